@@ -57,9 +57,12 @@ public sealed class KeyDispatch(World world)
         else if (isEnter && Focus is Button focused)
             focused.Click();
         else if (
-            world
-                .Scenes.FindAll<Button>()
-                .Find(b => (b.Key == key || (isEnter && b.IsDefault)) && b.Usable && (IsReachable(b) || IsReachable(b, Corner))) is
+            (
+                world
+                    .Scenes.FindAll<Button>()
+                    .Find(b => (b.Key == key || (isEnter && b.IsDefault)) && b.Usable && (IsReachable(b) || IsReachable(b, Corner)))
+                ?? (isEnter ? OnlyWayOn() : null)
+            ) is
             { } button
         )
             button.Click();
@@ -67,9 +70,14 @@ public sealed class KeyDispatch(World world)
             Pressed.Raise(key);
     }
 
+    /// <summary>Where there is only something to read, enter goes on as escape does.</summary>
+    Button? OnlyWayOn() => Stops() is [Button { Key: Key.Escape } only] ? only : null;
+
+    List<Touchable> Stops() => world.Scenes.FindAll<Touchable>().FindAll(t => t.TakesFocus && IsReachable(t));
+
     void MoveFocus(int step)
     {
-        var items = world.Scenes.FindAll<Touchable>().FindAll(t => t.TakesFocus && IsReachable(t));
+        var items = Stops();
         if (items.Count == 0)
             return;
         LeadsByKeys = true;

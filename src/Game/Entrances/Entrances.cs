@@ -69,7 +69,13 @@ public sealed class Entrances : Component, IFrame
                 Bottom = 4,
             }
         );
-        window.Add(new ScrollView { Content = content });
+        // There only while some are out of sight.
+        var groove = window.Child("Bar");
+        (groove.AnchorMin, groove.AnchorMax, groove.Pivot) = (new(1, 0), new(1, 1), new(1, 0.5f));
+        (groove.AnchoredPosition, groove.SizeDelta) = (new(4, 0), new(8, -16));
+        var knob = groove.Child("Knob");
+        knob.Draw(Look.ScrollKnob);
+        window.Add(new ScrollView { Content = content, DownBar = groove.Add(new Scrollbar { Knob = knob }) });
         return content.Add(new Entrances { Form = EntranceForm.Medal });
     }
 

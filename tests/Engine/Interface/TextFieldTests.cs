@@ -199,6 +199,23 @@ public sealed class TextFieldTests : IDisposable
         Assert.Equal(4, _told.Count);
     }
 
+    [Fact]
+    public void Enter_goes_on_where_nothing_else_can_be_pressed()
+    {
+        SceneObject choice = null!;
+        _stage.Show(o =>
+        {
+            o.Child("Go on").At(0, 0, 200, 60).Add(new Button { Key = Key.Escape }).OnClick.To(_told, static t => t.Add("on"));
+            choice = o.Child("Choice").At(0, 200, 200, 60);
+            choice.Add(new Button());
+        });
+        Press(Key.Enter);
+        Assert.Empty(_told);
+        choice.Active = false;
+        Press(Key.Enter);
+        Assert.Equal(["on"], _told);
+    }
+
     /// <summary>A small panel in the middle lies over the button that closes it, which fills the screen.</summary>
     [Fact]
     public void Escape_closes_a_panel_with_whatever_lies_beside_it()

@@ -47,6 +47,33 @@ public sealed class ClockTests : ServerTest
         Assert.InRange(machine.GetElapsedTime(mark), TimeSpan.FromMilliseconds(45), TimeSpan.FromMinutes(1));
     }
 
+    /// <summary>Tasks are always on; every other event has its own week.</summary>
+    [Theory]
+    [InlineData(Seasons.Siege, 500, 10, 500)]
+    [InlineData(Seasons.Tasks, 500, 510, 510)]
+    public async Task What_was_gathered_in_a_week_is_there_when_its_clock_is_right_again(string theme, int first, int ahead, int back)
+    {
+        using var game = new GameClient(Host);
+        var uid = await game.Play();
+        Assert.Equal(first, Gather(first));
+        Host.Clock.Advance(TimeSpan.FromDays(7));
+        Assert.Equal(ahead, Gather(10));
+        Host.Clock.Advance(TimeSpan.FromDays(-7));
+        Assert.Equal(back, Gather(0));
+
+        long Gather(int points)
+        {
+            var call = new Call(Host.House, theme, Fields.None, Fields.None) { Session = new("", "", uid, "", IsOver: false) };
+            return Host.House.Do(call, () =>
+            {
+                var own = ThemeProgress.Of(call, theme);
+                own.Points += points;
+                own.Keep(call, theme);
+                return own.Points;
+            });
+        }
+    }
+
     [Theory]
     [InlineData(5)]
     [InlineData(31 * 24)]

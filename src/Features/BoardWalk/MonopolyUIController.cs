@@ -113,8 +113,10 @@ public sealed class MonopolyUIController : Component
         Allow(true);
     }
 
+    /// <summary>Whoever has rolled would buy where he lands, not where he stood.</summary>
     void Allow(bool may)
     {
+        Act.Usable = may;
         var now = Proxy.GetMapDetailData.CurrentData;
         Roll.Usable = may && now.QuestPoint >= now.DiceSetting.Dice;
         foreach (var number in Numbers)
@@ -126,6 +128,13 @@ public sealed class MonopolyUIController : Component
         Allow(false);
         Proxy.ControlValue = chosen;
         Proxy.MapGo();
+    }
+
+    /// <summary>Some cards lead on: no roll may begin meanwhile.</summary>
+    void DrawCard()
+    {
+        Allow(false);
+        Proxy.SelectChanceFateCard();
     }
 
     void WalkOn()
@@ -182,7 +191,7 @@ public sealed class MonopolyUIController : Component
         if (now.CanChangeMap == Tram)
             Say("🚋", Refusals.Text("walk.tram"), Refusals.Text("walk.ride"), static () => Proxy.GetChangeMapList());
         else if (Proxy.GetMapDetailData.CurrentData.Status == BoardSite.Chance)
-            Say("🃏", Refusals.Text("walk.cardHere"), Refusals.Text("walk.draw"), static () => Proxy.SelectChanceFateCard());
+            Say("🃏", Refusals.Text("walk.cardHere"), Refusals.Text("walk.draw"), DrawCard);
         else if (now.CanBuy == 1)
             Say(site.Emoji, Refusals.Format("walk.free", now.Tolls), Refusals.Format("walk.buy", now.Price), static () => Proxy.BuyLand());
         else if (site.Kind == BoardSite.Land && now.Owner.Length == 0)
@@ -213,6 +222,7 @@ public sealed class MonopolyUIController : Component
         if (emoji.Length == 0)
             return;
         (Picture.Sprite, Text.Text, _act, Act.Owner.Active) = (Look.Emoji(emoji, 60), text, then, then is not null);
+        Act.Usable = true;
         Text.Owner.AnchoredPosition = new Vector2(42, then is null ? 0 : 28);
         if (then is not null)
             Act.TextOf().Text = act;

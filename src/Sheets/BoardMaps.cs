@@ -31,6 +31,12 @@ public static class BoardMaps
         Umbrella = "umbrella",
         Postcard = "postcard";
 
+    /// <summary>From this level on players are ranked among themselves.</summary>
+    const int Experienced = 30;
+
+    /// <summary>Those who compare their stars with each other.</summary>
+    public static readonly string[] Groups = ["group1", "group2"];
+
     public static readonly string[] Props = [FreeRoll, Umbrella, Postcard];
 
     public static readonly BoardMap[] All =
@@ -83,6 +89,8 @@ public static class BoardMaps
     ];
 
     public static BoardSite Site(string id) => All.SelectMany(static map => map.Sites).First(site => site.Id == id);
+
+    public static string GroupOf(int level) => Groups[level < Experienced ? 0 : 1];
 
     public static BoardMap Of(string id) => Array.Find(All, map => map.Id == id) ?? All[0];
 

@@ -174,6 +174,8 @@ public sealed class ThemeEveningTests
             evening.WaitFor("the end of the steps", () => roller.Roll.Usable && proxy.GetMapDetailData.CurrentData.QuestPoint < points);
             if (proxy.GetGoData.Reward.Collection.CollectionId.Length > 0 && gifts++ == 0)
                 Look(evening, "walk-gift");
+            if (evening.Sees("This is yours!"))
+                evening.Press("Great!");
             if (!roller.Act.Owner.ActiveInTree)
                 continue;
             var kind = proxy.GetMapDetailData.SiteList[proxy.Place].Type;
@@ -209,6 +211,12 @@ public sealed class ThemeEveningTests
             if (door == "📖")
                 evening.WaitFor("the new pictures", () => proxy.GetCollectionBookListData.Sum(static group => group.GalleryNew.Length) > 0);
             Look(evening, $"walk-{title}");
+            if (door == "🏆")
+            {
+                evening.Press("From level 30");
+                evening.WaitFor("Your own place is among the others.");
+            }
+
             Close(evening);
         }
 

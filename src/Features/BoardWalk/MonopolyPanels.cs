@@ -40,34 +40,50 @@ static class MonopolyPanels
         Proxy.Answered("changeMapList").To(maps, static d => d.Open());
     }
 
-    static Dialog Ranks(SceneObject scene)
-    {
-        var dialog = Dialog.Build(scene, "walk.ranks", 860, 600, static d =>
+    /// <summary>A page for each group, the player's own first.</summary>
+    static Dialog Ranks(SceneObject scene) => Dialog.Build(scene, "walk.ranks", 860, 640, static d =>
         {
             d.AddClose();
-            var board = RankBoard.Build(d.Panel, 0, -40, 770, 430);
-            board.OnPlayer.To(static uid => OtherProfileWindow.Open(uid));
-            Proxy
-                .Answered("leaderBoard")
-                .To(board, static b =>
-                {
-                    var (own, player) = (Proxy.GetLeaderboardPlayerData, PlayerProxy.Instance);
-                    b.Show(
-                        [
-                            .. Proxy.GetLeaderboardData.Select(static row => new RankLine(
-                                row.Rank,
-                                row.Uid,
-                                row.Nickname,
-                                row.Avatar,
-                                $"{LiftOf(row)}{row.Token:N0} ⭐"
-                            )),
-                        ],
-                        own.Rank < 1 ? null : new(own.Rank, player.Id, player.Name, player.Pic, $"{own.Token:N0} ⭐")
-                    );
-                });
+            d.Pages([
+                .. BoardMaps
+                    .Groups.OrderByDescending(static group => group == Proxy.GetMapDetailData.Group)
+                    .Select(static group => ($"walk.{group}", (Recipe)(page => FillRanks(page, group)))),
+            ]);
         });
-        dialog.OnOpen.To(static () => Proxy.LeaderBoard());
-        return dialog;
+
+    static void FillRanks(SceneObject page, string group)
+    {
+        var board = RankBoard.Build(page, 0, -60, 770, 430);
+        board.OnPlayer.To(static uid => OtherProfileWindow.Open(uid));
+        Proxy
+            .Answered("leaderBoard")
+            .To(board, b =>
+            {
+                if (!b.Owner.ActiveInTree)
+                    return;
+                // The player has turned the page before the answer came.
+                if (Proxy.LeaderboardGroup != group)
+                {
+                    Proxy.LeaderBoard(group);
+                    return;
+                }
+
+                var (own, player) = (Proxy.GetLeaderboardPlayerData, PlayerProxy.Instance);
+                b.Show(
+                    [
+                        .. Proxy.GetLeaderboardData.Select(static row => new RankLine(
+                            row.Rank,
+                            row.Uid,
+                            row.Nickname,
+                            row.Avatar,
+                            $"{LiftOf(row)}{row.Token:N0} ⭐"
+                        )),
+                    ],
+                    own.Rank < 1 ? null : new(own.Rank, player.Id, player.Name, player.Pic, $"{own.Token:N0} ⭐"),
+                    group == Proxy.GetMapDetailData.Group ? "rank.notYet" : "walk.others"
+                );
+            });
+        page.WhenShown(() => Proxy.LeaderBoard(group));
     }
 
     static string LiftOf(MonopolyProxy.Leaderboard row) =>

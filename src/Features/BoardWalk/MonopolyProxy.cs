@@ -194,6 +194,9 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
 
     public Leaderboard[] GetLeaderboardData { get; private set; } = [];
 
+    /// <summary>Whose board that is.</summary>
+    public string LeaderboardGroup { get; private set; } = "";
+
     public (int Rank, int Token) GetLeaderboardPlayerData { get; private set; } = (-1, -1);
 
     public Friend[] GetFriendListData { get; private set; } = [];
@@ -317,9 +320,9 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
         });
     }
 
-    public void LeaderBoard(string group = "") =>
-        Ask("leaderBoard", new() { ["group"] = group.Length > 0 ? group : GetMapDetailData.Group }, reply =>
+    public void LeaderBoard(string group) => Ask("leaderBoard", new() { ["group"] = group }, reply =>
         {
+            LeaderboardGroup = group;
             GetLeaderboardData =
             [
                 .. reply

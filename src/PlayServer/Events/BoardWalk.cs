@@ -8,8 +8,7 @@ namespace Zelk.PlayServer;
 /// </summary>
 static class BoardWalk
 {
-    const string Group = "group1",
-        Ready = "normal",
+    const string Ready = "normal",
         HasCard = "chance",
         FreeTolls = "freeTolls";
 
@@ -73,7 +72,7 @@ static class BoardWalk
             .First.Index()
             .ToDictionary(static one => $"{one.Index + 1}", one => Person(one.Item.Uid, one.Index + 1, one.Item.Stars));
         settled["own"] = Person(call.Uid, last.Place, last.Stars);
-        reply["settlementData"] = new Dictionary<string, object> { [Group] = settled };
+        reply["settlementData"] = new Dictionary<string, object> { [BoardMaps.GroupOf(call.Player.Level)] = settled };
         reply["settlementDescription"] = string.Format(
             call.Say("walk.settled"),
             last.Place,
@@ -111,8 +110,9 @@ static class BoardWalk
     static object MapList(Call call)
     {
         var reply = Event(call);
-        reply["selectMap"] = Maps(call, MoveStars);
-        reply["fareTable"] = BoardMaps.All.Select(map => new { name = call.Say(map.Name), price = MoveStars });
+        var fare = BoardWalker.Of(call).HasTram ? 0 : MoveStars;
+        reply["selectMap"] = Maps(call, fare);
+        reply["fareTable"] = BoardMaps.All.Select(map => new { name = call.Say(map.Name), price = fare });
         return reply;
     }
 
@@ -238,7 +238,9 @@ static class BoardWalk
     static object Ranks(Call call)
     {
         var (week, today) = (Seasons.WeekOf(call.Now), Seasons.DayOf(call.Now).Begins);
-        var (standings, before) = (BoardWalker.Standing(call, week, call.Now), BoardWalker.Standing(call, week, today));
+        var group = Array.Find(BoardMaps.Groups, group => group == call.Body.Text("group")) ?? BoardMaps.GroupOf(call.Player.Level);
+        var (standings, before) = (BoardWalker.Standing(call, week, call.Now, group), BoardWalker.Standing(call, week, today, group));
+        var own = standings.PlaceOf(call.Uid);
         return new { data = standings.First(Shown, (place, player, stars) => new
                 {
                     rank = place,
@@ -247,7 +249,7 @@ static class BoardWalk
                     token = stars,
                     uid = player.Uid,
                     avatar = Players.PictureOf(call.House, player.Avatar),
-                }), playerData = new { rank = standings.PlaceOf(call.Uid), token = standings.AmountOf(call.Uid) } };
+                }), playerData = own > 0 ? new { rank = own, token = standings.AmountOf(call.Uid) } : null };
     }
 
     /// <summary>Since midnight; nothing of those who had no place then.</summary>
@@ -294,7 +296,7 @@ static class BoardWalk
             {
                 title = call.Say(group.Name),
                 groupId = group.Id,
-                type = Group,
+                type = "pictures",
                 galleryGet = Found(group, walker.Pictures),
                 galleryNew = Found(group, walker.NewPictures),
                 itemCount = group.Pictures.Length,
@@ -582,7 +584,7 @@ static class BoardWalk
             ["activityTime"] = "",
             ["status"] = Ready,
             ["monopolyId"] = Id(call),
-            ["group"] = Group,
+            ["group"] = BoardMaps.GroupOf(call.Player.Level),
             ["mapId"] = "",
             ["mapType"] = "",
             ["awardPage"] = "",

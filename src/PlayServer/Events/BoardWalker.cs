@@ -125,7 +125,7 @@ sealed record BoardWalker : IKept, IOfAWeek<BoardWalker>
 
     void Settle(Call call, BoardWalker next, Season week)
     {
-        var standings = Standing(call, week, week.Ends);
+        var standings = Standing(call, week, week.Ends, BoardMaps.GroupOf(call.Player.Level));
         next.Last = new(standings.PlaceOf(Uid), Stars, [.. standings.First(3, static (_, player, stars) => new Walked(player.Uid, stars))]);
         var stars = Stars - Paid;
         Mails.Send(
@@ -141,16 +141,19 @@ sealed record BoardWalker : IKept, IOfAWeek<BoardWalker>
         Paid = Stars;
     }
 
-    public static Standings Standing(Turn turn, Season week, long at) =>
+    public static Standings Standing(Turn turn, Season week, long at, string group) =>
         Standings.Of(
             turn,
             player =>
-                turn.Store.Load<BoardWalker>(player.Uid) is { Map.Length: > 0 } walker && walker.Week == week.Number
+                BoardMaps.GroupOf(player.Level) == group
+                && turn.Store.Load<BoardWalker>(player.Uid) is { Map.Length: > 0 } walker
+                && walker.Week == week.Number
                     ? at <= walker.StarsDay
                         ? walker.StarsBefore
                         : walker.Stars
                     : 0,
-            member => Standings.Gathered(member, week, Math.Min(at, week.Ends), "walk", 2_800, 220)
+            member =>
+                BoardMaps.GroupOf(member.Level) == group ? Standings.Gathered(member, week, Math.Min(at, week.Ends), "walk", 2_800, 220) : 0
         );
 
     public void Keep(Call call)

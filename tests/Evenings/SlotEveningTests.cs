@@ -199,7 +199,7 @@ public sealed class SlotEveningTests : IDisposable
         evening.WaitFor("the third spin", () => spins == 3);
         evening.Press(evening.Stage.World.Scenes.FindAll<CheckStateMahcine>()[0].Owner.Position);
         evening.WaitFor("stop the automatic spins first");
-        evening.WaitFor("All 10 automatic spins are played.", seconds: 60);
+        evening.WaitFor("Automatic spins played: 10.", seconds: 60);
         evening.WaitFor("the button", static () => !GameProxy.IsSpinning);
         evening.Stage.Run(1);
         evening.Stage.SavePicture("out/slot-auto.png");

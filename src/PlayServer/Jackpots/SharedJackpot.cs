@@ -21,10 +21,10 @@ sealed record SharedJackpot(int[] Coins, int Place = -1, long Amount = 0)
     /// <summary>Once in so many spins a coin or two lie there, to remind of the jackpots.</summary>
     const int RemindsOnceIn = 14;
 
-    /// <summary>Lies on spins that bring nothing else to play: their windows stay as they are.</summary>
+    /// <summary>Lies on spins that bring nothing else to play, and whose windows stay as they are or only fall.</summary>
     public static SharedJackpot? Draw(Turn turn, SlotSheet sheet, int number, SlotSpin spin, SlotResult result)
     {
-        if (spin.Game != SlotGame.Main || !sheet.SharesJackpots || result.BringsGames || result.Scripts.Length != 1)
+        if (spin.Game != SlotGame.Main || !sheet.SharesJackpots || result.BringsGames || result.Scripts.Length != 1 && !result.Falls)
             return null;
         var (chance, wish) = (turn.Chance("jackpots"), Array.IndexOf(Wishes, turn.House.Wish));
         var pools = Pools.Shared(turn, sheet.Id, spin.Room.Number, number);

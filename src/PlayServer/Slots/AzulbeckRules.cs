@@ -45,7 +45,7 @@ sealed class AzulbeckRules : SlotRules
         scripts[0].Sp["add_multi"] = added;
         // Whoever sees the otter may hope; not every time in vain.
         scripts[0].Sp["illusion_flag"] = scripts.Length > 4 && chance.Next(2) == 0 || chance.Next(150) == 0 ? 1 : 0;
-        return new(scripts);
+        return new(scripts) { Falls = true };
     }
 
     (int[] Cells, int Mark) DrawWild(SlotOutcome fallen, Random chance)

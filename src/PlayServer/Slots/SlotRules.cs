@@ -81,6 +81,9 @@ sealed record SlotResult(params SlotOutcome[] Scripts)
     /// <summary>One of the jackpots that all machines fill.</summary>
     public SharedJackpot? Jackpot { get; init; }
 
+    /// <summary>Each of its windows is what is left of the one before, fallen down: coins fall along.</summary>
+    public bool Falls { get; init; }
+
     /// <summary>How many rounds are still to be played.</summary>
     public int RoundsLeft { get; init; }
 

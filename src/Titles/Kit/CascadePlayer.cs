@@ -84,14 +84,16 @@ public class CascadePlayer : SpinStep
             if (_effects.Take(EffectName, symbol.Owner, symbol.Identity?.Sprite) is { } effect)
                 _effects.Play(effect, cell);
             Machine.SlotModule_SymbolTransparent(cell, true);
+            symbol.Attachement?.Rank = SlotModule_SymbolRank.None;
         }
 
         yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
         _effects.EndAll();
         Machine.SlotModule_AllSymbolTransparent(false);
-        WindowSymbolResult.ChangeWindowsSymbol(response);
         var (rows, reels) = (Machine.SlotModule_WindowRowCount, Machine.SlotModule_WindowColumnCount);
         var (falls, begun, end) = (Falls(gone, reels, rows), Clock.Now, 0.0);
+        WindowSymbolResult.ChangeWindowsSymbol(response);
+        CarryAttachments(response, falls);
         if (gone.Any(cell => Enumerable.Range(cell / rows * rows, cell % rows).Any(above => !gone.Contains(above))))
             _OnFalling.Raise();
         for (var cell = 0; cell < falls.Length; cell++)
@@ -113,6 +115,22 @@ public class CascadePlayer : SpinStep
         }
 
         yield return Wait.Until(() => Clock.Now >= begun + end + 0.12);
+    }
+
+    /// <summary>What lies on a symbol falls with it. A jackpot is paid by then, but its coins are still seen.</summary>
+    static void CarryAttachments(SlotModule_SlotsResponse response, int[] falls)
+    {
+        var (symbols, told) = (Machine.SlotModule_GetWindowSymbols(), response.JackpotPos);
+        SlotModule_SymbolRank[] seen = [.. symbols.Select(static symbol => symbol.Attachement?.Rank ?? SlotModule_SymbolRank.None)];
+        int[] from = [.. falls.Select(static (fall, cell) => cell - fall)];
+        for (var cell = 0; cell < falls.Length; cell++)
+            symbols[cell].Attachement?.Rank = IsNew(cell) ? SlotModule_SymbolRank.None : seen[from[cell]];
+        if (told.Length != falls.Length)
+            return;
+        response.JackpotPos = [.. from.Select((place, cell) => IsNew(cell) ? 0 : told[place])];
+        WindowSymbolResult.SetJackpotReelInformation(response);
+
+        bool IsNew(int cell) => from[cell] < cell / Machine.SlotModule_WindowRowCount * Machine.SlotModule_WindowRowCount;
     }
 
     /// <summary>Hangs above until its turn comes.</summary>

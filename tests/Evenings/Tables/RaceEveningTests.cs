@@ -103,8 +103,8 @@ public sealed class RaceEveningTests
         AutoSpiner.Instance.AddCurrentCount(-7);
         LiveUntil(evening, static () => AutoSpiner.Instance.CurrentCount == 0);
         WaitFor(evening, TableStatus.show);
-        Assert.False(evening.Sees("automatic rounds are played."));
-        LiveUntil(evening, () => evening.Sees("All 10 automatic rounds are played."));
+        Assert.False(evening.Sees("Automatic rounds played"));
+        LiveUntil(evening, () => evening.Sees("Automatic rounds played: 10."));
         Assert.Equal(200, BetGameSelfProxy.Instance.PlayerTotalBet);
         Assert.Empty(evening.Stage.Errors);
     }

@@ -50,7 +50,7 @@ public sealed class WinShow : Component
             return;
         var middle = SlotsMachine.Instance.SymbolAt(cells[cells.Length / 2]).Owner;
         foreach (var earlier in EffectRoot.FindAll<DynamicEffect>())
-            if (earlier.Owner.Position == middle.Position)
+            if (Vector3.Distance(earlier.Owner.Position, middle.Position) < middle.Size.Y / 2)
                 earlier.End();
         if (EffectPool.Instance.GetEffect(Effects.PopText, middle, EffectRoot) is not DynamicEffect prize)
             return;

@@ -1,3 +1,4 @@
+using SlotModule;
 using Zelk.Engine;
 using Zelk.PlayServer;
 using Zelk.Sheets;
@@ -36,10 +37,10 @@ public sealed class JackpotEveningTests
         evening.WaitFor("JACKPOT", 60);
         evening.WaitFor(
             "the celebration",
-            static () => World.Current.Scenes.FindAll<SlotModule.HighScoreEffect>().Exists(static show => show.IsPlaying),
+            static () => World.Current.Scenes.FindAll<HighScoreEffect>().Exists(static show => show.IsPlaying),
             60
         );
-        evening.WaitFor("the end", static () => !SlotModule.GameProxy.IsSpinning, 60);
+        evening.WaitFor("the end", static () => !GameProxy.IsSpinning, 60);
         Assert.True(PlayerProxy.Instance.PlayerScoreCredit >= before + Jackpots.Slots[^1].Start - 100);
         evening.AssertSameAsServer();
         // That was told as a jackpot. What he wins besides is told with his picture.
@@ -75,5 +76,41 @@ public sealed class JackpotEveningTests
         evening.Press(plate.Position);
         evening.WaitFor("The higher your bet, the better your chance.", 3);
         Assert.Empty(evening.Stage.Errors);
+    }
+
+    /// <summary>Where winning symbols go and the others fall, coins stay on the symbols that they have come with.</summary>
+    [Fact]
+    public void Coins_fall_with_what_they_lie_on()
+    {
+        using var evening = new Evening().Sit("Azulbeck");
+        evening.Server.Wish = SharedJackpot.Wish;
+        var ((before, after), checks) = (("", ""), 0);
+        var fall = evening.Stage.World.Scenes.FindAll<CascadePlayer>()[0];
+        fall._OnStart.Add(response => before = Coins(CascadePlayer.GoneBefore(response)));
+        fall._OnStop.Add(_ =>
+        {
+            after = Coins([]);
+            Assert.Equal(before, after);
+            checks += after.Length > 0 ? 1 : 0;
+        });
+        while (checks < 3)
+        {
+            evening.Spin();
+            evening.WaitFor("the reels", static () => GameProxy.IsSpinning);
+            evening.WaitFor("the end", () => !GameProxy.IsSpinning && evening.IsReady);
+            evening.AssertSameAsServer();
+        }
+
+        Assert.Empty(evening.Stage.Errors);
+
+        static string Coins(HashSet<int> gone) =>
+            string.Join(
+                ' ',
+                SlotsMachine
+                    .Instance.SlotModule_GetWindowSymbols()
+                    .Index()
+                    .Where(cell => !gone.Contains(cell.Index) && cell.Item.Attachement!.Rank == SlotModule_SymbolRank.Jackpot)
+                    .Select(static cell => $"{cell.Index / SlotsMachine.Instance.SlotModule_WindowRowCount}:{cell.Item.Rank}")
+            );
     }
 }

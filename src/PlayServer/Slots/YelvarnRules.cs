@@ -57,7 +57,11 @@ sealed class YelvarnRules : GatheringRules<YelvarnRules.Meadow>
                 },
             };
         });
-        return new(scripts) { Falls = true, Memory = new Meadow { Gathered = gathered } };
+        return new(scripts)
+        {
+            Falls = true,
+            Memory = new Meadow { Gathered = gathered },
+        };
     }
 
     /// <summary>Each kind goes into its basket; a full one stays full until the next spin.</summary>

@@ -376,8 +376,11 @@ public sealed class GoldenVR_ColliderPlayer : Component, IFrame
         _OnCollider.Raise(RoadIndex);
     }
 
+    /// <summary>Coins come quickly: the next one's worth takes the place of the last.</summary>
     public void ShowWinEffect(float win)
     {
+        foreach (var earlier in Owner.FindAll<TextFormator>())
+            earlier.Get<AnimationEffect>()?.End();
         var effect = EffectPool.Instance.GetEffect(_effectName, Vector3.Zero, Quaternion.Identity, Owner);
         effect.Get<TextFormator>()?.Float = win;
         effect.Play();

@@ -137,7 +137,7 @@ static class LudrevanTable
                 AutomaticAfter = 12,
             }
         );
-        SceneObject goal = slots[0];
+        var (goal, face) = (slots[0], Back);
 
         // The way of a step: read, drawn or turned over, counted, and then the next one.
         Dictionary<string, object?>? lastRoll = null;
@@ -223,10 +223,12 @@ static class LudrevanTable
         board._OnScoringTransform.To(place => goal = place);
         turn._OnPrepareSound.To(source, s => s.PlayOnce(own["roll"]));
         turn._OnFinalResult.To(deck.UseCard);
+        deck._OnUseCard.To(deck.GetCardImage);
+        deck._OnImage.To(image => face = image);
         turn._OnCardShowed.To(voice.PlayResultSound);
         turn._OnCardShowed.To(deck, static (d, _) => d.DespawnWaitCardEffect());
-        turn._OnWaitNormalMove.To(data => turn.Run(Move(data, hand)));
-        turn._OnWaitGoldenMove.To(data => turn.Run(Move(data, offer)));
+        turn._OnWaitNormalMove.To(_ => turn.Run(Move(hand)));
+        turn._OnWaitGoldenMove.To(_ => turn.Run(Move(offer)));
         turn._OnShow.To(board, static b => b.Show());
         board._OnGetLudrevan.To(source, s => s.PlayOnce(own["star"]));
         board._OnGetNormalCard.To(source, s => s.PlayOnce(own["turn"]));
@@ -278,11 +280,11 @@ static class LudrevanTable
             draw.EndWait();
         }
 
-        IEnumerator<Wait> Move(LudrevanData data, SceneObject from)
+        IEnumerator<Wait> Move(SceneObject from)
         {
             turn.DespawnCard();
             draw.DespawnLudrevanEffect();
-            yield return Wait.For(Flight.Play(Fly, from, goal, over, 0.5f, 40, picture: Face(data.Result)));
+            yield return Wait.For(Flight.Play(Fly, from, goal, over, 0.5f, 40, picture: face));
             turn.EndWait();
         }
 

@@ -34,7 +34,7 @@ static class NorvuFloors
             );
         var fog = scene.Child("Fog").At(0, -900, 1700, 900);
         fog.Draw(Fog);
-        var words = scene.Child("Words").At(0, 44, 900, 60).Write("", Styles.Title.Sized(42));
+        var words = scene.Child("Words").At(0, 12, 900, 60).Write("", Styles.Title.Sized(42));
         var won = Panel(scene, 548, "slot.win").Write("0", Styles.Golden.Sized(34)).Counted();
         var bet = Panel(scene, -548, "norvu.bet").Write("", Styles.Golden.Sized(32));
 

@@ -43,14 +43,16 @@ public sealed class WinShow : Component
         }
     }
 
-    /// <summary>Writes what some cells pay on the middle one.</summary>
+    /// <summary>Writes what some cells pay on the middle one, in place of what was written on that symbol before.</summary>
     public void ShowPrize(int[] cells, double score)
     {
         if (cells.Length == 0)
             return;
-        var middle = SlotsMachine.Instance.SymbolAt(cells[cells.Length / 2]).Owner;
+        var cell = cells[cells.Length / 2];
+        var middle = SlotsMachine.Instance.SymbolAt(cell).Owner;
+        var whole = CoverOf(cell) ?? middle;
         foreach (var earlier in EffectRoot.FindAll<DynamicEffect>())
-            if (Vector3.Distance(earlier.Owner.Position, middle.Position) < middle.Size.Y / 2)
+            if (whole.Contains(new Vector2(earlier.Owner.Position.X, earlier.Owner.Position.Y)))
                 earlier.End();
         if (EffectPool.Instance.GetEffect(Effects.PopText, middle, EffectRoot) is not DynamicEffect prize)
             return;

@@ -144,7 +144,7 @@ public sealed class Baccarat_PokerController : MonoSingleton<Baccarat_PokerContr
         Sounds.PlayCustomizedAudio("pair");
         for (var side = 0; side < 2; side++)
             if (way == "Both" || way == $"{(Baccarat_PokerGamblerType)side}")
-                this.Rise(PairPlaces[side], Refusals.Text("table.pair"), 34);
+                PairPlaces[side].Rise(Refusals.Text("table.pair"), 34);
     }
 
     /// <summary>A table without cards. What is paid now stays in sight.</summary>
@@ -178,7 +178,7 @@ public sealed class Baccarat_PokerController : MonoSingleton<Baccarat_PokerContr
     {
         _WhiteCard.Active = true;
         this.Run(Motions.Pop().Over(_WhiteCard, 0.35));
-        this.Rise(_WhiteCard, Refusals.Text("table.lastRound"), 24);
+        _WhiteCard.Rise(Refusals.Text("table.lastRound"), 24);
         Sounds.PlayCustomizedAudio("turn");
     }
 

@@ -219,7 +219,7 @@ public sealed class IlvastoNet : ShowStep
         Bubbles.Emit(40);
         Parts.Frame.Sounds.PlayCustomizedAudio(win > 0 ? "win" : "catch");
         if (win > 0)
-            this.Rise(spot.Owner, $"+{win:N0}", 40);
+            spot.Owner.Rise($"+{win:N0}", 40);
         (Caught.Sprite, Caught.Owner.Active, Fish[fish].Active) = (IlvastoLook.Swims[fish][0], true, false);
         var place = PlaceOf(fish);
         yield return Wait.For(Move(place, place + new Vector2(0, 14), HoldTime, toSize: 0.8f));

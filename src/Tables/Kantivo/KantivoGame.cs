@@ -57,9 +57,9 @@ public sealed class KantivoGame : SoloGame
         machine._OnBonusObj.To(presents.Sign, static (sign, kind) =>
             sign.Get<Image>()!.Sprite = Look.Emoji(KantivoLook.PresentOf(kind), 44)
         );
-        manager._OnPassWin.To(Counter(scene, "🧳", "mines.next", -42).Value, static (label, win) =>
-            label.Text = win > 0 ? $"{win:N0}" : "–"
-        );
+        // All that he would have then, with the presents that he has found.
+        var (next, withNext) = (Counter(scene, "🧳", "mines.next", -42).Value, 0.0);
+        manager._OnPassWin.To(win => withNext = win > 0 ? win + manager.Map.BonusWin : 0);
         var words = scene.Child("Words").At(0, 16, 420, 66);
         words.Add(new Group { Layer = 6, Touchable = false });
         words.Draw(TableLook.Plate);
@@ -186,6 +186,9 @@ public sealed class KantivoGame : SoloGame
 
         void Tell(Reserved map)
         {
+            // Not before the suitcase is open: it would tell what is in it.
+            if (!isHidden)
+                next.Text = withNext > 0 ? $"{withNext:N0}" : "–";
             var isOpen = map is { State: > 0, IsOver: false };
             foreach (var bet in bets)
             {

@@ -246,7 +246,7 @@ public sealed class NiuNiuSeatInfoControl : Component
     public void PlayWinValue(double win, bool winOrLose)
     {
         _OnWinValue.Raise(win);
-        this.Rise(Owner, winOrLose ? $"+{win:N0}" : $"−{-win:N0}", winOrLose ? 32 : 24);
+        Owner.Rise(winOrLose ? $"+{win:N0}" : $"−{-win:N0}", winOrLose ? 32 : 24);
     }
 
     public void PlayerReady(bool finish) => _FinishIconEvent.Raise(finish);

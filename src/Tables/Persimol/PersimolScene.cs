@@ -332,7 +332,7 @@ static class PersimolScene
             if (won <= 0)
                 return;
             BetGameSelfProxy.Instance.AddPlayerTotalWin(won);
-            manager.Rise(manager.PersimolAward.Owner, $"+{won:N0}", 34);
+            manager.PersimolAward.Owner.Rise($"+{won:N0}", 34);
             parts.Sounds.PlayCustomizedAudio("win");
         });
         dice.OnKnock.To(force =>

@@ -157,11 +157,14 @@ public sealed class MachineEveningTests
             spot.Item.OnClickIndex();
         var (auto, plays) = (AutoSpiner.Instance, 0);
         BetMachine.Instance._BetModule_OnSpin.Add(() => plays++);
-        (auto.isStopAtCount, auto.StopAtCount) = (true, 2);
         evening.Press("Auto");
+        evening.Press("10");
+        evening.Press("Start");
+        auto.AddCurrentCount(-8);
         evening.WaitFor("the first play", () => plays == 1);
         spots[0].Item.OnClickIndex();
         evening.WaitFor("the end of the last", () => plays == 2 && BetGameTableProxy.Instance.Status == TableStatus.bet);
+        evening.WaitFor("All 10 automatic rounds are played.", 3);
         evening.Stage.Run(3);
         Assert.Equal((2, 800.0, false), (plays, BetGameSelfProxy.Instance.PlayerTotalBet, auto.isInAutoSpinState));
         evening.AssertSameAsServer();

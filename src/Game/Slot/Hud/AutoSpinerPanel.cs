@@ -21,7 +21,7 @@ public sealed class AutoSpinerPanel : Component
 
     public Toggle? FeatureGame { get; init; }
 
-    public required Toggle Jackpot { get; init; }
+    public Toggle? Jackpot { get; init; }
 
     public required (Toggle Switch, NumberAdjustmentTool Value) WinTimes { get; init; }
 
@@ -63,8 +63,20 @@ public sealed class AutoSpinerPanel : Component
         return dialog;
     }
 
+    /// <summary>The same for a machine on which chips are staked.</summary>
+    public static Dialog BuildForBets(SceneObject scene) => Dialog.Build(scene, "auto.bets", 760, 500, static dialog =>
+        {
+            AddTo(dialog.Panel.Child("Rounds").At(0, 24, 720, 300), hasJackpot: false);
+            var start = dialog.Panel.Button("auto.start", Tone.Green, 0, -184, 260, 66);
+            start.OnClick.To(dialog, static d => d.Close());
+            start.OnClick.To(static () => AutoSpiner.Instance.StartAutoSpin());
+            dialog.AddClose();
+        });
+
     /// <summary>The same on a page of a table's own panel.</summary>
-    public static void AddTo(SceneObject page)
+    public static void AddTo(SceneObject page) => AddTo(page, hasJackpot: true);
+
+    static void AddTo(SceneObject page, bool hasJackpot)
     {
         Name(page, "auto.rounds", 90, 120);
         page.Child("Stop").At(0, 42, 680, 36).Write("", Styles.Small.Sized(20)).Speak("auto.stop");
@@ -72,7 +84,7 @@ public sealed class AutoSpinerPanel : Component
                 new AutoSpinerPanel
                 {
                     Count = page.Tabs(Left + 130, 90, CountNames),
-                    Jackpot = Condition(page, "auto.stopJackpot", 2, 300),
+                    Jackpot = hasJackpot ? Condition(page, "auto.stopJackpot", 2, 300) : null,
                     WinTimes = Limit(page, "auto.stopWin", -44),
                     LeastValue = Limit(page, "auto.stopLeast", -90),
                     MostValue = Limit(page, "auto.stopMost", -136),
@@ -110,7 +122,7 @@ public sealed class AutoSpinerPanel : Component
         }
 
         FeatureGame?.IsOn = Settings.isStopAtFeatureGame;
-        Jackpot.IsOn = Settings.isStopAtJpWin;
+        Jackpot?.IsOn = Settings.isStopAtJpWin;
         WinTimes.Switch.IsOn = Settings.isStopAtWinTimes;
         WinTimes.Value.Number = 5;
         WinTimes.Value.Init(new(5, double.MaxValue, Settings.StopAtWinTimes));
@@ -129,7 +141,7 @@ public sealed class AutoSpinerPanel : Component
         for (var i = 0; i < Pace.Length; i++)
             Chosen(Pace[i], i, static pace => Settings.SkipType = pace);
         FeatureGame?.OnChange.To(static on => Settings.isStopAtFeatureGame = on);
-        Jackpot.OnChange.To(static on => Settings.isStopAtJpWin = on);
+        Jackpot?.OnChange.To(static on => Settings.isStopAtJpWin = on);
         WinTimes.Switch.OnChange.To(static on => Settings.isStopAtWinTimes = on);
         WinTimes.Value._OnPassFinalNumEvent.To(static value => Settings.StopAtWinTimes = value);
         LeastValue.Switch.OnChange.To(static on => Settings.isStopAtLeastValue = on);

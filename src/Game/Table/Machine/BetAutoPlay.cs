@@ -1,3 +1,5 @@
+using SlotModule;
+
 namespace BetGameModule;
 
 /// <summary>Plays the same chips again and again, as long as the machine's <see cref="AutoSpiner"/> counts.</summary>
@@ -20,17 +22,7 @@ public sealed class BetAutoPlay : Component
         var counter = item.Add(new AutoSpiner());
         var play = item.Add(new BetAutoPlay { Parts = parts });
         var button = parts.Frame.Bar.Button("slot.auto", Tone.Green, x, y, 96, 38, 16);
-        button.OnClick.To(static () =>
-        {
-            if (Auto.isInAutoSpinState)
-                Auto.Stop();
-            else
-                Auto.StartAutoSpin();
-        });
-        counter.OnCurrentCount.To(button.TextOf(), static (label, left) => label.Text =
-                left < 1 ? Refusals.Text("slot.auto")
-                : Auto.isStopAtCount ? $"⏹ {left}"
-                : "⏹");
+        AutoSpinerPanel.Lead(button, counter, AutoSpinerPanel.BuildForBets(parts.Frame.Scene));
         counter.OnStartAutoSpin.To(play, static p => p.Go(0));
         parts.Backend._APIError.To(static () =>
         {

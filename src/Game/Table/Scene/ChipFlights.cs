@@ -43,19 +43,46 @@ public static class Flight
     }
 
     /// <summary>A mark that fades above its place, such as "+500".</summary>
-    public static void Rise(this Component owner, SceneObject at, string text, float size = 26) => owner.Run(Rising(at, text, size));
-
-    static IEnumerator<Wait> Rising(SceneObject at, string text, float size)
+    public static void Rise(this SceneObject at, string text, float size = 26)
     {
-        var item = at.Child("Rising").At(0, 10, 180, 40);
-        item.Add(new Group { Layer = 12, Touchable = false });
+        if (!at.ActiveInTree)
+            return;
+        var item = at.Child("Rising").At(0, RisingMark.From, 180, 40);
+        var group = item.Add(new Group { Layer = 12, Touchable = false });
         item.Write(text, Styles.Golden.Sized(size).Colored(SKColors.White));
-        yield return Wait.For(Motions.Over(1.6, share =>
-            {
-                item.AnchoredPosition = new Vector2(0, 10 + 46 * share);
-                item.LocalScale = new Vector3(Math.Min(1, share * 6 + 0.3f));
-                item.Get<Label>()!.Color = SKColors.White.WithAlpha((byte)(255 * Math.Min(1, (1 - share) * 3)));
-            }));
-        item.Destroy();
+        item.Add(new RisingMark { Group = group });
+    }
+}
+
+/// <summary>Its place can be hidden under it, as at the next round: then it is gone once the place is seen again.</summary>
+sealed class RisingMark : Component, IFrame
+{
+    public const float From = 10;
+
+    const float Way = 46,
+        Seconds = 1.6f;
+
+    double _start;
+
+    public required Group Group { get; init; }
+
+    protected override void Created()
+    {
+        _start = Clock.Now;
+        EachFrame();
+    }
+
+    public void EachFrame()
+    {
+        var share = (float)(Clock.Now - _start) / Seconds;
+        if (share >= 1)
+        {
+            Owner.Destroy();
+            return;
+        }
+
+        Owner.AnchoredPosition = new Vector2(0, From + Way * share);
+        Owner.LocalScale = new Vector3(Math.Min(1, share * 6 + 0.3f));
+        Group.Alpha = Math.Min(1, (1 - share) * 3);
     }
 }

@@ -82,7 +82,7 @@ public abstract class PayShow : ShowStep
         if (won.Sum(prizeOfOwn.At) is not (> 0 and var sum))
             yield break;
         Own.AddPlayerTotalWin(sum);
-        this.Rise(Seats.GetSelfBetGamePlayerItem()!.Owner, $"+{sum:N0}");
+        Seats.GetSelfBetGamePlayerItem()!.Owner.Rise($"+{sum:N0}");
     }
 
     /// <summary>All that lies on the cloth, and whose it is.</summary>

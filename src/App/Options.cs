@@ -11,7 +11,7 @@ sealed record Options
           --replay FILE      show the spins of this file, a JSON list of replies, in place of the server's;
                              at a table its rounds, as /api/game/bet/getTableInfo tells them
           --data FOLDER      where the game keeps its records
-          --link ADDRESS     the link with which the game is opened; a running game takes it
+          --link ADDRESS     a link that brings the player a gift, such as zelk://open?linkid=welcome; a running game takes it
           --fullscreen       fill the screen (F11 switches it at any time)
           --seed NUMBER      make the local server's chance repeat
           --wish MOMENT      every paid spin brings it: "free games", "whole window", or what a title has; for developers

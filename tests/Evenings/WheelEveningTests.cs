@@ -67,15 +67,20 @@ public sealed class WheelEveningTests
     }
 
     /// <summary>The win is not given away before the wheel stands still, and not lost with the window.</summary>
-    [Fact]
-    public void Who_closes_the_wheel_of_vouchers_while_it_turns_has_what_it_brings()
+    [Theory]
+    [InlineData(1)]
+    [InlineData(0)]
+    public void Who_closes_the_wheel_of_vouchers_while_it_turns_has_what_it_brings(double after)
     {
         using var evening = AtVouchers(0.18);
         evening.Press("SPIN");
-        evening.Stage.Run(1);
+        evening.Stage.Run(after);
         Assert.Equal(1_000_000, PlayerProxy.Instance.Chip);
         evening.Stage.World.Input.KeyDown(Key.Escape);
         evening.WaitFor("the chips", static () => PlayerProxy.Instance.Chip == 1_003_000, 2);
+        evening.WaitFor("You have won");
+        Look(evening, $"voucher-told-{after}");
+        evening.Press("Great!");
         evening.AssertSameAsServer();
     }
 

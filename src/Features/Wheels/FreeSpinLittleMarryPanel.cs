@@ -65,7 +65,7 @@ public sealed class FreeSpinLittleMarryPanel : Component
             CountDownTimerManager.CountDownType.TransformToFormat
         );
         var card = new VoucherWon(side, Scene.Managers.Caller);
-        var (won, room) = (0, 0);
+        var (reward, room, isToldOf) = (default(FreeSpinLittleMarryProxy.FreeSpinRewardInfo), 0, true);
 
         dialog.OnOpen.To(() =>
         {
@@ -81,24 +81,46 @@ public sealed class FreeSpinLittleMarryPanel : Component
         Request.OnFailed.To(turn, static button => button.Enabled = true);
         // A turn whose answer was lost has been given all the same.
         Request.OnFailed.To(Scene.Managers.Starter, static s => s.GetUserData());
-        Request.OnPrize.To((place, hall) => (won, room) = (place, hall));
+        var fields = Rewards;
+        turn.OnClick.To(() => fields = [.. Rewards]);
+        Request.OnPrize.To(
+            (place, hall) =>
+            {
+                (reward, room, isToldOf) = (fields[place], hall, false);
+                wheel.Roller.SetPrizeCountAndIndex(Places, place);
+            }
+        );
         Request._OnReceiveSpin.To(() =>
         {
-            wheel.Roller.SetPrizeCountAndIndex(Places, won);
-            wheel.Roller.Roll();
+            if (dialog.Owner.Active)
+                wheel.Roller.Roll();
+            else
+                Tell();
         });
+        dialog.OnClose.To(Tell);
         Request._OnReceiveSpin.To(Scene.Lights, static l => l.getLight());
         wheel.Roller._OnStop.To(wheel.Roller, static r => r.RollBack());
         wheel.Roller._OnStop.To(() =>
         {
-            var reward = Rewards[won];
-            (about.Active, next.Active, turn.Usable, turn.Enabled) = (false, false, false, true);
+            (about.Active, next.Active, turn.Usable, turn.Enabled, isToldOf) = (false, false, false, true, true);
             note.Text = "";
             card.Show(reward, room, PictureOf(reward));
             wheel.Voice.PlayOnce(WheelSounds.Won);
             if (reward.type == FreeSpinLittleMarryProxy.Chips)
                 Scene.Coins.Fly(side, reward.value);
         });
+
+        // Whoever doesn't wait for the wheel reads all the same what it has brought.
+        void Tell()
+        {
+            if (isToldOf)
+                return;
+            isToldOf = true;
+            var thing = ChestRewardData.Of((reward.type, reward.value)).Single();
+            if (reward.type == FreeSpinLittleMarryProxy.FreeSpins)
+                thing.name = MultilanguageManager.GetGameName(reward.gameId);
+            ChestRewardShow.In(Scene.Scene).Show(Refusals.Text("wheel.won"), [thing]);
+        }
     }
 
     void ShowRewards(SceneObject[] places)

@@ -64,8 +64,8 @@ public sealed class JackpotEveningTests
         Assert.Equal(left, GameIdleProxy.Instance.IdelTime);
     }
 
-    [Theory, InlineData("Dunmora"), InlineData("Sunolet"), InlineData("Lumo38")]
-    public void A_press_on_the_jackpots_says_how_they_are_won(string title)
+    [Theory, InlineData("Dunmora"), InlineData("Sunolet"), InlineData("Lumo38"), InlineData("Pazoril", "Only your own bets fill them")]
+    public void A_press_on_the_jackpots_says_how_they_are_won(string title, string words = "The higher your bet, the better your chance.")
     {
         using var evening = new Evening().Sit(title);
         var plate = evening
@@ -74,7 +74,7 @@ public sealed class JackpotEveningTests
             ?.Owner
             ?? evening.Stage.World.Scenes.FindAll<SlotModule.ValueItem>()[0].Owner;
         evening.Press(plate.Position);
-        evening.WaitFor("The higher your bet, the better your chance.", 3);
+        evening.WaitFor(words, 3);
         Assert.Empty(evening.Stage.Errors);
     }
 

@@ -1,6 +1,7 @@
+using System.Globalization;
 using SlotModule;
 
-/// <summary>A wheel that runs through digits by chance, and stops on its own.</summary>
+/// <summary>Runs through digits by chance, and stops on its own.</summary>
 public sealed class DigitRun : Component
 {
     readonly RoutineSlot _run;
@@ -48,7 +49,7 @@ public sealed class DigitRun : Component
     }
 }
 
-/// <summary>Rolls a number up on a row of wheels.</summary>
+/// <summary>Lets a number find itself: all its digits run, and stand one after the other from the right.</summary>
 public sealed class ScoreDigitsRunPlayer : Component
 {
     double _number;
@@ -58,32 +59,31 @@ public sealed class ScoreDigitsRunPlayer : Component
     /// <summary>The last digit's first.</summary>
     public required DigitRun[] _digits { get; init; }
 
-    /// <summary>With the number, when all wheels stand.</summary>
+    /// <summary>With the number, when all digits stand.</summary>
     public readonly DoubleEvent _OnAllDigitStop = new();
 
-    /// <summary>A row of wheels, each later to stop than the one on its right.</summary>
     /// <param name="cell">As large as a digit.</param>
-    public static ScoreDigitsRunPlayer Build(SceneObject parent, Vector2 cell, int wheels, Func<int, Sprite> face)
+    /// <param name="digits">Of the longest number.</param>
+    public static ScoreDigitsRunPlayer Build(SceneObject parent, Vector2 cell, int digits, TextStyle style)
     {
-        var digits = Enumerable
-            .Range(0, wheels)
-            .Select(place =>
-            {
-                var item = parent.Child($"Digit {place}").At(((wheels - 1) / 2f - place) * cell.X, 0, cell.X, cell.Y);
-                var (reel, run) = (
-                    item.Add(new SmallReel { Face = face, Faces = 10 }),
-                    item.Add(new DigitRun { _runCount = 10 + place * 6 })
-                );
-                run._OnPlay.To(reel, static (r, _) => r.StartSpin());
-                run._OnStop.To(reel, static (r, digit) => r.StopAt(digit));
-                item.Active = false;
-                return (Reel: reel, Run: run);
-            })
-            .ToArray();
-        var player = parent.Add(new ScoreDigitsRunPlayer { _digits = [.. digits.Select(static digit => digit.Run)] });
-        foreach (var (reel, _) in digits)
-            reel._OnSpinStop.To(player, static p => p.DigitStop());
+        var player = parent.Add(new ScoreDigitsRunPlayer { _digits = [.. Enumerable.Range(0, digits).Select(Digit)] });
+        foreach (var digit in player._digits)
+            digit._OnStop.To(player, static (p, _) => p.DigitStop());
         return player;
+
+        DigitRun Digit(int place)
+        {
+            var item = parent.Child($"Digit {place}").At(0, 0, cell.X, cell.Y);
+            var (text, run) = (item.Child("Text").Fill().Write("", style), item.Add(new DigitRun { _runCount = 10 + place * 5 }));
+            foreach (var seen in (IntEvent[])[run._OnDigit, run._OnStop])
+                seen.To(text, static (label, digit) => label.Text = $"{digit}");
+            if (IsBeforeMark(place))
+                item.Child("Mark")
+                    .At((cell.X + GapOf(item)) / 2, 0, cell.X, cell.Y)
+                    .Write(NumberFormatInfo.CurrentInfo.NumberGroupSeparator, style);
+            item.Active = false;
+            return run;
+        }
     }
 
     public void SetNumber(double value) => _number = Math.Floor(Math.Max(0, value));
@@ -91,10 +91,14 @@ public sealed class ScoreDigitsRunPlayer : Component
     public void Play()
     {
         (_count, _digitCount) = (0, Math.Min(_digits.Length, _number.ToString("F0").Length));
+        var marks = (_digitCount - 1) / 3;
+        var x = (_digitCount - 1) * _digits[0].Owner.Size.X / 2 + marks * GapOf(_digits[0].Owner) / 2;
         for (var place = 0; place < _digitCount; place++)
         {
+            var item = _digits[place].Owner;
+            x -= (place > 0 ? item.Size.X : 0) + (IsBeforeMark(place) ? GapOf(item) : 0);
+            (item.AnchoredPosition, item.Active) = (new Vector2(x, 0), true);
             _digits[place].SetDigit((int)(Math.Floor(_number / Math.Pow(10, place)) % 10));
-            _digits[place].Owner.Active = true;
             _digits[place].Play();
         }
     }
@@ -110,6 +114,11 @@ public sealed class ScoreDigitsRunPlayer : Component
         foreach (var digit in _digits)
             digit.Owner.Active = false;
     }
+
+    /// <summary>Thousands and hundreds are told apart.</summary>
+    static bool IsBeforeMark(int place) => place > 0 && place % 3 == 0;
+
+    static float GapOf(SceneObject digit) => digit.Size.X * 0.4f;
 }
 
 /// <summary>Changes a machine's looks: what is behind it, and how large its reels are.</summary>

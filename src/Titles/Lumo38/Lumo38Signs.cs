@@ -111,11 +111,12 @@ static class Lumo38Signs
             item.Child("Shade").Fill().Draw(Look.Shade);
             var rays = item.Child("Rays").At(0, 60).Draw(Look.Sunburst);
             (rays.IsLight, rays.Alpha) = (true, 0.7f);
+            // Behind the sign, which they would hide.
+            item.Child("Coins").At(0, 60).Add(new Burst(BurstStyles.Coins));
             var sign = item.Child("Sign").At(0, 60, 760, 250);
             var plate = sign.Draw(Lumo38Symbols.Plate(Colors[0]));
             var name = sign.Child("Name").At(0, 56, 680, 90).Write("", Styles.Title.Sized(74));
-            var amount = sign.Child("Amount").At(0, -44, 700, 110).Write("", Styles.Golden.Sized(92));
-            item.Child("Coins").At(0, 60).Add(new Burst(BurstStyles.Coins));
+            var amount = ScoreDigitsRunPlayer.Build(sign.Child("Amount").At(0, -44, 700, 110), new(58, 110), 9, Styles.Golden.Sized(92));
             var view = item.Add(new Lumo38JackpotEffect());
             for (var type = 0; type < Names.Length; type++)
             {
@@ -124,7 +125,13 @@ static class Lumo38Signs
                 view._TypeEvent[type].To(plate, image => image.Sprite = Lumo38Symbols.Plate(Colors[place]));
             }
 
-            view._OnWin.To(view, (v, win) => v.Run(Motions.Count(0, win).Over(amount.Owner, 1.8)));
+            view._OnWin.To(amount, static (digits, win) =>
+            {
+                digits.CloseAllDigits();
+                digits.SetNumber(win);
+                digits.Play();
+            });
+            amount._OnAllDigitStop.To(amount, static (digits, _) => digits.Run(Motions.Pulse(0.12f).Over(digits.Owner, 0.4)));
             item.PlayOnce(
                 new AnimationEffect(),
                 Effects.Once(

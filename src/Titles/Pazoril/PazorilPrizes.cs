@@ -219,6 +219,7 @@ static class PazorilPanel
         var row = ValueRow<ValueItem>.Build(place, looks, upright: true, gap: 12);
         foreach (var (tier, item) in row.Items.Index())
             item.Owner.Child("Balloon").At(-94, 30, 58, 58).Draw(Prize(tier + 1));
+        PayTableUIControl.Explain(place);
         return place.Add(new PazorilScoreObjectPanel { ScoreObjects = row });
     }
 

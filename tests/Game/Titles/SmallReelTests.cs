@@ -41,7 +41,7 @@ public sealed class SmallReelTests : IDisposable
     {
         ScoreDigitsRunPlayer player = null!;
         var told = new List<double>();
-        _stage.Show(scene => player = ScoreDigitsRunPlayer.Build(scene, new Vector2(40, 60), 4, static _ => Blank));
+        _stage.Show(scene => player = ScoreDigitsRunPlayer.Build(scene, new Vector2(40, 60), 4, Styles.Text));
         player._OnAllDigitStop.To(told.Add);
         player.SetNumber(number);
         player.Play();
@@ -49,11 +49,10 @@ public sealed class SmallReelTests : IDisposable
         Assert.Equal([number], told);
         Assert.Equal(wheels, player._digits.Count(static digit => digit.Owner.Active));
         Assert.Equal(
-            number % 10000,
-            player
-                ._digits.Reverse()
-                .Where(static digit => digit.Owner.Active)
-                .Aggregate(0, static (sum, digit) => sum * 10 + digit.Owner.Get<SmallReel>()!.Window[0])
+            $"{number % 10000}",
+            string.Concat(
+                player._digits.Reverse().Where(static digit => digit.Owner.Active).Select(static digit => digit.Owner.Find<Label>()!.Text)
+            )
         );
     }
 }

@@ -46,13 +46,14 @@ public sealed class PayTableUIControl : Component
         foreach (var lines in sheet.Lines.Index().Chunk(LinesInRow * (int)(PageHeight / (sheet.Rows * LineCell + 14))))
             Lines(AddPage(content), lines, sheet.Rows);
         var jackpots = sheet.SharesJackpots || sheet.Pools.Length > 0 ? AddPage(content) : null;
-        Rules(AddPage(content), sheet);
+        var rules = AddPage(content);
+        Rules(rules, sheet);
         var control = dialog.Owner.Add(
             new PayTableUIControl
             {
                 Dialog = dialog,
                 Pages = window.Add(new PageView { Content = content }),
-                Jackpots = jackpots,
+                Jackpots = jackpots ?? (HasJackpotsOfItsPlayer(sheet) ? rules : null),
             }
         );
         control.AddArrows(dialog.Panel);
@@ -99,6 +100,10 @@ public sealed class PayTableUIControl : Component
         });
         Pages.OnPage.Raise(0);
     }
+
+    /// <summary>Only his own bets fill them, so that no pool shows how they stand.</summary>
+    static bool HasJackpotsOfItsPlayer(SlotSheet sheet) =>
+        !sheet.SharesJackpots && sheet.Pools.Length == 0 && Texts.All.ContainsKey($"jackpots{sheet.Id}");
 
     static SceneObject AddPage(SceneObject content) => content.Child("Page").At(0, 0, PageWidth, PageHeight);
 
@@ -194,7 +199,9 @@ public sealed class PayTableUIControl : Component
         for (var i = 0; i < sheet.Families.Length; i++)
         {
             var family = sheet.Families[i];
-            var card = Card(page, (i - (sheet.Families.Length - 1) / 2f) * 476, -46, 460, PageHeight - 110);
+            // A large family is the only one of its machine.
+            var width = Math.Max(460, family.Letters.Length * 180 + 40);
+            var card = Card(page, (i - (sheet.Families.Length - 1) / 2f) * 476, -46, width, PageHeight - 110);
             for (var place = 0; place < family.Letters.Length; place++)
                 Symbol(card, theme, sheet[sheet.NumberOf(family.Letters[place])], (place - (family.Letters.Length - 1) / 2f) * 180, 56, 1);
             card.Child("Name").At(0, -54, 420, 44).Write("", Styles.Golden.Sized(30)).Speak(family.Words);
@@ -232,6 +239,8 @@ public sealed class PayTableUIControl : Component
             Fill(Rule(card, place++), "pays.wholeText");
         if (sheet.FreeMultiplier > 1)
             Fill(Rule(card, place++), "pays.ruleFree", sheet.FreeMultiplier);
+        if (HasJackpotsOfItsPlayer(sheet))
+            Fill(Rule(card, place++), $"jackpots{sheet.Id}");
         Fill(Rule(card, place++), "pays.ruleReturn", Math.Round(sheet.Return * 100, 1));
         Rule(card, place).Owner.Add(new PayText { Key = "pays.ruleBets", Bets = 1 });
     }

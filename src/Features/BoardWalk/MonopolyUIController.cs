@@ -87,6 +87,7 @@ public sealed class MonopolyUIController : Component
     void AskWhere()
     {
         ShowBoard();
+        Roll.TextOf().Text = Refusals.Text("walk.roll");
         Allow(false);
         Say("🧭", Refusals.Text("walk.where"), Refusals.Text("walk.begin"), static () => Proxy.GetMapDetail());
     }

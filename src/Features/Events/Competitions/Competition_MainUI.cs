@@ -24,9 +24,7 @@ public sealed class Competition_MainUI : Component
         var icons = scene
             .Child("Event icons")
             .Add(new ActivityListController { activityInfos = [new() { _status = Open, _activityIcon = entrance.Owner }] });
-        var clock = icons.Owner.Add(
-            new CountDownTimerManager { _CountDownType = CountDownTimerManager.CountDownType.TransformToFormatHoursAndMinute }
-        );
+        var clock = icons.Owner.Add(new CountDownTimerManager { _CountDownType = CountDownTimerManager.CountDownType.TransformToFormat });
         clock.TimerStringFormat.To(entrance, static (e, left) => e.Tell(left));
         icons
             .activityInfos[0]

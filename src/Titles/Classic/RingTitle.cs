@@ -50,11 +50,8 @@ abstract class RingTitle : ClassicTitle
             game.Child("Lamps").Add(new AudioSource { Group = HouseSounds.SoundGroup }),
             ring.Add(new LightRun { Places = lamps.Length, StepTime = 0.045f })
         );
-        light.OnPlace.To(place =>
-        {
-            lamps[place].Light();
-            source.PlayOnce(sounds.Own["lamp"]);
-        });
+        light.Tick(sounds.Own["lamp"]);
+        light.OnPlace.To(place => lamps[place].Light());
         light.OnLeave.To(place => lamps[place].Fade());
 
         var wheel = game.Add(new WheelMachine { MaryParameter = MaryParameter, Backend = game.Add(new WheelBackend()) });

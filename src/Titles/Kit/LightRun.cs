@@ -54,6 +54,17 @@ public class LightRun : Component
         scene.FindObject("Backdrop")?.Add(new TouchEvents()).OnClick.To(this, static (l, _) => l.Hurry());
     }
 
+    /// <summary>Lets each place be heard. Ten a second: softly, and no three alike.</summary>
+    public void Tick(AudioClip clip)
+    {
+        var ticks = Owner.Child("Ticks").Add(new AudioSource { Group = HouseSounds.SoundGroup, Volume = 0.5f });
+        OnPlace.To(place =>
+        {
+            ticks.Pitch = 1 + place % 3 * 0.06f;
+            ticks.PlayOnce(clip);
+        });
+    }
+
     /// <summary>The player has seen enough of this run.</summary>
     public void Hurry()
     {

@@ -126,11 +126,13 @@ public sealed class TrenquilTitle : SlotTitle
         parts.Chain.After<WindowChangePlayer>(item.Child("Open").Add(new Trenquil_MahjongPlayer { Show = tiles.OpenMahjong }));
         parts.Features._OnFeatureID.To(tiles, static t => t.ScatterEffectClose());
 
-        tiles._OnOpenRankEvent.To(audio, static a => a.PlayCustomizedAudio("turn"));
-        var found = 0;
-        tiles._OnStartOpen.To(() => found = 0);
+        var (found, turned, hand) = (0, 0, audio.AddSource("Hand", HouseSounds.SoundGroup));
+        tiles._OnStartOpen.To(() => (found, turned) = (0, 0));
         tiles._OnOpenRankEvent.To(rank =>
         {
+            // Fifteen in a row, and no two neighbours alike.
+            hand.Pitch = 0.92f + turned++ * 2 % 5 * 0.05f;
+            hand.PlayOnce(own["turn"]);
             if (tiles._scatterRank.Contains(rank))
                 audio.PlayHintAudio(found++, SlotModule_SymbolRank.ScatterA);
         });

@@ -128,7 +128,6 @@ public class BonusMari : Component
         var same = scene.Add(new WheelInnerSameCheck { Cells = cells, Band = band });
         var score = scene.Add(new WheelScorePlayer { _DelayTime = 0.4f });
         var source = scene.Child("Steps").Add(new AudioSource { Group = HouseSounds.SoundGroup });
-        var ticks = scene.Child("Ticks").Add(new AudioSource { Group = HouseSounds.SoundGroup, Volume = 0.5f });
 
         parts.Rounds._OnInit.To(bonus =>
         {
@@ -142,13 +141,8 @@ public class BonusMari : Component
         Producer._OnSlotsResponse.To(Turn);
         Producer._OnBonusResponse.To(Light, static (l, bonus) => l.Go(bonus));
 
-        Light.OnPlace.To(place =>
-        {
-            Lit(place, true);
-            // Ten a second: softly, and no three alike.
-            ticks.Pitch = 1 + place % 3 * 0.06f;
-            ticks.PlayOnce(Look.Tick);
-        });
+        Light.Tick(Look.Tick);
+        Light.OnPlace.To(place => Lit(place, true));
         Light.OnLeave.To(place => Lit(place, Light.IsKept(place)));
         Light._OnFadeOut.To(place => Lit(place, false));
         Light._WheelStop.To(bonus =>

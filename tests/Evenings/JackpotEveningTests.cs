@@ -113,4 +113,27 @@ public sealed class JackpotEveningTests
                     .Select(static cell => $"{cell.Index / SlotsMachine.Instance.SlotModule_WindowRowCount}:{cell.Item.Rank}")
             );
     }
+
+    [Fact]
+    public void The_street_s_jackpot_of_the_best_hall_is_written_whole()
+    {
+        using var evening = new Evening().Sit("Lumo38");
+        var place = evening.Stage.World.Scenes.On[0].Root.Child("Here");
+        var effect = EffectPool.Instance.GetEffect(Lumo38JackpotPlayer.Won, place, place);
+        var won = Lumo38Sheet.Sheet.Pools[0].Start * (double)Rooms.All[^1].Ratio + 123_456;
+        effect.Get<Lumo38JackpotEffect>()!.SetView(won, 0);
+        effect.Play();
+        evening.Stage.Run(3.3);
+        evening.Stage.SavePicture("out/street-jackpot.png");
+        var digits = effect.Owner.FindAll<ScoreDigitsRunPlayer>().Single()._digits;
+        Assert.Equal(
+            $"{won:F0}",
+            string.Concat(
+                digits
+                    .Reverse()
+                    .Where(static digit => digit.Owner.Active)
+                    .Select(static digit => digit.Owner.FindObject("Text")!.Get<Label>()!.Text)
+            )
+        );
+    }
 }

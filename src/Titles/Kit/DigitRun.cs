@@ -62,6 +62,7 @@ public sealed class ScoreDigitsRunPlayer : Component
     /// <summary>With the number, when all digits stand.</summary>
     public readonly DoubleEvent _OnAllDigitStop = new();
 
+    /// <summary>However long the number is, it can be read after two or three seconds.</summary>
     /// <param name="cell">As large as a digit.</param>
     /// <param name="digits">Of the longest number.</param>
     public static ScoreDigitsRunPlayer Build(SceneObject parent, Vector2 cell, int digits, TextStyle style)
@@ -74,7 +75,7 @@ public sealed class ScoreDigitsRunPlayer : Component
         DigitRun Digit(int place)
         {
             var item = parent.Child($"Digit {place}").At(0, 0, cell.X, cell.Y);
-            var (text, run) = (item.Child("Text").Fill().Write("", style), item.Add(new DigitRun { _runCount = 10 + place * 5 }));
+            var (text, run) = (item.Child("Text").Fill().Write("", style), item.Add(new DigitRun { _runCount = 10 + place * 30 / digits }));
             foreach (var seen in (IntEvent[])[run._OnDigit, run._OnStop])
                 seen.To(text, static (label, digit) => label.Text = $"{digit}");
             if (IsBeforeMark(place))

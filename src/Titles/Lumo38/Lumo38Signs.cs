@@ -116,7 +116,8 @@ static class Lumo38Signs
             var sign = item.Child("Sign").At(0, 60, 760, 250);
             var plate = sign.Draw(Lumo38Symbols.Plate(Colors[0]));
             var name = sign.Child("Name").At(0, 56, 680, 90).Write("", Styles.Title.Sized(74));
-            var amount = ScoreDigitsRunPlayer.Build(sign.Child("Amount").At(0, -44, 700, 110), new(58, 110), 9, Styles.Golden.Sized(92));
+            // In the best hall the street's jackpot has ten digits.
+            var amount = ScoreDigitsRunPlayer.Build(sign.Child("Amount").At(0, -44, 700, 110), new(58, 110), 10, Styles.Golden.Sized(92));
             var view = item.Add(new Lumo38JackpotEffect());
             for (var type = 0; type < Names.Length; type++)
             {

@@ -52,6 +52,7 @@ public sealed class BrisvaneHeroesTitle : SlotTitle
             ]
         );
         var barrels = jackpots.Row.Items;
+        Burst[] snow = [.. barrels.Select(static barrel => barrel.Owner.Child("Snow").Add(new Burst(Snow)))];
         var prizes = item.Add(
             new BrisvaneHeroes_GetJP
             {
@@ -88,10 +89,10 @@ public sealed class BrisvaneHeroesTitle : SlotTitle
 
         IEnumerator<Wait> Dig(SlotModule_SlotsResponse response)
         {
-            var barrel = barrels[response.sp.Int("kind") - 1].Owner;
+            var kind = response.sp.Int("kind") - 1;
             source.PlayOnce(own["dig"]);
-            barrel.Child("Dug snow").Add(new Burst(Snow)).Emit(16);
-            yield return Wait.For(Motions.Shake(5, 9).Over(barrel, 0.6));
+            snow[kind].Emit(16);
+            yield return Wait.For(Motions.Shake(5, 9).Over(barrels[kind].Owner, 0.6));
             Open(response);
         }
 
@@ -100,7 +101,7 @@ public sealed class BrisvaneHeroesTitle : SlotTitle
             var (kind, win) = (response.sp.Int("kind"), response.sp.Amount("win"));
             prizes.SetPrizeList(response);
             jackpots.Win(kind, win);
-            barrels[kind - 1].Owner.Child("Snow").Add(new Burst(Snow)).Emit(30);
+            snow[kind - 1].Emit(30);
             source.PlayOnce(own[kind == 1 ? "great" : "open"]);
             if (kind == 1)
                 parts.HighScore.Play(win, new BigWinEvent("brisvane.great", 0, 2.4f, Rank: 3));

@@ -3,7 +3,11 @@ namespace Zelk.Sheets;
 /// <summary>A pool that grows with what is bet, until it is won.</summary>
 /// <param name="Start">What it begins with again, in chips of the first room.</param>
 /// <param name="Share">Of each bet, so much goes into it.</param>
-public sealed record JackpotPool(long Start, double Share);
+public sealed record JackpotPool(long Start, double Share)
+{
+    /// <summary>The key of its name, where the machine calls it by one of its own.</summary>
+    public string Words { get; init; } = "";
+}
 
 /// <summary>The jackpots that all slot machines of a room fill together.</summary>
 public static class Jackpots

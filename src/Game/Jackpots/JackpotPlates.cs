@@ -55,7 +55,9 @@ public static class JackpotPlates
         places.Managers.Starter.OnStart.To(() =>
         {
             if (places.Scene.Find<PayTableUIControl>(hiddenToo: true)?.Jackpots is { } page)
-                JackpotPage.Fill(page, sheet, (plate, place, size) => Dress(plate, IdOf(place), place, size));
+                JackpotPage.Fill(page, sheet, (plate, place, size) =>
+                    Dress(plate, IdOf(place), place, size, sheet.SharesJackpots ? "" : sheet.Pools[place].Words)
+                );
         });
         if (!sheet.SharesJackpots)
             return;
@@ -146,13 +148,17 @@ public static class JackpotPlates
         return item;
     }
 
-    static void Dress(SceneObject item, string id, int place, Vector2 size)
+    static void Dress(SceneObject item, string id, int place, Vector2 size, string words = "")
     {
         item.Draw(Look.JackpotPlate(Tones[place]));
         item.Child("Name")
             .At(0, size.Y * 0.24f, size.X - 16, size.Y * 0.36f)
             .Write("", Styles.Small.Sized(size.Y * 0.27f))
-            .Speak(size.X > 150 ? $"jackpot.{place + 1}" : $"jackpotShort{place + 1}");
+            .Speak(
+                words.Length > 0 ? words
+                : size.X > 150 ? $"jackpot.{place + 1}"
+                : $"jackpotShort{place + 1}"
+            );
         var amount = item.Child("Amount").At(0, -size.Y * 0.14f, size.X - 16, size.Y * 0.5f).Write("", Styles.Golden.Sized(size.Y * 0.42f));
         item.Add(new JackpotProxy { ID = id })
             ._OnScore.To(amount, static (label, score) => label.Text = score > 0 ? score.ToString("N0") : "");

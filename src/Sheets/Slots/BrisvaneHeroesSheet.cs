@@ -44,7 +44,7 @@ public static class BrisvaneHeroesSheet
             "KAALCGJAPSQCLQQJCWQALPAJQJQLPAJKJCKWJGJKKLGQKCP",
         ],
         Attachments = [],
-        Pools = [new(1_000_000, 0.0015)],
+        Pools = [new(1_000_000, 0.0015) { Words = "brisvane.great" }],
         FreeMultiplier = 1,
         WholeWindowOnceIn = 4000,
         WholeWindowPays = [200, 120, 80, 60, 40, 30, 20, 15],

@@ -53,7 +53,7 @@ public static class Lumo38Sheet
             ["TWJCMTCMLQWTLMLQCLTJCMAMTCKLKCASLAWKTM", "TLMTSMQCWCJLTKCMCTLALWTCKAMQMWCLTMALKJ", "QTSWCKTMWALTCQMLCTMCKJAMTWLCJLKCMLMLTA"],
         ],
         Attachments = [],
-        Pools = [new(2_000_000, 0.001)],
+        Pools = [new(2_000_000, 0.001) { Words = "lumo.street" }],
         FreeMultiplier = 1,
         WholeWindowOnceIn = 3000,
         WholeWindowPays = [300, 200, 150, 100, 60, 50, 40, 30],

@@ -305,6 +305,7 @@ public sealed class FishSounds : Component
         ),
     ];
 
+    readonly Reverb _water = new(0.3f);
     AudioSource _source = null!;
 
     protected override void Created()
@@ -312,15 +313,27 @@ public sealed class FishSounds : Component
         _source = Owner.Add(new AudioSource { Group = HouseSounds.SoundGroup });
         foreach (var clip in (AudioClip[])[Music[0], Shot, Net, .. Catches, Weapon])
             clip.Prepare();
+        Enter();
     }
 
     /// <summary>The place whose music plays.</summary>
-    public int Place { get; set; }
+    public int Place
+    {
+        get;
+        set
+        {
+            field = value;
+            Enter();
+        }
+    }
 
     public static AudioClip MusicOf(int place) => Music[place];
 
     /// <summary>What has notes sounds in the music's key.</summary>
     float Tuning => MathF.Pow(2, (Places[Place].Key + 18) % 12 / 12f - 0.5f);
+
+    /// <summary>All places are in minor; the house's bells, which are in F major, ring in the major that shares its notes.</summary>
+    void Enter() => World.Mixer.Enter(_water, MathF.Pow(2, (Places[Place].Key + 25) % 12 / 12f - 0.5f));
 
     public void Play(AudioClip clip)
     {

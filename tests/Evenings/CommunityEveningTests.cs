@@ -39,6 +39,19 @@ public sealed class CommunityEveningTests
         evening.WaitFor("an answer", static () => PrivateChatProxy.Instance.ChatRoomDataList.Count == 3);
         Look(evening, "talk");
 
+        // Whoever is written to while he looks elsewhere comes to the talk, and not to where he was last.
+        evening.Write("Say something", "Or at the wheel");
+        evening.Press("Send");
+        evening.WaitFor("Or at the wheel");
+        evening.Press("Lobby");
+        evening.WaitFor("Be kind");
+        evening.Stage.World.Scenes.FindAll<Dialog>().ForEach(static dialog => dialog.Close());
+        evening.Server.Clock.Advance(TimeSpan.FromSeconds(10));
+        evening.WaitFor("the light", static () => PlayerProxy.Instance.PlayerRedDotData.chatList);
+        evening.Press("Community");
+        evening.WaitFor("Or at the wheel");
+        evening.Stage.Run(1);
+
         evening.Press(
             evening
                 .Stage.World.Scenes.FindAll<ChatListElement>()

@@ -39,7 +39,17 @@ static class CommunityWindow
 
         (places.Foot ?? places.Top)
             .Hang("👥", "community.title", "chatList|gmList|chatRoom")
-            .Button.OnClick.To(dialog, static d => d.Open());
+            .Button.OnClick.To(() =>
+            {
+                // Somebody has written to the player himself.
+                var news = parts.Manager.DicStatus;
+                if (news.GetValueOrDefault(eCommunityStatus.eChatList))
+                    OpenPage(Talks);
+                else if (news.GetValueOrDefault(eCommunityStatus.eGM))
+                    OpenPage(Service);
+                else
+                    dialog.Open();
+            });
         parts.Player.OnPrivateChatEvent.To(uid =>
         {
             parts.Player.ClosePanel();

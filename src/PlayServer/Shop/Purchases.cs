@@ -177,9 +177,9 @@ static class Purchases
                 .Store.All<Sale>($"SELECT * FROM sale WHERE uid = {call.Uid} AND told IS NOT NULL ORDER BY at DESC")
                 .Select(static sale => (Sale: sale, Good: Goods.Find(sale.Good)))
                 .Where(static bought => bought.Good is not null)
-                .Select(static bought => new
+                .Select(bought => new
                 {
-                    osType = "play",
+                    osType = call.Say("shop.title"),
                     dromelTradeSeq = bought.Sale.Id,
                     price = bought.Good!.Price,
                     gold = bought.Good.AllGold,

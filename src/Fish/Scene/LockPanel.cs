@@ -29,6 +29,7 @@ static class LockPanel
         var point = dialog.Panel.Button("fish.point", Tone.Violet, 10, -222, 180);
         point.OnClick.To(locks, static l => l.SelectLockTargetModeOn());
         point.OnClick.To(dialog, static d => d.Close());
+        point.OnClick.To(static () => Refusals.Prompt("fish.pointHow"));
         var confirm = dialog.Panel.Button("fish.follow", Tone.Green, 262, -222, 260, 60);
         confirm.OnClick.To(select, static s => s.ClickConfirm());
         locks._OnConfirmBtnEnable.To(confirm, static (button, isEmpty) => button.Usable = !isEmpty);

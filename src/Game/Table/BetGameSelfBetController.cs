@@ -296,7 +296,11 @@ public sealed class BetGameSelfBetController : MonoSingleton<BetGameSelfBetContr
 
     public void StopAllLongPress() => _LongPressEffects.ForEach(static press => press.OnPressStop());
 
-    public static void ShowWindowAlert(string key, params object[] values) => WindowManager.Instance.Prompt(Refusals.Format(key, values));
+    /// <param name="amounts">As the player reads them everywhere, with marks between thousands and hundreds.</param>
+    public static void ShowWindowAlert(string key, params double[] amounts) =>
+        WindowManager.Instance.Prompt(
+            Refusals.Format(key, [.. amounts.Select(static amount => amount.ToString("N0", CultureInfo.CurrentCulture))])
+        );
 
     protected override void Created()
     {

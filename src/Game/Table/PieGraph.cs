@@ -63,6 +63,7 @@ public sealed class PieGraph : Component
         for (var i = 0; i < Sides; i++)
             Values[i] = bets[i] <= 0 ? 0 : (float)Math.Max(Smallest, bets[i] * 60 / total);
         MarkGraph();
+        Name();
     }
 
     public void MarkGraph()
@@ -113,6 +114,29 @@ public sealed class PieGraph : Component
         }
 
         return bets;
+    }
+
+    /// <summary>Whose wedge it is stands along its middle, read from the wheel's own.</summary>
+    void Name()
+    {
+        Disc.Owner.Children.ToList().ForEach(static name => name.Destroy());
+        if (!BetGamePlayerController.IsExist())
+            return;
+        var (radius, sum, from) = (Disc.Owner.Size.X / 2, Values.Sum(), 0f);
+        for (var i = 0; i < Sides; i++)
+        {
+            var wide = Values[i] / sum;
+            var (sine, cosine) = MathF.SinCos((from + wide / 2) * MathF.Tau);
+            from += wide;
+            if (
+                wide <= 0
+                || BetGamePlayerController.Instance.BetGamePlayerDatas.Find(seat => seat.HasPerson && seat.Number == i) is not { } seat
+            )
+                continue;
+            var name = Disc.Owner.Child($"Name {i}").At(sine * radius * 0.6f, cosine * radius * 0.6f, radius * 0.64f, 26);
+            name.Angle = 90 - (from - wide / 2) * 360;
+            name.Write(seat.Name, Styles.Golden.Sized(21).Colored(SKColors.White));
+        }
     }
 
     IEnumerator<Wait> Spin()

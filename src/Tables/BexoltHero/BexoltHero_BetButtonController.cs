@@ -56,7 +56,7 @@ public sealed class BexoltHero_BetButtonController : LampBetPanel<BexoltHero_Bet
     {
         if (Bets.TotalMaxValue < sum)
         {
-            BetGameSelfBetController.ShowWindowAlert("BET0006", Bets.TotalMaxValue.ToString("N0"));
+            BetGameSelfBetController.ShowWindowAlert("BET0006", Bets.TotalMaxValue);
             return true;
         }
 

@@ -68,6 +68,7 @@ public sealed class DrawPokerGame : SoloGame
             Cards = BuildCards(parts.Scene),
         };
         parts.IsBusy = static () => GameProxy.IsSpinning;
+        parts.CanWait = () => hand.IsDrawOwed;
         hand.Join();
         DrawPokerTools.Build(game, hand.Engine);
         LevelUpEffect.Build(parts.Scene, platform);

@@ -42,7 +42,7 @@ sealed class DrawPokerHand
     public required DragonTigerCardsController Cards { get; init; }
 
     /// <summary>The draw belongs to the deal: no bet is taken for it.</summary>
-    bool IsDrawOwed => Backend.CustomGameType == "fg";
+    public bool IsDrawOwed => Backend.CustomGameType == "fg";
 
     public void Join()
     {

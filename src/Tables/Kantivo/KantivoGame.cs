@@ -70,6 +70,7 @@ public sealed class KantivoGame : SoloGame
         // From a press until its result has been shown no other counts: it could buy the next map.
         var (isAsked, isHidden) = (false, false);
         parts.IsBusy = () => isHidden;
+        parts.CanWait = () => manager.Map is { State: > 0, IsOver: false };
 
         foreach (var bet in bets)
             bet._OnType.To(Show);

@@ -116,7 +116,7 @@ public sealed class LambericBetButtonController : LampBetPanel<LambericBetButton
     {
         if (GetAllBetMax())
         {
-            BetGameSelfBetController.ShowWindowAlert("BET0006", Bets.TotalMaxValue.ToString("N0"));
+            BetGameSelfBetController.ShowWindowAlert("BET0006", Bets.TotalMaxValue);
             _OverTotalMaxValueEvent.Raise();
             return false;
         }

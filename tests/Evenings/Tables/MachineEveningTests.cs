@@ -149,6 +149,19 @@ public sealed class MachineEveningTests
     }
 
     [Fact]
+    public void Presents_count_in_what_the_next_suitcase_brings_and_an_open_map_waits()
+    {
+        using var evening = Sit("9301", "Kantivo");
+        evening.Server.Wish = "bonus";
+        Begin(evening);
+        Pick(0);
+        evening.WaitFor("TAKE 125");
+        Assert.True(evening.Sees("141"));
+        evening.Press(evening.Stage.World.Scenes.FindAll<Button>().Find(static button => button.Owner.Name == "🚪")!.Owner.Position);
+        evening.WaitFor("What you have begun waits for you in this hall.");
+    }
+
+    [Fact]
     public void Automatic_plays_go_on_until_their_number_is_up_and_take_no_other_chips()
     {
         using var evening = Sit("9302", "Ilvasto");
@@ -164,7 +177,7 @@ public sealed class MachineEveningTests
         evening.WaitFor("the first play", () => plays == 1);
         spots[0].Item.OnClickIndex();
         evening.WaitFor("the end of the last", () => plays == 2 && BetGameTableProxy.Instance.Status == TableStatus.bet);
-        evening.WaitFor("All 10 automatic rounds are played.", 3);
+        evening.WaitFor("Automatic rounds played: 10.", 3);
         evening.Stage.Run(3);
         Assert.Equal((2, 800.0, false), (plays, BetGameSelfProxy.Instance.PlayerTotalBet, auto.isInAutoSpinState));
         evening.AssertSameAsServer();

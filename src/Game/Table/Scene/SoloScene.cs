@@ -28,6 +28,9 @@ public sealed record SoloParts
 
     /// <summary>The player is asked whether he wants more of a win that is his already. He may also go.</summary>
     public Func<bool> IsAsking { get; set; } = static () => false;
+
+    /// <summary>What was begun is not over, and can be ended another time.</summary>
+    public Func<bool> CanWait { get; set; } = static () => false;
 }
 
 /// <summary>
@@ -133,6 +136,7 @@ public abstract class SoloGame
         var exit = SeatExit.Build(scene, managers);
         var door = top.Owner.IconButton("🚪", 0, 0, 34);
         exit.IsBusy = () => parts.IsBusy() && !parts.IsAsking();
+        exit.Note = () => parts.CanWait() ? Refusals.Text("machine.waits") : "";
         door.OnClick.To(exit, static e => e.ExitMachineToMachineHall());
         SeatExit.Mark(door);
         SlotModule.LevelUpEffect.Build(scene, managers.Notices);

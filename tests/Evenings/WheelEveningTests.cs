@@ -48,6 +48,14 @@ public sealed class WheelEveningTests
         Turn(evening, "next");
         Assert.Equal(80, PlayerProxy.Instance.Dimond);
         evening.AssertSameAsServer();
+
+        // Who doesn't wait for the wheel hears in the lobby what it has brought.
+        evening.Press("SPIN");
+        evening.Stage.Run(1);
+        evening.Stage.World.Input.KeyDown(Key.Escape);
+        evening.WaitForScene("Lobby");
+        evening.WaitFor("You have won: ");
+        evening.AssertSameAsServer();
     }
 
     [Fact]

@@ -39,10 +39,9 @@ public static class LampEffects
         .AtEnd(from: "Loop", to: "Exit")
         .AtEnd(from: "SpLoop", to: "Exit");
 
-    /// <summary>Adds the lights of a ring whose lamps are of that size, and the joy of a large win.</summary>
+    /// <summary>Adds the lights of a ring whose lamps are of that size.</summary>
     public static void Add(SceneObject root, float width, float height, SKColor light)
     {
-        Effects.Add(root, TableEffects.BigWin, TableEffects.Celebration);
         Effects.Add(root, LampRing.Light, item => Lamp(item, width, height, light));
         Effects.Add(root, LampRing.Car, item =>
         {

@@ -142,6 +142,18 @@ public sealed class DragonTigerTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    [Fact]
+    public void A_win_of_many_stakes_is_celebrated_before_the_next_deal()
+    {
+        using var evening = Sit();
+        evening.Server.House.Wish = "tie";
+        Bet(evening, 2);
+        evening.Press("DEAL");
+        evening.WaitFor("BIG WIN", 15);
+        Assert.NotEqual(TableStatus.bet, BetGameTableProxy.Instance.Status);
+        evening.WaitFor("the next deal", static () => BetGameTableProxy.Instance.Status == TableStatus.bet, 5);
+    }
+
     static Evening Sit(bool hasTools = false)
     {
         var evening = new Evening();

@@ -156,9 +156,10 @@ public abstract class BetMachineGame : SoloGame
             score.Play();
         });
         Build(parts);
-        // Many stakes are celebrated where the scene knows how.
-        if (EffectPool.IsExist() && EffectPool.Instance.Has(score._BigWinEffectName))
-            (score._BigWinEffectRoot, score._BetBigWinEvent) = (EffectPool.Instance.Owner, [new() { Name = "big", Times = 10 }]);
+        // Many stakes are celebrated. The scene is still being built: nobody has taken the pool's place as the only one.
+        var effects = frame.Scene.Find<EffectPool>(hiddenToo: true) ?? frame.Scene.Child("Effects").Fill().Add(new EffectPool());
+        Effects.Add(effects.Owner, score._BigWinEffectName, TableEffects.Celebration);
+        (score._BigWinEffectRoot, score._BetBigWinEvent) = (effects.Owner, [new() { Name = "big", Times = 10 }]);
 
         void Open(bool isOpen)
         {

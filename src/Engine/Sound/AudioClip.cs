@@ -21,29 +21,40 @@ public sealed class AudioClip
         return orders;
     });
 
-    readonly Lazy<(float[] Left, float[] Right)> _samples;
+    /// <summary>What takes room and can be made again.</summary>
+    static readonly List<WeakReference<AudioClip>> Made = [];
+
+    static int _scenes;
+
+    readonly Func<(float[] Left, float[] Right)>? _make;
+    Lazy<(float[] Left, float[] Right)> _samples;
+
+    /// <summary>The scene in which it was last wanted.</summary>
+    int _wanted = _scenes;
 
     /// <param name="name">For finding it again.</param>
     /// <param name="length">In seconds.</param>
     /// <param name="make">Fills the samples, -1 to 1.</param>
     public AudioClip(string name, float length, Action<float[]> make)
-    {
-        Name = name;
-        Length = length;
-        _samples = new(() =>
+        : this(name, length, count =>
         {
-            var samples = new float[(int)(length * Rate)];
+            var samples = new float[count];
             make(samples);
             return (samples, samples);
-        });
-    }
+        }) { }
 
     /// <param name="make">Makes as many samples as it is told for the left ear, and for the right.</param>
     internal AudioClip(string name, float length, Func<int, (float[] Left, float[] Right)> make)
     {
         Name = name;
         Length = length;
-        _samples = new(() => make((int)(length * Rate)));
+        _make = () =>
+        {
+            lock (Made)
+                Made.Add(new(this));
+            return make((int)(length * Rate));
+        };
+        _samples = new(_make);
     }
 
     AudioClip(string name, float[] samples)
@@ -75,6 +86,7 @@ public sealed class AudioClip
     /// <summary>Makes the sound ahead of its first use.</summary>
     public AudioClip Prepare()
     {
+        Want();
         if (ArePrepared && !_samples.IsValueCreated)
             Workshop.Value.Add(this);
         return this;
@@ -84,8 +96,22 @@ public sealed class AudioClip
     public static void Prepare(IEnumerable<AudioClip> clips)
     {
         if (ArePrepared)
-            Parallel.ForEach(clips, static clip => _ = clip.Samples);
+            Parallel.ForEach(clips, static clip =>
+            {
+                clip.Want();
+                _ = clip.Samples;
+            });
     }
+
+    /// <summary>When a scene ends: what neither it nor the one before has wanted is made anew when somebody comes back.</summary>
+    public static void ForgetUnused()
+    {
+        lock (Made)
+            Made.RemoveAll(static made => !made.TryGetTarget(out var clip) || clip.Forget());
+        _scenes++;
+    }
+
+    internal void Want() => _wanted = _scenes;
 
     /// <summary>Reads uncompressed WAV of 8 or 16 bits; null for anything else.</summary>
     public static AudioClip? FromWav(string name, ReadOnlySpan<byte> bytes)
@@ -135,6 +161,14 @@ public sealed class AudioClip
         }
 
         return samples;
+    }
+
+    bool Forget()
+    {
+        if (_scenes - _wanted < 2)
+            return false;
+        _samples = new(_make!);
+        return true;
     }
 
     static void Work(BlockingCollection<AudioClip> orders)

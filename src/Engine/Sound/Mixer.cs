@@ -150,6 +150,7 @@ public sealed class Mixer
             _unheard += seconds;
             for (var i = _voices.Count - 1; i >= 0; i--)
             {
+                _voices[i].Clip.Want();
                 _voices[i].Pass(seconds);
                 if (!_voices[i].IsPlaying && (_unheard > Deaf || _voices[i].IsSilent))
                     _voices.RemoveAt(i);

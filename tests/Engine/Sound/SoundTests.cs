@@ -235,4 +235,22 @@ public sealed class SoundTests : IDisposable
         Assert.Null(AudioClip.FromWav("x", wav.AsSpan(0, 30)));
         Assert.Null(AudioClip.FromWav("x", "GIF89a"u8));
     }
+
+    [Fact]
+    public void What_two_scenes_have_not_wanted_is_forgotten_but_nothing_that_is_heard()
+    {
+        var times = 0;
+        var clips = Enumerable.Range(0, 2).Select(_ => new AudioClip("hum", 60, _ => Interlocked.Increment(ref times))).ToArray();
+        AudioClip.Prepare(clips);
+        _stage.World.Mixer.Play(clips[0], loops: true);
+        for (var scene = 0; scene < 3; scene++)
+        {
+            Assert.All(clips, static clip => Assert.True(clip.IsMade));
+            _stage.Step();
+            AudioClip.ForgetUnused();
+        }
+
+        Assert.Equal((true, false), (clips[0].IsMade, clips[1].IsMade));
+        Assert.Equal((60 * AudioClip.Rate, 3), (clips[1].Samples.Length, times));
+    }
 }

@@ -3,6 +3,7 @@ public static class MemoryTool
 {
     public static void FreeMemory()
     {
+        AudioClip.ForgetUnused();
         SpriteCache.ForgetUnused(GC.Collect);
         GC.WaitForPendingFinalizers();
         GC.Collect();

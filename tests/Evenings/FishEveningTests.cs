@@ -118,6 +118,26 @@ public sealed class FishEveningTests
     }
 
     [Fact]
+    public void Who_never_heard_that_he_got_a_cannon_gets_it_when_he_asks_again()
+    {
+        using var evening = new Evening(server: Evening.StartServer(Directory.CreateTempSubdirectory("fish").FullName)).EnterLobby();
+        CallerProxy.Instance.Analysis("/machine/2001");
+        evening.WaitForScene("MachineHall_Fish");
+        var hall = evening.Stage.World.Scenes.FindAll<FishMachineList>().Single();
+        var table = hall.nowTableList[0].tableId;
+        evening.Server.Faults.Plan("/api/fishTable/entry", Fault.Garble);
+        hall.OpenMachineInfoUI(table, 2);
+        evening.WaitFor("The connection was lost.");
+        evening.Press("OK");
+        evening.WaitFor("his own name at the cannon", () =>
+            hall.GetFishSeatListData(table, 2)!.playerInfo.uid == PlayerProxy.Instance.Id
+        );
+        hall.OpenMachineInfoUI(table, 2);
+        evening.WaitForScene("CoralBay_MainGame");
+        Assert.Equal(2, PlayerProxy.Instance._PlayerMachineInfo.SeatNumber);
+    }
+
+    [Fact]
     public void A_kept_cannon_at_the_same_machine_is_only_a_step_away()
     {
         using var evening = Sit();

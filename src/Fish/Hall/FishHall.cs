@@ -13,10 +13,11 @@ public static class FishHall
             (table, seat) =>
             {
                 // Who wants to play sits down at once; where somebody plays, one can see who.
-                if (list.GetFishSeatListData(table, seat) is { status: not "playing" } free)
-                    hall.Doors.Seat.EnterMachine(table, seat, free.status, free.isShut);
-                else
+                var chosen = list.GetFishSeatListData(table, seat);
+                if (chosen is null || (chosen.status == "playing" && chosen.playerInfo.uid != PlayerProxy.Instance.Id))
                     list.OnAsk.Raise(table, seat);
+                else
+                    hall.Doors.Seat.EnterMachine(table, seat, chosen.status, chosen.isShut);
             }
         );
         list.OnAsk.To((table, seat) => (info ??= FishInfoWindow.InHall(scene, hall, list)).OpenMachineInfoUI(table, seat));

@@ -129,9 +129,7 @@ public sealed class FishEveningTests
         hall.OpenMachineInfoUI(table, 2);
         evening.WaitFor("The connection was lost.");
         evening.Press("OK");
-        evening.WaitFor("his own name at the cannon", () =>
-            hall.GetFishSeatListData(table, 2)!.playerInfo.uid == PlayerProxy.Instance.Id
-        );
+        evening.WaitFor("his own name at the cannon", () => hall.GetFishSeatListData(table, 2)!.playerInfo.uid == PlayerProxy.Instance.Id);
         hall.OpenMachineInfoUI(table, 2);
         evening.WaitForScene("CoralBay_MainGame");
         Assert.Equal(2, PlayerProxy.Instance._PlayerMachineInfo.SeatNumber);

@@ -16,25 +16,17 @@ public sealed class AchievementProxy : MonoSingleton<AchievementProxy>
 
     Ask Reward => field ??= new(RpcRequester, "/api/achievement/collectReward");
 
+    Ask Detail => field ??= new(RpcRequester, "/api/achievement/getDetail", "GET") { Refusing = Refusing.InPassing, IsRenewed = true };
+
     public void InitializeSelf() => rpcGetAchievementList(PlayerProxy.Instance.Id, isUpdate: false);
 
     public void InitializeOther(string uid) => rpcGetAchievementList(uid, isUpdate: false);
 
-    public void rpcGetAchievementList(string uid, bool isUpdate) =>
-        RpcRequester.Request(
-            "/api/achievement/getDetail",
-            "GET",
-            null,
-            new() { ["uid"] = uid },
-            reply =>
-            {
-                if (reply.Text("code") != "200")
-                    return;
-                AchievementMain = Read(reply);
-                (isUpdate ? OnUpdateAchievementEvent : OnAchievementMainEvent).Raise(AchievementMain);
-            },
-            static error => WindowManager.Instance.Prompt(error.Message)
-        );
+    public void rpcGetAchievementList(string uid, bool isUpdate) => Detail.Send(new() { ["uid"] = uid }, reply =>
+        {
+            AchievementMain = Read(reply);
+            (isUpdate ? OnUpdateAchievementEvent : OnAchievementMainEvent).Raise(AchievementMain);
+        });
 
     public void rpcGetReward(string taskId) => Collect(taskId, () =>
         {

@@ -23,7 +23,8 @@ public sealed class NewsListProxy : RecordKeeper<NewsListProxy>
     public required RpcRequester _RpcRequester { get; init; }
 
     readonly NewsListRecord _NewsListRecord = new();
-    bool _isAsking;
+
+    Ask News => field ??= new(_RpcRequester, "/api/news/list", "GET") { Refusing = Refusing.NotAtAll };
 
     public NewsListData[]? NewsListDataList { get; private set; }
 
@@ -58,36 +59,26 @@ public sealed class NewsListProxy : RecordKeeper<NewsListProxy>
 
     public void GetEventRequest()
     {
-        if (IsGetEventListDone || _isAsking)
+        if (IsGetEventListDone)
             return;
-        _isAsking = true;
-        _RpcRequester.Request(
-            "/api/news/list",
-            "GET",
-            null,
-            new() { ["osType"] = "a" },
-            reply =>
-            {
-                NewsListDataList =
-                [
-                    .. reply
-                        .Maps("data")
-                        .Select(static news => new NewsListData(
-                            news.Text("id"),
-                            news.Text("name"),
-                            news.Text("urlOpenBlank"),
-                            news.Text("url"),
-                            news.Text("lineMessage"),
-                            news.Text("picNews"),
-                            news.Text("picStore")
-                        )),
-                ];
-                IsGetEventListDone = true;
-            },
-            null,
-            finished: () => _isAsking = false,
-            lost: static () => { }
-        );
+        News.Send(new() { ["osType"] = "a" }, reply =>
+        {
+            NewsListDataList =
+            [
+                .. reply
+                    .Maps("data")
+                    .Select(static news => new NewsListData(
+                        news.Text("id"),
+                        news.Text("name"),
+                        news.Text("urlOpenBlank"),
+                        news.Text("url"),
+                        news.Text("lineMessage"),
+                        news.Text("picNews"),
+                        news.Text("picStore")
+                    )),
+            ];
+            IsGetEventListDone = true;
+        });
     }
 
     /// <param name="place">"Lobby" or "Store".</param>

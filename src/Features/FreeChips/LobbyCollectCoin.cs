@@ -33,6 +33,8 @@ public sealed class LobbyCollectCoin : Component
     int _baseChip,
         _totalChip;
 
+    Ask Collect => field ??= new(_RpcRequester, "/api/chip/collect") { Refused = Refused, Refusing = Refusing.InPassing };
+
     /// <summary>Chips were collected since the scene began.</summary>
     public bool WaitTime { get; private set; }
 
@@ -47,10 +49,8 @@ public sealed class LobbyCollectCoin : Component
     public void CollectCoin()
     {
         _CollectBtn.Usable = false;
-        _RpcRequester.Request(
-            "/api/chip/collect",
-            [],
-            reply =>
+        Collect.Send(
+            answered: reply =>
             {
                 WaitTime = true;
                 (GetChipTotal, GetChipSec, GetChipTimes) = (reply.Int("getChipTotal"), reply.Int("getChipSec"), reply.Int("getChipTimes"));
@@ -61,8 +61,7 @@ public sealed class LobbyCollectCoin : Component
                 else
                     ShowChipFly();
             },
-            static error => WindowManager.Instance.Prompt(Refusals.Of(error, Refused)),
-            finished: () => Run(FreeButton())
+            ended: () => Run(FreeButton())
         );
     }
 

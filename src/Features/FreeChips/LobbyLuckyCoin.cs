@@ -29,11 +29,11 @@ public sealed class LobbyLuckyCoinRequest : Component
     public readonly SceneEvent _requestSuccess = new(),
         _requestFail = new();
 
+    Ask Collect => field ??= new(_rpcRequester, "lobby.collectChip") { Refusing = Refusing.NotAtAll };
+
     public void Request() =>
-        _rpcRequester.Request(
-            "lobby.collectChip",
-            [],
-            reply =>
+        Collect.Send(
+            answered: reply =>
             {
                 _maxChipTotalEvent.Raise(reply.Int("getChipTotal", 0));
                 _chipSecEvent.Raise((float)reply.Number("getChipSec", 0));
@@ -43,11 +43,7 @@ public sealed class LobbyLuckyCoinRequest : Component
                 _chip.Raise((float)Math.Truncate(reply.Number("chip", 0)));
                 _requestSuccess.Raise();
             },
-            error =>
-            {
-                Debug.LogFormat("----------------------lobby.collectChip Code: {0} Message{1}", error.Code, error.Message);
-                _requestFail.Raise();
-            }
+            refused: _ => _requestFail.Raise()
         );
 }
 

@@ -31,16 +31,11 @@ public sealed class LuckyCoinRequest : Component
     public readonly SceneEvent _requestSuccess = new(),
         _requestFail = new();
 
-    bool _isOpen;
+    Ask PickUp => field ??= new(_rpcRequester, "lobby.pickUpLuckyCoin") { Refusing = Refusing.InPlace };
 
     /// <param name="index">Counted from 1.</param>
-    public void PickUpCoin(int index)
-    {
-        if (_isOpen)
-            return;
-        _isOpen = true;
-        _rpcRequester.Request(
-            "lobby.pickUpLuckyCoin",
+    public void PickUpCoin(int index) =>
+        PickUp.Send(
             new() { ["choice"] = $"{index}" },
             reply =>
             {
@@ -61,14 +56,8 @@ public sealed class LuckyCoinRequest : Component
                 );
                 _requestSuccess.Raise();
             },
-            error =>
-            {
-                Debug.LogFormat("----------------------Code: {0} Message{1}", error.Code, error.Message);
-                _requestFail.Raise();
-            },
-            finished: () => _isOpen = false
+            _ => _requestFail.Raise()
         );
-    }
 }
 
 /// <summary>Tells when the animator leaves the state that carries it.</summary>

@@ -12,39 +12,38 @@ public sealed class FreeSpinBoxRequest : Component
     /// <summary>With the page that is to be seen.</summary>
     public readonly IntEvent _OnEnd = new();
 
+    Ask First => field ??= NewList;
+
+    Ask Again => field ??= NewList;
+
+    Ask NewList => new(RpcRequester, "/api/freeSpin/list", "GET") { Refusing = Refusing.NotAtAll, IsRenewed = true };
+
     public void InitFreeSpinBoxListRequest()
     {
         _OnInitStart.Raise();
-        Request(_OnInitEnd.Raise);
+        Send(First, _OnInitEnd.Raise);
     }
 
     public void GetFreeSpinBoxListRequest(int startPage)
     {
         _OnStart.Raise();
-        Request(() => _OnEnd.Raise(startPage));
+        Send(Again, () => _OnEnd.Raise(startPage));
     }
 
-    void Request(Action taken)
+    static void Send(Ask list, Action taken)
     {
         var before = FreeSpinBoxProxy.Instance.TakenCount;
-        RpcRequester.Request(
-            "/api/freeSpin/list",
-            "GET",
-            null,
-            null,
-            reply =>
+        list.Send(answered: reply =>
+        {
+            var box = FreeSpinBoxProxy.Instance;
+            if (box.TakenCount == before)
             {
-                var box = FreeSpinBoxProxy.Instance;
-                if (box.TakenCount == before)
-                {
-                    box.ResetData();
-                    box.SetFreeSpinBoxDataList(reply.Maps("data"));
-                }
+                box.ResetData();
+                box.SetFreeSpinBoxDataList(reply.Maps("data"));
+            }
 
-                if (reply.Has("data"))
-                    taken();
-            },
-            static error => error.Log()
-        );
+            if (reply.Has("data"))
+                taken();
+        });
     }
 }

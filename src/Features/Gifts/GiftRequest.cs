@@ -69,8 +69,6 @@ public sealed class GiftRequest : Component
     /// <summary>With the seconds until another code may be sent.</summary>
     public readonly IntEvent _OnTimesCD = new();
 
-    GiftProxy.GiftMessageData.LOGTYPE _asked;
-
     static GiftProxy Gifts => GiftProxy.Instance;
 
     Ask AskFrozen => field ??= new(_RpcRequester, "/api/gift/frozenDetail", "GET") { Refused = LookRefused };
@@ -90,6 +88,13 @@ public sealed class GiftRequest : Component
         };
 
     Ask AskConfirm => field ??= new(_RpcRequester, "/api/gift/code/confirm") { Refused = ConfirmRefused };
+
+    Ask AskUsed => field ??= new(_RpcRequester, "/api/gift/dl", "GET") { Refusing = Refusing.InPassing };
+
+    Ask AskExpired => field ??= new(_RpcRequester, "/api/gift/check", "GET") { Refusing = Refusing.NotAtAll };
+
+    /// <summary>Both lists lie in one place: what was asked for last counts.</summary>
+    Ask AskGifts => field ??= new(_RpcRequester, "/api/gift/log", "GET") { Refusing = Refusing.InPassing, IsRenewed = true };
 
     public void GiftFrozenDetail()
     {
@@ -189,25 +194,18 @@ public sealed class GiftRequest : Component
 
     /// <summary>To whom the player gave last.</summary>
     public void GiftPlayerList() =>
-        _RpcRequester.Request(
-            "/api/gift/dl",
-            "GET",
-            null,
-            null,
-            reply =>
-            {
-                Gifts.GiftUsedPlayerList.Clear();
-                Gifts.GiftUsedPlayerList.AddRange(
-                    reply
-                        .Maps("data")
-                        .Select(static last => new GiftProxy.GiftUsedPlayer(last.Text("uid"), last.Text("nickname"), last.Long("time")))
-                );
-                OnUsedPlayerCount.Raise(Gifts.GiftUsedPlayerList.Count);
-            },
-            Tell
-        );
+        AskUsed.Send(answered: reply =>
+        {
+            Gifts.GiftUsedPlayerList.Clear();
+            Gifts.GiftUsedPlayerList.AddRange(
+                reply
+                    .Maps("data")
+                    .Select(static last => new GiftProxy.GiftUsedPlayer(last.Text("uid"), last.Text("nickname"), last.Long("time")))
+            );
+            OnUsedPlayerCount.Raise(Gifts.GiftUsedPlayerList.Count);
+        });
 
-    public void GiftCheckExpire() => _RpcRequester.Request("/api/gift/check", "GET", null, null, null, Tell);
+    public void GiftCheckExpire() => AskExpired.Send();
 
     public void InputNameSet(string nickName) => _OnNameSetEvent.Raise(nickName);
 
@@ -230,17 +228,10 @@ public sealed class GiftRequest : Component
             );
         });
 
-    /// <summary>Both lists lie in one place: what was asked for last counts.</summary>
-    void GetGifts(GiftProxy.GiftMessageData.LOGTYPE kind)
-    {
-        _asked = kind;
-        _RpcRequester.Request("/api/gift/log", "GET", null, new() { ["type"] = $"{(int)kind}" }, reply => Take(reply, kind), Tell);
-    }
+    void GetGifts(GiftProxy.GiftMessageData.LOGTYPE kind) => AskGifts.Send(new() { ["type"] = $"{(int)kind}" }, reply => Take(reply, kind));
 
     void Take(Dictionary<string, object?> reply, GiftProxy.GiftMessageData.LOGTYPE kind)
     {
-        if (kind != _asked)
-            return;
         var list = Gifts.GiftMessageDataList;
         list.Clear();
         foreach (var gift in reply.Maps("data"))
@@ -264,8 +255,6 @@ public sealed class GiftRequest : Component
             );
         _OnGiftMessageLogCount.Raise(list.Count);
     }
-
-    static void Tell(ErrorInfo error) => WindowManager.Instance.Prompt($"[{error.Code}] {error.Message}");
 
     static GiftProxy.GiftPlayerData Read(Dictionary<string, object?> player) =>
         new(player.Text("uid"), player.Text("nickname"), player.Text("avatar"), player.Int("credit"));

@@ -99,7 +99,6 @@ public sealed class LittleMaryProxy : MonoSingleton<LittleMaryProxy>, IPrizeRing
     string[] _marquee = [];
     LittleMarySpinResponse _result = new();
     bool _isSpin,
-        _IsEntry,
         _isShown;
 
     public required RpcRequester _rpcRequester { get; init; }
@@ -144,14 +143,11 @@ public sealed class LittleMaryProxy : MonoSingleton<LittleMaryProxy>, IPrizeRing
 
     public void ClosePanel() => _OnClosePanel.Raise();
 
+    Ask Way => field ??= new(_rpcRequester, "/api/littleMary/entry") { Refusing = Refusing.InPlace };
+
     public void Entry()
     {
-        if (_IsEntry)
-            return;
-        _IsEntry = true;
-        _rpcRequester.Request("/api/littleMary/entry", "POST", new() { ["hacker"] = false }, [], Take, Refuse, finished: () =>
-            _IsEntry = false
-        );
+        Way.Send(new() { ["hacker"] = false }, Take, Refuse);
     }
 
     /// <summary>Fills the ring anew.</summary>
@@ -247,15 +243,7 @@ public sealed class LittleMaryProxy : MonoSingleton<LittleMaryProxy>, IPrizeRing
     public void SendMarqueeSend()
     {
         if (_marquee.Length > 0)
-            _rpcRequester.Request(
-                "/api/marquee/send",
-                "POST",
-                new() { ["marqueeList"] = _marquee },
-                [],
-                static _ => { },
-                static _ => { },
-                isQuiet: true
-            );
+            new Ask(_rpcRequester, "/api/marquee/send") { Refusing = Refusing.NotAtAll }.Send(new() { ["marqueeList"] = _marquee });
         _marquee = [];
     }
 

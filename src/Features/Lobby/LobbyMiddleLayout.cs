@@ -77,7 +77,14 @@ public sealed class LobbyMiddleLayout : Component, IFrame
     (float Place, float Width) _seen = (float.NaN, 0);
     int _painted;
     volatile bool _looksAhead;
-    bool _isCalling;
+
+    Ask GameList => field ??= new(_RpcRequester, "/api/game/list", "GET") { Refusing = Refusing.InPlace };
+
+    Ask Liked => field ??= new(_RpcRequester, "/api/favorite/list", "GET") { Refusing = Refusing.InPassing };
+
+    Ask Like => field ??= new(_RpcRequester, "/api/favorite/add") { Refusing = Refusing.InPassing, IsRenewed = true };
+
+    Ask Unlike => field ??= new(_RpcRequester, "/api/favorite/remove") { Refusing = Refusing.InPassing, IsRenewed = true };
 
     sealed class Last
     {
@@ -100,23 +107,15 @@ public sealed class LobbyMiddleLayout : Component, IFrame
 
     public void CallGameListAPI()
     {
-        if (_isCalling)
+        if (GameList.IsOpen)
             return;
-        _isCalling = true;
         _StartCallGameList.Raise();
-        _RpcRequester.Request(
-            "/api/game/list",
-            "GET",
-            null,
+        GameList.Send(
             new() { ["room"] = PlayerProxy.Instance.BetLevel },
             Take,
             Refuse,
-            finished: () =>
-            {
-                _isCalling = false;
-                _EndCallGameList.Raise();
-            },
-            lost: () => AskAgain(Refusals.Text("NetworkError"))
+            lost: () => AskAgain(Refusals.Text("NetworkError")),
+            ended: _EndCallGameList.Raise
         );
     }
 
@@ -132,12 +131,12 @@ public sealed class LobbyMiddleLayout : Component, IFrame
     public void GetFavoriteList()
     {
         Choose(LobbyChoice.Favourites);
-        _RpcRequester.Request("/api/favorite/list", "GET", null, null, TakeFavorites, null);
+        Liked.Send(answered: TakeFavorites);
     }
 
-    public void AddFavoriteList(string id) => ChangeFavorites("/api/favorite/add", [.. _favoriteList.Union([id])]);
+    public void AddFavoriteList(string id) => Like.Send(new() { ["gameId"] = _favoriteList.Union([id]).ToArray() }, TakeFavorites);
 
-    public void RemoveFavoriteList(string id) => ChangeFavorites("/api/favorite/remove", [id]);
+    public void RemoveFavoriteList(string id) => Unlike.Send(new() { ["gameId"] = new[] { id } }, TakeFavorites);
 
     /// <summary>Marks the tiles anew.</summary>
     public void SetFavoriteStatus()
@@ -190,8 +189,6 @@ public sealed class LobbyMiddleLayout : Component, IFrame
     public void GoLuckyWheelScene() => _GoLuckyWheelScene.Raise();
 
     public void OpenLobbyEventPanel() => _OpenLobbyEventPanel.Raise();
-
-    void ChangeFavorites(string path, string[] ids) => _RpcRequester.Request(path, new() { ["gameId"] = ids }, TakeFavorites, null);
 
     void TakeFavorites(Dictionary<string, object?> reply)
     {

@@ -5,6 +5,8 @@ public sealed class LuckyTimeCountDown : MonoSingleton<LuckyTimeCountDown>
 
     public required RpcRequester _RpcRequester { get; init; }
 
+    Ask Back => field ??= new(_RpcRequester, "lobby.luckyTimeBack") { Refusing = Refusing.NotAtAll };
+
     public static void Build(ScenePlaces places)
     {
         var count = places.Scene.Child("LuckyTime").Add(new LuckyTimeCountDown { _RpcRequester = places.Managers.Requester });
@@ -13,16 +15,11 @@ public sealed class LuckyTimeCountDown : MonoSingleton<LuckyTimeCountDown>
 
     /// <summary>Nothing follows where nobody has to wait for one.</summary>
     public void Initialize() =>
-        _RpcRequester.Request(
-            "lobby.luckyTimeBack",
-            [],
-            reply =>
-            {
-                if (reply.Number("back") is > 0 and var seconds)
-                    Run(CountDown(seconds));
-            },
-            static _ => { }
-        );
+        Back.Send(answered: reply =>
+        {
+            if (reply.Number("back") is > 0 and var seconds)
+                Run(CountDown(seconds));
+        });
 
     static IEnumerator<Wait> CountDown(double seconds)
     {

@@ -79,12 +79,19 @@ public sealed class MachineBigWinList : Component
         _bigWin15TimesLog = [];
     string _bigWinTitle = "",
         _15TimesTitle = "";
-    int _asked,
-        _currentMachineIndex = -1,
+    int _currentMachineIndex = -1,
         _totalBigWinCount,
         _notWinSpinCount,
         _total15TimesBigWinCount,
         _notWin15TimesSpinCount;
+
+    Ask Wins =>
+        field ??= new(_rpcRequester, "/api/slotMac/bigWinList", "GET")
+        {
+            Refusing = Refusing.InPassing,
+            IsRenewed = true,
+            Sign = _loadingPanel,
+        };
 
     /// <summary>The next question is asked even for the same machine.</summary>
     public bool NeedReload { get; set; }
@@ -109,37 +116,17 @@ public sealed class MachineBigWinList : Component
         ResetBigWinUI(_machineBigWinItems);
         ResetBigWinUI(_machineBigWin15TimesItems);
         _currentMachineIndex = index;
-        _loadingPanel.Active = true;
-        var (seat, asked) = (PlayerProxy.Instance, ++_asked);
-        _rpcRequester.Request(
-            "/api/slotMac/bigWinList",
-            "GET",
-            null,
+        var seat = PlayerProxy.Instance;
+        Wins.Send(
             new()
             {
                 ["gameId"] = seat._PlayerMachineInfo.GameId,
                 ["room"] = seat.BetLevel,
                 ["slotMacNumber"] = index,
             },
-            reply =>
-            {
-                // The player may have gone on to another machine by now.
-                if (asked == _asked)
-                    Take(reply);
-            },
-            error =>
-            {
-                if (asked != _asked)
-                    return;
-                // What is kept belongs to another machine.
-                _currentMachineIndex = -1;
-                WindowManager.Instance.Prompt(error.Message);
-            },
-            finished: () =>
-            {
-                if (asked == _asked)
-                    _loadingPanel.Active = false;
-            }
+            Take,
+            // What is kept belongs to another machine.
+            _ => _currentMachineIndex = -1
         );
     }
 

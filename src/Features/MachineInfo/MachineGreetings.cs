@@ -45,8 +45,9 @@ public sealed class MachineGreetings : Component
     readonly RoutineSlot _fill;
     GreetItem[] _greetItems = [];
     string _imgType = "h";
-    int _asked,
-        _machineIndex = -1;
+    int _machineIndex = -1;
+
+    Ask Greetings => field ??= new(_rpcRequester, "/api/slotMac/greetings", "GET") { Refusing = Refusing.InPassing, IsRenewed = true };
 
     public MachineGreetings() => _fill = new RoutineSlot(this);
 
@@ -63,11 +64,8 @@ public sealed class MachineGreetings : Component
         }
 
         (NeedReload, _machineIndex, _greetItems) = (false, index, []);
-        var (seat, asked) = (PlayerProxy.Instance, ++_asked);
-        _rpcRequester.Request(
-            "/api/slotMac/greetings",
-            "GET",
-            null,
+        var seat = PlayerProxy.Instance;
+        Greetings.Send(
             new()
             {
                 ["gameId"] = seat._PlayerMachineInfo.GameId,
@@ -76,8 +74,6 @@ public sealed class MachineGreetings : Component
             },
             reply =>
             {
-                if (asked != _asked)
-                    return;
                 _greetItems =
                 [
                     .. reply
@@ -92,13 +88,7 @@ public sealed class MachineGreetings : Component
                 _imgType = reply.Maps("data").LastOrDefault().Text("imgType");
                 SetGreetingItems();
             },
-            error =>
-            {
-                if (asked != _asked)
-                    return;
-                _machineIndex = -1;
-                WindowManager.Instance.Prompt(error.Message);
-            }
+            _ => _machineIndex = -1
         );
     }
 

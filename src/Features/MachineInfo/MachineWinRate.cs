@@ -36,8 +36,9 @@ public sealed class MachineWinRate : Component
     readonly List<SceneObject> _rateList = [];
     float[] _rateData = [];
     Vector2[] _ratePoints = [];
-    int _asked,
-        _machineIndex = -1;
+    int _machineIndex = -1;
+
+    Ask Rate => field ??= new(_rpcRequester, "/api/slotMac/winRate", "GET") { Refusing = Refusing.InPassing, IsRenewed = true };
 
     public bool NeedReload { get; set; }
 
@@ -52,11 +53,8 @@ public sealed class MachineWinRate : Component
         }
 
         (NeedReload, _machineIndex, _rateData) = (false, index, []);
-        var (seat, asked) = (PlayerProxy.Instance, ++_asked);
-        _rpcRequester.Request(
-            "/api/slotMac/winRate",
-            "GET",
-            null,
+        var seat = PlayerProxy.Instance;
+        Rate.Send(
             new()
             {
                 ["gameId"] = seat._PlayerMachineInfo.GameId,
@@ -65,8 +63,6 @@ public sealed class MachineWinRate : Component
             },
             reply =>
             {
-                if (asked != _asked)
-                    return;
                 _rateData = reply.List<float>("data");
                 DataTransToPoints();
                 _CountView.Raise($"{reply.Int("winRateCount")}/{reply.Int("winRateThreshold")}");
@@ -75,18 +71,13 @@ public sealed class MachineWinRate : Component
             },
             error =>
             {
-                if (asked != _asked)
-                    return;
                 _machineIndex = -1;
                 if (error.Code != NoVip)
-                {
-                    WindowManager.Instance.Prompt(error.Message);
                     return;
-                }
-
                 _OnLockEvent.Raise(true);
                 _OnLayoutEvent.Raise();
-            }
+            },
+            static error => error.Code == NoVip ? "" : null
         );
     }
 

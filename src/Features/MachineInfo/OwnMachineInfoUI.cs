@@ -5,6 +5,8 @@ public class OwnMachineInfoUI : MachineInfoUI
 
     public required RpcRequester _rpcRequester { get; init; }
 
+    Ask Hall => field ??= new(_rpcRequester, "/api/slotMac/list", "GET") { Refusing = Refusing.InPassing, IsRenewed = true };
+
     public override bool LeadsOn => true;
 
     protected override IReadOnlyList<SlotMachines> View => _hall;
@@ -15,18 +17,11 @@ public class OwnMachineInfoUI : MachineInfoUI
     {
         base.OpenInGameSlotScene();
         _enterButton.Active = _PlayerInfoButton.Active = _leftButton.Usable = _rightButton.Usable = false;
-        _rpcRequester.Request(
-            "/api/slotMac/list",
-            "GET",
-            null,
-            new() { ["gameId"] = Seat.GameId, ["room"] = Seat.Room },
-            reply =>
-            {
-                _hall = [.. reply.Maps("slotMac").Select(SlotMachines.Read)];
-                SetMachineIndex(Place);
-            },
-            static error => WindowManager.Instance.Prompt(error.Message)
-        );
+        Hall.Send(new() { ["gameId"] = Seat.GameId, ["room"] = Seat.Room }, reply =>
+        {
+            _hall = [.. reply.Maps("slotMac").Select(SlotMachines.Read)];
+            SetMachineIndex(Place);
+        });
     }
 
     public override void SetMachineIndex(int number)

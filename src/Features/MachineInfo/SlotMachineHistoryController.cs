@@ -26,13 +26,21 @@ public sealed class SlotMachineHistoryController : MachineView
     /// <summary>The player's game has no such view: with the machine's number.</summary>
     public readonly IntEvent _OnPass = new();
 
-    int _asked;
+    /// <summary>The player may have gone on to another machine when an answer comes.</summary>
+    Ask Rounds =>
+        field ??= new(_RpcRequester, "/api/slotMac/bet/detail", "GET")
+        {
+            Refusing = Refusing.InPassing,
+            IsRenewed = true,
+            Sign = _LoadingPanel,
+        };
 
     static PlayerProxy.PlayerMachineInfo Player => PlayerProxy.Instance._PlayerMachineInfo;
 
     public void NeedDetail(int machineIndex)
     {
-        var (gameId, asked) = (Player.GameId, ++_asked);
+        Rounds.Forget();
+        var gameId = Player.GameId;
         if (Of(gameId) is null)
         {
             _OnPass.Raise(machineIndex);
@@ -42,28 +50,12 @@ public sealed class SlotMachineHistoryController : MachineView
         var query = new Dictionary<string, object?> { ["gameId"] = gameId, ["room"] = Player.Room };
         if (machineIndex != AnyMachine)
             query["slotMacNumber"] = machineIndex;
-        _LoadingPanel.Active = true;
-        _RpcRequester.Request(
-            "/api/slotMac/bet/detail",
-            "GET",
-            null,
-            query,
-            reply =>
-            {
-                // The player may have gone on to another machine by now.
-                if (asked != _asked)
-                    return;
-                SetMachineIndex(machineIndex);
-                Of(gameId)?._SendHistory.Raise(reply);
-                _OnOpen.Raise();
-            },
-            null,
-            finished: () =>
-            {
-                if (asked == _asked)
-                    _LoadingPanel.Active = false;
-            }
-        );
+        Rounds.Send(query, reply =>
+        {
+            SetMachineIndex(machineIndex);
+            Of(gameId)?._SendHistory.Raise(reply);
+            _OnOpen.Raise();
+        });
         Open();
     }
 
@@ -84,7 +76,7 @@ public sealed class SlotMachineHistoryController : MachineView
 
     public void Close()
     {
-        _asked++;
+        Rounds.Forget();
         _OnClose.Raise();
         if (Of(Player.GameId) is not { } game)
             return;

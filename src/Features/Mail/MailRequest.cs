@@ -46,30 +46,28 @@ public sealed class MailRequest : Component
     /// <summary>With the voucher that was alone in a letter.</summary>
     public readonly FreeSpinDataEvent _OnCollectFreeSpinData = new();
 
+    /// <summary>Several letters can be opened quickly, but each only once.</summary>
+    readonly HashSet<(string Step, string Id)> _open = [];
+
+    Ask List => field ??= new(_RpcRequester, "/api/box/list", "GET") { Refusing = Refusing.InPassing };
+
     public void GetMailListRequest()
     {
         _OnStart.Raise();
-        _RpcRequester.Request(
-            "/api/box/list",
-            "GET",
-            null,
-            null,
-            reply =>
+        List.Send(answered: reply =>
+        {
+            if (reply.GetValueOrDefault("box") is null)
+                return;
+            var mails = MailProxy.Instance;
+            mails.ClearMailListData();
+            foreach (var mail in reply.Maps("box"))
             {
-                if (reply.GetValueOrDefault("box") is null)
-                    return;
-                var mails = MailProxy.Instance;
-                mails.ClearMailListData();
-                foreach (var mail in reply.Maps("box"))
-                {
-                    mails.AddMailInList(MailData.Read(mail));
-                    _OnReceiving.Raise(mails.MailDataList.Count - 1);
-                }
+                mails.AddMailInList(MailData.Read(mail));
+                _OnReceiving.Raise(mails.MailDataList.Count - 1);
+            }
 
-                _OnEnd.Raise();
-            },
-            static error => error.Log()
-        );
+            _OnEnd.Raise();
+        });
     }
 
     public void MailCollectRequest(string id) => Send("collect", id, Collected);
@@ -107,12 +105,16 @@ public sealed class MailRequest : Component
         });
 
     /// <summary>Whoever is refused sees an older list than the server has.</summary>
-    void Send(string step, string id, RpcRequester.RpcResponse answered) =>
-        _RpcRequester.Request($"/api/box/{step}", new() { ["id"] = id }, answered, error =>
-        {
-            WindowManager.Instance.Prompt(error.Message);
-            GetMailListRequest();
-        });
+    void Send(string step, string id, Action<Dictionary<string, object?>> answered)
+    {
+        if (_open.Add((step, id)))
+            new Ask(_RpcRequester, $"/api/box/{step}") { Refusing = Refusing.InPassing }.Send(
+                new() { ["id"] = id },
+                answered,
+                _ => GetMailListRequest(),
+                ended: () => _open.Remove((step, id))
+            );
+    }
 
     void Collected(Dictionary<string, object?> reply)
     {

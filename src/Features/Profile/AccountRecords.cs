@@ -15,25 +15,20 @@ public sealed class DepositRecordRequest : Component
         OnEnd = new();
     public readonly IntEvent OnCount = new();
 
+    Ask Log => field ??= new(RpcRequester, "/api/player/paymentLog", "GET") { Refusing = Refusing.InPassing };
+
     public void VipInfoUpdate()
     {
         OnStart.Raise();
-        RpcRequester.Request(
-            "/api/player/paymentLog",
-            "GET",
-            null,
-            null,
-            reply =>
-            {
-                var records = RecordProxy.Instance;
-                records.ClearDepositData();
-                foreach (var one in reply.Maps("data"))
-                    records.AddDepositRecord(one);
-                OnCount.Raise(records.DepositDatas.Count);
-                OnEnd.Raise();
-            },
-            static error => WindowManager.Instance.Prompt(error.Message)
-        );
+        Log.Send(answered: reply =>
+        {
+            var records = RecordProxy.Instance;
+            records.ClearDepositData();
+            foreach (var one in reply.Maps("data"))
+                records.AddDepositRecord(one);
+            OnCount.Raise(records.DepositDatas.Count);
+            OnEnd.Raise();
+        });
     }
 }
 
@@ -46,25 +41,20 @@ public sealed class DiamondRecordRequest : Component
         OnEnd = new();
     public readonly IntEvent OnCount = new();
 
+    Ask Log => field ??= new(RpcRequester, "/api/diamond/log", "GET") { Refusing = Refusing.InPassing, IsRenewed = true };
+
     public void GemInfoUpdate(int index)
     {
         OnStart.Raise();
-        RpcRequester.Request(
-            "/api/diamond/log",
-            "GET",
-            null,
-            new() { ["nextId"] = index },
-            reply =>
-            {
-                var records = RecordProxy.Instance;
-                records.ClearDiamonData();
-                foreach (var one in reply.Maps("data"))
-                    records.AddDiamondRecord(one);
-                OnCount.Raise(records.DiamondDatas.Count);
-                OnEnd.Raise();
-            },
-            static error => WindowManager.Instance.Prompt(error.Message)
-        );
+        Log.Send(new() { ["nextId"] = index }, reply =>
+        {
+            var records = RecordProxy.Instance;
+            records.ClearDiamonData();
+            foreach (var one in reply.Maps("data"))
+                records.AddDiamondRecord(one);
+            OnCount.Raise(records.DiamondDatas.Count);
+            OnEnd.Raise();
+        });
     }
 }
 

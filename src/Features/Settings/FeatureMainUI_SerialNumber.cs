@@ -11,7 +11,7 @@ public sealed class FeatureMainUI_SerialNumber : Component
     public readonly SceneEvent APISucceed = new(),
         APIError = new();
 
-    bool _isSending;
+    Ask Redeem => field ??= new(RpcRequester, "/api/redeem/use") { Refusing = Refusing.InPassing };
 
     public string Code { get; set; } = "";
 
@@ -23,11 +23,7 @@ public sealed class FeatureMainUI_SerialNumber : Component
             return;
         }
 
-        if (_isSending)
-            return;
-        _isSending = true;
-        RpcRequester.Request(
-            "/api/redeem/use",
+        Redeem.Send(
             new() { ["sn"] = Code },
             reply =>
             {
@@ -39,12 +35,8 @@ public sealed class FeatureMainUI_SerialNumber : Component
                     );
                 APISucceed.Raise();
             },
-            error =>
-            {
-                APIError.Raise();
-                Refusals.Prompt(Refused.GetValueOrDefault(error.Code, "100343"));
-            },
-            finished: () => _isSending = false
+            _ => APIError.Raise(),
+            static error => Refusals.Text(Refused.GetValueOrDefault(error.Code, "100343"))
         );
     }
 }

@@ -18,19 +18,15 @@ public static class FeatureMainUI_Setting
         Switch<FeatureMainUI_Setting_ChatLite>(page, 2, "settings.chatLite");
         Switch<FeatureMainUI_Setting_Shock>(page, 3, "settings.shock");
         var notices = Switch(page, 4, "settings.notices");
+        var ask = new Ask(managers.Requester, "setting.switchNotification") { Refusing = Refusing.InPassing, IsRenewed = true };
         notices.OnChange.To(on =>
         {
             Player.isPush = on ? 1 : 0;
-            managers.Requester.Request(
-                "setting.switchNotification",
-                new() { ["isPush"] = on ? "1" : "0" },
-                static _ => { },
-                _ =>
-                {
-                    Player.isPush = on ? 0 : 1;
-                    notices.SetQuietly(!on);
-                }
-            );
+            ask.Send(new() { ["isPush"] = on ? "1" : "0" }, refused: _ =>
+            {
+                Player.isPush = on ? 0 : 1;
+                notices.SetQuietly(!on);
+            });
         });
 
         var account = page.Add(new AccountBind { RpcRequester = managers.Requester });

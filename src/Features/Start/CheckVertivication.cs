@@ -77,6 +77,18 @@ public sealed class CheckVertivication : Component
 
     static PlayerProxy Player => PlayerProxy.Instance;
 
+    Ask Login => field ??= new(_RpcRequester, "/api/auth/login") { Refusing = Refusing.InPlace };
+
+    Ask Picture => field ??= new(_RpcRequester, "/api/captcha/get", "GET") { IsRenewed = true };
+
+    Ask Create => field ??= new(_RpcRequester, "/api/register/create") { Refusing = Refusing.InPlace };
+
+    Ask Verify => field ??= new(_RpcRequester, "/api/auth/captchaVerify") { Refused = CaptchaTexts };
+
+    Ask Forgot => field ??= new(_RpcRequester, "/api/forgot/apply") { Refused = ForgottenTexts };
+
+    Ask Leave => field ??= new(_RpcRequester, "/api/auth/logout");
+
     static SystemProxy System => SystemProxy.Instance;
 
     static WindowManager Windows => WindowManager.Instance;
@@ -130,8 +142,7 @@ public sealed class CheckVertivication : Component
         if (!fastLogin && !CheckLoginInputInfo())
             return;
         var type = SharedInformationProxy.Instance.LoginType;
-        _RpcRequester.Request(
-            "/api/auth/login",
+        Login.Send(
             LoginBody(type, fastLogin),
             reply => TakeLogin(reply, type),
             ShowLoginError,
@@ -162,25 +173,17 @@ public sealed class CheckVertivication : Component
     }
 
     public void GetVerifyCode() =>
-        _RpcRequester.Request(
-            "/api/captcha/get",
-            "GET",
-            null,
-            null,
-            reply =>
-            {
-                _OnCodeUpdate.Raise(reply.Text("imgUrl"));
-                Player.Code = reply.Text("imgToken");
-            },
-            ShowMessage
-        );
+        Picture.Send(answered: reply =>
+        {
+            _OnCodeUpdate.Raise(reply.Text("imgUrl"));
+            Player.Code = reply.Text("imgToken");
+        });
 
     public void CreateAccount()
     {
         if (!CheckCreateAccountInputInfo())
             return;
-        _RpcRequester.Request(
-            "/api/register/create",
+        Create.Send(
             new()
             {
                 ["a"] = Player.LoginTmpAccountName,
@@ -221,34 +224,21 @@ public sealed class CheckVertivication : Component
     }
 
     /// <summary>Passes the test that a doubtful sign-in asked for.</summary>
-    public void LoginCodeVerify() =>
-        _RpcRequester.Request(
-            "/api/auth/captchaVerify",
-            Captcha(),
-            _ =>
-            {
-                Windows.Prompt(Refusals.Text("a176"));
-                _OnLoginSuccess.Raise();
-            },
-            static error => Windows.Alert(Refusals.Of(error, CaptchaTexts))
-        );
+    public void LoginCodeVerify() => Verify.Send(Captcha(), _ =>
+        {
+            Windows.Prompt(Refusals.Text("a176"));
+            _OnLoginSuccess.Raise();
+        });
 
-    public void ForgetAccountPass(string type, string tel) =>
-        _RpcRequester.Request(
-            "/api/forgot/apply",
-            new() { ["type"] = type, ["tel"] = tel },
-            _ =>
-            {
-                _OnReceiveForgetMessage.Raise();
-                Windows.Alert(Refusals.Text("a124"));
-            },
-            static error => Windows.Alert(Refusals.Of(error, ForgottenTexts))
-        );
+    public void ForgetAccountPass(string type, string tel) => Forgot.Send(new() { ["type"] = type, ["tel"] = tel }, _ =>
+        {
+            _OnReceiveForgetMessage.Raise();
+            Windows.Alert(Refusals.Text("a124"));
+        });
 
     /// <summary>Signs out, and stays here for another way of signing in.</summary>
     public void Logout() =>
-        _RpcRequester.Request(
-            "/api/auth/logout",
+        Leave.Send(
             [],
             reply =>
             {
@@ -256,7 +246,7 @@ public sealed class CheckVertivication : Component
                 Player.AlreadyLogin = false;
                 _OnLogoutSuccess.Raise();
             },
-            static error => Windows.Alert($"Code: {error.Code} Message: {error.Message}.")
+            words: static error => $"Code: {error.Code} Message: {error.Message}."
         );
 
     public void CleanData() => AccountWipe.Run();
@@ -359,6 +349,4 @@ public sealed class CheckVertivication : Component
         );
         FacebookProxy.Instance.FBEvent("fb_complete_registration", 0, "REGISTRATION_METHOD", way);
     }
-
-    static void ShowMessage(ErrorInfo error) => Windows.Alert(error.Message);
 }

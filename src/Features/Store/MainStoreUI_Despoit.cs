@@ -52,10 +52,15 @@ public sealed class MainStoreUI_Despoit : Component
 
     readonly RoutineSlot _Coroutine;
 
-    /// <summary>An answer to an earlier question is no longer wanted.</summary>
-    int _asked;
-
     public MainStoreUI_Despoit() => _Coroutine = new RoutineSlot(this);
+
+    Ask Products =>
+        field ??= new(_RpcRequester, "/api/buy/getProductList", "GET")
+        {
+            Refusing = Refusing.InPassing,
+            IsRenewed = true,
+            Sign = LoadingWaitPanel,
+        };
 
     public void OpenPanel()
     {
@@ -78,29 +83,11 @@ public sealed class MainStoreUI_Despoit : Component
             OpenPanel();
     }
 
-    public void CallProductList()
-    {
-        LoadingWaitPanel.Active = true;
-        var asked = ++_asked;
-        _RpcRequester.Request(
-            "/api/buy/getProductList",
-            "GET",
-            null,
-            new() { ["paymentType"] = "normal" },
-            reply =>
-            {
-                if (asked == _asked)
-                    Fill(reply);
-            },
-            static error => WindowManager.Instance.Prompt(error.Message),
-            finished: () => LoadingWaitPanel.Active &= asked != _asked
-        );
-    }
+    public void CallProductList() => Products.Send(new() { ["paymentType"] = "normal" }, Fill);
 
     public void StopGetProductList()
     {
-        _asked++;
-        LoadingWaitPanel.Active = false;
+        Products.Forget();
         _Coroutine.Stop();
     }
 

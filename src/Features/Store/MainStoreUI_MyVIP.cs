@@ -41,31 +41,18 @@ public sealed class MainStoreUI_MyVIP : Component
     /// <summary>With the weeks before this one.</summary>
     public readonly SceneEvent<VipDetailData[]> OnWeeks = new();
 
-    int _asked;
+    Ask Detail =>
+        field ??= new(_RpcRequester, "/api/vip/detail", "GET")
+        {
+            Refusing = Refusing.InPassing,
+            IsRenewed = true,
+            Sign = LoadingWaitPanel,
+        };
 
     public void OpenPanel()
     {
         _OpenPanel.Raise();
-        StopGetMyVIPList();
-        LoadingWaitPanel.Active = true;
-        var asked = _asked;
-        _RpcRequester.Request(
-            "/api/vip/detail",
-            "GET",
-            null,
-            null,
-            reply =>
-            {
-                if (asked == _asked)
-                    Take(reply);
-            },
-            static error =>
-            {
-                Debug.LogError("vip/detail Get Error!");
-                WindowManager.Instance.Prompt(error.Message);
-            },
-            finished: () => LoadingWaitPanel.Active &= asked != _asked
-        );
+        Detail.Send(answered: Take);
     }
 
     public void ClosePanel()
@@ -75,11 +62,7 @@ public sealed class MainStoreUI_MyVIP : Component
     }
 
     /// <summary>An answer that is still on its way comes too late.</summary>
-    public void StopGetMyVIPList()
-    {
-        _asked++;
-        LoadingWaitPanel.Active = false;
-    }
+    public void StopGetMyVIPList() => Detail.Forget();
 
     void Take(Dictionary<string, object?> reply)
     {

@@ -1,31 +1,26 @@
 /// <summary>Opens a purchase on the server before the shop may ask for money.</summary>
 public sealed class MoneyFlowInit : MonoSingleton<MoneyFlowInit>, IPurchases
 {
-    bool _isBeginning;
+    static readonly Dictionary<string, string> Refused = new() { ["070.001"] = "IAPError04", ["070.002"] = "IAPError04" };
 
     public required RpcRequester _InitRpcRequester { get; init; }
 
-    public bool IsOpen => _isBeginning || !Flow.isReconsume || Flow.IsBusy;
+    public bool IsOpen => Begin.IsOpen || !Flow.isReconsume || Flow.IsBusy;
+
+    Ask Begin => field ??= new(_InitRpcRequester, "/api/buy/init") { Refused = Refused };
 
     static MoneyFlow Flow => MoneyFlow.Instance;
 
     /// <summary>One at a time: another that is wanted meanwhile was a slip of the hand.</summary>
     public void StartBuyInit(string productId, string packListId)
     {
-        if (_isBeginning)
+        if (Begin.IsOpen)
             return;
-        _isBeginning = true;
         Flow.SetDelayShow(true);
-        _InitRpcRequester.Request(
-            "/api/buy/init",
+        Begin.Send(
             new() { ["productId"] = productId, ["packListId"] = packListId },
             _ => CallerProxy.Instance.GoToIAPFlow(productId),
-            error =>
-            {
-                WindowManager.Instance.Alert(error.Code is "070.001" or "070.002" ? Refusals.Text("IAPError04") : error.Message);
-                Flow.SetDelayShow(false);
-            },
-            finished: () => _isBeginning = false,
+            _ => Flow.SetDelayShow(false),
             lost: () => Flow.SetDelayShow(false)
         );
     }

@@ -12,38 +12,30 @@ public sealed class NewStore_GetCategory : Component
     public readonly StringEvent _FirstCategoryId = new(),
         _FirstCategoryTitle = new();
 
-    bool _isAsking;
+    Ask Categories =>
+        field ??= new(_RpcRequester, "/api/buy/getPaymentCate", "GET") { Refusing = Refusing.InPassing, Sign = LoadingWaitPanel };
 
     public bool IsGetCategoryDone { get; private set; }
 
     public void OpenGetCategoryList()
     {
-        if (IsGetCategoryDone || _isAsking)
+        if (IsGetCategoryDone)
             return;
-        _isAsking = LoadingWaitPanel.Active = true;
-        _RpcRequester.Request(
-            "/api/buy/getPaymentCate",
-            "GET",
-            null,
-            new() { ["type"] = "apk" },
-            reply =>
+        Categories.Send(new() { ["type"] = "apk" }, reply =>
+        {
+            IsGetCategoryDone = true;
+            foreach (var (i, category) in reply.Maps("data").Index())
             {
-                IsGetCategoryDone = true;
-                foreach (var (i, category) in reply.Maps("data").Index())
-                {
-                    var item = _PrefabObjectPool.Spawn(CategoryLayout).Get<NewStore_GetCategory_Item>()!;
-                    item.SetData(category.Text("title"), category.Text("id"));
-                    if (i > 0)
-                        continue;
-                    _FirstCategoryId.Raise(item.CategoryId);
-                    _FirstCategoryTitle.Raise(item.CategoryTitle);
-                    item.UnFocus(item.CategoryId);
-                    item.FirstOpenGetPaymentList(item.CategoryId);
-                }
-            },
-            static error => WindowManager.Instance.Prompt(error.Message),
-            finished: () => _isAsking = LoadingWaitPanel.Active = false
-        );
+                var item = _PrefabObjectPool.Spawn(CategoryLayout).Get<NewStore_GetCategory_Item>()!;
+                item.SetData(category.Text("title"), category.Text("id"));
+                if (i > 0)
+                    continue;
+                _FirstCategoryId.Raise(item.CategoryId);
+                _FirstCategoryTitle.Raise(item.CategoryTitle);
+                item.UnFocus(item.CategoryId);
+                item.FirstOpenGetPaymentList(item.CategoryId);
+            }
+        });
     }
 
     public void UnFocus(string id)

@@ -29,7 +29,14 @@ public sealed class NewStore_GetPaymentList : Component
         _FirstDescname = new();
 
     readonly Dictionary<string, PaymentWay[]> _known = [];
-    string _asked = "";
+
+    Ask Ways =>
+        field ??= new(_RpcRequester, "/api/buy/getPaymentList", "GET")
+        {
+            Refusing = Refusing.InPassing,
+            IsRenewed = true,
+            Sign = LoadingWaitPanel,
+        };
 
     /// <summary>The player chooses from the list.</summary>
     public void OpenGetPaymentList(string cateId) => OpenPaymentList(cateId, false);
@@ -39,7 +46,7 @@ public sealed class NewStore_GetPaymentList : Component
 
     public void OpenPaymentList(string cateId, bool firstPaymentType)
     {
-        _asked = cateId;
+        Ways.Forget();
         DespawnObject();
         if (_known.TryGetValue(cateId, out var ways))
         {
@@ -47,33 +54,23 @@ public sealed class NewStore_GetPaymentList : Component
             return;
         }
 
-        LoadingWaitPanel.Active = true;
-        _RpcRequester.Request(
-            "/api/buy/getPaymentList",
-            "GET",
-            null,
-            new() { ["type"] = "apk", ["cateId"] = cateId },
-            reply =>
-            {
-                _known[cateId] =
-                [
-                    .. reply
-                        .Maps("data")
-                        .Select(static way => new PaymentWay(
-                            way.Text("subPaymentType"),
-                            way.Text("paymentType"),
-                            way.Text("name"),
-                            way.Flag("isMaintain"),
-                            way.Long("maintainStartTime"),
-                            way.Long("maintainEndTime")
-                        )),
-                ];
-                if (cateId == _asked)
-                    Show(_known[cateId], firstPaymentType);
-            },
-            static error => WindowManager.Instance.Prompt(error.Message),
-            finished: () => LoadingWaitPanel.Active &= cateId != _asked
-        );
+        Ways.Send(new() { ["type"] = "apk", ["cateId"] = cateId }, reply =>
+        {
+            _known[cateId] =
+            [
+                .. reply
+                    .Maps("data")
+                    .Select(static way => new PaymentWay(
+                        way.Text("subPaymentType"),
+                        way.Text("paymentType"),
+                        way.Text("name"),
+                        way.Flag("isMaintain"),
+                        way.Long("maintainStartTime"),
+                        way.Long("maintainEndTime")
+                    )),
+            ];
+            Show(_known[cateId], firstPaymentType);
+        });
     }
 
     public void DespawnObject()

@@ -53,7 +53,13 @@ public sealed class NewStore_ProductList : Component
     /// <summary>With the code of what went wrong.</summary>
     public readonly StringEvent CloseStoreMessage = new();
 
-    int _asked;
+    Ask Products =>
+        field ??= new(_RpcRequester, "/api/buy/getProductList", "GET")
+        {
+            Refusing = Refusing.InPlace,
+            IsRenewed = true,
+            Sign = LoadingWaitPanel,
+        };
 
     public string PaymentType { get; private set; } = "";
 
@@ -67,35 +73,25 @@ public sealed class NewStore_ProductList : Component
             return;
         _Initial.Raise();
         (SubPaymentType, PaymentType) = (subPayment, payment);
-        StopGetProductList();
         DespawnObject();
-        LoadingWaitPanel.Active = true;
-        var (asked, query) = (_asked, new Dictionary<string, object?>());
+        var query = new Dictionary<string, object?>();
         if (payment.Length > 0)
             query["paymentType"] = payment;
         if (subPayment.Length > 0)
             query["subPaymentType"] = subPayment;
-        _RpcRequester.Request(
-            "/api/buy/getProductList",
-            "GET",
-            null,
+        Products.Send(
             query,
             reply =>
             {
-                if (asked != _asked)
-                    return;
                 isErrorOrMaintain = false;
                 foreach (var (i, product) in reply.Maps("data").Index())
                     _PrefabObjectPool.Show(product, i, ProductLayout);
             },
             error =>
             {
-                if (asked != _asked)
-                    return;
                 isErrorOrMaintain = true;
                 CloseStoreMessage.Raise(error.Code);
             },
-            finished: () => LoadingWaitPanel.Active &= asked != _asked,
             lost: () => isErrorOrMaintain = true
         );
     }
@@ -107,11 +103,7 @@ public sealed class NewStore_ProductList : Component
         StopGetProductList();
     }
 
-    public void StopGetProductList()
-    {
-        _asked++;
-        LoadingWaitPanel.Active = false;
-    }
+    public void StopGetProductList() => Products.Forget();
 
     public void DespawnObject()
     {

@@ -20,6 +20,8 @@ public sealed class NewStore_NormalStore : Component
     /// <summary>With the page on which the order is paid.</summary>
     public readonly StringEvent OnPage = new();
 
+    Ask Register => field ??= new(_RpcRequester, "/api/buy/register") { Refusing = Refusing.InPlace, Sign = LoadingWaitPanel };
+
     public string PaymentType { get; set; } = "";
 
     public string SubPaymentType { get; set; } = "";
@@ -37,9 +39,7 @@ public sealed class NewStore_NormalStore : Component
                 body[key] = text;
         if (amount > 0)
             body["amount"] = amount;
-        LoadingWaitPanel.Active = true;
-        _RpcRequester.Request(
-            "/api/buy/register",
+        Register.Send(
             body,
             reply =>
             {
@@ -48,8 +48,7 @@ public sealed class NewStore_NormalStore : Component
                 if (data.Text("url") is { Length: > 0 } page)
                     OnPage.Raise(page);
             },
-            error => CloseStoreMessage.Raise(error.Code),
-            finished: () => LoadingWaitPanel.Active = false
+            error => CloseStoreMessage.Raise(error.Code)
         );
     }
 
@@ -99,22 +98,16 @@ public sealed class NewStore_MoneyFlow : Component
 
     public required SceneObject LoadingWaitPanel { get; init; }
 
+    Ask Verify => field ??= new(_RpcRequester, "/api/buy/verification") { Refused = Refused, Sign = LoadingWaitPanel };
+
     /// <summary>An order that is paid is told by the server itself; there is nothing left to ask.</summary>
     public void BuyVerification(string facTradeSeq, string paymentType) =>
         Debug.LogFormat("Order {0} is paid by {1}", facTradeSeq, paymentType);
 
-    public void _ConfirmServerResult(Dictionary<string, object?> parameter)
-    {
-        LoadingWaitPanel.Active = true;
-        _RpcRequester.Request(
-            "/api/buy/verification",
+    public void _ConfirmServerResult(Dictionary<string, object?> parameter) =>
+        Verify.Send(
             parameter,
             static reply => MoneyFlow.Instance.ShowSuccessValue(reply),
-            static error =>
-                WindowManager.Instance.Alert(
-                    Refused.TryGetValue(error.Code, out var key) ? Refusals.Text(key) : $"{Refusals.Text("a097")}({error.Code})"
-                ),
-            finished: () => LoadingWaitPanel.Active = false
+            words: static error => Refused.ContainsKey(error.Code) ? null : $"{Refusals.Text("a097")}({error.Code})"
         );
-    }
 }

@@ -23,7 +23,7 @@ public sealed class StoreEventProxy : MonoSingleton<StoreEventProxy>
 {
     public required RpcRequester _RpcRequester { get; init; }
 
-    bool _isAsking;
+    Ask Events => field ??= new(_RpcRequester, "/api/buy/getEvent", "GET") { Refusing = Refusing.NotAtAll };
 
     public StoreEventData[]? StoreEventDataList { get; private set; }
 
@@ -31,20 +31,9 @@ public sealed class StoreEventProxy : MonoSingleton<StoreEventProxy>
 
     public void GetEventRequest()
     {
-        if (IsGetEventListDone || _isAsking)
-            return;
-        _isAsking = true;
         // Without an answer there is no event, and nobody waits for one.
-        _RpcRequester.Request(
-            "/api/buy/getEvent",
-            "GET",
-            null,
-            [],
-            Take,
-            null,
-            finished: () => (_isAsking, IsGetEventListDone) = (false, true),
-            lost: static () => { }
-        );
+        if (!IsGetEventListDone)
+            Events.Send([], Take, ended: () => IsGetEventListDone = true);
     }
 
     public void ResetEventList()

@@ -40,7 +40,7 @@ public sealed class StorePackListProxy : MonoSingleton<StorePackListProxy>
     /// <summary>There is a new list.</summary>
     public readonly SceneEvent OnList = new();
 
-    bool _isAsking;
+    Ask Packs => field ??= new(_RpcRequester, "/api/pack/list", "GET") { Refusing = Refusing.InPassing };
 
     public StorePackData[] StorePackDataList { get; private set; } = [];
 
@@ -49,32 +49,22 @@ public sealed class StorePackListProxy : MonoSingleton<StorePackListProxy>
 
     public bool IsStorePackListDone { get; private set; }
 
-    public void GetPackRequest()
-    {
-        if (_isAsking)
-            return;
-        _isAsking = true;
-        _RpcRequester.Request(
-            "/api/pack/list",
-            "GET",
-            null,
-            null,
-            reply =>
+    public void GetPackRequest() =>
+        Packs.Send(
+            answered: reply =>
             {
                 if (reply.GetValueOrDefault("packList") is not null)
                     StorePackDataList = [.. reply.Maps("packList").Select(Read)];
                 GetNewerPackActive(NewerPack is not null);
                 GetPeriodPackActive(Array.Exists(StorePackDataList, static pack => pack.type == ForAll));
             },
-            static error => WindowManager.Instance.Prompt(error.Message),
-            finished: () =>
+            ended: () =>
             {
                 // Without an answer the last list stands, and nobody waits for another one.
-                (_isAsking, IsStorePackListDone) = (false, true);
+                IsStorePackListDone = true;
                 OnList.Raise();
             }
         );
-    }
 
     public void GetNewerPackActive(bool isThere) => _getNewerPack.Raise(isThere);
 
@@ -113,7 +103,9 @@ public sealed class CheckStorePack : Component
 
     public required RpcRequester _RpcRequester { get; init; }
 
-    bool _isAsking;
+    Ask Check => field ??= new(_RpcRequester, "/api/pack/check") { Refusing = Refusing.NotAtAll };
+
+    Ask Collect => field ??= new(_RpcRequester, "/api/pack/collect") { Refusing = Refusing.NotAtAll };
 
     public static bool NeedToCallPackCheck
     {
@@ -143,26 +135,15 @@ public sealed class CheckStorePack : Component
 
     public void CallApi()
     {
-        if (_isAsking)
-            return;
-        _isAsking = true;
-        _RpcRequester.Request(
-            "/api/pack/check",
-            Own,
-            reply =>
+        if (!Collect.IsOpen)
+            Check.Send(Own, reply =>
             {
                 (Kept.GoFromBoot, NeedToCallPackCheck) = (false, reply.Flag("hasBuy"));
                 if (reply.Flag("hasPackList"))
                     CallApiPackCollect();
-                else
-                    _isAsking = false;
-            },
-            _ => _isAsking = false,
-            lost: () => _isAsking = false
-        );
+            });
     }
 
     /// <summary>What is due comes by mail.</summary>
-    public void CallApiPackCollect() =>
-        _RpcRequester.Request("/api/pack/collect", Own, null, null, finished: () => _isAsking = false, lost: static () => { });
+    public void CallApiPackCollect() => Collect.Send(Own);
 }

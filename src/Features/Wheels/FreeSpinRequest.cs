@@ -15,7 +15,11 @@ public sealed class FreeSpinRequest : Component
     /// <summary>There was no turn, and the player knows why.</summary>
     public readonly SceneEvent OnFailed = new();
 
-    public void GetFreeSpinLittleMarryRewardRequest() => Send("/api/littleMarry/entry", reply =>
+    Ask Entry => field ??= new(_requester, "/api/littleMarry/entry") { Refusing = Refusing.InPassing };
+
+    Ask Turn => field ??= new(_requester, "/api/littleMarry/spin") { Refusing = Refusing.InPassing };
+
+    public void GetFreeSpinLittleMarryRewardRequest() => Send(Entry, reply =>
         {
             OnWait.Raise(reply.Int("wait", 0));
             if (!reply.Has("roll"))
@@ -25,27 +29,22 @@ public sealed class FreeSpinRequest : Component
             _OnReceiveEntry.Raise();
         });
 
-    public void FreeSpinLittleMarrySpinRequest() => Send("/api/littleMarry/spin", reply =>
+    public void FreeSpinLittleMarrySpinRequest() => Send(Turn, reply =>
         {
             OnPrize.Raise(reply.Int("id"), reply.Map("fs").Int("room"));
             _OnReceiveSpin.Raise();
         });
 
-    void Send(string path, RpcRequester.RpcResponse take)
+    void Send(Ask ask, Action<Dictionary<string, object?>> take)
     {
         var isAnswered = false;
-        _requester.Request(
-            path,
-            "POST",
-            [],
-            null,
-            reply =>
+        ask.Send(
+            answered: reply =>
             {
                 isAnswered = true;
                 take(reply);
             },
-            static error => WindowManager.Instance.Prompt(error.Message),
-            finished: () =>
+            ended: () =>
             {
                 if (!isAnswered)
                     OnFailed.Raise();

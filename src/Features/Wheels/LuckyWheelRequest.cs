@@ -16,13 +16,11 @@ public sealed class LuckyWheelRequest : Component
     /// <summary>There are no wheels, and the player has read why.</summary>
     public readonly SceneEvent OnRefused = new();
 
+    Ask Entry => field ??= new(_requester, "/api/luckyWheel/entry", "GET") { Refusing = Refusing.InPlace };
+
     public void InitializeEntry() =>
-        _requester.Request(
-            "/api/luckyWheel/entry",
-            "GET",
-            null,
-            null,
-            reply =>
+        Entry.Send(
+            answered: reply =>
             {
                 var address = reply.Text("gameEndPoint");
                 PlayerProxy.Instance.GameEndPoint = address;
@@ -30,7 +28,7 @@ public sealed class LuckyWheelRequest : Component
                 _OnGameUriSet.Raise(address);
                 _OnFinishEntry.Raise();
             },
-            error => WindowManager.Instance.Alert(error.Message, OnRefused.Raise),
+            refused: error => WindowManager.Instance.Alert(error.Message, OnRefused.Raise),
             lost: () =>
                 WindowManager.Instance.Confirm(
                     Refusals.Text("NetworkError"),

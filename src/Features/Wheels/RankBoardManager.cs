@@ -82,7 +82,8 @@ public sealed class RankBoardRequest : Component
 
     public required RankBoardManager _rankBoardManager { get; init; }
 
-    (int Cost, bool HasGifts) _asked;
+    /// <summary>An answer that comes when another wheel is seen already is not for this board.</summary>
+    Ask Board => field ??= new(_requester, "/api/luckyWheel/board", "GET") { Refusing = Refusing.InPlace, IsRenewed = true };
 
     public void SetCurRankBoard()
     {
@@ -90,39 +91,30 @@ public sealed class RankBoardRequest : Component
             SetRankBoard(wheel.bet, wheel.isSN);
     }
 
-    /// <summary>An answer that comes when another wheel is seen already is not for this board.</summary>
     public void SetRankBoard(int diamondLevel, bool isSN)
     {
-        var asked = _asked = (diamondLevel, isSN);
         _rankBoardManager.DisableNormalRank();
         // Whether there is anybody is not known yet.
         _rankBoardManager.SetNoRankBoard(true);
-        _requester.Request(
-            "/api/luckyWheel/board",
-            "GET",
-            null,
-            new() { ["type"] = diamondLevel, ["class1"] = isSN ? "entity" : "virtual" },
-            reply =>
+        Board.Send(new() { ["type"] = diamondLevel, ["class1"] = isSN ? "entity" : "virtual" }, reply =>
+        {
+            if (!reply.Has("data"))
+                return;
+            var lines = reply.Maps("data");
+            _rankBoardManager.SetNoRankBoard(lines.Length > 0);
+            foreach (var (place, line) in lines.Index())
             {
-                if (asked != _asked || !reply.Has("data"))
-                    return;
-                var lines = reply.Maps("data");
-                _rankBoardManager.SetNoRankBoard(lines.Length > 0);
-                foreach (var (place, line) in lines.Index())
-                {
-                    var player = line.Map("player");
-                    _rankBoardManager.SetNormalRank(
-                        place,
-                        player.Text("avatar"),
-                        player.Text("name"),
-                        line.Text("award"),
-                        line.Int("time"),
-                        player.Text("uid")
-                    );
-                }
-            },
-            static _ => { }
-        );
+                var player = line.Map("player");
+                _rankBoardManager.SetNormalRank(
+                    place,
+                    player.Text("avatar"),
+                    player.Text("name"),
+                    line.Text("award"),
+                    line.Int("time"),
+                    player.Text("uid")
+                );
+            }
+        });
     }
 
     /// <summary>Shows developers a board that always has lines.</summary>

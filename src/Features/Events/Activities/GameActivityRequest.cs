@@ -4,9 +4,6 @@ public class GameActivityEventDetailEvent : SceneEvent<Dictionary<string, object
 /// <summary>Asks what goes on where the player is.</summary>
 public sealed class GameActivityRequest : Component
 {
-    const string ListPath = "/api/activity/getActivityList",
-        DataPath = "/api/activity/getActivityData";
-
     public required RpcRequester _RpcRequester { get; init; }
 
     public readonly SceneEvent _OnInit = new(),
@@ -22,62 +19,48 @@ public sealed class GameActivityRequest : Component
 
     static Dictionary<string, object?> PlaceWithRatio => new(Place) { ["ratio"] = Seat.TableRatio };
 
-    public void GetGameActivityList() =>
-        _RpcRequester.Request(
-            ListPath,
-            Place,
-            static reply =>
-            {
-                GameActivityProxy.Instance.ResetData();
-                if (reply.Has("data"))
-                    GameActivityProxy.Instance.SetGameEventDataList(reply.Maps("data"));
-            },
-            static error => error.Log()
-        );
+    Ask List => field ??= NewList;
+
+    Ask Round => field ??= NewList;
+
+    Ask Update => field ??= NewList;
+
+    Ask Detail => field ??= new(_RpcRequester, "/api/activity/getActivityData") { Refusing = Refusing.InPassing, IsRenewed = true };
+
+    Ask NewList => new(_RpcRequester, "/api/activity/getActivityList") { Refusing = Refusing.NotAtAll, IsRenewed = true };
+
+    public void GetGameActivityList() => List.Send(Place, static reply =>
+        {
+            GameActivityProxy.Instance.ResetData();
+            if (reply.Has("data"))
+                GameActivityProxy.Instance.SetGameEventDataList(reply.Maps("data"));
+        });
 
     /// <summary>What the last round has moved.</summary>
-    public void GetBetActivityUpdateData() =>
-        _RpcRequester.Request(
-            ListPath,
-            PlaceWithRatio,
-            static reply =>
-            {
-                if (!GameActivityProxy.IsExist())
-                    return;
-                GameActivityProxy.Instance.SetSpinActivityData([.. reply.Maps("data")]);
-                GameActivityProxy.Instance.ShowSpin();
-            },
-            static error => error.Log(),
-            isQuiet: true
-        );
+    public void GetBetActivityUpdateData() => Round.Send(PlaceWithRatio, static reply =>
+        {
+            if (!GameActivityProxy.IsExist())
+                return;
+            GameActivityProxy.Instance.SetSpinActivityData([.. reply.Maps("data")]);
+            GameActivityProxy.Instance.ShowSpin();
+        });
 
-    public void UpdateGameActivityList() =>
-        _RpcRequester.Request(
-            ListPath,
-            PlaceWithRatio,
-            static reply =>
-            {
-                if (reply.Has("data"))
-                    GameActivityProxy.Instance.CheckGameEventDataList(reply.Maps("data"));
-            },
-            static error => error.Log()
-        );
+    public void UpdateGameActivityList() => Update.Send(PlaceWithRatio, static reply =>
+        {
+            if (reply.Has("data"))
+                GameActivityProxy.Instance.CheckGameEventDataList(reply.Maps("data"));
+        });
 
     public void GetGameActivityDetail(string type, string eventId, string provider)
     {
         _OnInit.Raise();
         _OnStart.Raise();
-        _RpcRequester.Request(
-            DataPath,
-            new(Place) { ["eventId"] = eventId, ["provider"] = provider },
-            reply =>
-            {
-                if (reply.Has("data"))
-                    _CreateActivityDetailItemEvent.Raise(reply, type, eventId, provider);
-                _OnEnd.Raise();
-            },
-            static error => error.Log()
-        );
+        Detail.Send(new(Place) { ["eventId"] = eventId, ["provider"] = provider }, reply =>
+        {
+            if (reply.Has("data"))
+                _CreateActivityDetailItemEvent.Raise(reply, type, eventId, provider);
+            _OnEnd.Raise();
+        });
     }
 
     public void OpenActivityWebView(string type, string link)

@@ -77,6 +77,8 @@ public sealed class GameEventProxy : MonoSingleton<GameEventProxy>
 
     AudioSource MusicAudioSource => field ??= Owner.Add(new AudioSource { Group = HouseSounds.MusicGroup, Loops = true });
 
+    Ask List => field ??= new(_RpcRequester, "/api/lobby/getEventList", "GET") { Refusing = Refusing.NotAtAll };
+
     readonly RoutineSlot _asking;
     GameRankBoardTmpData? _board;
 
@@ -110,17 +112,12 @@ public sealed class GameEventProxy : MonoSingleton<GameEventProxy>
         _OnGetBoardRankStart.Raise();
         var boards = Array.Find(GameEventDataLists, one => one.eventId == boardData.eventId)._GameRankDetailList ?? [];
         var board = Array.Find(boards, one => one.title == boardData.title);
-        _RpcRequester.Request(
-            $"/api/activity{boardData.endPoint}",
-            new(board.body ?? []),
-            reply =>
-            {
-                // The player may have turned to another board meanwhile.
-                if (_board == boardData)
-                    Take(reply, boardData);
-            },
-            static error => WindowManager.Instance.Prompt(error.Message)
-        );
+        new Ask(_RpcRequester, $"/api/activity{boardData.endPoint}") { Refusing = Refusing.InPassing }.Send(new(board.body ?? []), reply =>
+        {
+            // The player may have turned to another board meanwhile.
+            if (_board == boardData)
+                Take(reply, boardData);
+        });
     }
 
     /// <summary>The room's own music waits meanwhile. An event without music leaves it as it is.</summary>
@@ -173,26 +170,17 @@ public sealed class GameEventProxy : MonoSingleton<GameEventProxy>
     {
         while (!Initial)
             yield return Wait.Frame;
-        var isOpen = true;
-        _RpcRequester.Request(
-            "/api/lobby/getEventList",
-            "GET",
-            null,
-            [],
-            reply =>
-            {
-                GameEventDataLists = [.. reply.Maps("data").Select(Read)];
-                IsGetEventListDone = true;
-                _OnActivityListReceive.Raise();
-                if (ActivityListController.IsExist())
-                    ActivityListController.Instance.OpenActivityIcon();
-                if (isFirst && GameEventDataLists.Length == 0)
-                    _OnActivityListReceiveInit.Raise();
-            },
-            static _ => { },
-            finished: () => isOpen = false
-        );
-        while (isOpen)
+        List.Send(answered: reply =>
+        {
+            GameEventDataLists = [.. reply.Maps("data").Select(Read)];
+            IsGetEventListDone = true;
+            _OnActivityListReceive.Raise();
+            if (ActivityListController.IsExist())
+                ActivityListController.Instance.OpenActivityIcon();
+            if (isFirst && GameEventDataLists.Length == 0)
+                _OnActivityListReceiveInit.Raise();
+        });
+        while (List.IsOpen)
             yield return Wait.Frame;
     }
 

@@ -16,6 +16,11 @@ public sealed class HeartTimeProxy : MonoSingleton<HeartTimeProxy>, IHeartTime
     public readonly HeartTimeMainEvent _OnRecvEvent = new(),
         _OnClickEvent = new();
 
+    Ask List => field ??= new(_RpcRequester, "heartTime.getList") { Refusing = Refusing.NotAtAll, IsRenewed = true };
+
+    /// <summary>Who waits for the newest answer.</summary>
+    RunEvent? _told;
+
     public HeartTimeMain HeartTimeMain { get; private set; } = new();
 
     public bool IsInHeartTime { get; set; }
@@ -27,11 +32,11 @@ public sealed class HeartTimeProxy : MonoSingleton<HeartTimeProxy>, IHeartTime
 
     public void ClickInitialize() => rpcGetHeartTimeList(Click);
 
-    public void rpcGetHeartTimeList(RunEvent runEvent) =>
-        _RpcRequester.Request(
-            "heartTime.getList",
-            [],
-            reply =>
+    public void rpcGetHeartTimeList(RunEvent runEvent)
+    {
+        _told += runEvent;
+        List.Send(
+            answered: reply =>
             {
                 HeartTimeMain = new()
                 {
@@ -51,10 +56,13 @@ public sealed class HeartTimeProxy : MonoSingleton<HeartTimeProxy>, IHeartTime
                 };
                 IsInHeartTime = Here is not null;
                 CheckHeartBtnShow(HeartTimeMain);
-                runEvent(HeartTimeMain);
+                _told?.Invoke(HeartTimeMain);
+                _told = null;
             },
-            static _ => { }
+            refused: _ => _told = null,
+            lost: () => _told = null
         );
+    }
 
     public void Recv(HeartTimeMain main) => _OnRecvEvent.Raise(main);
 

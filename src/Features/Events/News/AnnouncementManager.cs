@@ -45,46 +45,41 @@ public sealed class AnnouncementRequest : Component
         _OnReceive = new(),
         _OnEnd = new();
 
+    Ask Announced => field ??= new(_RpcRequester, "/api/activity/list", "GET") { Refusing = Refusing.InPassing };
+
     public void GetActivityList()
     {
         _OnStart.Raise();
-        _RpcRequester.Request(
-            "/api/activity/list",
-            "GET",
-            null,
-            new() { ["osType"] = "a" },
-            reply =>
+        Announced.Send(new() { ["osType"] = "a" }, reply =>
+        {
+            if (!reply.Has("data"))
+                return;
+            Manager.ResetAnnouneInfo();
+            foreach (var info in reply.Maps("data"))
             {
-                if (!reply.Has("data"))
-                    return;
-                Manager.ResetAnnouneInfo();
-                foreach (var info in reply.Maps("data"))
-                {
-                    Manager.AddAnnouneInfo(
-                        new(
-                            Manager.AnnounceInfoList.Count,
-                            info.Text("id"),
-                            info.Text("title"),
-                            info.Text("type"),
-                            info.Text("times"),
-                            info.Text("target"),
-                            info.Text("image"),
-                            info.Text("content"),
-                            info.Text("gift"),
-                            info.Text("memo"),
-                            info.Text("buttonColor"),
-                            info.Text("url"),
-                            info.Text("urlOpenBlank")
-                        )
-                    );
-                    _OnReceive.Raise();
-                }
+                Manager.AddAnnouneInfo(
+                    new(
+                        Manager.AnnounceInfoList.Count,
+                        info.Text("id"),
+                        info.Text("title"),
+                        info.Text("type"),
+                        info.Text("times"),
+                        info.Text("target"),
+                        info.Text("image"),
+                        info.Text("content"),
+                        info.Text("gift"),
+                        info.Text("memo"),
+                        info.Text("buttonColor"),
+                        info.Text("url"),
+                        info.Text("urlOpenBlank")
+                    )
+                );
+                _OnReceive.Raise();
+            }
 
-                PlayerProxy.Instance.LastActivityStartTime = reply.Int("lastActivityStartTime");
-                Manager.UpdateListData();
-                _OnEnd.Raise();
-            },
-            static error => WindowManager.Instance.Prompt(error.Message)
-        );
+            PlayerProxy.Instance.LastActivityStartTime = reply.Int("lastActivityStartTime");
+            Manager.UpdateListData();
+            _OnEnd.Raise();
+        });
     }
 }

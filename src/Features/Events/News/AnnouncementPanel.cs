@@ -156,6 +156,10 @@ public sealed class AnnouncementControl : PanelProxy
     public readonly StringEvent _OnVersion = new(),
         _OnContent = new();
 
+    Ask Announced => field ??= new(_rpcRequest, "lobby.getAnnouncement") { Refusing = Refusing.NotAtAll };
+
+    Ask Seen => field ??= new(_rpcRequest, "lobby.saveAnnouncement") { Refusing = Refusing.InPlace };
+
     public static void Build(ScenePlaces places)
     {
         var control = places.Scene.Child("Announcement").Add(new AnnouncementControl { _rpcRequest = places.Managers.Requester });
@@ -169,29 +173,17 @@ public sealed class AnnouncementControl : PanelProxy
     }
 
     public void CheckAnnouncementOpen(int forceOpen) =>
-        _rpcRequest.Request(
-            "lobby.getAnnouncement",
-            [],
-            reply =>
-            {
-                if (reply.Has("version"))
-                    _version = reply.Text("version");
-                if (reply.Text("isAnnouncement") != "1" && forceOpen != 1)
-                    return;
-                _OnVersion.Raise(_version);
-                _OnContent.Raise(reply.Text("content"));
-                Wait();
-            },
-            static error => error.Log()
-        );
+        Announced.Send(answered: reply =>
+        {
+            if (reply.Has("version"))
+                _version = reply.Text("version");
+            if (reply.Text("isAnnouncement") != "1" && forceOpen != 1)
+                return;
+            _OnVersion.Raise(_version);
+            _OnContent.Raise(reply.Text("content"));
+            Wait();
+        });
 
     /// <summary>It closes when the server knows that it was read, and in any case after the question: nobody is locked in.</summary>
-    public void SendReadAnnouncement() =>
-        _rpcRequest.Request(
-            "lobby.saveAnnouncement",
-            new() { ["version"] = _version },
-            _ => { },
-            static error => error.Log(),
-            finished: End
-        );
+    public void SendReadAnnouncement() => Seen.Send(new() { ["version"] = _version }, ended: End);
 }

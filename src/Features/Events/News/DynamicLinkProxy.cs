@@ -55,16 +55,11 @@ public sealed class DynamicLinkProxy : MonoSingleton<DynamicLinkProxy>
         foreach (var id in links.dynamicLinkEventList.ToArray())
         {
             links.DynamicLinkEventRemove(id);
-            _RpcRequester.Request(
-                "/api/dynamicLink/detail",
-                new() { ["key"] = id },
-                reply =>
-                {
-                    if (reply.Map("data") is { } data && data.Has("pic"))
-                        _OnPassPicUrlEvent.Raise(new DynamicLinkData { pic = data.Text("pic") });
-                },
-                static _ => { }
-            );
+            new Ask(_RpcRequester, "/api/dynamicLink/detail") { Refusing = Refusing.NotAtAll }.Send(new() { ["key"] = id }, reply =>
+            {
+                if (reply.Map("data") is { } data && data.Has("pic"))
+                    _OnPassPicUrlEvent.Raise(new DynamicLinkData { pic = data.Text("pic") });
+            });
         }
     }
 }

@@ -25,7 +25,14 @@ public sealed class QuestSystemProxy : MonoSingleton<QuestSystemProxy>
 
     public string GetRoundID => QuestMainData.QuestBaseData.roundId;
 
-    public bool isCollecting { get; private set; }
+    public bool isCollecting => Reward.IsOpen;
+
+    Ask Reward => field ??= new(_QuestCollectRPC, "quests.collectReward") { Refusing = Refusing.InPassing, Sign = _Mask };
+
+    Ask Quest => field ??= new(_QuestSystemRPC, "quests.getList") { Refusing = Refusing.NotAtAll, IsRenewed = true };
+
+    /// <summary>Who waits for the newest answer.</summary>
+    Action? _shown;
 
     public void ShowQuestMainUI() => Ask(() => _OnQuestDataEvent.Raise(QuestMainData));
 
@@ -37,12 +44,8 @@ public sealed class QuestSystemProxy : MonoSingleton<QuestSystemProxy>
 
     public void CollectReward(string taskId)
     {
-        if (isCollecting)
-            return;
-        Wait(true);
         var quest = QuestMainData.QuestBaseData;
-        _QuestCollectRPC.Request(
-            "quests.collectReward",
+        Reward.Send(
             new()
             {
                 ["questId"] = quest.questId,
@@ -50,13 +53,8 @@ public sealed class QuestSystemProxy : MonoSingleton<QuestSystemProxy>
                 ["taskId"] = taskId,
             },
             Take,
-            error =>
-            {
-                WindowManager.Instance.Prompt(error.Message);
-                // The row already stands as collected; the server says how it really is.
-                ShowAgain();
-            },
-            finished: () => Wait(false)
+            // The row already stands as collected; the server says how it really is.
+            _ => ShowAgain()
         );
     }
 
@@ -81,11 +79,11 @@ public sealed class QuestSystemProxy : MonoSingleton<QuestSystemProxy>
         _OnQuestCollectRewardDataEvent.Raise(got);
     }
 
-    void Ask(Action shown) =>
-        _QuestSystemRPC.Request(
-            "quests.getList",
-            [],
-            reply =>
+    void Ask(Action shown)
+    {
+        _shown += shown;
+        Quest.Send(
+            answered: reply =>
             {
                 QuestMainData = Read(reply);
                 var (quest, chest) = (QuestMainData, QuestMainData.QuestRewardInfoData);
@@ -102,10 +100,13 @@ public sealed class QuestSystemProxy : MonoSingleton<QuestSystemProxy>
                         chest.needKey - chest.curKey
                     )
                 );
-                shown();
+                _shown?.Invoke();
+                _shown = null;
             },
-            static error => error.Log()
+            refused: _ => _shown = null,
+            lost: () => _shown = null
         );
+    }
 
     QuestMainData Read(Dictionary<string, object?> reply)
     {
@@ -147,12 +148,5 @@ public sealed class QuestSystemProxy : MonoSingleton<QuestSystemProxy>
         };
 
         string NameOf(Dictionary<string, object?>? task) => _paramater.getTaskName(quest.identifyKey, quest.roundId, task.Text("taskId"));
-    }
-
-    void Wait(bool isWaiting)
-    {
-        isCollecting = isWaiting;
-        if (_Mask is not null)
-            _Mask.Active = isWaiting;
     }
 }

@@ -44,6 +44,10 @@ public sealed class LeaderBoardManager : Component
 
     static string Country => SystemProxy.Instance.CountryCode is { Length: > 0 } code ? code : SystemProxy.Instance.Country;
 
+    Ask Heroes => field ??= new(_rpcRequester, "leaderBoard.jp") { Refusing = Refusing.InPassing };
+
+    Ask Regals => field ??= new(_rpcRequester, "leaderBoard.chip") { Refusing = Refusing.InPassing, IsRenewed = true };
+
     public static void Build(SceneObject page, RpcRequester requester, LeaderBoardState board) =>
         page.Add(
             new LeaderBoardManager
@@ -60,33 +64,28 @@ public sealed class LeaderBoardManager : Component
     public void StartGetLocalRegal() => GetRegal("l", "local", _limitLocalCount);
 
     public void StartGetJackpotHero() =>
-        _rpcRequester.Request(
-            "leaderBoard.jp",
-            [],
-            reply =>
-            {
-                var own = reply.Map("player");
-                var best = own.Long("jpBestWin");
-                Show(
-                    reply
-                        .Maps("board")
-                        .Take(_limitJackpotCount)
-                        .Select(static row => new LeaderBoardJackpotItemDate(
-                            row.Text("pic"),
-                            row.Text("countryCode"),
-                            row.Text("gameId"),
-                            row.Text("name"),
-                            row.Text("win"),
-                            row.Text("time"),
-                            row.Text("rank")
-                        ))
-                        .Select(static row => (row.PicUrl, Join(row.Name, row.Country, DateOf(row.Time)), row.Win)),
-                    own.Text("ranking"),
-                    best < 1 ? "--" : InThousands($"{best}")
-                );
-            },
-            Tell
-        );
+        Heroes.Send(answered: reply =>
+        {
+            var own = reply.Map("player");
+            var best = own.Long("jpBestWin");
+            Show(
+                reply
+                    .Maps("board")
+                    .Take(_limitJackpotCount)
+                    .Select(static row => new LeaderBoardJackpotItemDate(
+                        row.Text("pic"),
+                        row.Text("countryCode"),
+                        row.Text("gameId"),
+                        row.Text("name"),
+                        row.Text("win"),
+                        row.Text("time"),
+                        row.Text("rank")
+                    ))
+                    .Select(static row => (row.PicUrl, Join(row.Name, row.Country, DateOf(row.Time)), row.Win)),
+                own.Text("ranking"),
+                best < 1 ? "--" : InThousands($"{best}")
+            );
+        });
 
     protected override void Shown()
     {
@@ -104,34 +103,28 @@ public sealed class LeaderBoardManager : Component
         }
     }
 
-    void GetRegal(string type, string place, int limit) =>
-        _rpcRequester.Request(
-            "leaderBoard.chip",
-            new() { ["type"] = type, ["countryCode"] = Country },
-            reply =>
-            {
-                if (Places is not null)
-                    Places.Owner.Active = IsRegistered;
-                Places?.SetGlobalRank(reply.Map("ranking").Int("global"));
-                Places?.SetLocalRank(reply.Map("ranking").Int("local"));
-                Show(
-                    reply
-                        .Maps("board")
-                        .Take(limit)
-                        .Select(static row => new LeaderBoardRegalItemDate(
-                            row.Text("pic"),
-                            row.Text("ranking"),
-                            row.Text("nickname"),
-                            row.Text("chip"),
-                            row.Text("countryCode")
-                        ))
-                        .Select(static row => (row.PicUrl, Join(row.PlayerName, row.Country), row.Chip)),
-                    reply.Map("ranking").Text(place),
-                    InThousands($"{Math.Floor(PlayerProxy.Instance.PlayerScoreCredit / 1000)}")
-                );
-            },
-            Tell
-        );
+    void GetRegal(string type, string place, int limit) => Regals.Send(new() { ["type"] = type, ["countryCode"] = Country }, reply =>
+        {
+            if (Places is not null)
+                Places.Owner.Active = IsRegistered;
+            Places?.SetGlobalRank(reply.Map("ranking").Int("global"));
+            Places?.SetLocalRank(reply.Map("ranking").Int("local"));
+            Show(
+                reply
+                    .Maps("board")
+                    .Take(limit)
+                    .Select(static row => new LeaderBoardRegalItemDate(
+                        row.Text("pic"),
+                        row.Text("ranking"),
+                        row.Text("nickname"),
+                        row.Text("chip"),
+                        row.Text("countryCode")
+                    ))
+                    .Select(static row => (row.PicUrl, Join(row.PlayerName, row.Country), row.Chip)),
+                reply.Map("ranking").Text(place),
+                InThousands($"{Math.Floor(PlayerProxy.Instance.PlayerScoreCredit / 1000)}")
+            );
+        });
 
     void Show(IEnumerable<(string Picture, string Name, string Amount)> rows, string ownPlace, string ownAmount)
     {
@@ -171,8 +164,6 @@ public sealed class LeaderBoardManager : Component
 
     /// <summary>A country stands as its two letters: not every system's pictures have flags.</summary>
     static string Join(params string[] parts) => string.Join("  ·  ", parts.Where(static part => part.Length > 0));
-
-    static void Tell(ErrorInfo error) => WindowManager.Instance.Prompt(error.Message);
 }
 
 /// <summary>The player's place in the house and in his country, beside each other.</summary>

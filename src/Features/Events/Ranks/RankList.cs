@@ -57,23 +57,17 @@ public sealed class RankList : Component
     public void OpenNormalLeaderBoard() => GetAPIRankList("/api/rank/getList", 0);
 
     public void GetAPIRankList(string path, int rankType) =>
-        _rpcRequest.Request(
-            path,
-            "GET",
-            null,
-            null,
-            reply =>
-                SetRankItems([
-                    .. reply
-                        .Maps("data")
-                        .Select(rank => new RankItem
-                        {
-                            Name = rank.Text("name"),
-                            ShowName = rank.Text("showName"),
-                            RankType = rankType,
-                        }),
-                ]),
-            static error => WindowManager.Instance.Prompt(error.Message)
+        new Ask(_rpcRequest, path, "GET") { Refusing = Refusing.InPassing }.Send(answered: reply =>
+            SetRankItems([
+                .. reply
+                    .Maps("data")
+                    .Select(rank => new RankItem
+                    {
+                        Name = rank.Text("name"),
+                        ShowName = rank.Text("showName"),
+                        RankType = rankType,
+                    }),
+            ])
         );
 
     public void SetRankItems(RankItem[] items)
@@ -93,6 +87,8 @@ public sealed class RankDetail : Component
 
     public required RankBoard Board { get; init; }
 
+    Ask Detail => field ??= new(_rpcRequester, "/api/rank/getDetail", "GET") { Refusing = Refusing.InPassing, IsRenewed = true };
+
     public string RankItemName => _rankItem.Name;
 
     public RankDetailItem[] RankDetailItems { get; private set; } = [];
@@ -101,9 +97,8 @@ public sealed class RankDetail : Component
 
     public void GetRankDetail()
     {
-        if (_rankItem.RankType != 0)
-            return;
-        _rpcRequester.Request("/api/rank/getDetail", "GET", null, new() { ["name"] = _rankItem.Name }, Take, static _ => { });
+        if (_rankItem.RankType == 0)
+            Detail.Send(new() { ["name"] = _rankItem.Name }, Take);
     }
 
     protected override void Shown() => GetRankDetail();

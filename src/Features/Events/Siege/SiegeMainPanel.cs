@@ -20,6 +20,8 @@ public sealed class SiegeMainPanel : Component
 
     public required CountDownTimerManager Left { get; init; }
 
+    Ask Detail => field ??= new(Proxy._RpcRequester, "/api/siege/detail", "GET");
+
     static SiegeProxy Proxy => SiegeProxy.Instance;
 
     public static void Build(ScenePlaces places)
@@ -66,19 +68,14 @@ public sealed class SiegeMainPanel : Component
     public void OpenMainPanel()
     {
         Reward.CloseRewardPanel();
-        Proxy._RpcRequester.Request(
-            "/api/siege/detail",
-            "GET",
-            null,
-            null,
-            reply =>
+        Detail.Send(
+            answered: reply =>
             {
                 Proxy.SetDetail(reply);
                 OpenMainUI();
             },
-            error =>
+            refused: error =>
             {
-                WindowManager.Instance.Alert(error.Message);
                 if (error.Code == NoSiege)
                     Proxy.isSiegeOpen = false;
                 Dialog.Close();

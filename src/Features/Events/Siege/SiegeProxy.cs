@@ -75,15 +75,13 @@ public sealed class SiegeProxy : MonoSingleton<SiegeProxy>
         set => ((_isSiegeHintOpen = value) ? _SiegeHintActive : _SiegeNotHintActive).Raise(value);
     }
 
+    Ask Blow => field ??= new(_RpcRequester, "/api/siege/checkCollect", "GET") { Refusing = Refusing.NotAtAll };
+
     public void GetSiegeProxy() => CheckCollect();
 
     public void CheckCollect() =>
-        _RpcRequester.Request(
-            "/api/siege/checkCollect",
-            "GET",
-            [],
-            [],
-            reply =>
+        Blow.Send(
+            answered: reply =>
             {
                 isSiegeOpen = true;
                 if (reply.Flag("checkData"))
@@ -91,11 +89,7 @@ public sealed class SiegeProxy : MonoSingleton<SiegeProxy>
                 else
                     isSiegeHintOpen = false;
             },
-            error =>
-            {
-                isSiegeOpen = false;
-                WindowManager.Instance.Alert(error.Message);
-            }
+            refused: _ => isSiegeOpen = false
         );
 
     public void GetHint() => Hint.Show();

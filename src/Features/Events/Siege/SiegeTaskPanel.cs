@@ -1,14 +1,14 @@
 /// <summary>What the player can do against the boss today. Each task that is done is a blow.</summary>
 public sealed class SiegeTaskPanel : Component
 {
-    const string NotDone = "519.006";
+    static readonly Dictionary<string, string> Refused = new() { ["519.006"] = "op001" };
 
     public required Action<TaskState>[] Tasks { get; init; }
 
     /// <summary>The blow has been struck.</summary>
     public readonly SceneEvent OnCollected = new();
 
-    bool _isCollecting;
+    Ask Collect => field ??= new(Proxy._RpcRequester, "/api/siege/collectReward") { Refused = Refused };
 
     static SiegeProxy Proxy => SiegeProxy.Instance;
 
@@ -50,13 +50,8 @@ public sealed class SiegeTaskPanel : Component
             );
     }
 
-    public void GetCollect(string taskId)
-    {
-        if (_isCollecting)
-            return;
-        _isCollecting = true;
-        Proxy._RpcRequester.Request(
-            "/api/siege/collectReward",
+    public void GetCollect(string taskId) =>
+        Collect.Send(
             new() { ["taskId"] = taskId, ["eventId"] = Proxy.siegeDetail.eventId },
             reply =>
             {
@@ -73,12 +68,6 @@ public sealed class SiegeTaskPanel : Component
                 Proxy.SetDetail(reply);
                 OnCollected.Raise();
             },
-            error =>
-            {
-                WindowManager.Instance.Alert(error.Code == NotDone ? Refusals.Text("op001") : error.Message);
-                ShowUI();
-            },
-            finished: () => _isCollecting = false
+            _ => ShowUI()
         );
-    }
 }

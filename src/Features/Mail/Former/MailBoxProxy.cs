@@ -37,6 +37,11 @@ public sealed class MailBoxProxy : MonoSingleton<MailBoxProxy>
 
     public MailBoxListResponse CurrentMailBoxResponse { get; set; } = new();
 
+    /// <summary>Several gifts can be taken quickly, but each only once.</summary>
+    readonly HashSet<string> _taken = [];
+
+    Ask List => field ??= new(_RpcRequester, "box.getList") { Refusing = Refusing.InPassing };
+
     bool IsTrial => _MailBoxParameter.MailBoControlType == MailBoxParameter.ControlType.OffLineTestData;
 
     public static Sprite? GetGameSprite(string gameId) => GameFaces.Find(gameId) is { } face ? LobbyLook.Tile(face) : null;
@@ -48,29 +53,25 @@ public sealed class MailBoxProxy : MonoSingleton<MailBoxProxy>
     public void Request()
     {
         _OnOpenPanel.Raise();
-        _RpcRequester.Request(
-            "box.getList",
-            [],
-            reply =>
-            {
-                var box = CurrentMailBoxResponse;
-                if (reply.GetValueOrDefault("msg") is not null)
-                    box._msg = [.. reply.Maps("msg").Select(MailMsg.Read)];
-                if (reply.GetValueOrDefault("banner") is not null)
-                    box._banner = [.. reply.Maps("banner").Select(MailBanner.Read)];
-                _OnResponse.Raise(box);
-                _OnGreenHand.Raise(0);
-            },
-            static error => error.Log()
-        );
+        List.Send(answered: reply =>
+        {
+            var box = CurrentMailBoxResponse;
+            if (reply.GetValueOrDefault("msg") is not null)
+                box._msg = [.. reply.Maps("msg").Select(MailMsg.Read)];
+            if (reply.GetValueOrDefault("banner") is not null)
+                box._banner = [.. reply.Maps("banner").Select(MailBanner.Read)];
+            _OnResponse.Raise(box);
+            _OnGreenHand.Raise(0);
+        });
     }
 
     public void RequestClick(string id)
     {
         if (!IsTrial)
         {
-            _RpcRequester.Request(
-                "box.collect",
+            if (!_taken.Add(id))
+                return;
+            new Ask(_RpcRequester, "box.collect") { Refusing = Refusing.InPassing }.Send(
                 new() { ["id"] = id },
                 reply =>
                     Tell(
@@ -82,11 +83,7 @@ public sealed class MailBoxProxy : MonoSingleton<MailBoxProxy>
                             (float)reply.Number("ticket")
                         )
                     ),
-                static error =>
-                {
-                    error.Log();
-                    WindowManager.Instance.Prompt(error.Message);
-                }
+                ended: () => _taken.Remove(id)
             );
         }
         else if (Array.Find(CurrentMailBoxResponse._msg ?? [], message => message.id == id) is { } message)

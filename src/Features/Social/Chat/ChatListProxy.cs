@@ -40,6 +40,8 @@ public sealed class ChatListProxy : MonoSingleton<ChatListProxy>
     /// <summary>With a conversation that the player has thrown away.</summary>
     public readonly SceneEvent<ChatListData> OnDeleted = new();
 
+    Ask List => field ??= new(RpcRequester, "/api/chat/list", "GET") { Refusing = Refusing.NotAtAll, IsRenewed = true };
+
     public ChatListMain ChatListMain { get; } = new();
 
     public void Initialize() => rpcGetChatList(null);
@@ -48,64 +50,52 @@ public sealed class ChatListProxy : MonoSingleton<ChatListProxy>
 
     /// <param name="topicId">The conversation that is open, and so has been read.</param>
     public void rpcGetChatList(string? topicId) =>
-        RpcRequester.Request(
-            "/api/chat/list",
-            "GET",
-            null,
-            null,
-            reply =>
+        List.Send(answered: reply =>
+        {
+            var list = ChatListMain.ChatList;
+            OnChatDeleteEvent.Raise();
+            list.Clear();
+            if (reply.GetValueOrDefault("chatList") is null)
             {
-                var list = ChatListMain.ChatList;
-                OnChatDeleteEvent.Raise();
-                list.Clear();
-                if (reply.GetValueOrDefault("chatList") is null)
-                {
-                    OnRedDotEvent.Raise(false);
-                    return;
-                }
+                OnRedDotEvent.Raise(false);
+                return;
+            }
 
-                foreach (var chat in reply.Maps("chatList"))
-                {
-                    var topic = chat.Text("topicId");
-                    list.Add(
-                        new ChatListData
-                        {
-                            uid = chat.Text("uid"),
-                            nickName = chat.Text("nickname"),
-                            avatar = chat.Text("avatar"),
-                            lastMessage = chat.Text("lastMessage"),
-                            topicId = topic,
-                            time = chat.Int("time", 0),
-                            readTime = chat.Int("readTime", 0),
-                            redDot = topic != topicId && chat.Flag("redDot"),
-                            showType = list.Count % 2,
-                        }
-                    );
-                }
+            foreach (var chat in reply.Maps("chatList"))
+            {
+                var topic = chat.Text("topicId");
+                list.Add(
+                    new ChatListData
+                    {
+                        uid = chat.Text("uid"),
+                        nickName = chat.Text("nickname"),
+                        avatar = chat.Text("avatar"),
+                        lastMessage = chat.Text("lastMessage"),
+                        topicId = topic,
+                        time = chat.Int("time", 0),
+                        readTime = chat.Int("readTime", 0),
+                        redDot = topic != topicId && chat.Flag("redDot"),
+                        showType = list.Count % 2,
+                    }
+                );
+            }
 
-                OnCountEvent.Raise(list.Count);
-                OnChatListMainEvent.Raise(ChatListMain);
-                OnRedDotEvent.Raise(list.Exists(static chat => chat.redDot));
-            },
-            null
-        );
+            OnCountEvent.Raise(list.Count);
+            OnChatListMainEvent.Raise(ChatListMain);
+            OnRedDotEvent.Raise(list.Exists(static chat => chat.redDot));
+        });
 
     public void rpcChatDelete(ChatListElement row)
     {
         var chat = row.ChatListData;
-        RpcRequester.Request(
-            "/api/chat/delete",
-            new() { ["topicId"] = chat.topicId },
-            _ =>
-            {
-                chat.isDelete = true;
-                // It may show another one by now.
-                if (row.ChatListData == chat)
-                    row.ShowDeleteType();
-                OnDeleted.Raise(chat);
-            },
-            null
-        );
+        new Ask(RpcRequester, "/api/chat/delete") { Refusing = Refusing.InPassing }.Send(new() { ["topicId"] = chat.topicId }, _ =>
+        {
+            chat.isDelete = true;
+            // It may show another one by now.
+            if (row.ChatListData == chat)
+                row.ShowDeleteType();
+            OnDeleted.Raise(chat);
+        });
     }
 }
 

@@ -18,9 +18,10 @@ public sealed class ChatRoomProxy : Conversation<ChatRoomProxy>
 
     public override ChatKind Kind => ChatKind.Lobby;
 
+    Ask Pinned => field ??= new(RpcRequester, "/api/chat/pintop", "GET") { Refusing = Refusing.InPlace };
+
     /// <summary>Opens the room. It opens without a notice, too.</summary>
-    public void Initialize() =>
-        RpcRequester.Request("/api/chat/pintop", "GET", null, null, reply => Open(reply.Map("pintop")), _ => Open(null));
+    public void Initialize() => Pinned.Send(answered: reply => Open(reply.Map("pintop")), refused: _ => Open(null));
 
     public void SendChatroomPhoto(string url) => rpcSendMessage(Address(url, "1"));
 

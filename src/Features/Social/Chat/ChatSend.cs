@@ -54,8 +54,7 @@ public sealed class ChatSend(RpcRequester requester)
 
         // Two quick presses are not two messages.
         _freeAt = World.Current.Clock.Real + Pause;
-        requester.Request(
-            "/api/chat/send",
+        new Ask(requester, "/api/chat/send") { Refused = Refused, Refusing = Refusing.InPassing }.Send(
             new()
             {
                 ["uid"] = data.uid,
@@ -70,14 +69,7 @@ public sealed class ChatSend(RpcRequester requester)
                 if (data.type is "1" or "3")
                     Refusals.Prompt("a030");
             },
-            error =>
-            {
-                _freeAt = 0;
-                if (Refused.TryGetValue(error.Code, out var key))
-                    Refusals.Prompt(key);
-                else
-                    error.Log();
-            }
+            _ => _freeAt = 0
         );
     }
 }

@@ -22,7 +22,7 @@ public abstract class Conversation<T> : MonoSingleton<T>, IChatView
     public readonly CahtRoomSendMessageEvent OnInitEmojiEvent = new(),
         OnInitPhraseEvent = new();
 
-    string _asked = "";
+    Ask Log => field ??= new(RpcRequester, "/api/chat/topicId", "GET") { Refusing = Refusing.InPassing, IsRenewed = true };
 
     public ChatSend Sender => field ??= new(RpcRequester);
 
@@ -57,25 +57,11 @@ public abstract class Conversation<T> : MonoSingleton<T>, IChatView
 
     protected abstract CahtRoomSendMessage Address(string message, string type);
 
-    /// <summary>Asks for what was said with somebody before. The answer is dropped when another one is asked for meanwhile, and a second one to the same question.</summary>
-    protected void AskLog(string uid, RpcRequester.RpcResponse answered)
+    /// <summary>Asks for what was said with somebody before. The answer is dropped when another one is asked for meanwhile.</summary>
+    protected void AskLog(string uid, Action<Dictionary<string, object?>> answered)
     {
         DestroyChatRoomDataList();
-        _asked = uid;
-        RpcRequester.Request(
-            "/api/chat/topicId",
-            "GET",
-            null,
-            new() { ["uid"] = uid },
-            reply =>
-            {
-                if (_asked != uid)
-                    return;
-                _asked = "";
-                answered(reply);
-            },
-            null
-        );
+        Log.Send(new() { ["uid"] = uid }, answered);
     }
 
     void Show(List<ChatRoomData> messages, List<ScrollElementInfo> heights)

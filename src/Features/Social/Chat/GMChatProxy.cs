@@ -34,16 +34,22 @@ public sealed class GMChatProxy : Conversation<GMChatProxy>
     /// <summary>The player wants to be helped.</summary>
     public readonly SceneEvent OnService = new();
 
+    Ask Agents => field ??= NewList;
+
+    Ask Status => field ??= NewList;
+
+    Ask NewList => new(RpcRequester, "/api/chat/gm", "GET") { Refusing = Refusing.NotAtAll, IsRenewed = true };
+
     public override ChatKind Kind => ChatKind.Service;
 
     public GMChatDataMain GMChatDataMain { get; } = new();
 
     public GMChatData? currentGM { get; private set; }
 
-    public void Initialize() => _rpcGetGMList(null, OnGMChatDataMainEvent);
+    public void Initialize() => _rpcGetGMList(Agents, null, OnGMChatDataMainEvent);
 
     /// <param name="topicId">The conversation that is open, and so has been read.</param>
-    public void UpdateGMInfo(string topicId) => _rpcGetGMList(topicId, OnGMUpdateStatusEvent);
+    public void UpdateGMInfo(string topicId) => _rpcGetGMList(Status, topicId, OnGMUpdateStatusEvent);
 
     public void OpenService() => OnService.Raise();
 
@@ -84,32 +90,25 @@ public sealed class GMChatProxy : Conversation<GMChatProxy>
     protected override CahtRoomSendMessage Address(string message, string type) =>
         new(currentGM is null ? "" : message, currentGM?.topicId ?? "", "1", currentGM?.uid, type);
 
-    void _rpcGetGMList(string? topicId, GMChatDataMainEvent told) =>
-        RpcRequester.Request(
-            "/api/chat/gm",
-            "GET",
-            null,
-            null,
-            reply =>
-            {
-                var agents = GMChatDataMain.listGMChatData;
-                agents.Clear();
-                agents.AddRange(
-                    reply
-                        .Maps("data")
-                        .Select(agent => new GMChatData
-                        {
-                            topicId = agent.Text("topicId"),
-                            nickName = agent.Text("name"),
-                            avatar = agent.Text("avatar"),
-                            uid = agent.Text("uid"),
-                            status = agent.Text("status"),
-                            redDot = agent.Text("topicId") != topicId && agent.Flag("redDot"),
-                        })
-                );
-                told.Raise(GMChatDataMain);
-                OnRedDotEvent.Raise(agents.Exists(static agent => agent.redDot));
-            },
-            null
-        );
+    void _rpcGetGMList(Ask list, string? topicId, GMChatDataMainEvent told) =>
+        list.Send(answered: reply =>
+        {
+            var agents = GMChatDataMain.listGMChatData;
+            agents.Clear();
+            agents.AddRange(
+                reply
+                    .Maps("data")
+                    .Select(agent => new GMChatData
+                    {
+                        topicId = agent.Text("topicId"),
+                        nickName = agent.Text("name"),
+                        avatar = agent.Text("avatar"),
+                        uid = agent.Text("uid"),
+                        status = agent.Text("status"),
+                        redDot = agent.Text("topicId") != topicId && agent.Flag("redDot"),
+                    })
+            );
+            told.Raise(GMChatDataMain);
+            OnRedDotEvent.Raise(agents.Exists(static agent => agent.redDot));
+        });
 }

@@ -14,17 +14,13 @@ public sealed class ReadToProxy : MonoSingleton<ReadToProxy>
 
     public readonly DictionaryEvent OnLightEvent = new();
 
+    Ask Read => field ??= new(RpcRequester, "/api/chat/readTo") { Refusing = Refusing.NotAtAll, IsRenewed = true };
+
     public void SendPrivateReadTo(string topicId) => _sendReadTo(new ReadToInfo { class1 = "2", topicId = topicId });
 
-    public void _sendReadTo(ReadToInfo info) =>
-        RpcRequester.Request(
-            "/api/chat/readTo",
-            new() { ["class1"] = info.class1, ["topicId"] = info.topicId },
-            reply =>
-            {
-                if (reply.Has("light"))
-                    OnLightEvent.Raise(reply.Map("light") ?? []);
-            },
-            null
-        );
+    public void _sendReadTo(ReadToInfo info) => Read.Send(new() { ["class1"] = info.class1, ["topicId"] = info.topicId }, reply =>
+        {
+            if (reply.Has("light"))
+                OnLightEvent.Raise(reply.Map("light") ?? []);
+        });
 }

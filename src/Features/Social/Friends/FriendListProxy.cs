@@ -7,21 +7,16 @@ public sealed class FriendListDataManager : MonoSingleton<FriendListDataManager>
 
     public FriendListMain FriendListMain { get; } = new();
 
+    Ask List => field ??= new(RpcRequester, "/api/friend/list", "GET") { Refusing = Refusing.NotAtAll, IsRenewed = true };
+
     public void Initialize() => rpcGetFriendList();
 
     public void rpcGetFriendList() =>
-        RpcRequester.Request(
-            "/api/friend/list",
-            "GET",
-            null,
-            null,
-            reply =>
-            {
-                FriendListMain.Read(reply);
-                OnFriendListMainEvent.Raise(FriendListMain);
-            },
-            null
-        );
+        List.Send(answered: reply =>
+        {
+            FriendListMain.Read(reply);
+            OnFriendListMainEvent.Raise(FriendListMain);
+        });
 
     public bool CheckIsFreiend(string uid) => FriendListMain.Has(uid);
 }
@@ -50,6 +45,8 @@ public sealed class FriendListProxy : MonoSingleton<FriendListProxy>
 
     public FriendListMain FriendListMain { get; } = new();
 
+    Ask List => field ??= new(RpcRequester, "/api/friend/list", "GET") { Refusing = Refusing.InPassing, IsRenewed = true };
+
     Ask AskFriend => field ??= new(RpcRequester, "/api/friend") { Refused = Refused };
 
     public void Initialize() => rpcGetFriendList(() => OnUIShowEvent.Raise(true));
@@ -57,19 +54,12 @@ public sealed class FriendListProxy : MonoSingleton<FriendListProxy>
     public void UploadList() => rpcGetFriendList(static () => { });
 
     public void rpcGetFriendList(Action runEvent) =>
-        RpcRequester.Request(
-            "/api/friend/list",
-            "GET",
-            null,
-            null,
-            reply =>
-            {
-                FriendListMain.Read(reply);
-                OnFriendListMainEvent.Raise(FriendListMain);
-                runEvent();
-            },
-            null
-        );
+        List.Send(answered: reply =>
+        {
+            FriendListMain.Read(reply);
+            OnFriendListMainEvent.Raise(FriendListMain);
+            runEvent();
+        });
 
     public void rpcFriendAction(FriendAddorRemoveData data) =>
         AskFriend.Send(new() { ["action"] = "add", [data.type == eAddFriendType.NickName ? "nickName" : "uid"] = data.value }, _ =>

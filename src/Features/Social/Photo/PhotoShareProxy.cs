@@ -104,6 +104,8 @@ public sealed class PhotoShareProxy : MonoSingleton<PhotoShareProxy>
 
     public bool CheckSendChat() => PlayerProxy.Instance.GetTelStatus == "verified";
 
+    Ask Upload => field ??= new(RpcRequester, "/api/chat/uploadImg") { Refusing = Refusing.InPassing };
+
     /// <summary>Others get a small copy; the picture itself stays, to be sent again if that fails.</summary>
     public void UploadPicture()
     {
@@ -119,8 +121,7 @@ public sealed class PhotoShareProxy : MonoSingleton<PhotoShareProxy>
         picture.Resize(Sent, Sent, small =>
         {
             using (small)
-                RpcRequester.Request(
-                    "/api/chat/uploadImg",
+                Upload.Send(
                     new() { ["img"] = $"data:image/jpeg;base64,{Convert.ToBase64String(small.ToJpeg(quality))}" },
                     reply =>
                     {

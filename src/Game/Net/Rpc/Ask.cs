@@ -3,34 +3,49 @@ public enum Refusing
 {
     InAWindow,
     InPassing,
+
+    /// <summary>The feature shows it itself, where the answer would stand.</summary>
+    InPlace,
     NotAtAll,
 }
 
 /// <summary>One question of a feature to its server. While its answer is awaited it is not asked again.</summary>
 public sealed class Ask(RpcRequester requester, string path, string verb = "POST")
 {
-    bool _isOpen;
+    int _last;
 
     /// <summary>What to say for a code, by the texts' keys. For all others the server's own words are read out.</summary>
     public IReadOnlyDictionary<string, string> Refused { get; init; } = new Dictionary<string, string>();
 
     public Refusing Refusing { get; init; }
 
+    /// <summary>For pages that a player leafs through: a new question goes out at once, and only the newest one's answer counts.</summary>
+    public bool IsRenewed { get; init; }
+
+    /// <summary>Is there while an answer is awaited.</summary>
+    public SceneObject? Sign { get; init; }
+
     /// <summary>For windows that show that something is on its way.</summary>
     public readonly BoolEvent OnWait = new();
 
+    public bool IsOpen { get; private set; }
+
     /// <summary>False while the last answer is awaited.</summary>
+    /// <param name="lost">In place of both, when neither comes and the player stays where he is.</param>
+    /// <param name="ended">The last thing that happens, with an answer or without.</param>
     public bool Send(
         Dictionary<string, object?>? fields = null,
         Action<Dictionary<string, object?>>? answered = null,
         Action<ErrorInfo>? refused = null,
-        Func<ErrorInfo, string?>? words = null
+        Func<ErrorInfo, string?>? words = null,
+        Action? lost = null,
+        Action? ended = null
     )
     {
-        if (_isOpen)
+        if (IsOpen && !IsRenewed)
             return false;
-        _isOpen = true;
-        OnWait.Raise(true);
+        var own = ++_last;
+        Wait(true);
         var isGet = verb == "GET";
         requester.Request(
             path,
@@ -39,24 +54,52 @@ public sealed class Ask(RpcRequester requester, string path, string verb = "POST
             isGet ? fields : null,
             reply =>
             {
-                End();
-                answered?.Invoke(reply);
+                if (End())
+                    answered?.Invoke(reply);
             },
             error =>
             {
-                End();
+                if (!End())
+                    return;
                 refused?.Invoke(error);
                 Tell(words?.Invoke(error) ?? Refusals.Of(error, Refused));
             },
-            finished: End,
+            finished: () =>
+            {
+                End();
+                ended?.Invoke();
+            },
+            lost: lost is null
+                ? null
+                : () =>
+                {
+                    if (End())
+                        lost();
+                },
             isQuiet: Refusing == Refusing.NotAtAll
         );
         return true;
+
+        // What follows from an answer may be the next question.
+        bool End()
+        {
+            if (own != _last)
+                return false;
+            Wait(false);
+            return true;
+        }
+    }
+
+    /// <summary>The answer is no longer wanted.</summary>
+    public void Forget()
+    {
+        _last++;
+        Wait(false);
     }
 
     void Tell(string text)
     {
-        if (text.Length == 0 || Refusing == Refusing.NotAtAll)
+        if (text.Length == 0 || Refusing is Refusing.NotAtAll or Refusing.InPlace)
             return;
         if (Refusing == Refusing.InPassing)
             WindowManager.Instance.Prompt(text);
@@ -64,11 +107,12 @@ public sealed class Ask(RpcRequester requester, string path, string verb = "POST
             WindowManager.Instance.Alert(text);
     }
 
-    void End()
+    void Wait(bool isOpen)
     {
-        if (!_isOpen)
+        if (IsOpen == isOpen)
             return;
-        _isOpen = false;
-        OnWait.Raise(false);
+        IsOpen = isOpen;
+        Sign?.Active = isOpen;
+        OnWait.Raise(isOpen);
     }
 }

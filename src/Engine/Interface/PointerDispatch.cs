@@ -102,6 +102,9 @@ public sealed class PointerDispatch(World world)
 
     void Press(Vector2 point)
     {
+        // The window may have gone from under the pointer before it was let go.
+        if (_pressed is not null || _dragged is not null)
+            GiveUp(point);
         (_last, _pressedAt, _isInWindow) = (point, point, true);
         world.Keys.LeadsByKeys = false;
         var target = At(point);
@@ -137,6 +140,15 @@ public sealed class PointerDispatch(World world)
         for (var i = 0; target.Exists() && i < target.Touchables?.Count; i++)
             if (target.Touchables[i].Enabled)
                 target.Touchables[i].Dropped(dragged);
+    }
+
+    void GiveUp(Vector2 point)
+    {
+        var dragged = _dragged;
+        _dragged = null;
+        EndPress(point);
+        if (dragged.Exists())
+            dragged.DragEnd(point);
     }
 
     void EndPress(Vector2 point)

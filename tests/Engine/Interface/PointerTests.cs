@@ -78,6 +78,29 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
+    public void A_press_whose_end_was_lost_ends_with_the_next_one()
+    {
+        _stage.Show(o =>
+        {
+            foreach (var (name, x) in new[] { ("card", 0), ("coin", 200) })
+            {
+                var item = o.Child(name).At(x, 0, 80, 80).Add(new TouchEvents { Draggable = name == "coin" });
+                item.OnDown.To(_told, (t, _) => t.Add($"{name} down"));
+                item.OnUp.To(_told, (t, _) => t.Add($"{name} up"));
+                item.OnDragEnd.To(_told, (t, _) => t.Add($"{name} dropped"));
+            }
+        });
+        Input.Press(640, 360);
+        _stage.Step();
+        Input.Press(840, 360);
+        Input.Move(860, 360);
+        Input.Press(640, 360);
+        Input.Release(640, 360);
+        _stage.Step();
+        Assert.Equal(["card down", "card up", "coin down", "coin up", "coin dropped", "card down", "card up"], _told);
+    }
+
+    [Fact]
     public void Every_component_of_the_object_hears_of_the_press_and_once_of_its_end()
     {
         _stage.Show(o =>

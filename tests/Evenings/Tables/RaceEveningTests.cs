@@ -123,7 +123,7 @@ public sealed class RaceEveningTests
         var (pair, input) = (spots[8].Owner.Position, evening.Stage.World.Input);
         input.Press(pair.X, pair.Y);
         evening.Live(2);
-        Assert.True(evening.Sees("At most 2500 here."));
+        Assert.True(evening.Sees("At most 2,500 here."));
         input.Release(pair.X, pair.Y);
         evening.Live(1);
         var own = BetGameProxy.Instance.SelfPlayerInfo()!.Bet;

@@ -40,7 +40,7 @@ public sealed class GameLineTests
         evening.WaitFor("CODE:408, That did not work.");
         errors.Limits["004.003"] = () => 5000;
         Refuse("004.003");
-        evening.WaitFor("At most 5000 in one round.");
+        evening.WaitFor("At most 5,000 in one round.");
 
         // Who is leaving by himself isn't told that his seat is lost.
         errors.IsLeaving = true;

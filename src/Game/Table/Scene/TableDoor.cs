@@ -9,12 +9,10 @@ public static class TableDoor
     {
         var item = scene.Child("Line");
         item.Child("Sockets").Add(new SocketManager());
-        var line = item.Add(
-            new BetGameSocketIOManager
-            {
-                _normalErrorManager = scene.Find<NormalErrorManager>(hiddenToo: true) ?? item.Add(new NormalErrorManager()),
-            }
-        );
+        var errors = scene.Find<NormalErrorManager>(hiddenToo: true) ?? item.Add(new NormalErrorManager());
+        errors.Limits["004.003"] = () => bets.TotalMaxValue;
+        errors.Limits["004.004"] = () => bets.BetCompareProperty;
+        var line = item.Add(new BetGameSocketIOManager { _normalErrorManager = errors });
         var door = item.Add(new BetGameSocketIOProxy());
         line._OnGotoExitRoom.To(RpcRequester.ShowErrorAndGoToExitRoom);
         line._OnConnectDelay.To(managers.Caller, static c => c.OnOpenLobby());

@@ -8,7 +8,7 @@ static class VantrossaBoard
 {
     const float CardWide = 138,
         CardHigh = 152,
-        PairWide = 166,
+        PairWide = 168,
         PairHigh = 44;
 
     public static readonly SpotPlace[] Places =
@@ -24,8 +24,9 @@ static class VantrossaBoard
                 PairWide,
                 PairHigh,
                 0,
-                Lift: 15,
-                Spread: 0.04f
+                Lift: 8,
+                HasHeaps: true,
+                Label: 42
             )),
     ];
 
@@ -60,9 +61,9 @@ static class VantrossaBoard
         {
             var isCard = place < VantrossaSheet.Horses;
             odds.Child($"Odds {place}")
-                .At(look.X + (isCard ? 0 : 52), look.Y - (isCard ? 59 : 0), isCard ? 120 : 62, 30)
+                .At(look.X + (isCard ? 0 : 47), look.Y + (isCard ? -59 : 5), isCard ? 120 : 70, 30)
                 .Write("", Styles.Golden.Sized(isCard ? 25 : 19) with { Marks = true });
-            var award = awards.Child($"Award {place}").At(look.X + (isCard ? 0 : 6), look.Y + (isCard ? 8 : 0));
+            var award = awards.Child($"Award {place}").At(look.X + (isCard ? 0 : -16), look.Y + (isCard ? 8 : 0));
             award.Draw(Look.Emoji("⭐", isCard ? 42 : 26));
             award.Add(new StateMachine { Controller = Awarding });
             award.Active = false;
@@ -100,8 +101,8 @@ static class VantrossaBoard
     static void Pair(SceneObject spot, (int One, int Other) pair)
     {
         spot.Draw(PairCell);
-        spot.Child("One").At(-66, 0, 25, 25).Draw(RaceLook.Number(pair.One));
-        spot.Child("Other").At(-38, 0, 25, 25).Draw(RaceLook.Number(pair.Other));
+        spot.Child("One").At(-71, 0, 21, 21).Draw(RaceLook.Number(pair.One));
+        spot.Child("Other").At(-49, 0, 21, 21).Draw(RaceLook.Number(pair.Other));
     }
 
     static Sprite Card(int horse) => Look.Get($"race card {horse}", () => new Sprite(CardWide, CardHigh, canvas =>

@@ -16,10 +16,10 @@ public sealed class StakeTests
         SpotPlace[] places =
         [
             .. new PersimolGame().Theme.Spots,
-            .. new VantrossaGame().Theme.Spots.Take(6),
+            .. new VantrossaGame().Theme.Spots,
             .. new BaccaratGame().Theme.Spots.Take(2),
         ];
-        Assert.Equal(25, places.Length);
+        Assert.Equal(40, places.Length);
         foreach (var place in places)
         {
             var spot = new TableSpot { Item = new BetGameBetItem(), Place = place };

@@ -244,9 +244,11 @@ public static class TableScene
                     : 0.82f
                 : isOwn
                     ? 0.86f
-                    : spot.Place.HasHeaps
-                        ? 0.52f
-                        : 0.6f
+                    : spot.Place is { HasHeaps: true, Label: > 0 }
+                        ? 0.42f
+                        : spot.Place.HasHeaps
+                            ? 0.52f
+                            : 0.6f
         );
         var tip = Stack(
             item,

@@ -24,7 +24,8 @@ public sealed class TableSpot : Component
         HeapsFrom = 52,
         HeapWide = 20,
         HeapHigh = 15,
-        HeapsLow = 18;
+        HeapsLow = 18,
+        RowLow = 9;
 
     readonly RoutineSlot _blink;
     readonly HashSet<int> _covered = [];
@@ -96,9 +97,11 @@ public sealed class TableSpot : Component
     /// <summary>The player's own stake is on the left. What is right of it is shared by the others, in as few rows as will do.</summary>
     Vector2 Heap(int seat)
     {
-        var left = HeapsFrom - Place.Width / 2;
+        var left = HeapsFrom + Place.Label - Place.Width / 2;
         if (seat == 0)
             return new(left - HeapsFrom / 2, 0);
+        if (Place.Label > 0)
+            return new(left + (seat - 0.5f) * (Place.Width / 2 - left) / (Seats - 1), RowLow - Place.Height / 2 - Place.Lift);
         var columns = Math.Clamp((int)((Place.Width - HeapsFrom) / HeapWide), 1, Seats - 1);
         var rows = (Seats - 2) / columns + 1;
         var (row, column) = Math.DivRem(seat - 1, columns);

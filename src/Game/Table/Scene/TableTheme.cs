@@ -9,6 +9,7 @@ namespace BetGameModule;
 /// <param name="Spread">Between the stakes of two others, as a share of the width.</param>
 /// <param name="Row">At a table for so many the others' stakes lie beside the player's own, each on the side of its seat.</param>
 /// <param name="HasHeaps">The others' stakes are small heaps beside the player's own, so that none hides another.</param>
+/// <param name="Label">So much of a low place's left is written on. Its heaps lie in one row along the lower edge.</param>
 public readonly record struct SpotPlace(
     float X,
     float Y,
@@ -19,7 +20,8 @@ public readonly record struct SpotPlace(
     float Lift = 0,
     float Spread = 0.17f,
     int Row = 0,
-    bool HasHeaps = false
+    bool HasHeaps = false,
+    float Label = 0
 )
 {
     /// <summary>Every player's stakes have room beside each other.</summary>

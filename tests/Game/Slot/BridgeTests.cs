@@ -35,9 +35,12 @@ public sealed class BridgeTests
             bridge.SetButtonSwitcherState(state);
         Assert.Equal(["skip True", "skip True", "spin", "skip False", "Spin", "Spin", "again Spin", "Stop"], heard);
 
+        // A win is counted when it has flown there.
         bridge.DoubleCounterPlayAdd(50);
+        stage.Run(0.9);
+        Assert.Equal(0, counter.GetCurrentValue());
         bridge.DoubleCounterPlayAdd(70);
-        stage.Run(1.1);
-        Assert.Equal(120, counter.Value);
+        stage.Run(2.1);
+        Assert.Equal(120, counter.GetCurrentValue());
     }
 }

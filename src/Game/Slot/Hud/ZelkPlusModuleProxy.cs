@@ -108,7 +108,9 @@ public sealed class ZelkPlusModuleProxy : MonoSingleton<ZelkPlusModuleProxy>
         player.PlayMoveEffect(player._Transform ?? player.Owner);
     }
 
-    public void DoubleCounterPlayAdd(double score) => ChipPoolFrame.Get<DoubleCounter>()!.PlayAdd(score);
+    /// <summary>Counts a win when it has flown there.</summary>
+    public void DoubleCounterPlayAdd(double score) =>
+        ChipPoolFrame.Get<DoubleCounter>()!.PlayAdd(score, ChipPoolFrame.Get<DynamicEffectPlayer>()!.SpeedTime);
 
     public void DoubleCounterPlay(double score) => ChipPoolFrame.Get<DoubleCounter>()!.Play(score);
 }

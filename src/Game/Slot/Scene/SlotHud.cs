@@ -110,7 +110,7 @@ public static partial class SlotHud
                 c.Value = GameProxy.Instance.FeatureGameWin;
         });
         if (!parts.IsFreeGame)
-            parts.Machine._OnAsked.To(counter, static c => c.Value = 0);
+            parts.Machine._OnAsked.To(counter, static c => c.PlayUp(0));
         return counter;
     }
 

@@ -42,23 +42,30 @@ public abstract class Counter<T, TEvent> : Component
             Arrive();
     }
 
-    public void Play(T destination)
-    {
-        Stop();
-        _destination = destination;
-        if (Owner.ActiveInTree)
-            _count.Start(Steps());
-        else
-            Value = destination;
-    }
+    public void Play(T destination) => Play(destination, 0);
 
     public void PlayAdd(T delta) => Play(Value + delta);
+
+    /// <summary>Counts when what brings it has arrived.</summary>
+    public void PlayAdd(T delta, double seconds) => Play(Value + delta, seconds);
 
     /// <summary>The number after a share of the way.</summary>
     protected abstract T Between(T from, T to, float share);
 
-    IEnumerator<Wait> Steps()
+    void Play(T destination, double wait)
     {
+        Stop();
+        _destination = destination;
+        if (Owner.ActiveInTree)
+            _count.Start(Steps(wait));
+        else
+            Value = destination;
+    }
+
+    IEnumerator<Wait> Steps(double wait)
+    {
+        if (wait > 0)
+            yield return Wait.Seconds(wait);
         var origin = _Value;
         for (var elapsed = 0f; origin != _destination && elapsed < Duration; elapsed += (float)Clock.Delta)
         {

@@ -16,7 +16,7 @@ static class BaccaratScene
             .Move("👆", Motions.Fade(1, 0), 1.45f, 0.2f)
     );
 
-    static readonly Vector2[] Own = [new(-106, -6), new(106, -6)];
+    static readonly Vector2[] Own = [new(-126, -6), new(126, -6)];
 
     public static void Prepare() => Sprite.Prepare([Cards.Back, Cards.Cut, ShoeBox, Points(0), Points(1)]);
 
@@ -276,6 +276,7 @@ static class BaccaratScene
 
     static Paper Peel(SceneObject item, int index, BetGameBroadcastMsg others)
     {
+        item.Child("Finger").At(0, 0).Add(new Pin());
         var paper = item.Add(new Paper { CardIndex = index, Player = true });
         var touch = item.Add(new TouchEvents());
         touch.OnDown.To(paper, static (p, point) => p.Press(point));

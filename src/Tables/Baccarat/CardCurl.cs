@@ -13,6 +13,12 @@ static class CardCurl
 
     const int Strips = 12;
 
+    /// <summary>How far from where it was grabbed a card lies on the table again, when that place was pulled so far.</summary>
+    public static float FoldOf(float pull) => Math.Min(pull, (pull + Widest * MathF.PI) / 2);
+
+    /// <summary>The other way round.</summary>
+    public static float PullOf(float fold) => Math.Max(fold, fold * 2 - Widest * MathF.PI);
+
     /// <param name="from">Where the card was grabbed, and <paramref name="to"/> where that place is now.</param>
     /// <param name="card">Draws the whole card flat, from above or from below.</param>
     /// <param name="shade">Lays a shadow on the whole card.</param>

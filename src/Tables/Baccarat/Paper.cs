@@ -6,7 +6,7 @@ namespace BetGameModule;
 /// A card that lies face down and is peeled open: grabbed at a corner or an edge it bends back, and shows its marks
 /// underneath before it turns over.
 /// </summary>
-public sealed class Paper : Visual, IFrame
+public sealed partial class Paper : Visual, IFrame
 {
     /// <summary>By how much a drag from there counts.</summary>
     public readonly record struct BaccaratPaperOpenInfo(string key, float open);
@@ -70,20 +70,18 @@ public sealed class Paper : Visual, IFrame
     /// <summary>How fast a card opens that another player peels.</summary>
     public float Boost { get; set; } = 1;
 
-    bool IsFlat => origin == current;
-
     bool IsUpright => RotateState is "V0" or "V1";
 
-    float W => IsUpright ? Owner.Size.X : Owner.Size.Y;
+    float W => Owner.Size.X;
 
-    float H => IsUpright ? Owner.Size.Y : Owner.Size.X;
+    float H => Owner.Size.Y;
 
     public void Initialization(bool Rotate)
     {
         _show.Stop();
         Straighten();
         (Curl, MouseHasClick, _isClick, _isOpen, restoring, PointName, Boost) = (true, false, false, false, false, "", 1);
-        RotateState = Rotate ? "H0" : "V0";
+        Stand(Rotate ? "H0" : "V0");
         _from = Clock.Now;
         ShaderSetZero();
     }
@@ -147,16 +145,14 @@ public sealed class Paper : Visual, IFrame
 
     public void Press(Vector2 point)
     {
-        if (!Player || !Curl || restoring)
+        if (!Player || !Curl || Rotate)
             return;
         var at = Local(point);
-        var (x, y) = ((at.X + W / 2) / W, (at.Y + H / 2) / H);
-        PointName = CodeAt(x, y);
-        if (PointName.Length == 0)
+        if (CodeAt(at.X / W + 0.5f, at.Y / H + 0.5f) is not { Length: > 0 } code)
             return;
-        origin = OriginOf(PointName, at);
-        current = at;
-        MouseHasClick = true;
+        // Also one that still falls back.
+        (PointName, origin, current) = (code, OriginOf(code, at), at);
+        (MouseHasClick, restoring) = (true, false);
         FirstClick();
     }
 
@@ -166,6 +162,7 @@ public sealed class Paper : Visual, IFrame
         if (MouseHasClick)
         {
             (MouseHasClick, restoring) = (false, true);
+            LetGo();
             return;
         }
 
@@ -218,7 +215,8 @@ public sealed class Paper : Visual, IFrame
     public override void Draw(SKCanvas canvas, float alpha)
     {
         using var paint = new SKPaint { IsAntialias = true, Color = SKColors.White.WithAlpha((byte)(255 * alpha)) };
-        if (IsFlat)
+        var lifted = Held(current);
+        if (lifted == origin)
         {
             Card(canvas, _isOpen ? CardResult : Back, paint, isMirrored: false);
             return;
@@ -227,7 +225,7 @@ public sealed class Paper : Visual, IFrame
         CardCurl.Draw(
             canvas,
             new Vector2(origin.X, -origin.Y),
-            new Vector2(current.X, -current.Y),
+            new Vector2(lifted.X, -lifted.Y),
             isBelow => Card(canvas, isBelow ? CardResultC : Back, paint, isBelow),
             dark =>
             {
@@ -259,7 +257,8 @@ public sealed class Paper : Visual, IFrame
         if (isMirrored)
             canvas.Scale(-1, 1);
         canvas.RotateDegrees(Array.IndexOf(States, RotateState) * 90);
-        sprite.Draw(canvas, Bounds, paint);
+        var (wide, high) = IsUpright ? (W, H) : (H, W);
+        sprite.Draw(canvas, SKRect.Create(wide / -2, high / -2, wide, high), paint);
         canvas.Restore();
     }
 
@@ -363,7 +362,10 @@ public sealed class Paper : Visual, IFrame
         }
 
         yield return Wait.For(Motions.Over(0.13, share => Owner.LocalScale = new Vector3(mode == 1 ? share : 0.92f + 0.08f * share, 1, 1)));
-        _OnOpen.Raise(OpenCard());
+        var told = OpenCard();
+        if (!IsUpright)
+            yield return Wait.For(Turn());
+        _OnOpen.Raise(told);
         yield return Wait.Frame;
         _OnStop.Raise();
     }
@@ -375,7 +377,17 @@ public sealed class Paper : Visual, IFrame
     {
         var state = States[(Array.IndexOf(States, RotateState) + 1) % States.Length];
         yield return Wait.For(Motions.Over(0.15, share => Owner.Angle = -90 * share));
-        (Owner.Angle, RotateState, Rotate) = (0, state, false);
+        (Owner.Angle, Rotate) = (0, false);
+        Stand(state);
+    }
+
+    /// <summary>A card that lies across is as wide as it was high, also under the hand.</summary>
+    void Stand(string state)
+    {
+        var wasUpright = IsUpright;
+        RotateState = state;
+        if (IsUpright != wasUpright)
+            Owner.Size = new Vector2(H, W);
     }
 
     IEnumerator<Wait> Bend()

@@ -87,6 +87,57 @@ public sealed class TableEveningTests
         Assert.True(card.IsOpen);
     }
 
+    [Fact]
+    public void A_card_that_was_turned_is_held_at_its_own_edges_and_also_while_it_falls_back()
+    {
+        using var evening = Sit("9004", "Baccarat");
+        WaitFor(evening, TableStatus.bet);
+        evening.Press("Player");
+        WaitFor(evening, TableStatus.show);
+        evening.WaitFor("Peel your cards open");
+        var card = evening.Stage.World.Scenes.FindAll<Paper>().First(static paper => paper is { Player: true, CardIndex: 0 });
+        var (input, told) = (evening.Stage.World.Input, new List<string>());
+        card._OnOpen.To(told.Add);
+        Tap(0, 0);
+        Tap(0, 0);
+        evening.Live(0.3);
+        Assert.Equal("H0", card.RotateState);
+
+        Press(-115, 0);
+        Assert.Equal(("LL", true), (card.PointName, card.MouseHasClick));
+        input.Move(input.Pointer.X + 60, input.Pointer.Y + 30);
+        evening.Stage.Step();
+        Release();
+        Press(0, 80);
+        Assert.Equal(("TT", true), (card.PointName, card.MouseHasClick));
+        Release();
+        evening.Live(0.4);
+        // A touch of its middle lifts nothing, and the others still learn where it is opened.
+        Tap(0, 0);
+        evening.Press("Open");
+        evening.Live(0.6);
+        Assert.Contains("\"TT0\"", Assert.Single(told));
+
+        void Tap(float x, float y)
+        {
+            Press(x, y);
+            Release();
+        }
+
+        void Press(float x, float y)
+        {
+            var place = card.Owner.ToWorld(new(x, y, 0));
+            input.Press(place.X, place.Y);
+            evening.Stage.Step();
+        }
+
+        void Release()
+        {
+            input.Release(input.Pointer.X, input.Pointer.Y);
+            evening.Stage.Step();
+        }
+    }
+
     [Theory]
     [InlineData("9002", "Roulette", "Red", TableStatus.celebrate)]
     [InlineData("9006", "NiuNiu", "Stakes", TableStatus.prize)]

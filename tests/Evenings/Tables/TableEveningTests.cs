@@ -61,13 +61,9 @@ public sealed class TableEveningTests
     [Fact]
     public void A_card_that_is_dragged_far_enough_opens()
     {
-        using var evening = Sit("9004", "Baccarat");
-        WaitFor(evening, TableStatus.bet);
-        evening.Press("Player");
-        WaitFor(evening, TableStatus.show);
-        evening.WaitFor("Peel your cards open");
+        using var evening = SitBeforeCards();
         evening.Live(0.3);
-        var card = evening.Stage.World.Scenes.FindAll<Paper>().First(static paper => paper is { Player: true, CardIndex: 0 });
+        var card = FirstCard(evening);
         var (corner, input) = (card.Owner.ToWorld(new(-80, -115, 0)), evening.Stage.World.Input);
         input.Press(corner.X, corner.Y);
         evening.Stage.Step();
@@ -90,12 +86,8 @@ public sealed class TableEveningTests
     [Fact]
     public void A_card_that_was_turned_is_held_at_its_own_edges_and_also_while_it_falls_back()
     {
-        using var evening = Sit("9004", "Baccarat");
-        WaitFor(evening, TableStatus.bet);
-        evening.Press("Player");
-        WaitFor(evening, TableStatus.show);
-        evening.WaitFor("Peel your cards open");
-        var card = evening.Stage.World.Scenes.FindAll<Paper>().First(static paper => paper is { Player: true, CardIndex: 0 });
+        using var evening = SitBeforeCards();
+        var card = FirstCard(evening);
         var (input, told) = (evening.Stage.World.Input, new List<string>());
         card._OnOpen.To(told.Add);
         Tap(0, 0);
@@ -309,11 +301,7 @@ public sealed class TableEveningTests
     [Fact]
     public void Who_looks_away_from_his_cards_finds_the_table_without_a_veil()
     {
-        using var evening = Sit("9004", "Baccarat");
-        WaitFor(evening, TableStatus.bet);
-        evening.Press("Player");
-        WaitFor(evening, TableStatus.show);
-        evening.WaitFor("Peel your cards open");
+        using var evening = SitBeforeCards();
         evening.Stage.World.Notices.Paused.Raise();
         evening.Stage.World.Notices.Resumed.Raise();
         evening.Live(1);
@@ -461,6 +449,20 @@ public sealed class TableEveningTests
         evening.WaitForScene($"{name}_MainGame");
         return evening;
     }
+
+    /// <summary>His only to peel.</summary>
+    static Evening SitBeforeCards()
+    {
+        var evening = Sit("9004", "Baccarat");
+        WaitFor(evening, TableStatus.bet);
+        evening.Press("Player");
+        WaitFor(evening, TableStatus.show);
+        evening.WaitFor("Peel your cards open");
+        return evening;
+    }
+
+    static Paper FirstCard(Evening evening) =>
+        evening.Stage.World.Scenes.FindAll<Paper>().First(static paper => paper is { Player: true, CardIndex: 0 });
 
     static void WaitFor(Evening evening, TableStatus status)
     {

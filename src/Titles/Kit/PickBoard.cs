@@ -109,7 +109,7 @@ public class PickBoard : Component
     public void Name(int place, double win)
     {
         if (win > 0)
-            BetGameModule.Flight.Rise(Items[place].Owner, $"+{win:N0}", 44);
+            BetGameModule.Flight.Rise(Items[place].Owner, $"+{win:N0}", 44, Items[place].Owner.Size.Y / 2);
     }
 
     /// <summary>Shows what the others would have been, one soon after the other.</summary>

@@ -43,28 +43,29 @@ public static class Flight
     }
 
     /// <summary>A mark that fades above its place, such as "+500".</summary>
-    public static void Rise(this SceneObject at, string text, float size = 26)
+    /// <param name="height">Above the middle of the place, where it begins.</param>
+    public static void Rise(this SceneObject at, string text, float size = 26, float height = 10)
     {
         if (!at.ActiveInTree)
             return;
-        var item = at.Child("Rising").At(0, RisingMark.From, 180, 40);
+        var item = at.Child("Rising").At(0, height, 180, 40);
         var group = item.Add(new Group { Layer = 12, Touchable = false });
         item.Write(text, Styles.Golden.Sized(size).Colored(SKColors.White));
-        item.Add(new RisingMark { Group = group });
+        item.Add(new RisingMark { Group = group, From = height });
     }
 }
 
 /// <summary>Its place can be hidden under it, as at the next round: then it is gone once the place is seen again.</summary>
 sealed class RisingMark : Component, IFrame
 {
-    public const float From = 10;
-
     const float Way = 46,
         Seconds = 1.6f;
 
     double _start;
 
     public required Group Group { get; init; }
+
+    public required float From { get; init; }
 
     protected override void Created()
     {

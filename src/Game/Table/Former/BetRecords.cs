@@ -100,57 +100,21 @@ public sealed class Audios_Array
     public List<AudioClip> audios = [];
 }
 
-public record struct ErrorInfo(string Code, string Title, string Message, string URL);
-
-public class ObjectMoveEvent : SceneEvent<SceneObject, float>;
-
-public class ObjectDoubleMoveEvent : SceneEvent<SceneObject, double>;
-
-public class IntArrEvent : SceneEvent<int[]>;
-
 public class IntTwoArrEvent : SceneEvent<int[], int[]>;
-
-public class DoubleEvent : SceneEvent<double>;
-
-public class DictionaryEvent : SceneEvent<Dictionary<string, object?>>;
-
-public class IntEvent : SceneEvent<int>;
 
 public class UIntEvent : SceneEvent<uint>;
 
-public class FloatEvent : SceneEvent<float>;
-
-public class StringEvent : SceneEvent<string>;
-
-public class BoolEvent : SceneEvent<bool>;
-
-public class LongEvent : SceneEvent<long>;
-
 public class Int64Event : SceneEvent<long>;
-
-public class AudioClipEvent : SceneEvent<AudioClip>;
-
-public class Texture2DEvent : SceneEvent<Texture>;
 
 public class AnimationClipEvent : SceneEvent<Clip>;
 
 public class AnimatorOverrideControllerEvent : SceneEvent<ClipOverrides>;
 
-public class SystemLanguageEvent : SceneEvent<SystemLanguage>;
-
-public class SpriteEvent : SceneEvent<Sprite>;
-
 public class LoadSceneEvent : SceneEvent<Scene, LoadMode>;
 
 public class UnloadSceneEvent : SceneEvent<Scene>;
 
-public class ErrorEvent : SceneEvent<ErrorInfo>;
-
 public class LoginErrorEvent : SceneEvent<ErrorInfo, string>;
-
-public class TimeSpanEvent : SceneEvent<TimeSpan>;
-
-public class PushDataEvent : SceneEvent<string, int>;
 
 public class SlotDisconnectSetEvent : SceneEvent<string, double>;
 

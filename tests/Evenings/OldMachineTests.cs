@@ -4,6 +4,24 @@ namespace Zelk.Game.Tests;
 
 public sealed class OldMachineTests
 {
+    static readonly string[] Told =
+    [
+        "reelStartPos",
+        "reelIndex",
+        "currentRoll",
+        "jpCurrentRoll",
+        "fg",
+        "bg",
+        "lvUpgrade",
+        "jpResult",
+        "jpWin",
+        "totalWin",
+        "totalBet",
+        "luckyTime",
+        "achievement",
+        "player",
+    ];
+
     [Fact]
     public void A_jackpot_is_won_at_an_older_machine_and_stands_on_its_board()
     {
@@ -43,16 +61,32 @@ public sealed class OldMachineTests
     }
 
     /// <summary>The house's own server says line by line what a window pays. Others tell the window and the sum.</summary>
-    [Theory, InlineData("Zelk", "win"), InlineData("Zelk", "free games"), InlineData("Solquent", "jackpot")]
-    public void A_spin_that_tells_only_its_window_is_shown_and_paid(string title, string moment)
+    [Theory]
+    [InlineData("Zelk", "win")]
+    [InlineData("Zelk", "free games")]
+    [InlineData("Solquent", "jackpot")]
+    [InlineData("Telquisa", "win", true)]
+    public void A_spin_that_tells_only_its_window_is_shown_and_paid(string title, string moment, bool changes = false)
     {
         using var evening = new Evening().Sit(title);
-        ((SlotsMachineBackend)SlotsMachine.Instance.Backend)._gettedRequest.Add(static reply => reply.Remove("script"));
+        List<object?> last = [];
+        ((SlotsMachineBackend)SlotsMachine.Instance.Backend)._gettedRequest.Add(reply =>
+        {
+            foreach (var key in reply.Keys.Except(Told).ToArray())
+                reply.Remove(key);
+            last = (List<object?>)reply["currentRoll"]!;
+            if (changes)
+                reply["firstRoll"] = last.AsEnumerable().Reverse().ToList();
+        });
         evening.Server.Wish = moment;
         evening.Press("SPIN");
         evening.WaitFor("the reels", static () => GameProxy.IsSpinning);
         evening.WaitFor("the end", () => !GameProxy.IsSpinning && evening.Scene == $"{title}_MainGame" && evening.IsReady, 300);
         evening.AssertSameAsServer();
+        Assert.Equal(
+            last.Select(static key => RandEngineProxy.Instance.SymbolRankParameter[int.Parse($"{key}") + 1]),
+            SlotsMachine.Instance.SlotModule_GetWindowSymbols().Select(static symbol => symbol.Rank)
+        );
         Assert.Empty(evening.Stage.Errors);
     }
 }

@@ -10,7 +10,8 @@ static class GameBoard
 
     const int Rows = 20,
         SecondsOfGuest = 1800,
-        MostGuests = 6;
+        MostGuests = 6,
+        JackpotsBefore = 5;
 
     [Post("game.board")]
     static object Board(Call call)
@@ -77,9 +78,29 @@ static class GameBoard
             };
         }
 
+        if (log.At == 0)
+            log = log with { Jp = [.. log.Jp, .. Earlier(call, sheet, room)] };
         log = log with { At = call.Now };
         call.Store.Save(key, log);
         return log;
+    }
+
+    /// <summary>Jackpots have been won there before the player came: mostly small ones, the last of them first.</summary>
+    static IEnumerable<Winner> Earlier(Call call, SlotSheet sheet, Room room)
+    {
+        var (chance, bets, at) = (call.Chance("board"), sheet.BetsIn(room), call.Now);
+        for (var i = 0; sheet.SharesJackpots && i < JackpotsBefore; i++)
+        {
+            at -= chance.Next(3600, 12 * 3600);
+            var pool = Jackpots.Slots[^(chance.Next(JackpotsBefore) == 0 ? 2 : 1)];
+            yield return Describe(
+                call,
+                Cast.AnyHere(call, "board"),
+                (long)(pool.Start * room.Ratio * (1 + chance.NextDouble())),
+                bets[chance.Next(bets.Length)],
+                at
+            );
+        }
     }
 
     static Winner[] Add(Winner[] winners, Winner winner) => [winner, .. winners.Take(Rows - 1)];

@@ -140,7 +140,9 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
         var keys = reply.List<string>("currentRoll");
         if (keys.Length != machine.Sheet.Cells)
             throw new FormatException($"a window has {keys.Length} symbols");
-        var window = keys.Select(key => new SlotModule_SymbolAndAttachementRank(engine.SymbolRankParameter[int.Parse(key) + 1]))
+        // Some spins stop on one window and become another.
+        var (first, changes) = reply.List<string>("firstRoll") is var told && told.Length == keys.Length ? (told, true) : (keys, false);
+        var window = first.Select(key => new SlotModule_SymbolAndAttachementRank(engine.SymbolRankParameter[int.Parse(key) + 1]))
             .Chunk(machine.SlotModule_WindowRowCount)
             .ToArray();
         var (strips, starts) = (reply.List<int>("reelIndex"), reply.List<int>("reelStartPos"));
@@ -156,16 +158,17 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
 
         var scripts = engine.GetScriptData(reply.Maps("script"));
         if (scripts.Length == 0)
-            scripts =
-            [
-                WindowScript.Of(
-                    machine.Sheet,
-                    ReelTool.TransportationVal([.. keys.Select(static key => int.Parse(key) + 1)], machine.Sheet.Rows, machine.Sheet.Reels),
-                    reply.Number("totalBet"),
-                    response.ServerTotalScore - reply.Number("jpWin", 0),
-                    machine.FreeSpin
-                ),
-            ];
+        {
+            var paid = WindowScript.Of(
+                machine.Sheet,
+                ReelTool.TransportationVal(NumbersOf(keys), machine.Sheet.Rows, machine.Sheet.Reels),
+                reply.Number("totalBet"),
+                response.ServerTotalScore - reply.Number("jpWin", 0),
+                machine.FreeSpin
+            );
+            scripts = changes ? WindowScript.After(NumbersOf(first), paid) : [paid];
+        }
+
         (response.State, response.SecondState) = (ProcessState, scripts.Length > 1 ? SecondProcessState : SlotsResponse.ProcessState.None);
         return (SlotsResponse)GenerateResponse(
             response,
@@ -176,6 +179,8 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
             }
         );
     }
+
+    static int[] NumbersOf(string[] keys) => [.. keys.Select(static key => int.Parse(key) + 1)];
 
     void TellLuckyTime(Dictionary<string, object?> phase, double win, double bet)
     {

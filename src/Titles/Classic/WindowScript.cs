@@ -7,6 +7,23 @@ using Zelk.Sheets;
 /// </summary>
 static class WindowScript
 {
+    /// <summary>The reels stop on another window, which pays nothing, and then it changes.</summary>
+    /// <param name="first">The symbols' numbers, reel by reel.</param>
+    public static SCRIPT_DATA_ST[] After(int[] first, SCRIPT_DATA_ST paid)
+    {
+        paid.scheme = [Scheme.Score];
+        return
+        [
+            new()
+            {
+                scheme = [Scheme.StartRoll],
+                symbol = first,
+                prize = new(),
+            },
+            paid,
+        ];
+    }
+
     /// <param name="window">The symbols' numbers, row by row.</param>
     /// <param name="win">All but a jackpot.</param>
     public static SCRIPT_DATA_ST Of(SlotSheet sheet, int[] window, double bet, double win, bool isFree)

@@ -23,9 +23,9 @@ public sealed class WinnerSample : Component
                 _ItemDate = row.Child("Date").At(-312, 0, 130, 30).Write("", Styles.Small),
                 _ItemID = row.Child("Name").At(-76, 0, 200, 30).Write("", Styles.Text.Sized(18)),
                 _ItemChip = row.Child("Win").At(110, 0, 200, 34).Write("", Styles.Golden.Sized(22)),
-                _ItemBet = row.Child("Bet").At(280, 0, 120, 30).Write("", Styles.Small),
+                _ItemBet = row.Child("Bet").At(266, 0, 120, 30).Write("", Styles.Small),
                 Photo = row.Child("Photo").At(-212, 0, 38, 38).PlayerPhoto(24),
-                _ItemTypeSprite = row.Child("Type").At(366, 0, 26, 26).Add(new Image()),
+                _ItemTypeSprite = row.Child("Type").At(344, 0, 26, 26).Add(new Image()),
             }
         );
     }

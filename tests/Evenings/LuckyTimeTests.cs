@@ -1,5 +1,7 @@
 using SlotModule;
 using Zelk.Engine;
+using Zelk.PlayServer;
+using Zelk.Sheets;
 
 namespace Zelk.Game.Tests;
 
@@ -35,6 +37,68 @@ public sealed class LuckyTimeTests
         Assert.Null(Timer.LuckyTimeID);
         Assert.Empty(evening.Stage.Errors);
         evening.Dispose();
+    }
+
+    /// <summary>The bet that fills the bar sets the next goal.</summary>
+    [Fact]
+    public void Whoever_raises_his_bet_sees_how_far_the_next_goal_is()
+    {
+        using var evening = Begin(LuckyTimeType.RollingTime);
+        Play(LuckyTimePrizes.BetsToGoal - 1);
+        evening.WaitFor("the last of them", () => AutoSpiner.Instance.CurrentCount == 0 && evening.IsReady);
+        var small = PayTable.Instance.Bet;
+        evening.Press(evening.Stage.World.Scenes.FindAll<BetLevelControl>()[0].PlusButton.Owner.Position);
+        for (var game = 0; game < 2; game++)
+        {
+            evening.Press("SPIN");
+            evening.WaitFor("the reels", static () => GameProxy.IsSpinning);
+            evening.WaitFor("the end", () => evening.IsReady && !GameProxy.IsSpinning);
+        }
+
+        Assert.True(PayTable.Instance.Bet > small);
+        Assert.Equal(LuckyTimePrizes.Gift, LuckyTimeProxy.Instance.TotalPrizeTicketOnceGame);
+        evening.Stage.Run(3);
+        Assert.Equal(1f / LuckyTimePrizes.BetsToGoal, evening.Stage.World.Scenes.FindAll<LuckyTimePanelManager>()[0].Bar.FillAmount, 0.01f);
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Theory, InlineData(LuckyTimeType.GoalTime), InlineData(LuckyTimeType.LevelUpTime)]
+    public void What_a_phase_has_brought_can_be_read_while_games_begin_by_themselves(LuckyTimeType kind)
+    {
+        using var evening = Begin(kind);
+        Play(20);
+        evening.Stage.Run(1);
+        evening.Skip(TimeSpan.FromSeconds(LuckyTimePrizes.Seconds));
+        evening.WaitFor("what it has brought", () => evening.Sees("Lucky Time is over"), 90);
+        evening.Stage.Run(3);
+        Assert.True(evening.Sees("Lucky Time is over"));
+        Assert.True(AutoSpiner.Instance.CurrentCount > 0);
+        evening.WaitFor("the reels again", () => !evening.Sees("Lucky Time is over"), 3);
+    }
+
+    static Evening Begin(LuckyTimeType kind)
+    {
+        var evening = new Evening().Sit("Telquisa");
+        evening.Server.House.Do(turn => turn.WalletOf(PlayerProxy.Instance.Id).Give(Currency.Gold, 100_000, "test"));
+        evening.WaitFor("Lucky");
+        for (var asked = 0; LuckyTimeProxy.Instance.LuckyTimeKeepData.Type != kind; asked++)
+        {
+            Assert.True(asked < 100, $"{kind} does not come");
+            Timer.ChangeType();
+            evening.Stage.Run(0.3);
+        }
+
+        evening.Press("Lucky");
+        evening.Press("Start");
+        evening.WaitFor("the clock", static () => LuckyTimeTimer.IsLuckyTime);
+        return evening;
+    }
+
+    static void Play(int games)
+    {
+        var auto = AutoSpiner.Instance;
+        (auto.isStopAtCount, auto.StopAtCount, auto.SkipType) = (true, games, AutoSpiner.Fastest);
+        auto.StartAutoSpin();
     }
 
     static LuckyTimeTimer Timer => World.Current.Scenes.FindAll<LuckyTimeTimer>()[0];

@@ -8,9 +8,6 @@ public sealed class AudioClip
 {
     public const int Rate = 44100;
 
-    /// <summary>From the lobby through a hall to a machine, and back the same way.</summary>
-    const int Visit = 4;
-
     /// <summary>Makes clips one after the other, and leaves the processor to whoever is in a hurry.</summary>
     static readonly Lazy<BlockingCollection<AudioClip>> Workshop = new(static () =>
     {
@@ -106,10 +103,7 @@ public sealed class AudioClip
             });
     }
 
-    /// <summary>
-    /// When a scene ends: what the last ones have not wanted is made anew when somebody comes back. The lobby's music is
-    /// still there after a visit to one machine.
-    /// </summary>
+    /// <summary>When a scene ends: what neither it nor the one before has wanted is made anew when somebody comes back.</summary>
     public static void ForgetUnused()
     {
         lock (Made)
@@ -171,7 +165,7 @@ public sealed class AudioClip
 
     bool Forget()
     {
-        if (_scenes - _wanted < Visit)
+        if (_scenes - _wanted < 2)
             return false;
         _samples = new(_make!);
         return true;

@@ -42,25 +42,25 @@ public sealed class Aravost_SpDataStorage : RecordKeeper<Aravost_SpDataStorage>
 /// <summary>An ice target above a reel.</summary>
 public sealed class Aravost_SpecialSymbol : Component
 {
-    /// <summary>It is aimed at, hit, and done with; it is pulled up, and comes down again.</summary>
+    /// <summary>It is aimed at, hit, and done with; it turns on its rope, and another is on its back.</summary>
     public const string Aim = "Aim",
         Hit = "Hit",
         Done = "Done",
-        Up = "Up",
-        Down = "Down";
+        Turn = "Turn";
+
+    /// <summary>Until only its edge is seen.</summary>
+    public const float HalfTurn = 0.2f;
 
     static readonly Controller Hanging = new Controller()
         .State(Done, new Clip(3.2f, loops: true).Move(Motions.Swing(1.6f)).Move("Light", Motions.Fade(0, 0)))
         .State(Aim, new Clip(0.5f, loops: true).Move(Motions.Pulse(0.1f)).Move("Light", Motions.Fade(0.9f, 0.4f)))
         .State(Hit, new Clip(0.9f, loops: true).Move(Motions.Shake(6, 12), 0, 0.4f).Move("Light", Motions.Fade(1, 0.7f)))
-        .State(Up, new Clip(0.16f).Move(Motions.Slide(0, 0, 0, 150, Eases.In)).Move("Light", Motions.Fade(0, 0)))
-        .State(Down, new Clip(0.5f).Move(Motions.Bounce(150)).Move("Light", Motions.Fade(0, 0)))
+        .State(Turn, new Clip(2 * HalfTurn).Move(Motions.Flip(0.5f)).Move("Light", Motions.Fade(0, 0)))
         .On(Aim, to: Aim)
         .On(Hit, to: Hit)
         .On(Done, to: Done)
-        .On(Up, to: Up)
-        .On(Down, to: Down)
-        .AtEnd(Down, Done);
+        .On(Turn, to: Turn)
+        .AtEnd(Turn, Done);
 
     public required Image Disc { get; init; }
 
@@ -205,7 +205,7 @@ public sealed class Aravost_SpecialReelPlayer : Component
             _Symbols[place].Data = DataOf(row[place], PayTable.Instance.Bet);
     }
 
-    /// <summary>All are pulled up, and new ones come down.</summary>
+    /// <summary>All turn round, from left to right, and others are there.</summary>
     public void SetInitialized(SlotModule_SlotsResponse response)
     {
         Read(response.SCRIPT_DATA_ST[0].sp);
@@ -222,10 +222,9 @@ public sealed class Aravost_SpecialReelPlayer : Component
     static IEnumerator<Wait> Exchange(Aravost_SpecialSymbol symbol, SpecialSymbolData data, double delay)
     {
         yield return Wait.Seconds(delay);
-        symbol._Animator.Trigger(Aravost_SpecialSymbol.Up);
-        yield return Wait.Seconds(0.2);
+        symbol._Animator.Trigger(Aravost_SpecialSymbol.Turn);
+        yield return Wait.Seconds(Aravost_SpecialSymbol.HalfTurn);
         symbol.Data = data;
-        symbol._Animator.Trigger(Aravost_SpecialSymbol.Down);
     }
 
     void Read(Dictionary<string, object?> sp)

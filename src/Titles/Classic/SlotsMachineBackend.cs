@@ -142,7 +142,8 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
             throw new FormatException($"a window has {keys.Length} symbols");
         // Some spins stop on one window and become another.
         var (first, changes) = reply.List<string>("firstRoll") is var told && told.Length == keys.Length ? (told, true) : (keys, false);
-        var window = first.Select(key => new SlotModule_SymbolAndAttachementRank(engine.SymbolRankParameter[int.Parse(key) + 1]))
+        var window = first
+            .Select(key => new SlotModule_SymbolAndAttachementRank(engine.SymbolRankParameter[int.Parse(key) + 1]))
             .Chunk(machine.SlotModule_WindowRowCount)
             .ToArray();
         var (strips, starts) = (reply.List<int>("reelIndex"), reply.List<int>("reelStartPos"));

@@ -89,6 +89,8 @@ public sealed class Tabrek_ThunderPlayer : PrizeStep
 {
     readonly CellEffects _effects = new();
 
+    public required WinShow Show { get; init; }
+
     /// <summary>Over a row, and over a struck symbol.</summary>
     public required string ThunderName { get; init; }
 
@@ -125,6 +127,7 @@ public sealed class Tabrek_ThunderPlayer : PrizeStep
             {
                 if (_effects.Take(_effectName, Machine.SymbolAt(cell).Owner, null) is not { } number)
                     continue;
+                Show.ClearPrize(cell);
                 number.Owner.Find<Label>()!.Text = $"x{times[cell]}";
                 _effects.Play(number, cell);
             }

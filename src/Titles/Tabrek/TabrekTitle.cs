@@ -80,6 +80,7 @@ public sealed class TabrekTitle : SlotTitle
         var thunder = item.Add(
             new Tabrek_ThunderPlayer
             {
+                Show = parts.Window.Show,
                 ThunderName = Thunder,
                 _effectName = Times,
                 _effectRoot = above,

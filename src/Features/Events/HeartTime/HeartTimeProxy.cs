@@ -56,9 +56,8 @@ public sealed class HeartTimeProxy : MonoSingleton<HeartTimeProxy>, IHeartTime
                 };
                 IsInHeartTime = Here is not null;
                 CheckHeartBtnShow(HeartTimeMain);
-                // Who hears it may ask anew.
-                (var waiting, _told) = (_told, null);
-                waiting?.Invoke(HeartTimeMain);
+                _told?.Invoke(HeartTimeMain);
+                _told = null;
             },
             refused: _ => _told = null,
             lost: () => _told = null

@@ -100,9 +100,8 @@ public sealed class QuestSystemProxy : MonoSingleton<QuestSystemProxy>
                         chest.needKey - chest.curKey
                     )
                 );
-                // Who hears it may ask anew.
-                (var waiting, _shown) = (_shown, null);
-                waiting?.Invoke();
+                _shown?.Invoke();
+                _shown = null;
             },
             refused: _ => _shown = null,
             lost: () => _shown = null

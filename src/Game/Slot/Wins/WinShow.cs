@@ -50,14 +50,20 @@ public sealed class WinShow : Component
             return;
         var cell = cells[cells.Length / 2];
         var middle = SlotsMachine.Instance.SymbolAt(cell).Owner;
-        var whole = CoverOf(cell) ?? middle;
-        foreach (var earlier in EffectRoot.FindAll<DynamicEffect>())
-            if (whole.Contains(new Vector2(earlier.Owner.Position.X, earlier.Owner.Position.Y)))
-                earlier.End();
+        ClearPrize(cell);
         if (EffectPool.Instance.GetEffect(Effects.PopText, middle, EffectRoot) is not DynamicEffect prize)
             return;
         prize.Boost = 1.4f;
         prize.Play(score);
+    }
+
+    /// <summary>Something else is to be written on that symbol.</summary>
+    public void ClearPrize(int cell)
+    {
+        var whole = CoverOf(cell) ?? SlotsMachine.Instance.SymbolAt(cell).Owner;
+        foreach (var earlier in EffectRoot.FindAll<DynamicEffect>())
+            if (whole.Contains(new Vector2(earlier.Owner.Position.X, earlier.Owner.Position.Y)))
+                earlier.End();
     }
 
     public void Clear()

@@ -55,17 +55,20 @@ public sealed class LuckyTimeController : Component
         set => Phase.CurrentScore = value;
     }
 
-    /// <summary>The first goal is set by the first bet.</summary>
+    /// <summary>A goal is set by the first bet that works for it.</summary>
     public float NextTargetScore
     {
         get => Phase.NextTargetScore;
         set
         {
             Phase.NextTargetScore = value;
-            if (Goal == 0)
+            if (NowScore == 0)
                 UpdateNewTarget();
         }
     }
+
+    /// <summary>How much of the goal is reached.</summary>
+    public float Share => Goal > 0 ? NowScore / Goal : 0;
 
     /// <summary>The diamonds that are seen next.</summary>
     public float PrizeTicket => Phase.TicketList.FirstOrDefault();
@@ -94,7 +97,7 @@ public sealed class LuckyTimeController : Component
         InitLuckyTimeProgressBar();
     }
 
-    public void InitLuckyTimeProgressBar() => _OnDoBarEffect.Raise(Goal > 0 ? NowScore / Goal : 0);
+    public void InitLuckyTimeProgressBar() => _OnDoBarEffect.Raise(Share);
 
     public void CountGetExp(int thisTimeExp)
     {
@@ -108,10 +111,12 @@ public sealed class LuckyTimeController : Component
         AddWinScoreToNowScore();
         switch (Phase.Type)
         {
+            case LuckyTimeType.GoalTime or LuckyTimeType.RollingTime when PrizeTicket > 0:
+                _OnProgressFullPrize.Raise(PrizeTicket);
+                UpdateNewTarget();
+                break;
             case LuckyTimeType.GoalTime or LuckyTimeType.RollingTime:
                 InitLuckyTimeProgressBar();
-                if (PrizeTicket > 0)
-                    _OnProgressFullPrize.Raise(PrizeTicket);
                 break;
             case LuckyTimeType.LevelUpTime when Exp > 0:
                 _OnExp.Raise(Exp);

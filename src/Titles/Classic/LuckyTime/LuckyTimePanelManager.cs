@@ -1,4 +1,5 @@
 using SlotModule;
+using Zelk.Sheets;
 
 /// <summary>The small panel beside the machine, which shows how a phase goes.</summary>
 public sealed class LuckyTimePanelManager : Component
@@ -6,6 +7,9 @@ public sealed class LuckyTimePanelManager : Component
     const string Diamonds = "Lucky diamonds";
 
     readonly RoutineSlot _fill;
+
+    /// <summary>A full bar is celebrated. Games that begin by themselves fill it meanwhile.</summary>
+    bool _isFull;
 
     LuckyTimePanelManager() => _fill = new RoutineSlot(this);
 
@@ -80,7 +84,7 @@ public sealed class LuckyTimePanelManager : Component
                 Life = life,
                 Time = panel.Child("Time").At(0, -30, 96, 28).Write("", Styles.Golden.Sized(22)),
                 Bar = panel.Bar(Tone.Green, 0, -50, 84),
-                Prize = panel.Child("Prize").At(70, -50, 52, 24).Write("", Styles.Golden.Sized(17)),
+                Prize = panel.Child("Prize").At(70, -50, 52, 24).Write($"💎{LuckyTimePrizes.Gift}", Styles.Golden.Sized(17)),
             }
         );
         panel.Child("Sparks").At(0, 16).Add(new Burst(BurstStyles.Sparks));
@@ -99,7 +103,7 @@ public sealed class LuckyTimePanelManager : Component
         manager.ShowPrizes();
         var result = LuckyTimeResult.Build(scene, timer, manager.Meter);
         timer._OnTimeOutSet.To(manager, static (m, _, _, _) => m.CloseCountdownTime());
-        machine._OnAsked.To(result, static r => r.Close());
+        machine._OnAsked.To(result, static r => r.Leave());
         return manager;
     }
 
@@ -122,8 +126,16 @@ public sealed class LuckyTimePanelManager : Component
     void ShowPrizes()
     {
         var sparks = Owner.Find<Burst>(hiddenToo: true)!;
-        Meter._OnDoBarEffect.To(this, static (m, share) => m._fill.Replace(m.Fill(share)));
-        Meter._OnProgressFullPrize.To(this, static (m, _) => m._fill.Replace(m.Empty()));
+        Meter._OnDoBarEffect.To(this, static (m, share) =>
+        {
+            if (!m._isFull)
+                m._fill.Replace(m.Fill(share));
+        });
+        Meter._OnProgressFullPrize.To(this, static (m, _) =>
+        {
+            m._isFull = true;
+            m._fill.Replace(m.Empty());
+        });
         Meter._OnBigWinShow.To(sparks, static (s, _) => s.Emit(60));
         Meter._OnExp.To(sparks, static (s, _) => s.Emit(30));
         Meter._OnExp.To(static exp => WindowManager.Instance.Prompt($"⭐ +{exp}"));
@@ -186,7 +198,8 @@ public sealed class LuckyTimePanelManager : Component
         Timer.WaitGoalTime = true;
         Owner.Find<Burst>(hiddenToo: true)!.Emit(60);
         yield return Wait.For(Motions.Pulse(0.3f).Over(Bar.Owner.Parent!, 0.7));
-        Meter.UpdateNewTarget();
+        _isFull = false;
+        yield return Wait.For(Fill(Meter.Share));
     }
 
     /// <summary>Diamonds fly to the others, where these are in sight.</summary>

@@ -1,7 +1,11 @@
+using SlotModule;
+
 /// <summary>Says what a phase has brought. Whoever goes on playing has read it.</summary>
 public sealed class LuckyTimeResult : Component
 {
-    const float Seconds = 12;
+    /// <summary>So long is it seen, also where the next games begin by themselves.</summary>
+    const float Seconds = 12,
+        Least = 4;
 
     static readonly Controller Passing = new Controller().State(
         "Pass",
@@ -11,6 +15,8 @@ public sealed class LuckyTimeResult : Component
             .At(0.3f, static item => item.Find<Burst>()!.Emit(50))
             .Move("Card", Motions.Fade(1, 0), Seconds - 0.4f)
     );
+
+    double _since;
 
     public required Image Kind { get; init; }
 
@@ -58,8 +64,18 @@ public sealed class LuckyTimeResult : Component
         Kind.Sprite = LuckyTimeController.PictureOf(response.Type, 76);
         if (!hasWon)
             Won.Text = Refusals.Text("lucky.none");
+        _since = Clock.Now;
         Owner.Active = true;
     }
 
-    public void Close() => Owner.Active = false;
+    /// <summary>The next game begins.</summary>
+    public void Leave()
+    {
+        if (!Owner.Active)
+            return;
+        if (GameProxy.Instance.IsInMainGame && !AutoSpiner.Instance.isInAutoSpinState)
+            Owner.Active = false;
+        else
+            Get<ScoreTextClose>()!.TextClose((float)Math.Max(0, _since + Least - Clock.Now));
+    }
 }

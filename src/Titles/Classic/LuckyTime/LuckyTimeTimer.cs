@@ -140,6 +140,8 @@ public sealed class LuckyTimeTimer : Component
         {
             yield return Wait.Until(() => !WaitGoalTime);
             yield return Wait.Seconds(GoalPause);
+            // Another game may have begun by itself.
+            yield return Wait.Until(static () => !GameProxy.IsSpinning);
         }
 
         _OnTimeOutSet.Raise(Phase, Proxy.accumulateNum._totalGetExpOnceGame, Proxy.TotalPrizeTicketOnceGame);

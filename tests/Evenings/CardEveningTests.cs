@@ -388,6 +388,8 @@ public sealed class CardEveningTests
     {
         evening.Press("Free spins");
         evening.WaitFor(bet);
+        // What was there last time is seen first, and moves when the answer comes.
+        evening.Live(0.5);
         var row = evening.Stage.World.Scenes.FindAll<FreeSpinBoxItem>().Find(item => item.Bet.Text.StartsWith(bet))!;
         evening.Press(row.Use.Owner.Position);
         evening.Stage.Run(0.5);

@@ -8,6 +8,9 @@ public sealed class AudioClip
 {
     public const int Rate = 44100;
 
+    /// <summary>From the lobby through a hall to a machine, and back the same way.</summary>
+    const int Visit = 4;
+
     /// <summary>Makes clips one after the other, and leaves the processor to whoever is in a hurry.</summary>
     static readonly Lazy<BlockingCollection<AudioClip>> Workshop = new(static () =>
     {
@@ -103,7 +106,10 @@ public sealed class AudioClip
             });
     }
 
-    /// <summary>When a scene ends: what neither it nor the one before has wanted is made anew when somebody comes back.</summary>
+    /// <summary>
+    /// When a scene ends: what the last ones have not wanted is made anew when somebody comes back. The lobby's music is
+    /// still there after a visit to one machine.
+    /// </summary>
     public static void ForgetUnused()
     {
         lock (Made)
@@ -165,7 +171,7 @@ public sealed class AudioClip
 
     bool Forget()
     {
-        if (_scenes - _wanted < 2)
+        if (_scenes - _wanted < Visit)
             return false;
         _samples = new(_make!);
         return true;

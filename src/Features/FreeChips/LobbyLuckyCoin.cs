@@ -29,7 +29,7 @@ public sealed class LobbyLuckyCoinRequest : Component
     public readonly SceneEvent _requestSuccess = new(),
         _requestFail = new();
 
-    Ask Collect => field ??= new(_rpcRequester, "lobby.collectChip") { Refusing = Refusing.NotAtAll };
+    Ask Collect => field ??= new(_rpcRequester, "lobby.collectChip") { Refusing = Refusing.InPlace };
 
     public void Request() =>
         Collect.Send(

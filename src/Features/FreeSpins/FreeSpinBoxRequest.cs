@@ -16,7 +16,7 @@ public sealed class FreeSpinBoxRequest : Component
 
     Ask Again => field ??= NewList;
 
-    Ask NewList => new(RpcRequester, "/api/freeSpin/list", "GET") { Refusing = Refusing.NotAtAll, IsRenewed = true };
+    Ask NewList => new(RpcRequester, "/api/freeSpin/list", "GET") { Refusing = Refusing.InPlace, IsRenewed = true };
 
     public void InitFreeSpinBoxListRequest()
     {

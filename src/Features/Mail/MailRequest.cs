@@ -49,7 +49,7 @@ public sealed class MailRequest : Component
     /// <summary>Several letters can be opened quickly, but each only once.</summary>
     readonly HashSet<(string Step, string Id)> _open = [];
 
-    Ask List => field ??= new(_RpcRequester, "/api/box/list", "GET") { Refusing = Refusing.InPassing };
+    Ask List => field ??= new(_RpcRequester, "/api/box/list", "GET") { Refusing = Refusing.InPassing, IsRenewed = true };
 
     public void GetMailListRequest()
     {

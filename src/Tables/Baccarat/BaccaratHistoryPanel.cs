@@ -13,6 +13,7 @@ public sealed class BaccaratHistoryPanel : Component
     public static BaccaratHistoryProxy Build(SceneObject panel)
     {
         panel.AsPanel(Palette.Night);
+        panel.Child("Title").At(0, 134, 560, 30).Write("", Styles.Golden.Sized(21)).Speak("table.roads");
         var proxy = panel.Add(new BaccaratHistoryProxy { _pageMaxShowCount = [21, 21, 21, 21, 8] });
         Road(panel, proxy, 4, -269, 44, 190, 23, proxy._OnDrawBeadPlateRoad, static (p, image, view) => new BaccaratHistoryBeadPlateDraw
             {
@@ -72,7 +73,7 @@ public sealed class BaccaratHistoryPanel : Component
         proxy._OnPredictTableInfoPlayer.To(view, static (v, list) => v.SetPredictionTablePlayer(list));
         if (DeveloperTools.AreOn)
             panel.IconButton("🧪", -330, 141, 22).OnClick.To(proxy, static p => p.CreateFakeData());
-        RoadGuide.Build(panel, "roads9004", new Vector2(736, 290), new Vector2(-366, 141));
+        RoadGuide.Build(panel, "roads9004", new Vector2(736, 290), new Vector2(-350, 134));
         return proxy;
     }
 

@@ -237,13 +237,13 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void What_two_scenes_have_not_wanted_is_forgotten_but_nothing_that_is_heard()
+    public void What_no_scene_has_wanted_for_long_is_forgotten_but_nothing_that_is_heard()
     {
         var times = 0;
         var clips = Enumerable.Range(0, 2).Select(_ => new AudioClip("hum", 60, _ => Interlocked.Increment(ref times))).ToArray();
         AudioClip.Prepare(clips);
         _stage.World.Mixer.Play(clips[0], loops: true);
-        for (var scene = 0; scene < 3; scene++)
+        for (var scene = 0; scene < 5; scene++)
         {
             Assert.All(clips, static clip => Assert.True(clip.IsMade));
             _stage.Step();

@@ -56,8 +56,9 @@ public sealed class HeartTimeProxy : MonoSingleton<HeartTimeProxy>, IHeartTime
                 };
                 IsInHeartTime = Here is not null;
                 CheckHeartBtnShow(HeartTimeMain);
-                _told?.Invoke(HeartTimeMain);
-                _told = null;
+                // Who hears it may ask anew.
+                (var waiting, _told) = (_told, null);
+                waiting?.Invoke(HeartTimeMain);
             },
             refused: _ => _told = null,
             lost: () => _told = null

@@ -100,8 +100,9 @@ public sealed class QuestSystemProxy : MonoSingleton<QuestSystemProxy>
                         chest.needKey - chest.curKey
                     )
                 );
-                _shown?.Invoke();
-                _shown = null;
+                // Who hears it may ask anew.
+                (var waiting, _shown) = (_shown, null);
+                waiting?.Invoke();
             },
             refused: _ => _shown = null,
             lost: () => _shown = null

@@ -75,7 +75,7 @@ public sealed class SiegeProxy : MonoSingleton<SiegeProxy>
         set => ((_isSiegeHintOpen = value) ? _SiegeHintActive : _SiegeNotHintActive).Raise(value);
     }
 
-    Ask Blow => field ??= new(_RpcRequester, "/api/siege/checkCollect", "GET") { Refusing = Refusing.NotAtAll };
+    Ask Blow => field ??= new(_RpcRequester, "/api/siege/checkCollect", "GET");
 
     public void GetSiegeProxy() => CheckCollect();
 

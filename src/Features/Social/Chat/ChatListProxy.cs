@@ -40,7 +40,7 @@ public sealed class ChatListProxy : MonoSingleton<ChatListProxy>
     /// <summary>With a conversation that the player has thrown away.</summary>
     public readonly SceneEvent<ChatListData> OnDeleted = new();
 
-    Ask List => field ??= new(RpcRequester, "/api/chat/list", "GET") { Refusing = Refusing.NotAtAll, IsRenewed = true };
+    Ask List => field ??= new(RpcRequester, "/api/chat/list", "GET") { Refusing = Refusing.InPlace, IsRenewed = true };
 
     public ChatListMain ChatListMain { get; } = new();
 

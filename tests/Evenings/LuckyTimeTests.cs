@@ -76,6 +76,22 @@ public sealed class LuckyTimeTests
         evening.WaitFor("the reels again", () => !evening.Sees("Lucky Time is over"), 3);
     }
 
+    [Fact]
+    public void What_a_spin_has_brought_is_kept_before_it_is_seen()
+    {
+        var evening = Begin(LuckyTimeType.BigWinTime);
+        evening.Server.Wish = "whole window";
+        evening.Press("SPIN");
+        evening.WaitFor("the reply", static () => LuckyTimeProxy.Instance.TotalPrizeTicketOnceGame > 0, 20);
+        evening = evening.ComeBackAfterPowerCut();
+        evening.WaitForScene("Telquisa_MainGame");
+        Assert.Equal(LuckyTimePrizes.Gift, LuckyTimeProxy.Instance.TotalPrizeTicketOnceGame);
+        evening.WaitFor("the end of the phase", static () => !LuckyTimeTimer.IsLuckyTime, 90);
+        evening.Press("Got it");
+        evening.WaitFor("what it has brought", () => evening.Sees($"💎 {LuckyTimePrizes.Gift}"), 5);
+        evening.Dispose();
+    }
+
     static Evening Begin(LuckyTimeType kind)
     {
         var evening = new Evening().Sit("Telquisa");

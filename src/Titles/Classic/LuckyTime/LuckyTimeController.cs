@@ -55,14 +55,14 @@ public sealed class LuckyTimeController : Component
         set => Phase.CurrentScore = value;
     }
 
-    /// <summary>A goal is set by the first bet that works for it.</summary>
+    /// <summary>The first goal is set by the first bet.</summary>
     public float NextTargetScore
     {
         get => Phase.NextTargetScore;
         set
         {
             Phase.NextTargetScore = value;
-            if (NowScore == 0)
+            if (Goal == 0)
                 UpdateNewTarget();
         }
     }

@@ -12,7 +12,7 @@ public sealed class LuckyTimeResult : Component
         new Clip(Seconds)
             .Move("Card", Motions.Pop(0.4f), length: 0.4f)
             .Move("Rays", Motions.Spin(90))
-            .At(0.3f, static item => item.Find<Burst>()!.Emit(50))
+            .At<LuckyTimeResult>(0.3f, static result => result.Cheer())
             .Move("Card", Motions.Fade(1, 0), Seconds - 0.4f)
     );
 
@@ -66,6 +66,12 @@ public sealed class LuckyTimeResult : Component
             Won.Text = Refusals.Text("lucky.none");
         _since = Clock.Now;
         Owner.Active = true;
+    }
+
+    void Cheer()
+    {
+        if (Rays.Active)
+            Owner.Find<Burst>()!.Emit(50);
     }
 
     /// <summary>The next game begins.</summary>

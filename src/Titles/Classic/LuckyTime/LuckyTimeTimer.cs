@@ -140,9 +140,10 @@ public sealed class LuckyTimeTimer : Component
         {
             yield return Wait.Until(() => !WaitGoalTime);
             yield return Wait.Seconds(GoalPause);
-            // Another game may have begun by itself.
-            yield return Wait.Until(static () => !GameProxy.IsSpinning);
         }
+
+        // Another game may have begun by itself, and a window may lie over the machine.
+        yield return Wait.Until(static () => !GameProxy.IsSpinning && !Layers.AreOpen);
 
         _OnTimeOutSet.Raise(Phase, Proxy.accumulateNum._totalGetExpOnceGame, Proxy.TotalPrizeTicketOnceGame);
         ResetData();

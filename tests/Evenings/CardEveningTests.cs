@@ -338,8 +338,8 @@ public sealed class CardEveningTests
         evening.Stage.Run(1);
         Look(evening, "lobby");
 
+        // A pack waits, and no card yet.
         evening.Press("Cards");
-        evening.Press("Packs");
         evening.WaitFor("Three cards are in it");
         Look(evening, "packs");
         evening.Press("Open");

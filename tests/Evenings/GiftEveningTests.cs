@@ -120,6 +120,34 @@ public sealed class GiftEveningTests
     }
 
     [Fact]
+    public void A_new_player_who_may_not_give_takes_what_he_is_given_even_if_he_only_looks_at_first()
+    {
+        using var evening = new Evening().EnterLobby();
+        evening.WaitFor("Dunmora");
+        evening.Server.House.Do(static turn =>
+            turn.Store.Run(
+                $"INSERT INTO gift (sender, receiver, gold, fee, status, at) VALUES ('1000001', {PlayerProxy.Instance.Id}, 20000, 0, '0', {turn.Now})"
+            )
+        );
+        evening.Stage.World.Scenes.FindAll<MeLightProxy>()[0].getLight();
+        for (var look = 0; look < 2; look++)
+        {
+            evening.WaitFor("the light", static () => PlayerProxy.Instance.PlayerRedDotData.giftMessage);
+            Open(evening);
+            evening.WaitFor("For you!");
+            if (look == 0)
+                evening.Stage.World.Scenes.FindAll<Dialog>().ForEach(static dialog => dialog.Close());
+            evening.Stage.Run(1);
+        }
+
+        evening.Press("Accept");
+        evening.WaitFor("the answer", static () => !PlayerProxy.Instance.PlayerRedDotData.giftMessage);
+        evening.Server.Clock.Advance(TimeSpan.FromSeconds(10));
+        evening.WaitFor("the gold", static () => PlayerProxy.Instance.Gold == 20_000);
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
     public void A_gift_that_arrives_during_a_spin_is_seen_after_it()
     {
         using var evening = new Evening().Sit();

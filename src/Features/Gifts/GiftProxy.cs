@@ -100,12 +100,12 @@ public sealed class GiftProxy : MonoSingleton<GiftProxy>
 
     public void ButtonClickClose() => _OnButtonClose.Raise();
 
-    /// <summary>What is missing is told, too.</summary>
-    public bool CheckSelfQualifications()
+    /// <summary>Nothing of what a giver needs, if the player has it all.</summary>
+    public static GiftQualifications? FindMissing()
     {
         var player = PlayerProxy.Instance;
         if (player.IsTrx)
-            return true;
+            return null;
         var condition = player.TrxCondition;
         var missing = new GiftQualifications
         {
@@ -115,7 +115,13 @@ public sealed class GiftProxy : MonoSingleton<GiftProxy>
             lv = condition.Has("lv") && player.Level < condition.Int("lv"),
             vip = condition.Has("vip") && player.Vip < condition.Int("vip"),
         };
-        if (missing is { lv: false, frozen: false, tel: false, vip: false, tel24ok: false })
+        return missing is { lv: false, frozen: false, tel: false, vip: false, tel24ok: false } ? null : missing;
+    }
+
+    /// <summary>What is missing is told, too.</summary>
+    public bool CheckSelfQualifications()
+    {
+        if (FindMissing() is not { } missing)
             return true;
         _OnGiftQualificationsEvent.Raise(missing);
         return false;

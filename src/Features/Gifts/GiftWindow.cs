@@ -52,7 +52,19 @@ static class GiftWindow
         gifts._OnButtonClose.To(places.Lights, static l => l.getLight());
         request._OnSendSerial.To(_ => open(1));
         Checklist(places, gifts);
-        places.Top.Hang("🎁", "gift.title", "giftLog|giftMessage").Button.OnClick.To(gifts, static g => g.ButtonClickOpen());
+        places
+            .Top.Hang("🎁", "gift.title", "giftLog|giftMessage")
+            .Button.OnClick.To(gifts, static g =>
+            {
+                // Whoever may not give yet can be given something all the same.
+                if (
+                    PlayerProxy.Instance.PlayerRedDotData is { giftMessage: true } or { giftLog: true }
+                    && GiftProxy.FindMissing() is not null
+                )
+                    g._OnShowLayout.Raise();
+                else
+                    g.ButtonClickOpen();
+            });
         places
             .Scene.Find<OtherProfileInfoRequest>(hiddenToo: true)!
             .OnOtherGiftEvent.To(name =>

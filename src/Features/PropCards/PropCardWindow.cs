@@ -5,13 +5,41 @@ static class PropCardWindow
 {
     const float Wide = 1120,
         High = 660;
+    const int Cards = 0,
+        Packs = 1;
 
     public static void InLobby(ScenePlaces places)
     {
         var dialog = Build(places, static _ => { });
-        places.Foot!.Hang("🃏", "card.title", "bag").Button.OnClick.To(dialog, static d => d.Open());
-        places.Managers.Caller.OnOpenBagSystem.To(dialog, static d => d.Open());
+        var packs = dialog.Owner.Add(new PropCardCardPackList { _RpcRequester = places.Managers.Requester, Refusing = Refusing.NotAtAll });
+        var (page, hasNews) = (Cards, false);
+        packs._OnCardPackListEvent.To(all =>
+        {
+            // What shines and is no pack is a card.
+            var waits = all.Exists(static pack => pack.isNew) || (!hasNews && all.Count > 0);
+            if (waits || hasNews)
+                Turn(waits ? Packs : Cards);
+        });
+        places.Foot!.Hang("🃏", "card.title", "bag").Button.OnClick.To(Open);
+        places.Managers.Caller.OnOpenBagSystem.To(Open);
         dialog.OnClose.To(places.Lights, static l => l.getLight());
+
+        void Open()
+        {
+            hasNews = PlayerProxy.Instance.PlayerRedDotData.bag;
+            packs.CallApi();
+            dialog.Open();
+            page = Pages().CurrentIndex;
+        }
+
+        // Whoever has chosen a page meanwhile stays there.
+        void Turn(int to)
+        {
+            if (dialog.Owner.Active && Pages().CurrentIndex == page && page != to)
+                Pages().OpenButtonByIndex(to);
+        }
+
+        PageControl Pages() => dialog.Panel.Get<PageControl>()!;
     }
 
     /// <summary>Free games cost nothing, and cards pay no Mai.</summary>

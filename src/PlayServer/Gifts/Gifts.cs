@@ -24,7 +24,8 @@ static class Gifts
         CodePause = 180,
         CastThinks = 5,
         CastAnswersAfter = 120;
-    const string CodePurpose = "gift";
+    const string CodePurpose = "gift",
+        Finished = "giftLog";
 
     [Tables("Gifts.Tables")]
     static readonly string[] Tables =
@@ -98,7 +99,8 @@ static class Gifts
     static object List(Call call)
     {
         var isOver = call.Query.Text("type") == "1";
-        Lights.Set(call, call.Uid, LightOf(isOver), false);
+        if (isOver)
+            Lights.Set(call, call.Uid, Finished, false);
         return new
         {
             data = call
@@ -326,12 +328,17 @@ static class Gifts
         if (Cast.Has(uid))
             return;
         // Whoever is asking just now sees it himself.
-        if (turn is not Call { HasSession: true } call || call.Uid != uid)
-            Lights.Set(turn, uid, LightOf(isOver), true);
+        if (isOver && (turn is not Call { HasSession: true } call || call.Uid != uid))
+            Lights.Set(turn, uid, Finished, true);
         turn.Push(TopicNames.OfPlayer(turn, uid), new { action });
     }
 
-    static string LightOf(bool isOver) => isOver ? "giftLog" : "giftMessage";
+    /// <summary>Until the player has said yes, or proved who he is, a look alone changes nothing.</summary>
+    [Shines("giftMessage")]
+    static bool IsAwaited(Call call) =>
+        call.Store.One<int>(
+            $"SELECT COUNT(*) FROM gift WHERE (receiver = {call.Uid} AND status = '0') OR (sender = {call.Uid} AND status IN ('1', '2'))"
+        ) > 0;
 
     static SentGift? Of(Call call) =>
         call.Store.One<SentGift>(

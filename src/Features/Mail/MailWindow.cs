@@ -7,6 +7,13 @@ static class MailWindow
 
     public static void Build(ScenePlaces places)
     {
+        // No mailbox hangs beside a game, whose red dot would tell it.
+        if (places.Kind == MeLightProxy.eMenuType.eGame)
+            places.Managers.Notices.OnBoxNoticeEvent.To(static () =>
+                NotificationProxy.Instance.Enqueue(
+                    new NotificationInfo { class1 = NotificationProxy.News, content = Refusals.Text("mail.arrived") }
+                )
+            );
         if (places.Kind is not (MeLightProxy.eMenuType.eLobby or MeLightProxy.eMenuType.eMachineHall))
             return;
         var (scene, managers) = (places.Scene, places.Managers);

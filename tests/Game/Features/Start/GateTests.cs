@@ -49,7 +49,7 @@ public sealed class GateTests
         evening.WaitFor("A new version is ready");
         var (update, hasFailed) = (evening.Stage.World.Scenes.FindAll<AppVersionUpdate>()[0], false);
         update._OnErrorEvent.To(() => hasFailed = true);
-        evening.Press("Open");
+        evening.Press("Go there");
         evening.WaitFor("the failure", () => hasFailed);
         var file = Path.Combine(evening.Stage.World.Device.DataFolder, "update");
         Assert.False(File.Exists(file));
@@ -75,7 +75,7 @@ public sealed class GateTests
         evening.WaitFor("Chips are moving house");
         evening.Stage.SavePicture("out/gate-board.png");
         Assert.False(evening.Sees("Play now"));
-        evening.Press("Open");
+        evening.Press("Go there");
         Assert.Equal("https://zelk.example/move", Assert.Single(evening.Stage.World.Device.OpenedLinks));
         evening.Press("Continue");
         evening.Press("Play now");

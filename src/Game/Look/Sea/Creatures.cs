@@ -75,15 +75,7 @@ public static class Creatures
     {
         var (l, h) = (length / 2, height / 2);
         using var edge = Edge(length, coat);
-        using (
-            var arm = new SKPaint
-            {
-                IsAntialias = true,
-                Style = SKPaintStyle.Stroke,
-                StrokeCap = SKStrokeCap.Round,
-                StrokeWidth = length * 0.055f,
-            }
-        )
+        using (var arm = Line(length * 0.055f, default))
             for (var i = 0; i < 6; i++)
             {
                 // The bell leads, the arms follow.
@@ -115,23 +107,8 @@ public static class Creatures
     {
         var (l, h) = (length / 2, height / 2);
         using var edge = Edge(length, coat);
-        using (
-            var rim = new SKPaint
-            {
-                IsAntialias = true,
-                Style = SKPaintStyle.Stroke,
-                StrokeCap = SKStrokeCap.Round,
-                Color = edge.Color,
-            }
-        )
-        using (
-            var arm = new SKPaint
-            {
-                IsAntialias = true,
-                Style = SKPaintStyle.Stroke,
-                StrokeCap = SKStrokeCap.Round,
-            }
-        )
+        using (var rim = Line(0, edge.Color))
+        using (var arm = Line(0, default))
             for (var i = 0; i < 7; i++)
             {
                 var side = (i - 3) / 3f;
@@ -203,15 +180,7 @@ public static class Creatures
         FishPainter.Fill(canvas, shell, edge, coat.Back.Lighter(0.4f), coat.Back, coat.Back.Darker(0.55f));
         canvas.Save();
         canvas.ClipPath(shell, antialias: true);
-        using (
-            var seam = new SKPaint
-            {
-                IsAntialias = true,
-                Style = SKPaintStyle.Stroke,
-                StrokeWidth = length * 0.024f,
-                Color = coat.Fin,
-            }
-        )
+        using (var seam = Line(length * 0.024f, coat.Fin))
             for (var i = -2; i <= 2; i++)
             for (var row = -1; row <= 1; row++)
             {
@@ -250,16 +219,7 @@ public static class Creatures
                 b.CubicTo(-l * 0.6f, h * 0.1f, -l * 0.8f, -h * 0.12f, -l, h * 0.06f);
             })
         )
-        using (
-            var line = new SKPaint
-            {
-                IsAntialias = true,
-                Style = SKPaintStyle.Stroke,
-                StrokeWidth = length * 0.026f,
-                StrokeCap = SKStrokeCap.Round,
-                Color = coat.Back.Darker(0.7f),
-            }
-        )
+        using (var line = Line(length * 0.026f, coat.Back.Darker(0.7f)))
             canvas.DrawPath(tail, line);
         using var body = Path(b =>
         {
@@ -383,16 +343,7 @@ public static class Creatures
         });
         canvas.Glow(SKRect.Create(-l * 0.9f, -h * 0.7f, l * 1.8f, h * 1.4f), h * 0.6f, coat.Fin.WithAlpha(130), h * 0.5f);
         FishPainter.Fill(canvas, body, edge, coat.Back.Lighter(0.3f), coat.Back, coat.Belly);
-        using (
-            var spark = new SKPaint
-            {
-                IsAntialias = true,
-                Style = SKPaintStyle.Stroke,
-                StrokeWidth = length * 0.018f,
-                Color = coat.Fin,
-                StrokeJoin = SKStrokeJoin.Round,
-            }
-        )
+        using (var spark = Line(length * 0.018f, coat.Fin))
             for (var i = 0; i < 3; i++)
             {
                 var x = l * (0.42f - i * 0.42f);
@@ -413,16 +364,7 @@ public static class Creatures
     {
         var (l, h) = (length / 2, height / 2);
         using var edge = Edge(length, coat);
-        using (
-            var leg = new SKPaint
-            {
-                IsAntialias = true,
-                Style = SKPaintStyle.Stroke,
-                StrokeWidth = length * 0.06f,
-                StrokeCap = SKStrokeCap.Round,
-                Color = coat.Back.Darker(0.7f),
-            }
-        )
+        using (var leg = Line(length * 0.06f, coat.Back.Darker(0.7f)))
             foreach (var side in (float[])[-1, 1])
                 for (var i = 0; i < 3; i++)
                     canvas.DrawLine(-l * 0.1f - i * l * 0.2f, side * h * 0.3f, -l * 0.2f - i * l * 0.3f, side * h * 0.94f, leg);
@@ -505,15 +447,7 @@ public static class Creatures
         FishPainter.Fill(canvas, body, edge, coat.Back.Lighter(0.25f), coat.Back, coat.Back, coat.Belly);
         canvas.Save();
         canvas.ClipPath(body, antialias: true);
-        using (
-            var fold = new SKPaint
-            {
-                IsAntialias = true,
-                Style = SKPaintStyle.Stroke,
-                StrokeWidth = height * 0.018f,
-                Color = coat.Back.Darker(0.6f).WithAlpha(150),
-            }
-        )
+        using (var fold = Line(height * 0.018f, coat.Back.Darker(0.6f).WithAlpha(150)))
             for (var i = 0; i < 6; i++)
                 using (
                     var line = Path(b =>
@@ -555,15 +489,7 @@ public static class Creatures
                 b.CubicTo(l * 0.36f, -h * 1.3f, l * 0.86f, -h * 1.3f, l * 0.9f, -h * 0.72f);
             })
         )
-        using (
-            var line = new SKPaint
-            {
-                IsAntialias = true,
-                Style = SKPaintStyle.Stroke,
-                StrokeWidth = length * 0.016f,
-                Color = coat.Back.Lighter(0.2f),
-            }
-        )
+        using (var line = Line(length * 0.016f, coat.Back.Lighter(0.2f)))
             canvas.DrawPath(rod, line);
         canvas.Glow(SKRect.Create(l * 0.68f, -h * 0.94f, l * 0.44f, h * 0.52f), h * 0.26f, coat.Fin.WithAlpha(210), h * 0.13f);
         canvas.Fill(SKRect.Create(l * 0.84f, -h * 0.78f, l * 0.12f, l * 0.12f), l * 0.06f, SKColors.White);

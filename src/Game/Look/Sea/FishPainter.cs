@@ -138,14 +138,7 @@ public static class FishPainter
 
     public static void Crown(SKCanvas canvas, float x, float foot, float size)
     {
-        using var edge = new SKPaint
-        {
-            IsAntialias = true,
-            Style = SKPaintStyle.Stroke,
-            StrokeWidth = size * 0.05f,
-            Color = Palette.DeepGold,
-            StrokeJoin = SKStrokeJoin.Round,
-        };
+        using var edge = Line(size * 0.05f, Palette.DeepGold);
         Part(
             canvas,
             edge,
@@ -172,13 +165,16 @@ public static class FishPainter
             );
     }
 
-    public static SKPaint Edge(float length, FishCoat coat) =>
+    public static SKPaint Edge(float length, FishCoat coat) => Line(Math.Max(1, length * 0.016f), coat.Back.Darker(0.42f));
+
+    public static SKPaint Line(float width, SKColor color) =>
         new()
         {
             IsAntialias = true,
             Style = SKPaintStyle.Stroke,
-            StrokeWidth = Math.Max(1, length * 0.016f),
-            Color = coat.Back.Darker(0.42f),
+            StrokeWidth = width,
+            Color = color,
+            StrokeCap = SKStrokeCap.Round,
             StrokeJoin = SKStrokeJoin.Round,
         };
 
@@ -212,20 +208,8 @@ public static class FishPainter
         canvas.ClipPath(body, antialias: true);
         if (coat.Bands is { } bands)
         {
-            using var dark = new SKPaint
-            {
-                IsAntialias = true,
-                Style = SKPaintStyle.Stroke,
-                Color = coat.Back.Darker(0.3f),
-                StrokeWidth = length * 0.125f,
-            };
-            using var light = new SKPaint
-            {
-                IsAntialias = true,
-                Style = SKPaintStyle.Stroke,
-                Color = Palette.Of(bands),
-                StrokeWidth = length * 0.085f,
-            };
+            using var dark = Line(length * 0.125f, coat.Back.Darker(0.3f));
+            using var light = Line(length * 0.085f, Palette.Of(bands));
             for (var i = 0; i < coat.BandCount; i++)
             {
                 var x = l * (0.42f - i * 0.86f / Math.Max(1, coat.BandCount - 1) * (coat.BandCount > 2 ? 1 : 0.75f));
@@ -253,15 +237,7 @@ public static class FishPainter
             }
         }
 
-        using (
-            var scale = new SKPaint
-            {
-                IsAntialias = true,
-                Style = SKPaintStyle.Stroke,
-                StrokeWidth = Math.Max(0.6f, length * 0.008f),
-                Color = SKColors.White.WithAlpha(50),
-            }
-        )
+        using (var scale = Line(Math.Max(0.6f, length * 0.008f), SKColors.White.WithAlpha(50)))
             for (var x = -l * 0.5f; x < l * 0.4f; x += length * 0.09f)
             for (var y = -h; y < h; y += length * 0.09f)
                 canvas.DrawArc(

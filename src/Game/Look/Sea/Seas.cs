@@ -205,14 +205,7 @@ public static class Seas
 
     static void Weed(SKCanvas canvas, float x, float foot, float high, SKColor color, float phase)
     {
-        using var paint = new SKPaint
-        {
-            IsAntialias = true,
-            Style = SKPaintStyle.Stroke,
-            StrokeWidth = 7,
-            StrokeCap = SKStrokeCap.Round,
-            Color = color,
-        };
+        using var paint = FishPainter.Line(7, color);
         using var path = FishPainter.Path(b =>
         {
             b.MoveTo(x, foot);
@@ -239,12 +232,7 @@ public static class Seas
 
     static void Coral(SKCanvas canvas, float x, float foot, float size, SKColor color, Random chance)
     {
-        using var paint = new SKPaint
-        {
-            IsAntialias = true,
-            Style = SKPaintStyle.Stroke,
-            StrokeCap = SKStrokeCap.Round,
-        };
+        using var paint = FishPainter.Line(0, default);
         Grow(x, foot, -MathF.PI / 2, size * 0.55f, size * 0.24f, 4);
 
         void Grow(float fromX, float fromY, float angle, float length, float width, int left)

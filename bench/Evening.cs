@@ -32,6 +32,7 @@ sealed class Evening : IDisposable
         _stage.World.Http.Reachable = true;
         _stage.World.Device.Culture = new System.Globalization.CultureInfo("en-US");
         SceneList.AddTo(_stage.World);
+        Rehearsal.WaitForLobby(_stage.World);
         _stage.World.Scenes.Load("Boot");
     }
 
@@ -62,12 +63,11 @@ sealed class Evening : IDisposable
             yield return new Measure("seconds-from-start-to-lobby", (DateTime.Now - program.StartTime).TotalSeconds, 3);
 
         evening.Until(() => evening.Find("Dunmora") is not null);
+        evening.Look(seconds: 3);
         evening.Press("Dunmora");
         yield return new Measure("seconds-from-lobby-to-hall", evening.UntilScene("MachineHall_Slot"), 0.3);
         evening.Until(() => evening.Find("05") is not null);
-        // Nobody chooses a machine without a look at the hall.
-        var seen = Stopwatch.StartNew();
-        evening.Until(() => seen.Elapsed.TotalSeconds > 1);
+        evening.Look(seconds: 1);
         evening.Press("05");
         yield return new Measure("seconds-from-hall-to-machine", evening.UntilScene("Dunmora_MainGame"), 0.3);
 
@@ -112,6 +112,13 @@ sealed class Evening : IDisposable
     }
 
     static bool AreTurning() => Array.TrueForAll(SlotsMachine.Instance.SlotModule_Reels, static reel => reel.IsKeep);
+
+    /// <summary>Nobody chooses a game or a machine before he has seen what there is.</summary>
+    void Look(double seconds)
+    {
+        var seen = Stopwatch.StartNew();
+        Until(() => seen.Elapsed.TotalSeconds > seconds);
+    }
 
     /// <summary>How long it took in real seconds, at the pace of the real game.</summary>
     double Until(Func<bool> condition)

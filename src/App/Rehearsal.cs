@@ -10,7 +10,7 @@ namespace Zelk.App;
 /// Has the game's code compiled while the player looks around in his first lobby, so that no window and no machine hesitates
 /// when it is first used.
 /// </summary>
-static class Rehearsal
+public static class Rehearsal
 {
     const BindingFlags Own =
         BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
@@ -20,8 +20,8 @@ static class Rehearsal
 
     static readonly TimeSpan Arrival = TimeSpan.FromSeconds(2);
 
-    /// <summary>What the player needs first comes first.</summary>
-    static readonly Type[] Programs = [typeof(LobbyScene), typeof(SlotsMachine), typeof(Titles), typeof(TableGames), typeof(FishGames)];
+    /// <summary>First what would make him wait longest: whoever knows his game sits at a machine within seconds.</summary>
+    static readonly Type[] Programs = [typeof(SlotsMachine), typeof(LobbyScene), typeof(Titles), typeof(TableGames), typeof(FishGames)];
 
     public static void WaitForLobby(World world)
     {

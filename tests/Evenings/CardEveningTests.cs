@@ -154,6 +154,29 @@ public sealed class CardEveningTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    /// <summary>The next machine is built while the last one is still there, with the voucher in it.</summary>
+    [Fact]
+    public void A_voucher_for_all_halls_pays_in_the_next_one_too()
+    {
+        using var evening = new Evening().EnterLobby();
+        Give(evening, new Card(Card.FromPack, Games.Dunmora, 1, 3));
+        Give(evening, new Voucher(Voucher.AnyRoom, Voucher.AllGames, "min", 3, 3));
+        EnterMachine(evening, "Dunmora");
+        UseVoucher(evening, "Lowest bet");
+        evening.Server.House.Do(static turn => turn.Store.Run($"UPDATE player SET level = 10"));
+        Spin(evening);
+        evening.Press("Garden Hall");
+        evening.Press("Silver Hall");
+        evening.Press("Just leave");
+        evening.WaitFor("the other machine", static () => PayTable.IsExist() && PayTable.Instance.SubBets is [1000, ..], 20);
+        evening.WaitForScene("Dunmora_MainGame");
+        evening.WaitFor("Cards");
+        Assert.Equal((1000, "FREE 2/3"), (PayTable.Instance.Bet, Bets.Payer));
+        Spin(evening);
+        evening.AssertSameAsServer();
+        Assert.Empty(evening.Stage.Errors);
+    }
+
     /// <summary>A title's own free spins cost neither chips nor a voucher, and are played at the bet that has brought them.</summary>
     [Theory]
     [InlineData(false)]

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Zelk.Sheets;
 
 namespace Zelk.PlayServer.Tests;
@@ -31,5 +32,25 @@ public sealed class LevelTests : ServerTest
         });
         Assert.Equal(180_000, welcome);
         Assert.InRange(later / (double)staked, 0.005, 0.01);
+    }
+
+    [Theory]
+    [InlineData("{}", 1000)]
+    [InlineData("""{"freeSpin":{"bet":"max"}}""", 0)]
+    [InlineData("""{"useCard":{"groupId":"pack"}}""", 0)]
+    public async Task Only_what_the_player_has_paid_himself_comes_back(string body, int chips)
+    {
+        using var game = new GameClient(Host);
+        var uid = await game.Play();
+        var call = new Call(Host.House, "plays", new(JsonSerializer.Deserialize<JsonElement>(body)), Fields.None)
+        {
+            Session = new("", "", uid, "", IsOver: false),
+        };
+        Host.House.Do(call, () =>
+        {
+            call.Store.Run($"UPDATE player SET level = 20 WHERE uid = {uid}");
+            return Levels.Gain(call, Player.ExpAt(20), 100_000);
+        });
+        Assert.Equal(chips, Host.House.Do(call, () => call.Player.Level == 21 ? (int)call.Wallet[Currency.Chip] - 1_000_000 : -1));
     }
 }

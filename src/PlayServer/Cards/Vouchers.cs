@@ -53,6 +53,9 @@ static class Vouchers
         return true;
     }
 
+    /// <summary>The play names a voucher or a card, which pay for it in the wallet's place.</summary>
+    public static bool ArePaying(Call call) => call.Body.Map("useCard").Has("groupId") || call.Body.Map("freeSpin").Has("bet");
+
     /// <summary>As every spin tells them.</summary>
     public static IEnumerable<object> Describe(Call call) => Describe(Of(call, call.Uid).All);
 

@@ -26,11 +26,11 @@ static class Levels
     public static int ExperienceOf(long bet, Room room) => (int)Math.Max(1, bet / room.Ratio / BetsPerPoint);
 
     /// <summary>Returns the reward when a level was reached.</summary>
-    /// <param name="staked">In the player's own chips.</param>
+    /// <param name="staked">Counts where the player has paid it himself.</param>
     public static LevelReward? Gain(Call call, int points, long staked)
     {
         var player = call.Player;
-        staked += player.Staked;
+        staked = player.Staked + (Vouchers.ArePaying(call) ? 0 : staked);
         var (level, exp) = (player.Level, player.Exp + points);
         for (; exp >= Player.ExpAt(level); level++)
             exp -= Player.ExpAt(level);

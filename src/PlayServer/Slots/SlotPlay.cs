@@ -114,7 +114,7 @@ static class SlotPlay
     static Refusal? Charge(Call call, Seat seat, SlotSheet sheet, long bet, long price)
     {
         var (card, voucher) = (call.Body.Map("useCard"), call.Body.Map("freeSpin"));
-        if (price == 0 || (!card.Has("groupId") && !voucher.Has("bet")))
+        if (price == 0 || !Vouchers.ArePaying(call))
             return Pay(call, sheet, price) ? null : call.Refuse("202.006", "05020a");
         var isPaid =
             price <= bet

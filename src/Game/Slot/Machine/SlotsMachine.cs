@@ -94,7 +94,8 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
     /// <summary>No bet is taken: here nothing costs, as in free games, or <see cref="BetLevelAPI.PaidBy"/> says who pays in the player's place.</summary>
     public bool FreeSpin
     {
-        get => field || BetLevelAPI.IsExist() && BetLevelAPI.Instance.PaidBy != SpinPayer.Player;
+        // While the machine is built, the last one may still be there, with another payer.
+        get => field || Get<BetLevelAPI>() is { PaidBy: not SpinPayer.Player };
         set;
     }
 

@@ -163,13 +163,7 @@ public sealed class CardEveningTests
         Give(evening, new Voucher(Voucher.AnyRoom, Voucher.AllGames, "min", 3, 3));
         EnterMachine(evening, "Dunmora");
         UseVoucher(evening, "Lowest bet");
-        evening.Server.House.Do(static turn => turn.Store.Run($"UPDATE player SET level = 10"));
-        Spin(evening);
-        evening.Press("Garden Hall");
-        evening.Press("Silver Hall");
-        evening.Press("Just leave");
-        evening.WaitFor("the other machine", static () => PayTable.IsExist() && PayTable.Instance.SubBets is [1000, ..], 20);
-        evening.WaitForScene("Dunmora_MainGame");
+        ChangeHall(evening, "Dunmora");
         evening.WaitFor("Cards");
         Assert.Equal((1000, "FREE 2/3"), (PayTable.Instance.Bet, Bets.Payer));
         Spin(evening);
@@ -216,6 +210,27 @@ public sealed class CardEveningTests
         evening.AssertSameAsServer();
         Assert.Empty(evening.Stage.Errors);
         evening.Dispose();
+    }
+
+    [Fact]
+    public void A_gale_goes_on_for_the_same_bet_in_a_hall_that_has_it_not()
+    {
+        using var evening = new Evening().EnterLobby();
+        EnterMachine(evening, "Ylvane");
+        evening.Server.Wish = "gale";
+        evening.Press("SPIN");
+        evening.WaitFor("the spin", () => evening.IsReady);
+        evening.Server.Wish = "nothing";
+        ChangeHall(evening, "Ylvane");
+        for (var left = YlvaneSheet.GaleSpins - 3; left > 0; left--)
+        {
+            Spin(evening);
+            Assert.Equal(($"FREE {left}/{YlvaneSheet.GaleSpins}", "100"), (Bets.Payer, Bets.BetText!.Text));
+        }
+
+        Spin(evening);
+        Assert.Equal(("", "1,000"), (Bets.Payer, Bets.BetText!.Text));
+        evening.AssertSameAsServer();
     }
 
     /// <summary>Free games lie between the voucher's spin and the next one.</summary>
@@ -416,6 +431,19 @@ public sealed class CardEveningTests
         var row = evening.Stage.World.Scenes.FindAll<FreeSpinBoxItem>().Find(item => item.Bet.Text.StartsWith(bet))!;
         evening.Press(row.Use.Owner.Position);
         evening.Stage.Run(0.5);
+    }
+
+    /// <summary>Plays once, and goes on at a machine in the next hall.</summary>
+    static void ChangeHall(Evening evening, string title)
+    {
+        evening.Server.House.Do(static turn => turn.Store.Run($"UPDATE player SET level = 10"));
+        Spin(evening);
+        evening.Press("Garden Hall");
+        evening.Press("Silver Hall");
+        evening.Press("Just leave");
+        evening.WaitFor("the other machine", static () => PayTable.IsExist() && PayTable.Instance.SubBets is [1000, ..], 20);
+        evening.WaitForScene($"{title}_MainGame");
+        evening.WaitFor("the machine", () => evening.IsReady);
     }
 
     static void CloseDialogs(Evening evening)

@@ -91,7 +91,7 @@ public sealed class YlvaneTitle : SlotTitle
                 {
                     gale.Count(response);
                     manager.Reset(response);
-                    Pay(response.SubBetLevel);
+                    Pay(response.Bet);
                 })
             )
         );
@@ -123,20 +123,26 @@ public sealed class YlvaneTitle : SlotTitle
         parts.Reconnect.LastRollEvent.To(lastRoll =>
         {
             manager.ServerLastrollToYlvane(lastRoll);
-            Pay(Array.IndexOf(PayTable.Instance.SubBets, lastRoll.Number("bet")));
+            Pay(lastRoll.Number("bet"));
         });
 
-        // The gale is played to its end for the bet that has begun it. In a hall without that bet, the server knows it all the same.
-        void Pay(int bet)
+        // The gale is played to its end for the bet that has begun it, also in a hall without that bet.
+        void Pay(double bet)
         {
-            if (manager.IsBlowing)
-                bets.LetPay(
-                    SpinPayer.Title,
-                    Refusals.Format("voucher.left", manager.Current, manager.Total),
-                    Math.Clamp(bet, 0, bets.HighestOpen)
-                );
-            else
+            if (!manager.IsBlowing)
+            {
                 bets.Release(SpinPayer.Title);
+                return;
+            }
+
+            var place = Array.IndexOf(PayTable.Instance.SubBets, bet);
+            bets.LetPay(
+                SpinPayer.Title,
+                Refusals.Format("voucher.left", manager.Current, manager.Total),
+                Math.Clamp(place, 0, bets.HighestOpen)
+            );
+            if (place < 0)
+                bets.OnBet.Raise(bet);
         }
     }
 

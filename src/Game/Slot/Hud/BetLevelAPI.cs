@@ -190,6 +190,7 @@ public sealed class BetLevelAPI : MonoSingleton<BetLevelAPI>
     {
         if (_payers[(int)PaidBy] is { SubBetLevel: { } bet })
             SubBetLevel = bet;
+        SetBetScore();
         CheckIsBetCanBet();
         OnPayer.Raise(Payer);
     }

@@ -75,6 +75,9 @@ public class ServerSlotsMachineBackend : Component
                 var spin = SpinOf(reply);
                 var result = SetSpinAPI(spin);
                 response.SpinId = spin.Text("spinId");
+                // A title's own free spins are played for the bet that has brought them, whatever the hall offers.
+                if (spin.Number("bet") is > 0 and var played)
+                    response.Bet = played;
                 return GenerateResponse(response, result);
             },
             done,

@@ -74,6 +74,20 @@ public sealed class ClockTests : ServerTest
         }
     }
 
+    [Fact]
+    public async Task What_comes_once_a_day_comes_once_though_the_clock_was_a_day_ahead()
+    {
+        using var game = new GameClient(Host);
+        foreach (var (days, comes) in ((int, bool)[])[(0, true), (1, true), (-1, false), (1, false), (1, true)])
+        {
+            Host.Clock.Advance(TimeSpan.FromDays(days));
+            await game.Play();
+            var today = Seasons.DayOf(Host.Clock.Now.ToUnixTimeSeconds()).Number;
+            foreach (var (name, body) in ((string, object)[])[("/api/littleMarry/spin", new { }), ("box.collect", new { id = $"{today}" })])
+                Assert.Equal((name, days, comes), (name, days, (await game.Post(name, body)).Code() == "200"));
+        }
+    }
+
     [Theory]
     [InlineData(5)]
     [InlineData(31 * 24)]

@@ -215,8 +215,9 @@ static class Activities
         var (today, last) = (Seasons.DayOf(call.Now), call.Store.Load<LastRace>(call.Uid));
         if (last.Day == today.Number)
             return;
-        call.Store.Save(call.Uid, new LastRace { Day = today.Number });
-        if (last.Day == 0)
+        call.Store.Save(call.Uid, new LastRace { Day = today.Number, Paid = last.Day < today.Number ? last.Day : last.Paid });
+        // The machine's clock may have been ahead for a while.
+        if (last.Day == 0 || last.Day > today.Number || last.Day == last.Paid)
             return;
         var day = today.Later((int)(last.Day - today.Number));
         var place = Standing(call, day, day.Ends).PlaceOf(call.Uid);
@@ -249,11 +250,15 @@ static class Activities
     }
 
     /// <summary>What a player has been paid for on a day, and what he has caught.</summary>
-    sealed record Own : IKept
+    sealed record Own : IKept, IOfATime<Own>
     {
         public static string KeptAs => "Activities.Own";
 
         public long Day { get; init; }
+
+        public Own? Aside { get; set; }
+
+        long IOfATime<Own>.Time => Day;
 
         public int Gates { get; set; }
 
@@ -263,8 +268,8 @@ static class Activities
 
         public static Own Of(Turn turn, string uid)
         {
-            var (own, today) = (turn.Store.Load<Own>(uid), Seasons.DayOf(turn.Now).Number);
-            return own.Day == today ? own : new Own { Day = today };
+            var today = Seasons.DayOf(turn.Now).Number;
+            return IOfATime<Own>.Of(turn.Store.Load<Own>(uid), today, () => new() { Day = today });
         }
     }
 
@@ -273,5 +278,8 @@ static class Activities
         public static string KeptAs => "Activities.LastRace";
 
         public long Day { get; init; }
+
+        /// <summary>The last day whose winners he has heard of.</summary>
+        public long Paid { get; init; }
     }
 }

@@ -3,7 +3,7 @@ using Zelk.Sheets;
 namespace Zelk.PlayServer;
 
 /// <summary>A player on the shore.</summary>
-sealed record BoardWalker : IKept, IOfAWeek<BoardWalker>
+sealed record BoardWalker : IKept, IOfATime<BoardWalker>
 {
     public static string KeptAs => "BoardWalker";
 
@@ -22,6 +22,8 @@ sealed record BoardWalker : IKept, IOfAWeek<BoardWalker>
     public long Week { get; init; }
 
     public BoardWalker? Aside { get; set; }
+
+    long IOfATime<BoardWalker>.Time => Week;
 
     /// <summary>Stars that have become chips already.</summary>
     public int Paid { get; set; }
@@ -108,7 +110,7 @@ sealed record BoardWalker : IKept, IOfAWeek<BoardWalker>
             return walker;
         }
 
-        var next = IOfAWeek<BoardWalker>.Of(walker, week.Number, () => new()
+        var next = IOfATime<BoardWalker>.Of(walker, week.Number, () => new()
             {
                 Week = week.Number,
                 Uid = call.Uid,

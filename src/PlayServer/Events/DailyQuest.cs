@@ -93,11 +93,15 @@ static class DailyQuest
     static int BonusOf(Season day) => DateTimeOffset.FromUnixTimeSeconds(day.Begins).DayOfWeek == DayOfWeek.Sunday ? SundayBonus : 1;
 
     /// <summary>What a player has taken of a day's quest.</summary>
-    sealed record Progress : IKept
+    sealed record Progress : IKept, IOfATime<Progress>
     {
         public static string KeptAs => "DailyQuest.Progress";
 
         public long Day { get; init; }
+
+        public Progress? Aside { get; set; }
+
+        long IOfATime<Progress>.Time => Day;
 
         public HashSet<string> Taken { get; init; } = [];
 
@@ -105,8 +109,8 @@ static class DailyQuest
 
         public static Progress Of(Call call)
         {
-            var (own, today) = (call.Store.Load<Progress>(call.Uid), Seasons.DayOf(call.Now).Number);
-            return own.Day == today ? own : new Progress { Day = today };
+            var today = Seasons.DayOf(call.Now).Number;
+            return IOfATime<Progress>.Of(call.Store.Load<Progress>(call.Uid), today, () => new() { Day = today });
         }
 
         public TaskStage StageOf(QuestTaskSheet task, Deeds deeds) =>

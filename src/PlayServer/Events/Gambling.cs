@@ -334,16 +334,16 @@ static class Gambling
     public static bool IsNew(Call call)
     {
         var today = Seasons.DayOf(call.Now);
-        return IsOpen(call, today) && call.Store.Load<Own>(call.Uid).Day != today.Number;
+        return IsOpen(call, today) && !call.Store.Load<Own>(call.Uid).WasHereOn(today.Number);
     }
 
     /// <summary>Everybody can have his say each day.</summary>
     static void GiveDaily(Call call)
     {
         var (own, today) = (call.Store.Load<Own>(call.Uid), Seasons.DayOf(call.Now).Number);
-        if (own.Day == today)
+        if (own.WasHereOn(today))
             return;
-        call.Store.Save(call.Uid, own with { Day = today });
+        call.Store.Save(call.Uid, own with { Day = today, DayBefore = own.Day });
         Tickets.Give(call, call.Uid, FreeTickets, "bet.daily");
     }
 
@@ -355,10 +355,15 @@ static class Gambling
 
         public long Day { get; init; }
 
+        /// <summary>The machine's clock may have been wrong for a while.</summary>
+        public long DayBefore { get; init; }
+
         public int Bets { get; init; }
 
         public int KeysTaken { get; init; }
 
         public int KeysWon => Bets / BetsForAKey;
+
+        public bool WasHereOn(long day) => day == Day || day == DayBefore;
     }
 }

@@ -10,17 +10,22 @@ enum TaskStage
 }
 
 /// <summary>What a player has taken of an event's tasks today, and gathered in its season.</summary>
-sealed record ThemeProgress : IOfAWeek<ThemeProgress>
+sealed record ThemeProgress : IOfATime<ThemeProgress>
 {
     public long Season { get; init; }
 
     public ThemeProgress? Aside { get; set; }
 
-    long IOfAWeek<ThemeProgress>.Week => Season;
+    long IOfATime<ThemeProgress>.Time => Season;
 
     public long Day { get; set; }
 
-    public HashSet<string> Taken { get; init; } = [];
+    public HashSet<string> Taken { get; set; } = [];
+
+    /// <summary>Of the day before, which goes on when the machine's clock was wrong.</summary>
+    public long LastDay { get; set; }
+
+    public HashSet<string> TakenLast { get; set; } = [];
 
     /// <summary>Points, or the strength of all blows.</summary>
     public long Points { get; set; }
@@ -32,13 +37,12 @@ sealed record ThemeProgress : IOfAWeek<ThemeProgress>
     {
         var (week, day) = (Seasons.WeekOf(turn.Now).Number, Seasons.DayOf(turn.Now).Number);
         var last = turn.Store.Load<All>(uid).Themes.GetValueOrDefault(theme) ?? new();
-        var own = IOfAWeek<ThemeProgress>.Of(last, week, () => new() { Season = week, Day = day });
+        var own = IOfATime<ThemeProgress>.Of(last, week, () => new() { Season = week, Day = day });
         // What is always on begins nothing anew.
         if (theme == Seasons.Tasks)
             own.Points = last.Points;
         if (own.Day != day)
-            own.Taken.Clear();
-        own.Day = day;
+            (own.Day, own.Taken, own.LastDay, own.TakenLast) = (day, own.LastDay == day ? own.TakenLast : [], own.Day, own.Taken);
         return own;
     }
 

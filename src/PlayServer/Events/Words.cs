@@ -250,13 +250,15 @@ static class Words
     }
 
     /// <summary>The letters of a player's week.</summary>
-    sealed record Letters : IKept, IOfAWeek<Letters>
+    sealed record Letters : IKept, IOfATime<Letters>
     {
         public static string KeptAs => "Words.Letters";
 
         public long Week { get; init; }
 
         public Letters? Aside { get; set; }
+
+        long IOfATime<Letters>.Time => Week;
 
         public string Held { get; set; } = "";
 
@@ -268,7 +270,7 @@ static class Words
         public HashSet<string> Paid { get; init; } = [];
 
         public static Letters Of(Call call, Hunt hunt) =>
-            IOfAWeek<Letters>.Of(call.Store.Load<Letters>(call.Uid + hunt.Beside), hunt.Week, () => new() { Week = hunt.Week });
+            IOfATime<Letters>.Of(call.Store.Load<Letters>(call.Uid + hunt.Beside), hunt.Week, () => new() { Week = hunt.Week });
 
         public void Keep(Call call, Hunt hunt) => call.Store.Save(call.Uid + hunt.Beside, this);
     }

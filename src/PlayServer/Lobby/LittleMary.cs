@@ -50,9 +50,15 @@ sealed record LittleMary : IKept
     /// <summary>The visit at which the player had his last run.</summary>
     public long Visit { get; init; }
 
+    /// <summary>The one before: the machine's clock may have been wrong for a while.</summary>
+    public long VisitBefore { get; init; }
+
     /// <summary>The seconds until she leaves; -1 when there is no run to be had.</summary>
     public static int WaitOf(Call call) =>
-        Seasons.MaryTimeOf(call.Now) is { } visit && call.Store.Load<LittleMary>(call.Uid).Visit != visit.Number
+        Seasons.MaryTimeOf(call.Now) is { } visit
+        && call.Store.Load<LittleMary>(call.Uid) is var last
+        && last.Visit != visit.Number
+        && last.VisitBefore != visit.Number
             ? visit.Left(call.Now)
             : -1;
 
@@ -113,7 +119,8 @@ sealed record LittleMary : IKept
             Vouchers.Give(call, call.Uid, new Voucher(room.Number, game.Id, "min", spins, spins));
         var worth = spins * game.BetsIn(room)[0];
         call.IsOnce = true;
-        call.Store.Save(call.Uid, call.Store.Load<LittleMary>(call.Uid) with { Visit = Seasons.MaryTimeOf(call.Now)!.Value.Number });
+        var last = call.Store.Load<LittleMary>(call.Uid);
+        call.Store.Save(call.Uid, last with { Visit = Seasons.MaryTimeOf(call.Now)!.Value.Number, VisitBefore = last.Visit });
         return new
         {
             data = new

@@ -26,8 +26,15 @@ sealed record VoucherWheel : IKept
     /// <summary>Of the last turn.</summary>
     public long Day { get; init; }
 
+    /// <summary>Of the turn before: the machine's clock may have been wrong for a while.</summary>
+    public long DayBefore { get; init; }
+
     [Shines("voucherWheel")]
-    static bool IsReady(Call call) => call.Store.Load<VoucherWheel>(call.Uid).Day != Seasons.DayOf(call.Now).Number;
+    static bool IsReady(Call call)
+    {
+        var (last, today) = (call.Store.Load<VoucherWheel>(call.Uid), Seasons.DayOf(call.Now).Number);
+        return last.Day != today && last.DayBefore != today;
+    }
 
     [Post("/api/littleMarry/entry")]
     static object Enter(Call call) =>
@@ -54,7 +61,10 @@ sealed record VoucherWheel : IKept
         var place = call.Chance("voucher wheel").Weighted([.. Fields.Select(static field => field.Weight)]);
         var (chips, spins, _) = Fields[place];
         call.IsOnce = true;
-        call.Store.Save(call.Uid, new VoucherWheel { Day = Seasons.DayOf(call.Now).Number });
+        call.Store.Save(
+            call.Uid,
+            new VoucherWheel { Day = Seasons.DayOf(call.Now).Number, DayBefore = call.Store.Load<VoucherWheel>(call.Uid).Day }
+        );
         call.Wallet.Give(Currency.Chip, chips, "voucher wheel");
         if (spins == 0)
             return new

@@ -131,17 +131,21 @@ static class Presents
 
     static Taken TakenOf(Call call)
     {
-        var (taken, day) = (call.Store.Load<Taken>(call.Uid), Seasons.DayOf(call.Now).Number);
-        return taken.Day == day ? taken : new Taken { Day = day };
+        var day = Seasons.DayOf(call.Now).Number;
+        return IOfATime<Taken>.Of(call.Store.Load<Taken>(call.Uid), day, () => new() { Day = day });
     }
 
     sealed record Present(string Id, long Chips, long Diamonds, Player? From, string GameId);
 
-    sealed record Taken : IKept
+    sealed record Taken : IKept, IOfATime<Taken>
     {
         public static string KeptAs => "Presents.Taken";
 
         public long Day { get; init; }
+
+        public Taken? Aside { get; set; }
+
+        long IOfATime<Taken>.Time => Day;
 
         public List<string> Ids { get; init; } = [];
     }

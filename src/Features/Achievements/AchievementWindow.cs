@@ -90,7 +90,7 @@ static class AchievementWindow
             .Write("", Styles.Left.Sized(16).Colored(Palette.PaleGold))
             .Speak("medals.waiting")
             .Owner;
-        var best = card.Add(new AchievementBest());
+        var (best, plain) = (card.Add(new AchievementBest()), icon.Sprite);
         best.OnGameIcon.To(icon, static (image, picture) => image.Sprite = picture);
         score.Follow(best.OnScore, static amount => $"{amount:N0}");
         info.Follow(best.OnInfo);
@@ -98,6 +98,9 @@ static class AchievementWindow
         {
             var isWon = status == AchievementBest.eBestState.eShow;
             told.To(() => (score.Owner.Active, info.Owner.Active, waiting.Active) = (isWon, isWon, !isWon));
+            // The last player's game is not this one's.
+            if (!isWon)
+                told.To(icon, image => image.Sprite = plain);
         }
 
         return best;

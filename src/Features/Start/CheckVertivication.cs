@@ -309,22 +309,10 @@ public sealed class CheckVertivication : Component
         switch (error.Code)
         {
             case "003.001":
-                Windows.Confirm(
-                    text,
-                    Refusals.Text("b011"),
-                    Refusals.Text("b009"),
-                    () => _OnReInput.Raise(),
-                    () => _OnCreateAccount.Raise()
-                );
+                AskAgain(text, "b009", _OnCreateAccount);
                 break;
             case "003.002":
-                Windows.Confirm(
-                    text,
-                    Refusals.Text("b011"),
-                    Refusals.Text("b010"),
-                    () => _OnReInput.Raise(),
-                    () => _OnForgetAccountPass.Raise()
-                );
+                AskAgain(text, "b010", _OnForgetAccountPass);
                 break;
             case "003.007" or "003.008" or "003.009":
                 Windows.Alert(text, () => _OnReInput.Raise());
@@ -334,6 +322,10 @@ public sealed class CheckVertivication : Component
                 break;
         }
     }
+
+    /// <summary>Back to the form, or on to what else may help.</summary>
+    void AskAgain(string text, string other, SceneEvent leadsOn) =>
+        Windows.Confirm(text, Refusals.Text("b011"), Refusals.Text(other), null, _OnReInput.Raise, leadsOn.Raise, leadsOn: true);
 
     static Dictionary<string, object?> Captcha() => new() { ["captchaCode"] = Player.LoginTmpCode, ["captchaToken"] = Player.Code };
 

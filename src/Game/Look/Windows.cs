@@ -65,7 +65,7 @@ public static class Windows
         {
             var second = panel.Button("", Tone.Grey, -130, -112, 210, 60);
             window._SecondButtonNameSet.To(second.TextOf(), static (label, text) => label.Text = text);
-            second.Key = Key.Escape;
+            window._OnSecondLeadsOn.To(leadsOn => (first.Key, second.Key) = leadsOn ? (Key.Escape, Key.None) : (Key.None, Key.Escape));
             second.OnClick.To(window, static w => w.Cancel());
         }
         else if (canClose)

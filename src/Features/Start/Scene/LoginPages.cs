@@ -70,7 +70,8 @@ static class LoginPages
         password.OnChange.To(static text => Player.LoginTmpPassWord = text);
         password.OnSubmit.To(desk, static d => d.SignIn(fast: false));
         // Nobody corrects what he can't see.
-        desk.Check._OnReInput.To(password, static field => field.Text = "");
+        foreach (var refused in (SceneEvent[])[desk.Check._OnReInput, desk.Check._OnCreateAccount, desk.Check._OnForgetAccountPass])
+            refused.To(password, static field => field.Text = "");
         panel.Button("login.signIn", Tone.Green, 0, -58, 260, 62).OnClick.To(desk, static d => d.SignIn(fast: false));
         panel.Button("login.register", Tone.Indigo, -112, -140, 200, 46, 17).OnClick.To(desk, static d => d.Open(LoginPage.Register));
         panel.Button("login.forgot", Tone.Violet, 112, -140, 200, 46, 17).OnClick.To(desk, static d => d.Open(LoginPage.Forgotten));

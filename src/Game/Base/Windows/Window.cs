@@ -15,6 +15,10 @@ public sealed class Window : Component, IPooled
     public readonly StringEvent _FirstButtonNameSet = new();
     public readonly StringEvent _SecondButtonNameSet = new();
     public readonly BoolEvent _OnTitleObjShow = new();
+
+    /// <summary>Whether the second answer leads on to something else, so that the first is the way back.</summary>
+    public readonly BoolEvent _OnSecondLeadsOn = new();
+
     public readonly SceneEvent _OnHideAlert = new();
 
     /// <summary>How long a prompt stays.</summary>

@@ -36,11 +36,21 @@ public sealed class WindowManager : MonoSingleton<WindowManager>
     public void Confirm(object? content, object? btnName, object? btnName2, Action? next = null, Action? next2 = null) =>
         Confirm(content, btnName, btnName2, null, next, next2);
 
-    public void Confirm(object? content, object? btnName, object? btnName2, object? title, Action? next = null, Action? next2 = null)
+    /// <param name="leadsOn">The second answer is no refusal, but leads to something else.</param>
+    public void Confirm(
+        object? content,
+        object? btnName,
+        object? btnName2,
+        object? title,
+        Action? next = null,
+        Action? next2 = null,
+        bool leadsOn = false
+    )
     {
         var window = Open("Confirm", confirmPool, WindowType.TypeConfirm, title, content, next, next2);
         window.SetButtonName(Named(btnName, "b001"));
         window.SetButtonName2(Named(btnName2, "b017"));
+        window._OnSecondLeadsOn.Raise(leadsOn);
     }
 
     public void Maintenance(object? content, object? title, Action? next = null) => Maintenance(content, title, null, next);

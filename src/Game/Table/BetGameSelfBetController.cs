@@ -190,6 +190,15 @@ public sealed class BetGameSelfBetController : MonoSingleton<BetGameSelfBetContr
         Reset();
     }
 
+    /// <summary>While bets are made by themselves it would be made twice.</summary>
+    public void AskSameBet()
+    {
+        if (AutoRounds.AreOn)
+            ShowWindowAlert("040211");
+        else
+            OnSameBet.Raise();
+    }
+
     public void Reset() => (_PressCount, _IsPress, _IsPressSucceed) = (0, false, true);
 
     public void SetBetChipValue(List<BetChip> dataList)

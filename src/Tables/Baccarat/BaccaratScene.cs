@@ -148,6 +148,8 @@ static class BaccaratScene
         show.EnterEvent.To(calls, static c => c.PlayBetStopAudio());
         show.EnterEvent.To(timeline, static t => t.Play());
         show.ExitEvent.To(pokers, static p => p.StopCoro());
+        foreach (var missed in (SceneEvent[])[timeline._OnResume, timeline._OnPass])
+            missed.To(parts.TellMissed);
         parts.Own.PlayerTotalBetEvent.To(display, static (d, _) => d.ShowBetControl());
         parts.Bets._BetChipListEvent.To(Baccarat_UIController.ShowBetControl);
         parts.Bets._GameBetPosLimitEvent.To(game, static (g, limits) => g.SetPayTableBetPosLimit(limits));

@@ -141,6 +141,7 @@ static class NiuNiuScene
         parts.On(TableStatus.sort).ExitEvent.To(group, static g => g.TimeOutGroupFin());
         parts.On(TableStatus.compare).EnterEvent.To(show, static s => s.PrizePlay());
         parts.On(TableStatus.prize).ExitEvent.To(show, static s => s.PrizeExit());
+        parts.Table.TableResumeEvent.To(parts.TellMissed);
     }
 
     static NiuNiuShowPlayer.NiuNiuPlayerPokerLayout Area(SceneObject stage, int seat)

@@ -36,6 +36,8 @@ static class RouletteScene
         parts.On(TableStatus.show).EnterEvent.To(Roulette_GameController.ShowTips);
         parts.On(TableStatus.show).EnterEvent.To(show, static s => s.Play());
         parts.On(TableStatus.show).ExitEvent.To(show, static s => s.End());
+        foreach (var missed in (SceneEvent[])[show._OnResume, show._OnPass])
+            missed.To(parts.TellMissed);
         parts.On(TableStatus.bet).EnterEvent.To(static () => TipsManager.Instance.StartTipsStatusEvent("bet"));
         parts.On(TableStatus.bet).EnterEvent.To(pay, static p => p.StopCoro());
         wheel.Ball._OnSphereMoveEnd.To(show, static s => s.IsSphereStop = true);

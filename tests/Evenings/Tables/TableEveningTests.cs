@@ -161,6 +161,8 @@ public sealed class TableEveningTests
             for (var i = 0; i < 1200 && BetGameTableProxy.Instance.Status == TableStatus.bet; i++)
                 evening.Live(0.1);
             WaitFor(evening, TableStatus.bet);
+            // It would be made twice.
+            evening.Press("Same");
             evening.Live(4.5);
             Assert.Equal(100, BetGameSelfProxy.Instance.PlayerTotalBet);
         }
@@ -310,6 +312,24 @@ public sealed class TableEveningTests
         evening.AssertSameAsServer();
     }
 
+    /// <summary>The cards or the wheel are gone, but what the player waits for is said.</summary>
+    [Theory]
+    [InlineData("9002", "Roulette", "Red", TableStatus.show)]
+    [InlineData("9004", "Baccarat", "Player", TableStatus.show)]
+    [InlineData("9006", "NiuNiu", "Stakes", TableStatus.compare)]
+    public void Who_looks_away_during_the_show_reads_that_he_has_missed_it(string gameId, string name, string place, TableStatus show)
+    {
+        using var evening = Sit(gameId, name);
+        WaitFor(evening, TableStatus.bet);
+        evening.Press(place);
+        WaitFor(evening, show);
+        evening.Live(3);
+        evening.Stage.World.Notices.Paused.Raise();
+        evening.Stage.World.Notices.Resumed.Raise();
+        evening.WaitFor("Please wait for the next round", 5);
+        Assert.Equal(show, BetGameTableProxy.Instance.Status);
+    }
+
     /// <summary>What a seat shows is what lies on the cloth before it.</summary>
     [Theory]
     [InlineData("9002", "Roulette")]
@@ -380,6 +400,24 @@ public sealed class TableEveningTests
         WaitFor(evening, TableStatus.celebrate);
         evening.Live(4);
         Assert.Equal(100, BetGameSelfProxy.Instance.PlayerTotalBet);
+        evening.AssertSameAsServer();
+    }
+
+    /// <summary>A table with a line of its own is entered anew, and all is as it was.</summary>
+    [Fact]
+    public void Who_loses_the_line_of_his_table_comes_back_to_his_stakes()
+    {
+        using var evening = Sit("9006", "NiuNiu");
+        WaitFor(evening, TableStatus.bet);
+        evening.Press("Stakes");
+        evening.Live(1);
+        var table = BetGameTableProxy.Instance;
+        evening.Server.Faults.CutSockets();
+        evening.WaitFor("The connection was lost.");
+        evening.Press("OK");
+        evening.WaitFor("the table", () => BetGameTableProxy.IsExist() && BetGameTableProxy.Instance != table);
+        evening.WaitForScene("NiuNiu_MainGame");
+        evening.WaitFor("the stakes", static () => BetGameSelfProxy.Instance.PlayerTotalBet == 100, 10);
         evening.AssertSameAsServer();
     }
 

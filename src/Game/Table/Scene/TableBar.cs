@@ -67,7 +67,7 @@ static class TableBar
 
         var same = bar.Button("table.same", Tone.Blue, 326, 20, 112, 40, 17);
         // A game with its own bet panel asks that one.
-        same.OnClick.To(bets, static b => b.OnSameBet.Raise());
+        same.OnClick.To(bets, static b => b.AskSameBet());
         if (theme.TakesBets)
             bets.OnSameBet.To(() =>
             {

@@ -128,4 +128,15 @@ public sealed record TableParts
     }
 
     public TableStatusEvent On(TableStatus status) => Table.TableStatusEvents[status];
+
+    /// <summary>Who has looked away during a show, or comes to it alone, has missed its beginning and sees no more of it.</summary>
+    public void TellMissed() => Messages.Run(TellWhenKnown());
+
+    /// <summary>By now another round may have begun.</summary>
+    IEnumerator<Wait> TellWhenKnown()
+    {
+        yield return Wait.Until(() => Table.IsTableReady);
+        if (Table.Status is TableStatus.show or TableStatus.compare)
+            Messages.StartTipsStatusEvent("gameReady");
+    }
 }

@@ -4,9 +4,13 @@ using SlotModule;
 /// <summary>Joins the parts of the machine: a hand from the deal over the player's choice and the draw to its win.</summary>
 sealed class DrawPokerHand
 {
-    /// <summary>What the large button does. In the last two states it shortens the counting of a win.</summary>
+    /// <summary>
+    /// What the large button does: nothing while cards are asked for, and when a hand is over but still being shown. In the last
+    /// two states it shortens the counting of a win.
+    /// </summary>
     const string Deal = "Spin",
         Asked = "Asked",
+        Over = "Over",
         Draw = "Draw",
         Bet = "Bet",
         BigWin = "BigWin";
@@ -120,6 +124,7 @@ sealed class DrawPokerHand
         [
             State(Deal, "machine.deal"),
             State(Asked, ""),
+            State(Over, "machine.deal", isUsable: false),
             State(Draw, "poker.draw"),
             State(Bet, "poker.take"),
             State(BigWin, "poker.take"),
@@ -148,12 +153,12 @@ sealed class DrawPokerHand
         Backend._OnLost.To(static () => GameProxy.Instance.SpinLost());
         Backend._OnLost.To(Parts.Managers.ShortCuter, SlotScene.EnterAgain);
 
-        ButtonSwitcher.StateEventPair State(string name, string word)
+        ButtonSwitcher.StateEventPair State(string name, string word, bool isUsable = true)
         {
             var state = new ButtonSwitcher.StateEventPair { State = name };
             state.OnEnter.To(() =>
             {
-                button.Usable = word.Length > 0;
+                button.Usable = isUsable && word.Length > 0;
                 if (word.Length > 0)
                     button.TextOf().Text = Refusals.Text(word);
             });
@@ -245,7 +250,7 @@ sealed class DrawPokerHand
         Parts.Win._OnStop.To(score, static (s, _) => s.ScoreFinishCheck());
         foreach (var counted in (SceneEvent[])[score._OnJPScoreFinish, score._OnBigWinScoreFinish])
         {
-            counted.To(() => Button.State = Asked);
+            counted.To(() => Button.State = Over);
             counted.To(score, static s => s.GetScoreProcess());
         }
 

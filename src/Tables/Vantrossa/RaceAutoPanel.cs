@@ -19,7 +19,8 @@ static class RaceAutoPanel
             auto._OnRoomMinBetLimit.To(isTooLittle =>
             {
                 start.Usable = !isTooLittle && warning.Text.Length == 0;
-                if (isTooLittle)
+                // Who has not begun yet needs no warning.
+                if (isTooLittle && auto.GetAllTotalBet() > 0)
                     warning.Text = Refusals.Text("race.least");
             });
             start.OnClick.To(auto, static a => a.StartAutoBet());

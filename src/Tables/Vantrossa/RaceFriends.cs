@@ -82,7 +82,7 @@ static class RaceFriends
         foreach (var (one, other) in VantrossaSheet.Pairs)
         {
             var item = pairs.Child($"Pair {one} {other}").At(0, 0, 95, 22);
-            item.Draw(Look.Pill);
+            item.Draw(TableLook.Plate);
             item.Child("One").At(-34, 0, 17, 17).Draw(RaceLook.Number(one));
             item.Child("Other").At(-15, 0, 17, 17).Draw(RaceLook.Number(other));
             Stake(item, item.Child("Stake").At(20, 0, 48, 20));

@@ -44,6 +44,8 @@ public static class RaceStage
         RaceEffects.Add(scene.Find<EffectPool>(hiddenToo: true)!.Owner);
         var panel = scene.Child("Race").Fill(0, 92, 0, PlayerHeader.Height);
         panel.Add(new Group { Layer = Over, Clips = true });
+        // The news run along its upper edge.
+        scene.FindObject("Notices")?.Get<Group>()?.Layer = Over + 1;
         var (field, post) = (panel.Child("Field"), panel.Child("Post"));
         var horses = Enumerable.Range(1, VantrossaSheet.Horses).Select(number => Horse(field, number, post)).ToArray();
         var gate = panel.Child("Gate").Add(new StateMachine { Controller = Opening, Enabled = false });

@@ -80,14 +80,15 @@ public sealed class AutoSpinerPanel : Component
     {
         Name(page, "auto.rounds", 90, 120);
         page.Child("Stop").At(0, 42, 680, 36).Write("", Styles.Small.Sized(20)).Speak("auto.stop");
+        var (first, step) = hasJackpot ? (-44, 46) : (-10, 56);
         page.Add(
                 new AutoSpinerPanel
                 {
                     Count = page.Tabs(Left + 130, 90, CountNames),
                     Jackpot = hasJackpot ? Condition(page, "auto.stopJackpot", 2, 300) : null,
-                    WinTimes = Limit(page, "auto.stopWin", -44),
-                    LeastValue = Limit(page, "auto.stopLeast", -90),
-                    MostValue = Limit(page, "auto.stopMost", -136),
+                    WinTimes = Limit(page, "auto.stopWin", first),
+                    LeastValue = Limit(page, "auto.stopLeast", first - step),
+                    MostValue = Limit(page, "auto.stopMost", first - 2 * step),
                 }
             )
             .Join();

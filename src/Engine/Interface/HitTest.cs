@@ -42,10 +42,12 @@ sealed class HitTest(World world)
 
     void VisitInside(SceneObject item, bool inside)
     {
-        if (item.Group is { Enabled: true, Clips: true })
-            inside = inside && item.Contains(_point);
-        if (inside && item != _ignored && IsHit(item))
+        var isHit = inside && IsHit(item);
+        if (isHit && item != _ignored)
             _top = item;
+        // A button that clips its picture still answers at its edge while it is pressed and smaller.
+        if (item.Group is { Enabled: true, Clips: true })
+            inside = isHit || (inside && item.Contains(_point));
         for (var i = 0; i < item.Children.Count; i++)
             Visit(item.Children[i], inside);
     }

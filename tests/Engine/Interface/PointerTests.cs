@@ -52,6 +52,19 @@ public sealed class PointerTests : IDisposable
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_pressed_button_answers_at_its_edge_though_it_has_shrunk(bool clips)
+    {
+        _stage.Show(o => Add(o, "x", 0, 0).Owner.Add(new Group { Clips = clips }));
+        Input.Press(689, 384);
+        _stage.Run(0.3);
+        Input.Release(689, 384);
+        _stage.Step();
+        Assert.Equal(["x"], _told);
+    }
+
+    [Theory]
     [InlineData("released elsewhere")]
     [InlineData("hidden while pressed")]
     [InlineData("group not touchable")]

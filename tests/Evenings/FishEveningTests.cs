@@ -364,6 +364,29 @@ public sealed class FishEveningTests
     }
 
     [Fact]
+    public void Who_comes_in_the_middle_of_another_players_draw_sees_what_it_has_brought_so_far()
+    {
+        using var evening = Sit();
+        var place = 0;
+        AtSeat(evening, (turn, table, own) =>
+        {
+            var game = HeldWeapon.Make(table, FishWeapons.Find(FishWeapons.Transformations)!, 10);
+            (game.Stages, game.Won) = ([120, 40, 50, 60], 120);
+            place = own.Chair % FishSheet.Seats;
+            table.Seats[place] = new("other", "Ada", "", place + 1)
+            {
+                IsGuest = true,
+                Until = turn.Now + 600,
+                Purse = new() { Weapons = [game] },
+            };
+        });
+        evening.Stage.World.Scenes.FindAll<FishGameEntryProxy>().Single().StartConnect();
+        var title = evening.Stage.World.Scenes.FindAll<PlayersGroupControl>().Single()._PlayControlList[place]._fortShoot._TitleRoot!;
+        PaceUntil(evening, "the sum so far", () => title.FindAll<Label>().Exists(static label => label.Text == "120"));
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
     public void A_cannon_follows_the_same_fish_after_a_power_cut_and_first_the_one_that_is_tapped()
     {
         var evening = Sit();

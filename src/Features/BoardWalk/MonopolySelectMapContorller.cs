@@ -27,6 +27,7 @@ static class MonopolySelectMapContorller
                         b.TextOf().Text =
                             $"{site.Emoji}  {Refusals.Format("walk.from", Refusals.Text(site.Name))}{(Choice(map).PriceList is { } fares && fares.ElementAtOrDefault(end) is > 0 and var fare ? $"  ·  {fare} ⭐" : "")}"
                     );
+                    d.OnOpen.To(begin, b => b.Usable = Choice(map) is { Id: not null, Disable: false });
                     begin.OnClick.To(() =>
                     {
                         (Proxy.MapId, Proxy.Sort) = (map.Id, site.Id);

@@ -293,6 +293,7 @@ public sealed class MonopolyUIController : Component
         Proxy.Answered("go").To(main, static m => m.Run(m.Walk(isRolled: true)));
         Proxy._OnFroceGoStatusKey.To(main, static (m, _) => WindowManager.Instance.Confirm(Refusals.Text("walk.leave"), m.WalkOn));
         Proxy._OnChanceProvider.To(main, static (m, card) => m.ShowCard(card));
+        Proxy.Answered("buyLand").To(main, static m => m.Board.Voice.PlayOnce(WalkSounds.Found));
         Proxy.Answered("seatDetail").To(detail, static d => d.SetData());
         Proxy._OnSelectMap.To(main, static m => m.AskWhere());
         main.ShowBoard();

@@ -68,11 +68,11 @@ static class FishSeats
         item.Add(new AreaCollisionCheck());
         control._PowerCannonControl = item.Add(new PowerCannonControl { _fortShoot = fort });
         control._DrawResultControl = item.Add(new DrawResultControl());
+        // Above, the buttons at the edge are near.
+        var (outer, shown) = up > 0 ? (74, 3) : (30, 2);
         SceneObject[] slots =
         [
-            .. Enumerable
-                .Range(0, 3)
-                .Select(i => panel.Child($"Weapon {i}").At((isLeft ? -74 : 74) + (isLeft ? i : -i) * 48, 58 * up, 44, 44)),
+            .. Enumerable.Range(0, shown).Select(i => panel.Child($"Weapon {i}").At((outer - i * 48) * (isLeft ? -1 : 1), 58 * up, 44, 44)),
         ];
         control._IconInLineController = item.Add(new IconInLineController { _parameter = FishBook.Icons, _trans = slots });
         control._AimControl = Aim(scene, seat, fort);

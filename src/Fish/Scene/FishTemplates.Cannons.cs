@@ -48,13 +48,11 @@ static partial class FishTemplates
     );
 
     static readonly Controller Bombing = Weapon(
-        new Clip(1.5f)
+        Explode(new Clip(1.8f), 0.7f)
             .Move("Strike", Motions.Fade(1, 1))
             .Move("Strike", Motions.Slide(0, 0, 0, 320, Eases.Out), length: 0.7f)
-            .Move("Strike", Motions.Spin(540), length: 0.7f)
-            .Move("Strike", Motions.Scale(1, 7, Eases.Out), 0.7f, 0.5f)
-            .Move("Strike", Motions.Fade(1, 0), 0.9f, 0.4f)
-            .Move("Boom", Motions.Fade(0, 1), 0.68f, 0.05f)
+            .Move("Shell", Motions.Spin(540), length: 0.7f)
+            .Move("Shell", Motions.Fade(1, 0), 0.68f, 0.06f)
             .At<CannonControl>(0.7f, static cannon => cannon._OnResetCannon.Raise())
             .At<SpecialWeaponInputController>(0.8f, static input => input.RequestSpecialWeaponWithSetting())
     );
@@ -155,8 +153,8 @@ static partial class FishTemplates
     static void BombCannon(SceneObject item, PlayerStatusControl.FortStatus status, FishParts parts)
     {
         var strike = item.Child("Strike").At(0, 60, 110, 110);
-        strike.Draw(FishLook.Icon(FishWeapons.Find(FishWeapons.Bomb)!));
-        strike.Glow("Boom", 140, 140, Palette.Of(0xFFD890));
+        DrawBlast(strike);
+        strike.Child("Shell").Fill().Draw(FishLook.Icon(FishWeapons.Find(FishWeapons.Bomb)!));
         var (cannon, input) = Special(item, status, FishWeapons.Bomb, Bombing);
         cannon.IsLockRotation = true;
         Sweep(cannon, input, item, SpecialBulletCollider.Screen, parts, FishSounds.Shot);
@@ -186,6 +184,12 @@ static partial class FishTemplates
             item.Add(new CannonTitleControl { _titlePrefabName = "Title_Draw" })
         );
         cannon._OnReadyEvent.To(input, static i => i.RequestSpecialWeaponDrawWithSetting());
+        // Another player's draw may have begun before his cannon is seen here.
+        cannon._OnOthersCannonInit.To(cannon, static c =>
+        {
+            if (c.playController!._DrawResultControl.IsInCoroutine())
+                c.SetCannonTile();
+        });
     }
 
     static (CannonControl, SpecialWeaponInputController) Special(

@@ -29,11 +29,7 @@ static partial class FishTemplates
 
     static readonly Controller Exploding = new Controller().State(
         "Play",
-        new Clip(1.1f)
-            .Move("Light", Motions.Scale(0.1f, 2.2f, Eases.Out), length: 0.8f)
-            .Move("Light", Motions.Fade(1, 0), 0.3f, 0.6f)
-            .Move("Ring", Motions.Scale(0.1f, 3.4f, Eases.Out))
-            .Move("Ring", Motions.Fade(1, 0))
+        Explode(new Clip(1.1f), 0)
             .At<SpecialWeaponInputController>(0.3f, static blast => blast.RequestSpecialWeaponWithoutSetting())
             .At<SpecialWeaponInputController>(0.8f, static blast => blast.RemoveTmpResponse())
             .At(1.09f, static blast => blast.Despawn())
@@ -174,9 +170,7 @@ static partial class FishTemplates
     /// <summary>Needs no cannon: it goes off where the fish that carried it was caught.</summary>
     static void Mine(SceneObject item, FishParts parts)
     {
-        var weapon = FishWeapons.Find(FishWeapons.Mine)!;
-        item.Glow("Light", 420, 420, Palette.Of(0xFFB060));
-        item.Child("Ring").At(0, 0, 320, 320).Draw(FishLook.Strike(weapon));
+        DrawBlast(item);
         item.Add(new StateMachine { Controller = Exploding });
         item.Add(
             new SpecialWeaponInputController
@@ -195,6 +189,19 @@ static partial class FishTemplates
         item.Add(new AnimationEnableEvent())._OnEnableEvent.To(() => parts.Sounds.Play(FishSounds.Boom));
     }
 
+    /// <summary>Light and waves of an explosion, see <see cref="Explode"/>.</summary>
+    static void DrawBlast(SceneObject blast)
+    {
+        blast.Glow("Light", 420, 420, Palette.Of(0xFFB060));
+        blast.Child("Ring").At(0, 0, 320, 320).Draw(FishLook.Strike(FishWeapons.Find(FishWeapons.Mine)!));
+    }
+
+    static Clip Explode(Clip clip, float start) =>
+        clip.Move("Light", Motions.Scale(0.1f, 2.2f, Eases.Out), start, 0.8f)
+            .Move("Light", Motions.Fade(1, 0), start + 0.3f, 0.6f)
+            .Move("Ring", Motions.Scale(0.1f, 3.4f, Eases.Out), start, 1.1f)
+            .Move("Ring", Motions.Fade(1, 0), start, 1.1f);
+
     /// <summary>What another player's draw has come to.</summary>
     static void Title(SceneObject item)
     {
@@ -205,6 +212,8 @@ static partial class FishTemplates
             item.Child("Sum").At(22, 0, 180, 44).Write("", Styles.Golden.Sized(28)),
             item.Child("Stage").At(22, 42, 180, 30).Write("", Styles.Text.Sized(20).Colored(Palette.Of(0x8AFFE0)))
         );
+        // Of cards that are still being turned over nobody else knows anything.
+        item.Add(new AnimationEnableEvent())._OnEnableEvent.To(() => (sum.Text, stage.Text) = ("?", ""));
         var title = item.Add(new CannonTitleObject { _titleAnimator = item.Add(new StateMachine { Controller = Announcing }) });
         title._OnScorePlay[0].To(sum, static (label, value) => label.Text = value.ToString("N0"));
         title._OnScorePlay[2].To(stage, static (label, value) => label.Text = $"+{value:N0}");

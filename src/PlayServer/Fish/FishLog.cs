@@ -56,7 +56,7 @@ static class FishLog
                     mac = $"{call.Say($"hall{stay.Table / 100}")} {stay.Table % 100:00}",
                     totalFire = stay.Shots,
                     totalBet = stay.Bet,
-                    specId = FishWeapons.Find(stay.Spec) is { } weapon ? call.Say($"fish.weapon{weapon.Number}") : "",
+                    specId = stay.Spec.Length > 0 ? call.Say($"fish.{stay.Spec}") : "",
                     totalWin = stay.Win,
                     time = stay.At,
                     ratio = Rooms.All[stay.Table / 100].Ratio,

@@ -75,7 +75,7 @@ public sealed class AudioClip
     public float Length { get; }
 
     /// <summary>What a voice that loops plays after this, in place of a repetition. It is made meanwhile, and as long as this.</summary>
-    internal Func<AudioClip>? Following { get; init; }
+    public Func<AudioClip>? Following { get; internal init; }
 
     /// <summary>For the left ear.</summary>
     public float[] Samples => _samples.Value.Left;

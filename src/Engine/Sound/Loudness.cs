@@ -6,22 +6,32 @@ public static class Loudness
     const int Part = AudioClip.Rate / 10;
 
     /// <summary>The loudest 0.4 seconds, in LUFS, as heard from two loudspeakers.</summary>
-    public static float Of(AudioClip clip) => Of(clip.Samples, clip.Right);
+    /// <param name="goesOn">Then whole phrases count, of three seconds, and a moment may stand out from them.</param>
+    public static float Of(AudioClip clip, bool goesOn = false) => Of(clip.Samples, clip.Right, goesOn);
 
-    internal static float Of(float[] left, float[] right)
+    internal static float Of(float[] left, float[] right, bool goesOn = false)
     {
+        const int moment = 4,
+            phrase = 30;
+        const float standsOut = 4;
         var parts = Parts(left);
         var others = left == right ? parts : Parts(right);
-        var loudest = 1e-9;
-        for (var i = 3; i < parts.Length; i++)
-        {
-            var sum = 0.0;
-            for (var part = i - 3; part <= i; part++)
-                sum += parts[part] + others[part];
-            loudest = Math.Max(loudest, sum);
-        }
+        return goesOn ? Math.Max(Loudest(phrase), Loudest(moment) - standsOut) : Loudest(moment);
 
-        return (float)(10 * Math.Log10(loudest / (4 * Part)) - 0.691);
+        float Loudest(int length)
+        {
+            length = Math.Min(length, parts.Length);
+            var loudest = 1e-9;
+            for (var end = length; end <= parts.Length; end++)
+            {
+                var sum = 0.0;
+                for (var part = end - length; part < end; part++)
+                    sum += parts[part] + others[part];
+                loudest = Math.Max(loudest, sum);
+            }
+
+            return (float)(10 * Math.Log10(loudest / (length * Part)) - 0.691);
+        }
     }
 
     static double[] Parts(float[] samples)

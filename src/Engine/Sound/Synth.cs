@@ -71,6 +71,9 @@ public static class Synth
     /// <summary>So many seconds may a note sound into the next round.</summary>
     const int Rest = 4;
 
+    /// <summary>What lies below in music is weakened: small loudspeakers don't play it, and large ones play too much of it.</summary>
+    const float Boom = 180;
+
     public static AudioClip Clip(string name, float length, params Tone[] tones) => new(name, length, samples =>
         {
             foreach (var tone in tones)
@@ -80,7 +83,7 @@ public static class Synth
         });
 
     /// <summary>A clip of many tones, made as loud as is wanted.</summary>
-    /// <param name="loudness">Of its loudest moment, as <see cref="Loudness"/> has it. It never clips for it.</param>
+    /// <param name="loudness">Of its loudest moment, or phrase if it loops, as <see cref="Loudness"/> has it. It never clips for it.</param>
     /// <param name="loops">What sounds past the end goes on at the start, so that the clip repeats without a seam.</param>
     public static AudioClip Clip(string name, float length, IEnumerable<Tone> tones, float loudness, bool loops = false) =>
         new(name, length, count =>
@@ -93,26 +96,29 @@ public static class Synth
                 FadeEnd(left);
             if (!loops && right != left)
                 FadeEnd(right);
-            Turn(left, right, Fitting(left, right, loudness));
+            var volume = Fitting(left, right, loudness, loops);
+            Turn(left, right, volume, volume);
             return (left, right);
         });
 
     /// <summary>Music that goes on without repeating itself: rounds of one length, each with notes of its own.</summary>
     /// <param name="round">The notes of a round, by its number. What still sounds at its end is heard in the next.</param>
     public static AudioClip Music(string name, float length, Func<int, IEnumerable<Tone>> round, float loudness) =>
-        Round(name, length, round, loudness, 0, ([], []), 0);
+        Round(name, length, round, loudness, 0, ([], [], 0), 0);
 
+    /// <param name="before">What still sounds of the round before, and how loud that was made.</param>
+    /// <param name="usual">How loud the first was made.</param>
     static AudioClip Round(
         string name,
         float length,
         Func<int, IEnumerable<Tone>> round,
         float loudness,
         int number,
-        (float[] Left, float[] Right) before,
-        float volume
+        (float[] Left, float[] Right, float Volume) before,
+        float usual
     )
     {
-        (float[], float[]) rest = ([], []);
+        var rest = before;
         return new AudioClip(name, length, count =>
         {
             float[] left = new float[count + Rest * AudioClip.Rate],
@@ -120,15 +126,17 @@ public static class Synth
             before.Left.CopyTo(left, 0);
             before.Right.CopyTo(right, 0);
             foreach (var tone in Seated([.. round(number)]))
-                Add(left, right, tone, loops: false);
-            rest = (left[count..], right[count..]);
+                Add(left, right, tone with { Thin = Math.Max(tone.Thin, Boom) }, loops: false);
+            var (leftRest, rightRest) = (left[count..], right[count..]);
             (left, right) = (left[..count], right[..count]);
-            // All rounds are as loud as the first is made.
-            if (volume == 0)
-                volume = Fitting(left, right, loudness);
-            Turn(left, right, volume);
+            var volume = Fitting(left, right, loudness, goesOn: true);
+            // A round with a tune may stand out, and one without may step back, by a third of what they would.
+            if (number > 0)
+                volume = MathF.Cbrt(usual * MathF.Pow(Math.Min(volume, usual * 2), 2));
+            Turn(left, right, number > 0 ? before.Volume : volume, volume);
+            rest = (leftRest, rightRest, volume);
             return (left, right);
-        }) { Following = () => Round(name, length, round, loudness, number + 1, rest, volume) };
+        }) { Following = () => Round(name, length, round, loudness, number + 1, rest, number > 0 ? usual : rest.Volume) };
     }
 
     /// <summary>
@@ -137,43 +145,51 @@ public static class Synth
     /// </summary>
     static IEnumerable<Tone> Seated(Tone[] tones)
     {
-        var middles = tones
-            .Where(IsFree)
-            .GroupBy(Player)
-            .ToDictionary(static own => own.Key, static own => own.Sum(tone => Height(tone) * Weight(tone)) / own.Sum(Weight));
+        var seats = tones.Where(IsFree).GroupBy(Player).ToDictionary(static own => own.Key, static own => Seat([.. own]));
         return tones.Select(tone =>
-            IsFree(tone)
-                ? tone with
-                {
-                    Pan = Math.Clamp((Height(tone) - middles[Player(tone)]) / 8, -1, 1) * (tone.RingsOn ? 0.6f : 0.25f),
-                }
-                : tone
-        );
+        {
+            if (!IsFree(tone))
+                return tone;
+            var (middle, reach) = seats[Player(tone)];
+            return tone with { Pan = (Height(tone) - middle) / reach * (tone.RingsOn ? 0.6f : 0.25f) };
+        });
+
+        // Whoever reaches far is no further aside for it, and so as loud on the left as on the right.
+        static (float Middle, float Reach) Seat(Tone[] own)
+        {
+            var middle = own.Sum(static tone => Height(tone) * Weight(tone)) / own.Sum(Weight);
+            return (middle, Math.Max(8, own.Max(tone => Math.Abs(Height(tone) - middle))));
+        }
 
         static bool IsFree(Tone tone) => tone is { Pan: 0, Wave: not Wave.Noise, Pitch: > 150 };
-        static float Weight(Tone tone) => 0.001f + tone.Length * tone.Volume * tone.Volume;
+        // High strings die away sooner.
+        static float Weight(Tone tone) =>
+            0.001f + tone.Length * tone.Volume * tone.Volume * (tone.Wave == Wave.Pluck ? MathF.Exp(-tone.Pitch / 500) : 1);
         static float Height(Tone tone) => 12 * MathF.Log2(tone.Pitch / 440);
         static (Wave, float, float, float) Player(Tone tone) => (tone.Wave, tone.Ratio, tone.Decay, tone.Dull);
     }
 
-    static float Fitting(float[] left, float[] right, float loudness)
+    static float Fitting(float[] left, float[] right, float loudness, bool goesOn)
     {
         var highest = 1e-6f;
         foreach (var sample in left)
             highest = Math.Max(highest, Math.Abs(sample));
         foreach (var sample in right)
             highest = Math.Max(highest, Math.Abs(sample));
-        return Math.Min(0.85f / highest, MathF.Pow(10, (loudness - Loudness.Of(left, right)) / 20));
+        return Math.Min(0.85f / highest, MathF.Pow(10, (loudness - Loudness.Of(left, right, goesOn)) / 20));
     }
 
-    static void Turn(float[] left, float[] right, float volume)
+    /// <summary>Goes from one volume to the other in a tenth of a second.</summary>
+    static void Turn(float[] left, float[] right, float from, float to)
     {
-        foreach (ref var sample in left.AsSpan())
-            sample *= volume;
-        if (right == left)
-            return;
-        foreach (ref var sample in right.AsSpan())
-            sample *= volume;
+        const float step = 10f / AudioClip.Rate;
+        for (var i = 0; i < left.Length; i++)
+        {
+            var volume = from + (to - from) * Math.Min(1, i * step);
+            left[i] *= volume;
+            if (right != left)
+                right[i] *= volume;
+        }
     }
 
     /// <summary>The pitch of a note, counted in half tones from the middle A.</summary>

@@ -115,29 +115,13 @@ static class WheelSounds
                 yield return note;
             for (var beat = 1; beat < 3; beat++)
                 foreach (
-                    var note in Synth.Tune(
-                        chords[bar],
-                        0,
-                        Organ with
-                        {
-                            Start = (bar + beat / 3f) * Bar,
-                            Length = 0.2f,
-                            Volume = 0.11f,
-                            Pan = 0.3f,
-                        }
-                    )
+                    var note in Synth.Tune(chords[bar], 0, Organ with { Start = (bar + beat / 3f) * Bar, Length = 0.2f, Volume = 0.11f })
                 )
                     yield return note;
         }
 
         var tune = round % tunes.Length;
-        foreach (
-            var note in Synth.Tune(
-                tunes[tune],
-                Bar / 3,
-                tune == 2 ? Chime with { Volume = 0.16f, Pan = -0.3f } : Organ with { Pan = -0.3f }
-            )
-        )
+        foreach (var note in Synth.Tune(tunes[tune], Bar / 3, tune == 2 ? Chime with { Volume = 0.16f } : Organ))
             yield return note;
     }
 }

@@ -371,15 +371,15 @@ public sealed class FishSounds : Component
             Wave = Wave.Triangle,
             Attack = 1.1f,
             Decay = 0,
-            Dull = 1300,
-            Volume = 0.16f,
+            Dull = 2400,
+            Volume = 0.15f,
             Sway = 0.004f,
             Release = 1.2f,
         };
         var harp = new Note(0, 1.8f, 0)
         {
             Wave = Wave.Pluck,
-            Volume = 0.13f,
+            Volume = 0.19f,
             Dull = 4200,
             Release = 0.3f,
         };
@@ -396,7 +396,7 @@ public sealed class FishSounds : Component
         {
             Attack = 0.05f,
             Decay = 0.7f,
-            Volume = 0.4f,
+            Volume = 0.22f,
             Release = 0.4f,
         };
         return (

@@ -1,12 +1,12 @@
-/// <summary>How loud every sound is, in LUFS: the same in all rooms and titles, so that none shouts and wins rise above all else.</summary>
+/// <summary>How loud every sound is, in LUFS: the same in all rooms and titles, so that none shouts and wins rise above all else. What goes on counts by a whole phrase.</summary>
 public static class Loud
 {
     public const float Click = -29,
         Spin = -29,
         Press = -26,
         ReelStop = -23.5f,
-        Music = -22,
-        FreeMusic = -20,
+        Music = -24,
+        FreeMusic = -22,
         Accent = -20,
         Listen = -19,
         Scatter = -17,

@@ -67,8 +67,8 @@ static class BaccaratSounds
             Wave = Wave.Pluck,
             Attack = 0.002f,
             Decay = 1.4f,
-            Dull = 900,
-            Volume = 0.5f,
+            Dull = 1700,
+            Volume = 0.36f,
             Release = 0.1f,
         };
         var brush = new Note(0, 0.3f, 2)

@@ -136,7 +136,6 @@ static class BexoltHeroSounds
             Dull = 5200,
             Thin = 200,
             Volume = 0.3f,
-            Pan = 0.2f,
         };
         var horn = new Note(0, 2.1f, 0)
         {

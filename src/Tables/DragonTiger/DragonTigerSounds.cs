@@ -145,11 +145,10 @@ static class DragonTigerSounds
                     Bell with
                     {
                         Volume = 0.12f,
-                        Pan = -0.2f,
                     }
                 )
                 : [],
-            .. Synth.Tune(bells[round % bells.Length], Beat, Bell with { Volume = 0.12f, Pan = 0.2f }),
+            .. Synth.Tune(bells[round % bells.Length], Beat, Bell with { Volume = 0.12f }),
             .. Synth.Tune(
                 "-33 . . . . . . . -32 . . . . . . . -33 . . . . . . . -28 . . . -32 . . .",
                 Beat,

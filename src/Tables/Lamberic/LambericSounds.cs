@@ -152,8 +152,8 @@ static class LambericSounds
             Wave = Wave.Pluck,
             Attack = 0.002f,
             Decay = 1.5f,
-            Dull = 700,
-            Volume = 0.5f,
+            Dull = 1700,
+            Volume = 0.36f,
             Release = 0.1f,
         };
         string[] tunes =

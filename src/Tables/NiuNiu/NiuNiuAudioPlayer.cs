@@ -137,7 +137,7 @@ static class NiuNiuSounds
         ];
         return
         [
-            .. Synth.Tune(tunes[round % tunes.Length], Beat, String with { Volume = 0.3f, Pan = 0.2f }),
+            .. Synth.Tune(tunes[round % tunes.Length], Beat, String with { Volume = 0.3f }),
             .. round % 4 == 3
                 ? Synth.Solo(
                     ["3 10", "8 0 3", "10 5", "8 0 3", "3 10", "3 10", "10 5", "3 10"],
@@ -147,7 +147,6 @@ static class NiuNiuSounds
                     String with
                     {
                         Volume = 0.3f,
-                        Pan = 0.2f,
                     }
                 )
                 : [],

@@ -164,12 +164,12 @@ static class PersimolSounds
             SlideTo = 58,
             Attack = 0.002f,
             Decay = 13,
-            Volume = 0.5f,
+            Volume = 0.4f,
         };
         return
         [
             .. basses.SelectMany(
-                (note, i) => Synth.Tune($"{note} . . {note}", Bar / 4, lute with { Start = i * Bar, Dull = 900, Volume = 0.5f })
+                (note, i) => Synth.Tune($"{note} . . {note}", Bar / 4, lute with { Start = i * Bar, Dull = 1800, Volume = 0.42f })
             ),
             .. Enumerable.Range(0, 32).Where(static beat => beat % 4 is 0 or 3).Select(beat => drum with { Start = beat * Bar / 4 }),
             .. Enumerable
@@ -183,18 +183,9 @@ static class PersimolSounds
                     Volume = 0.1f,
                     Pan = 0.3f,
                 }),
-            .. Synth.Tune(tunes[round % tunes.Length], Bar / 4, lute with { Pan = -0.2f }),
+            .. Synth.Tune(tunes[round % tunes.Length], Bar / 4, lute),
             .. round % 4 == 3
-                ? Synth.Solo(
-                    ["0 3 7", "0 3 7", "5 0", "7 10", "0 3 7", "10 5", "5 0", "0 3 7"],
-                    [0, 3, 5, 7, 10, 12, 15],
-                    Bar,
-                    round,
-                    lute with
-                    {
-                        Pan = -0.2f,
-                    }
-                )
+                ? Synth.Solo(["0 3 7", "0 3 7", "5 0", "7 10", "0 3 7", "10 5", "5 0", "0 3 7"], [0, 3, 5, 7, 10, 12, 15], Bar, round, lute)
                 : [],
         ];
     }

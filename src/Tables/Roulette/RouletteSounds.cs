@@ -111,8 +111,8 @@ static class RouletteSounds
             Wave = Wave.Pluck,
             Attack = 0.002f,
             Decay = 2,
-            Dull = 800,
-            Volume = 0.5f,
+            Dull = 1500,
+            Volume = 0.4f,
             Release = 0.1f,
         };
         return

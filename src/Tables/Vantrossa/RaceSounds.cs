@@ -290,20 +290,19 @@ static class RaceSounds
         ];
         var tuba = new Note(0, 0.3f, 0)
         {
-            Wave = Wave.Triangle,
+            Wave = Wave.Saw,
             Attack = 0.01f,
             Decay = 4,
-            Dull = 700,
-            Volume = 0.6f,
+            Dull = 1000,
+            Volume = 0.34f,
         };
         var reed = new Note(0, 0.14f, 0)
         {
             Wave = Wave.Square,
             Attack = 0.01f,
             Decay = 7,
-            Dull = 1500,
-            Volume = 0.07f,
-            Pan = -0.35f,
+            Dull = 1800,
+            Volume = 0.09f,
         };
         var flute = new Note(0, 0.24f, 0)
         {
@@ -313,7 +312,6 @@ static class RaceSounds
             Dull = 3600,
             Volume = 0.24f,
             Breath = 0.08f,
-            Pan = 0.25f,
             Release = 0.05f,
         };
         var drum = new Note(0, 0.07f, 3)

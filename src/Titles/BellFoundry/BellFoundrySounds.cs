@@ -87,7 +87,7 @@ static class BellFoundrySounds
 
     static IEnumerable<Note> Night(float bar, int round) =>
         [
-            .. Chords.SelectMany((chord, i) => Chord(chord, i * bar, bar * 0.95f, Horn with { Volume = 0.13f }).Raised(-1)),
+            .. Chords.SelectMany((chord, i) => Chord(chord, i * bar, bar * 0.95f, Horn with { Wave = Wave.Saw, Volume = 0.1f }).Raised(-1)),
             .. Comp(Chords, "b..b..f.", bar, Bass with { Volume = 0.4f }, Horn),
             .. Enumerable.Range(0, 8).SelectMany(i => Beat(i % 2 == 0 ? "...5...." : "...5..3.", bar / 8, i * bar, Anvil)),
             .. (round % 4) switch
@@ -110,5 +110,5 @@ static class BellFoundrySounds
             },
         ];
 
-    static IEnumerable<Note> Fire(float bar) => Enumerable.Range(0, 8).SelectMany(i => Drum("7..5.6.5", bar / 8, i * bar));
+    static IEnumerable<Note> Fire(float bar) => Enumerable.Range(0, 8).SelectMany(i => Drum("5..3.4.3", bar / 8, i * bar));
 }

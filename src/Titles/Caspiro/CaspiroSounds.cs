@@ -9,7 +9,7 @@ static class CaspiroSounds
 
     static readonly Note Low = Flute with { Length = 0.9f, Dull = 2400, Breath = 0.2f, Volume = 0.26f };
 
-    static readonly Note Walk = Bass with { Wave = Wave.Pluck, Dull = 900, Decay = 2.4f, Volume = 0.8f };
+    static readonly Note Walk = Bass with { Wave = Wave.Pluck, Dull = 1700, Decay = 2.4f, Volume = 0.6f };
 
     static readonly Note[] Type =
     [

@@ -174,8 +174,8 @@ static class Instruments
         Wave = Wave.Saw,
         Attack = 0.008f,
         Decay = 4,
-        Dull = 480,
-        Volume = 0.6f,
+        Dull = 700,
+        Volume = 0.5f,
         Release = 0.08f,
     };
 

@@ -118,7 +118,7 @@ static class LotraviSounds
                     1.8f,
                     [
                         .. Synth.Tune("-7 . 0 0 5 . . .", 0.16f, Brass),
-                        .. Chord("-7 0 5 9", 0.8f, 0.8f, Brass with { Decay = 0.5f }).Doubled(),
+                        .. Chord("-7 0 5 8", 0.8f, 0.8f, Brass with { Decay = 0.5f }).Doubled(),
                         .. Beat("7.5579", 0.13f, 0, Tabor),
                     ],
                     Loud.LargeWin

@@ -5,7 +5,7 @@ namespace SlotModule;
 /// <summary>A beguine for strings and bass clarinet, and somebody at a typewriter.</summary>
 static class MarquelleSounds
 {
-    static readonly Scale Mixolydian = new(4, 0, 2, 4, 5, 7, 9, 10);
+    static readonly Scale Dorian = Scale.Dorian(4);
 
     static readonly Note Clarinet =
             new(0, 0.9f, 0)
@@ -36,7 +36,7 @@ static class MarquelleSounds
 
     public static SlotSounds Make() =>
         Machine.Sounds(
-            Mixolydian,
+            Dorian,
             Vibraphone with
             {
                 Length = 0.9f,
@@ -48,7 +48,7 @@ static class MarquelleSounds
             },
             new Reverb(0.24f, 1.1f, 0.4f),
             Synth.Music("Marquelle", 16.696f, static round => Beguine(2.087f, round), Loud.Music),
-            FreeMusic.Of("Marquelle free games", 15.176f, Mixolydian, "2 -2 -3 1 -2 -3 0 0", static round =>
+            FreeMusic.Of("Marquelle free games", 15.176f, Dorian, "2 -2 -3 1 -2 -3 0 0", static round =>
                 [.. Beguine(1.897f, round + 1), .. Windows(1.897f)]
             )
         ) with
@@ -62,7 +62,7 @@ static class MarquelleSounds
                         .. Enumerable
                             .Range(0, 9)
                             .Select(static i => Brush with { Start = i * 0.06f, Length = 0.14f, Thin = 1800 + i * 260, Volume = 0.5f }),
-                        .. Synth.Tune(Mixolydian.Rise("4 5 7"), 0.08f, Vibraphone with { Start = 0.35f, Length = 0.3f }),
+                        .. Synth.Tune(Dorian.Rise("4 5 7"), 0.08f, Vibraphone with { Start = 0.35f, Length = 0.3f }),
                     ],
                     Loud.Accent
                 ),
@@ -96,8 +96,8 @@ static class MarquelleSounds
                     "paid",
                     2.1f,
                     [
-                        .. Synth.Tune(Mixolydian.Rise("3 4 5 6 7 8 9"), 0.07f, Vibraphone),
-                        .. Chord(Mixolydian.Rise("0 1 2 3 5"), 0.52f, 1.3f, Sweet with { Attack = 0.03f }).Doubled(),
+                        .. Synth.Tune(Dorian.Rise("3 4 5 6 7 8 9"), 0.07f, Vibraphone),
+                        .. Chord(Dorian.Rise("0 1 2 3 5"), 0.52f, 1.3f, Sweet with { Attack = 0.03f }).Doubled(),
                         .. Beat("7", 1, 0.5f, Crash),
                     ],
                     Loud.LargeWin
@@ -136,7 +136,7 @@ static class MarquelleSounds
                     Volume = 0.26f,
                 }
             ),
-            .. round % 4 == 3 ? Solo(chords, Mixolydian, bar / 4, round, Vibraphone with { Volume = 0.17f }, octaves: 1) : [],
+            .. round % 4 == 3 ? Solo(chords, Dorian, bar / 4, round, Vibraphone with { Volume = 0.17f }, octaves: 1) : [],
             .. Enumerable.Range(0, 8).SelectMany(i => Beat(i % 4 == 3 ? "5.454.4545454.7" : "5..45.4.5..45.4.", bar / 16, i * bar, [Key])),
         ];
     }

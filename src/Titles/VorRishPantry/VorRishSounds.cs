@@ -12,7 +12,7 @@ static class VorRishSounds
     static readonly Scale Dorian = Scale.Dorian(1);
 
     static readonly Note Bassoon = Clarinet with { Length = 0.26f, Dull = 900, Volume = 0.34f, Decay = 3 },
-        Fiddle = Banjo with { Length = 0.4f, Dull = 5200, Decay = 7, Volume = 0.26f },
+        Fiddle = Banjo with { Length = 0.6f, Dull = 5200, Decay = 5, Volume = 0.26f },
         Tiny = Bell with { Length = 0.9f, Decay = 7, Volume = 0.16f };
 
     static readonly string[] Chords =
@@ -33,7 +33,7 @@ static class VorRishSounds
                 Volume = 0.16f,
             },
             new Reverb(0.22f, 0.75f, 0.5f),
-            Synth.Music("VorRish", Beat * 32, static round => Tiptoe(Beat, round, isAsleep: false), Loud.Music + 3),
+            Synth.Music("VorRish", Beat * 32, static round => Tiptoe(Beat, round, isAsleep: false), Loud.Music),
             FreeMusic.Of("VorRish free games", Beat * 0.9f * 32, Dorian, "-1 0 0 0 -2 -1 0 0", static round =>
                 Tiptoe(Beat * 0.9f, round + 1, isAsleep: true)
             )
@@ -201,7 +201,7 @@ static class VorRishSounds
         var bar = beat * 4;
         return
         [
-            .. Comp(Chords, "b...f...", bar, Bassoon with { Length = beat * 0.4f }, Fiddle),
+            .. Comp(Chords, "b...f...", bar, Bassoon with { Length = beat * 0.6f }, Fiddle),
             .. Comp(Chords, "..c...c.", bar, Bass, Fiddle with { Volume = 0.12f }),
             .. Chords.SelectMany(
                 (chord, i) =>
@@ -222,7 +222,7 @@ static class VorRishSounds
                         )
                         .Raised(1)
             ),
-            .. Enumerable.Range(0, 2).SelectMany(i => Drum(isAsleep ? "8.6" : "7.5", beat, (i * 4 + 3) * bar)),
+            .. Enumerable.Range(0, 2).SelectMany(i => Drum(isAsleep ? "5.4" : "4.3", beat, (i * 4 + 3) * bar)),
             .. isAsleep
                 ? Enumerable
                     .Range(0, 4)

@@ -124,6 +124,15 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public void A_round_full_of_notes_hardly_stands_out_from_the_music()
+    {
+        var choir = new Tone(0, 4, 0) { Decay = 0 };
+        var quiet = Synth.Music("choir", 4, round => Synth.Tune(round == 0 ? "0" : "0 4 7 12 16 19 24 28", 0, choir), -30);
+        Assert.Equal(-30, Loudness.Of(quiet), 1);
+        Assert.InRange(Loudness.Of(quiet.Following!()), -30, -24);
+    }
+
+    [Fact]
     public void What_sounds_in_every_room_is_played_in_the_key_of_its_music()
     {
         var mixer = _stage.World.Mixer;

@@ -55,6 +55,19 @@ public sealed class ThemeTests
         Assert.Equal(title.Sheet.Reels, sounds.Scatters.Length);
     }
 
+    [Theory, MemberData(nameof(Titles))]
+    public void No_round_of_the_music_is_much_louder_than_music_should_be(string name)
+    {
+        var title = Find(name);
+        var round = title.Theme.Sounds.Music;
+        title.Theme.ForgetSounds();
+        for (var number = 1; number <= 4; number++, round = round.Following!())
+        {
+            var level = Loudness.Of(round, goesOn: true);
+            Assert.True(level < Loud.Music + 3, $"{name}: round {number} has {level:0.0}");
+        }
+    }
+
     [Fact]
     public void A_title_keeps_no_sounds_once_the_player_has_left()
     {

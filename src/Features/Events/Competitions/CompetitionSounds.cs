@@ -35,9 +35,10 @@ static class CompetitionSounds
         };
         var bass = new Note(0, 0.4f, 0)
         {
+            Wave = Wave.Triangle,
             Attack = 0.005f,
             Decay = 4,
-            Volume = 0.4f,
+            Volume = 0.28f,
             Release = 0.1f,
         };
         var snare = new Note(0, 0.09f, 2)
@@ -51,7 +52,9 @@ static class CompetitionSounds
         };
         return
         [
-            .. chords.SelectMany((chord, bar) => Synth.Tune(chord, 0, horn with { Start = bar * Bar, Pan = -0.3f })),
+            .. chords
+                .SelectMany((chord, bar) => Synth.Tune(chord, 0, horn with { Start = bar * Bar, Pan = -0.3f }))
+                .SelectMany(static note => (Note[])[note, note with { Pitch = note.Pitch * 2, Dull = 2800, Volume = 0.09f, Pan = 0.3f }]),
             .. Synth.Tune("-21 -26 -28 -21 -26 -14 -21 -26 -24 -29 -28 -21 -26 -14 -21 -26", Bar / 2, bass),
             .. Enumerable
                 .Range(0, 64)

@@ -1,4 +1,5 @@
 using SlotModule;
+using Zelk.Engine;
 using Zelk.PlayServer;
 using Zelk.Sheets;
 
@@ -108,10 +109,20 @@ public sealed class EveryMomentTests
                 evening.WaitForScene(main);
             }
 
+            evening.WaitFor($"{moment}: every symbol as it was", AreAtRest, 5);
             evening.AssertSameAsServer();
             Assert.Equal(WonBy(evening, sheet), PlayerProxy.Instance.GameRecordDates.Sum(static play => double.Parse(play.Win)));
         }
     }
+
+    /// <summary>None was left in the dark, or in the middle of its dance.</summary>
+    static bool AreAtRest() =>
+        !SlotsMachine.IsExist()
+        || SlotsMachine
+            .Instance.SlotModule_GetWindowSymbols()
+            .All(static symbol => !symbol.Black && WidthOf(symbol.Image.Owner) == WidthOf(symbol.Owner));
+
+    static float WidthOf(SceneObject item) => MathF.Round(item.WorldMatrix.M11, 3);
 
     /// <summary>All that the player has won there, as his history must have it.</summary>
     static double WonBy(Evening evening, SlotSheet sheet)

@@ -171,5 +171,8 @@ public sealed class BrisvaneHeroesTitle : SlotTitle
             {
                 canvas.Glow(SKRect.Create(8, 12, 134, 66), 26, SKColors.Black.WithAlpha(140), 5);
                 canvas.Thing(75, 40, 1, 0, BrisvaneHeroesSymbols.Night, c => BrisvaneHeroesSymbols.Cask(c, type));
+                // Golden digits are not read on gold.
+                if (type == 3)
+                    canvas.Fill(SKRect.Create(8, 20, 134, 40), 18, BrisvaneHeroesSymbols.Night.WithAlpha(170));
             }) { Margin = 8 });
 }

@@ -21,10 +21,7 @@ public sealed class KELNOVARLinePayResultsPlayer : LineStep
         var (pause, told) = (Math.Min(LineTime, LongestTime / lines.Length) / Speed, 0.0);
         for (var index = 0; index < lines.Length && !Machine.Skip; index++)
         {
-            SetOffLines();
-            Show.Clear();
-            Draw(lines[index]);
-            Tell(lines, index);
+            ShowAlone(lines, index);
             told += lines[index].Prize;
             var end = Clock.Now + pause;
             yield return Wait.Until(() => Machine.Skip || Clock.Now >= end);

@@ -59,7 +59,7 @@ public sealed class PazorilTitle : SlotTitle
         prizes._PlayHitCellType.To(panel, static (p, kind) => p.OpenCelObj(kind));
         prizes._PlayHitCellType.To(source, (s, kind) => s.PlayOnce(own[kind < PazorilSheet.Chips ? "jackpot" : "pop"]));
         prizes._OnStop.To(panel, static (p, _) => p.CloseAllCelObj());
-        parts.Reconnect.OnReady.To(prizes, static p => p.ReconnectPlay());
+        parts.Reconnect.SymbolInitialLastRollEvent.To(prizes, static (p, _) => p.ReconnectPlay());
         parts.Machine._OnAsked.To(prizes, static p => p.CloseAllAttachEffect());
     }
 
@@ -84,7 +84,7 @@ public sealed class PazorilTitle : SlotTitle
         var giant = item.Add(new PazorilBigReelEffect { Block = block });
         parts.WhileTurning(giant);
         giant._OnStart.To(source, (s, _) => s.PlayOnce(own["giant"]));
-        parts.Reconnect.OnReady.To(giant, static g => g.ReconnectWindowInitial());
+        parts.Reconnect.SymbolInitialLastRollEvent.To(giant, static (g, _) => g.ReconnectWindowInitial());
         var burst = item.Add(
             new PazorilBurst
             {

@@ -100,7 +100,7 @@ sealed class ZELKStarTitle : SlotTitle
                 ],
             }
         );
-        parts.Reconnect.OnReady.To(rising, static r => r.SetJpBase());
+        parts.Reconnect.SymbolInitialLastRollEvent.To(rising, static (r, _) => r.SetJpBase());
         parts.Managers.Starter.OnStart.To(rising, static r => JpInfoProxy.Instance.Hear(r.ServerJpList));
         parts.Spin._OnStop.To(item.Add(new ZELKStar_GetJP { _prizeInvokes = Displays(row) }), static (list, response) =>
             list.SetPrizeList(response)

@@ -209,14 +209,30 @@ public sealed class SlotModule_Symbol : Component
     /// <summary>Moves for joy.</summary>
     public void Dance(bool on)
     {
+        if (!on)
+        {
+            Rest();
+            return;
+        }
+
         _dance ??= Image.Owner.Add(new StateMachine { Controller = Dancing });
-        _dance.Enabled = on;
+        _dance.Enabled = true;
     }
 
     public void ShowValue(SlotModule_SymbolAttachData? data)
     {
         _attachData = data;
         SymbolAttach?.Sprite = data?.showSprite;
+    }
+
+    /// <summary>Back to its own size, wherever in its dance it was.</summary>
+    void Rest()
+    {
+        if (_dance is not { Enabled: true })
+            return;
+        _dance.Play("Dance");
+        _dance.Advance(0);
+        _dance.Enabled = false;
     }
 
     void Lift()

@@ -64,6 +64,16 @@ public abstract class LineStep : WinStep
         _OnPayLineCount.Raise(line.LineCountType);
     }
 
+    /// <summary>In place of all lines that were seen before, and of what they have paid.</summary>
+    protected void ShowAlone(SlotModule_LinePayResult[] lines, int index)
+    {
+        SetOffLines();
+        Show.Clear();
+        Show.ClearPrizes();
+        Draw(lines[index]);
+        Tell(lines, index);
+    }
+
     IEnumerator<Wait> ShowScatters(SlotModule_FeatureGameResult[] scatters)
     {
         foreach (var result in scatters)
@@ -114,10 +124,7 @@ public class LinePayResultsPlayer : LineStep
         {
             if (Machine.Skip)
                 yield break;
-            SetOffLines();
-            Show.Clear();
-            Draw(lines[index]);
-            Tell(lines, index);
+            ShowAlone(lines, index);
             var end = Clock.Now + (place < Best ? AloneTime : quick) / Speed;
             yield return Wait.Until(() => Machine.Skip || Clock.Now >= end);
         }

@@ -10,6 +10,7 @@ public sealed class WinShow : Component
     public Func<int, SceneObject?> CoverOf { get; set; } = static _ => null;
 
     readonly List<Effect> _frames = [];
+    readonly List<DynamicEffect> _prizes = [];
     readonly HashSet<SceneObject> _framed = [];
     readonly List<int> _cells = [];
 
@@ -53,6 +54,8 @@ public sealed class WinShow : Component
         ClearPrize(cell);
         if (EffectPool.Instance.GetEffect(Effects.PopText, middle, EffectRoot) is not DynamicEffect prize)
             return;
+        _prizes.Add(prize);
+        prize.OnGone.Add(() => _prizes.Remove(prize));
         prize.Boost = 1.4f;
         prize.Play(score);
     }
@@ -64,6 +67,13 @@ public sealed class WinShow : Component
         foreach (var earlier in EffectRoot.FindAll<DynamicEffect>())
             if (whole.Contains(new Vector2(earlier.Owner.Position.X, earlier.Owner.Position.Y)))
                 earlier.End();
+    }
+
+    /// <summary>What others pay is to be read.</summary>
+    public void ClearPrizes()
+    {
+        foreach (var earlier in _prizes.ToArray())
+            earlier.End();
     }
 
     public void Clear()

@@ -228,7 +228,8 @@ public static class HoldSpin
             effect.Play(FeatureOf(response).PlayTimes, new BigWinEvent("hold.won", 0, 0.8f, Rank: 0))
         );
         parts.HighScore.OnEnd.To(entry, static e => e.BgFadeinIsStopState());
-        entry._OnBonusGameStart.To(parts.Window.Show, static (show, _) => show.Clear());
+        // The coins lie in the light on the reels, which are about to make place.
+        entry._BackgroundInit.To(parts.Window.Show, static (show, _) => show.Clear());
         entry._OnBonusGameStart.To(own.Hints, static (h, _) => h.ForgetSymbols());
 
         // The whole place changes with the reels.

@@ -78,7 +78,7 @@ try
     Servers.AreChosen = options.ChoosesServer;
     if (options.Replay is not null)
         SlotModule.GameProxyStorage.SpinDataAssetsRoot = options.Replay;
-    server?.Outbox.Sent += message => world.MainThread.Post(() => WindowManager.Instance.Alert(message.Text));
+    server?.Outbox.Sent += message => world.MainThread.Post(() => PhoneScreen.Show(message));
     FirebaseDynamicLinkProxy.Open(options.Link);
     world.Scenes.Load("Boot");
     window.Run();

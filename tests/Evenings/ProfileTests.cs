@@ -11,7 +11,7 @@ public sealed class ProfileTests
         evening.WaitFor("Dunmora");
         OpenOwn();
         evening.WaitFor("My profile");
-        evening.WaitFor("Link your phone, and your account will never get lost.");
+        evening.WaitFor("Link your phone, and your account will never be lost.");
         Look("own");
         Name("Mira of reels");
         evening.WaitFor("Your name was changed.");

@@ -72,7 +72,7 @@ static class OwnAccounts
         recoveries.Add(call, phone, RecoverySeconds);
         var password = RandomNumberGenerator.GetString("abcdefghjkmnpqrstuvwxyz23456789", 12);
         call.Store.Save(player.Uid, new SentPassword { Hash = Passwords.Hash(password), Until = call.Now + SentSeconds });
-        call.Send(phone, string.Format(call.Say("sms.account"), player.Account, password));
+        call.Send(phone, string.Format(call.Say("sms.account"), player.Account, password), password);
         return null;
     }
 

@@ -53,7 +53,7 @@ static class PhoneCodes
                 Today = today + 1,
             }
         );
-        call.Send(phone, string.Format(call.Say("sms.code"), code));
+        call.Send(phone, string.Format(call.Say("sms.code"), code), code);
         nextTime = call.Now + PauseSeconds;
         return SendCheck.Sent;
     }

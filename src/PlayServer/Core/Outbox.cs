@@ -1,7 +1,8 @@
 namespace Zelk.PlayServer;
 
 /// <summary>A short message to a phone.</summary>
-public sealed record PhoneMessage(string Phone, string Text);
+/// <param name="Code">What it brings: the word of its text that is to be typed somewhere.</param>
+public sealed record PhoneMessage(string Phone, string Text, string Code);
 
 /// <summary>There is no phone network here: what would go to a phone lies here for the program around the server to show.</summary>
 public sealed class Outbox

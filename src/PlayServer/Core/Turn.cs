@@ -60,7 +60,7 @@ class Turn(House house)
             Push(TopicNames.OfPlayer(this, uid), new { action = "purse", data = WalletOf(uid).Purse });
     }
 
-    public void Send(string phone, string text) => Afterwards(() => house.Outbox.Add(new PhoneMessage(phone, text)));
+    public void Send(string phone, string text, string code) => Afterwards(() => house.Outbox.Add(new PhoneMessage(phone, text, code)));
 
     /// <summary>
     /// Does a part of the step that may fail alone: then nothing of it is kept or told, and the others go on.

@@ -43,7 +43,7 @@ public sealed class LoginWayTests : IDisposable
         Assert.Equal(("+81", ""), (LoginPhone.Instance.CountyCode, LoginPhone.Instance.Tel));
 
         evening.Write("Phone number", "0901234567");
-        var (phone, text) = evening.Server.Outbox.Messages[^1];
+        var (phone, text, _) = evening.Server.Outbox.Messages[^1];
         Assert.Equal("+81901234567", phone);
         evening.Write("Code from the message", "1");
         evening.Press("Sign in");

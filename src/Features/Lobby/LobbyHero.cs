@@ -40,7 +40,8 @@ sealed class LobbyHero : Component, IFrame
         var foot = praise.Child("Foot").Corner(0.5f, 0);
         foot.Size = new Vector2(LobbyLook.Hero.X, 150);
         var name = foot.Child("Name").At(0, 34, 236, 58).Write("", Styles.Title.Sized(44));
-        var shared = praise.Child("Shared").At(0, 110, 110, 44).Add(new Image());
+        var shared = praise.Child("Shared").Corner(0.5f, 1).Add(new Image());
+        (shared.Owner.AnchoredPosition, shared.Owner.Size) = (new Vector2(76, -52), new Vector2(80, 32));
         var play = foot.Button("lobby.try", Tone.Red, 0, -30, 200, 56, 23);
         play.Owner.Add(new StateMachine { Controller = HallLook.Beckoning });
         play.OnClick.To(hot, static h => h.LoadBundleName());

@@ -58,6 +58,26 @@ public sealed class CompetitionEveningTests
     }
 
     [Fact]
+    public void Whoever_looks_on_while_one_ends_sees_the_next()
+    {
+        using var evening = new Evening();
+        var now = Seasons.CompetitionOf(evening.Server.Clock.Now.ToUnixTimeSeconds());
+        evening.Skip(DateTimeOffset.FromUnixTimeSeconds(now.Ends - 300) - evening.Server.Clock.Now);
+        evening.EnterLobby();
+        evening.Press("Contest");
+        evening.WaitFor("Take part");
+        // An evening's frames run ahead of its server.
+        evening.Server.Clock.Advance(DateTimeOffset.FromUnixTimeSeconds(now.Ends - 15) - evening.Server.Clock.Now);
+        evening.Stage.Utc = evening.Server.Clock.Now;
+        GameEventProxy.Instance.ResetEventList();
+        evening.Live(25);
+        evening.WaitFor("the next one", () => GameEventProxy.Instance.GameEventDataLists is [{ status: "open" } next, ..] && next.startTime == now.Ends);
+        evening.Press(evening.Stage.World.Scenes.FindAll<Competition_EventSample>()[2].Owner.Position);
+        evening.WaitFor("You had no place in this one.");
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
     public void A_VIP_players_week_of_spins_is_rewarded_once()
     {
         using var evening = new Evening().EnterLobby();

@@ -156,6 +156,7 @@ static class LittleMaryPanel
         view._OnValueSet.To(value => chips *= value);
         panel
             .Button("task.collect", Tone.Green, 0, -192, 240, 64)
+            .AsOnlyAnswer()
             .OnClick.To(() =>
             {
                 if (chips > 0)

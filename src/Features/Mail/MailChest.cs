@@ -139,9 +139,7 @@ public sealed class MailFreeSpin : Component
                 Count = panel.Child("Count").At(0, -110, 470, 34).Write("", Styles.Golden.Sized(21)),
             }
         );
-        var close = panel.Button("quest.great", Tone.Green, 0, -168, 220, 54);
-        (close.Key, close.IsDefault) = (Key.Escape, true);
-        close.OnClick.To(dialog, static d => d.Close());
+        panel.Button("quest.great", Tone.Green, 0, -168, 220, 54).AsOnlyAnswer().OnClick.To(dialog, static d => d.Close());
         request._OnCollectFreeSpinData.To(card, static (c, voucher) => c.SetFreeSpinData(voucher));
     }
 

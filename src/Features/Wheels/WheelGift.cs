@@ -50,7 +50,7 @@ public sealed class WheelGift
         picture.Owner.Add(new StateMachine { Controller = HallLook.Beckoning });
         var name = panel.Child("Name").At(0, -62, Wide - 80, 42).Write("", Styles.Golden.Sized(28));
         var place = panel.Child("Place").At(0, -102, Wide - 80, 30).Write("", Styles.Text.Colored(Palette.PaleGold));
-        panel.Button("task.collect", Tone.Green, 0, -162, 240, 62).OnClick.To(dialog, static d => d.Close());
+        panel.Button("task.collect", Tone.Green, 0, -162, 240, 62).AsOnlyAnswer().OnClick.To(dialog, static d => d.Close());
         OnShow.To(() =>
             (picture.Sprite, name.Text, place.Text) = (
                 Pictures.GetSpriteFromSpriteList(_picture),

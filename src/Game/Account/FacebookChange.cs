@@ -13,7 +13,7 @@ public sealed class FacebookChange : Component
         Card(dialog.Panel, -165, "login.before", change.OnOldData);
         Card(dialog.Panel, 165, "login.now", change.OnNewData);
         dialog.Panel.Emoji("➡️", 0, 20, 38);
-        dialog.Panel.Button("login.goOn", Tone.Green, 0, -172, 230, 60).OnClick.To(dialog, static d => d.Close());
+        dialog.Panel.Button("login.goOn", Tone.Green, 0, -172, 230, 60).AsOnlyAnswer().OnClick.To(dialog, static d => d.Close());
         managers.Facebook.OnFBLoginChgEvent.To(change, static (c, data) => c.Initialized(data));
         managers.Starter.OnStart.To(managers.Facebook, static f => f.TellChange());
         return change;

@@ -47,7 +47,7 @@ public sealed class SeatDoors
         var wrong = item.Add(new MachineHoldUI_05_2());
         var notice = Dialog.Build(item.Parent!, "seat.wrong", 560, 320);
         var text = notice.Panel.Child("Text").At(0, 10, 460, 100).Write("", Styles.Reading.Sized(22));
-        notice.Panel.Button("b001", Tone.Green, 0, -100, 210, 60).OnClick.To(wrong, static w => w.ClosePanel());
+        notice.Panel.Button("b001", Tone.Green, 0, -100, 210, 60).AsOnlyAnswer().OnClick.To(wrong, static w => w.ClosePanel());
         foreach (var entry in entries.All)
         {
             entry.OnOccupied.To(dialog, static d => d.Close());

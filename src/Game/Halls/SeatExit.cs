@@ -132,9 +132,7 @@ public static class SeatExit
         dialog.Panel.Emoji("🎉", -210, 16, 84);
         var seat = dialog.Panel.Child("Seat").At(50, 48, 360, 50).Write("", Styles.Golden.Sized(34));
         var minutes = dialog.Panel.Child("Minutes").At(50, -16, 360, 64).Write("", Styles.Reading);
-        var leave = dialog.Panel.Button("b001", Tone.Green, 0, -112, 220, 62);
-        (leave.Key, leave.IsDefault) = (Key.Escape, true);
-        leave.OnClick.To(exit, static e => e.Exit());
+        dialog.Panel.Button("b001", Tone.Green, 0, -112, 220, 62).AsOnlyAnswer().OnClick.To(exit, static e => e.Exit());
         hold._ReservedSuccessful.To(held, static (h, reply) => h.OpenPanel(reply));
         held._OpenPanel.To(dialog, static d => d.Open());
         held._description.To(seat, static (label, text) => label.Text = text);

@@ -19,6 +19,13 @@ public static partial class Kit
         return item.Add(new Button());
     }
 
+    /// <summary>The only way on from a window: escape and enter press it, too.</summary>
+    public static Button AsOnlyAnswer(this Button button)
+    {
+        (button.Key, button.IsDefault) = (Key.Escape, true);
+        return button;
+    }
+
     public static Label TextOf(this Button button) => button.Owner.Find<Label>(hiddenToo: true)!;
 
     /// <summary>A button that is only a picture.</summary>

@@ -56,7 +56,7 @@ public sealed class Competition_EventRankPanel : Component
         events._OnSelfSet.To(board, (b, row) =>
         {
             own.Active = row._gamDataBodyDetail.Exists(static cell => cell != "--");
-            b.Without.Text = own.Active ? "" : Refusals.Text("rank.notYet");
+            b.Without.Text = own.Active ? "" : Refusals.Text(b._event.status == "close" ? "competition.without" : "rank.notYet");
             b.Self.SetItem(row);
         });
         events._OnGetBoardRankEnd.To(board, static b => b.OpenRankDataPanel());

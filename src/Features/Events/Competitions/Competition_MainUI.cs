@@ -8,6 +8,9 @@ public sealed class Competition_MainUI : Component
 
     const string Open = "open";
 
+    /// <summary>By then a competition has ended for the server too.</summary>
+    const int Grace = 3;
+
     /// <summary>What is no competition has a window of its own.</summary>
     public string[] NoShowCompetition = [VipOnePieceProxy.Kind];
 
@@ -28,11 +31,15 @@ public sealed class Competition_MainUI : Component
         clock.TimerStringFormat.To(entrance, static (e, left) => e.Tell(left));
         icons
             .activityInfos[0]
-            ._event.To(clock, static (c, one) =>
+            ._event.To(clock, (c, one) =>
             {
-                if (one.isMain)
-                    c.Restart((int)UTC.GetRemainTime(one.endTime));
+                if (!one.isMain)
+                    return;
+                var left = UTC.GetRemainTime(one.endTime);
+                entrance.Tell("");
+                c.Restart(left > 0 ? left + Grace : 0);
             });
+        clock._OnTimeEnd.To(events, static e => e.ResetEventList());
         icons.activityInfos[0]._closeLayout.To(dialog, static d => d.Close());
         entrance.Owner.Active = false;
         entrance.Button.OnClick.To(dialog, static d => d.Open());

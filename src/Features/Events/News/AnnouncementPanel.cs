@@ -165,7 +165,7 @@ public sealed class AnnouncementControl : PanelProxy
         var control = places.Scene.Child("Announcement").Add(new AnnouncementControl { _rpcRequest = places.Managers.Requester });
         var dialog = Dialog.Build(places.Scene, "news.week", 720, 420);
         var text = dialog.Panel.Child("Text").At(0, 8, 610, 190).Write("", Styles.Reading.Sized(21));
-        dialog.Panel.Button("b001", Tone.Green, 0, -142, 220, 58).OnClick.To(control, static c => c.SendReadAnnouncement());
+        dialog.Panel.Button("b001", Tone.Green, 0, -142, 220, 58).AsOnlyAnswer().OnClick.To(control, static c => c.SendReadAnnouncement());
         control._OnContent.To(text, static (label, content) => label.Text = content);
         control.OnOpenPanel.To(dialog, static d => d.Open());
         control.OnClosePanel.To(dialog, static d => d.Close());

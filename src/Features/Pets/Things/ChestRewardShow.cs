@@ -79,9 +79,7 @@ public sealed class ChestRewardShow : Component
                 Sound = item.Add(new AudioSource { Group = HouseSounds.SoundGroup }),
             }
         );
-        var close = item.Button("quest.great", Tone.Green, 0, -276, 240, 62);
-        (close.Key, close.IsDefault) = (Key.Escape, true);
-        close.OnClick.To(show, static s => s.Close());
+        item.Button("quest.great", Tone.Green, 0, -276, 240, 62).AsOnlyAnswer().OnClick.To(show, static s => s.Close());
         return show;
     }
 

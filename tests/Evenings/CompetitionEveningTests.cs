@@ -71,7 +71,9 @@ public sealed class CompetitionEveningTests
         evening.Stage.Utc = evening.Server.Clock.Now;
         GameEventProxy.Instance.ResetEventList();
         evening.Live(25);
-        evening.WaitFor("the next one", () => GameEventProxy.Instance.GameEventDataLists is [{ status: "open" } next, ..] && next.startTime == now.Ends);
+        evening.WaitFor("the next one", () =>
+            GameEventProxy.Instance.GameEventDataLists is [{ status: "open" } next, ..] && next.startTime == now.Ends
+        );
         evening.Press(evening.Stage.World.Scenes.FindAll<Competition_EventSample>()[2].Owner.Position);
         evening.WaitFor("You had no place in this one.");
         Assert.Empty(evening.Stage.Errors);

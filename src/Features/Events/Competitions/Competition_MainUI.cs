@@ -8,9 +8,6 @@ public sealed class Competition_MainUI : Component
 
     const string Open = "open";
 
-    /// <summary>By then a competition has ended for the server too.</summary>
-    const int Grace = 3;
-
     /// <summary>What is no competition has a window of its own.</summary>
     public string[] NoShowCompetition = [VipOnePieceProxy.Kind];
 
@@ -35,9 +32,8 @@ public sealed class Competition_MainUI : Component
             {
                 if (!one.isMain)
                     return;
-                var left = UTC.GetRemainTime(one.endTime);
                 entrance.Tell("");
-                c.Restart(left > 0 ? left + Grace : 0);
+                c.RestartUntil(one.endTime);
             });
         clock._OnTimeEnd.To(events, static e => e.ResetEventList());
         icons.activityInfos[0]._closeLayout.To(dialog, static d => d.Close());

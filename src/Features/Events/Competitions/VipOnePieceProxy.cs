@@ -153,6 +153,7 @@ public sealed class VIPOnePiecePanel : Component
         var proxy = scene.Child("VIP reward").Add(new VipOnePieceProxy { _rpcRequester = managers.Requester });
         var dialog = Dialog.Build(scene, "vipReward.title", 760, 400, d => Fill(d, proxy));
         var entrance = (places.Board ?? places.Shelf)!.Hang("👑", "vipReward.short", tone: Tone.Gold);
+        NewDay.Watch(dialog, proxy.CallDetail);
         entrance.Owner.Active = false;
         entrance.Button.OnClick.To(proxy, static p => p.CheckSpinning());
         proxy._OpenPanel.To(dialog, static d => d.Open());

@@ -75,8 +75,10 @@ public sealed class GamblingMainPanel : Component
                 ? detail.Content
                 : Refusals.Format("bet.answer", detail.Result.Answer, detail.Result.SingleWin, detail.Result.OwnWin);
         Pot.Text = Refusals.Format("bet.pot", detail.TotalAmount);
-        Closing.Owner.Active = detail.Status == Open;
-        Closing.Restart(UTC.GetRemainTime(detail.EndTime));
+        Closing.Owner.Active = detail.Result.Answer.Length == 0;
+        Closing.RestartUntil(detail.EndTime);
+        if (detail.Status != Open)
+            Closing.Owner.Get<Label>()!.Text = Refusals.Text("bet.over");
         for (var i = 0; i < Options.Length; i++)
         {
             Options[i].Owner.Active = i < detail.BetLists.Length;
@@ -112,6 +114,8 @@ public sealed class GamblingMainPanel : Component
                 ],
             }
         );
+        timer._OnTimeEnd.To(main, static m => m.Shown());
+        NewDay.Watch(dialog, main.Shown);
         next.OnClick.To(main, static m => m.AddDetailIndex());
         Proxy.Answered("list").To(main, static m => m.SetData());
         Proxy.Answered("detail").To(main, static m => m.SetDetail());

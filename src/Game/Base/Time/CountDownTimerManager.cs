@@ -14,6 +14,8 @@ public class CountDownTimerManager : Component
         TransformBeginHour,
     }
 
+    const int Grace = 3;
+
     public CountDownType _CountDownType;
     public string _format = "{0:D2}:{1:D2}:{2:D2}";
     public string _format2 = "{0:D2}:{1:D2}";
@@ -58,6 +60,9 @@ public class CountDownTimerManager : Component
         TimeReset(sec);
         Play();
     }
+
+    /// <summary>To a moment of the server's, and on until it has surely passed there too. Where it is over already nothing counts.</summary>
+    public void RestartUntil(long timestamp) => Restart(UTC.GetRemainTime(timestamp) is > 0 and var left ? left + Grace : 0);
 
     public void TimerStart(long timestamp) => TimerStart((double)UTC.GetRemainTime(timestamp));
 

@@ -102,9 +102,10 @@ public sealed class YelvarnComboPlayer : MonoSingleton<YelvarnComboPlayer>
 
     public int Multi { get; private set; } = 1;
 
-    /// <summary>A new spin begins a new row.</summary>
+    /// <summary>A new spin begins a new row, and empties the baskets that the last one has filled.</summary>
     public void Init()
     {
+        Fill([.. _collectItems.Select(static item => item.Count)]);
         foreach (var level in _levelItems)
             level.AnimatorRebind();
         History.Clear();

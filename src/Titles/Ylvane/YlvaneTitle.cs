@@ -107,8 +107,12 @@ public sealed class YlvaneTitle : SlotTitle
         manager.OnStart.To(source, (s, _) => s.PlayOnce(own["gale"]));
         manager.OnCurrent.To(left =>
         {
-            if (manager.Total > 0)
-                words.Text = Refusals.Format("ylvane.gale", left);
+            if (manager.Total == 0)
+                return;
+            words.Text = Refusals.Format("ylvane.gale", left);
+            // The bet's box counts with the sign.
+            if (bets.PaidBy == SpinPayer.Title)
+                bets.LetPay(SpinPayer.Title, Left());
         });
         manager.OnTotal.To(total =>
         {
@@ -136,14 +140,12 @@ public sealed class YlvaneTitle : SlotTitle
             }
 
             var place = Array.IndexOf(PayTable.Instance.SubBets, bet);
-            bets.LetPay(
-                SpinPayer.Title,
-                Refusals.Format("voucher.left", manager.Current, manager.Total),
-                Math.Clamp(place, 0, bets.HighestOpen)
-            );
+            bets.LetPay(SpinPayer.Title, Left(), Math.Clamp(place, 0, bets.HighestOpen));
             if (place < 0)
                 bets.OnBet.Raise(bet);
         }
+
+        string Left() => Refusals.Format("voucher.left", manager.Current, manager.Total);
     }
 
     static (SceneObject Sign, Label Words, DoubleCounter Won) Sign(SceneObject scene)

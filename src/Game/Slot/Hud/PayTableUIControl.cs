@@ -12,6 +12,7 @@ public sealed class PayTableUIControl : Component
         PageHeight = 450;
 
     const int SpecialsOnPage = 2,
+        PlainsInRow = 4,
         PlainsOnPage = 8,
         LinesInRow = 5,
         LineCell = 24;
@@ -163,9 +164,11 @@ public sealed class PayTableUIControl : Component
     static void Symbols(SceneObject page, SlotTheme theme, SlotSheet sheet, SlotSymbol[] symbols)
     {
         var ranks = Array.FindAll(sheet.Symbols, static symbol => symbol.Kind == SymbolKind.Plain);
+        // The last ones may be few.
+        var (columns, rows) = (Math.Min(PlainsInRow, symbols.Length), (symbols.Length + PlainsInRow - 1) / PlainsInRow);
         for (var i = 0; i < symbols.Length; i++)
         {
-            var card = Card(page, (i % 4 - 1.5f) * 240, (0.5f - i / 4) * 224, 232, 216);
+            var card = Card(page, (i % PlainsInRow - (columns - 1) / 2f) * 240, ((rows - 1) / 2f - i / PlainsInRow) * 224, 232, 216);
             Symbol(card, theme, symbols[i], -58, 0, 0.6f);
             var pays = symbols[i].Pays;
             var first = sheet.WholeWindowPays.Length > 0 ? 0 : 1;

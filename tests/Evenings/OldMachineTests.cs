@@ -47,6 +47,32 @@ public sealed class OldMachineTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    /// <summary>The server has paid the whole bonus game with the spin that brings it.</summary>
+    [Theory]
+    [InlineData("Zelk")]
+    [InlineData("Telquisa")]
+    [InlineData("Solquent")]
+    public void The_balance_does_not_tell_what_a_bonus_game_will_bring(string title)
+    {
+        using var evening = new Evening().Sit(title);
+        evening.WaitFor("the machine", () => evening.IsReady);
+        var (before, most) = (PlayerProxy.Instance.PlayerScoreCredit, 0.0);
+        evening.Server.Wish = "bonus";
+        evening.Press("SPIN");
+        evening.WaitFor("the bonus game", () =>
+        {
+            if (!evening.Scene.EndsWith("MainGame"))
+                return true;
+            most = Math.Max(most, PlayerProxy.Instance.PlayerScoreCredit - before);
+            return false;
+        });
+        Assert.InRange(most, 0, GameProxy.Instance.FeatureGameWin);
+        evening.Server.Wish = null;
+        evening.WaitFor("the machine", () => evening.IsIn($"{title}_MainGame") && evening.IsReady, 200);
+        Assert.True(PlayerProxy.Instance.PlayerScoreCredit > before);
+        evening.AssertSameAsServer();
+    }
+
     [Fact]
     public void Whoever_holds_the_plus_runs_through_the_bets()
     {

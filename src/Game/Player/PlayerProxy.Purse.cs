@@ -18,6 +18,8 @@ public sealed partial class PlayerProxy
 
     readonly List<Func<bool>> _shows = [];
 
+    (double Amount, Func<bool> IsUnseen) _toCome = (0, static () => false);
+
     /// <summary>Each reply says what the player has. Older servers must be asked when something may have changed it.</summary>
     public static bool IsPurseCounted => Newest.Change >= 0;
 
@@ -65,6 +67,13 @@ public sealed partial class PlayerProxy
         _shows.Add(() => Clock.Real < end && isShown());
     }
 
+    /// <summary>So much of the purse has been won for a game that the player is still to see.</summary>
+    public void HoldWin(double amount, Func<bool> isUnseen)
+    {
+        var end = Clock.Real + LongestShow;
+        _toCome = (amount, () => Clock.Real < end && isUnseen());
+    }
+
     /// <summary>The round's win has been shown. Another that is still being shown keeps the purse as it is.</summary>
     public void ShowPurse()
     {
@@ -88,6 +97,13 @@ public sealed partial class PlayerProxy
         var money = Newest.Money;
         if (!IsPurseCounted)
             Newest.Money = [];
+        else if (_toCome.IsUnseen())
+        {
+            var wins = isPaid ? "gold" : "chip";
+            money = new(money) { [wins] = money.Number(wins) - _toCome.Amount };
+            Later.Start(ShowLater());
+        }
+
         SetPlayerAllAssets(money);
         if (!money.Has("vip"))
             return;
@@ -98,6 +114,10 @@ public sealed partial class PlayerProxy
     IEnumerator<Wait> ShowLater()
     {
         yield return Wait.Until(() => !IsRoundShown && !IsHeld());
+        Show();
+        if (!_toCome.IsUnseen())
+            yield break;
+        yield return Wait.Until(() => !_toCome.IsUnseen());
         Show();
     }
 }

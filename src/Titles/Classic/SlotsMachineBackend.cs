@@ -156,6 +156,10 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
         response.NotificationInfos = Achievements(reply);
         response.BoyGirlIndices = reply.List<int>("boyGirlPos");
         KeepBonusGame(reply);
+        if (reply.Map("bg") is { } game && BonusGameProxy.IsExist())
+            PlayerProxy.Instance.HoldWin(game.Number("bgWin", 0), () =>
+                BonusGameProxy.Instance.LeftOf(machine.GameId, response.SpinId) > 0
+            );
 
         var scripts = engine.GetScriptData(reply.Maps("script"));
         if (scripts.Length == 0)

@@ -83,6 +83,18 @@ public sealed class PlayerRecordTests : IDisposable
         Assert.Equal(80, Player.Chip);
     }
 
+    [Fact]
+    public void A_win_that_is_still_to_be_seen_is_missing_in_the_purse_until_then()
+    {
+        var isUnseen = true;
+        Player.HoldWin(30, () => isUnseen);
+        Player.TakePurse(new() { ["change"] = 9, ["chip"] = 100 });
+        Assert.Equal(70, Player.Chip);
+        isUnseen = false;
+        _stage.Run(0.1);
+        Assert.Equal(100, Player.Chip);
+    }
+
     /// <summary>What a reply leaves out is not lost.</summary>
     [Fact]
     public void A_reply_changes_what_it_brings()

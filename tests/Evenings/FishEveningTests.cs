@@ -364,6 +364,28 @@ public sealed class FishEveningTests
     }
 
     [Fact]
+    public void A_full_chest_opens_once_however_often_it_is_pressed()
+    {
+        using var evening = Sit();
+        Load(evening);
+        AtSeat(evening, static (_, _, seat) => (seat.Purse.Pearls, seat.Purse.Treasure) = (FishSheet.PearlsForTreasure + 1, 5_000));
+        evening.Stage.World.Scenes.FindAll<FishGameEntryProxy>().Single().StartConnect();
+        PaceUntil(evening, "a full chest", () => evening.Sees("30/30"));
+        var (chest, loaded) = (
+            evening.Stage.World.Scenes.FindAll<Button>().Single(static button => button.Owner.Name == "Chest"),
+            Machine.OwnerPlayInfo!.currentScore
+        );
+        chest.Click();
+        chest.Click();
+        PaceUntil(evening, "the treasure", () => Machine.OwnerPlayInfo!.currentScore == loaded + 5_000);
+        PaceUntil(evening, "the pearl that is left", () => evening.Sees("1/30"));
+        Assert.False(evening.Sees("That did not work"));
+        chest.Click();
+        PaceUntil(evening, "what it takes", () => evening.Sees("Pearls open this chest"));
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
     public void Who_comes_in_the_middle_of_another_players_draw_sees_what_it_has_brought_so_far()
     {
         using var evening = Sit();

@@ -93,6 +93,21 @@ public sealed class NewsEveningTests
     }
 
     [Fact]
+    public void The_winner_reads_of_his_great_win_once()
+    {
+        using var evening = new Evening().EnterLobby();
+        evening.Stage.Run(1);
+        var shown = new List<int>();
+        NotificationProxy.Instance._ShowNotification.Add(shown.Add);
+        evening.Server.House.Do(static turn =>
+            Zelk.PlayServer.Marquee.Praise(turn, Players.Find(turn, PlayerProxy.Instance.Id)!, "game1011", room: 0, win: 5_000)
+        );
+        evening.WaitFor("has just won 5,000 chips");
+        evening.Stage.Run(12);
+        Assert.Equal([NotificationProxy.GreatWin], shown);
+    }
+
+    [Fact]
     public void A_busy_house_has_no_more_news_than_can_be_read()
     {
         var folder = Directory.CreateTempSubdirectory("busy").FullName;

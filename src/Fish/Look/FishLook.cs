@@ -84,7 +84,15 @@ public static class FishLook
             .. Swims.Values.Select(static frames => frames[0]),
         ]);
         preparation.Progress = 0.3f;
-        Sprite.Prepare(Swims.Values.SelectMany(static frames => frames.Skip(1)));
+        Sprite.Prepare([
+            .. Swims.Values.SelectMany(static frames => frames.Skip(1)),
+            // In the middle of the hunt each of them would be a hitch.
+            Wave,
+            Gloom,
+            .. ((string[])[FishWeapons.FireCannon, FishWeapons.WaterCannon, FishWeapons.Mine]).Select(static spec =>
+                Strike(FishWeapons.Find(spec)!)
+            ),
+        ]);
     }
 
     /// <summary>For the lobby's tiles: the reef, and who lives there.</summary>

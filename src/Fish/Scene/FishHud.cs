@@ -229,15 +229,27 @@ static class FishHud
             picture.Sprite = FishLook.Chest(isFull);
             shine.Trigger(isFull ? "Full" : "Rest");
         });
+        var isOpening = false;
         chest
             .Add(new Button())
             .OnClick.To(() =>
             {
-                if (picture.Sprite == FishLook.Chest(isOpen: true))
-                    GetItemManager.Instance.SendGetItem(FishSheet.Treasure);
-                else
+                if (picture.Sprite != FishLook.Chest(isOpen: true))
                     Refusals.Prompt("fish.pearls");
+                else if (!isOpening)
+                {
+                    isOpening = true;
+                    GetItemManager.Instance.SendGetItem(FishSheet.Treasure);
+                }
             });
+        var answer = parts.Socket.On("prop_use");
+        answer._OnDicReceiveData.To(parts.Machine, (m, data) =>
+        {
+            // The pearls that it has cost are gone.
+            m.ProcessingShootExtraResult(data);
+            isOpening &= FishMachineSeatNumberConvert.SeatIn(data) != m.OwnerFortIndex;
+        });
+        answer._OnReceiveError.To(_ => isOpening = false);
 
         var hunt = parts.Scene.Child("Hunt").At(0, 326, 250, 44);
         hunt.Draw(Look.Pill);

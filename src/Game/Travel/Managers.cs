@@ -88,8 +88,11 @@ public sealed class Managers
         var toasts = scene.Child("Toasts").Fill().Add(new NotificationProxy());
         starter.OnStart.To(toasts, static n => n.Initialize());
         notices.OnMarqueeDataSelfEvent.To(toasts, static (t, notice) =>
-            t.Enqueue(new NotificationInfo { class1 = NotificationProxy.News, content = notice.message })
-        );
+        {
+            // A great win has a banner of its own.
+            if (notice.type != "gold")
+                t.Enqueue(new NotificationInfo { class1 = NotificationProxy.News, content = notice.message });
+        });
         if (isOnline)
         {
             foreach (var doubt in (StringEvent[])[requester.OnUnread, requester.OnMoneyNamed, notices.OnMoneyNamed])

@@ -127,6 +127,7 @@ static class FishTreasure
                 remainFishCoins = seat.Coins,
                 type,
                 resultList = new[] { item },
+                extra = Describe(seat, prize: 0),
             }
         );
 

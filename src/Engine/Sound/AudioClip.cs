@@ -3,6 +3,10 @@ using System.Collections.Concurrent;
 
 namespace Zelk.Engine;
 
+/// <summary>What a clip is made of, for each ear.</summary>
+/// <param name="Following"><inheritdoc cref="AudioClip.Following"/></param>
+readonly record struct Samples(float[] Left, float[] Right, Func<AudioClip>? Following = null);
+
 /// <summary>A sound, alike in both ears or not. One that is made by code is made when it is first needed, away from the game's thread.</summary>
 public sealed class AudioClip
 {
@@ -29,8 +33,8 @@ public sealed class AudioClip
 
     static int _scenes;
 
-    readonly Func<(float[] Left, float[] Right)>? _make;
-    Lazy<(float[] Left, float[] Right)> _samples;
+    readonly Func<Samples>? _make;
+    Lazy<Samples> _samples;
 
     /// <summary>The scene in which it was last wanted.</summary>
     int _wanted = _scenes;
@@ -43,11 +47,11 @@ public sealed class AudioClip
         {
             var samples = new float[count];
             make(samples);
-            return (samples, samples);
+            return new(samples, samples);
         }) { }
 
     /// <param name="make">Makes as many samples as it is told for the left ear, and for the right.</param>
-    internal AudioClip(string name, float length, Func<int, (float[] Left, float[] Right)> make)
+    internal AudioClip(string name, float length, Func<int, Samples> make)
     {
         Name = name;
         Length = length;
@@ -64,7 +68,7 @@ public sealed class AudioClip
     {
         Name = name;
         Length = (float)samples.Length / Rate;
-        _samples = new((samples, samples));
+        _samples = new(new Samples(samples, samples));
     }
 
     /// <summary>Off where nobody listens, as in most tests and on a machine without a sound device: no sound is made then.</summary>
@@ -75,7 +79,7 @@ public sealed class AudioClip
     public float Length { get; }
 
     /// <summary>What a voice that loops plays after this, in place of a repetition. It is made meanwhile, and as long as this.</summary>
-    public Func<AudioClip>? Following { get; internal init; }
+    public Func<AudioClip>? Following => _samples.Value.Following;
 
     /// <summary>For the left ear.</summary>
     public float[] Samples => _samples.Value.Left;

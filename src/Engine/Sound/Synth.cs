@@ -98,7 +98,7 @@ public static class Synth
                 FadeEnd(right);
             var volume = Fitting(left, right, loudness, loops);
             Turn(left, right, volume, volume);
-            return (left, right);
+            return new(left, right);
         });
 
     /// <summary>Music that goes on without repeating itself: rounds of one length, each with notes of its own.</summary>
@@ -116,10 +116,7 @@ public static class Synth
         int number,
         (float[] Left, float[] Right, float Volume) before,
         float usual
-    )
-    {
-        var rest = before;
-        return new AudioClip(name, length, count =>
+    ) => new(name, length, count =>
         {
             float[] left = new float[count + Rest * AudioClip.Rate],
                 right = new float[left.Length];
@@ -134,10 +131,9 @@ public static class Synth
             if (number > 0)
                 volume = MathF.Cbrt(usual * MathF.Pow(Math.Min(volume, usual * 2), 2));
             Turn(left, right, number > 0 ? before.Volume : volume, volume);
-            rest = (leftRest, rightRest, volume);
-            return (left, right);
-        }) { Following = () => Round(name, length, round, loudness, number + 1, rest, number > 0 ? usual : rest.Volume) };
-    }
+            var rest = (leftRest, rightRest, volume);
+            return new(left, right, () => Round(name, length, round, loudness, number + 1, rest, number > 0 ? usual : volume));
+        });
 
     /// <summary>
     /// Music has width: whoever says nothing about his place has his lower notes on the left and his higher ones on the right,

@@ -4,9 +4,16 @@ using Zelk.Sheets;
 
 namespace SlotModule.Tests;
 
-public sealed class ThemeTests
+public sealed class ThemeTests : IDisposable
 {
     public static readonly TheoryData<string> Titles = [.. SlotModule.Titles.All.Select(static title => title.Sheet.Name)];
+
+    /// <summary>The sounds of all titles would fill the memory.</summary>
+    public void Dispose()
+    {
+        for (var scene = 0; scene < 5; scene++)
+            AudioClip.ForgetUnused();
+    }
 
     /// <summary>Players tell symbols apart before they look closely: by what is left of them at the size of a thumbnail.</summary>
     [Theory, MemberData(nameof(Titles))]
@@ -29,7 +36,6 @@ public sealed class ThemeTests
     {
         var title = Find(name);
         var sounds = title.Theme.Sounds;
-        title.Theme.ForgetSounds(); // those of all titles would fill the memory
         AudioClip[] rising = [sounds.Music, sounds.Win, sounds.LargeWin, .. sounds.BigWins];
         AudioClip[] loops = [sounds.Spin, sounds.Listen, sounds.Count];
         AudioClip[] once = [.. rising[1..], sounds.Press, sounds.ReelStop, sounds.FreeGames, .. sounds.Scatters, .. sounds.Own.Values];
@@ -60,25 +66,11 @@ public sealed class ThemeTests
     {
         var title = Find(name);
         var round = title.Theme.Sounds.Music;
-        title.Theme.ForgetSounds();
         for (var number = 1; number <= 4; number++, round = round.Following!())
         {
             var level = Loudness.Of(round, goesOn: true);
             Assert.True(level < Loud.Music + 3, $"{name}: round {number} has {level:0.0}");
         }
-    }
-
-    [Fact]
-    public void A_title_keeps_no_sounds_once_the_player_has_left()
-    {
-        using var stage = new Stage();
-        var title = SlotModule.Titles.All[0];
-        title.AddTo(stage.World);
-        stage.World.Scenes.Add("Elsewhere", static _ => { });
-        var before = title.Theme.Sounds;
-        stage.World.Scenes.Load("Elsewhere");
-        stage.Run(0.1);
-        Assert.NotSame(before, title.Theme.Sounds);
     }
 
     static SlotTitle Find(string name) => Array.Find(SlotModule.Titles.All, title => title.Sheet.Name == name)!;

@@ -9,13 +9,13 @@ public abstract class SlotTheme
     /// <summary>A cell of the window, in design units.</summary>
     public static readonly Vector2 Cell = new(162, 150);
 
-    Lazy<SlotSounds> _sounds;
+    readonly Lazy<SlotSounds> _sounds;
 
     protected SlotTheme() => _sounds = new(MakeSounds);
 
     public abstract Palette Palette { get; }
 
-    /// <summary>Written when they are first asked for, and again after they were forgotten.</summary>
+    /// <summary>Written when they are first asked for.</summary>
     public SlotSounds Sounds => _sounds.Value;
 
     /// <summary>The whole screen behind the machine.</summary>
@@ -37,9 +37,6 @@ public abstract class SlotTheme
     public virtual Sprite[] PayTablePictures => [];
 
     protected abstract SlotSounds MakeSounds();
-
-    /// <summary>For a player who has left. What is still heard stays until it has faded.</summary>
-    public void ForgetSounds() => _sounds = new(MakeSounds);
 
     /// <summary>Paints the pictures of a scene, and makes its sounds, before it is seen.</summary>
     public void Prepare(SlotSheet sheet, bool isFreeGame, Preparation preparation)

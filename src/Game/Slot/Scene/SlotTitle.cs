@@ -94,22 +94,6 @@ public abstract class SlotTitle
                 ChoiceScene.Build(scene, Sheet, Theme, parts => BuildChoice(parts, SlotType.BonusGame), MakeBonusBackend)
             );
 
-        string[] own =
-        [
-            game.BundleName,
-            game.FreeGameBundleName,
-            game.SelectFreeGameBundleName,
-            game.SelectBonusGameBundleName,
-            .. game.BonusGameBundleInfo.Select(static bonus => bonus.GameBundleName),
-        ];
-        world.Scenes.Loaded.Add(
-            (scene, mode) =>
-            {
-                if (mode == LoadMode.Single && _theme.IsValueCreated && !own.Contains(scene.Name))
-                    Theme.ForgetSounds();
-            }
-        );
-
         void AddSide(string name, Recipe build) => world.Scenes.Add(name, build, _ =>
             {
                 Sprite.Prepare([Theme.Backdrop(true)]);

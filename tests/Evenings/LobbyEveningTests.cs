@@ -6,6 +6,17 @@ namespace Zelk.Game.Tests;
 public sealed class LobbyEveningTests
 {
     [Fact]
+    public void The_lobby_s_clocks_are_right_when_the_machine_has_slept_for_a_day()
+    {
+        using var evening = new Evening().EnterLobby();
+        evening.WaitFor("71:5");
+        evening.Skip(TimeSpan.FromDays(1));
+        evening.Stage.World.Notices.Woken.Raise();
+        evening.WaitFor("47:5", 10);
+        evening.WaitForScene("Lobby");
+    }
+
+    [Fact]
     public void A_favourite_stays_one_until_the_player_changes_his_mind()
     {
         using var evening = Enter();

@@ -8,6 +8,9 @@ public sealed class Notices
 
     public SceneEvent Resumed { get; } = new();
 
+    /// <summary>The machine has slept for a while, and the game's own clocks with it.</summary>
+    public SceneEvent Woken { get; } = new();
+
     /// <summary>True when the window has the keyboard.</summary>
     public SceneEvent<bool> FocusChanged { get; } = new();
 

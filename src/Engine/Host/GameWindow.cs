@@ -23,6 +23,7 @@ public sealed record WindowOptions(string Title)
 public sealed unsafe class GameWindow : IDisposable
 {
     const ulong FrameTime = 1_000_000_000 / 60;
+    const double LongestNap = 60;
     const long LargestPictureCache = 128 << 20;
     const SDL_WindowFlags Unseen = SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_OCCLUDED;
 
@@ -84,12 +85,16 @@ public sealed unsafe class GameWindow : IDisposable
     /// <summary>Runs until the player or the game wants to end.</summary>
     public void Run()
     {
-        var last = SDL_GetTicksNS();
-        var due = last;
+        var (last, calendar) = (SDL_GetTicksNS(), _world.Clock.Calendar);
+        var (due, lastOnCalendar) = (last, calendar.GetTimestamp());
         for (var frame = 1; !_closing; frame++)
         {
             PassEvents();
             var now = SDL_GetTicksNS();
+            var onCalendar = calendar.GetTimestamp();
+            if (calendar.GetElapsedTime(lastOnCalendar, onCalendar).TotalSeconds - (now - last) / 1e9 > LongestNap)
+                _world.Notices.Woken.Raise();
+            lastOnCalendar = onCalendar;
             var isLast = _world.Notices.QuitRequested || frame >= _options.Frames;
             Frame((now - last) / 1e9, isLast ? _options.Screenshot : null);
             last = now;

@@ -26,7 +26,11 @@ public sealed class ServerClock : TimeProvider
 
     public DateTimeOffset Now => _start + _machine.GetElapsedTime(_mark) + TimeSpan.FromTicks(Interlocked.Read(ref _ahead));
 
+    public override long TimestampFrequency => _machine.TimestampFrequency;
+
     public override DateTimeOffset GetUtcNow() => Now;
+
+    public override long GetTimestamp() => _machine.GetTimestamp();
 
     public void Advance(TimeSpan time)
     {

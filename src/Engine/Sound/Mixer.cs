@@ -68,8 +68,9 @@ public sealed class Voice
         if (IsPaused || _left <= 0)
             return;
         _left -= seconds * Pitch;
-        if (Loops && _left <= 0)
-            _left += Clip.Length;
+        // However long the game stood still, what goes round goes on.
+        if (Loops && _left <= 0 && Clip.Length > 0)
+            _left = Clip.Length + _left % Clip.Length;
     }
 }
 

@@ -26,6 +26,8 @@ public sealed class SoundTests : IDisposable
         source.Loops = true;
         source.Play();
         _stage.Run(1);
+        // One long frame, as after a machine's sleep.
+        _stage.World.Step(60);
         Assert.True(source.IsPlaying);
         source.Owner.Active = false;
         _stage.Step();

@@ -3,6 +3,9 @@ namespace Zelk.Engine;
 /// <summary>Plays sounds for its object, and falls silent with it.</summary>
 public sealed class AudioSource : Component
 {
+    /// <summary>Those that sound over the clip.</summary>
+    readonly List<Voice> _others = [];
+
     Voice? _voice;
 
     public AudioClip? Clip { get; set; }
@@ -52,7 +55,7 @@ public sealed class AudioSource : Component
     /// <summary>Plays the clip from its start, this time with that share of the volume.</summary>
     public void Play(float share = 1)
     {
-        Stop();
+        StopClip();
         if (Clip is null || !Enabled || !Owner.ActiveInTree)
             return;
         _voice = World.Mixer.Play(Clip, Group, Volume * share, Loops, InKey, Pan, Leads);
@@ -61,14 +64,19 @@ public sealed class AudioSource : Component
     /// <summary>Plays a clip over whatever else sounds, once in a frame.</summary>
     public void PlayOnce(AudioClip clip, float volume = 1)
     {
-        if (Enabled && World.Mixer.IsFirst(clip))
-            World.Mixer.Play(clip, Group, Volume * volume, pitch: InKey, pan: Pan, leads: Leads);
+        if (!Enabled || !World.Mixer.IsFirst(clip))
+            return;
+        _others.RemoveAll(static voice => !voice.IsPlaying);
+        _others.Add(World.Mixer.Play(clip, Group, Volume * volume, pitch: InKey, pan: Pan, leads: Leads));
     }
 
+    /// <summary>Silences all that it has begun.</summary>
     public void Stop()
     {
-        _voice?.Stop();
-        _voice = null;
+        StopClip();
+        foreach (var voice in _others)
+            voice.Stop();
+        _others.Clear();
     }
 
     public void Pause()
@@ -89,5 +97,12 @@ public sealed class AudioSource : Component
             Play();
     }
 
-    protected internal override void Hidden() => Stop();
+    /// <summary>What was to be heard once is heard to its end: a button's click outlives its window.</summary>
+    protected internal override void Hidden() => StopClip();
+
+    void StopClip()
+    {
+        _voice?.Stop();
+        _voice = null;
+    }
 }

@@ -300,7 +300,11 @@ public sealed class Azulbeck_BGMCircleAudio : Component
             _loop.Start(Loop(clips));
     }
 
-    public void StopAudio() => _loop.Stop();
+    public void StopAudio()
+    {
+        _loop.Stop();
+        Source.Stop();
+    }
 
     IEnumerator<Wait> Loop(AudioClip[] clips)
     {

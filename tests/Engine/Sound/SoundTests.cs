@@ -154,6 +154,20 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public void A_source_silences_all_that_it_has_begun_but_a_new_clip_only_the_last_one()
+    {
+        var source = new AudioSource { Clip = Level(0.1f), Loops = true };
+        _stage.Show(o => o.Child("Fanfare").Add(source));
+        source.Play();
+        source.PlayOnce(Level(0.2f));
+        source.Play();
+        _stage.Step();
+        Assert.Equal(2, _stage.World.Mixer.Playing);
+        source.Stop();
+        Assert.Equal(0, _stage.World.Mixer.Playing);
+    }
+
+    [Fact]
     public void Music_steps_back_behind_a_win_and_returns()
     {
         var mixer = _stage.World.Mixer;

@@ -1,3 +1,4 @@
+using BetGameModule;
 using Zelk.Engine;
 using Zelk.PlayServer;
 
@@ -75,6 +76,30 @@ public sealed class PurseEveningTests
         evening.Stage.Step();
         evening.Stage.World.Input.KeyUp(Engine.Key.Escape);
         evening.WaitFor(Word, 5);
+    }
+
+    [Theory]
+    [InlineData("9002", "Table 5", "Roulette", "Red")]
+    [InlineData("9305", "05", "DragonTiger", "Tiger")]
+    [InlineData("9301", "05", "Kantivo", "OPEN UP")]
+    public void Who_has_not_one_chip_left_is_led_to_free_ones(string gameId, string seat, string name, string place)
+    {
+        using var evening = new Evening().EnterLobby();
+        CallerProxy.Instance.Analysis($"/machine/{gameId}");
+        evening.Press(seat);
+        evening.WaitForScene($"{name}_MainGame");
+        evening.Server.House.Do(static turn =>
+        {
+            var purse = turn.WalletOf(PlayerProxy.Instance.Id);
+            purse.Pay(purse.Credit - 50, "test");
+        });
+        evening.WaitFor("the purse", static () => PlayerProxy.Instance.PlayerScoreCredit == 50, 10);
+        evening.WaitFor("open bets", static () => !BetGameTableProxy.IsExist() || BetGameTableProxy.Instance.Status == TableStatus.bet, 60);
+        evening.Press(place);
+        evening.WaitFor("Your chips are used up.", 5);
+        evening.Press("To the lobby");
+        evening.Press("Just leave");
+        evening.WaitForScene("Lobby");
     }
 
     /// <summary>A table may pay in the moment in which the player is between two scenes, or without a line.</summary>

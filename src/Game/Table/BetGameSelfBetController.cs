@@ -97,6 +97,9 @@ public sealed class BetGameSelfBetController : MonoSingleton<BetGameSelfBetContr
         set => _GameBetPosLimitEvent.Raise(field = value);
     } = [];
 
+    /// <summary>Not even the smallest chip is left. What lies on a table may still win.</summary>
+    public bool IsBroke => Credit < Own.GameBetList.FirstOrDefault() && !(_IsServerBet && Own.PlayerTotalBet > 0);
+
     static BetGameSelfProxy Own => BetGameSelfProxy.Instance;
 
     static double Credit => PlayerProxy.Instance.Chip + PlayerProxy.Instance.Gold;
@@ -115,7 +118,10 @@ public sealed class BetGameSelfBetController : MonoSingleton<BetGameSelfBetContr
         if (!IsFreeSpin && needed > Credit)
         {
             _OutOfCoinsEvent.Raise();
-            return Refuse(_IsUseOutOfCoinHint ? "BET0021" : "");
+            if (!IsBroke)
+                return Refuse(_IsUseOutOfCoinHint ? "BET0021" : "");
+            NoChipsLeft.Tell();
+            return Refuse();
         }
 
         if (GameBetPosLimit.Length > 0)

@@ -105,7 +105,13 @@ public sealed class KantivoGame : SoloGame
             isAsked = isHidden = false;
             Tell(manager.Map);
         });
-        machine._OutOfCoinsEvent.To(static () => WindowManager.Instance.Alert(Refusals.Text("05020a")));
+        machine._OutOfCoinsEvent.To(() =>
+        {
+            if (PlayerProxy.Instance.PlayerScoreCredit < machine.Bets.Min(static bet => bet.Bet))
+                NoChipsLeft.Tell();
+            else
+                WindowManager.Instance.Alert(Refusals.Text("05020a"));
+        });
         machine._OnInit.To(type =>
         {
             isAsked = isHidden = false;

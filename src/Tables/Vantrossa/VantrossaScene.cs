@@ -167,7 +167,13 @@ static class VantrossaScene
 
         parts.Bets._GameBetPosLimitEvent.To(bets, static (b, limits) => b.AreaMaxBet = limits);
         bets._OnBet.To(call, static (c, bet) => c.GameBetBet(bet));
-        bets._OnOverPlayerAssetEvent.To(static () => Refusals.Prompt("BET0021"));
+        bets._OnOverPlayerAssetEvent.To(() =>
+        {
+            if (parts.Bets.IsBroke)
+                NoChipsLeft.Tell();
+            else
+                Refusals.Prompt("BET0021");
+        });
         bets._OnOverTotalMaxBet.To(static () => Refusals.Prompt("race.most"));
         call._OnResetBetEvent.To(bets, static b => b.ResetPressCounter());
         parts.Table.TablePauseEvent.To(bets, static b => b.ResetPressCounter());

@@ -181,9 +181,7 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
     void SayOutOfCredit()
     {
         if (IsBroke)
-            WindowManager.Instance.Confirm(Refusals.Text("slot.broke"), Refusals.Text("slot.toLobby"), static () =>
-                CallerProxy.Instance.Analysis("/lobby")
-            );
+            NoChipsLeft.Tell();
         else
             WindowManager.Instance.Alert(Refusals.Text(OutOfCredit));
     }

@@ -123,7 +123,13 @@ public abstract class BetMachineGame : SoloGame
         Dictionary<string, object?> told = [];
         backend._APIResultBackend.To(reply => told = reply);
         backend._APIResultBackend.To(static reply => LastPlay.SetGameDataRecord(reply.Map("spinData")));
-        machine._OutOfCoinsEvent.To(static () => WindowManager.Instance.Alert(Refusals.Text("05020a")));
+        machine._OutOfCoinsEvent.To(() =>
+        {
+            if (bets.IsBroke)
+                NoChipsLeft.Tell();
+            else
+                WindowManager.Instance.Alert(Refusals.Text("05020a"));
+        });
         machine._BetModule_OnSpin.To(() =>
         {
             table.Status = TableStatus.show;

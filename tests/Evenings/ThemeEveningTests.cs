@@ -154,7 +154,7 @@ public sealed class ThemeEveningTests
         evening.WaitFor("From here: Pier  ·  50 ⭐");
         Close(evening);
         evening.Press("Mill");
-        evening.WaitFor("Price 130 ⭐");
+        evening.WaitFor("Price 130");
         Close(evening);
         // Whoever leaves on the way goes on from its end.
         evening.Stage.World.Scenes.FindAll<MonopolyUIController>().Single().Roll.Click();
@@ -183,6 +183,7 @@ public sealed class ThemeEveningTests
             {
                 Look(evening, "walk-land");
                 roller.Act.Click();
+                Assert.False(roller.Roll.Usable);
                 evening.WaitFor("an own place", () => proxy.GetMapDetailData.SiteList[proxy.Place].Owner == PlayerProxy.Instance.Name);
                 Look(evening, "walk-own");
             }

@@ -110,7 +110,10 @@ public sealed class MonopolyUIController : Component
         var now = Proxy.GetMapDetailData.CurrentData;
         (Points.Text, Stars.Text) = ($"{now.QuestPoint}", $"{now.Token:N0}");
         Roll.TextOf().Text = $"{Refusals.Text("walk.roll")}  {now.DiceSetting.Dice} 👟";
-        Choose.Text = $"{Refusals.Text("walk.choose")}  {now.DiceSetting.DiceControl} 👟";
+        Choose.Text =
+            now.QuestPoint < now.DiceSetting.Dice
+                ? Refusals.Text("walk.tired")
+                : $"{Refusals.Text("walk.choose")}  {now.DiceSetting.DiceControl} 👟";
         Allow(true);
     }
 
@@ -136,6 +139,13 @@ public sealed class MonopolyUIController : Component
     {
         Allow(false);
         Proxy.SelectChanceFateCard();
+    }
+
+    /// <summary>A roll that overtook it would have him buy another place.</summary>
+    void Buy()
+    {
+        Allow(false);
+        Proxy.BuyLand();
     }
 
     void WalkOn()
@@ -194,7 +204,7 @@ public sealed class MonopolyUIController : Component
         else if (Proxy.GetMapDetailData.CurrentData.Status == BoardSite.Chance)
             Say("🃏", Refusals.Text("walk.cardHere"), Refusals.Text("walk.draw"), DrawCard);
         else if (now.CanBuy == 1)
-            Say(site.Emoji, Refusals.Format("walk.free", now.Tolls), Refusals.Format("walk.buy", now.Price), static () => Proxy.BuyLand());
+            Say(site.Emoji, Refusals.Format("walk.free", now.Tolls), Refusals.Format("walk.buy", now.Price), Buy);
         else if (site.Kind == BoardSite.Land && now.Owner.Length == 0)
             Say(site.Emoji, Refusals.Format("walk.missing", now.Price, now.Price - Proxy.GetMapDetailData.CurrentData.Token));
         else if (now.CanChangeMap == 1)

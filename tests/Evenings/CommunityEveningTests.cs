@@ -23,6 +23,15 @@ public sealed class CommunityEveningTests
         );
         Look(evening, "lobby");
 
+        // The faces to choose from stand there once, however often they are opened.
+        var faces = evening.Stage.World.Scenes.FindAll<EmojiContent>()[0].Owner;
+        for (var i = 0; i < 2; i++)
+        {
+            EmojiMessageProxy.Instance.Initialize(default);
+            Assert.Equal(EmojiContent.Faces.GetEmojiGroup("0")!.emojiSprite.Length, faces.Children.Count);
+            EmojiMessageProxy.Instance.OnShowUIEvent.Raise(false);
+        }
+
         evening.Press("Friends");
         evening.Write("Whom are you looking for?", "mira");
         evening.Press("Add friend");

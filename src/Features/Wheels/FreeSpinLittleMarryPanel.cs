@@ -125,7 +125,7 @@ public sealed class FreeSpinLittleMarryPanel : Component
 
     void ShowRewards(SceneObject[] places)
     {
-        foreach (var item in places.SelectMany(static place => place.FindAll<FreeSpinRewardItem>()))
+        foreach (var item in places.SelectMany(static place => place.FindAll<FreeSpinRewardItem>(hiddenToo: true)))
             item.Owner.DestroyNow();
         foreach (var (place, reward) in Rewards.Take(places.Length).Index())
             if (Array.Find(Parameter._RewardObject, look => look.Key == reward.type)._RewardPrefab is { } build)

@@ -10,7 +10,7 @@ public abstract class FacePage : Component
 
     public void Despawn()
     {
-        foreach (var item in Owner.FindAll<FaceItem>())
+        foreach (var item in Owner.FindAll<FaceItem>(hiddenToo: true))
             item.Despawn();
     }
 

@@ -53,6 +53,24 @@ public sealed class JackpotEveningTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    /// <summary>A great win is told when it has been seen: at the machine, or on the way back from a bonus game.</summary>
+    [Theory]
+    [InlineData("Zelk", "whole window", 0)]
+    [InlineData("Korvi", "mail", 10_000)]
+    public void A_great_win_is_told_to_all(string title, string moment, long before)
+    {
+        using var evening = new Evening().Sit(title);
+        evening.WaitFor("the machine", () => evening.IsReady);
+        evening.Server.Wish = moment;
+        evening.Press("SPIN");
+        evening.WaitFor("the wish", () => evening.Server.Granted > 0);
+        evening.Server.Wish = "nothing";
+        if (before > 0)
+            evening.Server.House.Do(turn => turn.Store.Save(PlayerProxy.Instance.Id, new GreatWins { Win = before }));
+        evening.WaitFor("all to hear of it", () => evening.Sees("has just won"));
+        Assert.EndsWith("MainGame", evening.Scene);
+    }
+
     [Fact]
     public void Jackpots_that_rise_by_themselves_are_no_sign_of_the_player()
     {

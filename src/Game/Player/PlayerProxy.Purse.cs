@@ -67,6 +67,9 @@ public sealed partial class PlayerProxy
         _shows.Add(() => Clock.Real < end && isShown());
     }
 
+    /// <summary>The player has won more than he knows.</summary>
+    bool IsWinToCome => _toCome.IsUnseen();
+
     /// <summary>So much of the purse has been won for a game that the player is still to see.</summary>
     public void HoldWin(double amount, Func<bool> isUnseen)
     {
@@ -97,7 +100,7 @@ public sealed partial class PlayerProxy
         var money = Newest.Money;
         if (!IsPurseCounted)
             Newest.Money = [];
-        else if (_toCome.IsUnseen())
+        else if (IsWinToCome)
         {
             var wins = isPaid ? "gold" : "chip";
             money = new(money) { [wins] = money.Number(wins) - _toCome.Amount };
@@ -115,9 +118,9 @@ public sealed partial class PlayerProxy
     {
         yield return Wait.Until(() => !IsRoundShown && !IsHeld());
         Show();
-        if (!_toCome.IsUnseen())
+        if (!IsWinToCome)
             yield break;
-        yield return Wait.Until(() => !_toCome.IsUnseen());
+        yield return Wait.Until(() => !IsWinToCome);
         Show();
     }
 }

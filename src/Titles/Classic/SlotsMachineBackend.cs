@@ -115,6 +115,7 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
         return new()
         {
             ["playerData"] = data,
+            ["marquee"] = reply.GetValueOrDefault("marquee"),
             ["spinData"] = new Dictionary<string, object?>
             {
                 ["spinId"] = reply.Text("spinId"),

@@ -24,7 +24,6 @@ public static partial class SlotHud
             bridge.OnScorePlayerStart.To(platform, static p => p.HeartTimeGet());
         bridge.OnScorePlayerStop.To(platform, static p => p.SetPlayerCredit());
         bridge.OnScorePlayerStop.To(platform, static p => p.SetPlayerValue());
-        bridge.OnScorePlayerStop.To(platform, static p => p.SendMarqueeSend());
         bridge.OnScorePlayerStop.To(platform, static p => p.CheckPlayLvEffect());
     }
 
@@ -36,6 +35,8 @@ public static partial class SlotHud
         spin._OnHurry.To(bridge, static b => b.SpinPlayerSkip = b.SlotsMachineSkip = true);
         spin._OnHurry.To(bridge, static b => b.SkipAnimation());
         end._ReadyNext.To(bridge, static b => b.SpinPlayerSkip = b.SlotsMachineSkip = false);
+        // By now the player has seen all that the spin has brought, also what was played beside the machine.
+        end._ReadyNext.To(parts.Platform, static p => p.SendMarqueeSend());
         bridge.OnOutOfCoins.To(spin, static s => s.Refuse());
         bridge.OnOutOfCoins.To(static () => SlotsMachine.Instance.TellOutOfCredit());
         parts.Machine._OnVipMissing.To(spin, static (s, _) => s.Refuse());

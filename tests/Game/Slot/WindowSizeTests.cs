@@ -55,6 +55,21 @@ public sealed class WindowSizeTests
         );
     }
 
+    /// <summary>Where each cell turns by itself, some of a column may be held: they would keep their light.</summary>
+    [Fact]
+    public void Only_cells_that_turn_are_awaited()
+    {
+        using var stage = new Stage();
+        SlotParts parts = null!;
+        var sheet = WinStage.Sheet with { HasCellReels = true };
+        stage.Show(scene => SlotScene.Build(scene, new TrialTitle(sheet) { Adds = made => parts = made }, SlotType.MainGame));
+        SlotsMachine.Instance.SlotModule_RandomInitialize();
+        foreach (var place in (int[])[4, 5])
+            SlotsMachine.Instance.SlotModule_Reels[place].StartSpin();
+        parts.Window.Await(3, 3);
+        Assert.Equal([4, 5], parts.Window.Lights.Index().Where(static light => light.Item.Active).Select(static light => light.Index));
+    }
+
     static (Vector2 Low, Vector2 High) Bounds(SceneObject item)
     {
         var (place, size) = (item.Position, item.Size * ScaleOf(item) / 2);

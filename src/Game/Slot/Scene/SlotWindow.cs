@@ -92,6 +92,14 @@ public sealed class SlotWindow : Component
             Lights[SlotsMachine.Instance.ReelsInOrder[orderIndex].Place].Active = on;
     }
 
+    /// <summary>The same of so many reels that stop together, without those among them that are held.</summary>
+    public void Await(int orderIndex, int count)
+    {
+        foreach (var reel in SlotsMachine.Instance.ReelsInOrder.Skip(orderIndex).Take(count))
+            if (reel.IsSpin)
+                Await(reel.OrderIndex, true);
+    }
+
     /// <summary>Says which reels turn once more.</summary>
     public void Await(SlotModule_SlotsResponse response)
     {

@@ -61,7 +61,7 @@ static class GlavinSymbols
                 : [SKColors.White, Palette.Of(0xFFE8E0), Palette.Of(0xFF8A8A)]
         );
         if (isGold)
-            canvas.LargeText("x2", 0, 54, 42, Navy, Palette.Of(0xFFF6C8), Palette.Of(0xFFB01E));
+            canvas.LargeText("×2", 0, 54, 42, Navy, Palette.Of(0xFFF6C8), Palette.Of(0xFFB01E));
     }
 
     /// <summary>A pole or a piece of one, with its light on the left.</summary>

@@ -228,7 +228,7 @@ static class GoldenVorrishPaths
         Look.Get($"GoldenVorrish times {times}", () =>
             new Sprite(170, 190, canvas =>
                 canvas.LargeText(
-                    $"x{times}",
+                    $"×{times}",
                     85,
                     126,
                     96,

@@ -74,7 +74,7 @@ static class KrudoHall
                 };
                 canvas.FillDown(SKRect.Create(104, 50), 8, color.Lighter(0.4f), color, color.Darker(0.5f));
                 canvas.Line(SKRect.Create(2, 2, 100, 46), 7, SKColors.White.WithAlpha(150), 2);
-                canvas.LargeText($"x{times}", 52, 39, 40, KrudoSymbols.Grease, SKColors.White, Palette.Of(0xFFF4C8));
+                canvas.LargeText($"×{times}", 52, 39, 40, KrudoSymbols.Grease, SKColors.White, Palette.Of(0xFFF4C8));
             }));
 
     /// <summary>Tells what the works are at.</summary>

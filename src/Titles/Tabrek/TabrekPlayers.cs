@@ -128,7 +128,7 @@ public sealed class Tabrek_ThunderPlayer : PrizeStep
                 if (_effects.Take(_effectName, Machine.SymbolAt(cell).Owner, null) is not { } number)
                     continue;
                 Show.ClearPrize(cell);
-                number.Owner.Find<Label>()!.Text = $"x{times[cell]}";
+                number.Owner.Find<Label>()!.Text = $"×{times[cell]}";
                 _effects.Play(number, cell);
             }
 

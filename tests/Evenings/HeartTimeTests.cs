@@ -5,8 +5,10 @@ namespace Zelk.Game.Tests;
 
 public sealed class HeartTimeTests
 {
-    [Fact]
-    public void The_lobby_leads_to_heart_time_and_its_spins_bring_diamonds_until_it_is_over()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_lobby_leads_to_heart_time_and_its_spins_bring_diamonds_until_it_is_over(bool isClassic)
     {
         using var evening = new Evening().EnterLobby();
         evening.Server.House.Do(static turn => turn.Store.Run($"UPDATE player SET level = 10"));
@@ -14,7 +16,7 @@ public sealed class HeartTimeTests
         var time = Enumerable
             .Range(1, 2000)
             .Select(hour => Seasons.HeartTimeOf(evening.Server.Clock.Now.ToUnixTimeSeconds() + hour * 3600))
-            .First(static time => SlotSheets.Find(time.GameId) is { IsClassic: false, IsPaidInMai: false });
+            .First(time => SlotSheets.Find(time.GameId)!.IsClassic == isClassic);
         evening.Skip(DateTimeOffset.FromUnixTimeSeconds(time.Time.Begins + 30) - evening.Server.Clock.Now);
         HeartTimeProxy.Instance.RecvInitialize();
         evening.WaitFor("Hearts");

@@ -1,3 +1,4 @@
+using BetGameModule;
 using SlotModule;
 using Zelk.Engine;
 using Zelk.PlayServer;
@@ -69,6 +70,37 @@ public sealed class JackpotEveningTests
             evening.Server.House.Do(turn => turn.Store.Save(PlayerProxy.Instance.Id, new GreatWins { Win = before }));
         evening.WaitFor("all to hear of it", () => evening.Sees("has just won"));
         Assert.EndsWith("MainGame", evening.Scene);
+    }
+
+    [Fact]
+    public void Where_chips_are_staked_a_great_win_is_told_too()
+    {
+        using var evening = new Evening().EnterLobby();
+        CallerProxy.Instance.Analysis("/machine/9302");
+        evening.WaitForScene("MachineHall_Slot");
+        evening.Press("05");
+        evening.WaitForScene("Ilvasto_MainGame");
+        var (uid, great) = (
+            PlayerProxy.Instance.Id,
+            new GreatWins
+            {
+                Place = "game9302",
+                Win = 9000,
+                IsGreat = true,
+            }
+        );
+        evening
+            .Stage.World.Scenes.FindAll<ServerBetGameBackend>()[0]
+            ._APIResultBackend.Add(reply =>
+            {
+                reply["marquee"] = new List<object?> { great.Place };
+                evening.Server.House.Do(turn => turn.Store.Save(uid, great));
+            });
+        evening.Stage.Run(1);
+        evening.Stage.World.Scenes.FindAll<TableSpot>()[0].Item.OnClickIndex();
+        evening.Press("CAST!");
+        evening.WaitFor("has just won 9,000");
+        Assert.Empty(evening.Stage.Errors);
     }
 
     [Fact]

@@ -57,8 +57,8 @@ static class Seasons
     public static HeartTime HeartTimeOf(long now, int room = 0)
     {
         var hour = Of(now, Hour, 0);
-        // It is seen on a game's tile: those on islands have none.
-        var slots = Array.FindAll(SlotSheets.All, static sheet => !sheet.IsOnIslands);
+        // It is seen on a game's tile: those on islands have none. And Mai bring no hearts.
+        var slots = Array.FindAll(SlotSheets.All, static sheet => sheet is { IsOnIslands: false, IsPaidInMai: false });
         var game = (hour.Number + room * slots.Length / Rooms.All.Length) % slots.Length;
         return new HeartTime(slots[game].Id, room, hour with { Ends = hour.Begins + HeartMinutes * 60 });
     }

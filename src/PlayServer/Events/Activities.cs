@@ -48,6 +48,7 @@ static class Activities
         };
 
     [AddsTo("/api/game/slot/play", "activityList")]
+    [AddsTo("game.spin", "activityList")]
     static object AfterASpin(Call call)
     {
         OpenGates(call);

@@ -54,7 +54,8 @@ sealed record GreatWins : IKept
         var last = call.Store.Load<GreatWins>(call.Uid);
         var (place, win) = ($"game{play.GameId}", Math.Max(0, play.Win - last.Told) + (play.IsFree ? last.Win : 0));
         var isGreat = play.Bet > 0 && win >= play.Bet * Great;
-        if (isGreat && Games.Find(play.GameId) is TableSheet)
+        // Whoever takes his win from a suitcase has seen it, too.
+        if (isGreat && (Games.Find(play.GameId) is TableSheet || play.GameId == KantivoSheet.Sheet.Id))
         {
             Marquee.Praise(call, call.Player, place, play.Room, win);
             isGreat = false;

@@ -27,9 +27,11 @@ static class ClassicPlay
         var reply = SlotReply.Of(sheet, turn.Spin, turn.Result, turn.Roll);
         reply.Remember(turn.Roll).Keep(call, call.Uid, sheet.Id);
         GameBoard.Note(call, sheet, seat.Room, turn);
+        var hearts = turn.Spin.Game == SlotGame.Main ? HeartTimes.Gain(call, seat, turn.Spin.Bet) : 0;
         var told = select < 0 ? Describe(call, sheet, turn, reply) : DescribePick(call, turn);
-        (told["luckyTime"], told["achievement"], told["freeSpinSet"]) = (
+        (told["luckyTime"], told["heartValue"], told["achievement"], told["freeSpinSet"]) = (
             luckyTime,
+            hearts,
             Achievements.Reach(call, turn, sheet),
             Vouchers.Describe(call)
         );

@@ -116,6 +116,7 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
         {
             ["playerData"] = data,
             ["marquee"] = reply.GetValueOrDefault("marquee"),
+            ["activityList"] = reply.GetValueOrDefault("activityList"),
             ["spinData"] = new Dictionary<string, object?>
             {
                 ["spinId"] = reply.Text("spinId"),
@@ -127,6 +128,7 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
                 ["canDoubleGame"] = false,
                 ["jpType"] = reply.Int("jpResult", 0),
                 ["jpWin"] = reply.Number("jpWin", 0),
+                ["heartValue"] = reply.Int("heartValue", 0),
                 ["totalWin"] = reply.Number("totalWin", 0),
                 ["allTotalWin"] = reply.Number("totalWin", 0),
                 ["fgRemainder"] = won + (game.IsInMainGame ? 0 : game.FreeGameCurrentCount),

@@ -121,6 +121,7 @@ public abstract class BetMachineGame : SoloGame
         var auto = BetAutoPlay.Build(parts, 244, 21);
         var machine = parts.Machine;
         Dictionary<string, object?> told = [];
+        var praise = new Ask(frame.Managers.Requester, "/api/marquee/send") { Refusing = Refusing.NotAtAll };
         backend._APIResultBackend.To(reply => told = reply);
         backend._APIResultBackend.To(static reply => LastPlay.SetGameDataRecord(reply.Map("spinData")));
         machine._OutOfCoinsEvent.To(() =>
@@ -194,6 +195,8 @@ public abstract class BetMachineGame : SoloGame
         void End(double win)
         {
             last.Seen(told.Map("spinData").Text("spinId"));
+            if (told.List<string>("marquee") is { Length: > 0 } news)
+                praise.Send(new() { ["marqueeList"] = news });
             Open(true);
             Singles.Find<IVouchers>()?.CheckCurFreeSpinUseCount();
             auto.Shown(win);

@@ -52,11 +52,11 @@ public sealed class AudioSource : Component
 
     public bool IsPlaying => _voice is { IsPlaying: true, IsPaused: false };
 
-    /// <summary>Plays the clip from its start, this time with that share of the volume.</summary>
+    /// <summary>Plays the clip from its start, this time with that share of the volume. What does not loop is heard once in a frame.</summary>
     public void Play(float share = 1)
     {
         StopClip();
-        if (Clip is null || !Enabled || !Owner.ActiveInTree)
+        if (Clip is null || !Enabled || !Owner.ActiveInTree || (!World.Mixer.IsFirst(Clip) && !Loops))
             return;
         _voice = World.Mixer.Play(Clip, Group, Volume * share, Loops, InKey, Pan, Leads);
     }

@@ -103,9 +103,11 @@ public class RandomLineAudios : Component
     public void RandomLineAudiosPlay()
     {
         AudioSource.Stop();
+        // The first is heard together with the win's own sound.
         if (GameProxy.Instance.ShownResponse is { LinePayResults.Length: > 0 and var lines })
             AudioSource.PlayOnce(
-                LineAudioClip[World.Chance.Range(0, LineCount == lines - 1 ? LineAudioClip.Length - 1 : LineAudioClip.Length)]
+                LineAudioClip[World.Chance.Range(0, LineCount == lines - 1 ? LineAudioClip.Length - 1 : LineAudioClip.Length)],
+                volume: 0.5f
             );
         LineCount++;
     }

@@ -61,7 +61,7 @@ static class KorviSounds
                         .. Synth.Tune(Lydian.Rise("6"), 1, Bell with { Length = 0.4f, Decay = 9 }),
                         new(0, 0.05f, 2100) { Decay = 60, Volume = 0.3f },
                     ],
-                    Loud.Accent
+                    Loud.ReelStop
                 ),
                 ["runway"] = Synth.Clip(
                     "lit runway",

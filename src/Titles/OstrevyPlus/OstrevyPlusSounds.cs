@@ -64,7 +64,7 @@ static class OstrevyPlusSounds
                     "muted",
                     0.25f,
                     [.. Beat("8", 1, 0, Clap), Piano with { Pitch = Synth.Note(-2), Decay = 20, Dull = 1800 }],
-                    Loud.ReelStop
+                    Loud.Press
                 ),
                 ["dance"] = Synth.Clip(
                     "dance",

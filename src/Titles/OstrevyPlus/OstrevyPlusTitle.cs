@@ -59,7 +59,7 @@ public sealed class OstrevyPlusTitle : SlotTitle
         var (item, above, own) = (parts.Scene.Child("Ballroom").Fill(), parts.Window.Show.EffectRoot, parts.Theme.Sounds.Own);
         var source = item.Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true });
         var dancer = AddDancer(parts, above, source);
-        AddNotes(parts, item, source);
+        AddNotes(parts, item);
 
         Effects.Add(parts.EffectPool, Column, item => Cover(item, parts.Theme, parts.Sheet.Rows, Dancing));
         Effects.Add(parts.EffectPool, Step, item => Cover(item, parts.Theme, 1, Stepping));
@@ -102,7 +102,7 @@ public sealed class OstrevyPlusTitle : SlotTitle
     }
 
     /// <summary>A note for each cell that stops; the columns stop together when something is awaited.</summary>
-    static void AddNotes(SlotParts parts, SceneObject item, AudioSource source)
+    static void AddNotes(SlotParts parts, SceneObject item)
     {
         var own = parts.Theme.Sounds.Own;
         parts.Listen.StopReelOnes = parts.Sheet.Rows;
@@ -113,7 +113,7 @@ public sealed class OstrevyPlusTitle : SlotTitle
                 _reelWinClip = [.. Enumerable.Range(0, parts.Sheet.Cells).Select(place => own[$"note {place}"])],
                 _reelLoseClip = own["muted"],
                 _reelSkipClip = own["step"],
-                _reelSource = source,
+                _reelSource = item.Child("Notes").Add(new AudioSource { Group = HouseSounds.SoundGroup }),
                 _spinPlayer = parts.Spin,
             }
         );

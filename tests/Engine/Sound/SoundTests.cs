@@ -35,6 +35,25 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public void What_several_want_to_hear_in_one_frame_is_heard_once()
+    {
+        var clip = Level(0.2f);
+        AudioSource[] sources = [new() { Clip = clip }, new() { Clip = clip }, new()];
+        _stage.Show(o =>
+        {
+            foreach (var source in sources)
+                o.Child("Horn").Add(source);
+        });
+        sources[0].Play();
+        sources[1].Play();
+        sources[2].PlayOnce(clip);
+        Assert.Equal(1, _stage.World.Mixer.Playing);
+        _stage.Step();
+        sources[1].Play();
+        Assert.Equal(2, _stage.World.Mixer.Playing);
+    }
+
+    [Fact]
     public void Voices_add_up_at_the_volume_of_their_group()
     {
         var mixer = _stage.World.Mixer;

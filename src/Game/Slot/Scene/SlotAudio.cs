@@ -36,12 +36,13 @@ public static class SlotAudio
             clip.Prepare();
         return audio;
 
-        // From left to right, each a little higher than the one before.
+        // From left to right, each a little higher than the one before; where each cell turns by itself, each softer.
         AudioSource ReelSource(SlotModule_Reel reel, int place)
         {
             var source = audio.AddSource($"Reel {reel.OrderIndex}", Sound);
             var way = (float)place / Math.Max(1, machine.SlotModule_Reels.Length - 1);
             (source.Pan, source.Pitch) = (way - 0.5f, 1 + way * 0.16f);
+            source.Volume = MathF.Min(1, MathF.Sqrt(5f / machine.SlotModule_Reels.Length));
             return source;
         }
 
@@ -87,9 +88,11 @@ public static class SlotAudio
             if (step is LineStep && parts.WinSounds is { } sounds)
                 SpeakFor(parts, step, sounds);
             else
-                step._OnPlayerPrize.To(audio, static (a, prize) =>
-                    a.PlayLineAudio(prize >= LargeWin * (GameProxy.Instance.ShownResponse?.Bet ?? 0) ? 1 : 0)
-                );
+                step._OnPlayerPrize.To(audio, (a, prize) =>
+                {
+                    if (GameProxy.Instance.ShownResponse is { } shown && parts.WinPlayer?.SpeaksFor(shown) != true)
+                        a.PlayLineAudio(prize >= LargeWin * shown.Bet ? 1 : 0);
+                });
         var window = audio.AddSource("Whole window", Sound);
         foreach (var step in parts.Chain.All<KindOfKindPayResultPlayer>())
             step._OnAudio.To(window, static (w, clip) => w.PlayOnce(clip));

@@ -79,6 +79,9 @@ public sealed record SlotParts
     /// <summary>Of the symbols that have won on lines, one speaks for all. Otherwise the amount decides how a win sounds.</summary>
     public WinSounds? WinSounds { get; set; }
 
+    /// <summary>Shows all wins, where a title has such a player.</summary>
+    public WinPlayer? WinPlayer { get; private set; }
+
     public bool IsFreeGame => FreeGames is not null;
 
     /// <summary>Lets a player of the title's own stop the reels; it waits for the same symbols.</summary>
@@ -105,6 +108,7 @@ public sealed record SlotParts
     /// <summary>Lets one player show what lines and scatters have won; their own steps then only count it.</summary>
     public void ShowWinsBy(WinPlayer player)
     {
+        WinPlayer = player;
         var item = Scene.Child("Wins");
         foreach (var step in Chain.All<WinStep>())
             step.IsQuiet = step is not KindOfKindPayResultPlayer;

@@ -107,13 +107,16 @@ public class WinPlayer : SpinStep
     /// <summary>Ends the show, but lets the effects find their own way out.</summary>
     public void StopAllEffectByTrigger() => Stop(static effects => effects.AskToEnd());
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
-    {
-        var isSmall = response.CurrentScore / response.Bet < _theSmallestWinBet;
-        return isSmall || Machine.Skip || response.LongestWin == 0 ? null
-            : _IsWinPlayAlone && response.FeatureGameResult.Length + response.LinePayResults.Length <= _MostAlone ? ShowAlone(response)
-            : Show(response);
-    }
+    /// <summary>It has a sound of its own for such a win.</summary>
+    public bool SpeaksFor(SlotModule_SlotsResponse response) => Shows(response) && Sounds.For(response, ScatterSymbolRank).Length > 0;
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        !Shows(response) ? null
+        : _IsWinPlayAlone && response.FeatureGameResult.Length + response.LinePayResults.Length <= _MostAlone ? ShowAlone(response)
+        : Show(response);
+
+    bool Shows(SlotModule_SlotsResponse response) =>
+        response.CurrentScore / response.Bet >= _theSmallestWinBet && !Machine.Skip && response.LongestWin > 0;
 
     IEnumerator<Wait> Show(SlotModule_SlotsResponse response)
     {

@@ -144,8 +144,11 @@ static class FishSeats
         view._OnSelfHoldSeatInit.To(() => Leave("hall.mine"));
         Show(isUsed: false, "");
 
-        // One's own cannon can be told from afar.
+        // One's own cannon can be told from afar. What a weapon has won stays readable below the arrow.
         var arrow = scene.Child("You").At(panel.AnchoredPosition.X < 0 ? -290 : 290, item.AnchoredPosition.Y + 150 * up);
+        control._PlayerStatusControl._OnTmpScoreBoard.To(arrow, (a, isSeen) =>
+            a.AnchoredPosition = new Vector2(a.AnchoredPosition.X, item.AnchoredPosition.Y + (isSeen ? 200 : 150) * up)
+        );
         arrow.Draw(FishLook.You(up > 0));
         arrow.Add(
             new StateMachine
@@ -202,7 +205,7 @@ static class FishSeats
         PlayController control
     )
     {
-        var board = item.Child("Running").At(0, 136, 160, 44);
+        var board = item.Child("Running").At(0, 136, 144, 44);
         board.Angle = turned;
         board.Draw(Look.Pill);
         var sum = board.Child("Sum").Fill(12, 0, 12, 0).Write("0", Styles.Golden.Sized(28));
@@ -227,7 +230,7 @@ static class FishSeats
             told.To(sumOfBlast, static (label, value) => label.Text = value > 0 ? value.ToString("N0") : "");
         view._OnUnsettingTmpScoreFinishDouble.To(sumOfBlast, static (label, _) => label.Text = "");
 
-        var warning = item.Child("Warning").At(0, 96, 60, 60);
+        var warning = item.Child("Warning").At(-58, 48, 60, 60);
         warning.Angle = turned;
         var seconds = warning.Write("", Styles.Title.Sized(44).Colored(Palette.Of(0xFF8A6A)));
         warning.Add(

@@ -153,7 +153,7 @@ public static class IslandHall
 
     static IslandMachineGroup FromNear(SceneObject scene, IslandMachineList list)
     {
-        var item = scene.Child("Island").At(0, -31, IslandLook.Near.X, IslandLook.Near.Y);
+        var item = scene.Child("Island").At(0, -35, IslandLook.Near.X, IslandLook.Near.Y);
         // News still run over it.
         if (scene.FindObject("Notices") is { } news)
             item.SiblingIndex = news.SiblingIndex;
@@ -171,10 +171,10 @@ public static class IslandHall
         island._scrollSnap.OnPage.To(island, static (i, page) => i.SetPageText(page));
         island._scrollSnap.OnPage.To(island, static (i, page) => i.SetGroupDataShow(page));
 
-        var back = item.Arrow(toLeft: true, -571, 280);
+        var back = item.Arrow(toLeft: true, -571, 284);
         back.Key = Key.Escape;
         back.OnClick.To(island, static i => i.ClosePanel());
-        var (left, right) = (item.Arrow(toLeft: true, -604, -290, 50), item.Arrow(toLeft: false, 604, -290, 50));
+        var (left, right) = (item.Arrow(toLeft: true, -604, -286, 50), item.Arrow(toLeft: false, 604, -286, 50));
         left.OnClick.To(island._scrollSnap, static p => p.GoTo(p.Current - 1));
         right.OnClick.To(island._scrollSnap, static p => p.GoTo(p.Current + 1));
         island._scrollSnap.OnPage.To(ShowWays);
@@ -194,16 +194,16 @@ public static class IslandHall
     {
         item.Size = IslandLook.Near;
         var picture = item.Add(new Image());
-        var title = item.Child("Title").At(-330, 280, 380, 56).Write("", Styles.Title.Sized(40) with { Across = Align.Start });
+        var title = item.Child("Title").At(-330, 284, 380, 56).Write("", Styles.Title.Sized(40) with { Across = Align.Start });
         var seats = Enumerable
             .Range(0, IslandLook.Huts.Length)
-            .Select(place => Seat(item.Child($"Seat {place}").At((place - 2) * 244, -62, IslandLook.Hut.X, IslandLook.Hut.Y), island))
+            .Select(place => Seat(item.Child($"Seat {place}").At((place - 2) * 244, -66, IslandLook.Hut.X, IslandLook.Hut.Y), island))
             .ToArray();
         var page = item.Add(new IslandMachineGroupPage { _platformParameter = IslandLook.Platform, IslandMachineGroupSeatUI = seats });
         page._bgEvent.To(picture, static (image, sprite) => image.Sprite = sprite);
         page.OnTitle.To(title, static (label, text) => label.Text = text);
         for (var place = 0; place < JackpotPlates.Tones.Length; place++)
-            Jackpot(item, place, 2 + place * 246, 280, new(236, 50), page._OnIslandId, page._OnBetLevel);
+            Jackpot(item, place, 2 + place * 246, 284, new(236, 50), page._OnIslandId, page._OnBetLevel);
     }
 
     static IslandMachineGroupSeatUI Seat(SceneObject item, IslandMachineGroup island)

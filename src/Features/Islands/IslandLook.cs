@@ -8,7 +8,7 @@ public static class IslandLook
         Horizon = 330;
 
     public static readonly Vector2 Card = new(370, 226),
-        Near = new(1280, 658),
+        Near = new(1280, 650),
         Hut = new(232, 400),
         Monitor = new(172, 124);
 

@@ -53,6 +53,18 @@ public sealed class HoldSpinTests
         }
     }
 
+    /// <summary>The smaller ones follow the bet, and the two with a pool don't.</summary>
+    [Fact]
+    public void A_greater_jackpot_is_worth_more_at_the_highest_bet_too()
+    {
+        var pools = CoinSheet.Pools;
+        foreach (var coins in (CoinSheet[])[SunoletSheet.Coins, VelmiraSheet.Coins, OrbiselSheet.Coins, KelvoroSheet.Coins])
+        {
+            var worth = coins.Jackpots.Select((jackpot, tier) => tier < pools.Length ? pools[tier].Start : jackpot.Bets * Bet);
+            Assert.Equal(worth.OrderDescending(), worth);
+        }
+    }
+
     /// <summary>It grows with every green burst, whichever comes first.</summary>
     [Fact]
     public void The_fuse_takes_twice_what_green_bursts_are_worth()

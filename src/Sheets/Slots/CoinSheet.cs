@@ -19,8 +19,8 @@ public sealed record CoinSheet
     /// <summary>What a coin brings by its number: three respins for six or more.</summary>
     public static readonly int[] Games = [0, 0, 0, 0, 0, 0, 3];
 
-    /// <summary>The two largest jackpots grow with all bets on the title.</summary>
-    public static readonly JackpotPool[] Pools = [new(5_000_000, 0.0015), new(400_000, 0.0015)];
+    /// <summary>The two largest jackpots grow with all bets on the title. The third is never larger, whatever the bet.</summary>
+    public static readonly JackpotPool[] Pools = [new(5_000_000, 0.0015), new(1_000_000, 0.0015)];
 
     /// <summary>The count goes down whatever lands. Otherwise each new coin starts it again.</summary>
     public bool CountsDown { get; init; }

@@ -7,7 +7,7 @@ public static class SunoletSheet
     {
         OnceIn = 21,
         Prizes = [new(1, 6200), new(2, 2200), new(3, 900), new(5, 400), new(8, 150)],
-        Jackpots = [new(0, 3), new(0, 12), new(50, 30), new(20, 50), new(10, 60)],
+        Jackpots = [new(0, 3), new(0, 5), new(50, 30), new(20, 50), new(10, 67)],
     };
 
     /// <summary>Once in so many respins a cell stops on the drum, which adds one.</summary>

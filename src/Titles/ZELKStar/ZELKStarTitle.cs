@@ -100,7 +100,10 @@ sealed class ZELKStarTitle : SlotTitle
                 ],
             }
         );
-        parts.Reconnect.SymbolInitialLastRollEvent.To(rising, static (r, _) => r.SetJpBase());
+        if (parts.Machine.Owner.Get<BetLevelAPI>() is { } bets)
+            bets.OnBet.To(rising, static (r, _) => r.SetJpBase());
+        else
+            parts.Reconnect.OnReady.To(rising, static r => r.SetJpBase());
         parts.Managers.Starter.OnStart.To(rising, static r => JpInfoProxy.Instance.Hear(r.ServerJpList));
         parts.Spin._OnStop.To(item.Add(new ZELKStar_GetJP { _prizeInvokes = Displays(row) }), static (list, response) =>
             list.SetPrizeList(response)

@@ -19,7 +19,7 @@ public sealed class HallEveningTests
         using var evening = EnterHall(Evening.StartServer(_folder), vip: 0);
         Sit(evening, "03");
         evening.Stage.Utc += TimeSpan.FromMinutes(16);
-        evening.WaitFor("your machine is free for others again");
+        evening.WaitFor("your seat is free for others again");
         Look(evening, "away");
         evening.Stage.World.Input.KeyDown(Key.Enter);
         evening.WaitForScene("Lobby");

@@ -71,9 +71,6 @@ public sealed class MachineExit : MonoSingleton<MachineExit>
             case GameTypeSwitch.GameType.TableGame when hasLine && OnSay.StoredCount > 0:
                 OnSay.Raise("table_exit", []);
                 break;
-            case GameTypeSwitch.GameType.TableGame when !hasLine && type == "Kick":
-                _ExitKickToBoot.Raise();
-                break;
             case GameTypeSwitch.GameType.TableGame when !hasLine:
                 Leave("/api/table/exit", SeatAs("tableNumber"), null);
                 break;

@@ -17,6 +17,8 @@ public abstract class TableCommand : Component
 
     protected static bool HasLeft => MachineExit.IsExist() && MachineExit.Instance.IsExitSucceed;
 
+    public static string PathOf(string command) => $"/api/game/bet/{command}";
+
     protected void Cancel()
     {
         _number++;
@@ -76,7 +78,7 @@ public abstract class TableCommand : Component
         bool isEntry = false
     ) =>
         requester.Request(
-            $"/api/game/bet/{path}",
+            PathOf(path),
             "POST",
             body,
             isEntry ? body : new() { ["type"] = Player.Type },

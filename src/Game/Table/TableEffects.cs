@@ -55,7 +55,7 @@ public static class TableEffects
             {
                 item.Size = new Vector2(96, 110);
                 item.Emoji("🧧", 0, 16, 72);
-                item.Child("Share").At(0, -36, 130, 30).Write("", Styles.Golden.Sized(22));
+                item.Child("Share").At(0, -14, 130, 30).Write("", Styles.Golden.Sized(22));
                 item.Add(
                     new StateMachine
                     {

@@ -403,6 +403,24 @@ public sealed class TableEveningTests
         evening.AssertSameAsServer();
     }
 
+    /// <summary>A table's rounds go on without him, and so does what his game asks in each of them.</summary>
+    [Theory]
+    [InlineData("9002", "Roulette")]
+    [InlineData("9006", "NiuNiu")]
+    public void Who_has_gone_away_from_a_table_gives_up_his_seat(string gameId, string name)
+    {
+        using var evening = Sit(gameId, name);
+        var uid = PlayerProxy.Instance.Id;
+        (GameIdleProxy.Instance.promtSec, GameIdleProxy.Instance.kickSec) = (60, 90);
+        evening.Live(75);
+        Assert.True(evening.Sees("Are you still there?"));
+        evening.Live(20);
+        evening.WaitFor("your seat is free for others again", 5);
+        evening.Server.House.Do(turn => Assert.Null(Seats.Of(turn, uid)));
+        evening.Press("OK");
+        evening.WaitForScene("Lobby");
+    }
+
     /// <summary>A table with a line of its own is entered anew, and all is as it was.</summary>
     [Fact]
     public void Who_loses_the_line_of_his_table_comes_back_to_his_stakes()

@@ -35,7 +35,6 @@ public sealed class OtherSeatTests : IDisposable
     public void Dispose() => _stage.Dispose();
 
     [Theory]
-    [InlineData(GameTypeSwitch.GameType.TableGame, GameConnectType.http, "Kick", "kicked")]
     [InlineData(GameTypeSwitch.GameType.TableGame, GameConnectType.socket, "Lobby", "table_exit")]
     [InlineData(GameTypeSwitch.GameType.FishGame, GameConnectType.socket, "Lobby", "fish")]
     [InlineData(GameTypeSwitch.GameType.FishGame, GameConnectType.socket, "Kick", "kicked")]

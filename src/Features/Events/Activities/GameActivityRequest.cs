@@ -4,6 +4,8 @@ public class GameActivityEventDetailEvent : SceneEvent<Dictionary<string, object
 /// <summary>Asks what goes on where the player is.</summary>
 public sealed class GameActivityRequest : Component
 {
+    const string Path = "/api/activity/getActivityList";
+
     public required RpcRequester _RpcRequester { get; init; }
 
     public readonly SceneEvent _OnInit = new(),
@@ -27,7 +29,14 @@ public sealed class GameActivityRequest : Component
 
     Ask Detail => field ??= new(_RpcRequester, "/api/activity/getActivityData") { Refusing = Refusing.InPassing, IsRenewed = true };
 
-    Ask NewList => new(_RpcRequester, "/api/activity/getActivityList") { Refusing = Refusing.NotAtAll, IsRenewed = true };
+    Ask NewList => new(_RpcRequester, Path) { Refusing = Refusing.NotAtAll, IsRenewed = true };
+
+    /// <summary>A table's rounds end also while nobody sits before the screen.</summary>
+    protected override void Started()
+    {
+        if (GameIdleProxy.IsExist())
+            GameIdleProxy.Instance.methods.Add(Path);
+    }
 
     public void GetGameActivityList() => List.Send(Place, static reply =>
         {

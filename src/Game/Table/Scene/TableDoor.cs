@@ -17,6 +17,7 @@ public static class TableDoor
         line._OnGotoExitRoom.To(RpcRequester.ShowErrorAndGoToExitRoom);
         line._OnConnectDelay.To(managers.Caller, static c => c.OnOpenLobby());
         line.OnBack.To(managers.ShortCuter, static s => s.GoTo(World.Current.Scenes.ActiveName.ToLowerInvariant()));
+        line._OnMethod.To(static method => GameIdleProxy.Instance?.UpdateIdelTime(method));
         line._OnZelkTokenExpire.To(managers.Caller, static c => c.OnOpenLobby());
         line._OnSocketConnectResult.To(door, static (d, _) => d.SendDataTableEntry());
         bets._BetChipListEvent.To(door, static (d, chips) => d.SendDataBet(chips));

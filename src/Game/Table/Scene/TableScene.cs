@@ -10,6 +10,9 @@ public static class TableScene
     /// <summary>Where the middle of every table lies.</summary>
     public const float Middle = 26;
 
+    /// <summary>In every round, also while nobody sits before the screen.</summary>
+    static readonly string[] AskedByItself = [.. new[] { "getTableInfo", "getTableHistory", "getResult" }.Select(TableCommand.PathOf)];
+
     static readonly Controller Calling = new Controller().State(
         "Call",
         new Clip(2.4f)
@@ -374,7 +377,7 @@ public static class TableScene
         SlotModule.LevelUpEffect.Build(scene, managers.Notices, y: -214);
         var idle = scene
             .Child("Idle")
-            .Add(new GameIdleProxy { methods = ["/api/heartbeat/do", WebRequestErrorLog.Path, "/api/game/bet/getTableInfo"] });
+            .Add(new GameIdleProxy { methods = ["/api/heartbeat/do", WebRequestErrorLog.Path, .. AskedByItself] });
         idle.OnKickEvent.To(exit, static e => e.ExitMachineByKick());
         return exit._MachineExit;
     }

@@ -38,7 +38,8 @@ public sealed class SelectLanguagePanelAPI : Component
     public void GetAPI() =>
         List.Send(
             answered: reply => Show([.. reply.Maps("data").Select(static one => (one.Text("code"), one.Text("name")))]),
-            refused: _ => Open()
+            refused: _ => Open(),
+            lost: Open
         );
 
     public void Open() =>

@@ -18,6 +18,9 @@ public sealed class HeartTimeProxy : MonoSingleton<HeartTimeProxy>, IHeartTime
 
     Ask List => field ??= new(_RpcRequester, "heartTime.getList") { Refusing = Refusing.NotAtAll, IsRenewed = true };
 
+    /// <summary>Whoever has pressed for it hears if no answer comes.</summary>
+    Ask Wanted => field ??= new(_RpcRequester, "heartTime.getList") { Refusing = Refusing.InPassing, IsRenewed = true };
+
     /// <summary>Who waits for the newest answer.</summary>
     RunEvent? _told;
 
@@ -30,12 +33,14 @@ public sealed class HeartTimeProxy : MonoSingleton<HeartTimeProxy>, IHeartTime
 
     public void RecvInitialize() => rpcGetHeartTimeList(Recv);
 
-    public void ClickInitialize() => rpcGetHeartTimeList(Click);
+    public void ClickInitialize() => Ask(Wanted, Click);
 
-    public void rpcGetHeartTimeList(RunEvent runEvent)
+    public void rpcGetHeartTimeList(RunEvent runEvent) => Ask(List, runEvent);
+
+    void Ask(Ask question, RunEvent told)
     {
-        _told += runEvent;
-        List.Send(
+        _told += told;
+        question.Send(
             answered: reply =>
             {
                 HeartTimeMain = new()

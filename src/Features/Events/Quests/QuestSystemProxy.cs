@@ -31,16 +31,19 @@ public sealed class QuestSystemProxy : MonoSingleton<QuestSystemProxy>
 
     Ask Quest => field ??= new(_QuestSystemRPC, "quests.getList") { Refusing = Refusing.NotAtAll, IsRenewed = true };
 
+    /// <summary>Whoever has pressed for it hears if no answer comes.</summary>
+    Ask Wanted => field ??= new(_QuestSystemRPC, "quests.getList") { Refusing = Refusing.InPassing, IsRenewed = true };
+
     /// <summary>Who waits for the newest answer.</summary>
     Action? _shown;
 
-    public void ShowQuestMainUI() => Ask(() => _OnQuestDataEvent.Raise(QuestMainData));
+    public void ShowQuestMainUI() => Ask(Wanted, () => _OnQuestDataEvent.Raise(QuestMainData));
 
     /// <summary>A window that was closed meanwhile stays closed.</summary>
-    public void ShowAgain() => Ask(() => OnAgain.Raise(QuestMainData));
+    public void ShowAgain() => Ask(Quest, () => OnAgain.Raise(QuestMainData));
 
     /// <summary>Only the entrance wants to know.</summary>
-    public void Look() => Ask(static () => { });
+    public void Look() => Ask(Quest, static () => { });
 
     public void CollectReward(string taskId)
     {
@@ -79,10 +82,10 @@ public sealed class QuestSystemProxy : MonoSingleton<QuestSystemProxy>
         _OnQuestCollectRewardDataEvent.Raise(got);
     }
 
-    void Ask(Action shown)
+    void Ask(Ask question, Action shown)
     {
         _shown += shown;
-        Quest.Send(
+        question.Send(
             answered: reply =>
             {
                 QuestMainData = Read(reply);

@@ -114,7 +114,7 @@ public sealed class GamblingMainPanel : Component
                 ],
             }
         );
-        timer._OnTimeEnd.To(main, static m => m.Shown());
+        timer._OnTimeEnd.To(Proxy, static p => p.ReloadDetail());
         NewDay.Watch(dialog, main.Shown);
         next.OnClick.To(main, static m => m.AddDetailIndex());
         Proxy.Answered("list").To(main, static m => m.SetData());

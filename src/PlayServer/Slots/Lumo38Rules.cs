@@ -169,7 +169,8 @@ sealed class Lumo38Rules : SlotRules<Lumo38Rules.Bar>
                 object (bet) => new { nextFeverRemain = bar.Of(bet).Remain, nextFeverTimes = bar.Of(bet).Times }
             );
 
-    Bar All(Meter meter) => new() { Meters = Sheet.Bets.ToDictionary(static bet => (long)bet, _ => meter) };
+    /// <summary>In all halls.</summary>
+    Bar All(Meter meter) => new() { Meters = Rooms.All.SelectMany(Sheet.BetsIn).Distinct().ToDictionary(static bet => bet, _ => meter) };
 
     static object Of(SlotResult result, string key) => result.Scripts[0].Sp[key];
 }

@@ -1,4 +1,5 @@
 using SlotModule;
+using Zelk.PlayServer;
 
 namespace Zelk.Game.Tests;
 
@@ -45,6 +46,21 @@ public sealed class OldMachineTests
                 .Exists(list => list.Records is [{ Chip: var chip }] && chip == won)
         );
         Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
+    public void Spins_bring_vip_levels_and_open_gates_as_everywhere()
+    {
+        using var evening = new Evening().Sit("Vorrish");
+        evening.WaitFor("the machine", () => evening.IsReady);
+        evening.Server.House.Do(static turn => turn.Store.Run($"UPDATE player SET vipExp = 99"));
+        evening.Count(new("1002", 0, 19_950, 0, IsFree: false));
+        List<int> told = [];
+        evening.Stage.World.Scenes.FindAll<ServerPlatformBackend>()[0].OnActivityList.Add(list => told.Add(list.Length));
+        evening.Press("SPIN");
+        evening.WaitFor("New VIP level!", 30);
+        Assert.True(Assert.Single(told) > 1);
+        Assert.Equal(1, PlayerProxy.Instance.Vip);
     }
 
     /// <summary>The server has paid the whole bonus game with the spin that brings it.</summary>

@@ -35,6 +35,8 @@ static class ClassicPlay
             Achievements.Reach(call, turn, sheet),
             Vouchers.Describe(call)
         );
+        if (Vip.TakeNews(call))
+            told["viplvUpgrade"] = new { };
         return told;
     }
 
@@ -58,6 +60,8 @@ static class ClassicPlay
         {
             lvPoint = call.Player.Exp,
             lv = call.Player.Level,
+            vip = call.Player.Vip,
+            vipExp = call.Player.VipExp,
             luckyTicket = call.Wallet[Currency.Diamond],
             chip = call.Wallet[Currency.Chip] - (inGold ? 0 : unseen),
             gold = call.Wallet[Currency.Gold] - (inGold ? unseen : 0),

@@ -77,7 +77,7 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
         Action finish
     ) => RpcRequester.Request(type, "POST", body, null, take, refuse, finished: finish, lost: static () => { });
 
-    /// <summary>This tongue knows chips and diamonds only, and no count of free games: the rest is as it was.</summary>
+    /// <summary>This tongue knows no Mai, and no count of free games: there all is as it was.</summary>
     protected override Dictionary<string, object?> Account(Dictionary<string, object?> reply)
     {
         reply.TryAdd("totalBet", GameProxy.Instance.IsInMainGame ? PayTable.Instance.Bet : GameProxy.Instance.FreeGameBet);
@@ -91,8 +91,8 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
             ["lv"] = player.Int("lv", owner.Level),
             ["lvExp"] = player.Int("lvPoint", owner.Exp),
             ["lvNextExp"] = owner.maxExp,
-            ["vip"] = owner.Vip,
-            ["vipExp"] = owner.VipExp,
+            ["vip"] = player.Int("vip", owner.Vip),
+            ["vipExp"] = player.Int("vipExp", owner.VipExp),
             ["vipBetExp"] = 0,
             ["chip"] = player.Number("chip", owner.Chip),
             ["gold"] = player.Number("gold", owner.Gold),
@@ -101,6 +101,8 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
         };
         if (reply.Has("freeSpinSet"))
             data["freeSpinSet"] = reply["freeSpinSet"];
+        if (reply.GetValueOrDefault("viplvUpgrade") is { } risen)
+            data["viplvUpgrade"] = risen;
         if (reply.Map("lvUpgrade") is { } reward)
         {
             data["lvUpgrade"] = new Dictionary<string, object?>

@@ -165,10 +165,11 @@ sealed class TableGuests
         Player[] idle = [.. Cast.All.Where(member => !inHall.Contains(member.Uid))];
         if (chairs.Length == 0 || idle.Length == 0)
             return;
-        var chair = chairs[chance.Next(chairs.Length)];
-        here[chair] = new Guest(idle[chance.Next(idle.Length)].Uid, turn.Now + chance.Next(ShortestStay, LongestStay))
+        var (chair, member) = (chairs[chance.Next(chairs.Length)], idle[chance.Next(idle.Length)]);
+        here[chair] = new Guest(member.Uid, turn.Now + chance.Next(ShortestStay, LongestStay))
         {
-            Chip = chance.Next(20_000, 3_000_000) / 100 * 100L * place.Ratio,
+            // What his own page says, as long as it is enough for this hall.
+            Chip = Math.Max(LeaderBoards.WealthOf(member, turn.Now), 20_000L * place.Ratio) / 100 * 100,
         };
         if (isTold)
             TableHall.Tell(turn, "in", place, chair, here[chair].Uid);

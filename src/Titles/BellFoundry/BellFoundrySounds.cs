@@ -89,6 +89,7 @@ static class BellFoundrySounds
         [
             .. Chords.SelectMany((chord, i) => Chord(chord, i * bar, bar * 0.95f, Horn with { Wave = Wave.Saw, Volume = 0.1f }).Raised(-1)),
             .. Comp(Chords, "b..b..f.", bar, Bass with { Volume = 0.4f }, Horn),
+            .. Chords.SelectMany((chord, i) => Chord(chord.Split(' ')[2], i * bar, 2.4f, Tubular with { Volume = 0.08f })),
             .. Enumerable.Range(0, 8).SelectMany(i => Beat(i % 2 == 0 ? "...5...." : "...5..3.", bar / 8, i * bar, Anvil)),
             .. (round % 4) switch
             {

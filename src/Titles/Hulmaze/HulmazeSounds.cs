@@ -64,7 +64,7 @@ static class HulmazeSounds
                     "tick",
                     0.12f,
                     [Marimba with { Length = 0.1f, Pitch = Synth.Note(9), Decay = 32, Release = 0.03f }],
-                    Loud.Press
+                    Loud.Click
                 ),
                 ["shot"] = Synth.Clip(
                     "shot",

@@ -14,7 +14,7 @@ public sealed class RankEveningTests
         var now = evening.Server.Clock.Now;
         evening.Skip(new DateTimeOffset(now.Date.AddHours(39), TimeSpan.Zero) - now);
         evening.Press("Ranks");
-        evening.WaitFor("This week");
+        evening.WaitFor("Won this week");
         Assert.Null(Own(evening));
         evening.Stage.World.Input.KeyDown(Engine.Key.Escape);
         evening.Stage.Run(0.5);
@@ -24,11 +24,11 @@ public sealed class RankEveningTests
         evening.WaitFor("the own place", () => Own(evening) is not null);
         var before = Own(evening)!.Rank;
         evening.Count(new Play("1011", 0, 100, 50_000_000, IsFree: false));
-        evening.Press("Today");
-        evening.Press("This week");
+        evening.Press("Spins today");
+        evening.Press("Won this week");
         evening.WaitFor("the first place", () => Own(evening)?.Rank == 1);
         Assert.True(before > 1);
-        foreach (var page in (string[])["This week", "Today", "Richest", "Country", "Jackpots"])
+        foreach (var page in (string[])["Won this week", "Spins today", "Richest", "Country", "Jackpots"])
         {
             evening.Press(page);
             evening.WaitFor($"people on the board {page}", () => Board(evening)?.Rows.Records.Count > 3);

@@ -39,7 +39,7 @@ public sealed class PayTableUIControl : Component
         foreach (var picture in theme.PayTablePictures)
             AddPage(content).Add(new Image { Sprite = picture, KeepsShape = true });
         foreach (var symbols in sheet.Symbols.Where(static symbol => !IsPlain(symbol)).Chunk(SpecialsOnPage))
-            Special(AddPage(content), theme, symbols);
+            Special(AddPage(content), theme, sheet, symbols);
         foreach (var symbols in sheet.Symbols.Where(static symbol => symbol.Kind == SymbolKind.Plain).Chunk(PlainsOnPage))
             Symbols(AddPage(content), theme, sheet, symbols);
         if (sheet.Families.Length > 0)
@@ -115,7 +115,7 @@ public sealed class PayTableUIControl : Component
     static string WordsOf(SlotSymbol symbol) =>
         symbol.Words.Length > 0 ? symbol.Words : $"pays.{symbol.Kind.ToString().ToLowerInvariant()}";
 
-    static void Special(SceneObject page, SlotTheme theme, SlotSymbol[] cards)
+    static void Special(SceneObject page, SlotTheme theme, SlotSheet sheet, SlotSymbol[] cards)
     {
         for (var i = 0; i < cards.Length; i++)
         {
@@ -132,11 +132,12 @@ public sealed class PayTableUIControl : Component
                 .Write("", Styles.Reading)
                 .Speak($"{words}Text");
             if (isScatter)
-                Scatters(card, cards[i]);
+                Scatters(card, cards[i], sheet.HasFreeGameChoice);
         }
     }
 
-    static void Scatters(SceneObject card, SlotSymbol scatter)
+    /// <param name="isChosen">The player chooses his free games, and with them how many they are.</param>
+    static void Scatters(SceneObject card, SlotSymbol scatter, bool isChosen)
     {
         int[] counts =
         [
@@ -153,8 +154,10 @@ public sealed class PayTableUIControl : Component
                 Amount(card, -82, y, 140, scatter.PayOf(count));
             if (scatter.GamesOf(count) > 0)
                 Fill(
-                    card.Child("Free games").At(116, y, 220, 32).Write("", Styles.Left.Sized(20)),
-                    scatter.Feature == SlotSheet.FreeGameFeature ? "pays.freeGames" : "pays.bonusGame",
+                    card.Child("Free games").At(112, y, 212, 32).Write("", Styles.Left.Sized(20)),
+                    scatter.Feature != SlotSheet.FreeGameFeature ? "pays.bonusGame"
+                        : isChosen ? "pays.chosenGames"
+                        : "pays.freeGames",
                     scatter.GamesOf(count)
                 );
             y -= Math.Min(38, 130f / counts.Length);

@@ -73,7 +73,7 @@ public sealed class JackpotEveningTests
     }
 
     [Fact]
-    public void Where_chips_are_staked_a_great_win_is_told_too()
+    public void Where_chips_are_staked_vip_levels_and_great_wins_are_told_too()
     {
         using var evening = new Evening().EnterLobby();
         CallerProxy.Instance.Analysis("/machine/9302");
@@ -98,7 +98,10 @@ public sealed class JackpotEveningTests
             });
         evening.Stage.Run(1);
         evening.Stage.World.Scenes.FindAll<TableSpot>()[0].Item.OnClickIndex();
+        evening.Server.House.Do(static turn => turn.Store.Run($"UPDATE player SET vipExp = 99"));
+        evening.Count(new Play("9302", 0, 19_950, 0, IsFree: false));
         evening.Press("CAST!");
+        evening.WaitFor("New VIP level!");
         evening.WaitFor("has just won 9,000");
         Assert.Empty(evening.Stage.Errors);
     }

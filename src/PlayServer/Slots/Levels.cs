@@ -62,6 +62,8 @@ static class Levels
                     lvExp = player.Exp,
                     lvNextExp = player.NextExp,
                     lvUpgrade = reward,
+                    vip = player.Vip,
+                    viplvUpgrade = Vip.TakeNews(call) ? new { } : null,
                 },
             }
         );

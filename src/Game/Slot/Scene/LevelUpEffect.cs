@@ -35,13 +35,15 @@ public sealed class LevelUpEffect : Component
     /// <param name="y">Where the card covers nothing that one waits for.</param>
     public static void Build(SceneObject scene, ActionAllDataBaseProxy notices, float y = Above)
     {
-        var effect = Build(scene, "level.up", "⭐", y);
-        notices.OnExperience.To(effect, static (e, data) =>
+        var (effect, vip) = (Build(scene, "level.up", "⭐", y), Build(scene, "level.vip", "👑", y));
+        notices.OnExperience.To(effect, (e, data) =>
         {
             var player = PlayerProxy.Instance;
             (player.maxExp, player.Level, player.Exp) = (data.Int("lvNextExp"), data.Int("lv"), data.Int("lvExp"));
             if (data.Map("lvUpgrade") is { } reward)
                 e.Play(player.Level, JsonText.Write(reward));
+            if (data.Map("viplvUpgrade") is not null)
+                vip.Play(data.Int("vip"), "{}");
         });
     }
 

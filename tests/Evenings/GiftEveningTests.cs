@@ -119,6 +119,44 @@ public sealed class GiftEveningTests
         }
     }
 
+    /// <summary>The receiver no longer wants it while the sender proves who he is.</summary>
+    [Theory]
+    [InlineData("Code to my phone", "Code", "123456")]
+    [InlineData("Gift password", "Gift password", "cheese")]
+    public void Nobody_is_left_before_a_gift_that_has_ended(string way, string field, string proof)
+    {
+        using var evening = new Evening().EnterLobby();
+        evening.WaitFor("Dunmora");
+        evening.Server.House.Do(static turn =>
+        {
+            turn.Store.Run(
+                $"UPDATE player SET level = 5, vip = 1, vipExp = 100, phone = '+886912345678' WHERE uid = {PlayerProxy.Instance.Id}"
+            );
+            turn.Store.Run(
+                $"INSERT INTO gift (sender, receiver, gold, fee, status, at) VALUES ({PlayerProxy.Instance.Id}, '1000001', 20000, 0, '1', {turn.Now})"
+            );
+        });
+        evening.Stage.World.Scenes.FindAll<GameStarter>()[0].GetUserDataToPlayerData();
+        evening.WaitFor("the phone", static () => PlayerProxy.Instance.GetTelStatus == PhoneBindRequest.Verified);
+        Open(evening);
+        evening.Press("On the way");
+        evening.Press("Confirm");
+        evening.Press(way);
+        evening.Write(field, proof);
+        evening.Server.House.Do(static turn => turn.Store.Run($"UPDATE gift SET status = '4'"));
+        evening.Press(
+            evening
+                .Stage.World.Scenes.FindAll<Zelk.Engine.Button>()
+                .FindLast(static button => button.Owner.ActiveInTree && button.Owner.Name == "Button gift.prove")!
+                .Owner.Position
+        );
+        evening.WaitFor("This gift is no longer on its way.");
+        evening.Press("OK");
+        evening.WaitFor("No gift is on its way.");
+        Assert.False(evening.Sees(proof));
+        Assert.Empty(evening.Stage.Errors);
+    }
+
     [Fact]
     public void A_new_player_who_may_not_give_takes_what_he_is_given_even_if_he_only_looks_at_first()
     {

@@ -6,7 +6,8 @@ static class FastCodeSend
             d.AddClose();
             d.Submit("gift.prove", -50, d.Secret("gift.word", 34, limit: 20), proxy.RpcSendFastCode);
             d.Panel.Button("gift.set", Tone.Indigo, 0, -116, 320, 44, 17).OnClick.To(proxy._OnApplyForGiftFastCodeEvent.Raise);
-            proxy._OnSendFastCodeEvent.To(d, static dialog => dialog.Close());
+            foreach (var ended in (SceneEvent[])[proxy._OnSendFastCodeEvent, proxy.OnGone])
+                ended.To(d, static dialog => dialog.Close());
         });
 }
 

@@ -54,6 +54,9 @@ public sealed class GiftRequest : Component
         _OnTargetPlayerData = new();
     public readonly SceneEvent _OnSuccessGiftSend = new();
 
+    /// <summary>The gift that was to be confirmed has ended meanwhile.</summary>
+    public readonly SceneEvent OnGone = new();
+
     /// <summary>With the number of gifts, once they are all in the list.</summary>
     public readonly IntEvent _OnGiftMessageLogCount = new(),
         OnUsedPlayerCount = new();
@@ -183,14 +186,25 @@ public sealed class GiftRequest : Component
                 : Refusals.Text("a0171")
         );
 
-    public void GiftCodeConfirm(string id, string code) => AskConfirm.Send(new() { ["id"] = id, ["code"] = code }, reply =>
-        {
-            _OnSuccessGiftSend.Raise();
-            var (uid, gold) = (reply.Text("id"), reply.Int("gold"));
-            AppsFlyerProxy.Instance.AppFlyerEvent("af_send_gift", "af_gift_receiver_uid", uid, "af_gift_value", gold);
-            FacebookProxy.Instance.FBEvent("fb_send_gift", gold, "af_gift_receiver_uid", uid);
-            WindowManager.Instance.Alert(Refusals.Format("a087", reply.Text("nickname"), uid));
-        });
+    public void GiftCodeConfirm(string id, string code) =>
+        AskConfirm.Send(
+            new() { ["id"] = id, ["code"] = code },
+            reply =>
+            {
+                _OnSuccessGiftSend.Raise();
+                var (uid, gold) = (reply.Text("id"), reply.Int("gold"));
+                AppsFlyerProxy.Instance.AppFlyerEvent("af_send_gift", "af_gift_receiver_uid", uid, "af_gift_value", gold);
+                FacebookProxy.Instance.FBEvent("fb_send_gift", gold, "af_gift_receiver_uid", uid);
+                WindowManager.Instance.Alert(Refusals.Format("a087", reply.Text("nickname"), uid));
+            },
+            error =>
+            {
+                if (IsGone(error))
+                    OnGone.Raise();
+            }
+        );
+
+    public static bool IsGone(ErrorInfo error) => error.Code is "056.001" or "056.002";
 
     /// <summary>To whom the player gave last.</summary>
     public void GiftPlayerList() =>

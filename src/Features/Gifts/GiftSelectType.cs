@@ -71,7 +71,8 @@ static class GiftSelectType
                     clock.Restart(seconds);
                 });
             request._OnTimesOver.To(() => (words.Text, again.Usable) = (Refusals.Text("gift.noMore"), false));
-            request._OnSuccessGiftSend.To(d, static dialog => dialog.Close());
+            foreach (var ended in (SceneEvent[])[request._OnSuccessGiftSend, request.OnGone])
+                ended.To(d, static dialog => dialog.Close());
 
             void CanResend() => (words.Text, again.Usable) = (Refusals.Text("gift.phoneText"), true);
         });

@@ -28,6 +28,9 @@ public sealed class GiftSelectTypeProxy : Component
     public readonly SceneEvent _OnApplyForGiftFastCodeEvent = new(),
         _OnGoBackSelectPageEvent = new();
 
+    /// <summary>The gift has ended meanwhile.</summary>
+    public readonly SceneEvent OnGone = new();
+
     public readonly GiftFastCodePermissionsInfoEvent _OnGiftFastCodePermissionsInfoEvent = new();
 
     string _uid = "",
@@ -108,6 +111,8 @@ public sealed class GiftSelectTypeProxy : Component
             },
             error =>
             {
+                if (GiftRequest.IsGone(error))
+                    OnGone.Raise();
                 switch (error.Code)
                 {
                     case "056.101":

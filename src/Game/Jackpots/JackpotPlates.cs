@@ -66,7 +66,9 @@ public static class JackpotPlates
         head.Draw(Look.Well);
         head.Add(new RowLayout { Upright = true });
         var name = head.Child("Group").At(0, 0, 66, 18).Write("", Styles.Small.Sized(13));
-        item.Add(new GameGroupJpProxy()).SetMultiKey.To(name, static (label, key) => label.Text = Refusals.Text(key));
+        // Jackpots of the title's own hang elsewhere.
+        item.Add(new GameGroupJpProxy())
+            .SetMultiKey.To(name, (label, key) => label.Text = Refusals.Text(sheet.Pools.Length > 0 ? "jackpot.shared" : key));
         for (var place = 0; place < Tones.Length; place++)
             PayTableUIControl.Explain(Plate(item, IdOf(place), place, 370 + place * 106, 266, new(104, 44)));
         PayTableUIControl.Explain(head);

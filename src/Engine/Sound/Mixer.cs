@@ -41,6 +41,9 @@ public sealed class Voice
     /// <summary>Turns false when the clip has run out, with or without anything to hear it on.</summary>
     public bool IsPlaying => _left > 0;
 
+    /// <summary>It has begun in this frame.</summary>
+    internal bool IsNew { get; private set; } = true;
+
     /// <summary>Nothing of it is left to be heard.</summary>
     internal bool IsSilent => Heard is null || Heard == Vector2.Zero || At >= Clip.Samples.Length;
 
@@ -65,6 +68,7 @@ public sealed class Voice
 
     internal void Pass(double seconds)
     {
+        IsNew = false;
         if (IsPaused || _left <= 0)
             return;
         _left -= seconds * Pitch;
@@ -89,7 +93,6 @@ public sealed class Mixer
     readonly Lock _gate = new();
     readonly List<Voice> _voices = [];
     readonly Dictionary<string, float> _decibels = [];
-    readonly HashSet<AudioClip> _begun = [];
     float _ease = 1,
         _back = 1;
     double _unheard = Deaf;
@@ -131,7 +134,13 @@ public sealed class Mixer
     }
 
     /// <summary>The first time in a frame that somebody wants to hear this clip. Several at once would only be louder.</summary>
-    public bool IsFirst(AudioClip clip) => _begun.Add(clip);
+    public bool IsFirst(AudioClip clip)
+    {
+        foreach (var voice in _voices)
+            if (voice is { IsNew: true, IsPlaying: true } && voice.Clip == clip)
+                return false;
+        return true;
+    }
 
     /// <summary>0 is as loud as made, -80 is silence.</summary>
     public void SetVolume(string group, float decibels)
@@ -145,7 +154,6 @@ public sealed class Mixer
     /// <summary>Lets time pass; the clips end by it, not by the device.</summary>
     internal void Pass(double seconds)
     {
-        _begun.Clear();
         lock (_gate)
         {
             _unheard += seconds;

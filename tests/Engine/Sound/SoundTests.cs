@@ -45,6 +45,7 @@ public sealed class SoundTests : IDisposable
                 o.Child("Horn").Add(source);
         });
         sources[0].Play();
+        sources[0].Play(); // from its start, not into silence
         sources[1].Play();
         sources[2].PlayOnce(clip);
         Assert.Equal(1, _stage.World.Mixer.Playing);

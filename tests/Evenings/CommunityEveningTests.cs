@@ -48,6 +48,17 @@ public sealed class CommunityEveningTests
         evening.WaitFor("an answer", static () => PrivateChatProxy.Instance.ChatRoomDataList.Count == 3);
         Look(evening, "talk");
 
+        // What was begun for one is not there to be sent to another.
+        var talk = PrivateChatProxy.Instance;
+        var mira = talk.PrivateChatData.uid;
+        evening.Write("Say something", "For you alone");
+        foreach (var uid in (string[])["1000003", mira])
+        {
+            talk.Initialize(uid);
+            evening.WaitFor($"the talk with {uid}", () => talk.PrivateChatData.uid == uid);
+            Assert.False(evening.Sees("For you alone"));
+        }
+
         // Whoever is written to while he looks elsewhere comes to the talk, and not to where he was last.
         evening.Write("Say something", "Or at the wheel");
         evening.Press("Send");

@@ -47,7 +47,11 @@ public sealed class ProfileTests
         evening.WaitFor("the own picture", () => PlayerProxy.Instance.Pic != before);
         evening.Press("My last games");
         evening.WaitFor("You have not played yet.");
-        evening.Stage.World.Scenes.FindAll<PlayerProfilePanel>()[0].ClosePanel();
+        evening.Stage.World.Scenes.FindAll<Dialog>().ForEach(static dialog => dialog.Close());
+        OpenOwn();
+        // Whatever page he has left, he begins with himself.
+        evening.WaitFor("No phone linked");
+        evening.Stage.World.Scenes.FindAll<Dialog>().ForEach(static dialog => dialog.Close());
 
         OtherProfileWindow.Open("1000003");
         evening.WaitFor("Add friend");

@@ -30,7 +30,7 @@ static class GiftWindow
             d.AddClose().OnClick.To(gifts, static g => g.ButtonClickClose());
             var proofs = GiftSelectType.Build(places.Scene, request);
             open = d.Pages(
-                ("gift.give", page => panel = Give(page, request)),
+                ("gift.give", page => panel = Give(d, page, request)),
                 ("gift.open", page => GiftMessagePanel.Build(page, request, proofs, isOver: false)),
                 ("gift.old", page => GiftMessagePanel.Build(page, request, proofs, isOver: true)),
                 ("gift.frozen", page => FrozenPanel.Build(page, request))
@@ -115,7 +115,7 @@ static class GiftWindow
         alert._OnShowAlert.To(dialog, static (d, _) => d.Open());
     }
 
-    static GiftPanel Give(SceneObject page, GiftRequest request)
+    static GiftPanel Give(Dialog dialog, SceneObject page, GiftRequest request)
     {
         var facts = page.Child("Facts").At(0, 138, Inner, 62);
         facts.Draw(Look.Well);
@@ -137,13 +137,15 @@ static class GiftWindow
         Fact("🎁", "gift.count", 3).Follow(panel._OnGrantEvent);
 
         GiftSendPlayerListPanel.Build(page, request);
-        Receiver(page, request);
+        Receiver(dialog, page, request);
+        dialog.OnClose.To(name, static n => n.Text = "");
         return panel;
 
         Label Fact(string emoji, string key, int place) => facts.Fact(emoji, key, (place - 1.5f) * 224 + 8, 0, 210);
     }
 
-    static void Receiver(SceneObject page, GiftRequest request)
+    /// <summary>Every gift begins with nobody and nothing.</summary>
+    static void Receiver(Dialog dialog, SceneObject page, GiftRequest request)
     {
         var card = page.Child("Receiver").At(Half / 2 + 10, (Foot + 98) / 2, Half, 98 - Foot);
         card.Draw(Look.Well);
@@ -185,9 +187,12 @@ static class GiftWindow
         request._OnTargetPlayerData.To(target =>
         {
             (nobody.Active, person.Active) = (false, true);
+            if (panel.TargetPlayerData.uid != target.uid)
+                amount.Text = "";
             panel.TargetPlayerData = target;
             panel.SetUIData();
         });
         person.Active = false;
+        dialog.OnClose.To(() => (nobody.Active, person.Active, amount.Text) = (true, false, ""));
     }
 }

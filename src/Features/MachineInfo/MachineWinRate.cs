@@ -131,7 +131,7 @@ public sealed class MachineWinRate : Component
                 continue;
             var label = _rateTextSample.Spawn(_uiLineRenderer.Owner);
             label.AnchoredPosition = GetPointPosition(_ratePoints[i]) + new Vector2(0, 15);
-            label.Find<Label>()!.Text = $"{rate * 100:N0}%";
+            label.Find<Label>(hiddenToo: true)!.Text = $"{rate * 100:N0}%";
             _rateList.Add(label);
         }
     }

@@ -160,7 +160,7 @@ static class ProfileWindow
         });
         var record = page.Add(new ProfileFishGameRecord { RpcRequester = requester });
         record._OnOpen.To(rows, static r => r.Show(PlayerProxy.Instance.FishGameRecordDatas));
-        record.OpenProfileGameRecord();
+        page.WhenShown(record.OpenProfileGameRecord);
     }
 
     static void LuckyTimes(SceneObject page, RpcRequester requester)
@@ -182,7 +182,7 @@ static class ProfileWindow
         });
         var record = page.Add(new ProfileLuckyTimeRecord { RpcRequester = requester });
         record.OpenLuckyTimeRecord.To(rows, r => r.Show([.. record.Records]));
-        record.OpenProfileLuckyTimeRecord();
+        page.WhenShown(record.OpenProfileLuckyTimeRecord);
     }
 
     static void Machines(SceneObject page)

@@ -19,7 +19,8 @@ public static class SettingsWindow
             tellUs();
         });
         FeatureMainUI_QA.Build(window.AddPage(eFeatureState.QA, dialog.Panel), Wide - 108, High - 206);
-        Codes(scene, window.AddPage(eFeatureState.SerialNumber, dialog.Panel), managers);
+        var code = Codes(scene, window.AddPage(eFeatureState.SerialNumber, dialog.Panel), managers);
+        dialog.OnOpen.To(code, static c => c.Text = "");
         for (var i = 0; i < tabs.Length; i++)
         {
             var state = eFeatureState.Setting + i;
@@ -31,7 +32,7 @@ public static class SettingsWindow
         return dialog;
     }
 
-    static void Codes(SceneObject scene, SceneObject page, Managers managers)
+    static TextField Codes(SceneObject scene, SceneObject page, Managers managers)
     {
         page.Emoji("🎁", 0, 70, 92, shadow: true);
         page.Child("Text").At(0, 0, 600, 40).Write("", Styles.Text.Sized(21)).Speak("settings.codeHint");
@@ -43,5 +44,6 @@ public static class SettingsWindow
         redeem.APISucceed.To(field, static f => f.Text = "");
         // Older servers only say that it was right.
         redeem.APISucceed.To(managers.Starter, static s => s.GetUserData());
+        return field;
     }
 }

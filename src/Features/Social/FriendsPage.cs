@@ -38,5 +38,6 @@ static class FriendsPage
                 f.rpcFriendAction(whom);
         });
         parts.Friends.OnFriendActionBackEvent.To(field, static f => f.Text = "");
+        foot.WhenShown(() => field.Text = "");
     }
 }

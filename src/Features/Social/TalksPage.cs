@@ -54,6 +54,7 @@ static class TalksPage
         });
         seen._OnDisableEvent.To(() =>
         {
+            talk.StopAsking();
             if (!manager.IsPrivateTalk)
                 return;
             talk.Close();

@@ -40,7 +40,7 @@ public sealed class NewStore_GetCategory : Component
 
     public void UnFocus(string id)
     {
-        foreach (var item in CategoryLayout.FindAll<NewStore_GetCategory_Item>())
+        foreach (var item in CategoryLayout.FindAll<NewStore_GetCategory_Item>(hiddenToo: true))
             item.UnFocus(id);
     }
 }

@@ -48,7 +48,8 @@ public sealed class NewStore_GetPaymentList : Component
     {
         Ways.Forget();
         DespawnObject();
-        if (_known.TryGetValue(cateId, out var ways))
+        // Whoever has rested may rest again.
+        if (_known.TryGetValue(cateId, out var ways) && !Array.Exists(ways, static way => way.IsMaintain && !way.IsResting))
         {
             Show(ways, firstPaymentType);
             return;

@@ -92,7 +92,7 @@ static class PaymentPage
         {
             (deposit.SubPaymentType, deposit.PaymentType, deposit.Descname) = (way, kind, name);
             (orders.SubPaymentType, orders.PaymentType) = (way, kind);
-            foreach (var item in ways.FindAll<NewStore_GetPaymentList_Item>())
+            foreach (var item in ways.FindAll<NewStore_GetPaymentList_Item>(hiddenToo: true))
                 item.Focus(way);
             (notice.Active, list.Active) = (false, true);
             account.ClosePanel();
@@ -144,7 +144,7 @@ static class PaymentPage
         var (account, password) = (box.Field("pay.name", 0, 30, 420, 50), box.Field("pay.password", 0, -34, 420, 50));
         (account.Limit, password.Limit, password.IsPassword) = (40, 40, true);
         var store = page.Child("MC").Add(new NewStore_MCStore { _Account = account, _PassWord = password });
-        store._OpenPanel.To((_, _) => account.Text = password.Text = "");
+        box.WhenShown(() => account.Text = password.Text = "");
         return (NewStore_MCStore)Join(store, box);
     }
 

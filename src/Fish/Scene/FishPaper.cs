@@ -19,6 +19,7 @@ static class FishPaper
             var tabs = panel.Tabs(54 - Wide / 2, High / 2 - 108, "fish.allFish", "fish.allWeapons");
             tabs[0].OnChange.To(fish, static (page, isOn) => page.Active = isOn);
             tabs[1].OnChange.To(weapons, static (page, isOn) => page.Active = isOn);
+            dialog.OnClose.To(tabs[0], static t => t.IsOn = true);
         });
 
     static void Show(SceneObject card, FishKind kind)

@@ -1,6 +1,9 @@
 public static partial class Kit
 {
-    /// <summary>Pages under tabs, of which one is open. A page is built when it is opened for the first time. What comes back opens one of them.</summary>
+    /// <summary>
+    /// Pages under tabs, of which one is open: the first, whenever the window is opened anew. A page is built when it is opened for the
+    /// first time. What comes back opens one of them.
+    /// </summary>
     public static Action<int> Pages(this Dialog dialog, params (string Title, Recipe Build)[] pages)
     {
         var panel = dialog.Panel;
@@ -11,6 +14,8 @@ public static partial class Kit
         foreach (var (page, tab) in tabs.Index())
             tab.OnClick.To(control, c => c.ButtonClickAndRunEvent(page));
         control.ButtonClickAndRunEvent(0);
+        // Out of sight it asks for nothing.
+        dialog.OnClose.To(control, static c => c.OpenButtonByIndex(0));
         return control.OpenButtonByIndex;
     }
 

@@ -66,6 +66,9 @@ public sealed class GamblingMainPanel : Component
 
     protected override void Shown() => Proxy.GetList();
 
+    /// <summary>Whoever comes back wants today's question.</summary>
+    protected override void Hidden() => _detailIndex = 0;
+
     void SetDetail()
     {
         var detail = Proxy.GetGamblingDetailData;

@@ -65,7 +65,8 @@ public static class SouvenirWindow
             if (view.Range.Y - view.Offset.Y < Row)
                 proxy.MoreEntityList();
         });
-        dialog.OnOpen.To(proxy, p => p.GetEntityList(tabs[1].IsOn ? 1 : 0));
+        dialog.OnOpen.To(proxy, static p => p.GetEntityList(0));
+        dialog.OnClose.To(tabs[0], static t => t.IsOn = true);
         proxy.OnCodeSent.To(code, static c => c.Open());
         proxy.OnChanged.To(code, static c => c.Close());
         proxy.OnChanged.To(() => ChestRewardShow.In(scene).Show(Refusals.Text("souvenir.paid"), ChestRewardData.Of(("gold", proxy.Gold))));

@@ -62,6 +62,13 @@ static class ChatBox
         field.OnSubmit.To(_ => Send());
         foot.Button("community.send", Tone.Green, width / 2 - SendWide / 2, 0, SendWide, 50, 19).OnClick.To(Send);
         talk.Sender.OnSent.To(field, static f => f.Text = "");
+        // What was begun for one is not sent to another.
+        var partner = talk.Partner;
+        talk.OnChange.To(field, f =>
+        {
+            if (talk.Partner.Length > 0 && talk.Partner != partner)
+                (partner, f.Text) = (talk.Partner, "");
+        });
 
         void Send()
         {

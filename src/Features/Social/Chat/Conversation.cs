@@ -28,6 +28,9 @@ public abstract class Conversation<T> : MonoSingleton<T>, IChatView
 
     public bool IsCountingDown => Sender.IsCountingDown;
 
+    /// <summary>Who alone reads what is written here.</summary>
+    public virtual string Partner => "";
+
     public void SendChatroomMessage(string msg) => rpcSendMessage(Address(msg, "0"));
 
     public void InitEmojiMessage() => OnInitEmojiEvent.Raise(Address("", "2"));
@@ -50,7 +53,14 @@ public abstract class Conversation<T> : MonoSingleton<T>, IChatView
 
     public void UpdateHeights(List<ScrollElementInfo> heights) => Show(ChatRoomDataList, heights);
 
-    public void DestroyChatRoomDataList() => Show([], []);
+    public void DestroyChatRoomDataList()
+    {
+        StopAsking();
+        Show([], []);
+    }
+
+    /// <summary>Nobody waits for what was said any more: an answer that came now would open the conversation unseen.</summary>
+    public void StopAsking() => Log.Forget();
 
     /// <summary>What comes late from a conversation that was left is nobody's.</summary>
     protected virtual bool IsOpen(string topicId) => true;

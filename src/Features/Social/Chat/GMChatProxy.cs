@@ -42,6 +42,8 @@ public sealed class GMChatProxy : Conversation<GMChatProxy>
 
     public override ChatKind Kind => ChatKind.Service;
 
+    public override string Partner => currentGM?.uid ?? "";
+
     public GMChatDataMain GMChatDataMain { get; } = new();
 
     public GMChatData? currentGM { get; private set; }

@@ -24,6 +24,8 @@ public sealed class PrivateChatProxy : Conversation<PrivateChatProxy>
 
     public override ChatKind Kind => ChatKind.Private;
 
+    public override string Partner => PrivateChatData.uid;
+
     public PrivateChatData PrivateChatData { get; private set; } = new();
 
     public void Initialize(string uid)

@@ -224,8 +224,13 @@ public sealed class CardEveningTests
         ChangeHall(evening, "Ylvane");
         for (var left = YlvaneSheet.GaleSpins - 3; left > 0; left--)
         {
-            Spin(evening);
-            Assert.Equal(($"FREE {left}/{YlvaneSheet.GaleSpins}", "100"), (Bets.Payer, Bets.BetText!.Text));
+            evening.Press("SPIN");
+            evening.WaitFor("the spin", () =>
+            {
+                Assert.Equal("100", Bets.BetText!.Text);
+                return evening.IsReady;
+            });
+            Assert.Equal($"FREE {left}/{YlvaneSheet.GaleSpins}", Bets.Payer);
         }
 
         Spin(evening);

@@ -100,6 +100,9 @@ public sealed class Ylvane_MiniFGController : GiveWildReelPlayer
     /// <summary>With all that the gale has brought.</summary>
     public readonly DoubleEvent _OnChip = new();
 
+    /// <summary>All its spins are played for this one.</summary>
+    public double Bet { get; set; }
+
     public double MiniFGTotal
     {
         get;

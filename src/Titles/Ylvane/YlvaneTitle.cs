@@ -110,9 +110,8 @@ public sealed class YlvaneTitle : SlotTitle
             if (manager.Total == 0)
                 return;
             words.Text = Refusals.Format("ylvane.gale", left);
-            // The bet's box counts with the sign.
             if (bets.PaidBy == SpinPayer.Title)
-                bets.LetPay(SpinPayer.Title, Left());
+                Count();
         });
         manager.OnTotal.To(total =>
         {
@@ -130,22 +129,27 @@ public sealed class YlvaneTitle : SlotTitle
             Pay(lastRoll.Number("bet"));
         });
 
-        // The gale is played to its end for the bet that has begun it, also in a hall without that bet.
         void Pay(double bet)
         {
-            if (!manager.IsBlowing)
-            {
+            gale.Bet = bet;
+            if (manager.IsBlowing)
+                Count();
+            else
                 bets.Release(SpinPayer.Title);
-                return;
-            }
-
-            var place = Array.IndexOf(PayTable.Instance.SubBets, bet);
-            bets.LetPay(SpinPayer.Title, Left(), Math.Clamp(place, 0, bets.HighestOpen));
-            if (place < 0)
-                bets.OnBet.Raise(bet);
         }
 
-        string Left() => Refusals.Format("voucher.left", manager.Current, manager.Total);
+        // The bet's box counts with the sign. The gale is played to its end for the bet that has begun it, also in a hall without that bet.
+        void Count()
+        {
+            var place = Array.IndexOf(PayTable.Instance.SubBets, gale.Bet);
+            bets.LetPay(
+                SpinPayer.Title,
+                Refusals.Format("voucher.left", manager.Current, manager.Total),
+                Math.Clamp(place, 0, bets.HighestOpen)
+            );
+            if (place < 0)
+                bets.OnBet.Raise(gale.Bet);
+        }
     }
 
     static (SceneObject Sign, Label Words, DoubleCounter Won) Sign(SceneObject scene)

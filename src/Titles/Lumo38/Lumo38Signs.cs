@@ -27,7 +27,7 @@ static class Lumo38Signs
 
     public static Lumo38JackpotProxy BuildJackpots(SceneObject scene)
     {
-        var place = scene.Child("Jackpots").At(Left, -34, 262, 280);
+        var place = scene.Child("Jackpots").At(Left, -22, 262, 280);
         PayTableUIControl.Explain(place);
         return place.Add(
             new Lumo38JackpotProxy

@@ -142,7 +142,7 @@ static class Lumo38Symbols
     public static Sprite Plate(SKColor color) => Look.Get($"Lumo38 plate {color}", () => new Sprite(120, 80, canvas =>
             {
                 using var tube = new SKPathBuilder();
-                tube.AddRoundRect(new SKRoundRect(SKRect.Create(10, 10, 100, 60), 15));
+                tube.AddRoundRect(new SKRoundRect(SKRect.Create(3, 3, 114, 74), 15));
                 using var path = tube.Detach();
                 canvas.FillPath(path, Palette.Of(0x2E0A34), Night);
                 canvas.Neon(path, color, 3.4f);

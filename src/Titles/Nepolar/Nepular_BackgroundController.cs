@@ -33,18 +33,18 @@ public sealed class Nepular_BackgroundController : Component
     {
         var (sheet, ranks) = (parts.Sheet, RandEngineProxy.RanksOf(parts.Sheet));
         var menu = new Nepular_BackgroundController();
-        var board = parts.Scene.Child("Menu").At(-434, -16, 226, 476);
+        var board = parts.Scene.Child("Menu").At(-466, -16, 290, 476);
         board.Draw(NepolarTheme.Board(board.Size));
-        board.Child("Line").At(-24, 212, 70, 30).Write("3", Styles.Golden.Sized(24));
-        board.Child("Window").At(62, 212, 60, 30).Draw(NepolarTheme.FullWindow);
+        board.Child("Line").At(-36, 212, 96, 30).Write("3", Styles.Golden.Sized(24));
+        board.Child("Window").At(78, 212, 60, 30).Draw(NepolarTheme.FullWindow);
         var plain = sheet.Symbols.Index().Where(static symbol => symbol.Item.Kind == SymbolKind.Plain).ToArray();
         foreach (var (place, (number, symbol)) in plain.Index())
         {
             var y = 170 - place * Row - 4;
-            board.Child($"Symbol {symbol.Letter}").At(-82, y, 48, 44).Draw(parts.Theme.Symbol(symbol.Letter));
-            var line = menu.Price(board, -24, y, 70, (double)symbol.Pays[0] / sheet.Parts);
+            board.Child($"Symbol {symbol.Letter}").At(-110, y, 48, 44).Draw(parts.Theme.Symbol(symbol.Letter));
+            var line = menu.Price(board, -36, y, 96, (double)symbol.Pays[0] / sheet.Parts);
             menu._LineWinImageIndex.Add(new(line, ranks[number], sheet.Fewest));
-            menu._KindOfKindIndex.Add(new(menu.Price(board, 62, y, 80, sheet.WholeWindowPays[place]), number + 1));
+            menu._KindOfKindIndex.Add(new(menu.Price(board, 78, y, 112, sheet.WholeWindowPays[place]), number + 1));
         }
 
         foreach (var (place, (crowns, bets)) in NepolarSheet.Awards.Index())

@@ -47,8 +47,9 @@ public sealed class Hulmaze_LanternItem : Component
         art.Pivot = new Vector2(0.5f, 1);
         art.Fill();
         var picture = art.Draw(HulmazeSymbols.Lantern(kind, isLit: false));
+        // The golden one holds two digits more.
         var amount = art.Child("Amount")
-            .At(0, -1, item.Size.X - 16, 30)
+            .At(0, -1, item.Size.X - (kind == HulmazeSheet.Gold ? 2 : 16), 30)
             .Write("", Styles.Golden.Sized(23) with { Color = SkiaSharp.SKColors.White, LowerColor = Palette.Of(0xFFF4C8) });
         item.Child("Sparks").At(0, 0).Add(new Burst(BurstStyles.Sparks));
         item.Add(new StateMachine { Controller = Swaying });

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 namespace Zelk.PlayServer;
 
 /// <summary>The machine's clock, with a measure of time that goes on while the machine sleeps. The usual one stands still.</summary>
-sealed class MachineTime : TimeProvider
+public sealed class MachineTime : TimeProvider
 {
     const int OfLinux = 7,
         OfMac = 6;

@@ -54,6 +54,9 @@ public sealed class GiftEveningTests
         Send("60000");
         evening.WaitFor("Waits for a yes");
         Assert.Equal(934_600, PlayerProxy.Instance.Gold);
+        evening.Press("Give");
+        evening.WaitFor("934,600");
+        evening.Press("On the way");
         evening.Press("Cancel");
         evening.WaitFor("The gift was cancelled.");
         evening.WaitFor("the gold to come back", static () => PlayerProxy.Instance.Gold == 1_000_000);

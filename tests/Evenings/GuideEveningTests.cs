@@ -42,6 +42,24 @@ public sealed class GuideEveningTests
     }
 
     [Fact]
+    public void Whoever_finds_his_way_before_the_finger_comes_is_not_led_there_afterwards()
+    {
+        using var first = Greeted().EnterLobby();
+        first.Press("Collect");
+        first.WaitFor("Your chips and gold, counted together");
+        using var evening = first.ComeBackAfterPowerCut();
+        evening.WaitFor("Begin with this game");
+        evening.Press("Dunmora");
+        evening.WaitForScene("MachineHall_Slot");
+        evening.Press("05");
+        evening.WaitFor("the machine", () => evening.IsReady);
+        evening.Spin();
+        evening.Stage.Run(10);
+        Assert.DoesNotContain(evening.Stage.World.Scenes.FindAll<GuideArrow>(), static arrow => arrow.IsOpen);
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
     public void Whoever_goes_his_own_way_is_left_alone_for_ever()
     {
         using var evening = Greeted().EnterLobby();

@@ -76,7 +76,7 @@ public sealed class GiftRequest : Component
 
     Ask AskFrozen => field ??= new(_RpcRequester, "/api/gift/frozenDetail", "GET") { Refused = LookRefused };
 
-    Ask AskPlayer => field ??= new(_RpcRequester, "/api/gift/player", "GET") { Refused = LookRefused };
+    Ask AskPlayer => field ??= new(_RpcRequester, "/api/gift/player", "GET") { Refused = LookRefused, IsRenewed = true };
 
     Ask AskSend => field ??= new(_RpcRequester, "/api/gift/initiate") { Refused = SendRefused };
 
@@ -123,10 +123,13 @@ public sealed class GiftRequest : Component
             );
     }
 
-    /// <summary>The player opens his gifts: first he is told what he lacks, or shown what he has.</summary>
-    public void GiftEntry()
+    /// <summary>The player opens his gifts: first he is told what he lacks, or shown what he has. The page where he gives asks for that.</summary>
+    public void GiftEntry() => Gifts.CheckGiftQualifications();
+
+    /// <summary>Each gift changes what else may be given.</summary>
+    public void LookAtOwn()
     {
-        if (Gifts.CheckGiftQualifications())
+        if (GiftProxy.FindMissing() is null)
             Look("");
     }
 

@@ -136,6 +136,7 @@ static class GiftWindow
         Fact("📅", "gift.today", 2).Follow(panel._OnQuota, static gold => $"{gold:N0}");
         Fact("🎁", "gift.count", 3).Follow(panel._OnGrantEvent);
 
+        page.WhenShown(request.LookAtOwn);
         GiftSendPlayerListPanel.Build(page, request);
         Receiver(dialog, page, request);
         dialog.OnClose.To(name, static n => n.Text = "");

@@ -52,7 +52,7 @@ public static class Guide
         Arrow(chips)
             .OnOver.To(guide, g =>
             {
-                g.isFreeMoneyPanel = 1;
+                g.EndFreeMoney();
                 purse.AnimatorTrigger(0);
                 g.CheckPlayerGamePanel();
             });

@@ -114,6 +114,10 @@ public sealed class GuideArrow : Component, IFrame
         return trigger;
     }
 
+    protected override void Shown() => World.Pointer.Clicked.Add(TakeFound);
+
+    protected override void Hidden() => World.Pointer.Clicked.Remove(TakeFound);
+
     public void EachFrame()
     {
         if (!IsOpen)
@@ -154,6 +158,13 @@ public sealed class GuideArrow : Component, IFrame
         )
             OnIgnored.Raise();
         OnOver.Raise();
+    }
+
+    /// <summary>Whoever has found it by himself needs nobody to point there afterwards.</summary>
+    void TakeFound(Button pressed)
+    {
+        if (IsOpen && !Hand.Active && pressed.Owner == Target)
+            OnOver.Raise();
     }
 
     /// <summary>The hand comes from the middle of the screen and touches the near edge; what it says stands behind it. False while the thing is covered.</summary>

@@ -184,8 +184,14 @@ public sealed partial class GuideFingerProxy : RecordKeeper<GuideFingerProxy>, I
         (isFreeMoneyPanel, isPlayerGamePanel, IsPlayerGameProcess) = (Done, Done, 3);
         (IsLuckyTimeFinish, IsMaryTimeFinish, IsFreeSpinFinish, IsFreeSpinProcess) = (Done, Done, Done, 3);
         (IsEventInfoFinish, IsEventInfoProcess, IsGameFreeSpinFinish, _data._GameFreeSpinData.isGameFreeSpinPanel) = (Done, 2, Done, Done);
-        _SaveData();
-        World.Store.Flush();
+        Keep();
+    }
+
+    /// <summary>The first free chips are the player's, or he does not want them.</summary>
+    public void EndFreeMoney()
+    {
+        isFreeMoneyPanel = Done;
+        Keep();
     }
 
     public void CheckFreeMoneyPanel()
@@ -316,6 +322,13 @@ public sealed partial class GuideFingerProxy : RecordKeeper<GuideFingerProxy>, I
             return;
         OnGameFreeSpinPanel.Raise(Open);
         (IsGameFreeSpinFinish, _data._GameFreeSpinData.isGameFreeSpinPanel) = (Done, Closed);
+    }
+
+    /// <summary>Whatever happens to the game, nobody is told it again.</summary>
+    void Keep()
+    {
+        _SaveData();
+        World.Store.Flush();
     }
 
     IEnumerator<Wait> CheckGuideFinger()

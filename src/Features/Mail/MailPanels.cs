@@ -189,6 +189,12 @@ public sealed class MailOpenPanel : Component
         CheckDetailButtonType(mail);
     }
 
+    public void Close()
+    {
+        _id = "";
+        Refresh();
+    }
+
     public void SetItem(MailData mail)
     {
         _HeaderImage.Sprite = MailLook.IconOf(mail.icon, 56);

@@ -45,7 +45,7 @@ static class MailWindow
         var open = Reader(panel.Child("Letter").At(ListWide / 2 + 6, -22, Wide - ListWide - 116, High - 190), request);
         var hint = open.Owner.SayWhileHidden("mail.choose");
         (open.Owner.Active, hint.Active) = (false, false);
-        dialog.OnClose.To(open.Owner, static o => o.Active = false);
+        dialog.OnClose.To(open, static o => o.Close());
         var rows = panel.Rows<int>(-Wide / 2 + 46 + ListWide / 2, -22, ListWide, High - 190, 84, "mail.none", row =>
             Row(row, request, open)
         );

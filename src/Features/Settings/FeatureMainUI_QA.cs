@@ -35,6 +35,13 @@ public sealed class FeatureMainUI_QA : Component
         }
     }
 
+    protected override void Hidden()
+    {
+        _open?.Active = false;
+        _open = null;
+        ScrollRect.DownPosition = 1;
+    }
+
     void Unfold(SceneObject question, SceneObject answer)
     {
         if (_open is not null)

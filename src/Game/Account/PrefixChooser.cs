@@ -33,6 +33,7 @@ public sealed class PrefixChooser : Component
         other.Allows = static letter => char.IsAsciiDigit(letter) || letter == '+';
         other.Limit = 5;
         other.OnSubmit.To(chooser, static (c, text) => c.Choose($"+{text.TrimStart('+')}"));
+        list.OnOpen.To(other, static o => o.Text = "");
         return chooser;
     }
 

@@ -166,7 +166,14 @@ public sealed class MailTests
         evening.Stage.Run(1);
         evening.Stage.SavePicture("out/mail-presents.png");
         var chips = PlayerProxy.Instance.Chip;
-        foreach (var message in MailBoxProxy.Instance.CurrentMailBoxResponse._msg!.Where(static message => message.class1 > 0).ToArray())
+        // A double click takes one, though the next one moves up.
+        var place = evening.Stage.World.Scenes.FindAll<MailUIControl>()[0].Collect.Owner.Position;
+        evening.Press(place);
+        evening.WaitFor("the first", static () => Presents().Length == 1);
+        evening.Press(place);
+        evening.Stage.Run(1);
+        Assert.Single(Presents());
+        foreach (var message in Presents())
         {
             MailBoxProxy.Instance.RequestClick(message.id);
             evening.WaitFor("it to be taken", () => !MailBoxProxy.Instance.CurrentMailBoxResponse._msg!.Contains(message));
@@ -178,5 +185,7 @@ public sealed class MailTests
         Assert.Equal(chips + 2_300, PlayerProxy.Instance.Chip);
         evening.AssertSameAsServer();
         Assert.Empty(evening.Stage.Errors);
+
+        static MailMsg[] Presents() => [.. MailBoxProxy.Instance.CurrentMailBoxResponse._msg!.Where(static message => message.class1 > 0)];
     }
 }

@@ -294,11 +294,12 @@ public sealed class StoreTests
         evening.Press("New here?");
         evening.WaitFor("Welcome pack");
         Assert.False(evening.Sees("US$ 100"), "one page lies over the other");
+        evening.Server.House.Do(static turn => Vip.Gain(turn, PlayerProxy.Instance.Id, 500, Vip.ByBetting));
         foreach (
             var (page, word) in new[]
             {
                 ("Packs", "Welcome pack"),
-                ("My VIP", "One point for"),
+                ("My VIP", "Playing has brought all it can this week."),
                 ("VIP levels", "Points needed"),
                 ("Ways to pay", "Card"),
             }

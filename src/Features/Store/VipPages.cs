@@ -66,10 +66,11 @@ static class VipPages
                 .Write("", Styles.Left.Sized(15).Colored(Palette.PaleGold) with { Across = Align.End })
         );
         var bar = betting.Bar(Tone.Green, 0, -12, Wide - 60, 14);
-        var threshold = 1;
+        var (threshold, isMost) = (1, false);
         week._OnVipBetTipEvent.To(tip, static (label, text) => label.Text = text);
-        week._OnRemainingEvent.To(left, static (label, text) => label.Text = text);
-        week._maxBetEvent.To(() => left.Text = Refusals.Text("vip.most"));
+        week._maxBetEvent.To(() => isMost = true);
+        // What is left to the next point is told last, also where none comes any more.
+        week._OnRemainingEvent.To(text => (left.Text, isMost) = (isMost ? Refusals.Text("vip.most") : text, false));
         week._OnProgressBarEvent.To(value => threshold = Math.Max(1, value));
         week._OnCurVipBetEvent.To(bar, (image, value) => image.FillAmount = value / (float)threshold);
 

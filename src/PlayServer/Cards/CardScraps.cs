@@ -49,7 +49,7 @@ static class CardScraps
             return call.Refuse("606.001", "card.sixScraps");
         var (level, percentage) = BestOf(scraps);
         if (!call.Wallet.Take(Currency.Gold, PriceOf(level), "card"))
-            return call.Refuse("606.002", "b300");
+            return call.Refuse("606.002", "lucky.noGold");
         for (var i = 0; i < scraps.Length; i++)
             own.Scraps[i] -= scraps[i];
         var card = Card.Draw(call, Card.FromScraps, call.Chance("cards").Next(100) < percentage ? level : level - 1) with { Room = 0 };

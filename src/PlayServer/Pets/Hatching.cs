@@ -103,7 +103,7 @@ static class Hatching
         if (place < 0 || place >= Places.Length || Places[place].Diamonds == 0 || IsOpen(call, nests, place))
             return call.Refuse("569.004", "nest.taken");
         if (!call.Wallet.Take(Currency.Diamond, Places[place].Diamonds, "petUnlock"))
-            return call.Refuse("569.005", "b300");
+            return call.Refuse("569.005", "a058");
         nests.Opened.Add(place);
         Keep(call, nests);
         return Answer(call, nests);
@@ -118,7 +118,7 @@ static class Hatching
         if (how == "normal" && Left(call, brood) > 0)
             return call.Refuse("569.007", "nest.early");
         if (how == "soon" && !call.Wallet.Take(Currency.Diamond, PriceOf(call, brood), "petSoon"))
-            return call.Refuse("569.005", "b300");
+            return call.Refuse("569.005", "a058");
         nests.Broods.Remove(brood);
         Keep(call, nests);
         var bag = PetBag.Of(call, call.Uid);

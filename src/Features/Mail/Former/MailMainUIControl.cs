@@ -3,6 +3,7 @@ public sealed class MailMainUIControl : Component
 {
     const float Wide = 860,
         High = 620;
+    const double Leaving = 0.6;
 
     readonly List<MailUIControl> _messages = [];
     readonly List<SceneObject> _rows = [];
@@ -56,14 +57,23 @@ public sealed class MailMainUIControl : Component
         _messages.Clear();
     }
 
-    /// <summary>What was taken is gone.</summary>
+    /// <summary>What was taken goes, but not at once: whoever presses twice doesn't mean the row below.</summary>
     public void DoCollectResponse(MailBoxCollectResponse response)
     {
         if (_messages.Find(message => message.MailId == response.id) is not { } row)
             return;
         MailBoxProxy.Instance.RemoveMail(response.id);
         _messages.Remove(row);
-        _rows.Remove(row.Owner);
+        row.Collect.Owner.Active = false;
+        Run(Leave(row, response.id));
+    }
+
+    IEnumerator<Wait> Leave(MailUIControl row, string id)
+    {
+        yield return Wait.Seconds(Leaving);
+        // It may show another one by now.
+        if (row.MailId != id || !_rows.Remove(row.Owner))
+            yield break;
         row.Owner.Despawn();
         _OnHaveLetter.Raise(MailBoxProxy.Instance.CurrentMailBoxResponse.IsEmpty);
     }

@@ -206,14 +206,20 @@ public sealed class DailyLessonMainDataController : Component
         (prizes, texts) = (new DailyLessonProgressReward[count], new Label[count]);
         for (var step = 0; step < count; step++)
         {
-            var x = 44 + (step - (count - 1) / 2f) * piece;
-            var fill = panel.Bar(Tone.Gold, x, y, piece - 6, height);
+            var fill = panel.Bar(Tone.Gold, EndOf(step) + 22 - piece / 2, y, piece - 6, height);
             sliders[step] = fill.Owner.Parent!.Add(new Slider { Fill = fill, Enabled = false });
             heads[step] = fill.Owner.Parent!.Child("Head").Fill();
-            prizes[step] = DailyLessonProgressReward.Build(panel, x + piece / 2 - 22, y + 6, places.Coins);
-            texts[step] = panel.Child("Points").At(x + piece / 2 - 22, y - 36, 70, 20).Write("", Styles.Small);
+        }
+
+        // Each prize stands before the bar that leads on from it.
+        for (var step = 0; step < count; step++)
+        {
+            prizes[step] = DailyLessonProgressReward.Build(panel, EndOf(step), y + 6, places.Coins);
+            texts[step] = panel.Child("Points").At(EndOf(step), y - 36, 70, 20).Write("", Styles.Small);
         }
 
         return panel.Add(new MultiSliderBarController { _sliders = sliders, _headObjs = heads });
+
+        float EndOf(int step) => 22 + (step + 1 - count / 2f) * piece;
     }
 }

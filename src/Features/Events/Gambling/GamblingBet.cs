@@ -24,7 +24,7 @@ public sealed class GamblingBetListItem : Component
                 Ground = item.Draw(Look.Well),
                 BetName = item.Child("Name").At(-60, 36, width - 170, 32).Write("", Styles.Left.Sized(21)),
                 Share = item.Bar(Tone.Gold, -60, 2, width - 170, 16),
-                Total = item.Child("Total").At(-60, -22, width - 170, 24).Write("", Styles.Left.Sized(15).Colored(Palette.Gold)),
+                Total = item.Child("Total").At(-60, -22, width - 170, 24).Write("", Styles.Left.Sized(15)),
                 Own = item.Child("Own").At(-60, -46, width - 170, 24).Write("", Styles.Left.Sized(15)),
                 Bet = item.Button("bet.bet", Tone.Green, width / 2 - 72, 14, 118, 50),
             }

@@ -59,6 +59,23 @@ public sealed class CalendarEveningTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    [Fact]
+    public void A_days_tasks_are_put_away_when_its_month_ends()
+    {
+        using var evening = new Evening().EnterLobby();
+        var now = evening.Server.Clock.Now;
+        evening.Skip(new DateTimeOffset(now.Year + 1, 1, 31, 23, 0, 0, TimeSpan.Zero) - now);
+        evening.Press("Calendar");
+        evening.Press("31");
+        evening.WaitFor("The day’s tasks");
+        evening.Skip(TimeSpan.FromHours(2));
+        evening.WaitFor("February", static () => Month.RunDate == 1);
+        evening.Stage.Run(1);
+        Assert.False(evening.Sees("The day’s tasks"));
+        Assert.True(evening.Sees("Calendar of the house"));
+        Assert.Empty(evening.Stage.Errors);
+    }
+
     static void Leave(Evening evening)
     {
         evening.Stage.World.Input.KeyDown(Engine.Key.Escape);

@@ -411,6 +411,9 @@ public sealed class CardEveningTests
 
         evening.Press("My cards");
         evening.WaitFor("Make it better");
+        foreach (var item in evening.Stage.World.Scenes.FindAll<PropCardCardItem>())
+            evening.Stage.World.Scenes.FindAll<PropCardCardUI>()[0].SelectedSetData(item.CardData);
+        evening.WaitFor("all to be seen", () => Cards(evening).TrueForAll(static card => !card.IsNew), 5);
         evening.Press("Make it better");
         evening.WaitFor("the try", static () => PlayerProxy.Instance.Gold == 75);
         Look(evening, "upgrade");

@@ -17,6 +17,12 @@ public sealed class TicketEveningTests
         evening.WaitFor("10 to bet");
         evening.WaitFor("the answers", static () => GamblingProxy.Instance.GetGamblingDetailData.BetLists.Length == 4);
         Look(evening, "question");
+        // Whoever turns over and back at once stands where he was.
+        var next = evening.Stage.World.Scenes.FindAll<GamblingMainPanel>()[0].Next;
+        next.Click();
+        next.Click();
+        evening.Live(1);
+        Assert.Equal(GamblingProxy.Instance.GetGamblingListData[0].Id, GamblingProxy.Instance.GetGamblingDetailData.Id);
         for (var answer = 0; answer < 4; answer++)
         {
             var bet = GamblingProxy.Instance.GetGamblingDetailData.BetLists[answer];

@@ -32,7 +32,8 @@ public sealed class PropCardCardList : PropCardAsk
 /// <summary>What the player has looked at is not new any more.</summary>
 public sealed class PropCardCleanLight : PropCardAsk
 {
-    Ask Clean => field ??= Post("cleanLight");
+    /// <summary>Whoever leafs quickly has seen them all.</summary>
+    Ask Clean => Post("cleanLight");
 
     public void CallApi(PropCardCardData card) =>
         CallApi(

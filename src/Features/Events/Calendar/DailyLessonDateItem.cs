@@ -146,8 +146,14 @@ public sealed class DailyLessonDetail : Component
     {
         if (!_dialog.Owner.Active)
             return;
+        // With the month its days are over, too.
+        if (Proxy.GetDailyLessonListData().DailyObjs.ElementAtOrDefault(_index) is not { TaskList.Length: > 0 } day)
+        {
+            _dialog.Close();
+            return;
+        }
+
         Proxy.CurrentDailyObjIndex = _index;
-        var day = Proxy.GetDailyLessonListData().DailyObjs[_index];
         Proxy.Date = day.Key;
         var tasks = Proxy.GetCurrentTaskList();
         for (var i = 0; i < _taskItems.Length; i++)

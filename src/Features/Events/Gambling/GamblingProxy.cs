@@ -59,6 +59,9 @@ public sealed class GamblingProxy : CallAPISingletion<GamblingProxy>
 
     const string Root = "/api/gambling/";
 
+    /// <summary>What was asked while the last question of its kind was on its way.</summary>
+    readonly Dictionary<string, Action> _next = [];
+
     string _nowGamblingId = "";
 
     public GamblingProxy()
@@ -239,7 +242,7 @@ public sealed class GamblingProxy : CallAPISingletion<GamblingProxy>
             new() { ["id"] = _nowGamblingId, ["betId"] = betId }
         );
 
-    public void CollectReissueKey() => Ask("collectreissueKey", TakeKeys);
+    public void CollectReissueKey() => GetRequest(Root + "collectreissueKey", "GET", null, null, TakeKeys);
 
     static BetList[] CreateBetList(Dictionary<string, object?> reply) =>
         [
@@ -269,8 +272,20 @@ public sealed class GamblingProxy : CallAPISingletion<GamblingProxy>
             GetReissueKey = new(key.Int("value"), key.Int("threshold"), key.Int("count"));
     }
 
-    void Ask(string path, Action<Dictionary<string, object?>> take, Dictionary<string, object?>? query = null) =>
-        GetRequest(Root + path, "GET", null, query, take);
+    /// <summary>Whoever turns on before an answer has come sees what he has turned to.</summary>
+    void Ask(string path, Action<Dictionary<string, object?>> take, Dictionary<string, object?>? query = null)
+    {
+        _next.Remove(path);
+        if (Row(Root + path).Sending)
+            _next[path] = () => Ask(path, take, query);
+        else
+            GetRequest(Root + path, "GET", null, query, reply =>
+            {
+                take(reply);
+                if (_next.TryGetValue(path, out var next))
+                    next();
+            });
+    }
 }
 
 public class GamblingTicketEvent : SceneEvent<GamblingProxy.Ticket>;

@@ -35,6 +35,27 @@ public sealed class LobbyEveningTests
     }
 
     [Fact]
+    public void Whoever_takes_one_of_many_favourites_out_stays_where_he_is()
+    {
+        using var evening = Enter();
+        var lobby = evening.Stage.World.Scenes.FindAll<LobbyMiddleLayout>()[0];
+        foreach (var game in lobby.OnlineGame.Take(30))
+            lobby.AddFavoriteList(game.Information.GameId);
+        evening.WaitFor("the hearts", () => !evening.Stage.World.MainThread.IsExpecting);
+        evening.Press("Favourites");
+        evening.WaitFor("all favourites", () => lobby.View.Content.Size.X > lobby.View.Owner.Size.X + 300);
+        evening.WaitFor("the newest list", () => !evening.Stage.World.MainThread.IsExpecting);
+        lobby.View.Offset = new(300, 0);
+        evening.Stage.Run(0.2);
+        var tile = Tiles(evening)[^1];
+        var id = tile.CurrentGameID;
+        tile.SwitchFavorite();
+        evening.WaitFor("one less", () => Tile(evening, id) is null);
+        Assert.Equal(300, lobby.View.Offset.X);
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
     public void Tables_and_machines_without_reels_are_found_together_and_again_after_a_game()
     {
         using var evening = Enter();

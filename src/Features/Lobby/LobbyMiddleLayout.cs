@@ -194,7 +194,7 @@ public sealed class LobbyMiddleLayout : Component, IFrame
     {
         _favoriteList = [.. reply.List<string>("favoriteGame")];
         if (OnlyFavorites)
-            Show();
+            Show(isNew: false);
         else
             SetFavoriteStatus();
     }
@@ -255,10 +255,15 @@ public sealed class LobbyMiddleLayout : Component, IFrame
         FillView();
     }
 
-    void Show()
+    /// <param name="isNew">Another choice begins at its beginning. Whoever takes one of his favourites out stays where he is.</param>
+    void Show(bool isNew = true)
     {
-        View.StopMovement();
-        View.Offset = Vector2.Zero;
+        if (isNew)
+        {
+            View.StopMovement();
+            View.Offset = Vector2.Zero;
+        }
+
         Arrange();
         FillView();
         OnShown.Raise(_columns.Sum(static column => column.Games.Length));

@@ -191,9 +191,7 @@ static class LoginPages
         frame.AsPanel(Palette.Night);
         frame.Child("Text").At(0, 36, 580, 180).Write("", Styles.Reading);
         frame.Child("Title").At(0, 158, 580, 50).Write("", Styles.Golden.Sized(32)).Speak(title);
-        var goOn = frame.Button(button, Tone.Green, 0, -150, 240, 62);
-        (goOn.Key, goOn.IsDefault) = (Key.Escape, true);
-        goOn.OnClick.To(desk, read);
+        frame.Button(button, Tone.Green, 0, -150, 240, 62).AsOnlyAnswer().OnClick.To(desk, read);
         return frame;
     }
 

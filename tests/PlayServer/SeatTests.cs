@@ -59,6 +59,20 @@ public sealed class SeatTests : ServerTest
     }
 
     [Fact]
+    public async Task Nobody_waits_for_a_seat_whose_holder_has_given_up_his_account()
+    {
+        using var game = new GameClient(Host);
+        var uid = await game.Play();
+        Host.House.Do(turn =>
+        {
+            Seats.Take(turn, uid, Table, 0, 2, 1);
+            Seats.Hold(turn, Seats.Of(turn, uid)!, turn.Now + 100, null, remind: true);
+        });
+        await game.Post("/api/auth/delete");
+        Host.House.Do(turn => Assert.Empty(Seats.Around(turn, Table.Id, 0, 2)));
+    }
+
+    [Fact]
     public async Task Seats_from_before_there_were_chairs_stay_taken_and_held()
     {
         using var alice = new GameClient(Host);

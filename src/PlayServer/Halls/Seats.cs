@@ -158,6 +158,13 @@ static class Seats
             Tell(turn, "out", seat);
     }
 
+    [Forgets]
+    static void FreeAll(Turn turn, string uid)
+    {
+        foreach (var kind in Enum.GetValues<GameKind>())
+            Free(turn, uid, kind);
+    }
+
     /// <summary>A seat as the game reads it, whether its player sits there or holds it.</summary>
     public static object? Describe(Seat? seat) =>
         seat?.Kind switch

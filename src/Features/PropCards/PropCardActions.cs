@@ -1,6 +1,8 @@
 /// <summary>Asks the server for something of the card case.</summary>
 public abstract class PropCardAsk : Component
 {
+    protected const string NotEnough = "604.003";
+
     public required RpcRequester _RpcRequester { get; init; }
 
     public Refusing Refusing { get; init; }
@@ -11,7 +13,7 @@ public abstract class PropCardAsk : Component
         new(_RpcRequester, $"/api/bag/{path}")
         {
             Refusing = Refusing,
-            Refused = new Dictionary<string, string> { ["604.003"] = "b300" },
+            Refused = new Dictionary<string, string> { [NotEnough] = "b300" },
         };
 }
 
@@ -69,12 +71,19 @@ public sealed class PropCardCardUpgrade : PropCardAsk
 
     Ask Upgrade => field ??= Post("cardUpgrade");
 
-    public void CallApi(PropCardCardData card) => Upgrade.Send(new() { ["groupId"] = card.groupId }, reply =>
-        {
-            (_cardPackDataList, currentIdx) = (PropCardCardData.List(reply) ?? [], reply.Int("currentIdx"));
-            if (reply.Has("success"))
-                (reply.Flag("success") ? _OnSuccessEvent : _OnFailedEvent).Raise(card);
-        });
+    /// <summary>Whoever has chips enough reads that it takes gold.</summary>
+    public void CallApi(PropCardCardData card) =>
+        Upgrade.Send(
+            new() { ["groupId"] = card.groupId },
+            reply =>
+            {
+                (_cardPackDataList, currentIdx) = (PropCardCardData.List(reply) ?? [], reply.Int("currentIdx"));
+                if (reply.Has("success"))
+                    (reply.Flag("success") ? _OnSuccessEvent : _OnFailedEvent).Raise(card);
+            },
+            words: error =>
+                error.Code == NotEnough ? $"{Refusals.Text("b300")}\n🥇 {Refusals.Text("store.gold")}: {card.upgradeGold:N0}" : null
+        );
 
     public void Success()
     {

@@ -85,6 +85,21 @@ public sealed class SettingsEveningTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    [Fact]
+    public void Whoever_opens_the_settings_during_a_spin_finds_his_account_there_once_it_is_over()
+    {
+        using var evening = new Evening().Sit();
+        evening.WaitFor("the machine", () => evening.IsReady);
+        evening.Spin();
+        evening.Press(evening.Stage.World.Scenes.Find("To menu")!.Position);
+        evening.Press("Settings");
+        evening.WaitFor("Your game is still being played.");
+        Assert.False(evening.Sees("Delete account"));
+        evening.WaitFor("Delete account");
+        Assert.False(evening.Sees("Your game is still being played."));
+        Assert.Empty(evening.Stage.Errors);
+    }
+
     static void Open(Evening evening, string entry = "Settings")
     {
         evening.WaitForScene("Lobby");

@@ -86,9 +86,19 @@ public static class FeatureMainUI_Setting
             notices.SetQuietly(Player.isPush == 1);
             ShowEntries();
             ShowNetworks();
+            account.Run(ShowOnceOver());
+        });
+
+        // Whoever waits for the end of his game with the window open sees it come.
+        IEnumerator<Wait> ShowOnceOver()
+        {
             later.Active = SceneCheck.IsPlayUnderWay;
             entries.Active = signOut.Active = !later.Active;
-        });
+            if (!later.Active)
+                yield break;
+            yield return Wait.Until(static () => !SceneCheck.IsPlayUnderWay);
+            (later.Active, entries.Active, signOut.Active) = (false, true, true);
+        }
 
         Button Add(string key, Tone tone, Action step, Func<bool>? isThere = null)
         {

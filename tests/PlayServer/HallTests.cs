@@ -106,6 +106,12 @@ public sealed class HallTests : ServerTest
 
         await Enter(alice, 6);
         await Hold(6);
+        // Cut off before he has got up, he plays on.
+        await alice.Post("/api/game/slot/entry");
+        await alice.Post("/api/slotMac/exit", null, At(6));
+        Assert.Equal("free", await StatusOf(6, bob));
+        await Enter(alice, 6);
+        await Hold(6);
         await alice.Post("/api/slotMac/exit", null, At(6));
         for (var i = 0; i < 3; i++)
             wrong = await Enter(bob, 6, "wrong");

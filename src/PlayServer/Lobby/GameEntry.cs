@@ -12,6 +12,9 @@ static class GameEntry
         if (Seats.Of(call, call.Uid) is not { } seat)
             return call.Refuse("412", "01040");
         Seats.Touch(call, call.Uid);
+        // He was cut off before he had got up, and plays on: the seat is kept for later no more.
+        if (seat.Holder == call.Uid)
+            Seats.Free(call, call.Uid, seat.Kind);
         Sessions.GiveGameToken(call);
         if (Games.Find(seat.GameId) is MachineSheet machine)
             return MachineRules.Of(machine).Enter(call, seat);

@@ -24,7 +24,9 @@ public sealed class IslandEveningTests
             JackpotUpdater.Instance.GetJackpotScore(0, Jackpots.IdOnIsland(0), "island4") >= Jackpots.Islands[0].Start
         );
         Look(evening, "hall");
-        evening.Press(Find<IslandMachineGroupUI>(evening, static card => card.IslandId == "island4").Owner.Position);
+        // Below the card lies a hut of the island that it opens: who presses twice doesn't sit down there.
+        for (var press = 0; press < 2; press++)
+            evening.Press(Find<IslandMachineGroupUI>(evening, static card => card.IslandId == "island4").Owner.Position);
         evening.WaitFor("Palm Cove 4");
         Look(evening, "near");
         Find<PageView>(evening, static view => view.Count == Islands.Count).GoTo(4);

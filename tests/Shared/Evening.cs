@@ -13,6 +13,7 @@ namespace Zelk.Game.Tests;
 sealed class Evening : IDisposable
 {
     readonly string _folder;
+    (Vector3 Place, Group? Window) _pressed;
 
     /// <param name="folder">That of an earlier evening, to come back on the next.</param>
     public Evening(string? folder = null, PlayServerHost? server = null)
@@ -257,12 +258,16 @@ sealed class Evening : IDisposable
         });
         // A celebration may lie over it, which ends by itself.
         Stage.RunUntil(() => !IsCovered(word), 5);
+        // Whoever reads what has come to lie there is slower than one who presses the same thing twice.
+        if (PlaceOf(word) is { } at && Vector3.Distance(at, _pressed.Place) < 10 && WindowAt(at) != _pressed.Window)
+            Stage.Run(0.3);
         Press(PlaceOf(word) ?? place!.Value);
     }
 
     public void Press(Vector3 place)
     {
         var input = Stage.World.Input;
+        _pressed = (place, WindowAt(place));
         input.Press(place.X, place.Y);
         Stage.Step();
         input.Release(place.X, place.Y);
@@ -287,6 +292,14 @@ sealed class Evening : IDisposable
         Find(word)?.Owner is { } item
         && Stage.World.Pointer.At(new(item.Position.X, item.Position.Y)) is { } top
         && PartOf(top) != PartOf(item);
+
+    Group? WindowAt(Vector3 place)
+    {
+        var item = Stage.World.Pointer.At(new(place.X, place.Y));
+        while (item is not null && item.Get<Group>() is not { Enabled: true, Layer: not null })
+            item = item.Parent;
+        return item?.Get<Group>();
+    }
 
     /// <summary>The part of the scene that it belongs to.</summary>
     static SceneObject PartOf(SceneObject item) => item.Parent is { Parent: not null } above ? PartOf(above) : item;

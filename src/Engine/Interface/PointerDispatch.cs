@@ -8,13 +8,20 @@ public sealed class PointerDispatch(World world)
     /// <summary>How far a press may wander before it is a drag.</summary>
     const float DragDistance = 9;
 
+    /// <summary>Two presses of one place are one wish when the second follows within these seconds.</summary>
+    const double DoublePress = 0.3;
+
     readonly HitTest _hitTest = new(world);
     SceneObject? _over,
         _pressed;
     Touchable? _dragged;
+    Group? _clickedLayer;
     Vector2 _pressedAt,
+        _clickedAt,
         _last;
-    bool _isInWindow;
+    double _clickedSince = double.NegativeInfinity;
+    bool _isInWindow,
+        _isReplaced;
 
     enum Told
     {
@@ -30,6 +37,9 @@ public sealed class PointerDispatch(World world)
 
     /// <summary>The topmost object at a point that takes the pointer.</summary>
     public SceneObject? At(Vector2 point) => _hitTest.Run(point);
+
+    /// <summary>Another view has taken the place of the one that was pressed, without a layer of its own.</summary>
+    public void Replaced() => _isReplaced = true;
 
     internal void Run()
     {
@@ -111,6 +121,8 @@ public sealed class PointerDispatch(World world)
         Over(target);
         if (world.Keys.Focus is { } focus && focus.Owner != target)
             world.Keys.SetFocus(null);
+        if (IsRepeated(target, point))
+            return;
         _pressed = target;
         for (var item = target; item is not null; item = item.Parent)
         for (var i = 0; i < item.Touchables?.Count; i++)
@@ -129,8 +141,10 @@ public sealed class PointerDispatch(World world)
         EndPress(point);
         if (dragged is null)
         {
-            if (pressed is not null && pressed == target)
-                Tell(pressed, Told.Click, point);
+            if (pressed is null || pressed != target)
+                return;
+            (_clickedLayer, _clickedAt, _clickedSince, _isReplaced) = (LayerOf(pressed), point, world.Clock.Real, false);
+            Tell(pressed, Told.Click, point);
             return;
         }
 
@@ -140,6 +154,22 @@ public sealed class PointerDispatch(World world)
         for (var i = 0; target.Exists() && i < target.Touchables?.Count; i++)
             if (target.Touchables[i].Enabled)
                 target.Touchables[i].Dropped(dragged);
+    }
+
+    /// <summary>
+    /// Whoever presses a button twice neither answers the question that the first press has opened, nor means what lay
+    /// below a window that it has closed.
+    /// </summary>
+    bool IsRepeated(SceneObject? target, Vector2 point) =>
+        world.Clock.Real - _clickedSince < DoublePress
+        && Vector2.Distance(point, _clickedAt) < DragDistance
+        && (_isReplaced || LayerOf(target) != _clickedLayer);
+
+    static Group? LayerOf(SceneObject? item)
+    {
+        while (item is { Group: not { Enabled: true, Layer: not null } })
+            item = item.Parent;
+        return item?.Group;
     }
 
     void GiveUp(Vector2 point)

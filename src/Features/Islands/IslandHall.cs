@@ -184,6 +184,8 @@ public static class IslandHall
             ShowWays(island._scrollSnap.Current);
         });
         island._ClosePanel.To(item, i => (i.Active, list.Owner.Active) = (false, true));
+        foreach (var changed in (SceneEvent[])[island._OpenPanel, island._ClosePanel])
+            changed.To(static () => World.Current.Pointer.Replaced());
         item.Active = false;
         return island;
 

@@ -64,6 +64,36 @@ public sealed class PointerTests : IDisposable
         Assert.Equal(["x"], _told);
     }
 
+    /// <summary>A window opens over the button or goes from above it; or one view takes another's place.</summary>
+    [Theory]
+    [InlineData("opens")]
+    [InlineData("closes")]
+    [InlineData("is replaced")]
+    public void The_second_of_two_quick_presses_is_not_for_what_the_first_has_brought(string how)
+    {
+        _stage.Show(o =>
+        {
+            var (first, second) = (Add(o, "first", 0, 0).Owner, Add(o, "second", 0, 0).Owner);
+            if (how != "is replaced")
+                (how == "opens" ? second : first).Add(new Group { Layer = 1 });
+            second.Active = how == "closes";
+            first.Get<Button>()!.OnClick.To(() =>
+            {
+                (first.Active, second.Active) = (how == "opens", true);
+                if (how == "is replaced")
+                    _stage.World.Pointer.Replaced();
+            });
+        });
+        Tap(640, 360);
+        _stage.Run(0.15);
+        Tap(642, 361);
+        Assert.Equal(["first"], _told);
+        _stage.Run(0.2);
+        Tap(642, 361);
+        Tap(642, 361);
+        Assert.Equal(["first", "second", "second"], _told);
+    }
+
     [Theory]
     [InlineData("released elsewhere")]
     [InlineData("hidden while pressed")]

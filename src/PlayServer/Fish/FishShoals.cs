@@ -7,8 +7,10 @@ static class FishShoals
 {
     const int Crowd = 48;
     const double BossEvery = 75,
-        ExitSeconds = 5,
-        TransitionSeconds = 6;
+        ExitSeconds = 5;
+
+    /// <summary>The next fish come in behind the wave, while it still leaves.</summary>
+    const double TransitionSeconds = 3.5;
 
     /// <summary>The key of what stands above a boss.</summary>
     const string JackpotWord = "fish.jackpot";

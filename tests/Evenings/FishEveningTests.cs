@@ -168,6 +168,20 @@ public sealed class FishEveningTests
     }
 
     [Fact]
+    public void Who_may_not_leave_yet_is_at_his_cannon_again()
+    {
+        using var evening = Sit();
+        Load(evening);
+        AtSeat(evening, static (_, table, seat) =>
+            seat.Purse.Weapons.Add(HeldWeapon.Make(table, FishWeapons.Find(FishWeapons.FireCannon)!, table.Ratio))
+        );
+        evening.Stage.World.Scenes.Find("Door 🚪")!.Get<Button>()!.Click();
+        evening.Press("Just leave");
+        PaceUntil(evening, "the reason", () => evening.Sees("Your last shots and special weapons come first."));
+        Assert.False(evening.Sees("Just leave"));
+    }
+
+    [Fact]
     public void Another_players_kept_cannon_opens_to_its_password_only()
     {
         using var evening = Sit();

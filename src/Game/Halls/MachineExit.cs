@@ -29,6 +29,9 @@ public sealed class MachineExit : MonoSingleton<MachineExit>
     /// <summary>With the way that a link names.</summary>
     public readonly StringEvent _ExitToPath = new();
 
+    /// <summary>Something comes first: for now the player stays.</summary>
+    public readonly SceneEvent OnStay = new();
+
     /// <summary>A fish machine gives its seats up by itself.</summary>
     public readonly SceneEvent _ExitFishMachine = new();
 
@@ -128,10 +131,10 @@ public sealed class MachineExit : MonoSingleton<MachineExit>
             case "":
                 break;
             case "5507.001":
-                Refusals.Prompt("fishgame0003");
+                Stay("fishgame0003");
                 break;
             case "007.001":
-                Refusals.Prompt("BET0015");
+                Stay("BET0015");
                 break;
             case "200.001":
                 RpcRequester.ShowErrorAndGoToExitRoom(Refusals.Text("a162"));
@@ -147,6 +150,12 @@ public sealed class MachineExit : MonoSingleton<MachineExit>
     {
         IsInSlotExit = isBusy;
         _LoadingWaitPanel.Active = isBusy;
+    }
+
+    void Stay(string why)
+    {
+        Refusals.Prompt(why);
+        OnStay.Raise();
     }
 
     static Dictionary<string, object?> SeatAs(string number) =>
@@ -169,7 +178,7 @@ public sealed class MachineExit : MonoSingleton<MachineExit>
                 Show(isBusy: false);
                 if (Refused.TryGetValue(error.Code, out var key))
                 {
-                    Refusals.Prompt(key);
+                    Stay(key);
                     return;
                 }
 

@@ -7,6 +7,7 @@ public static class SeatExit
         var item = scene.Child("Exit").Fill();
         var exit = item.Add(new MachineExit { _RpcRequester = managers.Requester, _LoadingWaitPanel = WaitPanel.Build(item) });
         var reserved = item.Add(new MachineGameReserved { _MachineExit = exit });
+        exit.OnStay.To(reserved, static r => r.ClosePanel());
         exit._ExitToLobbyEvent.To(item.Add(new GameExitRpc { _RpcRequester = managers.Requester }), static g => g.GameExitRequest());
         Lead(exit, SeatEntries.Build(item, managers), managers);
 

@@ -168,6 +168,9 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
     /// <summary>The player is about to leave something behind: with what waits where he stands, as <see cref="CurrentData"/> has it.</summary>
     public readonly StringEvent _OnFroceGoStatusKey = new();
 
+    /// <summary>The player has chosen another map, and is soon there.</summary>
+    public readonly SceneEvent OnMove = new();
+
     /// <summary>A request came to nothing.</summary>
     public readonly SceneEvent OnFailed = new();
 
@@ -273,7 +276,11 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
 
     public void GetChangeMapList() => Ask("changeMapList", [], Read);
 
-    public void ChangeMap() => Ask("changeMap", new() { ["mapId"] = MapId, ["sort"] = Sort }, Read);
+    public void ChangeMap()
+    {
+        OnMove.Raise();
+        Ask("changeMap", new() { ["mapId"] = MapId, ["sort"] = Sort }, Read);
+    }
 
     public void GetSeatDetail(string siteId) => Ask("seatDetail", new() { ["mapId"] = GetMapDetailData.MapId, ["site"] = siteId }, reply =>
         {

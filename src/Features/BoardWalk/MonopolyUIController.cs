@@ -148,6 +148,13 @@ public sealed class MonopolyUIController : Component
         Proxy.BuyLand();
     }
 
+    /// <summary>Whoever has rolled is not where the way ends any more.</summary>
+    void AskMaps()
+    {
+        Allow(false);
+        Proxy.GetChangeMapList();
+    }
+
     void WalkOn()
     {
         Proxy.ForceRun = true;
@@ -200,7 +207,7 @@ public sealed class MonopolyUIController : Component
             return;
         var (site, now) = (Here, Proxy.GetMapDetailData.SiteList[place]);
         if (now.CanChangeMap == Tram)
-            Say("🚋", Refusals.Text("walk.tram"), Refusals.Text("walk.ride"), static () => Proxy.GetChangeMapList());
+            Say("🚋", Refusals.Text("walk.tram"), Refusals.Text("walk.ride"), AskMaps);
         else if (Proxy.GetMapDetailData.CurrentData.Status == BoardSite.Chance)
             Say("🃏", Refusals.Text("walk.cardHere"), Refusals.Text("walk.draw"), DrawCard);
         else if (now.CanBuy == 1)
@@ -208,7 +215,7 @@ public sealed class MonopolyUIController : Component
         else if (site.Kind == BoardSite.Land && now.Owner.Length == 0)
             Say(site.Emoji, Refusals.Format("walk.missing", now.Price, now.Price - Proxy.GetMapDetailData.CurrentData.Token));
         else if (now.CanChangeMap == 1)
-            Say(site.Emoji, Refusals.Text("walk.rest"), Refusals.Text("walk.move"), static () => Proxy.GetChangeMapList());
+            Say(site.Emoji, Refusals.Text("walk.rest"), Refusals.Text("walk.move"), AskMaps);
         else
             Say("🌅", Refusals.Text("walk.stroll"));
     }
@@ -306,6 +313,8 @@ public sealed class MonopolyUIController : Component
         Proxy.Answered("buyLand").To(main, static m => m.Board.Voice.PlayOnce(WalkSounds.Found));
         Proxy.Answered("seatDetail").To(detail, static d => d.SetData());
         Proxy._OnSelectMap.To(main, static m => m.AskWhere());
+        Proxy.Answered("changeMapList").To(main, static m => m.Allow(true));
+        Proxy.OnMove.To(main, static m => m.Allow(false));
         main.ShowBoard();
         main.Say("", "");
         main.Allow(false);

@@ -77,12 +77,14 @@ public sealed class PointerTests : IDisposable
             if (how != "is replaced")
                 (how == "opens" ? second : first).Add(new Group { Layer = 1 });
             second.Active = how == "closes";
-            first.Get<Button>()!.OnClick.To(() =>
-            {
-                (first.Active, second.Active) = (how == "opens", true);
-                if (how == "is replaced")
-                    _stage.World.Pointer.Replaced();
-            });
+            first
+                .Get<Button>()!
+                .OnClick.To(() =>
+                {
+                    (first.Active, second.Active) = (how == "opens", true);
+                    if (how == "is replaced")
+                        _stage.World.Pointer.Replaced();
+                });
         });
         Tap(640, 360);
         _stage.Run(0.15);

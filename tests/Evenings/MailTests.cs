@@ -184,6 +184,10 @@ public sealed class MailTests
         evening.Stage.Run(1);
         Assert.Equal(chips + 2_300, PlayerProxy.Instance.Chip);
         evening.AssertSameAsServer();
+        // Whoever looks on past midnight finds the next day's.
+        Assert.Empty(Presents());
+        evening.Skip(TimeSpan.FromDays(1));
+        evening.WaitFor("the next day's presents", static () => Presents().Length == 2);
         Assert.Empty(evening.Stage.Errors);
 
         static MailMsg[] Presents() => [.. MailBoxProxy.Instance.CurrentMailBoxResponse._msg!.Where(static message => message.class1 > 0)];

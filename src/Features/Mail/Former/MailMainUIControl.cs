@@ -23,6 +23,7 @@ public sealed class MailMainUIControl : Component
         var box = scene.Child("Older mail").Add(new MailBoxProxy { _RpcRequester = requester });
         var dialog = Dialog.Build(scene, "mail.board", Wide, High, d => Fill(d, box));
         box._OnOpenPanel.To(dialog, static d => d.Open());
+        NewDay.Watch(dialog, box.Request);
         return box.Request;
     }
 

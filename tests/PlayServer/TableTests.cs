@@ -67,6 +67,22 @@ public sealed class TableTests : ServerTest
         );
     }
 
+    /// <summary>Nobody says that his automatic bets have ended: he may have closed the game.</summary>
+    [Fact]
+    public async Task Bets_make_themselves_until_one_is_missing()
+    {
+        using var alice = new GameClient(Host);
+        var uid = await Sit(alice);
+        await Bet(alice, isAuto: true, (Player, 100));
+        foreach (var (status, mark) in new[] { ("show", "Y"), ("bet", "Y"), ("show", "N") })
+        {
+            await PassTo(status, alice);
+            var info = await alice.Post("/api/game/bet/getTableInfo", new { playerStatus = "normal" }, "type=table");
+            var players = info.GetProperty("table").GetProperty("playerInfo").EnumerateArray();
+            Assert.Equal(mark, players.Single(player => player.Text("playerUid") == uid).Text("autoBet"));
+        }
+    }
+
     [Fact]
     public async Task Stakes_come_back_as_they_were_paid()
     {
@@ -251,7 +267,9 @@ public sealed class TableTests : ServerTest
     static async Task<string> StatusOf(GameClient client) =>
         (await client.Post("/api/game/bet/getTableInfo", new { playerStatus = "normal" }, "type=table")).Text("table.status");
 
-    static async Task<JsonElement> Bet(GameClient client, params (int Place, long Amount)[] stakes)
+    static Task<JsonElement> Bet(GameClient client, params (int Place, long Amount)[] stakes) => Bet(client, isAuto: false, stakes);
+
+    static async Task<JsonElement> Bet(GameClient client, bool isAuto, params (int Place, long Amount)[] stakes)
     {
         var spinId = (await client.Post("/api/game/bet/getTableInfo", new { playerStatus = "normal" }, "type=table")).Text("spinId");
         return await client.Post(
@@ -261,7 +279,7 @@ public sealed class TableTests : ServerTest
                 locArray = JsonSerializer.Serialize(stakes.Select(static stake => stake.Place)),
                 betArray = JsonSerializer.Serialize(stakes.Select(static stake => stake.Amount)),
                 spinId,
-                auto = false,
+                auto = isAuto,
             },
             "type=table"
         );

@@ -39,7 +39,7 @@ static class TableRounds
     public static Table Wake(Turn turn, TablePlace place)
     {
         var table = Of(turn, place);
-        return table.Status.Length > 0 ? table : Begin(turn, place, table with { Until = turn.Now });
+        return table.Status.Length > 0 ? table : Begin(turn, place, table with { Until = turn.Now, Automatic = [] });
     }
 
     [Every(0.5)]
@@ -71,6 +71,9 @@ static class TableRounds
     /// <summary>Goes on to the next step of the round that has something to do.</summary>
     public static Table Next(Turn turn, TablePlace place, Table table)
     {
+        // Whoever has let a round pass makes no bets by themselves any more.
+        if (table.Status == Table.Bet)
+            table = table with { Automatic = [.. table.Automatic.Where(table.Stakes.ContainsKey)] };
         var (phases, rules) = (place.Sheet.Round, place.Rules);
         var next = Array.FindIndex(phases, phase => phase.Status == table.Status) + 1;
         while (next < phases.Length && rules.Skips(turn, place, table, phases[next].Status))

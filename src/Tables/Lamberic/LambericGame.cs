@@ -304,18 +304,17 @@ public sealed class LambericGame : BetMachineGame
         for (var i = 0; i < board.Answers.Length; i++)
         {
             var answer = i;
-            board
-                .Answers[i]
-                .OnClick.To(() =>
-                {
-                    board.Answered();
-                    guess.IsChoose = answer;
-                    if (answer != LambericDoubleGamePlayer.Take)
-                        guess.GetDoubleGameResult(answer);
-                    guess.IsClick = true;
-                });
+            board.Answers[i].OnClick.To(() => Answer(answer));
         }
 
+        // Automatic plays ask nothing, and don't wait for an answer either.
+        parts
+            .Machine.Owner.Get<AutoSpiner>()!
+            .OnStartAutoSpin.To(() =>
+            {
+                if (guess.IsAsking)
+                    Answer(LambericDoubleGamePlayer.Take);
+            });
         guess._OnInit.To(() => board.Ask(parts.Own.PlayerTotalWin));
         guess._OnGetAPI.To(() =>
         {
@@ -351,6 +350,15 @@ public sealed class LambericGame : BetMachineGame
             if (guess.HasFailed)
                 parts.Frame.Managers.Starter.GetUserData();
         });
+
+        void Answer(int answer)
+        {
+            board.Answered();
+            guess.IsChoose = answer;
+            if (answer != LambericDoubleGamePlayer.Take)
+                guess.GetDoubleGameResult(answer);
+            guess.IsClick = true;
+        }
 
         IEnumerator<Wait> Enjoy()
         {

@@ -148,11 +148,7 @@ public sealed class LampEveningTests
     [Fact]
     public void A_guess_whose_answer_is_noise_leaves_the_player_what_the_server_knows_of()
     {
-        using var evening = MachineEveningTests.Sit("9311", "Lamberic");
-        evening.Server.House.Wish = "train";
-        evening.Press("ALL");
-        evening.Press("GO!");
-        evening.WaitFor("the question", () => evening.Sees("TAKE THE WIN"));
+        using var evening = WinAndBeAsked();
         evening.Server.Faults.Plan("/api/game/slot/play", Zelk.PlayServer.Fault.Garble);
         evening.Press("BIG 7–12");
         evening.WaitFor("the next play", static () => IsOver);
@@ -162,17 +158,39 @@ public sealed class LampEveningTests
     }
 
     [Fact]
+    public void Automatic_plays_begin_without_an_answer_to_the_guess()
+    {
+        using var evening = WinAndBeAsked();
+        var plays = 0;
+        BetMachine.Instance._BetModule_OnSpin.Add(() => plays++);
+        evening.Press("Auto");
+        evening.Press("10");
+        evening.Press("Start");
+        evening.WaitFor("the second play", () => plays == 2);
+        AutoSpiner.Instance.Stop();
+        evening.WaitFor("its end", () => IsOver || evening.Sees("TAKE THE WIN"));
+        evening.AssertSameAsServer();
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
     public void Who_doesnt_want_to_guess_may_also_go_with_his_win()
     {
-        using var evening = MachineEveningTests.Sit("9311", "Lamberic");
-        evening.Server.House.Wish = "train";
-        evening.Press("ALL");
-        evening.Press("GO!");
-        evening.WaitFor("the question", () => evening.Sees("TAKE THE WIN"));
+        using var evening = WinAndBeAsked();
         CallerProxy.Instance.Analysis("/lobby");
         evening.Press("Just leave");
         evening.WaitForScene("Lobby");
         Assert.True(PlayerProxy.Instance.PlayerScoreCredit > 999_200);
         evening.AssertSameAsServer();
+    }
+
+    static Evening WinAndBeAsked()
+    {
+        var evening = MachineEveningTests.Sit("9311", "Lamberic");
+        evening.Server.House.Wish = "train";
+        evening.Press("ALL");
+        evening.Press("GO!");
+        evening.WaitFor("the question", () => evening.Sees("TAKE THE WIN"));
+        return evening;
     }
 }

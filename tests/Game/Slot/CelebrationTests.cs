@@ -45,6 +45,24 @@ public sealed class CelebrationTests
     }
 
     [Fact]
+    public void A_level_and_a_vip_level_of_one_spin_are_read_one_after_the_other()
+    {
+        using var win = new WinStage("DDD HHH LLL PPP AAA");
+        var platform = win.Show.Add(new ServerPlatformBackend { MarqueeRpcRequester = null! });
+        LevelUpEffect.Build(win.Show, platform);
+        platform.OnLevelUp.Raise(12, """{"chip":12500}""");
+        platform.OnVipUp.Raise(1, "{}");
+        win.Stage.Run(1);
+        Assert.Equal(["level.up"], Seen());
+        win.Stage.Run(3);
+        Assert.Equal(["level.vip"], Seen());
+        win.Stage.Run(4);
+        Assert.Empty(Seen());
+
+        string[] Seen() => [.. win.Show.Children.Where(static item => item.Active).Select(static item => item.Name)];
+    }
+
+    [Fact]
     public void An_achievement_shows_what_it_was_won_with()
     {
         using var stage = new Stage();

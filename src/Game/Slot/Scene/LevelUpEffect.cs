@@ -23,19 +23,25 @@ public sealed class LevelUpEffect : Component
 
     readonly RoutineSlot _show;
 
+    /// <summary>Stands in the same place, and is read first.</summary>
+    LevelUpEffect? _first;
+
+    Action? _next;
+
     LevelUpEffect() => _show = new RoutineSlot(this);
 
     public static void Build(SceneObject scene, ServerPlatformBackend platform)
     {
-        platform.OnLevelUp.To(Build(scene, "level.up", "⭐"), static (effect, level, reward) => effect.Play(level, reward));
-        platform.OnVipUp.To(Build(scene, "level.vip", "👑"), static (effect, level, reward) => effect.Play(level, reward));
+        var (effect, vip) = BuildBoth(scene, Above);
+        platform.OnLevelUp.To(effect, static (e, level, reward) => e.Play(level, reward));
+        platform.OnVipUp.To(vip, static (e, level, reward) => e.Play(level, reward));
     }
 
     /// <summary>For games whose replies say nothing of levels.</summary>
     /// <param name="y">Where the card covers nothing that one waits for.</param>
     public static void Build(SceneObject scene, ActionAllDataBaseProxy notices, float y = Above)
     {
-        var (effect, vip) = (Build(scene, "level.up", "⭐", y), Build(scene, "level.vip", "👑", y));
+        var (effect, vip) = BuildBoth(scene, y);
         notices.OnExperience.To(effect, (e, data) =>
         {
             var player = PlayerProxy.Instance;
@@ -49,6 +55,12 @@ public sealed class LevelUpEffect : Component
 
     public void Play(int level, string reward)
     {
+        if (_first is { Owner.Active: true })
+        {
+            _first._next = () => Play(level, reward);
+            return;
+        }
+
         var brought = JsonText.ReadMap(reward) ?? [];
         Owner.Active = false;
         Owner.Active = true;
@@ -69,6 +81,16 @@ public sealed class LevelUpEffect : Component
     {
         yield return Wait.Seconds(Seconds);
         Owner.Active = false;
+        (var next, _next) = (_next, null);
+        next?.Invoke();
+    }
+
+    /// <summary>A spin may bring both.</summary>
+    static (LevelUpEffect Level, LevelUpEffect Vip) BuildBoth(SceneObject scene, float y)
+    {
+        var (level, vip) = (Build(scene, "level.up", "⭐", y), Build(scene, "level.vip", "👑", y));
+        vip._first = level;
+        return (level, vip);
     }
 
     public static LevelUpEffect Build(SceneObject scene, string title, string emoji, float y = Above)

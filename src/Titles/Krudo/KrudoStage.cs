@@ -126,7 +126,8 @@ sealed class KrudoStage : Component
         if (!IsFreeGame)
             foreach (var (place, state) in new[] { KrudoSheet.Belt, KrudoSheet.Laser, KrudoSheet.Robot }.Index())
                 _lamps.Add((state, Backdrop.Child("Lamp").At(580, 178 - place * 78, 78, 70).Draw(KrudoHall.Lamp(state, isLit: false))));
-        _belt = Above.Child("Belt").At(0, 222, 826, BeltHeight);
+        _belt = Above.Child("Belt").At(0, 0, KrudoHall.Rubber.Size.X, BeltHeight);
+        SlotHud.LayOverName(_belt);
         _belt.Add(new Group { Clips = true, Rounding = 10 });
         _belt.Child("Rubber").Fill().Draw(KrudoHall.Rubber);
         _plates = _belt.Child("Plates").At(0, 0, Plates.Length * Plate, BeltHeight);

@@ -74,7 +74,7 @@ public sealed record HoldSpinSounds(AudioClip[] Coins, AudioClip Enough, AudioCl
                     .. Chord(scale.Rise("0 1 2 3"), 0.5f, 0.8f, Brass),
                     .. Drum("8..6..9", 0.08f),
                 ],
-                Loud.LargeWin
+                Loud.Scatter
             ),
             herald,
             Synth.Clip(

@@ -81,7 +81,6 @@ static class GiftWindow
     {
         var alert = gifts.Owner.Add(new GiftAlert());
         gifts._OnGiftQualificationsEvent.To(alert, static (a, missing) => a.Initialize(missing));
-        Dialog? phone = null;
         var dialog = Dialog.Build(places.Scene, "gift.conditions", 620, 400, d =>
         {
             d.AddClose();
@@ -89,7 +88,7 @@ static class GiftWindow
             [
                 (alert._OnLevel, "gift.needsLevel", null),
                 (alert._OnVip, "gift.needsVip", static () => CallerProxy.Instance.OpenBuyChip()),
-                (alert._OnTel, "gift.needsPhone", () => (phone ??= PhoneBindPanel.Build(places.Scene, places.Managers.Requester)).Open()),
+                (alert._OnTel, "gift.needsPhone", () => PhoneBindPanel.In(places.Scene, places.Managers.Requester).Open()),
                 (alert._OnTel24hr, "gift.needs24", null),
                 (alert._OnFrozen, "gift.needsThaw", null),
             ];

@@ -58,7 +58,7 @@ static class ProfileWindow
             .OnClick.To(() =>
             {
                 if (phone is null)
-                    (phone = PhoneBindPanel.Build(places.Scene, places.Managers.Requester)).OnClose.To(account, static a =>
+                    (phone = PhoneBindPanel.In(places.Scene, places.Managers.Requester)).OnClose.To(account, static a =>
                         a.ShowPlayerProperty()
                     );
                 phone.Open();

@@ -44,7 +44,7 @@ public static class FeatureMainUI_Setting
         );
         var shown = new List<(Button Button, Func<bool> IsThere)>();
         Add("settings.language", Tone.Indigo, SelectLanguagePanelAPI.Build(scene, managers).GetAPI);
-        var phone = PhoneBindPanel.Build(scene, managers.Requester);
+        var phone = PhoneBindPanel.In(scene, managers.Requester);
         phone.OnClose.To(ShowEntries);
         Add("settings.phone", Tone.Indigo, phone.Open, static () => Player.GetTelStatus != PhoneBindRequest.Verified);
         Add("settings.changePhone", Tone.Indigo, FeatureMainUI_Setting_ChangePhone.Build(scene, account).OpenChangePhonePanel, static () =>

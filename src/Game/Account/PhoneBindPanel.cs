@@ -1,7 +1,10 @@
-/// <summary>Where a player links his phone.</summary>
+/// <summary>Where a player links his phone: one window in a scene, whoever leads there.</summary>
 public static class PhoneBindPanel
 {
-    public static Dialog Build(SceneObject scene, RpcRequester requester)
+    public static Dialog In(SceneObject scene, RpcRequester requester) =>
+        scene.FindObject("Dialog settings.phone")?.Get<Dialog>() ?? Build(scene, requester);
+
+    static Dialog Build(SceneObject scene, RpcRequester requester)
     {
         var dialog = Dialog.Build(scene, "settings.phone", 600, 410);
         dialog.AddClose();

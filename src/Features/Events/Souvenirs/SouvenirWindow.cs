@@ -46,7 +46,7 @@ public static class SouvenirWindow
             item._OnPhoneBind.To(() =>
             {
                 if (phone is null)
-                    (phone = PhoneBindPanel.Build(scene, managers.Requester)).OnClose.To(proxy, static p => p.GetEntityList());
+                    (phone = PhoneBindPanel.In(scene, managers.Requester)).OnClose.To(proxy, static p => p.GetEntityList());
                 phone.Open();
             });
             return item.Initialize;

@@ -42,8 +42,7 @@ static class PhotoWindow
         camera.Sound = Shutter;
         camera.OnClick.To(photo, static p => p.Screenshot());
         var dialog = Dialog.Build(places.Scene, "photo.title", Wide, High, d => Fill(d, photo, player));
-        Dialog? phone = null;
-        player.OnVerify.To(() => (phone ??= PhoneBindPanel.Build(places.Scene, places.Managers.Requester)).Open());
+        player.OnVerify.To(() => PhoneBindPanel.In(places.Scene, places.Managers.Requester).Open());
         var flash = places.Scene.Child("Flash").Fill();
         flash.Add(new Group { Layer = 90, Touchable = false });
         flash.Draw(Look.Get("flash", static () => new Sprite(8, 8, static canvas => canvas.Clear(SKColors.White))));

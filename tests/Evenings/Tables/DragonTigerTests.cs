@@ -129,6 +129,8 @@ public sealed class DragonTigerTests
         foreach (var wanted in (string[])["A shuffle", "Roads with every turn"])
         {
             HackerToolProxy.Instance.Initialize();
+            // The window grows to its size first.
+            evening.Stage.Run(0.5);
             evening.Press("Table");
             evening.Press(wanted);
         }

@@ -13,7 +13,7 @@ namespace Zelk.Game.Tests;
 sealed class Evening : IDisposable
 {
     readonly string _folder;
-    (Vector3 Place, Group? Window) _pressed;
+    (Vector3 Place, string? Window) _pressed;
 
     /// <param name="folder">That of an earlier evening, to come back on the next.</param>
     public Evening(string? folder = null, PlayServerHost? server = null)
@@ -293,12 +293,12 @@ sealed class Evening : IDisposable
         && Stage.World.Pointer.At(new(item.Position.X, item.Position.Y)) is { } top
         && PartOf(top) != PartOf(item);
 
-    Group? WindowAt(Vector3 place)
+    string? WindowAt(Vector3 place)
     {
         var item = Stage.World.Pointer.At(new(place.X, place.Y));
         while (item is not null && item.Get<Group>() is not { Enabled: true, Layer: not null })
             item = item.Parent;
-        return item?.Get<Group>();
+        return item?.Path;
     }
 
     /// <summary>The part of the scene that it belongs to.</summary>

@@ -58,6 +58,9 @@ public sealed class PointerDispatch(World world)
 
         if (_pressed is { ActiveInTree: false })
             EndPress(_last);
+        // No scene is kept for the sake of a press that was long ago.
+        if (world.Clock.Real - _clickedSince >= DoublePress)
+            _clickedLayer = null;
         // Things also move away from under a pointer that rests.
         if (_isInWindow)
             Over(At(_last));

@@ -70,6 +70,8 @@ public sealed class PropCardCompositeUI : Component
         make._OnCardDataEvent.To(PropCardCardPackUseUI.Build(scene), static (found, card) => found.SetView([card]));
         make._OnCardDataEvent.To(list, static (l, _) => l.CallApi());
         page.WhenShown(list.CallApi);
+        // Until the player's scraps are known, there is nothing to lay down or take back.
+        ui.UpdateCompositeField();
         return ui;
     }
 

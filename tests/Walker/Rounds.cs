@@ -9,7 +9,8 @@ sealed class Rounds(Watch watch, Action<string> tell)
     const double Late = 2;
 
     int _asked,
-        _wished;
+        _wished,
+        _level;
     SpinPayer _payer;
     double _endedAt = double.MinValue;
     bool _isOver;
@@ -55,8 +56,9 @@ sealed class Rounds(Watch watch, Action<string> tell)
             tell("automatic spins went on with the player's own chips after his voucher's last one");
         if (++_asked > _wished)
             tell($"automatic spins: {_asked} of {_wished}");
-        // The first one begins with what the player has.
-        if (_asked > 1 && ReasonToStop() is { Length: > 0 } reason)
+        // The first one begins with what the player has. What a new level brings comes once the last one has been judged.
+        (var level, _level) = (_level, PlayerProxy.Instance.Level);
+        if (_asked > 1 && _level == level && ReasonToStop() is { Length: > 0 } reason)
             tell($"automatic spins went on: {reason}");
     }
 

@@ -158,8 +158,7 @@ public sealed class TableEveningTests
         evening.Press("Auto");
         for (var round = 0; round < 2; round++)
         {
-            for (var i = 0; i < 1200 && BetGameTableProxy.Instance.Status == TableStatus.bet; i++)
-                evening.Live(0.1);
+            LiveUntil(evening, () => BetGameTableProxy.Instance.Status != TableStatus.bet);
             WaitFor(evening, TableStatus.bet);
             // It would be made twice.
             evening.Press("Same");
@@ -173,10 +172,9 @@ public sealed class TableEveningTests
     {
         using var evening = Sit("9006", "NiuNiu", Evening.StartServer(Directory.CreateTempSubdirectory("server").FullName, guests: 14));
         WaitFor(evening, TableStatus.bet);
-        evening.WaitFor(
-            "another's stake",
-            static () => BetGamePlayerController.Instance.BetGamePlayerDatas.Exists(static seat => !seat.IsMySelf && seat.TotalBet > 0),
-            60
+        // Others bet in the server's time: the player's own must not run ahead of it, or he would be taken for gone.
+        LiveUntil(evening, static () =>
+            BetGamePlayerController.Instance.BetGamePlayerDatas.Exists(static seat => !seat.IsMySelf && seat.TotalBet > 0)
         );
         WaitFor(evening, TableStatus.bet);
         evening.Press("Stakes");
@@ -342,8 +340,7 @@ public sealed class TableEveningTests
         WaitFor(evening, TableStatus.bet);
         var bets = 0;
         evening.Stage.World.Scenes.FindAll<BetGameTableDataBaseProxy>()[0].OnBet.Add(_ => bets++);
-        for (var i = 0; i < 600 && bets < 4; i++)
-            evening.Live(0.1);
+        LiveUntil(evening, () => bets >= 4);
         Assert.True(bets >= 4);
         foreach (var seat in BetGamePlayerController.Instance.BetGamePlayerDatas)
             Assert.Equal(seat.BetChipList.Sum(static chip => chip.Value), seat.TotalBet);
@@ -358,8 +355,7 @@ public sealed class TableEveningTests
         WaitFor(evening, TableStatus.bet);
         evening.Server.Wish = "jackpot";
         evening.Press("Player");
-        for (var i = 0; i < 600 && jackpot.RedEnvelopeObject.Count == 0; i++)
-            evening.Live(0.1);
+        LiveUntil(evening, () => jackpot.RedEnvelopeObject.Count > 0);
         evening.Live(1.5);
         Assert.NotEmpty(jackpot.RedEnvelopeObject);
         Assert.Equal(
@@ -471,8 +467,7 @@ public sealed class TableEveningTests
         );
         WaitFor(evening, TableStatus.bet);
         evening.Press(spot);
-        for (var i = 0; i < 1200 && !(evening.Sees("Level up!") && evening.Sees("🪙 +20,000   💎 +1")); i++)
-            evening.Live(0.1);
+        LiveUntil(evening, () => evening.Sees("Level up!") && evening.Sees("🪙 +20,000   💎 +1"));
         Assert.True(evening.Sees("Level up!"));
         Assert.Equal((2, 5), (PlayerProxy.Instance.Level, PlayerProxy.Instance.Exp));
         WaitFor(evening, TableStatus.bet);
@@ -522,8 +517,13 @@ public sealed class TableEveningTests
 
     static void WaitFor(Evening evening, TableStatus status)
     {
-        for (var i = 0; i < 1200 && BetGameTableProxy.Instance.Status != status; i++)
-            evening.Live(0.1);
+        LiveUntil(evening, () => BetGameTableProxy.Instance.Status == status);
         Assert.Equal(status, BetGameTableProxy.Instance.Status);
+    }
+
+    static void LiveUntil(Evening evening, Func<bool> condition)
+    {
+        for (var i = 0; i < 1200 && !condition(); i++)
+            evening.Live(0.1);
     }
 }

@@ -44,6 +44,21 @@ public sealed class LittleMaryEveningTests
     }
 
     [Fact]
+    public void Whoever_is_in_the_lobby_sees_her_come_and_go()
+    {
+        using var evening = new Evening();
+        evening.Skip(TimeSpan.FromHours(35.5) - evening.Server.Clock.Now.ToLocalTime().TimeOfDay);
+        evening.EnterLobby();
+        evening.Stage.Run(1);
+        Assert.False(evening.Sees("Mary"));
+        evening.Skip(TimeSpan.FromHours(1));
+        evening.WaitFor("Mary");
+        evening.Skip(TimeSpan.FromHours(4));
+        evening.WaitFor("her to leave", () => !evening.Sees("Mary"));
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
     public void Whoever_leaves_while_the_light_runs_sees_at_once_what_he_has_won()
     {
         using var evening = new Evening();

@@ -59,7 +59,8 @@ static class LittleMaryPanel
         control._OnLittleMaryTime.To(clock, static (c, seconds) => c.Restart(seconds));
         clock.TimerStringFormat.To(entrance, static (e, left) => e.Tell(left));
         clock._OnTimeEnd.To(control, static c => c.Close());
-        places.Managers.Visit.OnLittleMary.To(control, static (c, seconds) => c.CheckLittleMaryStart(seconds));
+        foreach (var told in (IntEvent[])[places.Managers.Visit.OnLittleMary, places.Managers.Notices.OnLittleMary])
+            told.To(control, static (c, seconds) => c.CheckLittleMaryStart(seconds));
         entrance.Button.OnClick.To(proxy, static p => p.OpenPanel());
     }
 

@@ -75,6 +75,10 @@ static class Sessions
         call.Session = call.Session with { Uid = uid, Login = login };
     }
 
+    /// <summary>Everybody who has come and not signed out.</summary>
+    public static List<string> Players(Turn turn) =>
+        turn.Store.All<string>($"SELECT uid FROM session WHERE uid IS NOT NULL AND isOver = 0");
+
     public static void Leave(Call call)
     {
         call.Store.Run($"UPDATE session SET uid = NULL, login = '' WHERE id = {call.Session.Id}");

@@ -15,7 +15,7 @@ static class Themes
         known.Week = week;
         if (!isNew)
             return;
-        foreach (var uid in turn.Store.All<string>($"SELECT uid FROM session WHERE uid IS NOT NULL AND isOver = 0"))
+        foreach (var uid in Sessions.Players(turn))
             turn.Push(TopicNames.OfPlayer(turn, uid), new { action = "themeList" });
     }
 

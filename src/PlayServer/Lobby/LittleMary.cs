@@ -54,13 +54,25 @@ sealed record LittleMary : IKept
     public long VisitBefore { get; init; }
 
     /// <summary>The seconds until she leaves; -1 when there is no run to be had.</summary>
-    public static int WaitOf(Call call) =>
-        Seasons.MaryTimeOf(call.Now) is { } visit
-        && call.Store.Load<LittleMary>(call.Uid) is var last
+    public static int WaitOf(Turn turn, string uid) =>
+        Seasons.MaryTimeOf(turn.Now) is { } visit
+        && turn.Store.Load<LittleMary>(uid) is var last
         && last.Visit != visit.Number
         && last.VisitBefore != visit.Number
-            ? visit.Left(call.Now)
+            ? visit.Left(turn.Now)
             : -1;
+
+    /// <summary>Whoever is in the lobby sees her come.</summary>
+    [Every(20)]
+    static void Arrive(Turn turn)
+    {
+        var (visit, known) = (Seasons.MaryTimeOf(turn.Now)?.Number ?? 0, turn.House.Of<Known>());
+        if (known.Visit == visit)
+            return;
+        known.Visit = visit;
+        foreach (var uid in Sessions.Players(turn))
+            turn.Push(TopicNames.OfPlayer(turn, uid), new { action = "littleMary", data = new { littleMaryCd = WaitOf(turn, uid) } });
+    }
 
     [CountsPlays]
     static void Count(Call call, Play play)
@@ -148,7 +160,7 @@ sealed record LittleMary : IKept
 
     static Refusal? Refused(Call call)
     {
-        if (WaitOf(call) < 0)
+        if (WaitOf(call, call.Uid) < 0)
             return call.Refuse("101.001", "LittleMary010");
         var mary = call.Store.Load<LittleMary>(call.Uid);
         var missing = Knocks - (mary.Day == Seasons.DayOf(call.Now).Number ? mary.Spins : 0);
@@ -167,5 +179,10 @@ sealed record LittleMary : IKept
     {
         var games = Array.FindAll(SlotSheets.All, static sheet => sheet is { IsOnIslands: false, IsClassic: false, IsPaidInMai: false });
         return games[(Seasons.DayOf(call.Now).Number * 5 + place) % games.Length];
+    }
+
+    sealed class Known
+    {
+        public long Visit { get; set; }
     }
 }

@@ -10,7 +10,7 @@ static class Profile
         new
         {
             data = Of(call),
-            littleMaryCd = LittleMary.WaitOf(call),
+            littleMaryCd = LittleMary.WaitOf(call, call.Uid),
             gamblingNew = Gambling.IsNew(call),
             lvBet = Rooms.All.Select(static room => room.MinLevel),
             giftFee = VipLevels.All.Select(static level => level.GiftFee),

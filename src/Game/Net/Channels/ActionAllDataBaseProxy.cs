@@ -48,6 +48,9 @@ public sealed class ActionAllDataBaseProxy : MonoSingleton<ActionAllDataBaseProx
     /// <summary>A round is over that the player has left before.</summary>
     public readonly DictionaryEvent OnTablePaid = new();
 
+    /// <summary>Little Mary comes or goes: with the seconds that she stays, or -1.</summary>
+    public readonly IntEvent OnLittleMary = new();
+
     /// <summary>With the name of a task that is done by now.</summary>
     public readonly StringEvent OnQuestDone = new();
 
@@ -181,6 +184,9 @@ public sealed class ActionAllDataBaseProxy : MonoSingleton<ActionAllDataBaseProx
                 break;
             case "tablePaid" when data is not null:
                 OnTablePaid.Raise(data);
+                break;
+            case "littleMary" when data is not null:
+                OnLittleMary.Raise(data.Int("littleMaryCd"));
                 break;
             case "questDone":
                 OnQuestDone.Raise(data.Text("title"));

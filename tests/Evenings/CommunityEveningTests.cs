@@ -66,10 +66,11 @@ public sealed class CommunityEveningTests
         evening.Press("Lobby");
         evening.WaitFor("Be kind");
         evening.Stage.World.Scenes.FindAll<Dialog>().ForEach(static dialog => dialog.Close());
-        evening.Server.Clock.Advance(TimeSpan.FromSeconds(10));
+        var player = PlayerProxy.Instance.Id;
+        evening.Server.House.Do(turn => Chat.Tell(turn, mira, player, Chat.Words, "Where are you?"));
         evening.WaitFor("the light", static () => PlayerProxy.Instance.PlayerRedDotData.chatList);
         evening.Press("Community");
-        evening.WaitFor("Or at the wheel");
+        evening.WaitFor("Where are you?");
         evening.Stage.Run(1);
 
         evening.Press(

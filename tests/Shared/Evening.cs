@@ -310,7 +310,7 @@ sealed class Evening : IDisposable
         Labels().LastOrDefault(label => label.Text == word) ?? Labels().LastOrDefault(label => Says(label.Text, word));
 
     /// <summary>
-    /// A machine's number is not found within an amount or a clock: 05 is no part of 805,120 or 56:05:31. But 00:0 is the
+    /// A machine's number is not found within an amount or a clock: 05 is no part of 805,120, 05:31 or 56:05:31. But 00:0 is the
     /// beginning of 00:07.
     /// </summary>
     static bool Says(string text, string word)
@@ -318,7 +318,13 @@ sealed class Evening : IDisposable
         if (word.Contains(':'))
             return text.Contains(word, StringComparison.Ordinal);
         for (var at = text.IndexOf(word, StringComparison.Ordinal); at >= 0; at = text.IndexOf(word, at + 1, StringComparison.Ordinal))
-            if (at == 0 || !char.IsDigit(text[at]) || (!char.IsDigit(text[at - 1]) && text[at - 1] is not (',' or ':')))
+            if (
+                !char.IsDigit(text[at])
+                || (
+                    (at == 0 || (!char.IsDigit(text[at - 1]) && text[at - 1] is not (',' or ':')))
+                    && !text[(at + word.Length)..].StartsWith(':')
+                )
+            )
                 return true;
         return false;
     }

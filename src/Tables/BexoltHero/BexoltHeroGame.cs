@@ -206,6 +206,7 @@ public sealed class BexoltHeroGame : BetMachineGame
         marks._OnFadeStop.To(_ => End(game.GameResponse!._TotalWin));
         show._OnFade.To(() => show.Run(Fade(curtain, show.FinishFade)));
         marks._OnFade.To(() => marks.Run(Fade(curtain, marks.FinishFade)));
+        show.OnCut.To(history, static (h, response) => h.GameSpinHistory(response._InnerWinObjIndex, response._OuterWinPos));
         show.OnCut.To(response => End(response._TotalWin));
         parts.Frame.Managers.Starter.OnStart.To(run, static r => r.Initialize());
         parts.Frame.Entry.OnGameEntry.To(results, static (r, last) => r.SetServerPaysTable(last));

@@ -65,8 +65,9 @@ public sealed class DragonTigerGame : BetMachineGame
         parts.Frame.Entry.OnGameEntry.To(history, static (h, lastRoll) => h.ReceiveSpinHistoryData(lastRoll));
         parts.Frame.Entry.OnGameEntry.To(history, static (h, lastRoll) => h.RecviceLastRollHistroy(lastRoll));
         win._OnWinType.To(history, static (h, winner) => h.GameSpinData(winner));
-        // The roads must not tell what the cards have still to show.
+        // The roads must not tell what the cards have still to show; and who looked away finds his round on the strip, too.
         show._OnStop.To(history, (h, _) => h.SetSymbolRecordHistroy(parts.Backend.APIResult));
+        show._OnStop.To(history, (h, _) => h.ReceiveSpinHistoryData(parts.Backend.APIResult.Map("spinData")));
         shuffle._OnStop.To(history, static (h, _) => h.GamePanelHistoryInit());
         if (DeveloperTools.AreOn)
             AddTools(stage, shuffle, history);

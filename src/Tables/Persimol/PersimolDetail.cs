@@ -66,12 +66,13 @@ public sealed class PersimolDetail : Component
         Share(_SizeBar, DetailInfo.smallBig, 1, _BigEvent, _SmallEvent);
         Share(_OddEvenBar, DetailInfo.singleDouble, 0, _OddEvent, _EvenEvent);
 
+        // Three alike are on neither side.
         static void Share(Image bar, int[] sides, int wanted, IntEvent one, IntEvent other)
         {
-            var count = sides.Count(side => side == wanted);
-            bar.FillAmount = sides.Length > 0 ? (float)count / sides.Length : 0.5f;
+            var (count, against) = (sides.Count(side => side == wanted), sides.Count(side => side == 1 - wanted));
+            bar.FillAmount = count + against > 0 ? (float)count / (count + against) : 0.5f;
             one.Raise(count);
-            other.Raise(sides.Length - count);
+            other.Raise(against);
         }
     }
 

@@ -69,6 +69,11 @@ public sealed class DragonTigerTests
         evening.AssertSameAsServer();
         evening.Live(1);
         Assert.DoesNotContain(evening.Stage.World.Scenes.FindAll<DragonTiger_CardItem>(), static card => card.Owner.ActiveInTree);
+        // The strip tells of the round, too.
+        var newest = evening.Stage.World.Scenes.FindAll<DragonTiger_HistoryProxy>()[0]._HistoryItems[0];
+        Assert.Equal(wish == "tie", newest.Owner.ActiveInTree);
+        if (wish == "tie")
+            Assert.Same(DragonTiger_HistoryParameter.GetGameSprite(2), newest.Get<Image>()!.Sprite);
         evening.Server.Wish = null;
         evening.Press("DEAL");
         evening.WaitFor("the cards", static () => BetGameTableProxy.Instance.Status == TableStatus.show);

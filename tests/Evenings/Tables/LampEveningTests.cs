@@ -135,6 +135,9 @@ public sealed class LampEveningTests
         evening.Stage.World.Notices.Resumed.Raise();
         evening.WaitFor("the next play", static () => IsOver, 5);
         Assert.True(BetGameSelfProxy.Instance.PlayerTotalWin > 0);
+        Assert.All(evening.Stage.World.Scenes.FindAll<BexoltHero_HistoryController>(), static plays =>
+            Assert.Single(plays._CurrentHistoryList)
+        );
         evening.AssertSameAsServer();
         evening.Press("GO!");
         evening.WaitFor("the play", static () => !IsOver);

@@ -1,4 +1,7 @@
-/// <summary>Shows notices one at a time. Those about the player wait until the running spin has been shown.</summary>
+/// <summary>
+/// Shows notices one at a time, and none behind a window that waits for an answer. Those about the player wait until the
+/// running spin has been shown.
+/// </summary>
 public sealed class NotificationProxy : MonoSingleton<NotificationProxy>, IFrame
 {
     /// <summary>The kind of a notice that only says something.</summary>
@@ -10,6 +13,9 @@ public sealed class NotificationProxy : MonoSingleton<NotificationProxy>, IFrame
 
     public const int QuestCompleted = 10,
         QuestUnlocked = 11;
+
+    /// <summary>Seconds that it takes to read one.</summary>
+    const double Reading = 1.5;
 
     /// <summary>What the player is still to be shown, over the change of scenes.</summary>
     sealed class Waiting
@@ -26,7 +32,8 @@ public sealed class NotificationProxy : MonoSingleton<NotificationProxy>, IFrame
     public readonly IntEvent _ShowNotification = new();
 
     SceneObject? _Obj;
-    int _kind;
+    NotificationInfo? _shown;
+    double _since;
 
     static Waiting Notices => PlayerMemory.Of<Waiting>();
 
@@ -36,6 +43,14 @@ public sealed class NotificationProxy : MonoSingleton<NotificationProxy>, IFrame
     public bool _enabled => !_Obj.Exists() || !_Obj.Active;
 
     public void Initialize() => IsInit = true;
+
+    /// <summary>What nobody could read before the scene ended comes again in the next.</summary>
+    protected override void Destroyed()
+    {
+        if (_shown is not null && Clock.Real - _since < Reading)
+            Enqueue(_shown);
+        base.Destroyed();
+    }
 
     public void Enqueue(NotificationInfo info) => Notices.Later.Enqueue(info);
 
@@ -51,7 +66,7 @@ public sealed class NotificationProxy : MonoSingleton<NotificationProxy>, IFrame
         if (Notices.Next?.class1 == info.class1)
             Notices.Next = null;
         Notices.First = info;
-        if (!_enabled && _kind == info.class1)
+        if (!_enabled && _shown?.class1 == info.class1)
             _Obj!.Despawn();
     }
 
@@ -74,7 +89,7 @@ public sealed class NotificationProxy : MonoSingleton<NotificationProxy>, IFrame
 
     public void EachFrame()
     {
-        if (!IsInit || !_enabled)
+        if (!IsInit || !_enabled || WindowManager.Instance.IsAsking)
             return;
         Notices.Next ??= Dequeue();
         if (Notices.Next is not { } info || CheckKeepShow())
@@ -82,7 +97,7 @@ public sealed class NotificationProxy : MonoSingleton<NotificationProxy>, IFrame
         Notices.Next = null;
         if (TemplateOf(info) is not { } template || !WindowPool.Instance.Has(template))
             return;
-        _kind = info.class1;
+        (_shown, _since) = (info, Clock.Real);
         _Obj = WindowPool.Instance.GetGameObject(template, Owner, Owner);
         _Obj.Get<NotificationCtrl>()!.Initialize(info);
         _ShowNotification.Raise(info.class1);

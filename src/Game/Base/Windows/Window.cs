@@ -27,6 +27,10 @@ public sealed class Window : Component, IPooled
     Action? _confirm,
         _cancel;
 
+    public string Content { get; private set; } = "";
+
+    public string ButtonName { get; private set; } = "";
+
     public void Show(
         WindowType type,
         object? title,
@@ -44,13 +48,16 @@ public sealed class Window : Component, IPooled
             SetButtonName(btnText.ToString()!);
         if (btnText2 is not null)
             SetButtonName2(btnText2.ToString()!);
-        _ContentSet.Raise(content?.ToString() ?? "");
+        _ContentSet.Raise(Content = content?.ToString() ?? "");
         (_confirm, _cancel) = (confirmRes, cancelRes);
         if (type is WindowType.TypePrompt or WindowType.TypePromptSuccess)
             Run(CloseByItself());
     }
 
     public void Confirm() => _confirm?.Invoke();
+
+    /// <summary>The first button does that, too.</summary>
+    public void AddToConfirm(Action? next) => _confirm += next;
 
     public void Cancel() => _cancel?.Invoke();
 
@@ -60,7 +67,7 @@ public sealed class Window : Component, IPooled
         Owner.Despawn();
     }
 
-    public void SetButtonName(string text) => _FirstButtonNameSet.Raise(text);
+    public void SetButtonName(string text) => _FirstButtonNameSet.Raise(ButtonName = text);
 
     public void SetButtonName2(string text) => _SecondButtonNameSet.Raise(text);
 

@@ -23,10 +23,14 @@ public sealed class WindowManager : MonoSingleton<WindowManager>
 
     public void Alert(object? content, Action? next) => Alert(content, null, next);
 
+    /// <summary>What is on the screen already is not said twice: its button answers for both.</summary>
     public void Alert(object? content, object? btnName, Action? next = null)
     {
-        var window = Open("Alert", alertPool, WindowType.TypeAlert, null, content, next);
-        window.SetButtonName(Named(btnName, "b001"));
+        var (text, button) = (content?.ToString() ?? "", Named(btnName, "b001"));
+        if (alertPool.Find(w => w.Content == text && w.ButtonName == button) is { } open)
+            open.AddToConfirm(next);
+        else
+            Open("Alert", alertPool, WindowType.TypeAlert, null, text, next).SetButtonName(button);
     }
 
     public void Confirm(object? content, Action? next = null) => Confirm(content, null, null, null, next, null);

@@ -68,6 +68,18 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
+    public void What_is_on_the_screen_already_is_not_said_twice()
+    {
+        Manager.Alert("lost", Hear("first"));
+        Manager.Alert("lost", Hear("second"));
+        Manager.Alert("lost", "Again", Hear("third"));
+        Assert.Equal(["lost|OK", "lost|Again"], Open());
+        Press("OK");
+        Assert.Equal(["lost|Again"], Open());
+        Assert.Equal(["first", "second"], _heard);
+    }
+
+    [Fact]
     public void An_answer_may_open_the_next_window()
     {
         Manager.Alert("one", () => Manager.Alert("two", () => Manager.Alert("three")));
@@ -136,6 +148,22 @@ public sealed class WindowTests : IDisposable
         }
 
         Assert.Equal(["Level up!|🪙 +5,000", "Level up!|🎟️ +2  🪙 +5,000", "Ann|won 9,000"], seen);
+    }
+
+    [Fact]
+    public void A_notice_does_not_pass_behind_a_window_and_comes_again_when_the_scene_ended_too_soon()
+    {
+        Manager.Alert("first");
+        NotificationProxy.Instance.Enqueue(new NotificationInfo { class1 = NotificationProxy.News, content = "news" });
+        _stage.Run(0.5);
+        Assert.Equal(["first|OK"], Open());
+        Press("OK");
+        Assert.Equal(["News|news"], Open());
+        _stage.Show(static scene => Managers.Build(scene, isOnline: false), "Lobby");
+        _stage.Run(0.5);
+        Assert.Equal(["News|news"], Open());
+        _stage.Run(4);
+        Assert.Empty(Open());
     }
 
     [Fact]

@@ -43,7 +43,10 @@ public sealed class QuestEveningTests
         evening.WaitFor("the hidden task", () => Collectable(evening).Length == 1);
         Collectable(evening)[0].Click();
         evening.WaitFor("the chips in the purse", () => PlayerProxy.Instance.Chip >= chips + 60_000);
-        evening.Stage.Run(5);
+        // The entrance calls for nothing more, however soon the window is closed.
+        evening.Stage.World.Scenes.FindAll<Dialog>().Last(static dialog => dialog.Owner.ActiveInTree).Close();
+        var entrance = evening.Stage.World.Scenes.FindAll<QuestItem>()[0].Entrance;
+        evening.WaitFor("the quest's dot to go out", () => !entrance.Dot.Active);
         Look(evening, "over");
         evening.AssertSameAsServer();
         Assert.Empty(evening.Stage.Errors);

@@ -126,9 +126,10 @@ public sealed class QuestSystemMain : Component
         proxy._OnQuestCollectRewardDataEvent.To(collect, static (c, got) => c.CollectReward(got));
         box._OnCheckQuestOver.To(collect, static c => c.CheckQuestOver());
         collect._OnRelodQuestPanel.To(proxy, static p => p.ShowAgain());
-        collect._OnQuestOver.To(proxy, static p => p.Look());
         dialog.OnClose.To(main, static m => m.PanelActive(false));
         dialog.OnClose.To(collect, static c => c.Leave());
+        // The entrance may still call for what has just been collected.
+        dialog.OnClose.To(proxy, static p => p.Look());
         dialog.OnOpen.To(main, m => m.ShowQuestSystemMainUI(proxy.QuestMainData));
     }
 

@@ -22,6 +22,9 @@ public sealed class CollectWordPanel : Component
 
     public required CountDownTimerManager Left { get; init; }
 
+    /// <summary>What whole words have paid, and the player has not been told yet.</summary>
+    readonly List<CollectWordProxy.RewardList> _paid = [];
+
     static CollectWordProxy Proxy => CollectWordProxy.Instance;
 
     public static void Build(ScenePlaces places)
@@ -100,14 +103,26 @@ public sealed class CollectWordPanel : Component
         // The bar is seen full before it begins anew.
         if (got.AffectBonusQuestRow is [var grown, ..] && Proxy.GetScrabbleDetail.ScrabbBonusQuests is [var bonus, ..])
             ShowBonus(bonus with { value = grown.value });
+        _paid.AddRange(got.RewardList);
         yield return Wait.Seconds(0.9);
-        if (got.RewardList.Length == 0)
-        {
+        if (_paid.Count == 0)
             Proxy.RecallCurrentDetail();
-            yield break;
-        }
+        else
+            ShowPaid();
+    }
 
-        ChestRewardShow.In(Scene).Show(Refusals.Text("reward.got"), got.RewardList.Select(Describe));
+    /// <summary>Whoever closes the window while the letter is still shown hears at once what it has paid.</summary>
+    public void Leave()
+    {
+        if (_paid.Count > 0)
+            ShowPaid();
+        Proxy.CheckCollect();
+    }
+
+    void ShowPaid()
+    {
+        ChestRewardShow.In(Scene).Show(Refusals.Text("reward.got"), _paid.Select(Describe));
+        _paid.Clear();
         // Once all of a hunt's words are whole, the list says so.
         Proxy.CallList();
     }
@@ -163,6 +178,7 @@ public sealed class CollectWordPanel : Component
             }
         );
         NewDay.Watch(dialog, Proxy.RecallCurrentDetail);
+        dialog.OnClose.To(main, static m => m.Leave());
         dialog.OnOpen.To(list, static l =>
         {
             if (Proxy.ScrabbleListDatas.Length > 0)

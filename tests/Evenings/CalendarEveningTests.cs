@@ -26,6 +26,10 @@ public sealed class CalendarEveningTests
         CollectBoth(evening);
         evening.WaitFor("Make a wish");
         Look(evening, "day");
+        var calls = false;
+        DailyLessonProxy.Instance._OnCheckCollect.Add(isSo => calls = isSo);
+        DailyLessonProxy.Instance.DailyCheckCollect();
+        evening.WaitFor("the wish to be called for", () => calls);
         evening.Press("Make a wish");
         evening.WaitFor("the wish", static () => Month.DailyObjs[9].Wished);
         Leave(evening);

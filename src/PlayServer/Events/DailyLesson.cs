@@ -129,16 +129,12 @@ static class DailyLesson
     static object HasPrize(Call call)
     {
         var book = Book.Of(call);
-        var tasks = book
-            .Days.Values.Append(book.Open(Today(call)))
-            .Any(day =>
-                StatusOf(call, book, day.Number) is Running or MakingUp
-                && (
-                    CanWish(day)
-                    || DailyLessons.TasksOf(day.Number).Any(task => !day.Taken.Contains(task.Id) && Done(call, day, task) >= task.Goal)
-                )
-            );
-        return new { checkData = tasks || HasPrizes(book) || book.Last is { } last && HasPrizes(last) };
+        var today = book.Open(Today(call));
+        var hasTask = book.Days.Values.Any(day =>
+            StatusOf(call, book, day.Number) is Running or MakingUp
+            && DailyLessons.TasksOf(day.Number).Any(task => !day.Taken.Contains(task.Id) && Done(call, day, task) >= task.Goal)
+        );
+        return new { checkData = hasTask || CanWish(today) || HasPrizes(book) || book.Last is { } last && HasPrizes(last) };
     }
 
     static Dictionary<string, object?> Keep(Call call, Book book, Dictionary<string, object?> more)

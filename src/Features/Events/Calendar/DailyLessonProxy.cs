@@ -168,11 +168,7 @@ public sealed class DailyLessonProxy : CallAPISingletion<DailyLessonProxy>
 
     public void GetMonthCollectReward() => GetRequest(PrizePath, "POST", new() { ["type"] = Type, ["step"] = Step }, null, reply =>
         {
-            _monthCollectionReward = ReadReward(reply.Map("reward")) with
-            {
-                TreasureType = _monthCollectionReward.TreasureType,
-                TreasureLevel = _monthCollectionReward.TreasureLevel,
-            };
+            _monthCollectionReward = ReadReward(reply.Map("reward"));
             TakeBack(reply);
             if (Type != Last)
                 _dailyLessonList.QuestRewards = _backQuestReward;

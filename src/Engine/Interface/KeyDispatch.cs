@@ -8,6 +8,8 @@ public sealed class KeyDispatch(World world)
     /// <summary>Where a button that fills the screen is free beside the small panel that it closes.</summary>
     const float Corner = 0.01f;
 
+    double _enteredAt = double.NegativeInfinity;
+
     /// <summary>A click elsewhere lets go of it.</summary>
     public Touchable? Focus { get; private set; }
 
@@ -49,9 +51,12 @@ public sealed class KeyDispatch(World world)
 
     void Pass(Key key, KeyModifiers modifiers, bool isRepeat)
     {
+        var isEnter = key is Key.Enter or Key.KeypadEnter;
+        var isEnteredTwice = isEnter && world.Clock.Real - _enteredAt < PointerDispatch.DoublePress;
+        if (isEnter)
+            _enteredAt = world.Clock.Real;
         if (Focus?.KeyDown(key, modifiers) == true || isRepeat || key == Key.None)
             return;
-        var isEnter = key is Key.Enter or Key.KeypadEnter;
         if (key == Key.Tab)
             MoveFocus((modifiers & KeyModifiers.Shift) != 0 ? -1 : 1);
         else if (isEnter && Focus is Button focused)
@@ -65,7 +70,11 @@ public sealed class KeyDispatch(World world)
             ) is
             { } button
         )
-            button.Click();
+        {
+            // As with the pointer: whoever presses twice doesn't answer the question that the first press has opened.
+            if (!isEnteredTwice)
+                button.Click();
+        }
         else
             Pressed.Raise(key);
     }

@@ -9,7 +9,7 @@ public sealed class PointerDispatch(World world)
     const float DragDistance = 9;
 
     /// <summary>Two presses of one place are one wish when the second follows within these seconds.</summary>
-    const double DoublePress = 0.3;
+    internal const double DoublePress = 0.3;
 
     readonly HitTest _hitTest = new(world);
     SceneObject? _over,

@@ -212,6 +212,10 @@ public sealed class TextFieldTests : IDisposable
         Press(Key.Enter);
         Assert.Empty(_told);
         choice.Active = false;
+        // Whoever presses twice has not seen yet what the first press has changed.
+        Press(Key.Enter);
+        Assert.Empty(_told);
+        _stage.Run(0.3);
         Press(Key.Enter);
         Assert.Equal(["on"], _told);
     }

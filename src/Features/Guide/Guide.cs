@@ -59,7 +59,8 @@ public static class Guide
         var game = Finger(scene, guide, "guide.game");
         guide.GameArrow = Arrow(game);
         Arrow(game).First = Arrow(purse);
-        Arrow(game).LeadsOn = static pressed => pressed.FindUp<LobbyGameEntranceItem>() is not null;
+        // Whoever takes the free chips only now has listened, too.
+        Arrow(game).LeadsOn = pressed => pressed.FindUp<LobbyGameEntranceItem>() is not null || pressed == Arrow(chips).Target;
         guide.OnPlayerGamePanel.To(game, static (f, panel) => f.AnimatorTrigger(panel));
         ShowWheel(scene, guide);
         ShowMary(scene, guide);

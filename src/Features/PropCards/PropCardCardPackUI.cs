@@ -161,9 +161,7 @@ public sealed class PropCardCardPackUseUI : Component
                 _CardItemList = [.. Enumerable.Range(0, 5).Select(_ => PropCardCardItem.Build(row.Child("Card"), Wide))],
             }
         );
-        var close = item.Button("quest.great", Tone.Green, 0, -260, 250, 64);
-        close.Key = Key.Escape;
-        close.OnClick.To(item, static i => i.Active = false);
+        item.Button("quest.great", Tone.Green, 0, -260, 250, 64).AsOnlyAnswer().OnClick.To(item, static i => i.Active = false);
         item.Active = false;
         return found;
     }

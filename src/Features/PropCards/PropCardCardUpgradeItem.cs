@@ -27,9 +27,7 @@ public sealed class PropCardCardUpgradeItem : Component
         var item = scene.Cover("Better card");
         item.Child("Title").At(0, 250, 900, 60).Write("", Styles.Title.Sized(44)).Speak("card.better");
         item.Child("To").At(0, 10, 90, 110).Write("›", Styles.Golden.Sized(100));
-        var close = item.Button("quest.great", Tone.Green, 0, -260, 250, 64);
-        close.Key = Key.Escape;
-        close.OnClick.To(item, static i => i.Active = false);
+        item.Button("quest.great", Tone.Green, 0, -260, 250, 64).AsOnlyAnswer().OnClick.To(item, static i => i.Active = false);
         item.Active = false;
         return item.Add(
             new PropCardCardUpgradeItem

@@ -55,9 +55,7 @@ static class PurchaseResult
         counter._OnValue.To(counted, static (label, value) => label.Text = $"+{value:N0}");
         var more = panel.Child("More").At(0, -108, 580, 30).Write("", Styles.Text.Sized(21).Colored(Palette.PaleGold));
         var mail = panel.Child("Mail").At(0, -138, 580, 26).Write("", Styles.Text.Sized(17)).Speak("result.mail");
-        var ok = panel.Button("b001", Tone.Green, 0, -190, 220, 60);
-        ok.Key = Key.Escape;
-        ok.OnClick.To(result, static r => r.OKPanel());
+        panel.Button("b001", Tone.Green, 0, -190, 220, 60).AsOnlyAnswer().OnClick.To(result, static r => r.OKPanel());
 
         var points = "";
         dialog.OnOpen.To(() =>
@@ -92,7 +90,7 @@ static class PurchaseResult
         var banner = item.Child("Banner").At(70, 40, 330, 88).Add(new Image());
         item.Child("Paper").At(0, -330).Add(new Burst(BurstStyles.Confetti));
         var brings = item.Child("Brings").At(0, -48, 570, 54).Write("", Styles.Reading.Sized(18));
-        var ok = item.Button("b001", Tone.Green, 0, -112, 210, 58);
+        var ok = item.Button("b001", Tone.Green, 0, -112, 210, 58).AsOnlyAnswer();
         item.Add(new StateMachine { Controller = LevelUp });
         item.Add(
             new AudioSource
@@ -139,7 +137,6 @@ static class PurchaseResult
                 GameTables.VipLevels.GetVipLevel(level).CollectChipBonusPercent
             )
         );
-        ok.Key = Key.Escape;
         ok.OnClick.To(item.Get<StateMachine>()!, static m => m.Trigger("Close"));
         return control;
     }

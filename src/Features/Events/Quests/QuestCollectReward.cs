@@ -127,7 +127,7 @@ public sealed class QuestBoxWin : Component
         item.Glow("Light", 760, 560, Palette.Of(0xC07A18), y: 40);
         var chest = item.Child("Box").At(0, 30, 360, 320).Draw(Look.Chest(0, false));
         var amount = item.Child("Amount").At(0, 244, 900, 90).Write("", Styles.Title.Sized(66));
-        var great = item.Button("quest.great", Tone.Green, 0, -230, 250, 66);
+        var great = item.Button("quest.great", Tone.Green, 0, -230, 250, 66).AsOnlyAnswer();
         item.Add(
             new StateMachine
             {

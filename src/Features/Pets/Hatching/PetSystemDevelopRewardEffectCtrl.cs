@@ -60,8 +60,6 @@ public sealed class PetSystemDevelopRewardEffectCtrl : Component
                     Outline = 2,
                 }
             );
-        var welcome = item.Button("pets.welcome", Tone.Green, 0, -284, 240, 64, 24);
-        welcome.Key = Key.Escape;
-        welcome.OnClick.To(item, static i => i.Destroy());
+        item.Button("pets.welcome", Tone.Green, 0, -284, 240, 64, 24).AsOnlyAnswer().OnClick.To(item, static i => i.Destroy());
     }
 }

@@ -25,12 +25,12 @@ static class PetSystemTreasureHuntRewardUI
         }
 
         item.Child("Prize").At(0, 206, 800, 70).Write($"🪙 {reward.treasure.chip:N0}", Styles.Title.Sized(54));
-        var close = item.Button("quest.great", Tone.Green, 0, -284, 240, 64, 24);
-        close.Key = Key.Escape;
-        close.OnClick.To(() =>
-        {
-            places.Coins.Fly(chest.Owner, reward.treasure.chip);
-            item.Destroy();
-        });
+        item.Button("quest.great", Tone.Green, 0, -284, 240, 64, 24)
+            .AsOnlyAnswer()
+            .OnClick.To(() =>
+            {
+                places.Coins.Fly(chest.Owner, reward.treasure.chip);
+                item.Destroy();
+            });
     }
 }

@@ -26,9 +26,7 @@ public sealed class PetSystemLotteryPerformanceCtrl : Component
         );
         foreach (var place in show.Places)
             place.Toggle.Enabled = false;
-        var close = item.Button("quest.great", Tone.Green, 0, -276, 240, 64, 24);
-        close.Key = Key.Escape;
-        close.OnClick.To(item, static i => i.Active = false);
+        item.Button("quest.great", Tone.Green, 0, -276, 240, 64, 24).AsOnlyAnswer().OnClick.To(item, static i => i.Active = false);
         item.Active = false;
         return show;
     }

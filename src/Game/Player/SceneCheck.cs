@@ -43,8 +43,10 @@ public static class SceneCheck
         Singles.Find<IGameInPlay>() is not { IsOverdue: true }
         && (CheckIsSlotSpinningState(true) || Singles.Find<IGameInPlay>() is { IsInMainGame: false });
 
-    /// <summary>The key of what he is told. Automatic spins may have no end.</summary>
-    public static string WhatComesFirst => Singles.Find<IAutoPlay>() is { isInAutoSpinState: true } ? "slot.stopFirst" : "slot.finishFirst";
+    /// <summary>The key of what he is told. Automatic plays may have no end, and not every machine spins.</summary>
+    public static string WhatComesFirst =>
+        (Singles.Find<IAutoPlay>() is { isInAutoSpinState: true } ? "slot.stopFirst" : "slot.finishFirst")
+        + (CheckInGameType(0) ? "" : ".table");
 
     public static bool CheckIsSlotSpinningState(bool checkAutoSpin) =>
         CheckInGameType(0)

@@ -26,6 +26,7 @@ public sealed unsafe class GameWindow : IDisposable
     const double LongestNap = 60;
     const long LargestPictureCache = 128 << 20;
     const SDL_WindowFlags Unseen = SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_OCCLUDED;
+    const SDL_WindowFlags Filling = SDL_WindowFlags.SDL_WINDOW_FULLSCREEN | SDL_WindowFlags.SDL_WINDOW_MAXIMIZED;
 
     readonly World _world;
     readonly WindowOptions _options;
@@ -165,15 +166,15 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_GL_SwapWindow(_window);
     }
 
-    /// <summary>The window stands or lies as the world does.</summary>
+    /// <summary>The window stands or lies as the world does; one that fills the screen, as soon as it no longer does.</summary>
     void Turn()
     {
         var isUpright = _world.Size.Y > _world.Size.X;
-        if (isUpright == _isUpright)
+        if (isUpright == _isUpright || (SDL_GetWindowFlags(_window) & Filling) != 0)
             return;
         _isUpright = isUpright;
-        if (_world.Device.FullScreen)
-            return;
+        // It may not have its own size back yet.
+        SDL_SyncWindow(_window);
         int width,
             height;
         SDL_GetWindowSize(_window, &width, &height);

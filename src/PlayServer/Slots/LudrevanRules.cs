@@ -188,8 +188,8 @@ sealed class LudrevanRules : SlotRules<LudrevanRules.Trick>
             var isEqual = chance.Next(EqualOnceIn) == 0;
             now = now with { Inner = [number, .. Enumerable.Range(1, Numbers - 1).Select(_ => isEqual ? number : chance.Next(10))] };
         }
-        else
-            outer = chance.Next(Star + 1);
+        else // nobody leaves the wheel with nothing
+            outer = now is { Left: 1, Won: 0 } ? now.Inner[chance.Next(Numbers)] : chance.Next(Star + 1);
 
         var met = now.Inner.Count(number => number == outer);
         var isAll = isFirst && now.Inner.Distinct().Count() == 1;

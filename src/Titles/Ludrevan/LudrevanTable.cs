@@ -227,6 +227,7 @@ static class LudrevanTable
         deck._OnImage.To(image => face = image);
         turn._OnCardShowed.To(voice.PlayResultSound);
         turn._OnCardShowed.To(deck, static (d, _) => d.DespawnWaitCardEffect());
+        turn._OnStop.To(deck, static (d, _) => d.DespawnWaitCardEffect()); // a card that was swapped is never shown
         turn._OnWaitNormalMove.To(_ => turn.Run(Move(hand)));
         turn._OnWaitGoldenMove.To(_ => turn.Run(Move(offer)));
         turn._OnShow.To(board, static b => b.Show());
@@ -272,6 +273,7 @@ static class LudrevanTable
         IEnumerator<Wait> Take(int place)
         {
             var card = cards[place].Owner;
+            card.SiblingIndex = int.MaxValue; // it flies over the others
             yield return Wait.For(Motions.Fly(hand, 40).Over(card, 0.45));
             card.Position = hand.Position;
             yield return Wait.For(Motions.Slide(0, 0).Over(card, 0)); // it is there by itself now

@@ -7,7 +7,8 @@ namespace SlotModule;
 /// <summary>The wheel of two rings: three numbers within, and a light on the outer one that has to meet them.</summary>
 static class LudrevanWheel
 {
-    const float Reach = 262;
+    const float Reach = 262,
+        WindowStep = 104;
 
     static readonly string[] Flashes = ["Ludrevan flash 1", "Ludrevan flash 2", "Ludrevan flash 3", "Ludrevan flash star"];
 
@@ -33,12 +34,14 @@ static class LudrevanWheel
         );
         SceneObject[] lit =
         [
-            .. code._slotImages.Select(window =>
-            {
-                var frame = ring.Child("Lit").At(window.Owner.AnchoredPosition.X, 0, 96, 128);
-                frame.Draw(Look.WinFrame);
-                return frame;
-            }),
+            .. Enumerable
+                .Range(0, Numbers)
+                .Select(place =>
+                {
+                    var frame = ring.Child("Lit").At((place - 1) * WindowStep, 0, 96, 128);
+                    frame.Draw(Look.WinFrame);
+                    return frame;
+                }),
         ];
         foreach (var hidden in lit.Append(dark).Append(bright))
             hidden.Active = false;
@@ -166,7 +169,7 @@ static class LudrevanWheel
 
     static SmallReel Window(SceneObject ring, int place)
     {
-        var item = ring.Child("Window").At((place - 1) * 104, 0, 96, 128);
+        var item = ring.Child("Window").At((place - 1) * WindowStep, 0, 96, 128);
         item.Draw(Look.Well);
         return item.Child("Number").At(0, 0, 86, 118).Add(new SmallReel { Faces = 10, Face = LudrevanTable.Face });
     }
@@ -191,9 +194,9 @@ static class LudrevanWheel
     static void Flash(SceneObject item, int width)
     {
         // It is made on the first of two, and on the middle of three.
-        var light = item.Child("Light").At(width == 2 ? 52 : 0, 0, width * 110 + 40, 200).Draw(Look.Light);
+        var light = item.Child("Light").At(width == 2 ? WindowStep / 2 : 0, 0, width * 110 + 40, 200).Draw(Look.Light);
         (light.Color, light.IsLight) = (Palette.Of(0xFFC04A), true);
-        item.Child("Sparks").At(width == 2 ? 52 : 0, 0).Add(new Burst(BurstStyles.Coins));
+        item.Child("Sparks").At(width == 2 ? WindowStep / 2 : 0, 0).Add(new Burst(BurstStyles.Coins));
         item.Add(new StateMachine { Controller = Shining });
         item.Add(new AnimationEffect());
     }

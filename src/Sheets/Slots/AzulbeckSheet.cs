@@ -15,7 +15,7 @@ public static class AzulbeckSheet
         Face = new("🦦", 0x4C9CF0, 0x1C3E72),
         Symbols =
         [
-            new('W', SymbolKind.Wild),
+            new('W', SymbolKind.Wild) { Words = "azulbeck.wild" },
             new('S', SymbolKind.Scatter, 0, 0, 0, 2, 8, 40) { Games = [0, 0, 0, 8, 12, 20] },
             new('T', SymbolKind.Plain, 16, 62, 249),
             new('M', SymbolKind.Plain, 12, 41, 166),

@@ -8,7 +8,7 @@ public static class ElsavorSheet
         Face = new("🏮", 0x5648A8, 0x1E1640),
         Symbols =
         [
-            new('W', SymbolKind.Wild),
+            new('W', SymbolKind.Wild) { Words = "elsavor.swan" },
             new('S', SymbolKind.Scatter, 0, 0, 0, 2, 10, 50) { Games = [0, 0, 0, 6, 12, 18] },
             new('B', SymbolKind.Plain, 42, 169, 844),
             new('L', SymbolKind.Plain, 25, 101, 422),

@@ -8,7 +8,7 @@ public static class IvokantSheet
         Face = new("🐈", 0xF4AE8C, 0x3A3548),
         Symbols =
         [
-            new('W', SymbolKind.Wild),
+            new('W', SymbolKind.Wild) { Words = "ivokant.wild" },
             new('S', SymbolKind.Scatter, 0, 0, 0, 2, 10, 50) { Games = [0, 0, 0, 10, 12, 15] },
             new('C', SymbolKind.Plain, 58, 230, 1150),
             new('B', SymbolKind.Plain, 35, 138, 575),

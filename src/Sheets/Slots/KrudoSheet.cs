@@ -19,7 +19,7 @@ public static class KrudoSheet
         Face = new("🤖", 0x7E8638, 0x2A2E12),
         Symbols =
         [
-            new('W', SymbolKind.Wild),
+            new('W', SymbolKind.Wild) { Words = "krudo.wild" },
             new('S', SymbolKind.Scatter, 0, 0, 0, 2, 10, 50) { Games = [0, 0, 0, 10, 15, 30] },
             new('G', SymbolKind.Plain, 55, 218, 1088),
             new('O', SymbolKind.Plain, 32, 131, 544),

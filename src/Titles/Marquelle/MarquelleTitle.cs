@@ -13,10 +13,11 @@ public sealed class MarquelleTitle : SlotTitle
         Unwrapping = "MarquelleUnwrapping";
 
     const int Bulbs = 12,
-        Figures = 9;
+        Figures = 9,
+        GreatFigures = 10;
 
     static readonly Vector2 Digit = new(62, 92),
-        GreatDigit = new(90, 300);
+        GreatDigit = new(78, 300);
 
     static readonly Controller Flashing = new Controller()
         .State("Normal")
@@ -240,14 +241,14 @@ public sealed class MarquelleTitle : SlotTitle
         register.Child("Title").At(0, 176, 780, 70).Write("", Styles.Title.Sized(50)).Speak("marquelle.everything");
         var figures = SmallReel.Words(
             GreatDigit,
-            130,
+            114,
             [.. Enumerable.Range(0, 10).Select(static digit => $"{digit}")],
             Palette.Of(0x5A1A10),
             Palette.Of(0xFFF6C8),
             Palette.Of(0xF0A01E)
         );
         var digits = Enumerable
-            .Range(0, Figures)
+            .Range(0, GreatFigures)
             .Select(place =>
             {
                 var digit = register.Child($"Digit {place}").At(0, -40, GreatDigit.X, GreatDigit.Y);

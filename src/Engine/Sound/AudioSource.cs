@@ -48,6 +48,9 @@ public sealed class AudioSource : Component
     /// <inheritdoc cref="Voice.Leads"/>
     public bool Leads { get; set; }
 
+    /// <summary>What it has begun steps back behind each new sound, so that a heap of them is not much louder than one.</summary>
+    public bool Heaps { get; set; }
+
     float InKey => FollowsKey ? Pitch * World.Mixer.Key : Pitch;
 
     public bool IsPlaying => _voice is { IsPlaying: true, IsPaused: false };
@@ -67,6 +70,9 @@ public sealed class AudioSource : Component
         if (!Enabled || !World.Mixer.IsFirst(clip))
             return;
         _others.RemoveAll(static voice => !voice.IsPlaying);
+        if (Heaps)
+            foreach (var voice in _others)
+                voice.Volume *= 0.7f;
         _others.Add(World.Mixer.Play(clip, Group, Volume * volume, pitch: InKey, pan: Pan, leads: Leads));
     }
 

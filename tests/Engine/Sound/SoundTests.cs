@@ -55,6 +55,18 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public void What_a_heap_has_begun_steps_back_behind_each_new_sound()
+    {
+        var source = new AudioSource { Heaps = true };
+        _stage.Show(o => o.Child("Coins").Add(source));
+        for (var coin = 0; coin < 3; coin++)
+            source.PlayOnce(Level(0.2f));
+        var heard = new float[10];
+        _stage.World.Mixer.Mix(heard);
+        Assert.Equal(0.2f * (1 + 0.7f + 0.49f), heard[4], 0.001f);
+    }
+
+    [Fact]
     public void Voices_add_up_at_the_volume_of_their_group()
     {
         var mixer = _stage.World.Mixer;

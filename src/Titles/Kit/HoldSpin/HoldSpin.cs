@@ -129,9 +129,9 @@ public static class HoldSpin
         parts.Machine._OnAsked.To(jackpots, static j => j.ResetData());
         parts.Machine._OnAsked.To(hints, static h => h.ResetData());
         jackpots._PlayHint.To(hints, static (h, reel) => h.PlayHint(reel));
-        hints._OnHint.To(parts.Audio.AddSource("Coin", HouseSounds.SoundGroup), (source, rank, before, roll) =>
-            source.PlayOnce(style.Sounds.LandingOf(rank, before, roll))
-        );
+        var landing = parts.Audio.AddSource("Coin", HouseSounds.SoundGroup);
+        landing.Heaps = true;
+        hints._OnHint.To(landing, (source, rank, before, roll) => source.PlayOnce(style.Sounds.LandingOf(rank, before, roll)));
         foreach (var reel in parts.Machine.SlotModule_Reels.Concat(reels.SlotModule_Reels))
             reel._OnFeatureEvent.To(jackpots, static (j, place) => j.CheckJPWin(place));
 

@@ -36,6 +36,7 @@ public sealed class CelebrationTests
     public void A_new_level_leaves_the_reels_in_sight()
     {
         using var win = new WinStage("DDD HHH LLL PPP AAA");
+        win.Show.Add(new PanelOrderManager());
         LevelUpEffect.Build(win.Show, "level.up", "⭐").Play(12, """{"chip":12500,"diamond":5}""");
         win.Stage.Run(1);
         win.Stage.SavePicture("out/level-up.png");
@@ -45,15 +46,23 @@ public sealed class CelebrationTests
     }
 
     [Fact]
-    public void A_level_and_a_vip_level_of_one_spin_are_read_one_after_the_other()
+    public void A_level_and_a_vip_level_of_one_spin_are_read_one_after_the_other_and_not_behind_a_window()
     {
         using var win = new WinStage("DDD HHH LLL PPP AAA");
+        win.Show.Add(new PanelOrderManager());
+        var window = Dialog.Build(win.Show.Parent!, "page.title", 300, 200);
+        window.Open();
         var platform = win.Show.Add(new ServerPlatformBackend { MarqueeRpcRequester = null! });
         LevelUpEffect.Build(win.Show, platform);
         platform.OnLevelUp.Raise(12, """{"chip":12500}""");
+        platform.OnLevelUp.Raise(13, """{"chip":12500,"diamond":1}""");
         platform.OnVipUp.Raise(1, "{}");
         win.Stage.Run(1);
+        Assert.Empty(Seen());
+        window.Close();
+        win.Stage.Run(1);
         Assert.Equal(["level.up"], Seen());
+        Assert.Equal("🪙 +25,000   💎 +1", win.Show.FindObject("Reward")!.Get<Label>()!.Text);
         win.Stage.Run(3);
         Assert.Equal(["level.vip"], Seen());
         win.Stage.Run(4);

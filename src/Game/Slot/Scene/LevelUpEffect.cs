@@ -1,12 +1,17 @@
 namespace SlotModule;
 
-/// <summary>Congratulates on a new level and shows what it brings, without keeping anybody from the next spin.</summary>
-public sealed class LevelUpEffect : Component
+/// <summary>
+/// Congratulates on a new level and shows what it brings, without keeping anybody from the next spin. Whoever looks at a window
+/// meanwhile sees afterwards how far he has come.
+/// </summary>
+public sealed class LevelUpEffect : PanelProxy
 {
     const float Seconds = 3.6f;
 
     /// <summary>Between the strip with the player and the reels, which go on turning.</summary>
     const float Above = 266;
+
+    static readonly (string Emoji, string Name)[] Kinds = [("🪙", "chip"), ("🥇", "gold"), ("💎", "diamond")];
 
     static readonly Controller Passing = new Controller().State(
         "Pass",
@@ -21,18 +26,16 @@ public sealed class LevelUpEffect : Component
 
     public readonly StringEvent _OnReward = new();
 
+    /// <summary>What has come with the levels that are still to be shown.</summary>
+    readonly Dictionary<string, long> _brought = [];
     readonly RoutineSlot _show;
-
-    /// <summary>Stands in the same place, and is read first.</summary>
-    LevelUpEffect? _first;
-
-    Action? _next;
+    int _level;
 
     LevelUpEffect() => _show = new RoutineSlot(this);
 
     public static void Build(SceneObject scene, ServerPlatformBackend platform)
     {
-        var (effect, vip) = BuildBoth(scene, Above);
+        var (effect, vip) = (Build(scene, "level.up", "⭐"), Build(scene, "level.vip", "👑"));
         platform.OnLevelUp.To(effect, static (e, level, reward) => e.Play(level, reward));
         platform.OnVipUp.To(vip, static (e, level, reward) => e.Play(level, reward));
     }
@@ -41,7 +44,7 @@ public sealed class LevelUpEffect : Component
     /// <param name="y">Where the card covers nothing that one waits for.</param>
     public static void Build(SceneObject scene, ActionAllDataBaseProxy notices, float y = Above)
     {
-        var (effect, vip) = BuildBoth(scene, y);
+        var (effect, vip) = (Build(scene, "level.up", "⭐", y), Build(scene, "level.vip", "👑", y));
         notices.OnExperience.To(effect, (e, data) =>
         {
             var player = PlayerProxy.Instance;
@@ -55,43 +58,34 @@ public sealed class LevelUpEffect : Component
 
     public void Play(int level, string reward)
     {
-        if (_first is { Owner.Active: true })
-        {
-            _first._next = () => Play(level, reward);
-            return;
-        }
-
+        _level = level;
         var brought = JsonText.ReadMap(reward) ?? [];
-        Owner.Active = false;
+        foreach (var (_, name) in Kinds)
+            _brought[name] = _brought.GetValueOrDefault(name) + brought.Int(name, 0);
+        if (PanelStatus == PanelStatus.Close)
+            Wait();
+    }
+
+    void Show()
+    {
         Owner.Active = true;
-        _OnLevel.Raise(level);
+        _OnLevel.Raise(_level);
         _OnReward.Raise(
-            string.Join(
-                "   ",
-                new[] { ("🪙", "chip"), ("🥇", "gold"), ("💎", "diamond") }
-                    .Select(kind => (Emoji: kind.Item1, Amount: brought.Int(kind.Item2, 0)))
-                    .Where(static kind => kind.Amount > 0)
-                    .Select(static kind => $"{kind.Emoji} +{kind.Amount:N0}")
-            )
+            string.Join("   ", Kinds.Where(kind => _brought[kind.Name] > 0).Select(kind => $"{kind.Emoji} +{_brought[kind.Name]:N0}"))
         );
-        _show.Replace(Pass());
+        _brought.Clear();
+        _show.Start(Pass());
     }
 
     IEnumerator<Wait> Pass()
     {
-        yield return Wait.Seconds(Seconds);
+        yield return Zelk.Engine.Wait.Seconds(Seconds);
         Owner.Active = false;
-        (var next, _next) = (_next, null);
-        next?.Invoke();
+        if (_brought.Count > 0)
+            Wait();
     }
 
-    /// <summary>A spin may bring both.</summary>
-    static (LevelUpEffect Level, LevelUpEffect Vip) BuildBoth(SceneObject scene, float y)
-    {
-        var (level, vip) = (Build(scene, "level.up", "⭐", y), Build(scene, "level.vip", "👑", y));
-        vip._first = level;
-        return (level, vip);
-    }
+    protected override void Hidden() => End();
 
     public static LevelUpEffect Build(SceneObject scene, string title, string emoji, float y = Above)
     {
@@ -119,6 +113,7 @@ public sealed class LevelUpEffect : Component
         var effect = item.Add(new LevelUpEffect());
         effect._OnLevel.To(level, static (label, value) => label.Text = $"{value}");
         effect._OnReward.To(reward, static (label, text) => label.Text = text);
+        effect.OnOpenPanel.To(effect, static e => e.Show());
         return effect;
     }
 }

@@ -111,6 +111,8 @@ public sealed class CommunityEveningTests
         evening.Server.Faults.Plan("/api/chat/send", Fault.Cut);
         ChatRoomProxy.Instance.SendChatroomMessage("Good evening");
         evening.WaitFor("the greeting", static () => Said().Count == 1);
+        evening.Press("Community");
+        evening.Write("Say something", "And then he");
         evening.EnterHall().Press("05");
         evening.WaitForScene("Dunmora_MainGame");
         evening.WaitFor("the greeting to come along", static () => Said().Count == 1);
@@ -145,6 +147,7 @@ public sealed class CommunityEveningTests
                 .Owner.Position
         );
         evening.WaitFor("Be kind");
+        Assert.True(evening.Sees("And then he"));
         Look(evening, "shown");
         Assert.Equal(["Connection lost"], evening.Stage.Errors);
 

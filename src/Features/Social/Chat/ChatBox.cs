@@ -6,6 +6,13 @@ static class ChatBox
         IconsWide = 92;
     const int LongestText = 200;
 
+    /// <summary>What the player was writing, and to whom.</summary>
+    sealed class Begun<T>
+    {
+        public string Partner = "",
+            Text = "";
+    }
+
     /// <param name="openPlayer">Told the uid of a face that is pressed.</param>
     public static void Build<T>(
         SceneObject parent,
@@ -62,12 +69,15 @@ static class ChatBox
         field.OnSubmit.To(_ => Send());
         foot.Button("community.send", Tone.Green, width / 2 - SendWide / 2, 0, SendWide, 50, 19).OnClick.To(Send);
         talk.Sender.OnSent.To(field, static f => f.Text = "");
+        // A machine's free games may begin in the middle of a sentence, and are a scene of their own.
+        var begun = PlayerMemory.Of<Begun<T>>();
+        field.Text = begun.Text;
+        field.OnChange.To(text => begun.Text = text);
         // What was begun for one is not sent to another.
-        var partner = talk.Partner;
         talk.OnChange.To(field, f =>
         {
-            if (talk.Partner.Length > 0 && talk.Partner != partner)
-                (partner, f.Text) = (talk.Partner, "");
+            if (talk.Partner.Length > 0 && talk.Partner != begun.Partner)
+                (begun.Partner, f.Text) = (talk.Partner, "");
         });
 
         void Send()

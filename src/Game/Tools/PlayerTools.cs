@@ -45,15 +45,14 @@ static class PlayerTools
 
     public static TextField Word(SceneObject page, string key, float x, int row) => page.Field(key, x, Top - row * Row, 240, 44);
 
-    public static HackerToolElement Number(SceneObject page, string key, float x, int row, int step, Action<string> set)
-    {
-        var element = HackerToolElement.Build(page, key, x, Top - row * Row, step, set);
-        element.Initialize(0);
-        return element;
-    }
+    public static void Number(SceneObject page, string key, float x, int row, int step, Action<string> set) =>
+        HackerToolElement.Build(page, key, x, Top - row * Row, step, set).Initialize(0);
 
-    /// <param name="begin">With what the number begins whenever the page does.</param>
+    /// <param name="begin">With what the number begins whenever the page does. Until then nothing is written over it.</param>
     static void Number<T>(SceneObject page, string key, float x, int row, int step, SceneEvent<T> begin, Action<string> set)
         where T : struct, IConvertible =>
-        begin.To(Number(page, key, x, row, step, set), static (element, value) => element.Initialize(value.ToDouble(null)));
+        begin.To(
+            HackerToolElement.Build(page, key, x, Top - row * Row, step, set),
+            static (element, value) => element.Initialize(value.ToDouble(null))
+        );
 }

@@ -50,9 +50,14 @@ static class Levels
     public static void GainAndTell(Call call, Room room, long bet)
     {
         var reward = Gain(call, ExperienceOf(bet, room), bet);
-        var player = call.Player;
-        call.Push(
-            TopicNames.OfPlayer(call, call.Uid),
+        Tell(call, call.Uid, reward, Vip.TakeNews(call));
+    }
+
+    public static void Tell(Turn turn, string uid, LevelReward? reward = null, bool isVipNew = false)
+    {
+        var player = Players.Find(turn, uid)!;
+        turn.Push(
+            TopicNames.OfPlayer(turn, uid),
             new
             {
                 action = "experience",
@@ -63,7 +68,7 @@ static class Levels
                     lvNextExp = player.NextExp,
                     lvUpgrade = reward,
                     vip = player.Vip,
-                    viplvUpgrade = Vip.TakeNews(call) ? new { } : null,
+                    viplvUpgrade = isVipNew ? new { } : null,
                 },
             }
         );

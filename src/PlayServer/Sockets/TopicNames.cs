@@ -63,12 +63,16 @@ static class TopicNames
     {
         foreach (var topic in call.Body.Texts("topics"))
             call.Line!.Join(topic);
-        // What was told while nobody listened is lost. Of his money the player hears again.
+        // What was told while nobody listened is lost. Of his money and his level the player hears again.
         if (
             call.Body.Texts("topics").Any(static topic => topic.StartsWith(Player, StringComparison.Ordinal))
             && Sessions.Find(call, call.Token) is { Session.Uid: { } uid }
         )
+        {
             call.Moved.Add(uid);
+            Levels.Tell(call, uid);
+        }
+
         foreach (var (topic, tell) in Tellers.Value)
             if (call.Line!.Listens(topic))
                 tell(call);

@@ -475,6 +475,18 @@ public sealed class TableEveningTests
         Assert.Equal(101, PlayerProxy.Instance.Dimond);
     }
 
+    /// <summary>What was said while nobody could hear it is lost.</summary>
+    [Fact]
+    public void A_level_that_was_reached_without_a_line_is_told_when_it_is_back()
+    {
+        using var evening = Sit("9002", "Roulette");
+        evening.Server.House.Do(turn => turn.Store.Run($"UPDATE player SET level = 2 WHERE uid = {PlayerProxy.Instance.Id}"));
+        evening.Server.Faults.CutSockets();
+        LiveUntil(evening, () => evening.Sees("Level up!"));
+        Assert.True(evening.Sees("Level up!"));
+        Assert.Equal(2, PlayerProxy.Instance.Level);
+    }
+
     [Fact]
     public void Whose_seat_is_gone_before_he_sits_hears_it_and_is_in_the_lobby_again()
     {

@@ -48,8 +48,10 @@ public sealed class LevelUpEffect : PanelProxy
         notices.OnExperience.To(effect, (e, data) =>
         {
             var player = PlayerProxy.Instance;
+            // Of a level that was reached while there was no line, nobody has heard what it brought.
+            var reward = data.Map("lvUpgrade") ?? (data.Int("lv") > player.Level ? [] : null);
             (player.maxExp, player.Level, player.Exp) = (data.Int("lvNextExp"), data.Int("lv"), data.Int("lvExp"));
-            if (data.Map("lvUpgrade") is { } reward)
+            if (reward is not null)
                 e.Play(player.Level, JsonText.Write(reward));
             if (data.Map("viplvUpgrade") is not null)
                 vip.Play(data.Int("vip"), "{}");

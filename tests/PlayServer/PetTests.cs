@@ -61,6 +61,12 @@ public sealed class PetTests : ServerTest
             )
         );
 
+        // Whoever has all places has a nest for each of them, and no more.
+        Host.House.Do(turn => turn.Store.Run($"UPDATE player SET vip = 4 WHERE uid = {game.Uid}"));
+        await game.Post("/api/petSystem/culture/diskList", new { eggId = "" });
+        var nests = (await game.Post("/api/petSystem/culture/diskList", new { eggId = "" })).GetProperty("diskList");
+        Assert.Equal(4, nests.EnumerateArray().Sum(static nest => nest.GetProperty("count").GetInt32()));
+
         Task<JsonElement> Start(int holeIndex, string element, int level) =>
             game.Post(
                 "/api/petSystem/culture/startHatch",

@@ -22,14 +22,17 @@ public sealed class WheelGift
             .ToDictionary(static gift => gift.Item1, static gift => gift.Item2),
     };
 
-    readonly Dialog _dialog;
+    /// <summary>The player may have opened a window while the wheel turned.</summary>
+    readonly DialogInTurn _turn;
+
     string _name = "",
         _picture = "";
 
     public WheelGift(SceneObject scene)
     {
-        _dialog = Dialog.Build(scene, "wheel.won", Wide, High, Fill);
-        _dialog.OnOpen.To(() => OnShow.Raise());
+        var dialog = Dialog.Build(scene, "wheel.won", Wide, High, Fill);
+        dialog.OnOpen.To(() => OnShow.Raise());
+        _turn = DialogInTurn.Build(dialog, dialog.Open);
     }
 
     SceneEvent OnShow { get; } = new();
@@ -39,7 +42,7 @@ public sealed class WheelGift
     public void Show(string picture)
     {
         _picture = picture;
-        _dialog.Open();
+        _turn.Take();
     }
 
     void Fill(Dialog dialog)

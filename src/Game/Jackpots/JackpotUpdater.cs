@@ -25,11 +25,8 @@ public sealed class JackpotUpdater : MonoSingleton<JackpotUpdater>, IFrame
 
     Jackpot[] _CurrentJackpots { get; set; } = [];
 
-    /// <summary>Under which the shown pools are kept; null where none are.</summary>
-    string? Name =>
-        !island ? "Jackpot"
-        : betlevel is 0 or 4 or 5 ? $"IslandJackpot_{betlevel}"
-        : null;
+    /// <summary>Under which the shown pools are kept.</summary>
+    string Name => island ? $"IslandJackpot_{betlevel}" : "Jackpot";
 
     protected override void Destroyed()
     {
@@ -41,7 +38,7 @@ public sealed class JackpotUpdater : MonoSingleton<JackpotUpdater>, IFrame
     public void Initialize()
     {
         (island, betlevel) = (PlayerProxy.Instance._PlayerMachineInfo.island, PlayerProxy.Instance.BetLevel);
-        var saved = Name is { } name ? PlayerPrefsUtility.LoadArrayData<Jackpot>(name) ?? [] : _PreviousJackpots;
+        var saved = PlayerPrefsUtility.LoadArrayData<Jackpot>(Name) ?? [];
         Aim(IsUsable(saved) ? saved : [], _Provider.GetNextJackpot(), _Provider.GetInitializationJackpot());
         if (!_ticking.IsRunning)
             _ticking.Start(Tick());
@@ -114,7 +111,7 @@ public sealed class JackpotUpdater : MonoSingleton<JackpotUpdater>, IFrame
 
     void _SaveData()
     {
-        if (Name is { } name && _CurrentJackpots.Length > 0)
-            PlayerPrefsUtility.SaveArrayData(_CurrentJackpots, name);
+        if (_CurrentJackpots.Length > 0)
+            PlayerPrefsUtility.SaveArrayData(_CurrentJackpots, Name);
     }
 }

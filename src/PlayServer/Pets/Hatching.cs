@@ -45,7 +45,21 @@ static class Hatching
     static object Eggs(Call call) => new { eggList = Offer(call, PetBag.Egg, call.Body.Text("diskId")) };
 
     [Post("/api/petSystem/culture/diskList")]
-    static object Disks(Call call) => new { diskList = Offer(call, PetBag.Nest, call.Body.Text("eggId")) };
+    static object Disks(Call call)
+    {
+        var (bag, nests) = (PetBag.Of(call, call.Uid), Of(call));
+        // Three nests are there from the beginning. Whoever has opened all places gets one for the last of them, too.
+        if (
+            bag.Stacks.Where(static stack => stack.Group == PetBag.Nest).Sum(static stack => stack.Count) + nests.Broods.Count
+            < Enumerable.Range(0, Places.Length).Count(place => IsOpen(call, nests, place))
+        )
+        {
+            bag.Put(call, PetBag.Nest, Pets.NestOf(Pets.Red));
+            bag.Keep(call, call.Uid);
+        }
+
+        return new { diskList = Offer(call, PetBag.Nest, call.Body.Text("eggId")) };
+    }
 
     [Post("/api/petSystem/culture/startHatch")]
     static object Start(Call call)

@@ -119,6 +119,7 @@ public sealed class PetSystemAlbumUI : Component
         ui.Less.OnClick.To(ui, static u => u.UpdatePage("-"));
         ui.More.OnClick.To(ui, static u => u.UpdatePage("+"));
         list._PassDataToLayOut.To(ui, static (u, album) => u.Init(album));
+        list._PassDataToLayOut.To(rooms.OnDone, static (done, _) => done.Raise());
         page.WhenShown(list.CallApi);
         page.Get<GameObjectActiveEvent>()!._OnDisableEvent.To(ui, static u => u.LayoutClose());
     }

@@ -49,6 +49,7 @@ public sealed class PetSystemExploreGiftPageUI : Component
         ui._OnCallGiftActionApiEvent.To(send, static (s, gift) => s.AskGachaGiftingApiData(gift));
         last._OnSetPlayerListEvent.To(receivers, static (r, players) => r.PlayerListInit(players));
         record._OnSetPlayerListEvent.To(log, static (l, gifts) => l.PlayerListInit(gifts));
+        record._OnSetPlayerListEvent.To(rooms.OnDone, static (done, _) => done.Raise());
         send._OnEndEvent.To(ui, static u => u.BackToFistPage());
         send._OnEndEvent.To(Load);
         page.WhenShown(Load);

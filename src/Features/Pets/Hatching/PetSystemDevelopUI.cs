@@ -34,6 +34,8 @@ public sealed class PetSystemDevelopUI : Component
         list._PassDataToLayOut.To(ui, static (u, data) => u.SetValue(data));
         finish._UpdateHoleList.To(list, static (l, reply) => l.AnalyzeApiData(reply));
         unlock._UpdateHoleListUIEvent.To(list, static (l, reply) => l.AnalyzeApiData(reply));
+        // What an answer has told that could not be read, only the list knows.
+        requester.OnUnread.To(list, static (l, method) => l.CallAfter(method));
         ui.OnNext.To(rooms.OnNextEgg, static (told, seconds) => told.Raise(seconds));
         page.WhenShown(list.CallApi);
     }

@@ -3,18 +3,9 @@ public sealed class PetSystemStepDevelop : PetAsk
 {
     public readonly DevelopUIDataEvent _PassDataToLayOut = new();
 
-    const string Path = "culture/list";
-
-    Ask List => field ??= Get(Path);
+    Ask List => field ??= Get("culture/list");
 
     public void CallApi() => List.Send(null, AnalyzeApiData);
-
-    /// <summary>After what was done in this room, and not after this very question.</summary>
-    public void CallAfter(string method)
-    {
-        if (method.Contains("/culture/") && !method.EndsWith(Path, StringComparison.Ordinal))
-            CallApi();
-    }
 
     /// <summary>Every answer that changes a place tells all of them.</summary>
     public void AnalyzeApiData(Dictionary<string, object?> reply)

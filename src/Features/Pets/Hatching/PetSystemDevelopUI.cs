@@ -34,8 +34,14 @@ public sealed class PetSystemDevelopUI : Component
         list._PassDataToLayOut.To(ui, static (u, data) => u.SetValue(data));
         finish._UpdateHoleList.To(list, static (l, reply) => l.AnalyzeApiData(reply));
         unlock._UpdateHoleListUIEvent.To(list, static (l, reply) => l.AnalyzeApiData(reply));
-        // What an answer has told that could not be read, only the list knows.
-        requester.OnUnread.To(list, static (l, method) => l.CallAfter(method));
+        // After an answer that could not be read, only the list knows what has become of the egg.
+        requester.OnUnread.To(method =>
+        {
+            if (!method.Contains("/culture/") || method.EndsWith("/list", StringComparison.Ordinal))
+                return;
+            picker.Dialog.Close();
+            list.CallApi();
+        });
         ui.OnNext.To(rooms.OnNextEgg, static (told, seconds) => told.Raise(seconds));
         page.WhenShown(list.CallApi);
     }

@@ -32,10 +32,10 @@ public sealed class QuestItem : Component
         Entrance.HasNews = quest.collect;
     }
 
-    /// <summary>A task was done while the player looked on.</summary>
+    /// <summary>The player hears of a task that is done. He may have collected it before the notice's turn came.</summary>
     public void ShowGift(int notificationClass)
     {
         if (notificationClass is NotificationProxy.QuestCompleted or NotificationProxy.QuestUnlocked)
-            Entrance.HasNews = true;
+            QuestSystemProxy.Instance.Look();
     }
 }

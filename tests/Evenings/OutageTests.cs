@@ -69,6 +69,18 @@ public sealed class OutageTests
     }
 
     [Fact]
+    public void What_came_while_the_line_was_down_has_its_red_dot_when_it_is_back()
+    {
+        using var evening = new Evening().EnterLobby();
+        var lights = PlayerProxy.Instance.PlayerRedDotData;
+        evening.WaitFor("the welcome letter's dot", () => lights.box);
+        evening.Server.Faults.CutSockets();
+        evening.WaitFor("the loss", static () => !SocketDataBaseProxy.Instance.IsConnected);
+        lights.box = false;
+        evening.WaitFor("the dot", () => lights.box, 10);
+    }
+
+    [Fact]
     public void Every_answer_on_the_way_may_be_noise_once()
     {
         using var evening = new Evening();

@@ -45,6 +45,8 @@ public sealed record ScenePlaces
     {
         GuestList<ScenePlaces>.LetIn(this);
         Managers.Starter.OnStart.To(Lights, static l => l.getLight());
+        // While the line was down nobody could tell of anything new.
+        Scene.Find<SocketDataBaseProxy>(hiddenToo: true)?.OnConnected.To(Lights, static l => l.getLight());
         LightAtOnce();
         return this;
     }

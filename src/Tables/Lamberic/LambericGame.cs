@@ -7,7 +7,7 @@ namespace BetGameModule;
 public sealed class LambericGame : BetMachineGame
 {
     const float Column = 122,
-        Row = -203;
+        Row = -200;
 
     static readonly LampPace First = new()
     {
@@ -75,7 +75,7 @@ public sealed class LambericGame : BetMachineGame
     protected override SpotPlace[] Spots =>
         [
             .. LambericSheet.Sheet.Spots.Select(
-                static (_, place) => new SpotPlace((place - 4) * Column, Row, Column - 8, 106, LambericLook.ColorOf(place), " ", Lift: 4)
+                static (_, place) => new SpotPlace((place - 4) * Column, Row, Column - 8, 106, LambericLook.ColorOf(place), " ", Lift: 7)
             ),
         ];
 
@@ -197,7 +197,7 @@ public sealed class LambericGame : BetMachineGame
     {
         foreach (var (place, spot) in parts.Spots.Index())
         {
-            spot.Owner.Child("Sign").At(-30, 21, 52, 52).Draw(LambericLook.Sign(place)).KeepsShape = true;
+            spot.Owner.Child("Sign").At(-29, 21, 47, 47).Draw(LambericLook.Sign(place)).KeepsShape = true;
             var pays = spot.Owner.Child("Pays").At(25, 22, 54, 34).Write("", Styles.Golden.Sized(22));
             spot.Item._ShowStringEvent.To(pays, static (label, text) => label.Text = $"×{text}");
             spot.Owner.Add(new LambericBetButtonItem());

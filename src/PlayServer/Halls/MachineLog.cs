@@ -71,9 +71,10 @@ sealed record MachineLog : IKept
             };
     }
 
-    /// <summary>What happened there while nobody real looked.</summary>
-    MachineLog Until(long now, string key)
+    /// <summary>What happened there while nobody real looked. No machine has paid more than it can.</summary>
+    MachineLog Until(long now, string key, string gameId)
     {
+        var most = Games.Find(gameId) is BetMachineSheet { Spots: var spots } ? spots.Max(static spot => spot.Pays) / 100 : int.MaxValue;
         var (log, blocks) = (this, At == 0 ? Points - 2 : (int)Math.Min((now - At) / BlockSeconds, Points));
         if (blocks == 0)
             return log;
@@ -81,14 +82,17 @@ sealed record MachineLog : IKept
         for (var spin = 0; spin < blocks * Block; spin++)
             log = log.With(
                 1,
-                chance.Next(1000) switch
-                {
-                    < 2 => chance.Next(Big, 220),
-                    < 9 => chance.Next(Many, Big),
-                    < 60 => chance.Next(2, 10),
-                    < 300 => 1,
-                    _ => 0,
-                }
+                Math.Min(
+                    most,
+                    chance.Next(1000) switch
+                    {
+                        < 2 => chance.Next(Big, 220),
+                        < 9 => chance.Next(Many, Big),
+                        < 60 => chance.Next(2, 10),
+                        < 300 => 1,
+                        _ => 0,
+                    }
+                )
             );
         return log with { At = now };
     }
@@ -101,7 +105,7 @@ sealed record MachineLog : IKept
         if (Games.Find(gameId) is not { HasMachines: true } game || Rooms.Find(room) is null || number < 1 || number > game.Machines)
             return null;
         var key = KeyOf(gameId, room, number);
-        var log = call.Store.Load<MachineLog>(key).Until(call.Now, key);
+        var log = call.Store.Load<MachineLog>(key).Until(call.Now, key, gameId);
         call.Store.Save(key, log);
         return log;
     }
@@ -121,7 +125,7 @@ sealed record MachineLog : IKept
         if (play.Bet <= 0 || Seats.Of(call, call.Uid, GameKind.Slot) is not { } seat || seat.GameId != play.GameId)
             return;
         var key = KeyOf(seat.GameId, seat.Room, seat.Number);
-        call.Store.Save(key, call.Store.Load<MachineLog>(key).Until(call.Now, key).With(play.Bet, play.Win));
+        call.Store.Save(key, call.Store.Load<MachineLog>(key).Until(call.Now, key, seat.GameId).With(play.Bet, play.Win));
     }
 
     [Get("/api/slotMac/bigWinList")]

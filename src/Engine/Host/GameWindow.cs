@@ -178,7 +178,8 @@ public sealed unsafe class GameWindow : IDisposable
         int width,
             height;
         SDL_GetWindowSize(_window, &width, &height);
-        var (newWidth, newHeight) = _sizeInOtherShape ?? Fitted(height, width);
+        // The player may have given it that shape before.
+        var (newWidth, newHeight) = _sizeInOtherShape ?? (height > width == isUpright ? (width, height) : Fitted(height, width));
         _sizeInOtherShape = (width, height);
         SDL_SetWindowSize(_window, newWidth, newHeight);
     }

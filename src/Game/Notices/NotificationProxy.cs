@@ -1,5 +1,5 @@
 /// <summary>
-/// Shows notices one at a time, and none behind a window that waits for an answer. Those about the player wait until the
+/// Shows notices one at a time, and none behind a window or what is said in passing. Those about the player wait until the
 /// running spin has been shown.
 /// </summary>
 public sealed class NotificationProxy : MonoSingleton<NotificationProxy>, IFrame
@@ -44,11 +44,9 @@ public sealed class NotificationProxy : MonoSingleton<NotificationProxy>, IFrame
 
     public void Initialize() => IsInit = true;
 
-    /// <summary>What nobody could read before the scene ended comes again in the next.</summary>
     protected override void Destroyed()
     {
-        if (_shown is not null && Clock.Real - _since < Reading)
-            Enqueue(_shown);
+        KeepUnread();
         base.Destroyed();
     }
 
@@ -89,7 +87,14 @@ public sealed class NotificationProxy : MonoSingleton<NotificationProxy>, IFrame
 
     public void EachFrame()
     {
-        if (!IsInit || !_enabled || WindowManager.Instance.IsAsking)
+        if (WindowManager.Instance is { IsAsking: true } or { IsPrompting: true })
+        {
+            if (!_enabled && KeepUnread())
+                _Obj!.Despawn();
+            return;
+        }
+
+        if (!IsInit || !_enabled)
             return;
         Notices.Next ??= Dequeue();
         if (Notices.Next is not { } info || CheckKeepShow())
@@ -101,6 +106,16 @@ public sealed class NotificationProxy : MonoSingleton<NotificationProxy>, IFrame
         _Obj = WindowPool.Instance.GetGameObject(template, Owner, Owner);
         _Obj.Get<NotificationCtrl>()!.Initialize(info);
         _ShowNotification.Raise(info.class1);
+    }
+
+    /// <summary>What was covered, or went with its scene, before anybody could read it comes again.</summary>
+    bool KeepUnread()
+    {
+        if (_shown is null || Clock.Real - _since >= Reading)
+            return false;
+        Enqueue(_shown);
+        _shown = null;
+        return true;
     }
 
     static string? TemplateOf(NotificationInfo info) =>

@@ -19,6 +19,9 @@ public sealed class WindowManager : MonoSingleton<WindowManager>
     /// <summary>A window waits for an answer.</summary>
     public bool IsAsking => alertPool.Count + confirmPool.Count + newAlertPool.Count > 0;
 
+    /// <summary>Something is said in passing.</summary>
+    public bool IsPrompting => promptPool.Count + promptSuccessPool.Count > 0;
+
     public void Alert(object? content) => Alert(content, null, null);
 
     public void Alert(object? content, Action? next) => Alert(content, null, next);

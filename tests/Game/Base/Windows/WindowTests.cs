@@ -151,13 +151,17 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
-    public void A_notice_does_not_pass_behind_a_window_and_comes_again_when_the_scene_ended_too_soon()
+    public void A_notice_is_not_covered_by_anything_and_comes_again_when_nobody_could_read_it()
     {
         Manager.Alert("first");
         NotificationProxy.Instance.Enqueue(new NotificationInfo { class1 = NotificationProxy.News, content = "news" });
         _stage.Run(0.5);
         Assert.Equal(["first|OK"], Open());
         Press("OK");
+        Assert.Equal(["News|news"], Open());
+        Manager.Prompt("Copied.");
+        Assert.Equal(["Copied."], Open());
+        _stage.Run(3.2);
         Assert.Equal(["News|news"], Open());
         _stage.Show(static scene => Managers.Build(scene, isOnline: false), "Lobby");
         _stage.Run(0.5);

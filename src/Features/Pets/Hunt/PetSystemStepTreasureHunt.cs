@@ -91,13 +91,20 @@ public class HuntRewardInfoEvent : SceneEvent<HuntRewardInfo>;
 
 public sealed class PetSystemStepTreasureHunt : PetAsk
 {
+    const string Path = "treasureHunt/list";
+
     TrasureHuntListDataArray _treaureHuntUIData = new();
 
     public readonly TrasureHuntListDataArrayEvent _PassDataToLayOut = new();
 
-    Ask List => field ??= Get("treasureHunt/list");
+    Ask List => field ??= Get(Path);
+
+    Ask Look => field ??= new(_RpcRequester, $"/api/petSystem/{Path}", "GET") { Refusing = Refusing.NotAtAll };
 
     public void CallApi() => List.Send(null, AnalyzeApiData);
+
+    /// <summary>Of its own accord, while the player only looks on.</summary>
+    public void CallAgain() => Look.Send(null, AnalyzeApiData);
 
     /// <summary>A reply that tells of no hunts leaves the last ones in sight.</summary>
     public void AnalyzeApiData(Dictionary<string, object?> reply)

@@ -103,7 +103,7 @@ sealed class PetSystemTreasureHuntUI : Component
         while (true)
         {
             yield return Wait.RealSeconds(Pause);
-            step.CallApi();
+            step.CallAgain();
         }
     }
 

@@ -123,6 +123,34 @@ public sealed class SlotEveningTests : IDisposable
         evening.AssertSameAsServer();
     }
 
+    /// <summary>The disk remembers how many were left when the player last looked away.</summary>
+    [Fact]
+    public void Free_games_that_are_over_are_not_missed_after_a_power_cut()
+    {
+        var evening = new Evening().Sit("Ludrevan");
+        Spin("free games");
+        evening.WaitFor("a free game", () => evening.Scene == "Ludrevan_FreeGame" && GameProxy.Instance.FreeGameCurrentCount == 4, 200);
+        evening.Stage.World.Notices.Paused.Raise();
+        evening.WaitFor("TOTAL WIN", 200);
+        evening = evening.ComeBackAfterPowerCut();
+        evening.WaitFor("the machine", () => evening.IsReady, 30);
+        Spin("cards");
+        evening.Stage.Run(3);
+        evening = evening.ComeBackAfterPowerCut();
+        evening.WaitFor("the table", () => evening.IsIn("Ludrevan_BonusGame"));
+        evening.WaitFor("Take a card", 20);
+        evening.Stage.Run(2);
+        Assert.Equal("Ludrevan_BonusGame", evening.Scene);
+        evening.Dispose();
+
+        void Spin(string wish)
+        {
+            evening.Server.Wish = wish;
+            evening.Press("SPIN");
+            evening.WaitFor("the answer", static () => SlotsMachine.Instance.SlotModule_IsSpin);
+        }
+    }
+
     [Theory]
     [InlineData(Main)]
     [InlineData(Free)]

@@ -67,6 +67,8 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
         }
 
         OweUnseen(lastRoll);
+        // After a power cut, what was stored may be older than the last free games.
+        ServerPlatformBackend.FgClientCurrentCount = Counts(lastRoll, Free).Left;
         if (game.WasInterrupted)
             BetLevelAPI.Instance.SetPlayerBetLevel(lastRoll);
         game.SlotModule_Response = Rebuild(game.SlotModule_Response, lastRoll, Main);

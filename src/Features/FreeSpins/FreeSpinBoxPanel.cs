@@ -61,7 +61,7 @@ public sealed class FreeSpinBoxPanel : Component
     public static void AtBetMachine(BetMachineParts parts)
     {
         var frame = parts.Frame;
-        var panel = Build(frame.Scene, frame.Managers, frame.Top);
+        var panel = Build(frame.Scene, frame.Managers, frame.Side);
         var box = panel.Owner.Get<FreeSpinBoxProxy>()!;
         panel.FollowMachine(box);
         box._OnFreeSpinOpen.To(parts.Manager, static (m, voucher) =>

@@ -12,8 +12,8 @@ public sealed record SoloParts
 
     public required GameEntryProxy Entry { get; init; }
 
-    /// <summary>In the header, for what helps at the machine.</summary>
-    public Entrances Top { get; set; } = null!;
+    /// <inheritdoc cref="ScenePlaces.Side"/>
+    public Entrances Side { get; set; } = null!;
 
     /// <summary>Below, with the player's credit and win.</summary>
     public required SceneObject Bar { get; init; }
@@ -122,14 +122,15 @@ public abstract class SoloGame
     {
         var (scene, managers) = (parts.Scene, parts.Managers);
         var header = PlayerHeader.Build(scene, Palette);
-        var top = parts.Top = PlayerHeader.Top(header);
+        var top = PlayerHeader.Top(header);
+        parts.Side = TableScene.Side(scene);
         new ScenePlaces
         {
             Scene = scene,
             Managers = managers,
             Header = header,
             Top = top,
-            Side = TableScene.Side(scene),
+            Side = parts.Side,
             Kind = MeLightProxy.eMenuType.eGame,
         }.Open();
         scene.Child("Title").At(0, 263, 700, 44).Write("", Styles.Golden.Sized(32)).Speak($"game{Sheet.Id}");

@@ -346,7 +346,13 @@ public static class TableScene
     }
 
     /// <summary>The right end of the line below the header.</summary>
-    public static Entrances Side(SceneObject scene) => Entrances.Plates(scene.Child("Side").At(566, 262, 124, 44));
+    public static Entrances Side(SceneObject scene)
+    {
+        var side = Entrances.Plates(scene.Child("Side").At(566, 262, 124, 44));
+        // A third one stands before the others, since the screen ends behind them.
+        side.Owner.Corner(1, 0.5f);
+        return side;
+    }
 
     static MachineExit Head(SceneObject scene, Managers managers, TableTheme theme, TableSheet sheet)
     {

@@ -114,6 +114,9 @@ public sealed class BetGameSelfBetController : MonoSingleton<BetGameSelfBetContr
             return Refuse();
         if (AutoRounds.AreOn)
             return Refuse("040211");
+        // Who is too late hears just that, and no chip is seen on its way.
+        if (_IsServerBet && BetGameTableProxy.Instance.Status is not (TableStatus.bet or TableStatus.idle))
+            return Refuse("BET0003");
         var needed = _IsServerBet ? sum : sum + Own.PlayerTotalBet;
         if (!IsFreeSpin && needed > Credit)
         {

@@ -101,7 +101,7 @@ public sealed class VorRishPantryTitle : SlotTitle
                 _changeEffectName = ["", Dark, Bright, Bright, Bright],
             }
         );
-        change._EffectRoot.Add(new Group { Layer = SlotWindow.ShowLayer + 3, Touchable = false });
+        change._EffectRoot.Add(new Group { Layer = 31, Touchable = false });
         effects._OnStart.To(sounds, static (s, _) => s.PlayAudio(1));
         shaking.Owner.Add(new VorRishGameInvoke())._OnCallInvoke.To(sounds, static s => s.PlayAudio(2));
 

@@ -553,6 +553,29 @@ public sealed class SlotEveningTests : IDisposable
             });
     }
 
+    /// <summary>A game of turns, one behind a choice, and one that an older machine has paid at once.</summary>
+    [Theory]
+    [InlineData("Drustel", "four keys")]
+    [InlineData("GoldenVorrish", "bonus games")]
+    [InlineData("Zelk", "bonus")]
+    public void Whoever_is_cut_off_before_a_bonus_game_is_not_told_the_win_of_an_earlier_spin_with_it(string title, string moment)
+    {
+        var cutOff = new Evening().Sit(title);
+        cutOff.Server.Wish = "win";
+        Spin(cutOff);
+        cutOff.WaitFor("the machine", () => cutOff.IsReady);
+        var before = PlayerProxy.Instance.PlayerScoreCredit - PayTable.Instance.Bet;
+        cutOff.Server.Wish = moment;
+        cutOff.Press("SPIN");
+        cutOff.Stage.Run(2);
+
+        using var evening = cutOff.ComeBackAfterPowerCut();
+        evening.WaitFor("the end of the game", () => evening.IsReady, 300);
+        evening.AssertSameAsServer();
+        evening.Stage.Run(1);
+        Assert.Equal(PlayerProxy.Instance.PlayerScoreCredit - before, ShownWin(evening));
+    }
+
     static Dictionary<string, object?> RecordSpin(Evening evening)
     {
         Dictionary<string, object?> reply = [];

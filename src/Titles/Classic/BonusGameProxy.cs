@@ -24,6 +24,9 @@ public sealed class BonusGameProxy : RecordKeeper<BonusGameProxy>
         public string GameId = "",
             SpinId = "";
 
+        /// <summary>What all of it pays.</summary>
+        public double Win;
+
         /// <summary>The player has seen it, where it is not counted in rounds.</summary>
         public bool IsSeen;
     }
@@ -66,8 +69,18 @@ public sealed class BonusGameProxy : RecordKeeper<BonusGameProxy>
             ? Lamps(gameId)?.Left ?? (last.IsSeen ? 0 : 1)
             : 0;
 
+    public double WinOf(string gameId) => _BonusGameData._LastGames.Find(game => game.GameId == gameId)?.Win ?? 0;
+
     /// <summary>A spin has brought a game, or the next part of one.</summary>
-    public void Owe(string gameId, string spinId) => Note(new() { GameId = gameId, SpinId = spinId });
+    public void Owe(string gameId, string spinId, double win) =>
+        Note(
+            new()
+            {
+                GameId = gameId,
+                SpinId = spinId,
+                Win = win,
+            }
+        );
 
     public void SetSeen(string gameId) => Note(new() { GameId = gameId, IsSeen = true });
 

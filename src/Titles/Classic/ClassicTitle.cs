@@ -103,6 +103,6 @@ abstract class ClassicTitle : SlotTitle
         var bonus = game.Add(new BonusGameProxy());
         if (BonusKinds.Length > 0)
             game.Add(new BonusGameNewProxy { GameId = Sheet.Id, _BonusGameType = BonusKinds });
-        reconnect.Unseen = lastRoll => bonus.LeftOf(Sheet.Id, lastRoll.Text("spinId"));
+        reconnect.Unseen = lastRoll => (bonus.LeftOf(Sheet.Id, lastRoll.Text("spinId")), bonus.WinOf(Sheet.Id));
     }
 }

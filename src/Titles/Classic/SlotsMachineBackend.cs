@@ -228,6 +228,6 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
             BonusGameNewProxy.Instance.SetBonusServerData(game, game.Int("gameNo", 0));
         else
             BonusGameProxy.Instance.SetBonusServerData(game, gameId);
-        BonusGameProxy.Instance.Owe(gameId, reply.Text("spinId"));
+        BonusGameProxy.Instance.Owe(gameId, reply.Text("spinId"), game.Number("bgWin", 0));
     }
 }

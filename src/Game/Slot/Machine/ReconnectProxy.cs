@@ -39,8 +39,8 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
     /// <summary>The machine stands as the player left it.</summary>
     public readonly SceneEvent OnReady = new();
 
-    /// <summary>How many rounds of a bonus game the server has long paid, and the player has not seen.</summary>
-    public Func<Dictionary<string, object?>, int>? Unseen { get; set; }
+    /// <summary>How many rounds of a bonus game the server has long paid, and the player has not seen, and what the whole game pays.</summary>
+    public Func<Dictionary<string, object?>, (int Rounds, double Win)>? Unseen { get; set; }
 
     /// <summary>The player has read what his interrupted spin has paid, or there was nothing to read.</summary>
     public bool ReconnectAlertFinish { get; private set; }
@@ -88,6 +88,12 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
             return;
         }
 
+        // What was kept of the last spin may be the one before it.
+        if (game.SlotModule_Response is { } spin)
+            (spin.TotalScore, spin.CurrentScore) = (
+                lastRoll.Number("allTotalWin", 0) - lastRoll.Map("bg_script").Number("total_win", 0),
+                0
+            );
         Owe(type, lastRoll);
         game.SpinEnded();
         GoToScene.Raise(scene);
@@ -189,8 +195,10 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
 
     void OweUnseen(Dictionary<string, object?> lastRoll)
     {
-        if (Unseen?.Invoke(lastRoll) is > 0 and var unseen)
-            lastRoll["bgRemainder"] = unseen;
+        if (Unseen?.Invoke(lastRoll) is not { Rounds: > 0 } owed)
+            return;
+        lastRoll["bgRemainder"] = owed.Rounds;
+        lastRoll["allTotalWin"] = lastRoll.Number("allTotalWin", 0) - owed.Win;
     }
 
     void Owe(string type, Dictionary<string, object?> lastRoll)

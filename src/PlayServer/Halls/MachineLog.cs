@@ -18,6 +18,8 @@ sealed record MachineLog : IKept
         BlockSeconds = 600,
         VipForRates = 2;
 
+    const double UsualReturn = 0.95;
+
     public long At { get; init; }
 
     public int Spins { get; init; }
@@ -71,30 +73,30 @@ sealed record MachineLog : IKept
             };
     }
 
-    /// <summary>What happened there while nobody real looked. No machine has paid more than it can.</summary>
+    /// <summary>What happened there while nobody real looked.</summary>
     MachineLog Until(long now, string key, string gameId)
     {
-        var most = Games.Find(gameId) is BetMachineSheet { Spots: var spots } ? spots.Max(static spot => spot.Pays) / 100 : int.MaxValue;
         var (log, blocks) = (this, At == 0 ? Points - 2 : (int)Math.Min((now - At) / BlockSeconds, Points));
         if (blocks == 0)
             return log;
         var chance = new Random(key.Sum(static letter => letter * 31) + (int)(now / BlockSeconds));
+        var spots = (Games.Find(gameId) as BetMachineSheet)?.Spots;
         for (var spin = 0; spin < blocks * Block; spin++)
-            log = log.With(
-                1,
-                Math.Min(
-                    most,
-                    chance.Next(1000) switch
-                    {
-                        < 2 => chance.Next(Big, 220),
-                        < 9 => chance.Next(Many, Big),
-                        < 60 => chance.Next(2, 10),
-                        < 300 => 1,
-                        _ => 0,
-                    }
-                )
-            );
+            log = log.With(1, spots is null ? OnReels(chance) : OnPlace(chance, spots[chance.Next(spots.Length)].Pays / 100));
         return log with { At = now };
+
+        static int OnReels(Random chance) =>
+            chance.Next(1000) switch
+            {
+                < 2 => chance.Next(Big, 220),
+                < 9 => chance.Next(Many, Big),
+                < 60 => chance.Next(2, 10),
+                < 300 => 1,
+                _ => 0,
+            };
+
+        // Where chips lie on places, nothing is paid but what those pay.
+        static int OnPlace(Random chance, int pays) => chance.NextDouble() * pays < UsualReturn ? pays : 0;
     }
 
     static string KeyOf(string gameId, int room, int number) => $"machine {gameId}_{room}_{number}";

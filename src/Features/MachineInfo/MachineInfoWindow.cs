@@ -140,6 +140,9 @@ public static class MachineInfoWindow
         middle.Count.Follow(wins._settingTotalBigWin15TimesCountEvent, static count => Refusals.Format("machine.total", count));
         large.Since.Follow(wins._settingNotWinSpinCountEvent, static count => Refusals.Format("machine.since", count));
         middle.Since.Follow(wins._settingNotWinSpin15TimesCountEvent, static count => Refusals.Format("machine.since", count));
+        // None was so long ago where there was none.
+        wins._settingTotalBigWinCountEvent.To(large.Since.Owner, static (since, count) => since.Active = count > 0);
+        wins._settingTotalBigWin15TimesCountEvent.To(middle.Since.Owner, static (since, count) => since.Active = count > 0);
         info._OnBigWinListEvent.To(wins, static (w, machine) => w.GetBigWin(machine));
         info.OnLookAnew.To(wins, static w => w.NeedReload = true);
 

@@ -43,15 +43,18 @@ public sealed class EventPrizeTests : ServerTest
         Assert.Equal($"{DailyLessons.Keys + 1}", (await later.Get("/api/dailyQuest/list")).Text("reissueKey"));
     }
 
-    [Fact]
-    public async Task The_last_boss_of_the_siege_guards_a_chest_too()
+    [Theory]
+    [InlineData(6)]
+    // The others end it while he sleeps, and the week with it.
+    [InlineData(4)]
+    public async Task The_last_boss_of_the_siege_guards_a_chest_for_all_who_have_struck(int lastDay)
     {
         var week = Enumerable
             .Range(1, 3)
             .Select(later => Seasons.WeekOf(Host.Clock.Now.ToUnixTimeSeconds()).Later(later))
             .First(static week => Seasons.IsOn(Seasons.Siege, week.Begins));
         // The others do the rest, but for the last blow.
-        foreach (var day in (int[])[0, 1, 2, 3, 6])
+        foreach (var day in (int[])[0, 1, 2, 3, lastDay])
         {
             Advance(week.Begins + day * 86_400 + 80_000);
             using var visit = new GameClient(Host);
@@ -62,10 +65,13 @@ public sealed class EventPrizeTests : ServerTest
                 Assert.Equal("200", (await visit.Post("/api/siege/collectReward", new { taskId = task.Id })).Code());
         }
 
+        Advance(week.Ends + 3_600);
         using var last = new GameClient(Host);
         await last.Play();
+        await last.Get("/api/theme/list");
+        await last.Get("/api/theme/list");
         Assert.Single(await Letters(last), static letter =>
-            letter.Text("title") == Texts.In("siege.fallen", "en") && letter.Text("collect.chip") == "100000"
+            letter.Text("title") == Texts.In("siege.open", "en") && letter.Text("collect.chip") == "100000"
         );
     }
 

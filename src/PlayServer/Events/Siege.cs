@@ -17,17 +17,25 @@ static class Siege
     static IEnumerable<Goal> Goals(Call call) => ThemeProgress.Goals(call, Seasons.Siege, "siegeTask", ThemeTasks.Siege);
 
     [AddsTo("/api/theme/list", "siege")]
-    static object IsOn(Call call) => Seasons.IsOn(Seasons.Siege, call.Now);
+    static object IsOn(Call call)
+    {
+        // Also when it is over.
+        PayForTheGate(call);
+        return Seasons.IsOn(Seasons.Siege, call.Now);
+    }
 
     [Get("/api/siege/checkCollect")]
     static object Check(Call call) =>
         new { checkData = Seasons.IsOn(Seasons.Siege, call.Now) && ThemeProgress.HasDone(call, Seasons.Siege, ThemeTasks.Siege) };
 
     [Get("/api/siege/detail")]
-    static object Detail(Call call) =>
-        Seasons.IsOn(Seasons.Siege, call.Now)
+    static object Detail(Call call)
+    {
+        PayForTheGate(call);
+        return Seasons.IsOn(Seasons.Siege, call.Now)
             ? new { detail = Describe(call, ThemeProgress.Of(call, Seasons.Siege)) }
             : call.Refuse("520.001", "siege.over");
+    }
 
     [Post("/api/siege/collectReward")]
     static object Collect(Call call)
@@ -40,21 +48,9 @@ static class Siege
         own.Keep(call, Seasons.Siege);
         Tickets.Give(call, call.Uid, 1, "siege.title");
         // Whoever strikes the last blow finds what the boss has guarded.
-        var after = BossOf(call, own);
-        if (after.Round > before.Round || (after.Left == 0 && before.Left > 0))
-            Mails.Send(
-                call,
-                call.Uid,
-                new("siege.fallen", "siege.fallenText")
-                {
-                    Picture = "siege",
-                    Kind = "treasureBox",
-                    TreasureLevel = 3,
-                    Chip = 20_000 * (before.Round + 1),
-                    CardPack = CardPacks.Gold,
-                    Tickets = 2,
-                }
-            );
+        if (BossOf(call, own).Round > before.Round)
+            SendChest(call, "siege.fallen", "siege.fallenText", before.Round);
+        PayForTheGate(call);
         return new
         {
             detail = Describe(call, own),
@@ -91,11 +87,42 @@ static class Siege
             $"<p>{(isOwn ? "<b>➤ " : "")}{place}. {WebUtility.HtmlEncode(name)}: {points:N0}{(isOwn ? "</b>" : "")}</p>";
     }
 
+    /// <summary>With the last boss the gate falls, by whose blow ever. All who have struck in that week find a chest behind it.</summary>
+    static void PayForTheGate(Call call)
+    {
+        var own = ThemeProgress.Of(call, Seasons.Siege);
+        if (
+            Array.Find([own, own.Aside], one => one is { Points: > 0, HasPrize: false } && BossOf(call, one).Left == 0)
+            is not { } won
+        )
+            return;
+        won.HasPrize = true;
+        own.Keep(call, Seasons.Siege);
+        SendChest(call, "siege.open", "siege.openText", ThemeTasks.Bosses.Length - 1);
+    }
+
+    static void SendChest(Call call, string title, string text, int round) =>
+        Mails.Send(
+            call,
+            call.Uid,
+            new(title, text)
+            {
+                Picture = "siege",
+                Kind = "treasureBox",
+                TreasureLevel = 3,
+                Chip = 20_000 * (round + 1),
+                CardPack = CardPacks.Gold,
+                Tickets = 2,
+            }
+        );
+
+    /// <summary>The one that was stormed last in that player's season. Nothing is left of the last one when all have fallen.</summary>
     static (int Round, long Left) BossOf(Call call, ThemeProgress own)
     {
+        var now = Seasons.WeekOf(call.Now);
+        var week = now.Later((int)(own.Season - now.Number));
         var struck =
-            (long)(ThemeTasks.Bosses.Sum(static boss => boss.Health) * ShareOfOthers * Seasons.WeekOf(call.Now).Share(call.Now))
-            + own.Points;
+            (long)(ThemeTasks.Bosses.Sum(static boss => boss.Health) * ShareOfOthers * week.Share(call.Now)) + own.Points;
         var round = 0;
         for (; round < ThemeTasks.Bosses.Length - 1 && struck >= ThemeTasks.Bosses[round].Health; round++)
             struck -= ThemeTasks.Bosses[round].Health;
@@ -121,7 +148,7 @@ static class Siege
                 round = round + 1,
                 hpValue = left,
                 hpThreshold = ThemeTasks.Bosses[round].Health,
-                name = call.Say(ThemeTasks.Bosses[round].Name),
+                name = call.Say(left > 0 ? ThemeTasks.Bosses[round].Name : "siege.open"),
             },
             tasks = ThemeTasks.Siege.Select(
                 (task, place) =>

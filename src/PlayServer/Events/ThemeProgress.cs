@@ -30,6 +30,9 @@ sealed record ThemeProgress : IOfATime<ThemeProgress>
     /// <summary>Points, or the strength of all blows.</summary>
     public long Points { get; set; }
 
+    /// <summary>What waits at the season's end is paid.</summary>
+    public bool HasPrize { get; set; }
+
     /// <summary>Each event has a record of its own, by its name.</summary>
     public static ThemeProgress Of(Call call, string theme) => Of(call, call.Uid, theme);
 

@@ -3,6 +3,11 @@ public sealed class SiegeBossPanel : Component
 {
     public required PetFigure Boss { get; init; }
 
+    /// <summary>Stands in the last boss's place when he has fallen.</summary>
+    public required SceneObject Victory { get; init; }
+
+    public required SceneObject Brows { get; init; }
+
     public required Label Name { get; init; }
 
     public required Label Health { get; init; }
@@ -16,12 +21,15 @@ public sealed class SiegeBossPanel : Component
         var stage = panel.Child("Stage").At(-340, -20, 430, 480);
         stage.Draw(SiegeLook.Gate);
         var boss = PetFigure.Build(stage, 0, -50, 250);
-        stage.Child("Brows").At(0, 6, 120, 40).Draw(SiegeLook.Brows);
+        var brows = stage.Child("Brows").At(0, 6, 120, 40);
+        brows.Draw(SiegeLook.Brows);
         var health = stage.Bar(Tone.Red, 0, 168, 340, 26);
         return stage.Add(
             new SiegeBossPanel
             {
                 Boss = boss,
+                Brows = brows,
+                Victory = stage.Emoji("🏆", 0, -40, 190),
                 HealthBar = health,
                 Name = stage.Child("Name").At(0, 206, 390, 42).Write("", Styles.Golden.Sized(29)),
                 Health = health.Owner.Parent!.Child("Left").Fill().Write("", Styles.Text.Sized(16) with { Outline = 1.8f }),
@@ -46,6 +54,9 @@ public sealed class SiegeBossPanel : Component
             $"{boss.hpValue:N0} / {boss.hpThreshold:N0}",
             boss.hpValue / (float)Math.Max(1, boss.hpThreshold)
         );
+        var stands = boss.hpValue > 0;
+        Boss.Owner.Active = Brows.Active = HealthBar.Owner.Parent!.Active = stands;
+        Victory.Active = !stands;
         foreach (var (place, stage) in _SiegeStageItems.Index())
             if (place + 1 < boss.round || (place + 1 == boss.round && boss.hpValue <= 0))
                 stage.SetComplete();

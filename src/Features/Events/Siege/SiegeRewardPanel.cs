@@ -31,10 +31,15 @@ public sealed class SiegeRewardPanel : Component
     IEnumerator<Wait> Strike()
     {
         var hit = SiegeProxy.Instance.hitReward;
-        Struck.Text = $"−{hit.score:N0}";
-        Struck.Owner.Active = true;
-        EffectPool.Instance.GetEffect(Effects.Sparkle, Boss.Owner, Boss.Owner.Parent!).Play();
-        yield return Wait.For(Run(Motions.Shake(16).Over(Boss.Owner, 0.5)));
+        // Where all have fallen, nobody is left to be struck.
+        if (Boss.Owner.Active)
+        {
+            Struck.Text = $"−{hit.score:N0}";
+            Struck.Owner.Active = true;
+            EffectPool.Instance.GetEffect(Effects.Sparkle, Boss.Owner, Boss.Owner.Parent!).Play();
+            yield return Wait.For(Run(Motions.Shake(16).Over(Boss.Owner, 0.5)));
+        }
+
         OnStruck.Raise();
         if (hit.chip > 0)
             Coins.Fly(Struck.Owner, hit.chip);

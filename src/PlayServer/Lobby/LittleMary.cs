@@ -171,8 +171,14 @@ sealed record LittleMary : IKept
 
     static long ChipsAt(Call call, int place) => Ring[place].Chips * (2 + Plate(call)) / 2;
 
-    /// <summary>The room that vouchers of the house are for.</summary>
-    public static Room Room(Call call) => Rooms.All[VipLevels.All[call.Player.Vip].VoucherRoom];
+    /// <summary>The room that vouchers of the house are for: the best that his VIP level gives, of those that he may enter.</summary>
+    public static Room Room(Call call)
+    {
+        var player = call.Player;
+        return Rooms.All.Last(room =>
+            room.Number <= VipLevels.Of(player.Vip).VoucherRoom && room.MinLevel <= player.Level && room.MinVip <= player.Vip
+        );
+    }
 
     /// <summary>Other games each day.</summary>
     public static SlotSheet GameAt(Call call, int place)

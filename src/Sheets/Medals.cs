@@ -26,7 +26,9 @@ public static class Medals
             new($"{gameId}.0", Deed.Spins, 100, 1),
             new($"{gameId}.1", Deed.Wins, 150, 2),
             // The best hand at niu-niu brings less than four stakes.
-            gameId == NiuNiuSheet.Sheet.Id ? new($"{gameId}.2", Deed.Wins, 500, 5) : new($"{gameId}.2", Deed.BigWins, 10, 5),
+            gameId == NiuNiuSheet.Sheet.Id
+                ? new($"{gameId}.2", Deed.Wins, 500, 5)
+                : new($"{gameId}.2", Deed.BigWins, 10, 5),
         ];
 
     static MedalGroup Of(string title, string emoji, Deed deed, params (long Goal, int Diamonds)[] steps) =>

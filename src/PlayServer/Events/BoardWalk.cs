@@ -363,7 +363,12 @@ static class BoardWalk
         var walker = BoardWalker.Of(call);
         var today = Seasons.DayOf(call.Now).Number;
         if (walker.Day != today)
-            (walker.Day, walker.PointsToday) = (today, 0);
+            (walker.Day, walker.PointsToday, walker.DayBefore, walker.PointsBefore) = (
+                today,
+                walker.DayBefore == today ? walker.PointsBefore : 0,
+                walker.Day,
+                walker.PointsToday
+            );
         if (walker.Points >= MostPoints || walker.PointsToday >= MostPointsADay)
             return;
         walker.Points++;

@@ -51,6 +51,11 @@ sealed record BoardWalker : IKept, IOfATime<BoardWalker>
 
     public int PointsToday { get; set; }
 
+    /// <summary>The day that he played on before: the machine's clock may have been wrong for a while.</summary>
+    public long DayBefore { get; set; }
+
+    public int PointsBefore { get; set; }
+
     public bool MayDraw { get; set; }
 
     /// <summary>A card has called one, which takes him to any map for nothing as long as he stays.</summary>

@@ -91,10 +91,7 @@ static class Siege
     static void PayForTheGate(Call call)
     {
         var own = ThemeProgress.Of(call, Seasons.Siege);
-        if (
-            Array.Find([own, own.Aside], one => one is { Points: > 0, HasPrize: false } && BossOf(call, one).Left == 0)
-            is not { } won
-        )
+        if (Array.Find([own, own.Aside], one => one is { Points: > 0, HasPrize: false } && BossOf(call, one).Left == 0) is not { } won)
             return;
         won.HasPrize = true;
         own.Keep(call, Seasons.Siege);
@@ -121,8 +118,7 @@ static class Siege
     {
         var now = Seasons.WeekOf(call.Now);
         var week = now.Later((int)(own.Season - now.Number));
-        var struck =
-            (long)(ThemeTasks.Bosses.Sum(static boss => boss.Health) * ShareOfOthers * week.Share(call.Now)) + own.Points;
+        var struck = (long)(ThemeTasks.Bosses.Sum(static boss => boss.Health) * ShareOfOthers * week.Share(call.Now)) + own.Points;
         var round = 0;
         for (; round < ThemeTasks.Bosses.Length - 1 && struck >= ThemeTasks.Bosses[round].Health; round++)
             struck -= ThemeTasks.Bosses[round].Health;

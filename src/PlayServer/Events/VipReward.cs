@@ -46,14 +46,14 @@ static class VipReward
     {
         if (StatusOf(call) != Open || Done(call) < Spins)
             return call.Refuse("518.001", "vipReward.notYet");
-        call.Store.Save(call.Uid, new Taken { Week = Seasons.WeekOf(call.Now).Number });
+        call.Store.Save(call.Uid, new Taken { Week = Seasons.WeekOf(call.Now).Number, WeekBefore = call.Store.Load<Taken>(call.Uid).Week });
         var chips = ChipsPerLevel * call.Player.Vip;
         Mails.Send(call, call.Uid, new("vipReward.title", "vipReward.letter") { Chip = chips });
         return new { message = call.Say("vipReward.sent"), chip = chips };
     }
 
     static int StatusOf(Call call) =>
-        call.Store.Load<Taken>(call.Uid).Week == Seasons.WeekOf(call.Now).Number ? Collected
+        call.Store.Load<Taken>(call.Uid).IsOf(Seasons.WeekOf(call.Now).Number) ? Collected
         : call.Player.Vip < LevelNeeded ? Locked
         : Open;
 
@@ -65,5 +65,10 @@ static class VipReward
         public static string KeptAs => "VipReward.Taken";
 
         public long Week { get; init; }
+
+        /// <summary>The machine's clock may have been wrong for a while.</summary>
+        public long WeekBefore { get; init; }
+
+        public bool IsOf(long week) => week == Week || week == WeekBefore;
     }
 }

@@ -134,9 +134,11 @@ static class Hatching
         if (how == "soon" && !call.Wallet.Take(Currency.Diamond, PriceOf(call, brood), "petSoon"))
             return call.Refuse("569.005", "a058");
         nests.Broods.Remove(brood);
-        Keep(call, nests);
         var bag = PetBag.Of(call, call.Uid);
-        var isFirst = how != "giveup" && !bag.Stacks.Exists(static stack => stack.Group == PetBag.Pet);
+        // Whoever breaks down all of his pets has had his first one.
+        var isFirst = how != "giveup" && !nests.HasHatched && !bag.Stacks.Exists(static stack => stack.Group == PetBag.Pet);
+        nests.HasHatched |= how != "giveup";
+        Keep(call, nests);
         // A nest lasts; only the egg is used up.
         bag.Put(call, PetBag.Nest, brood.Nest);
         var pet = how == "giveup" ? null : Draw(call, brood);
@@ -300,6 +302,9 @@ static class Hatching
         public static string KeptAs => "Hatching.Nests";
 
         public bool HasBegun { get; set; }
+
+        /// <summary>A pet has come out of an egg.</summary>
+        public bool HasHatched { get; set; }
 
         /// <summary>Places that were bought.</summary>
         public List<int> Opened { get; init; } = [];

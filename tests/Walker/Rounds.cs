@@ -54,7 +54,8 @@ sealed class Rounds(Watch watch, Action<string> tell)
         (var before, _payer) = (_payer, BetLevelAPI.Instance.PaidBy);
         if (_asked > 0 && before == SpinPayer.Voucher && _payer == SpinPayer.Player)
             tell("automatic spins went on with the player's own chips after his voucher's last one");
-        if (++_asked > _wished)
+        // What the line has swallowed is asked again.
+        if (++_asked > _wished && !watch.WasOffline)
             tell($"automatic spins: {_asked} of {_wished}");
         // The first one begins with what the player has. What a new level brings comes once the last one has been judged.
         (var level, _level) = (_level, PlayerProxy.Instance.Level);

@@ -576,6 +576,25 @@ public sealed class SlotEveningTests : IDisposable
         Assert.Equal(PlayerProxy.Instance.PlayerScoreCredit - before, ShownWin(evening));
     }
 
+    [Fact]
+    public void Whoever_is_cut_off_in_the_last_round_of_a_bonus_game_is_told_what_it_has_paid()
+    {
+        var cutOff = new Evening().Sit("Caspiro");
+        cutOff.Server.Wish = "code";
+        Spin(cutOff);
+        SlotRoll last = new();
+        cutOff.WaitFor("the bonus game", () => cutOff.Scene == "Caspiro_BonusGame");
+        cutOff.WaitFor("its last round", () =>
+        {
+            cutOff.Server.House.Do(turn => last = SlotRoll.Of(turn, PlayerProxy.Instance.Id, "1069"));
+            return last.RoundsLeft == 0;
+        });
+        cutOff.Stage.Run(1);
+
+        using var evening = cutOff.ComeBackAfterPowerCut();
+        evening.WaitFor($"It paid {last.Win:N0}");
+    }
+
     static Dictionary<string, object?> RecordSpin(Evening evening)
     {
         Dictionary<string, object?> reply = [];

@@ -49,7 +49,13 @@ public static class BonusScene
         SlotAudio.BuildSide(scene, side.Managers, theme.Sounds, highScore);
         own(parts);
         highScore.OnEnd.To(score, s => s.Play(rounds.Bonus));
-        score._OnStop.To(_ => side.Leave());
+        // Until its end has been seen, the machine tells of the game to whoever comes back some other way.
+        rounds._GetBonusSpinAPI.To(static _ => GameProxy.Instance.SpinLost());
+        score._OnStop.To(_ =>
+        {
+            GameProxy.Instance.SpinEnded();
+            side.Leave();
+        });
         side.Entry.OnGameEntry.To(lastRoll =>
         {
             var last = lastRoll.Map("bg_script");

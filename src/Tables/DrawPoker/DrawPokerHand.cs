@@ -276,7 +276,7 @@ sealed class DrawPokerHand
     void JoinAuto()
     {
         var button = Parts.Bar.Button("slot.auto", Tone.Blue, 248, 0, 140, 52, 20);
-        AutoSpinerPanel.Lead(button, Auto, AutoSpinerPanel.Build(Parts.Scene));
+        AutoSpinerPanel.Lead(button, Auto, AutoSpinerPanel.Build(Parts.Scene, hasFeatures: false));
         Auto.OnStartAutoSpin.To(GoOn);
         Slate.Bets._Auto.To(Cards, static c => c.PlayerKeepCheck());
     }

@@ -225,7 +225,7 @@ static class SuvalricFront
         var (auto, choose, panel) = (
             parts.Bridge.Owner.Get<AutoSpiner>()!,
             front.Button("slot.auto", Tone.Blue, 244, -260, 116, 44),
-            AutoSpinerPanel.Build(parts.Scene)
+            AutoSpinerPanel.Build(parts.Scene, hasFeatures: false, hasJackpot: false)
         );
         choose.OnClick.To(panel, p =>
         {

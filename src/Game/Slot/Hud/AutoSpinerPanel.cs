@@ -33,7 +33,9 @@ public sealed class AutoSpinerPanel : Component
 
     static AutoSpiner Settings => AutoSpiner.Instance;
 
-    public static Dialog Build(SceneObject scene)
+    /// <param name="hasFeatures">Off where no free or bonus games can end a run.</param>
+    /// <param name="hasJackpot">The same for jackpots.</param>
+    public static Dialog Build(SceneObject scene, bool hasFeatures = true, bool hasJackpot = true)
     {
         var dialog = Dialog.Build(scene, "auto.title", 760, 610);
         dialog.AddClose();
@@ -41,16 +43,17 @@ public sealed class AutoSpinerPanel : Component
         Name(panel, "auto.count", 188, 120);
         Name(panel, "auto.pace", 132, 120);
         panel.Child("Stop").At(0, 76, 680, 36).Write("", Styles.Small.Sized(20)).Speak("auto.stop");
+        var first = hasFeatures || hasJackpot ? -26 : 20;
         var settings = dialog.Owner.Add(
             new AutoSpinerPanel
             {
                 Count = panel.Tabs(Left + 130, 188, CountNames),
                 Pace = panel.Tabs(Left + 130, 132, "auto.paceFull", "auto.paceQuick", "auto.paceFastest"),
-                FeatureGame = Condition(panel, "auto.stopFree", 30, 260),
-                Jackpot = Condition(panel, "auto.stopJackpot", 30, 220, Left + 380),
-                WinTimes = Limit(panel, "auto.stopWin", -26),
-                LeastValue = Limit(panel, "auto.stopLeast", -82),
-                MostValue = Limit(panel, "auto.stopMost", -138),
+                FeatureGame = hasFeatures ? Condition(panel, "auto.stopFree", 30, 260) : null,
+                Jackpot = hasJackpot ? Condition(panel, "auto.stopJackpot", 30, 220, hasFeatures ? Left + 380 : Left) : null,
+                WinTimes = Limit(panel, "auto.stopWin", first),
+                LeastValue = Limit(panel, "auto.stopLeast", first - 56),
+                MostValue = Limit(panel, "auto.stopMost", first - 112),
             }
         );
         settings.Join();

@@ -58,17 +58,18 @@ static class CaspiroDesk
         var memory = scene.Add(new CaspiroReconnect());
         var pay = scene.Add(new BonusPayResultPlayer());
         var wait = scene.Add(new BonusWaitPlayer());
-        var times = 1;
+        var (times, toFind) = (1, 1);
         var shown = 0.0;
 
         parts.LastRollEvent.To(memory, static (m, lastRoll) => m.InitState(lastRoll));
         memory._OnReconnect.To(code, static (c, numbers) => c.ShowResult(numbers));
         memory._OnInnerPaid.To(Ask);
+        memory._OnInnerPaid.To(isFound => toFind = isFound ? 0 : 1);
         memory._OnLeftPanelState.To(state => times = state == 1 ? CrackedTimes : 1);
         rounds._OnInit.To(bonus =>
         {
             won.Value = shown = bonus.TotalScore;
-            left.Text = $"{Math.Min(Turns, GameProxy.Instance.BonusGameCurrentCount)}";
+            left.Text = $"{GameProxy.Instance.BonusGameCurrentCount - toFind}"; // finding the code is no turn
             Price(bonus.Bet);
         });
         rounds._OnWaitBeforeCallAPI.To(hand, static (h, _) => h.Open());

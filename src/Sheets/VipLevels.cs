@@ -19,10 +19,8 @@ public sealed record VipLevel(int Level, int Points)
 
     public int PetGiftsIn => 5 + 2 * Level;
 
-    /// <summary>The best room that free-spin vouchers are for, and how many spins one may have.</summary>
+    /// <summary>The best room that free-spin vouchers are for.</summary>
     public int VoucherRoom => Math.Min(Level / 2, Rooms.All.Length - 1);
-
-    public int VoucherSpins => 10 + 5 * Level;
 }
 
 public static class VipLevels

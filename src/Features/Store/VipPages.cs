@@ -121,7 +121,6 @@ static class VipPages
                     "PetSystemSendGiftLimit",
                     "PetSystemGetGiftLimit",
                     "GiveMary",
-                    "FreeSpinCountMax",
                 ],
                 VipInfoLayout = rows,
                 NowVipHint = own,

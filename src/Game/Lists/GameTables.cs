@@ -73,7 +73,6 @@ public static class GameTables
                 PetSystemSendGiftLimit = vip.PetGiftsOut,
                 PetSystemGetGiftLimit = vip.PetGiftsIn,
                 FreeSpinLevelMax = vip.VoucherRoom,
-                FreeSpinCountMax = vip.VoucherSpins,
                 CanHoldMachineHint = vip.Level > 0,
                 GiveMary = $"{vip.Level * 10}",
                 CanShowBetRate = vip.Level >= 2,

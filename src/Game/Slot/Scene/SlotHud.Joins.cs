@@ -66,6 +66,8 @@ public static partial class SlotHud
     static void OfferDouble(SlotParts parts, DoubleCounter win, SpinEnd end, ServerPlatformBackend platform)
     {
         var (box, bridge, backend) = (win.Owner.Parent!, parts.Bridge, parts.Machine.Backend);
+        // Both buttons stand beside the amount.
+        win.Owner.Size = win.Owner.Size with { X = 186 };
         var panel = box.Add(
             new GameControlPanel
             {

@@ -118,7 +118,8 @@ public static class SeatExit
         hold._OnUIShowEvent.To(dialog, static d => d.Open());
         hold._OnHookShowEvent.To(reminder, static (r, mayChoose) => r.Active = mayChoose);
         hold._OnTipShowEvent.To(tip.Owner, static (t, isTold) => t.Active = isTold);
-        hold._ReservedSuccessful.To(dialog, static d => d.Close());
+        // He may have gone to the door once more before the answer came.
+        hold._ReservedSuccessful.To(reserved, static r => r.ClosePanel());
         hold._OpenChangeMachinePanel.To(dialog, static d => d.Close());
         reserved._ClosePanel.To(dialog, static d => d.Close());
         ShowHeld(item, reserved._MachineExit, hold);
@@ -150,7 +151,6 @@ public static class SeatExit
             h.ClickReserved();
         });
         hold._OpenChangeMachinePanel.To(other, static (o, reply) => o.OpenPanel(reply));
-        hold._ReservedSuccessful.To(dialog, static d => d.Close());
         other._OpenPanel.To(dialog, static d => d.Open());
         other._gameName.To(game, static (label, text) => label.Text = text);
         other._description.To(place, static (label, text) => label.Text = text);

@@ -39,7 +39,7 @@ public sealed class DeleteAccountProxy : Component
             lastTimeStamp = UTC.GetUtcTimeStamp();
             OnDeleteAccountEvent.Raise();
             PlayerProxy.Instance.AlreadyLogin = false;
-            PlayerProxy.Instance.Id = "";
+            (PlayerProxy.Instance.Id, PlayerProxy.Instance.AccountName) = ("", "");
             PlayerProxy.Instance.FBLogOut();
             CallerProxy.Instance.Analysis("/");
         });

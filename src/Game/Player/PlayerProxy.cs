@@ -37,6 +37,7 @@ public sealed partial class PlayerProxy : RecordKeeper<PlayerProxy>, IRoomChoice
     public override void _LoadData()
     {
         ResetPlayerData();
+        (_redDotData, _FishGameSetting) = (new(), new());
         PlayerPrefsUtility.LoadDataOverwrite(_Account);
         PlayerPrefsUtility.LoadDataOverwrite(_Property);
         PlayerPrefsUtility.LoadDataOverwrite(_RealtimeDbTopic);

@@ -154,8 +154,9 @@ public sealed class PlayerRecordTests : IDisposable
     {
         BootReloadPref.ChangeTo("7");
         Player.TakePurse("chip", 5);
+        (Player.FishGameRebateAutoReceive, Player.PlayerRedDotData.box) = (1, true);
         BootReloadPref.ChangeTo("8");
-        Assert.Equal(0, Player.Chip);
+        Assert.Equal((0, 0, false), (Player.Chip, Player.FishGameRebateAutoReceive, Player.PlayerRedDotData.box));
         Player.TakePurse("chip", 6);
         (SystemProxy.Instance._ZelkGameToken, SceneCheck.isSlotSpinningState) = ("token", true);
         BootReloadPref.ChangeTo("7");

@@ -42,6 +42,22 @@ public sealed class CardEveningTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    /// <summary>Another hall or language is another scene.</summary>
+    [Fact]
+    public void A_card_that_lay_in_the_machine_is_said_to_be_back_in_its_case()
+    {
+        using var evening = new Evening().EnterLobby();
+        Give(evening, new Card(Card.FromPack, Games.Dunmora, 0, 3));
+        EnterMachine(evening, "Dunmora");
+        Use(evening, "Spin card");
+        ShortCuter.Instance.GoTo(evening.Scene);
+        evening.WaitFor("is back in your case", 20);
+        Look(evening, "back");
+        Assert.Equal("", Bets.Payer);
+        Assert.Single(Cards(evening));
+        Assert.Empty(evening.Stage.Errors);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -18,6 +18,9 @@ public sealed class PropCardProxy : MonoSingleton<PropCardProxy>, ICard
 
     double memoryBet;
 
+    /// <summary>It lies there, and its spin has not begun.</summary>
+    bool _isWaiting;
+
     /// <summary>For each bet of the room, the lowest VIP level that may play it.</summary>
     public int[] GameVipRules => BetLevelAPI.IsExist() ? BetLevelAPI.Instance.vipRules : [];
 
@@ -28,7 +31,12 @@ public sealed class PropCardProxy : MonoSingleton<PropCardProxy>, ICard
 
     public void Initialize() => _OnInitPropCardProxyEvent.Raise();
 
-    public void CardSpin() => _OnSpin.Raise();
+    /// <summary>The machine has asked for a spin.</summary>
+    public void CardSpin()
+    {
+        _isWaiting = false;
+        _OnSpin.Raise();
+    }
 
     public void UseCard(PropCardCardData card)
     {
@@ -37,7 +45,7 @@ public sealed class PropCardProxy : MonoSingleton<PropCardProxy>, ICard
         // Whoever takes another card still has his own bet to go back to.
         if (!IsUsed)
             memoryBet = PayTable.Instance.Bet;
-        (IsUsed, IsUsedGroupId) = (true, card.groupId);
+        (IsUsed, IsUsedGroupId, _isWaiting) = (true, card.groupId, true);
         SaveData();
         _OnChangeSubLevel.Raise(card.bet);
         _OnUse.Raise(card);
@@ -54,7 +62,7 @@ public sealed class PropCardProxy : MonoSingleton<PropCardProxy>, ICard
     {
         if (!SlotsMachine.IsExist())
             return;
-        (IsUsed, IsUsedGroupId) = (false, "");
+        (IsUsed, IsUsedGroupId, _isWaiting) = (false, "", false);
         SaveData();
         _OnChangeSubLevel.Raise(memoryBet);
     }
@@ -72,6 +80,15 @@ public sealed class PropCardProxy : MonoSingleton<PropCardProxy>, ICard
         base.Created();
         LoadData();
         World.Notices.Paused.Add(SaveData);
+    }
+
+    /// <summary>Another hall or language is another scene, whose machine knows of no card.</summary>
+    protected override void Hidden()
+    {
+        if (_isWaiting && NotificationProxy.IsExist())
+            NotificationProxy.Instance.Enqueue(
+                new NotificationInfo { class1 = NotificationProxy.News, content = Refusals.Text("card.back") }
+            );
     }
 
     protected override void Destroyed()

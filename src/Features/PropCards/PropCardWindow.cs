@@ -57,6 +57,7 @@ static class PropCardWindow
             if (!PropCardProxy.Instance.IsUsed)
                 b.Release(SpinPayer.Card);
         });
+        machine._OnAsked.To(cards, static c => c.CardSpin());
         machine.Owner.Get<SpinEnd>()!._ReadyNext.To(cards, static c => c.UsedCard());
 
         var entrance = places.Shelf!.Hang("🃏", "card.title", tone: Tone.Red);

@@ -52,7 +52,7 @@ public sealed class Elsavor_LanternItem : Component
         games.Owner.Active = false;
         var animator = item.Add(new StateMachine { Controller = Floating });
         var lantern = item.Add(new Elsavor_LanternItem { LanternAnimator = animator });
-        lantern._OnScore.To(amount, static (label, score) => label.Text = $"{score:N0}");
+        lantern._OnScore.To(amount, static (label, score) => label.Text = ShortAmount.Of(score));
         lantern._OnFgTimes.To(amount, static (label, times) => label.Text = $"{times}");
         lantern._OnFgTimes.To(games.Owner, static (g, _) => g.Active = true);
         lantern._OnFgTimes.To(picture, static (image, _) => image.Sprite = ElsavorSymbols.Float(true));

@@ -54,7 +54,7 @@ public sealed class Hulmaze_LanternItem : Component
         item.Child("Sparks").At(0, 0).Add(new Burst(BurstStyles.Sparks));
         item.Add(new StateMachine { Controller = Swaying });
         var lantern = item.Add(new Hulmaze_LanternItem());
-        lantern._OnData.To(amount, static (label, prize) => label.Text = $"{prize:N0}");
+        lantern._OnData.To(amount, static (label, prize) => label.Text = ShortAmount.Of(prize));
         lantern._OnType.To(picture, static (image, type) => image.Sprite = HulmazeSymbols.Lantern(type, isLit: true));
         return lantern;
     }

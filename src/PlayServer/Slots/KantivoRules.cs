@@ -51,7 +51,10 @@ sealed class KantivoRules : MachineRules
 
         public int Found => Seen.Count(static cell => cell is > 0 and <= BonusCell);
 
-        public long Win => (long)(PaysAfter(Sheet, Found) * Bet);
+        public long Win => WinAfter(Found);
+
+        /// <summary>What so many cells bring. Cut off, a whole million would be paid as one chip less.</summary>
+        public long WinAfter(int found) => (long)Math.Round(PaysAfter(Sheet, found) * Bet);
 
         public long BonusWin => (long)(Seen.Count(static cell => cell == BonusCell) * Bonus * Bet);
     }
@@ -185,7 +188,7 @@ sealed class KantivoRules : MachineRules
             win = isLost ? 0 : map.Win,
             bonus_win = isLost ? 0 : map.BonusWin,
             total_win = isLost ? 0 : map.Win + map.BonusWin,
-            pass_win = map.State == Open ? (long)(PaysAfter(sheet, map.Found + 1) * map.Bet) : 0,
+            pass_win = map.State == Open ? map.WinAfter(map.Found + 1) : 0,
             pass_bonus_win = (long)(Bonus * map.Bet),
         };
     }

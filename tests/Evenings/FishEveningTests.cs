@@ -181,6 +181,21 @@ public sealed class FishEveningTests
         Assert.False(evening.Sees("Just leave"));
     }
 
+    /// <summary>With shots always on their way he could neither go nor change his coins.</summary>
+    [Fact]
+    public void A_cannon_that_shoots_by_itself_rests_when_its_player_wants_to_go()
+    {
+        using var evening = Sit();
+        Load(evening);
+        evening.Press("AUTO");
+        PaceUntil(evening, "shots", static () => Machine.BulletCount > 2);
+        evening.Stage.World.Scenes.Find("Door 🚪")!.Get<Button>()!.Click();
+        PaceUntil(evening, "the question", () => evening.Sees("Just leave"));
+        ShootAll(evening);
+        evening.Press("Just leave");
+        PaceUntil(evening, "the hall", () => evening.IsIn("MachineHall_Fish"));
+    }
+
     [Fact]
     public void Another_players_kept_cannon_opens_to_its_password_only()
     {
@@ -281,10 +296,13 @@ public sealed class FishEveningTests
         evening.Press("OK");
         PaceUntil(evening, "the seat", () => Machine != first && Machine?.OwnerPlayInfo?.betData.betValue == 20);
 
+        var second = Machine;
         evening.Server.Faults.CutSockets();
         evening.Press("OK");
-        evening.WaitForScene("CoralBay_MainGame");
-        PaceUntil(evening, "the seat", static () => Machine.OwnerPlayInfo?.betData.betValue == 20);
+        // A game that ran ahead of its server here would find the new line too slow as well.
+        PaceUntil(evening, "the seat", () =>
+            Machine != second && Machine?.OwnerPlayInfo?.betData.betValue == 20 && evening.IsIn("CoralBay_MainGame")
+        );
         var before = Machine.OwnerPlayInfo!.currentScore;
         ShootOnce(evening, 500, 420);
         Save(evening, "cut");

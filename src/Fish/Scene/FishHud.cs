@@ -33,6 +33,9 @@ static class FishHud
         // An empty cannon stops asking.
         parts.Players._OnSelfOutOfCoinEvent.To(auto, static toggle => toggle.IsOn = false);
         parts.Players._OnSelfOutOfCoinEvent.To(parts.Players, static p => p.OwnSeat.Release());
+        // Neither its coins nor its player may go while shots are on their way: there would always be some.
+        parts.Players._OnExchangeCoinOpen.To(auto, static toggle => toggle.IsOn = false);
+        parts.Entry._OnLeaving.To(auto, static toggle => toggle.IsOn = false);
         var follow = Switch(scene, "🎯", "fish.lockShort", 0);
         follow.OnChange.To(locks, static (l, isOn) => l.ClickBtnLock(isOn ? "LOCK" : "UNLOCK"));
         follow.OnChange.To(locks, (l, isOn) =>

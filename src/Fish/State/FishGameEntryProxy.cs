@@ -38,6 +38,9 @@ public sealed class FishGameEntryProxy : Component, IFrame
     /// <summary>The player sits: there is something to see.</summary>
     public readonly SceneEvent _OnBarrierUpdate = new();
 
+    /// <summary>The player is asked whether he wants to go.</summary>
+    public readonly SceneEvent _OnLeaving = new();
+
     /// <summary>After a short absence, with its seconds.</summary>
     public readonly FloatEvent _OnRefreshFishGroupDirector = new();
 

@@ -23,7 +23,7 @@ static class FishLine
             return call.Refuse("5501.002", "fishgame0002");
         if (table.Seats[place.Chair - 1] is { IsGuest: true } guest)
             FishGuests.Leave(call, table, guest);
-        var seat = table.SeatOf(call.Uid) ?? (table.Seats[place.Chair - 1] = Sit(call, call.Uid, place.Chair));
+        var seat = table.SeatOf(call.Uid) ?? (table.Seats[place.Chair - 1] = Sit(call, table, call.Uid, place.Chair));
         FishPurses.Guard(call, table, seat);
         // Who comes back after his line was cut has lost sight of his bullets.
         if (seat.Bullets.Count > 0)
@@ -351,9 +351,12 @@ static class FishLine
         };
 
     /// <summary>A player with what the store knows that he has.</summary>
-    public static FishSeat Sit(Turn turn, string uid, int chair)
+    public static FishSeat Sit(Turn turn, FishTable table, string uid, int chair)
     {
         var (player, purse) = (Players.Find(turn, uid)!, FishPurses.Load(turn, uid));
+        // In another room the same bet would be many times as much.
+        if (purse.Room != table.Room)
+            (purse.Room, purse.Bet, purse.Weight) = (table.Room, table.Game.Bets[0], 1);
         // What went off before the server ended, and swept over nothing, is paid as coins.
         purse.Coins += purse.Weapons.Where(static weapon => weapon.Kind.Action == FishAction.GoOff).Sum(FishDraws.ValueOf);
         purse.Weapons.RemoveAll(static weapon => weapon.Kind.Action == FishAction.GoOff);

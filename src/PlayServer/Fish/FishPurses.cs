@@ -24,7 +24,7 @@ static class FishPurses
         if (!seat.IsGuest)
             turn.WhenUndone(later =>
             {
-                var again = table.Seats[seat.Chair - 1] = FishLine.Sit(later, seat.Uid, seat.Chair);
+                var again = table.Seats[seat.Chair - 1] = FishLine.Sit(later, table, seat.Uid, seat.Chair);
                 FishShots.TellRefund(later, table, again, seat.Bullets.Values);
             });
     }

@@ -125,6 +125,9 @@ sealed class FishPurse
     /// <summary>What the coins were bought with, and what they become again.</summary>
     public Currency From { get; set; } = Currency.Chip;
 
+    /// <summary>Where the bet was chosen.</summary>
+    public int Room { get; set; }
+
     /// <summary>In the first room; others multiply it.</summary>
     public int Bet { get; set; } = FishSheet.CoralBay.Bets[0];
 

@@ -103,12 +103,16 @@ sealed class Guests
         // What is won in the first room interests nobody in the others.
         foreach (var other in Rooms.All.Take(room == 0 ? 1 : Rooms.All.Length))
             MayTell(turn, other.Number);
-        if (here.Values.FirstOrDefault(static guest => !guest.IsAway) is { } guest)
+        // Nobody wins chips where mai are played for.
+        if (
+            Games.Find(gameId) is not SlotSheet { IsPaidInMai: true } and { } game
+            && here.Values.FirstOrDefault(static guest => !guest.IsAway) is { } guest
+        )
             Marquee.Mention(
                 turn,
                 guest.Uid,
                 guest.Nickname,
-                Games.Find(gameId)!,
+                game,
                 room,
                 Rooms.All[room].MinBet * turn.Chance("news").Next(100, 5000)
             );

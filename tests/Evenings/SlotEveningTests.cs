@@ -132,7 +132,10 @@ public sealed class SlotEveningTests : IDisposable
         evening.WaitFor("a free game", () => evening.Scene == "Ludrevan_FreeGame" && GameProxy.Instance.FreeGameCurrentCount == 4, 200);
         evening.Stage.World.Notices.Paused.Raise();
         evening.WaitFor("TOTAL WIN", 200);
+        var total = GameProxy.Instance.FeatureGameWin;
         evening = evening.ComeBackAfterPowerCut();
+        evening.WaitFor($"It paid {total:N0}", 30);
+        evening.Press("Got it");
         evening.WaitFor("the machine", () => evening.IsReady, 30);
         Spin("cards");
         evening.Stage.Run(3);

@@ -265,8 +265,10 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
     /// <summary>The spin's show has ended, or there was none.</summary>
     public void SpinEnded()
     {
-        HasUnresolvedSpin = _data.IsSpinOpen = false;
-        if (ShownResponse is { } response)
+        HasUnresolvedSpin = false;
+        // Free games have been seen when all that they have won has been told.
+        _data.IsSpinOpen = !IsInMainGame && FreeGameTotalCount > 0;
+        if (!_data.IsSpinOpen && ShownResponse is { } response)
             _data.ShownSpinId = response.SpinId;
         SaveData();
         World.Store.FlushSoon(atOnce: true);

@@ -108,14 +108,7 @@ sealed class Guests
             Games.Find(gameId) is not SlotSheet { IsPaidInMai: true } and { } game
             && here.Values.FirstOrDefault(static guest => !guest.IsAway) is { } guest
         )
-            Marquee.Mention(
-                turn,
-                guest.Uid,
-                guest.Nickname,
-                game,
-                room,
-                Rooms.All[room].MinBet * turn.Chance("news").Next(100, 5000)
-            );
+            Marquee.Mention(turn, guest.Uid, guest.Nickname, game, room, Rooms.All[room].MinBet * turn.Chance("news").Next(100, 5000));
     }
 
     /// <summary>Whether a room can read another line about made-up players. All that they win comes one after the other.</summary>

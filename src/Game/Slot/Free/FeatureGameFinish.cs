@@ -41,6 +41,7 @@ public class FeatureGameFinish : Component
             yield return Wait.For(Announce(win));
         yield return _transition.Reach(_OnPlayEffect, win, HasTransitionEffect);
         GameProxy.Instance.SlotModule_CleanFreeGameResponse();
+        GameProxy.Instance.SpinEnded();
         _OnFinish.Raise();
     }
 }

@@ -19,6 +19,14 @@ public sealed partial class TextSheetTests
     }
 
     [Fact]
+    public void No_two_games_or_entrances_of_the_lobby_have_one_name_in_any_language()
+    {
+        var keys = Games.All.Select(static game => $"game{game.Id}").Concat(Texts.All.Keys.Where(static key => key.EndsWith(".short")));
+        var names = keys.SelectMany(static key => Texts.Languages.Select(language => $"{language} {Texts.In(key, language)}"));
+        Assert.Equal([], names.CountBy(static name => name).Where(static name => name.Value > 1).Select(static name => name.Key));
+    }
+
+    [Fact]
     public void Every_text_that_the_code_names_exists()
     {
         var groups = Texts.All.Keys.Where(static key => key.Contains('.')).Select(static key => key[..key.IndexOf('.')]).ToHashSet();

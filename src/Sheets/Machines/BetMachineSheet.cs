@@ -12,6 +12,10 @@ public sealed record BetMachineSheet(string Id, string Name) : MachineSheet(Id, 
     /// <summary>A win can be staked once more, for twice as much or nothing.</summary>
     public bool HasDoubleGame { get; init; }
 
-    /// <summary>The most that may lie on all places in the first room.</summary>
-    public long MostBet { get; init; } = 200_000;
+    /// <summary>The most that may lie on all places in the first room: what they take together, where nothing else is said.</summary>
+    public long MostBet
+    {
+        get => field > 0 ? field : Spots.Sum(static spot => spot.Limit);
+        init;
+    }
 }

@@ -42,7 +42,6 @@ public static class LambericSheet
         HasDoubleGame = true,
         Bets = [100, 500, 1000, 5000, 10_000],
         BetVips = [0, 0, 0, 0, 0],
-        MostBet = 3_200_000,
         Spots =
         [
             new("violin", 4000, 400_000),

@@ -119,6 +119,19 @@ public sealed class MachineEveningTests
     }
 
     [Fact]
+    public void Whoever_puts_on_each_place_what_it_takes_can_play()
+    {
+        using var evening = Sit("9305", "DragonTiger");
+        evening.Press("10K");
+        for (var chips = 0; chips < 11; chips++)
+            foreach (var spot in evening.Stage.World.Scenes.FindAll<TableSpot>())
+                spot.Item.OnClickIndex();
+        Assert.Equal(220_000, BetGameSelfProxy.Instance.PlayerTotalBet);
+        evening.Press("DEAL");
+        evening.WaitFor("the cards", static () => BetGameTableProxy.Instance.Status == TableStatus.show);
+    }
+
+    [Fact]
     public void A_bet_machine_pays_the_fish_in_the_net_and_takes_the_same_bet_again()
     {
         using var evening = Sit("9302", "Ilvasto");

@@ -162,7 +162,9 @@ public sealed class PlayerRecordTests : IDisposable
         BootReloadPref.ChangeTo("7");
         Assert.Equal((5, false), (Player.Chip, SceneCheck.isSlotSpinningState));
 
+        var device = DeviceId.Value;
         AccountWipe.Run();
+        Assert.Equal(device, DeviceId.Value);
         Show("Lobby");
         foreach (var uid in new[] { "7", "8" })
         {

@@ -4,7 +4,7 @@
 /// </summary>
 public static class DeviceId
 {
-    const string Key = "deviceId";
+    public const string Key = "deviceId";
 
     public static string Value
     {

@@ -82,7 +82,7 @@ public sealed class Aravost_SpecialSymbol : Component
                 : 1
             );
             Value.Text =
-                value.IsPrize ? value.value.ToString("N0")
+                value.IsPrize ? ShortAmount.Of(value.value)
                 : value.wildKind.Length > 0 ? ""
                 : $"+{value.value}";
             Name.Text = value.IsPrize ? "" : Refusals.Text(value.wildKind.Length > 0 ? value.wildKind : "aravost.games");

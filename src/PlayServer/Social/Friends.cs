@@ -41,8 +41,10 @@ static class Friends
             return uid.Length > 0 ? call.Refuse("012.001", "a080") : call.Refuse("012.002", "a078");
         var isCast = Cast.Has(player.Uid);
         var wallet = call.WalletOf(player.Uid);
-        // Made-up players have no wallet.
-        var chips = isCast ? LeaderBoards.WealthOf(player, call.Now) : wallet[Currency.Chip];
+        // Made-up players have no wallet. At a table they have what everybody sees there.
+        var chips = isCast
+            ? call.House.Of<TableGuests>().ChipsOf(player.Uid) ?? LeaderBoards.WealthOf(player, call.Now)
+            : wallet[Currency.Chip];
         return new
         {
             data = new

@@ -141,6 +141,10 @@ sealed class TableGuests
             select $"{table.Key.GameId}_{table.Key.Room}_{table.Key.Number}"
         ).FirstOrDefault();
 
+    /// <summary>Null for whoever sits at none.</summary>
+    public long? ChipsOf(string uid) =>
+        _tables.Values.SelectMany(static here => here.Values).FirstOrDefault(guest => guest.Uid == uid)?.Chip;
+
     /// <summary>Somebody comes or goes. Who has a bet on the table stays.</summary>
     void Change(Turn turn, TablePlace place)
     {

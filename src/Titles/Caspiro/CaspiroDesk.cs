@@ -203,7 +203,7 @@ static class CaspiroDesk
                     return panel
                         .Child("Prize")
                         .At(42, y, 100, 60)
-                        .Write("", Styles.Text.Sized(22).Colored(CaspiroSymbols.Ink) with { Shadow = 0, Wrap = true });
+                        .Write("", Styles.Text.Sized(22).Colored(CaspiroSymbols.Ink) with { Shadow = 0 });
                 }
             ),
         ];

@@ -16,7 +16,7 @@ public sealed class VorRishBonusGameInit : Component
     public void init(SlotModule_BonusResponse response)
     {
         var game = GameProxy.Instance;
-        _OnBetText.Raise($"{game.SlotModule_Response?.Bet ?? 0}");
+        _OnBetText.Raise($"{game.SlotModule_Response?.Bet ?? 0:N0}");
         _OnTotalText.Raise(game.FeatureGameWin + (game.SlotModule_BonusGameResponse?.TotalScore ?? 0));
     }
 }

@@ -50,14 +50,18 @@ static class Levels
     public static void GainAndTell(Call call, Room room, long bet)
     {
         var reward = Gain(call, ExperienceOf(bet, room), bet);
-        Tell(call, call.Uid, reward, Vip.TakeNews(call));
+        Tell(call, reward, Vip.TakeNews(call));
     }
 
-    public static void Tell(Turn turn, string uid, LevelReward? reward = null, bool isVipNew = false)
+    /// <summary>He may have come to a new level while his line was down.</summary>
+    [TellsListeners(TopicNames.Player)]
+    static void TellAgain(Call call) => Tell(call, null, isVipNew: false);
+
+    static void Tell(Call call, LevelReward? reward, bool isVipNew)
     {
-        var player = Players.Find(turn, uid)!;
-        turn.Push(
-            TopicNames.OfPlayer(turn, uid),
+        var player = call.Player;
+        call.Push(
+            TopicNames.OfPlayer(call, call.Uid),
             new
             {
                 action = "experience",

@@ -2,7 +2,7 @@ using System.Security.Cryptography;
 
 namespace Zelk.PlayServer;
 
-/// <summary>Has something to say to a line that listens to the topic from now on.</summary>
+/// <summary>Has something to say to a line that listens to the topic from now on, or to its player for <see cref="TopicNames.Player"/>.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 sealed class TellsListenersAttribute(string topic) : Attribute
 {
@@ -63,18 +63,19 @@ static class TopicNames
     {
         foreach (var topic in call.Body.Texts("topics"))
             call.Line!.Join(topic);
-        // What was told while nobody listened is lost. Of his money and his level the player hears again.
+        // What was told while nobody listened is lost. Of his money the player hears again.
+        var isPlayer = false;
         if (
             call.Body.Texts("topics").Any(static topic => topic.StartsWith(Player, StringComparison.Ordinal))
-            && Sessions.Find(call, call.Token) is { Session.Uid: { } uid }
+            && Sessions.Find(call, call.Token) is { Session: { Uid: { } uid } session }
         )
         {
+            (isPlayer, call.Session) = (true, session);
             call.Moved.Add(uid);
-            Levels.Tell(call, uid);
         }
 
         foreach (var (topic, tell) in Tellers.Value)
-            if (call.Line!.Listens(topic))
+            if (topic == Player ? isPlayer : call.Line!.Listens(topic))
                 tell(call);
         return null;
     }

@@ -66,6 +66,8 @@ public sealed class CommunityEveningTests
         evening.Press("Lobby");
         evening.WaitFor("Be kind");
         evening.Stage.World.Scenes.FindAll<Dialog>().ForEach(static dialog => dialog.Close());
+        // First the server hears how far the talk was read.
+        evening.Live(1);
         var player = PlayerProxy.Instance.Id;
         evening.Server.House.Do(turn => Chat.Tell(turn, mira, player, Chat.Words, "Where are you?"));
         evening.WaitFor("the light", static () => PlayerProxy.Instance.PlayerRedDotData.chatList);

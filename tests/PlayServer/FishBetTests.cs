@@ -51,6 +51,48 @@ public sealed class FishBetTests : ServerTest
             table.Seats[0] = null;
         });
 
+    /// <summary>What it has not caught yet it still catches, however much of it was in the air.</summary>
+    [Theory]
+    [InlineData(FishWeapons.FireCannon, 3)]
+    [InlineData(FishWeapons.Bomb, 0)]
+    [InlineData(FishWeapons.FreeBullets, 2)]
+    [InlineData(FishWeapons.FireLance, 4)]
+    public void A_weapon_whose_shot_was_on_its_way_when_the_power_failed_is_used_up_afterwards(string spec, int caught) =>
+        Host.House.Do(turn =>
+        {
+            var table = turn.House.Of<FishTables>().At(FishSheet.CoralBay, room: 0, number: 1);
+            FishShoals.Wake(turn, table);
+            var uid = Cast.All[0].Uid;
+            var weapon = HeldWeapon.Make(table, FishWeapons.Find(spec)!, 10);
+            var seat = table.Seats[0] = new FishSeat(uid, "", "", 1) { Purse = new() { Weapons = [weapon] } };
+            Fire(seat, weapon, caught);
+            if (weapon.Fired < weapon.Kind.Shots)
+                FishShots.Shoot(turn, table, seat, 0, weapon: weapon);
+            FishPurses.Keep(turn, seat);
+
+            var again = table.Seats[0] = FishLine.Sit(turn, table, uid, 1);
+            Fire(again, again.Purse.Weapons[0], int.MaxValue);
+            Assert.Empty(again.Purse.Weapons);
+            Assert.Empty(again.Bullets);
+            table.Seats[0] = null;
+
+            void Fire(FishSeat seat, HeldWeapon weapon, int catches)
+            {
+                while (catches > 0 && weapon.Fired < weapon.Kind.Shots)
+                {
+                    var bullet = FishShots.Shoot(turn, table, seat, 0, weapon: weapon);
+                    for (; catches > 0 && seat.Bullets.ContainsKey(bullet.Id); catches--)
+                        FishShots.Land(
+                            turn,
+                            table,
+                            seat,
+                            bullet,
+                            [table.Fish.Values.First(static fish => fish.Kind.Trigger.Length == 0).Id]
+                        );
+                }
+            }
+        });
+
     /// <summary>Whoever bets more wins it more often, and never more of what he has shot.</summary>
     [Theory]
     [InlineData(100)]

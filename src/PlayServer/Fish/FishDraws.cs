@@ -48,7 +48,7 @@ static class FishDraws
         {
             // Its player went away in the middle: he has what he reached.
             { Stages.Length: > 0 } => weapon.Won,
-            { Spec: FishWeapons.FreeBullets } => (long)(weapon.Bet * FishSheet.BulletReturn * (weapon.Kind.Shots - weapon.Fired)),
+            { Spec: FishWeapons.FreeBullets } => (long)(weapon.Bet * FishSheet.BulletReturn * (weapon.Kind.Shots - weapon.Caught)),
             _ => (long)(weapon.Left * weapon.Bet),
         };
 

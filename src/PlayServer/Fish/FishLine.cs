@@ -360,6 +360,9 @@ static class FishLine
         // What went off before the server ended, and swept over nothing, is paid as coins.
         purse.Coins += purse.Weapons.Where(static weapon => weapon.Kind.Action == FishAction.GoOff).Sum(FishDraws.ValueOf);
         purse.Weapons.RemoveAll(static weapon => weapon.Kind.Action == FishAction.GoOff);
+        // A shot that was on its way is still to be fired.
+        foreach (var weapon in purse.Weapons.Where(static weapon => weapon.Kind.Action == FishAction.Install))
+            weapon.Fired = weapon.Caught / weapon.Kind.CatchesPerShot;
         return new(uid, player.Nickname, player.Avatar, chair) { Purse = purse, Kept = purse.Coins };
     }
 }

@@ -5,7 +5,7 @@ namespace Zelk.PlayServer;
 /// <summary>Fish coins: bought at the machine, kept while the player is away for a moment, and changed back when he leaves.</summary>
 static class FishPurses
 {
-    /// <summary>What lies on the disk. Shots in flight are paid back, and free ones are free again.</summary>
+    /// <summary>What lies on the disk. Shots in flight are paid back, and those of weapons can be fired again.</summary>
     sealed record Stored : IKept
     {
         public static string KeptAs => "FishPurses.Stored";
@@ -33,19 +33,10 @@ static class FishPurses
     {
         if (seat.IsGuest)
             return;
-        var (coins, whole) = (seat.Coins, seat.Purse.CoinsAndBullets(seat));
-        var free = seat
-            .Bullets.Values.Select(static bullet => bullet.Weapon)
-            .OfType<HeldWeapon>()
-            .Where(static weapon => weapon.Kind.Spec == FishWeapons.FreeBullets)
-            .ToArray();
-        foreach (var weapon in free)
-            weapon.Fired--;
-        seat.Purse.Coins = whole;
+        var coins = seat.Coins;
+        seat.Purse.Coins = seat.Purse.CoinsAndBullets(seat);
         turn.Store.Save(seat.Uid, new Stored { Purse = seat.Purse });
         seat.Purse.Coins = coins;
-        foreach (var weapon in free)
-            weapon.Fired++;
         seat.Kept = MarkOf(seat);
     }
 

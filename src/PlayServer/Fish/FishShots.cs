@@ -282,7 +282,7 @@ static class FishShots
     {
         var dead = FishOdds.Sweep(turn.Chance("fish"), weapon, touched);
         weapon.Caught++;
-        if (++bullet.Catches >= weapon.Kind.CatchesPerShot)
+        if (weapon.Caught % weapon.Kind.CatchesPerShot == 0)
             seat.Bullets.Remove(bullet.Id);
         foreach (var fish in dead)
             table.Remove(fish);

@@ -32,9 +32,6 @@ sealed record Bullet(string Id, long Cost, long Bet, double At, HeldWeapon? Weap
 {
     /// <summary>A part of its cost is gathered for a weapon.</summary>
     public bool FeedsRebate { get; init; }
-
-    /// <summary>How often it has caught already.</summary>
-    public int Catches { get; set; }
 }
 
 /// <summary>A special weapon that a seat has won, at the bet of the shot that won it.</summary>

@@ -58,6 +58,26 @@ public sealed class CardEveningTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    [Fact]
+    public void A_card_that_is_made_better_while_it_lies_in_the_machine_pays_its_new_bet()
+    {
+        using var evening = new Evening().EnterLobby();
+        Give(evening, new Card(Card.FromPack, Games.Dunmora, 0, 1));
+        evening.Server.House.Do(static turn => turn.WalletOf(PlayerProxy.Instance.Id).Give(Currency.Gold, 1_000, "test"));
+        EnterMachine(evening, "Dunmora");
+        Use(evening, "Spin card");
+        evening.Press("Cards");
+        while (Cards(evening)[0].Level == 1)
+            evening.Press("Make it better");
+        evening.Press("Great!");
+        CloseDialogs(evening);
+        Assert.Equal((500, "A CARD PAYS"), (PayTable.Instance.Bet, Bets.Payer));
+        Spin(evening);
+        Assert.Empty(Cards(evening));
+        evening.AssertSameAsServer();
+        Assert.Empty(evening.Stage.Errors);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -235,6 +235,22 @@ public sealed class ThemeEveningTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    [Theory]
+    [InlineData(Seasons.Siege, "Siege", "The siege is over.")]
+    [InlineData(Seasons.Words, "Collector", "This collector’s week is over.")]
+    [InlineData(Seasons.BoardWalk, "Shore", "The walk is over for now.")]
+    public void An_open_window_closes_when_the_week_of_its_event_is_over(string theme, string entrance, string word)
+    {
+        using var evening = InWeekOf(theme);
+        evening.Press(entrance);
+        evening.WaitFor("Ends in");
+        evening.Skip(TimeSpan.FromDays(7));
+        evening.WaitFor(word);
+        evening.Press("OK");
+        Assert.DoesNotContain(evening.Stage.World.Scenes.FindAll<Dialog>(), static dialog => dialog.Owner.ActiveInTree);
+        Assert.Empty(evening.Stage.Errors);
+    }
+
     [Fact]
     public void Ten_stars_of_the_theme_tasks_are_a_chest()
     {

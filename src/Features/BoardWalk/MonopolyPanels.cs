@@ -37,6 +37,7 @@ static class MonopolyPanels
 
         MonopolySettlementController.Build(scene);
         Proxy._OnSelectMap.To(maps, static d => d.Open());
+        Proxy._ClosePanel.To(maps, static d => d.Close());
         Proxy.Answered("changeMapList").To(maps, static d => d.Open());
     }
 

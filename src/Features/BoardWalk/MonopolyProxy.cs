@@ -154,6 +154,7 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
         _OnMonopolyLogRedPoint = new(),
         _OnCollectionBookRedPoint = new();
     public readonly SceneEvent _OpenPanel = new(),
+        _ClosePanel = new(),
         _IsSpinning = new(),
         _OnSelectMap = new(),
         _OnMapDetailSiteList = new(),
@@ -182,7 +183,14 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
             AddRow(Root + path).ErrorBack.To(this, static p => p.OnFailed.Raise());
         var isLeft = new ErrorCodeEvent { ErrorCode = "532.009" };
         isLeft.ErrorEvent.To(this, static (p, error) => p.ForceGoCheck(error));
-        Row(Root + "go").APIFailed = [isLeft];
+        var isOver = new ErrorCodeEvent { ErrorCode = "532.000" };
+        isOver.ErrorEvent.To(this, static (p, error) =>
+        {
+            p.ClosePanel();
+            p.MessageAlert(error);
+        });
+        Row(Root + "go").APIFailed = [isLeft, isOver];
+        Row(Root + "mapDetail").APIFailed = [isOver];
     }
 
     public MapDetail GetMapDetailData { get; private set; } = new();
@@ -248,6 +256,8 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
     }
 
     public void CheckSpinning() => (SceneCheck.CheckIsSlotSpinningState(true) ? _IsSpinning : _OpenPanel).Raise();
+
+    public void ClosePanel() => _ClosePanel.Raise();
 
     public void GetMapDetail() => Ask("mapDetail", new() { ["test"] = "" }, reply =>
         {

@@ -63,7 +63,10 @@ public sealed class MonopolyUIController : Component
         var dialog = Dialog.Build(places.Scene, "walk.title", Wide, High, d => Fill(d, places));
         entrance.Button.OnClick.To(proxy, static p => p.CheckSpinning());
         proxy._OpenPanel.To(dialog, static d => d.Open());
+        proxy._ClosePanel.To(dialog, static d => d.Close());
         dialog.OnOpen.To(proxy, static p => p.GetMapDetail());
+        // Places change their owners at night, and a week ends.
+        NewDay.Watch(dialog, proxy.GetMapDetail);
         dialog.OnOpen.To(entrance, static e => e.HasNews = false);
         dialog.OnClose.To(places.Lights, static l => l.getLight());
         places.Lights.OnMonopolyEvent.To(proxy, static (p, entrance, log, book) => p.RedPointStatus(entrance, log, book));

@@ -23,7 +23,7 @@ public sealed class PropCardCardUI : Component
 
     public required PropCardDetail Detail { get; init; }
 
-    public required SceneObject Nothing { get; init; }
+    public required Label Nothing { get; init; }
 
     /// <summary>With a card that the player sees for the first time, and with one that he wants to be better.</summary>
     public readonly PropCardCardDataEvent _OnCleanLightClick = new(),
@@ -57,9 +57,8 @@ public sealed class PropCardCardUI : Component
             }
         );
         window.Add(new ScrollView { Content = grid });
-        var nothing = box.Child("Nothing").At(0, 0, 560, 90);
-        nothing.Write("", Styles.Reading.Colored(Palette.PaleGold)).Speak("card.none");
-        var about = nothing.Child("About").At(525, 38, 330, 494);
+        var nothing = box.Child("Nothing").At(0, 0, 560, 90).Write("", Styles.Reading.Colored(Palette.PaleGold));
+        var about = nothing.Owner.Child("About").At(525, 38, 330, 494);
         about.Draw(Look.Well);
         about.Child("Card").At(0, 80).Draw(CardLook.Back);
         about.Child("Text").At(0, -130, 270, 150).Write("", Styles.Reading.Sized(18)).Speak("card.about");
@@ -83,7 +82,7 @@ public sealed class PropCardCardUI : Component
         ui.Filters._OnCardItem.To(ui, static (u, cards) => u.Spawn(cards));
         ui.Detail.Use.OnClick.To(ui, static u => u.Use(u._CurCardData!));
         ui.Detail.Better.OnClick.To(ui, static u => u.CardUpgrade());
-        (nothing.Active, ui.Detail.Owner.Active) = (false, false);
+        (nothing.Owner.Active, ui.Detail.Owner.Active) = (false, false);
         if (RoomCheckProxy.IsExist())
         {
             RoomCheckProxy.Instance._OnOtherSuccessEvent.To(ui, static u => u.UseSuccess());
@@ -106,6 +105,8 @@ public sealed class PropCardCardUI : Component
         upgrade._OnCardListEvent.To(ui, static (u, cards) => u.SetData(cards));
         upgrade._OnShowSuccessEvent.To(ui, static (u, card) => u.SelectedSetData(card));
         upgrade._OnShowSuccessEvent.To(better, static (b, card) => b.UpgradeCardData = card);
+        if (PropCardProxy.IsExist())
+            upgrade._OnShowSuccessEvent.To(PropCardProxy.Instance, (p, card) => p.Exchange(better.BeforeCardData, card));
         page.WhenShown(list.CallApi);
         return ui;
     }
@@ -113,7 +114,6 @@ public sealed class PropCardCardUI : Component
     public void SetData(List<PropCardCardData> cardList)
     {
         _CardList = cardList;
-        (Nothing.Active, Detail.Owner.Active) = (cardList.Count == 0, cardList.Count > 0);
         Detail.SetView(null);
         Filters.Initialize(cardList);
     }
@@ -194,6 +194,8 @@ public sealed class PropCardCardUI : Component
             _items.Add(item);
         }
 
+        (Nothing.Owner.Active, Detail.Owner.Active) = (cards.Count == 0, cards.Count > 0);
+        Nothing.Text = Refusals.Text(_CardList.Count == 0 ? "card.none" : "card.noneOfThese");
         if (cards.Count > 0)
             SelectedSetData(cards.Find(card => card.groupId == _CurCardData?.groupId) ?? cards[0]);
     }

@@ -51,6 +51,13 @@ public sealed class PropCardProxy : MonoSingleton<PropCardProxy>, ICard
         _OnUse.Raise(card);
     }
 
+    /// <summary>Whoever makes the card better that lies in the machine plays the better one.</summary>
+    public void Exchange(PropCardCardData before, PropCardCardData better)
+    {
+        if (_isWaiting && IsUsedGroupId == before.groupId)
+            UseCard(better);
+    }
+
     /// <summary>Its spin is over, or there was none.</summary>
     public void UsedCard()
     {

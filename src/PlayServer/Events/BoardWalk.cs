@@ -187,6 +187,8 @@ static class BoardWalk
             return call.Refuse("532.005", "walk.noProp");
         if (walker.FrozenFor(call) > 0)
             return call.Refuse("532.010", "walk.bagGone");
+        if ((prop == BoardMaps.FreeRoll && walker.IsFreeRoll) || (prop == BoardMaps.Umbrella && walker.IsFreeToll))
+            return call.Refuse("532.011", "walk.inUse");
         walker.Props[prop]--;
         if (prop == BoardMaps.FreeRoll)
             walker.IsFreeRoll = true;

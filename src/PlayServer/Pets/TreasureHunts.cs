@@ -64,7 +64,7 @@ static class TreasureHunts
         bag.Keep(call, call.Uid);
         var finder = hunt.Hunters[0].Pet;
         hunt.Hunters.Clear();
-        hunt.Day = Seasons.DayOf(call.Now).Number;
+        (hunt.Day, hunt.DayBefore) = (Seasons.DayOf(call.Now).Number, hunt.Day);
         call.Store.Save(call.Uid, hunts);
         call.Wallet.Give(Currency.Chip, place.Chips, "treasure hunt");
         var reply = Answer(call, hunts);
@@ -84,7 +84,7 @@ static class TreasureHunts
             ? Walked(turn, place, hunt) >= place.Steps
                 ? Available
                 : Waiting
-            : hunt.Day == Seasons.DayOf(turn.Now).Number
+            : Seasons.DayOf(turn.Now).Number is var today && (hunt.Day == today || hunt.DayBefore == today)
                 ? Done
                 : 0;
 
@@ -148,6 +148,9 @@ static class TreasureHunts
     {
         /// <summary>The day of the last treasure.</summary>
         public long Day { get; set; }
+
+        /// <summary>That of the one before: the machine's clock may have been a day ahead meanwhile.</summary>
+        public long DayBefore { get; set; }
 
         public List<Hunter> Hunters { get; init; } = [];
     }

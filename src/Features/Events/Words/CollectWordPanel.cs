@@ -49,6 +49,7 @@ public sealed class CollectWordPanel : Component
         var dialog = Dialog.Build(places.Scene, "words.title", Wide, High, Fill);
         entrance.Button.OnClick.To(proxy, static p => p.CheckSpinning());
         proxy._OpenPanel.To(dialog, static d => d.Open());
+        proxy._ClosePanel.To(dialog, static d => d.Close());
     }
 
     public void SetView()

@@ -64,6 +64,7 @@ public sealed class CollectWordProxy : CallAPISingletion<CollectWordProxy>
         CollectPath = "/api/scrabble/collectReward";
 
     public readonly SceneEvent _OpenPanel = new(),
+        _ClosePanel = new(),
         _IsSpinning = new();
     public readonly BoolEvent _GotHintStatus = new(),
         _GotNotHintStatus = new();
@@ -71,7 +72,17 @@ public sealed class CollectWordProxy : CallAPISingletion<CollectWordProxy>
     string _currentScrabbleId = "";
     int _currentDetailPage;
 
-    public CollectWordProxy() => AddRows(CheckPath, ListPath, DetailPath, CollectPath);
+    public CollectWordProxy()
+    {
+        AddRows(CheckPath, ListPath, DetailPath, CollectPath);
+        var isOver = new ErrorCodeEvent { ErrorCode = "523.001" };
+        isOver.ErrorEvent.To(this, static (p, error) =>
+        {
+            p._ClosePanel.Raise();
+            p.MessageAlert(error);
+        });
+        Row(DetailPath).APIFailed = [isOver];
+    }
 
     public required HintHold Hint { get; init; }
 

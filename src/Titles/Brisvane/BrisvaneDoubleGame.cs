@@ -77,7 +77,7 @@ public sealed class BrisvaneDoubleGame : Component
                 ],
                 Dice = [.. new[] { -56f, 56f }.Select(x => dice.Child("Lump").At(x, 0, 92, 92).Draw(Lump(5)))],
                 BetPoint = [.. Points.Select((_, type) => Plate(panel, type))],
-                Amount = panel.Child("Amount").At(0, 148, 380, 54).Write("", Styles.Golden.Sized(42)),
+                Amount = panel.Child("Amount").At(0, 148, 264, 54).Write("", Styles.Golden.Sized(42)),
                 Word = panel.Child("Word").At(0, -166, 700, 34).Write("", Styles.Text.Sized(21)),
                 Collect = panel.Button("double.collect", Tone.Green, 0, -218, 240, 58),
                 History = panel

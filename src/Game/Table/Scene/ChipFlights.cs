@@ -31,6 +31,9 @@ public sealed class ChipFlights : Component
 /// <summary>Things that move to their places side by side. Where they end is the next thing's beginning.</summary>
 public static class Flight
 {
+    /// <summary>Between a mark and the edge of the screen.</summary>
+    const float Edge = 6;
+
     /// <param name="items">Each with the object that it goes to.</param>
     public static IEnumerator<Wait> Move(IReadOnlyList<(SceneObject Item, SceneObject Goal)> items, double seconds)
     {
@@ -42,7 +45,9 @@ public static class Flight
         });
     }
 
-    /// <summary>A mark that fades above its place, such as "+500".</summary>
+    /// <summary>
+    /// A mark that fades above its place, such as "+500". At the edge of the screen it steps aside, so that all of it can be read.
+    /// </summary>
     /// <param name="height">Above the middle of the place, where it begins.</param>
     public static void Rise(this SceneObject at, string text, float size = 26, float height = 10)
     {
@@ -50,8 +55,9 @@ public static class Flight
             return;
         var item = at.Child("Rising").At(0, height, 180, 40);
         var group = item.Add(new Group { Layer = 12, Touchable = false });
-        item.Write(text, Styles.Golden.Sized(size).Colored(SKColors.White));
-        item.Add(new RisingMark { Group = group, From = height });
+        var words = item.Write(text, Styles.Golden.Sized(size).Colored(SKColors.White));
+        var (x, half) = (at.Position.X, Math.Min(item.Size.X, words.Wanted().X) / 2 + Edge);
+        item.Add(new RisingMark { Group = group, From = new(Math.Clamp(x, half, World.Current.Size.X - half) - x, height) });
     }
 }
 
@@ -65,7 +71,7 @@ sealed class RisingMark : Component, IFrame
 
     public required Group Group { get; init; }
 
-    public required float From { get; init; }
+    public required Vector2 From { get; init; }
 
     protected override void Created()
     {
@@ -82,7 +88,7 @@ sealed class RisingMark : Component, IFrame
             return;
         }
 
-        Owner.AnchoredPosition = new Vector2(0, From + Way * share);
+        Owner.AnchoredPosition = From + new Vector2(0, Way * share);
         Owner.LocalScale = new Vector3(Math.Min(1, share * 6 + 0.3f));
         Group.Alpha = Math.Min(1, (1 - share) * 3);
     }

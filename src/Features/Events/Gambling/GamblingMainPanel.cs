@@ -123,6 +123,7 @@ public sealed class GamblingMainPanel : Component
         Proxy.Answered("list").To(main, static m => m.SetData());
         Proxy.Answered("detail").To(main, static m => m.SetDetail());
         Proxy.Answered("bet").To(main, static m => m.Shown());
+        Proxy.OnNotBet.To(main, static m => m.Shown());
         Proxy.Answered("collectreissueKey").To(main, static m => m.Keys.SetData());
     }
 

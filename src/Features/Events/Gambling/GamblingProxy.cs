@@ -108,6 +108,9 @@ public sealed class GamblingProxy : CallAPISingletion<GamblingProxy>
     /// <summary>Raised when that question has been answered.</summary>
     public SceneEvent Answered(string path) => Row(Root + path).APISuccess;
 
+    /// <summary>The question is closed, or the tickets have run out.</summary>
+    public SceneEvent OnNotBet => Row(Root + "bet").ErrorBack;
+
     public void GetList() => Ask("list", reply =>
         {
             GetGamblingListData =

@@ -40,22 +40,25 @@ public sealed class DllSlotMachineBackend : Component
     /// <summary>For which game: "mg" for spins, "fg" for free games, "bg" for rounds of a bonus game.</summary>
     public string Game { get; set; } = "";
 
-    /// <summary>What every forced result says of the bet. Machines without reels say nothing.</summary>
-    public static Dictionary<string, object?> Begin()
+    /// <summary>What every forced result says of the bet, by other names in a bonus game. Machines without reels say nothing.</summary>
+    public Dictionary<string, object?> Begin()
     {
         if (!SlotsMachine.IsExist())
             return [];
         var (lines, player) = (SlotsMachine.Instance.Sheet.Parts, PlayerProxy.Instance);
-        return new()
+        var input = new Dictionary<string, object?>
         {
             ["mg_setup_rate"] = 0,
             ["mg_setup_rate_type"] = 0,
             ["bet_lines"] = lines,
             ["bet_per_line"] = PayTable.Instance.Bet / lines,
-            ["bet_idx"] = player.ChildBetLevel,
-            ["hall_idx"] = player.BetLevel,
             ["bet_rate"] = 1f,
         };
+        if (Game == "bg")
+            (input["bet_idx"], input["hall_idx"]) = (player.ChildBetLevel, player.BetLevel);
+        else
+            input["bet_rank"] = player.ChildBetLevel;
+        return input;
     }
 
     /// <summary>Both may change at once, and the server is told of it once.</summary>

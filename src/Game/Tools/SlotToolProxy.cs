@@ -60,7 +60,7 @@ public sealed class SlotToolProxy : MonoSingleton<SlotToolProxy>
         Dll.OpenTestMode = info.Length > 0;
         if (!Dll.OpenTestMode)
             return;
-        var input = DllSlotMachineBackend.Begin();
+        var input = Dll.Begin();
         foreach (var (name, value) in JsonText.ReadMap(info)!)
             if (name is not ("memo" or "debug_key"))
                 input[Names.GetValueOrDefault(name, name)] = value;

@@ -3,8 +3,8 @@ namespace Zelk.Sheets;
 /// <summary>What a VIP level takes and brings.</summary>
 public sealed record VipLevel(int Level, int Points)
 {
-    /// <summary>How long a seat may be held.</summary>
-    public int HoldMinutes => 5 + 5 * Level;
+    /// <summary>How long a seat may be held, which begins with the first level.</summary>
+    public int HoldMinutes => Level > 0 ? 5 + 5 * Level : 0;
 
     /// <summary>Percent that a gift of chips costs.</summary>
     public int GiftFee => Math.Max(10 - Level, 2);

@@ -40,6 +40,8 @@ public sealed class TextLayout : IDisposable
 
         if (!Fits(lines, style, width, height))
             Shorten(lines, style, scale, width, height);
+        else if (style is { Wrap: true, Across: Align.Middle } && width > 0 && lines.Count > 1)
+            lines = Balance(lines, parts, style, scale, width);
         var layout = new TextLayout(style) { Scale = scale };
         layout.Set(lines, width, height);
         return layout;
@@ -144,6 +146,27 @@ public sealed class TextLayout : IDisposable
         foreach (var line in lines)
             if (line.Size == 0)
                 line.Size = style.Size * scale;
+        return lines;
+    }
+
+    /// <summary>Breaks lines that stand in the middle at much the same length, so that no word is left alone on the last.</summary>
+    static List<Line> Balance(List<Line> lines, IReadOnlyList<TextPart> parts, TextStyle style, float scale, float width)
+    {
+        // Narrower than this, words would be broken too.
+        var longest = parts
+            .SelectMany(part => part.Text.Split('\n').SelectMany(Words).Select(word => Widths(word, style.Font, (part.Size ?? style.Size) * scale)))
+            .Append(0)
+            .Max();
+        for (var (low, high) = (longest, width); high - low > style.Size / 2; )
+        {
+            var middle = (low + high) / 2;
+            var narrower = Break(parts, style, scale, middle);
+            if (narrower.Count == lines.Count)
+                (lines, high) = (narrower, middle);
+            else
+                low = middle;
+        }
+
         return lines;
     }
 

@@ -37,5 +37,14 @@ public sealed class TextTests
             Enumerable.Range(0, 200).Last(y => Enumerable.Range(from, to - from).Any(x => picture.GetPixel(x, y).Alpha > 128));
     }
 
+    [Fact]
+    public void Lines_in_the_middle_leave_no_word_alone()
+    {
+        var style = Large with { Across = Align.Middle, Wrap = true };
+        using var text = TextLayout.Create("one two ten six", style, TextLayout.Measure("one two ten", style) + 1);
+        Assert.Equal(2, text.Lines);
+        Assert.InRange(text.Size.X, 0, TextLayout.Measure("one two", style) + 1);
+    }
+
     static bool IsMark(char c) => c is '’' or '“' or '”' or '…';
 }

@@ -154,7 +154,9 @@ public sealed class TextLayout : IDisposable
     {
         // Narrower than this, words would be broken too.
         var longest = parts
-            .SelectMany(part => part.Text.Split('\n').SelectMany(Words).Select(word => Widths(word, style.Font, (part.Size ?? style.Size) * scale)))
+            .SelectMany(part =>
+                part.Text.Split('\n').SelectMany(Words).Select(word => Widths(word, style.Font, (part.Size ?? style.Size) * scale))
+            )
             .Append(0)
             .Max();
         for (var (low, high) = (longest, width); high - low > style.Size / 2; )

@@ -60,9 +60,11 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
         var flags =
             SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
-        if (options.FullScreen)
-            flags |= SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
-        var (width, height) = Fitted((int)world.Size.X, (int)world.Size.Y);
+        flags |= options.FullScreen ? SDL_WindowFlags.SDL_WINDOW_FULLSCREEN : (SDL_WindowFlags)world.Store.GetInt("WindowFills") & Filling;
+        var (width, height) = Fitted(
+            world.Store.GetInt("WindowWidth", (int)world.Size.X),
+            world.Store.GetInt("WindowHeight", (int)world.Size.Y)
+        );
         _window = SDL_CreateWindow(options.Title, width, height, flags);
         if (_window is null)
             throw Broken("No window can be opened");
@@ -104,6 +106,8 @@ public sealed unsafe class GameWindow : IDisposable
             due = WaitFor(due + FrameTime);
         }
 
+        if (!_options.FullScreen)
+            Remember();
         _world.Notices.Paused.Raise();
         _world.Notices.Quitting.Raise();
     }
@@ -182,6 +186,23 @@ public sealed unsafe class GameWindow : IDisposable
         var (newWidth, newHeight) = _sizeInOtherShape ?? (height > width == isUpright ? (width, height) : Fitted(height, width));
         _sizeInOtherShape = (width, height);
         SDL_SetWindowSize(_window, newWidth, newHeight);
+    }
+
+    /// <summary>The next evening begins in a window as large as this one.</summary>
+    void Remember()
+    {
+        var filling = SDL_GetWindowFlags(_window) & Filling;
+        _world.Store.Set("WindowFills", (int)filling);
+        if (filling != 0)
+            return;
+        int width,
+            height;
+        SDL_GetWindowSize(_window, &width, &height);
+        // It begins with a scene that lies.
+        if (_isUpright && _sizeInOtherShape is { } lying)
+            (width, height) = lying;
+        _world.Store.Set("WindowWidth", width);
+        _world.Store.Set("WindowHeight", height);
     }
 
     /// <summary>What is too large for the display becomes smaller, with a little to spare.</summary>

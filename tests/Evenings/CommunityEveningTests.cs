@@ -48,9 +48,15 @@ public sealed class CommunityEveningTests
         evening.WaitFor("an answer", static () => PrivateChatProxy.Instance.ChatRoomDataList.Count == 3);
         Look(evening, "talk");
 
-        // What was begun for one is not there to be sent to another.
-        var talk = PrivateChatProxy.Instance;
+        // What is said while the line is down is there as soon as it is back.
+        var (talk, player) = (PrivateChatProxy.Instance, PlayerProxy.Instance.Id);
         var mira = talk.PrivateChatData.uid;
+        evening.Server.Faults.CutSockets();
+        evening.Server.House.Do(turn => Chat.Tell(turn, mira, player, Chat.Words, "Can you hear me?"));
+        evening.WaitFor("Can you hear me?");
+        Assert.Equal(4, talk.ChatRoomDataList.Count);
+
+        // What was begun for one is not there to be sent to another.
         evening.Write("Say something", "For you alone");
         foreach (var uid in (string[])["1000003", mira])
         {
@@ -68,7 +74,6 @@ public sealed class CommunityEveningTests
         evening.Stage.World.Scenes.FindAll<Dialog>().ForEach(static dialog => dialog.Close());
         // First the server hears how far the talk was read.
         evening.Live(1);
-        var player = PlayerProxy.Instance.Id;
         evening.Server.House.Do(turn => Chat.Tell(turn, mira, player, Chat.Words, "Where are you?"));
         evening.WaitFor("the light", static () => PlayerProxy.Instance.PlayerRedDotData.chatList);
         evening.Press("Community");
@@ -100,7 +105,7 @@ public sealed class CommunityEveningTests
         evening.Server.Clock.Advance(TimeSpan.FromSeconds(10));
         evening.WaitFor("Read more");
         Look(evening, "service");
-        Assert.Empty(evening.Stage.Errors);
+        Assert.Equal(["Connection lost"], evening.Stage.Errors);
     }
 
     [Fact]

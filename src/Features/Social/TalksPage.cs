@@ -84,6 +84,11 @@ static class TalksPage
         foreach (var item in (SceneObject[])[face, name.Owner])
             item.Add(new Button()).OnClick.To(openPartner);
         ChatBox.Build(right, talk, 0, -Head / 2, right.Size.X, right.Size.Y - Head, nothing, openPlayer);
+        SocketDataBaseProxy.Instance.OnConnected.To(right, r =>
+        {
+            if (r.ActiveInTree)
+                talk.Renew();
+        });
         return right;
     }
 

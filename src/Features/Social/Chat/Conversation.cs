@@ -62,6 +62,9 @@ public abstract class Conversation<T> : MonoSingleton<T>, IChatView
     /// <summary>Nobody waits for what was said any more: an answer that came now would open the conversation unseen.</summary>
     public void StopAsking() => Log.Forget();
 
+    /// <summary>Asks anew for all that was said. While the line was down nothing of it was heard.</summary>
+    public virtual void Renew() { }
+
     /// <summary>What comes late from a conversation that was left is nobody's.</summary>
     protected virtual bool IsOpen(string topicId) => true;
 

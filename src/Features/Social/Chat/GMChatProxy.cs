@@ -70,6 +70,8 @@ public sealed class GMChatProxy : Conversation<GMChatProxy>
         });
     }
 
+    public override void Renew() => ListenTopic(currentGM!);
+
     public void DestroyTopic()
     {
         if (currentGM is not { } left)

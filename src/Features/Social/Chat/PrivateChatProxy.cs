@@ -45,6 +45,8 @@ public sealed class PrivateChatProxy : Conversation<PrivateChatProxy>
         });
     }
 
+    public override void Renew() => Initialize(PrivateChatData.uid);
+
     public void Close()
     {
         OnCloseEvent.Raise(PrivateChatData.topicId);

@@ -182,6 +182,8 @@ public sealed class GiftRequest : Component
                     _OnTimesOver.Raise();
                 if (error.Code == "055.017")
                     _OnTimesCD.Raise(Math.Max(1, error.errorData.Int("secs")));
+                if (IsGone(error))
+                    OnGone.Raise();
             },
             static error =>
                 error.Code is "055.005" or "055.017" ? ""
@@ -207,7 +209,7 @@ public sealed class GiftRequest : Component
             }
         );
 
-    public static bool IsGone(ErrorInfo error) => error.Code is "056.001" or "056.002";
+    public static bool IsGone(ErrorInfo error) => error.Code is "055.001" or "056.001" or "056.002";
 
     /// <summary>To whom the player gave last.</summary>
     public void GiftPlayerList() =>

@@ -95,6 +95,29 @@ public sealed class SocketTests : ServerTest
     }
 
     [Fact]
+    public async Task A_player_is_there_as_long_as_his_game_is()
+    {
+        using var alice = new GameClient(Host);
+        using var bob = new GameClient(Host, "machine-2");
+        var b = await bob.Play();
+        await alice.Play();
+        var topic = (await bob.Post("/api/lobby/login", new { })).Text("realtimeDbTopic.actionPlayer");
+        using (var line = await Channel.Open(Host, ""))
+        {
+            await line.Say("subs", new { topics = new[] { topic } });
+            await line.Send("2");
+            await line.Hear();
+            Assert.Equal("lobby", await Status());
+        }
+
+        // He has not logged out.
+        SpinWait.SpinUntil(() => !Host.House.Sockets.IsHeard(topic), TimeSpan.FromSeconds(5));
+        Assert.Equal("offline", await Status());
+
+        async Task<string> Status() => (await alice.Get("/api/player/info", $"uid={b}")).Text("data.status");
+    }
+
+    [Fact]
     public async Task Two_players_talk_alone_and_find_their_words_again()
     {
         using var alice = new GameClient(Host);

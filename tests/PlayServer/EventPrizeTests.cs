@@ -43,6 +43,23 @@ public sealed class EventPrizeTests : ServerTest
         Assert.Equal($"{DailyLessons.Keys + 1}", (await later.Get("/api/dailyQuest/list")).Text("reissueKey"));
     }
 
+    [Fact]
+    public async Task A_competition_that_ended_while_the_clock_was_ahead_pays_once()
+    {
+        using var game = new GameClient(Host);
+        var uid = await game.Play();
+        var now = (await game.Get("/api/lobby/getEventList")).GetProperty("data")[0];
+        Count(uid, now.GetProperty("gameList")[0].GetString()!, 1);
+        foreach (var days in (int[])[3, -3, 3])
+        {
+            Host.Clock.Advance(TimeSpan.FromDays(days));
+            await game.Play();
+            await game.Get("/api/lobby/getEventList");
+        }
+
+        Assert.Single(await Letters(game), static letter => letter.Text("title").Contains("Competition"));
+    }
+
     [Theory]
     [InlineData(6)]
     // The others end it while he sleeps, and the week with it.

@@ -139,8 +139,10 @@ static class Competitions
         var (now, paid) = (Seasons.CompetitionOf(call.Now), call.Store.Load<Paid>(call.Uid));
         if (paid.Number == now.Number)
             return;
-        call.Store.Save(call.Uid, new Paid { Number = now.Number });
-        foreach (var number in call.Store.Load<Scores>(call.Uid).Best.Keys.Where(one => one >= paid.Number && one < now.Number).Order())
+        var best = call.Store.Load<Scores>(call.Uid).Best;
+        var over = best.Keys.Where(one => one >= paid.Number && one < now.Number && !paid.Done.Contains(one)).Order().ToArray();
+        call.Store.Save(call.Uid, new Paid { Number = now.Number, Done = [.. paid.Done.Intersect(best.Keys), .. over] });
+        foreach (var number in over)
         {
             var place = Standing(call, now.Later((int)(number - now.Number))).PlaceOf(call.Uid);
             if (place is > 0 && place <= Prizes.Length)
@@ -204,5 +206,8 @@ static class Competitions
         public static string KeptAs => "Competitions.Paid";
 
         public long Number { get; init; }
+
+        /// <summary>What ended while the machine's clock was ahead ends once more when it is right again.</summary>
+        public long[] Done { get; init; } = [];
     }
 }

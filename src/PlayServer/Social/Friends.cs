@@ -87,9 +87,9 @@ static class Friends
                 ?? turn.House.Of<TableGuests>().PlaceOf(player.Uid)
                 ?? turn.House.Of<Guests>().PlaceOf(player.Uid)
                 ?? (Cast.IsHere(player.Uid, turn.Now) ? "lobby" : "offline")
-            // Most players just close the game.
-            : player.LastLogout >= player.LastLogin || !turn.House.Sockets.IsHeard(TopicNames.OfPlayer(turn, player.Uid)) ? "offline"
-            : Seats.Of(turn, player.Uid)?.Position ?? "lobby";
+        // Most players just close the game.
+        : player.LastLogout >= player.LastLogin || !turn.House.Sockets.IsHeard(TopicNames.OfPlayer(turn, player.Uid)) ? "offline"
+        : Seats.Of(turn, player.Uid)?.Position ?? "lobby";
 
     [Get("/api/friend/list")]
     static object List(Call call) =>

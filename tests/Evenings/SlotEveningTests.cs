@@ -71,11 +71,11 @@ public sealed class SlotEveningTests : IDisposable
     {
         using var evening = new Evening(server: ServerWhere(static first => first.Win is >= 2500 and < 5000 && first.FreeGames == 0)).Sit();
         evening.Press("SPIN");
-        evening.WaitFor("MEGA WIN", 30);
+        evening.WaitFor("SUPER WIN", 30);
         evening.Stage.Run(1);
         evening.Stage.World.Device.PictureFolder = Path.Combine(evening.Folder, "pictures");
         evening.Press(evening.Stage.World.Scenes.FindAll<HighScoreEffect>()[0].Owner.FindObject("📷")!.Position);
-        evening.Stage.SavePicture("out/slot-mega.png");
+        evening.Stage.SavePicture("out/slot-super.png");
         evening.WaitFor("Picture saved");
         Assert.Single(Directory.GetFiles(evening.Stage.World.Device.PictureFolder));
         evening.Stage.Run(0.3);

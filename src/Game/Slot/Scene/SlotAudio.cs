@@ -122,7 +122,7 @@ public static class SlotAudio
     /// <summary>As long as an amount is counted it climbs; the fanfare resolves it.</summary>
     static void Celebrate(AudioManager audio, SlotSounds sounds, HighScoreEffect effect)
     {
-        GameAudioList[] ranks = [GameAudioList.BigWin, GameAudioList.MegaWin, GameAudioList.SuperWin, GameAudioList.GigaWin];
+        GameAudioList[] ranks = [GameAudioList.BigWin, GameAudioList.SuperWin, GameAudioList.MegaWin, GameAudioList.GigaWin];
         for (var rank = 0; rank < ranks.Length; rank++)
             audio._GameAudio[ranks[rank]] = Leading(audio, sounds.BigWins[rank]);
         audio.Add(nameof(SlotSounds.Count), Sound, sounds.Count).Leads = true;

@@ -18,8 +18,8 @@ public sealed class ScorePlayer : SpinStep
     public BigWinEvent[] _BigWinEvent =
     [
         new("win.big", 10, 3.5f),
-        new("win.mega", 25, 5, Rank: 2),
-        new("win.super", 50, 6.5f, Rank: 3),
+        new("win.super", 25, 5, Rank: 2),
+        new("win.mega", 50, 6.5f, Rank: 3),
         new("win.epic", 100, 8, Rank: 4),
     ];
 

@@ -59,7 +59,7 @@ static class YlvaneBonusScenes
                     new Clip(2, loops: true).Move(Motions.Pulse(0.02f)),
                     (Ylvane_BonusAPlayer.Dance, new Clip(0.9f).Move(Motions.Bounce(46)).Move(Motions.Swing(8))),
                     (Ylvane_BonusAPlayer.Warm, new Clip(0.9f).Move(Motions.Shake(4, 6))),
-                    (Ylvane_BonusAPlayer.Leave, new Clip(1.5f).Move(Motions.Slide(0, 0, 320, 0, Eases.In)))
+                    (Ylvane_BonusAPlayer.Leave, new Clip(1.5f).Move(Motions.Slide(0, 0, 320, 0, Eases.In)).At(1.45f, Gone))
                 ),
             }
         );
@@ -173,7 +173,7 @@ static class YlvaneBonusScenes
                     new Clip(2.2f, loops: true).Move(Motions.Pulse(0.03f)),
                     (Ylvane_BonusBPlayer.Big, new Clip(1.3f).Move(Motions.Pulse(0.3f)).Move(Motions.Swing(9))),
                     (Ylvane_BonusBPlayer.Small, new Clip(0.8f).Move(Motions.Swing(7))),
-                    (Ylvane_BonusBPlayer.Leave, new Clip(1.6f).Move(Motions.Slide(0, 0, 520, 40, Eases.In)))
+                    (Ylvane_BonusBPlayer.Leave, new Clip(1.6f).Move(Motions.Slide(0, 0, 520, 40, Eases.In)).At(1.55f, Gone))
                 ),
             }
         );
@@ -236,6 +236,9 @@ static class YlvaneBonusScenes
             pay.WheelReelStop();
         }
     }
+
+    /// <summary>Who has left does not stand there again.</summary>
+    static void Gone(SceneObject figure) => figure.Active = false;
 
     static (Label Words, Label Left, DoubleCounter Won) Head(SceneObject scene, string name)
     {

@@ -18,6 +18,9 @@ public sealed class KindOfKindEffect : AnimationEffect
 
     public double Score { get; set; }
 
+    /// <summary>The score has been counted before: it only stands there.</summary>
+    public bool IsCounted { get; set; }
+
     public readonly StringEvent _OnStringKey = new();
 
     public readonly DoubleEvent _OnScore = new();
@@ -69,6 +72,9 @@ public class KindOfKindEffectControl : SpinStep
 
     public AudioClip? Clip;
 
+    /// <summary>The prize has been counted before its banner comes.</summary>
+    public bool IsCounted { get; set; }
+
     /// <summary>The symbol on the banner; without one, the first of the window.</summary>
     public SlotModule_SymbolRank Rank { get; set; }
 
@@ -96,7 +102,7 @@ public class KindOfKindEffectControl : SpinStep
         )
             yield break;
         banner.KeyString = ShowTexts.GetValueOrDefault(won.KindID, KeyString);
-        banner.Score = won.Prize;
+        (banner.Score, banner.IsCounted) = (won.Prize, IsCounted);
         banner.AudioSource.Clip = _MixerAudios.GetValueOrDefault(won.KindID) ?? Clip;
         _effects.Play(banner);
         yield return Wait.Until(() =>

@@ -5,7 +5,7 @@ namespace BetGameModule;
 /// <summary>What a jackpot's result shows, besides its amount.</summary>
 public sealed class JackpotResult : Component
 {
-    public required IntCounter Amount { get; init; }
+    public required DoubleCounter Amount { get; init; }
 
     public Label? Winner { get; init; }
 
@@ -158,7 +158,7 @@ public sealed class BetJackpotPlayer : Component
             JackPotResult?.Shared?.Active = false;
             JackPotResult?.Share?.Text = "";
             JackPotResult?.Amount.Value = 0;
-            JackPotResult?.Amount.Play((int)Math.Min(jackpot.WinScore, int.MaxValue));
+            JackPotResult?.Amount.Play(jackpot.WinScore);
             RedEnvelopeFly();
             yield return Wait.For(Played(result));
         }

@@ -114,15 +114,13 @@ public static class TableEffects
             .At(0, 150, 1000, 120)
             .Write("", Styles.Title.Sized(isOwn ? 92 : 60))
             .Speak(isOwn ? "table.jackpotOwn" : "table.jackpotOther");
-        var amount = item.Child("Amount").At(0, -70, 900, 110).Write("", Styles.Golden.Sized(80));
-        var counter = amount.Owner.Add(new IntCounter { Duration = 2.4f });
-        counter._OnValue.To(amount, static (label, value) => label.Text = value.ToString("N0"));
+        var amount = item.Child("Amount").At(0, -70, 900, 110).Write("", Styles.Golden.Sized(80)).Counted(2.4f);
         var name = item.Child("Winner").At(0, 64, 600, 50).Write("", Styles.Golden.Sized(36));
         var shared = item.Child("Shared").At(0, -160, 700, 44).Write("", Styles.Text.Sized(22)).Speak("table.shared").Owner;
         item.Add(
             new JackpotResult
             {
-                Amount = counter,
+                Amount = amount,
                 Winner = name,
                 Shared = shared,
                 Share = item.Child("Share").At(0, -206, 700, 50).Write("", Styles.Golden.Sized(34)),

@@ -449,6 +449,24 @@ public sealed class FishEveningTests
     }
 
     [Fact]
+    public void A_game_of_taps_goes_on_after_a_power_cut_with_what_it_had_brought()
+    {
+        var evening = Sit();
+        AtSeat(evening, static (turn, table, seat) =>
+        {
+            var game = HeldWeapon.Make(table, FishWeapons.Find(FishWeapons.Transformations)!, 10);
+            (game.Stages, game.Caught, game.Won) = ([120, 40, 50, 60], 1, 160);
+            seat.Purse.Weapons.Add(game);
+            FishPurses.Keep(turn, seat);
+        });
+        using var next = evening.ComeBackAfterPowerCut();
+        next.WaitForScene("CoralBay_MainGame");
+        next.Stage.Utc = next.Server.Clock.Now;
+        PaceUntil(next, "the stage that he had reached", () => next.Sees("+40") && next.Sees("160"));
+        Assert.Empty(next.Stage.Errors);
+    }
+
+    [Fact]
     public void A_cannon_follows_the_same_fish_after_a_power_cut_and_first_the_one_that_is_tapped()
     {
         var evening = Sit();

@@ -99,6 +99,7 @@ static class DrawGames
         choose._CountDownTimer.To(time, Restart);
         time._OnTimeEnd.To(choose, static c => c.RandomSelect());
         choose._ChooseIndex.To(time, static (t, _) => t.TimerKill());
+        choose._ChooseIndex.To(clock, static (label, _) => label.Text = "");
         choose._ChooseIndex.To(choose, static (c, _) =>
         {
             c.SetButtonGroupEnabled(false);
@@ -267,6 +268,10 @@ static class DrawGames
             yield return Wait.Seconds(2.2);
             counting.Trigger("Rest");
             click.Init(draw);
+            // Who comes back in the middle has what he had reached.
+            var data = SeventyTwoTransData.Read(draw);
+            for (var stage = 0; stage < data.stage; stage++)
+                click._OnCriticalPlay.Raise(stage + 1, data.clickData[stage].win);
             bar.FillAmount = 0;
             tap.Usable = true;
             Restart(time, TapSeconds);

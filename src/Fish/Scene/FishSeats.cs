@@ -124,8 +124,8 @@ static class FishSeats
         view._OnBet.To(amount, static (label, value) => label.Text = value.ToString("N0"));
         control._PlayerStatusControl._OnStatusBetShow.To(amount, static (label, value) => label.Text = value.ToString("N0"));
 
-        // Whoever has closed the exchange without taking anything finds his way back to it.
-        var tip = panel.Emoji("🐚", panel.AnchoredPosition.X < 0 ? 78 : -78, 0, 40);
+        // Whoever has closed the exchange without taking anything finds his way back to it. His coins stay readable.
+        var tip = panel.Emoji("🐚", face.AnchoredPosition.X, 0, 40);
         tip.Add(new StateMachine { Controller = new Controller().State("Beat", new Clip(0.7f, loops: true).Move(Motions.Pulse(0.2f))) });
         tip.Active = false;
         control._ExchangeCoinTipShowEvent.To(tip, static (t, isSeen) => t.Active = isSeen);

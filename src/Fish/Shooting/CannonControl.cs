@@ -300,5 +300,10 @@ public sealed class CannonTitleObject : Component
 
     public void FinishTitlePlay() => _titleAnimator?.Trigger("FadeOut");
 
-    public new void Remove() => Owner.Despawn();
+    public new void Remove()
+    {
+        // It may be used again before it has faded.
+        _titleAnimator?.ResetTrigger("FadeOut");
+        Owner.Despawn();
+    }
 }

@@ -91,6 +91,11 @@ static class FishHud
                 button.Owner.Angle = seat.Owner.Angle;
                 button.Owner.Active = false;
                 button.OnClick.To(seat, s => s.ClickBetChange(isAdd));
+                button.OnClick.To(seat, static s =>
+                {
+                    if (s._IconInLineController.WaitIconCount > 0)
+                        s._PlayerStatusControl.SelfCannotClick();
+                });
                 seat._Player2DControl._OnSelfSeatInit.To(button, static b => b.Owner.Active = true);
                 seat._Player2DControl._OnOthersSeatInit.To(button, static b => b.Owner.Active = false);
             }

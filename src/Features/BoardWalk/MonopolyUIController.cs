@@ -318,6 +318,12 @@ public sealed class MonopolyUIController : Component
         Proxy._OnSelectMap.To(main, static m => m.AskWhere());
         Proxy.Answered("changeMapList").To(main, static m => m.Allow(true));
         Proxy.OnMove.To(main, static m => m.Allow(false));
+        // After an answer that could not be read, only the server knows where the player stands.
+        places.Managers.Requester.OnUnread.To(main, static (m, method) =>
+        {
+            if (m.Owner.ActiveInTree && method.Contains("/monopoly/") && !method.EndsWith("/mapDetail", StringComparison.Ordinal))
+                Proxy.GetMapDetail();
+        });
         main.ShowBoard();
         main.Say("", "");
         main.Allow(false);

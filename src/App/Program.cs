@@ -74,7 +74,7 @@ try
     Rehearsal.WaitForLobby(world);
     using var server = starting?.GetAwaiter().GetResult();
     Servers.GateUrl = server?.GateUrl ?? options.Gate!;
-    world.Clock.Calendar = server?.Clock ?? (TimeProvider)new MachineTime();
+    world.Clock.Calendar = server?.Clock ?? (TimeProvider)new ServersTime(new MachineTime());
     Servers.AreChosen = options.ChoosesServer;
     if (options.Replay is not null)
         SlotModule.GameProxyStorage.SpinDataAssetsRoot = options.Replay;

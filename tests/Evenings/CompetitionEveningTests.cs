@@ -79,6 +79,25 @@ public sealed class CompetitionEveningTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    sealed class WrongClock(int days) : TimeProvider
+    {
+        public override DateTimeOffset GetUtcNow() => base.GetUtcNow().AddDays(days);
+    }
+
+    [Theory]
+    [InlineData(-400)]
+    [InlineData(4)]
+    public void On_a_machine_with_a_wrong_clock_it_goes_by_the_servers_time(int days)
+    {
+        using var evening = new Evening();
+        evening.Stage.World.Clock.Calendar = new ServersTime(new WrongClock(days));
+        evening.EnterLobby();
+        var end = Seasons.CompetitionOf(evening.Server.Clock.Now.ToUnixTimeSeconds()).Ends;
+        evening.WaitFor("the list", static () => GameEventProxy.Instance.IsGetEventListDone);
+        Assert.InRange(UTC.GetRemainTime(end) - (end - evening.Server.Clock.Now.ToUnixTimeSeconds()), -5, 5);
+        Assert.Empty(evening.Stage.Errors);
+    }
+
     [Fact]
     public void A_VIP_players_week_of_spins_is_rewarded_once()
     {

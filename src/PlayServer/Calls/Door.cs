@@ -110,6 +110,7 @@ sealed class Door(House house)
             var (reply, headers) = Once.Do(call, Once.KeyOf(context.Request, body), () =>
                 Envelope.Seal(route.Name, query, Extras.Join(call, route.Answer(call)), call.Purse)
             );
+            context.Response.Headers.Date = house.Clock.Now.ToString("R");
             foreach (var (header, value) in headers)
                 context.Response.Headers[header] = value;
             return reply;

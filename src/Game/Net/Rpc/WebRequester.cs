@@ -117,6 +117,7 @@ public sealed class WebRequester : Component, IFrame
         if (transfer.Status == 200)
         {
             _withoutNetwork = _askedInVain = 0;
+            (Clock.Calendar as ServersTime)?.Hear(transfer.ReplyHeaders.GetValueOrDefault("Date"));
             TakeTokens(transfer);
             Rpc.RequestBack(call, transfer.Bytes);
             return;

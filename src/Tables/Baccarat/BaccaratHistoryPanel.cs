@@ -120,7 +120,7 @@ public sealed class BaccaratHistoryPanel : Component
             .Draw(Look.Get($"road side {letter}", () => new Sprite(26, 22, canvas =>
                     {
                         canvas.Fill(SKRect.Create(1, 1, 24, 20), 10, color);
-                        using var font = new SKFont(Fonts.Face(FontRole.Display), letter.Length > 1 ? 11 : 13);
+                        using var font = new SKFont(Fonts.For(letter[0], FontRole.Display), letter.Length > 1 ? 11 : 13);
                         using var paint = new SKPaint { IsAntialias = true, Color = SKColors.White };
                         canvas.DrawText(letter, 13, 15.5f, SKTextAlign.Center, font, paint);
                     })));

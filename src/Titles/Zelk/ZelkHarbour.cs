@@ -75,7 +75,7 @@ static class ZelkHarbour
                 [(1060, 530, 30), (1130, 500, 42), (1230, 530, 50), (1170, 590, 60), (1060, 610, 44)]
         )
             canvas.Ball(x, y, size, Palette.Of(0x2A3E54));
-        Quay(canvas);
+        Quay(canvas, isFog);
         if (!isFog)
             return;
         for (var i = 0; i < 34; i++)
@@ -88,7 +88,7 @@ static class ZelkHarbour
         Beam(canvas, true);
     }
 
-    /// <summary>Two arms of light from the lantern on the right.</summary>
+    /// <summary>Two arms of light from the lantern on the right. Fog is bright by itself, and has them before and behind it.</summary>
     static void Beam(SKCanvas canvas, bool isFog)
     {
         canvas.Save();
@@ -96,7 +96,7 @@ static class ZelkHarbour
         using var shader = SKShader.CreateRadialGradient(
             new SKPoint(1184, 212),
             1250,
-            [Light.WithAlpha((byte)(isFog ? 230 : 200)), Light.WithAlpha(90), Light.WithAlpha(0)],
+            [Light.WithAlpha((byte)(isFog ? 110 : 200)), Light.WithAlpha((byte)(isFog ? 60 : 90)), Light.WithAlpha(0)],
             SKShaderTileMode.Clamp
         );
         using var paint = new SKPaint
@@ -109,7 +109,7 @@ static class ZelkHarbour
         using var path = SKPath.ParseSvgPathData("M1184 206 L-60 70 L-60 400 L1184 220 Z M1184 208 L1300 170 L1300 262 L1184 218 Z");
         canvas.DrawPath(path, paint);
         canvas.Restore();
-        new Lamp(1184, 212, 190, Light).Paint(canvas, 220);
+        new Lamp(1184, 212, 190, Light).Paint(canvas, (byte)(isFog ? 50 : 220));
     }
 
     /// <summary>Houses on the far shore, with their lights in the water.</summary>
@@ -137,7 +137,7 @@ static class ZelkHarbour
     }
 
     /// <summary>Planks, bollards and a lantern before the water, on the left.</summary>
-    static void Quay(SKCanvas canvas)
+    static void Quay(SKCanvas canvas, bool isFog)
     {
         canvas.Shape("M-10 560 L210 560 L258 720 L-10 720 Z", Palette.Of(0x8A6A48), Palette.Of(0x3A2818));
         for (var i = 0; i < 8; i++)
@@ -150,7 +150,7 @@ static class ZelkHarbour
 
         canvas.Stroke("M46 530 C80 580 136 580 172 530", Palette.Of(0xF4E4C0), 8);
         canvas.FillDown(SKRect.Create(104, 230, 9, 340), 2, Palette.Of(0x4A6A8A), Palette.Of(0x14263A));
-        new Lamp(108, 222, 150, Light).Paint(canvas, 190);
+        new Lamp(108, 222, 150, Light).Paint(canvas, (byte)(isFog ? 90 : 190));
         canvas.Shape("M84 196 L132 196 L122 240 L94 240 Z", SKColors.White, Light, Palette.Of(0xFFA82E));
         canvas.Shape("M78 198 L138 198 L108 174 Z", Palette.Of(0x6E90B4), Palette.Of(0x1E3450));
     }

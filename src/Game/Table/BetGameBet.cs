@@ -71,7 +71,7 @@ public sealed class BetGameBet : TableCommand
             };
         (body["spinId"], body["auto"]) = (Table.SpinId, isUseAutoBet);
         var (isSame, isAuto) = (isUseSameBet, isUseAutoBet);
-        Send("bet", body, reply => Take(reply, chips, isSame, isAuto), RefuseBet, Fail);
+        Send("bet", body, reply => Take(reply, chips, isSame, isAuto), static error => TellRefusal(error.Code), Fail);
     }
 
     /// <summary>The same as in the last round.</summary>
@@ -153,12 +153,13 @@ public sealed class BetGameBet : TableCommand
         then();
     }
 
-    static bool RefuseBet(ErrorInfo error)
+    /// <summary>The player reads why his chips don't lie there. False for what has nothing to do with them.</summary>
+    internal static bool TellRefusal(string code)
     {
-        if (!Refused.TryGetValue(error.Code, out var key))
+        if (!Refused.TryGetValue(code, out var key))
             return false;
         WindowManager.Instance.Prompt(Refusals.Format(key, BetGameSelfBetController.Instance.TotalMaxValue));
-        if (error.Code == "255.014")
+        if (code == "255.014")
             AutoRounds.Stop();
         return true;
     }

@@ -142,8 +142,9 @@ namespace BetGameModule
         }
 
         /// <summary>What was refused is not waited for any longer.</summary>
-        public void RefuseGameBet()
+        public void RefuseGameBet(Dictionary<string, object?> reply)
         {
+            BetGameBet.TellRefusal(reply.Text("code"));
             tempGameBetChipList.TryDequeue(out _);
             if (IsUseAutoBet)
                 AutoRounds.Stop();

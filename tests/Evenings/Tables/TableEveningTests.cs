@@ -190,6 +190,19 @@ public sealed class TableEveningTests
         );
     }
 
+    /// <summary>His chips were on their way when the bets were closed.</summary>
+    [Fact]
+    public void Who_bets_too_late_reads_it_also_where_the_table_has_its_own_line()
+    {
+        using var evening = Sit("9006", "NiuNiu");
+        WaitFor(evening, TableStatus.bet);
+        evening.Press("Stakes");
+        WaitFor(evening, TableStatus.deal);
+        BetGameSocketIOProxy.Instance.SendDataBet([new BetChip { Value = 100 }]);
+        evening.WaitFor("Bets are closed.", 5);
+        evening.AssertSameAsServer();
+    }
+
     [Fact]
     public void What_is_written_as_won_comes_into_the_purse()
     {

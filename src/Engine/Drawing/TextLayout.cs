@@ -204,7 +204,7 @@ public sealed class TextLayout : IDisposable
         {
             var mayBreak =
                 row[i] == ' ' || (row[i - 1] != ' ' && IsWide(row[i]) && !IsClosing(row[i])) || (IsWide(row[i - 1]) && !IsClosing(row[i]));
-            if (!mayBreak || char.IsLowSurrogate(row[i]))
+            if (!mayBreak || IsCounted(row, i) || char.IsLowSurrogate(row[i]))
                 continue;
             yield return row[from..i];
             from = i;
@@ -213,6 +213,10 @@ public sealed class TextLayout : IDisposable
         if (row.Length > 0)
             yield return row[from..];
     }
+
+    /// <summary>A number stays beside what it counts, as in 3 天.</summary>
+    static bool IsCounted(string row, int i) =>
+        char.IsAsciiDigit(row[i - 1]) && IsWide(row[i] == ' ' && i + 1 < row.Length ? row[i + 1] : row[i]);
 
     static bool IsWide(char c) =>
         c is >= '\u2E80' and <= '\u9FFF' or >= '\uAC00' and <= '\uD7A3' or >= '\uF900' and <= '\uFAFF' or >= '\uFF00' and <= '\uFFEF';

@@ -46,5 +46,13 @@ public sealed class TextTests
         Assert.InRange(text.Size.X, 0, TextLayout.Measure("one two", style) + 1);
     }
 
+    [Fact]
+    public void A_number_stays_beside_what_it_counts()
+    {
+        var style = Large with { Wrap = true };
+        using var text = TextLayout.Create("接下來 3 天", style, TextLayout.Measure("接下來 3 ", style) + 1);
+        Assert.Equal(TextLayout.Measure("接下來", style), text.Size.X, 1.0);
+    }
+
     static bool IsMark(char c) => c is '’' or '“' or '”' or '…';
 }

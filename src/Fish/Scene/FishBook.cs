@@ -15,10 +15,7 @@ static class FishBook
         Jackpot = "Win_Jackpot";
 
     /// <summary>The kinds that a cannon can lock on to, the dearest first.</summary>
-    static readonly FishKind[] Targets =
-    [
-        .. FishKinds.All.Where(static kind => kind.Pays > 6 || kind.Trigger.Length > 0).OrderByDescending(static kind => kind.Pays),
-    ];
+    static readonly FishKind[] Targets = [.. FishKinds.All.OrderByDescending(static kind => kind.Pays)];
 
     public static readonly PrefabNameParameter Weapons = new()
     {

@@ -18,7 +18,7 @@ static class LockPanel
             {
                 _root = grid,
                 _PlayersGroupControl = players,
-                _SpirteList = [.. Enumerable.Range(1, 16).Select(FishLook.Badge)],
+                _SpirteList = [.. Enumerable.Range(1, FishKinds.All.Length).Select(FishLook.Badge)],
             }
         );
         select._OpenSelectGroupPanelEvent.To(dialog, static d => d.Open());

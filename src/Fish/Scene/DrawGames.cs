@@ -146,7 +146,7 @@ static class DrawGames
     {
         var item = panel.Child($"Card {number}").At((number % 4 - 1.5f) * 184, number < 4 ? 92 : -92, 160, 170);
         var picture = item.Draw(FishLook.Card(isOpen: false));
-        var value = item.Child("Value").Fill(8, 8, 8, 8).Write("", Styles.Golden.Sized(34));
+        var value = item.Child("Value").Fill(18, 8, 18, 8).Write("", Styles.Golden.Sized(34));
         var turn = item.Add(new StateMachine { Controller = Turning });
         var button = item.Add(new Button());
         var card = item.Add(

@@ -32,7 +32,12 @@ static class Hatching
     /// <summary>An egg that is ready waits to be opened; the first ones wait to be found.</summary>
     [Shines("petCulture")]
     public static bool HasNews(Call call) =>
-        Of(call) is var nests && (!nests.HasBegun || nests.Broods.Exists(brood => Left(call, brood) == 0));
+        Of(call) is var nests && (nests.Broods.Exists(brood => Left(call, brood) == 0) || (!nests.HasBegun && HasFirstEggs(call)));
+
+    /// <summary>Whoever has looked in once and comes back much later finds them cold.</summary>
+    static bool HasFirstEggs(Call call) =>
+        call.Store.Load<PetBag>(call.Uid) is var bag
+        && (!bag.HasBegun || bag.Stacks.Exists(stack => stack.Group == PetBag.Egg && !stack.IsCold(call.Now)));
 
     [Get("/api/petSystem/culture/list")]
     static object List(Call call)

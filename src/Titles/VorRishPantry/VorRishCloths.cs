@@ -125,7 +125,8 @@ static class VorRishCloths
         ];
         var cloth = new Controller()
             .State("MaskAnimation", new Clip(2.6f, loops: true).Move("Cloth", Motions.Pulse(0.025f)))
-            .State("MaskHideAnimation", new Clip(0.35f).Move(Motions.Fade(1, 0.45f)))
+            // What is under it must not shine through.
+            .State("MaskHideAnimation", new Clip(0.35f).Move(Motions.Fade(1, 0.45f)).Move("Thing", Motions.Fade(0, 0)))
             .State(
                 "ClothOpen",
                 new Clip(0.6f)

@@ -1,4 +1,6 @@
 using System.Diagnostics;
+using System.Globalization;
+using Zelk.App;
 using Zelk.Engine;
 using Zelk.PlayServer;
 using Zelk.Sheets;
@@ -53,6 +55,25 @@ public sealed class FishEveningTests
         PaceUntil(evening, "the exchange", () => evening.Sees("Load the cannon"));
         evening.Press("Load the cannon");
         PaceUntil(evening, "a loaded cannon", static () => Machine.OwnerPlayInfo?.currentScore > 0);
+    }
+
+    [Theory]
+    [InlineData("es-ES")]
+    [InlineData("fr-FR")]
+    public void A_cannon_is_loaded_with_what_is_written_wherever_its_player_lives(string country)
+    {
+        var home = CultureInfo.CurrentCulture;
+        CultureInfo.CurrentCulture = PlayersCulture.From(new(country));
+        try
+        {
+            using var evening = Sit();
+            Load(evening);
+            Assert.Equal(600_000, Machine.OwnerPlayInfo!.currentScore);
+        }
+        finally
+        {
+            CultureInfo.CurrentCulture = home;
+        }
     }
 
     static void ShootOnce(Evening evening, float x, float y)

@@ -262,7 +262,8 @@ public sealed class ExchangeCoinManager : Component
                 : _toggleGold.IsOn ? _exchangeInfo.settleGold
                 : 0
             ) * ExchangeRatio;
-        if (!double.TryParse(_inputGold.Text.Replace(",", ""), CultureInfo.InvariantCulture, out amount))
+        // Each country sets thousands apart in its own way.
+        if (!double.TryParse(string.Concat(_inputGold.Text.Where(char.IsAsciiDigit)), CultureInfo.InvariantCulture, out amount))
             amount = 0;
         if (amount <= most)
             return true;

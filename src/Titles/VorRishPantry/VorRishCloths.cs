@@ -124,8 +124,8 @@ static class VorRishCloths
             Motions.Flip(),
         ];
         var cloth = new Controller()
-            .State("MaskAnimation", new Clip(2.6f, loops: true).Move("Cloth", Motions.Pulse(0.025f)))
-            // What is under it must not shine through.
+            // What is under it must neither look out nor shine through.
+            .State("MaskAnimation", new Clip(2.6f, loops: true).Move("Cloth", Motions.Pulse(0.025f)).Move("Thing", Motions.Fade(0, 0)))
             .State("MaskHideAnimation", new Clip(0.35f).Move(Motions.Fade(1, 0.45f)).Move("Thing", Motions.Fade(0, 0)))
             .State(
                 "ClothOpen",

@@ -52,6 +52,7 @@ sealed class DarveskTitle : SlotTitle
         books._OnPlayExpendDown.To(source, s => s.PlayOnce(own["shut"]));
         item.Get<DarveskSetMiniFgScore>()!.OnPlay.To(climb, static (c, response) => c.Read(response.TotalScore + response.CurrentScore));
         parts.Machine._OnAsked.To(climb, static c => c.Read(0));
+        parts.Ending._ReadyNext.To(climb, static c => c.Read(0));
         item.Get<DarveskGiveWild>()!._OnStart.To(source, (s, _) => s.PlayOnce(own["ink"]));
         var hint = item.Add(new DarveskPlayHint());
         parts.Hints._OnIrregularHint.To(hint, static (h, cell, _, _, rank) => h.Play(cell, rank));

@@ -13,7 +13,7 @@ public sealed class CalendarEveningTests
         using var evening = new Evening().EnterLobby();
         // The tenth of a month, whatever day it is.
         var today = evening.Server.Clock.Now;
-        var tenth = new DateTimeOffset(today.Year, today.Month, 10, 12, 0, 0, TimeSpan.Zero).AddMonths(1) - today;
+        var tenth = new DateTimeOffset(new DateTime(today.Year, today.Month, 10, 12, 0, 0).AddMonths(1)) - today;
         evening.Skip(tenth);
         Do(evening);
 
@@ -68,7 +68,7 @@ public sealed class CalendarEveningTests
     {
         using var evening = new Evening().EnterLobby();
         var now = evening.Server.Clock.Now;
-        evening.Skip(new DateTimeOffset(now.Year + 1, 1, 31, 23, 0, 0, TimeSpan.Zero) - now);
+        evening.Skip(new DateTimeOffset(new DateTime(now.Year + 1, 1, 31, 23, 0, 0)) - now);
         evening.Press("Calendar");
         evening.Press("31");
         evening.WaitFor("The day’s tasks");

@@ -12,7 +12,7 @@ public sealed class RankEveningTests
         ).EnterLobby();
         // An afternoon: in the first minutes of a day hardly anybody has won yet.
         var now = evening.Server.Clock.Now;
-        evening.Skip(new DateTimeOffset(now.Date.AddHours(39), TimeSpan.Zero) - now);
+        evening.Skip(new DateTimeOffset(now.LocalDateTime.Date.AddHours(39)) - now);
         evening.Press("Ranks");
         evening.WaitFor("Won this week");
         Assert.Null(Own(evening));

@@ -4,7 +4,8 @@ namespace Zelk.PlayServer.Tests;
 
 public sealed class SeasonsTests
 {
-    static readonly long Monday = new DateTimeOffset(2026, 3, 2, 0, 0, 0, TimeSpan.Zero).ToUnixTimeSeconds();
+    /// <summary>In a week in which no clock is changed.</summary>
+    static readonly long Monday = new DateTimeOffset(new DateTime(2026, 1, 12)).ToUnixTimeSeconds();
 
     [Fact]
     public void Theme_events_take_turns_on_Mondays()
@@ -15,6 +16,39 @@ public sealed class SeasonsTests
         Assert.NotEqual(On(Monday - 1), On(Monday));
         Assert.Equal(On(Monday), On(Monday + 7 * 86400 - 1));
         Assert.Equal((1, 7 * 86400), (Seasons.WeekOf(Monday - 1).Left(Monday - 1), Seasons.WeekOf(Monday).Left(Monday)));
+    }
+
+    /// <summary>Clocks change in the night, in some countries at midnight itself.</summary>
+    [Theory]
+    [InlineData("Asia/Taipei")]
+    [InlineData("America/Los_Angeles")]
+    [InlineData("Pacific/Auckland")]
+    [InlineData("Africa/Cairo")]
+    public void Days_and_weeks_begin_at_the_players_midnight_also_when_clocks_change(string zone)
+    {
+        var before = Environment.GetEnvironmentVariable("TZ");
+        try
+        {
+            Environment.SetEnvironmentVariable("TZ", zone);
+            TimeZoneInfo.ClearCachedData();
+            Assert.Equal(zone, TimeZoneInfo.Local.Id);
+            var now = new DateTimeOffset(2026, 1, 7, 0, 30, 0, TimeSpan.Zero).ToUnixTimeSeconds();
+            var today = Seasons.DayOf(now);
+            for (var hour = 0; hour < 366 * 24; hour++, now += 3600)
+            {
+                var (day, week, clock) = (Seasons.DayOf(now), Seasons.WeekOf(now), DateTimeOffset.FromUnixTimeSeconds(now).ToLocalTime());
+                Assert.True(day.IsOn(now) && week.IsOn(now));
+                Assert.Equal(clock.Date, DateTimeOffset.FromUnixTimeSeconds(day.Begins).ToLocalTime().Date);
+                Assert.Equal(DayOfWeek.Monday, DateTimeOffset.FromUnixTimeSeconds(week.Begins).ToLocalTime().DayOfWeek);
+                Assert.Equal(day, today.Later((int)(day.Number - today.Number)));
+                Assert.Equal(day.Ends, day.Later(1).Begins);
+            }
+        }
+        finally
+        {
+            Environment.SetEnvironmentVariable("TZ", before);
+            TimeZoneInfo.ClearCachedData();
+        }
     }
 
     [Fact]

@@ -21,7 +21,7 @@ sealed class Evening : IDisposable
         _folder = folder ?? Directory.CreateTempSubdirectory("evening").FullName;
         Server = server ?? StartServer(_folder);
         Servers.GateUrl = Server.GateUrl;
-        Stage = new Stage(_folder) { Utc = Server.Clock.Now };
+        Stage = new Stage(_folder) { Utc = Server.Clock.Now, Zone = TimeZoneInfo.Local };
         Stage.World.Device.Culture = new System.Globalization.CultureInfo("en-US");
         Stage.World.Http.Reachable = true;
         SceneList.AddTo(Stage.World);

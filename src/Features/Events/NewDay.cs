@@ -8,7 +8,7 @@ sealed class NewDay : Component, IFrame
 
     readonly SceneEvent _begins = new();
 
-    static long Today => (UTC.GetUtcTimeStamp() - Grace) / 86_400;
+    static long Today => (UTC.GetLocalTimeStamp() - Grace) / 86_400;
 
     public static void Watch(Dialog dialog, Action ask) => dialog.Owner.Add(new NewDay())._begins.Add(ask);
 

@@ -148,8 +148,8 @@ static class DailyLesson
 
     static Dictionary<string, object?> Month(Call call, Book book)
     {
-        var now = DateTimeOffset.FromUnixTimeSeconds(call.Now);
-        var end = new DateTimeOffset(now.Year, now.Month, 1, 0, 0, 0, TimeSpan.Zero).AddMonths(1).ToUnixTimeSeconds();
+        var (now, today) = (Seasons.ClockAt(call.Now), Seasons.DayOf(call.Now));
+        var days = DateTime.DaysInMonth(now.Year, now.Month);
         return new()
         {
             ["title"] = call.Say("lesson.title"),
@@ -162,10 +162,10 @@ static class DailyLesson
             ["rewardStep"] = book.Prizes.Count,
             ["reissueKey"] = book.Keys,
             ["freeReissueKey"] = DailyLessons.Keys,
-            ["dailyExpired"] = (int)(Seasons.DayOf(call.Now).Ends - call.Now),
-            ["expiredTime"] = end - call.Now,
+            ["dailyExpired"] = (int)(today.Ends - call.Now),
+            ["expiredTime"] = today.Later(days - now.Day).Ends - call.Now,
             ["questReward"] = Prizes(book),
-            ["dailyObj"] = Enumerable.Range(1, DateTime.DaysInMonth(now.Year, now.Month)).Select(day => Describe(call, book, day)),
+            ["dailyObj"] = Enumerable.Range(1, days).Select(day => Describe(call, book, day)),
         };
     }
 
@@ -256,7 +256,7 @@ static class DailyLesson
     /// <summary>Games send a day's key; another month's is none of this month's days.</summary>
     static int NumberOf(Call call)
     {
-        var (key, month) = (call.Body.Text("date"), Book.MonthOf(call.Now) + "/");
+        var (key, month) = (call.Body.Text("date"), Book.MonthOf(Seasons.ClockAt(call.Now)) + "/");
         return
             key.StartsWith(month, StringComparison.Ordinal)
             && int.TryParse(key.AsSpan(month.Length), NumberStyles.None, CultureInfo.InvariantCulture, out var number)
@@ -264,7 +264,7 @@ static class DailyLesson
             : 0;
     }
 
-    static int Today(Call call) => DateTimeOffset.FromUnixTimeSeconds(call.Now).Day;
+    static int Today(Call call) => Seasons.ClockAt(call.Now).Day;
 
     static long Done(Call call, Day day, QuestTaskSheet task) =>
         Deeds.Of(call, call.Uid).Since(day.Since > 0 ? day.Since : Seasons.DayOf(call.Now).Number, task.Deed);
@@ -317,16 +317,16 @@ static class DailyLesson
 
         public int Points => Days.Values.Sum(static day => day.Points);
 
-        public static string MonthOf(long now) =>
-            DateTimeOffset.FromUnixTimeSeconds(now).ToString("yyyy'/'MM", CultureInfo.InvariantCulture);
+        public static string MonthOf(DateTimeOffset date) => date.ToString("yyyy'/'MM", CultureInfo.InvariantCulture);
 
         public static Book Of(Call call)
         {
-            var (book, month) = (call.Store.Load<Book>(call.Uid), MonthOf(call.Now));
+            var (book, today) = (call.Store.Load<Book>(call.Uid), Seasons.ClockAt(call.Now));
+            var month = MonthOf(today);
             if (book.Month == month)
                 return book;
             // Only the month right before this one can still be looked at. Keys that were won and not used go on; each month's own are used first.
-            var before = MonthOf(DateTimeOffset.FromUnixTimeSeconds(call.Now).AddMonths(-1).ToUnixTimeSeconds());
+            var before = MonthOf(today.AddMonths(-1));
             Book[] all = [book with { Last = null, Others = [] }, .. book.Last is { } last ? [last] : (Book[])[], .. book.Others];
             return (
                 Array.Find(all, one => one.Month == month) ?? new Book { Month = month, KeysWon = Math.Clamp(book.Keys, 0, book.KeysWon) }

@@ -90,7 +90,7 @@ static class DailyQuest
 
     static QuestSheet Of(long day) => Quests.All[day % Quests.All.Length];
 
-    static int BonusOf(Season day) => DateTimeOffset.FromUnixTimeSeconds(day.Begins).DayOfWeek == DayOfWeek.Sunday ? SundayBonus : 1;
+    static int BonusOf(Season day) => Seasons.ClockAt(day.Begins).DayOfWeek == DayOfWeek.Sunday ? SundayBonus : 1;
 
     /// <summary>What a player has taken of a day's quest.</summary>
     sealed record Progress : IKept, IOfATime<Progress>

@@ -39,7 +39,7 @@ static class HouseNews
                 id,
                 title = call.Say($"news.{key}"),
                 type = "text",
-                times = $"{Date(time.Begins)} – {Date(time.Ends)} UTC",
+                times = $"{Date(time.Begins)} – {Date(time.Ends)}",
                 target = "",
                 image = News.Own + key,
                 content = call.Say($"news.{key}.text"),
@@ -114,8 +114,7 @@ static class HouseNews
             _ => "",
         };
 
-    static string Date(long time) =>
-        DateTimeOffset.FromUnixTimeSeconds(time).ToString("MM/dd HH:mm", System.Globalization.CultureInfo.InvariantCulture);
+    static string Date(long time) => Seasons.ClockAt(time).ToString("MM/dd HH:mm", System.Globalization.CultureInfo.InvariantCulture);
 
     sealed record LookedAt : IKept
     {

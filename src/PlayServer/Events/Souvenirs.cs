@@ -157,9 +157,7 @@ static class Souvenirs
 
     /// <summary>As the game reads it: in this machine's own time.</summary>
     static string DateOf(long time) =>
-        DateTimeOffset
-            .FromUnixTimeSeconds(time)
-            .LocalDateTime.ToString("yyyy/MM/dd HH:mm", System.Globalization.CultureInfo.InvariantCulture);
+        Seasons.ClockAt(time).ToString("yyyy/MM/dd HH:mm", System.Globalization.CultureInfo.InvariantCulture);
 
     sealed record Souvenir(long Id, string Type, string GameId, string Reason, long Gold, long At, long ChangedAt);
 

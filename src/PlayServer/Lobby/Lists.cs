@@ -32,7 +32,7 @@ static class Lists
                         hex = "#E8B84A",
                         gate.Status,
                         gate.WhiteList,
-                        festival = gate.Festival.Length > 0 ? gate.Festival : HouseNews.FestivalOf(call.House.Clock.Now),
+                        festival = gate.Festival.Length > 0 ? gate.Festival : HouseNews.FestivalOf(Seasons.ClockAt(call.Now)),
                         maintainUrl = "",
                         fbLoginRedirectUrl = "",
                         updateUrl = gate.UpdateUrl.Length > 0 ? new Dictionary<string, string> { ["pc"] = gate.UpdateUrl } : [],

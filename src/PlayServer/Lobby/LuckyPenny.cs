@@ -10,7 +10,6 @@ static class LuckyPenny
 {
     public const int Most = 100,
         Fewest = 10;
-    const int Day = 24 * 3600;
 
     /// <summary>What lies in a cannon or on a table's cloth is still the player's, though not in his purse.</summary>
     public static bool IsBroke(Call call) =>
@@ -22,7 +21,7 @@ static class LuckyPenny
     {
         if (!IsBroke(call))
             return;
-        var today = call.Now / Day;
+        var today = Seasons.DayOf(call.Now).Number;
         var found = call.Store.Load<Found>(call.Uid);
         var times = found.Day == today ? found.Times : 0;
         call.Wallet.Give(Currency.Chip, Games.LowestBet * Math.Max(Most >> Math.Min(times, 30), Fewest), "lucky penny");

@@ -84,7 +84,7 @@ static class PetHouse
                 uniTag = stack.Tag,
                 canBreakDown = stack.Mana > 0,
                 group = stack.Group,
-                expiredDate = stack.Expires == 0 ? "" : $"{DateTimeOffset.FromUnixTimeSeconds(stack.Expires):yyyy-MM-dd}",
+                expiredDate = stack.Expires == 0 ? "" : $"{Seasons.ClockAt(stack.Expires):yyyy-MM-dd}",
                 expireTimestamp = stack.Expires,
                 hasExpired = stack.IsCold(call.Now),
             }),

@@ -78,10 +78,7 @@ static class StoreEvents
 
     static int LevelAt(int score) => Ladder.Count(rung => rung.Threshold <= score);
 
-    static int Score(Turn turn, string uid) =>
-        turn.Store.One<int>(
-            $"SELECT points FROM vipPoint WHERE uid = {uid} AND week = {Seasons.WeekOf(turn.Now).Begins} AND way = {Vip.ByBuying}"
-        );
+    static int Score(Turn turn, string uid) => Vip.PointsOf(turn, uid, Seasons.WeekOf(turn.Now), Vip.ByBuying);
 
     /// <param name="Amount">Of a chest, its level.</param>
     sealed record Rung(int Threshold, string Type, int Amount);

@@ -26,7 +26,7 @@ static class Vip
     public static void Gain(Turn turn, string uid, int points, string way)
     {
         var player = Players.Find(turn, uid)!;
-        var (exp, week) = (player.VipExp + points, Seasons.WeekOf(turn.Now).Begins);
+        var (exp, week) = (player.VipExp + points, KeyOf(Seasons.WeekOf(turn.Now)));
         // A level that was given in another way stays.
         turn.Store.Run($"UPDATE player SET vipExp = {exp}, vip = {Math.Max(player.Vip, LevelAt(exp))} WHERE uid = {uid}");
         turn.Store.Run(
@@ -44,7 +44,7 @@ static class Vip
         var bet = betting.Bet + play.Bet;
         var points = (int)Math.Min(bet / BetPerPoint, MostByBetting);
         if (points > 0)
-            points = Math.Min(points, MostByBetting - PointsOf(call, Seasons.WeekOf(call.Now).Begins, ByBetting));
+            points = Math.Min(points, MostByBetting - PointsOf(call, call.Uid, Seasons.WeekOf(call.Now), ByBetting));
         var before = call.Player.Vip;
         if (points > 0)
             Gain(call, call.Uid, points, ByBetting);
@@ -79,13 +79,13 @@ static class Vip
             total = call.Player.VipExp,
             data = Enumerable
                 .Range(0, ShownWeeks)
-                .Select(ago => week.Later(-ago).Begins)
-                .Select(begin => new
+                .Select(ago => week.Later(-ago))
+                .Select(one => new
                 {
-                    buy = PointsOf(call, begin, ByBuying),
-                    @event = PointsOf(call, begin, ByEvent),
-                    bet = PointsOf(call, begin, ByBetting),
-                    date = begin,
+                    buy = PointsOf(call, call.Uid, one, ByBuying),
+                    @event = PointsOf(call, call.Uid, one, ByEvent),
+                    bet = PointsOf(call, call.Uid, one, ByBetting),
+                    date = one.Begins,
                     isLast = false,
                 }),
             vipBetInfo = new
@@ -98,8 +98,11 @@ static class Vip
         };
     }
 
-    static int PointsOf(Call call, long week, string way) =>
-        call.Store.One<int>($"SELECT points FROM vipPoint WHERE uid = {call.Uid} AND week = {week} AND way = {way}");
+    public static int PointsOf(Turn turn, string uid, Season week, string way) =>
+        turn.Store.One<int>($"SELECT points FROM vipPoint WHERE uid = {uid} AND week = {KeyOf(week)} AND way = {way}");
+
+    /// <summary>A week is kept by its Monday in UTC, so that a traveller finds it again.</summary>
+    static long KeyOf(Season week) => (week.Number * 7 + 4) * 24 * 3600;
 
     sealed record Betting : IKept
     {

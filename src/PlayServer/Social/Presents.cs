@@ -19,7 +19,7 @@ static class Presents
     static object List(Call call)
     {
         var (day, taken) = (Seasons.DayOf(call.Now), TakenOf(call).Ids);
-        var date = DateTimeOffset.FromUnixTimeSeconds(day.Begins).ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture);
+        var date = Seasons.ClockAt(day.Begins).ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture);
         var extra = Goods.Extras[0];
         return new
         {

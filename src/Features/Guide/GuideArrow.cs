@@ -181,6 +181,8 @@ public sealed class GuideArrow : Component, IFrame
         var tip = middle + new Vector2(Math.Min(half.X * 0.5f, Aside) * right, (half.Y - Inside) * up);
         Hand.Position = new(tip, 0);
         Hand.LocalScale = new(right, -up, 1);
+        // Seen for the first time, it has no width yet.
+        Plate.Arrange();
         var reach = Plate.Size.X / 2;
         var x = tip.X + right * (GuideLook.HandSize + reach);
         Plate.Position = new(Math.Clamp(x, reach + Edge, World.Size.X - reach - Edge), tip.Y + up * GuideLook.HandSize * 0.6f, 0);

@@ -80,6 +80,27 @@ public sealed class CalendarEveningTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    [Fact]
+    public void Whoever_stays_in_the_lobby_over_midnight_sees_what_the_new_day_brings()
+    {
+        using var evening = new Evening().EnterLobby();
+        evening.Press("Daily spin");
+        evening.Press("SPIN");
+        evening.WaitFor("the turn", () => !HasNews("voucherWheel.short"));
+        Leave(evening);
+        evening.Press("Great!");
+        evening.Press("Tickets");
+        evening.WaitFor("Closes in");
+        Leave(evening);
+        Assert.False(HasNews("voucherWheel.short") || HasNews("bet.short"));
+        evening.Skip(TimeSpan.FromDays(1));
+        evening.WaitFor("both again", () => HasNews("voucherWheel.short") && HasNews("bet.short"));
+        Assert.Empty(evening.Stage.Errors);
+
+        bool HasNews(string title) =>
+            evening.Stage.World.Scenes.FindAll<Entrance>().Find(one => one.Owner.Name == $"To {title}")!.Dot.Active;
+    }
+
     static void Leave(Evening evening)
     {
         evening.Stage.World.Input.KeyDown(Engine.Key.Escape);

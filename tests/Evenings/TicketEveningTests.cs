@@ -11,7 +11,7 @@ public sealed class TicketEveningTests
             server: Evening.StartServer(Directory.CreateTempSubdirectory("tickets").FullName, guests: 14)
         ).EnterLobby();
         // Late on the next day: whatever the time is, bets are open, and soon decided.
-        evening.Skip(new TimeSpan(47, 49, 0) - evening.Server.Clock.Now.TimeOfDay);
+        evening.Skip(new TimeSpan(47, 49, 0) - evening.Server.Clock.Now.LocalDateTime.TimeOfDay);
         evening.Server.House.Do(static turn => Tickets.Give(turn, PlayerProxy.Instance.Id, 8, "quest.title"));
         evening.Press("Tickets");
         evening.WaitFor("10 to bet");

@@ -1,4 +1,4 @@
-/// <summary>Asks anew for what is to be done each day, where its window stays open beyond the end of the day.</summary>
+/// <summary>Asks anew for what is to be done each day, where its window or its entrance is still seen when the day ends.</summary>
 sealed class NewDay : Component, IFrame
 {
     /// <summary>By then it has ended for the server too.</summary>
@@ -10,7 +10,9 @@ sealed class NewDay : Component, IFrame
 
     static long Today => (UTC.GetLocalTimeStamp() - Grace) / 86_400;
 
-    public static void Watch(Dialog dialog, Action ask) => dialog.Owner.Add(new NewDay())._begins.Add(ask);
+    public static void Watch(Dialog dialog, Action ask) => Watch(dialog.Owner, ask);
+
+    public static void Watch(SceneObject seen, Action ask) => seen.Add(new NewDay())._begins.Add(ask);
 
     protected override void Shown() => _day = Today;
 

@@ -38,6 +38,7 @@ public sealed class FreeSpinLittleMarryPanel : Component
         var dialog = Dialog.Build(places.Scene, "voucherWheel.title", Wide, High, panel.Fill);
         request.OnWait.To(panel, static (p, seconds) => p._wait = seconds);
         request._OnReceiveEntry.To(dialog, static d => d.Open());
+        NewDay.Watch(item, places.Lights.getLight);
         places
             .Board!.Hang("🎫", "voucherWheel.short", "voucherWheel", Tone.Gold)
             .Button.OnClick.To(request, static r =>

@@ -46,6 +46,7 @@ public sealed class DailyLessonMainDataController : Component
         proxy._OnCheckCollect.To(entrance, static (e, has) => e.HasNews = has);
         dialog.OnClose.To(proxy, static p => p.DailyCheckCollect());
         NewDay.Watch(dialog, proxy.GetDailyLessonList);
+        NewDay.Watch(entrance.Owner, proxy.DailyCheckCollect);
         managers.Starter.OnStart.To(proxy, static p => p.DailyCheckCollect());
     }
 

@@ -37,6 +37,7 @@ public sealed class GamblingMainPanel : Component
         var entrance = places.Board!.Hang("🎟️", "bet.short", tone: Tone.Indigo);
         entrance.Button.OnClick.To(dialog, static d => d.Open());
         places.Managers.Visit.OnGamblingNew.To(entrance, static (e, isNew) => e.HasNews = isNew);
+        NewDay.Watch(entrance.Owner, () => entrance.HasNews = true);
         dialog.OnOpen.To(entrance, static e => e.HasNews = false);
         places.Managers.Caller.OnGoToGamblingEvent.To(dialog, static d => d.Open());
     }

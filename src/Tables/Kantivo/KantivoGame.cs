@@ -259,7 +259,7 @@ public sealed class KantivoGame : SoloGame
             .. KantivoSheet.Maps.Select(
                 (map, i) =>
                 {
-                    var button = scene.Button("mines.hidden", Tone.Violet, -440, 168 - i * 96, 250, 82);
+                    var button = scene.Button(" ", Tone.Violet, -440, 168 - i * 96, 250, 82);
                     var bet = button.Owner.Add(new Kantivo_BetItem { _index = i });
                     var words = button.TextOf();
                     bet._OnBet.To(words, (label, value) => label.Text = $"{value:N0}   {map.Size}×{map.Size}   💣 {map.Mines}");

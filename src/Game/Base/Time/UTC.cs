@@ -71,14 +71,15 @@ public static class UTC
     /// <summary>Whether that much time has passed; calendar days play no part.</summary>
     public static bool CheckTimeStampNotSameDay(long checkTime, int time = 86400) => GetPeriodTime(checkTime) >= time;
 
+    /// <param name="spanTime">By the calendar that servers write, which may not be the player's own.</param>
     public static DateTime StrToConvertToDateTime(string? spanTime) =>
-        spanTime is null ? DateTime.MinValue : DateTime.Parse(spanTime, CultureInfo.CurrentCulture);
+        spanTime is null ? DateTime.MinValue : DateTime.Parse(spanTime, CultureInfo.InvariantCulture);
 
     public static long StrToConvertToTimeStamp(string? spanTime)
     {
         if (spanTime is null)
             return ConvertDateTimeToTimeStamp(DateTime.MinValue);
-        var date = DateTime.Parse(spanTime, CultureInfo.CurrentCulture, DateTimeStyles.RoundtripKind);
+        var date = DateTime.Parse(spanTime, CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind);
         return ConvertDateTimeToTimeStamp(
             date.Kind == DateTimeKind.Unspecified ? TimeZoneInfo.ConvertTimeToUtc(date, Calendar.LocalTimeZone) : date.ToUniversalTime()
         );

@@ -73,6 +73,13 @@ public sealed class UtcTests : IDisposable
     }
 
     [Fact]
+    public void Servers_write_dates_by_their_own_calendar()
+    {
+        CultureInfo.CurrentCulture = new("ar-SA");
+        Assert.Equal(86400, UTC.StrToConvertToTimeStamp("1970-01-02T00:00:00Z"));
+    }
+
+    [Fact]
     public void Periods_include_both_ends_and_days_are_full_days()
     {
         Assert.Equal(Now + 8 * 3600, UTC.GetLocalTimeStamp());

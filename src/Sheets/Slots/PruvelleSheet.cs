@@ -39,6 +39,7 @@ public static class PruvelleSheet
             new('K', SymbolKind.Plain, 12, 37, 120),
             new('Q', SymbolKind.Plain, 8, 26, 92),
             new('J', SymbolKind.Plain, 7, 22, 80),
+            new('U', SymbolKind.Lucky) { Words = "pruvelle.jar" },
             new('X', SymbolKind.Exit),
         ],
         Strips =

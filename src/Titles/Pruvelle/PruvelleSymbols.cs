@@ -1,4 +1,5 @@
 using SkiaSharp;
+using Zelk.Sheets;
 
 namespace SlotModule;
 
@@ -34,12 +35,28 @@ static class PruvelleSymbols
             case 'P':
                 Cinnamon(canvas);
                 break;
+            case 'U':
+                Filling(canvas);
+                break;
             case 'X':
                 Lid(canvas);
                 break;
             default:
                 Jelly(canvas, letter);
                 break;
+        }
+    }
+
+    /// <summary>What the sixth reel shows, for the pay table.</summary>
+    static void Filling(SKCanvas canvas)
+    {
+        for (var level = 1; level <= PruvelleSheet.FullJar; level++)
+        {
+            canvas.Save();
+            canvas.Translate((level - 2) * 43 - 2, 22 - level * 5);
+            canvas.Scale(0.26f + level * 0.08f);
+            Jar(canvas, level);
+            canvas.Restore();
         }
     }
 

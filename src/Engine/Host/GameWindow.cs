@@ -42,6 +42,7 @@ public sealed unsafe class GameWindow : IDisposable
     Vector2 _corner;
     bool _isUpright;
     (int Width, int Height)? _sizeInOtherShape;
+    SDL_WindowFlags _filling;
     bool _takesText;
     bool _isFresh;
     bool _isAway;
@@ -150,6 +151,9 @@ public sealed unsafe class GameWindow : IDisposable
 
     void Frame(double seconds, string? screenshot)
     {
+        // A minimised window no longer says that it filled the screen.
+        if (SDL_GetWindowFlags(_window) is var flags && (flags & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) == 0)
+            _filling = flags & Filling;
         Turn();
         Measure();
         var canvas = _surface!.Canvas;
@@ -158,7 +162,7 @@ public sealed unsafe class GameWindow : IDisposable
         canvas.Translate(_corner.X, _corner.Y);
         canvas.Scale(_scale);
         canvas.ClipRect(SKRect.Create(_world.Size.X, _world.Size.Y));
-        var isSeen = screenshot is not null || (SDL_GetWindowFlags(_window) & Unseen) == 0;
+        var isSeen = screenshot is not null || (flags & Unseen) == 0;
         var isDrawn = _world.Step(seconds, isSeen ? canvas : null, onlyNews: _isFresh && screenshot is null);
         canvas.Restore();
         if (!isDrawn)
@@ -174,7 +178,7 @@ public sealed unsafe class GameWindow : IDisposable
     void Turn()
     {
         var isUpright = _world.Size.Y > _world.Size.X;
-        if (isUpright == _isUpright || (SDL_GetWindowFlags(_window) & Filling) != 0)
+        if (isUpright == _isUpright || _filling != 0)
             return;
         _isUpright = isUpright;
         // It may not have its own size back yet.
@@ -191,9 +195,8 @@ public sealed unsafe class GameWindow : IDisposable
     /// <summary>The next evening begins in a window as large as this one.</summary>
     void Remember()
     {
-        var filling = SDL_GetWindowFlags(_window) & Filling;
-        _world.Store.Set("WindowFills", (int)filling);
-        if (filling != 0)
+        _world.Store.Set("WindowFills", (int)_filling);
+        if (_filling != 0)
             return;
         int width,
             height;

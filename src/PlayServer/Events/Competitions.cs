@@ -139,25 +139,28 @@ static class Competitions
         var (now, paid) = (Seasons.CompetitionOf(call.Now), call.Store.Load<Paid>(call.Uid));
         if (paid.Number == now.Number)
             return;
-        var best = call.Store.Load<Scores>(call.Uid).Best;
-        var over = best.Keys.Where(one => one >= paid.Number && one < now.Number && !paid.Done.Contains(one)).Order().ToArray();
-        call.Store.Save(call.Uid, new Paid { Number = now.Number, Done = [.. paid.Done.Intersect(best.Keys), .. over] });
-        foreach (var number in over)
+        var best = call.Store.Load<Scores>(call.Uid).Best.Keys;
+        long[] done = [.. paid.Done.Intersect(best)];
+        foreach (var number in best.Where(one => one >= paid.Number && one < now.Number).Except(done).Order())
         {
             var place = Standing(call, now.Later((int)(number - now.Number))).PlaceOf(call.Uid);
-            if (place is > 0 && place <= Prizes.Length)
-                Mails.Send(
-                    call,
-                    call.Uid,
-                    new("competition.won", "competition.letter")
-                    {
-                        Kind = "special",
-                        Picture = "competition",
-                        Chip = Prizes[place - 1],
-                        Words = [$"{place}"],
-                    }
-                );
+            if (place is not > 0 || place > Prizes.Length)
+                continue;
+            done = [.. done, number];
+            Mails.Send(
+                call,
+                call.Uid,
+                new("competition.won", "competition.letter")
+                {
+                    Kind = "special",
+                    Picture = "competition",
+                    Chip = Prizes[place - 1],
+                    Words = [$"{place}"],
+                }
+            );
         }
+
+        call.Store.Save(call.Uid, new Paid { Number = now.Number, Done = done });
     }
 
     /// <summary>Nobody leads with less than his bet.</summary>
@@ -207,7 +210,7 @@ static class Competitions
 
         public long Number { get; init; }
 
-        /// <summary>What ended while the machine's clock was ahead ends once more when it is right again.</summary>
+        /// <summary>What brought a prize while the machine's clock was ahead ends once more when it is right again.</summary>
         public long[] Done { get; init; } = [];
     }
 }

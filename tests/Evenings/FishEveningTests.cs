@@ -380,6 +380,40 @@ public sealed class FishEveningTests
         Assert.Empty(next.Stage.Errors);
     }
 
+    /// <summary>The end of the first one is told while its player comes back.</summary>
+    [Fact]
+    public void A_weapon_waits_on_where_the_one_before_it_ended_with_the_line()
+    {
+        using var evening = Sit();
+        Load(evening);
+        AtSeat(evening, static (turn, table, seat) =>
+        {
+            var lance = HeldWeapon.Make(table, FishWeapons.Find(FishWeapons.FireLance)!, 20);
+            seat.Purse.Weapons.AddRange([lance, HeldWeapon.Make(table, FishWeapons.Find(FishWeapons.Bomb)!, 20)]);
+            FishShots.Shoot(turn, table, seat, 0, weapon: lance);
+        });
+        evening.Stage.World.Scenes.FindAll<FishGameEntryProxy>().Single().StartConnect();
+        PaceUntil(evening, "the bomb", Machine.IsPlayerHaveSpecIcon);
+        var frames = 0;
+        PaceUntil(evening, "the time in which a weapon's end is shown", () => ++frames > 90);
+        Assert.True(Machine.IsPlayerHaveSpecIcon());
+    }
+
+    [Fact]
+    public void What_a_weapon_brings_that_has_met_no_fish_is_seen_at_the_cannon()
+    {
+        using var evening = Sit();
+        Load(evening);
+        AtSeat(evening, static (turn, table, seat) =>
+        {
+            var bomb = HeldWeapon.Make(table, FishWeapons.Find(FishWeapons.Bomb)!, 20);
+            seat.Purse.Weapons.Add(bomb);
+            FishShots.Land(turn, table, seat, FishShots.Shoot(turn, table, seat, 0, weapon: bomb), []);
+        });
+        PaceUntil(evening, "its coins", () => evening.Sees("600,500"));
+        Assert.Empty(evening.Stage.Errors);
+    }
+
     [Fact]
     public void A_cannon_that_was_loaded_from_gold_stays_so_whatever_happens_to_its_player()
     {

@@ -17,6 +17,8 @@ public sealed class IconInLineController : Component
 
     public int WaitIconCount => _IconResponseWaitingList.Count;
 
+    public ShotResultResponse? First => _IconResponseWaitingList.FirstOrDefault();
+
     public ShotResultResponse? Current => _currentResponse;
 
     public void AddIconInList(ShotResultResponse response)

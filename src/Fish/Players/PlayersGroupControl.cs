@@ -294,10 +294,12 @@ public sealed class PlayersGroupControl : Component
 
     public void UpdateSpecialIconIsReady(ShotResultResponse response) => Of(response)._IconInLineController.IconIsReady(response);
 
+    /// <summary>A weapon's end may be told when it has gone already: the next one stays.</summary>
     public void RemoveSpecicalIcon(ShotResultResponse response)
     {
-        if (response.checkRewardType is "1" or "7")
-            Of(response)._IconInLineController.PopIconInList();
+        var icons = Of(response)._IconInLineController;
+        if (response.checkRewardType is "1" or "7" && icons.First?.getWPuk == response.checkUk)
+            icons.PopIconInList();
     }
 
     public int GetWaitSpecIconCount(int seatNumber) => Of(seatNumber)._IconInLineController.WaitIconCount;

@@ -209,6 +209,8 @@ static class FishWires
         totals._OnReceiveFinishToShowEvent.To(players, static (p, weapon) => p.RemoveSpecicalIcon(weapon));
         totals._OnReceiveFinishToShowEvent.To(players, static (p, weapon) => p.TmpUnsetingScoreFinish(weapon));
         boards.OnBoardEnd.To(scores, static (s, weapon) => s.ScoreBoardPlayEndBySpinId(weapon));
+        // What a weapon brings beside all fish has no coins that could arrive.
+        boards.OnBoardEnd.To(machine, static (m, weapon) => m.ScoreUpdate(weapon));
     }
 
     static void JoinBets(FishParts parts)

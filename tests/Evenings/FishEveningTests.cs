@@ -521,6 +521,22 @@ public sealed class FishEveningTests
         Assert.Empty(next.Stage.Errors);
     }
 
+    /// <summary>As where somebody holds the window by its title.</summary>
+    [Fact]
+    public void A_game_of_taps_goes_on_after_the_window_stood_still()
+    {
+        using var evening = Sit();
+        AtSeat(evening, static (_, table, seat) =>
+            seat.Purse.Weapons.Add(HeldWeapon.Make(table, FishWeapons.Find(FishWeapons.Transformations)!, 10))
+        );
+        evening.Stage.World.Scenes.FindAll<FishGameEntryProxy>().Single().StartConnect();
+        PaceUntil(evening, "the game", () => evening.Sees("TAP!"));
+        evening.Stage.Step(45);
+        Assert.False(evening.Sees("TAP!"));
+        PaceUntil(evening, "the game again", () => evening.Sees("TAP!"));
+        Assert.True(Machine.IsPlayerHaveSpecIcon());
+    }
+
     [Fact]
     public void A_cannon_follows_the_same_fish_after_a_power_cut_and_first_the_one_that_is_tapped()
     {

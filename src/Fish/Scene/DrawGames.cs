@@ -65,7 +65,7 @@ static class DrawGames
         taps._receiveOtherResultEndEvent.To(parts.Players, static (p, draw) => p.OtherBonusTitlePlayEnd(draw));
         taps._receiveOtherResultEndEvent.To(draws, static (d, draw) => d.ReceiveOtherPlayFinish(draw));
         TurnCards(parts.Scene, draws, cards, parts.Sounds);
-        Tap(parts.Scene, draws, taps, parts.Sounds);
+        Tap(parts, draws, taps);
     }
 
     /// <summary>The server has paid already, but the player has not seen it.</summary>
@@ -177,9 +177,10 @@ static class DrawGames
         return card;
     }
 
-    static void Tap(SceneObject scene, DrawResultProxy draws, DrawTriggerData trigger, FishSounds sounds)
+    static void Tap(FishParts parts, DrawResultProxy draws, DrawTriggerData trigger)
     {
-        var dialog = Dialog.Build(scene, $"fish.{FishWeapons.Transformations}", 760, 580);
+        var sounds = parts.Sounds;
+        var dialog = Dialog.Build(parts.Scene, $"fish.{FishWeapons.Transformations}", 760, 580);
         var panel = dialog.Panel;
         var creature = panel.Child("Creature").At(0, 40, 250, 250);
         var picture = creature.Add(new Image { KeepsShape = true });
@@ -255,9 +256,16 @@ static class DrawGames
         end._EndEvent.To(begin, static b => b.FinishPlay());
         trigger._resultDoEndEvent.To(draws, (d, draw) =>
         {
-            if (draw.id == FishMachineProxy.Instance.OwnerFortIndex)
-                dialog.Close();
-            d.SetResultEndTrigger(draw);
+            if (draw.id != FishMachineProxy.Instance.OwnerFortIndex)
+            {
+                d.SetResultEndTrigger(draw);
+                return;
+            }
+
+            // The window stood still for so long. The server has not ended it, and says at the seat how far it is.
+            dialog.Close();
+            d.StopPlayerBonusCountDownTimer();
+            parts.Entry.LoginInit();
         });
 
         void Show(int shape) => picture.Sprite = FishLook.Swim(FishKinds.Find(Shapes[Math.Clamp(shape, 0, Shapes.Length - 1)])!)[0];

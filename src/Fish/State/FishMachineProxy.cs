@@ -162,6 +162,8 @@ public sealed partial class FishMachineProxy : MonoSingleton<FishMachineProxy>, 
         foreach (var row in data.Maps("playerList").OfType<Dictionary<string, object?>>())
         {
             var info = TakeSeat(row);
+            // What was on its way is in what the server says.
+            _OnPlayerKeepReset.Raise(info.FortOwnerId);
             LockTargetManager.Instance.Init();
             TellSeat(info);
             var weapons = row.Maps("weaponList");

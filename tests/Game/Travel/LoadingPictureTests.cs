@@ -46,10 +46,10 @@ public sealed class LoadingPictureTests : IDisposable
     [Theory]
     [InlineData("Lobby", true, "1012", "Off to the lobby")]
     [InlineData("Lobby", false, "", "Off to the lobby")]
-    [InlineData("MachineHall_Slot", true, "1011", "Off to the machines")]
+    [InlineData("MachineHall_Slot", true, "1011", "Off to the hall")]
     [InlineData("Ostrevy_MainGame", false, "1011", "Your game is being set up")]
     [InlineData("Ostrevy_FreeGame", true, "free", "Free games! The next wins are on the house.")]
-    [InlineData("Nowhere", true, "1011", "Off to the machines")]
+    [InlineData("Nowhere", true, "1011", "Off to the hall")]
     public void Who_goes_to_a_game_sees_that_game_and_others_what_the_server_wants_to_be_seen(
         string to,
         bool isPublic,

@@ -38,7 +38,8 @@ public sealed partial class PageReader : MonoSingleton<PageReader>
 
     public static void Open(string address)
     {
-        if (World.Current.Device.OpenLink(address) || !IsExist())
+        // Without a line, the server may not have named it yet.
+        if ((address.Length > 0 && World.Current.Device.OpenLink(address)) || !IsExist())
             return;
         if (RemotePictures.IsWebAddress(address))
             Instance.Fetch(address);

@@ -70,9 +70,14 @@ public static class TableScene
         var celebration = rules.Add(new BetCelebratePlayer { _BigWinEffectRoot = scene.Child("Celebration").Fill() });
 
         if (door is null)
+        {
             JoinRound(scene, managers, entry, info, history, table, pushes, line, chat);
-        if (door is null)
             bets._BetChipListEvent.To(bet, static (b, chips) => b.Gather(chips));
+            Open(false);
+            table.TableStatusEvents[TableStatus.bet].EnterEvent.To(() => Open(true));
+            table.TableStatusEvents[TableStatus.bet].ExitEvent.To(() => Open(false));
+        }
+
         JoinBets(info, bet, bets, pushes, seats, spots, flights, sounds, own, table, tips);
         JoinEnd(scene, sheet, table, celebration, pushes, sounds);
         FreeKept(info, rules.Add(new BetGameCancelReserve { RpcRequester = requester }));
@@ -108,6 +113,12 @@ public static class TableScene
         };
         game.Build(parts);
         game.AddHistory(parts);
+
+        void Open(bool isOpen)
+        {
+            foreach (var spot in spots)
+                spot.IsOpen = isOpen;
+        }
     }
 
     static void JoinRound(

@@ -50,9 +50,22 @@ public sealed class TableSpot : Component
                 _blink.Replace(Beat());
             else
                 _blink.Stop();
-            Light(value || _isOver);
+            Light(IsLit);
         }
     }
+
+    /// <summary>Bets are taken. Otherwise the pointer lights up nothing: it would look as if it had won.</summary>
+    public bool IsOpen
+    {
+        get;
+        set
+        {
+            field = value;
+            Light(IsLit);
+        }
+    } = true;
+
+    bool IsLit => IsWinner || (IsOpen && _isOver);
 
     public static TableSpot[] Build(SceneObject layout, BetSpot[] places, SpotPlace[] looks, BetGameSelfBetController? bets)
     {
@@ -135,8 +148,7 @@ public sealed class TableSpot : Component
     public void Over(bool isOver)
     {
         _isOver = isOver;
-        if (!IsWinner)
-            Light(isOver);
+        Light(IsLit);
     }
 
     static TableSpot One(
@@ -207,7 +219,7 @@ public sealed class TableSpot : Component
         effect._OnSendEvent.To(_ =>
         {
             pressed.Active = false;
-            result.Light(result._isOver || result.IsWinner);
+            result.Light(result.IsLit);
         });
         return result;
     }

@@ -130,7 +130,11 @@ public sealed class KantivoGame : SoloGame
 
         void Pick(Kantivo_MinesItem cell)
         {
-            if (!isAsked && manager.Map is { State: > 0, IsOver: false } && cell.IsClosed)
+            if (isAsked)
+                return;
+            if (manager.Map is not { State: > 0, IsOver: false })
+                button.Run(Motions.Pulse(0.12f).Over(button.Owner, 0.5)); // Nothing is at stake yet: that comes first.
+            else if (cell.IsClosed)
                 Play(cell.Index);
         }
 

@@ -55,7 +55,7 @@ public sealed class MailTests
             );
         });
         CallerProxy.Instance.Analysis("/box");
-        evening.Press("Open the chest");
+        evening.Press("Open");
         evening.WaitFor("20,000");
         evening.WaitFor("2");
         Look("chest");

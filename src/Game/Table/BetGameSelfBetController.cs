@@ -252,6 +252,14 @@ public sealed class BetGameSelfBetController : MonoSingleton<BetGameSelfBetContr
             _AutoBtnActive.Raise(isOpen && Own.PlayerTotalBet > 0);
     }
 
+    /// <summary>Another round has begun: the end of bets may have been missed while the window was away.</summary>
+    public void KeepLastStakes()
+    {
+        IsUseSameBet = false;
+        if (Own.TempBetChipList.Count > 0)
+            Own.PreBetChipList = [.. Own.TempBetChipList];
+    }
+
     public void InitBetArea()
     {
         if (!_initBetArea)

@@ -323,6 +323,26 @@ public sealed class TableEveningTests
         evening.AssertSameAsServer();
     }
 
+    [Fact]
+    public void Who_looks_away_until_the_next_round_can_repeat_the_stakes_of_the_last()
+    {
+        using var evening = Sit("9002", "Roulette");
+        WaitFor(evening, TableStatus.bet);
+        evening.Press("Red");
+        evening.Live(1);
+        evening.Stage.World.Notices.Paused.Raise();
+        var round = BetGameTableProxy.Instance.SpinId;
+        evening.Live(46);
+        evening.Stage.World.Notices.Resumed.Raise();
+        LiveUntil(evening, () => BetGameTableProxy.Instance.IsTableReady);
+        Assert.NotEqual(round, BetGameTableProxy.Instance.SpinId);
+        WaitFor(evening, TableStatus.bet);
+        evening.Press("Same");
+        evening.Live(1);
+        Assert.Equal(100, BetGameSelfProxy.Instance.PlayerTotalBet);
+        evening.AssertSameAsServer();
+    }
+
     /// <summary>The cards or the wheel are gone, but what the player waits for is said.</summary>
     [Theory]
     [InlineData("9002", "Roulette", "Red", TableStatus.show)]

@@ -197,6 +197,7 @@ public static class TableScene
             tips.ClearAllPlayerAllTips();
             bets.SelfTipsLayout.Clear();
         });
+        table.RefreshSpinIdEvent.To(bets, static b => b.KeepLastStakes());
         open.DoEvent.To(bets, static b => b.CheckSpecialBtn());
         open.ExitEvent.To(bets, static b => b.StopAllLongPress());
         open.ExitEvent.To(bets, static b => b.CheckSpecialBtn());

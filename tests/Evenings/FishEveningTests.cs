@@ -217,6 +217,19 @@ public sealed class FishEveningTests
         PaceUntil(evening, "the hall", () => evening.IsIn("MachineHall_Fish"));
     }
 
+    /// <summary>The next heartbeat may be a minute away.</summary>
+    [Fact]
+    public void Whose_account_is_played_elsewhere_hears_it_with_his_next_shot()
+    {
+        using var evening = Sit();
+        Load(evening);
+        evening.Server.House.Do(static turn => turn.Store.Run($"UPDATE session SET isOver = 1"));
+        evening.Stage.World.Input.Press(500, 420);
+        var frames = 0;
+        PaceUntil(evening, "the shot", () => ++frames > 120);
+        Assert.True(evening.Sees("This account was signed in on another device."));
+    }
+
     [Fact]
     public void Another_players_kept_cannon_opens_to_its_password_only()
     {

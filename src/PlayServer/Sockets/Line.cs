@@ -151,7 +151,8 @@ sealed class Line(House house, WebSocket socket, string token)
                 name,
                 new
                 {
-                    refusal.Code,
+                    // Who is told on a line that he plays elsewhere now is told so by another code.
+                    code = refusal.Code == "418" ? "419" : refusal.Code,
                     refusal.Message,
                     data = refusal.Details,
                 }

@@ -16,6 +16,9 @@ public sealed class KeyDispatch(World world)
     /// <summary>The player goes from one thing to the next by the keys, and must see where he is.</summary>
     public bool LeadsByKeys { get; internal set; }
 
+    /// <summary>A window has opened over the button that the keys are on.</summary>
+    public bool IsCovered => Focus is Button { Enabled: true } button && !IsReachable(button);
+
     /// <summary>A key that nothing on the screen took.</summary>
     public SceneEvent<Key> Pressed { get; } = new();
 
@@ -33,7 +36,8 @@ public sealed class KeyDispatch(World world)
 
     internal void Pass(InputEvent done)
     {
-        if (Focus is { Owner.ActiveInTree: false })
+        // Nor is a button pressed once more that lies behind the window which it has opened.
+        if (Focus is { Owner.ActiveInTree: false } || IsCovered)
             SetFocus(null);
         switch (done.Kind)
         {

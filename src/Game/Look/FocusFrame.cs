@@ -26,7 +26,7 @@ public sealed class FocusFrame : Component, IFrame
 
     public void EachFrame()
     {
-        var focus = World.Keys is { LeadsByKeys: true, Focus: { Owner.ActiveInTree: true } found } ? found.Owner : null;
+        var focus = World.Keys is { LeadsByKeys: true, IsCovered: false, Focus: { Owner.ActiveInTree: true } found } ? found.Owner : null;
         Frame.Active = focus is not null;
         if (focus is null)
             return;

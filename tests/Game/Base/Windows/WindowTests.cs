@@ -262,6 +262,29 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
+    public void Enter_does_not_press_again_what_lies_behind_the_window_that_it_has_opened()
+    {
+        _stage.Show(scene =>
+        {
+            Managers.Build(scene, isOnline: false);
+            var dialog = Dialog.Build(scene, "", 600, 400);
+            var door = scene.Button("", Tone.Gold, 0, 0, 200, 50);
+            door.OnClick.To(() => _heard.Add("opened"));
+            door.OnClick.To(dialog, static d => d.Open());
+            _stage.World.Keys.SetFocus(door);
+        });
+        for (var i = 0; i < 2; i++)
+        {
+            _stage.Run(1);
+            _stage.World.Input.KeyDown(Key.Enter);
+            _stage.World.Input.KeyUp(Key.Enter);
+        }
+
+        _stage.Run(0.5);
+        Assert.Equal(["opened"], _heard);
+    }
+
+    [Fact]
     public void Loading_words_come_in_their_order_each_once()
     {
         var page = new LoadingPage { _bootParameter = new() { _LoadingNoticeKey = ["a", "b", "c"] } };

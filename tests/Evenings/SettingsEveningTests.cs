@@ -12,7 +12,7 @@ public sealed class SettingsEveningTests
         Look(evening, "settings");
         evening.Press("Questions");
         evening.Press("How do I get more chips?");
-        evening.WaitFor("every new level");
+        evening.WaitFor("New levels");
         Look(evening, "questions");
         evening.Press("How are the results of the games made?");
         evening.Stage.Run(0.2);

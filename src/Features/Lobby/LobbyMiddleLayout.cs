@@ -134,7 +134,12 @@ public sealed class LobbyMiddleLayout : Component, IFrame
         Liked.Send(answered: TakeFavorites);
     }
 
-    public void AddFavoriteList(string id) => Like.Send(new() { ["gameId"] = _favoriteList.Union([id]).ToArray() }, TakeFavorites);
+    /// <summary>Whoever likes two at once sends the first with the second: only the last answer counts, and may be the first to come.</summary>
+    public void AddFavoriteList(string id)
+    {
+        _favoriteList = [.. _favoriteList.Union([id])];
+        Like.Send(new() { ["gameId"] = _favoriteList.ToArray() }, TakeFavorites);
+    }
 
     public void RemoveFavoriteList(string id) => Unlike.Send(new() { ["gameId"] = new[] { id } }, TakeFavorites);
 

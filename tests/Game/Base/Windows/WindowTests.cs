@@ -285,6 +285,27 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
+    public void Who_presses_enter_twice_does_not_answer_the_question_that_it_has_opened()
+    {
+        _stage.Show(scene =>
+        {
+            Managers.Build(scene, isOnline: false);
+            var door = scene.Button("", Tone.Gold, 0, 0, 200, 50);
+            door.OnClick.To(() => Manager.Confirm("sure?", Hear("yes")));
+            _stage.World.Keys.SetFocus(door);
+        });
+        foreach (var wait in (double[])[0.1, 0.5, 0.1])
+        {
+            Assert.Empty(_heard);
+            _stage.World.Input.KeyDown(Key.Enter);
+            _stage.World.Input.KeyUp(Key.Enter);
+            _stage.Run(wait);
+        }
+
+        Assert.Equal(["yes"], _heard);
+    }
+
+    [Fact]
     public void Loading_words_come_in_their_order_each_once()
     {
         var page = new LoadingPage { _bootParameter = new() { _LoadingNoticeKey = ["a", "b", "c"] } };

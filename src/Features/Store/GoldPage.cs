@@ -45,15 +45,16 @@ static class GoldPage
         tab._ShowNewsBanner.To(prizes, static p => p.ClosePanel());
         // Whoever has just bought something sees at once how far that has brought him.
         MoneyFlow.Instance._OpenDepositSucceed.To(tab, static (t, _) => t.ReloadProductList());
-        page.Follow(
-            () =>
-            {
-                StoreEventProxy.Instance.GetEventRequest();
-                NewsListProxy.Instance.GetEventRequest();
-                tab.OpenPanel();
-            },
-            tab.ClosePanel
-        );
+        page.Follow(Open, tab.ClosePanel);
+        NewDay.Watch(page, Open);
+
+        void Open()
+        {
+            // It comes and goes with the week.
+            StoreEventProxy.Instance.ResetEventList();
+            NewsListProxy.Instance.GetEventRequest();
+            tab.OpenPanel();
+        }
     }
 
     /// <param name="elsewhere">Takes the orders that the platform's shop has no part in.</param>

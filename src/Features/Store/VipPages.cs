@@ -38,6 +38,7 @@ static class VipPages
         });
         mine.OnWeeks.To(rows, static (r, weeks) => r.Show(weeks));
         page.Follow(mine.OpenPanel, mine.ClosePanel);
+        NewDay.Watch(page, mine.OpenPanel);
     }
 
     static void BuildThisWeek(SceneObject page, MainStoreUI_MyVIP mine)

@@ -46,6 +46,7 @@ public sealed class RankListUIController : Component
     {
         var detail = new RankDetail { _rpcRequester = Requester, Board = Board(page) };
         detail.SetRankItem(item);
+        NewDay.Watch(page, detail.GetRankDetail);
         return detail;
     }
 }

@@ -27,8 +27,7 @@ static class PhoneCodes
     const int PauseSeconds = 60,
         ValidSeconds = 300,
         MostTries = 5,
-        MostADay = 10,
-        Day = 24 * 3600;
+        MostADay = 10;
 
     /// <summary>Sends a code; the owner is who will bring it back.</summary>
     public static SendCheck Send(Call call, string purpose, string owner, string phone, out long nextTime)
@@ -39,7 +38,7 @@ static class PhoneCodes
             return SendCheck.NoNumber;
         if (call.Left(nextTime, PauseSeconds) > 0)
             return SendCheck.TooSoon;
-        var today = last.SentAt / Day == call.Now / Day ? last.Today : 0;
+        var today = Seasons.DayOf(call.Now).IsOn(last.SentAt) ? last.Today : 0;
         if (today >= MostADay)
             return SendCheck.TooMany;
         var code = RandomNumberGenerator.GetInt32(1_000_000).ToString("000000");

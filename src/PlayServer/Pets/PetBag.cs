@@ -11,8 +11,7 @@ sealed record PetBag : IKept
         Nest = "disk",
         Pet = "pet";
 
-    const int DaysFresh = 30,
-        Day = 24 * 3600;
+    const int DaysFresh = 30;
 
     /// <summary>What one of a level gives when it is broken down.</summary>
     static readonly int[] Mana = [0, 2, 8, 30];
@@ -58,7 +57,7 @@ sealed record PetBag : IKept
 
     public void Put(Turn turn, string group, string id, int count = 1)
     {
-        var expires = group == Egg ? (turn.Now / Day + DaysFresh) * Day : 0;
+        var expires = group == Egg ? Seasons.DayOf(turn.Now).Later(DaysFresh).Begins : 0;
         var place = Stacks.FindIndex(stack => stack.Id == id && stack.Expires == expires);
         if (place < 0)
             Stacks.Add(new Stack(group, id, count, 0, IsNew: true, expires));

@@ -3,13 +3,15 @@ static class MailPetItem
 {
     public static IEnumerable<ChestRewardData> List(PetItemInMail things) =>
         [
-            .. things.playerPetDataList.Select(static thing => new ChestRewardData
-            {
-                key = thing.id,
-                value = thing.count,
-                resource = "mail",
-                name = Refusals.Text("nest.eggs"),
-            }),
+            .. things
+                .playerPetDataList.GroupBy(static thing => thing.id)
+                .Select(static eggs => new ChestRewardData
+                {
+                    key = eggs.Key,
+                    value = eggs.Sum(static egg => egg.count),
+                    resource = "mail",
+                    name = Refusals.Text("nest.eggs"),
+                }),
             .. things.petCollectionList.Select(static find => new ChestRewardData
             {
                 key = find.key,

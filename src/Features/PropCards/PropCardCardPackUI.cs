@@ -177,6 +177,8 @@ public sealed class PropCardCardPackUseUI : Component
                 continue;
             _CardItemList[i].SetView(cards[i]);
             _CardItemList[i].Face.Sprite = CardLook.Back;
+            // The last ones may have been left while they turned.
+            _CardItemList[i].Owner.LocalScale = Vector3.One;
             Run(Turn(_CardItemList[i], cards[i], (i + 1) * Step));
         }
     }

@@ -50,7 +50,13 @@ static class PhotoWindow
         flash.Active = false;
         photo.OnMainUIEvent.To(flash, static f => f.Active = true);
         photo.OnMainUIEvent.To(dialog, static d => d.Open());
-        photo.OnSendPhotoMessageEvent.To(lobby, static (l, url) => l.SendChatroomPhoto(url));
+        photo.OnSendPhotoMessageEvent.To(url =>
+        {
+            if (photo.Texture is { } picture && picture.Height > picture.Width)
+                lobby.SendChatroomPhotoV(url);
+            else
+                lobby.SendChatroomPhoto(url);
+        });
         photo.OnSendPhotoMessageEvent.To(dialog, static (d, _) => d.Close());
     }
 
@@ -59,7 +65,7 @@ static class PhotoWindow
         dialog.AddClose();
         var frame = dialog.Panel.Child("Frame").At(0, 6, PhotoWide + 16, PhotoWide * 9 / 16 + 16);
         frame.Draw(Look.GoldFrame);
-        var picture = frame.Child("Picture").Fill(8, 8, 8, 8).Add(new Image());
+        var picture = frame.Child("Picture").Fill(8, 8, 8, 8).Add(new Image { KeepsShape = true });
         photo.OnPhotoEvent.To(picture, static (image, sprite) => image.Sprite = sprite);
         var post = dialog.Panel.Button("photo.post", Tone.Green, 150, -High / 2 + 58, 290, 56, 20);
         post.OnClick.To(() =>

@@ -219,12 +219,10 @@ public sealed class ExchangeCoinManager : Component
         if (_exchangeInfo.currentFishCoins > 0)
             return;
         var count = IsChip ? countChip : countGold;
-        var share = (IsChip ? _exchangeInfo.currentChip : _exchangeInfo.currentGold) * FirstShare;
-        if (share < 1)
-            share = 0;
+        var share = Math.Floor((IsChip ? _exchangeInfo.currentChip : _exchangeInfo.currentGold) * FirstShare);
         _OnIncBtnActive.Raise(share < count);
         Leave(count - share);
-        TmpFishCoins = Math.Max(0, Math.Floor(share) * ExchangeRatio);
+        TmpFishCoins = Math.Max(0, share * ExchangeRatio);
         _OnDesBtnActive.Raise(TmpFishCoins > _exchangeInfo.currentFishCoins);
     }
 

@@ -76,6 +76,7 @@ static class YlvaneBonusScenes
         {
             for (var place = 0; place < wood.Length; place++)
                 wood[place].Alpha = place < count ? 1 : 0.25f;
+            left.Text = $"{YlvaneSheet.Picks - player.GameState}";
         });
         parts.LastRollEvent.To(player.ReconnectInitial);
         rounds._OnInit.To(bonus =>
@@ -84,7 +85,7 @@ static class YlvaneBonusScenes
             player.OnWood.Raise(player.CollectIndex[0]);
         });
         rounds._OnWaitBeforeCallAPI.To(player, static (p, _) => p.Initial(Large('B', YlvaneSymbols.Basket)));
-        player.OnInit.To(() => (words.Text, left.Text) = (Refusals.Text("ylvane.pick"), $"{YlvaneSheet.Picks - player.GameState}"));
+        player.OnInit.To(words, static label => label.Text = Refusals.Text("ylvane.pick"));
         player.Baskets.OnPick.To(player.BasketClick);
         player.OnCallAPI.To(rounds, static r => r.Play());
         var (game, next) = (scene.Add(new Ylvane_BonusGamePlayer()), scene.Add(new Ylvane_BonusNextPlayer()));

@@ -231,8 +231,7 @@ public static class SlotScene
         foreach (var step in parts.Chain.All<PrizeStep>())
         {
             step._OnPlayerPrize.To(bridge, static (b, _) => b.DynamicEffectPlayerPlay());
-            if (!parts.IsFreeGame)
-                step._OnPlayerPrize.To(bridge.DoubleCounterPlayAdd);
+            step._OnPlayerPrize.To(bridge.DoubleCounterPlayAdd);
         }
 
         if (parts.IsFreeGame)

@@ -79,9 +79,11 @@ public sealed class CompetitionEveningTests
         Assert.Empty(evening.Stage.Errors);
     }
 
-    sealed class WrongClock(int days) : TimeProvider
+    sealed class WrongClock : TimeProvider
     {
-        public override DateTimeOffset GetUtcNow() => base.GetUtcNow().AddDays(days);
+        public int Days;
+
+        public override DateTimeOffset GetUtcNow() => base.GetUtcNow().AddDays(Days);
     }
 
     [Theory]
@@ -90,12 +92,19 @@ public sealed class CompetitionEveningTests
     public void On_a_machine_with_a_wrong_clock_it_goes_by_the_servers_time(int days)
     {
         using var evening = new Evening();
-        evening.Stage.World.Clock.Calendar = new ServersTime(new WrongClock(days));
+        var clock = new WrongClock { Days = days };
+        evening.Stage.World.Clock.Calendar = new ServersTime(clock);
         evening.EnterLobby();
         var end = Seasons.CompetitionOf(evening.Server.Clock.Now.ToUnixTimeSeconds()).Ends;
         evening.WaitFor("the list", static () => GameEventProxy.Instance.IsGetEventListDone);
-        Assert.InRange(UTC.GetRemainTime(end) - (end - evening.Server.Clock.Now.ToUnixTimeSeconds()), -5, 5);
+        AssertCountedDown();
+        // Somebody puts it right.
+        clock.Days = 0;
+        AssertCountedDown();
         Assert.Empty(evening.Stage.Errors);
+
+        void AssertCountedDown() =>
+            Assert.InRange(UTC.GetRemainTime(end) - (end - evening.Server.Clock.Now.ToUnixTimeSeconds()), -5, 5);
     }
 
     [Fact]

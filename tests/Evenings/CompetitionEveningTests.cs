@@ -103,8 +103,7 @@ public sealed class CompetitionEveningTests
         AssertCountedDown();
         Assert.Empty(evening.Stage.Errors);
 
-        void AssertCountedDown() =>
-            Assert.InRange(UTC.GetRemainTime(end) - (end - evening.Server.Clock.Now.ToUnixTimeSeconds()), -5, 5);
+        void AssertCountedDown() => Assert.InRange(UTC.GetRemainTime(end) - (end - evening.Server.Clock.Now.ToUnixTimeSeconds()), -5, 5);
     }
 
     [Fact]

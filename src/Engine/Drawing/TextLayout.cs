@@ -159,7 +159,8 @@ public sealed class TextLayout : IDisposable
             )
             .Append(0)
             .Max();
-        for (var (low, high) = (longest, width); high - low > style.Size / 2; )
+        var even = lines.Sum(static line => line.Width) / lines.Count;
+        for (var (low, high) = (Math.Max(longest, even), width); high - low > style.Size / 2; )
         {
             var middle = (low + high) / 2;
             var narrower = Break(parts, style, scale, middle);

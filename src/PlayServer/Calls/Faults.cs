@@ -111,9 +111,9 @@ public sealed class Faults
             var index = _planned.FindIndex(plan => plan.Name == name || plan.Name == Any);
             if (index < 0)
                 return null;
-            var (_, fault, times) = _planned[index];
+            var (planned, fault, times) = _planned[index];
             if (times > 1)
-                _planned[index] = (name, fault, times - 1);
+                _planned[index] = (planned, fault, times - 1);
             else
                 _planned.RemoveAt(index);
             return fault;

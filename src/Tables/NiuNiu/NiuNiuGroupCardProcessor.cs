@@ -58,6 +58,14 @@ public sealed class NiuNiuGroupCardProcessor : MonoSingleton<NiuNiuGroupCardProc
         NiuNiuSocketIOProcessor.Instance.IsReconnectGame = false;
     }
 
+    /// <summary>He comes in time to lay his cards, or has laid them before he went: the round is still his.</summary>
+    public void Return()
+    {
+        if (!_isGroupFinish)
+            Play(NiuNiuGameProbability.Instance.GameResponse);
+        NiuNiuSocketIOProcessor.Instance.IsReconnectGame = false;
+    }
+
     public void Init()
     {
         _auto.Stop();

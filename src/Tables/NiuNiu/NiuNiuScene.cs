@@ -29,7 +29,7 @@ static class NiuNiuScene
             new NiuNiuAudioPlayer { audioSource = rules.Child("Calls").Add(new AudioSource { Group = HouseSounds.SoundGroup }) }
         );
 
-        Listen(parts, door, line, show);
+        Listen(parts, door, line, show, group);
         line.OnStake.To(
             (seat, amount) =>
             {
@@ -70,7 +70,13 @@ static class NiuNiuScene
     }
 
     /// <summary>Who hears of what the line says.</summary>
-    static void Listen(TableParts parts, BetGameSocketIOProxy door, NiuNiuSocketIOProcessor line, NiuNiuShowPlayer show)
+    static void Listen(
+        TableParts parts,
+        BetGameSocketIOProxy door,
+        NiuNiuSocketIOProcessor line,
+        NiuNiuShowPlayer show,
+        NiuNiuGroupCardProcessor group
+    )
     {
         door.On(
             "table_entry",
@@ -79,6 +85,8 @@ static class NiuNiuScene
                 (parts.Table.IsEntryReady, parts.Table.IsTableReady) = (true, true);
                 show.OnInit();
                 line.SetTableEntry(entry);
+                if (parts.Table.Status == TableStatus.sort)
+                    group.Return();
                 if (entry.Map("lastWin") is { } missed)
                     parts.Info.SetGameRecord(missed);
                 parts.Table.IsFirstGetTableInfo = true;

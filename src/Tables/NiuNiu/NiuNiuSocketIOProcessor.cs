@@ -48,6 +48,8 @@ public sealed class NiuNiuSocketIOProcessor : MonoSingleton<NiuNiuSocketIOProces
 
         Table.SpinId = result.Text("spinId");
         UpdateAllPlayerList(result);
+        // They can be repeated, also when the chips have gone their ways by now.
+        BetGameSelfProxy.Instance.TakeLying([new BetChip { Index = 0, Value = selfPlayerData.Number("totalBet") }]);
         if (result.Has("sec"))
             Table.CountTimes = result.Int("sec");
         if (result.Text("code") == "009.001")
@@ -221,7 +223,12 @@ public sealed class NiuNiuSocketIOProcessor : MonoSingleton<NiuNiuSocketIOProces
         if (spinId.Length > 0)
             tempSpinId = spinId;
         if (selfPlayerData.Number("totalBet") is > 0 and var bet)
+        {
             PlayerProxy.Instance.AddGameSpinRecord(tempSpinId, "", Plain(bet), Plain(tempTotalWin), "", "", 0, true);
+            if (Table.IsAway)
+                TablePay.Tell(PlayerProxy.Instance._PlayerMachineInfo.GameId, tempTotalWin);
+        }
+
         _OnSelfPlayerData.Raise(new() { ["playerData"] = selfPlayerData });
         _OnPrizeResultDone.Raise();
 

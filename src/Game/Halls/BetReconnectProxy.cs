@@ -70,7 +70,11 @@ public sealed class BetReconnectProxy : Component
         _LastWin = new LastWin();
         PlayerPrefsUtility.LoadDataOverwrite(_LastWin);
         if (_LastWin.totalBet > 0)
+        {
             Player.AddGameSpinRecord(_LastWin.spinId, "", $"{_LastWin.totalBet}", $"{_LastWin.totalWin}", "", "", _LastWin.time, true);
+            TablePay.Tell(_LastWin.gameId, _LastWin.allTotalWin);
+        }
+
         // The history forgets its oldest rounds; this one would come back as the newest.
         PlayerPrefsUtility.Delete(nameof(LastWin));
     }

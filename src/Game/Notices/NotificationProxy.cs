@@ -34,6 +34,7 @@ public sealed class NotificationProxy : MonoSingleton<NotificationProxy>, IFrame
     SceneObject? _Obj;
     NotificationInfo? _shown;
     double _since;
+    bool _isAway;
 
     static Waiting Notices => PlayerMemory.Of<Waiting>();
 
@@ -44,8 +45,17 @@ public sealed class NotificationProxy : MonoSingleton<NotificationProxy>, IFrame
 
     public void Initialize() => IsInit = true;
 
+    protected override void Created()
+    {
+        base.Created();
+        World.Notices.Paused.Add(Leave);
+        World.Notices.Resumed.Add(Return);
+    }
+
     protected override void Destroyed()
     {
+        World.Notices.Paused.Remove(Leave);
+        World.Notices.Resumed.Remove(Return);
         KeepUnread();
         base.Destroyed();
     }
@@ -81,13 +91,12 @@ public sealed class NotificationProxy : MonoSingleton<NotificationProxy>, IFrame
         if (Notices.Next is not { } info)
             return true;
         var isQuest = info.class1 is QuestCompleted or QuestUnlocked;
-        var isOwn = info.uid.Length > 0 && PlayerProxy.IsExist() && info.uid == PlayerProxy.Instance.Id;
-        return (isQuest || isOwn) && Singles.Find<IGameInPlay>() is { HasUnresolvedSpin: true };
+        return (isQuest || IsOwn(info)) && Singles.Find<IGameInPlay>() is { HasUnresolvedSpin: true };
     }
 
     public void EachFrame()
     {
-        if (WindowManager.Instance is { IsAsking: true } or { IsPrompting: true })
+        if (_isAway || WindowManager.Instance is { IsAsking: true } or { IsPrompting: true })
         {
             if (!_enabled && KeepUnread())
                 _Obj!.Despawn();
@@ -107,6 +116,24 @@ public sealed class NotificationProxy : MonoSingleton<NotificationProxy>, IFrame
         _Obj.Get<NotificationCtrl>()!.Initialize(info);
         _ShowNotification.Raise(info.class1);
     }
+
+    void Leave() => _isAway = true;
+
+    /// <summary>What concerns the player has waited for him, each thing once; all that others have won meanwhile would take too long.</summary>
+    void Return()
+    {
+        _isAway = false;
+        NotificationInfo[] own =
+        [
+            .. Notices
+                .Later.Where(static info => info.uid.Length == 0 || IsOwn(info))
+                .DistinctBy(static info => (info.class1, info.content)),
+        ];
+        Notices.Later.Clear();
+        Enqueue(own);
+    }
+
+    static bool IsOwn(NotificationInfo info) => info.uid.Length > 0 && PlayerProxy.IsExist() && info.uid == PlayerProxy.Instance.Id;
 
     /// <summary>What was covered, or went with its scene, before anybody could read it comes again.</summary>
     bool KeepUnread()

@@ -24,9 +24,13 @@ public sealed class BetGameGetTableInfo : TableCommand
     /// <summary>With the whole answer, before it is taken over.</summary>
     public readonly DictionaryEvent OnGetTableInfo = new();
 
-    readonly RoutineSlot _wait;
+    /// <summary>Seconds that the table may be behind its clock.</summary>
+    const double Late = 4;
 
-    public BetGameGetTableInfo() => _wait = new RoutineSlot(this);
+    readonly RoutineSlot _wait,
+        _late;
+
+    public BetGameGetTableInfo() => (_wait, _late) = (new RoutineSlot(this), new RoutineSlot(this));
 
     public void GetTableInfo()
     {
@@ -41,6 +45,9 @@ public sealed class BetGameGetTableInfo : TableCommand
         _wait.Stop();
         Cancel();
     }
+
+    /// <summary>The next step is due. Where nobody tells of it the line is lost, and who asks sees that he has to wait.</summary>
+    public void Expect() => _late.Replace(AskWhenLate());
 
     /// <summary>What was said while nobody listened is lost: the next snapshot counts as the first.</summary>
     public void Return()
@@ -82,9 +89,11 @@ public sealed class BetGameGetTableInfo : TableCommand
         Table.IsTableReady = Table.IsFirstGetTableInfo = true;
     }
 
-    /// <summary>Writes the last round down in the player's own history.</summary>
+    /// <summary>Writes the last round down in the player's own history. If he has missed its end, he hears what it brought.</summary>
     public void SetGameRecord(Dictionary<string, object?> lastWin)
     {
+        if (lastWin.Text("spinId") != Table.SpinId && !lastWin.Flag("isTold"))
+            TablePay.Tell(lastWin.Text("gameId"), lastWin.Number("allTotalWin"));
         if (lastWin.Number("totalBet") is > 0 and var bet)
             Player.AddGameSpinRecord(
                 lastWin.Text("spinId"),
@@ -104,7 +113,12 @@ public sealed class BetGameGetTableInfo : TableCommand
     {
         Table.IsFirstGetTableInfo = false;
         Table.TablePauseEvent.To(this, static i => i.Pause());
-        Table.TableResumeEvent.To(this, static i => i.GetTableInfo());
+        // A table with a line of its own tells all by that.
+        Table.TableResumeEvent.To(this, static i =>
+        {
+            if (!BetGameSocketIOManager.IsExist())
+                i.GetTableInfo();
+        });
     }
 
     void Pause()
@@ -123,6 +137,14 @@ public sealed class BetGameGetTableInfo : TableCommand
             reply => SetSpinAPI(BetGameGetTalbeInfoStorage.Replay() ?? reply),
             failed: static () => Table.IsTableReady = false
         );
+    }
+
+    IEnumerator<Wait> AskWhenLate()
+    {
+        var last = Table.LastUpdate;
+        yield return Wait.Seconds(Late);
+        if (Table.LastUpdate == last && !Table.IsAway)
+            Return();
     }
 
     /// <summary>Who is not among them has left while nobody listened.</summary>

@@ -258,6 +258,7 @@ public sealed class BetGameSelfBetController : MonoSingleton<BetGameSelfBetContr
         IsUseSameBet = false;
         if (Own.TempBetChipList.Count > 0)
             Own.PreBetChipList = [.. Own.TempBetChipList];
+        CheckSpecialBtn();
     }
 
     public void InitBetArea()

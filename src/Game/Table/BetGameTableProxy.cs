@@ -25,6 +25,9 @@ public sealed class BetGameTableProxy : MonoSingleton<BetGameTableProxy>, IRoom
 
     string tempSpinId = "";
 
+    /// <summary>The game is in the background.</summary>
+    public bool IsAway { get; private set; }
+
     /// <summary>What has been answered since the table was entered or came back to the front.</summary>
     public bool IsEntryReady { get; set; }
 
@@ -122,14 +125,26 @@ public sealed class BetGameTableProxy : MonoSingleton<BetGameTableProxy>, IRoom
     protected override void Created()
     {
         base.Created();
-        World.Notices.Paused.Add(TablePauseEvent.Raise);
-        World.Notices.Resumed.Add(TableResumeEvent.Raise);
+        World.Notices.Paused.Add(Leave);
+        World.Notices.Resumed.Add(Return);
     }
 
     protected override void Destroyed()
     {
-        World.Notices.Paused.Remove(TablePauseEvent.Raise);
-        World.Notices.Resumed.Remove(TableResumeEvent.Raise);
+        World.Notices.Paused.Remove(Leave);
+        World.Notices.Resumed.Remove(Return);
         base.Destroyed();
+    }
+
+    void Leave()
+    {
+        IsAway = true;
+        TablePauseEvent.Raise();
+    }
+
+    void Return()
+    {
+        IsAway = false;
+        TableResumeEvent.Raise();
     }
 }

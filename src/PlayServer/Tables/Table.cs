@@ -88,7 +88,8 @@ sealed record Table
 }
 
 /// <param name="IsCounted">It stands in the player's quests and ranks.</param>
-sealed record LastWin(long TotalBet, long TotalWin, long JpWin, long Time, bool IsCounted = false)
+/// <param name="IsTold">He was elsewhere, and has heard what it brought.</param>
+sealed record LastWin(long TotalBet, long TotalWin, long JpWin, long Time, bool IsCounted = false, bool IsTold = false)
 {
     /// <summary>As the game writes it into the player's history.</summary>
     public object Tell(TablePlace place, string spinId) =>
@@ -103,6 +104,7 @@ sealed record LastWin(long TotalBet, long TotalWin, long JpWin, long Time, bool 
             allTotalWin = TotalWin + JpWin,
             TotalBet,
             Time,
+            IsTold,
         };
 }
 

@@ -145,7 +145,7 @@ static class TableRounds
             if (Cast.Has(uid))
                 turn.House.Of<TableGuests>().Give(place, uid, last.TotalWin + last.JpWin);
             else
-                Settle(uid, last.TotalWin + last.JpWin);
+                last = last with { IsTold = Settle(uid, last.TotalWin + last.JpWin) };
             paid[uid] = last;
         }
 
@@ -156,7 +156,7 @@ static class TableRounds
         };
 
         // What is left of the cover goes back as it came. Who has left the table hears of his money wherever he is.
-        void Settle(string uid, long win)
+        bool Settle(string uid, long win)
         {
             var (wallet, cover) = (turn.WalletOf(uid), table.Cover.GetValueOrDefault(uid) + Math.Min(0, win));
             var (hadGold, hadChip) = (wallet[Currency.Gold], wallet[Currency.Chip]);
@@ -164,20 +164,23 @@ static class TableRounds
             wallet.Give(Currency.Gold, gold, $"back {place}");
             wallet.Give(Currency.Chip, cover - gold, $"back {place}");
             wallet.Win(Math.Max(0, win), $"win {place}");
-            if (wallet.Credit > hadGold + hadChip && (Seats.Of(turn, uid) is not { } seat || TablePlace.Of(seat) != place))
-                turn.Push(
-                    TopicNames.OfPlayer(turn, uid),
-                    new
+            if (wallet.Credit <= hadGold + hadChip || (Seats.Of(turn, uid) is { } seat && TablePlace.Of(seat) == place))
+                return false;
+            var topic = TopicNames.OfPlayer(turn, uid);
+            turn.Push(
+                topic,
+                new
+                {
+                    action = "tablePaid",
+                    data = new
                     {
-                        action = "tablePaid",
-                        data = new
-                        {
-                            place.GameId,
-                            gold = wallet[Currency.Gold] - hadGold,
-                            chip = wallet[Currency.Chip] - hadChip,
-                        },
-                    }
-                );
+                        place.GameId,
+                        gold = wallet[Currency.Gold] - hadGold,
+                        chip = wallet[Currency.Chip] - hadChip,
+                    },
+                }
+            );
+            return turn.House.Sockets.IsHeard(topic);
         }
     }
 }

@@ -324,11 +324,12 @@ public sealed class TableEveningTests
     }
 
     [Fact]
-    public void Who_looks_away_until_the_next_round_can_repeat_the_stakes_of_the_last()
+    public void Who_looks_away_until_the_next_round_hears_of_the_last_and_can_repeat_its_stakes()
     {
         using var evening = Sit("9002", "Roulette");
         WaitFor(evening, TableStatus.bet);
         evening.Press("Red");
+        evening.Press("Black");
         evening.Live(1);
         evening.Stage.World.Notices.Paused.Raise();
         var round = BetGameTableProxy.Instance.SpinId;
@@ -336,11 +337,53 @@ public sealed class TableEveningTests
         evening.Stage.World.Notices.Resumed.Raise();
         LiveUntil(evening, () => BetGameTableProxy.Instance.IsTableReady);
         Assert.NotEqual(round, BetGameTableProxy.Instance.SpinId);
+        evening.WaitFor("Your round at Roulette is over: 200 chips for you.", 5);
+        WaitFor(evening, TableStatus.bet);
+        evening.Press("Same");
+        evening.Live(1);
+        Assert.Equal(200, BetGameSelfProxy.Instance.PlayerTotalBet);
+        evening.AssertSameAsServer();
+    }
+
+    [Fact]
+    public void Stakes_whose_answer_was_lost_can_be_repeated()
+    {
+        using var evening = Sit("9002", "Roulette");
+        WaitFor(evening, TableStatus.bet);
+        evening.Server.Faults.Plan("/api/game/bet/bet", Fault.Garble);
+        evening.Press("Red");
+        evening.Press("OK");
+        WaitFor(evening, TableStatus.show);
         WaitFor(evening, TableStatus.bet);
         evening.Press("Same");
         evening.Live(1);
         Assert.Equal(100, BetGameSelfProxy.Instance.PlayerTotalBet);
-        evening.AssertSameAsServer();
+    }
+
+    [Fact]
+    public void Who_comes_back_in_time_lays_his_own_cards_and_sees_them_compared()
+    {
+        var evening = Sit("9006", "NiuNiu");
+        WaitFor(evening, TableStatus.bet);
+        evening.Press("Stakes");
+        WaitFor(evening, TableStatus.sort);
+        using var next = evening.ComeBackAfterPowerCut();
+        next.WaitForScene("NiuNiu_MainGame");
+        next.WaitFor("Choose three cards", 5);
+        WaitFor(next, TableStatus.compare);
+        next.Live(1);
+        Assert.False(next.Sees("Please wait for the next round"));
+    }
+
+    [Fact]
+    public void Who_sits_at_a_table_without_a_line_sees_that_he_waits()
+    {
+        using var evening = Sit("9002", "Roulette");
+        WaitFor(evening, TableStatus.bet);
+        evening.Server.Faults.Plan(Faults.Any, Fault.Away, int.MaxValue);
+        evening.Server.Faults.CutSockets();
+        LiveUntil(evening, () => evening.Sees("One moment, please."));
+        Assert.True(evening.Sees("One moment, please."));
     }
 
     /// <summary>The cards or the wheel are gone, but what the player waits for is said.</summary>

@@ -16,6 +16,9 @@ public sealed class TableClock : Component
     /// <summary>Every second while bets are taken, with those that are left. Who lets them be heard himself makes the clock quiet.</summary>
     public readonly IntEvent OnTime = new();
 
+    /// <summary>The next step of the round is due.</summary>
+    public readonly SceneEvent OnEnd = new();
+
     public bool IsQuiet { get; set; }
 
     int _whole = 1;
@@ -43,6 +46,7 @@ public sealed class TableClock : Component
         );
         var timer = item.Add(new CountDownTimerManager());
         timer.TimerFormat.To(clock, static (c, seconds) => c.Tell(seconds));
+        timer._OnTimeEnd.To(clock.OnEnd.Raise);
         table.CountTimesEvent.To(timer, static (t, seconds) =>
         {
             t.TimeReset(seconds);

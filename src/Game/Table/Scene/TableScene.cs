@@ -64,7 +64,7 @@ public static class TableScene
         var bar = TableBar.Build(scene, theme, entry, bet, bets, own, table, requester, door);
         // The player's own seat stands in the bar.
         bar.SiblingIndex = seats.Owner.SiblingIndex;
-        TableClock.Build(scene, table, sounds);
+        var clock = TableClock.Build(scene, table, sounds);
         var messages = Messages(scene, seats.Owner);
         TableEffects.Build(scene);
         var celebration = rules.Add(new BetCelebratePlayer { _BigWinEffectRoot = scene.Child("Celebration").Fill() });
@@ -72,12 +72,13 @@ public static class TableScene
         if (door is null)
         {
             JoinRound(scene, managers, entry, info, history, table, pushes, line, chat);
+            clock.OnEnd.To(info, static i => i.Expect());
             bets._BetChipListEvent.To(bet, static (b, chips) => b.Gather(chips));
-            Open(false);
-            table.TableStatusEvents[TableStatus.bet].EnterEvent.To(() => Open(true));
-            table.TableStatusEvents[TableStatus.bet].ExitEvent.To(() => Open(false));
         }
 
+        Open(false);
+        table.TableStatusEvents[TableStatus.bet].EnterEvent.To(() => Open(true));
+        table.TableStatusEvents[TableStatus.bet].ExitEvent.To(() => Open(false));
         JoinBets(info, bet, bets, pushes, seats, spots, flights, sounds, own, table, tips);
         JoinEnd(scene, sheet, table, celebration, pushes, sounds);
         FreeKept(info, rules.Add(new BetGameCancelReserve { RpcRequester = requester }));
@@ -178,13 +179,13 @@ public static class TableScene
     )
     {
         // Nobody knows whether a bet that was not answered lies on the table.
-        bet.OnFailEvent.To(info, static i => i.GetTableInfo());
+        bet.OnFailEvent.To(info, static i => i.Return());
         pushes.OnBet.To(seats, static (s, stakes) => s.AddBetChipList(stakes));
         pushes.OnClearBet.To(seats, static (s, uid) => s.ClearBetChipList(uid));
         pushes.OnBet.To(stakes => Throw(stakes.PlayerId, stakes.BetChipList));
         bets._BetChipListEvent.To(chips => Throw(PlayerProxy.Instance.Id, chips));
         var open = table.TableStatusEvents[TableStatus.bet];
-        open.EnterEvent.To(own, static o => o.PlayerTotalWin = 0);
+        table.RefreshSpinIdEvent.To(own, static o => o.PlayerTotalWin = 0);
         open.EnterEvent.To(tips, static t => t.ClearAllPlayerAllTips());
         open.EnterEvent.To(bets, static b => b.SelfTipsLayout.Clear());
         open.EnterEvent.To(seats, static s => s.ResetAllPlayerStatus());
@@ -196,6 +197,12 @@ public static class TableScene
                 return;
             tips.ClearAllPlayerAllTips();
             bets.SelfTipsLayout.Clear();
+        });
+        // Rounds that were paid while he was away have no show that his money could wait for.
+        info.OnGetTableInfoEndEvent.To(() =>
+        {
+            if (!table.IsFirstGetTableInfo)
+                PlayerProxy.Instance.ShowPurse();
         });
         table.RefreshSpinIdEvent.To(bets, static b => b.KeepLastStakes());
         open.DoEvent.To(bets, static b => b.CheckSpecialBtn());

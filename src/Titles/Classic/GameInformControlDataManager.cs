@@ -103,6 +103,8 @@ public sealed class GameInformControlDataManager : RecordKeeper<GameInformContro
         var spins = GetGameInformationRecord.GameRecord;
         if (spins[^1].Bet > 0)
             spins[^1] = spins[^1] with { Win = score };
+        if (spins[^1].Times >= SuperWinGate)
+            GetGameInformationRecord.LastSuperWinCount = 0;
     }
 
     /// <summary>The spin has been shown, and its news may be told.</summary>

@@ -20,7 +20,9 @@ public sealed class HeadItem : Component
         item.Glow("Light", size.X * 2.1f, size.Y * 2.1f, NorvuSymbols.Candle);
         var head = item.Child("Head").Fill().Add(new Image());
         var shine = item.Child("Shine").Fill().Add(new Image());
-        var words = item.Child("Times").At(0, -size.Y * 0.5f, size.X * 1.5f, size.Y * 0.4f).Write("", Styles.Golden.Sized(size.Y * 0.28f));
+        var words = item.Child("Times")
+            .At(0, -size.Y * 0.5f, size.X * 1.66f, size.Y * 0.4f)
+            .Write("", Styles.Golden.Sized(size.Y * 0.28f) with { Smallest = 7 });
         return item.Add(
             new HeadItem
             {

@@ -50,7 +50,8 @@ static class FishShoals
         foreach (var group in table.Groups.Values.Where(group => group.Until < now).ToArray())
             table.Remove(group);
         FishPurses.FillJackpot(turn, table);
-        if (table.Fish.Count > 0)
+        // While a wave brings the next sea, nothing swims here either.
+        if (table.Fish.Count > 0 || table.Scenario == "TRANSITION")
             return;
         Change(table, "NORMAL", now);
         table.HuntSince = now;

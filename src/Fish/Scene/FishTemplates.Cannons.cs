@@ -90,7 +90,10 @@ static partial class FishTemplates
             .AtEnd(from: "Fire", to: "Ready")
             .AtEnd(from: "Catch", to: "Ready")
             .On("Fire", to: "Fire", from: "Ready")
-            .On("Catch", to: "Catch")
+            // A shot may be granted while the weapon is put up anew: it strikes once that is ready.
+            .On("Catch", to: "Catch", from: "Ready")
+            .On("Catch", to: "Catch", from: "Fire")
+            .On("Catch", to: "Catch", from: "Catch")
             .On("FadeOut", to: "Gone");
 
     static CannonControl Plain(SceneObject item, PlayerStatusControl.FortStatus status, Sprite look)

@@ -393,6 +393,43 @@ public sealed class FishEveningTests
         Assert.Empty(next.Stage.Errors);
     }
 
+    [Fact]
+    public void A_weapon_is_ready_again_also_when_a_shot_is_granted_while_it_is_put_up()
+    {
+        using var evening = Sit();
+        var (entry, own) = Arm(evening, FishWeapons.WaterCannon);
+        entry.StartConnect();
+        own.Press();
+        own.Release();
+        var frames = 0;
+        PaceUntil(evening, "the shot", () => ++frames > 150);
+        Assert.True(IsReady(own));
+    }
+
+    /// <summary>Nobody could leave with a weapon that neither shoots nor ends.</summary>
+    [Fact]
+    public void What_never_arrives_is_asked_for_again()
+    {
+        using var evening = Sit();
+        var (entry, own) = Arm(evening, FishWeapons.Bomb);
+        // As after a shot that was refused.
+        own._fortShoot.CurCannonControl!.fireAmount = 0;
+        entry._needAskTime = 1;
+        PaceUntil(evening, "the bomb", () => IsReady(own));
+    }
+
+    static (FishGameEntryProxy Entry, PlayController Own) Arm(Evening evening, string spec)
+    {
+        AtSeat(evening, (_, table, seat) => seat.Purse.Weapons.Add(HeldWeapon.Make(table, FishWeapons.Find(spec)!, 20)));
+        var scenes = evening.Stage.World.Scenes;
+        var (entry, own) = (scenes.FindAll<FishGameEntryProxy>().Single(), scenes.FindAll<PlayersGroupControl>().Single().OwnSeat);
+        entry.StartConnect();
+        PaceUntil(evening, "the weapon", () => IsReady(own));
+        return (entry, own);
+    }
+
+    static bool IsReady(PlayController seat) => seat._fortShoot.CurCannonControl is { WeaponType: 1, SetWaitting: false, fireAmount: > 0 };
+
     /// <summary>The end of the first one is told while its player comes back.</summary>
     [Fact]
     public void A_weapon_waits_on_where_the_one_before_it_ended_with_the_line()
@@ -514,6 +551,28 @@ public sealed class FishEveningTests
         var title = evening.Stage.World.Scenes.FindAll<PlayersGroupControl>().Single()._PlayControlList[place]._fortShoot._TitleRoot!;
         PaceUntil(evening, "the sum so far", () => title.FindAll<Label>().Exists(static label => label.Text == "120"));
         Assert.Empty(evening.Stage.Errors);
+    }
+
+    /// <summary>A boss that belongs to another sea ends the evening of all who see it.</summary>
+    [Fact]
+    public void Who_sits_down_while_a_wave_runs_does_not_keep_the_others_from_the_next_sea()
+    {
+        using var evening = Sit();
+        FishSea? next = null;
+        AtSeat(evening, (turn, table, _) =>
+        {
+            next = table.Sea.Next;
+            foreach (var group in table.Groups.Values.ToArray())
+                table.Remove(group);
+            (table.Scenario, table.ScenarioSince) = ("TRANSITION", FishShots.Now(turn));
+        });
+        evening.Stage.World.Scenes.FindAll<FishGameEntryProxy>().Single().StartConnect();
+        PaceUntil(evening, "the next sea", () =>
+        {
+            var (sea, isCalm) = (next, false);
+            AtSeat(evening, (_, table, _) => (sea, isCalm) = (table.Sea, table.Scenario == "NORMAL"));
+            return isCalm && sea == next;
+        });
     }
 
     [Fact]

@@ -51,6 +51,9 @@ public sealed class FishGameEntryProxy : Component, IFrame
     /// <summary>Who was away for so long finds the whole scene anew.</summary>
     public float _needReloadTime = 10;
 
+    /// <summary>Seconds for which nothing at all may happen to what is on its way; the longest draw takes less.</summary>
+    public float _needAskTime = 50;
+
     /// <summary>While one of them is open, coming back to the window changes nothing.</summary>
     public List<SceneObject> _NoReconnectPanelCheckList = [];
 
@@ -60,7 +63,10 @@ public sealed class FishGameEntryProxy : Component, IFrame
         _reconnect,
         _exit;
     double _checkFocusFalseTime,
-        _checkProcessRunTime;
+        _checkProcessRunTime,
+        _waitsSince;
+
+    (int Bullets, int Weapons, double Wins) _waiting;
 
     public FishGameEntryProxy() =>
         (_ConnectCoroutine, _reconnect, _exit) = (new RoutineSlot(this), new RoutineSlot(this), new RoutineSlot(this));
@@ -184,6 +190,7 @@ public sealed class FishGameEntryProxy : Component, IFrame
     /// <summary>Away from the window the game may stand still; the sea goes on without it.</summary>
     public void EachFrame()
     {
+        AskForWhatIsLost();
         var (gap, since) = (Clock.Real - _checkFocusFalseTime, _checkProcessRunTime);
         (_checkFocusFalseTime, _checkProcessRunTime) = (Clock.Real, Clock.Now);
         if (since == 0 || gap < 1 || !_isLogin || _NoReconnectPanelCheckList.Exists(static panel => panel.ActiveInTree))
@@ -195,6 +202,24 @@ public sealed class FishGameEntryProxy : Component, IFrame
             _OnRefreshFishGroupDirector.Raise((float)gap);
         else
             FishGameReload();
+    }
+
+    /// <summary>
+    /// Who waits for a shot, a weapon or a win can neither leave nor change his coins. Whatever keeps it from ever arriving, the
+    /// server says at the seat what there is.
+    /// </summary>
+    void AskForWhatIsLost()
+    {
+        var machine = FishMachineProxy.Instance;
+        (int, int, double) waiting = machine is { OwnerPlayInfo: { } own, _groupControl: { } seats }
+            ? (own.bulletCount, seats.GetWaitSpecIconCount(own.FortOwnerId), own.keepScore)
+            : default;
+        if (waiting != _waiting || waiting == default)
+            (_waiting, _waitsSince) = (waiting, Clock.Real);
+        if (Clock.Real - _waitsSince < _needAskTime)
+            return;
+        _waitsSince = Clock.Real;
+        LoginInit();
     }
 
     IEnumerator<Wait> Enter(int seat)

@@ -158,7 +158,7 @@ static class FishShots
                 target = FishSheet.RebateWeapon,
                 bet = table.BetOf(seat),
                 minBet = FishSheet.LeastRebateBet * table.Ratio,
-                value = FishWeapons.Find(FishSheet.RebateWeapon)!.Worth * FishSheet.LeastRebateBet * table.Ratio,
+                value = FishWeapons.Find(FishSheet.RebateWeapon)!.Worth * table.RebateBetOf(seat),
             },
         };
 

@@ -91,7 +91,7 @@ static class FishTreasure
     {
         var (table, seat) = FishTables.Of(call);
         var kind = FishWeapons.Find(FishSheet.RebateWeapon)!;
-        var bet = FishSheet.LeastRebateBet * table.Ratio;
+        var bet = table.RebateBetOf(seat);
         if (seat.Purse.Rebate < kind.Worth * bet)
             return call.Refuse("5517.001", "fishgame0001");
         seat.Purse.Rebate -= kind.Worth * bet;

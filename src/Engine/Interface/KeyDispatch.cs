@@ -10,6 +10,9 @@ public sealed class KeyDispatch(World world)
 
     double _enteredAt = double.NegativeInfinity;
 
+    /// <summary>The button that has the focus was pressed last, and may be pressed again at once.</summary>
+    bool _isPressed;
+
     /// <summary>A click elsewhere lets go of it.</summary>
     public Touchable? Focus { get; private set; }
 
@@ -27,7 +30,7 @@ public sealed class KeyDispatch(World world)
         if (Focus == item)
             return;
         var old = Focus;
-        Focus = item;
+        (Focus, _isPressed) = (item, false);
         if (old.Exists())
             old.FocusLost();
         if (Focus == item)
@@ -36,8 +39,7 @@ public sealed class KeyDispatch(World world)
 
     internal void Pass(InputEvent done)
     {
-        // Nor is a button pressed once more that lies behind the window which it has opened.
-        if (Focus is { Owner.ActiveInTree: false } || IsCovered)
+        if (Focus is { Owner.ActiveInTree: false })
             SetFocus(null);
         switch (done.Kind)
         {
@@ -59,29 +61,32 @@ public sealed class KeyDispatch(World world)
         var isEnteredTwice = isEnter && world.Clock.Real - _enteredAt < PointerDispatch.DoublePress;
         if (isEnter)
             _enteredAt = world.Clock.Real;
-        if (Focus?.KeyDown(key, modifiers) == true || isRepeat || key == Key.None)
+        // A button that has opened a window is not pressed once more behind it. When that is closed, the player is there again.
+        var focus = IsCovered ? null : Focus;
+        if (focus?.KeyDown(key, modifiers) == true || isRepeat || key == Key.None)
             return;
         if (key == Key.Tab)
-            MoveFocus((modifiers & KeyModifiers.Shift) != 0 ? -1 : 1);
-        else if (isEnter && Focus is Button focused)
-            focused.Click();
-        else if (
-            (
-                world
-                    .Scenes.FindAll<Button>()
-                    .Find(b => (b.Key == key || (isEnter && b.IsDefault)) && b.Usable && (IsReachable(b) || IsReachable(b, Corner)))
-                ?? (isEnter ? OnlyWayOn() : null)
-            ) is
-            { } button
-        )
         {
-            // As with the pointer: whoever presses twice doesn't answer the question that the first press has opened.
-            if (!isEnteredTwice)
-                button.Click();
+            MoveFocus((modifiers & KeyModifiers.Shift) != 0 ? -1 : 1);
+            return;
         }
-        else
+
+        var button = isEnter && focus is Button focused ? focused : ButtonOf(key, isEnter);
+        if (button is null)
             Pressed.Raise(key);
+        // As with the pointer: whoever presses twice doesn't answer the question that the first press has opened.
+        else if (!isEnteredTwice || (_isPressed && button == Focus))
+        {
+            _isPressed = button == Focus;
+            button.Click();
+        }
     }
+
+    Button? ButtonOf(Key key, bool isEnter) =>
+        world
+            .Scenes.FindAll<Button>()
+            .Find(b => (b.Key == key || (isEnter && b.IsDefault)) && b.Usable && (IsReachable(b) || IsReachable(b, Corner)))
+        ?? (isEnter ? OnlyWayOn() : null);
 
     /// <summary>Where there is only something to read, enter goes on as escape does.</summary>
     Button? OnlyWayOn() => Stops() is [Button { Key: Key.Escape } only] ? only : null;

@@ -262,26 +262,29 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
-    public void Enter_does_not_press_again_what_lies_behind_the_window_that_it_has_opened()
+    public void Enter_answers_a_window_and_presses_what_has_opened_it_again_only_afterwards()
     {
         _stage.Show(scene =>
         {
             Managers.Build(scene, isOnline: false);
             var dialog = Dialog.Build(scene, "", 600, 400);
+            var answer = dialog.Panel.Button("", Tone.Green, 0, -100, 200, 50).AsOnlyAnswer();
+            answer.OnClick.To(() => _heard.Add("answered"));
+            answer.OnClick.To(dialog, static d => d.Close());
             var door = scene.Button("", Tone.Gold, 0, 0, 200, 50);
             door.OnClick.To(() => _heard.Add("opened"));
             door.OnClick.To(dialog, static d => d.Open());
             _stage.World.Keys.SetFocus(door);
         });
-        for (var i = 0; i < 2; i++)
+        // The third press comes too soon to be meant for what lay behind the window.
+        foreach (var wait in (double[])[1, 0.1, 1, 1])
         {
-            _stage.Run(1);
             _stage.World.Input.KeyDown(Key.Enter);
             _stage.World.Input.KeyUp(Key.Enter);
+            _stage.Run(wait);
         }
 
-        _stage.Run(0.5);
-        Assert.Equal(["opened"], _heard);
+        Assert.Equal(["opened", "answered", "opened"], _heard);
     }
 
     [Fact]

@@ -230,7 +230,7 @@ public sealed class PanelTests : IDisposable
     }
 
     [Fact]
-    public void Who_has_gone_away_is_asked_once_and_then_leaves_the_machine()
+    public void Who_has_gone_away_leaves_the_machine_unless_he_answers()
     {
         var kicks = 0;
         var idle = GameProxy.Instance.Owner.Add(new GameIdleProxy { methods = ["/heartbeat"] });
@@ -241,6 +241,10 @@ public sealed class PanelTests : IDisposable
         Pass(599);
         Assert.Empty(WindowManager.Instance.Alerts);
         idle.UpdateIdelTime("/heartbeat");
+        Pass(1);
+        Assert.Single(WindowManager.Instance.Alerts).Confirm();
+        Pass(599);
+        Assert.Empty(WindowManager.Instance.Alerts);
         Pass(1);
         Pass(200);
         Assert.Equal((1, 0), (WindowManager.Instance.Alerts.Count, kicks));

@@ -34,8 +34,8 @@ public sealed class GameIdleProxy : MonoSingleton<GameIdleProxy>, IFrame
         if (!checkPromt && idle >= promtSec)
         {
             checkPromt = true;
-            // Stays, for who has gone away sees nothing that passes.
-            WindowManager.Instance.Alert(Refusals.Text("a118"));
+            // Stays, for who has gone away sees nothing that passes. Whoever answers is there.
+            WindowManager.Instance.Alert(Refusals.Text("a118"), () => UpdateIdelTime(""));
         }
 
         if (checkKick || idle < kickSec)

@@ -168,6 +168,7 @@ public sealed class IlvastoNet : ShowStep
     static readonly Vector2 Boat = new(0, 330);
 
     int _at;
+    double _win;
 
     public required BetMachineParts Parts { get; init; }
 
@@ -181,9 +182,12 @@ public sealed class IlvastoNet : ShowStep
 
     public required Burst Bubbles { get; init; }
 
-    public void Cast(Dictionary<string, object?> round) => Show.Start(Run(round.Int("fish", 0), round.Map("prize").Number("total_win", 0)));
+    public void Cast(Dictionary<string, object?> round)
+    {
+        _win = round.Map("prize").Number("total_win", 0);
+        Show.Start(Run(round.Int("fish", 0), _win));
+    }
 
-    /// <summary>What was won is in the purse already.</summary>
     protected override void Pause()
     {
         if (!Show.IsRunning)
@@ -192,7 +196,7 @@ public sealed class IlvastoNet : ShowStep
         foreach (var spot in Parts.Spots)
             spot.IsWinner = false;
         Free();
-        Parts.OnShown(0);
+        Parts.OnShown(_win);
     }
 
     IEnumerator<Wait> Run(int fish, double win)

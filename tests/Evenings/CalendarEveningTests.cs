@@ -90,11 +90,14 @@ public sealed class CalendarEveningTests
         Leave(evening);
         evening.Press("Great!");
         evening.Press("Tickets");
-        evening.WaitFor("Closes in");
+        evening.WaitFor("Yesterday’s answer");
         Leave(evening);
         Assert.False(HasNews("voucherWheel.short") || HasNews("bet.short"));
+        evening.Count(new Play("1011", 0, 100, 200, IsFree: false), 60);
+        evening.WaitFor("what is done", () => HasNews("quest.short") && HasNews("theme.short"));
         evening.Skip(TimeSpan.FromDays(1));
         evening.WaitFor("both again", () => HasNews("voucherWheel.short") && HasNews("bet.short"));
+        evening.WaitFor("nothing of the day before", () => !HasNews("quest.short") && !HasNews("theme.short"));
         Assert.Empty(evening.Stage.Errors);
 
         bool HasNews(string title) =>

@@ -6,13 +6,13 @@ static class Themes
     [Get("/api/theme/list")]
     static object List(Call call) => new { };
 
-    /// <summary>Whoever plays on into a new week sees its event come and the old one go.</summary>
+    /// <summary>Whoever plays on into a new week sees its event come and the old one go; and each day brings new tasks.</summary>
     [Every(20)]
     static void Tell(Turn turn)
     {
-        var (week, known) = (Seasons.WeekOf(turn.Now).Number, turn.House.Of<Known>());
-        var isNew = known.Week > 0 && known.Week != week;
-        known.Week = week;
+        var (day, known) = (Seasons.DayOf(turn.Now).Number, turn.House.Of<Known>());
+        var isNew = known.Day > 0 && known.Day != day;
+        known.Day = day;
         if (!isNew)
             return;
         foreach (var uid in Sessions.Players(turn))
@@ -21,6 +21,6 @@ static class Themes
 
     sealed class Known
     {
-        public long Week { get; set; }
+        public long Day { get; set; }
     }
 }

@@ -46,6 +46,30 @@ public sealed class IslandTests : ServerTest
         Assert.Equal(shared, await Shared(game));
     }
 
+    [Fact]
+    public async Task A_jackpot_of_an_island_stands_among_its_winners_greatest_ones()
+    {
+        using var game = new GameClient(Host);
+        var uid = await game.Play();
+        await game.Post("/api/slotMac/entry", new { pwd = "" }, "gameId=8003&room=0&slotMacNumber=1");
+        Host.Wish = SharedJackpot.Wish;
+        await game.Post(
+            "/api/game/slot/play",
+            new
+            {
+                gameId = "8003",
+                room = 0,
+                slotMacNumber = 1,
+                bet = 100,
+                clientGameType = "mg",
+            },
+            "type=gameSpin"
+        );
+        var best = (await game.Get("/api/achievement/getDetail", $"uid={uid}")).GetProperty("data").GetProperty("bestValue");
+        var won = Assert.Single(best.EnumerateObject(), static one => one.Name.StartsWith("topJp", StringComparison.Ordinal));
+        Assert.Equal("8003", won.Value.Text("gameId"));
+    }
+
     static async Task<Dictionary<string, double[]>> OnIslands(GameClient game) =>
         (await game.Post("/api/game/jpList", new { islandJp = new { room = 0 } }))
             .GetProperty("jpList")

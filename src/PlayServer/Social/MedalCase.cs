@@ -18,10 +18,15 @@ static class MedalCase
             call.Push(TopicNames.OfPlayer(call, call.Uid), new { action = "newAchievement" });
     }
 
-    /// <summary>The greatest win of each jackpot that all machines fill is kept with the machine.</summary>
+    /// <summary>The greatest win of each jackpot, of the house or of an island, is kept with the machine.</summary>
     public static void Remember(Turn turn, string poolId, int room, Player winner, Game game, long amount)
     {
-        var place = Enumerable.Range(0, Jackpots.Slots.Length).FirstOrDefault(place => Jackpots.IdOf(place) == poolId, -1);
+        var place = Enumerable
+            .Range(0, Jackpots.Slots.Length)
+            .FirstOrDefault(
+                place => poolId == Jackpots.IdOf(place) || poolId.StartsWith($"{Jackpots.IdOnIsland(place)}.", StringComparison.Ordinal),
+                -1
+            );
         if (place < 0 || Cast.Has(winner.Uid))
             return;
         var own = turn.Store.Load<Feats>(winner.Uid);

@@ -104,7 +104,7 @@ public sealed class LampEveningTests
         evening.Live(3);
         using var next = evening.ComeBackAfterPowerCut();
         next.WaitForScene($"{name}_MainGame");
-        next.WaitFor("Your last spin was interrupted. It paid");
+        next.WaitFor("Your last round was interrupted. It paid");
         Assert.Single(PlayerProxy.Instance.GameRecordDates);
         next.AssertSameAsServer();
     }

@@ -44,7 +44,7 @@ public sealed class LastPlay : Component
         var (spinId, win) = (lastRoll.Text("spinId"), lastRoll.Number("allTotalWin", 0));
         if (spinId.Length > 0 && spinId != _data.SeenSpinId)
         {
-            WindowManager.Instance.Alert(win < 1 ? Refusals.Text("a041") : Refusals.Format("a042", win.ToString("N0")));
+            WindowManager.Instance.Alert(win < 1 ? Refusals.Text("a041.table") : Refusals.Format("a042.table", win.ToString("N0")));
             SetGameDataRecord(lastRoll);
         }
 

@@ -28,7 +28,7 @@ static class PlayShop
             {
                 good.Price,
                 Goods.Currency,
-                title = Packs.Find(good.Id) is { } pack ? call.Say(pack.Name) : $"{good.AllGold:N0} 🪙",
+                title = Packs.Find(good.Id) is { } pack ? call.Say(pack.Name) : $"{good.AllGold:N0} 🥇",
             }
             : call.Refuse("shop.2", "IAPError02");
 

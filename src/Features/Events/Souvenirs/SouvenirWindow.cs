@@ -79,7 +79,7 @@ public static class SouvenirWindow
         var game = row.Child("Game").At(-width / 2 + 280, 26, 330, 30).Write("", Styles.Left.Sized(21));
         var reason = row.Child("Reason").At(-width / 2 + 280, -2, 330, 24).Write("", Styles.Left.Sized(16).Colored(Palette.PaleGold));
         var state = row.Child("State").At(-width / 2 + 315, -28, 400, 22).Write("", Styles.Left.Sized(15).Colored(Palette.Gold));
-        var value = row.Pill("🪙", width / 2 - 300, 14, 150);
+        var value = row.Pill("🥇", width / 2 - 300, 14, 150);
         var change = row.Button("souvenir.change", Tone.Green, width / 2 - 112, 0, 200, 52, 17);
         var phone = row.Button("souvenir.phone", Tone.Indigo, width / 2 - 112, 0, 200, 52, 17);
         var item = row.Add(

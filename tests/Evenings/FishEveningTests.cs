@@ -200,6 +200,8 @@ public sealed class FishEveningTests
         evening.Press("Just leave");
         PaceUntil(evening, "the reason", () => evening.Sees("Your last shots and special weapons come first."));
         Assert.False(evening.Sees("Just leave"));
+        // His game had never heard of the weapon.
+        PaceUntil(evening, "the weapon", Machine.IsPlayerHaveSpecIcon);
     }
 
     /// <summary>With shots always on their way he could neither go nor change his coins.</summary>

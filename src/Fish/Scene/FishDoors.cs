@@ -49,6 +49,12 @@ static class FishDoors
         left._OnDicReceiveData.To(exit, static (e, reply) => e.RequestBack(reply));
         left._OnReceiveError.To(exit, static (e, reply) => e.SocketError(reply));
         left._OnReceiveError.To(errors, static (e, _) => e.IsLeaving = false);
+        // He may never have heard of the weapon that keeps him here.
+        left._OnReceiveError.To(parts.Entry, static (e, reply) =>
+        {
+            if (reply.Text("code") == "5507.001")
+                e.LoginInit();
+        });
         parts.Socket.On("seat_hold")._OnDicReceiveData.To(hold, static (h, reply) => h.HoldFishMachine(reply));
         parts.Socket.On("exchange_hold")._OnDicReceiveData.To(hold, static (h, reply) => h.ExchangeFishMachine(reply));
         foreach (var name in (string[])["seat_hold", "exchange_hold"])

@@ -99,6 +99,7 @@ public sealed class World : IDisposable
         Input.BeginFrame();
         Life.StartWaiting();
         Pointer.Run();
+        Keys.Return();
         Life.Frames();
         Routines.Resume(endOfFrame: false);
         Life.Animate(Clock.Delta);

@@ -8,6 +8,12 @@ public sealed class KeyDispatch(World world)
     /// <summary>Where a button that fills the screen is free beside the small panel that it closes.</summary>
     const float Corner = 0.01f;
 
+    /// <summary>Where the player was when he went on into a window, the last one at the end.</summary>
+    readonly List<Touchable> _behind = [];
+
+    /// <summary>Had the focus last: tab goes on from there, also when it is hidden by now.</summary>
+    Touchable? _last;
+
     double _enteredAt = double.NegativeInfinity;
 
     /// <summary>The button that has the focus was pressed last, and may be pressed again at once.</summary>
@@ -17,7 +23,7 @@ public sealed class KeyDispatch(World world)
     public Touchable? Focus { get; private set; }
 
     /// <summary>The player goes from one thing to the next by the keys, and must see where he is.</summary>
-    public bool LeadsByKeys { get; internal set; }
+    public bool LeadsByKeys { get; private set; }
 
     /// <summary>A window has opened over the button that the keys are on.</summary>
     public bool IsCovered => Focus is Button { Enabled: true } button && !IsReachable(button);
@@ -30,11 +36,36 @@ public sealed class KeyDispatch(World world)
         if (Focus == item)
             return;
         var old = Focus;
-        (Focus, _isPressed) = (item, false);
+        if (item is not null && IsCovered)
+            _behind.Add(Focus!);
+        (Focus, _last, _isPressed) = (item, item ?? old, false);
         if (old.Exists())
             old.FocusLost();
         if (Focus == item)
             item?.FocusGained();
+    }
+
+    /// <summary>The pointer leads from now on.</summary>
+    internal void LeaveTo(SceneObject? pressed)
+    {
+        LeadsByKeys = false;
+        if (Focus?.Owner != pressed)
+            SetFocus(null);
+        _last = null;
+        _behind.Clear();
+    }
+
+    /// <summary>Brings who plays by the keys back to where he was once the window over it is closed.</summary>
+    internal void Return()
+    {
+        if (!_last.Exists())
+            _last = null;
+        while (_behind is [.., var gone] && !(gone.Exists() && gone.Owner.ActiveInTree))
+            _behind.RemoveAt(_behind.Count - 1);
+        if (Focus is not null || _behind is not [.., var place] || !IsReachable(place))
+            return;
+        _behind.RemoveAt(_behind.Count - 1);
+        SetFocus(place);
     }
 
     internal void Pass(InputEvent done)
@@ -63,16 +94,14 @@ public sealed class KeyDispatch(World world)
             _enteredAt = world.Clock.Real;
         // A button that has opened a window is not pressed once more behind it. When that is closed, the player is there again.
         var focus = IsCovered ? null : Focus;
-        if (focus?.KeyDown(key, modifiers) == true || isRepeat || key == Key.None)
+        if (focus?.KeyDown(key, modifiers) == true || key == Key.None)
+            return;
+        var button = isEnter && focus is Button focused ? focused : ButtonOf(key, isEnter);
+        if ((button is null && Turn(key, focus)) || isRepeat)
             return;
         if (key == Key.Tab)
-        {
             MoveFocus((modifiers & KeyModifiers.Shift) != 0 ? -1 : 1);
-            return;
-        }
-
-        var button = isEnter && focus is Button focused ? focused : ButtonOf(key, isEnter);
-        if (button is null)
+        else if (button is null)
             Pressed.Raise(key);
         // As with the pointer: whoever presses twice doesn't answer the question that the first press has opened.
         else if (!isEnteredTwice || (_isPressed && button == Focus))
@@ -82,6 +111,20 @@ public sealed class KeyDispatch(World world)
         }
     }
 
+    /// <summary>The arrow keys turn the list that the player is in, or the one in the middle, as the wheel does.</summary>
+    bool Turn(Key key, Touchable? focus)
+    {
+        var way = key switch
+        {
+            Key.Up => Vector2.UnitY,
+            Key.Down => -Vector2.UnitY,
+            Key.Left => -Vector2.UnitX,
+            Key.Right => Vector2.UnitX,
+            _ => Vector2.Zero,
+        };
+        return way != Vector2.Zero && (world.Pointer.Turn(focus?.Owner, way) || world.Pointer.Turn(world.Pointer.At(world.Size / 2), way));
+    }
+
     Button? ButtonOf(Key key, bool isEnter) =>
         world
             .Scenes.FindAll<Button>()
@@ -89,18 +132,22 @@ public sealed class KeyDispatch(World world)
         ?? (isEnter ? OnlyWayOn() : null);
 
     /// <summary>Where there is only something to read, enter goes on as escape does.</summary>
-    Button? OnlyWayOn() => Stops() is [Button { Key: Key.Escape } only] ? only : null;
-
-    List<Touchable> Stops() => world.Scenes.FindAll<Touchable>().FindAll(t => t.TakesFocus && IsReachable(t));
+    Button? OnlyWayOn() =>
+        world.Scenes.FindAll<Touchable>().FindAll(t => t.TakesFocus && IsReachable(t)) is [Button { Key: Key.Escape } only] ? only : null;
 
     void MoveFocus(int step)
     {
-        var items = Stops();
-        if (items.Count == 0)
-            return;
         LeadsByKeys = true;
-        var now = Focus is null ? -1 : items.IndexOf(Focus);
-        SetFocus(items[now < 0 ? 0 : (now + step + items.Count) % items.Count]);
+        var items = world.Scenes.FindAll<Touchable>();
+        var from = (Focus ?? _last) is { } place ? items.IndexOf(place) : -1;
+        if (from < 0 && step < 0)
+            from = 0;
+        for (var i = 1; i <= items.Count; i++)
+            if (items[(from + (step * i) + items.Count) % items.Count] is { TakesFocus: true } next && IsReachable(next))
+            {
+                SetFocus(next);
+                return;
+            }
     }
 
     /// <summary>What the pointer can't get at, such as a button behind a window, the keys can't either.</summary>

@@ -80,7 +80,7 @@ public sealed class PointerDispatch(World world)
                 Release(done.Point);
                 break;
             case InputKind.Wheel:
-                TakerOf(At(_last), static t => t.TakesWheel, done.Point)?.Wheel(done.Point);
+                Turn(At(_last), done.Point);
                 break;
             case InputKind.Leave:
                 _isInWindow = false;
@@ -90,6 +90,14 @@ public sealed class PointerDispatch(World world)
                 world.Keys.Pass(done);
                 break;
         }
+    }
+
+    /// <summary>Turns the list that the object is in; false where there is none.</summary>
+    internal bool Turn(SceneObject? item, Vector2 way)
+    {
+        var taker = TakerOf(item, static t => t.TakesWheel, way);
+        taker?.Wheel(way);
+        return taker is not null;
     }
 
     void Move(Vector2 point)
@@ -119,11 +127,9 @@ public sealed class PointerDispatch(World world)
         if (_pressed is not null || _dragged is not null)
             GiveUp(point);
         (_last, _pressedAt, _isInWindow) = (point, point, true);
-        world.Keys.LeadsByKeys = false;
         var target = At(point);
         Over(target);
-        if (world.Keys.Focus is { } focus && focus.Owner != target)
-            world.Keys.SetFocus(null);
+        world.Keys.LeaveTo(target);
         if (IsRepeated(target, point))
             return;
         _pressed = target;

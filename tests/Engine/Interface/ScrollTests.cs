@@ -73,6 +73,10 @@ public sealed class ScrollTests : IDisposable
         _stage.Step();
         Assert.Equal(340, view.Offset.Y);
         Assert.Equal(view.DownPosition, positions[^1]);
+        Input.KeyDown(Key.Up);
+        Input.KeyDown(Key.Up);
+        _stage.Step();
+        Assert.Equal(220, view.Offset.Y);
     }
 
     [Theory]

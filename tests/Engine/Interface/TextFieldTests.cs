@@ -162,6 +162,10 @@ public sealed class TextFieldTests : IDisposable
         Assert.True(first.HasFocus);
         Press(Key.Tab, KeyModifiers.Shift);
         Assert.True(second.HasFocus);
+        Press(Key.Tab);
+        Press(Key.Enter);
+        Press(Key.Tab);
+        Assert.True(second.HasFocus);
     }
 
     [Fact]

@@ -288,6 +288,36 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_gone_on_in_a_window_by_the_keys_is_where_he_was_once_it_is_closed()
+    {
+        Button[] buttons = [];
+        _stage.Show(scene =>
+        {
+            Managers.Build(scene, isOnline: false);
+            var dialog = Dialog.Build(scene, "", 600, 400);
+            var asks = dialog.Panel.Button("", Tone.Green, 0, -100, 200, 50);
+            asks.OnClick.To(() => Manager.Confirm("sure?"));
+            dialog.AddClose();
+            buttons = [scene.Button("", Tone.Gold, 0, 80, 200, 50), scene.Button("", Tone.Gold, 0, 0, 200, 50), asks];
+            buttons[1].OnClick.To(dialog, static d => d.Open());
+        });
+        Press(Key.Tab, Key.Tab, Key.Enter, Key.Tab, Key.Enter, Key.Tab, Key.Escape);
+        Assert.Same(buttons[2], _stage.World.Keys.Focus);
+        Press(Key.Escape);
+        Assert.Same(buttons[1], _stage.World.Keys.Focus);
+
+        void Press(params Key[] keys)
+        {
+            foreach (var key in keys)
+            {
+                _stage.World.Input.KeyDown(key);
+                _stage.World.Input.KeyUp(key);
+                _stage.Run(0.5);
+            }
+        }
+    }
+
+    [Fact]
     public void Who_presses_enter_twice_does_not_answer_the_question_that_it_has_opened()
     {
         _stage.Show(scene =>

@@ -3,10 +3,19 @@ namespace Zelk.Engine;
 /// <summary>What the system tells the program.</summary>
 public sealed class Notices
 {
+    public Notices()
+    {
+        Paused.Add(() => IsAway = true);
+        Resumed.Add(() => IsAway = false);
+    }
+
     /// <summary>Minimised, or about to quit: whatever must not be lost is saved now.</summary>
     public SceneEvent Paused { get; } = new();
 
     public SceneEvent Resumed { get; } = new();
+
+    /// <summary>Paused, and not yet resumed: nobody sees what is shown now.</summary>
+    public bool IsAway { get; private set; }
 
     /// <summary>The machine has slept for a while, and the game's own clocks with it.</summary>
     public SceneEvent Woken { get; } = new();

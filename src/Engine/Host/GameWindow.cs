@@ -45,7 +45,6 @@ public sealed unsafe class GameWindow : IDisposable
     SDL_WindowFlags _filling;
     bool _takesText;
     bool _isFresh;
-    bool _isAway;
     volatile bool _closing;
 
     /// <exception cref="WindowException">There is no display, or none that can draw.</exception>
@@ -285,12 +284,10 @@ public sealed unsafe class GameWindow : IDisposable
                 _closing = true;
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
-                _isAway = true;
                 notices.Paused.Raise();
                 break;
             // Also told of a window that was never away, but large.
-            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED when _isAway:
-                _isAway = false;
+            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED when notices.IsAway:
                 notices.Resumed.Raise();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:

@@ -186,6 +186,7 @@ public static class JackpotPlates
                 new NotificationInfo
                 {
                     class1 = NotificationProxy.Jackpot,
+                    uid = winner.Text("uid"),
                     title = name,
                     content = Refusals.Format("jackpot.wonBy", amount, Refusals.Text(game)),
                 }

@@ -7,7 +7,7 @@ public enum eNotificationAchievementType
 }
 
 /// <summary>One notice that waits to be shown.</summary>
-public sealed class NotificationInfo
+public sealed record NotificationInfo
 {
     /// <summary>The kind; it chooses the template.</summary>
     public int class1;

@@ -34,7 +34,6 @@ public sealed class NotificationProxy : MonoSingleton<NotificationProxy>, IFrame
     SceneObject? _Obj;
     NotificationInfo? _shown;
     double _since;
-    bool _isAway;
 
     static Waiting Notices => PlayerMemory.Of<Waiting>();
 
@@ -48,13 +47,11 @@ public sealed class NotificationProxy : MonoSingleton<NotificationProxy>, IFrame
     protected override void Created()
     {
         base.Created();
-        World.Notices.Paused.Add(Leave);
         World.Notices.Resumed.Add(Return);
     }
 
     protected override void Destroyed()
     {
-        World.Notices.Paused.Remove(Leave);
         World.Notices.Resumed.Remove(Return);
         KeepUnread();
         base.Destroyed();
@@ -96,7 +93,7 @@ public sealed class NotificationProxy : MonoSingleton<NotificationProxy>, IFrame
 
     public void EachFrame()
     {
-        if (_isAway || WindowManager.Instance is { IsAsking: true } or { IsPrompting: true })
+        if (World.Notices.IsAway || WindowManager.Instance is { IsAsking: true } or { IsPrompting: true })
         {
             if (!_enabled && KeepUnread())
                 _Obj!.Despawn();
@@ -117,18 +114,10 @@ public sealed class NotificationProxy : MonoSingleton<NotificationProxy>, IFrame
         _ShowNotification.Raise(info.class1);
     }
 
-    void Leave() => _isAway = true;
-
     /// <summary>What concerns the player has waited for him, each thing once; all that others have won meanwhile would take too long.</summary>
     void Return()
     {
-        _isAway = false;
-        NotificationInfo[] own =
-        [
-            .. Notices
-                .Later.Where(static info => info.uid.Length == 0 || IsOwn(info))
-                .DistinctBy(static info => (info.class1, info.content)),
-        ];
+        NotificationInfo[] own = [.. Notices.Later.Where(static info => info.uid.Length == 0 || IsOwn(info)).Distinct()];
         Notices.Later.Clear();
         Enqueue(own);
     }

@@ -143,7 +143,7 @@ public sealed class BetGameGetTableInfo : TableCommand
     {
         var last = Table.LastUpdate;
         yield return Wait.Seconds(Late);
-        if (Table.LastUpdate == last && !Table.IsAway)
+        if (Table.LastUpdate == last && !World.Notices.IsAway)
             Return();
     }
 

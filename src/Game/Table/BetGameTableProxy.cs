@@ -25,9 +25,6 @@ public sealed class BetGameTableProxy : MonoSingleton<BetGameTableProxy>, IRoom
 
     string tempSpinId = "";
 
-    /// <summary>The game is in the background.</summary>
-    public bool IsAway { get; private set; }
-
     /// <summary>What has been answered since the table was entered or came back to the front.</summary>
     public bool IsEntryReady { get; set; }
 
@@ -125,26 +122,14 @@ public sealed class BetGameTableProxy : MonoSingleton<BetGameTableProxy>, IRoom
     protected override void Created()
     {
         base.Created();
-        World.Notices.Paused.Add(Leave);
-        World.Notices.Resumed.Add(Return);
+        World.Notices.Paused.Add(TablePauseEvent.Raise);
+        World.Notices.Resumed.Add(TableResumeEvent.Raise);
     }
 
     protected override void Destroyed()
     {
-        World.Notices.Paused.Remove(Leave);
-        World.Notices.Resumed.Remove(Return);
+        World.Notices.Paused.Remove(TablePauseEvent.Raise);
+        World.Notices.Resumed.Remove(TableResumeEvent.Raise);
         base.Destroyed();
-    }
-
-    void Leave()
-    {
-        IsAway = true;
-        TablePauseEvent.Raise();
-    }
-
-    void Return()
-    {
-        IsAway = false;
-        TableResumeEvent.Raise();
     }
 }

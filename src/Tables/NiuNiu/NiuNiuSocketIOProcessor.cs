@@ -225,7 +225,7 @@ public sealed class NiuNiuSocketIOProcessor : MonoSingleton<NiuNiuSocketIOProces
         if (selfPlayerData.Number("totalBet") is > 0 and var bet)
         {
             PlayerProxy.Instance.AddGameSpinRecord(tempSpinId, "", Plain(bet), Plain(tempTotalWin), "", "", 0, true);
-            if (Table.IsAway)
+            if (World.Notices.IsAway)
                 TablePay.Tell(PlayerProxy.Instance._PlayerMachineInfo.GameId, tempTotalWin);
         }
 

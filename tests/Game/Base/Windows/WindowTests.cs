@@ -171,6 +171,45 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
+    public void What_concerns_the_player_waits_while_the_window_is_minimised()
+    {
+        _stage.World.Notices.Paused.Raise();
+        // An automatic run has led on meanwhile.
+        _stage.Show(static scene => Managers.Build(scene, isOnline: false), "Lobby");
+        NotificationInfo[] told =
+        [
+            new() { class1 = NotificationProxy.News, content = "news" },
+            new()
+            {
+                class1 = 4,
+                chip = "5,000",
+                ticket = "0",
+            },
+            new() { class1 = NotificationProxy.GreatWin, uid = "Ann" },
+            new() { class1 = NotificationProxy.News, content = "news" },
+            new()
+            {
+                class1 = 4,
+                chip = "5,000",
+                ticket = "2",
+            },
+        ];
+        NotificationProxy.Instance.Enqueue(told);
+        _stage.Run(5);
+        Assert.Empty(Open());
+        _stage.World.Notices.Resumed.Raise();
+        foreach (var next in (string[])["News|news", "Level up!|🪙 +5,000", "Level up!|🎟️ +2  🪙 +5,000"])
+        {
+            Assert.True(_stage.RunUntil(static () => !NotificationProxy.Instance._enabled));
+            Assert.Equal([next], Open());
+            Assert.True(_stage.RunUntil(static () => NotificationProxy.Instance._enabled));
+        }
+
+        _stage.Run(5);
+        Assert.Empty(Open());
+    }
+
+    [Fact]
     public void An_achievement_brings_its_own_picture_and_takes_it_along()
     {
         string[] pictures = ["O10", "5", "scatter"];

@@ -27,6 +27,42 @@ public sealed class KovoEveningTests
         evening.Dispose();
     }
 
+    [Fact]
+    public void Pictures_of_great_wins_keep_the_shape_that_the_screen_had()
+    {
+        using var evening = new Evening().Sit("Kovo");
+        evening.WaitFor("the reels", () => evening.IsReady);
+        Leave();
+        Zone(evening).ScreenPortrait();
+        evening.WaitFor("the turn", () => evening.Stage.World.Size == new Vector2(720, 1280));
+        Leave();
+        Zone(evening).ScreenLandscapeLeftRight();
+        evening.WaitFor("the turn back", () => evening.Stage.World.Size == new Vector2(1280, 720));
+        evening.Stage.World.Scenes.FindAll<Entrance>().Find(static entrance => entrance.Owner.Name == "To machine.info")!.Button.Click();
+        evening.Press("Greetings");
+        evening.WaitFor("both pictures", () => Shapes().SequenceEqual([new Vector2(128, 256), new Vector2(256, 128)]));
+        evening.Stage.Run(1);
+        evening.Stage.SavePicture("out/machine-both.png");
+        Assert.Empty(evening.Stage.Errors);
+
+        void Leave()
+        {
+            GuideFingerProxy.Instance.IsGreetings = false;
+            var greetings = evening.Stage.World.Scenes.FindAll<MachineUploadGreetings>()[0];
+            greetings.JackpotSnapShot();
+            greetings.StartScreenShot = true;
+            evening.Stage.Step();
+            evening.Stage.SavePicture("out/kovo-greeting.png");
+            evening.WaitFor("the picture to arrive", static () => GuideFingerProxy.Instance.IsGreetings);
+        }
+
+        IEnumerable<Vector2?> Shapes() =>
+            evening
+                .Stage.World.Scenes.FindAll<MachineGreetingItem>()
+                .Where(static item => item.Owner.ActiveInTree)
+                .Select(static item => item.Owner.FindObject("Screen")!.Get<Engine.Image>()!.Sprite?.Size);
+    }
+
     static Kovo_SlotZoneManager Zone(Evening evening) => evening.Stage.World.Scenes.FindAll<Kovo_SlotZoneManager>()[0];
 
     static int Rooted(Evening evening) =>

@@ -126,6 +126,7 @@ public sealed class MachineUploadGreetings : Component
     const int Long = 256,
         Short = 128;
 
+    /// <summary>The shape of the last picture.</summary>
     public ePhotoShareType _shareType;
 
     /// <summary>The smallest win, in bets, that earns a picture.</summary>
@@ -174,10 +175,12 @@ public sealed class MachineUploadGreetings : Component
     IEnumerator<Wait> Upload()
     {
         yield return Wait.Until(() => StartScreenShot);
-        var (isWide, info) = (_shareType == ePhotoShareType.eHorizontal, PlayerProxy.Instance._PlayerMachineInfo);
+        var info = PlayerProxy.Instance._PlayerMachineInfo;
         PhotoShareProxy.Instance.CaptureGreetingsScreen(screen =>
         {
             _tookPhoto.Raise();
+            var isWide = screen.Width > screen.Height;
+            _shareType = isWide ? ePhotoShareType.eHorizontal : ePhotoShareType.eVertical;
             screen.Resize(isWide ? Long : Short, isWide ? Short : Long, small =>
             {
                 screen.Dispose();

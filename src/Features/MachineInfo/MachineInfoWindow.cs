@@ -240,7 +240,8 @@ public static class MachineInfoWindow
             var item = page.Child("Greeting").At(x, y, size.X + 12, size.Y + 18);
             item.Draw(Look.Well);
             var photo = item.Child("Screen").At(0, 6, size.X, size.Y);
-            photo.Add(new Image());
+            // Who can turn his screen leaves wide and upright ones at the same machine.
+            photo.Add(new Image { KeepsShape = true });
             var screen = photo.Add(new PhotoSticker { canCancelLastRequest = true });
             var strip = item.Child("Strip").Fill(6, 6, 6, size.Y - 14);
             strip.Draw(Look.Shade);

@@ -16,7 +16,7 @@ public sealed class KeyDispatch(World world)
 
     double _enteredAt = double.NegativeInfinity;
 
-    /// <summary>The button that has the focus was pressed last, and may be pressed again at once.</summary>
+    /// <summary>What has the focus was pressed last, and may be pressed again at once.</summary>
     bool _isPressed;
 
     /// <summary>A click elsewhere lets go of it.</summary>
@@ -26,7 +26,7 @@ public sealed class KeyDispatch(World world)
     public bool LeadsByKeys { get; private set; }
 
     /// <summary>A window has opened over the button that the keys are on.</summary>
-    public bool IsCovered => Focus is Button { Enabled: true } button && !IsReachable(button);
+    public bool IsCovered => Focus is Button { Enabled: true } or TouchEvents && !IsReachable(Focus);
 
     /// <summary>A key that nothing on the screen took.</summary>
     public SceneEvent<Key> Pressed { get; } = new();
@@ -36,13 +36,19 @@ public sealed class KeyDispatch(World world)
         if (Focus == item)
             return;
         var old = Focus;
-        if (item is not null && IsCovered)
-            _behind.Add(Focus!);
         (Focus, _last, _isPressed) = (item, item ?? old, false);
         if (old.Exists())
             old.FocusLost();
         if (Focus == item)
             item?.FocusGained();
+    }
+
+    /// <summary>Goes on into a window that has opened. Once it is closed, the keys are on the same button as before.</summary>
+    public void Enter(Touchable item)
+    {
+        if (Focus is Button or TouchEvents)
+            _behind.Add(Focus);
+        SetFocus(item);
     }
 
     /// <summary>The pointer leads from now on.</summary>
@@ -96,18 +102,22 @@ public sealed class KeyDispatch(World world)
         var focus = IsCovered ? null : Focus;
         if (focus?.KeyDown(key, modifiers) == true || key == Key.None)
             return;
-        var button = isEnter && focus is Button focused ? focused : ButtonOf(key, isEnter);
+        var isOnFocus = isEnter && focus is Button or TouchEvents;
+        var button = isOnFocus ? null : ButtonOf(key, isEnter);
         if ((button is null && Turn(key, focus)) || isRepeat)
             return;
         if (key == Key.Tab)
             MoveFocus((modifiers & KeyModifiers.Shift) != 0 ? -1 : 1);
-        else if (button is null)
+        else if (!isOnFocus && button is null)
             Pressed.Raise(key);
         // As with the pointer: whoever presses twice doesn't answer the question that the first press has opened.
-        else if (!isEnteredTwice || (_isPressed && button == Focus))
+        else if (!isEnteredTwice || (isOnFocus && _isPressed))
         {
-            _isPressed = button == Focus;
-            button.Click();
+            _isPressed = isOnFocus;
+            if (isOnFocus)
+                world.Pointer.Tap(focus!.Owner);
+            else
+                button!.Click();
         }
     }
 
@@ -145,7 +155,10 @@ public sealed class KeyDispatch(World world)
         for (var i = 1; i <= items.Count; i++)
             if (items[(from + (step * i) + items.Count) % items.Count] is { TakesFocus: true } next && IsReachable(next))
             {
-                SetFocus(next);
+                if (IsCovered)
+                    Enter(next);
+                else
+                    SetFocus(next);
                 return;
             }
     }

@@ -100,6 +100,14 @@ public sealed class PointerDispatch(World world)
         return taker is not null;
     }
 
+    /// <summary>Presses an object in its middle, for the keys.</summary>
+    internal void Tap(SceneObject item)
+    {
+        var point = new Vector2(item.Position.X, item.Position.Y);
+        foreach (var what in (ReadOnlySpan<Told>)[Told.Down, Told.Up, Told.Click])
+            Tell(item, what, point);
+    }
+
     void Move(Vector2 point)
     {
         var delta = point - _last;

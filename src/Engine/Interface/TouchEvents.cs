@@ -35,7 +35,12 @@ public sealed class TouchEvents : Touchable, IFrame
     /// <summary>In real seconds; 0 for no holding.</summary>
     public double HoldTime { get; set; }
 
+    /// <summary>The keys come here, too, and enter presses it as a tap would.</summary>
+    public bool HearsKeys { get; set; }
+
     public override bool TakesDrag => Draggable;
+
+    public override bool TakesFocus => HearsKeys;
 
     public void EachFrame()
     {

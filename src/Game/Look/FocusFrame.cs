@@ -33,7 +33,10 @@ public sealed class FocusFrame : Component, IFrame
         var rect = focus.Rect;
         var low = Owner.ToLocal(focus.ToWorld(new Vector3(rect.X, rect.Y, 0)));
         var high = Owner.ToLocal(focus.ToWorld(new Vector3(rect.X + rect.Z, rect.Y + rect.W, 0)));
-        Frame.AnchoredPosition = new Vector2(low.X + high.X, low.Y + high.Y) / 2;
-        Frame.Size = new Vector2(high.X - low.X + 2 * Gap, high.Y - low.Y + 2 * Gap);
+        // What fills the screen has its frame inside.
+        var half = Owner.Size / 2;
+        var from = Vector2.Max(new Vector2(low.X - Gap, low.Y - Gap), -half);
+        var to = Vector2.Min(new Vector2(high.X + Gap, high.Y + Gap), half);
+        (Frame.AnchoredPosition, Frame.Size) = ((from + to) / 2, to - from);
     }
 }

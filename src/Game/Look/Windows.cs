@@ -74,7 +74,7 @@ public static class Windows
             Ring(item);
 
         // The enter key answers, whatever was written into before.
-        item.Add(new GameObjectActiveEvent())._OnEnableEvent.To(first, static b => World.Current.Keys.SetFocus(b));
+        item.Add(new GameObjectActiveEvent())._OnEnableEvent.To(first, static b => World.Current.Keys.Enter(b));
         if (!canClose)
             first.TextOf().Text = "OK";
         item.Move(Opening);

@@ -204,6 +204,24 @@ public sealed class TextFieldTests : IDisposable
     }
 
     [Fact]
+    public void Enter_taps_a_place_once_for_each_press_however_quick_or_long()
+    {
+        _stage.Show(o =>
+        {
+            var touch = o.Child("Place").At(0, 0, 200, 60).Add(new TouchEvents { HearsKeys = true });
+            touch.OnDown.To(_told, static (t, _) => t.Add("down"));
+            touch.OnUp.To(_told, static (t, _) => t.Add("up"));
+        });
+        Press(Key.Tab);
+        Press(Key.Enter);
+        Input.KeyDown(Key.Enter);
+        Input.KeyDown(Key.Enter);
+        Input.KeyUp(Key.Enter);
+        _stage.Step();
+        Assert.Equal(["down", "up", "down", "up"], _told);
+    }
+
+    [Fact]
     public void Enter_goes_on_where_nothing_else_can_be_pressed()
     {
         SceneObject choice = null!;

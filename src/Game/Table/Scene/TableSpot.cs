@@ -192,7 +192,7 @@ public sealed class TableSpot : Component
         );
         var press = item.Add(new LongPressEffect());
         var effect = item.Add(new BetEffectCtrl());
-        var touch = item.Add(new TouchEvents());
+        var touch = item.Add(new TouchEvents { HearsKeys = true });
         touch.OnDown.To(press, static (p, _) => p.OnPointerDown());
         touch.OnUp.To(press, static (p, _) => p.OnPointerUp());
         touch.OnEnter.To(view, static v => v.OnPointEnterBetButton());

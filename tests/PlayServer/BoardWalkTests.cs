@@ -79,6 +79,33 @@ public sealed class BoardWalkTests : ServerTest
     }
 
     [Fact]
+    public async Task Each_is_told_his_own_place_whoever_looks_in_first()
+    {
+        WaitForAWalk();
+        string[] devices = ["machine-1", "machine-2", "machine-3"];
+        foreach (var (place, device) in devices.Index())
+        {
+            using var game = new GameClient(Host, device);
+            var uid = await game.Play();
+            await game.Post("/api/monopoly/selectMap", new { mapId = "bay", sort = "pier" });
+            Host.House.Do(turn => turn.Store.Save(uid, turn.Store.Load<BoardWalker>(uid) with { Stars = 900 - place }));
+        }
+
+        Host.Clock.Advance(TimeSpan.FromDays(7));
+        foreach (var (place, device) in devices.Index())
+        {
+            using var game = new GameClient(Host, device);
+            var uid = await game.Play();
+            await game.Get("/api/theme/list");
+            Host.House.Do(turn =>
+            {
+                var told = turn.Store.Load<BoardWalker>(uid).Last!;
+                Assert.Equal((place + 1, 900L), (told.Place, told.First[0].Stars));
+            });
+        }
+    }
+
+    [Fact]
     public async Task Every_card_lies_somewhere_and_none_takes_more_than_there_is()
     {
         WaitForAWalk();

@@ -153,7 +153,9 @@ sealed record BoardWalker : IKept, IOfATime<BoardWalker>
             turn,
             player =>
                 BoardMaps.GroupOf(player.Level) == group
-                && turn.Store.Load<BoardWalker>(player.Uid) is { Map.Length: > 0 } walker
+                && turn.Store.Load<BoardWalker>(player.Uid) is var kept
+                // Whoever has looked in since the week was over has begun anew.
+                && (kept.Week == week.Number ? kept : kept.Aside) is { Map.Length: > 0 } walker
                 && walker.Week == week.Number
                     ? at <= walker.StarsDay
                         ? walker.StarsBefore

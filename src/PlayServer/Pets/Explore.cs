@@ -8,7 +8,7 @@ static class Explore
     const int PlaysPerKey = 25,
         FindsPerKey = 3,
         EggOnceIn = 12,
-        MostAtOnce = 50;
+        MostAtOnce = 1000;
 
     /// <summary>So many keys at once; 0 is all that there are.</summary>
     static readonly (int Keys, string Title)[] Ways = [(1, "explore.one"), (5, "explore.five"), (0, "explore.all")];

@@ -95,8 +95,11 @@ public sealed class CalendarEveningTests
         Assert.False(HasNews("voucherWheel.short") || HasNews("bet.short"));
         evening.Count(new Play("1011", 0, 100, 200, IsFree: false), 60);
         evening.WaitFor("what is done", () => HasNews("quest.short") && HasNews("theme.short"));
+        evening.Press("Daily spin");
+        evening.WaitFor("Next turn in");
         evening.Skip(TimeSpan.FromDays(1));
         evening.WaitFor("both again", () => HasNews("voucherWheel.short") && HasNews("bet.short"));
+        evening.WaitFor("the day's turn", () => !evening.Sees("Next turn in") && evening.Sees("×1"));
         evening.WaitFor("nothing of the day before", () => !HasNews("quest.short") && !HasNews("theme.short"));
         Assert.Empty(evening.Stage.Errors);
 

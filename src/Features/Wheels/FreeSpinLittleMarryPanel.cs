@@ -39,13 +39,13 @@ public sealed class FreeSpinLittleMarryPanel : Component
         request.OnWait.To(panel, static (p, seconds) => p._wait = seconds);
         request._OnReceiveEntry.To(dialog, static d => d.Open());
         NewDay.Watch(item, places.Lights.getLight);
-        places
-            .Board!.Hang("🎫", "voucherWheel.short", "voucherWheel", Tone.Gold)
-            .Button.OnClick.To(request, static r =>
-            {
-                Rewards.Clear();
-                r.GetFreeSpinLittleMarryRewardRequest();
-            });
+        places.Board!.Hang("🎫", "voucherWheel.short", "voucherWheel", Tone.Gold).Button.OnClick.To(panel.Ask);
+    }
+
+    void Ask()
+    {
+        Rewards.Clear();
+        Request.GetFreeSpinLittleMarryRewardRequest();
     }
 
     void Fill(Dialog dialog)
@@ -65,6 +65,7 @@ public sealed class FreeSpinLittleMarryPanel : Component
             next.Child("Clock").At(0, -14, 270, 40).Write("", Styles.Golden.Sized(30)),
             CountDownTimerManager.CountDownType.TransformToFormat
         );
+        NewDay.Watch(next, Ask);
         var card = new VoucherWon(side, Scene.Managers.Caller);
         var (reward, room, isToldOf) = (default(FreeSpinLittleMarryProxy.FreeSpinRewardInfo), 0, true);
 

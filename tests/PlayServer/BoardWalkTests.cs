@@ -106,6 +106,20 @@ public sealed class BoardWalkTests : ServerTest
     }
 
     [Fact]
+    public async Task Friends_meet_where_they_walk()
+    {
+        WaitForAWalk();
+        using GameClient one = new(Host), two = new(Host, "machine-2");
+        var (first, second) = (await one.Play(), await two.Play());
+        await one.Post("/api/friend", new { uid = second });
+        await one.Post("/api/monopoly/selectMap", new { mapId = "hill", sort = "gate" });
+        var seen = await two.Post("/api/monopoly/selectMap", new { mapId = "hill", sort = "summit" });
+        Assert.Equal(first, seen.Text("siteList.0.friendList.0.uid"));
+        seen = await one.Post("/api/monopoly/mapDetail");
+        Assert.Equal(second, seen.Text("siteList.13.friendList.0.uid"));
+    }
+
+    [Fact]
     public async Task Every_card_lies_somewhere_and_none_takes_more_than_there_is()
     {
         WaitForAWalk();

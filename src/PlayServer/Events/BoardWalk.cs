@@ -605,7 +605,8 @@ static class BoardWalk
     {
         var reply = Event(call);
         (reply["mapId"], reply["mapType"]) = (walker.Map, walker.Map);
-        reply["siteList"] = walker.Sites.Select((site, place) => Describe(call, walker, site, place)).ToArray();
+        var friends = Friends.Of(call, call.Uid).ToLookup(uid => PlaceOf(call, walker, uid));
+        reply["siteList"] = walker.Sites.Select((site, place) => Describe(call, walker, site, place, friends[place])).ToArray();
         reply["currentData"] = new
         {
             status = walker.MayDraw ? HasCard : Ready,
@@ -623,12 +624,15 @@ static class BoardWalk
         return reply;
     }
 
-    static object Describe(Call call, BoardWalker walker, BoardSite site, int place)
+    /// <summary>Where a friend is on the same map; nowhere, if he walks elsewhere. The made-up ones go by the clock.</summary>
+    static int PlaceOf(Call call, BoardWalker walker, string friend) =>
+        Cast.Has(friend) ? House.ChanceOf((int)(call.Now / 600), friend).Next(walker.Sites.Length)
+        : call.Store.Load<BoardWalker>(friend) is var other && (other.Week, other.Map) == (walker.Week, walker.Map) ? other.Site
+        : -1;
+
+    static object Describe(Call call, BoardWalker walker, BoardSite site, int place, IEnumerable<string> friends)
     {
         var owner = OwnerOf(call, walker, place);
-        var friends = Friends
-            .Of(call, call.Uid)
-            .Where(uid => Cast.Has(uid) && House.ChanceOf((int)(call.Now / 600), uid).Next(walker.Sites.Length) == place);
         return new
         {
             site = site.Id,

@@ -109,7 +109,8 @@ public sealed class BoardWalkTests : ServerTest
     public async Task Friends_meet_where_they_walk()
     {
         WaitForAWalk();
-        using GameClient one = new(Host), two = new(Host, "machine-2");
+        using GameClient one = new(Host),
+            two = new(Host, "machine-2");
         var (first, second) = (await one.Play(), await two.Play());
         await one.Post("/api/friend", new { uid = second });
         await one.Post("/api/monopoly/selectMap", new { mapId = "hill", sort = "gate" });

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Zelk.Sheets;
 
 namespace Zelk.PlayServer;
 
@@ -117,14 +118,16 @@ static class Presents
         var day = Seasons.DayOf(call.Now).Number;
         var friends = Friends
             .Of(call, call.Uid)
-            .Where(uid => Cast.Has(uid) && !Friends.HasBlocked(call, call.Uid, uid))
+            .Where(uid => !Friends.HasBlocked(call, call.Uid, uid))
+            .Where(uid => Cast.Has(uid) || Deeds.Of(call, uid).On(day, Deed.Wins) > 0)
             .Take(MostFriends)
-            .Select(uid => new Present(
-                $"{day}-{uid}",
+            .Select(uid => Players.Find(call, uid)!)
+            .Select(friend => new Present(
+                $"{day}-{friend.Uid}",
                 FriendChips,
                 0,
-                Cast.Find(uid),
-                Friends.StatusOf(call, Cast.Find(uid)!).Split('_') is [var game, _, ..] ? game : ""
+                friend,
+                Friends.StatusOf(call, friend).Split('_') is [var game, _, ..] ? game : ""
             ));
         return friends.Prepend(new Present($"{day}", HouseChips, HouseDiamonds, null, ""));
     }

@@ -100,7 +100,8 @@ public sealed class KeyDispatch(World world)
             _enteredAt = world.Clock.Real;
         // A button that has opened a window is not pressed once more behind it. When that is closed, the player is there again.
         var focus = IsCovered ? null : Focus;
-        if (focus?.KeyDown(key, modifiers) == true || key == Key.None)
+        // What is held with control or alt is meant for the desktop, such as for another language or window.
+        if (focus?.KeyDown(key, modifiers) == true || key == Key.None || (modifiers & ~KeyModifiers.Shift) != 0)
             return;
         var isOnFocus = isEnter && focus is Button or TouchEvents;
         var button = isOnFocus ? null : ButtonOf(key, isEnter);

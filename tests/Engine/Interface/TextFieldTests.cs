@@ -188,6 +188,7 @@ public sealed class TextFieldTests : IDisposable
         Press(Key.Space);
         Press(Key.Escape);
         Press(Key.Escape);
+        Press(Key.Space, KeyModifiers.Alt);
         Input.KeyDown(Key.Space);
         Input.KeyDown(Key.Space);
         Input.KeyUp(Key.Space);

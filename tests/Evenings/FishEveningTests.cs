@@ -532,6 +532,20 @@ public sealed class FishEveningTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    /// <summary>At a small bet there would be thousands of small ones, and no way out between them.</summary>
+    [Fact]
+    public void What_great_shots_have_gathered_for_comes_as_one_weapon()
+    {
+        using var evening = Sit();
+        Load(evening);
+        AtSeat(evening, static (_, _, seat) => (seat.Purse.Bet, seat.Purse.Rebate) = (20, 1_000_000));
+        evening.Stage.World.Scenes.FindAll<FishGameEntryProxy>().Single().StartConnect();
+        PaceUntil(evening, "a full bar", () => evening.Sees("100 %"));
+        evening.Stage.World.Scenes.Find("Gathered")!.Get<Button>()!.Click();
+        PaceUntil(evening, "the weapon", Machine.IsPlayerHaveSpecIcon);
+        AtSeat(evening, static (_, _, seat) => Assert.Equal((40_000, 0), (seat.Purse.Weapons.Single().Bet, seat.Purse.Rebate)));
+    }
+
     [Fact]
     public void Who_comes_in_the_middle_of_another_players_draw_sees_what_it_has_brought_so_far()
     {

@@ -65,7 +65,8 @@ static class FishTreasure
         var (table, seat) = FishTables.Of(call);
         if (call.Body.Text("groupId") != FishSheet.Treasure || seat.Purse.Pearls < FishSheet.PearlsForTreasure)
             return call.Refuse("5514.002", "fishgame0001");
-        var win = (long)seat.Purse.Treasure;
+        // Who has pearls for another one finds as much in that.
+        var win = (long)(seat.Purse.Treasure / (seat.Purse.Pearls / FishSheet.PearlsForTreasure));
         (seat.Purse.Pearls, seat.Purse.Treasure) = (seat.Purse.Pearls - FishSheet.PearlsForTreasure, seat.Purse.Treasure - win);
         seat.Coins += win;
         FishPurses.Keep(call, seat);
@@ -91,8 +92,10 @@ static class FishTreasure
     {
         var (table, seat) = FishTables.Of(call);
         var kind = FishWeapons.Find(FishSheet.RebateWeapon)!;
-        var bet = table.RebateBetOf(seat);
-        if (seat.Purse.Rebate < kind.Worth * bet)
+        // All that was gathered goes into one: what great bets have brought would else be no end of small weapons.
+        var least = table.RebateBetOf(seat);
+        var bet = (long)(seat.Purse.Rebate / (kind.Worth * least)) * least;
+        if (bet == 0)
             return call.Refuse("5517.001", "fishgame0001");
         seat.Purse.Rebate -= kind.Worth * bet;
         var weapon = HeldWeapon.Make(table, kind, bet);

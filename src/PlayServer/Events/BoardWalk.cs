@@ -197,7 +197,12 @@ static class BoardWalk
         else
             walker.Stars += PostcardStars;
         if (prop == BoardMaps.Postcard)
+        {
+            if (!Friends.HasBlocked(call, target, call.Uid))
+                Chat.Tell(call, call.Uid, target, Chat.Words, call.Say("walk.greeting"));
             walker.Write(call, "walk.log.card", Players.Find(call, target)!.Nickname, PostcardStars);
+        }
+
         walker.Keep(call);
         return Answer(call, walker);
     }

@@ -153,6 +153,8 @@ static class PetGifts
         purse.Give(Currency.BlueStone, blue, "petGift");
         purse.Give(Currency.RedStone, red, "petGift");
         purse.Give(Currency.GreenStone, green, "petGift");
+        var gift = new Gift(0, sender, receiver, blue, red, green, turn.Now);
+        Marquee.Tell(turn, receiver, "petGift.from", Players.Find(turn, sender)!.Nickname, gift.Words);
         // His game then asks for its lights anew.
         turn.Push(TopicNames.OfPlayer(turn, receiver), new { action = "giftSent" });
     }

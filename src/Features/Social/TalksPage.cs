@@ -33,6 +33,9 @@ static class TalksPage
         talks.OnChatListMainEvent.To(all =>
         {
             list.Refresh([.. all.ChatList]);
+            // The partner may have another name or picture by now.
+            if (all.ChatList.Find(chat => chat.topicId == talk.PrivateChatData.topicId) is { } partner)
+                head.Initialize(new() { nickName = partner.nickName, avatar = partner.avatar });
             // The newest one opens by itself.
             if (talk.PrivateChatData.uid.Length == 0 && all.ChatList.Count > 0)
                 talk.Initialize(all.ChatList[0].uid);

@@ -25,8 +25,9 @@ public sealed class KeyDispatch(World world)
     /// <summary>The player goes from one thing to the next by the keys, and must see where he is.</summary>
     public bool LeadsByKeys { get; private set; }
 
-    /// <summary>A window has opened over the button that the keys are on.</summary>
-    public bool IsCovered => Focus is Button { Enabled: true } or TouchEvents && !IsReachable(Focus);
+    /// <summary>A window has opened over the button that the keys are on, or the place is closed for a while.</summary>
+    public bool IsCovered =>
+        Focus is TouchEvents { HearsKeys: false } || (Focus is Button { Enabled: true } or TouchEvents && !IsReachable(Focus));
 
     /// <summary>A key that nothing on the screen took.</summary>
     public SceneEvent<Key> Pressed { get; } = new();

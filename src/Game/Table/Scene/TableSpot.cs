@@ -54,13 +54,14 @@ public sealed class TableSpot : Component
         }
     }
 
-    /// <summary>Bets are taken. Otherwise the pointer lights up nothing: it would look as if it had won.</summary>
+    /// <summary>Bets are taken. Otherwise neither pointer nor keys light up anything: it would look as if it had won.</summary>
     public bool IsOpen
     {
         get;
         set
         {
             field = value;
+            Get<TouchEvents>()!.HearsKeys = value;
             Light(IsLit);
         }
     } = true;

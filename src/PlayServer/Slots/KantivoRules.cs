@@ -67,6 +67,7 @@ sealed class KantivoRules : MachineRules
             minesBetList = new[] { Maps.Select(one => new { bet = (long)one.Bet * ratio, size = one.Type }) },
             gameResult = map.State == Open ? new { transmit = Describe(map, isNew: false) } : null,
             record = new { currentBet = map.Bet },
+            lastRoll = LastOf(call).Describe(null),
         };
     }
 
@@ -165,16 +166,24 @@ sealed class KantivoRules : MachineRules
             call.Wallet.Win(win, "win mines");
             Plays.Tell(call, new Play(KantivoSheet.Sheet.Id, seat.Room, map.Bet, win, IsFree: false));
             Levels.GainAndTell(call, Rooms.All[seat.Room], map.Bet);
+            var id = SlotRoll.NewId(call, call.Chance("spin ids"));
+            call.Store.Save(OwnerOf(call), new BetRoll { SpinId = id, Bet = map.Bet, Win = win });
         }
 
         return new
         {
+            LastOf(call).SpinId,
             gameResult = new { transmit = Describe(map, isNew) },
             assetInfo = new { gold = call.Wallet[Currency.Gold], chip = call.Wallet[Currency.Chip] },
         };
     }
 
     static string KeyOf(Call call, Seat seat) => $"{call.Uid}_{seat.Room}";
+
+    /// <summary>The map that has ended last, in whatever room.</summary>
+    static BetRoll LastOf(Call call) => call.Store.Load<BetRoll>(OwnerOf(call));
+
+    static string OwnerOf(Call call) => $"{call.Uid}/{KantivoSheet.Sheet.Id}";
 
     static object Describe(Map map, bool isNew)
     {

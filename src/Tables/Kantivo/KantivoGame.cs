@@ -50,6 +50,8 @@ public sealed class KantivoGame : SoloGame
                 _minesAndTypes = maps,
             }
         );
+        // The power may fail while a suitcase opens that ends the map.
+        var last = game.Add(new LastPlay { GameId = Sheet.Id });
         var bets = Bets(scene);
         MinesPaper.Build(scene);
         Count(machine._OnMoneyBag, machine._OnTotalMoneyBag, machine._OnMoneyBagCompleted, gold.Value);
@@ -83,6 +85,7 @@ public sealed class KantivoGame : SoloGame
                 bet.ShowBet();
             Show(machine.Bets[PlayerProxy.Instance.ChildBetLevel].Size);
             manager.ReconnectMap(entry);
+            last.ShowBetReconnectPanel(entry.Map("lastRoll"));
         });
         manager._OnInitialized.To(_ => Tell(manager.Map));
         button.OnClick.To(() =>
@@ -115,6 +118,7 @@ public sealed class KantivoGame : SoloGame
         machine._OnInit.To(type =>
         {
             isAsked = isHidden = false;
+            last.Seen(backend.APIResult.Text("spinId"));
             PlayerProxy.Instance.ShowPurse();
             machine.InitializeMap(type);
             parts.Sounds.PlayCustomizedAudio("chip");
@@ -148,6 +152,7 @@ public sealed class KantivoGame : SoloGame
         void Ask(Action ask)
         {
             isAsked = isHidden = true;
+            last.Asked();
             PlayerProxy.Instance.HoldPurse(() => isHidden);
             ask();
             Tell(manager.Map);
@@ -168,6 +173,7 @@ public sealed class KantivoGame : SoloGame
         void End(Reserved map)
         {
             (isAsked, isHidden) = (map.IsOver, false);
+            last.Seen(backend.APIResult.Text("spinId"));
             Tell(map);
             if (!map.IsOver)
             {

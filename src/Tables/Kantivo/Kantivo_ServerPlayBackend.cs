@@ -45,7 +45,11 @@ public sealed class Kantivo_ServerPlayBackend : Component
             },
             Refuse,
             gameUri: PlayerProxy.Instance.GameEndPoint,
-            lost: Fail
+            lost: () =>
+            {
+                WindowManager.Instance.Prompt(Refusals.Text("NetworkError"));
+                Fail();
+            }
         );
     }
 

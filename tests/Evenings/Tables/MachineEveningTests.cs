@@ -26,6 +26,33 @@ public sealed class MachineEveningTests
         next.AssertSameAsServer();
     }
 
+    /// <summary>It is not there any more, and nobody has seen the mine.</summary>
+    [Fact]
+    public void Whose_power_fails_while_a_suitcase_ends_his_map_is_told()
+    {
+        var evening = Sit("9301", "Kantivo");
+        evening.Server.Wish = "bag";
+        Begin(evening);
+        Pick(0);
+        evening.WaitFor("TAKE");
+        evening.Server.Wish = "mine";
+        Pick(1);
+        evening.Live(0.2);
+        evening = evening.ComeBackAfterPowerCut();
+        evening.Press("Your last round was interrupted. It brought no win.");
+        evening.Press("OK");
+        Assert.Single(PlayerProxy.Instance.GameRecordDates);
+        // Told once, and not of what he has seen.
+        evening.Server.Wish = "bag";
+        Begin(evening);
+        Pick(0);
+        evening.WaitFor("TAKE");
+        using var next = evening.ComeBackAfterPowerCut();
+        next.WaitFor("TAKE");
+        next.Live(1);
+        Assert.False(next.Sees("Your last round was interrupted."));
+    }
+
     /// <summary>Neither a second press nor one that comes before the end has been seen buys the next map.</summary>
     [Fact]
     public void A_map_is_taken_once_however_often_one_presses()

@@ -1,3 +1,5 @@
+using Zelk.Sheets;
+
 /// <summary>Where the player is, and whether a round is under way.</summary>
 public static class SceneCheck
 {
@@ -43,10 +45,15 @@ public static class SceneCheck
         Singles.Find<IGameInPlay>() is not { IsOverdue: true }
         && (CheckIsSlotSpinningState(true) || Singles.Find<IGameInPlay>() is { IsInMainGame: false });
 
-    /// <summary>The key of what he is told. Automatic plays may have no end, and not every machine spins.</summary>
+    /// <summary>The key of what he is told. Automatic plays may have no end.</summary>
     public static string WhatComesFirst =>
-        (Singles.Find<IAutoPlay>() is { isInAutoSpinState: true } ? "slot.stopFirst" : "slot.finishFirst")
-        + (CheckInGameType(0) ? "" : ".table");
+        OfRound(Singles.Find<IAutoPlay>() is { isInAutoSpinState: true } ? "slot.stopFirst" : "slot.finishFirst");
+
+    /// <summary>The key of a text that speaks of spins, or of its like for a game without reels.</summary>
+    public static string OfRound(string key) =>
+        PlayerProxy.IsExist() && Games.Find(PlayerProxy.Instance._PlayerMachineInfo.GameId) is not (null or SlotSheet)
+            ? $"{key}.table"
+            : key;
 
     public static bool CheckIsSlotSpinningState(bool checkAutoSpin) =>
         CheckInGameType(0)

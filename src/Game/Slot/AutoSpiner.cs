@@ -324,9 +324,7 @@ public sealed class AutoSpiner : MonoSingleton<AutoSpiner>, IAutoPlay
             _ => 0,
         };
         if (stopKey.Length > 0)
-            WindowManager.Instance.Prompt(
-                Refusals.Format(GameProxy.IsExist() ? stopKey : $"{stopKey}.table", value.ToString("N0", CultureInfo.CurrentCulture))
-            );
+            WindowManager.Instance.Prompt(Refusals.Format(SceneCheck.OfRound(stopKey), value.ToString("N0", CultureInfo.CurrentCulture)));
         stopKey = "";
     }
 

@@ -167,7 +167,15 @@ sealed class KantivoRules : MachineRules
             Plays.Tell(call, new Play(KantivoSheet.Sheet.Id, seat.Room, map.Bet, win, IsFree: false));
             Levels.GainAndTell(call, Rooms.All[seat.Room], map.Bet);
             var id = SlotRoll.NewId(call, call.Chance("spin ids"));
-            call.Store.Save(OwnerOf(call), new BetRoll { SpinId = id, Bet = map.Bet, Win = win });
+            call.Store.Save(
+                OwnerOf(call),
+                new BetRoll
+                {
+                    SpinId = id,
+                    Bet = map.Bet,
+                    Win = win,
+                }
+            );
         }
 
         return new

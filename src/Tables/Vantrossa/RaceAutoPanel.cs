@@ -8,7 +8,7 @@ static class RaceAutoPanel
 {
     const int Places = 5;
 
-    public static Dialog Build(SceneObject scene, VantrossaAutoSpin auto) => Dialog.Build(scene, "auto.bets", 820, 540, dialog =>
+    public static Dialog Build(SceneObject scene, VantrossaAutoSpin auto) => Dialog.Build(scene, "auto.title.table", 820, 540, dialog =>
         {
             dialog.Pages(("race.stakes", page => Stakes(page, auto)), ("race.until", AutoSpinerPanel.AddTo));
             var panel = dialog.Panel;

@@ -44,7 +44,7 @@ public sealed class DrawPokerTests
         evening.Press("DRAW");
         evening.Live(0.6);
         using var next = evening.ComeBackAfterPowerCut();
-        next.WaitFor("5,200"); // with the dragon
+        next.WaitFor("Your last round was interrupted. It paid 5,200."); // with the dragon
         next.Press("Got it");
         next.WaitFor("DEAL");
         next.AssertSameAsServer();

@@ -37,10 +37,10 @@ public sealed class AutoSpinerPanel : Component
     /// <param name="hasJackpot">The same for jackpots.</param>
     public static Dialog Build(SceneObject scene, bool hasFeatures = true, bool hasJackpot = true)
     {
-        var dialog = Dialog.Build(scene, "auto.title", 760, 610);
+        var dialog = Dialog.Build(scene, SceneCheck.OfRound("auto.title"), 760, 610);
         dialog.AddClose();
         var panel = dialog.Panel;
-        Name(panel, "auto.count", 188, 120);
+        Name(panel, SceneCheck.OfRound("auto.count"), 188, 120);
         Name(panel, "auto.pace", 132, 120);
         panel.Child("Stop").At(0, 76, 680, 36).Write("", Styles.Small.Sized(20)).Speak("auto.stop");
         var first = hasFeatures || hasJackpot ? -26 : 20;
@@ -67,7 +67,7 @@ public sealed class AutoSpinerPanel : Component
     }
 
     /// <summary>The same for a machine on which chips are staked.</summary>
-    public static Dialog BuildForBets(SceneObject scene) => Dialog.Build(scene, "auto.bets", 760, 500, static dialog =>
+    public static Dialog BuildForBets(SceneObject scene) => Dialog.Build(scene, "auto.title.table", 760, 500, static dialog =>
         {
             AddTo(dialog.Panel.Child("Rounds").At(0, 24, 720, 300), hasJackpot: false);
             var start = dialog.Panel.Button("auto.start", Tone.Green, 0, -184, 260, 66);
@@ -81,7 +81,7 @@ public sealed class AutoSpinerPanel : Component
 
     static void AddTo(SceneObject page, bool hasJackpot)
     {
-        Name(page, "auto.rounds", 90, 120);
+        Name(page, "auto.count.table", 90, 120);
         page.Child("Stop").At(0, 42, 680, 36).Write("", Styles.Small.Sized(20)).Speak("auto.stop");
         var (first, step) = hasJackpot ? (-44, 46) : (-10, 56);
         page.Add(

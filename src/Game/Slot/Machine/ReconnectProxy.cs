@@ -49,8 +49,8 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
     {
         base.Created();
         _notice = Owner.Add(new ReconnectNoticeProxy());
-        _notice._ONotGetEvent.To(this, static r => r.Tell(Refusals.Text("a041")));
-        _notice._OnScore.To(this, static (r, win) => r.Tell(Refusals.Format("a042", win.ToString("N0"))));
+        _notice._ONotGetEvent.To(this, static r => r.Tell(Refusals.Text(SceneCheck.OfRound("a041"))));
+        _notice._OnScore.To(this, static (r, win) => r.Tell(Refusals.Format(SceneCheck.OfRound("a042"), win.ToString("N0"))));
     }
 
     /// <summary>Goes to the games that are owed. Without any the machine goes on here.</summary>

@@ -92,6 +92,38 @@ public sealed class EventPrizeTests : ServerTest
         );
     }
 
+    [Fact]
+    public async Task The_gate_that_one_player_breaks_is_open_for_the_other()
+    {
+        var week = Enumerable
+            .Range(1, 3)
+            .Select(later => Seasons.WeekOf(Host.Clock.Now.ToUnixTimeSeconds()).Later(later))
+            .First(static week => Seasons.IsOn(Seasons.Siege, week.Begins));
+        Advance(week.Begins + 3_600);
+        using GameClient one = new(Host),
+            two = new(Host, "machine-2");
+        foreach (var (game, points) in ((GameClient, long)[])[(one, ThemeTasks.Bosses.Sum(static boss => boss.Health)), (two, 200)])
+        {
+            var call = new Call(Host.House, "blow", Fields.None, Fields.None)
+            {
+                Session = new Session("", "", await game.Play(), "", IsOver: false),
+            };
+            Host.House.Do(call, () =>
+            {
+                var own = ThemeProgress.Of(call, Seasons.Siege);
+                own.Points = points;
+                own.Keep(call, Seasons.Siege);
+                return true;
+            });
+        }
+
+        foreach (var game in (GameClient[])[two, one, two])
+        {
+            await game.Get("/api/theme/list");
+            Assert.Single(await Letters(game), static letter => letter.Text("title") == Texts.In("siege.open", "en"));
+        }
+    }
+
     [Theory]
     [InlineData(false, 0, 1)]
     [InlineData(false, 100, 0)]

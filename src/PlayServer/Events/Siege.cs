@@ -118,12 +118,22 @@ static class Siege
     {
         var now = Seasons.WeekOf(call.Now);
         var week = now.Later((int)(own.Season - now.Number));
-        var struck = (long)(ThemeTasks.Bosses.Sum(static boss => boss.Health) * ShareOfOthers * week.Share(call.Now)) + own.Points;
+        var struck =
+            (long)(ThemeTasks.Bosses.Sum(static boss => boss.Health) * ShareOfOthers * week.Share(call.Now))
+            + own.Points
+            + StruckBeside(call, own.Season);
         var round = 0;
         for (; round < ThemeTasks.Bosses.Length - 1 && struck >= ThemeTasks.Bosses[round].Health; round++)
             struck -= ThemeTasks.Bosses[round].Health;
         return (round, Math.Max(0, ThemeTasks.Bosses[round].Health - struck));
     }
+
+    /// <summary>By the other players of flesh and blood.</summary>
+    static long StruckBeside(Call call, long season) =>
+        call
+            .Store.All<string>($"SELECT uid FROM player WHERE uid <> {call.Uid}")
+            .Select(uid => ThemeProgress.Of(call, uid, Seasons.Siege))
+            .Sum(other => new[] { other, other.Aside }.Sum(one => one?.Season == season ? one.Points : 0));
 
     static object Describe(Call call, ThemeProgress own)
     {

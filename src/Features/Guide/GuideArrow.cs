@@ -157,6 +157,9 @@ public sealed class GuideArrow : Component, IFrame
             && !(World.Pointer.At(press.Point) is { } other && LeadsOn(other))
         )
             OnIgnored.Raise();
+        // Whoever plays by the keys begins with what it has pointed at.
+        if (press.Key == Key.Tab && Target!.Get<Button>() is { } button)
+            World.Keys.SetFocus(button);
         OnOver.Raise();
     }
 

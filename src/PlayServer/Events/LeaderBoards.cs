@@ -20,7 +20,11 @@ static class LeaderBoards
         "CREATE TABLE jackpotHero (id INTEGER PRIMARY KEY, uid TEXT NOT NULL, gameId TEXT NOT NULL, win INTEGER NOT NULL, at INTEGER NOT NULL)",
     ];
 
-    public static void Remember(Turn turn, string uid, string gameId, long win) => Remember(turn, uid, gameId, win, turn.Now);
+    public static void Remember(Turn turn, string uid, string gameId, long win)
+    {
+        InventPast(turn);
+        Remember(turn, uid, gameId, win, turn.Now);
+    }
 
     [Post("leaderBoard.chip")]
     static object Chips(Call call)
@@ -58,8 +62,7 @@ static class LeaderBoards
     [Post("leaderBoard.jp")]
     static object Jackpots(Call call)
     {
-        if (call.Store.One<int>($"SELECT COUNT(*) FROM jackpotHero") == 0 && call.House.Options.Guests > 0)
-            InventPast(call);
+        InventPast(call);
         var heroes = call
             .Store.All<Hero>($"SELECT uid, gameId, win, at FROM jackpotHero ORDER BY win DESC, id LIMIT {Shown}")
             .Select(hero => (Hero: hero, Player: Players.Find(call, hero.Uid)))
@@ -103,6 +106,8 @@ static class LeaderBoards
     /// <summary>The house was open before the first real player came.</summary>
     static void InventPast(Turn turn)
     {
+        if (turn.House.Options.Guests == 0 || turn.Store.One<bool>($"SELECT EXISTS (SELECT * FROM jackpotHero)"))
+            return;
         var chance = turn.Chance("heroes");
         for (var i = 0; i < HeroesAtTheStart; i++)
         {

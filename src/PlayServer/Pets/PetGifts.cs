@@ -59,7 +59,7 @@ static class PetGifts
         var (blue, red, green) = (call.Body.Int("blueStone"), call.Body.Int("redStone"), call.Body.Int("greenStone"));
         if (!GiftRules.MayGive(player))
             return call.Refuse("574.003", "a140");
-        if (target is null || target.Uid == call.Uid)
+        if (target is null or { Nickname: "" } || target.Uid == call.Uid)
             return call.Refuse("574.001", "a078");
         if (Friends.HasBlocked(call, target.Uid, call.Uid))
             return call.Refuse("574.004", "a114");

@@ -28,6 +28,36 @@ public sealed class HallTests : ServerTest
     }
 
     [Fact]
+    public async Task A_machine_counts_no_plays_of_others_while_a_player_sits_there()
+    {
+        using var alice = new GameClient(Host);
+        var uid = await alice.Play();
+        await Enter(alice, 3);
+        Play();
+        var before = await SinceTheLastWin();
+        for (var i = 0; i < 3; i++)
+        {
+            Host.Clock.Advance(TimeSpan.FromMinutes(4));
+            Play();
+        }
+
+        Assert.Equal(before + 3, await SinceTheLastWin());
+
+        void Play()
+        {
+            var call = new Call(Host.House, "play", Fields.None, Fields.None) { Session = new Session("", "", uid, "", IsOver: false) };
+            Host.House.Do(call, () =>
+            {
+                Plays.Tell(call, new Play("1011", 0, 100, 0, IsFree: false));
+                return true;
+            });
+        }
+
+        async Task<int> SinceTheLastWin() =>
+            (await alice.Get("/api/slotMac/bigWinList", At(3))).GetProperty("noWin15TimesSpinCount").GetInt32();
+    }
+
+    [Fact]
     public async Task A_seat_is_one_players_until_he_leaves_and_survives_a_restart()
     {
         using var alice = new GameClient(Host);

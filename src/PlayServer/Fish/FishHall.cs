@@ -182,7 +182,7 @@ static class FishHall
         var place = $"{table.Game.Id}_{table.Id}_{seat.Chair}";
         var past = PastOf(turn, table.Game, Rooms.All[table.Room], place);
         var last = new Catch(seat.Nickname, seat.Avatar, fish.Kind.Type, fish.Pays, win);
-        turn.Store.Save(place, new Catches { At = past.At, All = [last, .. past.All.Take(MostListed - 1)] });
+        turn.Store.Save(place, new Catches { At = turn.Now, All = [last, .. past.All.Take(MostListed - 1)] });
         if (!seat.IsGuest)
             Activities.Land(turn, seat.Uid);
     }

@@ -42,6 +42,15 @@ public sealed class GuestTests : ServerTest
     }
 
     [Fact]
+    public async Task The_board_of_jackpots_has_a_past_also_when_one_was_won_before_anybody_looked()
+    {
+        Host.House.Do(static turn => LeaderBoards.Remember(turn, Cast.All[0].Uid, "1011", 10_000));
+        using var game = new GameClient(Host);
+        await game.Play();
+        Assert.True((await game.Post("leaderBoard.jp")).GetProperty("board").GetArrayLength() > 20);
+    }
+
+    [Fact]
     public async Task They_answer_in_the_language_that_the_player_has_just_chosen()
     {
         using var game = new GameClient(Host);

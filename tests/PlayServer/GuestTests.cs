@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Zelk.Sheets;
 
 namespace Zelk.PlayServer.Tests;
@@ -48,6 +49,27 @@ public sealed class GuestTests : ServerTest
         using var game = new GameClient(Host);
         await game.Play();
         Assert.True((await game.Post("leaderBoard.jp")).GetProperty("board").GetArrayLength() > 20);
+    }
+
+    [Fact]
+    public async Task They_play_at_no_machine_at_which_a_player_sits_and_thinks()
+    {
+        const string place = "gameId=9301&room=0&slotMacNumber=1";
+        using var game = new GameClient(Host);
+        var uid = await game.Play();
+        Assert.Equal("200", (await game.Post("/api/slotMac/entry", new { pwd = "" }, place)).Code());
+        Assert.Equal(10, (await Rounds()).Length);
+        var call = new Call(Host.House, "play", Fields.None, Fields.None) { Session = new Session("", "", uid, "", IsOver: false) };
+        Host.House.Do(call, () =>
+        {
+            Plays.Tell(call, new Play("9301", 0, 123, 0, IsFree: false));
+            return true;
+        });
+        Host.Clock.Advance(TimeSpan.FromMinutes(3));
+        Assert.Equal("123", (await Rounds())[0].Text("bet"));
+
+        async Task<JsonElement[]> Rounds() =>
+            [.. (await game.Get("/api/slotMac/bet/detail", place)).GetProperty("rounds").EnumerateArray()];
     }
 
     [Fact]

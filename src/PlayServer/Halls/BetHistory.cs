@@ -18,8 +18,14 @@ static class BetHistory
         if (Games.Find(gameId) is not MachineSheet game || room is null || number < 1 || number > game.Machines)
             return call.Refuse("023.001", "a036");
         var key = KeyOf(gameId, room.Number, number);
-        var log = WithGuests(call, call.Store.Load<Log>(key), game, room);
-        call.Store.Save(key, log);
+        var log = call.Store.Load<Log>(key);
+        // Nobody else plays where a player sits and thinks.
+        if (
+            Seats.At(call, gameId, room.Number, number)?.Uid is not { } uid
+            || log.Rounds is not [var last, ..]
+            || last.Nickname != Players.NameOf(call, uid)
+        )
+            call.Store.Save(key, log = WithGuests(call, log, game, room));
         return new { rounds = log.Rounds };
     }
 

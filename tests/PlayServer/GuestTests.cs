@@ -73,6 +73,29 @@ public sealed class GuestTests : ServerTest
     }
 
     [Fact]
+    public async Task Who_has_just_won_stands_above_them_on_the_board_of_his_game()
+    {
+        var sheet = Array.Find(SlotSheets.All, static sheet => sheet.IsClassic)!;
+        using var game = new GameClient(Host);
+        var uid = await game.Play();
+        var call = new Call(Host.House, "win", Fields.None, Fields.None) { Session = new Session("", "", uid, "", IsOver: false) };
+        var win = new SlotTurn(
+            new SlotSpin(SlotGame.Main, 100, new Random(1)),
+            new SlotResult { RoundWin = 20_000 },
+            new SlotRoll(),
+            0,
+            null
+        );
+        Host.House.Do(call, () =>
+        {
+            GameBoard.Note(call, sheet, 0, win);
+            return true;
+        });
+        var mega = (await game.Post("game.board", new { gameId = sheet.Id, useBet = 0 })).GetProperty("mega");
+        Assert.Equal(uid, mega[0].Text("mxid"));
+    }
+
+    [Fact]
     public async Task They_answer_in_the_language_that_the_player_has_just_chosen()
     {
         using var game = new GameClient(Host);

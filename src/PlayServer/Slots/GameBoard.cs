@@ -79,7 +79,7 @@ static class GameBoard
         }
 
         if (log.At == 0)
-            log = log with { Jp = [.. log.Jp, .. Earlier(call, sheet, room)] };
+            log = log with { Jp = Earlier(call, sheet, room).Aggregate(log.Jp, Add) };
         log = log with { At = call.Now };
         call.Store.Save(key, log);
         return log;
@@ -103,7 +103,9 @@ static class GameBoard
         }
     }
 
-    static Winner[] Add(Winner[] winners, Winner winner) => [winner, .. winners.Take(Rows - 1)];
+    /// <summary>The last of them first, whoever is told of later.</summary>
+    static Winner[] Add(Winner[] winners, Winner winner) =>
+        [.. winners.Prepend(winner).OrderByDescending(static one => one.Time, StringComparer.Ordinal).Take(Rows)];
 
     static Winner Describe(Turn turn, Player player, long score, long bet, long at, bool isInFreeGame = false) =>
         new($"{at}", player.Uid, player.Nickname, Players.PictureOf(turn.House, player.Avatar), score, isInFreeGame ? "1" : "0", bet);

@@ -47,8 +47,19 @@ public sealed class GuestTests : ServerTest
     {
         Host.House.Do(static turn => LeaderBoards.Remember(turn, Cast.All[0].Uid, "1011", 10_000));
         using var game = new GameClient(Host);
-        await game.Play();
-        Assert.True((await game.Post("leaderBoard.jp")).GetProperty("board").GetArrayLength() > 20);
+        var uid = await game.Play();
+        var board = await game.Post("leaderBoard.jp");
+        Assert.True(board.GetProperty("board").GetArrayLength() > 20);
+        Assert.Equal("", board.Text("player.ranking"));
+
+        // Whoever stands below the last that is shown has a place, too.
+        Host.House.Do(turn =>
+        {
+            for (var i = 0; i < 100; i++)
+                LeaderBoards.Remember(turn, Cast.All[0].Uid, "1011", 9_000);
+            LeaderBoards.Remember(turn, uid, "1011", 8_000);
+        });
+        Assert.Equal("126", (await game.Post("leaderBoard.jp")).Text("player.ranking"));
     }
 
     [Fact]

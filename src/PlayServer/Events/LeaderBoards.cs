@@ -69,9 +69,16 @@ static class LeaderBoards
             .Where(static row => row.Player is not null)
             .ToList();
         var best = call.Store.One<long>($"SELECT COALESCE(MAX(win), 0) FROM jackpotHero WHERE uid = {call.Uid}");
+        // Also of whoever stands below the last that is shown.
+        var own = call.Store.One<int>(
+            $"""
+            SELECT COUNT(*) FROM jackpotHero, (SELECT win AS best, id AS mine FROM jackpotHero WHERE uid = {call.Uid} ORDER BY win DESC, id LIMIT 1)
+            WHERE win > best OR win = best AND id <= mine
+            """
+        );
         return new
         {
-            player = new { jpBestWin = best / Unit, ranking = Place(heroes.FindIndex(row => row.Hero.Uid == call.Uid) + 1) },
+            player = new { jpBestWin = best / Unit, ranking = Place(own) },
             board = heroes.Select(
                 (row, place) =>
                     new

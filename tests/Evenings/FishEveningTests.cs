@@ -418,6 +418,8 @@ public sealed class FishEveningTests
         own._fortShoot.CurCannonControl!.fireAmount = 0;
         entry._needAskTime = 1;
         PaceUntil(evening, "the bomb", () => IsReady(own));
+        // Without a word about coins that he can't change yet.
+        Assert.False(evening.Sees("Please wait until your shots and winnings have arrived."));
     }
 
     static (FishGameEntryProxy Entry, PlayController Own) Arm(Evening evening, string spec)

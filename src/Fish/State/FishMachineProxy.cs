@@ -184,7 +184,8 @@ public sealed partial class FishMachineProxy : MonoSingleton<FishMachineProxy>, 
         // Whoever was seen before the line was lost may have left since.
         foreach (var seat in before.Where(seat => !_PlayersDic.ContainsKey(seat)))
             TellLeft(seat, new FishMachinePlayerInfo { FortOwnerId = seat });
-        if (mustExchange)
+        // A weapon that is left shoots without coins.
+        if (mustExchange && !IsPlayerHaveSpecIcon())
             _OnExchangerCoins.Raise();
         _FishMachineInfoEvent.Raise(_fishMachineInfo);
         GetPowerBetValueEvent();

@@ -206,7 +206,7 @@ sealed class FishTable(FishGame game, int room, int number)
 
     public long BetOf(FishSeat seat) => seat.Purse.Bet * Ratio * seat.Purse.Weight;
 
-    /// <summary>A weapon that is gathered for shoots for the player's own bet: a small one would come with every few great shots.</summary>
+    /// <summary>The least that a gathered weapon shoots for is the player's own bet: a small one would come with every few great shots.</summary>
     public long RebateBetOf(FishSeat seat) => Math.Max(FishSheet.LeastRebateBet, seat.Purse.Bet) * Ratio;
 
     public string NewId(string kind) => $"{kind}{Id}_{++_last}";

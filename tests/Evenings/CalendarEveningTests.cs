@@ -97,9 +97,9 @@ public sealed class CalendarEveningTests
         evening.WaitFor("what is done", () => HasNews("quest.short") && HasNews("theme.short"));
         evening.Press("Daily spin");
         evening.WaitFor("Next turn in");
+        // The server has to know the old day; an evening can be quicker than its first step.
+        evening.Skip(TimeSpan.FromSeconds(1));
         evening.Skip(TimeSpan.FromDays(1));
-        // What the new day brings is asked for once. On a busy machine, a clock that runs ahead gives up before the answer is there.
-        evening.Live(3);
         evening.WaitFor("both again", () => HasNews("voucherWheel.short") && HasNews("bet.short"));
         evening.WaitFor("the day's turn", () => !evening.Sees("Next turn in") && evening.Sees("×1"));
         evening.WaitFor("nothing of the day before", () => !HasNews("quest.short") && !HasNews("theme.short"));

@@ -180,7 +180,7 @@ public sealed class ClockTests : ServerTest
 
     async Task FinishTask(GameClient game)
     {
-        var now = Host.Clock.Now;
+        var now = Host.Clock.Now.ToLocalTime();
         Host.House.Do(turn =>
         {
             var day = new Deeds.Day { Games = ["1", "2", "3"] };

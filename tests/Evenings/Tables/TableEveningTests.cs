@@ -481,7 +481,7 @@ public sealed class TableEveningTests
     [InlineData("9006", "NiuNiu")]
     public void Who_has_gone_away_from_a_table_gives_up_his_seat(string gameId, string name)
     {
-        using var evening = Sit(gameId, name);
+        using var evening = Sit(gameId, name, Evening.StartServer(Directory.CreateTempSubdirectory("server").FullName, guests: 14));
         var uid = PlayerProxy.Instance.Id;
         (GameIdleProxy.Instance.promtSec, GameIdleProxy.Instance.kickSec) = (60, 90);
         evening.Live(75);

@@ -402,7 +402,14 @@ public static class TableScene
         SlotModule.LevelUpEffect.Build(scene, managers.Notices, y: -214);
         var idle = scene
             .Child("Idle")
-            .Add(new GameIdleProxy { methods = ["/api/heartbeat/do", WebRequestErrorLog.Path, .. AskedByItself] });
+            .Add(
+                new GameIdleProxy
+                {
+                    methods = ["/api/heartbeat/do", WebRequestErrorLog.Path, .. AskedByItself],
+                    // Also said at the end of each round that others have played.
+                    webSocketMethods = ["ready"],
+                }
+            );
         idle.OnKickEvent.To(exit, static e => e.ExitMachineByKick());
         return exit._MachineExit;
     }

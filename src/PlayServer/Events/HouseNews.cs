@@ -114,7 +114,7 @@ static class HouseNews
             _ => "",
         };
 
-    static string Date(long time) => Seasons.ClockAt(time).ToString("MM/dd HH:mm", System.Globalization.CultureInfo.InvariantCulture);
+    static string Date(long time) => Seasons.ClockAt(time).ToString("yyyy/MM/dd HH:mm", System.Globalization.CultureInfo.InvariantCulture);
 
     sealed record LookedAt : IKept
     {

@@ -211,7 +211,7 @@ public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPane
     static HeroValue Read(Dictionary<string, object?> winner) =>
         new(
             winner.Text("pic"),
-            DateTimeOffset.FromUnixTimeSeconds(winner.Long("time")).ToLocalTime().ToString("MM/dd HH:mm"),
+            UTC.GetDate(winner.Long("time")),
             winner.Text("nickname"),
             winner.Number("score"),
             winner.Text("style"),

@@ -143,7 +143,7 @@ public sealed class GamblingMainPanel : Component
                         : string.Join(
                             "     ",
                             Proxy.GetMeTicketsData.Select(static batch =>
-                                $"🎟️ {batch.Holded}  →  {UTC.GetDate(batch.EndTime, "{0:MM/dd HH:mm}")}"
+                                $"🎟️ {batch.Holded}  →  {UTC.GetDate(batch.EndTime)}"
                             )
                         )
             );

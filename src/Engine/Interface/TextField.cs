@@ -143,7 +143,8 @@ public sealed class TextField : Touchable, IFrame
         // An input method has the keys while it composes.
         if (_composing.Length > 0)
             return true;
-        var control = (modifiers & KeyModifiers.Control) != 0;
+        // Both together write letters, such as á on many keyboards.
+        var control = (modifiers & (KeyModifiers.Control | KeyModifiers.Alt)) == KeyModifiers.Control;
         var shift = (modifiers & KeyModifiers.Shift) != 0;
         var hasSelection = End > Start;
         switch (key)

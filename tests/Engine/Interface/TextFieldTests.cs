@@ -58,19 +58,24 @@ public sealed class TextFieldTests : IDisposable
         Tap(640, 360);
         Assert.True(field.HasFocus);
         Assert.NotNull(Input.TextArea);
-        Input.Type("ab🎉c");
+        Input.Type("b🎉c");
+        // On many keyboards a letter such as á is written with control and alt.
+        Input.KeyDown(Key.Home);
+        Input.KeyDown(Key.A, KeyModifiers.Control | KeyModifiers.Alt);
+        Input.Type("á");
+        Input.KeyDown(Key.End);
         Input.KeyDown(Key.Left);
         Input.KeyDown(Key.Backspace);
         Input.Type("12345");
         _stage.Step();
-        Assert.Equal("ab123c", field.Text);
+        Assert.Equal("áb123c", field.Text);
 
         Input.KeyDown(Key.A, KeyModifiers.Control);
         Input.KeyDown(Key.X, KeyModifiers.Control);
         Input.KeyDown(Key.V, KeyModifiers.Control);
         Input.KeyDown(Key.Enter);
         _stage.Step();
-        Assert.Equal(["ab123c"], _told);
+        Assert.Equal(["áb123c"], _told);
         Assert.False(field.HasFocus);
         Assert.Null(Input.TextArea);
     }

@@ -104,13 +104,17 @@ public sealed class KeyDispatch(World world)
         // What is held with control or alt is meant for the desktop, such as for another language or window.
         if (focus?.KeyDown(key, modifiers) == true || key == Key.None || (modifiers & ~KeyModifiers.Shift) != 0)
             return;
+        if (key == Key.Tab)
+        {
+            MoveFocus((modifiers & KeyModifiers.Shift) != 0 ? -1 : 1);
+            return;
+        }
+
         var isOnFocus = isEnter && focus is Button or TouchEvents;
         var button = isOnFocus ? null : ButtonOf(key, isEnter);
         if ((button is null && Turn(key, focus)) || isRepeat)
             return;
-        if (key == Key.Tab)
-            MoveFocus((modifiers & KeyModifiers.Shift) != 0 ? -1 : 1);
-        else if (!isOnFocus && button is null)
+        if (!isOnFocus && button is null)
             Pressed.Raise(key);
         // As with the pointer: whoever presses twice doesn't answer the question that the first press has opened.
         else if (!isEnteredTwice || (isOnFocus && _isPressed))

@@ -142,9 +142,7 @@ public sealed class GamblingMainPanel : Component
                         ? Refusals.Text("bet.none")
                         : string.Join(
                             "     ",
-                            Proxy.GetMeTicketsData.Select(static batch =>
-                                $"🎟️ {batch.Holded}  →  {UTC.GetDate(batch.EndTime)}"
-                            )
+                            Proxy.GetMeTicketsData.Select(static batch => $"🎟️ {batch.Holded}  →  {UTC.GetDate(batch.EndTime)}")
                         )
             );
         Proxy.Answered("me/quantity").To(rows, static r => r.Show(Proxy.GetMeQuantitiesData));

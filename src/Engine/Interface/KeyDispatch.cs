@@ -8,7 +8,7 @@ public sealed class KeyDispatch(World world)
     /// <summary>Where a button that fills the screen is free beside the small panel that it closes.</summary>
     const float Corner = 0.01f;
 
-    /// <summary>Where the player was when he went on into a window, the last one at the end.</summary>
+    /// <summary>Where the player was when a window came over it or it went away, the last one at the end.</summary>
     readonly List<Touchable> _behind = [];
 
     /// <summary>Had the focus last: tab goes on from there, also when it is hidden by now.</summary>
@@ -37,6 +37,8 @@ public sealed class KeyDispatch(World world)
         if (Focus == item)
             return;
         var old = Focus;
+        if (item is null && old is Button or TouchEvents)
+            Remember(old);
         (Focus, _last, _isPressed) = (item, item ?? old, false);
         if (old.Exists())
             old.FocusLost();
@@ -47,8 +49,8 @@ public sealed class KeyDispatch(World world)
     /// <summary>Goes on into a window that has opened. Once it is closed, the keys are on the same button as before.</summary>
     public void Enter(Touchable item)
     {
-        if (Focus is Button or TouchEvents)
-            _behind.Add(Focus);
+        if ((Focus ?? _last) is { } place)
+            Remember(place);
         SetFocus(item);
     }
 
@@ -62,17 +64,33 @@ public sealed class KeyDispatch(World world)
         _behind.Clear();
     }
 
-    /// <summary>Brings who plays by the keys back to where he was once the window over it is closed.</summary>
+    /// <summary>
+    /// Brings who plays by the keys back to the last place that can be pressed again. A field doesn't take the keys by itself, but
+    /// tab goes on from it.
+    /// </summary>
     internal void Return()
     {
         if (!_last.Exists())
             _last = null;
-        while (_behind is [.., var gone] && !(gone.Exists() && gone.Owner.ActiveInTree))
-            _behind.RemoveAt(_behind.Count - 1);
-        if (Focus is not null || _behind is not [.., var place] || !IsReachable(place))
+        _behind.RemoveAll(static place => !place.Exists());
+        for (var i = _behind.Count - 1; i >= 0 && Focus is null; i--)
+        {
+            var place = _behind[i];
+            if (!IsReachable(place))
+                continue;
+            _behind.RemoveRange(i, _behind.Count - i);
+            if (place is not TextField)
+                SetFocus(place);
+            else
+                _last = place;
             return;
-        _behind.RemoveAt(_behind.Count - 1);
-        SetFocus(place);
+        }
+    }
+
+    void Remember(Touchable place)
+    {
+        _behind.Remove(place);
+        _behind.Add(place);
     }
 
     internal void Pass(InputEvent done)

@@ -344,15 +344,37 @@ public sealed class WindowTests : IDisposable
         Assert.Same(buttons[2], _stage.World.Keys.Focus);
         Press(Key.Escape);
         Assert.Same(buttons[1], _stage.World.Keys.Focus);
+    }
 
-        void Press(params Key[] keys)
+    /// <summary>A form goes away while it is sent.</summary>
+    [Fact]
+    public void Who_has_mistyped_something_goes_on_in_his_form_by_the_keys()
+    {
+        Button send = null!;
+        _stage.Show(scene =>
         {
-            foreach (var key in keys)
-            {
-                _stage.World.Input.KeyDown(key);
-                _stage.World.Input.KeyUp(key);
-                _stage.Run(0.5);
-            }
+            Managers.Build(scene, isOnline: false);
+            scene.Button("", Tone.Gold, 0, 160, 200, 50);
+            scene.Field("", 0, 80, 200).OnSubmit.To(_ => Manager.Confirm("no number"));
+            send = scene.Button("", Tone.Gold, 0, 0, 200, 50);
+        });
+        Press(Key.Tab, Key.Tab, Key.Enter, Key.Enter, Key.Tab);
+        Assert.Same(send, _stage.World.Keys.Focus);
+        send.Owner.Active = false;
+        Press(Key.Enter);
+        Assert.Null(_stage.World.Keys.Focus);
+        send.Owner.Active = true;
+        Press(Key.Enter);
+        Assert.Same(send, _stage.World.Keys.Focus);
+    }
+
+    void Press(params Key[] keys)
+    {
+        foreach (var key in keys)
+        {
+            _stage.World.Input.KeyDown(key);
+            _stage.World.Input.KeyUp(key);
+            _stage.Run(0.5);
         }
     }
 

@@ -11,6 +11,9 @@ public sealed class LongPressEffect : Component, IFrame
         OnLongClick = new(),
         OnLongClickEnd = new();
 
+    /// <summary>A press on a place that takes none.</summary>
+    public readonly SceneEvent OnRefused = new();
+
     int _controllerIndex,
         _pressCounter;
 
@@ -31,6 +34,8 @@ public sealed class LongPressEffect : Component, IFrame
             else
                 OnLongClickEnd.Raise(_pressCounter);
         }
+        else if (PressDown)
+            OnRefused.Raise();
 
         Reset();
     }

@@ -66,7 +66,7 @@ public sealed class TableSpot : Component
         }
     } = true;
 
-    bool IsLit => IsWinner || (IsOpen && _isOver);
+    bool IsLit => IsWinner || (IsOpen && _isOver && Get<LongPressEffect>()!.CanClick);
 
     public static TableSpot[] Build(SceneObject layout, BetSpot[] places, SpotPlace[] looks, BetGameSelfBetController? bets)
     {
@@ -201,6 +201,12 @@ public sealed class TableSpot : Component
         press.OnClick.To(view, static (v, _) => v.OnClickIndex());
         press.OnLongClick.To(view, static (v, _) => v.OnPressIndex());
         press.OnLongClickEnd.To(view, static (v, _) => v.OnClickIndex());
+        press.OnRefused.To(static () =>
+        {
+            // While bets are taken, only a stake on the other side closes a place.
+            if (BetGameTableProxy.Instance.Status == TableStatus.bet)
+                Refusals.Prompt("table.oneSide");
+        });
         if (bets is not null)
         {
             view._ClickIndexEvent.To(bets, static (b, index) => b.ClickBetIndex(index));

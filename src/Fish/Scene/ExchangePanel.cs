@@ -65,6 +65,8 @@ static class ExchangePanel
             if (!dialog.Owner.Active)
                 e.ExchangePanelOpen();
         });
+        // His coins have changed since he was shown them.
+        parts.Socket.On("exc_fishCoins")._OnReceiveError.To(exchange, static (e, _) => e.ExchangePanelOpen());
         parts.Socket.On("assets_preview")._OnDicReceiveData.To(exchange, static (e, reply) => e.ReceiveCheckCreditAccounting(reply));
         parts.Socket.On("exc_fishCoins")._OnDicReceiveData.To(parts.Machine, static (m, reply) => m.ExchangeFishCoinResult(reply));
         parts.Socket.On("exc_fishCoins")._OnDicReceiveData.To(exchange, static (e, reply) => e.ExchangeFishCoinResultSuccess(reply));

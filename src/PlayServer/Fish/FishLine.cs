@@ -179,6 +179,7 @@ static class FishLine
         if (!table.Game.Bets.Contains((int)bet))
             return call.Refuse("5511.001", "fishgame0001");
         seat.Purse.Bet = (int)bet;
+        FishPurses.Keep(call, seat);
         TellBet(call, table, seat, "change_bet");
         return null;
     }
@@ -191,6 +192,7 @@ static class FishLine
         if (weight is not (1 or 2))
             return call.Refuse("5511.001", "fishgame0001");
         seat.Purse.Weight = weight;
+        FishPurses.Keep(call, seat);
         TellBet(call, table, seat, "set_weights");
         return null;
     }

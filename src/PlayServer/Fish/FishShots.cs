@@ -326,6 +326,8 @@ static class FishShots
         if (isLast)
             seat.Purse.Weapons.Remove(weapon!);
         var hunts = !seat.IsGuest && table.HuntUntil > Now(turn);
+        if (hunts)
+            seat.Purse.Pearls += fish.Count(static one => one.Status == "dead");
         turn.Say(
             table.Topic,
             "catch_fish",
@@ -358,7 +360,7 @@ static class FishShots
                     growthMulti = one.Fish.Stage < 0 ? -1 : one.Fish.Pays,
                     fishJp = FishShoals.JackpotOf(table, one.Fish),
                     featureResults = one.Features,
-                    attachResults = hunts && one.Status == "dead" ? new[] { new { attachId = "1", count = Find(seat) } } : null,
+                    attachResults = hunts && one.Status == "dead" ? new[] { new { attachId = "1", count = 1 } } : null,
                 }),
                 rebateInfo = seat.IsGuest ? null : RebateOf(table, seat),
                 extra = seat.IsGuest ? null : FishTreasure.Describe(seat, prize),
@@ -367,12 +369,6 @@ static class FishShots
         // A win is on the disk before anybody sees it.
         if (win + prize > 0)
             FishPurses.Keep(turn, seat);
-    }
-
-    static int Find(FishSeat seat)
-    {
-        seat.Purse.Pearls++;
-        return 1;
     }
 
     static void Gather(FishSeat seat, Bullet bullet)

@@ -138,12 +138,14 @@ sealed class Line(House house, WebSocket socket, string token)
             {
                 if (!route.IsOpen)
                     Sessions.Enter(call);
-                return route.Answer(call);
+                var answer = route.Answer(call);
+                // It is said before anything else can happen: a game would hear first that somebody has left, and then that he is there.
+                if (answer is not (null or Refusal))
+                    call.Afterwards(() => Say(name, new { code = "200", data = answer }));
+                return answer;
             });
             if (answer is Refusal refusal)
                 throw refusal;
-            if (answer is not null)
-                Say(name, new { code = "200", data = answer });
         }
         catch (Refusal refusal)
         {

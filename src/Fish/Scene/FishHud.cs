@@ -58,6 +58,14 @@ static class FishHud
         power._OnPowerCannonClickOn.To(orders, static o => o.EventPowerCannonOn());
         power._OnPowerCannonClickOff.To(orders, static o => o.EventPowerCannonOff());
         parts.Machine._OnPowerCannonInit.To(power, static (p, weight) => p.PowerCannonInit(weight));
+        // The seat may have been told anew between the press and its answer.
+        parts
+            .Socket.On("set_weights")
+            ._OnDicReceiveData.To(power, static (p, data) =>
+            {
+                if (FishMachineSeatNumberConvert.SeatIn(data) == FishMachineProxy.Instance.OwnerFortIndex)
+                    p.PowerCannonInit(data.Int("betWeights"));
+            });
         parts.Players._OnProfileOthers.To(static uid => OtherProfileWindow.Open(uid));
         parts.Machine._OnPreviewPowerCannonBet.To(bet => parts.Players.ShowBet(parts.Machine.OwnerFortIndex, bet));
         ChooseBet(parts);

@@ -51,6 +51,22 @@ public sealed class FishBetTests : ServerTest
             table.Seats[0] = null;
         });
 
+    /// <summary>Also when his line is cut in that moment, or several games hear of it.</summary>
+    [Fact]
+    public void A_pearl_is_found_once_whoever_hears_of_it() =>
+        Host.House.Do(turn =>
+        {
+            var table = turn.House.Of<FishTables>().At(FishSheet.CoralBay, room: 0, number: 1);
+            FishShoals.Wake(turn, table);
+            table.HuntUntil = FishShots.Now(turn) + 60;
+            var seat = table.Seats[0] = new FishSeat(Cast.All[0].Uid, "", "", 1) { Purse = new() { Coins = 1000 } };
+            var fish = table.Fish.Values.First(static fish => fish.Kind.Trigger.Length == 0);
+            fish.IsDoomed = true;
+            FishShots.Land(turn, table, seat, FishShots.Shoot(turn, table, seat, 0), [fish.Id]);
+            Assert.Equal(1, FishPurses.Load(turn, seat.Uid).Pearls);
+            table.Seats[0] = null;
+        });
+
     /// <summary>What it has not caught yet it still catches, however much of it was in the air.</summary>
     [Theory]
     [InlineData(FishWeapons.FireCannon, 3)]

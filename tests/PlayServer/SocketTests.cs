@@ -108,11 +108,18 @@ public sealed class SocketTests : ServerTest
             await line.Send("2");
             await line.Hear();
             Assert.Equal("lobby", await Status());
+            await alice.Post("/api/friend", new { uid = b });
+            Assert.Equal("friendList", (await line.HearEvent()).Data.Text("action"));
         }
 
         // He has not logged out.
         SpinWait.SpinUntil(() => !Host.House.Sockets.IsHeard(topic), TimeSpan.FromSeconds(5));
         Assert.Equal("offline", await Status());
+        Host.Clock.Advance(TimeSpan.FromMinutes(20));
+        await bob.Post("/api/heartbeat/do", new { position = "lobby" });
+        Host.Clock.Advance(TimeSpan.FromMinutes(20));
+        var seen = long.Parse((await alice.Get("/api/friend/list")).Text("data.0.lastLogin"));
+        Assert.InRange(Host.Clock.Now.ToUnixTimeSeconds() - seen, 1200, 1210);
 
         async Task<string> Status() => (await alice.Get("/api/player/info", $"uid={b}")).Text("data.status");
     }

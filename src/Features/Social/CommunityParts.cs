@@ -131,6 +131,7 @@ sealed record CommunityParts
             MarqueeProxy.Instance.IsFriend = k.CheckIsFreiend;
         });
         Player.OnUpLoadFriendList.To(known, static k => k.Initialize());
+        places.Managers.Notices.OnFriendsChanged.To(Player.OnUpLoadFriendList.Raise);
         Friends.OnFriendActionBackEvent.To(known, static k => k.Initialize());
     }
 }

@@ -23,7 +23,8 @@ sealed record Player(
     long Created,
     long LastLogin,
     long LastLogout,
-    long Staked = 0
+    long Staked = 0,
+    long LastSeen = 0
 )
 {
     public int NextExp => ExpAt(Level);
@@ -61,6 +62,7 @@ static class Players
         "UPDATE player SET regType = 'AN' WHERE regType = 'AG'",
         // Since the last level.
         "ALTER TABLE player ADD COLUMN staked INTEGER NOT NULL DEFAULT 0",
+        "ALTER TABLE player ADD COLUMN lastSeen INTEGER NOT NULL DEFAULT 0",
     ];
 
     public static Player? Find(Turn turn, string uid) =>

@@ -33,6 +33,7 @@ static class Lobby
         if (Seats.WasLost(call, call.Uid, call.Body.Text("position")))
             return call.Refuse("417", "01041");
         Seats.Touch(call, call.Uid);
+        call.Store.Run($"UPDATE player SET lastSeen = {call.Now} WHERE uid = {call.Uid}");
         return null;
     }
 }

@@ -67,8 +67,8 @@ static class Friends
                 telStatus = player.Phone is null ? "unverified" : "verified",
                 vip = player.HiddenVip ? player.Vip - 1 : player.Vip,
                 player.VipExp,
-                lastLogin = LastSeen(call, player),
-                lastLogout = isCast ? LastSeen(call, player) + SinceLogin(call, player) / 2 : player.LastLogout,
+                lastLogin = isCast ? call.Now - SinceLogin(call, player) : player.LastLogin,
+                lastLogout = LastSeen(call, player),
                 isFriend = Of(call, call.Uid).Contains(player.Uid),
                 isBlocked = HasBlocked(call, call.Uid, player.Uid),
                 richRank = LeaderBoards.PlaceOf(call, player.Uid),
@@ -131,6 +131,7 @@ static class Friends
         {
             foreach (var (one, two) in ((string, string)[])[(call.Uid, other), (other, call.Uid)])
                 call.Store.Run($"DELETE FROM known WHERE uid = {one} AND other = {two} AND kind = {Friend}");
+            TellOfChange(call, other);
             return new { message = string.Format(call.Say("friend.removed"), Players.NameOf(call, other)) };
         }
 
@@ -145,6 +146,7 @@ static class Friends
         if (Of(call, other).Length >= Most)
             return call.Refuse("017.006", "a094");
         Keep(call, other, Friend);
+        TellOfChange(call, other);
         call.IsOnce = true;
         if (Cast.Has(other))
             call.House.Of<Chatter>().Thank(call, other, call.Uid);
@@ -176,13 +178,22 @@ static class Friends
         return new { message = string.Format(call.Say("friend.blocked"), player.Nickname) };
     }
 
-    static long LastSeen(Turn turn, Player player) => Cast.Has(player.Uid) ? turn.Now - SinceLogin(turn, player) : player.LastLogin;
+    /// <summary>Who just closes his game doesn't sign out.</summary>
+    static long LastSeen(Turn turn, Player player) =>
+        Cast.Has(player.Uid) ? turn.Now - SinceLogin(turn, player) / 2 : Math.Max(player.LastLogin, player.LastSeen);
 
     /// <summary>A made-up player comes once a day or so, each at his own time.</summary>
     static long SinceLogin(Turn turn, Player player)
     {
         var own = long.Parse(player.Uid, CultureInfo.InvariantCulture) * 7919;
         return (turn.Now + own) % (22 * 3600 + own % (5 * 3600));
+    }
+
+    /// <summary>His list may be open just now.</summary>
+    static void TellOfChange(Turn turn, string other)
+    {
+        if (!Cast.Has(other) && Players.Find(turn, other) is not null)
+            turn.Push(TopicNames.OfPlayer(turn, other), new { action = "friendList" });
     }
 
     static void Keep(Call call, string other, string kind) =>

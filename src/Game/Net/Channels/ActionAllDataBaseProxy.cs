@@ -65,6 +65,10 @@ public sealed class ActionAllDataBaseProxy : MonoSingleton<ActionAllDataBaseProx
         OnNewGMMessageEvent = new(),
         OnGMOnlineEvent = new(),
         OnActivityListEvent = new();
+
+    /// <summary>Another player has made this one his friend, or is none any more.</summary>
+    public readonly SceneEvent OnFriendsChanged = new();
+
     public readonly SceneEvent OnAchievementEvent = new(),
         OnMaintainEvent = new(),
         OnMonopolyEvent = new(),
@@ -95,6 +99,7 @@ public sealed class ActionAllDataBaseProxy : MonoSingleton<ActionAllDataBaseProx
             ["giftSent"] = OnGiftProgressStatusChangeEvent,
             ["giftAccept"] = OnGiftProgressStatusChangeEvent,
             ["giftCancel"] = OnGiftProgressStatusChangeEvent,
+            ["friendList"] = OnFriendsChanged,
             ["newBag"] = OnBagNoticeEvent,
             ["newEntity"] = OnEntityNoticeEvent,
             ["newAchievement"] = OnAchievementEvent,

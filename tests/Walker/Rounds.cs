@@ -29,6 +29,8 @@ sealed class Rounds(Watch watch, Action<string> tell)
             tell($"over, and came again: {scene.Name}");
         if (!scene.Name.EndsWith("_MainGame", StringComparison.Ordinal) || scene.Root.Find<AutoSpiner>(hiddenToo: true) is not { } auto)
             return;
+        // What was cut off goes on, however long he has rested elsewhere.
+        _isOver = false;
         auto.OnStopAutoSpin.Add(() => _endedAt = World.Current.Clock.Real);
         if (scene.Root.Find<SlotsMachine>(hiddenToo: true) is not { } machine)
             return;
@@ -54,6 +56,9 @@ sealed class Rounds(Watch watch, Action<string> tell)
         (var before, _payer) = (_payer, BetLevelAPI.Instance.PaidBy);
         if (_asked > 0 && before == SpinPayer.Voucher && _payer == SpinPayer.Player)
             tell("automatic spins went on with the player's own chips after his voucher's last one");
+        // Cards that are drawn belong to the hand that was dealt.
+        if (_payer == SpinPayer.Title && World.Current.Scenes.FindAll<DrawPokerBackend>().Count > 0)
+            return;
         // What the line has swallowed is asked again.
         if (++_asked > _wished && !watch.WasOffline)
             tell($"automatic spins: {_asked} of {_wished}");

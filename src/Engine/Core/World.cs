@@ -93,7 +93,7 @@ public sealed class World : IDisposable
     public bool Step(double seconds, SKCanvas? canvas = null, bool onlyNews = false)
     {
         Clock.Advance(seconds);
-        Mixer.Pass(seconds);
+        Mixer.Pass(seconds, Notices.IsAway);
         Scenes.Advance();
         MainThread.Drain();
         Input.BeginFrame();

@@ -12,13 +12,15 @@ public sealed class Voice
     /// <summary>How loud it is heard on the left and on the right; unknown before it is first heard.</summary>
     internal Vector2? Heard;
 
+    readonly AudioClip _piece;
     AudioClip? _following;
     double _left;
-    bool _isStopped;
+    bool _isLeaving,
+        _isStopped;
 
     internal Voice(AudioClip clip, string group)
     {
-        Clip = clip;
+        Clip = _piece = clip;
         Group = group;
         _left = clip.Length;
     }
@@ -49,7 +51,18 @@ public sealed class Voice
 
     internal Vector2 Wanted => IsPaused || _isStopped ? Vector2.Zero : Volume * new Vector2(Math.Min(1, 1 - Pan), Math.Min(1, 1 + Pan));
 
-    public void Stop() => (_left, _isStopped) = (0, true);
+    /// <summary>It is heard until the frame is over: while a new scene is built, the last one does not fall silent.</summary>
+    public void Stop() => (_left, _isLeaving) = (0, true);
+
+    /// <summary>Takes the place of what leaves. The same piece goes on where it was.</summary>
+    internal void Relieve(Voice last)
+    {
+        if (!last._isLeaving || last._isStopped)
+            return;
+        last._isStopped = true;
+        if (last._piece == _piece)
+            (Clip, At, Heard, _following, last.Heard) = (last.Clip, last.At, last.Heard, last._following, null);
+    }
 
     /// <summary>Has made what comes after the clip, which itself is there.</summary>
     internal void LookAhead()
@@ -68,7 +81,7 @@ public sealed class Voice
 
     internal void Pass(double seconds)
     {
-        IsNew = false;
+        (IsNew, _isStopped) = (false, _isLeaving);
         if (IsPaused || _left <= 0)
             return;
         _left -= seconds * Pitch;
@@ -87,6 +100,9 @@ public sealed class Mixer
     /// <summary>Without a device nobody waits for a sound to fade.</summary>
     const double Deaf = 0.3;
 
+    /// <summary>Nobody hears what is softer.</summary>
+    const float Silent = 0.001f;
+
     /// <summary>6 decibels less.</summary>
     const float Behind = 0.5f;
 
@@ -96,6 +112,7 @@ public sealed class Mixer
     float _ease = 1,
         _back = 1;
     double _unheard = Deaf;
+    bool _isAway;
 
     public int Playing => _voices.Count(static voice => voice.IsPlaying);
 
@@ -129,7 +146,14 @@ public sealed class Mixer
             Leads = leads,
         };
         lock (_gate)
+        {
+            if (loops && group == Backing)
+                foreach (var last in _voices)
+                    if (last.Group == group)
+                        voice.Relieve(last);
             _voices.Add(voice);
+        }
+
         return voice;
     }
 
@@ -152,10 +176,12 @@ public sealed class Mixer
     public float GetVolume(string group) => _decibels.GetValueOrDefault(group);
 
     /// <summary>Lets time pass; the clips end by it, not by the device.</summary>
-    internal void Pass(double seconds)
+    /// <param name="isAway">The window is minimised: nothing is heard until it is back.</param>
+    internal void Pass(double seconds, bool isAway = false)
     {
         lock (_gate)
         {
+            _isAway = isAway;
             _unheard += seconds;
             for (var i = _voices.Count - 1; i >= 0; i--)
             {
@@ -171,6 +197,8 @@ public sealed class Mixer
     public void Mix(Span<float> into)
     {
         into.Clear();
+        if (_isAway && _ease < Silent)
+            return;
         lock (_gate)
         {
             _unheard = 0;
@@ -229,7 +257,7 @@ public sealed class Mixer
         for (var i = 0; i < into.Length; i += 2)
         {
             var peak = Math.Max(Math.Abs(into[i]), Math.Abs(into[i + 1]));
-            _ease += (1 - _ease) * 0.0002f;
+            _ease += ((_isAway ? 0 : 1) - _ease) * 0.0002f;
             if (peak * _ease > Ceiling)
                 _ease = Ceiling / peak;
             into[i] *= _ease;

@@ -94,6 +94,8 @@ public sealed class HouseSounds : Component
 
     const float Bar = 2.4f;
 
+    static readonly Reverb Parlour = new(0.3f);
+
     static readonly AudioClip Evening = Synth.Music("evening", 8 * Bar, Lounge, Loud.Music);
 
     AudioSource _source = null!;
@@ -101,7 +103,7 @@ public sealed class HouseSounds : Component
     /// <summary>For rooms without a machine.</summary>
     public static void PlayMusic(SceneObject scene)
     {
-        World.Current.Mixer.Enter(new Reverb(0.3f));
+        World.Current.Mixer.Enter(Parlour);
         scene
             .Child("Music")
             .Add(

@@ -145,6 +145,45 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public void Music_plays_until_the_next_scene_stands_and_goes_on_there()
+    {
+        var mixer = _stage.World.Mixer;
+        var (music, heard) = (Rising(), new float[200]);
+        for (var scene = 0; scene < 3; scene++)
+        {
+            var voice = mixer.Play(music, "Music", loops: true);
+            mixer.Mix(heard);
+            voice.Stop();
+            mixer.Mix(heard);
+            Assert.Equal((scene * 200 + 199) * 0.0001f, heard[^1], 5);
+        }
+
+        mixer.Play(Level(0), "Music", loops: true);
+        mixer.Mix(heard);
+        Assert.Equal(0, heard[^1], 0.001f);
+    }
+
+    [Fact]
+    public void Nothing_is_heard_while_the_window_is_minimised()
+    {
+        var (mixer, notices) = (_stage.World.Mixer, _stage.World.Notices);
+        mixer.Play(Level(0.2f), loops: true);
+        notices.Paused.Raise();
+        Assert.Equal(0, Later());
+        notices.Resumed.Raise();
+        Assert.Equal(0.2f, Later(), 0.001f);
+
+        float Later()
+        {
+            _stage.Step();
+            var heard = new float[2 * AudioClip.Rate];
+            mixer.Mix(heard);
+            mixer.Mix(heard);
+            return heard[^1];
+        }
+    }
+
+    [Fact]
     public void Music_has_its_notes_on_both_sides_and_leans_to_none()
     {
         var harp = new Tone(0, 1, 0) { Wave = Wave.Pluck, Decay = 2 };
@@ -173,13 +212,7 @@ public sealed class SoundTests : IDisposable
         mixer.Enter(new Reverb(0), key: 2);
         var source = new AudioSource { FollowsKey = true };
         _stage.Show(o => o.Child("Horn").Add(source));
-        var rising = new AudioClip("rising", 0.1f, static samples =>
-        {
-            for (var i = 0; i < samples.Length; i++)
-                samples[i] = i * 0.0001f;
-        });
-        Assert.NotEmpty(rising.Samples);
-        source.PlayOnce(rising);
+        source.PlayOnce(Rising());
         var heard = new float[200];
         mixer.Mix(heard);
         Assert.Equal(0.0002f, heard[^2] - heard[^4], 5);
@@ -237,6 +270,17 @@ public sealed class SoundTests : IDisposable
                     * Complex.FromPolarCoordinates(1, Math.Tau * pitch * share * i / AudioClip.Rate);
             return sum.Magnitude;
         }
+    }
+
+    static AudioClip Rising()
+    {
+        var clip = new AudioClip("rising", 0.1f, static samples =>
+        {
+            for (var i = 0; i < samples.Length; i++)
+                samples[i] = i * 0.0001f;
+        });
+        _ = clip.Samples;
+        return clip;
     }
 
     static AudioClip Level(float level)

@@ -31,12 +31,7 @@ sealed unsafe class SoundDevice : IDisposable
             return;
         AudioClip.ArePrepared = true;
         SDL_ResumeAudioStreamDevice(_stream);
-        _thread = new Thread(Feed)
-        {
-            IsBackground = true,
-            Priority = ThreadPriority.AboveNormal,
-            Name = "Sound",
-        };
+        _thread = new Thread(Feed) { IsBackground = true, Name = "Sound" };
         _thread.Start();
     }
 
@@ -61,6 +56,8 @@ sealed unsafe class SoundDevice : IDisposable
 
     void Feed()
     {
+        // .NET's own priorities change nothing on Linux.
+        SDL_SetCurrentThreadPriority(SDL_ThreadPriority.SDL_THREAD_PRIORITY_HIGH);
         var samples = new float[Part * 2];
         while (!_ends)
         {

@@ -311,7 +311,7 @@ public sealed class FishSounds : Component
     protected override void Created()
     {
         _source = Owner.Add(new AudioSource { Group = HouseSounds.SoundGroup });
-        foreach (var clip in (AudioClip[])[Music[0], Shot, Net, .. Catches, Weapon])
+        foreach (var clip in (AudioClip[])[Shot, Net, .. Catches, Weapon])
             clip.Prepare();
         Enter();
     }

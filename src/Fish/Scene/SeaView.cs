@@ -71,6 +71,8 @@ public sealed class SeaView
         ];
         foreach (var sea in seas._sceneBackgroundData._sceneDataList)
             AddWave(item, seas, sea, sounds);
+        // The first sea is seen before the server has said which it is, but not heard.
+        paths._OnSecenInit.To(_ => waters[0].Get<AudioSource>()!.PlaysWhenShown = true);
         paths._OnSecenInit.To(seas, static (s, name) => s.SetSceneDataInit(name));
         paths._OnSceneChange.To(seas, static (s, seconds, name) => s.SceneChange(seconds, name));
         paths._OnBossArrive.To(seas, static (s, isInit) => s.SceneBossComing(isInit));
@@ -111,7 +113,7 @@ public sealed class SeaView
                 Group = HouseSounds.MusicGroup,
                 Clip = FishSounds.MusicOf(number),
                 Loops = true,
-                PlaysWhenShown = true,
+                PlaysWhenShown = number > 0,
             }
         );
         water.Active = number == 0;

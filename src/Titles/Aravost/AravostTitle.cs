@@ -77,6 +77,7 @@ sealed class AravostTitle : SlotTitle
         archer.OnStart.To(source, s => s.PlayOnce(own["shot"]));
         arrows.OnFeature.To(source, (s, _) => s.PlayOnce(own["hit"]));
         prizes.OnFeaturePrize.To(source, (s, _) => s.PlayOnce(own["prize"]));
+        prizes.HasOwnSound = true;
         prizes.OnFeatureEffect.To(source, s => s.PlayOnce(parts.Theme.Sounds.LargeWin));
         prizes.OnFeatureEffect.To(archer, static a => a.CheerAnimation());
         prizes.OnSpecialEffectStart.To(source, (s, _) => s.PlayOnce(own["freeze"]));

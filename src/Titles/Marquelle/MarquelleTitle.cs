@@ -142,6 +142,7 @@ public sealed class MarquelleTitle : SlotTitle
             register.OnNormalStart.To(source, s => s.PlayOnce(own["register"]));
             register.OnEffectStart.To(source, s => s.PlayOnce(own["digit"]));
             register.OnOtherEffectScore.To(source, s => s.PlayOnce(own["paid"]));
+            register.HasOwnSound = true;
         }
 
         foreach (var reels in (int[])[3, 4])

@@ -60,6 +60,7 @@ sealed class NepolarTitle : SlotTitle
         var crowns = item.Add(
             new Nepolar_CrownWinEffectPlayer
             {
+                HasOwnSound = true,
                 CrownEffectRoot = above,
                 _CrownEffectData =
                 [

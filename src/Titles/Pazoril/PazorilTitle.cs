@@ -42,6 +42,7 @@ public sealed class PazorilTitle : SlotTitle
         var carousel = PazorilPanel.BuildCarousel(parts.Scene, item);
         carousel.OnChange.To(source, s => s.PlayOnce(own["tick"]));
         carousel._OnPlayStopAudio.To(source, s => s.PlayOnce(own["prize"]));
+        carousel.HasOwnSound = true;
         parts.Chain.After<ScatterPayResultsPlayer>(carousel);
         var major = item.Add(new PazorilScatterReelEffect { ScatterReadyframe = ReadyFrame(parts) });
         parts.Chain.After<ScatterPayResultsPlayer>(major);
@@ -57,7 +58,11 @@ public sealed class PazorilTitle : SlotTitle
         var prizes = item.Add(new PazorilCellPrizePlayer { EffectName = Pop, Root = above });
         parts.Chain.After<ScatterPayResultsPlayer>(prizes);
         prizes._PlayHitCellType.To(panel, static (p, kind) => p.OpenCelObj(kind));
-        prizes._PlayHitCellType.To(source, (s, kind) => s.PlayOnce(own[kind < PazorilSheet.Chips ? "jackpot" : "pop"]));
+        prizes._PlayHitCellType.To(source, (s, kind) =>
+        {
+            prizes.HasOwnSound = kind < PazorilSheet.Chips;
+            s.PlayOnce(own[prizes.HasOwnSound ? "jackpot" : "pop"]);
+        });
         prizes._OnStop.To(panel, static (p, _) => p.CloseAllCelObj());
         parts.Reconnect.SymbolInitialLastRollEvent.To(prizes, static (p, _) => p.ReconnectPlay());
         parts.Machine._OnAsked.To(prizes, static p => p.CloseAllAttachEffect());

@@ -93,6 +93,7 @@ sealed class Selquin2Title : SlotTitle
         var pay = item.Add(
             new Selquin2SpecialPayResultPlayer
             {
+                HasOwnSound = true,
                 Controller = controller,
                 Fires = fires,
                 Fanfare = sounds.BigWins[1],

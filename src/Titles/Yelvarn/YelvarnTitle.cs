@@ -136,6 +136,7 @@ public sealed class YelvarnTitle : SlotTitle
         fall._OnStart.To(source, (s, _) => s.PlayOnce(own["burst"]));
         fall._OnFallDown.To(source, (s, _) => s.PlayOnce(own["fall"]));
         all._OnAllComboWin.To(source, (s, _) => s.PlayOnce(own["swarm"]));
+        all.HasOwnSound = true;
     }
 
     /// <summary>Four cells of honeycomb, one above the other; each fills with the wins of its level.</summary>

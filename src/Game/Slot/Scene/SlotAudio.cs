@@ -90,7 +90,7 @@ public static class SlotAudio
             else
                 step._OnPlayerPrize.To(audio, (a, prize) =>
                 {
-                    if (GameProxy.Instance.ShownResponse is { } shown && parts.WinPlayer?.SpeaksFor(shown) != true)
+                    if (!step.HasOwnSound && GameProxy.Instance.ShownResponse is { } shown && parts.WinPlayer?.SpeaksFor(shown) != true)
                         a.PlayLineAudio(prize >= LargeWin * shown.Bet ? 1 : 0);
                 });
         var window = audio.AddSource("Whole window", Sound);

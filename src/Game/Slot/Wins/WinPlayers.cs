@@ -6,6 +6,9 @@ public abstract class PrizeStep : SpinStep
     /// <summary>With what this win adds.</summary>
     public readonly DoubleEvent _OnPlayerPrize = new();
 
+    /// <summary>The title lets this win be heard itself, and the machine keeps silent.</summary>
+    public bool HasOwnSound { get; set; }
+
     protected void Win(SlotModule_SlotsResponse response, double prize)
     {
         response.CurrentScore += prize;

@@ -3,22 +3,29 @@ using static SDL.SDL3;
 
 namespace Zelk.Engine;
 
-/// <summary>Lets the mixer be heard. A machine without a sound device stays silent, and nothing else changes.</summary>
+/// <summary>Lets the mixer be heard. A machine without a sound device stays silent until it has one, and nothing else changes.</summary>
 sealed unsafe class SoundDevice : IDisposable
 {
     const int Ahead = AudioClip.Rate / 20,
         Part = AudioClip.Rate / 100;
 
     readonly Mixer _mixer;
-    readonly SDL_AudioStream* _stream;
-    readonly Thread? _thread;
+    SDL_AudioStream* _stream;
+    Thread? _thread;
     volatile bool _ends;
 
     public SoundDevice(Mixer mixer)
     {
         _mixer = mixer;
         AudioClip.ArePrepared = false;
-        if (!HasDevice() || !SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
+        if (HasDevice() && SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
+            Open();
+    }
+
+    /// <summary>Also called when a device has come, such as headphones that were plugged in.</summary>
+    public void Open()
+    {
+        if (_stream is not null)
             return;
         var form = new SDL_AudioSpec
         {
@@ -30,6 +37,7 @@ sealed unsafe class SoundDevice : IDisposable
         if (_stream is null)
             return;
         AudioClip.ArePrepared = true;
+        _mixer.Prepare();
         SDL_ResumeAudioStreamDevice(_stream);
         _thread = new Thread(Feed) { IsBackground = true, Name = "Sound" };
         _thread.Start();

@@ -157,6 +157,9 @@ public sealed class Mixer
         return voice;
     }
 
+    /// <summary>Somebody listens from now on: what plays already is made.</summary>
+    internal void Prepare() => _voices.ForEach(static voice => voice.Clip.Prepare());
+
     /// <summary>The first time in a frame that somebody wants to hear this clip. Several at once would only be louder.</summary>
     public bool IsFirst(AudioClip clip)
     {

@@ -52,7 +52,14 @@ public sealed class OlvatrixTitle : SlotTitle
         foreach (var reel in parts.Machine.SlotModule_Reels)
             reel._OnFeatureEvent.To(scores, static (s, place) => s.PlayHintScoreCheck(place));
         scores._OnScatterHintPlay.To(scores, static (s, reel) => s.PlayHintScoreByReelIndex(reel));
-        var jury = item.Add(new OlvatrixJury { HasOwnSound = true, Scores = scores, Show = parts.Window.Show });
+        var jury = item.Add(
+            new OlvatrixJury
+            {
+                HasOwnSound = true,
+                Scores = scores,
+                Show = parts.Window.Show,
+            }
+        );
         parts.Chain.Replace<ScatterPayResultsPlayer>(jury);
         jury.OnCard.To(source, (s, _) => s.PlayOnce(own["card"]));
         jury.OnSum.To(source, s => s.PlayOnce(own["sum"]));

@@ -98,6 +98,12 @@ public static class SlotAudio
             step._OnAudio.To(window, static (w, clip) => w.PlayOnce(clip));
         parts.Features._OnFeatureID.To(audio, static (a, id) => a.PlayFeatureGameTransAudio(id));
         Celebrate(audio, parts.Theme.Sounds, parts.HighScore);
+        // What is counted at once needs no fanfare before.
+        parts.HighScore._OnCount.To(audio, (a, _) =>
+        {
+            if (!World.Current.Mixer.IsFirst(parts.Theme.Sounds.LargeWin))
+                a._LineHintAudio[1].AudioSource.Stop();
+        });
     }
 
     /// <summary>One of the symbols that have won speaks for all.</summary>

@@ -102,6 +102,25 @@ public sealed class PurseEveningTests
         evening.WaitForScene("Lobby");
     }
 
+    /// <summary>He still has chips, and other halls take them.</summary>
+    [Fact]
+    public void Who_has_too_few_chips_for_his_hall_is_not_told_that_they_are_used_up()
+    {
+        using var evening = new Evening().EnterLobby();
+        evening.Server.House.Do(static turn =>
+        {
+            turn.Store.Run($"UPDATE player SET level = 10");
+            var purse = turn.WalletOf(PlayerProxy.Instance.Id);
+            purse.Pay(purse.Credit - 900, "test");
+        });
+        CallerProxy.Instance.Analysis("/machine/9301/1");
+        evening.WaitFor("Silver Hall");
+        evening.Press("05");
+        evening.WaitForScene("Kantivo_MainGame");
+        evening.Press("OPEN UP");
+        evening.WaitFor("Your chips are too few for a bet here.", 5);
+    }
+
     /// <summary>A table may pay in the moment in which the player is between two scenes, or without a line.</summary>
     [Fact]
     public void What_is_paid_while_nobody_listens_is_seen_as_soon_as_somebody_does()

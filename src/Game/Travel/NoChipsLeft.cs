@@ -1,8 +1,14 @@
-/// <summary>Nobody whose chips are used up is left without a way to go on: free ones wait in the lobby.</summary>
+using Zelk.Sheets;
+
+/// <summary>
+/// Nobody who can't pay the lowest bet is left without a way to go on: the lobby has free chips, and halls in which fewer will do.
+/// </summary>
 public static class NoChipsLeft
 {
     public static void Tell() =>
-        WindowManager.Instance.Confirm(Refusals.Text("slot.broke"), Refusals.Text("slot.toLobby"), static () =>
-            CallerProxy.Instance.Analysis("/lobby")
+        WindowManager.Instance.Confirm(
+            Refusals.Text(PlayerProxy.Instance.PlayerScoreCredit < Games.LowestBet ? "slot.broke" : "slot.tooFew"),
+            Refusals.Text("slot.toLobby"),
+            static () => CallerProxy.Instance.Analysis("/lobby")
         );
 }

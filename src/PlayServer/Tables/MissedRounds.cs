@@ -35,5 +35,19 @@ sealed record MissedRounds : IKept
 
     [AddsTo("/api/lobby/login", "lastWin")]
     static object? TellAtLogin(Call call) =>
-        Tell(call, Seats.Of(call, call.Uid, Sheets.GameKind.Table) is { } seat ? TablePlace.Of(seat) : null);
+        Seats.Of(call, call.Uid, Sheets.GameKind.Table) is { } seat ? Tell(call, TablePlace.Of(seat)) : null;
+
+    /// <summary>Whose seat is gone hears of the last of them wherever he is.</summary>
+    [TellsListeners(TopicNames.Player)]
+    static void TellElsewhere(Call call)
+    {
+        if (
+            Seats.Of(call, call.Uid, Sheets.GameKind.Table) is not null
+            || call.Store.Load<MissedRounds>(call.Uid).All is not [.., var (place, _, win)]
+        )
+            return;
+        Tell(call, null);
+        if (!win.IsTold)
+            TableRounds.TellPaid(call, call.Uid, TablePlace.Parse(place), gold: 0, win.TotalWin + win.JpWin);
+    }
 }

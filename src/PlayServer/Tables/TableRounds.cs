@@ -164,23 +164,29 @@ static class TableRounds
             wallet.Give(Currency.Gold, gold, $"back {place}");
             wallet.Give(Currency.Chip, cover - gold, $"back {place}");
             wallet.Win(Math.Max(0, win), $"win {place}");
-            if (wallet.Credit <= hadGold + hadChip || (Seats.Of(turn, uid) is { } seat && TablePlace.Of(seat) == place))
-                return false;
-            var topic = TopicNames.OfPlayer(turn, uid);
-            turn.Push(
-                topic,
-                new
-                {
-                    action = "tablePaid",
-                    data = new
-                    {
-                        place.GameId,
-                        gold = wallet[Currency.Gold] - hadGold,
-                        chip = wallet[Currency.Chip] - hadChip,
-                    },
-                }
-            );
-            return turn.House.Sockets.IsHeard(topic);
+            return wallet.Credit > hadGold + hadChip
+                && (Seats.Of(turn, uid) is not { } seat || TablePlace.Of(seat) != place)
+                && TellPaid(turn, uid, place, wallet[Currency.Gold] - hadGold, wallet[Currency.Chip] - hadChip);
         }
+    }
+
+    /// <returns>Whether his game has heard it.</returns>
+    public static bool TellPaid(Turn turn, string uid, TablePlace place, long gold, long chip)
+    {
+        var topic = TopicNames.OfPlayer(turn, uid);
+        turn.Push(
+            topic,
+            new
+            {
+                action = "tablePaid",
+                data = new
+                {
+                    place.GameId,
+                    gold,
+                    chip,
+                },
+            }
+        );
+        return turn.House.Sockets.IsHeard(topic);
     }
 }

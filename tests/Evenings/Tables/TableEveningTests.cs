@@ -346,6 +346,21 @@ public sealed class TableEveningTests
     }
 
     [Fact]
+    public void Who_comes_back_when_his_seat_is_gone_hears_of_his_last_round()
+    {
+        var evening = Sit("9002", "Roulette");
+        WaitFor(evening, TableStatus.bet);
+        evening.Server.Wish = "red";
+        evening.Press("Red");
+        evening.Live(1);
+        using var next = evening.ComeBackAfterPowerCut();
+        next.Skip(TimeSpan.FromHours(3));
+        next.WaitForScene("Lobby");
+        next.WaitFor("Your round at Roulette is over: 200 chips for you.");
+        next.AssertSameAsServer();
+    }
+
+    [Fact]
     public void Stakes_whose_answer_was_lost_can_be_repeated()
     {
         using var evening = Sit("9002", "Roulette");

@@ -83,7 +83,7 @@ static class PruvelleSounds
                         .. Synth.Tune(Pentatonic.Rise("3 4 5 6 7 8"), 0.09f, Jar with { Volume = 0.3f, Length = 0.8f }),
                         .. Chord(Pentatonic.Rise("0 1 2 3"), 0.54f, 1.1f, Accordion with { Length = 1.1f }).Doubled(),
                     ],
-                    Loud.Win
+                    Loud.Accent
                 ),
                 ["wasp"] = Synth.Clip(
                     "wasp",

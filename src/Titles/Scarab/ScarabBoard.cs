@@ -57,7 +57,7 @@ static class ScarabBoard
         win.Child("Word").At(0, 22, 300, 24).Write("", Styles.Small.Sized(17)).Speak("slot.win");
         var won = win.Child("Won").At(0, -12, 300, 48).Write("0", Styles.Golden.Sized(40)).Counted();
         var show = scene.Child("Round").Add(new ScarabPayResultPlayer());
-        var source = scene.Child("Steps").Add(new AudioSource { Group = HouseSounds.SoundGroup });
+        var source = scene.Child("Steps").Add(new AudioSource { Group = HouseSounds.SoundGroup, Heaps = true });
 
         parts.LastRollEvent.To(board, static (b, lastRoll) => b.InitState(lastRoll));
         rounds._OnInit.To(bonus =>

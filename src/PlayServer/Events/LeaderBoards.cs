@@ -85,7 +85,7 @@ static class LeaderBoards
                     {
                         countryCode = CountryOf(row.Player!, ""),
                         pic = Players.PictureOf(call.House, row.Player!.Avatar),
-                        name = row.Player.Nickname,
+                        name = Players.NameOf(call, row.Player),
                         win = row.Hero.Win / Unit,
                         rank = place + 1,
                         gameId = row.Hero.GameId,

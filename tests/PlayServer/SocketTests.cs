@@ -209,6 +209,10 @@ public sealed class SocketTests : ServerTest
             var (name, result) = await good.HearEvent();
             Assert.Equal(("connect_result", "200"), (name, result.Code()));
             Assert.NotEmpty(result.Text("gameToken"));
+            // Who was let in stays in: a cannon may shoot by itself all night.
+            Host.Faults.ExpireTokens();
+            await good.Say("seat_exit", new { });
+            Assert.Equal("200", (await good.HearEvent()).Data.Code());
             foreach (var odd in new[] { "42 nonsense", "42[\"subs\",null]" })
                 await good.Send(odd);
             await good.Send("2");
@@ -217,7 +221,6 @@ public sealed class SocketTests : ServerTest
             await Assert.ThrowsAsync<WebSocketException>(good.Hear);
         }
 
-        Host.Faults.ExpireTokens();
         using var late = await Channel.Open(Host, game.Token);
         Assert.Equal("400", (await late.HearEvent()).Data.Code());
     }

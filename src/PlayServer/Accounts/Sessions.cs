@@ -42,7 +42,7 @@ static class Sessions
             throw call.Refuse("418", "a145");
         var isForGames = call.Line is not null || call.Name.StartsWith("/api/game/", StringComparison.Ordinal);
         var isMeantFor = token.Kind == TokenKind.Player || (token.Kind == TokenKind.Game && isForGames);
-        if (!isMeantFor || token.Expires <= call.Now)
+        if (!isMeantFor || (token.Expires <= call.Now && call.Line?.Session != session.Id))
             throw new Refusal("401");
         call.Session = session;
         if (call.Query.Text("lang") is { Length: > 0 } language)

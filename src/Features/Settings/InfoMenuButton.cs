@@ -46,6 +46,7 @@ public sealed class InfoMenuButton : Component
 
     IEnumerator<Wait> Slide(float shift)
     {
+        InfoMenuObject.Active = true;
         var (from, start) = (InfoMenuObject.AnchoredPosition, Clock.Now);
         for (var share = 0f; share < 1; share = Clock.ShareOf(ShiftDuration, start))
         {
@@ -54,6 +55,7 @@ public sealed class InfoMenuButton : Component
         }
 
         InfoMenuObject.AnchoredPosition = from + new Vector2(0, shift);
-        OnSelect = !OnSelect;
+        // Once it is in, the keys are not left there.
+        InfoMenuObject.Active = OnSelect = !OnSelect;
     }
 }

@@ -51,8 +51,8 @@ public sealed class Voice
 
     internal Vector2 Wanted => IsPaused || _isStopped ? Vector2.Zero : Volume * new Vector2(Math.Min(1, 1 - Pan), Math.Min(1, 1 + Pan));
 
-    /// <summary>It is heard until the frame is over: while a new scene is built, the last one does not fall silent.</summary>
-    public void Stop() => (_left, _isLeaving) = (0, true);
+    /// <summary>What loops is heard until the frame is over: while a new scene is built, the last one does not fall silent.</summary>
+    public void Stop() => (_left, _isLeaving, _isStopped) = (0, true, _isStopped || !Loops);
 
     /// <summary>Takes the place of what leaves. The same piece goes on where it was.</summary>
     internal void Relieve(Voice last)

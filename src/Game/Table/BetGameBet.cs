@@ -158,9 +158,14 @@ public sealed class BetGameBet : TableCommand
     {
         if (!Refused.TryGetValue(code, out var key))
             return false;
-        WindowManager.Instance.Prompt(Refusals.Format(key, BetGameSelfBetController.Instance.TotalMaxValue));
-        if (code == "255.014")
+        var (isPoor, bets) = (code == "255.014", BetGameSelfBetController.Instance);
+        if (isPoor)
             AutoRounds.Stop();
+        // Whoever lets his bets be made may not be looking: this stays until he has read it.
+        if (isPoor && bets.IsBroke)
+            NoChipsLeft.Tell();
+        else
+            WindowManager.Instance.Prompt(Refusals.Format(key, bets.TotalMaxValue));
         return true;
     }
 }

@@ -61,10 +61,9 @@ public sealed unsafe class GameWindow : IDisposable
         var flags =
             SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
         flags |= options.FullScreen ? SDL_WindowFlags.SDL_WINDOW_FULLSCREEN : (SDL_WindowFlags)world.Store.GetInt("WindowFills") & Filling;
-        var (width, height) = Fitted(
-            world.Store.GetInt("WindowWidth", (int)world.Size.X),
-            world.Store.GetInt("WindowHeight", (int)world.Size.Y)
-        );
+        // Where the player has everything shown larger, the first window is.
+        var first = world.Size * Math.Max(1, SDL_GetDisplayContentScale(SDL_GetPrimaryDisplay()));
+        var (width, height) = Fitted(world.Store.GetInt("WindowWidth", (int)first.X), world.Store.GetInt("WindowHeight", (int)first.Y));
         _window = SDL_CreateWindow(options.Title, width, height, flags);
         if (_window is null)
             throw Broken("No window can be opened");

@@ -156,7 +156,7 @@ static class OlvatrixSounds
                         },
                         .. Beat("5768575867584756", 0.09f, 0.3f, Clap),
                     ],
-                    Loud.LargeWin
+                    Loud.Accent
                 ),
             },
         };

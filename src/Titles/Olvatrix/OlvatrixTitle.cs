@@ -69,7 +69,7 @@ public sealed class OlvatrixTitle : SlotTitle
         whole._SymbolAudios = Enumerable
             .Range(1, Sheet.Symbols.Length)
             .Where(number => Sheet[number].Kind == SymbolKind.Plain)
-            .ToDictionary(static number => number, _ => parts.Theme.Sounds.LargeWin);
+            .ToDictionary(static number => number, _ => parts.Theme.Sounds.Win);
         var mixed = item.Add(new Olvatrix_MixKindOfKindCheck { _KindOfKindPayResultPlayer = whole });
         whole._WinEffectOnStart.To(mixed, static (m, response) => m.Play(response));
         mixed._PlayAudio.To(source, s => s.PlayOnce(own["crowd"]));

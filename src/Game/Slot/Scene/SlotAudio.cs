@@ -91,7 +91,8 @@ public static class SlotAudio
                 step._OnPlayerPrize.To(audio, (a, prize) =>
                 {
                     if (!step.HasOwnSound && GameProxy.Instance.ShownResponse is { } shown && parts.WinPlayer?.SpeaksFor(shown) != true)
-                        a.PlayLineAudio(prize >= LargeWin * shown.Bet ? 1 : 0);
+                        // A whole window's banner comes with the fanfare.
+                        a.PlayLineAudio(prize >= LargeWin * shown.Bet && step is not KindOfKindPayResultPlayer ? 1 : 0);
                 });
         var window = audio.AddSource("Whole window", Sound);
         foreach (var step in parts.Chain.All<KindOfKindPayResultPlayer>())

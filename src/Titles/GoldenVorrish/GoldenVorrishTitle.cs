@@ -66,6 +66,7 @@ public sealed class GoldenVorrishTitle : SlotTitle
         beans._OnGameClickStop.To(patience, static p => p.Stop());
         beans._OnEffectStart.To(source, s => s.PlayOnce(own["ripe"]));
         beans._OnPayResult.To(source, (s, _) => s.PlayOnce(own["bean"]));
+        beans.HasOwnSound = true;
         beans._OnGameStart.To(jack, static j => j.Act(GoldenVorrishJack.Action));
     }
 

@@ -81,7 +81,7 @@ sealed class ZelkTitle : RingTitle
             {
                 _EffectRoot = above,
                 _theSmallestWinBet = 2,
-                Sounds = new() { _WinCountAudios = [new(3, sounds.Win), new(4, sounds.Win), new(5, sounds.LargeWin)] },
+                Sounds = new() { _WinCountAudios = [new(5, sounds.Own["horn"])] },
             }
         );
         dance._OnAudio.To(horn, static (h, clip) => h.PlayOnce(clip));

@@ -121,7 +121,7 @@ static class BexoltSounds
                             Volume = 0.3f,
                         },
                     ],
-                    Loud.LargeWin
+                    Loud.Accent
                 ),
                 ["step"] = Synth.Clip("step", 0.25f, Beat("9", 1, 0, Block), Loud.Press),
                 ["other step"] = Synth.Clip(

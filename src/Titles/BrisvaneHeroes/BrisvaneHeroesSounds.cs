@@ -84,7 +84,7 @@ static class BrisvaneHeroesSounds
                         .. Beat("7.7.7.79.7.9", 0.11f, 0, Snare),
                         .. Beat("9", 1, 1.1f, Crash),
                     ],
-                    Loud.LargeWin
+                    Loud.Accent
                 ),
             },
         };

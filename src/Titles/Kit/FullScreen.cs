@@ -115,7 +115,7 @@ public class RandomLineAudios : Component
     public void ReSetLine() => LineCount = 0;
 }
 
-/// <summary>Calls for a feature: louder the more symbols have brought it.</summary>
+/// <summary>Calls for a feature, together with the machine's fanfare: higher the more symbols have brought it.</summary>
 public class WaterPlayEffectAudio : Component
 {
     public required AudioSource Audio { get; init; }
@@ -126,7 +126,7 @@ public class WaterPlayEffectAudio : Component
     public void PlayAudio(int index)
     {
         if (GameProxy.Instance.ShownResponse?.FeatureGameResult is [var first, ..] && first.Position.Length is >= 3 and <= 5 and var count)
-            Audio.PlayOnce(AudioClip[count - 2]);
+            Audio.PlayOnce(AudioClip[count - 2], volume: 0.5f);
         Audio.PlayOnce(AudioClip[0]);
     }
 }

@@ -99,7 +99,7 @@ static class YelvarnSounds
                         .. Synth.Tune(Meadow.Rise("0 2 3 4 5 6 7 8 9"), 0.11f, Guitar with { Volume = 0.4f }),
                         .. Chord(Meadow.Rise("3 4 5 6"), 1.2f, 1.5f, Hum with { Volume = 0.22f }),
                     ],
-                    Loud.LargeWin
+                    Loud.Accent
                 ),
             },
         };

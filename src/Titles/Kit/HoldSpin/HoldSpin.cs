@@ -324,7 +324,8 @@ public static class HoldSpin
         var (sound, paid) = (parts.Audio.AddSource("Paid", HouseSounds.SoundGroup), 0);
         own.Player._OnScoreEffectPlay.To(_ => paid = 0);
         pay._OnScorePlay.To(sound, (s, _, _) => s.PlayOnce(style.Sounds.CoinAfter(paid++)));
-        pay._OnTotalWinJP.To(sound, s => s.PlayOnce(parts.Theme.Sounds.LargeWin));
+        // It is heard together with the count.
+        pay._OnTotalWinJP.To(sound, s => s.PlayOnce(parts.Theme.Sounds.LargeWin, volume: 0.5f));
         pay._OnTotalWinStart.To(parts.HighScore, (effect, response) =>
         {
             var level = Array.FindLast(parts.Score._BigWinEvent, level => level.Times * response.Bet <= own.Data.win);

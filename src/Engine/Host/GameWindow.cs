@@ -67,6 +67,13 @@ public sealed unsafe class GameWindow : IDisposable
         _window = SDL_CreateWindow(options.Title, width, height, flags);
         if (_window is null)
             throw Broken("No window can be opened");
+        // The system's frame has to fit too, and is known only now.
+        if (Fitted(width, height) is var framed && framed != (width, height))
+        {
+            SDL_SetWindowSize(_window, framed.Width, framed.Height);
+            SDL_SetWindowPosition(_window, (int)SDL_WINDOWPOS_CENTERED, (int)SDL_WINDOWPOS_CENTERED);
+        }
+
         _gl = SDL_GL_CreateContext(_window);
         if (_gl is null)
             throw Broken("The display can't draw with OpenGL");
@@ -210,10 +217,15 @@ public sealed unsafe class GameWindow : IDisposable
     (int Width, int Height) Fitted(int width, int height)
     {
         SDL_Rect room;
-        if (
-            !SDL_GetDisplayUsableBounds(_window is null ? SDL_GetPrimaryDisplay() : SDL_GetDisplayForWindow(_window), &room)
-            || (width <= room.w && height <= room.h)
-        )
+        if (!SDL_GetDisplayUsableBounds(_window is null ? SDL_GetPrimaryDisplay() : SDL_GetDisplayForWindow(_window), &room))
+            return (width, height);
+        int top = 0,
+            left = 0,
+            bottom = 0,
+            right = 0;
+        if (_window is not null)
+            SDL_GetWindowBordersSize(_window, &top, &left, &bottom, &right);
+        if (width + left + right <= room.w && height + top + bottom <= room.h)
             return (width, height);
         var scale = Math.Min(1, 0.9f * Math.Min((float)room.w / width, (float)room.h / height));
         return ((int)(width * scale), (int)(height * scale));

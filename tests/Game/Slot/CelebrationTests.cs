@@ -110,7 +110,7 @@ public sealed class CelebrationTests
                 new('X', SymbolKind.Scatter) { Words = "pays.heart" },
                 new('Y', SymbolKind.Jackpot),
                 new('Z', SymbolKind.Wild),
-                .. "BCEF".Select(static letter => new SlotSymbol(letter, SymbolKind.Plain, 5, 10, 20, 40)),
+                .. "BCEF".Select(static letter => new SlotSymbol(letter, SymbolKind.Plain, 5, 10, 20, 29)),
             ],
             WholeWindowPays = [],
             Rows = 4,
@@ -157,6 +157,8 @@ public sealed class CelebrationTests
         var words = pays.FindWords();
         Assert.Contains("Jackpot", words);
         Assert.Contains("Heart", words);
+        // 29 fiftieths of 100: as doubles they are a little less.
+        Assert.Contains("58", words);
         Assert.Empty(stage.Errors);
     }
 }

@@ -191,7 +191,8 @@ public sealed class PayTableUIControl : Component
                     65,
                     y,
                     82,
-                    isWhole ? sheet.WholeWindowPays[Array.IndexOf(ranks, symbols[i])] : (double)pays[^row] / sheet.Parts,
+                    isWhole ? sheet.WholeWindowPays[Array.IndexOf(ranks, symbols[i])] : pays[^row],
+                    isWhole ? 1 : sheet.Parts,
                     height * 0.9f
                 );
             }
@@ -248,7 +249,7 @@ public sealed class PayTableUIControl : Component
         if (HasJackpotsOfItsPlayer(sheet))
             Fill(Rule(card, place++), $"jackpots{sheet.Id}");
         Fill(Rule(card, place++), "pays.ruleReturn", Math.Round(sheet.Return * 100, 1));
-        Rule(card, place).Owner.Add(new PayText { Key = "pays.ruleBets", Bets = 1 });
+        Rule(card, place).Owner.Add(new PayText { Key = "pays.ruleBets", Pays = 1 });
     }
 
     static Label Rule(SceneObject card, int place)
@@ -274,11 +275,12 @@ public sealed class PayTableUIControl : Component
         item.Child("Picture").Fill().Draw(theme.Symbol(symbol.Letter));
     }
 
-    static void Amount(SceneObject card, float x, float y, float width, double bets, float tallest = 99) =>
+    /// <param name="parts">So many of them are a bet.</param>
+    static void Amount(SceneObject card, float x, float y, float width, int pays, int parts = 1, float tallest = 99) =>
         card.Child("Amount")
             .At(x, y, width, 32)
             .Write("", Styles.Amount.Sized(Math.Min(Styles.Amount.Size, tallest)))
-            .Owner.Add(new PayText { Bets = bets });
+            .Owner.Add(new PayText { Pays = pays, Parts = parts });
 
     static void Fill(Label label, string key, params object[] values) => label.Owner.Add(new PayText { Key = key, Values = values });
 
@@ -302,12 +304,14 @@ public sealed class PayTableUIControl : Component
 sealed class PayText : Component
 {
     public string Key = "";
-    public double Bets;
+    public int Pays,
+        Parts = 1;
     public object[] Values = [];
 
     protected override void Shown()
     {
-        var amount = Math.Floor(Bets * PayTable.Instance.Bet).ToString("N0");
-        Get<Label>()!.Text = Key.Length == 0 ? amount : Refusals.Format(Key, Bets > 0 ? [amount] : Values);
+        // Divided last: 2.05 × 100 is a little less than 205.
+        var amount = Math.Floor(Pays * PayTable.Instance.Bet / Parts).ToString("N0");
+        Get<Label>()!.Text = Key.Length == 0 ? amount : Refusals.Format(Key, Pays > 0 ? [amount] : Values);
     }
 }

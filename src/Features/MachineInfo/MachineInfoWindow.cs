@@ -206,8 +206,9 @@ public static class MachineInfoWindow
                     .Add(new Pool { Template = "Rate", Build = static item => item.At(0, 0, 70, 20).Write("", Styles.Small) }),
             }
         );
+        // Beside the tabs: the line and its figures reach up to the frame.
         page.Child("Count")
-            .At(254, 130, 260, 24)
+            .At(254, 178, 260, 24)
             .Write("", Styles.Small with { Across = Align.End })
             .Follow(rate._CountView, static plays => Refusals.Format("machine.next", plays));
         var locked = page.Child("Locked").At(0, 0, 560, 90).Write("", Styles.Reading.Sized(20)).Speak("machine.locked");

@@ -435,7 +435,7 @@ public sealed class CardEveningTests
         foreach (var control in evening.Stage.World.Scenes.FindAll<PropCardScrapControl>())
             for (var i = 0; i < 3 && control._Plus.Usable; i++)
                 control.PlusClick();
-        evening.WaitFor("Garden Hall: ★ 2 with 76 %");
+        evening.WaitFor("Garden Hall: ★ 2 with 76%");
         Look(evening, "scraps");
         evening.Press("Make a card");
         evening.WaitFor("Yours!");

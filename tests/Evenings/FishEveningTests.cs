@@ -542,7 +542,7 @@ public sealed class FishEveningTests
         Load(evening);
         AtSeat(evening, static (_, _, seat) => (seat.Purse.Bet, seat.Purse.Rebate) = (20, 1_000_000));
         evening.Stage.World.Scenes.FindAll<FishGameEntryProxy>().Single().StartConnect();
-        PaceUntil(evening, "a full bar", () => evening.Sees("100 %"));
+        PaceUntil(evening, "a full bar", () => evening.Sees("100%"));
         evening.Stage.World.Scenes.Find("Gathered")!.Get<Button>()!.Click();
         PaceUntil(evening, "the weapon", Machine.IsPlayerHaveSpecIcon);
         AtSeat(evening, static (_, _, seat) => Assert.Equal((40_000, 0), (seat.Purse.Weapons.Single().Bet, seat.Purse.Rebate)));

@@ -39,7 +39,7 @@ public sealed class AppVersionUpdate : Component
         var (size, whole) = (dialog.Panel.Child("Size").At(0, -44, 480, 30).Write("", Styles.Small.Sized(18)), "");
         update._OnStartEvent.To(dialog, static d => d.Open());
         update._OnProgressEvent.To(bar, static (b, share) => b.FillAmount = share);
-        update._OnPercentageEvent.To(percent, static (label, text) => label.Text = $"{text} %");
+        update._OnPercentageEvent.To(percent, static (label, text) => label.Text = $"{text}%");
         update._OnDownloadMaxSizeEvent.To(text => whole = text);
         update._OnDownloadCurSizeEvent.To(text => size.Text = $"{text} / {whole} MB");
         update._OnErrorEvent.To(update, static u => u.ErrorAlert());

@@ -156,7 +156,7 @@ static class FishHud
         var percent = item.Child("Percent").At(18, 11, 118, 20).Write("", Styles.Text.Sized(15));
         rebate._OnSpriteIcon.To(icon, static (image, sprite) => image.Sprite = sprite);
         rebate._OnRebateUpdateFloat.To(bar, static (image, share) => image.FillAmount = share);
-        rebate._OnRebateUpdateInt.To(percent, static (label, value) => label.Text = $"{Math.Min(100, value)} %");
+        rebate._OnRebateUpdateInt.To(percent, static (label, value) => label.Text = $"{Math.Min(100, value)}%");
         var least = 0.0;
         rebate._OnRebateMinBet.To(bet => least = bet);
         rebate._OnRebateBetChecking.To(percent, (label, isTooLittle) =>

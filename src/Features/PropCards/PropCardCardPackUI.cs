@@ -36,7 +36,7 @@ public sealed class PropCardCardPackUI : Component
                         new Pool
                         {
                             Template = Template,
-                            Build = item => PropCardCardPackItem.Build(item)._OnClick.To(pack => ui.SelectedSetData(pack)),
+                            Build = item => PropCardCardPackItem.Build(item)._OnClick.To(pack => ui.Press(pack)),
                         }
                     ),
                 _Rect = row,
@@ -74,6 +74,15 @@ public sealed class PropCardCardPackUI : Component
 
         if (list.Count > 0)
             SelectedSetData(list.Find(pack => pack.cardPackId == _CurCardPackListData?.cardPackId) ?? list[0]);
+    }
+
+    /// <summary>The one that is chosen already is to be opened: it lies there like a button.</summary>
+    void Press(PropCardCardPackListData pack)
+    {
+        if (pack == _CurCardPackListData)
+            FrontUsedSetData();
+        else
+            SelectedSetData(pack);
     }
 
     public void SelectedSetData(PropCardCardPackListData pack)

@@ -56,6 +56,7 @@ sealed class PetSystemExploreUI : Component
             button._OnNoKeyEvent.To(static () => Refusals.Prompt("explore.noKey"));
         }
 
+        ui.Chest.Owner.Add(new Button()).OnClick.To(ui, static u => u.Buttons[0].PassMethod());
         var zone = PetSystemExploreCombineZone.Build(page, requester);
         step._OnPassStepExploreDataEvent.To(ui, static (u, data) => u.UIGetData(data));
         step._OnKeyEffectEvent.To(way, static w => EffectPool.Instance.GetEffect(Effects.Sparkle, w, w).Play());
@@ -114,7 +115,7 @@ sealed class PetSystemExploreUI : Component
 /// <summary>Opens the chest with so many keys.</summary>
 public sealed class PetSystemExploreChest : Component
 {
-    int _keyNeeded;
+    int _keyNeeded = 1;
 
     public required Button Button { get; init; }
 

@@ -101,7 +101,11 @@ public sealed unsafe class GameWindow : IDisposable
             PassEvents();
             var now = SDL_GetTicksNS();
             var onCalendar = calendar.GetTimestamp();
-            if (calendar.GetElapsedTime(lastOnCalendar, onCalendar).TotalSeconds - (now - last) / 1e9 > LongestNap)
+            var passed = calendar.GetElapsedTime(lastOnCalendar, onCalendar).TotalSeconds;
+            // The player may have travelled meanwhile, and his clock with him.
+            if (passed > LongestNap)
+                TimeZoneInfo.ClearCachedData();
+            if (passed - (now - last) / 1e9 > LongestNap)
                 _world.Notices.Woken.Raise();
             lastOnCalendar = onCalendar;
             var isLast = _world.Notices.QuitRequested || frame >= _options.Frames;

@@ -51,14 +51,17 @@ public sealed class ChatTests : ServerTest
 
         await bob.Post("/api/blacklist", new { action = "add", uid = a });
         Assert.Equal("073.100", await Say("hello?"));
+        Assert.Equal("406", await Tell(bob, a, "and don't answer"));
 
-        async Task<string> Say(string message) =>
+        Task<string> Say(string message) => Tell(alice, b, message);
+
+        static async Task<string> Tell(GameClient client, string uid, string message) =>
             (
-                await alice.Post(
+                await client.Post(
                     "/api/chat/send",
                     new
                     {
-                        uid = b,
+                        uid,
                         class1 = "2",
                         message,
                         type = "0",

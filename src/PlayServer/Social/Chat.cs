@@ -78,6 +78,9 @@ static class Chat
                 return null;
             case Between when Players.Find(call, uid) is { Nickname: "" }:
                 return call.Refuse("406", "a080");
+            // He could not answer.
+            case Between when Friends.HasBlocked(call, call.Uid, uid):
+                return call.Refuse("406", "friend.isBlocked");
             case Between when uid != call.Uid && Players.Find(call, uid) is not null && !Friends.HasBlocked(call, uid, call.Uid):
                 Tell(call, call.Uid, uid, type, message);
                 if (Cast.Has(uid))

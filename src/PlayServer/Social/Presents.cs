@@ -25,6 +25,7 @@ static class Presents
         return new
         {
             msg = Today(call)
+                .Take(1 + MostFriends)
                 .Where(present => !taken.Contains(present.Id))
                 .Select(present => new
                 {
@@ -96,6 +97,7 @@ static class Presents
     static object Collect(Call call)
     {
         var (id, taken) = (call.Body.Text("id"), TakenOf(call));
+        // Another friend may have won since the list was shown, and have taken this one's place there.
         if (taken.Ids.Contains(id) || Today(call).FirstOrDefault(present => present.Id == id) is not { } present)
             return call.Refuse("040.001", "mail.nothing");
         taken.Ids.Add(id);
@@ -120,7 +122,6 @@ static class Presents
             .Of(call, call.Uid)
             .Where(uid => !Friends.HasBlocked(call, call.Uid, uid))
             .Where(uid => Cast.Has(uid) || Deeds.Of(call, uid).On(day, Deed.Wins) > 0)
-            .Take(MostFriends)
             .Select(uid => Players.Find(call, uid)!)
             .Select(friend => new Present(
                 $"{day}-{friend.Uid}",

@@ -10,9 +10,11 @@ static class ChatListContent
         var item = row.Add(new ChatListElement());
         var face = row.Child("Face").At(-TalksPage.ListWide / 2 + 52, 0, 48, 48);
         var sticker = TalksPage.Photo(face, 48);
-        var name = row.Child("Name").At(14, 14, 150, 24).Write("", Styles.Name.Sized(18));
-        var last = row.Child("Last").At(12, -13, 146, 22).Write("", Styles.Left.Sized(15).Colored(Palette.PaleGold) with { Smallest = 15 });
-        var time = row.Child("Time").At(TalksPage.ListWide / 2 - 66, 14, 64, 20).Write("", Styles.Small.Sized(12));
+        var name = row.Child("Name").At(-2, 14, 140, 24).Write("", Styles.Name.Sized(18));
+        var last = row.Child("Last").At(11, -13, 166, 22).Write("", Styles.Left.Sized(15).Colored(Palette.PaleGold) with { Smallest = 15 });
+        var time = row.Child("Time")
+            .At(TalksPage.ListWide / 2 - 64, 14, 56, 20)
+            .Write("", Styles.Small.Sized(12) with { Across = Align.End });
         var dot = row.Child("Dot").At(-TalksPage.ListWide / 2 + 74, 18, 18, 18);
         dot.Draw(EntranceLook.Dot);
         row.Add(new Button()).OnClick.To(item, static i => i.OpenPrivateRoom());

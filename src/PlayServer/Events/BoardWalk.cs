@@ -284,6 +284,7 @@ static class BoardWalk
         {
             friendList = Friends
                 .Of(call, call.Uid)
+                .Where(uid => !Friends.HasBlocked(call, call.Uid, uid))
                 .Select(uid => Players.Find(call, uid))
                 .OfType<Player>()
                 .Select(friend => new

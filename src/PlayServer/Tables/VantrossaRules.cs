@@ -150,8 +150,9 @@ sealed class VantrossaRules : TableRules
                 .SelectMany(spot =>
                     people
                         .Where(person => table.Stakes.GetValueOrDefault(person.Uid)?[spot] > 0)
-                        .OrderByDescending(person => table.Stakes[person.Uid][spot])
-                        .Where((person, place) => place < MostFriends || person.Uid == (turn as Call)?.Uid)
+                        .OrderByDescending(person => person.Uid == (turn as Call)?.Uid)
+                        .ThenByDescending(person => table.Stakes[person.Uid][spot])
+                        .Take(1 + MostFriends)
                         .Select(person => new JsonObject
                         {
                             ["uid"] = person.Uid,

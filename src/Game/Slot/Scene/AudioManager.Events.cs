@@ -66,8 +66,9 @@ public sealed partial class AudioManager
     }
 
     /// <param name="count">How many there were before.</param>
-    public void PlayHintAudio(int count, SlotModule_SymbolRank rank) =>
-        Replace((_EachScatterHintAudio.GetValueOrDefault(rank) ?? []).ElementAtOrDefault(count));
+    /// <param name="isHurried">The reels stop all at once, and so do these.</param>
+    public void PlayHintAudio(int count, SlotModule_SymbolRank rank, bool isHurried = false) =>
+        Replace((_EachScatterHintAudio.GetValueOrDefault(rank) ?? []).ElementAtOrDefault(count), isHurried ? HurriedVolume : 1);
 
     public void PlayLineAudio(int index) => Replace(_LineHintAudio.ElementAtOrDefault(index));
 

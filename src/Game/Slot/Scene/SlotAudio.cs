@@ -81,7 +81,7 @@ public static class SlotAudio
         var coins = 0;
         spin._OnStart.To(_ => coins = 0);
         spin._AttachSymbolGet.To(audio, a => a.PlayHintAudio(coins++, SlotModule_SymbolRank.ScatterA));
-        parts.Hints._OnHint.To(audio, static (a, count, rank) => a.PlayHintAudio(count, rank));
+        parts.Hints._OnHint.To(audio, (a, count, rank) => a.PlayHintAudio(count, rank, spin.Skip));
         parts.Listen._ReelListenPlay.To(audio, static (a, _) => a.PlayLoopCustomizedAudio(nameof(SlotSounds.Listen)));
         parts.Listen._ReelListenStop.To(audio, static (a, _) => a.StopCustomizedAudio(nameof(SlotSounds.Listen)));
         foreach (var step in parts.Chain.All<PrizeStep>())

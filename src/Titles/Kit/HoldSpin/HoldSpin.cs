@@ -322,6 +322,7 @@ public static class HoldSpin
             b.DoubleCounterPlayAdd(prize);
         });
         var (sound, paid) = (parts.Audio.AddSource("Paid", HouseSounds.SoundGroup), 0);
+        sound.Heaps = true;
         own.Player._OnScoreEffectPlay.To(_ => paid = 0);
         pay._OnScorePlay.To(sound, (s, _, _) => s.PlayOnce(style.Sounds.CoinAfter(paid++)));
         // It is heard together with the count.

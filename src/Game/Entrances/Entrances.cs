@@ -107,7 +107,8 @@ public sealed class Entrances : Component, IFrame
             EntranceForm.Plate => (22, 15),
             _ => (27, 28),
         };
-        // A named entrance grows with its name; its dot stays at the picture.
+        var note = Note(item);
+        // Over the note, which would hide half of it. A named entrance grows with its name; its dot stays at the picture.
         var dot = (Form == EntranceForm.Named ? item.Children[0] : item).Child("Dot").At(dotX, dotY, 18, 18);
         dot.Draw(EntranceLook.Dot);
         dot.Active = false;
@@ -117,7 +118,7 @@ public sealed class Entrances : Component, IFrame
             {
                 Button = button,
                 Dot = dot,
-                Note = Note(item),
+                Note = note,
             }
         );
         entrance.Tell("");

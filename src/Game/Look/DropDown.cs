@@ -28,6 +28,9 @@ public sealed class DropDownController : Component
         Popup.Active = !Popup.Active;
         if (!Popup.Active)
             return;
+        // One list is open at a time.
+        foreach (var other in Owner.Parent!.FindAll<DropDownController>())
+            other.Popup.Active = other == this;
         Popup.SiblingIndex = int.MaxValue;
         foreach (var old in root.Children.ToArray())
             old.DestroyNow();

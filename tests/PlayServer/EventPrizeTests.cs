@@ -6,6 +6,31 @@ namespace Zelk.PlayServer.Tests;
 public sealed class EventPrizeTests : ServerTest
 {
     [Fact]
+    public async Task A_friends_present_that_was_shown_is_there_also_when_another_friend_has_won_meanwhile()
+    {
+        using var bob = new GameClient(Host, "machine-2");
+        using var game = new GameClient(Host);
+        var rival = await bob.Play();
+        await game.Play();
+        foreach (var uid in Cast.All.Take(5).Select(static member => member.Uid).Prepend(rival))
+            await game.Post("/api/friend", new { action = "add", uid });
+        var shown = await Presents();
+        Count(rival, Games.Dunmora, 1);
+        Assert.NotEqual(shown, await Presents());
+        foreach (var id in shown)
+            Assert.Equal("200", (await game.Post("box.collect", new { id })).Code());
+
+        async Task<string[]> Presents() =>
+            [
+                .. (await game.Post("box.getList"))
+                    .GetProperty("msg")
+                    .EnumerateArray()
+                    .Where(static letter => letter.Text("class1") != "0")
+                    .Select(static letter => letter.Text("id")),
+            ];
+    }
+
+    [Fact]
     public async Task Whoever_stays_away_for_weeks_finds_his_prizes_and_keeps_the_keys_that_he_has_won()
     {
         Advance(Seasons.DayOf(Host.Clock.Now.ToUnixTimeSeconds()).Ends + 43_200);

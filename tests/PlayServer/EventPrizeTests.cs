@@ -12,8 +12,11 @@ public sealed class EventPrizeTests : ServerTest
         using var game = new GameClient(Host);
         var rival = await bob.Play();
         await game.Play();
-        foreach (var uid in Cast.All.Take(5).Select(static member => member.Uid).Prepend(rival))
-            await game.Post("/api/friend", new { action = "add", uid });
+        await game.Post("/api/friend", new { action = "add", uid = rival });
+        // The oldest friend comes first.
+        Host.Clock.Advance(TimeSpan.FromSeconds(1));
+        foreach (var member in Cast.All.Take(5))
+            await game.Post("/api/friend", new { action = "add", uid = member.Uid });
         var shown = await Presents();
         Count(rival, Games.Dunmora, 1);
         Assert.NotEqual(shown, await Presents());

@@ -129,7 +129,7 @@ public sealed class FishStormTests
         /// <summary>Whatever lies over the sea goes.</summary>
         void Answer()
         {
-            if (Array.Find(["TAP!", "OK", "Load the cannon", "❌"], Evening.Sees) is { } word)
+            if (Array.Find(["TAP!", "OK", "Load the cannon"], Evening.Sees) is { } word)
                 Press(word);
             else if (Scenes.FindAll<ButtonSelectItem>() is { Count: > 0 } cards)
                 Evening.Press(cards[_chance.Next(cards.Count)].Owner.Position);

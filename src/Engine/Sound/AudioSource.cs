@@ -55,7 +55,10 @@ public sealed class AudioSource : Component
 
     public bool IsPlaying => _voice is { IsPlaying: true, IsPaused: false };
 
-    /// <summary>Plays the clip from its start, this time with that share of the volume. What does not loop is heard once in a frame, and music that has just been stopped goes on.</summary>
+    /// <summary>
+    /// Plays the clip from its start, this time with that share of the volume. What does not loop is heard once in a frame, and music
+    /// that has just been stopped goes on.
+    /// </summary>
     public void Play(float share = 1)
     {
         StopClip();

@@ -312,6 +312,8 @@ public sealed class HallEveningTests
             !evening.Sees("Golden Hall") && evening.Sees("Silver Hall") && evening.Sees("Bets from 1,000")
         );
         evening.WaitFor("01 / 04");
+        var air = evening.Stage.World.Scenes.Find("Air")!.Get<AudioSource>()!;
+        Assert.Equal((HallSounds.Of(1), true), (air.Clip, air.IsPlaying));
         Sit(evening, "04");
         Assert.Equal((1, 4), (PlayerProxy.Instance.BetLevel, PlayerProxy.Instance._PlayerMachineInfo.Number));
     }

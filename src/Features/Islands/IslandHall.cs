@@ -34,11 +34,10 @@ public static class IslandHall
     static void Build(SceneObject scene)
     {
         var list = new IslandMachineList();
-        var hall = SeatHall.Build(scene, list, IslandMachineList.Path, root => Page(root, list), IslandLook.Bay);
+        var hall = SeatHall.Build(scene, list, IslandMachineList.Path, root => Page(root, list), IslandLook.Bay, IslandSounds.Surf);
         hall.Begin._OnGetIslandList.To(list, static l => l.GetIslandMachineList());
         hall.Seats.IslandMachineSeatDataEvent.To(list, static (l, seat) => l.RealTimeSlotMachineValueChanged(seat));
         Effects.Build(scene, new Vector2(130));
-        IslandSounds.PlaySurf(scene);
         var island = FromNear(scene, list);
         list._OpenMachineInfoUIEvent.To(island, static (i, chosen) => i.OpenMachineGroupUI(chosen));
         list._OnAPIDoneEvent.To(island, static i => i.Refresh());

@@ -72,17 +72,4 @@ public static class IslandSounds
         Quiet,
         loops: true
     );
-
-    public static void PlaySurf(SceneObject scene) =>
-        scene
-            .Child("Surf")
-            .Add(
-                new AudioSource
-                {
-                    Group = HouseSounds.SoundGroup,
-                    Clip = Surf,
-                    Loops = true,
-                    PlaysWhenShown = true,
-                }
-            );
 }

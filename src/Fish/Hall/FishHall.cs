@@ -6,7 +6,7 @@ public static class FishHall
     public static void Build(SceneObject scene)
     {
         var list = new FishMachineList { _FishRatioIndexDatas = [.. Enumerable.Range(0, 4).Select(static _ => new FishRatioIndexData())] };
-        var hall = SeatHall.Build(scene, list, "/api/fishTable/list", root => Page(root, list), FishHallLook.Pier);
+        var hall = SeatHall.Build(scene, list, "/api/fishTable/list", root => Page(root, list), FishHallLook.Pier, HallSounds.Pier);
         hall.Seats.FishSeatListDataEventEvent.To(list, static (l, seat) => l.RealTimeSlotMachineValueChanged(seat));
         FishMachineInfoUI? info = null;
         list._OpenMachineInfoUIEvent.To(

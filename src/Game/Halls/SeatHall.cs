@@ -14,18 +14,21 @@ public sealed class SeatHall
     /// <param name="answer">The call that fetches the places; the hall is seen once it is answered.</param>
     /// <param name="page">Makes the tiles of one page.</param>
     /// <param name="scenery">What is seen behind the seats in each room, where it isn't that of the slot machines.</param>
+    /// <param name="air">What is heard there.</param>
     public static SeatHall Build<T>(
         SceneObject scene,
         SeatList<T> list,
         string answer,
         Func<SceneObject, SeatPage<T>> page,
-        Func<int, Sprite>? scenery = null
+        Func<int, Sprite>? scenery = null,
+        AudioClip? air = null
     )
         where T : class
     {
         scenery ??= HallPlaces.Of;
         var place = scene.Child("Place").Fill().Add(new Image());
         HouseSounds.PlayMusic(scene);
+        var around = scene.Child("Air").Add(new AudioSource { Group = HouseSounds.SoundGroup, Loops = true });
         var header = PlayerHeader.Build(scene, Palette.Night);
         var managers = Managers.Build(scene, opensAtStart: false);
         managers.OpenAfter(answer);
@@ -36,11 +39,13 @@ public sealed class SeatHall
             halls.Panel._HallTypeBetParameter = GameTables.Halls.Of(game);
         halls.Manager._OnChangeSuccess.To(list, static l => l.GetMachineList());
         halls.Manager._OnChangeSuccess.To(place, (p, room) => p.ShowPainted(scenery(room)));
+        halls.Manager._OnChangeSuccess.To(Hear);
         managers.Starter.OnStart.To(place, p =>
         {
             p.Sprite = scenery(PlayerProxy.Instance.BetLevel);
             // While the server lists the seats.
             World.Current.Scenes.PreparePictures();
+            Hear(PlayerProxy.Instance.BetLevel);
         });
         // Mai are worth the same in every hall.
         managers.Starter.OnStart.To(halls.Button, static button =>
@@ -85,6 +90,15 @@ public sealed class SeatHall
             Seats = scene.Add(new SlotMachineDataBaseProxy()),
             Begin = begin,
         };
+
+        void Hear(int room)
+        {
+            var clip = air ?? HallSounds.Of(room);
+            if (around.Clip == clip)
+                return;
+            around.Clip = clip;
+            around.Play();
+        }
     }
 
     /// <summary>The way back, the game, and which of its places to see.</summary>

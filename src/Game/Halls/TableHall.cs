@@ -8,7 +8,14 @@ public static class TableHall
     public static void Build(SceneObject scene)
     {
         var list = new TableRoomList();
-        var hall = SeatHall.Build(scene, list, TableRoomList.ListPath, root => TableTiles.Page(root, list), TableHallLook.Place);
+        var hall = SeatHall.Build(
+            scene,
+            list,
+            TableRoomList.ListPath,
+            root => TableTiles.Page(root, list),
+            TableHallLook.Place,
+            HallSounds.Club
+        );
         hall.Seats.OnTableRoomDataEvent.To(list, static (l, table) => l.RealTimeTableRoomValueChanged(table));
         var entry = (TableRoomEntry)hall.Doors.Entries.Of((int)GameTypeSwitch.GameType.TableGame)!;
         TableRoomHistoryController? detail = null;

@@ -11,7 +11,7 @@ static class Presents
         OfFriends = "2",
         Sells = "0",
         Opens = "3";
-    const int MostFriends = 5,
+    const int MostADay = 6,
         HouseChips = 2_000,
         HouseDiamonds = 1,
         FriendChips = 300;
@@ -25,8 +25,8 @@ static class Presents
         return new
         {
             msg = Today(call)
-                .Take(1 + MostFriends)
                 .Where(present => !taken.Contains(present.Id))
+                .Take(MostADay - taken.Count)
                 .Select(present => new
                 {
                     id = present.Id,
@@ -97,8 +97,12 @@ static class Presents
     static object Collect(Call call)
     {
         var (id, taken) = (call.Body.Text("id"), TakenOf(call));
-        // Another friend may have won since the list was shown, and have taken this one's place there.
-        if (taken.Ids.Contains(id) || Today(call).FirstOrDefault(present => present.Id == id) is not { } present)
+        // Any of them: another friend may have won since the list was shown, and have taken this one's place there.
+        if (
+            taken.Ids.Count >= MostADay
+            || taken.Ids.Contains(id)
+            || Today(call).FirstOrDefault(present => present.Id == id) is not { } present
+        )
             return call.Refuse("040.001", "mail.nothing");
         taken.Ids.Add(id);
         call.Store.Save(call.Uid, taken);

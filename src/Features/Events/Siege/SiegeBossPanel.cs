@@ -41,7 +41,8 @@ public sealed class SiegeBossPanel : Component
         );
     }
 
-    public void OpenLeaderboardUrl() => PageReader.Open(SiegeProxy.Instance.siegeDetail.leaderboardUrl);
+    /// <summary>Without a line, the siege may not have been told yet.</summary>
+    public void OpenLeaderboardUrl() => PageReader.Open(SiegeProxy.Instance.siegeDetail.leaderboardUrl ?? "");
 
     public void ShowUI()
     {

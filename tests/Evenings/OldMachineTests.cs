@@ -45,6 +45,12 @@ public sealed class OldMachineTests
                 .Stage.World.Scenes.FindAll<Rows<GameInformControlPanel.HeroValue>>()
                 .Exists(list => list.Records is [{ Chip: var chip }] && chip == won)
         );
+
+        // Another hall's list that does not come leaves nobody below its name.
+        evening.Server.Faults.Plan("game.board", Fault.Refuse("500.001", "Not now"));
+        GameInformControlPanel.Instance.BetLevelUp();
+        evening.WaitFor("Not now");
+        Assert.All(evening.Stage.World.Scenes.FindAll<Rows<GameInformControlPanel.HeroValue>>(), static list => Assert.Empty(list.Records));
         Assert.Empty(evening.Stage.Errors);
     }
 

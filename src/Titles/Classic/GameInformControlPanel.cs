@@ -174,10 +174,6 @@ public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPane
 
     void List(SceneObject page, string key)
     {
-        if (key == "jp")
-            Manager.ControlJAPOTWINGreenHand = false;
-        else
-            Manager.ControlMEGAWINGGreenHand = false;
         var (back, on) = (page.Arrow(toLeft: true, -150, 106, 40), page.Arrow(toLeft: false, 150, 106, 40));
         var hall = page.Child("Hall").At(0, 106, 240, 36).Write("", Styles.Golden.Sized(24));
         back.OnClick.To(BetLevelDown);
@@ -186,12 +182,28 @@ public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPane
             (hall.Text, back.Usable, on.Usable) = (HallTypeController.GetHallType(level), level > 0, level < Rooms.All.Length - 1)
         );
         _lists[key] = page.Rows<HeroValue>(0, -66, 780, 280, 46, "board.nobody", static row => WinnerSample.Build(row).SetVipValueItem);
-        Ask(ShowBetLevel);
+        page.WhenShown(() =>
+        {
+            if (key == "jp")
+                Manager.ControlJAPOTWINGreenHand = false;
+            else
+                Manager.ControlMEGAWINGGreenHand = false;
+            Ask(ShowBetLevel);
+        });
     }
 
     void Ask(int hall)
     {
-        hall = ShowBetLevel = Math.Clamp(hall, 0, Rooms.All.Length - 1);
+        hall = Math.Clamp(hall, 0, Rooms.All.Length - 1);
+        // Another hall's winners must not stand below this one's name.
+        if (hall != ShowBetLevel)
+            foreach (var list in _lists.Values)
+            {
+                list.Show([]);
+                list.Nothing.Active = false;
+            }
+
+        ShowBetLevel = hall;
         _BetLevel.Raise(ShowBetLevel);
         _GameBoardRPC.Request(
             "game.board",

@@ -1,3 +1,4 @@
+using Zelk.Engine;
 using Zelk.PlayServer;
 
 namespace Zelk.Game.Tests;
@@ -56,16 +57,30 @@ public sealed class LobbyEveningTests
     }
 
     [Fact]
-    public void Tables_and_machines_without_reels_are_found_together_and_again_after_a_game()
+    public void Whoever_comes_back_from_a_game_finds_the_list_as_he_left_it()
     {
         using var evening = Enter();
+        View().Offset = new(300, 0);
+        PlayAndComeBack();
+        Assert.Equal(300, View().Offset.X);
+
         evening.Press("Tables");
-        evening.WaitFor("the tables", () => Tiles(evening).Select(static tile => tile.CurrentGameType).Distinct().SequenceEqual([1, 0]));
-        Tile(evening, "9306").LoadBundleName();
-        evening.WaitForScene("MachineHall_Slot");
-        CallerProxy.Instance.Analysis("/lobby");
-        evening.WaitForScene("Lobby");
-        Assert.Equal("9002", Tiles(evening)[0].CurrentGameID);
+        evening.WaitFor("tables, and machines without reels after them", () =>
+            Tiles(evening).Select(static tile => tile.CurrentGameType).Distinct().SequenceEqual([1, 0])
+        );
+        PlayAndComeBack();
+        Assert.Equal(("9002", 0), (Tiles(evening)[0].CurrentGameID, View().Offset.X));
+
+        ScrollView View() => evening.Stage.World.Scenes.FindAll<LobbyMiddleLayout>()[0].View;
+
+        void PlayAndComeBack()
+        {
+            evening.Stage.Run(0.2);
+            Tiles(evening)[^1].LoadBundleName();
+            evening.WaitForScene("MachineHall_Slot");
+            CallerProxy.Instance.Analysis("/lobby");
+            evening.WaitForScene("Lobby");
+        }
     }
 
     [Fact]

@@ -89,9 +89,10 @@ public sealed class LobbyMiddleLayout : Component, IFrame
     sealed class Last
     {
         public LobbyChoice Choice;
+        public float Place;
     }
 
-    /// <summary>Whoever comes back from a game finds the games among which he chose it.</summary>
+    /// <summary>Whoever comes back from a game finds the games among which he chose it, and the list where he left it.</summary>
     public LobbyChoice Choice
     {
         get => PlayerMemory.Of<Last>().Choice;
@@ -199,7 +200,7 @@ public sealed class LobbyMiddleLayout : Component, IFrame
     {
         _favoriteList = [.. reply.List<string>("favoriteGame")];
         if (OnlyFavorites)
-            Show(isNew: false);
+            Show(View.Offset.X);
         else
             SetFavoriteStatus();
     }
@@ -207,6 +208,7 @@ public sealed class LobbyMiddleLayout : Component, IFrame
     void Take(Dictionary<string, object?> reply)
     {
         var groups = reply.List<object>("game");
+        var place = _games.Count == 0 ? PlayerMemory.Of<Last>().Place : 0;
         _games = [];
         _favoriteList = [];
         _heartTimes.Clear();
@@ -226,7 +228,7 @@ public sealed class LobbyMiddleLayout : Component, IFrame
         if (Choice >= LobbyChoice.Slots && !kinds.Contains(Choice - LobbyChoice.Slots))
             Choice = LobbyChoice.All;
         OnKinds.Raise(kinds);
-        Show();
+        Show(place);
         var hall = reply.Map("roomInfo") is { } room ? room.Int("id") : PlayerProxy.Instance.BetLevel;
         _HallType.Raise(hall);
         _MinBetInvoke.Raise(GameTables.Halls.GetHallTypeBet(hall).AtLeastBet);
@@ -260,15 +262,11 @@ public sealed class LobbyMiddleLayout : Component, IFrame
         FillView();
     }
 
-    /// <param name="isNew">Another choice begins at its beginning. Whoever takes one of his favourites out stays where he is.</param>
-    void Show(bool isNew = true)
+    /// <param name="place">How far the list is moved. Another choice begins at its beginning.</param>
+    void Show(float place = 0)
     {
-        if (isNew)
-        {
-            View.StopMovement();
-            View.Offset = Vector2.Zero;
-        }
-
+        View.StopMovement();
+        View.Offset = new Vector2(place, 0);
         Arrange();
         FillView();
         OnShown.Raise(_columns.Sum(static column => column.Games.Length));
@@ -304,6 +302,8 @@ public sealed class LobbyMiddleLayout : Component, IFrame
     void FillView()
     {
         _seen = (View.Offset.X, View.Owner.Size.X);
+        if (_columns.Length > 0)
+            PlayerMemory.Of<Last>().Place = _seen.Place;
         Paint(_seen.Place + _seen.Width);
         foreach (var column in _columns)
         {

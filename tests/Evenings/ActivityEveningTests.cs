@@ -75,6 +75,22 @@ public sealed class ActivityEveningTests
         Look(evening, "basket");
     }
 
+    [Fact]
+    public void The_days_race_pays_whoever_sits_at_no_machine_when_it_ends_once()
+    {
+        using var evening = new Evening().EnterLobby();
+        evening.Count(new Play("1011", 0, 100, 200, IsFree: false), 10);
+        // The server has to know the old day; an evening can be quicker than its first step.
+        evening.Skip(TimeSpan.FromSeconds(1));
+        evening.Skip(TimeSpan.FromDays(1));
+        evening.WaitFor("the prize", () => Prizes() == 1, 20);
+        evening.EnterHall().Press("05");
+        evening.WaitFor("Race");
+        Assert.Equal(1, Prizes());
+
+        int Prizes() => evening.Server.House.Store.One<int>($"SELECT COUNT(*) FROM mail WHERE letter LIKE '%raceWon%'");
+    }
+
     static GameActivityProxy.GameEventInfo Gate => GameActivityProxy.Instance.InfoOf("gate")!;
 
     static ServerPlatformBackend ServerPlatform => Engine.World.Current.Scenes.FindAll<ServerPlatformBackend>()[0];

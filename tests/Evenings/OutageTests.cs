@@ -81,6 +81,27 @@ public sealed class OutageTests
     }
 
     [Fact]
+    public void What_came_and_went_while_the_line_was_down_is_seen_when_it_is_back()
+    {
+        using var evening = new Evening();
+        var week = Seasons.WeekOf(evening.Server.Clock.Now.ToUnixTimeSeconds()).Later(1);
+        while (!Seasons.IsOn(Seasons.Siege, week.Begins))
+            week = week.Later(1);
+        SkipTo(week.Ends - 60);
+        evening.EnterLobby();
+        evening.WaitFor("the last evening", () => AreOn("siege.short", "mary.short"));
+        evening.Server.Faults.CutSockets();
+        SkipTo(week.Ends + 5);
+        evening.WaitFor("the new week", () => AreOn("words.short", "heart.short"), 40);
+        evening.WaitFor("the end of the old one", () => !AreOn("siege.short") && !AreOn("mary.short"), 10);
+
+        void SkipTo(long time) => evening.Skip(DateTimeOffset.FromUnixTimeSeconds(time) - evening.Server.Clock.Now);
+
+        bool AreOn(params string[] titles) =>
+            Array.TrueForAll(titles, title => evening.Stage.World.Scenes.Find($"To {title}") is { ActiveInTree: true });
+    }
+
+    [Fact]
     public void Every_answer_on_the_way_may_be_noise_once()
     {
         using var evening = new Evening();

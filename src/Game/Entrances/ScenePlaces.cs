@@ -40,13 +40,15 @@ public sealed record ScenePlaces
     /// <summary>Asks the server only where a feature wants to know.</summary>
     public ThemeListProxy Themes => field ??= AddThemes();
 
+    /// <summary>The line is there, for the first time or again: while it was down nobody could tell of anything new.</summary>
+    public SceneEvent? OnLine => Scene.Find<SocketDataBaseProxy>(hiddenToo: true)?.OnConnected;
+
     /// <summary>Lets the features in, and asks for their red dots once the scene has begun.</summary>
     public ScenePlaces Open()
     {
         GuestList<ScenePlaces>.LetIn(this);
         Managers.Starter.OnStart.To(Lights, static l => l.getLight());
-        // While the line was down nobody could tell of anything new.
-        Scene.Find<SocketDataBaseProxy>(hiddenToo: true)?.OnConnected.To(Lights, static l => l.getLight());
+        OnLine?.To(Lights, static l => l.getLight());
         LightAtOnce();
         return this;
     }
@@ -76,6 +78,7 @@ public sealed record ScenePlaces
         themes._CloseBGMEvent.To(static () => HouseSounds.Hush(true));
         themes._OpenBGMEvent.To(static () => HouseSounds.Hush(false));
         Managers.Notices.OnThemeListEvent.To(themes, static t => t.StartGetThemeList());
+        OnLine?.To(themes, static t => t.StartGetThemeList());
         return themes;
     }
 }

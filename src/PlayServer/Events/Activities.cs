@@ -210,6 +210,14 @@ static class Activities
         ];
     }
 
+    /// <summary>Whoever comes in is paid for the last race, also if he plays no more.</summary>
+    [AddsTo("/api/theme/list", "race")]
+    static object IsOn(Call call)
+    {
+        PayYesterday(call);
+        return true;
+    }
+
     /// <summary>Whoever comes back finds what he has won in the last race that he was in.</summary>
     static void PayYesterday(Call call)
     {

@@ -133,6 +133,14 @@ static class Competitions
             };
     }
 
+    /// <summary>Whoever plays on while one ends hears of his prize then.</summary>
+    [AddsTo("/api/theme/list", "competition")]
+    static object IsOn(Call call)
+    {
+        PayLast(call);
+        return true;
+    }
+
     /// <summary>Whoever comes back after one is over finds his prize in the mail, however long he was away.</summary>
     static void PayLast(Call call)
     {

@@ -71,8 +71,15 @@ sealed record LittleMary : IKept
             return;
         known.Visit = visit;
         foreach (var uid in Sessions.Players(turn))
-            turn.Push(TopicNames.OfPlayer(turn, uid), new { action = "littleMary", data = new { littleMaryCd = WaitOf(turn, uid) } });
+            Tell(turn, uid);
     }
+
+    /// <summary>She may have come or gone while the line was down.</summary>
+    [TellsListeners(TopicNames.Player)]
+    static void TellAgain(Call call) => Tell(call, call.Uid);
+
+    static void Tell(Turn turn, string uid) =>
+        turn.Push(TopicNames.OfPlayer(turn, uid), new { action = "littleMary", data = new { littleMaryCd = WaitOf(turn, uid) } });
 
     [CountsPlays]
     static void Count(Call call, Play play)

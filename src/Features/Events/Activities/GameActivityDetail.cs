@@ -99,6 +99,7 @@ public sealed class GameActivityDetail : Component
             (reply, type, id, provider) => (detail ??= Build(scene)).SetDetailData(reply, type, id, provider)
         );
         managers.Notices.OnActivityListEvent.To(request, static r => r.UpdateGameActivityList());
+        NewDay.Watch(item, request.UpdateGameActivityList);
         return (request, proxy);
     }
 

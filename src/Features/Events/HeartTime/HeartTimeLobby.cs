@@ -43,6 +43,7 @@ public sealed class HeartTimeLobby : Component
         entrance.Button.OnClick.To(proxy, static p => p.ClickInitialize());
         managers.Starter.OnStart.To(proxy, static p => p.RecvInitialize());
         managers.Notices.OnHeartTimeDataEvent.To(proxy, static (p, _) => p.RecvInitialize());
+        places.OnLine?.To(proxy, static p => p.RecvInitialize());
     }
 
     public void Initialize(HeartTimeMain htMain)

@@ -163,8 +163,6 @@ public sealed class PetSystemExchangeZone : Component
         };
         var most = Math.Max(0, zone.amount);
         Number.Init(new(0, most, Confirm is null ? 0 : Math.Min(1, most)));
-        if (Confirm is not null)
-            Confirm.Usable = zone.amount > 0;
     }
 
     public void GetCurrentNum(int finalNum)
@@ -172,6 +170,8 @@ public sealed class PetSystemExchangeZone : Component
         currentExchangeNum = finalNum;
         if (Confirm is null)
             CallDataForApi();
+        else
+            Confirm.Usable = finalNum > 0;
     }
 
     public void CallDataForApi() => _PassApiReqEvent.Raise(new(attribute, currentExchangeNum));

@@ -24,11 +24,7 @@ public static class IslandHall
     public static void AddTo(World world)
     {
         GamePictures.Give(Islands.Game.Id, IslandLook.PaintPicture);
-        world.Scenes.Add("MachineHall_Island", Build, static preparation =>
-        {
-            IslandSounds.Surf.Prepare();
-            IslandLook.Prepare(preparation);
-        });
+        world.Scenes.Add("MachineHall_Island", Build, IslandLook.Prepare);
     }
 
     static void Build(SceneObject scene)

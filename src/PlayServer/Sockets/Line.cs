@@ -21,7 +21,9 @@ sealed class Line(House house, WebSocket socket, string token)
     readonly Channel<string> _outgoing = Channel.CreateUnbounded<string>(new UnboundedChannelOptions { SingleReader = true });
     readonly HashSet<string> _topics = [];
 
-    /// <summary>Whose game was let in. It stays so while the line stands: who lets his cannon shoot all night has an old token by then.</summary>
+    /// <summary>
+    /// Whose game was let in. It stays so while the line stands: who lets his cannon shoot all night has an old token by then.
+    /// </summary>
     public string? Session { get; private set; }
 
     public async Task Run()

@@ -47,6 +47,27 @@ public sealed class SlotEveningTests : IDisposable
         Assert.Empty(evening.Stage.Errors);
     }
 
+    /// <summary>Also where the next window of the spin shows another symbol.</summary>
+    [Theory]
+    [InlineData("Nepolar", "three windows")]
+    [InlineData("Pazoril", "burst")]
+    public void A_symbol_over_several_reels_lands_as_what_they_stop_on(string title, string wish)
+    {
+        using var evening = new Evening().Sit(title);
+        evening.Server.Wish = wish;
+        var (large, machine, seen) = (evening.Stage.World.Scenes.FindAll<SmallReel>()[0], SlotsMachine.Instance, new List<(Sprite, Sprite)>());
+        large._OnSpinStop.Add(() =>
+        {
+            var below = machine.SlotModule_Reels[machine.SlotModule_Reels.Length / 2].FinalSymbols[0].Rank;
+            seen.Add((machine.SlotModule_SymbolIdentities[below].BigSprite, large.Face(large.Window[0])));
+        });
+        evening.Press("SPIN");
+        evening.WaitFor("the spin", static () => GameProxy.IsSpinning);
+        evening.WaitFor("its end", () => evening.IsReady, 90);
+        Assert.NotEmpty(seen);
+        Assert.All(seen, static pair => Assert.Same(pair.Item1, pair.Item2));
+    }
+
     [Fact]
     public void Whoever_presses_stop_and_lets_go_too_late_pays_for_no_other_spin()
     {

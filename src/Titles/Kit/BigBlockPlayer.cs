@@ -23,9 +23,6 @@ public class BigBlockPlayer : SpinStep
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         response.Columns(_schemeType) is { Length: > 1 } covered ? Cover(response, covered) : null;
 
-    /// <summary>What is seen first; it may still change.</summary>
-    protected virtual SlotModule_SymbolRank LandsOn(SlotModule_SlotsResponse response, int cell) => response.Becomes(cell);
-
     IEnumerator<Wait> Cover(SlotModule_SlotsResponse response, int[] covered)
     {
         Block.Cover(covered[0]);
@@ -37,7 +34,8 @@ public class BigBlockPlayer : SpinStep
             StopOutFrameReel.Raise(reel.OrderIndex);
         }
 
-        yield return Wait.For(Land(LandsOn(response, covered[1] * Machine.SlotModule_WindowRowCount)));
+        // What is seen first: the next script may still change it.
+        yield return Wait.For(Land(response.WindowSymbolAndAttachementRanks[covered[1] * Machine.SlotModule_WindowRowCount].Rank));
     }
 
     protected virtual IEnumerator<Wait> Land(SlotModule_SymbolRank rank) => Block.Land(rank, Tease.TooEarly);

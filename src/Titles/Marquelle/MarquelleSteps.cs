@@ -92,11 +92,7 @@ public sealed class MarquelleGoldReelController : Component
 public sealed class MarquelleBigReelSlotMachine : BigBlock;
 
 /// <summary>One parcel comes down over three reels while the others still turn.</summary>
-public sealed class MarquelleRowPlayer : BigBlockPlayer
-{
-    protected override SlotModule_SymbolRank LandsOn(SlotModule_SlotsResponse response, int cell) =>
-        ReelTool.TransFormToSymbolRank(response.GetCurSCRIPT_DATA_ST().symbol[cell]);
-}
+public sealed class MarquelleRowPlayer : BigBlockPlayer;
 
 /// <summary>The large parcel is unwrapped, and something better was in it.</summary>
 public sealed class MarquelleBigSymbolChangePlayer : SpinStep

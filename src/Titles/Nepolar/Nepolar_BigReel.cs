@@ -84,7 +84,7 @@ public sealed class Nepolar_BigReelPlayer : SpinStep
         yield return Wait.Until(() => Clock.Now >= end || Machine.Skip);
         foreach (var reel in Machine.SlotModule_Reels)
             reel.StopSpin();
-        BigSlotModule_Reel.StopAt(Math.Max(0, Array.IndexOf(BigSlotModule_Reel.Ranks, response.Becomes(0))));
+        BigSlotModule_Reel.StopAt(Math.Max(0, Array.IndexOf(BigSlotModule_Reel.Ranks, response.WindowSymbolAndAttachementRanks[0].Rank)));
         yield return Wait.Until(() =>
             !BigSlotModule_Reel.IsSpin && Array.TrueForAll(Machine.SlotModule_Reels, static reel => !reel.IsSpin)
         );

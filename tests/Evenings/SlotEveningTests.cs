@@ -55,7 +55,11 @@ public sealed class SlotEveningTests : IDisposable
     {
         using var evening = new Evening().Sit(title);
         evening.Server.Wish = wish;
-        var (large, machine, seen) = (evening.Stage.World.Scenes.FindAll<SmallReel>()[0], SlotsMachine.Instance, new List<(Sprite, Sprite)>());
+        var (large, machine, seen) = (
+            evening.Stage.World.Scenes.FindAll<SmallReel>()[0],
+            SlotsMachine.Instance,
+            new List<(Sprite, Sprite)>()
+        );
         large._OnSpinStop.Add(() =>
         {
             var below = machine.SlotModule_Reels[machine.SlotModule_Reels.Length / 2].FinalSymbols[0].Rank;

@@ -37,6 +37,10 @@ public sealed class RulePrivacyPolicy : Component
     string _loginType = "";
     PolicyWebViewUrl _policyWebViewUrl = new();
 
+    Ask List => field ??= new(_RpcRequester, "/api/useRegulations/list", "GET");
+
+    Ask Consent => field ??= new(_RpcRequester, "/api/useRegulations/agree");
+
     public bool IsCreateAccount { get; set; }
 
     public string LoginType => SharedInformationProxy.Instance.LoginType;
@@ -50,27 +54,20 @@ public sealed class RulePrivacyPolicy : Component
     public void OpenPanelDirectly() => _loginType = Reading;
 
     public void GetRulePrivacyPolicy() =>
-        _RpcRequester.Request(
-            "/api/useRegulations/list",
-            "GET",
-            null,
-            null,
-            reply =>
+        List.Send(answered: reply =>
+        {
+            if (reply.Map("policyWebViewUrl") is { } links)
             {
-                if (reply.Map("policyWebViewUrl") is { } links)
+                _policyWebViewUrl = new()
                 {
-                    _policyWebViewUrl = new()
-                    {
-                        gameRegulations = links.Text("gameRegulations"),
-                        termOfService = links.Text("termOfService"),
-                        privacyClause = links.Text("privacyClause"),
-                    };
-                }
+                    gameRegulations = links.Text("gameRegulations"),
+                    termOfService = links.Text("termOfService"),
+                    privacyClause = links.Text("privacyClause"),
+                };
+            }
 
-                (_loginType == Reading ? _OnReceiveUrlForInView : _OnReceiveUrl).Raise(_policyWebViewUrl.gameRegulations);
-            },
-            static error => WindowManager.Instance.Alert(error.Message)
-        );
+            (_loginType == Reading ? _OnReceiveUrlForInView : _OnReceiveUrl).Raise(_policyWebViewUrl.gameRegulations);
+        });
 
     public void ButtonAgreeClick()
     {
@@ -86,8 +83,7 @@ public sealed class RulePrivacyPolicy : Component
     }
 
     /// <summary>The way goes on only when the server has written the consent down.</summary>
-    public void SendAgree(Action agreed) =>
-        _RpcRequester.Request("/api/useRegulations/agree", [], _ => agreed(), static error => WindowManager.Instance.Alert(error.Message));
+    public void SendAgree(Action agreed) => Consent.Send(answered: _ => agreed());
 
     public void ButtonCloseClick()
     {

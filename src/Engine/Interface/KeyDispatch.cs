@@ -58,16 +58,15 @@ public sealed class KeyDispatch(World world)
     internal void LeaveTo(SceneObject? pressed)
     {
         LeadsByKeys = false;
-        if (Focus?.Owner != pressed)
+        var isAnswer = pressed is not null && Focus?.Owner == pressed;
+        if (!isAnswer)
             SetFocus(null);
         _last = null;
-        _behind.Clear();
+        // Whoever answers a window goes on writing where it has interrupted him.
+        _behind.RemoveAll(place => !isAnswer || place is not TextField);
     }
 
-    /// <summary>
-    /// Brings who plays by the keys back to the last place that can be pressed again. A field doesn't take the keys by itself, but
-    /// tab goes on from it.
-    /// </summary>
+    /// <summary>Brings the player back to the last place that can be pressed again, or to the field in which he was writing.</summary>
     internal void Return()
     {
         if (!_last.Exists())
@@ -78,11 +77,11 @@ public sealed class KeyDispatch(World world)
             var place = _behind[i];
             if (!IsReachable(place))
                 continue;
+            // Whoever presses enter twice at the window doesn't send his form once more.
+            if (place is TextField && world.Clock.Real - _enteredAt < PointerDispatch.DoublePress)
+                return;
             _behind.RemoveRange(i, _behind.Count - i);
-            if (place is not TextField)
-                SetFocus(place);
-            else
-                _last = place;
+            SetFocus(place);
             return;
         }
     }
@@ -183,6 +182,7 @@ public sealed class KeyDispatch(World world)
                     Enter(next);
                 else
                     SetFocus(next);
+                (next as TextField)?.SelectAll();
                 return;
             }
     }

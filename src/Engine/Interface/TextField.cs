@@ -91,7 +91,7 @@ public sealed class TextField : Touchable, IFrame
         _pressedAt = Clock.Real;
         World.Keys.SetFocus(this);
         if (isDouble)
-            Select(0, _text.Length);
+            SelectAll();
         else
             Select(At(point), At(point));
     }
@@ -108,8 +108,6 @@ public sealed class TextField : Touchable, IFrame
         var foot = Display.Owner.ToWorld(new Vector3(_caretX, box.Y, 0));
         World.Input.TextArea = (new Vector2(foot.X, foot.Y), new Vector2(1, box.W));
     }
-
-    protected internal override void FocusGained() => Select(0, _text.Length);
 
     protected internal override void FocusLost()
     {
@@ -152,14 +150,15 @@ public sealed class TextField : Touchable, IFrame
             case Key.Tab:
                 return false;
             case Key.Escape:
+                // Closes the window, too.
                 World.Keys.SetFocus(null);
-                break;
+                return false;
             case Key.Enter or Key.KeypadEnter:
                 World.Keys.SetFocus(null);
                 OnSubmit.Raise(_text);
                 break;
             case Key.A when control:
-                Select(0, _text.Length);
+                SelectAll();
                 break;
             case Key.C when control:
                 Copy();
@@ -196,6 +195,9 @@ public sealed class TextField : Touchable, IFrame
 
         return true;
     }
+
+    /// <summary>What is written next takes the text's place.</summary>
+    public void SelectAll() => Select(0, _text.Length);
 
     void Go(int place, bool keepsSelection) => Select(keepsSelection ? _anchor : place, place);
 

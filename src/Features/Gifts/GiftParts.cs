@@ -24,6 +24,7 @@ static class GiftParts
         var field = dialog.Panel.Field(hint, x, y, width, 54);
         (field.IsPassword, field.Limit) = (isSecret, limit);
         dialog.OnOpen.To(field, static f => f.Text = "");
+        dialog.OnOpen.To(dialog.Panel, static p => p.BeginToWrite());
         return field;
     }
 

@@ -30,12 +30,14 @@ public sealed class FeatureMainUI_Setting_ChangePW : Component
             Secret(panel, "settings.newPassword", 26, static (p, text) => p._wanted = text),
             Secret(panel, "login.again", -32, static (p, text) => p._again = text),
         ];
+        fields[^1].OnSubmit.To(panel, static p => p.SendChangePW());
         dialog.Panel.Button("settings.change", Tone.Green, 0, -134, 240, 62).OnClick.To(panel, static p => p.SendChangePW());
         account.OnChangePW.To(dialog, static d => d.Close());
         dialog.OnOpen.To(() =>
         {
             foreach (var field in fields)
                 field.Text = "";
+            dialog.Panel.BeginToWrite();
         });
         return dialog;
 

@@ -41,6 +41,7 @@ public sealed class PhoneForm : Component
         code.OnChange.To(form, static (f, text) => f.OnCode.Raise(text));
         code.OnSubmit.To(form, static f => f.OnConfirm.Raise());
         dialog.OnOpen.To(code, static c => c.Text = "");
+        dialog.OnOpen.To(panel, static p => p.BeginToWrite());
         var send = panel.Button("login.sendCode", Tone.Indigo, Wide / 2 - 74, 6, 148, 48, 16);
         send.OnClick.To(form, static f => f.OnSend.Raise());
         var rest = send.Owner.Add(new CoolDownButton { Button = send, Key = "login.sendCode" });

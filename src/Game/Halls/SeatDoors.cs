@@ -43,6 +43,7 @@ public sealed class SeatDoors
         dialog.Panel.Button("hall.enter", Tone.Green, 0, -102, 230, 62).OnClick.To(seat, static s => s.Enter());
         seat._OpenPanel.To(field, static f => f.Text = "");
         seat._OpenPanel.To(dialog, static d => d.Open());
+        dialog.OnOpen.To(dialog.Panel, static p => p.BeginToWrite());
 
         var wrong = item.Add(new MachineHoldUI_05_2());
         var notice = Dialog.Build(item.Parent!, "seat.wrong", 560, 320);

@@ -100,6 +100,13 @@ public static partial class Kit
         );
     }
 
+    /// <summary>Whoever has opened a form writes at once, into its first empty field.</summary>
+    public static void BeginToWrite(this SceneObject form)
+    {
+        if (form.FindAll<TextField>().Find(static field => field.Text.Length == 0) is { } first)
+            World.Current.Keys.Enter(first);
+    }
+
     /// <summary>Fills up to a share, with a number on it if wanted. Empty until somebody knows better.</summary>
     public static Image Bar(this SceneObject parent, Tone tone, float x, float y, float width, float height = 14)
     {

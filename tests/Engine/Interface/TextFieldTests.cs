@@ -205,8 +205,8 @@ public sealed class TextFieldTests : IDisposable
         Press(Key.Escape);
         Press(Key.Tab);
         Press(Key.Enter);
-        Assert.Equal("spin", _told[^1]);
-        Assert.Equal(4, _told.Count);
+        // Whoever was writing has closed the window behind the field by the same press.
+        Assert.Equal(["Space", "Escape", "spin", "Escape", "spin"], _told);
     }
 
     [Fact]

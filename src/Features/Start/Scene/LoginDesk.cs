@@ -81,6 +81,7 @@ public sealed class LoginDesk : Component
             _pages[page].Find<Label>(hiddenToo: true)!.Text = _news;
         if (page == LoginPage.Board)
             _pages[page].Find<Label>(hiddenToo: true)!.Text = _board;
+        _pages[page].BeginToWrite();
     }
 
     public void Close()

@@ -153,6 +153,7 @@ static class LoginPages
         var number = panel.Field("login.number", 61, 22, Wide - 122);
         number.Allows = char.IsAsciiDigit;
         number.OnChange.To(form, static (f, text) => f.CellNumber = text);
+        number.OnSubmit.To(form, static f => f.SendForgetAccountPassword());
         panel.Button("login.send", Tone.Green, 0, -84, 260, 62).OnClick.To(form, static f => f.SendForgetAccountPassword());
         form._OnSend.To(desk.Check, static (c, type, tel) => c.ForgetAccountPass(type, tel));
     }

@@ -368,6 +368,39 @@ public sealed class WindowTests : IDisposable
         Assert.Same(send, _stage.World.Keys.Focus);
     }
 
+    /// <summary>The word was half written, and goes on where it was.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_is_interrupted_while_he_writes_goes_on_once_the_message_is_read(bool byKeys)
+    {
+        TextField field = null!;
+        _stage.Show(scene =>
+        {
+            Managers.Build(scene, isOnline: false);
+            field = scene.Field("", 0, 200, 200);
+        });
+        field.Owner.Parent!.BeginToWrite();
+        _stage.World.Input.Type("hel");
+        _stage.Run(0.1);
+        Manager.Alert("news");
+        _stage.Run(0.5);
+        if (byKeys)
+        {
+            Press(Key.Enter);
+        }
+        else
+        {
+            _stage.World.Input.Press(640, 258);
+            _stage.World.Input.Release(640, 258);
+            _stage.Run(0.5);
+        }
+
+        _stage.World.Input.Type("lo");
+        _stage.Run(0.1);
+        Assert.Equal("hello", field.Text);
+    }
+
     void Press(params Key[] keys)
     {
         foreach (var key in keys)

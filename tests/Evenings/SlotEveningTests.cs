@@ -211,7 +211,8 @@ public sealed class SlotEveningTests : IDisposable
         evening.WaitFor("the machine", () => evening.Scene == Main, 240);
         evening.WaitForScene(Main);
         Assert.True(AutoSpiner.Instance.isInAutoSpinState);
-        Assert.True(evening.Sees("∞"));
+        evening.Press("⏹ ∞");
+        Assert.False(AutoSpiner.Instance.isInAutoSpinState);
     }
 
     [Fact]

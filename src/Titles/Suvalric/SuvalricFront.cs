@@ -219,24 +219,12 @@ static class SuvalricFront
         ui._OnATCurStop.To(parts.Audio, static a => a.PlayCustomizedAudio("order"));
     }
 
-    /// <summary>Automatic games press what the player would press.</summary>
-    static void Auto(SlotParts parts, SceneObject front)
-    {
-        var (auto, choose, panel) = (
-            parts.Bridge.Owner.Get<AutoSpiner>()!,
+    static void Auto(SlotParts parts, SceneObject front) =>
+        AutoSpinerPanel.Lead(
             front.Button("slot.auto", Tone.Blue, 244, -260, 116, 44),
+            parts.Bridge.Owner.Get<AutoSpiner>()!,
             AutoSpinerPanel.Build(parts.Scene, hasFeatures: false, hasJackpot: false)
         );
-        choose.OnClick.To(panel, p =>
-        {
-            if (auto.isInAutoSpinState)
-                parts.Button.Press();
-            else
-                p.Open();
-        });
-        auto.OnCurrentCount.To(choose.TextOf(), static (label, left) => label.Text = left == 0 ? Refusals.Text("slot.auto") : $"{left}");
-        auto.UnlimitedSpin.To(choose.TextOf(), static label => label.Text = "∞");
-    }
 
     static HardButton Touch(SceneObject root, string name, float x, float y, float width, float height, Key key) =>
         root.Child(name)

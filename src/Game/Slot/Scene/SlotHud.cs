@@ -177,26 +177,18 @@ public static partial class SlotHud
         bool MayChoose() => spin.State == SpinButton.Spin && bets.PaidBy == SpinPayer.Player;
     }
 
-    /// <summary>While a run goes on, the button shows how many spins are left.</summary>
     static void ChooseAutoSpin(SlotParts parts, SceneObject bar, SpinButton spin)
     {
         var button = bar.Button("slot.auto", Tone.Blue, 403, 0, 92, 54);
-        button.OnClick.To(AutoSpinerPanel.Build(parts.Scene), static d => d.Open());
-        var bets = parts.Machine.Owner.Get<BetLevelAPI>()!;
+        var (auto, bets) = (parts.Bridge.Owner.Get<AutoSpiner>()!, parts.Machine.Owner.Get<BetLevelAPI>()!);
+        AutoSpinerPanel.Lead(button, auto, AutoSpinerPanel.Build(parts.Scene));
         spin._OnState.To(button, (b, _) => Follow(b));
         bets.OnPayer.To(button, (b, _) => Follow(b));
-        var auto = parts.Bridge.Owner.Get<AutoSpiner>()!;
-        auto.OnCurrentCount.To(button.TextOf(), static (label, left) => label.Text = left == 0 ? Refusals.Text("slot.auto") : $"{left}");
-        auto.UnlimitedSpin.To(button.TextOf(), static label => label.Text = "∞");
+        auto.OnStopAutoSpin.To(button, Follow);
         parts.Managers.Starter.OnStart.To(auto, static a => a.Initial());
 
-        void Follow(Button b)
-        {
-            // A card pays for one spin only.
-            b.Enabled = spin.State == SpinButton.Spin && bets.PaidBy != SpinPayer.Card;
-            // What is left of a run must be readable.
-            b.Usable = b.Enabled || AutoSpiner.Instance.isInAutoSpinState;
-        }
+        // A card pays for one spin only.
+        void Follow(Button b) => b.Usable = auto.isInAutoSpinState || (spin.State == SpinButton.Spin && bets.PaidBy != SpinPayer.Card);
     }
 
     static void ShowFreeGames(SceneObject bar, Label bet, FreeGameController games)

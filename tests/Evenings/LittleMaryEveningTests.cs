@@ -53,6 +53,8 @@ public sealed class LittleMaryEveningTests
         Assert.False(evening.Sees("Mary"));
         evening.Skip(TimeSpan.FromHours(1));
         evening.WaitFor("Mary");
+        // Until four o'clock.
+        evening.WaitFor("209:", 5);
         evening.Skip(TimeSpan.FromHours(4));
         evening.WaitFor("her to leave", () => !evening.Sees("Mary"));
         Assert.Empty(evening.Stage.Errors);

@@ -118,8 +118,9 @@ public sealed class LittleMaryLobbyControl : Component
             return;
         }
 
-        _OnLittleMaryTime.Raise(cdTime);
+        // First: a clock that nobody sees does not start.
         Open();
+        _OnLittleMaryTime.Raise(cdTime);
     }
 
     public void Open()

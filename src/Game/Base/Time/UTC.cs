@@ -6,6 +6,9 @@ using System.Globalization;
 /// </summary>
 public static class UTC
 {
+    /// <summary>Seconds that the player's time may differ from that of a server elsewhere.</summary>
+    const int Tolerance = 5;
+
     static readonly DateTime Epoch = new(1970, 1, 1, 0, 0, 0, DateTimeKind.Utc);
 
     static TimeProvider Calendar => World.Current.Clock.Calendar;
@@ -29,10 +32,10 @@ public static class UTC
 
     /// <summary>
     /// For a time that outlasts the program. What lies further ahead than it ever takes is over: the machine's clock has been set
-    /// back since.
+    /// back since. The server that has begun it may be a little ahead, though.
     /// </summary>
     public static int GetRemainTime(long endTimeStamp, int most) =>
-        endTimeStamp - GetUtcTimeStamp() is > 0 and var left && left <= most ? (int)left : 0;
+        endTimeStamp - GetUtcTimeStamp() is > 0 and var left && left <= most + Tolerance ? (int)Math.Min(left, most) : 0;
 
     public static int GetPeriodTime(long timeStamp) => Math.Max(checked((int)(GetUtcTimeStamp() - timeStamp)), 0);
 

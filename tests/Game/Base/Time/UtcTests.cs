@@ -46,6 +46,14 @@ public sealed class UtcTests : IDisposable
         Assert.Equal(isOver, UTC.IsCheckTimeOverUTCTime(Now + away));
     }
 
+    /// <summary>A server elsewhere may be a little ahead when it begins something.</summary>
+    [Theory]
+    [InlineData(62, 60)]
+    [InlineData(0, 0)]
+    [InlineData(3600, 0)]
+    public void What_has_begun_by_a_clock_a_little_ahead_is_not_over(int away, int left) =>
+        Assert.Equal(left, UTC.GetRemainTime(Now + away, 60));
+
     [Fact]
     public void What_no_longer_fits_is_an_error_and_no_wrong_number()
     {

@@ -95,9 +95,19 @@ public sealed class GameActivityDetail : Component
         proxy._OnCreate.To(proxy, static p => p.CreateActivityRightBtton());
         request._OnWebView.To(static link => World.Current.Device.OpenLink(link));
         GameActivityDetail? detail = null;
+        Action? renew = null;
         request._CreateActivityDetailItemEvent.To(
-            (reply, type, id, provider) => (detail ??= Build(scene)).SetDetailData(reply, type, id, provider)
+            (reply, type, id, provider) =>
+            {
+                (detail ??= Build(scene)).SetDetailData(reply, type, id, provider);
+                renew = () => request.GetGameActivityDetail(type, id, provider);
+            }
         );
+        request.OnUpdated.To(() =>
+        {
+            if (detail?.Dialog.Owner.Active == true)
+                renew!();
+        });
         managers.Notices.OnActivityListEvent.To(request, static r => r.UpdateGameActivityList());
         NewDay.Watch(item, request.UpdateGameActivityList);
         return (request, proxy);

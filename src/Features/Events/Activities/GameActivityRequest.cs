@@ -15,6 +15,9 @@ public sealed class GameActivityRequest : Component
         _OnWebViewType = new();
     public readonly GameActivityEventDetailEvent _CreateActivityDetailItemEvent = new();
 
+    /// <summary>The list has been told anew, by the server or by a new day.</summary>
+    public readonly SceneEvent OnUpdated = new();
+
     static PlayerProxy.PlayerMachineInfo Seat => PlayerProxy.Instance._PlayerMachineInfo;
 
     static Dictionary<string, object?> Place => new() { ["gameId"] = Seat.GameId, ["room"] = Seat.Room };
@@ -54,10 +57,12 @@ public sealed class GameActivityRequest : Component
             GameActivityProxy.Instance.ShowSpin();
         });
 
-    public void UpdateGameActivityList() => Update.Send(PlaceWithRatio, static reply =>
+    public void UpdateGameActivityList() => Update.Send(PlaceWithRatio, reply =>
         {
-            if (reply.Has("data"))
-                GameActivityProxy.Instance.CheckGameEventDataList(reply.Maps("data"));
+            if (!reply.Has("data"))
+                return;
+            GameActivityProxy.Instance.CheckGameEventDataList(reply.Maps("data"));
+            OnUpdated.Raise();
         });
 
     public void GetGameActivityDetail(string type, string eventId, string provider)

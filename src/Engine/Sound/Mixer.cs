@@ -228,7 +228,13 @@ public sealed class Mixer
         var heard = voice.Heard ?? wanted;
         voice.Heard = wanted;
         if (heard == Vector2.Zero && wanted == Vector2.Zero)
+        {
+            // What sounds once does not wait until its group is switched on again.
+            if (!voice.Loops && !voice.IsPaused)
+                voice.At += voice.Pitch * into.Length / 2;
             return;
+        }
+
         voice.LookAhead();
         var (left, right) = (voice.Clip.Samples, voice.Clip.Right);
         var step = (wanted - heard) * 2 / into.Length;

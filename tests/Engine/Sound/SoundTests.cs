@@ -83,6 +83,19 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public void What_began_while_it_was_switched_off_is_not_heard_late()
+    {
+        var mixer = _stage.World.Mixer;
+        mixer.SetVolume("Sound", -80);
+        mixer.Play(Rising(), "Sound");
+        var heard = new float[200];
+        mixer.Mix(heard);
+        mixer.SetVolume("Sound", 0);
+        mixer.Mix(heard);
+        Assert.Equal(199 * 0.0001f, heard[^1], 0.0003f);
+    }
+
+    [Fact]
     public void A_stop_fades_and_what_is_too_loud_is_taken_back_not_cut_off()
     {
         var mixer = _stage.World.Mixer;

@@ -40,7 +40,7 @@ public static class LuckyWheelScene
     public static void Build(SceneObject scene)
     {
         scene.Child("Backdrop").Fill().Draw(FairLook.Backdrop);
-        World.Current.Mixer.Enter(new Reverb(0.4f));
+        World.Current.Mixer.Enter(new Reverb(0.4f), WheelSounds.Key);
         scene
             .Child("Music")
             .Add(

@@ -68,7 +68,14 @@ public sealed class PaintedWheel
             Radius = radius,
             Disc = disc,
             Roller = roller,
-            Voice = item.Add(new AudioSource { Group = HouseSounds.SoundGroup }),
+            Voice = item.Add(
+                new AudioSource
+                {
+                    Group = HouseSounds.SoundGroup,
+                    Leads = true,
+                    FollowsKey = true,
+                }
+            ),
         };
     }
 

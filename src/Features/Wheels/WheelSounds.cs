@@ -5,6 +5,9 @@ static class WheelSounds
 {
     const float Bar = 1.35f;
 
+    /// <summary>Of the waltz, two half tones below that of the house.</summary>
+    public static readonly float Key = MathF.Pow(2, -2 / 12f);
+
     static readonly Note Organ = new(0, 0.4f, 0)
     {
         Wave = Wave.Triangle,
@@ -55,10 +58,11 @@ static class WheelSounds
         ),
     ];
 
+    /// <summary>In the key of the coins that fly meanwhile.</summary>
     public static readonly AudioClip Won = Synth.Clip(
         "wheel won",
         1.8f,
-        [.. Synth.Tune("3 7 10 15", 0.09f, Chime), .. Synth.Tune("-9 3 7 10", 0, Organ with { Start = 0.36f, Length = 0.9f })],
+        [.. Synth.Tune("8 12 15 20", 0.09f, Chime), .. Synth.Tune("-4 3 8 12", 0, Organ with { Start = 0.36f, Length = 0.9f })],
         Loud.Win
     );
 
@@ -66,9 +70,9 @@ static class WheelSounds
         "wheel won much",
         3.2f,
         [
-            .. Synth.Tune("3 7 10 15 10 15 19 22", 0.11f, Chime),
-            .. Synth.Tune("-9 3 7 10 15", 0, Organ with { Start = 0.9f, Length = 1.6f, Volume = 0.26f }),
-            .. Synth.Tune("27 22 27 31", 0.13f, Chime with { Start = 1.1f, Volume = 0.2f }),
+            .. Synth.Tune("8 12 15 20 15 20 24 27", 0.11f, Chime),
+            .. Synth.Tune("-4 3 8 12 15", 0, Organ with { Start = 0.9f, Length = 1.6f, Volume = 0.26f }),
+            .. Synth.Tune("32 27 32 36", 0.13f, Chime with { Start = 1.1f, Volume = 0.2f }),
         ],
         Loud.LargeWin
     );

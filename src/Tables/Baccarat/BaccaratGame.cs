@@ -15,6 +15,7 @@ public sealed class BaccaratGame : TableGame
             Palette = Palette.Wine,
             Music = BaccaratSounds.Music,
             Sounds = [("pair", BaccaratSounds.Pair)],
+            CallsEnd = true,
             Spots =
             [
                 new(-164, -62, 306, 118, 0x2F6FE0, Lift: 16, Spread: 0.148f, Row: 6),

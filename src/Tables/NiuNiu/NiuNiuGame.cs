@@ -14,6 +14,7 @@ public sealed class NiuNiuGame : TableGame
             Colors = new(Wall: 0x5A2018, Floor: 0x3A1810, Lamp: 0xFFC070, Wood: 0x3A1A10, Cloth: 0x8A2A24),
             Palette = Palette.Wine,
             Music = NiuNiuSounds.Music,
+            CallsEnd = true,
             Spots = [new(0, 6, 300, 96, 0xE0A030, Lift: 6, Spread: 0.2f, Row: 4)],
         };
 

@@ -14,6 +14,7 @@ public sealed class VantrossaGame : TableGame
             Colors = new(Wall: 0x3E5A48, Floor: 0x5A4028, Lamp: 0xFFE2A8, Wood: 0x7A4A24, Cloth: 0x2A6E40),
             Palette = Palette.Night,
             Music = RaceSounds.Music,
+            CallsEnd = true,
             Spots = VantrossaBoard.Places,
             TakesBets = false,
             RepeatsBets = false,

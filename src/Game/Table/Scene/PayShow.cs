@@ -69,7 +69,8 @@ public abstract class PayShow : ShowStep
 
         if (isPaid)
         {
-            Parts.Sounds.PlayCustomizedAudio("win");
+            // What others have won is only chips that move.
+            Parts.Sounds.PlayCustomizedAudio(WonByOwn() > 0 ? "win" : "chips");
             yield return Wait.Seconds(FlyTime + ToWinTime);
         }
 
@@ -78,11 +79,12 @@ public abstract class PayShow : ShowStep
             Take(stake, seat.Owner);
         if (kept.Length > 0)
             yield return Wait.Seconds(FlyTime);
-        var prizeOfOwn = prizes.ElementAtOrDefault(Own.GetSelfPlayerData()?.Number ?? -1);
-        if (won.Sum(prizeOfOwn.At) is not (> 0 and var sum))
+        if (WonByOwn() is not (> 0 and var sum))
             yield break;
         Own.AddPlayerTotalWin(sum);
         Seats.GetSelfBetGamePlayerItem()!.Owner.Rise($"+{sum:N0}");
+
+        double WonByOwn() => won.Sum(prizes.ElementAtOrDefault(Own.GetSelfPlayerData()?.Number ?? -1).At);
     }
 
     /// <summary>All that lies on the cloth, and whose it is.</summary>

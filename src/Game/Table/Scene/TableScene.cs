@@ -80,6 +80,8 @@ public static class TableScene
         table.TableStatusEvents[TableStatus.bet].EnterEvent.To(() => Open(true));
         table.TableStatusEvents[TableStatus.bet].ExitEvent.To(() => Open(false));
         JoinBets(info, bet, bets, pushes, seats, spots, flights, sounds, own, table, tips);
+        if (!theme.CallsEnd)
+            table.TableStatusEvents[TableStatus.bet].ExitEvent.To(sounds, static s => s.PlayCustomizedAudio("close"));
         JoinEnd(scene, sheet, table, celebration, pushes, sounds);
         FreeKept(info, rules.Add(new BetGameCancelReserve { RpcRequester = requester }));
         var exit = Head(scene, managers, theme, sheet);
@@ -208,7 +210,6 @@ public static class TableScene
         open.DoEvent.To(bets, static b => b.CheckSpecialBtn());
         open.ExitEvent.To(bets, static b => b.StopAllLongPress());
         open.ExitEvent.To(bets, static b => b.CheckSpecialBtn());
-        open.ExitEvent.To(sounds, static s => s.PlayCustomizedAudio("close"));
 
         void Throw(string uid, List<BetChip> chips)
         {

@@ -53,6 +53,9 @@ public sealed record TableTheme
     /// <summary>What only this game sounds like, by the names under which it asks for it.</summary>
     public (string Key, AudioClip Clip)[] Sounds { get; init; } = [];
 
+    /// <summary>The game itself calls the end of the bets, and no bell is heard beside it.</summary>
+    public bool CallsEnd { get; init; }
+
     /// <summary>A press on a place makes a bet. A game with a bet panel of its own asks that one.</summary>
     public bool TakesBets { get; init; } = true;
 

@@ -100,7 +100,8 @@ public static class TableEffects
             {
                 Disc = disc,
                 PieRotateClip = TableSounds.Tick,
-                PieRotateSource = pie.Add(new AudioSource { Group = HouseSounds.SoundGroup }),
+                // Thirty in a second are loud.
+                PieRotateSource = pie.Add(new AudioSource { Group = HouseSounds.SoundGroup, Volume = 0.4f }),
             }
         );
         item.Add(new StateMachine { Controller = new Controller().State("Stay", new Clip(0), Telling) });

@@ -34,8 +34,9 @@ static class BexoltHeroSounds
     public static readonly AudioClip Tick = Synth.Clip(
             "spark runs",
             0.09f,
+            // Up to thirty in a second.
             [Iron with { Length = 0.07f, Pitch = 1900, Decay = 60, Volume = 0.5f }],
-            Loud.Click
+            Loud.Click - 4
         ),
         Slow = Synth.Clip("spark slows", 0.3f, [Iron with { Pitch = 880, Decay = 22 }], Loud.Press),
         Heavy = Synth.Clip(

@@ -30,7 +30,7 @@ public sealed class IlvastoGame : BetMachineGame
 
     protected override (string, AudioClip)[] Sounds =>
         [
-            ("drop", Synth.Clip("ilvasto drop", 0.25f, [Drop with { Pitch = 700 }], Loud.Press)),
+            ("drop", Synth.Clip("ilvasto drop", 0.25f, [Drop with { Pitch = 700 }], Loud.Click)),
             (
                 "catch",
                 Synth.Clip("ilvasto catch", 1.1f, [.. Synth.Tune("3 8 12 15", 0.07f, Drop with { Length = 0.6f, Decay = 6 })], Loud.Accent)

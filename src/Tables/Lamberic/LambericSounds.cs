@@ -39,7 +39,7 @@ static class LambericSounds
                     Volume = 0.4f,
                 },
             ],
-            Loud.Click
+            Loud.Click - 4
         ),
         Slow = Synth.Clip(
             "slow lamp",

@@ -317,7 +317,7 @@ static class PersimolScene
         DiceStall stall
     )
     {
-        var source = rules.Child("Dice").Add(new AudioSource { Group = HouseSounds.SoundGroup });
+        var source = rules.Child("Dice").Add(new AudioSource { Group = HouseSounds.SoundGroup, Heaps = true });
         var voice = rules.Child("Caller").Add(new AudioSource { Group = HouseSounds.SoundGroup });
         var caller = rules.Add(new PersimolPointsAudio { AS = voice, AudioData = PersimolSounds.Points });
         record._OnPointAudio.To(caller, static (c, pips) => c.PlayAudio(pips));

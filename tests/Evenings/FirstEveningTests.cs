@@ -87,6 +87,38 @@ public sealed class FirstEveningTests
         Assert.True(evening.Sees("mara77"));
     }
 
+    /// <summary>Each picture is good for one try, also where a doubtful sign-in asks for it.</summary>
+    [Fact]
+    public void Who_has_misread_the_picture_after_several_wrong_passwords_gets_another_one()
+    {
+        using var evening = new Evening();
+        Register(evening, DigitsOf);
+        evening.WaitForScene("Lobby");
+        LogoutProxy.Instance.LogoutToBoot();
+        evening.WaitForScene("Boot");
+        evening.Press("My account");
+        for (var i = 0; i < 3; i++)
+        {
+            SignIn("guessed");
+            evening.Press("Try again");
+        }
+
+        SignIn("secret99");
+        evening.Write("Characters in the picture", "0000");
+        evening.Press("Send");
+        evening.Press("OK");
+        evening.WaitFor("Characters in the picture");
+        evening.Write("Characters in the picture", DigitsOf(evening));
+        evening.Press("Send");
+        evening.WaitForScene("Lobby");
+
+        void SignIn(string password)
+        {
+            evening.Write("Password", password);
+            evening.Press("Sign in");
+        }
+    }
+
     [Fact]
     public void No_account_is_made_with_a_name_that_was_written_on_another_page()
     {

@@ -224,11 +224,17 @@ public sealed class CheckVertivication : Component
     }
 
     /// <summary>Passes the test that a doubtful sign-in asked for.</summary>
-    public void LoginCodeVerify() => Verify.Send(Captcha(), _ =>
-        {
-            Windows.Prompt(Refusals.Text("a176"));
-            _OnLoginSuccess.Raise();
-        });
+    public void LoginCodeVerify() =>
+        Verify.Send(
+            Captcha(),
+            _ =>
+            {
+                Windows.Prompt(Refusals.Text("a176"));
+                _OnLoginSuccess.Raise();
+            },
+            // Each picture is good for one try.
+            _ => GetVerifyCode()
+        );
 
     public void ForgetAccountPass(string type, string tel) => Forgot.Send(new() { ["type"] = type, ["tel"] = tel }, _ =>
         {

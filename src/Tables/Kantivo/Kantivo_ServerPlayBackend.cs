@@ -44,6 +44,7 @@ public sealed class Kantivo_ServerPlayBackend : Component
                 responseHandler(_minesweeperManager.Map, true);
             },
             Refuse,
+            isGameToken: true,
             gameUri: PlayerProxy.Instance.GameEndPoint,
             lost: () =>
             {

@@ -141,6 +141,7 @@ public sealed class ServerBetGameBackend : Component
             new() { ["type"] = type },
             reply => take(reply),
             error => refuse(error),
+            isGameToken: true,
             gameUri: PlayerProxy.Instance.GameEndPoint,
             lost: () =>
             {

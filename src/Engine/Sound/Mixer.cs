@@ -178,6 +178,8 @@ public sealed class Mixer
 
     public float GetVolume(string group) => _decibels.GetValueOrDefault(group);
 
+    public bool IsOn(string group) => GetVolume(group) > -80;
+
     /// <summary>Lets time pass; the clips end by it, not by the device.</summary>
     /// <param name="isAway">The window is minimised: nothing is heard until it is back.</param>
     internal void Pass(double seconds, bool isAway = false)
@@ -205,7 +207,7 @@ public sealed class Mixer
         lock (_gate)
         {
             _unheard = 0;
-            var isLed = _voices.Exists(static voice => voice is { Leads: true, IsPlaying: true, IsPaused: false });
+            var isLed = _voices.Exists(voice => voice is { Leads: true, IsPlaying: true, IsPaused: false } && IsOn(voice.Group));
             _back += ((isLed ? Behind : 1) - _back) * 0.06f;
             foreach (var voice in _voices)
                 Add(voice, into);
@@ -221,8 +223,7 @@ public sealed class Mixer
         // What is still being made is heard from its start as soon as it is there. Nobody waits for it.
         if (!voice.Clip.IsMade)
             return;
-        var decibels = _decibels.GetValueOrDefault(voice.Group);
-        var wanted = decibels > -80 ? voice.Wanted * MathF.Pow(10, decibels / 20) : Vector2.Zero;
+        var wanted = IsOn(voice.Group) ? voice.Wanted * MathF.Pow(10, GetVolume(voice.Group) / 20) : Vector2.Zero;
         if (voice.Group == Backing)
             wanted *= _back;
         var heard = voice.Heard ?? wanted;

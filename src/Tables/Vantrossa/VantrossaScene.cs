@@ -256,7 +256,12 @@ static class VantrossaScene
         settlement._OnGetResult.To(pay, static p => p.Play());
         show.OnClose.To(parts.Sounds, static s => s.UnPauseCustomizedAudio("music"));
         foreach (var begins in (SceneEvent[])[running.OnStatus, running.OnEnter])
-            begins.To(parts.Sounds, static s => s.PauseCustomizedAudio("music"));
+            begins.To(parts.Sounds, static s =>
+            {
+                // Whoever hears no horses keeps the band.
+                if (World.Current.Mixer.IsOn(HouseSounds.SoundGroup))
+                    s.PauseCustomizedAudio("music");
+            });
         end.OnStatus.To(result, static r => r.GameCelebrateResult());
     }
 

@@ -249,9 +249,12 @@ public sealed class SoundTests : IDisposable
     public void Music_steps_back_behind_a_win_and_returns()
     {
         var mixer = _stage.World.Mixer;
-        var win = mixer.Play(Level(0), loops: true, leads: true);
+        var win = mixer.Play(Level(0), "Sound", loops: true, leads: true);
         mixer.Play(Level(0.4f), "Music", loops: true);
         Assert.Equal(0.2f, Later(), 2);
+        mixer.SetVolume("Sound", -80);
+        Assert.Equal(0.4f, Later(), 2);
+        mixer.SetVolume("Sound", 0);
         win.Stop();
         Assert.Equal(0.4f, Later(), 2);
 

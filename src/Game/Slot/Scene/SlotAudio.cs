@@ -136,7 +136,9 @@ public static class SlotAudio
         effect._OnCount.To(audio, static (a, _) =>
         {
             a.PlayLoopCustomizedAudio(nameof(SlotSounds.Count));
-            a.FadeOutAndPauseCustomizedAudio(nameof(Music));
+            // Whoever hears no sounds keeps his music.
+            if (World.Current.Mixer.IsOn(Sound))
+                a.FadeOutAndPauseCustomizedAudio(nameof(Music));
         });
         effect._OnCounted.To(audio, (a, rank) =>
         {

@@ -40,12 +40,13 @@ public sealed class HeartTimeLobby : Component
             told.To(clock, static (c, _) => c.Restart(HeartTimeProxy.Instance.GetMaxWaitTime()));
         HeartTimeLobby? panel = null;
         proxy._OnClickEvent.To(main => (panel ??= Build(scene)).Initialize(main));
-        // Who still looks on when it is over is sent nowhere.
-        proxy._OnHeartTimeNotUIEvent.To(_ =>
-        {
-            if (panel?.Dialog.Owner.Active == true)
-                panel.Initialize(proxy.HeartTimeMain);
-        });
+        // Whoever looks on sees it begin, and is sent nowhere once it is over.
+        foreach (var told in (BoolEvent[])[proxy._OnHeartTimeUIEvent, proxy._OnHeartTimeNotUIEvent])
+            told.To(_ =>
+            {
+                if (panel?.Dialog.Owner.Active == true)
+                    panel.Initialize(proxy.HeartTimeMain);
+            });
         entrance.Button.OnClick.To(proxy, static p => p.ClickInitialize());
         managers.Starter.OnStart.To(proxy, static p => p.RecvInitialize());
         managers.Notices.OnHeartTimeDataEvent.To(proxy, static (p, _) => p.RecvInitialize());

@@ -288,7 +288,7 @@ public sealed class GoldenVorrishTitle : SlotTitle
             item.Size = SlotTheme.Cell;
             item.Glow("Light", 230, 220, Palette.Of(0xFFC040));
             item.Child("Bean").Fill().Draw(GoldenVorrishGarden.GoldenBean);
-            var value = item.Child("Value").At(0, 0, 190, 60).Write("", Styles.Golden.Sized(40));
+            var value = item.Child("Value").At(0, 0, 140, 60).Write("", Styles.Golden.Sized(40));
             item.Child("Coins").At(0, 0).Add(new Burst(BurstStyles.Coins));
             item.Add(
                 new StateMachine
@@ -332,7 +332,8 @@ public sealed class GoldenVorrishTitle : SlotTitle
                 }
             );
             item.Add(new AnimationEffect()).OnStopEffect.To(static effect => effect.Despawn());
-            item.Add(new GoldenVorrish_SpecialBeansItem())._OnValue.To(value, static (label, amount) => label.Text = amount.ToString("N0"));
+            item.Add(new GoldenVorrish_SpecialBeansItem())
+                ._OnValue.To(value, static (label, amount) => label.Text = ShortAmount.Of(amount));
         });
 }
 

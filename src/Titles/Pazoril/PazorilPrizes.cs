@@ -12,7 +12,7 @@ public sealed class PazorilCellPrizePlayer : PrizeStep
 
     public required string EffectName { get; init; }
 
-    public required SceneObject Root { get; init; }
+    public required WinShow Show { get; init; }
 
     readonly List<SceneObject> _opened = [];
 
@@ -56,10 +56,10 @@ public sealed class PazorilCellPrizePlayer : PrizeStep
             var (prize, symbol) = (Data.PrizeOf(kind, Data.cells_prize_score[cell]), Machine.SymbolAt(cell));
             if (symbol.Attachement is { } balloon)
                 balloon.Rank = SlotModule_SymbolRank.None;
-            if (EffectPool.Instance.GetEffect(EffectName, symbol.Owner, Root) is DynamicEffect effect)
+            if (EffectPool.Instance.GetEffect(EffectName, symbol.Owner, Show.EffectRoot) is DynamicEffect effect)
             {
                 effect.Get<SymbolPicture>()!.Show(PazorilPanel.Prize(kind));
-                effect.Play(prize);
+                Show.Write(effect, prize);
             }
 
             _PlayHitCellType.Raise(kind);

@@ -55,7 +55,7 @@ public sealed class PazorilTitle : SlotTitle
         major._OnEffectStart.To(source, (s, _) => s.PlayOnce(own["major"]));
         parts.Features._playTimes = 0; // he has just been cheered
 
-        var prizes = item.Add(new PazorilCellPrizePlayer { EffectName = Pop, Root = above });
+        var prizes = item.Add(new PazorilCellPrizePlayer { EffectName = Pop, Show = parts.Window.Show });
         parts.Chain.After<ScatterPayResultsPlayer>(prizes);
         prizes._PlayHitCellType.To(panel, static (p, kind) => p.OpenCelObj(kind));
         prizes._PlayHitCellType.To(source, (s, kind) =>

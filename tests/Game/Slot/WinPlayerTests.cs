@@ -64,6 +64,19 @@ public sealed class WinPlayerTests : IDisposable
         Assert.Empty(Playing);
     }
 
+    /// <summary>Two reels of the same row: there is room for small amounts, and not for large ones.</summary>
+    [Theory]
+    [InlineData(150, 2)]
+    [InlineData(18_000_000, 1)]
+    public void No_amount_is_written_over_another(double prize, int seen)
+    {
+        _stage.Window.Show.ShowPrize([4], prize);
+        _stage.Stage.Run(0.1);
+        _stage.Window.Show.ShowPrize([7], prize);
+        _stage.Stage.Run(0.1);
+        Assert.Equal(seen, Playing.Count());
+    }
+
     [Fact]
     public void Effects_are_as_large_as_their_reel_wants_them()
     {

@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace SlotModule;
 
 /// <summary>Puts cells into the light: they get a frame and dance, all others step back.</summary>
@@ -54,10 +56,20 @@ public sealed class WinShow : Component
         ClearPrize(cell);
         if (EffectPool.Instance.GetEffect(Effects.PopText, middle, EffectRoot) is not DynamicEffect prize)
             return;
+        prize.Boost = 1.4f;
+        Write(prize, score);
+    }
+
+    /// <summary>Large amounts are wider than a cell: earlier ones end where this one would lie over them.</summary>
+    public void Write(DynamicEffect prize, double score)
+    {
+        prize.Play(score);
+        var words = WordsOf(prize);
+        foreach (var earlier in _prizes.ToArray())
+            if (WordsOf(earlier).IntersectsWith(words))
+                earlier.End();
         _prizes.Add(prize);
         prize.OnGone.Add(() => _prizes.Remove(prize));
-        prize.Boost = 1.4f;
-        prize.Play(score);
     }
 
     /// <summary>Something else is to be written on that symbol.</summary>
@@ -87,5 +99,12 @@ public sealed class WinShow : Component
         _frames.Clear();
         _framed.Clear();
         machine.SlotModule_BlackWindowSymbols(false);
+    }
+
+    static SKRect WordsOf(DynamicEffect prize)
+    {
+        var (label, middle) = (prize.Owner.Find<Label>()!, prize.Owner.AnchoredPosition);
+        var half = Vector2.Min(label.Wanted(), label.Owner.Size) / 2;
+        return new(middle.X - half.X, middle.Y - half.Y, middle.X + half.X, middle.Y + half.Y);
     }
 }

@@ -53,7 +53,7 @@ static class WheelSounds
                             Volume = 0.4f,
                         },
                     ],
-                    Loud.Click
+                    Loud.Click - 4
                 )
         ),
     ];
@@ -63,7 +63,7 @@ static class WheelSounds
         "wheel won",
         1.8f,
         [.. Synth.Tune("8 12 15 20", 0.09f, Chime), .. Synth.Tune("-4 3 8 12", 0, Organ with { Start = 0.36f, Length = 0.9f })],
-        Loud.Win
+        Loud.Accent
     );
 
     public static readonly AudioClip WonMuch = Synth.Clip(

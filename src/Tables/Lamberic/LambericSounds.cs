@@ -93,7 +93,7 @@ static class LambericSounds
             ],
             Loud.Scatter
         ),
-        Wheels = Synth.Clip("tram wheels", 0.2f, Clack(0), Loud.ReelStop),
+        Wheels = Synth.Clip("tram wheels", 0.2f, Clack(0), Loud.Click),
         Leaves = Synth.Clip(
             "leaves fall",
             0.9f,

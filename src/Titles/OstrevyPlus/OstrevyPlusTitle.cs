@@ -113,7 +113,7 @@ public sealed class OstrevyPlusTitle : SlotTitle
                 _reelWinClip = [.. Enumerable.Range(0, parts.Sheet.Cells).Select(place => own[$"note {place}"])],
                 _reelLoseClip = own["muted"],
                 _reelSkipClip = own["step"],
-                _reelSource = item.Child("Notes").Add(new AudioSource { Group = HouseSounds.SoundGroup }),
+                _reelSource = item.Child("Notes").Add(new AudioSource { Group = HouseSounds.SoundGroup, Heaps = true }),
                 _spinPlayer = parts.Spin,
             }
         );

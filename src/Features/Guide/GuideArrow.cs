@@ -184,7 +184,9 @@ public sealed class GuideArrow : Component, IFrame
         var tip = middle + new Vector2(Math.Min(half.X * 0.5f, Aside) * right, (half.Y - Inside) * up);
         Hand.Position = new(tip, 0);
         Hand.LocalScale = new(right, -up, 1);
-        // Seen for the first time, it has no width yet.
+        // Seen for the first time, it has neither words nor width yet.
+        if (Words.Text.Length == 0)
+            Words.Get<MultiLanguageFetcher>()!.ReFetch();
         Plate.Arrange();
         var reach = Plate.Size.X / 2;
         var x = tip.X + right * (GuideLook.HandSize + reach);

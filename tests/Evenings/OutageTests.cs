@@ -90,15 +90,22 @@ public sealed class OutageTests
         SkipTo(week.Ends - 60);
         evening.EnterLobby();
         evening.WaitFor("the last evening", () => AreOn("siege.short", "mary.short"));
+        evening.Count(new Play("1011", 0, 100, 5_000, IsFree: false), 30);
+        evening.WaitFor("the day's quest", IsQuestDone);
+        evening.Server.Faults.Plan(Faults.Any, Fault.Away, 1_000);
         evening.Server.Faults.CutSockets();
         SkipTo(week.Ends + 5);
+        evening.Stage.Run(10);
+        evening.Server.Faults.Clear();
         evening.WaitFor("the new week", () => AreOn("words.short", "heart.short"), 40);
-        evening.WaitFor("the end of the old one", () => !AreOn("siege.short") && !AreOn("mary.short"), 10);
+        evening.WaitFor("the end of the old one", () => !AreOn("siege.short") && !AreOn("mary.short") && !IsQuestDone(), 10);
 
         void SkipTo(long time) => evening.Skip(DateTimeOffset.FromUnixTimeSeconds(time) - evening.Server.Clock.Now);
 
         bool AreOn(params string[] titles) =>
             Array.TrueForAll(titles, title => evening.Stage.World.Scenes.Find($"To {title}") is { ActiveInTree: true });
+
+        bool IsQuestDone() => evening.Stage.World.Scenes.Find("To quest.short")!.Find<Entrance>()!.Dot.Active;
     }
 
     [Fact]

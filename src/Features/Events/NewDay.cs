@@ -1,4 +1,7 @@
-/// <summary>Asks anew for what is to be done each day, where its window or its entrance is still seen when the day ends.</summary>
+/// <summary>
+/// Asks anew for what is to be done each day, where its window or its entrance is still seen when the day ends. If the line is down
+/// then, it does so when it is back.
+/// </summary>
 sealed class NewDay : Component, IFrame
 {
     /// <summary>By then it has ended for the server too.</summary>
@@ -7,6 +10,8 @@ sealed class NewDay : Component, IFrame
     long _day;
 
     readonly SceneEvent _begins = new();
+
+    static bool HasLine => !SocketDataBaseProxy.IsExist() || SocketDataBaseProxy.Instance.IsSocketIOReady;
 
     static long Today => (UTC.GetLocalTimeStamp() - Grace) / 86_400;
 
@@ -18,7 +23,7 @@ sealed class NewDay : Component, IFrame
 
     public void EachFrame()
     {
-        if (_day == Today)
+        if (_day == Today || !HasLine)
             return;
         _day = Today;
         _begins.Raise();

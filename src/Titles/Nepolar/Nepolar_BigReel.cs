@@ -42,7 +42,6 @@ public sealed class Nepolar_BigReelPlayer : SpinStep
         var ranks = RandEngineProxy.RanksOf(parts.Sheet);
         var window = parts.Machine.SlotModule_Reels[0].Owner.Parent!;
         var cover = window.Child("Large cup").Fill();
-        cover.SiblingIndex = parts.Machine.SlotModule_Reels.Length;
         cover.Draw(NepolarTheme.LargeCup(parts.IsFreeGame));
         var reel = cover
             .Child("Reel")

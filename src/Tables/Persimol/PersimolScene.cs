@@ -333,7 +333,7 @@ static class PersimolScene
                 return;
             BetGameSelfProxy.Instance.AddPlayerTotalWin(won);
             manager.PersimolAward.Owner.Rise($"+{won:N0}", 34);
-            parts.Sounds.PlayCustomizedAudio("win");
+            manager.Run(Cheer());
         });
         dice.OnKnock.To(force =>
         {
@@ -344,5 +344,12 @@ static class PersimolScene
                 Math.Clamp(force / 16, 0.15f, 1)
             );
         });
+
+        // The throw is called first.
+        IEnumerator<Wait> Cheer()
+        {
+            yield return Wait.Seconds(0.4);
+            parts.Sounds.PlayCustomizedAudio("win");
+        }
     }
 }

@@ -1,4 +1,5 @@
 using Microsoft.Data.Sqlite;
+using Zelk.Engine;
 using Zelk.PlayServer;
 
 namespace Zelk.Game.Tests;
@@ -112,10 +113,14 @@ public sealed class FirstEveningTests
         evening.Press("Send");
         evening.WaitForScene("Lobby");
 
+        // The form waits for it.
         void SignIn(string password)
         {
-            evening.Write("Password", password);
-            evening.Press("Sign in");
+            evening.WaitFor("Password");
+            evening.Stage.World.Input.Type(password);
+            evening.Stage.World.Input.KeyDown(Key.Enter);
+            evening.Stage.World.Input.KeyUp(Key.Enter);
+            evening.Stage.Step();
         }
     }
 

@@ -57,7 +57,7 @@ public sealed class LambericGame : BetMachineGame
             ("score", LambericSounds.Score),
             ("tram", LambericSounds.Tram),
             ("wheels", LambericSounds.Wheels),
-            ("leaf", LambericSounds.Leaves),
+            ("leaf", LambericSounds.Leaf),
         ];
 
     protected override IEnumerable<Sprite> Pictures =>

@@ -94,20 +94,20 @@ static class LambericSounds
             Loud.Scatter
         ),
         Wheels = Synth.Clip("tram wheels", 0.2f, Clack(0), Loud.Click),
-        Leaves = Synth.Clip(
-            "leaves fall",
-            0.9f,
-            Enumerable
-                .Range(0, 16)
-                .Select(static i => new Note(i * 0.052f, 0.04f, 900 + i % 3 * 160)
+        Leaf = Synth.Clip(
+            "leaf falls",
+            0.06f,
+            [
+                new(0, 0.04f, 1060)
                 {
                     Ratio = 2.3f,
                     Bend = 1.4f,
                     Attack = 0.001f,
                     Decay = 90,
                     Volume = 0.5f,
-                }),
-            Loud.Press
+                },
+            ],
+            Loud.Click
         );
 
     public static AudioClip Music { get; } = Synth.Music("lamberic", 8 * Bar, Round, Loud.Music);

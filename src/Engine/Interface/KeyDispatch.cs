@@ -168,7 +168,8 @@ public sealed class KeyDispatch(World world)
     Button? OnlyWayOn() =>
         world.Scenes.FindAll<Touchable>().FindAll(t => t.TakesFocus && IsReachable(t)) is [Button { Key: Key.Escape } only] ? only : null;
 
-    void MoveFocus(int step)
+    /// <summary>Goes on to the next place, or back with -1.</summary>
+    internal void MoveFocus(int step)
     {
         LeadsByKeys = true;
         var items = world.Scenes.FindAll<Touchable>();

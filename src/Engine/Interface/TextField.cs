@@ -155,6 +155,9 @@ public sealed class TextField : Touchable, IFrame
                 return false;
             case Key.Enter or Key.KeypadEnter:
                 World.Keys.SetFocus(null);
+                // One of several fields: what is written there is sent from the last.
+                if (!OnSubmit.IsHeard)
+                    World.Keys.MoveFocus(1);
                 OnSubmit.Raise(_text);
                 break;
             case Key.A when control:

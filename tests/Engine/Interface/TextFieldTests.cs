@@ -48,12 +48,15 @@ public sealed class TextFieldTests : IDisposable
     [Fact]
     public void Text_is_entered_corrected_copied_and_handed_over()
     {
-        TextField field = null!;
+        TextField field = null!,
+            last = null!;
         _stage.Show(o =>
         {
             var box = o.Child("Field").At(0, 0, 300, 40);
             field = box.Add(new TextField { Display = box.Child("Text").Fill().Add(new Label()), Limit = 6 });
             field.OnEndEdit.To(_told, static (t, text) => t.Add(text));
+            last = Add(o, y: -60);
+            last.OnSubmit.To(_told, static (t, text) => t.Add(text));
         });
         Tap(640, 360);
         Assert.True(field.HasFocus);
@@ -76,7 +79,13 @@ public sealed class TextFieldTests : IDisposable
         Input.KeyDown(Key.Enter);
         _stage.Step();
         Assert.Equal(["áb123c"], _told);
-        Assert.False(field.HasFocus);
+        // What is sent from the last field is sent by enter alone.
+        Assert.True(last.HasFocus);
+        Input.Type("d");
+        Input.KeyDown(Key.Enter);
+        _stage.Step();
+        Assert.Equal(["áb123c", "d"], _told);
+        Assert.False(last.HasFocus);
         Assert.Null(Input.TextArea);
     }
 
@@ -157,6 +166,7 @@ public sealed class TextFieldTests : IDisposable
             var window = o.Child("Window").At(0, 0, 500, 500);
             window.Add(new Touchable());
             first = Add(window, 50);
+            first.OnSubmit.Add(_told.Add);
             second = Add(window, -50);
         });
         Press(Key.Tab);

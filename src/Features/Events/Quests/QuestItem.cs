@@ -17,7 +17,7 @@ public sealed class QuestItem : Component
         var entrance = board.Hang("📜", "quest.short", tone: Tone.Gold);
         var item = entrance.Owner.Add(new QuestItem { Entrance = entrance });
         entrance.Button.OnClick.To(proxy, static p => p.ShowQuestMainUI());
-        NewDay.Watch(entrance.Owner, proxy.Look);
+        NewDay.Watch(entrance.Owner, proxy.ShowAgain);
         proxy.OnItem.To(item, static (i, quest) => i.Initialize(quest));
         NotificationProxy.Instance._ShowNotification.To(item, static (i, kind) => i.ShowGift(kind));
         return item;

@@ -54,10 +54,13 @@ public static class JackpotPlates
         var item = Begin(places.Scene, places.Managers);
         places.Managers.Starter.OnStart.To(() =>
         {
-            if (places.Scene.Find<PayTableUIControl>(hiddenToo: true)?.Jackpots is { } page)
-                JackpotPage.Fill(page, sheet, (plate, place, size) =>
-                    Dress(plate, IdOf(place), place, size, sheet.SharesJackpots ? "" : sheet.Pools[place].Words)
-                );
+            if (places.Scene.Find<PayTableUIControl>(hiddenToo: true)?.Jackpots is not { } page)
+                return;
+            JackpotPage.Fill(page, sheet, (plate, place, size) =>
+                Dress(plate, IdOf(place), place, size, sheet.SharesJackpots ? "" : sheet.Pools[place].Words)
+            );
+            // They are this hall's, too.
+            item.Get<ControlGameEnterJackpot>()!.Views.AddRange(page.FindAll<JackpotProxy>(hiddenToo: true));
         });
         if (!sheet.SharesJackpots)
             return;

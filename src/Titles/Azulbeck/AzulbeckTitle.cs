@@ -116,7 +116,7 @@ public sealed class AzulbeckTitle : SlotTitle
             {
                 Rows =
                 [
-                    .. Enumerable.Range(0, 4).Select(i => Row(board.Child($"Win {i}").At(board.Size.X / 2 - 354 + i * 102, 0, 98, 52))),
+                    .. Enumerable.Range(0, 4).Select(i => Row(board.Child($"Win {i}").At(board.Size.X / 2 - 362 + i * 102, 0, 98, 52))),
                 ],
                 Write = static (row, win) => row.Get<Azulbeck_HistoryItem>()!.Show(win),
             }

@@ -28,6 +28,20 @@ public sealed class JackpotEveningTests
     }
 
     [Fact]
+    public void The_pay_table_tells_of_the_jackpots_of_its_hall()
+    {
+        using var evening = new Evening().EnterLobby();
+        evening.Server.House.Do(static turn => turn.Store.Run($"UPDATE player SET level = 10"));
+        CallerProxy.Instance.Analysis("/machine/1011/1");
+        evening.WaitForScene("MachineHall_Slot");
+        evening.Press("05");
+        evening.WaitForScene("Dunmora_MainGame");
+        evening.Stage.Run(0.5);
+        var plates = evening.Stage.World.Scenes.FindAll<PayTableUIControl>()[0].Jackpots!.FindAll<JackpotProxy>(hiddenToo: true);
+        Assert.Equal([1, 1, 1], plates.Select(static plate => plate.BetLevel));
+    }
+
+    [Fact]
     public void A_jackpot_is_celebrated_once_and_paid_and_its_plate_begins_anew()
     {
         using var evening = new Evening().Sit();

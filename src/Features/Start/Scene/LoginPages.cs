@@ -78,7 +78,7 @@ static class LoginPages
         var account = panel.Add(new LoginAccount());
         account._OnAccountEvent.To(name, static (field, text) => field.Text = text);
         panel.Add(new GameObjectActiveEvent())._OnEnableEvent.To(account, static a => a.Initialize());
-        Join(panel, name, password);
+        TellWhenOpened(panel, name, password);
     }
 
     static void Register(SceneObject parent, LoginDesk desk)
@@ -92,7 +92,7 @@ static class LoginPages
         again.OnChange.To(static text => Player.LoginTmpPassWordConfirm = text);
         var picture = Picture(panel, desk, 132 - 3 * Row - 10);
         picture.OnSubmit.To(desk.Check, static c => Create(c));
-        Join(panel, name, password, again, picture);
+        TellWhenOpened(panel, name, password, again, picture);
         panel.Button("login.register", Tone.Green, 0, -170, 260, 62).OnClick.To(desk.Check, Create);
         desk.Check._OnCreateAccountSuccess.To(desk, static d =>
         {
@@ -112,7 +112,7 @@ static class LoginPages
         var panel = Panel(parent, desk, LoginPage.Captcha, "login.check", 380, static d => d.StartOver());
         var picture = Picture(panel, desk, 40);
         picture.OnSubmit.To(desk.Check, static c => c.LoginCodeVerify());
-        Join(panel, picture);
+        TellWhenOpened(panel, picture);
         panel.Button("login.send", Tone.Green, 0, -100, 260, 62).OnClick.To(desk.Check, static c => c.LoginCodeVerify());
         desk.Check._OnLoginSuccess.To(desk, static d => d.Close());
     }
@@ -214,24 +214,12 @@ static class LoginPages
         return frame;
     }
 
-    /// <summary>
-    /// The pages write into one form. What counts is what stands in the fields of the page that is open. The enter key leads from
-    /// each field to the next.
-    /// </summary>
-    static void Join(SceneObject panel, params ReadOnlySpan<TextField> fields)
+    /// <summary>The pages write into one form. What counts is what stands in the fields of the page that is open.</summary>
+    static void TellWhenOpened(SceneObject panel, params ReadOnlySpan<TextField> fields)
     {
         var opened = panel.Add(new GameObjectActiveEvent())._OnEnableEvent;
-        for (var i = 0; i < fields.Length; i++)
-        {
-            opened.To(fields[i], static f => f.OnChange.Raise(f.Text));
-            if (i > 0)
-                fields[i - 1]
-                    .OnSubmit.To(fields[i], static next =>
-                    {
-                        World.Current.Keys.SetFocus(next);
-                        next.SelectAll();
-                    });
-        }
+        foreach (var field in fields)
+            opened.To(field, static f => f.OnChange.Raise(f.Text));
     }
 
     static TextField Secret(SceneObject panel, string hint, float y)

@@ -114,6 +114,7 @@ public static class SeatExit
         var hold = item.Add(new MachineHoldUI_01_2 { _RpcRequester = requester, DeadLineHint = toggle });
         dialog.Panel.Button("seat.keep", Tone.Green, 0, -128, 240, 64).OnClick.To(hold, static h => h.ClickReserved());
         field.OnChange.To(hold, static (h, text) => h.PassWord = text);
+        field.OnSubmit.To(hold, static h => h.ClickReserved());
         hold._OnUIShowEvent.To(field, static f => f.Text = "");
         hold._OnUIShowEvent.To(dialog, static d => d.Open());
         hold._OnHookShowEvent.To(reminder, static (r, mayChoose) => r.Active = mayChoose);

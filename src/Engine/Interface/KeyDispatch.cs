@@ -77,9 +77,6 @@ public sealed class KeyDispatch(World world)
             var place = _behind[i];
             if (!IsReachable(place))
                 continue;
-            // Whoever presses enter twice at the window doesn't send his form once more.
-            if (place is TextField && world.Clock.Real - _enteredAt < PointerDispatch.DoublePress)
-                return;
             _behind.RemoveRange(i, _behind.Count - i);
             SetFocus(place);
             return;
@@ -99,6 +96,7 @@ public sealed class KeyDispatch(World world)
         switch (done.Kind)
         {
             case InputKind.Text:
+                _enteredAt = double.NegativeInfinity;
                 Focus?.TextEntered(done.Text);
                 break;
             case InputKind.Composition:
@@ -118,6 +116,9 @@ public sealed class KeyDispatch(World world)
             _enteredAt = world.Clock.Real;
         // A button that has opened a window is not pressed once more behind it. When that is closed, the player is there again.
         var focus = IsCovered ? null : Focus;
+        // Nor does it send the form that the first press has led to.
+        if (isEnter && (isEnteredTwice || isRepeat) && focus is TextField)
+            return;
         // What is held with control or alt is meant for the desktop, such as for another language or window.
         if (focus?.KeyDown(key, modifiers) == true || key == Key.None || (modifiers & ~KeyModifiers.Shift) != 0)
             return;

@@ -100,11 +100,12 @@ public static partial class Kit
         );
     }
 
-    /// <summary>Whoever has opened a form writes at once, into its first empty field.</summary>
+    /// <summary>Whoever has opened a form writes at once, into its first empty field. A form that is full is sent from the last.</summary>
     public static void BeginToWrite(this SceneObject form)
     {
-        if (form.FindAll<TextField>().Find(static field => field.Text.Length == 0) is { } first)
-            World.Current.Keys.Enter(first);
+        var fields = form.FindAll<TextField>();
+        if ((fields.Find(static field => field.Text.Length == 0) ?? fields.LastOrDefault()) is { } place)
+            World.Current.Keys.Enter(place);
     }
 
     /// <summary>Fills up to a share, with a number on it if wanted. Empty until somebody knows better.</summary>

@@ -76,14 +76,12 @@ public sealed class TextFieldTests : IDisposable
         Input.KeyDown(Key.A, KeyModifiers.Control);
         Input.KeyDown(Key.X, KeyModifiers.Control);
         Input.KeyDown(Key.V, KeyModifiers.Control);
-        Input.KeyDown(Key.Enter);
-        _stage.Step();
+        Press(Key.Enter);
         Assert.Equal(["áb123c"], _told);
         // What is sent from the last field is sent by enter alone.
         Assert.True(last.HasFocus);
         Input.Type("d");
-        Input.KeyDown(Key.Enter);
-        _stage.Step();
+        Press(Key.Enter);
         Assert.Equal(["áb123c", "d"], _told);
         Assert.False(last.HasFocus);
         Assert.Null(Input.TextArea);

@@ -387,6 +387,10 @@ public sealed class WindowTests : IDisposable
         _stage.Run(0.5);
         if (byKeys)
         {
+            // Pressing twice doesn't send it.
+            _stage.World.Input.KeyDown(Key.Enter);
+            _stage.World.Input.KeyUp(Key.Enter);
+            _stage.Run(0.1);
             Press(Key.Enter);
         }
         else

@@ -25,6 +25,7 @@ static class FriendsPage
         search.AddListInitialized();
         var field = foot.Field("community.whom", left + 422, 0, 380, 50);
         field.OnChange.To(search, static (s, text) => s.SetValue(text.Trim()));
+        field.OnSubmit.To(search, static s => s.Look());
         foot.Button("community.find", Tone.Blue, -left - 258, 0, 120, 50, 18).OnClick.To(search, static s => s.Look());
         foot.Button("community.add", Tone.Green, -left - 94, 0, 188, 50, 18).OnClick.To(search, static s => s.SendFriendAction("add"));
         search.OnLook.To(parts.Player, static (p, whom) =>

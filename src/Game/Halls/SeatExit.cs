@@ -117,6 +117,7 @@ public static class SeatExit
         field.OnSubmit.To(hold, static h => h.ClickReserved());
         hold._OnUIShowEvent.To(field, static f => f.Text = "");
         hold._OnUIShowEvent.To(dialog, static d => d.Open());
+        dialog.OnOpen.To(dialog.Panel, static p => p.BeginToWrite());
         hold._OnHookShowEvent.To(reminder, static (r, mayChoose) => r.Active = mayChoose);
         hold._OnTipShowEvent.To(tip.Owner, static (t, isTold) => t.Active = isTold);
         // He may have gone to the door once more before the answer came.

@@ -51,6 +51,7 @@ public sealed class KeyDispatch(World world)
     {
         if ((Focus ?? _last) is { } place)
             Remember(place);
+        _behind.Remove(item);
         SetFocus(item);
     }
 
@@ -58,8 +59,9 @@ public sealed class KeyDispatch(World world)
     internal void LeaveTo(SceneObject? pressed)
     {
         LeadsByKeys = false;
-        var isAnswer = pressed is not null && Focus?.Owner == pressed;
-        if (!isAnswer)
+        // By either of its buttons.
+        var isAnswer = Focus is Button && Focus.Owner.Parent == pressed?.Parent;
+        if (Focus?.Owner != pressed)
             SetFocus(null);
         _last = null;
         // Whoever answers a window goes on writing where it has interrupted him.

@@ -20,6 +20,7 @@ static class FastCodeCertification
             d.Panel.Child("Words").At(0, 72, 520, 40).Write("", Styles.Reading.Sized(18)).Speak("gift.phoneText");
             var code = d.Secret("gift.code", 12, limit: 6, isSecret: false, x: -96, width: 250);
             var send = d.Panel.Button("gift.sendCode", Tone.Blue, 146, 12, 200, 54, 17);
+            send.OnClick.To(d.Panel, static p => p.BeginToWrite());
             send.OnClick.To(proxy, static p => p.RpcGetPhoneMessage());
             // One code at a time; another one after the window was opened anew.
             proxy._OnGetPhoneMessageEvent.To(send, static s => s.Usable = false);
@@ -35,9 +36,9 @@ static class FastCodeSetting
         {
             d.AddClose();
             var (first, again) = (d.Secret("gift.word", 58, limit: 20), d.Secret("gift.wordAgain", -12, limit: 20));
-            d.Submit("profile.save", -106, first, word =>
+            d.Submit("profile.save", -106, again, word =>
             {
-                if (word == again.Text)
+                if (word == first.Text)
                     proxy.RpcSetFastCode(word);
                 else
                     WindowManager.Instance.Alert(Refusals.Text("a172"));

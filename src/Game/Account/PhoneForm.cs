@@ -43,6 +43,7 @@ public sealed class PhoneForm : Component
         dialog.OnOpen.To(code, static c => c.Text = "");
         dialog.OnOpen.To(panel, static p => p.BeginToWrite());
         var send = panel.Button("login.sendCode", Tone.Indigo, Wide / 2 - 74, 6, 148, 48, 16);
+        send.OnClick.To(panel, static p => p.BeginToWrite());
         send.OnClick.To(form, static f => f.OnSend.Raise());
         var rest = send.Owner.Add(new CoolDownButton { Button = send, Key = "login.sendCode" });
         wait.OnCDTimeSet.To(rest, static (r, seconds) => r.Wait(seconds));

@@ -134,6 +134,7 @@ static class LoginPages
         phone._OnInit.To(code, static c => c.Text = "");
         phone._OnInit.To(prefix, static p => p.Tell());
         var send = panel.Button("login.sendCode", Tone.Indigo, Wide / 2 - 74, 52 - Row, 148, 48, 16);
+        send.OnClick.To(panel, static p => p.BeginToWrite());
         send.OnClick.To(phone, static p => p.GetTelLoginVerify());
         var wait = send.Owner.Add(new CoolDownButton { Button = send, Key = "login.sendCode" });
         phone._OnCountDown.To(wait, static (w, seconds) => w.Wait(seconds));

@@ -383,7 +383,7 @@ public sealed class WindowTests : IDisposable
         field.Owner.Parent!.BeginToWrite();
         _stage.World.Input.Type("hel");
         _stage.Run(0.1);
-        Manager.Alert("news");
+        Manager.Confirm("news?");
         _stage.Run(0.5);
         if (byKeys)
         {
@@ -395,8 +395,8 @@ public sealed class WindowTests : IDisposable
         }
         else
         {
-            _stage.World.Input.Press(640, 258);
-            _stage.World.Input.Release(640, 258);
+            _stage.World.Input.Press(510, 258);
+            _stage.World.Input.Release(510, 258);
             _stage.Run(0.5);
         }
 

@@ -99,7 +99,7 @@ public sealed class GameActivityDetail : Component
         request._CreateActivityDetailItemEvent.To(
             (reply, type, id, provider) =>
             {
-                (detail ??= Build(scene)).SetDetailData(reply, type, id, provider);
+                (detail ??= Build(scene, request)).SetDetailData(reply, type, id, provider);
                 renew = () => request.GetGameActivityDetail(type, id, provider);
             }
         );
@@ -221,10 +221,11 @@ public sealed class GameActivityDetail : Component
             Table[row].SetData(row < rows.Length ? rows[row] : []);
     }
 
-    static GameActivityDetail Build(SceneObject scene)
+    static GameActivityDetail Build(SceneObject scene, GameActivityRequest request)
     {
         var dialog = Dialog.Build(scene, "activity.title", Wide, High);
         dialog.AddClose();
+        dialog.OnClose.To(request, static r => r.ForgetDetail());
         var panel = dialog.Panel;
         var lines = Enumerable
             .Range(0, 2)

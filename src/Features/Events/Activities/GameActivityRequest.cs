@@ -77,6 +77,9 @@ public sealed class GameActivityRequest : Component
         });
     }
 
+    /// <summary>A window that was closed meanwhile stays closed.</summary>
+    public void ForgetDetail() => Detail.Forget();
+
     public void OpenActivityWebView(string type, string link)
     {
         _OnInit.Raise();

@@ -56,6 +56,7 @@ static class GiftSelectType
             var words = d.Panel.Child("Words").At(0, 72, 520, 44).Write("", Styles.Reading.Sized(18).Colored(Palette.PaleGold));
             var code = d.Secret("gift.code", 12, limit: 6, isSecret: false, x: -96, width: 250);
             var again = d.Panel.Button("gift.again", Tone.Blue, 146, 12, 200, 54, 17);
+            again.OnClick.To(d.Panel, static p => p.BeginToWrite());
             again.OnClick.To(() => gift().CodeRequest());
             d.Submit("gift.prove", -88, code, text => request.GiftCodeConfirm(gift().Id, text));
             var clock = d

@@ -130,6 +130,7 @@ public static class SouvenirWindow
         code.OnChange.To(proxy, static (p, text) => p.SetConfirmCode(text));
         code.OnSubmit.To(proxy, static p => p.EntityExchangeConfirm());
         var again = panel.Button("souvenir.again", Tone.Indigo, 160, -12, 164, 48, 16);
+        again.OnClick.To(panel, static p => p.BeginToWrite());
         again.OnClick.To(proxy, static p => p.EntityExchangeGold());
         var wait = again.Owner.Add(new CoolDownButton { Button = again, Key = "souvenir.again" });
         proxy._OnCaptchaTime.To(wait, static (w, seconds) => w.Wait(seconds));

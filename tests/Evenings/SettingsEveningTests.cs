@@ -44,7 +44,7 @@ public sealed class SettingsEveningTests
 
         Look(evening, "linked");
         evening.Press("Change phone");
-        evening.Press("OK");
+        evening.Press("Got it");
         evening.Write("Phone number", "0955555555");
         evening.Press("Send code");
         evening.WaitFor("The next code can be sent at");

@@ -34,7 +34,7 @@ public sealed class FeatureMainUI_Setting_ChangePhone : Component
     public void OpenChangePhonePanel()
     {
         Panel.Open();
-        WindowManager.Instance.Alert(Refusals.Text("11011").Replace("\\n", "\n", StringComparison.Ordinal));
+        WindowManager.Instance.Alert(Refusals.Text("11011").Replace("\\n", "\n", StringComparison.Ordinal), Refusals.Text("b037"));
     }
 
     public void GetChangePhoneNum()

@@ -34,7 +34,11 @@ sealed class KrudoStage : Component
     public required SceneObject Backdrop { get; init; }
 
     /// <summary>Above the reels.</summary>
-    public required SceneObject Above { get; init; }
+    public required SceneObject Above
+    {
+        get => _beams.Root!;
+        init => _beams.Root = value;
+    }
 
     /// <summary>Of the next attack: the more bets it pays, the larger the robot comes.</summary>
     public int Strength { get; set; }
@@ -60,7 +64,7 @@ sealed class KrudoStage : Component
             var goal = SlotsMachine.Instance.SymbolAt(cell).Owner;
             if (_beams.Take(Beam, goal, null) is not { } beam)
                 yield break;
-            var way = goal.Position - eye;
+            var way = beam.Owner.Position - eye;
             beam.Owner.Size = new Vector2(way.Length(), 40);
             beam.Owner.Position = eye + way / 2;
             beam.Owner.Angle = MathF.Atan2(way.Y, way.X) * 180 / MathF.PI;
@@ -144,6 +148,7 @@ sealed class KrudoStage : Component
     {
         Effects.Add(pool, Beam, static item =>
         {
+            item.Size = KrudoHall.Ray.Size;
             item.Child("Ray").Fill().Draw(KrudoHall.Ray).IsLight = true;
             item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(0.5f).Move("Ray", Motions.Fade(1, 0), 0.15f)));
         });

@@ -134,8 +134,6 @@ public sealed class Semvara_SpecialPlayer : SpinStep
         {
             if (_men.Take(name._SpecialMechanismWildEffect, Machine.SymbolAt(cell).Owner, null) is not { } man)
                 continue;
-            // The reel below goes on turning, and takes its symbols along.
-            man.Owner.Position = CellPlace(cell);
             _men.Play(man, cell);
             if (name.semvaraSpecials is { wildAudioClips: { Length: > 0 } clips } sounds)
                 sounds.OnWildAudio.Raise(clips[Math.Min(count++, clips.Length - 1)]);
@@ -173,13 +171,6 @@ public sealed class Semvara_SpecialPlayer : SpinStep
             OnNineStopReel.Raise(reel.OrderIndex);
             reel.StopSpin();
         }
-    }
-
-    /// <summary>Where a cell is when its reel lies still.</summary>
-    static Vector3 CellPlace(int cell)
-    {
-        var reel = Machine.SlotModule_Reels[cell / Machine.SlotModule_ReelSymbolCount];
-        return reel.Owner.ToWorld(new Vector3(0, ((reel.ReelSymbolCount - 1) / 2f - cell % reel.ReelSymbolCount) * reel.CellHeight, 0));
     }
 
     Wait Pause(float seconds)

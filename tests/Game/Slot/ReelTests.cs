@@ -90,6 +90,22 @@ public sealed class ReelTests : IDisposable
         Assert.Equal(Vector3.Zero, Reel.Column.LocalPosition);
     }
 
+    [Fact]
+    public void What_is_played_on_a_cell_stays_there_while_its_reel_turns()
+    {
+        var (symbol, effects) = (Machine.SymbolAt(1).Owner, new CellEffects { Root = _stage.Window.Show.EffectRoot });
+        var (cell, places) = (symbol.Position, new HashSet<Vector3>());
+        Reel.StartSpin();
+        for (var i = 0; i < 20; i++)
+        {
+            _stage.Stage.Run(0.05);
+            places.Add(symbol.Position);
+            Assert.True(Vector3.Distance(cell, effects.Take(WinEffects.Hit, symbol, null)!.Owner.Position) < 0.01f);
+        }
+
+        Assert.True(places.Count > 10);
+    }
+
     [Theory]
     [InlineData(0, 36)]
     [InlineData(5, 31)]

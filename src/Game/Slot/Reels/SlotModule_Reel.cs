@@ -41,6 +41,9 @@ public class SlotModule_Reel : Component, IFrame
     /// <summary>From above the window to below it.</summary>
     public required SlotModule_Symbol[] Symbols { get; init; }
 
+    /// <summary>How far the symbols are from their cells at this moment, in the scene.</summary>
+    public Vector3 Slide => Column.Position - Column.Parent!.ToWorld(Vector3.Zero);
+
     /// <summary>The reel's place in the window, which is counted reel by reel.</summary>
     public required int Place { get; init; }
 

@@ -36,6 +36,9 @@ public sealed class CellEffects
         var effect = Root is null
             ? EffectPool.Instance.GetEffect(name, Vector3.Zero, Quaternion.Identity, at)
             : EffectPool.Instance.GetEffect(name, at, Root);
+        // A reel that turns takes its symbols along. What is played on one of its cells stays there.
+        if (Root is not null && at.Get<SlotModule_Symbol>() is not null && at.FindUp<SlotModule_Reel>() is { } reel)
+            effect.Owner.Position -= reel.Slide;
         effect.Owner.Size = at.Size;
         effect.Get<SymbolPicture>()?.Show(symbol, at.Get<SlotModule_Symbol>()?.SymbolAttach);
         return effect;

@@ -61,7 +61,12 @@ public sealed class GiftSelectTypeProxy : Component
     Ask AskNew =>
         field ??= new(_rpcRequester, "/api/gift/password/setPW")
         {
-            Refused = new Dictionary<string, string> { ["153.005"] = "a170", ["056.001"] = "a170" },
+            Refused = new Dictionary<string, string>
+            {
+                ["153.001"] = "a170",
+                ["153.005"] = "a170",
+                ["056.001"] = "a170",
+            },
         };
 
     Ask AskSend =>

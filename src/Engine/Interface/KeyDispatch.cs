@@ -59,7 +59,7 @@ public sealed class KeyDispatch(World world)
     internal void LeaveTo(SceneObject? pressed)
     {
         LeadsByKeys = false;
-        // By either of its buttons.
+        // A window may be answered by any of its buttons.
         var isAnswer = Focus is Button && Focus.Owner.Parent == pressed?.Parent;
         if (Focus?.Owner != pressed)
             SetFocus(null);
@@ -118,7 +118,7 @@ public sealed class KeyDispatch(World world)
             _enteredAt = world.Clock.Real;
         // A button that has opened a window is not pressed once more behind it. When that is closed, the player is there again.
         var focus = IsCovered ? null : Focus;
-        // Nor does it send the form that the first press has led to.
+        // Whoever presses enter twice, or holds it, doesn't send the form that the first press has led to.
         if (isEnter && (isEnteredTwice || isRepeat) && focus is TextField)
             return;
         // What is held with control or alt is meant for the desktop, such as for another language or window.

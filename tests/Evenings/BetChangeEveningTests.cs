@@ -7,6 +7,7 @@ public sealed class BetChangeEveningTests
 {
     static readonly Dictionary<string, (string Wish, Func<Evening, int> Gathered)> Titles = new()
     {
+        ["Lumo38"] = ("fever", static evening => evening.Stage.World.Scenes.On[^1].Root.FindObject("Run")!.Active ? 1 : 0),
         ["Ondravel"] = ("bank coin", static evening => Only<Ondravel_PigBankAniPlayer>(evening).Status - 1),
         ["Tabrek"] = ("storm rises", static evening => Only<Tabrek_Collect>(evening).CollectCount),
         ["Yelvarn"] = ("flowers", static evening => Only<YelvarnComboPlayer>(evening)._collectItems.Sum(static basket => basket.Count)),

@@ -136,11 +136,14 @@ public sealed class Lumo38GameController : MonoSingleton<Lumo38GameController>
         if (_BetExternalInfo.Map($"{bet}") is not { } info)
             return;
         View.FeverInit(info.List<int>("nextFeverRemain"));
-        View.FeverGameTimes = info.Int("nextFeverTimes", 0);
-        if (!IsMainGame)
-            return;
-        GameType = View.FeverGameTimes > 0 ? Lumo38GameType.FeverGame : Lumo38GameType.NormalGame;
-        View.SetReelInfo(GameType == Lumo38GameType.FeverGame ? Lumo38UIController.Fever : Lumo38UIController.Normal);
+        var left = info.Int("nextFeverTimes", 0);
+        if (IsMainGame)
+        {
+            GameType = left > 0 ? Lumo38GameType.FeverGame : Lumo38GameType.NormalGame;
+            View.SetReelInfo(left > 0 ? Lumo38UIController.Fever : Lumo38UIController.Normal);
+        }
+
+        View.FeverGameTimes = left;
     }
 
     void SetGameData(Dictionary<string, object?> sp)

@@ -20,8 +20,11 @@ sealed class Rounds(Watch watch, Action<string> tell)
     /// <summary>Automatic spins have ended in this moment, and the player is told why.</summary>
     public bool HaveJustEnded => World.Current.Clock.Real - _endedAt < 1;
 
-    /// <summary>All that was won at the machine has been played and shown: nothing may begin it again but a new spin.</summary>
-    public void Rest() => _isOver = true;
+    /// <summary>
+    /// All that was won at the machine has been played and shown: nothing may begin it again but a new spin. A window may still ask
+    /// whether to try again, and what was cut off then comes after it.
+    /// </summary>
+    public void Rest() => _isOver = Screen.Windows().Count == 0;
 
     public void Enter(Scene scene)
     {

@@ -210,14 +210,22 @@ public sealed class Aravost_FeaturePayResultPlayer : PrizeStep
             foreach (var cell in cells)
             {
                 if (kind.Scheme == Scheme.Symbol_Change)
+                {
                     Freeze(cell);
+                    Machine.SymbolAt(cell).Rank = response.Becomes(cell);
+                }
                 else if (_effects.Take(kind._effectName, Machine.SymbolAt(cell).Owner, null) is { } effect)
+                {
+                    // A flake has to come down first.
+                    effect.OnAnimationEnd.Add(() => Machine.SymbolAt(cell).Rank = response.Becomes(cell));
                     _effects.Play(effect, cell);
-                Machine.SymbolAt(cell).Rank = response.Becomes(cell);
+                }
+
                 yield return Wait.Seconds(Machine.Skip ? 0 : 0.09);
             }
 
             yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
+            _effects.EndAll();
             yield return Wait.Seconds(Machine.Skip ? 0.1 : 0.4);
         }
 
@@ -338,6 +346,7 @@ static class AravostEffects
                         .Move("Flake", way, 0, 0.4f)
                         .Move("Flake", Motions.Spin(200))
                         .At(0.4f, static i => i.Find<Burst>()?.Emit(18))
+                        .At<AnimationEffect>(0.4f, ReelEffect.Cover)
                         .Move("Flake", Motions.Scale(1, 1.8f), 0.4f, 0.3f)
                         .Move("Flake", Motions.Fade(1, 0), 0.4f, 0.3f)
                         .Move("Light", Motions.Fade(0, 1), 0.25f, 0.15f)

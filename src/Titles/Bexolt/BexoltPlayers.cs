@@ -135,7 +135,7 @@ public sealed class GiveRowSamePlayer : SpinStep
 /// <summary>He breathes over what has fallen, and it becomes gongs.</summary>
 public sealed class GiveScatterPlayer : SymbolModifier
 {
-    public GiveScatterPlayer() => (SchemeType, delayTime, ReelPause) = (Scheme.Symbol_Change, 0.3f, 0);
+    public GiveScatterPlayer() => (SchemeType, delayTime, ReelPause, _WaitsForEffect) = (Scheme.Symbol_Change, 0.3f, 0, true);
 }
 
 /// <summary>He is larger than any frame, and grows out of his own when its board lies still.</summary>

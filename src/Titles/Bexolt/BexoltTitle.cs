@@ -220,6 +220,7 @@ public sealed class BexoltTitle : SlotTitle
                 Effects.Once(
                     new Clip(0.9f)
                         .Move("Ball", Motions.Slide(-360, 30), length: 0.35f)
+                        .At<AnimationEffect>(0.4f, ReelEffect.Cover)
                         .Move("Ball", Motions.Scale(1, 2), 0.35f, 0.3f)
                         .Move("Ball", Motions.Fade(1, 0), 0.4f, 0.3f)
                         .Move("Light", Motions.Fade(0, 1), length: 0.4f)

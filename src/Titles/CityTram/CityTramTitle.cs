@@ -47,6 +47,7 @@ sealed class CityTramTitle : SlotTitle
             new WildExpandPlayer
             {
                 _expandCountEffect = [new(Sheet.Rows, Ride)],
+                _WaitsForEffect = true,
                 delayTime = 0.3f,
                 _EffectRoot = above,
             }
@@ -110,6 +111,7 @@ sealed class CityTramTitle : SlotTitle
                     new Clip(1.3f)
                         .Move("Street", Motions.Fade(0, 1), length: 0.2f)
                         .Move("Tram", Motions.Slide(0, -330, 0, 330, Eases.Linear), length: 1.1f)
+                        .At<AnimationEffect>(0.25f, ReelEffect.Cover)
                         .At(0.9f, ReelEffect.Burst)
                 )
             );

@@ -274,11 +274,7 @@ public sealed class DarveskGiveWild : SpinStep
         foreach (var ring in response.Cells(_SchemeType).GroupBy(FromBlot).OrderBy(static ring => ring.Key))
         {
             foreach (var cell in ring)
-            {
-                Splash(cell);
-                Machine.SymbolAt(cell).Rank = response.Becomes(cell);
-            }
-
+                Splash(cell, () => Machine.SymbolAt(cell).Rank = response.Becomes(cell));
             yield return Wait.Seconds(Machine.Skip ? 0 : _PlaySpeed);
         }
 
@@ -287,9 +283,13 @@ public sealed class DarveskGiveWild : SpinStep
         int FromBlot(int cell) => blots.Where(blot => blot / rows == cell / rows).Min(blot => Math.Abs(blot - cell));
     }
 
-    void Splash(int cell)
+    /// <param name="covered">Once the ink hides the symbol.</param>
+    void Splash(int cell, Action? covered = null)
     {
-        if (_effects.Take(_EffectName, Machine.SymbolAt(cell).Owner, null) is { } effect)
-            _effects.Play(effect, cell);
+        if (_effects.Take(_EffectName, Machine.SymbolAt(cell).Owner, null) is not { } effect)
+            return;
+        if (covered is not null)
+            effect.OnAnimationEnd.Add(covered);
+        _effects.Play(effect, cell);
     }
 }

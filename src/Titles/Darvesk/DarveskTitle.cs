@@ -125,6 +125,7 @@ sealed class DarveskTitle : SlotTitle
                     new Clip(0.6f)
                         .Move("Stain", Motions.Scale(0.1f, 1.15f, Eases.Out), 0, 0.22f)
                         .At(0.08f, static i => i.Find<Burst>()?.Emit(10))
+                        .At<AnimationEffect>(0.22f, ReelEffect.Cover)
                         .Move("Stain", Motions.Fade(1, 0), 0.24f)
                 )
             );

@@ -24,7 +24,7 @@ static class ReelEffect
             item.PlayOnce(new ReelAnimation(), Effects.Once(clip));
         });
 
-    /// <summary>The reel can't be seen any more, and may stop.</summary>
+    /// <summary>What lies below can't be seen any more: a reel may stop, a symbol change.</summary>
     public static void Cover(AnimationEffect effect) => effect.AnimationEnd();
 
     /// <summary>Lets sparks go.</summary>

@@ -55,6 +55,7 @@ sealed class PelgoranTitle : SlotTitle
                         .Move("Boy", Motions.Fade(1, 0), 0.65f, 0.25f)
                         .Move("Light", Motions.Fade(1, 0), 0.4f, 0.5f)
                         .At(0.25f, static e => e.Find<Burst>()?.Emit(24))
+                        .At<AnimationEffect>(0.25f, ReelEffect.Cover)
                 )
             );
         });
@@ -63,6 +64,7 @@ sealed class PelgoranTitle : SlotTitle
             {
                 _EffectRoot = parts.Window.Show.EffectRoot,
                 _EffectName = Tip,
+                _WaitsForEffect = true,
                 delayTime = 0.2f,
                 ReelPause = 0.05f,
             }

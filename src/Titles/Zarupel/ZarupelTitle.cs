@@ -82,6 +82,7 @@ public sealed class ZarupelTitle : SlotTitle
             {
                 _EffectRoot = above,
                 _EffectName = Drop,
+                _WaitsForEffect = true,
                 delayTime = 0.14f,
                 ReelPause = 0.04f,
             }
@@ -123,6 +124,7 @@ public sealed class ZarupelTitle : SlotTitle
                         .Move("Light", Motions.Fade(0, 1), 0.25f, 0.1f)
                         .Move("Light", Motions.Fade(1, 0), 0.4f)
                         .At(0.3f, ReelEffect.Burst)
+                        .At<AnimationEffect>(0.3f, ReelEffect.Cover)
                 )
             );
         });

@@ -93,6 +93,15 @@ public sealed class WildExpandPlayer : SymbolExpandPlayer
                 Array.Find(_expandCountEffect, entry => entry.ExpandCount == CountOf(response, ReelOf(cell))).EffectName ?? ""
             );
 
+    protected override void Become(SlotModule_SlotsResponse response, int cell, SlotModule_SymbolRank rank)
+    {
+        // The one that grows for its reel takes all that is marked there.
+        foreach (
+            var taken in _expandCountEffect.Length == 0 ? [cell] : response.Cells(SchemeType).Where(other => ReelOf(other) == ReelOf(cell))
+        )
+            base.Become(response, taken, rank);
+    }
+
     static int ReelOf(int cell) => cell / Machine.SlotModule_WindowRowCount;
 
     int CountOf(SlotModule_SlotsResponse response, int reel) => response.Cells(SchemeType).Count(cell => ReelOf(cell) == reel);

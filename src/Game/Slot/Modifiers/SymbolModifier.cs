@@ -21,6 +21,9 @@ public class SymbolModifier : SpinStep
     /// <summary>The effects carry the symbols' pictures, so those on the reels are hidden.</summary>
     public bool _isSymbolTransparent;
 
+    /// <summary>A cell changes when its effect has reached it, which that tells by its <see cref="Effect.OnAnimationEnd"/>; otherwise as it begins.</summary>
+    public bool _WaitsForEffect;
+
     /// <summary>The first effect is about to begin, and the last one has begun.</summary>
     public readonly SlotModule_SlotsResponseEvent _OnEffectStart = new(),
         _OnEffectEnd = new();
@@ -84,10 +87,18 @@ public class SymbolModifier : SpinStep
 
         _OnEffectEnd.Raise(response);
         yield return Wait.Until(() => Effects.AreOver || Machine.Skip);
-        if (!_isSymbolTransparent)
-            yield break;
-        Effects.EndAll();
-        Machine.SlotModule_AllSymbolTransparent(false);
+        if (_isSymbolTransparent || _WaitsForEffect)
+            Effects.EndAll();
+        if (_isSymbolTransparent)
+            Machine.SlotModule_AllSymbolTransparent(false);
+    }
+
+    /// <summary>Shows on the reels what a cell has become.</summary>
+    protected virtual void Become(SlotModule_SlotsResponse response, int cell, SlotModule_SymbolRank rank)
+    {
+        var symbol = Machine.SymbolAt(cell);
+        if (symbol.Rank != rank)
+            symbol.Rank = rank;
     }
 
     void Change(SlotModule_SlotsResponse response, int cell)
@@ -96,10 +107,15 @@ public class SymbolModifier : SpinStep
         var symbol = Machine.SymbolAt(cell);
         if (cell < response.WindowSymbolAndAttachementRanks.Length)
             response.WindowSymbolAndAttachementRanks[cell].Rank = rank;
-        if (symbol.Rank != rank)
-            symbol.Rank = rank;
+        if (!_WaitsForEffect)
+            Become(response, cell, rank);
         if (name.Length > 0 && Effects.Take(name, symbol.Owner, symbol.Identity?.Sprite) is { } effect)
+        {
+            if (_WaitsForEffect)
+                effect.OnAnimationEnd.Add(() => Become(response, cell, rank));
             Effects.Play(effect, cell);
+        }
+
         if (_isSymbolTransparent)
             symbol.Transparent = true;
         _OnEffectIndex.Raise(cell);

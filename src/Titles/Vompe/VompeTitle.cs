@@ -43,8 +43,8 @@ public sealed class VompeTitle : SlotTitle
                 return plan.State(
                         $"Paint {cells}",
                         new Clip(walk)
-                            .Move("Stripe", Motions.Fill(0, cells / 5f), 0.2f)
-                            .Move("Painter", Motions.Slide(-Step, 0, cells * Step))
+                            .Move("Stripe", Motions.Fill(0, cells / 5f), 0.11f, cells * 0.24f) // over each cell as it turns wild
+                            .Move("Painter", Motions.Slide(-Step, 0, cells * Step, ease: Eases.Linear))
                             .Move("Figure", Motions.Swing(7))
                             .At(0.3f, ReelEffect.Burst)
                             .At(walk * 0.7f, ReelEffect.Burst),

@@ -9,7 +9,13 @@ public sealed class Vompe_GiveWildHorizontal : SymbolModifier
     /// <summary>Before the first cell is reached.</summary>
     public float StartTime = 0.35f;
 
-    public Vompe_GiveWildHorizontal() => (SchemeType, delayTime, ReelPause, _EffectName) = (Scheme.Wild_Row, 0, 0.24f, "");
+    readonly RoutineSlot _painters;
+
+    public Vompe_GiveWildHorizontal()
+    {
+        (SchemeType, delayTime, ReelPause, _EffectName) = (Scheme.Wild_Row, 0, 0.24f, "");
+        _painters = new RoutineSlot(this);
+    }
 
     /// <summary>The short painter and the tall one.</summary>
     public required string ManEffectName { get; init; }
@@ -39,20 +45,34 @@ public sealed class Vompe_GiveWildHorizontal : SymbolModifier
         ];
     }
 
-    public void DespownEffect() => Effects.EndAll();
+    public void DespownEffect()
+    {
+        _painters.Stop();
+        Effects.EndAll();
+    }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         base.Steps(response) is { } change ? Paint(CheckHorizontalEffect(response), change) : null;
 
     IEnumerator<Wait> Paint(RowEffect[] rows, IEnumerator<Wait> change)
     {
-        foreach (var row in rows)
-            SpownEffect(row);
+        _painters.Replace(SetOut(rows));
         if (!Machine.Skip)
             yield return Wait.Seconds(StartTime);
         while (change.MoveNext())
             yield return change.Current;
         DespownEffect();
+    }
+
+    /// <summary>The cells change reel by reel, so whoever begins further right sets out later.</summary>
+    IEnumerator<Wait> SetOut(RowEffect[] rows)
+    {
+        foreach (var reel in rows.SelectMany(static row => Enumerable.Range(row.Start, row.WildNum)).Distinct().Order())
+        {
+            foreach (var row in rows.Where(row => row.Start == reel))
+                SpownEffect(row);
+            yield return Wait.Seconds(ReelPause);
+        }
     }
 
     void SpownEffect(RowEffect row)

@@ -100,10 +100,10 @@ sealed class ZELKStarTitle : SlotTitle
                 ],
             }
         );
-        if (parts.Machine.Owner.Get<BetLevelAPI>() is { } bets)
-            bets.OnBet.To(rising, static (r, _) => r.SetJpBase());
-        else
+        if (parts.IsFreeGame) // nobody chooses a bet there
             parts.Reconnect.OnReady.To(rising, static r => r.SetJpBase());
+        else
+            parts.Machine.Owner.Get<BetLevelAPI>()!.OnBet.To(rising, static (r, _) => r.SetJpBase());
         parts.Managers.Starter.OnStart.To(rising, static r => JpInfoProxy.Instance.Hear(r.ServerJpList));
         parts.Spin._OnStop.To(item.Add(new ZELKStar_GetJP { _prizeInvokes = Displays(row) }), static (list, response) =>
             list.SetPrizeList(response)

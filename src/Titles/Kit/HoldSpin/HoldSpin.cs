@@ -299,7 +299,7 @@ public static class HoldSpin
                     : place < 3 ? 0.2f
                     : 0;
             if (isMore && box.ActiveInTree)
-                own.Player.Run(Motions.Pulse(0.25f).Over(box, 0.4));
+                own.Player.Run(Motions.Pulse(0.25f).Over(left.Owner, 0.4));
         });
     }
 
@@ -307,6 +307,7 @@ public static class HoldSpin
     {
         var (pay, bridge) = (own.Pay, parts.Bridge);
         var notice = parts.Window.Show.EffectRoot.Child("Full").At(0, 0, 860, 120);
+        notice.Add(new Group { Layer = SlotWindow.ShowLayer + 1, Touchable = false }); // the last coin still swells as it comes
         notice.Draw(Look.Shade);
         notice.Child("Text").Fill(10, 10, 10, 10).Write("", Styles.Title.Sized(54)).Speak("hold.full");
         notice.Active = false;

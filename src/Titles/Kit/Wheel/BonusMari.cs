@@ -171,7 +171,7 @@ public class BonusMari : Component
         {
             source.PlayOnce(Look.Exit);
             _left.Text = $"{GameProxy.Instance.BonusGameCurrentCount - 1}";
-            Light.Run(Motions.Pulse(0.5f).Over(_left.Owner, 0.7));
+            Light.Run(Motions.Pulse(0.25f).Over(_left.Owner, 0.7));
             Light.Run(Blink(Light.Place));
         });
         Pays._OuterPrizeEnd.To(Light, l =>

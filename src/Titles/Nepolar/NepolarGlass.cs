@@ -77,8 +77,8 @@ public sealed class NepolarGlass : Component
             {
                 canvas.Shape(
                     "M16 8 C18 60 62 74 76 78 V104 C44 108 34 114 34 122 H136 C136 114 126 108 94 104 V78 C108 74 152 60 154 8 C120 18 50 18 16 8 Z",
-                    Palette.Of(0xE8FFFA).WithAlpha(200),
-                    Palette.Of(0x9AE0DC).WithAlpha(190),
+                    Palette.Of(0xE8FFFA).WithAlpha(110),
+                    Palette.Of(0x9AE0DC).WithAlpha(120),
                     Palette.Of(0xE8FFFA).WithAlpha(235)
                 );
                 canvas.Stroke("M16 8 C50 18 120 18 154 8", SKColors.White, 4);

@@ -165,7 +165,7 @@ public sealed class PazorilChangeImageEffect : PrizeStep
         Carousel.Active = true;
         ChangeAnimator.Play("Turn");
         _OnPlayStartAudio.Raise();
-        yield return Wait.For(Motions.Pop(0.2f).Over(Carousel, 0.4));
+        yield return Wait.For(Motions.Fade(0, 1).Over(Carousel, 0.3));
         var interval = _StartDuration;
         for (var step = 0; ; step++)
         {
@@ -185,6 +185,7 @@ public sealed class PazorilChangeImageEffect : PrizeStep
         OnPrize.Raise(prize);
         Win(response, prize);
         yield return Wait.Seconds(_EffectStopDuration);
+        yield return Wait.For(Motions.Fade(1, 0).Over(Carousel, 0.3));
         Carousel.Active = false;
     }
 }

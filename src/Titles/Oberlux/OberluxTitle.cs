@@ -100,6 +100,7 @@ public sealed class OberluxTitle : SlotTitle
         var water = item.Add(new OberluxPress { Place = Water(above, out var presses), Waiting = clock });
         water.OnLeft.To(presses, static (label, left) => label.Text = $"× {left}");
         check._OnClickCount.To(water, static (w, count) => w.Ask(count));
+        check._OnPlay.To(show, static (s, _) => s.ClearPrizes());
         check._OnPlay.To(response => next.Words.Text = Refusals.Text(response.DllIndex < 1 ? "oberlux.lure" : "oberlux.strike"));
         water.OnPress.To(source, s => s.PlayOnce(own["drop"]));
         water.OnPress.To(above, static a => EffectPool.Instance.GetEffect(Ripple, a, a).Play());
@@ -314,8 +315,8 @@ public sealed class OberluxTitle : SlotTitle
 
     static Sprite Ring => Look.Get("Oberlux ring", static () => new Sprite(130, 60, static canvas =>
             {
-                canvas.Line(SKRect.Create(4, 4, 122, 52), 26, SKColors.White.WithAlpha(220), 4);
-                canvas.Line(SKRect.Create(26, 14, 78, 32), 16, Palette.Of(0x9AF0E8).WithAlpha(200), 3);
+                canvas.Stroke("M4 30 A61 26 0 1 1 126 30 A61 26 0 1 1 4 30 Z", SKColors.White.WithAlpha(220), 4);
+                canvas.Stroke("M28 30 A37 15 0 1 1 102 30 A37 15 0 1 1 28 30 Z", Palette.Of(0x9AF0E8).WithAlpha(200), 3);
             }));
 
     static Sprite Caught => Look.Get("Oberlux caught", static () => new Sprite(SlotTheme.Cell.X - 8, SlotTheme.Cell.Y - 8, static canvas =>

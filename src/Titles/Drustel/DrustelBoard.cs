@@ -313,7 +313,7 @@ static class DrustelBoard
         {
             var clip = new Clip(chosen > 0 ? 1.1f : 0.3f);
             if (chosen > 0)
-                clip.Move(Motions.Shake(5, 9), 0, 0.35f);
+                clip.Move(Motions.Shake(5, 9), 0, 0.35f).Move("Words", Motions.Fade(0, 1), 0.35f, 0.05f);
             clip.Move(Motions.Pulse(chosen > 0 ? 0.22f : 0.06f), 0.35f * chosen, chosen > 0 ? 0.5f : 0.3f)
                 .At(0.35f * chosen, item => item.Get<Image>()!.Sprite = picture)
                 .At<Drustel_BonusItem>(0.9f * chosen, static item => item.EffectStop());

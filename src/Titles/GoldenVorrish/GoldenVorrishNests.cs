@@ -35,6 +35,8 @@ static class GoldenVorrishNests
                 .Move(Cloth, Motions.Slide(0, 0, 0, 210), 0.5f, 0.4f)
                 .Move(Cloth, Motions.Fade(1, 0), 0.5f, 0.4f)
                 .Move("Inside", Motions.Pulse(0.2f), 0.5f, 0.5f)
+                .Move("Won", Motions.Fade(0, 1), 0.6f, 0.2f)
+                .Move("Left", Motions.Fade(0, 1), 0.6f, 0.2f)
                 .At(0.55f, static item => item.Find<Burst>()!.Emit(24))
                 .At<GoldenVorrish_BonusGameAItem>(1.25f, static basket => basket.IsOpen = true)
         )

@@ -19,13 +19,14 @@ public abstract class StretchPlayer(Scheme scheme) : SpinStep
         init => _effects.Root = value;
     }
 
-    /// <summary>Adds the effect: a picture on its way from one cell to three, in a light of its own.</summary>
-    public static void AddEffect(SceneObject pool, string name, Vector2 reel, SKColor light) => Effects.Add(pool, name, item =>
+    /// <summary>Adds the effect: a picture on its way from one cell to three, in a light of its own. What lies on the reel goes meanwhile.</summary>
+    public static void AddEffect(SlotParts parts, string name, Vector2 reel, SKColor light) => Effects.Add(parts.EffectPool, name, item =>
         {
             item.Size = reel;
             item.Glow("Light", reel.X * 1.9f, reel.Y * 1.15f, light);
             var inside = item.Child("Inside").Fill();
             inside.Add(new Group { Clips = true, Rounding = 8 });
+            inside.Child("Ground").Fill().Draw(parts.Theme.Reel(parts.IsFreeGame));
             item.Add(new SymbolPicture { Image = inside.Child("Picture").At(0, 0, reel.X, reel.X).Add(new Image()) });
             item.Child("Edge").Fill().Draw(Look.WinFrame);
             item.Child("Sparks").Add(new Burst(BurstStyles.Sparks));
@@ -34,6 +35,7 @@ public abstract class StretchPlayer(Scheme scheme) : SpinStep
                 Effects.Once(
                     new Clip(1.1f)
                         .Move("Light", Motions.Fade(0, 1), length: 0.3f)
+                        .Move("Ground", Motions.Fade(0, 1), length: 0.3f)
                         .Move("Edge", Motions.Scale(1.2f, 1), length: 0.3f)
                         .At<AnimationEffect>(0.6f, static effect => effect.AnimationEnd())
                         .At(0.6f, static effect => effect.Find<Burst>()!.Emit(50))

@@ -72,7 +72,7 @@ sealed class SolquentTitle : ClassicTitle
                 )
             );
 
-        StretchPlayer.AddEffect(parts.EffectPool, Grown, reel, Palette.Of(0xA8E04A));
+        StretchPlayer.AddEffect(parts, Grown, reel, Palette.Of(0xA8E04A));
         var grow = item.Add(new WildPlayControl { _EffectRoot = above, _ExpandEffectName = Grown });
         grow._OnReel.To(source, (s, _) => s.PlayOnce(sounds.Own["prize"]));
         grow._OnAllWildPlay.To(above.Add(new GameEffectPlayer { _EffectName = Effects.Confetti, _EffectRoot = above }), static (p, _) =>

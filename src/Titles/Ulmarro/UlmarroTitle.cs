@@ -19,6 +19,8 @@ sealed class UlmarroTitle : SlotTitle
             .At(0.1f, Bubble)
             .At(0.5f, Bubble)
             .At(0.9f, Bubble)
+            .At<AnimationEffect>(1.2f, ReelEffect.Cover)
+            .Move(Motions.Fade(1, 0), 1.3f)
     );
 
     static readonly Controller Passing = new Controller().State(

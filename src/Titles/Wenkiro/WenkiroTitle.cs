@@ -39,14 +39,14 @@ sealed class WenkiroTitle : RingTitle
         var (own, above, ranks) = (parts.Theme.Sounds.Own, parts.Window.Show.EffectRoot, RandEngineProxy.RanksOf(Sheet));
         var item = parts.Scene.Child("Darkroom").Fill();
         var source = item.Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true });
-        StretchPlayer.AddEffect(parts.EffectPool, Grown, new(SlotTheme.Cell.X, SlotTheme.Cell.Y * Sheet.Rows), Palette.Of(0xFFE0B0));
+        StretchPlayer.AddEffect(parts, Grown, new(SlotTheme.Cell.X, SlotTheme.Cell.Y * Sheet.Rows), Palette.Of(0xFFE0B0));
 
         var expand = item.Add(new Wenkiro_ExpandPlayer { _EffectRoot = above, _ExpandData = [new(Rank('W'), Grown)] });
         expand._OnReel.To(source, (s, _) => s.PlayOnce(own["grow"]));
         parts.Chain.Before<WindowChangePlayer>(expand);
 
         var flash = parts.Scene.Child("Lamp").Fill().Draw(Look.Light);
-        (flash.IsLight, flash.Owner.Active) = (true, false);
+        (flash.IsLight, flash.Alpha, flash.Owner.Active) = (true, 0.4f, false); // the pictures can still be seen
         var develop = item.Add(
             new ChangeRankToOthers
             {

@@ -87,7 +87,7 @@ public sealed class SlotMathsTests
 
         var isChanging = !isLast && outcome.Scheme.Length > 0 && outcome.Win == outcome.Features.Sum(static feature => feature.Amount);
         var features = Array.FindAll(outcome.Features, feature =>
-            sheet[outcome.Window[feature.Cells[0]]] is { Kind: SymbolKind.Scatter, Fewest: > 0 }
+            feature.Cells is [var first, ..] && sheet[outcome.Window[first]] is { Kind: SymbolKind.Scatter, Fewest: > 0 }
         ); // what others bring, only the title's rules know
         if (features.Length > 0 || (!isTold && !isChanging))
         {

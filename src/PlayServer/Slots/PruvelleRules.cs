@@ -50,13 +50,9 @@ sealed class PruvelleRules : SlotRules<PruvelleRules.Shelf>
         };
         if (!isFull)
             return new(script);
-        // The jar stands beside the last reel; some cell there that brings nothing itself speaks for it.
-        var cell = Enumerable
-            .Range(1, Sheet.Rows)
-            .Select(row => row * Sheet.Reels - 1)
-            .First(cell => Sheet[script.Window[cell]].Kind != SymbolKind.Scatter);
         var games = isFree ? PruvelleSheet.AddedGames : 1 + chance.Weighted(6, 3, 1);
-        var jar = new SlotFeature(isFree ? SlotSheet.FreeGameFeature : SlotSheet.BonusGameFeature, games, [cell]);
+        // The jar stands beside the window: no cell there has brought them.
+        var jar = new SlotFeature(isFree ? SlotSheet.FreeGameFeature : SlotSheet.BonusGameFeature, games, []);
         var result = new SlotResult(script with { Features = [jar, .. script.Features] });
         return isFree ? result : result with { RoundsLeft = games, Memory = new Shelf(games, 0) };
     }

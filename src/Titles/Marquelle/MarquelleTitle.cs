@@ -230,7 +230,7 @@ public sealed class MarquelleTitle : SlotTitle
             {
                 Register = register,
                 Digits = digits,
-                MarkStyle = Styles.Title.Sized(70).Colored(Palette.Of(0xA8F4A0)),
+                MarkStyle = Styles.Title.Sized(70) with { Color = Palette.Of(0xE0FFD0), LowerColor = Palette.Of(0x5AF07A) },
             }
         );
     }

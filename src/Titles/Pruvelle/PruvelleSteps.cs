@@ -107,10 +107,14 @@ public sealed class Pruvelle_ReelBonusController : Pruvelle_BonusLoopEffect
 
     public void DespawnLoopEffect() => DespawnEffect();
 
-    public void Win()
+    /// <summary>Tells how many games a full jar has won.</summary>
+    public Effect? Win()
     {
-        if (ShowsTarget)
-            Take(_timesBonusWinEffectName).Play();
+        if (!ShowsTarget)
+            return null;
+        var won = Take(_timesBonusWinEffectName);
+        won.Play();
+        return won;
     }
 
     protected override Effect Take(string name)

@@ -72,7 +72,15 @@ public sealed class PruvelleTitle : SlotTitle
         stop._OnSymbol.To(source, (s, symbol) => s.PlayOnce(own[symbol == PruvelleSheet.FullJar ? "full" : "jar"]));
         parts.Chain.Get<LinePayResultsPlayer>()._OnStart.To(jar, static (j, _) => j.Dark());
         parts.Chain.Get<LinePayResultsPlayer>()._OnStop.To(jar, static (j, _) => j.White());
-        parts.Features._OnFeatureID.To(jar, static (j, _) => j.Win());
+        parts.Features._hasOtherEffect = true;
+        parts.Features._OnOtherEffect.To(parts.Features, (features, response) =>
+        {
+            // What the reels have brought, their symbols have shown.
+            if (response.FeatureGameResult[response.FeatureGameResultIndex].Position.Length == 0 && jar.Win() is { } shown)
+                shown.OnStop.Add(features.StopOtherEffect);
+            else
+                features.StopOtherEffect();
+        });
 
         // The wasp smells a full jar before anybody sees it.
         var wasp = item.Child("Wasp").Add(new Pruvelle_SpPlayer());

@@ -64,7 +64,7 @@ public class FeatureGamePlayer : SpinStep
             response.FeatureGameResultIndex = index;
             var result = response.FeatureGameResult[index];
             _OnFeatureID.Raise(result.FeatureID);
-            Machine.SlotModule_BlackWindowSymbols(true);
+            Machine.SlotModule_BlackWindowSymbols(result.Position.Length > 0);
             for (var time = 0; time < _playTimes; time++)
             {
                 foreach (var cell in result.Position)

@@ -126,7 +126,10 @@ public static class WinEffects
             Announcing
         );
         banner._OnStringKey.To(title, static (label, key) => label.Text = Refusals.Text(key));
-        banner._OnScore.To(banner, (b, score) => b.Run(Motions.Count(b.IsCounted ? score : 0, score).Over(amount.Owner, 1.2)));
+        // A hurried one leaves as soon as it may, with the whole amount.
+        banner._OnScore.To(banner, (b, score) =>
+            b.Run(Motions.Count(b.IsCounted ? score : 0, score).Over(amount.Owner, SlotsMachine.Instance.Skip ? b._StartDuration : 1.2))
+        );
     }
 
     static void ShowSymbol(this SceneObject item, SceneObject place) =>

@@ -124,8 +124,6 @@ public class BigBlock : SmallReel, IFrame
     {
         if (!Owner.Active)
             return;
-        foreach (var reel in _covered)
-            reel.SetReelTransparent(false);
         Owner.FindObject("Ground")!.Active = false;
         Run(Go());
     }
@@ -152,6 +150,6 @@ public class BigBlock : SmallReel, IFrame
     IEnumerator<Wait> Go()
     {
         yield return Wait.For(Motions.Over(LeaveTime, Slide));
-        Owner.Active = false;
+        Vanish();
     }
 }

@@ -81,7 +81,7 @@ public sealed class MailChest : Component
     void Spring()
     {
         Dialog.Close();
-        ChestRewardShow.In(Scene).Show(Refusals.Text("mail.got"), _things.Values.SelectMany(static things => things));
+        ChestRewardShow.In(Scene).Show(Refusals.Text("mail.got"), _things.Values.SelectMany(static things => things), _level - 1);
         _things.Clear();
     }
 

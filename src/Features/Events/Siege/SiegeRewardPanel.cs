@@ -41,9 +41,10 @@ public sealed class SiegeRewardPanel : Component
         }
 
         OnStruck.Raise();
+        yield return Wait.Seconds(0.6);
+        // One number after the other, for they stand in the same place.
+        CloseRewardPanel();
         if (hit.chip > 0)
             Coins.Fly(Struck.Owner, hit.chip);
-        yield return Wait.Seconds(0.8);
-        CloseRewardPanel();
     }
 }

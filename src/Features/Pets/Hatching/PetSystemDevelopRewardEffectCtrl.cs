@@ -29,24 +29,18 @@ public sealed class PetSystemDevelopRewardEffectCtrl : Component
         sound.PlayOnce(HouseSounds.LevelUp);
         item.Child("Sparks").At(0, 0).Add(new Burst(BurstStyles.Sparks)).Emit(40);
         item.Child("Paper").At(0, -60).Add(new Burst(BurstStyles.Confetti)).Emit(reward.isNew || reward.petUpgrade ? 140 : 40);
-        SceneObject[] shells = [item.Child("Top").At(0, -10, 234, 288), item.Child("Foot").At(0, -10, 234, 288)];
-        for (var half = 0; half < 2; half++)
-            shells[half].Draw(NestLook.Shell(place.Egg, isTop: half == 0));
+        // Both halves lie where the egg lay, behind the rim of its nest, and the lower one stays there.
+        var (foot, lid) = (Half(isTop: false), Half(isTop: true));
+        foot.SiblingIndex = lid.SiblingIndex = egg.Shell.SiblingIndex;
         var born = PetFigure.Build(item, 0, -30, 300);
         born.Show(pet);
         var size = born.Owner.LocalScale;
         yield return Wait.For(Motions.Over(0.7, share =>
             {
-                (shells[0].AnchoredPosition, shells[0].Angle) = (
-                    new Vector2(share * 300, -10 + 420 * share - 560 * share * share),
-                    -share * 150
-                );
-                (shells[1].AnchoredPosition, shells[1].Angle) = (new Vector2(-share * 60, -10 - 420 * share * share), share * 30);
+                (lid.AnchoredPosition, lid.Angle) = (new Vector2(share * 167, -8 + 233 * share - 311 * share * share), -share * 150);
                 born.Owner.LocalScale = size * Math.Max(0.01f, Eases.Back(share));
                 light.LocalScale = new Vector3(0.3f + share * 0.9f);
             }));
-        foreach (var shell in shells)
-            shell.Active = false;
         egg.Owner.Active = false;
         born.Stroke();
         item.Child("Name").At(0, 262, 800, 80).Write(pet.Name, Styles.Title.Sized(64));
@@ -61,5 +55,12 @@ public sealed class PetSystemDevelopRewardEffectCtrl : Component
                 }
             );
         item.Button("pets.welcome", Tone.Green, 0, -284, 240, 64, 24).AsOnlyAnswer().OnClick.To(item, static i => i.Destroy());
+
+        SceneObject Half(bool isTop)
+        {
+            var half = egg.Owner.Child(isTop ? "Top" : "Foot").At(0, -8, 130, 160);
+            half.Draw(NestLook.Shell(place.Egg, isTop));
+            return half;
+        }
     }
 }

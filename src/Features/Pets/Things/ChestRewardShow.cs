@@ -83,9 +83,11 @@ public sealed class ChestRewardShow : Component
         return show;
     }
 
-    public void Show(string title, IEnumerable<ChestRewardData> rewards)
+    /// <param name="tier">That of the chest which all of it was in.</param>
+    public void Show(string title, IEnumerable<ChestRewardData> rewards, int tier = 0)
     {
         Title.Text = title;
+        Chest.Sprite = Look.Chest(tier, isOpen: true);
         ShowRewardWindow(new() { rewardList = [.. rewards] });
     }
 

@@ -135,14 +135,9 @@ public sealed class GameActivityDetail : Component
         (Treasure.Owner.AnchoredPosition, Treasure.Owner.Size) = Gate.Owner.Active
             ? (new Vector2(240, -140), new Vector2(136, 121))
             : (new Vector2(0, -46), new Vector2(300, 267));
-        if (Gate.Owner.Active && lines is [var gate, ..])
-            Gate.Sprite = ActivityLook.Gate((float)(ToNumber(gate.value) / Math.Max(1, ToNumber(gate.threshold))));
         for (var i = 0; i < Math.Min(lines.Length, _barInfo.Length); i++)
             Run(Play(eventId, i, Shrinking.Contains(provider)));
     }
-
-    static double ToNumber(string text) =>
-        double.TryParse(text, System.Globalization.CultureInfo.InvariantCulture, out var number) ? number : 0;
 
     static GameActivityDetailBarInfo Read(
         Dictionary<string, object?> line,
@@ -203,6 +198,8 @@ public sealed class GameActivityDetail : Component
             line.Bar.Owner.Parent!.Active = most > 0;
             line.Bar.FillAmount = score / Math.Max(1, most);
             line.Value.Text = most > 0 ? $"{score:N0} / {most:N0}" : $"{score:N0}";
+            if (shrinks && index == 0)
+                Gate.Sprite = ActivityLook.Gate(score / Math.Max(1, most));
         }
     }
 

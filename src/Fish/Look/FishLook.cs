@@ -407,8 +407,6 @@ public static class FishLook
                         break;
                     case FishWeapons.Bomb:
                         Barrel(canvas, SKRect.Create(26, 30, 58, 70), color);
-                        canvas.FillDown(SKRect.Create(34, 14, 42, 42), 21, Palette.Of(0x7A8298), Palette.Of(0x1A1C2A));
-                        canvas.Star(64, 14, 6, 12, 5, Palette.Of(0xFFE07A));
                         break;
                     default:
                         Barrel(canvas, SKRect.Create(30, 22, 22, 76), color);
@@ -418,6 +416,13 @@ public static class FishLook
                 }
 
                 Hub(canvas, color);
+            }));
+
+    /// <summary>The bomb in its cannon's mouth, until it flies.</summary>
+    public static Sprite Load => Look.Get("special load", static () => new Sprite(130, 200, static canvas =>
+            {
+                canvas.FillDown(SKRect.Create(44, 14, 42, 42), 21, Palette.Of(0x7A8298), Palette.Of(0x1A1C2A));
+                canvas.Star(74, 14, 6, 12, 5, Palette.Of(0xFFE07A));
             }));
 
     public static SKColor ColorOf(FishWeapon weapon) =>

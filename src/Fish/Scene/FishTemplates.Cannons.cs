@@ -53,6 +53,7 @@ static partial class FishTemplates
             .Move("Strike", Motions.Slide(0, 0, 0, 320, Eases.Out), length: 0.7f)
             .Move("Shell", Motions.Spin(540), length: 0.7f)
             .Move("Shell", Motions.Fade(1, 0), 0.68f, 0.06f)
+            .At(0.01f, static item => item.FindObject("Load")!.Active = false)
             .At<CannonControl>(0.7f, static cannon => cannon._OnResetCannon.Raise())
             .At<SpecialWeaponInputController>(0.8f, static input => input.RequestSpecialWeaponWithSetting())
     );
@@ -159,6 +160,9 @@ static partial class FishTemplates
         DrawBlast(strike);
         strike.Child("Shell").Fill().Draw(FishLook.Icon(FishWeapons.Find(FishWeapons.Bomb)!));
         var (cannon, input) = Special(item, status, FishWeapons.Bomb, Bombing);
+        var load = item.Child("Load").At(0, 5);
+        load.Draw(FishLook.Load);
+        cannon._OnInit.To(load, static l => l.Active = true);
         cannon.IsLockRotation = true;
         Sweep(cannon, input, item, SpecialBulletCollider.Screen, parts, FishSounds.Shot);
         cannon._OnResetCannon.To(() => parts.Sounds.Play(FishSounds.Boom));

@@ -225,7 +225,7 @@ sealed class DrawPokerHand
                 _delay = 0.25,
                 _LastWait = 0.5,
                 Royal = Shower(calls, BurstStyles.Confetti),
-                Fireworks = Shower(calls, BurstStyles.Sparks),
+                Fireworks = Shower(calls, BurstStyles.Sparks with { Speed = 900, Life = 1.3f }),
             }
         );
         Cards._SecondOpenFinish.To(Cards, static (c, data) => c.CardsJP(data.attach_pos));

@@ -7,7 +7,7 @@ public sealed class Baccarat_PokerController : MonoSingleton<Baccarat_PokerContr
 {
     readonly record struct BaccaratOtherCardInfo(int index, int processTime);
 
-    const double _CardWaitTime = 0.3,
+    const double _CardWaitTime = 0.1,
         _CardProcessWaitTime = 0.5,
         FlyTime = 0.4;
 

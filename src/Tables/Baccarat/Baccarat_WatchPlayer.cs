@@ -15,6 +15,9 @@ public readonly record struct BaccaratWatchCardData(int index, int turnPos, bool
 /// <summary>The player squeezes cards: he peels them open one by one, as long as his time lasts.</summary>
 public sealed class Baccarat_WatchPlayer : MonoSingleton<Baccarat_WatchPlayer>
 {
+    /// <summary>Open cards are still seen large, before they go back to their hand.</summary>
+    const double Read = 0.4;
+
     static readonly string[] Places = ["TT", "RU", "RR", "RD", "DD", "LD", "LL", "LU"];
 
     public int _WatchTimeLimit = 7;
@@ -168,6 +171,8 @@ public sealed class Baccarat_WatchPlayer : MonoSingleton<Baccarat_WatchPlayer>
         };
         StartCountDownTimer();
         yield return Wait.Until(() => _normalWatchCount < 1 && !_wait);
+        StopCountDownTimer();
+        yield return Wait.Seconds(Read);
         _finish();
     }
 }

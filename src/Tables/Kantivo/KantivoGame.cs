@@ -62,10 +62,11 @@ public sealed class KantivoGame : SoloGame
         // All that he would have then, with the presents that he has found.
         var (next, withNext) = (Counter(scene, "🧳", "mines.next", -42).Value, 0.0);
         manager._OnPassWin.To(win => withNext = win > 0 ? win + manager.Map.BonusWin : 0);
-        var words = scene.Child("Words").At(0, 16, 420, 66);
+        // Below the suitcases: whoever has lost wants to see where.
+        var words = scene.Child("Words").At(0, -241, 420, 54);
         words.Add(new Group { Layer = 6, Touchable = false });
         words.Draw(TableLook.Plate);
-        var call = words.Child("Text").Fill(10, 4, 10, 4).Write("", Styles.Golden.Sized(32));
+        var call = words.Child("Text").Fill(10, 2, 10, 2).Write("", Styles.Golden.Sized(30));
         words.Active = false;
         var button = parts.Bar.Button("mines.start", Tone.Red, 420, 0, 300, 72, 27);
         button.Key = Key.Space;

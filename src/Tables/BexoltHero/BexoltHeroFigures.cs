@@ -156,7 +156,7 @@ static class BexoltHeroFigures
         item.Glow("Light", 380, 230, Palette.Of(0xFF9A30));
         var picture = item.Child("Picture").At(-56, 0, 112, 112).Add(new Image { KeepsShape = true });
         var pays = item.Child("Pays").At(62, 0, 130, 80).Write("", Styles.Title.Sized(54));
-        var words = item.Child("Words").Fill().Write("", Styles.Title.Sized(40));
+        var words = item.Child("Words").Fill(12, 0, 12, 0).Write("", Styles.Title.Sized(40));
         item.PlayOnce(new AnimationEffect(), Announcing);
         var win = item.Add(
             new BexoltHero_WinItem

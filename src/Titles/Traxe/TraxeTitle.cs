@@ -71,13 +71,20 @@ public sealed class TraxeTitle : SlotTitle
         parts.Chain.Before<WindowChangePlayer>(burn);
         burn._OnStart.To(source, (s, _) => s.PlayOnce(own["fire"]));
         var place = item.Add(new Traxe_Wild3ChangeRoot { EffectRoot = above });
-        burn._OnStart.To(place, static (p, _) =>
+        var blasts = new CellEffects();
+        burn._OnStart.To(place, (p, _) =>
         {
             var blast = EffectPool.Instance.GetEffect(Blast, p.EffectRoot, p.EffectRoot);
             p.Play(blast);
-            blast.Play();
+            blasts.Play(blast);
         });
-        burn._OnStop.To(match, static (m, _) => m.AnimationEffectStop());
+        burn._OnStop.To(match, (m, _) =>
+        {
+            m.AnimationEffectStop();
+            // Whoever hurries sees the wild reel win, not the fire over it.
+            burn.ClearAllEffect();
+            blasts.EndAll();
+        });
         parts.Machine._OnAsked.To(match, static m => m.ClearData());
         parts.Chain.Get<PayTableProducer>()._OnPass.To(match, static (m, response) => m.FeatureGameResultDataChange(response));
         parts.Features._OnStart.To(match, static (m, response) => m.ChangeWindowSymbol(response));

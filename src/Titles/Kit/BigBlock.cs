@@ -9,13 +9,17 @@ namespace SlotModule;
 /// </summary>
 public class BigBlock : SmallReel, IFrame
 {
-    const double LeaveTime = 0.2;
+    /// <summary>By then the last of the reels below turns, too.</summary>
+    const double LeaveTime = 0.4;
 
     static readonly SKColorF Bright = SKColors.White,
         Dimmed = new SKColor(140, 140, 140);
 
+    readonly RoutineSlot _leave;
     SlotModule_Reel[] _covered = [];
     Group _light = null!;
+
+    public BigBlock() => _leave = new RoutineSlot(this);
 
     /// <summary>What may pass by, and land.</summary>
     public SlotModule_SymbolRank[] Ranks { get; init; } = [];
@@ -87,20 +91,22 @@ public class BigBlock : SmallReel, IFrame
     public void Cover(int firstReel)
     {
         PlaceOver(firstReel);
-        Owner.Active = Owner.FindObject("Ground")!.Active = true;
+        Owner.Active = true;
         StartSpin();
     }
 
     /// <summary>Lies still over them at once.</summary>
     public void Lay(SlotModule_SymbolRank rank)
     {
-        Owner.Active = Owner.FindObject("Ground")!.Active = true;
+        Owner.Active = true;
         Show(NumberOf(rank));
     }
 
     /// <summary>Chooses the reels that it is to cover.</summary>
     public void PlaceOver(int firstReel)
     {
+        _leave.Stop();
+        ShowCovered();
         _covered = [.. Enumerable.Range(firstReel, Reels).SelectMany(Machine.ReelsOf)];
         var (left, right) = (
             Machine.ReelsOf(firstReel)[0].Owner.AnchoredPosition.X,
@@ -122,17 +128,15 @@ public class BigBlock : SmallReel, IFrame
     /// <summary>Is carried away by the reels, which turn again.</summary>
     public void Leave()
     {
-        if (!Owner.Active)
-            return;
-        Owner.FindObject("Ground")!.Active = false;
-        Run(Go());
+        // Each reel that starts says so; the first one takes it along.
+        if (Owner.Active && !_leave.IsRunning)
+            _leave.Replace(Go());
     }
 
     /// <summary>Is gone at once, and shows the reels.</summary>
     public void Vanish()
     {
-        foreach (var reel in _covered)
-            reel.SetReelTransparent(false);
+        ShowCovered();
         Owner.Active = false;
     }
 
@@ -149,7 +153,13 @@ public class BigBlock : SmallReel, IFrame
 
     IEnumerator<Wait> Go()
     {
-        yield return Wait.For(Motions.Over(LeaveTime, Slide));
+        yield return Wait.For(Motions.Over(LeaveTime, share => Slide(share * share)));
         Vanish();
+    }
+
+    void ShowCovered()
+    {
+        foreach (var reel in _covered)
+            reel.SetReelTransparent(false);
     }
 }

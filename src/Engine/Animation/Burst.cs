@@ -11,7 +11,11 @@ public sealed record BurstStyle
 
     Sprite? _strip;
 
-    public required Sprite Sprite { get; init; }
+    public required Sprite Sprite
+    {
+        get;
+        init => (field, _strip) = (value, null); // that of the style which this one was made from
+    }
 
     /// <summary>Each bit takes one of them and multiplies its picture by it.</summary>
     public SKColor[] Colors { get; init; } = [SKColors.White];
@@ -37,7 +41,11 @@ public sealed record BurstStyle
     public float Spin { get; init; } = 1;
 
     /// <summary>Turns over like a coin or a slip of paper.</summary>
-    public bool Flips { get; init; }
+    public bool Flips
+    {
+        get;
+        init => (field, _strip) = (value, null);
+    }
 
     /// <summary>Bits lie along their way, like rain; their pictures stand upright.</summary>
     public bool LiesAlong { get; init; }
@@ -106,6 +114,9 @@ public sealed class Burst(BurstStyle style, int most = 300) : Visual, IAnimated
     /// <summary>Lets a number of bits go at once.</summary>
     public void Emit(int count)
     {
+        // Where the object was seen last is nothing to bits that leave as it comes.
+        if (Count == 0)
+            _was = Owner.ToWorld(default);
         var chance = World.Chance;
         for (; count > 0 && Count < _bits.Length; count--)
         {

@@ -28,9 +28,10 @@ public sealed class BrinsadaSpecialPlayer : SymbolModifier
             if (Effects.Take(HasBothSides(cell) ? Both : Once, Machine.SymbolAt(cell).Owner, null) is not AnimationEffect effect)
                 continue;
             effect.Boost = isQuick ? 1.5f : 1;
-            // Who sits on the first reel has his back to the others.
-            effect.Owner.LocalScale = new Vector3(cell < Machine.SlotModule_WindowRowCount ? -1 : 1, 1, 1);
             Effects.Play(effect, cell);
+            // Who sits on the first reel turns to the others.
+            if (cell < Machine.SlotModule_WindowRowCount)
+                effect.Owner.LocalScale *= new Vector3(-1, 1, 1);
         }
 
         (isQuick ? _OnOnceAudio : _OnSpAudio).Raise();

@@ -33,6 +33,37 @@ public sealed class BurstTests
     }
 
     [Fact]
+    public void A_style_made_from_one_that_has_been_seen_has_its_own_picture()
+    {
+        Assert.Equal(SKColors.Red, Seen(Still));
+        Assert.Equal(
+            SKColors.Lime,
+            Seen(Still with { Sprite = new Sprite(40, 40, static canvas => canvas.Clear(SKColors.Lime)), Colors = [SKColors.White] })
+        );
+
+        static SKColor Seen(BurstStyle style)
+        {
+            using var stage = new Stage();
+            stage.Show(o => o.Child("Bits").Add(new Burst(style))).Find<Burst>()!.Emit(1);
+            using var picture = SKBitmap.FromImage(stage.Picture());
+            return picture.GetPixel(640, 360);
+        }
+    }
+
+    [Fact]
+    public void Bits_that_stay_behind_leave_where_their_object_has_just_come()
+    {
+        using var stage = new Stage();
+        var burst = stage.Show(static o => o.Child("Sparks").Add(new Burst(Still with { StaysBehind = true }))).Find<Burst>()!;
+        stage.Step();
+        burst.Owner.At(100, 50);
+        burst.Emit(1);
+        stage.Step();
+        using var picture = SKBitmap.FromImage(stage.Picture());
+        Assert.Equal((SKColors.Red, SKColors.Black), (picture.GetPixel(740, 310), picture.GetPixel(640, 360)));
+    }
+
+    [Fact]
     public void Bits_with_a_goal_arrive_there()
     {
         using var stage = new Stage();

@@ -52,6 +52,11 @@ public sealed class IvokantWildRow : SpinStep
         }
 
         yield return Wait.Until(() => _smoke.AreOver || Machine.Skip);
+        if (!Machine.Skip)
+            yield break;
+        // No smoke stays over what a hurried player has won.
+        _sweep.EndAll();
+        _smoke.EndAll();
     }
 }
 

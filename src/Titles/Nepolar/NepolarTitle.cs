@@ -163,7 +163,8 @@ sealed class NepolarTitle : SlotTitle
             }
         );
         parts.WhileTurning(large, glass);
-        glass._OnPartyTimeStart.To(sp, static (s, _) => s.ComboCountSet());
+        // The glass stays full while it is announced; then its scoops go to the cups.
+        glass._OnComboSymbolFrameStart.To(sp, static s => s.ComboCountSet());
         glass._OnComboSymbolFrameStart.To(source, s => s.PlayOnce(own["scoop"]));
         glass._OnStop.To(glass, static (g, _) => g.DespownFrameList());
         foreach (

@@ -301,6 +301,7 @@ public sealed class Kevrano_RankChangeEffectPlayer : SymbolModifier
         yield return Wait.Until(() => Effects.AreOver || Machine.Skip);
         while (change.MoveNext())
             yield return change.Current;
+        yield return Wait.Until(static () => !Kevrano_SpecialPlayerData.Instance.IsAnimalDancing);
     }
 }
 

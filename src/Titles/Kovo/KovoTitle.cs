@@ -152,7 +152,7 @@ public sealed class KovoTitle : SlotTitle
         player.OnLocked.To(reel => locked.Add(reel));
         parts.Window.Show.CoverOf = cell =>
             locked.Contains(cell / machine.SlotModule_WindowRowCount) ? columns.Children[cell / machine.SlotModule_WindowRowCount] : null;
-        var symbols = large.Owner.Add(new Kovo_GameSymbolController { _LockWildRoot = rooted, SlotsMachineOutFrame = large });
+        var symbols = rooted.Add(new Kovo_GameSymbolController { _LockWildRoot = rooted, SlotsMachineOutFrame = large });
         foreach (var step in parts.Chain.All<WinStep>())
         {
             step._OnStart.To(symbols, static (s, _) => s.BothLockAndOutFrame(true));

@@ -284,6 +284,7 @@ public sealed class MarquelleSpecialGamePlayer : PrizeStep
             digit.finalNumber = figure - '0';
         if (IsForAll)
             Arrange(digits);
+        Run(Motions.Fade(0, 1).Over(Register, 0.1)); // it faded when it closed
         yield return Wait.For(Motions.Pop(0.3f).Over(Register, OpenTime));
         foreach (var (place, digit) in digits.Index())
         {

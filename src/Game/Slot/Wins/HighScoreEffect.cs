@@ -94,7 +94,7 @@ public sealed class HighScoreEffect : Component
         _rank = value > 0 ? level.Rank : 0;
         if (_rank > 0)
             _OnCount.Raise(_rank);
-        _DoubleCounter.Value = 0;
+        _DoubleCounter.Value = level.Rank > 0 ? 0 : 1; // games are counted from the first
         _DoubleCounter.Duration = level.Seconds;
         _DoubleCounter.Play(value);
         _show.Replace(Show(level.Seconds));

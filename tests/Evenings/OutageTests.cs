@@ -80,8 +80,8 @@ public sealed class OutageTests
         evening.WaitFor("the dot", () => lights.box, 10);
     }
 
-    [Fact]
-    public void What_came_and_went_while_the_line_was_down_is_seen_when_it_is_back()
+    [Theory, InlineData(true), InlineData(false)]
+    public void What_came_and_went_while_the_line_was_down_is_seen_when_it_is_back(bool isNoticedAtOnce)
     {
         using var evening = new Evening();
         var week = Seasons.WeekOf(evening.Server.Clock.Now.ToUnixTimeSeconds()).Later(1);
@@ -93,9 +93,12 @@ public sealed class OutageTests
         evening.Count(new Play("1011", 0, 100, 5_000, IsFree: false), 30);
         evening.WaitFor("the day's quest", IsQuestDone);
         evening.Server.Faults.Plan(Faults.Any, Fault.Away, 1_000);
-        evening.Server.Faults.CutSockets();
+        if (isNoticedAtOnce)
+            evening.Server.Faults.CutSockets();
         SkipTo(week.Ends + 5);
         evening.Stage.Run(10);
+        evening.Server.Faults.CutSockets();
+        evening.Stage.Run(1);
         evening.Server.Faults.Clear();
         evening.WaitFor("the new week", () => AreOn("words.short", "heart.short"), 40);
         evening.WaitFor("the end of the old one", () => !AreOn("siege.short") && !AreOn("mary.short") && !IsQuestDone(), 10);

@@ -7,7 +7,11 @@ sealed class NewDay : Component, IFrame
     /// <summary>By then it has ended for the server too.</summary>
     const int Grace = 3;
 
+    /// <summary>Seconds after which a dead line is known to be one.</summary>
+    const double Doubt = 40;
+
     long _day;
+    double _askedAt = double.NegativeInfinity;
 
     readonly SceneEvent _begins = new();
 
@@ -23,9 +27,12 @@ sealed class NewDay : Component, IFrame
 
     public void EachFrame()
     {
+        // A line that is lost now was perhaps dead already when it was asked over.
+        if (!HasLine && Clock.Real - _askedAt < Doubt)
+            _day = 0;
         if (_day == Today || !HasLine)
             return;
-        _day = Today;
+        (_day, _askedAt) = (Today, Clock.Real);
         _begins.Raise();
     }
 }

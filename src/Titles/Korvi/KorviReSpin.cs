@@ -103,31 +103,37 @@ public sealed class Korvi_ReSpinEffectPlayer : SpinStep
     IEnumerator<Wait> Start(SlotModule_SlotsResponse response, int[] reels)
     {
         _BeforeStart.Raise();
-        var announcement = EffectPool.Instance.GetEffect(Announcement, ReReelEffectRoot, ReReelEffectRoot);
-        var isAnnounced = false;
-        announcement.OnStop.Add(() => isAnnounced = true);
-        announcement.Play();
-        yield return Wait.Until(() => isAnnounced);
+        var announcement = new CellEffects { Root = ReReelEffectRoot };
+        if (announcement.Take(Announcement, ReReelEffectRoot, null) is { } words)
+            announcement.Play(words);
+        yield return Wait.Until(() => announcement.AreOver || Machine.Skip);
+        announcement.EndAll();
 
         _BeforeReSpinReelsStart.Raise(response);
         SymbolFrameEffectPlayer();
         int[] order = World.Chance.Range(0, 2) == 0 ? [2, 3] : [3, 2];
         foreach (var (reel, stop) in reels.Zip(order))
             ReelEffectPlayer(reel, response, stop);
-        yield return Wait.Seconds(FirstStopTime);
-        _ReReelStartStop.Raise();
-        ReReelReelPlayerList[0].Slow(1);
-        yield return Wait.Seconds(FirstStopTimeDiff);
-        _ReReelStartStopSecReel.Raise();
-        ReReelReelPlayerList[^1].Slow(1);
-        yield return Wait.Seconds(SecStopTime);
-        _ReReReelStart.Raise();
-        foreach (var reel in ReReelReelPlayerList)
-            reel.Slow(2);
-        yield return Wait.Seconds(ThirdStopTime);
-        foreach (var reel in ReReelReelPlayerList)
-            reel.Slow(3);
-        yield return Wait.Seconds(StopReelTime);
+        yield return Pause(FirstStopTime);
+        var both = ReReelReelPlayerList;
+        foreach (
+            var (slower, columns, step, time) in ((SceneEvent?, IEnumerable<Korvi_ReReelPlayer>, int, float)[])
+                [
+                    (_ReReelStartStop, both.Take(1), 1, FirstStopTimeDiff),
+                    (_ReReelStartStopSecReel, both.TakeLast(1), 1, SecStopTime),
+                    (_ReReReelStart, both, 2, ThirdStopTime),
+                    (null, both, 3, StopReelTime),
+                ]
+        )
+        {
+            if (Machine.Skip)
+                break;
+            slower?.Raise();
+            foreach (var reel in columns)
+                reel.Slow(step);
+            yield return Pause(time);
+        }
+
         foreach (var (reel, place) in ReReelReelPlayerList.Zip(reels).OrderBy(static pair => pair.First.StopNum))
         {
             reel.StopAt(
@@ -144,6 +150,13 @@ public sealed class Korvi_ReSpinEffectPlayer : SpinStep
         ReReelEffectsList.Clear();
         ReReelReelPlayerList.Clear();
         _WindowSymbolChange.Raise(response);
+    }
+
+    /// <summary>No longer than a player in a hurry likes.</summary>
+    static Wait Pause(float seconds)
+    {
+        var end = Clock.Now + seconds;
+        return Wait.Until(() => Clock.Now >= end || Machine.Skip);
     }
 
     void SymbolFrameEffectPlayer()

@@ -52,13 +52,7 @@ public sealed class Nepolar_CrownWinEffectPlayer : PrizeStep
         _OnSpecialWinEffectStart.Raise(award._Clip);
         _OnSpecialWinSetScore.Raise(Sp.Game_jp_win);
         (banner.KeyString, banner.Score, banner.AudioSource.Clip) = (award.Words, Sp.Game_jp_win, award._Clip);
-        _banner.Play(banner);
-        yield return Wait.Until(() =>
-        {
-            if (Machine.Skip)
-                banner.ExitAnimation();
-            return _banner.AreOver;
-        });
+        yield return banner.PlayAmong(_banner);
     }
 }
 

@@ -156,15 +156,15 @@ public sealed class Selquin2SpecialPayResultPlayer : PrizeStep
         EffectPool.Instance.GetEffect(Effects.CoinBurst, jar.Owner, _effectRoot).Play();
         foreach (var (cell, _) in data.change_pos.Index().Where(static place => place.Item > 0))
             _effects.Play(cell, static identity => identity.WinEffectName);
-        yield return Wait.Until(() => _effects.AreOver);
+        yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
+        _effects.EndAll();
+        Win(response, data.jp_win);
         if (_effects.Take(WinEffects.Banner, _effectRoot, Machine.SlotModule_SymbolIdentities[jar.Rank].Sprite) is KindOfKindEffect banner)
         {
             (banner.KeyString, banner.Score, banner.AudioSource.Clip) = ("selquin2.full", data.jp_win, Fanfare);
-            _effects.Play(banner);
+            yield return banner.PlayAmong(_effects);
         }
 
-        Win(response, data.jp_win);
-        yield return Wait.Until(() => _effects.AreOver);
         Controller.PlayCollectWinAni(data.jp_type - 1, false);
         jar.SetCurrentValue(RandEngineProxy.Instance.GameSlotType == SlotType.MainGame ? 0 : data.jp_obj_count[data.jp_type - 1]);
     }

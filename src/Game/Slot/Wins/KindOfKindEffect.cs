@@ -42,6 +42,18 @@ public sealed class KindOfKindEffect : AnimationEffect
     /// <summary>Sends it away.</summary>
     public void ExitAnimation() => _isSentAway = true;
 
+    /// <summary>Plays it as one of these effects, until all have ended. A player in a hurry sends it away.</summary>
+    public Wait PlayAmong(CellEffects effects)
+    {
+        effects.Play(this);
+        return Wait.Until(() =>
+        {
+            if (SlotsMachine.Instance.Skip)
+                ExitAnimation();
+            return effects.AreOver;
+        });
+    }
+
     IEnumerator<Wait> Stay()
     {
         var leavesByItself = CanSkip;
@@ -104,12 +116,6 @@ public class KindOfKindEffectControl : SpinStep
         banner.KeyString = ShowTexts.GetValueOrDefault(won.KindID, KeyString);
         (banner.Score, banner.IsCounted) = (won.Prize, IsCounted);
         banner.AudioSource.Clip = _MixerAudios.GetValueOrDefault(won.KindID) ?? Clip;
-        _effects.Play(banner);
-        yield return Wait.Until(() =>
-        {
-            if (Machine.Skip)
-                banner.ExitAnimation();
-            return _effects.AreOver;
-        });
+        yield return banner.PlayAmong(_effects);
     }
 }

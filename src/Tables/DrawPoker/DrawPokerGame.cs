@@ -51,7 +51,8 @@ public sealed class DrawPokerGame : SoloGame
             }
         );
         game.Add(new PayTable());
-        var platform = game.Add(new ServerPlatformBackend { MarqueeRpcRequester = parts.Managers.Requester });
+        // The draw of a hand goes to the server as a free game does, and is none.
+        var platform = game.Add(new ServerPlatformBackend { MarqueeRpcRequester = parts.Managers.Requester, isGameRecordMainGame = true });
         var hand = new DrawPokerHand
         {
             Parts = parts,

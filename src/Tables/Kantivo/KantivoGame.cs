@@ -62,8 +62,8 @@ public sealed class KantivoGame : SoloGame
         // All that he would have then, with the presents that he has found.
         var (next, withNext) = (Counter(scene, "🧳", "mines.next", -42).Value, 0.0);
         manager._OnPassWin.To(win => withNext = win > 0 ? win + manager.Map.BonusWin : 0);
-        // Below the suitcases: whoever has lost wants to see where.
-        var words = scene.Child("Words").At(0, -241, 420, 54);
+        // Beside the suitcases: whoever has lost wants to see where. Below them others talk.
+        var words = scene.Child("Words").At(440, -146, 300, 70);
         words.Add(new Group { Layer = 6, Touchable = false });
         words.Draw(TableLook.Plate);
         var call = words.Child("Text").Fill(10, 2, 10, 2).Write("", Styles.Golden.Sized(30));

@@ -65,6 +65,8 @@ public sealed class DrawPokerTests
             evening.AssertSameAsServer();
         }
 
+        // Among his last games none is called a free one.
+        Assert.All(PlayerProxy.Instance.GameRecordDates, static play => Assert.Equal("Normal", play.GameType));
         Assert.Empty(evening.Stage.Errors);
     }
 

@@ -126,9 +126,9 @@ public static class WinEffects
             Announcing
         );
         banner._OnStringKey.To(title, static (label, key) => label.Text = Refusals.Text(key));
-        // A hurried one leaves as soon as it may, with the whole amount.
+        // Whenever the player sends it away, it leaves with the whole amount.
         banner._OnScore.To(banner, (b, score) =>
-            b.Run(Motions.Count(b.IsCounted ? score : 0, score).Over(amount.Owner, SlotsMachine.Instance.Skip ? b._StartDuration : 1.2))
+            b.Run(Motions.Count(b.IsCounted ? score : 0, score).Over(amount.Owner, b._StartDuration))
         );
     }
 

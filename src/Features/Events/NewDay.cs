@@ -28,7 +28,7 @@ sealed class NewDay : Component, IFrame
     public void EachFrame()
     {
         // A line that is lost now was perhaps dead already when it was asked over.
-        if (!HasLine && Clock.Real - _askedAt < Doubt)
+        if (Clock.Real - _askedAt < Doubt && !HasLine)
             _day = 0;
         if (_day == Today || !HasLine)
             return;

@@ -70,6 +70,7 @@ public class BigBlock : SmallReel, IFrame
                 Ranks = ranks,
                 Reels = reels,
                 Pace = 7,
+                TurnsAtOnce = true,
             }
         );
         item.Active = false;

@@ -41,6 +41,9 @@ public class SmallReel : Component
     /// <summary>Cells a second.</summary>
     public float Pace = 16;
 
+    /// <summary>It comes over reels that turn, and is never seen standing among them.</summary>
+    public bool TurnsAtOnce { get; init; }
+
     public readonly SceneEvent _OnSpinStart = new(),
         _OnSpinStop = new();
 
@@ -136,14 +139,14 @@ public class SmallReel : Component
     IEnumerator<Wait> Turn()
     {
         _OnSpinStart.Raise();
-        for (var time = 0f; time < JerkTime; time += (float)Clock.Delta)
+        for (var time = TurnsAtOnce ? JerkTime : 0; time < JerkTime; time += (float)Clock.Delta)
         {
             Slide(-Jerk * MathF.Sin(MathF.PI * time / JerkTime));
             yield return Wait.Frame;
         }
 
         Queue<int>? landing = null;
-        for (float speed = 0, slide = 0; landing is not { Count: 0 }; )
+        for (float speed = TurnsAtOnce ? Pace : 0, slide = 0; landing is not { Count: 0 }; )
         {
             speed += (Pace - speed) * Math.Min(1, (float)Clock.Delta * Pull);
             for (slide += speed * (float)Clock.Delta; slide >= 1 && landing is not { Count: 0 }; slide--)

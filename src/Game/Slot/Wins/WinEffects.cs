@@ -127,9 +127,7 @@ public static class WinEffects
         );
         banner._OnStringKey.To(title, static (label, key) => label.Text = Refusals.Text(key));
         // Whenever the player sends it away, it leaves with the whole amount.
-        banner._OnScore.To(banner, (b, score) =>
-            b.Run(Motions.Count(b.IsCounted ? score : 0, score).Over(amount.Owner, b._StartDuration))
-        );
+        banner._OnScore.To(banner, (b, score) => b.Run(Motions.Count(b.IsCounted ? score : 0, score).Over(amount.Owner, b._StartDuration)));
     }
 
     static void ShowSymbol(this SceneObject item, SceneObject place) =>

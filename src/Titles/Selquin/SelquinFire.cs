@@ -120,6 +120,7 @@ public sealed class ChangeWildPlayer : SpinStep
         yield return Wait.Until(() => _flying.IsFinished && (_effects.AreOver || Machine.Skip));
         if (!Machine.Skip)
             yield return Wait.Seconds(_WaitTime);
+        _effects.EndAll();
         FireFrame.FrameLevelZero();
     }
 

@@ -86,13 +86,16 @@ public sealed class SQNHighScoreEffectPlayer : SpinStep
 
     IEnumerator<Wait> Count(double won)
     {
-        Counter.Value = 0;
+        Counter.Value = Machine.Skip ? won : 0;
         Drum.Active = true;
         yield return Wait.For(Motions.Pop(0.3f).Over(Drum, 0.3));
         Counter.PlaySound(won);
         var rest = Clock.Now + Counter.Duration + 0.9;
         yield return Wait.Until(() => Clock.Now >= rest || Machine.Skip);
         Counter.Stop();
+        // Whoever hurries still reads what it has come to.
+        if (Machine.Skip)
+            yield return Wait.Seconds(0.4);
         Drum.Active = false;
     }
 

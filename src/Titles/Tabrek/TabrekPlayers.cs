@@ -76,6 +76,7 @@ public sealed class Tabrek_FireDragonPlayer : SymbolModifier
                 foreach (var cell in result.Position)
                     Effects.Play(cell, static identity => identity.WinEffectName);
         yield return Wait.Until(() => Effects.AreOver || Machine.Skip);
+        StopAllEffect();
         _OnPlayAnimation.Raise();
         if (!Machine.Skip)
             yield return Wait.Seconds(_waitSpitfire);
@@ -136,7 +137,8 @@ public sealed class Tabrek_ThunderPlayer : PrizeStep
                 yield return Wait.Seconds(0.45f);
         }
 
-        yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
+        yield return Seen(_effects);
+        _effects.EndAll();
         Win(response, response.LinePayResults.Sum(line => line.Prize * (line.Position.Max(cell => times[cell]) - 1)));
     }
 }

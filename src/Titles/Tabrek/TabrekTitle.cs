@@ -73,7 +73,14 @@ public sealed class TabrekTitle : SlotTitle
         rank._OnPlay.To(source, (s, _) => s.PlayOnce(own["storm"]));
         rank._OnPlay.To(item, (_, _) => rank.Run(Rise()));
         dragon._OnPlayAnimation.To(source, s => s.PlayOnce(own["dragon"]));
-        dragon._OnPlayAnimation.To(() => Play(Breath));
+        var breath = new CellEffects { Root = above };
+        dragon._OnPlayAnimation.To(() =>
+        {
+            if (breath.Take(Breath, above, null) is { } effect)
+                breath.Play(effect);
+        });
+        // He leaves with his fire, however soon the player wants to go on.
+        dragon._OnStop.To(breath, static (b, _) => b.EndAll());
         dragon._OnEffectStart.To(shake, static (s, _) => s.StartShack());
         dragon._OnEffectEnd.To(shake, static (s, _) => s.EndShack());
 
@@ -135,12 +142,6 @@ public sealed class TabrekTitle : SlotTitle
             yield return Wait.Seconds(SlotsMachine.Instance.Skip ? 0.2f : 0.9f);
             shake.EndShack();
             rank.EndWait();
-        }
-
-        void Play(string name)
-        {
-            var effect = EffectPool.Instance.GetEffect(name, above, above);
-            effect.Play();
         }
     }
 

@@ -81,8 +81,6 @@ public sealed class TraxeTitle : SlotTitle
         burn._OnStop.To(match, (m, _) =>
         {
             m.AnimationEffectStop();
-            // Whoever hurries sees the wild reel win, not the fire over it.
-            burn.ClearAllEffect();
             blasts.EndAll();
         });
         parts.Machine._OnAsked.To(match, static m => m.ClearData());

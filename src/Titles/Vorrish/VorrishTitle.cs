@@ -63,11 +63,11 @@ sealed class VorrishTitle : ClassicTitle
         parts.Chain.Replace<LinePayResultsPlayer>(item.Add(new CasinoWinPlayer { Show = parts.Window.Show, Lines = parts.Window.Lines }));
         base.Build(parts);
 
-        // At first each swings by itself.
+        // At first each swings by itself. Whoever hurries sees only that.
         IEnumerator<Wait> FallIntoStep(int[] left)
         {
             var rows = SlotsMachine.Instance.SlotModule_WindowRowCount;
-            for (var time = 0; time < 3; time++)
+            for (var time = 0; time < 3 && (time == 0 || !SlotsMachine.Instance.Skip); time++)
             {
                 source.PlayOnce(sounds.Own["tick"]);
                 foreach (var cell in left)

@@ -185,7 +185,8 @@ public sealed class SymbolPayResultPlayer : PrizeStep
             if ((Machine.SymbolAt(cell).Rank & rank) != 0)
                 _effects.Play(cell, static identity => identity.HitEffectName);
         _OnWinPrize.Raise(win);
-        yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
+        yield return Seen(_effects);
+        _effects.EndAll();
         Win(response, win);
     }
 }

@@ -87,8 +87,8 @@ public class SymbolModifier : SpinStep
 
         _OnEffectEnd.Raise(response);
         yield return Wait.Until(() => Effects.AreOver || Machine.Skip);
-        if (_isSymbolTransparent || _WaitsForEffect)
-            Effects.EndAll();
+        // Whoever hurries sees what has won, and the next spin, without them.
+        Effects.EndAll();
         if (_isSymbolTransparent)
             Machine.SlotModule_AllSymbolTransparent(false);
     }

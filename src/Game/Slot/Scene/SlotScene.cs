@@ -125,6 +125,7 @@ public static class SlotScene
         var check = machine.Owner.Add(new CheckPrizeDataPlayer());
         machine._OnAsked.To(button, static b => b.State = SpinButton.Asked);
         machine._SlotModule_OnSpin.To(button, static (b, _) => b.State = SpinButton.Stop);
+        machine._SlotModule_OnSpin.To(parts.Window.Show, static (show, _) => show.ClearPrizes());
         machine._SlotModule_OnSpin.To(chain.Play);
         chain.Get<PayTableProducer>()._OnPass.To(parts.Platform.GetJackpotWinScore);
         chain.Join(check.Check);

@@ -3,11 +3,21 @@ namespace SlotModule;
 /// <summary>A step that adds a prize to the spin's score; the bar counts it, and it is heard.</summary>
 public abstract class PrizeStep : SpinStep
 {
+    protected const float Moment = 0.6f;
+
     /// <summary>With what this win adds.</summary>
     public readonly DoubleEvent _OnPlayerPrize = new();
 
     /// <summary>The title lets this win be heard itself, and the machine keeps silent.</summary>
     public bool HasOwnSound { get; set; }
+
+    /// <summary>Until the win's effects are over. Whoever hurries sees them for a moment.</summary>
+    protected static Wait Seen(CellEffects effects)
+    {
+        var clock = World.Current.Clock;
+        var end = clock.Now + Moment;
+        return Wait.Until(() => effects.AreOver || Machine.Skip && clock.Now >= end);
+    }
 
     protected void Win(SlotModule_SlotsResponse response, double prize)
     {
@@ -28,7 +38,7 @@ public abstract class WinStep : PrizeStep
     public float ShowTime = 1.2f;
 
     /// <summary>With <see cref="SlotsMachine.Skip"/>, a win is seen only this long.</summary>
-    public float ShortTime = 0.6f;
+    public float ShortTime = Moment;
 
     /// <summary>How many times as fast.</summary>
     public float Speed { get; set; } = 1;

@@ -164,7 +164,7 @@ sealed class WenkiroRules : SlotRules<WenkiroRules.Darkroom>
         foreach (var pick in opened)
             shelf.Remove(pick.Result);
         var result = shelf[spin.Chance.Next(shelf.Count)];
-        var silver = (picks.Length > 0 ? picks[^1].Silver : SilverAtFirst * bet) + SilverGrows * bet;
+        var silver = picks.Length > 0 ? picks[^1].Silver : SilverAtFirst * bet;
         var isWhole = result < Films.Length && picks.Count(pick => pick.Result == result) == WholeReel - 1;
         var place = PlaceOf(spin, opened, Shelf.Length);
         return Tell(
@@ -174,7 +174,14 @@ sealed class WenkiroRules : SlotRules<WenkiroRules.Darkroom>
                 .. picks,
                 result == Silver
                     ? new(place, result, 0, silver, SilverAtFirst * bet)
-                    : new(place, result, result == Fogged ? 0 : Films[result] * bet, 0, silver, isWhole ? WholeReelPays * bet : 0),
+                    : new(
+                        place,
+                        result,
+                        result == Fogged ? 0 : Films[result] * bet,
+                        0,
+                        silver + SilverGrows * bet,
+                        isWhole ? WholeReelPays * bet : 0
+                    ),
             ],
             isWhole || result == Fogged
         );

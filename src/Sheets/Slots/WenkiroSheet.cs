@@ -24,7 +24,7 @@ public static class WenkiroSheet
     public static readonly int[] Films = [1, 2, 4];
 
     /// <summary>Silver gathers in the bath from the first can on, so many bets with each.</summary>
-    public const int SilverAtFirst = 4,
+    public const int SilverAtFirst = 6,
         SilverGrows = 2;
 
     /// <summary>So many cans are opened before the next shelf; so many equal films make a whole reel, which pays as much more.</summary>

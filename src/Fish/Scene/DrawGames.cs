@@ -31,7 +31,7 @@ static class DrawGames
         .On("Crit", to: "Crit")
         .AtEnd(from: "Crit", to: "Rest");
 
-    /// <summary>What the creature turns into, stage by stage.</summary>
+    /// <summary>What the creature turns into, one after the other.</summary>
     static readonly string[] Shapes = ["FISH_01", "FISH_06", "FISH_09", "FISH_10"];
 
     public static void Build(FishParts parts)
@@ -215,7 +215,13 @@ static class DrawGames
                 );
         }
 
-        begin._OnScriptPlay.To(shape => Show(shape - 1));
+        // Each game begins with another creature, and every stage brings the next.
+        var first = 0;
+        begin._OnScriptPlay.To(script =>
+        {
+            first = script - 1;
+            Show(0);
+        });
         begin._OnPlay.To(counting, static c => c.Trigger("Count"));
         begin._OnScorePlay[0].To(sum, static (c, value) => c.Value = value);
         begin._playEndEvent.To(draws, static (d, draw) => d.SendDrawResultFinish(draw));
@@ -268,7 +274,7 @@ static class DrawGames
             parts.Entry.LoginInit();
         });
 
-        void Show(int shape) => picture.Sprite = FishLook.Swim(FishKinds.Find(Shapes[Math.Clamp(shape, 0, Shapes.Length - 1)])!)[0];
+        void Show(int stage) => picture.Sprite = FishLook.Swim(FishKinds.Find(Shapes[(first + stage) % Shapes.Length])!)[0];
 
         // First the part that comes by itself, then it is the player's turn.
         IEnumerator<Wait> Wake(DrawResultResponse draw)

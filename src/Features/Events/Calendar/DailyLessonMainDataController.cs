@@ -190,7 +190,8 @@ public sealed class DailyLessonMainDataController : Component
                         .. got.TreasureLevel > 0
                             ? [new ChestRewardData { key = "letter", name = Refusals.Text("lesson.inMail") }]
                             : (ChestRewardData[])[],
-                    ]
+                    ],
+                    Math.Max(0, got.TreasureLevel - 1)
                 );
         });
         proxy.AskBeforeLeaving(Refusals.Text("lesson.other"));

@@ -133,6 +133,8 @@ public sealed class Aravost_FeaturePayResultPlayer : PrizeStep
         init => _effects.Root = value;
     }
 
+    public required WinShow Show { get; init; }
+
     /// <summary>Holds the ice that stays.</summary>
     public required SceneObject _SpecialIceEffectWildRoot { get; init; }
 
@@ -185,8 +187,8 @@ public sealed class Aravost_FeaturePayResultPlayer : PrizeStep
                     Flight.Play(AravostEffects.Shard, target.Owner, scatter.Owner, _EffectRoot, 0.32f, 0, words: prize.ToString("N0"))
                 );
             OnFeaturePrize.Raise(prize);
-            var text = EffectPool.Instance.GetEffect(Effects.PopText, scatter.Owner, _EffectRoot);
-            (text as DynamicEffect)?.Play(prize);
+            if (EffectPool.Instance.GetEffect(Effects.PopText, scatter.Owner, Show.EffectRoot) is DynamicEffect text)
+                Show.Write(text, prize);
             Win(response, prize);
             target._Animator.Trigger(Aravost_SpecialSymbol.Done);
             yield return Wait.Seconds(Machine.Skip ? 0.15 : 0.5);

@@ -54,6 +54,7 @@ sealed class AravostTitle : SlotTitle
             {
                 _SpecialReelPlayer = row,
                 _EffectRoot = front,
+                Show = parts.Window.Show,
                 _SpecialIceEffectWildRoot = kept,
                 _rank = scatter,
             }

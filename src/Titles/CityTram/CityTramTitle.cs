@@ -75,7 +75,6 @@ sealed class CityTramTitle : SlotTitle
             {
                 _EffectRoot = above,
                 Lines = parts.Window.Lines,
-                _CanSkip = true,
             }
         );
         parts.Chain.Replace<LinePayResultsPlayer>(wins);

@@ -111,13 +111,17 @@ public sealed class Drustel_ChooseGamePlayer : PickBoard
         Run(Reveal(selectItemIndex, round.Multi));
     }
 
-    /// <summary>Shows what the other padlocks held.</summary>
+    /// <summary>Shows what the other padlocks held, each when it opens.</summary>
     public IEnumerator<Wait> ChooseRoundEnd(SlotModule_BonusResponse response)
     {
         var left = response.BonusChooseData.RemainWin;
         foreach (var (place, win) in Closed.Zip(left))
             if (win > 0)
-                Write(place, win, _blackfont);
+                OnTurn.Add(turned =>
+                {
+                    if (turned == place)
+                        Write(place, win, _blackfont);
+                });
         return RevealRest(left.Select(static win => win > 0 ? 0 : 1));
     }
 

@@ -74,6 +74,7 @@ public sealed class ReelFullPlayer : SpinStep
 
     public void ClearReelFullData()
     {
+        _effects.EndAll();
         foreach (var cover in ReelFulls)
             cover.IsShowFullWin = false;
     }

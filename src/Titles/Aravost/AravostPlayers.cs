@@ -194,6 +194,9 @@ public sealed class Aravost_FeaturePayResultPlayer : PrizeStep
             yield return Wait.Seconds(Machine.Skip ? 0.15 : 0.5);
         }
 
+        // The next game takes the amounts away, and whoever hurries wants to read them too.
+        if (Machine.Skip && Array.Exists(reels, reel => prizes.ElementAtOrDefault(reel) > 0))
+            yield return Wait.Seconds(0.45);
         foreach (var kind in SpecialEffects)
         {
             var cells = response.Cells(kind.Scheme);

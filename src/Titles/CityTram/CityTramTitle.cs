@@ -70,13 +70,7 @@ sealed class CityTramTitle : SlotTitle
             s.EffectStop();
         });
 
-        var wins = item.Add(
-            new LinePayResultsAndWinPlayer
-            {
-                _EffectRoot = above,
-                Lines = parts.Window.Lines,
-            }
-        );
+        var wins = item.Add(new LinePayResultsAndWinPlayer { _EffectRoot = above, Lines = parts.Window.Lines });
         parts.Chain.Replace<LinePayResultsPlayer>(wins);
         wins._OnLineWinPrize.To(
             above.Add(

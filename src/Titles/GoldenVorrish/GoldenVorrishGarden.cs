@@ -24,11 +24,11 @@ static class GoldenVorrishGarden
                 Paint(canvas, isFreeGame);
             }));
 
-    /// <summary>Clouds that hide everything behind them.</summary>
+    /// <summary>Clouds that hide everything behind them, whole up to their feet.</summary>
     public static Sprite Bank => Look.Get("GoldenVorrish clouds", static () => new Sprite(Width, Screen, static canvas =>
             {
                 var chance = new Random(4);
-                for (var y = 150f; y < 760; y += 74)
+                for (var y = 150f; y < 620; y += 74)
                     Clouds(canvas, chance, y, 7, 92, 255, SKColors.White, Palette.Of(0xE8D0F0));
             }));
 

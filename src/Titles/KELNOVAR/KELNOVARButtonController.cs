@@ -114,7 +114,7 @@ public sealed class KELNOVARButtonController : Component
             .At(0, -134, 196, 40)
             .Write(Refusals.Format("kelnovar.wild", $"{gloves.Int("from")}–{gloves.Int("to")}"), Styles.Text.Sized(24));
         item.Add(new StateMachine { Controller = Hanging });
-        return item.Add(new Button());
+        return item.Add(new Button { Style = new ButtonStyle { UnusableColor = SKColors.White } }); // the chosen ones stay bright
     }
 
     IEnumerator<Wait> Finish(int number)

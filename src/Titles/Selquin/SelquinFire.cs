@@ -92,9 +92,10 @@ public sealed class ChangeWildPlayer : SpinStep
         {
             carp.Black = false;
             carp.Dance(true);
+            if (Machine.Skip)
+                continue;
             EffectPool.Instance.GetEffect(Effects.Sparkle, carp.Owner, _EffectRoot).Play();
-            if (!Machine.Skip)
-                yield return Wait.Seconds(between);
+            yield return Wait.Seconds(between);
         }
 
         yield return Wait.Until(() => Clock.Now >= end || Machine.Skip);

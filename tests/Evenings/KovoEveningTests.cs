@@ -28,6 +28,33 @@ public sealed class KovoEveningTests
     }
 
     [Fact]
+    public void Rooted_bamboo_shines_with_its_wins()
+    {
+        using var evening = new Evening().Sit("Kovo");
+        evening.Server.Wish = "free games";
+        evening.Press("SPIN");
+        evening.WaitForScene("Kovo_FreeGame");
+        Engine.Image? bamboo = null;
+        evening.WaitFor("a win with bamboo in it", () => (bamboo = Lit()) is not null);
+        evening.Stage.Step();
+        Assert.Equal(SkiaSharp.SKColors.White, bamboo!.Color);
+
+        // Something in the window has stepped back, and not all that lies below the bamboo.
+        Engine.Image? Lit() =>
+            SlotsMachine.Instance.SlotModule_GetWindowSymbols().Any(static symbol => symbol.Black)
+                ? evening
+                    .Stage.World.Scenes.FindAll<Kovo_WildReelPlayer>()[0]
+                    ._lockWildRoot.FindAll<Engine.Image>()
+                    .FirstOrDefault(static image =>
+                        SlotsMachine
+                            .Instance.SlotModule_Reels.MinBy(reel => Math.Abs(reel.Owner.Position.X - image.Owner.Position.X))!
+                            .GetWindowSymbols()
+                            .Any(static symbol => !symbol.Black)
+                    )
+                : null;
+    }
+
+    [Fact]
     public void Pictures_of_great_wins_keep_the_shape_that_the_screen_had()
     {
         using var evening = new Evening().Sit("Kovo");

@@ -72,7 +72,9 @@ public sealed class HighScoreEffect : Component
         var effect = item.Add(new HighScoreEffect { _DoubleCounter = counter, Cheer = cheer });
         effect.OnTitle.To(cheer.Title, static (label, key) => label.Text = Refusals.Text(key));
         item.Add(new Button()).OnClick.To(effect, static e => e.Skip());
-        item.IconButton("📷", 590, 244, 54).OnClick.To(effect, static e => e.ScreenAndShare());
+        var photo = item.IconButton("📷", 0, 0, 54);
+        photo.Owner.Corner(1, 0.5f).At(-23, 244, 54, 54);
+        photo.OnClick.To(effect, static e => e.ScreenAndShare());
         item.Active = false;
         return effect;
     }

@@ -50,12 +50,15 @@ public sealed class WinCheer : Component, IFrame
         light.IsLight = rays.IsLight = true;
         var coins = item.Child("Coins").Fill();
         var stars = item.Child("Stars").At(0, 214, 500, 70);
+        // As wide as the screen, which may stand upright.
+        var title = item.Child("Title");
+        (title.AnchorMin, title.AnchorMax) = (new(0, 0.5f), new(1, 0.5f));
         return item.Add(
             new WinCheer
             {
                 Light = light,
                 Rays = rays,
-                Title = item.Child("Title").At(0, 96, 1160, 180).Write("", Styles.Title),
+                Title = title.At(0, 96, -120, 180).Write("", Styles.Title),
                 Fountains = [.. Enumerable.Range(0, 7).Select(i => coins.Child("Fountain").At((i + 1) / 2 * (i % 2 == 0 ? -190 : 190), 0))],
                 Stars = [.. Enumerable.Range(1, Ranks.Length - 1).Select(_ => Star(stars))],
             }

@@ -81,9 +81,12 @@ public sealed class HoldSpinTests
                 var result = rules.Play(new SlotSpin(SlotGame.Bonus, Bet, chance) { Memory = memory });
                 (memory, left) = (JsonSerializer.Serialize(result.Memory, Json.Options), result.RoundsLeft);
                 var now = Told(JsonSerializer.SerializeToElement(result.Round, Json.Options).GetProperty("script")[0].GetProperty("sp"));
-                var fire = Array.IndexOf(now.Roll, KelvoroSheet.Fire);
+                var fire = Array.IndexOf(now.Roll, KelvoroSheet.FireRoll);
                 if (fire >= 0)
-                    Assert.Equal(2 * Bet + 2 * now.Prize.Where((_, cell) => now.Roll[cell] == KelvoroSheet.Emerald).Sum(), now.Prize[fire]);
+                    Assert.Equal(
+                        2 * Bet + 2 * now.Prize.Where((_, cell) => now.Roll[cell] == KelvoroSheet.EmeraldRoll).Sum(),
+                        now.Prize[fire]
+                    );
             }
         }
     }

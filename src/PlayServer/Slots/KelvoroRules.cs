@@ -15,7 +15,7 @@ sealed class KelvoroRules : HoldSpinRules
         new(base.OwnMoments)
         {
             ["volley"] = Within(static course =>
-                course[^1].Coins.Roll is var roll && roll.Contains(Fire) && roll.Count(static kind => kind == Emerald) > 1
+                course[^1].Coins.Roll is var roll && roll.Contains(FireRoll) && roll.Count(static kind => kind == EmeraldRoll) > 1
             ),
         };
 
@@ -24,8 +24,8 @@ sealed class KelvoroRules : HoldSpinRules
     protected override char LetterOf(int kind) =>
         kind switch
         {
-            Emerald => 'E',
-            Fire => 'S',
+            EmeraldRoll => 'E',
+            FireRoll => 'S',
             _ => base.LetterOf(kind),
         };
 
@@ -34,18 +34,18 @@ sealed class KelvoroRules : HoldSpinRules
         var (kind, worth) = Draw(lying, chance, stake);
         if (kind != CoinSheet.Chips)
             return (kind, worth);
-        if (!lying.Contains(Fire) && chance.Next(FireOnceIn) == 0)
-            return (Fire, 0);
-        return chance.Next(EmeraldOnceIn) == 0 ? (Emerald, worth) : (kind, worth);
+        if (!lying.Contains(FireRoll) && chance.Next(FireOnceIn) == 0)
+            return (FireRoll, 0);
+        return chance.Next(EmeraldOnceIn) == 0 ? (EmeraldRoll, worth) : (kind, worth);
     }
 
     protected override Respin Turn(Respin last, Random chance, Stake stake)
     {
         var respin = base.Turn(last, chance, stake);
-        var (coins, fire) = (respin.Coins, Array.IndexOf(respin.Coins.Roll, Fire));
+        var (coins, fire) = (respin.Coins, Array.IndexOf(respin.Coins.Roll, FireRoll));
         if (fire < 0)
             return respin;
-        var green = coins.Prize.Where((_, cell) => coins.Roll[cell] == Emerald).Sum();
+        var green = coins.Prize.Where((_, cell) => coins.Roll[cell] == EmeraldRoll).Sum();
         return respin with
         {
             Coins = coins with

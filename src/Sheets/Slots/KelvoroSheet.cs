@@ -4,8 +4,8 @@ namespace Zelk.Sheets;
 public static class KelvoroSheet
 {
     /// <summary>Kinds of coins beyond the jackpots. They land in respins only.</summary>
-    public const int Emerald = 7,
-        Fire = 8;
+    public const int EmeraldRoll = 7,
+        FireRoll = 8;
 
     /// <summary>Of so many bursts that land, one is green; and of so many, one is the fuse.</summary>
     public const int EmeraldOnceIn = 5,

@@ -15,7 +15,7 @@ public sealed class BrisvaneDoubleGame : Component
         Wait2 = "Wait2";
 
     /// <summary>How many outcomes are remembered.</summary>
-    const int HistoryLength = 10;
+    const int HistoryRecordCount = 10;
 
     static readonly string[] Points = ["2–6", "7", "8–12"],
         Times = ["×2", "×6", "×2"];
@@ -34,7 +34,7 @@ public sealed class BrisvaneDoubleGame : Component
     /// <summary>Lies behind the points that the player has taken.</summary>
     public required SceneObject GoldImage { get; init; }
 
-    public required Image[] Dice { get; init; }
+    public required Image[] DiceImage { get; init; }
 
     public required Label Amount { get; init; }
 
@@ -75,7 +75,7 @@ public sealed class BrisvaneDoubleGame : Component
                     Figure(panel, parts.Theme, 'H', 206, 88, 1.05f),
                     Figure(panel, parts.Theme, BrisvaneSymbols.Apprentice, 366, 74, 0.86f),
                 ],
-                Dice = [.. new[] { -56f, 56f }.Select(x => dice.Child("Lump").At(x, 0, 92, 92).Draw(Lump(5)))],
+                DiceImage = [.. new[] { -56f, 56f }.Select(x => dice.Child("Lump").At(x, 0, 92, 92).Draw(DiceResultImage(5)))],
                 BetPoint = [.. Points.Select((_, type) => Plate(panel, type))],
                 Amount = panel.Child("Amount").At(0, 148, 264, 54).Write("", Styles.Golden.Sized(42)),
                 Word = panel.Child("Word").At(0, -166, 700, 34).Write("", Styles.Text.Sized(21)),
@@ -88,10 +88,10 @@ public sealed class BrisvaneDoubleGame : Component
                             Rows =
                             [
                                 .. Enumerable
-                                    .Range(0, HistoryLength)
+                                    .Range(0, HistoryRecordCount)
                                     .Select(place => panel.Child("Past").At(-452, 190 - place * 36, 30, 30)),
                             ],
-                            Write = static (item, type) => (item.Get<Image>() ?? item.Add(new Image())).Sprite = Past(type),
+                            Write = static (item, type) => (item.Get<Image>() ?? item.Add(new Image())).Sprite = HistoryRecordSprite(type),
                         }
                     ),
             }
@@ -153,22 +153,22 @@ public sealed class BrisvaneDoubleGame : Component
         AudioSource.PlayOnce(Sounds.Own["throw"]);
         for (var turn = 0; turn < 11; turn++)
         {
-            foreach (var lump in Dice)
+            foreach (var lump in DiceImage)
             {
-                lump.Sprite = Lump(World.Chance.Range(0, 6));
+                lump.Sprite = DiceResultImage(World.Chance.Range(0, 6));
                 Run(Motions.Shake(9).Over(lump.Owner, 0.09 + turn * 0.008));
             }
 
             yield return Wait.Seconds(0.07 + turn * 0.012);
         }
 
-        foreach (var (lump, face) in Dice.Zip(Game.Dice))
+        foreach (var (lump, face) in DiceImage.Zip(Game.CurrentDice))
         {
-            lump.Sprite = Lump(face);
+            lump.Sprite = DiceResultImage(face);
             Run(Motions.Pop(0.7f).Over(lump.Owner, 0.3));
         }
 
-        AudioSource.PlayOnce(Sounds.Own[$"points {Game.Dice.Sum()}"]);
+        AudioSource.PlayOnce(Sounds.Own[$"points {Game.CurrentDice.Sum()}"]);
         yield return Wait.Seconds(0.6);
         Game.Settle();
         HistoryRecordStateSet();
@@ -178,7 +178,7 @@ public sealed class BrisvaneDoubleGame : Component
         AudioSource.PlayOnce(win > 0 ? Sounds.LargeWin : Sounds.Own["exit"]);
         if (win > 0)
             EffectPool.Instance.GetEffect(Effects.CoinBurst, BetPoint[type].Owner, Dialog.Panel).Play();
-        Tell(win, Game.Outcome, Game.CanPlay);
+        Tell(win, Game.Outcome, Game.CanDouble);
         if (win > 0)
             yield break;
         yield return Wait.Seconds(1.9);
@@ -250,7 +250,7 @@ public sealed class BrisvaneDoubleGame : Component
         return item.Add(new Button());
     }
 
-    static Sprite Past(int type) =>
+    static Sprite HistoryRecordSprite(int type) =>
         Look.Get($"Brisvane past {type}", () => new Sprite(30, 30, canvas => canvas.Ball(15, 15, 14, Palette.Of(Colors[type]))));
 
     static Sprite Board => Look.Get("Brisvane board", static () => new Sprite(968, 500, static canvas =>
@@ -262,7 +262,7 @@ public sealed class BrisvaneDoubleGame : Component
             }));
 
     /// <summary>A lump of sugar with its points.</summary>
-    static Sprite Lump(int face) => Look.Get($"Brisvane lump {face}", () => new Sprite(92, 92, canvas =>
+    static Sprite DiceResultImage(int face) => Look.Get($"Brisvane lump {face}", () => new Sprite(92, 92, canvas =>
             {
                 canvas.Glow(SKRect.Create(4, 10, 84, 82), 14, SKColors.Black.WithAlpha(150), 5);
                 canvas.FillDown(SKRect.Create(2, 2, 88, 86), 15, SKColors.White, Palette.Of(0xF4EEE4), Palette.Of(0xC8BCA8));

@@ -23,7 +23,7 @@ public sealed class ChoiceControl : PickBoard
     public void SelectResult(int index) => Run(Select(index));
 
     /// <summary>All things lie covered again.</summary>
-    public void ResetAlready()
+    public void ResetAlreadyResult()
     {
         _alreadyResult.Clear();
         Cover(_parameter.ItemObject[0].Sprite);

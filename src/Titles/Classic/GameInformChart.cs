@@ -5,15 +5,19 @@ using SlotModule;
 public readonly record struct Win500MultiGateAndPos(double Gate, float Pos);
 
 /// <summary>How high values stand on a chart: small differences are seen as well as large ones.</summary>
-public sealed record GameInformScale(Win500MultiGateAndPos Lowest, Win500MultiGateAndPos Highest, params Win500MultiGateAndPos[] Gates)
+public sealed record GameInformScale(
+    Win500MultiGateAndPos LowestYGateAndPos,
+    Win500MultiGateAndPos HighestYGateAndPos,
+    params Win500MultiGateAndPos[] Gates
+)
 {
     public float HeightOf(double value)
     {
         var place = Gates.TakeWhile(gate => gate.Gate <= value).Count() - 1;
         if (place <= 0)
-            return Math.Max(Lowest.Pos, (float)value * Gates[0].Pos / (float)Gates[0].Gate);
-        var (from, to) = (Gates[place], place + 1 < Gates.Length ? Gates[place + 1] : Highest);
-        return Math.Min(Highest.Pos, from.Pos + (to.Pos - from.Pos) * (float)((value - from.Gate) / (to.Gate - from.Gate)));
+            return Math.Max(LowestYGateAndPos.Pos, (float)value * Gates[0].Pos / (float)Gates[0].Gate);
+        var (from, to) = (Gates[place], place + 1 < Gates.Length ? Gates[place + 1] : HighestYGateAndPos);
+        return Math.Min(HighestYGateAndPos.Pos, from.Pos + (to.Pos - from.Pos) * (float)((value - from.Gate) / (to.Gate - from.Gate)));
     }
 }
 

@@ -22,7 +22,7 @@ public sealed class Kelvoro_SpScattersPlay : SpinStep
 
     static HoldSpinData Data => HoldSpinData.Instance;
 
-    static int FireCell => Array.IndexOf(Data.Roll, KelvoroSheet.Fire);
+    static int FireCell => Array.IndexOf(Data.Roll, KelvoroSheet.FireRoll);
 
     /// <summary>New respins, or old ones that go on.</summary>
     public void Begin() => _shown = FireCell >= 0 ? Data.Prize[FireCell] : 0;
@@ -32,7 +32,7 @@ public sealed class Kelvoro_SpScattersPlay : SpinStep
     {
         if (FireCell is not (>= 0 and var place) || _shown > 0)
             return;
-        _shown = Data.Prize[place] - 2 * Data.Prize.Where(static (_, cell) => Data.Roll[cell] == KelvoroSheet.Emerald).Sum();
+        _shown = Data.Prize[place] - 2 * Data.Prize.Where(static (_, cell) => Data.Roll[cell] == KelvoroSheet.EmeraldRoll).Sum();
         var reel = Machine.SlotModule_Reels[ReelTool.Transportation(place)];
         reel.FinalSymbols = [.. reel.FinalSymbols.Select(symbol => symbol with { AttachData = ValueOf(_shown) })];
     }
@@ -49,7 +49,7 @@ public sealed class Kelvoro_SpScattersPlay : SpinStep
             [
                 .. Enumerable
                     .Range(0, Data.Roll.Length)
-                    .Where(static cell => Data.Roll[cell] == KelvoroSheet.Emerald)
+                    .Where(static cell => Data.Roll[cell] == KelvoroSheet.EmeraldRoll)
                     .Select(ReelTool.Transportation),
             ]
         );
@@ -68,7 +68,7 @@ public sealed class Kelvoro_SpScattersPlay : SpinStep
         yield return Wait.Seconds(DelayShowSource);
     }
 
-    static SlotModule_SymbolAttachData ValueOf(double worth) => new(KelvoroSheet.Fire, $"{worth:N0}");
+    static SlotModule_SymbolAttachData ValueOf(double worth) => new(KelvoroSheet.FireRoll, $"{worth:N0}");
 }
 
 /// <summary>Sends a rocket to each target.</summary>

@@ -154,7 +154,7 @@ sealed class KevranoTitle : SlotTitle
         parts.Spin._OutReelStartSpin.To(flock, static (f, _) => f.Leave());
         var reels = item.Add(new Kevrano_HideWindowSymbol { Flock = flock });
         reels._OnStart.To(source, (s, _) => s.PlayOnce(own["fly"]));
-        cells.OnReel.To(reels, static (r, reel) => r.GiveWildPlay(reel));
+        cells._OnEffectStartAfterStopReel.To(reels, static (r, reel) => r.GiveWildPlay(reel));
         var listen = item.Add(new Kevrano_ReelListenWildPlayer { _SpinPlayer = parts.Spin });
         listen._BeforeWildListenReelStop.To(parts.Window, static (w, place) => w.Await(place, true));
         var check = item.Add(

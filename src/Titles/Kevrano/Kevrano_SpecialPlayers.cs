@@ -110,7 +110,7 @@ public sealed class Kevrano_GiveWildSymbolPlayer : SpinStep
     public readonly IntEvent OnCell = new();
 
     /// <summary>With a reel that is wild from top to bottom, and has nothing left to turn for.</summary>
-    public readonly IntEvent OnReel = new();
+    public readonly IntEvent _OnEffectStartAfterStopReel = new();
 
     /// <summary>The reel lies still, and shows its own.</summary>
     public void CloseImage(int ReelIndex)
@@ -133,7 +133,7 @@ public sealed class Kevrano_GiveWildSymbolPlayer : SpinStep
                 row == Machine.SlotModule_WindowRowCount - 1
                 && cells.Count(other => other / Machine.SlotModule_WindowRowCount == column) == row + 1
             )
-                OnReel.Raise(column);
+                _OnEffectStartAfterStopReel.Raise(column);
             if (!Machine.Skip)
                 yield return Wait.Seconds(_EffectDuration);
         }

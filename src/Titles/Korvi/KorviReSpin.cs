@@ -30,8 +30,8 @@ public sealed class Korvi_ReReelPlayer : SmallReel
 /// <summary>Both engines are started: two columns turn once more, are slowed down in steps, and show what the spin has become.</summary>
 public sealed class Korvi_ReSpinEffectPlayer : SpinStep
 {
-    const string Announcement = "KorviStart",
-        Reel = "KorviReReel";
+    const string FadeinEffectName = "KorviStart",
+        ReSpinEffectName = "KorviReReel";
 
     public float FirstStopTime = 0.9f,
         FirstStopTimeDiff = 0.35f,
@@ -61,7 +61,7 @@ public sealed class Korvi_ReSpinEffectPlayer : SpinStep
     public static void AddEffects(SlotParts parts)
     {
         var height = SlotTheme.Cell.Y * parts.Sheet.Rows;
-        Effects.Add(parts.EffectPool, Reel, item =>
+        Effects.Add(parts.EffectPool, ReSpinEffectName, item =>
         {
             item.Size = new(SlotTheme.Cell.X, height);
             item.Child("Ground").Fill().Draw(parts.Theme.Reel(isFreeGame: true));
@@ -76,7 +76,7 @@ public sealed class Korvi_ReSpinEffectPlayer : SpinStep
             );
             item.Add(new AnimationEffect());
         });
-        Effects.Add(parts.EffectPool, Announcement, static item =>
+        Effects.Add(parts.EffectPool, FadeinEffectName, static item =>
         {
             foreach (var side in (int[])[-1, 1])
                 item.Child($"Propeller {side}").At(side * 300, 0, 270, 270).Draw(Propeller);
@@ -104,7 +104,7 @@ public sealed class Korvi_ReSpinEffectPlayer : SpinStep
     {
         _BeforeStart.Raise();
         var announcement = new CellEffects { Root = ReReelEffectRoot };
-        if (announcement.Take(Announcement, ReReelEffectRoot, null) is { } words)
+        if (announcement.Take(FadeinEffectName, ReReelEffectRoot, null) is { } words)
             announcement.Play(words);
         yield return Wait.Until(() => announcement.AreOver || Machine.Skip);
         announcement.EndAll();
@@ -171,7 +171,7 @@ public sealed class Korvi_ReSpinEffectPlayer : SpinStep
     void ReelEffectPlayer(int number, SlotModule_SlotsResponse response, int stopNum)
     {
         var column = Machine.ReelsOf(number - 1);
-        var effect = EffectPool.Instance.GetEffect(Reel, column[column.Length / 2].Owner, ReReelEffectRoot);
+        var effect = EffectPool.Instance.GetEffect(ReSpinEffectName, column[column.Length / 2].Owner, ReReelEffectRoot);
         var reel = effect.Owner.Find<Korvi_ReReelPlayer>()!;
         reel.Show(Korvi_ReReelPlayer.NumbersOf(ColumnOf(ReelTool.TransFormToSymbolRank(response.SCRIPT_DATA_ST[0].symbol), number)));
         reel.StopNum = stopNum;

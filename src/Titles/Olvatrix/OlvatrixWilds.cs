@@ -69,8 +69,6 @@ public sealed class Olvatrix_BlackGiveWildReelsEffect : Component
     public const int Lit = 1,
         Dark = 2;
 
-    readonly List<int> _winLight = [];
-
     /// <summary>With a reel, and <see cref="Lit"/> or <see cref="Dark"/>.</summary>
     public readonly SceneEvent<int, int> _SetReelLight = new();
 
@@ -79,12 +77,14 @@ public sealed class Olvatrix_BlackGiveWildReelsEffect : Component
 
     public List<int> GiveWildReelIndex { get; } = [];
 
+    List<int> WinLightIndex { get; } = [];
+
     public void AddWildReelIndex(int Index) => GiveWildReelIndex.Add(Index);
 
     public void Clear()
     {
         GiveWildReelIndex.Clear();
-        _winLight.Clear();
+        WinLightIndex.Clear();
         OnClear.Raise();
     }
 
@@ -98,14 +98,14 @@ public sealed class Olvatrix_BlackGiveWildReelsEffect : Component
         SetReelBlack();
         int[] reached = [.. GiveWildReelIndex.Where(reel => reel < maxPayLineCount)];
         Tell(reached, Lit);
-        _winLight.AddRange(reached.Except(_winLight));
+        WinLightIndex.AddRange(reached.Except(WinLightIndex));
     }
 
     /// <summary>Lights all that have won.</summary>
     public void SetWinReelLight()
     {
         SetReelBlack();
-        Tell(_winLight, Lit);
+        Tell(WinLightIndex, Lit);
     }
 
     void Tell(IEnumerable<int> reels, int state)

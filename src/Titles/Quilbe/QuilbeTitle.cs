@@ -28,7 +28,7 @@ sealed class QuilbeTitle : SlotTitle
         );
         var source = item.Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true });
         Flight.Add(parts.EffectPool, Quilbe_FlowerManager.Spark, Pollen, BurstStyles.Trail with { Size = 34, Life = 0.7f });
-        Effects.Add(parts.EffectPool, Quilbe_FlowerManager.Giver, Appear);
+        Effects.Add(parts.EffectPool, Quilbe_FlowerManager.QuilbeGiveWildEffect, Appear);
         var flowers = item.Add(
             new Quilbe_FlowerManager
             {

@@ -29,7 +29,7 @@ public sealed class Quilbe_FlowerManager : SpinStep
     public const string Hit = "Hit",
         Shoot = "Shoot",
         Spark = "Spark",
-        Giver = "Giver";
+        QuilbeGiveWildEffect = "Giver";
 
     readonly CellEffects _effects = new();
 
@@ -113,10 +113,10 @@ public sealed class Quilbe_FlowerManager : SpinStep
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         response.HasMoreScripts
         && (response.Has(Scheme.Symbol_Change) || response.Has(FireDownSingleEffect) || response.Has(FireDownRowEffect))
-            ? Wake(response)
+            ? PlayWildEffect(response)
             : null;
 
-    IEnumerator<Wait> Wake(SlotModule_SlotsResponse response)
+    IEnumerator<Wait> PlayWildEffect(SlotModule_SlotsResponse response)
     {
         yield return Wait.Until(() => _pinkFlowerHitingCount == 0 || Machine.Skip);
         _PlayPinkToGoldEvent.Raise();
@@ -175,7 +175,7 @@ public sealed class Quilbe_FlowerManager : SpinStep
 
     IEnumerator<Wait> GiveWild(SlotModule_SlotsResponse response, int type, int column, SceneObject at)
     {
-        if (_effects.Take(Giver, at, null) is not Quilbe_WildAnimation sprite)
+        if (_effects.Take(QuilbeGiveWildEffect, at, null) is not Quilbe_WildAnimation sprite)
             yield break;
         sprite._OnNoHitWild.Add(() => ChangeRowWildSymbol(response, column));
         if (type is 2 or 4)

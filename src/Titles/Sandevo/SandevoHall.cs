@@ -101,7 +101,7 @@ static class SandevoHall
                     rounds.Play();
                 });
         rounds._OnPlay.To(board, static (b, bonus) => b.PlaySelectObj(bonus));
-        board.OnSeen.To(bonus =>
+        board._AfterSelectItem.To(bonus =>
         {
             var who = bonus.BonusChooseData.Result;
             source.PlayOnce(

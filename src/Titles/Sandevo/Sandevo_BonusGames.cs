@@ -32,7 +32,7 @@ public abstract class SandevoMirrors : PickBoard
     public int selectItemIndex { get; set; } = -1;
 
     /// <summary>With the round, when somebody has looked out.</summary>
-    public readonly SlotModule_BonusResponseEvent OnSeen = new();
+    public readonly SlotModule_BonusResponseEvent _AfterSelectItem = new();
 
     /// <summary>The round has been shown.</summary>
     public readonly SlotModule_BonusResponseEvent _SelectObjEffectOnStop = new();
@@ -49,7 +49,7 @@ public abstract class SandevoMirrors : PickBoard
     {
         var round = bonus.BonusChooseData;
         yield return Wait.For(Reveal(selectItemIndex, FaceOf(round.Result, round.Win, bonus.Bet)));
-        OnSeen.Raise(bonus);
+        _AfterSelectItem.Raise(bonus);
         yield return Wait.Seconds(0.8);
         yield return Wait.For(ShowRest(bonus));
         _SelectObjEffectOnStop.Raise(bonus);

@@ -5,7 +5,11 @@ namespace SlotModule;
 /// <summary>What the bet decides: how many lids are open, where they can lie, and what a full jar may bring.</summary>
 /// <param name="SpSymbolIndex">Cells, row by row.</param>
 /// <param name="CollectMagnification">In bets, the least and the most for each jar.</param>
-public sealed record Selquin2GameParameter(int[] SpSymbolIndex, (int Min, int Max)[] CollectMagnification, Func<int, int> OpenAt)
+public sealed record Selquin2GameParameter(
+    int[] SpSymbolIndex,
+    (int MinMagnification, int MaxMagnification)[] CollectMagnification,
+    Func<int, int> OpenAt
+)
 {
     public static readonly Selquin2GameParameter OfWorkshop = new(Selquin2Sheet.LidCells, Selquin2Sheet.Jars, Selquin2Sheet.OpenLids);
 }

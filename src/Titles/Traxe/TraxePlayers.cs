@@ -112,7 +112,7 @@ public sealed class Traxe_GiveWild3ReelReelStopPlayer : SpinStep
     public float ListenReelDuration = 3,
         ListenReelBoost = 2.2f;
 
-    public readonly SceneEvent _OnReelListen = new(),
+    public readonly SceneEvent _OnReelListenStart = new(),
         _OnReelStop = new();
 
     public required SpinPlayer _SpinPlayer { get; init; }
@@ -128,7 +128,7 @@ public sealed class Traxe_GiveWild3ReelReelStopPlayer : SpinStep
             if (reel == reels[^1] && !_SpinPlayer.Skip)
             {
                 reel.Boost *= ListenReelBoost;
-                _OnReelListen.Raise();
+                _OnReelListenStart.Raise();
                 yield return _SpinPlayer.Pause(ListenReelDuration);
             }
 

@@ -56,7 +56,7 @@ public sealed class TraxeTitle : SlotTitle
         parts.WhileTurning(match, stops);
         match._OnStart.To(source, (s, _) => s.PlayOnce(own["fire"]));
         stops._OnReelStop.To(source, s => s.PlayOnce(own["chuff"]));
-        stops._OnReelListen.To(parts.Audio, static a => a.PlayLoopCustomizedAudio(nameof(SlotSounds.Listen)));
+        stops._OnReelListenStart.To(parts.Audio, static a => a.PlayLoopCustomizedAudio(nameof(SlotSounds.Listen)));
         stops._OnStop.To(parts.Audio, static (a, _) => a.StopCustomizedAudio(nameof(SlotSounds.Listen)));
 
         var burn = item.Add(

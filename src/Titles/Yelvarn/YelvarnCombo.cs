@@ -348,16 +348,19 @@ public sealed class YelvarnUIController : Component
     }
 }
 
+/// <summary>What is heard at so many wins in a row.</summary>
+public readonly record struct YelvarnAudioEvent(int combo, AudioClip Clip);
+
 /// <summary>Lets the music rise at certain lengths of a row.</summary>
 public sealed class YelvarnAudioPlayer : Component
 {
-    public required (int Combo, AudioClip Clip)[] _AudioEvents { get; init; }
+    public required YelvarnAudioEvent[] _AudioEvents { get; init; }
 
     public required AudioSource Source { get; init; }
 
     public void PlayBGM(int combo)
     {
-        if (Array.Find(_AudioEvents, entry => entry.Combo == combo).Clip is { } clip)
+        if (Array.Find(_AudioEvents, entry => entry.combo == combo).Clip is { } clip)
             Source.PlayOnce(clip);
     }
 }

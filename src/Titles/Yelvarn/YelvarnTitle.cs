@@ -129,7 +129,7 @@ public sealed class YelvarnTitle : SlotTitle
 
         var source = item.Add(new AudioSource { Group = HouseSounds.SoundGroup });
         var music = item.Add(
-            new YelvarnAudioPlayer { Source = source, _AudioEvents = [(2, own["buzz1"]), (4, own["buzz2"]), (6, own["buzz3"])] }
+            new YelvarnAudioPlayer { Source = source, _AudioEvents = [new(2, own["buzz1"]), new(4, own["buzz2"]), new(6, own["buzz3"])] }
         );
         combo._OnCombo.To(music, static (m, wins) => m.PlayBGM(wins));
         combo._OnScatterCollect.To(source, s => s.PlayOnce(own["flower"]));

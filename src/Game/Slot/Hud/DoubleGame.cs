@@ -17,7 +17,7 @@ public sealed class DoubleGame : Component
     int? _drawn;
 
     /// <summary>The faces of the dice, counted from 0, where the game is played with them.</summary>
-    public int[] Dice { get; private set; } = [];
+    public int[] CurrentDice { get; private set; } = [];
 
     /// <summary>What was drawn in the last games, the oldest first.</summary>
     public IReadOnlyList<int> Past => _past;
@@ -27,7 +27,7 @@ public sealed class DoubleGame : Component
     /// <summary>What is staked.</summary>
     public double Win => ServerPlatformBackend.AllTotalWin;
 
-    public bool CanPlay => ServerPlatformBackend.CanDoubleGame && Win > 0;
+    public bool CanDouble => ServerPlatformBackend.CanDoubleGame && Win > 0;
 
     /// <summary>What the player is told of the last game: how many times his win it brought, and whether there is another.</summary>
     public string Outcome
@@ -36,7 +36,7 @@ public sealed class DoubleGame : Component
         {
             var times = Win / Math.Max(1, ServerPlatformBackend.DoubleGameBet);
             return Win <= 0 ? Refusals.Text("double.lost")
-                : !CanPlay ? Refusals.Format("double.last", times)
+                : !CanDouble ? Refusals.Format("double.last", times)
                 : times == 2 ? Refusals.Text("double.won")
                 : Refusals.Format("double.times", times);
         }
@@ -44,7 +44,7 @@ public sealed class DoubleGame : Component
 
     public void Play(int colour)
     {
-        if (Backend.IsBusy || Game.HasUnresolvedSpin || !CanPlay)
+        if (Backend.IsBusy || Game.HasUnresolvedSpin || !CanDouble)
             return;
         Game.SpinSent();
         Backend.GetDoubleGameAPI(colour);
@@ -53,7 +53,7 @@ public sealed class DoubleGame : Component
     public void Take(Dictionary<string, object?> spin)
     {
         ServerPlatformBackend.DoubleGameBet = spin.Number("bet");
-        Dice = spin.List<int>("current_dice");
+        CurrentDice = spin.List<int>("current_dice");
         var drawn = spin.Int("selectResult");
         _drawn = drawn;
         OnDrawn.Raise(drawn);

@@ -128,11 +128,11 @@ public sealed class DoubleGamePanel : Component
         yield return Wait.Until(() => Clock.Now >= end);
         Card.Sprite = Front(drawn);
         Game.Settle();
-        Light(Game.CanPlay ? -1 : drawn);
+        Light(Game.CanDouble ? -1 : drawn);
         var win = Game.Win;
         if (win > 0)
             EffectPool.Instance.GetEffect(Effects.CoinBurst, Card.Owner, Dialog.Panel).Play();
-        Tell(win, Game.Outcome, Game.CanPlay);
+        Tell(win, Game.Outcome, Game.CanDouble);
         if (win > 0)
             yield break;
         yield return Wait.Seconds(LossTime);

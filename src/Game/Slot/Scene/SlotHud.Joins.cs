@@ -105,7 +105,7 @@ public static partial class SlotHud
         panel.ClickNoramlGambleButton.To(table, static t => t.Open());
         end._ReadyNext.To(panel, p =>
         {
-            if (game.CanPlay)
+            if (game.CanDouble)
                 p.ShowNormalButton();
             else
                 p.Clear();

@@ -3,7 +3,7 @@ namespace SlotModule;
 /// <summary>Cheers for each coin that lands: it jumps out of its cell with what it is worth.</summary>
 public class HoldSpinHints : Component
 {
-    readonly HashSet<SlotModule_Symbol> _playedSymbols = [];
+    HashSet<SlotModule_Symbol> PlayedSymbol { get; } = [];
 
     public SlotModule_SymbolRank[] HintSymbolRank { get; set; } = [];
 
@@ -29,7 +29,7 @@ public class HoldSpinHints : Component
     }
 
     /// <summary>Other symbols show the window now, and the count goes on.</summary>
-    public void ForgetSymbols() => _playedSymbols.Clear();
+    public void ForgetSymbols() => PlayedSymbol.Clear();
 
     IEnumerator<Wait> HintAll()
     {
@@ -44,7 +44,7 @@ public class HoldSpinHints : Component
         for (var row = 0; row < symbols.Count; row++)
         {
             var (symbol, (roll, _)) = (symbols[row], HoldSpinData.Instance.At(reel.Place * symbols.Count + row));
-            if (roll <= 0 || !HintSymbolRank.Contains(symbol.Rank) || !_playedSymbols.Add(symbol))
+            if (roll <= 0 || !HintSymbolRank.Contains(symbol.Rank) || !PlayedSymbol.Add(symbol))
                 continue;
             var effect = EffectPool.Instance.GetEffect(HoldSpinCoin.Name, symbol.Owner, _HintEffectRoot);
             effect.Get<HoldSpinCoin>()!.Play(symbol);

@@ -3,7 +3,8 @@ namespace SlotModule;
 /// <summary>Shows what the jackpots are worth at the present bet, and announces the one whose coin lands.</summary>
 public class HoldSpinJackpots : Component
 {
-    readonly List<int> _won = [];
+    /// <summary>The jackpots that this spin has won already.</summary>
+    List<int> WinRollList { get; } = [];
 
     /// <summary>From the largest on.</summary>
     public ValueItem[] Velmira_JpInfomations { get; set; } = [];
@@ -62,23 +63,23 @@ public class HoldSpinJackpots : Component
     /// <summary>What was won begins anew, and the player is to see that as soon as it has been paid.</summary>
     public void ClearBonusScore()
     {
-        if (_won.Count > 0)
+        if (WinRollList.Count > 0)
             JpInfoProxy.Instance.GetJpListAPI();
     }
 
     public void ResetData()
     {
         foreach (var item in Velmira_JpInfomations)
-            if (_won.Contains(item.JPWinIndex))
+            if (WinRollList.Contains(item.JPWinIndex))
                 item.ResetWinScore();
-        _won.Clear();
+        WinRollList.Clear();
     }
 
     void Win(int roll, double prize)
     {
-        if (_won.Contains(roll) || Array.Find(Velmira_JpInfomations, item => item.JPWinIndex == roll) is not { } won)
+        if (WinRollList.Contains(roll) || Array.Find(Velmira_JpInfomations, item => item.JPWinIndex == roll) is not { } won)
             return;
-        _won.Add(roll);
+        WinRollList.Add(roll);
         won.SetWinScore(prize);
     }
 }

@@ -7,7 +7,7 @@ public class HoldSpinLooks : Component
 {
     const int Richest = 3;
 
-    readonly Dictionary<SlotModule_SymbolRank, SlotModule_SymbolIdentity> _plain = [];
+    Dictionary<SlotModule_SymbolRank, SlotModule_SymbolIdentity> NormalGameParameter { get; } = [];
     int _stones;
     bool _isHeld;
 
@@ -32,11 +32,14 @@ public class HoldSpinLooks : Component
         var identities = SlotsMachine.Instance.SlotModule_SymbolIdentities;
         foreach (var rank in Coins.Union(BonusGameParameter.Keys))
         {
-            if (!_plain.ContainsKey(rank))
-                _plain[rank] = identities[rank];
-            identities[rank] = _plain[rank] with
+            if (!NormalGameParameter.ContainsKey(rank))
+                NormalGameParameter[rank] = identities[rank];
+            identities[rank] = NormalGameParameter[rank] with
             {
-                Sprite = Paint(_isHeld && BonusGameParameter.TryGetValue(rank, out var other) ? other : _plain[rank].Sprite, rank),
+                Sprite = Paint(
+                    _isHeld && BonusGameParameter.TryGetValue(rank, out var other) ? other : NormalGameParameter[rank].Sprite,
+                    rank
+                ),
             };
         }
     }

@@ -6,10 +6,16 @@ namespace SlotModule;
 public readonly record struct ScatterSpecialHint(SlotModule_SymbolRank Rank, AudioClip Clip);
 
 /// <summary>What coins sound like in a title's key.</summary>
-/// <param name="Coins">For the first coin that lands, the second, and so on.</param>
-/// <param name="Enough">For the one that brings the respins.</param>
+/// <param name="BonusItemAudio">For the first coin that lands, the second, and so on.</param>
+/// <param name="BonusItem6Audio">For the one that brings the respins.</param>
 /// <param name="Music">Behind the respins; goes on.</param>
-public sealed record HoldSpinSounds(AudioClip[] Coins, AudioClip Enough, AudioClip Jackpot, AudioClip Herald, AudioClip Music)
+public sealed record HoldSpinSounds(
+    AudioClip[] BonusItemAudio,
+    AudioClip BonusItem6Audio,
+    AudioClip BonusBigItemAudio,
+    AudioClip Herald,
+    AudioClip Music
+)
 {
     public ScatterSpecialHint[] Special { get; init; } = [];
 
@@ -21,12 +27,12 @@ public sealed record HoldSpinSounds(AudioClip[] Coins, AudioClip Enough, AudioCl
     public AudioClip LandingOf(SlotModule_SymbolRank rank, int before, int roll) =>
         Array.Find(Special, hint => hint.Rank == rank).Clip
         ?? (
-            HoldSpinData.IsJackpot(roll) ? Jackpot
-            : before + 1 == HoldSpinData.Instance.MinBonusItemNum ? Enough
+            HoldSpinData.IsJackpot(roll) ? BonusBigItemAudio
+            : before + 1 == HoldSpinData.Instance.MinBonusItemNum ? BonusItem6Audio
             : CoinAfter(before)
         );
 
-    public AudioClip CoinAfter(int before) => Coins[Math.Min(before, Coins.Length - 1)];
+    public AudioClip CoinAfter(int before) => BonusItemAudio[Math.Min(before, BonusItemAudio.Length - 1)];
 
     /// <param name="lead">Rings with each coin.</param>
     /// <param name="pulse">Drives the respins; something short and low.</param>

@@ -63,7 +63,8 @@ public class BonusMari : Component
     /// <summary>The game is over, and its win can be counted.</summary>
     public readonly SceneEvent _End = new();
 
-    readonly Dictionary<SlotModule_SymbolRank, SceneObject> _prizes = [];
+    /// <summary>What each paying symbol brings, as it stands beside the ring.</summary>
+    Dictionary<SlotModule_SymbolRank, SceneObject> RateImage { get; } = [];
     Image[] _lights = [];
     DoubleCounter _won = null!;
     Label _left = null!;
@@ -132,7 +133,7 @@ public class BonusMari : Component
         parts.Rounds._OnInit.To(bonus =>
         {
             _won.Value = _shown = bonus.TotalScore;
-            foreach (var (rank, prize) in _prizes)
+            foreach (var (rank, prize) in RateImage)
                 prize.Find<Label>()!.Text = (ring[rank]!.Bets * bonus.Bet).ToString("N0");
             _left.Text = $"{GameProxy.Instance.BonusGameCurrentCount}";
         });
@@ -157,22 +158,22 @@ public class BonusMari : Component
         Pays._OnWild.To(Light, static (l, bonus) => l.CreateNewAndRun(bonus));
         Pays._OnOuterRank.To(rank =>
         {
-            Light.Run(Blink(Light.Place));
-            if (_prizes.TryGetValue(rank, out var prize))
+            Light.Run(OuterLight(Light.Place));
+            if (RateImage.TryGetValue(rank, out var prize))
                 Light.Run(Motions.Pulse(0.35f).Over(prize, 0.8));
         });
         Pays._gettingOuterPrize.To(Win);
         Pays._gettingInnerPrize.To(Win);
-        Pays._gettingOuterPrize.To(source, (s, prize) => s.PlayOnce(TipOf(prize, Look.Match, sounds)));
-        Pays._gettingInnerPrize.To(source, (s, prize) => s.PlayOnce(TipOf(prize, sounds.Win, sounds)));
+        Pays._gettingOuterPrize.To(source, (s, prize) => s.PlayOnce(WinTipClip(prize, Look.Match, sounds)));
+        Pays._gettingInnerPrize.To(source, (s, prize) => s.PlayOnce(WinTipClip(prize, sounds.Win, sounds)));
         Pays._gettingWild.To(source, (s, _) => s.PlayOnce(Look.Match));
-        Pays._gettingWild.To(_ => Light.Run(Blink(Light.Place)));
+        Pays._gettingWild.To(_ => Light.Run(OuterLight(Light.Place)));
         Pays._gettingExit.To(_ =>
         {
             source.PlayOnce(Look.Exit);
             _left.Text = $"{GameProxy.Instance.BonusGameCurrentCount - 1}";
             Light.Run(Motions.Pulse(0.25f).Over(_left.Owner, 0.7));
-            Light.Run(Blink(Light.Place));
+            Light.Run(OuterLight(Light.Place));
         });
         Pays._OuterPrizeEnd.To(Light, l =>
         {
@@ -189,7 +190,7 @@ public class BonusMari : Component
     }
 
     /// <summary>A round that brings much sounds like it, and so does each of the lights that the wild symbol adds.</summary>
-    static AudioClip TipOf(double prize, AudioClip small, SlotSounds sounds)
+    static AudioClip WinTipClip(double prize, AudioClip small, SlotSounds sounds)
     {
         const int large = 15,
             great = 50;
@@ -229,7 +230,7 @@ public class BonusMari : Component
         else
             Light.Initialize();
         for (var i = 0; i < ReelInside.Length; i++)
-            ReelInside[i].Show(last is { } shown ? FaceOf(shown.InnerObj[i]) : World.Chance.Range(0, _prizes.Count));
+            ReelInside[i].Show(last is { } shown ? FaceOf(shown.InnerObj[i]) : World.Chance.Range(0, RateImage.Count));
     }
 
     /// <summary>
@@ -256,7 +257,7 @@ public class BonusMari : Component
         Pays.InnerStop();
     }
 
-    int FaceOf(SlotModule_SymbolRank rank) => Array.IndexOf([.. _prizes.Keys], rank);
+    int FaceOf(SlotModule_SymbolRank rank) => Array.IndexOf([.. RateImage.Keys], rank);
 
     void Lit(int place, bool isLit)
     {
@@ -267,7 +268,7 @@ public class BonusMari : Component
             Light.Run(Motions.Over(0.3, share => light.Alpha = Light.Place == place ? 1 : 1 - share));
     }
 
-    IEnumerator<Wait> Blink(int place)
+    IEnumerator<Wait> OuterLight(int place)
     {
         var tile = _lights[place].Owner.Parent!;
         tile.Child("Sparks").Add(new Burst(BurstStyles.Sparks)).Emit(24);
@@ -321,7 +322,7 @@ public class BonusMari : Component
             var row = panel.Child("Prize").At(0, top - 62 - (place + 0.5f) * step, Look.PaysPanel.Size.X - 30, step);
             row.Child("Symbol").At(-row.Size.X / 2 + step * 0.4f, 0, step * 0.86f, step * 0.8f).Draw(parts.Theme.Symbol(letter));
             row.Child("Amount").At(step * 0.44f, 0, row.Size.X - step * 0.8f, step).Write("", Look.Amounts.Sized(22));
-            _prizes[ranks[parts.Sheet.NumberOf(letter) - 1]] = row;
+            RateImage[ranks[parts.Sheet.NumberOf(letter) - 1]] = row;
         }
     }
 

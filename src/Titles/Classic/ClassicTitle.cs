@@ -46,7 +46,7 @@ abstract class ClassicTitle : SlotTitle
                 new AllOfKindEffectPlayer
                 {
                     _effectRoot = show.EffectRoot,
-                    Clip = parts.Theme.Sounds.LargeWin,
+                    KindOfKindClip = parts.Theme.Sounds.LargeWin,
                     ShowTexts = Sheet
                         .Families.Index()
                         .ToDictionary(static family => SlotFamily.First + family.Index, static family => family.Item.Words),

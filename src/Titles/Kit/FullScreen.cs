@@ -185,7 +185,7 @@ static class FullScreen
             .Sheet.Families.Index()
             .ToDictionary(static family => SlotFamily.First + family.Index, static family => family.Item.Words);
         change._OnRank.To(banner, static (b, rank) => b.Rank = rank);
-        change._OnClip.To(banner, static (b, clip) => b.Clip = clip);
+        change._OnClip.To(banner, static (b, clip) => b.KindOfKindClip = clip);
     }
 
     /// <summary>Each line is heard in its turn.</summary>

@@ -28,13 +28,14 @@ public sealed class Ondravel_JpInfomation : ValueItem
 /// <summary>What the jackpots are worth: the larger two by their pools, the others by the bet and the spins that it has seen.</summary>
 public sealed class Ondravel_JackpotProxy : MonoSingleton<Ondravel_JackpotProxy>, IFrame
 {
-    int _won;
-
     public required ValueRow<Ondravel_JpInfomation> Row { get; init; }
 
     public required KeptPerBet Savings { get; init; }
 
     public Ondravel_JpInfomation[] ondravel_JpInfomations => Row.Items;
+
+    /// <summary>Which of them is being won; 0 for none.</summary>
+    int PigKind { get; set; }
 
     public void SetJpBase(double bet)
     {
@@ -44,13 +45,13 @@ public sealed class Ondravel_JackpotProxy : MonoSingleton<Ondravel_JackpotProxy>
     }
 
     /// <summary>It is won, and shows what it pays until <see cref="ClearBonusScore"/>.</summary>
-    public void SetBonusPauseScore(int kind, double won) => Row.Win(_won = kind, won);
+    public void SetBonusPauseScore(int kind, double won) => Row.Win(PigKind = kind, won);
 
     public void ClearBonusScore()
     {
-        if (_won > 0)
-            Row[_won]!.ClearBonusScore();
-        _won = 0;
+        if (PigKind > 0)
+            Row[PigKind]!.ClearBonusScore();
+        PigKind = 0;
         SetJpBase(PayTable.Instance.Bet);
     }
 
@@ -58,7 +59,7 @@ public sealed class Ondravel_JackpotProxy : MonoSingleton<Ondravel_JackpotProxy>
 
     public void SetServerJpScore()
     {
-        if (!JackpotUpdater.IsExist() || _won > 0)
+        if (!JackpotUpdater.IsExist() || PigKind > 0)
             return;
         for (var place = 0; place < OndravelSheet.Sheet.Pools.Length; place++)
         {

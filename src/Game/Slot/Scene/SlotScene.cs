@@ -113,7 +113,7 @@ public static class SlotScene
             .Add(spin)
             .Add(game.Add(new WindowChangePlayer()))
             .Add(game.Add(new KindOfKindPayResultPlayer { Show = show }))
-            .Add(game.Add(new KindOfKindEffectControl { _effectRoot = show.EffectRoot, Clip = sounds.LargeWin }))
+            .Add(game.Add(new KindOfKindEffectControl { _effectRoot = show.EffectRoot, KindOfKindClip = sounds.LargeWin }))
             .Add(game.Add(new LinePayResultsPlayer { Show = show, Lines = window.Lines }))
             .Add(game.Add(new ScatterPayResultsPlayer { Show = show }));
     }

@@ -79,10 +79,10 @@ public class KindOfKindEffectControl : SpinStep
 
     public string KeyString = "slot.wholeWindow";
 
-    /// <summary>By kind; all others share <see cref="Clip"/>.</summary>
+    /// <summary>By kind; all others share <see cref="KindOfKindClip"/>.</summary>
     public IReadOnlyDictionary<int, AudioClip> _MixerAudios = new Dictionary<int, AudioClip>();
 
-    public AudioClip? Clip;
+    public AudioClip? KindOfKindClip;
 
     /// <summary>The prize has been counted before its banner comes.</summary>
     public bool IsCounted { get; set; }
@@ -115,7 +115,7 @@ public class KindOfKindEffectControl : SpinStep
             yield break;
         banner.KeyString = ShowTexts.GetValueOrDefault(won.KindID, KeyString);
         (banner.Score, banner.IsCounted) = (won.Prize, IsCounted);
-        banner.AudioSource.Clip = _MixerAudios.GetValueOrDefault(won.KindID) ?? Clip;
+        banner.AudioSource.Clip = _MixerAudios.GetValueOrDefault(won.KindID) ?? KindOfKindClip;
         yield return banner.PlayAmong(_effects);
     }
 }

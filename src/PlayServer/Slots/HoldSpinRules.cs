@@ -63,10 +63,10 @@ abstract class HoldSpinRules : SlotRules<HoldSpinMemory>
     /// <param name="lying">The kinds of those that lie there already.</param>
     protected virtual (int Kind, long Worth) Draw(int[] lying, Random chance, Stake stake)
     {
-        CoinWorth[] all = [.. Coins.Prizes, .. Coins.Jackpots];
+        CoinWorth[] all = [.. Coins.ScoreList, .. Coins.Jackpots];
         var drawn = chance.Next(all.Sum(static worth => worth.Share));
         var place = Array.FindIndex(all, worth => (drawn -= worth.Share) < 0);
-        var tier = place - Coins.Prizes.Length;
+        var tier = place - Coins.ScoreList.Length;
         if (tier < 0)
             return (CoinSheet.Chips, all[place].Bets * stake.Bet);
         // A pool is won once, and whoever bets more has to win it more often.

@@ -28,7 +28,7 @@ public sealed record CoinSheet
     /// <summary>Once in so many respins, on average, an open cell stops on a coin.</summary>
     public int OnceIn { get; init; } = 20;
 
-    public required CoinWorth[] Prizes { get; init; }
+    public required CoinWorth[] ScoreList { get; init; }
 
     /// <summary>From the largest to the smallest. Those with a pool pay what lies in it.</summary>
     public required CoinWorth[] Jackpots { get; init; }

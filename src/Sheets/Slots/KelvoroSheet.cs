@@ -17,7 +17,7 @@ public static class KelvoroSheet
     public static readonly CoinSheet Coins = new()
     {
         OnceIn = 22,
-        Prizes = [new(1, 6400), new(2, 2200), new(3, 800), new(5, 350), new(8, 130)],
+        ScoreList = [new(1, 6400), new(2, 2200), new(3, 800), new(5, 350), new(8, 130)],
         Jackpots = [new(0, 3), new(0, 4), new(50, 25), new(20, 45), new(10, 67)],
     };
 

@@ -5,7 +5,7 @@ public static class OrbiselSheet
 {
     public static readonly CoinSheet Coins = new()
     {
-        Prizes = [new(1, 5800), new(2, 2300), new(4, 900), new(6, 400), new(12, 150)],
+        ScoreList = [new(1, 5800), new(2, 2300), new(4, 900), new(6, 400), new(12, 150)],
         Jackpots = [new(0, 4), new(0, 4), new(80, 20), new(30, 40), new(15, 61)],
     };
 

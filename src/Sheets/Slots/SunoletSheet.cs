@@ -6,7 +6,7 @@ public static class SunoletSheet
     public static readonly CoinSheet Coins = new()
     {
         OnceIn = 21,
-        Prizes = [new(1, 6200), new(2, 2200), new(3, 900), new(5, 400), new(8, 150)],
+        ScoreList = [new(1, 6200), new(2, 2200), new(3, 900), new(5, 400), new(8, 150)],
         Jackpots = [new(0, 3), new(0, 5), new(50, 30), new(20, 50), new(10, 67)],
     };
 

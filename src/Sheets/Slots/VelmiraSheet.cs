@@ -7,7 +7,7 @@ public static class VelmiraSheet
     {
         CountsDown = true,
         OnceIn = 11,
-        Prizes = [new(1, 6400), new(2, 2300), new(3, 800), new(5, 350), new(10, 110)],
+        ScoreList = [new(1, 6400), new(2, 2300), new(3, 800), new(5, 350), new(10, 110)],
         Jackpots = [new(0, 3), new(0, 4), new(50, 20), new(20, 45), new(10, 66)],
     };
 

@@ -46,7 +46,9 @@ public sealed class Fomarel_BonusAudioPlayer : Component
 /// <summary>When a family fills the window, the first of them that has a voice is heard.</summary>
 public sealed class Fomarel_FakeAllKindAudio : Component
 {
-    public required (SlotModule_SymbolRank Rank, AudioClip AudioClip)[] _SymbolAudios { get; init; }
+    public readonly record struct RankAudioClip(SlotModule_SymbolRank Rank, AudioClip AudioClip);
+
+    public required RankAudioClip[] _SymbolAudios { get; init; }
 
     public readonly AudioClipEvent _OnAudio = new();
 

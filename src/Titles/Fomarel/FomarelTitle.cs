@@ -40,9 +40,9 @@ sealed class FomarelTitle : SlotTitle
             {
                 _SymbolAudios =
                 [
-                    (RankOf('D'), sounds.Own["frogs"]),
-                    (RankOf('H'), sounds.Own["sailors"]),
-                    (RankOf('L'), sounds.Own["water"]),
+                    new(RankOf('D'), sounds.Own["frogs"]),
+                    new(RankOf('H'), sounds.Own["sailors"]),
+                    new(RankOf('L'), sounds.Own["water"]),
                 ],
             }
         );

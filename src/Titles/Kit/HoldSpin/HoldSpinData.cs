@@ -91,11 +91,11 @@ public class HoldSpinData : MonoSingleton<HoldSpinData>
     /// <summary>Draws a coin's value as often as the coins have it.</summary>
     public int RandScoreSet()
     {
-        CoinWorth[] all = [.. Coins.Prizes, .. Coins.Jackpots];
+        CoinWorth[] all = [.. Coins.ScoreList, .. Coins.Jackpots];
         // What only passes by may promise more than what lands.
         var drawn = World.Chance.Range(0, all.Sum(static worth => worth.Share + 200));
         var place = Array.FindIndex(all, worth => (drawn -= worth.Share + 200) < 0);
-        return place < Coins.Prizes.Length ? all[place].Bets : place - Coins.Prizes.Length + CoinSheet.Grand + JackpotValue;
+        return place < Coins.ScoreList.Length ? all[place].Bets : place - Coins.ScoreList.Length + CoinSheet.Grand + JackpotValue;
     }
 
     /// <summary>The kind of a value that passes by, and what it pays.</summary>

@@ -37,7 +37,7 @@ public class HoldSpinValues : Component
     {
         _badges =
         [
-            .. Enumerable.Range(0, jackpots).Select(static tier => new SlotModule_SymbolAttachData(tier + CoinSheet.Grand, Badge(tier))),
+            .. Enumerable.Range(0, jackpots).Select(static tier => new SlotModule_SymbolAttachData(tier + CoinSheet.Grand, JpSprite(tier))),
         ];
         new SlotModule_SymbolAttachParameter
         {
@@ -77,7 +77,7 @@ public class HoldSpinValues : Component
     }
 
     /// <summary>The name of a jackpot, as it stands on its coin. 0 is the largest.</summary>
-    static Sprite Badge(int tier)
+    static Sprite JpSprite(int tier)
     {
         var name = Refusals.Text($"jackpot{tier}");
         return Look.Get($"jackpot badge {tier} {name}", () => new Sprite(146, 46, canvas =>

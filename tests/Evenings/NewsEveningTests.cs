@@ -51,7 +51,7 @@ public sealed class NewsEveningTests
             }
         );
         foreach (var next in (string[])["first", "second", "third"])
-            evening.WaitFor(next, () => strip.Text.Label.Text == next, 60);
+            evening.WaitFor(next, () => strip.MarqueeTextObject.uiText.Text == next, 60);
         evening.Stage.Run(3);
         Look(evening, "strip");
 
@@ -78,8 +78,8 @@ public sealed class NewsEveningTests
         Assert.Equal((false, true), (evening.Sees("Ann has won"), evening.Sees("Ben has won")));
         Tell("white", "long ago", now - 181);
         Tell("white", "just now", now);
-        evening.WaitFor("the next line", () => strip.Text.Label.Text is "long ago" or "just now", 60);
-        Assert.Equal("just now", strip.Text.Label.Text);
+        evening.WaitFor("the next line", () => strip.MarqueeTextObject.uiText.Text is "long ago" or "just now", 60);
+        Assert.Equal("just now", strip.MarqueeTextObject.uiText.Text);
 
         void Tell(string type, string message, long at) =>
             strip.pushNotice(

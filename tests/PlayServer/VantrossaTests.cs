@@ -24,7 +24,7 @@ public sealed class VantrossaTests : ServerTest
             {
                 var (a, b) = (strengths[one - 1], strengths[other - 1]);
                 var chance = a * b / all * (1 / (all - a) + 1 / (all - b));
-                Assert.InRange(chance * odds[VantrossaSheet.PairOf(other, one)] / 10 * Times, 0.92, 0.98);
+                Assert.InRange(chance * odds[VantrossaSheet.RankConvertBet(other, one)] / 10 * Times, 0.92, 0.98);
             }
         }
     }

@@ -24,7 +24,7 @@ public sealed class MonopolyPlayerController : Component
     public required AudioSource Voice { get; init; }
 
     int _currentMapSiteIndex;
-    bool _isRising;
+    string _currentDirection = "";
 
     static MonopolyProxy Proxy => MonopolyProxy.Instance;
 
@@ -72,14 +72,14 @@ public sealed class MonopolyPlayerController : Component
     {
         _playerItem.Active = Proxy.Place >= 0;
         Put(Proxy.Place);
-        _isRising = Proxy.GetMapDetailData.CurrentData.Direction == "asc";
+        _currentDirection = Proxy.GetMapDetailData.CurrentData.Direction;
         View.AcrossPosition = Goal;
     }
 
     /// <summary>From where the player saw himself last. The server's word on the end counts, wherever the steps have led.</summary>
     public IEnumerator<Wait> PlayerMove(int distance)
     {
-        foreach (var (index, _) in BoardMaps.Walk(Proxy.GetMapDetailData.SiteList.Length, _currentMapSiteIndex, _isRising, distance))
+        foreach (var (index, _) in BoardMaps.Walk(Proxy.GetMapDetailData.SiteList.Length, _currentMapSiteIndex, _currentDirection == "asc", distance))
         {
             Put(index);
             _playerItem.Get<StateMachine>()!.Play("Hop");

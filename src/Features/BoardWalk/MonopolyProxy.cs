@@ -105,6 +105,8 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
     /// <param name="Lift">"up" or "down" since yesterday.</param>
     public record struct Leaderboard(int Rank, string Lift, string Nickname, int Token, string Uid, string Avatar);
 
+    public record struct LeaderboardPlayer(int Rank, int Token);
+
     public record struct Group(
         string Title,
         string GroupId,
@@ -208,7 +210,7 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
     /// <summary>Whose board that is.</summary>
     public string LeaderboardGroup { get; private set; } = "";
 
-    public (int Rank, int Token) GetLeaderboardPlayerData { get; private set; } = (-1, -1);
+    public LeaderboardPlayer GetLeaderboardPlayerData { get; private set; } = new(-1, -1);
 
     public Friend[] GetFriendListData { get; private set; } = [];
 
@@ -353,7 +355,7 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
                         row.Text("avatar")
                     )),
             ];
-            GetLeaderboardPlayerData = reply.Map("playerData") is { } own ? (own.Int("rank"), own.Int("token")) : (-1, -1);
+            GetLeaderboardPlayerData = reply.Map("playerData") is { } own ? new(own.Int("rank"), own.Int("token")) : new(-1, -1);
         });
 
     public void GetFriendList() =>

@@ -23,7 +23,7 @@ static class MonopolyRewardController
                 )
             );
         if (reward.Collection.CollectionId.Length > 0)
-            return (PictureOf(reward.Collection), $"{Refusals.Format("walk.found", reward.Collection.GroupName)}   ⭐ {reward.Token}");
+            return (GetCollectionPicture(reward.Collection), $"{Refusals.Format("walk.found", reward.Collection.GroupName)}   ⭐ {reward.Token}");
         return (site.Emoji, reward.Token > 0 ? $"⭐ +{reward.Token}" : "");
     }
 
@@ -43,7 +43,7 @@ static class MonopolyRewardController
         static ChestRewardData[] Find(string picture, string name) => name.Length > 0 ? [new() { key = picture, name = name }] : [];
     }
 
-    static string PictureOf(MonopolyProxy.Collection found) =>
+    static string GetCollectionPicture(MonopolyProxy.Collection found) =>
         Array.Find(BoardMaps.Pictures, group => group.Id == found.GroupId) is { } group && int.TryParse(found.CollectionId, out var number)
             ? group.Pictures[number - 1]
             : "🎁";

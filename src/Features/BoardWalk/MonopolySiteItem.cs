@@ -13,7 +13,7 @@ public sealed class MonopolySiteItem : Component
 
     public required Label Owned { get; init; }
 
-    public required MonopolyFriendItem OtherPlayer { get; init; }
+    public required MonopolyFriendItem _otherPlayer { get; init; }
 
     public string SiteId { get; private set; } = "";
 
@@ -31,10 +31,10 @@ public sealed class MonopolySiteItem : Component
                 Picture = item.Child("Picture").At(0, 10, 76, 76).Add(new Image()),
                 Title = item.Child("Name").At(0, -40, 104, 22).Write("", Styles.Text.Sized(15)),
                 Owned = tag.Child("Text").Fill(6, 0, 6, 0).Write("", Styles.Text.Sized(15).Colored(Palette.PaleGold)),
-                OtherPlayer = friend.Add(new MonopolyFriendItem { Photo = friend.Add(new PhotoSticker { canCancelLastRequest = true }) }),
+                _otherPlayer = friend.Add(new MonopolyFriendItem { Photo = friend.Add(new PhotoSticker { canCancelLastRequest = true }) }),
             }
         );
-        friend.Add(new Button()).OnClick.To(site.OtherPlayer, static f => f.SendUid());
+        friend.Add(new Button()).OnClick.To(site._otherPlayer, static f => f.SendUid());
         tag.Draw(EntranceLook.Note);
         item.Add(new Button()).OnClick.To(() => open(site.SiteId));
         item.Active = false;
@@ -49,9 +49,9 @@ public sealed class MonopolySiteItem : Component
         Title.Text = Refusals.Text(sheet.Name);
         Owned.Text = site.Owner.Length > 0 ? site.Owner : $"{site.Price} ⭐";
         Owned.Owner.Parent!.Active = site.Type == BoardSite.Land;
-        OtherPlayer.Owner.Active = site.FriendList.Length > 0;
-        if (OtherPlayer.Owner.Active)
-            OtherPlayer.SetData(site.FriendList[0]);
+        _otherPlayer.Owner.Active = site.FriendList.Length > 0;
+        if (_otherPlayer.Owner.Active)
+            _otherPlayer.SetData(site.FriendList[0]);
     }
 
     internal static SceneObject Hang(SceneObject parent, string name, float x, float y, float width, float height)

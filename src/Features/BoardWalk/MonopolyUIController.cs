@@ -95,7 +95,7 @@ public sealed class MonopolyUIController : Component
         Say("🧭", Refusals.Text("walk.where"), Refusals.Text("walk.begin"), static () => Proxy.GetMapDetail());
     }
 
-    void ShowEvent()
+    void SetMapData()
     {
         var walk = Proxy.GetMapDetailData;
         Worth.Text = walk.GroupDescription;
@@ -309,7 +309,7 @@ public sealed class MonopolyUIController : Component
                 ]
         )
             told.To(main, static m => m.Refresh());
-        Proxy.Answered("mapDetail").To(main, static m => m.ShowEvent());
+        Proxy.Answered("mapDetail").To(main, static m => m.SetMapData());
         Proxy.Answered("go").To(main, static m => m.Run(m.Walk(isRolled: true)));
         Proxy._OnFroceGoStatusKey.To(main, static (m, _) => WindowManager.Instance.Confirm(Refusals.Text("walk.leave"), m.WalkOn));
         Proxy._OnChanceProvider.To(main, static (m, card) => m.ShowCard(card));

@@ -75,7 +75,7 @@ public sealed class GMChatStatus : Component
 
     public required SceneObject Dot { get; init; }
 
-    public readonly SceneEvent<GMChatData> OnGMChatDataEvent = new();
+    public readonly GMChatDataEvent OnGMChatDataEvent = new();
 
     public GMChatData GMChatData { get; private set; } = new();
 

@@ -11,6 +11,8 @@ public sealed class FriendAddorRemoveData
     public string value = "";
 }
 
+public class FriendAddorRemoveDataEvent : SceneEvent<FriendAddorRemoveData>;
+
 /// <summary>Shows what the server tells of another player, and what can be done with him.</summary>
 public sealed class OtherProfileInfoRequest : Component
 {

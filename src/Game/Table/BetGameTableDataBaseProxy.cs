@@ -21,19 +21,18 @@ public sealed class BetGameTableDataBaseProxy : Component
         functions = new()
         {
             ["newPlayer"] = ActionNewPlayer,
-            ["spectatorCounts"] = static push => BetGameTableProxy.Instance.SpectatorCounts = push.Int("value"),
-            ["removePlayer"] = static push => Seats.RemovePlayer(push.Text("value")),
-            ["ready"] = static push => Seats.ChangePlayerStatusReady(push.Text("value")),
-            ["cancelReady"] = static push => Seats.GetBetGamePlayerItem(push.Text("value"))?.IsReady = false,
+            ["spectatorCounts"] = ActionSpectatorCounts,
+            ["removePlayer"] = ActionRemovePlayer,
+            ["ready"] = ActionReady,
+            ["cancelReady"] = ActionCancelReadyReady,
             ["bet"] = ActionBet,
             ["autoBet"] = ActionBet,
             ["clearBet"] = ActionClearBet,
-            ["reserve"] = static push => Seats.ChangePlayerStatusReserve(push.Text("value")),
-            ["cancelReserve"] = static push => Seats.GetBetGamePlayerItem(push.Text("value"))?.IsReserve = false,
-            ["jpBonus"] = push =>
-                OnJpBonus.Raise([.. push.List<double>("value").Select(static share => (int)Math.Min(share, int.MaxValue))]),
+            ["reserve"] = ActionReserve,
+            ["cancelReserve"] = ActionCancelReserve,
+            ["jpBonus"] = ActionJpResult,
             ["tableStatus"] = ActionTableStatus,
-            ["squeezedCard"] = push => OnSqueezedCard.Raise(push.Map("value")!),
+            ["squeezedCard"] = ActionSqueezedCard,
         };
 
     static BetGamePlayerController Seats => BetGamePlayerController.Instance;
@@ -49,6 +48,16 @@ public sealed class BetGameTableDataBaseProxy : Component
         if (push.Map("playerInfo") is { } player)
             Seats.AddPlayer(PlayerData.Read(player, id: "uid"));
     }
+
+    static void ActionSpectatorCounts(Dictionary<string, object?> push) =>
+        BetGameTableProxy.Instance.SpectatorCounts = push.Int("value");
+
+    static void ActionRemovePlayer(Dictionary<string, object?> push) => Seats.RemovePlayer(push.Text("value"));
+
+    static void ActionReady(Dictionary<string, object?> push) => Seats.ChangePlayerStatusReady(push.Text("value"));
+
+    static void ActionCancelReadyReady(Dictionary<string, object?> push) =>
+        Seats.GetBetGamePlayerItem(push.Text("value"))?.IsReady = false;
 
     void ActionBet(Dictionary<string, object?> push)
     {
@@ -79,6 +88,16 @@ public sealed class BetGameTableDataBaseProxy : Component
         OnClearBet.Raise(uid);
         TakeMoney(uid, push.Map("playerInfo"));
     }
+
+    static void ActionReserve(Dictionary<string, object?> push) => Seats.ChangePlayerStatusReserve(push.Text("value"));
+
+    static void ActionCancelReserve(Dictionary<string, object?> push) =>
+        Seats.GetBetGamePlayerItem(push.Text("value"))?.IsReserve = false;
+
+    void ActionJpResult(Dictionary<string, object?> push) =>
+        OnJpBonus.Raise([.. push.List<double>("value").Select(static share => (int)Math.Min(share, int.MaxValue))]);
+
+    void ActionSqueezedCard(Dictionary<string, object?> push) => OnSqueezedCard.Raise(push.Map("value")!);
 
     void ActionTableStatus(Dictionary<string, object?> push)
     {

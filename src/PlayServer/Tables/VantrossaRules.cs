@@ -53,7 +53,7 @@ sealed class VantrossaRules : TableRules
         var (chance, book) = (turn.Chance("horse race"), BookOf(turn, place));
         var odds = OddsOf(book.Strengths());
         var finish = Run(book.Strengths(), chance);
-        var (times, hits) = (Multiplier(chance), new[] { finish[0] - 1, PairOf(finish[0], finish[1]) });
+        var (times, hits) = (Multiplier(chance), new[] { finish[0] - 1, RankConvertBet(finish[0], finish[1]) });
         return new Drawn(
             [.. odds.Select((odd, spot) => hits.Contains(spot) ? odd * 10 * Math.Max(1, times) : 0)],
             hits,

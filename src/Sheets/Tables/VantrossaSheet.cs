@@ -30,5 +30,5 @@ public static class VantrossaSheet
     };
 
     /// <summary>The place of two horses, in whatever order they have come in.</summary>
-    public static int PairOf(int one, int other) => Horses + Array.IndexOf(Pairs, (Math.Min(one, other), Math.Max(one, other)));
+    public static int RankConvertBet(int one, int other) => Horses + Array.IndexOf(Pairs, (Math.Min(one, other), Math.Max(one, other)));
 }

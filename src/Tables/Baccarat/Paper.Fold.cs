@@ -38,7 +38,7 @@ public sealed partial class Paper
     /// <summary>Where the grabbed place of the card really is when it is pulled so far: no pin is lifted.</summary>
     Vector2 Held(Vector2 to)
     {
-        var (way, dir) = (to - origin, getNewDir(to, origin));
+        var (way, dir) = (to - originPoint, getNewDir(to, originPoint));
         if (way == Vector2.Zero)
             return to;
         var fold = FoldOf(way);
@@ -51,23 +51,23 @@ public sealed partial class Paper
     /// </summary>
     void LetGo()
     {
-        current = Held(current);
-        var way = current - origin;
+        newCurPos = Held(newCurPos);
+        var way = newCurPos - originPoint;
         if (way.X == 0 || way.Y == 0)
             return;
         var fold = FoldOf(way);
-        origin = new Vector2(way.X > 0 ? W / -2 : W / 2, way.Y > 0 ? H / -2 : H / 2);
-        current = Pulled(fold, way);
+        originPoint = new Vector2(way.X > 0 ? W / -2 : W / 2, way.Y > 0 ? H / -2 : H / 2);
+        newCurPos = Pulled(fold, way);
     }
 
     /// <summary>A point of the line up to which the card is off the table.</summary>
-    Vector2 FoldOf(Vector2 way) => origin + Vector2.Normalize(way) * CardCurl.FoldOf(way.Length());
+    Vector2 FoldOf(Vector2 way) => originPoint + Vector2.Normalize(way) * CardCurl.FoldOf(way.Length());
 
     /// <summary>How far the card is pulled that way when its fold goes through a point.</summary>
     Vector2 Pulled(Vector2 fold, Vector2 way)
     {
         var along = Vector2.Normalize(way);
-        var at = IntersectionPoint(fold, fold + getNewDir(way, Vector2.Zero), origin, origin + along);
-        return origin + along * CardCurl.PullOf(Math.Max(0, Vector2.Dot(at - origin, along)));
+        var at = IntersectionPoint(fold, fold + getNewDir(way, Vector2.Zero), originPoint, originPoint + along);
+        return originPoint + along * CardCurl.PullOf(Math.Max(0, Vector2.Dot(at - originPoint, along)));
     }
 }

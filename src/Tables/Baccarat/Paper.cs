@@ -12,7 +12,7 @@ public sealed partial class Paper : Visual, IFrame
     public readonly record struct BaccaratPaperOpenInfo(string key, float open);
 
     /// <summary>Units in a second at which a card that was let go falls flat again.</summary>
-    const float RestoreSpeed = 900;
+    const float restoreSpeed = 900;
 
     const double DoubleTap = 0.3;
 
@@ -28,8 +28,8 @@ public sealed partial class Paper : Visual, IFrame
     public BaccaratPaperOpenInfo[] _openInfo = [.. Codes.Select(static code => new BaccaratPaperOpenInfo(code, 1))];
 
     readonly RoutineSlot _show;
-    Vector2 origin,
-        current;
+    Vector2 originPoint,
+        newCurPos;
     bool _isClick,
         _isOpen,
         restoring;
@@ -130,7 +130,7 @@ public sealed partial class Paper : Visual, IFrame
         _show.Replace(Turn());
     }
 
-    public void ShaderSetZero() => origin = current = Vector2.Zero;
+    public void ShaderSetZero() => originPoint = newCurPos = Vector2.Zero;
 
     /// <summary>Bends as another player does it, and then opens.</summary>
     /// <param name="direction">The place among the corners and edges, clockwise from the top.</param>
@@ -151,7 +151,7 @@ public sealed partial class Paper : Visual, IFrame
         if (CodeAt(at.X / W + 0.5f, at.Y / H + 0.5f) is not { Length: > 0 } code)
             return;
         // Also one that still falls back.
-        (PointName, origin, current) = (code, OriginOf(code, at), at);
+        (PointName, originPoint, newCurPos) = (code, OriginOf(code, at), at);
         (MouseHasClick, restoring) = (true, false);
         FirstClick();
     }
@@ -215,8 +215,8 @@ public sealed partial class Paper : Visual, IFrame
     public override void Draw(SKCanvas canvas, float alpha)
     {
         using var paint = new SKPaint { IsAntialias = true, Color = SKColors.White.WithAlpha((byte)(255 * alpha)) };
-        var lifted = Held(current);
-        if (lifted == origin)
+        var lifted = Held(newCurPos);
+        if (lifted == originPoint)
         {
             Card(canvas, _isOpen ? CardResult : Back, paint, isMirrored: false);
             return;
@@ -224,7 +224,7 @@ public sealed partial class Paper : Visual, IFrame
 
         CardCurl.Draw(
             canvas,
-            new Vector2(origin.X, -origin.Y),
+            new Vector2(originPoint.X, -originPoint.Y),
             new Vector2(lifted.X, -lifted.Y),
             isBelow => Card(canvas, isBelow ? CardResultC : Back, paint, isBelow),
             dark =>
@@ -289,20 +289,20 @@ public sealed partial class Paper : Visual, IFrame
             "DD" => to.Y <= H / -2,
             "LL" => to.X <= W / -2,
             "RR" => to.X >= W / 2,
-            "RU" => to.X > origin.X - x && to.Y > origin.Y - y && !(to.X < origin.X && to.Y < origin.Y),
-            "LU" => to.X < origin.X + x && to.Y > origin.Y - y && !(to.X > origin.X && to.Y < origin.Y),
-            "RD" => to.X > origin.X - x && to.Y < origin.Y + y && !(to.X < origin.X && to.Y > origin.Y),
-            "LD" => to.X < origin.X + x && to.Y < origin.Y + y && !(to.X > origin.X && to.Y > origin.Y),
+            "RU" => to.X > originPoint.X - x && to.Y > originPoint.Y - y && !(to.X < originPoint.X && to.Y < originPoint.Y),
+            "LU" => to.X < originPoint.X + x && to.Y > originPoint.Y - y && !(to.X > originPoint.X && to.Y < originPoint.Y),
+            "RD" => to.X > originPoint.X - x && to.Y < originPoint.Y + y && !(to.X < originPoint.X && to.Y > originPoint.Y),
+            "LD" => to.X < originPoint.X + x && to.Y < originPoint.Y + y && !(to.X > originPoint.X && to.Y > originPoint.Y),
             _ => false,
         };
         if (!isLocked)
-            current = to;
+            newCurPos = to;
     }
 
     bool OpenCardCheck()
     {
-        var c = current * (Array.Find(_openInfo, info => info.key == PointName) is { key: not null } info ? info.open : 1);
-        var (o, tenth, up) = (origin, new Vector2(W, H) / 10, IsUpright);
+        var c = newCurPos * (Array.Find(_openInfo, info => info.key == PointName) is { key: not null } info ? info.open : 1);
+        var (o, tenth, up) = (originPoint, new Vector2(W, H) / 10, IsUpright);
         var (side, top) = (up ? 3 : 1.2f, up ? 1.2f : 3);
         return PointName switch
         {
@@ -326,10 +326,10 @@ public sealed partial class Paper : Visual, IFrame
 
     void Restore()
     {
-        var (way, step) = (origin - current, (float)Clock.Delta * RestoreSpeed);
+        var (way, step) = (originPoint - newCurPos, (float)Clock.Delta * restoreSpeed);
         if (way.Length() > step)
         {
-            current += Vector2.Normalize(way) * step;
+            newCurPos += Vector2.Normalize(way) * step;
             return;
         }
 
@@ -392,11 +392,11 @@ public sealed partial class Paper : Visual, IFrame
 
     IEnumerator<Wait> Bend()
     {
-        origin = OriginOf(PointName, Vector2.Zero);
+        originPoint = OriginOf(PointName, Vector2.Zero);
         for (var share = 0f; share < 1; share += (float)Clock.Delta / 2.2f * Boost)
         {
             // A hand that hesitates.
-            current = origin * (1 - share * 0.95f) + new Vector2(MathF.Sin(share * 17) * 3, 0);
+            newCurPos = originPoint * (1 - share * 0.95f) + new Vector2(MathF.Sin(share * 17) * 3, 0);
             yield return Wait.Frame;
         }
 

@@ -32,7 +32,7 @@ public sealed class Kantivo_MinesweeperMachine : MonoSingleton<Kantivo_Minesweep
 
     public Reserved ReservedData { get; private set; }
 
-    public Kantivo_MinesItem[] CurrentMinesItems { get; private set; } = [];
+    public Kantivo_MinesItem[] GetCurrentMinesItems { get; private set; } = [];
 
     static PlayerProxy Player => PlayerProxy.Instance;
 
@@ -69,10 +69,10 @@ public sealed class Kantivo_MinesweeperMachine : MonoSingleton<Kantivo_Minesweep
 
     public void InitializeMap(int type, Reserved reserved)
     {
-        CurrentMinesItems = _minesAndTypes[type];
+        GetCurrentMinesItems = _minesAndTypes[type];
         for (var i = 0; i < reserved.ColumnSize; i++)
         for (var j = 0; j < reserved.RowSize; j++)
-            CurrentMinesItems[i * reserved.RowSize + j].InitData(j + 1, i + 1, reserved.CurrentRoll[i][j], i * reserved.RowSize + j);
+            GetCurrentMinesItems[i * reserved.RowSize + j].InitData(j + 1, i + 1, reserved.CurrentRoll[i][j], i * reserved.RowSize + j);
         _OnBonusObj.Raise(reserved.BonusObj);
         CheckPrizeState(reserved);
         ReservedData = reserved;

@@ -24,7 +24,7 @@ public sealed class Kantivo_ServerPlayBackend : Component
         if (!IsGetAPIDone)
             return;
         (IsGetAPIDone, APIReceivedSucced, APIResult) = (false, false, null);
-        var cell = !init && index >= 0 ? Kantivo_MinesweeperMachine.Instance.CurrentMinesItems[index] : null;
+        var cell = !init && index >= 0 ? Kantivo_MinesweeperMachine.Instance.GetCurrentMinesItems[index] : null;
         var body = new Dictionary<string, object?>
         {
             ["currentBet"] = bet,

@@ -208,13 +208,19 @@ public sealed class NiuNiuGroupCardProcessor : MonoSingleton<NiuNiuGroupCardProc
             return;
         }
 
-        List<NiuNiuPokerInfo> rest = [.. _own!._CurrentHandPokerInfo!];
-        foreach (var card in _currentThridPokerInfo)
-            rest.Remove(card);
-        _currentHandPokerInfo = [.. _currentThridPokerInfo, .. rest];
+        _currentHandPokerInfo = GetCurrentSelectPokerInfoArray(_own!._CurrentHandPokerInfo!);
         var type = NiuNiuGameProbability.GetAllCardWinType(_currentHandPokerInfo);
         _OnMsg.Raise(GetCurrentMsg(type));
         _OnWinType.Raise(NameOf(sum % 10 == 0 || type == NiuNiuWinType.SpNiuNiu ? type : NiuNiuWinType.None));
+    }
+
+    /// <summary>The chosen cards first, and then the others as they are held.</summary>
+    List<NiuNiuPokerInfo> GetCurrentSelectPokerInfoArray(NiuNiuPokerInfo[] hand)
+    {
+        List<NiuNiuPokerInfo> rest = [.. hand];
+        foreach (var card in _currentThridPokerInfo)
+            rest.Remove(card);
+        return [.. _currentThridPokerInfo, .. rest];
     }
 
     string GetCurrentMsg(NiuNiuWinType type) =>

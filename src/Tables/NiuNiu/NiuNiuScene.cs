@@ -19,7 +19,7 @@ static class NiuNiuScene
                 [
                     .. Enumerable.Range(0, NiuNiuGameProbability.bankerToDealDataNum + 1).Select(seat => Area(stage, seat)),
                 ],
-                Deck = deck,
+                _DealOriginEffectRoot = deck,
                 Sounds = parts.Sounds,
             }
         );

@@ -30,7 +30,7 @@ public sealed class NiuNiuShowPlayer : ShowStep
     /// <summary>By the seats, the dealer last.</summary>
     public required NiuNiuPlayerPokerLayout[] _PlayerPokerLayout { get; init; }
 
-    public required SceneObject Deck { get; init; }
+    public required SceneObject _DealOriginEffectRoot { get; init; }
 
     public required BetAudioManager Sounds { get; init; }
 
@@ -148,7 +148,7 @@ public sealed class NiuNiuShowPlayer : ShowStep
     IEnumerator<Wait> Fly(SceneObject card)
     {
         card.Active = true;
-        var (to, from) = (card.AnchoredPosition, card.Parent!.ToLocal(Deck.Position));
+        var (to, from) = (card.AnchoredPosition, card.Parent!.ToLocal(_DealOriginEffectRoot.Position));
         yield return Wait.For(
             Motions.Over(FlyTime, share => card.AnchoredPosition = Vector2.Lerp(new(from.X, from.Y), to, Eases.Out(share)))
         );
@@ -232,13 +232,7 @@ public sealed class NiuNiuSeatInfoControl : Component
         _OnStart.Raise();
         var type = info._CurrentHandPokerInfo is { } cards ? NiuNiuGameProbability.GetAllCardWinType(cards) : NiuNiuWinType.None;
         _OnType.Raise(Type.Text = NiuNiuGroupCardProcessor.NameOf(type));
-        Type.Color = type switch
-        {
-            NiuNiuWinType.None => Palette.Of(0xA8A8B8),
-            >= NiuNiuWinType.NiuNiu => Palette.Of(0xFF7AD0),
-            >= NiuNiuWinType.Seven => Palette.Of(0x8CFFB0),
-            _ => SKColors.White,
-        };
+        Type.Color = GetFirstColor(type);
         Plate.Active = true;
         Run(Motions.Pop().Over(Plate, 0.25));
     }
@@ -250,4 +244,13 @@ public sealed class NiuNiuSeatInfoControl : Component
     }
 
     public void PlayerReady(bool finish) => _FinishIconEvent.Raise(finish);
+
+    static SKColor GetFirstColor(NiuNiuWinType type) =>
+        type switch
+        {
+            NiuNiuWinType.None => Palette.Of(0xA8A8B8),
+            >= NiuNiuWinType.NiuNiu => Palette.Of(0xFF7AD0),
+            >= NiuNiuWinType.Seven => Palette.Of(0x8CFFB0),
+            _ => SKColors.White,
+        };
 }

@@ -115,7 +115,7 @@ static class PersimolCues
                         PersimolPace.OpenAt(times, PersimolData.Throws, i + 1),
                         () =>
                         {
-                            record.List.Slots[index].Owner.Active = true;
+                            record.List.FaFaFaRecordDice[index].Owner.Active = true;
                             record.FaFaFaRecordSet(index, record.WQResult.FacesOf(index));
                         },
                         new CueGroup($"{name}{i + 1}", group)

@@ -25,8 +25,8 @@ public static class PersimolPanels
                     .Range(0, StripLength)
                     .Select(row => Hidden(ThrowRow.Build(strip.Child($"Throw {row}").At(0, 106.5f - row * 23.6f, 138, 22), 20))),
             ],
-            Current = Hidden(ThrowRow.BuildLarge(current)),
-            Slots =
+            CurrentRecord = Hidden(ThrowRow.BuildLarge(current)),
+            FaFaFaRecordDice =
             [
                 .. Enumerable
                     .Range(0, PersimolData.Throws)

@@ -99,7 +99,7 @@ public sealed class PersimolRecord : Component
             List.ShowSlot(i, WQResult.FacesOf(i), WQResult.Multi);
     }
 
-    public void FaFaFaRecordSet(int slot, int[] pips) => List.Slots[slot].Show(pips, WQResult.Multi);
+    public void FaFaFaRecordSet(int slot, int[] pips) => List.FaFaFaRecordDice[slot].Show(pips, WQResult.Multi);
 
     public void FaFaFaRecordClear() => List.ClearSlots();
 }

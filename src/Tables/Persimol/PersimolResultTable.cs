@@ -19,7 +19,7 @@ public sealed class ResultPages
     const float RowHeight = 78,
         Head = 74;
 
-    readonly List<int> _hits = [];
+    readonly List<int> AwardHitTemp = [];
     ResultPanel? _open;
 
     public required ResultPanel[] ResultObject { get; init; }
@@ -49,11 +49,11 @@ public sealed class ResultPages
         panel.Owner.Active = round.ResultCount > 0;
         panel.Title.Text = isSpecial ? TitleOf(round.Multi, isChain) : Refusals.Text(isChain ? "dice.chain" : "dice.won");
         (ResultAward, _open, var hits) = (panel.Items, panel, round.AwardHit);
-        _hits.Clear();
-        _hits.AddRange(Enumerable.Range(0, Math.Min(ResultAward.Length, hits.Length)).Where(award => hits[award] > 0));
+        AwardHitTemp.Clear();
+        AwardHitTemp.AddRange(Enumerable.Range(0, Math.Min(ResultAward.Length, hits.Length)).Where(award => hits[award] > 0));
         for (var award = 0; award < ResultAward.Length; award++)
             Write(ResultAward[award], award, hits.ElementAtOrDefault(award), round.Multi, isChain);
-        Light(_hits.Take(Page));
+        Light(AwardHitTemp.Take(Page));
     }
 
     /// <summary>Shows all pages, each for some seconds.</summary>
@@ -61,7 +61,7 @@ public sealed class ResultPages
     {
         Open(round);
         yield return Wait.Seconds(seconds);
-        if (_hits.Count <= Page)
+        if (AwardHitTemp.Count <= Page)
             yield break;
         ShowRest();
         yield return Wait.Seconds(seconds);
@@ -69,8 +69,8 @@ public sealed class ResultPages
 
     public void ShowRest()
     {
-        Light(_hits.Skip(Page));
-        _hits.Clear();
+        Light(AwardHitTemp.Skip(Page));
+        AwardHitTemp.Clear();
     }
 
     public void Close()

@@ -187,7 +187,7 @@ static class PersimolScene
         shake._OnInitializationGame.To(manager.PersimolAward, static a => a.UIAwardReset());
         shake._OnInitializationGame.To(manager.PersimolAward, static a => a.Owner.Active = false);
         shake._OnInitializationGame.To(record, static r => r.FaFaFaRecordClear());
-        shake._OnInitializationGame.To(record, static r => r.List.Current.Owner.Active = false);
+        shake._OnInitializationGame.To(record, static r => r.List.CurrentRecord.Owner.Active = false);
         shake._OnInitializationGame.To(timeline, static t => t.StopPlay());
         shake._OnInitializationGame.To(pages, static p => p.Close());
         shake._OnInitializationGame.To(stall, static s => s.Close());

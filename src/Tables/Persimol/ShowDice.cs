@@ -141,7 +141,7 @@ public sealed class ShowDice : ShowStep
         yield return Wait.Until(() => ResultTableCheck);
         Pages.Close();
         FaFaFaRecordClear();
-        List.Current.Owner.Active = false;
+        List.CurrentRecord.Owner.Active = false;
         _OnNext.Raise();
     }
 
@@ -202,7 +202,7 @@ public sealed class ShowDice : ShowStep
             _OpenWin.Raise(Round.PlayerFaFaFaWin[OwnSeat, i]);
             _OpenFaFaFaAward.Raise([.. Enumerable.Range(0, PersimolData.Places).Select(place => Round.FaFaFaHitFlag[i, place])]);
             yield return Wait.Seconds(Look);
-            Dice3DShowImage.Active = List.Current.Owner.Active = false;
+            Dice3DShowImage.Active = List.CurrentRecord.Owner.Active = false;
             if (i == Round.ResultCount - 1)
                 break;
             Man.FaFaFaShake();

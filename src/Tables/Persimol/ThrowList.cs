@@ -95,14 +95,14 @@ public sealed class ThrowList
     /// <summary>From the top; the newest throw stands at the foot.</summary>
     public required ThrowRow[] Rows { get; init; }
 
-    public required ThrowRow Current { get; init; }
+    public required ThrowRow CurrentRecord { get; init; }
 
-    public required ThrowRow[] Slots { get; init; }
+    public required ThrowRow[] FaFaFaRecordDice { get; init; }
 
     public void ShowCurrent(int[] pips, int multi)
     {
-        Current.Owner.Active = true;
-        Current.Show(pips, multi);
+        CurrentRecord.Owner.Active = true;
+        CurrentRecord.Show(pips, multi);
     }
 
     public void Shift()
@@ -119,13 +119,13 @@ public sealed class ThrowList
 
     public void ShowSlot(int slot, int[] pips, int multi)
     {
-        Slots[slot].Owner.Active = true;
-        Slots[slot].Show(pips, multi);
+        FaFaFaRecordDice[slot].Owner.Active = true;
+        FaFaFaRecordDice[slot].Show(pips, multi);
     }
 
     public void ClearSlots()
     {
-        foreach (var slot in Slots)
+        foreach (var slot in FaFaFaRecordDice)
             slot.Owner.Active = false;
     }
 }

@@ -27,7 +27,7 @@ public sealed class RouletteController : Component
 
     public required SceneObject Wheel { get; init; }
 
-    public required Roulette_SphereController Ball { get; init; }
+    public required Roulette_SphereController _Sphere { get; init; }
 
     /// <summary>Which way the ball runs.</summary>
     public int Direction { get; set; }
@@ -48,7 +48,7 @@ public sealed class RouletteController : Component
     public void RouletteReset()
     {
         _run.Stop();
-        Ball.HideSphere();
+        _Sphere.HideSphere();
         _OnRouletteReset.Raise();
     }
 
@@ -64,8 +64,8 @@ public sealed class RouletteController : Component
     {
         IsWinEffectStop = false;
         var (way, from, goal) = (Direction % 2 == 0 ? 1 : -1, Wheel.Angle, AngleOf(Result));
-        Ball.ShowSphere();
-        Ball.PlayLoopAudio();
+        _Sphere.ShowSphere();
+        _Sphere.PlayLoopAudio();
         var hits = 0;
         yield return Wait.For(Motions.Over(RunTime, share =>
             {
@@ -76,14 +76,14 @@ public sealed class RouletteController : Component
                 if (hits < Hits.Length && fall >= Hits[hits])
                 {
                     if (hits++ == 0)
-                        Ball.PlayCollisionAudio();
+                        _Sphere.PlayCollisionAudio();
                     else
-                        Ball.PlayCollisionAudio3();
+                        _Sphere.PlayCollisionAudio3();
                 }
 
                 Put(goal + way * 360 * Rounds * (1 - Eases.Out(share)), Rim + (Pocket - Rim) * Eases.Bounce(fall));
             }));
-        Ball.SphereMoveEnd();
+        _Sphere.SphereMoveEnd();
         _OnSettleEnd.Raise();
         for (var left = Speed; !IsWinEffectStop; left = Math.Max(14, left - 30 * (float)Clock.Delta))
         {
@@ -98,7 +98,7 @@ public sealed class RouletteController : Component
     void Put(float onWheel, float radius)
     {
         var angle = (Wheel.Angle + onWheel) * MathF.PI / 180;
-        Ball.Owner.AnchoredPosition = Wheel.AnchoredPosition + new Vector2(-MathF.Sin(angle), MathF.Cos(angle)) * radius;
+        _Sphere.Owner.AnchoredPosition = Wheel.AnchoredPosition + new Vector2(-MathF.Sin(angle), MathF.Cos(angle)) * radius;
     }
 }
 

@@ -40,7 +40,7 @@ static class RouletteScene
             missed.To(parts.TellMissed);
         parts.On(TableStatus.bet).EnterEvent.To(static () => TipsManager.Instance.StartTipsStatusEvent("bet"));
         parts.On(TableStatus.bet).EnterEvent.To(pay, static p => p.StopCoro());
-        wheel.Ball._OnSphereMoveEnd.To(show, static s => s.IsSphereStop = true);
+        wheel._Sphere._OnSphereMoveEnd.To(show, static s => s.IsSphereStop = true);
         show._OnResult.To(parts.Sounds, static (s, number) => s.PlayCustomizedAudio($"{number}"));
         show._OnResult.To(strip, static (s, number) => s.GameSpinHistory(number));
         show._OnHistoryWinStop.To(wheel, static w => w.IsWinEffectStop = true);
@@ -60,7 +60,7 @@ static class RouletteScene
         var ball = near.Child("Ball").At(-150, 4, 22, 22);
         ball.Draw(RouletteLook.Ball);
         var source = rules.Child("Ball").Add(new AudioSource { Group = HouseSounds.SoundGroup });
-        var wheel = near.Add(new RouletteController { Wheel = disc, Ball = ball.Add(new Roulette_SphereController { Source = source }) });
+        var wheel = near.Add(new RouletteController { Wheel = disc, _Sphere = ball.Add(new Roulette_SphereController { Source = source }) });
 
         var plate = near.Child("Result").At(250, 4, 176, 176);
         var view = rules.Add(new Roulette_UIController { Plate = plate });

@@ -77,7 +77,7 @@ public sealed class VantrossaClose : Component
         Fill(OnlyObjcet, winner - 1, one);
         ContinuousObjcet.Horses[0].Sprite = RankSprites[Math.Min(winner, second) - 1];
         ContinuousObjcet.Horses[1].Sprite = RankSprites[Math.Max(winner, second) - 1];
-        Fill(ContinuousObjcet, VantrossaSheet.PairOf(winner, second), two);
+        Fill(ContinuousObjcet, VantrossaSheet.RankConvertBet(winner, second), two);
         if (Mutli > 1)
             MutliSprite.Sprite = MutliSprites[Mutli - 2];
         TotalWinText.Text = $"{totalWin:N0}";
@@ -142,7 +142,7 @@ public sealed class VantrossaAward : Component
     {
         if (EndRanks is not [var winner, var second, ..] || BetGameProxy.Instance.SelfPlayerInfo() is not { } own)
             return;
-        var pair = VantrossaSheet.PairOf(winner, second);
+        var pair = VantrossaSheet.RankConvertBet(winner, second);
         for (var place = 0; place < Math.Min(own.Bet.Length, AwardAnimator.Length); place++)
             if (AwardAnimator[place].Owner.Active)
                 AwardAnimator[place].Trigger(place + 1 == winner || place == pair ? "Hit" : "NotHit");

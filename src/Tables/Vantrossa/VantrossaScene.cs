@@ -371,7 +371,7 @@ public sealed class VantrossaWinPlayer : PayShow
             Parts.Scene.Find<HorseRaceController>(hiddenToo: true)!.HorseEndRankings is [var first, var second, ..]
             && BetGameProxy.Instance.RandResultprize is { } prizes
         )
-            Show.Start(Pay([first - 1, VantrossaSheet.PairOf(first, second)], prizes));
+            Show.Start(Pay([first - 1, VantrossaSheet.RankConvertBet(first, second)], prizes));
     }
 
     IEnumerator<Wait> Pay(int[] won, Rand_Result_prize[] prizes)

@@ -136,7 +136,7 @@ public sealed class GameActivityDetail : Component
             ? (new Vector2(240, -140), new Vector2(136, 121))
             : (new Vector2(0, -46), new Vector2(300, 267));
         for (var i = 0; i < Math.Min(lines.Length, _barInfo.Length); i++)
-            Run(Play(eventId, i, Shrinking.Contains(provider)));
+            Run(PlayBarData(eventId, i, Shrinking.Contains(provider)));
     }
 
     static GameActivityDetailBarInfo Read(
@@ -168,7 +168,7 @@ public sealed class GameActivityDetail : Component
     }
 
     /// <summary>From what was seen the last time to what is.</summary>
-    IEnumerator<Wait> Play(string eventId, int index, bool shrinks)
+    IEnumerator<Wait> PlayBarData(string eventId, int index, bool shrinks)
     {
         if (GameActivityProxy.Instance.GetGameActivityPlayer(eventId)?.barDataList.ElementAtOrDefault(index) is not { } bar)
             yield break;

@@ -30,11 +30,11 @@ public sealed class GameActivityItem : Component
     /// <summary>With type and address.</summary>
     public readonly StringStringEvent _OnWebView = new();
 
-    GameActivityProxy.GameEventInfo _eventInfo = new();
+    GameActivityProxy.GameEventInfo eventInfo = new();
 
-    public string EventId => _eventInfo.eventId;
+    public string EventId => eventInfo.eventId;
 
-    public string EventType => _eventInfo.type;
+    public string EventType => eventInfo.type;
 
     public static GameActivityItem Hang(Entrances side, GameActivityProxy.GameEventInfo info)
     {
@@ -49,7 +49,7 @@ public sealed class GameActivityItem : Component
 
     public void SetItmData(GameActivityProxy.GameEventInfo info)
     {
-        _eventInfo = info;
+        eventInfo = info;
         Bar.Owner.Parent!.Active = info.threshold > 0;
         Bar.FillAmount = (float)(info.value / Math.Max(1, info.threshold));
         Entrance.Tell(
@@ -61,10 +61,10 @@ public sealed class GameActivityItem : Component
 
     public void ButtonClick()
     {
-        if (_eventInfo.link.Length == 0)
-            _OnClick.Raise(_eventInfo.type, _eventInfo.eventId, _eventInfo.provider);
+        if (eventInfo.link.Length == 0)
+            _OnClick.Raise(eventInfo.type, eventInfo.eventId, eventInfo.provider);
         else
-            _OnWebView.Raise(_eventInfo.type, _eventInfo.link);
+            _OnWebView.Raise(eventInfo.type, eventInfo.link);
     }
 
     public void ActivityStartPlay() => Get<StateMachine>()!.Trigger("ActivityIcon_Action");

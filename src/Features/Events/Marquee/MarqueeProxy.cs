@@ -25,9 +25,9 @@ public sealed class MarqueeProxy : MonoSingleton<MarqueeProxy>, IFrame
     /// <summary>They wait over changes of scene.</summary>
     sealed class Waiting
     {
-        public readonly Queue<NoticeData>[] Notice = Make(),
-            SelfNotice = Make(),
-            UrgentNotice = Make();
+        public readonly Queue<NoticeData>[] _Notice = Make(),
+            _SelfNotice = Make(),
+            _UrgentNotice = Make();
 
         static Queue<NoticeData>[] Make() => [.. Enumerable.Range(0, Priorities).Select(static _ => new Queue<NoticeData>())];
     }
@@ -40,7 +40,7 @@ public sealed class MarqueeProxy : MonoSingleton<MarqueeProxy>, IFrame
     /// <summary>Whose wins are told in green.</summary>
     public Func<string, bool> IsFriend { get; set; } = static _ => false;
 
-    public required MarqueeText Text { get; init; }
+    public required MarqueeText MarqueeTextObject { get; init; }
 
     public required Image Ground { get; init; }
 
@@ -63,8 +63,8 @@ public sealed class MarqueeProxy : MonoSingleton<MarqueeProxy>, IFrame
         text.Pivot = new Vector2(0, 0.5f);
         text.Add(new Fitter { Width = true });
         var label = text.Write("", Styles.Text.Sized(14).Colored(Palette.PaleGold));
-        var running = text.Add(new MarqueeText { Label = label, Way = strip });
-        var proxy = strip.Add(new MarqueeProxy { Text = running, Ground = ground });
+        var running = text.Add(new MarqueeText { uiText = label, Way = strip });
+        var proxy = strip.Add(new MarqueeProxy { MarqueeTextObject = running, Ground = ground });
         var notices = places.Managers.Notices;
         notices.OnMarqueeDataEvent.To(proxy, static (p, notice) => p.pushNotice(notice));
         notices.OnMarqueeDataSelfEvent.To(proxy, static (p, notice) => p.pushSelfNotice(notice));
@@ -82,9 +82,9 @@ public sealed class MarqueeProxy : MonoSingleton<MarqueeProxy>, IFrame
         if (type == "gold")
             _ClothNotice.Raise(marquee);
         else if (type == "white")
-            Add(Queues.Notice, marquee, "");
+            Enqueue(Queues._Notice, marquee, "");
         else if (Urgent.ContainsKey(type))
-            Add(Queues.UrgentNotice, marquee, type);
+            Enqueue(Queues._UrgentNotice, marquee, type);
     }
 
     public void pushSelfNotice(MarqueeData marquee)
@@ -92,30 +92,30 @@ public sealed class MarqueeProxy : MonoSingleton<MarqueeProxy>, IFrame
         if (marquee.type == "gold")
             _ClothNotice.Raise(marquee);
         else
-            Add(Queues.SelfNotice, marquee, "");
+            Enqueue(Queues._SelfNotice, marquee, "");
     }
 
     public void EachFrame()
     {
-        if (Text.IsRunning)
+        if (MarqueeTextObject.IsRunning)
             return;
-        var next = Take(Queues.UrgentNotice)
-            ?? Take(Queues.SelfNotice)
-            ?? Take(Queues.Notice)
+        var next = Dequeue(Queues._UrgentNotice)
+            ?? Dequeue(Queues._SelfNotice)
+            ?? Dequeue(Queues._Notice)
             ?? new NoticeData(static () => SystemProxy.Instance.DefaultMarqueeMsg);
         Ground.Sprite = Urgent.TryGetValue(next.type, out var tone) ? Look.Button(tone, 24) : Look.Pill;
-        Text.Initialize(next);
+        MarqueeTextObject.Initialize(next);
     }
 
-    void Add(Queue<NoticeData>[] queues, MarqueeData marquee, string type) =>
+    void Enqueue(Queue<NoticeData>[] queues, MarqueeData marquee, string type) =>
         queues[Math.Clamp(marquee.priority, 0, Priorities - 1)].Enqueue(new(marquee.Words, type, marquee.timeStamp + _lifeCycleSec));
 
     /// <summary>Who "has just won" long ago is no news. What the house itself has to say urgently stays.</summary>
-    static NoticeData? Take(Queue<NoticeData>[] queues)
+    static NoticeData? Dequeue(Queue<NoticeData>[] queues)
     {
         foreach (var queue in queues)
             while (queue.TryDequeue(out var notice))
-                if (notice.timeStamp >= UTC.GetUtcTimeStamp() || queues == Queues.UrgentNotice)
+                if (notice.timeStamp >= UTC.GetUtcTimeStamp() || queues == Queues._UrgentNotice)
                     return notice;
         return null;
     }
@@ -126,7 +126,7 @@ public sealed class MarqueeText : Component, IFrame
 {
     public float _speed = 64;
 
-    public required Label Label { get; init; }
+    public required Label uiText { get; init; }
 
     public required SceneObject Way { get; init; }
 
@@ -134,7 +134,7 @@ public sealed class MarqueeText : Component, IFrame
 
     public void Initialize(NoticeData data)
     {
-        Label.Text = data.message;
+        uiText.Text = data.message;
         Owner.AnchoredPosition = new Vector2(Way.Size.X / 2, 0);
         IsRunning = data.message.Length > 0;
     }

@@ -55,11 +55,14 @@ public sealed class DynamicLinkProxy : MonoSingleton<DynamicLinkProxy>
         foreach (var id in links.dynamicLinkEventList.ToArray())
         {
             links.DynamicLinkEventRemove(id);
-            new Ask(_RpcRequester, "/api/dynamicLink/detail") { Refusing = Refusing.NotAtAll }.Send(new() { ["key"] = id }, reply =>
-            {
-                if (reply.Map("data") is { } data && data.Has("pic"))
-                    _OnPassPicUrlEvent.Raise(new DynamicLinkData { pic = data.Text("pic") });
-            });
+            CollectAPISend(id);
         }
     }
+
+    void CollectAPISend(string eventName) =>
+        new Ask(_RpcRequester, "/api/dynamicLink/detail") { Refusing = Refusing.NotAtAll }.Send(new() { ["key"] = eventName }, reply =>
+        {
+            if (reply.Map("data") is { } data && data.Has("pic"))
+                _OnPassPicUrlEvent.Raise(new DynamicLinkData { pic = data.Text("pic") });
+        });
 }

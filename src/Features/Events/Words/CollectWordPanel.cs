@@ -90,7 +90,7 @@ public sealed class CollectWordPanel : Component
             yield break;
         foreach (var row in got.AffectRow)
         {
-            if (Array.Find(_questItems, word => word.Id == row.Id) is not { } word)
+            if (Array.Find(_questItems, word => word.GetScrabbleId == row.Id) is not { } word)
                 continue;
             word.Held = row.PlayerCollectContent;
             if (Array.Exists(got.RewardList, reward => reward.Id == row.Id))
@@ -223,7 +223,7 @@ public sealed class CollectWordQuestItem : Component
 
     CollectWordProxy.ScrabbleQuest _scrabbleQuest;
 
-    public string Id => _scrabbleQuest.Id;
+    public string GetScrabbleId => _scrabbleQuest.Id;
 
     public string[] Held
     {

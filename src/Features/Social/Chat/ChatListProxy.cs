@@ -25,6 +25,10 @@ public sealed class ChatListMain
 
 public class ChatListMainEvent : SceneEvent<ChatListMain>;
 
+public class ChatListDataEvent : SceneEvent<ChatListData>;
+
+public class ChatListElementEvent : SceneEvent<ChatListElement>;
+
 /// <summary>All conversations of the player with others, as the server has them.</summary>
 public sealed class ChatListProxy : MonoSingleton<ChatListProxy>
 {
@@ -38,7 +42,7 @@ public sealed class ChatListProxy : MonoSingleton<ChatListProxy>
     public readonly SceneEvent OnChatDeleteEvent = new();
 
     /// <summary>With a conversation that the player has thrown away.</summary>
-    public readonly SceneEvent<ChatListData> OnDeleted = new();
+    public readonly ChatListDataEvent OnDeleted = new();
 
     Ask List => field ??= new(RpcRequester, "/api/chat/list", "GET") { Refusing = Refusing.InPlace, IsRenewed = true };
 
@@ -119,7 +123,7 @@ public sealed class ChatListElement : Component
 
     public readonly BoolEvent OnRedPoint = new(),
         OnDeleteEvent = new();
-    public readonly SceneEvent<ChatListElement> OnChatDelete = new();
+    public readonly ChatListElementEvent OnChatDelete = new();
 
     public ChatListData ChatListData { get; private set; } = new();
 

@@ -46,7 +46,7 @@ public sealed class EmojiMessageProxy : ChatPicker<EmojiMessageProxy>
 public sealed class PhraseProxy : ChatPicker<PhraseProxy>
 {
     /// <summary>One for each place.</summary>
-    public readonly SceneEvent<PhraseInfo>[] OnInitPhraseEvent = [new(), new(), new(), new(), new()];
+    public readonly PhraseInfoEvent[] OnInitPhraseEvent = [new(), new(), new(), new(), new()];
 
     public void Initialize(CahtRoomSendMessage data)
     {
@@ -61,6 +61,8 @@ public sealed class PhraseProxy : ChatPicker<PhraseProxy>
     public void SendPhraseMessage(string msg) => Send(msg);
 }
 
+public class PhraseInfoEvent : SceneEvent<PhraseInfo>;
+
 /// <summary>One of the player's own texts.</summary>
 public sealed class PhraseElement : Component
 {
@@ -70,7 +72,7 @@ public sealed class PhraseElement : Component
     /// <summary>Whether there is something to send.</summary>
     public readonly BoolEvent OnInitElementUIEvent = new();
 
-    public readonly SceneEvent<PhraseInfo> OnSavePhraseEvent = new();
+    public readonly PhraseInfoEvent OnSavePhraseEvent = new();
 
     PhraseInfo _info = new(0, "");
 

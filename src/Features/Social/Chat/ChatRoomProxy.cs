@@ -7,10 +7,12 @@ public sealed class ChatRoomTitleData
         endTime;
 }
 
+public class ChatRoomTitleDataEvent : SceneEvent<ChatRoomTitleData>;
+
 /// <summary>The room in which all players talk.</summary>
 public sealed class ChatRoomProxy : Conversation<ChatRoomProxy>
 {
-    public readonly SceneEvent<ChatRoomTitleData> OnTitle = new();
+    public readonly ChatRoomTitleDataEvent OnTitle = new();
     public readonly BoolEvent OnShowLoadingUIEvent = new();
     public readonly SceneEvent OnStartChatRoomEvent = new(),
         OnCloseChatRoomEvent = new();

@@ -16,6 +16,8 @@ public sealed class GMChatDataMain
     public readonly List<GMChatData> listGMChatData = [];
 }
 
+public class GMChatDataEvent : SceneEvent<GMChatData>;
+
 public class GMChatDataMainEvent : SceneEvent<GMChatDataMain>;
 
 /// <summary>Customer service: who is there, and the conversation that is open.</summary>

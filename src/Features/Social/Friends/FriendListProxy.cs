@@ -74,10 +74,10 @@ public sealed class FriendListAddorRemove : Component
 
     public readonly SceneEvent OnAddListInitEvent = new(),
         OnActionBackEvent = new();
-    public readonly SceneEvent<FriendAddorRemoveData> OnFriendAddorRemoveDataEvent = new();
+    public readonly FriendAddorRemoveDataEvent OnFriendAddorRemoveDataEvent = new();
 
     /// <summary>He wants to see the other first.</summary>
-    public readonly SceneEvent<FriendAddorRemoveData> OnLook = new();
+    public readonly FriendAddorRemoveDataEvent OnLook = new();
 
     public void AddListInitialized()
     {

@@ -7,9 +7,9 @@ namespace BetGameModule;
 public abstract class PayShow : ShowStep
 {
     const double FlyTime = 0.45,
-        LookTime = 0.3,
-        LoseToWinTime = 0.15,
-        ToWinTime = 0.35;
+        _ToLoseTime = 0.3,
+        _LoseToWinTime = 0.15,
+        _ToWinTime = 0.35;
 
     public required TableParts Parts { get; init; }
 
@@ -44,7 +44,7 @@ public abstract class PayShow : ShowStep
         Action? lostAreGone = null
     )
     {
-        yield return Wait.Seconds(LookTime);
+        yield return Wait.Seconds(_ToLoseTime);
         var stakes = Stakes().ToArray();
         (BetGamePlayerItem Seat, BetGameTipsItem Stake)[] gone = [.. stakes.Where(stake => lost.Contains(stake.Stake.TipsIndex))];
         foreach (var (_, stake) in gone)
@@ -52,7 +52,7 @@ public abstract class PayShow : ShowStep
         if (gone.Length > 0)
         {
             Parts.Sounds.PlayCustomizedAudio("chips");
-            yield return Wait.Seconds(FlyTime + LoseToWinTime);
+            yield return Wait.Seconds(FlyTime + _LoseToWinTime);
         }
 
         lostAreGone?.Invoke();
@@ -71,7 +71,7 @@ public abstract class PayShow : ShowStep
         {
             // What others have won is only chips that move.
             Parts.Sounds.PlayCustomizedAudio(WonByOwn() > 0 ? "win" : "chips");
-            yield return Wait.Seconds(FlyTime + ToWinTime);
+            yield return Wait.Seconds(FlyTime + _ToWinTime);
         }
 
         (BetGamePlayerItem Seat, BetGameTipsItem Stake)[] kept = [.. stakes.Where(stake => won.Contains(stake.Stake.TipsIndex))];

@@ -15,7 +15,7 @@ public sealed class CompetitionEveningTests
         evening.Count(new Play(now._GameLists.GameID![0], 0, 100, 900_000, IsFree: false));
         evening.Press("Contest");
         evening.WaitFor("the own place", static () =>
-            GameEventProxy.Instance.GameRankDataLists._gameRankDataBody is [{ _gamDataBodyDetail: [_, _, "× 9000.0", _] }, ..]
+            GameEventProxy.Instance.GameRankDataLists._gameRankDataBody is [{ _gamDataBodyDetail: [_, _, "× 9000.0", ..] }, ..]
         );
         Look(evening, "board");
         Assert.Equal(["competition fanfare"], Music(evening));
@@ -23,6 +23,12 @@ public sealed class CompetitionEveningTests
         evening.WaitFor("nobody else", static () => GameEventProxy.Instance.GameRankDataLists._gameRankDataBody.Count == 1);
         evening.Press("Best wins");
         evening.WaitFor("the others", static () => GameEventProxy.Instance.GameRankDataLists._gameRankDataBody.Count > 1);
+        var second = GameEventProxy.Instance.GameRankDataLists._gameRankDataBody[1]._gamDataBodyDetail[1];
+        evening.Press(second);
+        evening.WaitFor("Add friend");
+        Assert.True(evening.Sees(second));
+        Look(evening, "player");
+        evening.Stage.World.Scenes.FindAll<OtherProfileInfoRequest>()[0].ClosePanel();
         evening.Press("Take part");
         evening.WaitFor("Where do you want to play?");
         evening.Press("🔒 Silver Hall");

@@ -79,7 +79,14 @@ public sealed class MonopolyPlayerController : Component
     /// <summary>From where the player saw himself last. The server's word on the end counts, wherever the steps have led.</summary>
     public IEnumerator<Wait> PlayerMove(int distance)
     {
-        foreach (var (index, _) in BoardMaps.Walk(Proxy.GetMapDetailData.SiteList.Length, _currentMapSiteIndex, _currentDirection == "asc", distance))
+        foreach (
+            var (index, _) in BoardMaps.Walk(
+                Proxy.GetMapDetailData.SiteList.Length,
+                _currentMapSiteIndex,
+                _currentDirection == "asc",
+                distance
+            )
+        )
         {
             Put(index);
             _playerItem.Get<StateMachine>()!.Play("Hop");

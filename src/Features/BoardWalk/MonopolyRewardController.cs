@@ -23,7 +23,10 @@ static class MonopolyRewardController
                 )
             );
         if (reward.Collection.CollectionId.Length > 0)
-            return (GetCollectionPicture(reward.Collection), $"{Refusals.Format("walk.found", reward.Collection.GroupName)}   ⭐ {reward.Token}");
+            return (
+                GetCollectionPicture(reward.Collection),
+                $"{Refusals.Format("walk.found", reward.Collection.GroupName)}   ⭐ {reward.Token}"
+            );
         return (site.Emoji, reward.Token > 0 ? $"⭐ +{reward.Token}" : "");
     }
 

@@ -83,7 +83,7 @@ public sealed class MonopolyUIController : Component
             return;
         ShowBoard();
         SetLastCurrentData();
-        Offer();
+        SetCurrentSiteData();
     }
 
     /// <summary>Nothing is to be seen before the player has chosen where to walk; whoever closes that question is asked again.</summary>
@@ -184,10 +184,10 @@ public sealed class MonopolyUIController : Component
         yield return Wait.For(Board.Run(Board.PlayerMove(go.Distance)));
         _isWalking = false;
         Refresh();
-        Tell(go);
+        SetPlayerGOData(go);
     }
 
-    void Tell(MonopolyProxy.Go go)
+    void SetPlayerGOData(MonopolyProxy.Go go)
     {
         if (MonopolyRewardController.Finds(go.Reward) is { Length: > 0 } finds)
             ChestRewardShow.In(Scene).Show(Refusals.Text("reward.got"), finds);
@@ -203,7 +203,7 @@ public sealed class MonopolyUIController : Component
     }
 
     /// <summary>What can be done where the player stands.</summary>
-    void Offer()
+    void SetCurrentSiteData()
     {
         var place = Proxy.Place;
         if (place < 0)

@@ -40,7 +40,7 @@ public sealed class RankBoard : Component
                     Without = without,
                 }
             );
-        board._fillOwn = BuildLine(own, width, _ => board.ShowOwnPlace());
+        board._fillOwn = BuildLine(own, width, _ => board.ShiftToCurrentRank());
         return board;
     }
 
@@ -56,7 +56,7 @@ public sealed class RankBoard : Component
         Rows.Show(lines);
     }
 
-    public void ShowOwnPlace()
+    public void ShiftToCurrentRank()
     {
         var place = 0;
         while (place < Rows.Records.Count && Rows.Records[place].Uid != _own?.Uid)

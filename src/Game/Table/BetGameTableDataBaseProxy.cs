@@ -49,15 +49,13 @@ public sealed class BetGameTableDataBaseProxy : Component
             Seats.AddPlayer(PlayerData.Read(player, id: "uid"));
     }
 
-    static void ActionSpectatorCounts(Dictionary<string, object?> push) =>
-        BetGameTableProxy.Instance.SpectatorCounts = push.Int("value");
+    static void ActionSpectatorCounts(Dictionary<string, object?> push) => BetGameTableProxy.Instance.SpectatorCounts = push.Int("value");
 
     static void ActionRemovePlayer(Dictionary<string, object?> push) => Seats.RemovePlayer(push.Text("value"));
 
     static void ActionReady(Dictionary<string, object?> push) => Seats.ChangePlayerStatusReady(push.Text("value"));
 
-    static void ActionCancelReadyReady(Dictionary<string, object?> push) =>
-        Seats.GetBetGamePlayerItem(push.Text("value"))?.IsReady = false;
+    static void ActionCancelReadyReady(Dictionary<string, object?> push) => Seats.GetBetGamePlayerItem(push.Text("value"))?.IsReady = false;
 
     void ActionBet(Dictionary<string, object?> push)
     {
@@ -91,8 +89,7 @@ public sealed class BetGameTableDataBaseProxy : Component
 
     static void ActionReserve(Dictionary<string, object?> push) => Seats.ChangePlayerStatusReserve(push.Text("value"));
 
-    static void ActionCancelReserve(Dictionary<string, object?> push) =>
-        Seats.GetBetGamePlayerItem(push.Text("value"))?.IsReserve = false;
+    static void ActionCancelReserve(Dictionary<string, object?> push) => Seats.GetBetGamePlayerItem(push.Text("value"))?.IsReserve = false;
 
     void ActionJpResult(Dictionary<string, object?> push) =>
         OnJpBonus.Raise([.. push.List<double>("value").Select(static share => (int)Math.Min(share, int.MaxValue))]);

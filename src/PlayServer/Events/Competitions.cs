@@ -64,18 +64,20 @@ static class Competitions
             data = new
             {
                 tHead = new[] { "#", call.Say("activity.player"), call.Say("competition.win"), call.Say("activity.prize") },
-                tBody = standings.First(Shown, (place, player, tenths) => Row(place, player.Nickname, tenths)),
+                tBody = standings.First(Shown, (place, player, tenths) => Row(place, player, tenths)),
             },
             lastUpdateTime = call.Now,
-            playerData = place == 0 ? null : Row(place, call.Player.Nickname, standings.AmountOf(call.Uid)),
+            playerData = place == 0 ? null : Row(place, call.Player, standings.AmountOf(call.Uid)),
         };
 
-        string[] Row(int place, string name, long tenths) =>
+        // Whose row it is comes last, below no title.
+        string[] Row(int place, Player player, long tenths) =>
             [
                 $"{place}",
-                name,
+                player.Nickname,
                 string.Create(System.Globalization.CultureInfo.InvariantCulture, $"× {tenths / 10.0:0.0}"),
                 place <= Prizes.Length && !call.Body.Flag("friends") ? $"{Prizes[place - 1]:N0}" : "",
+                player.Uid,
             ];
     }
 

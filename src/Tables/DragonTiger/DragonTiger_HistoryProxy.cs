@@ -125,7 +125,7 @@ public sealed partial class DragonTiger_HistoryProxy : RoadProxy
         if (_BigRoadDataList.Count > 0)
             _OnDrawBigRoad.Raise();
         _pageCurrentShowCount[BigRoad] = _DataOrderGroupList.Count;
-        _BeadPlateRoadDataList = [.. _GameDataList.Select(static winner => new DragonTigerHistoryRoadData(winner, 0))];
+        _BeadPlateRoadDataList = GetBeadPlateRoadList();
         ResetTmp();
         FillColumns(_BeadPlateRoadDataList.Count);
         if (_BeadPlateRoadDataList.Count > 0)
@@ -186,6 +186,10 @@ public sealed partial class DragonTiger_HistoryProxy : RoadProxy
 
         return cells;
     }
+
+    /// <summary>Ties have marks of their own there.</summary>
+    public List<DragonTigerHistoryRoadData> GetBeadPlateRoadList() =>
+        [.. _GameDataList.Select(static winner => new DragonTigerHistoryRoadData(winner, 0))];
 
     /// <returns>Nothing where the record tells no history.</returns>
     static IEnumerable<int>? ResultsOf(Dictionary<string, object?>? record) =>

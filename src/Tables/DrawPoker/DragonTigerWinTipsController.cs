@@ -2,18 +2,18 @@
 public sealed class DragonTigerWinTipsController : Component
 {
     /// <summary>A part of the table that can be lit.</summary>
-    public readonly record struct Tip(StateMachine Text, Image Light)
+    public readonly record struct Tip(StateMachine TipsText, Image TipsImage)
     {
         public void Play()
         {
-            Text.Enabled = true;
-            Text.Trigger("Tip");
+            TipsText.Enabled = true;
+            TipsText.Trigger("Tip");
         }
 
         public void Stop()
         {
-            if (Text.Enabled)
-                Text.Trigger("Idle");
+            if (TipsText.Enabled)
+                TipsText.Trigger("Idle");
         }
     }
 
@@ -60,7 +60,7 @@ public sealed class DragonTigerWinTipsController : Component
     public void TipStop()
     {
         foreach (var tip in Row)
-            tip.Light.Enabled = false;
+            tip.TipsImage.Enabled = false;
     }
 
     public void DTStop()
@@ -68,7 +68,7 @@ public sealed class DragonTigerWinTipsController : Component
         foreach (var tip in TipsDT)
         {
             tip.Stop();
-            tip.Light.Enabled = false;
+            tip.TipsImage.Enabled = false;
         }
     }
 
@@ -79,7 +79,7 @@ public sealed class DragonTigerWinTipsController : Component
         if (rank <= 0)
             return;
         foreach (var tip in Row)
-            tip.Light.Enabled = true;
+            tip.TipsImage.Enabled = true;
     }
 
     public void AnimationPlay() => AnimationPlay(TipNumber + 1);
@@ -100,7 +100,7 @@ public sealed class DragonTigerWinTipsController : Component
     {
         if (award < 1 || award > TipsDT.Length)
             return;
-        TipsDT[award - 1].Light.Enabled = true;
+        TipsDT[award - 1].TipsImage.Enabled = true;
         TipsDT[award - 1].Play();
     }
 }

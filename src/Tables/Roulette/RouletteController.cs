@@ -83,6 +83,12 @@ public sealed class RouletteController : Component
 
                 Put(goal + way * 360 * Rounds * (1 - Eases.Out(share)), Rim + (Pocket - Rim) * Eases.Bounce(fall));
             }));
+        yield return Wait.For(SettleEnd(way, goal));
+    }
+
+    /// <summary>The ball lies in its pocket, and the wheel turns on until the win has been seen.</summary>
+    IEnumerator<Wait> SettleEnd(int way, float goal)
+    {
         _Sphere.SphereMoveEnd();
         _OnSettleEnd.Raise();
         for (var left = Speed; !IsWinEffectStop; left = Math.Max(14, left - 30 * (float)Clock.Delta))

@@ -60,7 +60,9 @@ static class RouletteScene
         var ball = near.Child("Ball").At(-150, 4, 22, 22);
         ball.Draw(RouletteLook.Ball);
         var source = rules.Child("Ball").Add(new AudioSource { Group = HouseSounds.SoundGroup });
-        var wheel = near.Add(new RouletteController { Wheel = disc, _Sphere = ball.Add(new Roulette_SphereController { Source = source }) });
+        var wheel = near.Add(
+            new RouletteController { Wheel = disc, _Sphere = ball.Add(new Roulette_SphereController { Source = source }) }
+        );
 
         var plate = near.Child("Result").At(250, 4, 176, 176);
         var view = rules.Add(new Roulette_UIController { Plate = plate });

@@ -65,16 +65,8 @@ public sealed class GameActivityProxy : MonoSingleton<GameActivityProxy>
     public void CheckGameEventDataList(IEnumerable<Dictionary<string, object?>> listData)
     {
         List<GameEventInfo> now = [.. listData.Select(Read)];
-        foreach (var info in _GameEventInfoList.Where(old => !now.Exists(one => one.eventId == old.eventId)))
-        {
-            if (_GameActivityItemList.Find(item => item.EventId == info.eventId && item.EventType == info.type) is not { } gone)
-                continue;
-            _GameActivityItemList.Remove(gone);
-            gone.ActivityEndPlay();
-        }
-
-        foreach (var info in now.Where(one => !_GameEventInfoList.Exists(old => old.eventId == one.eventId)))
-            Add(info).ActivityStartPlay();
+        ActivityOff(_GameEventInfoList.Where(old => !now.Exists(one => one.eventId == old.eventId)));
+        ActivityOn(now.Where(one => !_GameEventInfoList.Exists(old => old.eventId == one.eventId)));
         _GameEventInfoList = now;
         foreach (var info in now)
             Refresh(info);
@@ -157,6 +149,23 @@ public sealed class GameActivityProxy : MonoSingleton<GameActivityProxy>
             info.score = data.Number("score");
         if (data.Has("topScore"))
             info.topScore = data.Number("topScore");
+    }
+
+    void ActivityOn(IEnumerable<GameEventInfo> begun)
+    {
+        foreach (var info in begun)
+            Add(info).ActivityStartPlay();
+    }
+
+    void ActivityOff(IEnumerable<GameEventInfo> over)
+    {
+        foreach (var info in over)
+        {
+            if (_GameActivityItemList.Find(item => item.EventId == info.eventId && item.EventType == info.type) is not { } gone)
+                continue;
+            _GameActivityItemList.Remove(gone);
+            gone.ActivityEndPlay();
+        }
     }
 
     GameActivityItem Add(GameEventInfo info)

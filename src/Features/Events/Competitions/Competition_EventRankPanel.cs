@@ -24,8 +24,20 @@ public sealed class Competition_EventRankPanel : Component
         var item = panel.Child("Board").At(x, y, width, height);
         var head = CompetitonBoardRankItem.Build(item.Child("Head").At(-8, height / 2 - 12, width - 34, 24), width - 34, Styles.Small);
         var rows = item.Rows<GameRankDataBody>(0, 2, width, height - 74, 40, "rank.none", row =>
-            CompetitonBoardRankItem.Build(row, width - 34, Styles.Text.Sized(18)).SetItem
-        );
+        {
+            var (cells, player) = (
+                CompetitonBoardRankItem.Build(row, width - 34, Styles.Text.Sized(18)),
+                row.Add(new CompetitonBoardRankPlayerInfo())
+            );
+            row.Add(new Button()).OnClick.To(player, static p => p.OpenPlayerInfo());
+            player._OnPlayerInfoEvent.To(static uid => OtherProfileWindow.Open(uid));
+            return line =>
+            {
+                cells.SetItem(line);
+                player.Uid = line._gamDataBodyDetail.ElementAtOrDefault(GameEventProxy.Instance.GameRankDataLists._gameRankDataHead.Count)
+                    ?? "";
+            };
+        });
         var own = item.Child("Own").At(0, -height / 2 + 16, width, 36);
         own.Draw(Look.Tab(true));
         var board = item.Add(

@@ -32,3 +32,17 @@ public sealed class CompetitonBoardRankItem : Component
             Cells[i].Text = i < texts.Count ? texts[i] : "";
     }
 }
+
+/// <summary>Whose row it is. A press on it shows him.</summary>
+public sealed class CompetitonBoardRankPlayerInfo : Component
+{
+    public readonly StringEvent _OnPlayerInfoEvent = new();
+
+    public string Uid { private get; set; } = "";
+
+    public void OpenPlayerInfo()
+    {
+        if (Uid.Length > 0 && Uid != PlayerProxy.Instance.Id)
+            _OnPlayerInfoEvent.Raise(Uid);
+    }
+}

@@ -143,7 +143,7 @@ public sealed class MailBanner : MailBase
 
     public override eMailMainType mainType => eMailMainType.eMailMainTypeBanner;
 
-    public eMailBannerClickState State =>
+    public eMailBannerClickState MailClickTypeState =>
         int.TryParse(click, out var number) && Enum.IsDefined((eMailBannerClickState)number)
             ? (eMailBannerClickState)number
             : eMailBannerClickState.eBannerClickTypeNone;

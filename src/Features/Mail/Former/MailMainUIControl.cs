@@ -141,7 +141,7 @@ public sealed class MailUIControl : MailBaseUI
 
     public string MailId => _MsgData.id;
 
-    eMailClickState ClickState =>
+    eMailClickState _MailClickState =>
         _MsgData.class1 is >= 0 and < (int)eMailClickState.eMailClickTypeNone
             ? (eMailClickState)_MsgData.class1
             : eMailClickState.eMailClickTypeNone;
@@ -182,13 +182,14 @@ public sealed class MailUIControl : MailBaseUI
             data.body
         );
         Rewards.Show(Reward.Read(new() { ["chip"] = data.chip, ["diamond"] = data.ticket }));
-        Collect.Owner.Active = ClickState is eMailClickState.eMailClickTypeMsgOfficialGift or eMailClickState.eMailClickTypeMsgShareGift;
-        Go.Owner.Active = ClickState == eMailClickState.eMailClickStateMsgAnnouncement && data.go is not null;
+        Collect.Owner.Active =
+            _MailClickState is eMailClickState.eMailClickTypeMsgOfficialGift or eMailClickState.eMailClickTypeMsgShareGift;
+        Go.Owner.Active = _MailClickState == eMailClickState.eMailClickStateMsgAnnouncement && data.go is not null;
     }
 
     public void RunEvent()
     {
-        switch (ClickState)
+        switch (_MailClickState)
         {
             case eMailClickState.eMailClickTypeMsgOfficialGift or eMailClickState.eMailClickTypeMsgShareGift:
                 MailBoxProxy.Instance.RequestClick(MailId);
@@ -239,14 +240,14 @@ public sealed class BannerUIControl : MailBaseUI
     {
         _BannerData = data;
         ShowPicture(data.pic);
-        (Name.Text, Button.TextOf().Text) = data is { State: eMailBannerClickState.eBannerClickStateBuy, buy: [var offer, ..] }
+        (Name.Text, Button.TextOf().Text) = data is { MailClickTypeState: eMailBannerClickState.eBannerClickStateBuy, buy: [var offer, ..] }
             ? ($"🥇 {(double.TryParse(offer.chip, out var gold) ? gold : 0):N0}", $"{offer.currency} {offer.price}")
             : (NewsLook.NameOf(data.pic), Refusals.Text("mail.go"));
     }
 
     public void RunEvent()
     {
-        switch (_BannerData.State)
+        switch (_BannerData.MailClickTypeState)
         {
             case eMailBannerClickState.eBannerClickStateBuy when _BannerData.buy is [var offer, ..]:
                 CallerProxy.Instance.IAPClick(offer.productId, "");

@@ -20,7 +20,7 @@ public sealed class MailBoxTests
         Assert.False(MailMsg.Read(Map("""{ "isTop": "0" }""")).isTop);
         var banner = MailBanner.Read(Map("""{ "click": "0", "buy": { "google": { "productId": "gold_small_google", "price": "2" } } }"""));
         Assert.Equal(("gold_small", "2", ""), (banner.buy[0].productId, banner.buy[0].price, banner.buy[1].productId));
-        Assert.Equal(eMailBannerClickState.eBannerClickTypeNone, MailBanner.Read(Map("""{ "click": "soon" }""")).State);
+        Assert.Equal(eMailBannerClickState.eBannerClickTypeNone, MailBanner.Read(Map("""{ "click": "soon" }""")).MailClickTypeState);
     }
 
     [Fact]

@@ -87,7 +87,7 @@ sealed class Evening : IDisposable
     /// <summary>Lets all reels turn for so many frames: the middle of their times, and what all of them have allocated.</summary>
     (double Milliseconds, double Bytes) Spin(int frames)
     {
-        Until(() => Find("SPIN") is not null && !GameProxy.IsSpinning);
+        Until(() => Find("SPIN") is not null && !GameProxy.IsInSloting);
         _stage.World.Scenes.FindAll<SpinPlayer>()[0]._LoopDuration = 1000;
         Press("SPIN");
         Until(static () => AreTurning());

@@ -20,7 +20,7 @@ public sealed class AravostEveningTests
             evening.WaitFor("ice", () => (ice = Ice(evening)).Length > 0 || evening.Scene != "Aravost_FreeGame", 400);
         }
 
-        evening.WaitFor("all of it", () => !GameProxy.IsSpinning || GameProxy.Instance.SlotModule_FreeGameResponse!.DllIndex > 0);
+        evening.WaitFor("all of it", () => !GameProxy.IsInSloting || GameProxy.Instance.SlotModule_FreeGameResponse!.DllIndex > 0);
         ice = Ice(evening);
         evening = evening.ComeBackAfterPowerCut();
         evening.WaitForScene("Aravost_FreeGame");

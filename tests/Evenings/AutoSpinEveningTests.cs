@@ -73,8 +73,8 @@ public sealed class AutoSpinEveningTests
         Auto.StartAutoSpin();
         Auto.Stop();
         evening.Stage.Run(1);
-        Assert.False(GameProxy.IsSpinning);
+        Assert.False(GameProxy.IsInSloting);
         evening.Press("SPIN");
-        evening.WaitFor("the spin", static () => GameProxy.IsSpinning, 5);
+        evening.WaitFor("the spin", static () => GameProxy.IsInSloting, 5);
     }
 }

@@ -11,8 +11,8 @@ public sealed class AzulbeckEveningTests
         var evening = new Evening().Sit("Azulbeck");
         evening.Server.Wish = "falls";
         evening.Spin();
-        evening.WaitFor("the reels", static () => GameProxy.IsSpinning);
-        evening.WaitFor("the end", () => !GameProxy.IsSpinning && evening.IsReady);
+        evening.WaitFor("the reels", static () => GameProxy.IsInSloting);
+        evening.WaitFor("the end", () => !GameProxy.IsInSloting && evening.IsReady);
         var height = Azulbeck_MonoSingletonData.Instance.Row_Index;
         Assert.True(height > 0);
         evening = evening.ComeBackAfterPowerCut();

@@ -73,7 +73,7 @@ public sealed class EveryMomentTests
                 {
                     if (evening.Sees("Got it"))
                         evening.Press("Got it");
-                    return evening.IsIn(main) && !GameProxy.IsSpinning && evening.IsReady;
+                    return evening.IsIn(main) && !GameProxy.IsInSloting && evening.IsReady;
                 },
                 400
             );
@@ -96,13 +96,13 @@ public sealed class EveryMomentTests
             for (var granted = evening.Server.Granted; evening.Server.Granted == granted; )
             {
                 evening.Spin();
-                evening.WaitFor($"{moment}: the reels", static () => GameProxy.IsSpinning);
+                evening.WaitFor($"{moment}: the reels", static () => GameProxy.IsInSloting);
                 evening.WaitFor(
                     $"{moment}: the end",
                     () =>
                     {
                         meanwhile?.Invoke();
-                        return !GameProxy.IsSpinning && evening.Scene == main && evening.IsReady;
+                        return !GameProxy.IsInSloting && evening.Scene == main && evening.IsReady;
                     },
                     400
                 );

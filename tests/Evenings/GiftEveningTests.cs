@@ -194,7 +194,7 @@ public sealed class GiftEveningTests
         using var evening = new Evening().Sit();
         evening.WaitFor("the machine", () => evening.IsReady);
         evening.Spin();
-        evening.WaitFor("the reels", static () => GameProxy.IsSpinning);
+        evening.WaitFor("the reels", static () => GameProxy.IsInSloting);
         evening.Stage.Run(0.3);
         evening.Server.House.Do(static turn =>
             turn.Store.Run(
@@ -203,7 +203,7 @@ public sealed class GiftEveningTests
         );
         evening.Server.Clock.Advance(TimeSpan.FromSeconds(1));
         evening.WaitFor("the gift", static () => PlayerProxy.Instance.Gold == 20_000);
-        Assert.False(GameProxy.IsSpinning);
+        Assert.False(GameProxy.IsInSloting);
         evening.AssertSameAsServer();
     }
 

@@ -83,7 +83,7 @@ public sealed class IslandEveningTests
         var (before, credit) = (Enumerable.Range(0, 3).Select(Pool).ToArray(), PlayerProxy.Instance.PlayerScoreCredit);
         evening.Press("SPIN");
         evening.WaitFor("JACKPOT", 60);
-        evening.WaitFor("the end", static () => !GameProxy.IsSpinning, 60);
+        evening.WaitFor("the end", static () => !GameProxy.IsInSloting, 60);
         Assert.True(PlayerProxy.Instance.PlayerScoreCredit >= credit + Jackpots.Islands[^1].Start - 100);
         evening.WaitFor("one pool to begin anew", () =>
             Enumerable.Range(0, 3).Count(place => Pool(place) < before[place] && Pool(place) >= Jackpots.Islands[place].Start) == 1

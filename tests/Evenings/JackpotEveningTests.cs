@@ -55,7 +55,7 @@ public sealed class JackpotEveningTests
             static () => World.Current.Scenes.FindAll<HighScoreEffect>().Exists(static show => show.IsPlaying),
             60
         );
-        evening.WaitFor("the end", static () => !GameProxy.IsSpinning, 60);
+        evening.WaitFor("the end", static () => !GameProxy.IsInSloting, 60);
         Assert.True(PlayerProxy.Instance.PlayerScoreCredit >= before + Jackpots.Slots[^1].Start - 100);
         evening.AssertSameAsServer();
         // That was told as a jackpot. What he wins besides is told with his picture.
@@ -163,8 +163,8 @@ public sealed class JackpotEveningTests
         while (checks < 3)
         {
             evening.Spin();
-            evening.WaitFor("the reels", static () => GameProxy.IsSpinning);
-            evening.WaitFor("the end", () => !GameProxy.IsSpinning && evening.IsReady);
+            evening.WaitFor("the reels", static () => GameProxy.IsInSloting);
+            evening.WaitFor("the end", () => !GameProxy.IsInSloting && evening.IsReady);
             evening.AssertSameAsServer();
         }
 

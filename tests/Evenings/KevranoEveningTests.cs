@@ -21,7 +21,7 @@ public sealed class KevranoEveningTests
         evening.Press(items[1].Owner.Position);
         evening.Press(items[2].Owner.Position);
         Assert.Equal(1, Bonus(evening).SelectIndex);
-        evening.WaitFor("the end", () => !GameProxy.IsSpinning && evening.IsReady, 60);
+        evening.WaitFor("the end", () => !GameProxy.IsInSloting && evening.IsReady, 60);
         Assert.True(PlayerProxy.Instance.Chip > chips);
         evening.AssertSameAsServer();
         Assert.Empty(evening.Stage.Errors);

@@ -111,7 +111,7 @@ public sealed class LinkTests
         evening.Stage.World.Input.KeyDown(Key.Space);
         evening.Stage.Run(0.3);
         Assert.True(evening.Sees("Just leave"));
-        Assert.False(GameProxy.IsSpinning);
+        Assert.False(GameProxy.IsInSloting);
     }
 
     [Fact]

@@ -19,8 +19,8 @@ public sealed class LuckyTimeTests
         var phase = LuckyTimeProxy.Instance.LuckyTimeKeepData;
         evening.Server.Wish = "whole window"; // large enough for a kind that counts wins, and any spin does for the others
         evening.Press("SPIN");
-        evening.WaitFor("the reels", static () => GameProxy.IsSpinning);
-        evening.WaitFor("the end", static () => !GameProxy.IsSpinning, 60);
+        evening.WaitFor("the reels", static () => GameProxy.IsInSloting);
+        evening.WaitFor("the end", static () => !GameProxy.IsInSloting, 60);
         var won = LuckyTimeProxy.Instance.accumulateNum;
         Assert.True(won._totalPrizeTicketOnceGame + won._totalGetExpOnceGame + phase.CurrentScore > 0, $"{phase.Type} has counted nothing");
         evening.Stage.Run(0.8);
@@ -51,8 +51,8 @@ public sealed class LuckyTimeTests
         for (var game = 0; game < 2; game++)
         {
             evening.Press("SPIN");
-            evening.WaitFor("the reels", static () => GameProxy.IsSpinning);
-            evening.WaitFor("the end", () => evening.IsReady && !GameProxy.IsSpinning);
+            evening.WaitFor("the reels", static () => GameProxy.IsInSloting);
+            evening.WaitFor("the end", () => evening.IsReady && !GameProxy.IsInSloting);
         }
 
         Assert.True(PayTable.Instance.Bet > small);

@@ -12,8 +12,8 @@ public sealed class NepolarEveningTests
         for (var wins = 1; wins <= 2; wins++)
         {
             evening.Spin();
-            evening.WaitFor("the reels", static () => GameProxy.IsSpinning);
-            evening.WaitFor("the end", () => !GameProxy.IsSpinning && evening.IsReady, 60);
+            evening.WaitFor("the reels", static () => GameProxy.IsInSloting);
+            evening.WaitFor("the end", () => !GameProxy.IsInSloting && evening.IsReady, 60);
             Assert.Equal(wins, Scoops(evening));
         }
 

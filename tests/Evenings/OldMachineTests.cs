@@ -31,8 +31,8 @@ public sealed class OldMachineTests
         evening.Stage.World.Scenes.FindAll<SlotModule_AttachPlayer>()[0]._OnPlayerPrize.Add(prize => won = prize);
         evening.Server.Wish = "jackpot";
         evening.Press("SPIN");
-        evening.WaitFor("the reels", static () => GameProxy.IsSpinning);
-        evening.WaitFor("the end", static () => !GameProxy.IsSpinning, 90);
+        evening.WaitFor("the reels", static () => GameProxy.IsInSloting);
+        evening.WaitFor("the end", static () => !GameProxy.IsInSloting, 90);
         Assert.True(won >= 10_000, $"{won}");
         Assert.True(PlayerProxy.Instance.PlayerScoreCredit >= before - 100 + won);
         evening.AssertSameAsServer();
@@ -128,8 +128,8 @@ public sealed class OldMachineTests
         });
         evening.Server.Wish = moment;
         evening.Press("SPIN");
-        evening.WaitFor("the reels", static () => GameProxy.IsSpinning);
-        evening.WaitFor("the end", () => !GameProxy.IsSpinning && evening.Scene == $"{title}_MainGame" && evening.IsReady, 300);
+        evening.WaitFor("the reels", static () => GameProxy.IsInSloting);
+        evening.WaitFor("the end", () => !GameProxy.IsInSloting && evening.Scene == $"{title}_MainGame" && evening.IsReady, 300);
         evening.AssertSameAsServer();
         Assert.Equal(
             last.Select(static key => RandEngineProxy.Instance.SymbolRankParameter[int.Parse($"{key}") + 1]),

@@ -24,7 +24,7 @@ public sealed class OndravelEveningTests
     {
         evening.Server.Wish = wish;
         evening.Spin();
-        evening.WaitFor("the reels", static () => GameProxy.IsSpinning);
-        evening.WaitFor("the end", () => !GameProxy.IsSpinning && evening.IsReady, 200);
+        evening.WaitFor("the reels", static () => GameProxy.IsInSloting);
+        evening.WaitFor("the end", () => !GameProxy.IsInSloting && evening.IsReady, 200);
     }
 }

@@ -39,7 +39,7 @@ public sealed class OutageTests
         var spins = 0;
         Go(evening, until: () =>
         {
-            if (evening.Scene == Machine && SlotModule.GameProxy.IsSpinning)
+            if (evening.Scene == Machine && SlotModule.GameProxy.IsInSloting)
                 spins++;
             return spins > 0;
         });
@@ -64,7 +64,7 @@ public sealed class OutageTests
         evening.Press("Reload the game");
         evening.WaitForScene("Boot");
         evening.WaitForScene(Machine);
-        Assert.False(SlotModule.GameProxy.IsSpinning);
+        Assert.False(SlotModule.GameProxy.IsInSloting);
         Assert.Empty(evening.Stage.Errors);
     }
 
@@ -128,7 +128,7 @@ public sealed class OutageTests
         ];
         foreach (var call in calls)
             evening.Server.Faults.Plan(call, Fault.Garble);
-        Go(evening, until: static () => SlotModule.GameProxy.IsSpinning);
+        Go(evening, until: static () => SlotModule.GameProxy.IsInSloting);
     }
 
     [Theory, InlineData(true), InlineData(false)]

@@ -26,7 +26,7 @@ public sealed class RingRoundsTests
         evening.WaitForScene("Telquisa_BonusGame");
         evening.WaitFor("the next round", static () => GameProxy.Instance.WheelTotalCount > 0, 60);
         Assert.Equal(total, GameProxy.Instance.WheelTotalCount);
-        evening.WaitFor("the machine", () => evening.IsIn("Telquisa_MainGame") && evening.IsReady && !GameProxy.IsSpinning, 400);
+        evening.WaitFor("the machine", () => evening.IsIn("Telquisa_MainGame") && evening.IsReady && !GameProxy.IsInSloting, 400);
         evening.AssertSameAsServer();
         Assert.Empty(evening.Stage.Errors);
         evening.Dispose();
@@ -55,7 +55,7 @@ public sealed class RingRoundsTests
             }
 
             var seconds = evening.Stage.World.Clock.Now - begin;
-            evening.WaitFor("the machine", () => evening.IsIn($"{name}_MainGame") && evening.IsReady && !GameProxy.IsSpinning);
+            evening.WaitFor("the machine", () => evening.IsIn($"{name}_MainGame") && evening.IsReady && !GameProxy.IsInSloting);
             evening.AssertSameAsServer();
             Assert.Empty(evening.Stage.Errors);
             return seconds;

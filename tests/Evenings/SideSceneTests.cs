@@ -72,7 +72,7 @@ public sealed class SideSceneTests : IDisposable
 
     static void AssertPaid(Evening evening)
     {
-        evening.WaitFor("the machine", () => evening.Scene == Main && !GameProxy.IsSpinning && evening.Sees("SPIN"), 200);
+        evening.WaitFor("the machine", () => evening.Scene == Main && !GameProxy.IsInSloting && evening.Sees("SPIN"), 200);
         evening.WaitForScene(Main);
         evening.AssertSameAsServer();
         Assert.Empty(evening.Stage.Errors);

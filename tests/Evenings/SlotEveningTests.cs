@@ -40,7 +40,7 @@ public sealed class SlotEveningTests : IDisposable
         var total = GameProxy.Instance.FeatureGameWin;
         Assert.True(total > 200);
         evening.WaitForScene(Main);
-        evening.WaitFor("the machine", static () => !GameProxy.IsSpinning);
+        evening.WaitFor("the machine", static () => !GameProxy.IsInSloting);
         evening.Stage.Run(2);
         Assert.Equal(total, ShownWin(evening));
         evening.AssertSameAsServer();
@@ -66,7 +66,7 @@ public sealed class SlotEveningTests : IDisposable
             seen.Add((machine.SlotModule_SymbolIdentities[below].BigSprite, large.Face(large.Window[0])));
         });
         evening.Press("SPIN");
-        evening.WaitFor("the spin", static () => GameProxy.IsSpinning);
+        evening.WaitFor("the spin", static () => GameProxy.IsInSloting);
         evening.WaitFor("its end", () => evening.IsReady, 90);
         Assert.NotEmpty(seen);
         Assert.All(seen, static pair => Assert.Same(pair.Item1, pair.Item2));
@@ -112,7 +112,7 @@ public sealed class SlotEveningTests : IDisposable
         evening.Stage.Run(0.2);
         Assert.InRange(effect._DoubleCounter.GetCurrentValue(), 1, poured - 1);
         evening.Stage.SavePicture("out/slot-pour.png");
-        evening.WaitFor("the end", static () => !GameProxy.IsSpinning);
+        evening.WaitFor("the end", static () => !GameProxy.IsInSloting);
         Assert.Equal(999_900 + poured, PlayerProxy.Instance.PlayerScoreCredit);
         evening.AssertSameAsServer();
         Assert.Empty(evening.Stage.Errors);
@@ -132,7 +132,7 @@ public sealed class SlotEveningTests : IDisposable
         Assert.Equal($"{won}", Assert.Single(PlayerProxy.Instance.GameRecordDates).Win);
         evening.Press("Got it");
         evening.Press("SPIN");
-        evening.WaitFor("the next spin", static () => GameProxy.IsSpinning);
+        evening.WaitFor("the next spin", static () => GameProxy.IsInSloting);
         Assert.Empty(evening.Stage.Errors);
     }
 
@@ -242,7 +242,7 @@ public sealed class SlotEveningTests : IDisposable
         evening.Press("5,000");
         evening.Press("SPIN");
         evening.WaitFor("VIP level 1");
-        Assert.False(GameProxy.IsSpinning);
+        Assert.False(GameProxy.IsInSloting);
         evening.Press("OK");
         OpenPanel(evening, "TOTAL BET");
         evening.Press("200");
@@ -257,7 +257,7 @@ public sealed class SlotEveningTests : IDisposable
         evening.Press(evening.Stage.World.Scenes.FindAll<CheckStateMahcine>()[0].Owner.Position);
         evening.WaitFor("stop the automatic spins first");
         evening.WaitFor("Automatic spins played: 10.", seconds: 60);
-        evening.WaitFor("the button", static () => !GameProxy.IsSpinning);
+        evening.WaitFor("the button", static () => !GameProxy.IsInSloting);
         evening.Stage.Run(1);
         evening.Stage.SavePicture("out/slot-auto.png");
         Assert.Equal(10, spins);
@@ -276,7 +276,7 @@ public sealed class SlotEveningTests : IDisposable
         evening.Press("Pull");
         evening.Stage.Run(0.1);
         Assert.Equal(1, ((LeverMachine)SlotsMachine.Instance).Pulls);
-        evening.WaitFor("the end of the spin", static () => !GameProxy.IsSpinning, 60);
+        evening.WaitFor("the end of the spin", static () => !GameProxy.IsInSloting, 60);
         evening.Stage.SavePicture("out/slot-lever.png");
         evening.AssertSameAsServer();
         Assert.False(evening.Sees("TOTAL BET"));
@@ -323,7 +323,7 @@ public sealed class SlotEveningTests : IDisposable
         input.Release(1180, 50);
         evening.WaitFor("the third spin", () => spins == 3, 30);
         evening.Press("STOP");
-        evening.WaitFor("the end", static () => !GameProxy.IsSpinning, 30);
+        evening.WaitFor("the end", static () => !GameProxy.IsInSloting, 30);
         evening.Stage.Run(2);
         Assert.Equal((3, 0), (spins, AutoSpiner.Instance.SkipType));
         evening.Press("SPIN");
@@ -451,7 +451,7 @@ public sealed class SlotEveningTests : IDisposable
         using var evening = new Evening().Sit();
         evening.Server.Dispose();
         evening.Press("SPIN");
-        evening.WaitFor("the refusal", static () => WindowManager.Instance.Alerts.Count > 0 || !GameProxy.IsSpinning, 60);
+        evening.WaitFor("the refusal", static () => WindowManager.Instance.Alerts.Count > 0 || !GameProxy.IsInSloting, 60);
         evening.Stage.SavePicture("out/slot-offline.png");
         Assert.Equal(1_000_000, PlayerProxy.Instance.PlayerScoreCredit);
     }
@@ -510,7 +510,7 @@ public sealed class SlotEveningTests : IDisposable
         evening.Stage.SavePicture($"out/choice-{isRight}.png");
         if (isRight)
             evening.Press("×2");
-        evening.WaitFor("the end of the spin", static () => !GameProxy.IsSpinning);
+        evening.WaitFor("the end of the spin", static () => !GameProxy.IsInSloting);
         var (credit, stake) = (PlayerProxy.Instance.PlayerScoreCredit, GameProxy.Instance.SlotModule_Response!.TotalScore);
         if (!isRight)
             evening.Press("×2");
@@ -547,7 +547,7 @@ public sealed class SlotEveningTests : IDisposable
         ).Sit("Ostrevy");
         evening.Press("SPIN");
         evening.WaitFor("×2", 30);
-        evening.WaitFor("the end of the spin", static () => !GameProxy.IsSpinning);
+        evening.WaitFor("the end of the spin", static () => !GameProxy.IsInSloting);
         evening.Press("×2");
         evening.Stage.Run(0.6);
         evening.Server.Faults.Plan("/api/game/slot/play", Fault.Garble);
@@ -636,7 +636,7 @@ public sealed class SlotEveningTests : IDisposable
     {
         evening.Press("SPIN");
         evening.Stage.Run(0.1);
-        evening.WaitFor("the end of the spin", static () => !GameProxy.IsSpinning, 60);
+        evening.WaitFor("the end of the spin", static () => !GameProxy.IsInSloting, 60);
     }
 
     static void OpenPanel(Evening evening, string word)

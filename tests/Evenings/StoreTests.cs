@@ -104,14 +104,14 @@ public sealed class StoreTests
         using var evening = new Evening().Sit();
         evening.WaitFor("the machine", () => evening.IsReady);
         evening.Spin();
-        evening.WaitFor("the spin", static () => GameProxy.IsSpinning);
+        evening.WaitFor("the spin", static () => GameProxy.IsInSloting);
         CallerProxy.Instance.IAPClick("gold4", "");
         evening.Press("Buy");
         evening.WaitFor("the sale", static () => MoneyFlow.Instance.IsBusy);
         evening.Stage.Run(0.1);
-        Assert.False(GameProxy.IsSpinning && evening.Stage.World.Scenes.Find("Wait")!.Active, "the player sees his spin");
+        Assert.False(GameProxy.IsInSloting && evening.Stage.World.Scenes.Find("Wait")!.Active, "the player sees his spin");
         evening.WaitFor("+1,322,500");
-        Assert.False(GameProxy.IsSpinning);
+        Assert.False(GameProxy.IsInSloting);
         evening.Press("OK");
         evening.AssertSameAsServer();
         Assert.Equal(Bought, PlayerProxy.Instance.Gold);
@@ -153,7 +153,7 @@ public sealed class StoreTests
             Vip.Gain(turn, uid, 50, Vip.ByBuying);
             turn.Push(TopicNames.OfPlayer(turn, uid), new { action = "buyInfo", data = new { gold = 1_000 } });
         });
-        evening.WaitFor("the gold", static () => PlayerProxy.Instance.Gold == 1_000 && !GameProxy.IsSpinning);
+        evening.WaitFor("the gold", static () => PlayerProxy.Instance.Gold == 1_000 && !GameProxy.IsInSloting);
         evening.AssertSameAsServer();
     }
 
@@ -164,16 +164,16 @@ public sealed class StoreTests
         evening.WaitFor("the machine", () => evening.IsReady);
         AutoSpiner.Instance.isStopAtCount = false;
         AutoSpiner.Instance.StartAutoSpin();
-        evening.WaitFor("a spin", static () => GameProxy.IsSpinning);
+        evening.WaitFor("a spin", static () => GameProxy.IsInSloting);
         CallerProxy.Instance.IAPClick("gold4", "");
         evening.Press("Buy");
         evening.WaitFor("+1,322,500");
         evening.Stage.Run(5);
-        Assert.False(GameProxy.IsSpinning);
+        Assert.False(GameProxy.IsInSloting);
         evening.Press("OK");
         evening.WaitFor("New VIP level!");
         evening.Press("OK");
-        evening.WaitFor("the next spin", static () => GameProxy.IsSpinning);
+        evening.WaitFor("the next spin", static () => GameProxy.IsInSloting);
         AutoSpiner.Instance.Stop();
         evening.WaitFor("its end", () => evening.IsReady);
         evening.AssertSameAsServer();

@@ -87,7 +87,7 @@ public sealed class SuvalricEveningTests
             evening.WaitFor(told);
         }
 
-        Assert.False(GameProxy.IsSpinning);
+        Assert.False(GameProxy.IsInSloting);
     }
 
     /// <summary>The server has the last word on what the hand has made of a game, and the machine is not left standing without it.</summary>

@@ -48,9 +48,9 @@ public sealed class TwoFeaturesTests
     static void WaitForMachine(Evening evening, string name)
     {
         // Between two games he is there for a moment.
-        for (var stays = 0; stays < 3; stays = evening.IsReady && !GameProxy.IsSpinning ? stays + 1 : 0)
+        for (var stays = 0; stays < 3; stays = evening.IsReady && !GameProxy.IsInSloting ? stays + 1 : 0)
         {
-            evening.WaitFor("the machine", () => evening.IsIn($"{name}_MainGame") && evening.IsReady && !GameProxy.IsSpinning);
+            evening.WaitFor("the machine", () => evening.IsIn($"{name}_MainGame") && evening.IsReady && !GameProxy.IsInSloting);
             evening.Stage.Run(1);
         }
 

@@ -33,7 +33,7 @@ public sealed class WenkiroEveningTests
         evening.WaitForScene(scene);
         var total = evening.Stage.World.Scenes.FindAll<DoubleCounter>().Find(static counter => counter.Owner.Name == "Total")!;
         Assert.Equal(seen, total.Value);
-        evening.WaitFor("the machine", () => evening.IsIn("Wenkiro_MainGame") && evening.IsReady && !GameProxy.IsSpinning, 400);
+        evening.WaitFor("the machine", () => evening.IsIn("Wenkiro_MainGame") && evening.IsReady && !GameProxy.IsInSloting, 400);
         evening.AssertSameAsServer();
         Assert.Empty(evening.Stage.Errors);
         evening.Dispose();

@@ -44,7 +44,7 @@ sealed class WinStage : IDisposable
 
     /// <summary>Symbols by their letters, reel by reel.</summary>
     public static SlotModule_SymbolRank[] Ranks(string letters) =>
-        [.. letters.Where(char.IsLetter).Select(static letter => RandEngineProxy.RanksOf(Sheet)[Sheet.NumberOf(letter) - 1])];
+        [.. letters.Where(char.IsLetter).Select(static letter => RandEngineProxy.ServerSymbolRank(Sheet)[Sheet.NumberOf(letter) - 1])];
 
     /// <summary>The same by the server's numbers.</summary>
     public static int[] Numbers(string letters) => [.. letters.Where(char.IsLetter).Select(Sheet.NumberOf)];

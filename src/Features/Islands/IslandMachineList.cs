@@ -85,8 +85,6 @@ public sealed class IslandMachineList : SeatList<IslandMachineData>
             island.seatMacList[place].action = "";
     }
 
-    public void KickRoom() => RpcRequester.ShowErrorAndGoToExitRoom("NetworkReboot", isGoToBoot: true);
-
     protected override void Fetch(RpcRequester.RpcResponse take, Action<ErrorInfo> refuse, Action finished)
     {
         _askedAt = Clock.Real;

@@ -1,18 +1,18 @@
 /// <summary>Which cards are shown: those of a game, of a kind and of a room, or all.</summary>
 public sealed class PropCardCardDropDownList
 {
-    readonly DropDownController _game,
-        _kind,
+    readonly DropDownController _GameDropDown,
+        _TypeDropDown,
         _room;
 
     List<PropCardCardData> _cardList = [];
-    string[] _games = [],
-        _kinds = [];
+    string[] _GameIdList = [],
+        _CardTypeList = [];
     int[] _rooms = [];
 
     public PropCardCardDropDownList(DropDownController game, DropDownController kind, DropDownController room)
     {
-        (_game, _kind, _room) = (game, kind, room);
+        (_GameDropDown, _TypeDropDown, _room) = (game, kind, room);
         foreach (var picker in (DropDownController[])[game, kind, room])
             picker.OnSendIndex.To(_ => _OnCardItem.Raise(Shown));
     }
@@ -22,8 +22,11 @@ public sealed class PropCardCardDropDownList
 
     List<PropCardCardData> Shown =>
         _cardList.FindAll(card =>
-            (_game.index == 0 || _games[_game.index - 1] == card.gameId)
-            && (_kind.index == 0 || _kinds[_kind.index - 1].Equals(card.cardProvider, StringComparison.OrdinalIgnoreCase))
+            (_GameDropDown.index == 0 || _GameIdList[_GameDropDown.index - 1] == card.gameId)
+            && (
+                _TypeDropDown.index == 0
+                || _CardTypeList[_TypeDropDown.index - 1].Equals(card.cardProvider, StringComparison.OrdinalIgnoreCase)
+            )
             && (_room.index == 0 || _rooms[_room.index - 1] == card.gameOption)
         );
 
@@ -31,29 +34,29 @@ public sealed class PropCardCardDropDownList
     public void Initialize(List<PropCardCardData> cardList)
     {
         var (game, kind, room) = (
-            _games.ElementAtOrDefault(_game.index - 1),
-            _kinds.ElementAtOrDefault(_kind.index - 1),
+            _GameIdList.ElementAtOrDefault(_GameDropDown.index - 1),
+            _CardTypeList.ElementAtOrDefault(_TypeDropDown.index - 1),
             _room.index == 0 ? -1 : _rooms[_room.index - 1]
         );
         _cardList = cardList;
-        _games = [.. cardList.Select(static card => card.gameId).Distinct().Order(StringComparer.Ordinal)];
-        _kinds =
+        _GameIdList = [.. cardList.Select(static card => card.gameId).Distinct().Order(StringComparer.Ordinal)];
+        _CardTypeList =
         [
             .. cardList.Select(static card => card.cardProvider).Distinct(StringComparer.OrdinalIgnoreCase).Order(StringComparer.Ordinal),
         ];
         _rooms = [.. cardList.Select(static card => card.gameOption).Distinct().Order()];
-        _game.SetDropDownData(
-            [Refusals.Text("card.allGames"), .. _games.Select(static id => MultilanguageManager.GetGameName(id))],
-            Array.IndexOf(_games, game) + 1
+        _GameDropDown.SetDropDownData(
+            [Refusals.Text("card.allGames"), .. _GameIdList.Select(static id => MultilanguageManager.GetGameName(id))],
+            Array.IndexOf(_GameIdList, game) + 1
         );
-        _kind.SetDropDownData(
+        _TypeDropDown.SetDropDownData(
             [
                 Refusals.Text("card.allKinds"),
-                .. _kinds.Select(key =>
+                .. _CardTypeList.Select(key =>
                     cardList.Find(card => card.cardProvider.Equals(key, StringComparison.OrdinalIgnoreCase))!.cardProviderName
                 ),
             ],
-            Array.IndexOf(_kinds, kind) + 1
+            Array.IndexOf(_CardTypeList, kind) + 1
         );
         _room.SetDropDownData(
             [Refusals.Text("card.allRooms"), .. _rooms.Select(HallTypeController.GetHallType)],

@@ -5,7 +5,7 @@ public sealed class PropCardCardUI : Component
 
     const int SlotGame = 0;
 
-    readonly List<PropCardCardItem> _items = [];
+    readonly List<PropCardCardItem> _CardItmeList = [];
 
     List<PropCardCardData> _CardList = [];
 
@@ -131,10 +131,10 @@ public sealed class PropCardCardUI : Component
 
     public void UpdateSelectedData(PropCardCardData card)
     {
-        if (_items.Find(item => item.CardData.groupId == card.groupId) is not { } chosen)
+        if (_CardItmeList.Find(item => item.CardData.groupId == card.groupId) is not { } chosen)
             return;
         _CurCardData = card;
-        foreach (var item in _items)
+        foreach (var item in _CardItmeList)
             item.IsSelect = item == chosen;
         Detail.SetView(card);
     }
@@ -184,14 +184,14 @@ public sealed class PropCardCardUI : Component
 
     void Spawn(List<PropCardCardData> cards)
     {
-        foreach (var item in _items)
+        foreach (var item in _CardItmeList)
             item.Despawn();
-        _items.Clear();
+        _CardItmeList.Clear();
         foreach (var card in cards)
         {
             var item = Icons.Spawn(Grid).Get<PropCardCardItem>()!;
             item.SetView(card);
-            _items.Add(item);
+            _CardItmeList.Add(item);
         }
 
         (Nothing.Owner.Active, Detail.Owner.Active) = (cards.Count == 0, cards.Count > 0);

@@ -31,7 +31,7 @@ public sealed class FeatureMainUI_QA : Component
             text.Write("", Styles.Left with { Wrap = true, Size = 18 }).Speak(content);
             text.Add(new Fitter { Height = true });
             answer.Active = false;
-            row.Add(new Button()).OnClick.To(window, w => w.Unfold(row, answer));
+            row.Add(new Button()).OnClick.To(window, w => w.ClickThis(row, answer));
         }
     }
 
@@ -42,7 +42,7 @@ public sealed class FeatureMainUI_QA : Component
         ScrollRect.DownPosition = 1;
     }
 
-    void Unfold(SceneObject question, SceneObject answer)
+    void ClickThis(SceneObject question, SceneObject answer)
     {
         if (_open is not null)
             _open.Active = false;

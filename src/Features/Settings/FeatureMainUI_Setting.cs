@@ -19,15 +19,7 @@ public static class FeatureMainUI_Setting
         Switch<FeatureMainUI_Setting_Shock>(page, 3, "settings.shock");
         var notices = Switch(page, 4, "settings.notices");
         var ask = new Ask(managers.Requester, "setting.switchNotification") { Refusing = Refusing.InPassing, IsRenewed = true };
-        notices.OnChange.To(on =>
-        {
-            Player.isPush = on ? 1 : 0;
-            ask.Send(new() { ["isPush"] = on ? "1" : "0" }, refused: _ =>
-            {
-                Player.isPush = on ? 0 : 1;
-                notices.SetQuietly(!on);
-            });
-        });
+        notices.OnChange.To(SwitchNotificationButton);
 
         var account = page.Add(new AccountBind { RpcRequester = managers.Requester });
         var (networks, pages) = (FacebookProxy.Service is not NoFacebook, Servers.Pages);
@@ -55,15 +47,15 @@ public static class FeatureMainUI_Setting
         );
         var facebook = Add("settings.facebook", Tone.Blue, account.BindFaceBook, () => networks || IsOnFacebook);
         var line = Add("settings.line", Tone.Green, account.BindLine, () => networks || Player.GetIsLineConnected);
-        account.OnBindFB.To(ShowNetworks);
+        account.OnBindFB.To(CheckFacebookState);
         account.OnBindFB.To(static () => Singles.Find<IGuideFinger>()!.CheckFBTelPanel());
-        account.OnBindLine.To(ShowNetworks);
+        account.OnBindLine.To(CheckLineState);
         var store = LinkTo("StorePage");
         if (pages.GetAddress("StorePage").Length > 0)
-            Add("settings.rate", Tone.Gold, RateNow);
+            Add("settings.rate", Tone.Gold, ClickRateNow);
         if (pages.GetAddress("FacebookFanPage").Length > 0)
             Add("settings.fans", Tone.Violet, LinkTo("FacebookFanPage").OpenWebUrl);
-        Add("settings.restart", Tone.Violet, AskToReload);
+        Add("settings.restart", Tone.Violet, ReStartGame);
         Add("settings.delete", Tone.Grey, DeleteAccountManager.Build(scene, managers.Requester).Initialize);
 
         var (id, version) = (page.Child("UID").At(-Column, -high / 2 + 72, 360, 28).Write("", Styles.Small.Sized(16)), "");
@@ -85,7 +77,8 @@ public static class FeatureMainUI_Setting
             SetPlayerUID();
             notices.SetQuietly(Player.isPush == 1);
             ShowEntries();
-            ShowNetworks();
+            CheckFacebookState();
+            CheckLineState();
             account.Run(ShowOnceOver());
         });
 
@@ -117,13 +110,21 @@ public static class FeatureMainUI_Setting
                 button.Owner.Active = isThere();
         }
 
-        void ShowNetworks()
+        void SwitchNotificationButton(bool on)
         {
-            Mark(facebook, "settings.facebook", IsOnFacebook);
-            Mark(line, "settings.line", Player.GetIsLineConnected);
+            Player.isPush = on ? 1 : 0;
+            ask.Send(new() { ["isPush"] = on ? "1" : "0" }, refused: _ =>
+            {
+                Player.isPush = on ? 0 : 1;
+                notices.SetQuietly(!on);
+            });
         }
 
-        void RateNow()
+        void CheckFacebookState() => Mark(facebook, "settings.facebook", IsOnFacebook);
+
+        void CheckLineState() => Mark(line, "settings.line", Player.GetIsLineConnected);
+
+        void ClickRateNow()
         {
             if (AppsFlyerProxy.IsExist())
                 AppsFlyerProxy.Instance.AppFlyerEvent("af_rating");
@@ -134,7 +135,7 @@ public static class FeatureMainUI_Setting
             page.Child(name).Add(new OpenUrl { URL = $"{pages.GetAddress(name)}&lang={SystemProxy.Instance.LanguageCode}" });
     }
 
-    static void AskToReload() =>
+    static void ReStartGame() =>
         WindowManager.Instance.Confirm(
             Refusals.Text("settings.restartAsk"),
             Refusals.Text("settings.restart"),

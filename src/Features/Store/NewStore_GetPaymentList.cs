@@ -94,7 +94,7 @@ public sealed class NewStore_GetPaymentList : Component
             _PrefabObjectPool.Spawn(PaymentListLayout).Get<NewStore_GetPaymentList_Item>()!.SetData(way);
         var usable = Array.FindIndex(ways, static way => !way.IsResting);
         var chosen = firstPaymentType && usable >= 0 ? ways[usable] : ways[^1];
-        _NewStore_MainStoreUI_Deposit.Rest(chosen);
+        _NewStore_MainStoreUI_Deposit.SetMaintainTime(chosen);
         _FirstSubPaymentType.Raise(chosen.SubPaymentType);
         _FirstPaymentType.Raise(chosen.PaymentType);
         _FirstDescname.Raise(chosen.Name);
@@ -102,7 +102,7 @@ public sealed class NewStore_GetPaymentList : Component
 
     void OpenSpecialStore(PaymentWay only)
     {
-        _NewStore_MainStoreUI_Deposit.Rest(only);
+        _NewStore_MainStoreUI_Deposit.SetMaintainTime(only);
         _OpenSpecialStore.Raise(only.SubPaymentType ?? "", only.PaymentType ?? "", only.Name ?? "");
     }
 }
@@ -130,7 +130,7 @@ public sealed class NewStore_GetPaymentList_Item : Component
 
     public void Click()
     {
-        _NewStore_MainStoreUI_Deposit.Rest(_way);
+        _NewStore_MainStoreUI_Deposit.SetMaintainTime(_way);
         _Click.Raise(_way.SubPaymentType, _way.PaymentType, _way.Name);
     }
 }

@@ -24,7 +24,7 @@ public sealed class NewStore_MainStoreUI_Deposit : Component
     public void ClosePanel() => _ClosePanel.Raise();
 
     /// <summary>A way without a rest takes the last one's away.</summary>
-    public void Rest(PaymentWay way) => (MaintainStartTime, MaintainEndTime) = way.IsMaintain ? (way.Start, way.End) : (0, 0);
+    public void SetMaintainTime(PaymentWay way) => (MaintainStartTime, MaintainEndTime) = way.IsMaintain ? (way.Start, way.End) : (0, 0);
 
     public bool CheckMaintainTime() =>
         MaintainStartTime >= 1 && MaintainEndTime >= 1 && UTC.CheckTimeStampInPeriodTime(MaintainStartTime, MaintainEndTime);

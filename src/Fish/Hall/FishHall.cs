@@ -46,7 +46,7 @@ public static class FishHall
         var item = root.Child("Group").At(0, 0);
         item.Active = false;
         return item.Add(
-            new SeatPage<FishTableListData>
+            new FishMachinePage
             {
                 Machines =
                 [

@@ -218,6 +218,9 @@ public sealed class FishMachineGroupUI : SeatTile<FishTableListData>
     public void SelectThis(int seatNumber) => _selectThisEvent.Raise(_machine.tableId, seatNumber);
 }
 
+/// <summary>Three of them on a page.</summary>
+public sealed class FishMachinePage : SeatPage<FishTableListData>;
+
 /// <summary>One of a machine's cannons in the hall.</summary>
 public sealed class FishMachineSeatUI : Component
 {

@@ -35,7 +35,7 @@ public static class MachineTiles
         }
 
         item.Add(new StateMachine { Controller = Arriving });
-        return item.Add(new SeatPage<SlotMachines> { Machines = tiles });
+        return item.Add(new MachineGroup { Machines = tiles });
     }
 
     static MachineUI Tile(SceneObject item)

@@ -94,3 +94,6 @@ public sealed class MachineUI : SeatTile<SlotMachines>
         _effect = null;
     }
 }
+
+/// <summary>Ten of them on a page.</summary>
+public sealed class MachineGroup : SeatPage<SlotMachines>;

@@ -63,7 +63,7 @@ public abstract class SeatList<T> : Component
 
     List<T> _Machine => IsAllMachine ? _all : _free;
 
-    int PageSize => _machineGroups[0].Machines.Length;
+    int _onePageMachineCounts => _machineGroups[0].Machines.Length;
 
     protected static PlayerProxy Player => PlayerProxy.Instance;
 
@@ -77,7 +77,7 @@ public abstract class SeatList<T> : Component
         var load = ++_load;
         if (GameTables.Games.Find(Player._PlayerMachineInfo.GameId) is null)
         {
-            RpcRequester.ShowErrorAndGoToExitRoom("NetworkReboot", isGoToBoot: true);
+            KickRoom();
             return;
         }
 
@@ -97,6 +97,9 @@ public abstract class SeatList<T> : Component
             }
         );
     }
+
+    /// <summary>Without a game there is no hall.</summary>
+    static void KickRoom() => RpcRequester.ShowErrorAndGoToExitRoom("NetworkReboot", isGoToBoot: true);
 
     /// <summary>Another page has come into view.</summary>
     public void SetPageText(int page) => Show(page, isChanged: false);
@@ -125,9 +128,9 @@ public abstract class SeatList<T> : Component
     protected SeatTile<T>? TileOf(T place)
     {
         var index = _Machine.FindIndex(shown => IsSame(shown, place));
-        if (index < 0 || index / PageSize != _scrollRect.Current)
+        if (index < 0 || index / _onePageMachineCounts != _scrollRect.Current)
             return null;
-        return Array.Find(_machineGroups, group => group.MachinePages == _scrollRect.Current)?.Machines[index % PageSize];
+        return Array.Find(_machineGroups, group => group.MachinePages == _scrollRect.Current)?.Machines[index % _onePageMachineCounts];
     }
 
     /// <summary>Shows other places of the same hall, such as those of another bet, from the first page.</summary>
@@ -164,7 +167,7 @@ public abstract class SeatList<T> : Component
     /// <summary>As many pages as the places take; the player stays where he is, if that page still exists.</summary>
     void SetMachineList()
     {
-        var pages = (_Machine.Count + PageSize - 1) / PageSize;
+        var pages = (_Machine.Count + _onePageMachineCounts - 1) / _onePageMachineCounts;
         while (_scrollRect.Count < pages)
             _machineTemplate.Spawn(_scrollRect.Content);
         foreach (var group in _machineGroups)
@@ -192,8 +195,10 @@ public abstract class SeatList<T> : Component
             group.MachinePages = shown;
             group.Owner.SetParent(_scrollRect.Content.Children[shown], keepPlace: false);
             group.Owner.Active = true;
-            var start = shown * PageSize;
-            group.SetMachineDatas(CollectionsMarshal.AsSpan(_Machine).Slice(start, Math.Min(PageSize, _Machine.Count - start)));
+            var start = shown * _onePageMachineCounts;
+            group.SetMachineDatas(
+                CollectionsMarshal.AsSpan(_Machine).Slice(start, Math.Min(_onePageMachineCounts, _Machine.Count - start))
+            );
         }
     }
 

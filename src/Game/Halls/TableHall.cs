@@ -72,7 +72,7 @@ static class TableTiles
         }
 
         item.Add(new StateMachine { Controller = Arriving });
-        return item.Add(new SeatPage<TableRoom> { Machines = tiles });
+        return item.Add(new TableRoomGroup { Machines = tiles });
     }
 
     static TableRoomUI Tile(SceneObject item)

@@ -194,3 +194,6 @@ public sealed class TableRoomUI : SeatTile<TableRoom>
 
     static int Count(string text) => int.TryParse(text, out var count) ? count : 0;
 }
+
+/// <summary>Six of them on a page.</summary>
+public sealed class TableRoomGroup : SeatPage<TableRoom>;

@@ -158,7 +158,7 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
     /// <summary>No free or bonus game is under way.</summary>
     public bool IsInMainGame => !RandEngineProxy.IsExist() || RandEngineProxy.Instance.GameSlotType == SlotType.MainGame;
 
-    public static bool IsSpinning => IsExist() && Instance.HasUnresolvedSpin;
+    public static bool IsInSloting => IsExist() && Instance.HasUnresolvedSpin;
 
     public bool IsOverdue => Clock.Real - _lastSpin > LongestShow;
 

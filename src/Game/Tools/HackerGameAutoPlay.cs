@@ -188,7 +188,7 @@ public sealed class HackerGameAutoPlay : MonoSingletonDontDestroyOnLoad<HackerGa
 
             if (SpinSwitch is { State: SpinButton.Spin } button)
                 button.Click();
-            if (GameProxy.IsSpinning)
+            if (GameProxy.IsInSloting)
                 idle = 0;
             yield return Wait.RealSeconds(Pause);
         }

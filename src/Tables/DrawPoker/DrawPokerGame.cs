@@ -68,7 +68,7 @@ public sealed class DrawPokerGame : SoloGame
             Slate = DrawPokerSlate.Build(parts.Scene, parts.Managers),
             Cards = BuildCards(parts.Scene),
         };
-        parts.IsBusy = static () => GameProxy.IsSpinning;
+        parts.IsBusy = static () => GameProxy.IsInSloting;
         parts.CanWait = () => hand.IsDrawOwed;
         hand.Join();
         DrawPokerTools.Build(game, hand.Engine);

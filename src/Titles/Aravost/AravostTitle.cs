@@ -19,7 +19,7 @@ sealed class AravostTitle : SlotTitle
         var (item, above, own) = (parts.Scene.Child("Forest"), parts.Window.Show.EffectRoot, parts.Theme.Sounds.Own);
         var (source, scatter) = (
             parts.Audio.AddSource("Forest", HouseSounds.SoundGroup),
-            RandEngineProxy.RanksOf(parts.Sheet)[parts.Sheet.NumberOf('S') - 1]
+            RandEngineProxy.ServerSymbolRank(parts.Sheet)[parts.Sheet.NumberOf('S') - 1]
         );
         AravostEffects.Add(parts);
         item.Add(new Aravost_OutFrame { _SlotsMachineOutFrameInformation = [new(scatter, SlotTheme.Cell * 1.1f, new(48, -38))] });

@@ -15,7 +15,7 @@ public sealed class MaryParameter
 {
     public MaryParameter(LampRing ring)
     {
-        (Ring, SmallRanks) = (ring, RandEngineProxy.RanksOf(ring.Machine));
+        (Ring, SmallRanks) = (ring, RandEngineProxy.ServerSymbolRank(ring.Machine));
         SymbolIdentities =
         [
             .. ring.Lamps.Select(

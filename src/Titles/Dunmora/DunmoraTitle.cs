@@ -55,7 +55,7 @@ sealed class DunmoraTitle : SlotTitle
                 _BigSymbolGroups =
                 [
                     .. RandEngineProxy
-                        .RanksOf(parts.Sheet)
+                        .ServerSymbolRank(parts.Sheet)
                         .Select(static rank => new BigSymbolGroup(
                             rank,
                             [.. Enumerable.Range(1, 5).Select(static reels => new ReelCountType(reels, WinEffects.Big))]

@@ -75,7 +75,7 @@ sealed class FilmStudioTitle : SlotTitle
     {
         var (machine, star) = (
             parts.Machine.SlotModule_SlotMachineParameter,
-            RandEngineProxy.RanksOf(parts.Sheet)[parts.Sheet.NumberOf('D') - 1]
+            RandEngineProxy.ServerSymbolRank(parts.Sheet)[parts.Sheet.NumberOf('D') - 1]
         );
         var wardrobe = item.Add(
             new SymbolIdentityChangeManager

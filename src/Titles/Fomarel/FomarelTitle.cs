@@ -77,7 +77,7 @@ sealed class FomarelTitle : SlotTitle
         );
     }
 
-    SlotModule_SymbolRank[] Ranks => field ??= RandEngineProxy.RanksOf(Sheet);
+    SlotModule_SymbolRank[] Ranks => field ??= RandEngineProxy.ServerSymbolRank(Sheet);
 
     SlotModule_SymbolRank RankOf(char letter) => Ranks[Sheet.NumberOf(letter) - 1];
 

@@ -87,7 +87,7 @@ sealed class KevranoTitle : SlotTitle
             effect.Add(new Burst(Earth with { Area = new Vector2(90, 60), Speed = 120 }));
             effect.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(0.4f).At<Burst>(0, static dust => dust.Emit(14))));
         });
-        var ranks = RandEngineProxy.RanksOf(Sheet);
+        var ranks = RandEngineProxy.ServerSymbolRank(Sheet);
         var change = item.Add(
             new Kevrano_RankChangeEffectPlayer
             {

@@ -39,7 +39,7 @@ public class BigBlock : SmallReel, IFrame
         SlotModule_SymbolRank[] ranks =
         [
             .. RandEngineProxy
-                .RanksOf(parts.Sheet)
+                .ServerSymbolRank(parts.Sheet)
                 .Where(
                     (_, place) =>
                         parts.Sheet.Symbols[place].Kind is SymbolKind.Plain or SymbolKind.Wild

@@ -83,7 +83,9 @@ public class PrizeRow : Component
         Show(
             Read(round.sp.Maps("prize_list")),
             round.sp,
-            round.InnerObj is [var first, ..] ? Array.IndexOf(RandEngineProxy.RanksOf(RandEngineProxy.Instance.Sheet!), first) + 1 : 0
+            round.InnerObj is [var first, ..]
+                ? Array.IndexOf(RandEngineProxy.ServerSymbolRank(RandEngineProxy.Instance.Sheet!), first) + 1
+                : 0
         );
         _OnSp.Raise(round.sp);
         _OnEndSetData.Raise();

@@ -18,13 +18,13 @@ public sealed class Korvi_ReReelPlayer : SmallReel
     public int StopNum { get; set; }
 
     static SlotModule_SymbolIdentity LookOf(int number) =>
-        SlotsMachine.Instance.SlotModule_SymbolIdentities[RandEngineProxy.RanksOf(SlotsMachine.Instance.Sheet)[number]];
+        SlotsMachine.Instance.SlotModule_SymbolIdentities[RandEngineProxy.ServerSymbolRank(SlotsMachine.Instance.Sheet)[number]];
 
     /// <summary>0 is its full speed.</summary>
     public void Slow(int step) => Pace = Paces[step];
 
     public static int[] NumbersOf(IEnumerable<SlotModule_SymbolRank> ranks) =>
-        [.. ranks.Select(static rank => Array.IndexOf(RandEngineProxy.RanksOf(SlotsMachine.Instance.Sheet), rank))];
+        [.. ranks.Select(static rank => Array.IndexOf(RandEngineProxy.ServerSymbolRank(SlotsMachine.Instance.Sheet), rank))];
 }
 
 /// <summary>Both engines are started: two columns turn once more, are slowed down in steps, and show what the spin has become.</summary>

@@ -34,7 +34,7 @@ sealed class KorviTitle : SlotTitle
 
     static Korvi_HintSpecialEffectPlayer BuildRunway(SlotParts parts, AudioSource source)
     {
-        var (ranks, above, own) = (RandEngineProxy.RanksOf(parts.Sheet), parts.Window.Show.EffectRoot, parts.Theme.Sounds.Own);
+        var (ranks, above, own) = (RandEngineProxy.ServerSymbolRank(parts.Sheet), parts.Window.Show.EffectRoot, parts.Theme.Sounds.Own);
         var (free, mail) = (ranks[parts.Sheet.NumberOf('S') - 1], ranks[parts.Sheet.NumberOf('B') - 1]);
         var lamps = Korvi_HintSpecialEffectLightPlayer.Build(parts, free, mail);
         var hints = lamps.Owner.Add(

@@ -103,7 +103,7 @@ public sealed class KrudoTitle : SlotTitle
 
         parts.End.Before<FeatureGamePlayer>(item.Add(new Krudo_ReSpinPlayer { _EffectRoot = above }));
         parts.Features._playTimes = 0;
-        SlotModule_SymbolRank[] ranks = RandEngineProxy.RanksOf(Sheet);
+        SlotModule_SymbolRank[] ranks = RandEngineProxy.ServerSymbolRank(Sheet);
         var audio = item.Add(
             new RankCheckAudioPlayer
             {

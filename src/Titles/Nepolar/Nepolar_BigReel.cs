@@ -39,7 +39,7 @@ public sealed class Nepolar_BigReelPlayer : SpinStep
     public static Nepolar_BigReelPlayer Build(SlotParts parts)
     {
         var looks = parts.Machine.SlotModule_SymbolIdentities;
-        var ranks = RandEngineProxy.RanksOf(parts.Sheet);
+        var ranks = RandEngineProxy.ServerSymbolRank(parts.Sheet);
         var window = parts.Machine.SlotModule_Reels[0].Owner.Parent!;
         var cover = window.Child("Large cup").Fill();
         cover.Draw(NepolarTheme.LargeCup(parts.IsFreeGame));

@@ -31,7 +31,7 @@ public sealed class Nepular_BackgroundController : Component
 
     public static Nepular_BackgroundController Build(SlotParts parts)
     {
-        var (sheet, ranks) = (parts.Sheet, RandEngineProxy.RanksOf(parts.Sheet));
+        var (sheet, ranks) = (parts.Sheet, RandEngineProxy.ServerSymbolRank(parts.Sheet));
         var menu = new Nepular_BackgroundController();
         var board = parts.Scene.Child("Menu").At(-466, -16, 290, 476);
         board.Draw(NepolarTheme.Board(board.Size));

@@ -17,13 +17,13 @@ sealed class OndravelTitle : SlotTitle
     public override void Build(SlotParts parts)
     {
         OndravelSpring.AddSteam(parts.Scene);
-        var scatter = RandEngineProxy.RanksOf(parts.Sheet)[parts.Sheet.NumberOf('S') - 1];
+        var scatter = RandEngineProxy.ServerSymbolRank(parts.Sheet)[parts.Sheet.NumberOf('S') - 1];
         parts
             .Scene.Child("Large")
             .Add(new Ondravel_NoFlawPlayer { _SlotsMachineOutFrameInformation = [new(scatter, SlotTheme.Cell * 1.12f, new(48, -38))] });
         SlotModule_SymbolRank[] gilded =
         [
-            .. "DHLP".Select(letter => RandEngineProxy.RanksOf(parts.Sheet)[parts.Sheet.NumberOf(letter) - 1]),
+            .. "DHLP".Select(letter => RandEngineProxy.ServerSymbolRank(parts.Sheet)[parts.Sheet.NumberOf(letter) - 1]),
         ];
         var bets = parts.Machine.Owner.Get<BetLevelAPI>()!;
         var crown = parts.Window.Crown;
@@ -100,7 +100,7 @@ sealed class OndravelTitle : SlotTitle
             {
                 _EffectRoot = parts.Window.Show.EffectRoot,
                 Pig = pig.Owner,
-                _SymbolRank = RandEngineProxy.RanksOf(parts.Sheet)[parts.Sheet.NumberOf('W') - 1],
+                _SymbolRank = RandEngineProxy.ServerSymbolRank(parts.Sheet)[parts.Sheet.NumberOf('W') - 1],
             }
         );
         foreach (var reel in parts.Machine.SlotModule_Reels)

@@ -23,7 +23,7 @@ public sealed class OstrevyPlusFeatureAudioPlayer : Jiv_FeatureGameAudioControll
 /// </summary>
 public sealed class OstrevyPlusSpecialWildPlayer : SpinStep
 {
-    readonly Hold _other = new();
+    readonly Hold _OtherEffectStop = new();
     readonly CellEffects _effects = new();
 
     /// <summary>Effects that have still something to show.</summary>
@@ -56,7 +56,7 @@ public sealed class OstrevyPlusSpecialWildPlayer : SpinStep
         _OnSingleWildAniPlay = new(),
         _OnAnimationEnd = new();
 
-    public void OtherEffectStop() => _other.Release();
+    public void OtherEffectStop() => _OtherEffectStop.Release();
 
     public void ClearAllEffect() => _effects.EndAll();
 
@@ -90,9 +90,9 @@ public sealed class OstrevyPlusSpecialWildPlayer : SpinStep
         if (columns.Length >= 3)
             _OnMaxSpeaial.Raise(response);
         var entry = Array.Find(_EffectNames, entry => entry._Count == columns.Length) ?? _EffectNames[^1];
-        _other.Close(entry._WaitOtherEffect);
+        _OtherEffectStop.Close(entry._WaitOtherEffect);
         entry._OnEffectStart.Raise(response);
-        yield return _other.Passed;
+        yield return _OtherEffectStop.Passed;
         _OnWildAniPlay.Raise(response);
         yield return Wait.Seconds(_WildRandAniDelayTime);
         var pairs = new List<AnimationEffect>();

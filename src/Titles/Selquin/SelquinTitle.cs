@@ -204,7 +204,7 @@ sealed class SelquinTitle : SlotTitle
     }
 
     static SlotModule_SymbolRank RankOf(char letter) =>
-        RandEngineProxy.RanksOf(SelquinSheet.Sheet)[SelquinSheet.Sheet.NumberOf(letter) - 1];
+        RandEngineProxy.ServerSymbolRank(SelquinSheet.Sheet)[SelquinSheet.Sheet.NumberOf(letter) - 1];
 
     static void AddBreath(SlotParts parts, SceneObject item, SelquinChangePlayer change, SQNWinPlayer wins, SpinStep banner)
     {

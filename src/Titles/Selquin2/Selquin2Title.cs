@@ -109,7 +109,7 @@ sealed class Selquin2Title : SlotTitle
     /// <summary>Two by two on the shelves, the best one first.</summary>
     static Selquin2CollectItem[] Jars(SceneObject item)
     {
-        var ranks = RandEngineProxy.RanksOf(Selquin2Sheet.Sheet);
+        var ranks = RandEngineProxy.ServerSymbolRank(Selquin2Sheet.Sheet);
         return
         [
             .. Selquin2Sheet.Ware.Select(

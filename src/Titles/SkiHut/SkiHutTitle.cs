@@ -73,7 +73,7 @@ sealed class SkiHutTitle : SlotTitle
             );
         });
         var wake = item.Add(new SymbolExpandPlayer { _EffectName = Waking, _EffectRoot = above });
-        wake.SetSymbolRank(RandEngineProxy.RanksOf(parts.Sheet)[SkiHutSheet.Marmot - 1]);
+        wake.SetSymbolRank(RandEngineProxy.ServerSymbolRank(parts.Sheet)[SkiHutSheet.Marmot - 1]);
         var dance = item.Add(
             new SymbolWinPlayer
             {

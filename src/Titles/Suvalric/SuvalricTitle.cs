@@ -240,7 +240,7 @@ public sealed class SuvalricTitle : SlotTitle
         SlotModule_SlotsMachineParameter Shining(Func<(int Normal, int Regular, int Big), bool> shines)
         {
             var looks = new Dictionary<SlotModule_SymbolRank, SlotModule_SymbolIdentity>(normal.SymbolIdentities);
-            foreach (var (symbol, rank) in parts.Sheet.Symbols.Zip(RandEngineProxy.RanksOf(parts.Sheet)))
+            foreach (var (symbol, rank) in parts.Sheet.Symbols.Zip(RandEngineProxy.ServerSymbolRank(parts.Sheet)))
                 if (shines(SuvalricSheet.Pays[symbol.Letter]) && char.ToLowerInvariant(symbol.Letter) is var letter)
                     looks[rank] = new(rank, parts.Theme.Symbol(letter), parts.Theme.Rolling(letter));
             return new()

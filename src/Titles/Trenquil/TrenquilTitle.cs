@@ -88,7 +88,7 @@ public sealed class TrenquilTitle : SlotTitle
             .At(0, parts.IsFreeGame ? -300 : 380)
             .Add(new Burst(parts.IsFreeGame ? Steam : Rain, 260))
             .Stream(parts.IsFreeGame ? 5 : 130);
-        var flowers = RandEngineProxy.RanksOf(
+        var flowers = RandEngineProxy.ServerSymbolRank(
             Sheet with
             {
                 Symbols = [.. TrenquilSymbols.Flowers.Select(static letter => new SlotSymbol(letter, SymbolKind.Scatter))],

@@ -79,7 +79,7 @@ sealed class UlmarroTitle : SlotTitle
         parts.Listen._ReelListenPlay.To(listen.ReelListenPlay);
         parts.Spin._OnStart.To(listen.Play);
 
-        var ranks = RandEngineProxy.RanksOf(parts.Sheet);
+        var ranks = RandEngineProxy.ServerSymbolRank(parts.Sheet);
         var wins = new WinPlayer
         {
             _EffectRoot = above,

@@ -36,7 +36,7 @@ sealed class WenkiroTitle : RingTitle
 
     public override void Build(SlotParts parts)
     {
-        var (own, above, ranks) = (parts.Theme.Sounds.Own, parts.Window.Show.EffectRoot, RandEngineProxy.RanksOf(Sheet));
+        var (own, above, ranks) = (parts.Theme.Sounds.Own, parts.Window.Show.EffectRoot, RandEngineProxy.ServerSymbolRank(Sheet));
         var item = parts.Scene.Child("Darkroom").Fill();
         var source = item.Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true });
         StretchPlayer.AddEffect(parts, Grown, new(SlotTheme.Cell.X, SlotTheme.Cell.Y * Sheet.Rows), Palette.Of(0xFFE0B0));
@@ -100,7 +100,7 @@ sealed class WenkiroTitle : RingTitle
     /// <summary>Before the first game the player turns over the picture that was drawn.</summary>
     void Uncover(SlotParts parts, Image picture)
     {
-        var (games, ranks) = (parts.FreeGames!, RandEngineProxy.RanksOf(Sheet));
+        var (games, ranks) = (parts.FreeGames!, RandEngineProxy.ServerSymbolRank(Sheet));
         var choice = SymbolChoice.Build(
             parts.Scene,
             parts.Machine.SlotModule_SymbolIdentities,

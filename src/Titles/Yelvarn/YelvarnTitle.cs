@@ -174,7 +174,7 @@ public sealed class YelvarnTitle : SlotTitle
 
     static YelvarnCollectItem[] Baskets(SlotParts parts)
     {
-        var ranks = RandEngineProxy.RanksOf(parts.Sheet);
+        var ranks = RandEngineProxy.ServerSymbolRank(parts.Sheet);
         return
         [
             .. parts.Sheet.Scatters.Select(

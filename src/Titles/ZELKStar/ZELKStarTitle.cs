@@ -59,7 +59,7 @@ sealed class ZELKStarTitle : SlotTitle
         parts.Chain.Replace<LinePayResultsPlayer>(lines);
         lines._wildChagning.To(source, s => s.PlayOnce(sounds.Own["turn"]));
         Flight.Add(parts.EffectPool, ZELKStarPayResultSpecialPlayer.Shot, parts.Theme.Symbol('D'));
-        var ranks = RandEngineProxy.RanksOf(parts.Sheet);
+        var ranks = RandEngineProxy.ServerSymbolRank(parts.Sheet);
         var shots = item.Add(
             new ZELKStarPayResultSpecialPlayer
             {

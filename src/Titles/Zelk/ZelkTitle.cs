@@ -46,7 +46,7 @@ sealed class ZelkTitle : RingTitle
             item.Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true })
         );
         (beam.IsLight, beam.Color, beam.Owner.Active) = (true, Palette.Of(0xFFE08A), false);
-        var ranks = RandEngineProxy.RanksOf(Sheet);
+        var ranks = RandEngineProxy.ServerSymbolRank(Sheet);
         var faces = item.Add(
             new ChangeFaceDataPlayer
             {

@@ -61,7 +61,7 @@ public sealed class DrawPokerTests
             evening.Press("DEAL");
             evening.WaitFor("DRAW");
             evening.Press("DRAW");
-            evening.WaitFor($"{moment}: the end", () => evening.Sees("DEAL") && !GameProxy.IsSpinning, 60);
+            evening.WaitFor($"{moment}: the end", () => evening.Sees("DEAL") && !GameProxy.IsInSloting, 60);
             evening.AssertSameAsServer();
         }
 
@@ -79,9 +79,9 @@ public sealed class DrawPokerTests
         var auto = AutoSpiner.Instance;
         (auto.isStopAtCount, auto.StopAtCount) = (true, 2);
         auto.StartAutoSpin();
-        evening.WaitFor("both hands", () => hands == 2 && evening.Sees("DEAL") && !GameProxy.IsSpinning, 60);
+        evening.WaitFor("both hands", () => hands == 2 && evening.Sees("DEAL") && !GameProxy.IsInSloting, 60);
         evening.Live(2);
-        Assert.Equal((2, false), (hands, GameProxy.IsSpinning));
+        Assert.Equal((2, false), (hands, GameProxy.IsInSloting));
         evening.AssertSameAsServer();
     }
 
@@ -94,7 +94,7 @@ public sealed class DrawPokerTests
         (auto.isStopAtCount, auto.StopAtCount, auto.isStopAtFeatureGame) = (true, 2, true);
         evening.Server.Wish = "straight flush";
         auto.StartAutoSpin();
-        evening.WaitFor("both hands", () => !auto.isInAutoSpinState && evening.Sees("DEAL") && !GameProxy.IsSpinning, 60);
+        evening.WaitFor("both hands", () => !auto.isInAutoSpinState && evening.Sees("DEAL") && !GameProxy.IsInSloting, 60);
         evening.AssertSameAsServer();
     }
 
@@ -107,7 +107,7 @@ public sealed class DrawPokerTests
             evening.Press("DEAL");
             evening.WaitFor("DRAW");
             evening.Press("DRAW");
-            evening.WaitFor("the end", () => evening.Sees("DEAL") && !GameProxy.IsSpinning, 60);
+            evening.WaitFor("the end", () => evening.Sees("DEAL") && !GameProxy.IsInSloting, 60);
         }
 
         evening.Live(3);

@@ -77,7 +77,7 @@ public sealed class RequestTests
         if (what is "garbled")
             evening.Press("Got it");
         evening.WaitFor("the end of the spin", () =>
-            !SlotModule.GameProxy.IsSpinning && Read(evening, "SELECT count(*) FROM book WHERE reason LIKE 'bet %'") == "1"
+            !SlotModule.GameProxy.IsInSloting && Read(evening, "SELECT count(*) FROM book WHERE reason LIKE 'bet %'") == "1"
         );
         evening.WaitFor("the player's true credit", () =>
             Read(evening, "SELECT sum(amount) FROM wallet WHERE currency IN ('Chip', 'Gold')")

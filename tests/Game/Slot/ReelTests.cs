@@ -24,7 +24,7 @@ public sealed class ReelTests : IDisposable
             Reel.Symbols.Select(static symbol =>
                 symbol.Rank == None
                     ? '.'
-                    : WinStage.Sheet.Symbols[Array.IndexOf(RandEngineProxy.RanksOf(WinStage.Sheet), symbol.Rank)].Letter
+                    : WinStage.Sheet.Symbols[Array.IndexOf(RandEngineProxy.ServerSymbolRank(WinStage.Sheet), symbol.Rank)].Letter
             )
         );
 

@@ -12,7 +12,9 @@ public sealed class SymbolModifierTests : IDisposable
         string.Concat(
             SlotsMachine
                 .Instance.SlotModule_GetWindowSymbols()
-                .Select(static symbol => WinStage.Sheet.Symbols[Array.IndexOf(RandEngineProxy.RanksOf(WinStage.Sheet), symbol.Rank)].Letter)
+                .Select(static symbol =>
+                    WinStage.Sheet.Symbols[Array.IndexOf(RandEngineProxy.ServerSymbolRank(WinStage.Sheet), symbol.Rank)].Letter
+                )
         );
 
     public void Dispose() => _stage.Dispose();
@@ -62,7 +64,8 @@ public sealed class SymbolModifierTests : IDisposable
             },
         };
 
-    static SlotModule_SymbolRank WinStageRank(char letter) => RandEngineProxy.RanksOf(WinStage.Sheet)[WinStage.Sheet.NumberOf(letter) - 1];
+    static SlotModule_SymbolRank WinStageRank(char letter) =>
+        RandEngineProxy.ServerSymbolRank(WinStage.Sheet)[WinStage.Sheet.NumberOf(letter) - 1];
 
     [Theory]
     [MemberData(nameof(Changes))]

@@ -277,7 +277,7 @@ public sealed class WinPlayerTests : IDisposable
             Add(
                 new AllKindTypeSwitcher
                 {
-                    Kinds = [new(254, AllKindType.MixedKind)],
+                    _kindIdAndTypes = [new(254, AllKindType.MixedKind)],
                     NormalAllKind = _stage.Show.Add(new KindOfKindHitPlayer()),
                     MixedKind = _stage.Show.Add(new KindOfKindHitPlayer()),
                 }
@@ -306,7 +306,7 @@ public sealed class WinPlayerTests : IDisposable
         var switcher = _stage.Show.Add(
             new AllKindTypeSwitcher
             {
-                Kinds = [new(3, AllKindType.NormalAllKind), new(14, AllKindType.MixedKind, LinePayAndKindOfKindPay: true)],
+                _kindIdAndTypes = [new(3, AllKindType.NormalAllKind), new(14, AllKindType.MixedKind, LinePayAndKindOfKindPay: true)],
                 NormalAllKind = one,
                 MixedKind = family,
             }

@@ -23,6 +23,6 @@ public sealed class SymbolRankTests
                 new('E', SymbolKind.Exit),
             ],
         };
-        Assert.Equal([King, Jack, Queen, WildAll, WildAll2, ScatterA, ScatterB, ScatterC, Exit], RandEngineProxy.RanksOf(sheet));
+        Assert.Equal([King, Jack, Queen, WildAll, WildAll2, ScatterA, ScatterB, ScatterC, Exit], RandEngineProxy.ServerSymbolRank(sheet));
     }
 }

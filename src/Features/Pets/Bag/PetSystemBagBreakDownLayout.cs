@@ -3,7 +3,7 @@ public sealed class PetSystemBagBreakDownLayout : Component
 {
     PetSystemItemData _petSystemItemData = new();
     int _breakDownCount;
-    PetSystemItemCtrl _view = null!;
+    PetSystemItemCtrl _ItemDataObject = null!;
     NumberAdjustmentTool _number = null!;
     Label _mana = null!;
 
@@ -38,8 +38,8 @@ public sealed class PetSystemBagBreakDownLayout : Component
 
     public void CreateItem()
     {
-        _view.Initialize(_petSystemItemData);
-        _view.Toggle.Enabled = false;
+        _ItemDataObject.Initialize(_petSystemItemData);
+        _ItemDataObject.Toggle.Enabled = false;
     }
 
     public void BreakDownClick() =>
@@ -49,7 +49,7 @@ public sealed class PetSystemBagBreakDownLayout : Component
     {
         dialog.AddClose();
         var panel = dialog.Panel;
-        _view = PetSystemItemCtrl.Build(panel.Child("Thing").At(-130, 20));
+        _ItemDataObject = PetSystemItemCtrl.Build(panel.Child("Thing").At(-130, 20));
         panel.Child("Word").At(104, 80, 250, 28).Write("", Styles.Text.Sized(18).Colored(Palette.PaleGold)).Speak("bag.howMany");
         _number = panel.NumberPicker(104, 36, 200);
         _mana = panel.Child("Mana").At(104, -26, 250, 44).Write("", Styles.Golden.Sized(32));

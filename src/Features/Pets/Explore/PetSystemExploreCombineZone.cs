@@ -4,7 +4,7 @@ public sealed class PetSystemExploreCombineZone : PetAsk
     const float Wide = 676,
         High = 144;
 
-    public required PetSystemExploreElementSet[] Sets { get; init; }
+    public required PetSystemExploreElementSet[] _elementSetList { get; init; }
 
     public readonly DicYStringEvent _PassCombineZoneDataEvent = new();
 
@@ -16,7 +16,7 @@ public sealed class PetSystemExploreCombineZone : PetAsk
             new PetSystemExploreCombineZone
             {
                 _RpcRequester = requester,
-                Sets =
+                _elementSetList =
                 [
                     .. Enumerable
                         .Range(0, 3)
@@ -24,7 +24,7 @@ public sealed class PetSystemExploreCombineZone : PetAsk
                 ],
             }
         );
-        foreach (var set in zone.Sets)
+        foreach (var set in zone._elementSetList)
             set.Zone._PassApiReqEvent.To(zone, static (z, wish) => z.AskExchangeGachaCoinAPI(wish));
         zone.ElementSetInit(new());
         return zone;
@@ -32,14 +32,14 @@ public sealed class PetSystemExploreCombineZone : PetAsk
 
     public void ElementSetInit(CombineZone zone)
     {
-        foreach (var set in Sets)
+        foreach (var set in _elementSetList)
             set.Owner.Active = false;
         UpdateElementSet(zone);
     }
 
     public void UpdateElementSet(CombineZone zone)
     {
-        foreach (var (view, set) in Sets.Zip(zone.elementSetList))
+        foreach (var (view, set) in _elementSetList.Zip(zone.elementSetList))
         {
             view.Owner.Active = true;
             view.SetValue(set);
@@ -56,7 +56,7 @@ public sealed class PetSystemExploreCombineZone : PetAsk
     /// <summary>The new stones shine.</summary>
     public void TypeEffect(string type)
     {
-        if (Array.Find(Sets, set => set.Zone.attribute == type) is not { } set)
+        if (Array.Find(_elementSetList, set => set.Zone.attribute == type) is not { } set)
             return;
         EffectPool.Instance.GetEffect(Effects.Sparkle, set.Stone.Owner, set.Stone.Owner).Play();
         set.Stone.Owner.Get<StateMachine>()!.Play("Jump");

@@ -5,7 +5,7 @@ sealed class PetSystemTreasureHuntElement : Component
 {
     const int Seats = 3;
 
-    public required PetSystemTreasureHuntElementHunter[] Hunters { get; init; }
+    public required PetSystemTreasureHuntElementHunter[] _huntersScriptList { get; init; }
 
     public required PetSystemTreasureHuntElementChest Chest { get; init; }
 
@@ -23,7 +23,7 @@ sealed class PetSystemTreasureHuntElement : Component
         var hunt = item.Add(
             new PetSystemTreasureHuntElement
             {
-                Hunters = [.. Enumerable.Range(0, Seats).Select(_ => PetSystemTreasureHuntElementHunter.Build(places))],
+                _huntersScriptList = [.. Enumerable.Range(0, Seats).Select(_ => PetSystemTreasureHuntElementHunter.Build(places))],
                 Chest = PetSystemTreasureHuntElementChest.Build(item),
             }
         );
@@ -42,7 +42,7 @@ sealed class PetSystemTreasureHuntElement : Component
         var count = Math.Min(Seats, group.petList.Count);
         for (var i = 0; i < Seats; i++)
         {
-            var hunter = Hunters[i];
+            var hunter = _huntersScriptList[i];
             hunter.Owner.Active = i < count && (!isOver || group.petList[i].petId.Length > 0);
             if (!hunter.Owner.Active)
                 continue;

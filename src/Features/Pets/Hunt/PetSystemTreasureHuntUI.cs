@@ -38,7 +38,7 @@ sealed class PetSystemTreasureHuntUI : Component
         ui.MainUIUpdate(new());
         foreach (var hunt in ui.Hunts)
         {
-            foreach (var hunter in hunt.Hunters)
+            foreach (var hunter in hunt._huntersScriptList)
                 hunter._CallApiDataEvent.To(list, static (l, seat) => l.CallApi(seat));
             hunt.Chest._CallApiDataEvent.To(collect, static (c, chest) => c.CallApi(chest));
         }

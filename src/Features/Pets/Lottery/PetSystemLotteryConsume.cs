@@ -5,7 +5,7 @@ public sealed class PetSystemLotteryConsume : Component
 
     string _type = "blue";
 
-    public required PetSystemLotteryTypeSelect[] Types { get; init; }
+    public required PetSystemLotteryTypeSelect[] _typeList { get; init; }
 
     public required PetSystemLotteryLotteryMethod Methods { get; init; }
 
@@ -18,19 +18,22 @@ public sealed class PetSystemLotteryConsume : Component
         var consume = item.Add(
             new PetSystemLotteryConsume
             {
-                Types = [.. Colors.Select((_, place) => PetSystemLotteryTypeSelect.Build(item, (place - 1.5f) * 132, 34, group))],
+                _typeList = [.. Colors.Select((_, place) => PetSystemLotteryTypeSelect.Build(item, (place - 1.5f) * 132, 34, group))],
                 Methods = item.Add(
                     new PetSystemLotteryLotteryMethod
                     {
-                        Draws = [.. Enumerable.Range(0, 2).Select(place => PetSystemLotteryNDraw.Build(item, (place - 0.5f) * 264, -76))],
+                        _drawList =
+                        [
+                            .. Enumerable.Range(0, 2).Select(place => PetSystemLotteryNDraw.Build(item, (place - 0.5f) * 264, -76)),
+                        ],
                     }
                 ),
             }
         );
         consume.LayoutInit(new());
-        foreach (var type in consume.Types)
+        foreach (var type in consume._typeList)
             type._OnPassMethodCreateEvent.To(consume, static (c, chosen) => c.SetMachineMethod(chosen));
-        foreach (var draw in consume.Methods.Draws)
+        foreach (var draw in consume.Methods._drawList)
             draw._OnChoseCountEvent.To(run, static (r, wish) => r.CallApi(wish));
         return consume;
     }
@@ -38,11 +41,11 @@ public sealed class PetSystemLotteryConsume : Component
     /// <summary>The colour that was chosen before stays so.</summary>
     public void LayoutInit(MachineData machine)
     {
-        for (var i = 0; i < Types.Length; i++)
+        for (var i = 0; i < _typeList.Length; i++)
         {
-            Types[i].Owner.Active = i < machine.typeList.Count;
+            _typeList[i].Owner.Active = i < machine.typeList.Count;
             if (i < machine.typeList.Count)
-                Types[i].Init(machine.typeList[i], machine.typeList[i].type == _type);
+                _typeList[i].Init(machine.typeList[i], machine.typeList[i].type == _type);
         }
 
         SetMachineMethod(machine.typeList.Find(type => type.type == _type));
@@ -59,14 +62,14 @@ public sealed class PetSystemLotteryConsume : Component
 /// <summary>The numbers of eggs that can be drawn at once.</summary>
 public sealed class PetSystemLotteryLotteryMethod : Component
 {
-    public required PetSystemLotteryNDraw[] Draws { get; init; }
+    public required PetSystemLotteryNDraw[] _drawList { get; init; }
 
     public void SetNDraw(MachineTypeDetail? type)
     {
         DrawDespawn();
         if (type is null)
             return;
-        foreach (var (draw, way) in Draws.Zip(type.machineConditionConsumeDataList))
+        foreach (var (draw, way) in _drawList.Zip(type.machineConditionConsumeDataList))
         {
             draw.Owner.Active = true;
             draw.Init(new(way.count, way.cost, type.type, type.machinceClass));
@@ -75,7 +78,7 @@ public sealed class PetSystemLotteryLotteryMethod : Component
 
     public void DrawDespawn()
     {
-        foreach (var draw in Draws)
+        foreach (var draw in _drawList)
             draw.Owner.Active = false;
     }
 }

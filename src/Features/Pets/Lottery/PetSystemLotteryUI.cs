@@ -1,7 +1,7 @@
 /// <summary>Machines full of eggs, which take stones.</summary>
 public sealed class PetSystemLotteryUI : Component
 {
-    public required PetSystemLotteryMachineElement[] Machines { get; init; }
+    public required PetSystemLotteryMachineElement[] _elementList { get; init; }
 
     public readonly GuaranteeBarEvent _OnSetGuaranteeBarEvent = new();
 
@@ -17,7 +17,7 @@ public sealed class PetSystemLotteryUI : Component
         var ui = page.Add(
             new PetSystemLotteryUI
             {
-                Machines =
+                _elementList =
                 [
                     .. Enumerable.Range(0, 2).Select(place => PetSystemLotteryMachineElement.Build(page, -424 + place * 260, group)),
                 ],
@@ -26,7 +26,7 @@ public sealed class PetSystemLotteryUI : Component
         var consume = PetSystemLotteryConsume.Build(page, 270, 20, run);
         var bar = PetSystemGuaranteeBar.Build(page, 270, -234);
         var show = PetSystemLotteryPerformanceCtrl.Build(rooms.Places.Scene);
-        foreach (var machine in ui.Machines)
+        foreach (var machine in ui._elementList)
             machine._PassMachineDataForMethodEvent.To(ui, (u, data) =>
             {
                 u._open = data.machinceClass;
@@ -52,15 +52,18 @@ public sealed class PetSystemLotteryUI : Component
     /// <summary>There is room for two. The one that was open stays so.</summary>
     public void SetMachineList(MachineDataList data)
     {
-        for (var i = 0; i < Machines.Length; i++)
+        for (var i = 0; i < _elementList.Length; i++)
         {
-            Machines[i].Owner.Active = i < data.machineDataList.Count;
+            _elementList[i].Owner.Active = i < data.machineDataList.Count;
             if (i < data.machineDataList.Count)
-                Machines[i].Init(data.machineDataList[i]);
+                _elementList[i].Init(data.machineDataList[i]);
         }
 
         if (data.machineDataList.Count > 0)
-            (Array.Find(Machines, machine => machine.Owner.Active && machine.Data.machinceClass == _open) ?? Machines[0]).Open();
+            (
+                Array.Find(_elementList, machine => machine.Owner.Active && machine._thisMachineData.machinceClass == _open)
+                ?? _elementList[0]
+            ).Open();
     }
 }
 
@@ -73,7 +76,7 @@ public sealed class PetSystemLotteryMachineElement : Component
 
     public required Label Title { get; init; }
 
-    public MachineData Data { get; private set; } = new();
+    public MachineData _thisMachineData { get; private set; } = new();
 
     public readonly SceneEvent<MachineData> _PassMachineDataForMethodEvent = new();
 
@@ -105,7 +108,7 @@ public sealed class PetSystemLotteryMachineElement : Component
 
     public void Init(MachineData machine)
     {
-        Data = machine;
+        _thisMachineData = machine;
         (Title.Text, Picture.Sprite) = (machine.title, LotteryLook.Machine(machine.machinceClass));
     }
 
@@ -115,5 +118,5 @@ public sealed class PetSystemLotteryMachineElement : Component
         PassMachinceData();
     }
 
-    public void PassMachinceData() => _PassMachineDataForMethodEvent.Raise(Data);
+    public void PassMachinceData() => _PassMachineDataForMethodEvent.Raise(_thisMachineData);
 }

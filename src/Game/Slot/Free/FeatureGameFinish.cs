@@ -19,13 +19,13 @@ public class FeatureGameFinish : Component
     public readonly SceneEvent _OnFinish = new();
 
     readonly RoutineSlot _show;
-    readonly Hold _transition = new();
+    readonly Hold _TransitionEffectStop = new();
 
     public FeatureGameFinish() => _show = new RoutineSlot(this);
 
     public virtual void Play() => _show.Replace(Finish());
 
-    public void StopHasTransitionEffect() => _transition.Release();
+    public void StopHasTransitionEffect() => _TransitionEffectStop.Release();
 
     protected virtual IEnumerator<Wait> Announce(double win)
     {
@@ -39,7 +39,7 @@ public class FeatureGameFinish : Component
         var win = GameProxy.Instance.FeatureGameWin;
         if (win > 0)
             yield return Wait.For(Announce(win));
-        yield return _transition.Reach(_OnPlayEffect, win, HasTransitionEffect);
+        yield return _TransitionEffectStop.Reach(_OnPlayEffect, win, HasTransitionEffect);
         GameProxy.Instance.SlotModule_CleanFreeGameResponse();
         GameProxy.Instance.SpinEnded();
         _OnFinish.Raise();

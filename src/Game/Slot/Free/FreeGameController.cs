@@ -4,7 +4,7 @@ namespace SlotModule;
 public class FreeGameController : Component
 {
     readonly RoutineSlot _step;
-    readonly Hold _spinBefore = new();
+    readonly Hold _isSpinBefore = new();
     bool _isAverageStop;
 
     public FreeGameController() => _step = new RoutineSlot(this);
@@ -71,7 +71,7 @@ public class FreeGameController : Component
     /// <summary>Spins once more within a game.</summary>
     public void CallReSpin(SlotModule_SlotsResponse response) => _OnSpin.Raise(response);
 
-    public void StopSpinBefore() => _spinBefore.Release();
+    public void StopSpinBefore() => _isSpinBefore.Release();
 
     public void StopAverageTime() => _isAverageStop = true;
 
@@ -102,7 +102,7 @@ public class FreeGameController : Component
             yield break;
         }
 
-        yield return _spinBefore.Reach(_OnSpinBefore, response, IsSpinBeforeStop);
+        yield return _isSpinBefore.Reach(_OnSpinBefore, response, IsSpinBeforeStop);
         if (CurrentCount < 1)
         {
             _OnFinish.Raise(response);

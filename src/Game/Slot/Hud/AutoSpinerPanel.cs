@@ -14,7 +14,7 @@ public sealed class AutoSpinerPanel : Component
     public readonly SceneEvent OpenFreeSpinAutoPanel = new(),
         OpenNormalAutoPanel = new();
 
-    public required Toggle[] Count { get; init; }
+    public required Toggle[] AutoCount { get; init; }
 
     /// <summary>Only a slot machine has these two.</summary>
     public Toggle[] Pace { get; init; } = [];
@@ -25,9 +25,9 @@ public sealed class AutoSpinerPanel : Component
 
     public required (Toggle Switch, NumberAdjustmentTool Value) WinTimes { get; init; }
 
-    public required (Toggle Switch, NumberAdjustmentTool Value) LeastValue { get; init; }
+    public required (Toggle Switch, NumberAdjustmentTool Value) AtLeastValue { get; init; }
 
-    public required (Toggle Switch, NumberAdjustmentTool Value) MostValue { get; init; }
+    public required (Toggle Switch, NumberAdjustmentTool Value) AtMostValue { get; init; }
 
     static string[] CountNames => [.. Counts.Select(static count => $"{count}"), "∞"];
 
@@ -47,13 +47,13 @@ public sealed class AutoSpinerPanel : Component
         var settings = dialog.Owner.Add(
             new AutoSpinerPanel
             {
-                Count = panel.Tabs(Left + 130, 188, CountNames),
+                AutoCount = panel.Tabs(Left + 130, 188, CountNames),
                 Pace = panel.Tabs(Left + 130, 132, "auto.paceFull", "auto.paceQuick", "auto.paceFastest"),
                 FeatureGame = hasFeatures ? Condition(panel, "auto.stopFree", 30, 260) : null,
                 Jackpot = hasJackpot ? Condition(panel, "auto.stopJackpot", 30, 220, hasFeatures ? Left + 380 : Left) : null,
                 WinTimes = Limit(panel, "auto.stopWin", first),
-                LeastValue = Limit(panel, "auto.stopLeast", first - 56),
-                MostValue = Limit(panel, "auto.stopMost", first - 112),
+                AtLeastValue = Limit(panel, "auto.stopLeast", first - 56),
+                AtMostValue = Limit(panel, "auto.stopMost", first - 112),
             }
         );
         settings.Join();
@@ -87,11 +87,11 @@ public sealed class AutoSpinerPanel : Component
         page.Add(
                 new AutoSpinerPanel
                 {
-                    Count = page.Tabs(Left + 130, 90, CountNames),
+                    AutoCount = page.Tabs(Left + 130, 90, CountNames),
                     Jackpot = hasJackpot ? Condition(page, "auto.stopJackpot", 2, 300) : null,
                     WinTimes = Limit(page, "auto.stopWin", first),
-                    LeastValue = Limit(page, "auto.stopLeast", first - step),
-                    MostValue = Limit(page, "auto.stopMost", first - 2 * step),
+                    AtLeastValue = Limit(page, "auto.stopLeast", first - step),
+                    AtMostValue = Limit(page, "auto.stopMost", first - 2 * step),
                 }
             )
             .Join();
@@ -118,7 +118,7 @@ public sealed class AutoSpinerPanel : Component
     {
         var credit = Math.Floor(SlotsMachine.IsExist() ? SlotsMachine.Instance.Credit : PlayerProxy.Instance.PlayerScoreCredit);
         var count = Array.IndexOf(Counts, Settings.StopAtCount);
-        Count[Settings.isStopAtCount && count >= 0 ? count : Counts.Length].IsOn = true;
+        AutoCount[Settings.isStopAtCount && count >= 0 ? count : Counts.Length].IsOn = true;
         if (Pace.Length > 0)
         {
             Pace[^1].Owner.Active = Settings.ExtremelyFast;
@@ -130,28 +130,28 @@ public sealed class AutoSpinerPanel : Component
         WinTimes.Switch.IsOn = Settings.isStopAtWinTimes;
         WinTimes.Value.Number = 5;
         WinTimes.Value.Init(new(5, double.MaxValue, Settings.StopAtWinTimes));
-        LeastValue.Switch.IsOn = Settings.isStopAtLeastValue;
-        MostValue.Switch.IsOn = Settings.isStopAtMostValue;
-        LeastValue.Value.Number = MostValue.Value.Number = Math.Pow(10, Math.Max(0, $"{credit:F0}".Length - 2));
-        LeastValue.Value.Init(new(0, credit, Math.Floor(credit * 0.8)));
-        MostValue.Value.Init(new(credit, double.MaxValue, Math.Floor(credit * 1.2)));
+        AtLeastValue.Switch.IsOn = Settings.isStopAtLeastValue;
+        AtMostValue.Switch.IsOn = Settings.isStopAtMostValue;
+        AtLeastValue.Value.Number = AtMostValue.Value.Number = Math.Pow(10, Math.Max(0, $"{credit:F0}".Length - 2));
+        AtLeastValue.Value.Init(new(0, credit, Math.Floor(credit * 0.8)));
+        AtMostValue.Value.Init(new(credit, double.MaxValue, Math.Floor(credit * 1.2)));
         (BetLevelAPI.IsExist() && BetLevelAPI.Instance.PaidBy == SpinPayer.Voucher ? OpenFreeSpinAutoPanel : OpenNormalAutoPanel).Raise();
     }
 
     void Join()
     {
-        for (var i = 0; i < Count.Length; i++)
-            Chosen(Count[i], i, SetCount);
+        for (var i = 0; i < AutoCount.Length; i++)
+            Chosen(AutoCount[i], i, SetCount);
         for (var i = 0; i < Pace.Length; i++)
             Chosen(Pace[i], i, static pace => Settings.SkipType = pace);
         FeatureGame?.OnChange.To(static on => Settings.isStopAtFeatureGame = on);
         Jackpot?.OnChange.To(static on => Settings.isStopAtJpWin = on);
         WinTimes.Switch.OnChange.To(static on => Settings.isStopAtWinTimes = on);
         WinTimes.Value._OnPassFinalNumEvent.To(static value => Settings.StopAtWinTimes = value);
-        LeastValue.Switch.OnChange.To(static on => Settings.isStopAtLeastValue = on);
-        LeastValue.Value._OnPassFinalNumEvent.To(static value => Settings.StopAtLeastValue = value);
-        MostValue.Switch.OnChange.To(static on => Settings.isStopAtMostValue = on);
-        MostValue.Value._OnPassFinalNumEvent.To(static value => Settings.StopAtMostValue = value);
+        AtLeastValue.Switch.OnChange.To(static on => Settings.isStopAtLeastValue = on);
+        AtLeastValue.Value._OnPassFinalNumEvent.To(static value => Settings.StopAtLeastValue = value);
+        AtMostValue.Switch.OnChange.To(static on => Settings.isStopAtMostValue = on);
+        AtMostValue.Value._OnPassFinalNumEvent.To(static value => Settings.StopAtMostValue = value);
     }
 
     static void SetCount(int place)

@@ -27,7 +27,7 @@ public sealed class SlotModule_SlotsMachineParameter
 
     public static SlotModule_SlotsMachineParameter Of(SlotSheet sheet)
     {
-        var ranks = RandEngineProxy.RanksOf(sheet);
+        var ranks = RandEngineProxy.ServerSymbolRank(sheet);
         return new()
         {
             SlotModule_MainGame_ReelRankInfos = [.. sheet.Strips.Select(ModesOf)],

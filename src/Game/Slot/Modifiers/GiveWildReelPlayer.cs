@@ -45,7 +45,7 @@ public sealed class EffectEvents
 /// </summary>
 public class GiveWildReelPlayer : SpinStep
 {
-    readonly Hold _other = new();
+    readonly Hold _OtherEffectStop = new();
 
     public Scheme SchemeType = Scheme.Wild_Row;
 
@@ -78,7 +78,7 @@ public class GiveWildReelPlayer : SpinStep
     /// <summary>A player in a hurry need not see it.</summary>
     public bool CanSkipAnimation { get; set; } = true;
 
-    public void OtherEffectStop() => _other.Release();
+    public void OtherEffectStop() => _OtherEffectStop.Release();
 
     public void ClearAllEffect() => Effects.EndAll();
 
@@ -117,10 +117,10 @@ public class GiveWildReelPlayer : SpinStep
         if (_CloseReelStopAudio)
             Mute(wild, true);
         int[][] groups = entry._SpawnSingleEffect ? [columns] : [.. InOrder(columns).Select(static column => new[] { column })];
-        _other.Close(entry._WaitOtherEffect);
+        _OtherEffectStop.Close(entry._WaitOtherEffect);
         entry._OnEffectStart.Raise(response);
         entry._OnEffectCount.Raise(groups.Length);
-        yield return _other.Passed;
+        yield return _OtherEffectStop.Passed;
         if (entry._DelayEffect > 0)
             yield return Pause(entry._DelayEffect);
         var playing = 0;

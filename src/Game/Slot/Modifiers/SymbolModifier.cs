@@ -34,7 +34,7 @@ public class SymbolModifier : SpinStep
     /// <summary>With each reel whose cells begin to change.</summary>
     public readonly IntEvent _OnRowIndex = new();
 
-    readonly Hold _other = new();
+    readonly Hold _OtherEffectStop = new();
 
     /// <inheritdoc cref="CellEffects.Root"/>
     public SceneObject? _EffectRoot
@@ -45,7 +45,7 @@ public class SymbolModifier : SpinStep
 
     protected CellEffects Effects { get; } = new();
 
-    public void OtherEffectStop() => _other.Release();
+    public void OtherEffectStop() => _OtherEffectStop.Release();
 
     /// <summary>Ends the show early.</summary>
     public void ClearAllEffect() => Effects.EndAll();
@@ -54,7 +54,7 @@ public class SymbolModifier : SpinStep
     {
         if (!response.Has(SchemeType))
             return null;
-        _other.Close(HasOtherEffect && _OnStart.IsHeard);
+        _OtherEffectStop.Close(HasOtherEffect && _OnStart.IsHeard);
         return Change(response);
     }
 
@@ -67,7 +67,7 @@ public class SymbolModifier : SpinStep
 
     IEnumerator<Wait> Change(SlotModule_SlotsResponse response)
     {
-        yield return _other.Passed;
+        yield return _OtherEffectStop.Passed;
         _OnEffectStart.Raise(response);
         var last = -1;
         foreach (var cell in CellsOf(response))

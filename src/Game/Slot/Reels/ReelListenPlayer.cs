@@ -145,9 +145,9 @@ public class ReelListenPlayer : Component
             if (isAwaited)
             {
                 if (ListenReelOneSelf)
-                    Race(group);
+                    ReelListenUp(group);
                 else if (!isRacing)
-                    Race(reels.Where((_, i) => listens[i]));
+                    ReelListenUp(reels.Where((_, i) => listens[i]));
                 isRacing = true;
                 Announce(reels[first]);
                 yield return CanSkipStopSpin ? Spin.Pause(_ListenDuration) : Wait.Seconds(_ListenDuration);
@@ -174,7 +174,7 @@ public class ReelListenPlayer : Component
             _ListenSymbolRankCount.Raise(count, rule.ListenSymbolRank);
     }
 
-    void Race(IEnumerable<SlotModule_Reel> reels)
+    void ReelListenUp(IEnumerable<SlotModule_Reel> reels)
     {
         foreach (var reel in reels)
         {

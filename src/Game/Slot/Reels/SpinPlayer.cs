@@ -69,9 +69,9 @@ public class SpinPlayer : SpinStep
     /// <summary>Which reels turn on until somebody else stops them.</summary>
     public Func<SlotModule_SlotsResponse, SlotModule_Reel, bool>? Keeps;
 
-    readonly Hold _beforeLoop = new(),
-        _beforeStops = new(),
-        _beforeEnd = new();
+    readonly Hold _LoopBeforeSpecailEffectIsStop = new(),
+        _SpecailEffectIsStop = new(),
+        _OnStopBeforeIsStop = new();
     readonly List<SlotModule_Reel> _curStopReel = [];
 
     /// <summary>The player does not want to wait.</summary>
@@ -88,11 +88,11 @@ public class SpinPlayer : SpinStep
     /// <summary>How many of them have stopped.</summary>
     public int ReelStopCount { get; private set; }
 
-    public void StopLoopBeforeSpecailEffectStop() => _beforeLoop.Release();
+    public void StopLoopBeforeSpecailEffectStop() => _LoopBeforeSpecailEffectIsStop.Release();
 
-    public void StopSpecailEffectStop() => _beforeStops.Release();
+    public void StopSpecailEffectStop() => _SpecailEffectIsStop.Release();
 
-    public void StopStopBeforeStop() => _beforeEnd.Release();
+    public void StopStopBeforeStop() => _OnStopBeforeIsStop.Release();
 
     public float GetStopSpinDuration(int reelIndex) =>
         reelIndex < _OutOfSyncStopSpinDuration.Length ? _OutOfSyncStopSpinDuration[reelIndex] : _StopSpinDuration;
@@ -148,7 +148,7 @@ public class SpinPlayer : SpinStep
                 yield return Wait.Seconds(_StartSpinDuration);
         }
 
-        yield return _beforeLoop.Reach(_OnPlayLoopBeforeSpecialEffect, response, WaitLoopBeforeSpecialEffect);
+        yield return _LoopBeforeSpecailEffectIsStop.Reach(_OnPlayLoopBeforeSpecialEffect, response, WaitLoopBeforeSpecialEffect);
         var time = 0.0;
         while (time < _LoopDuration && !IsLoopOver(time))
         {
@@ -160,7 +160,7 @@ public class SpinPlayer : SpinStep
             _OnLoopDurationStop.Raise();
         // Whoever stops some of them from here on finds none that has only just started.
         yield return Wait.Until(() => _curStopReel.TrueForAll(static reel => reel.IsKeep || !reel.IsSpin));
-        yield return _beforeStops.Reach(_OnPlaySpecialEffect, response, WaitSpecialEffect);
+        yield return _SpecailEffectIsStop.Reach(_OnPlaySpecialEffect, response, WaitSpecialEffect);
         _OnListen.Raise(response);
         if (_OnListen.StoredCount == 0)
             NormalStop(response);
@@ -179,7 +179,7 @@ public class SpinPlayer : SpinStep
                 Machine.SlotModule_AllSymbolTransparent(false);
         }
 
-        yield return _beforeEnd.Reach(_OnStopBefore, response, WaitOnStopBefore);
+        yield return _OnStopBeforeIsStop.Reach(_OnStopBefore, response, WaitOnStopBefore);
         yield return Wait.Seconds(_FinalDuration);
     }
 

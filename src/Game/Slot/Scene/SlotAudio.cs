@@ -27,7 +27,7 @@ public static class SlotAudio
         ];
         HintAudio[] landed = [.. sounds.Scatters.Select((clip, place) => place == 0 ? Beside(audio, clip, Softer) : Of(clip))];
         foreach (var scatter in machine.Sheet.Scatters)
-            audio._EachScatterHintAudio[RandEngineProxy.RanksOf(machine.Sheet)[scatter - 1]] = landed;
+            audio._EachScatterHintAudio[RandEngineProxy.ServerSymbolRank(machine.Sheet)[scatter - 1]] = landed;
         audio._LineHintAudio = [Beside(audio, sounds.Win), Of(sounds.LargeWin)];
         audio._FeatureGameTransAudio[SlotModule_FeatureGameResult.FreeGame] = audio._FeatureGameTransAudio[
             SlotModule_FeatureGameResult.BonusGame
@@ -123,7 +123,7 @@ public static class SlotAudio
                 v.PlayOnce(clip);
         });
 
-        SlotModule_SymbolRank Rank(int number) => RandEngineProxy.RanksOf(parts.Sheet)[number - 1];
+        SlotModule_SymbolRank Rank(int number) => RandEngineProxy.ServerSymbolRank(parts.Sheet)[number - 1];
     }
 
     /// <summary>As long as an amount is counted it climbs; the fanfare resolves it.</summary>

@@ -47,7 +47,9 @@ public static class SlotScene
         var score = game.Add(new ScorePlayer());
         var platform = game.Add(new ServerPlatformBackend { MarqueeRpcRequester = bridge.MarqueeRpcRequester });
         var scatters = sheet
-            .Scatters.Select((number, place) => (Place: place, Rank: RandEngineProxy.RanksOf(sheet)[number - 1], sheet[number].Fewest))
+            .Scatters.Select(
+                (number, place) => (Place: place, Rank: RandEngineProxy.ServerSymbolRank(sheet)[number - 1], sheet[number].Fewest)
+            )
             .ToArray();
         var features = game.Add(title.MakeFeatures(window.Show.EffectRoot));
         features.HasChangeSceneEffect = true;

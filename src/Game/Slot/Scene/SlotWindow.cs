@@ -46,7 +46,13 @@ public sealed class SlotWindow : Component
         frame.Child("Ground").Fill(8, 8, 8, 8).Draw(Ground(theme.Palette));
         var inside = frame.Child("Reels").At(0, 0, size.X, size.Y);
         var symbols = machine.SlotModule_SymbolIdentities;
-        foreach (var (rank, look) in LooksOf(theme, sheet.Symbols.Select(static symbol => symbol.Letter), RandEngineProxy.RanksOf(sheet)))
+        foreach (
+            var (rank, look) in LooksOf(
+                theme,
+                sheet.Symbols.Select(static symbol => symbol.Letter),
+                RandEngineProxy.ServerSymbolRank(sheet)
+            )
+        )
             symbols[rank] = look;
         var tower = sheet.Seen == sheet.Rows ? inside : Raise(inside, sheet);
         machine.SlotModule_Reels = BuildReels(tower, theme, machine, sheet.HasCellReels, engine.GameSlotType == SlotType.FreeGame);

@@ -37,7 +37,7 @@ public sealed class RandEngineProxy : MonoSingleton<RandEngineProxy>
 
     /// <summary>The symbols by the server's numbers.</summary>
     public IReadOnlyDictionary<int, SlotModule_SymbolRank> SymbolRankParameter =>
-        field ??= RanksOf(Sheet).Index().ToDictionary(static symbol => symbol.Index + 1, static symbol => symbol.Item);
+        field ??= ServerSymbolRank(Sheet).Index().ToDictionary(static symbol => symbol.Index + 1, static symbol => symbol.Item);
 
     /// <inheritdoc cref="Read"/>
     public REEL_DATA_ST SetMainGameResult(Dictionary<string, object?> reel)
@@ -135,8 +135,8 @@ public sealed class RandEngineProxy : MonoSingleton<RandEngineProxy>
         return modes[Math.Clamp(mode, 0, modes.Length - 1)].SymbolAndAttachementRanks;
     }
 
-    /// <summary>The rank of each symbol in the order of the sheet.</summary>
-    public static SlotModule_SymbolRank[] RanksOf(SlotSheet sheet) =>
+    /// <summary>The rank of each symbol by the server's number, which counts from 1.</summary>
+    public static SlotModule_SymbolRank[] ServerSymbolRank(SlotSheet sheet) =>
         RanksOf(sheet.Name, [.. sheet.Symbols.Select(static symbol => (symbol.Kind, symbol.Rank))]);
 
     public static SlotModule_SymbolRank[] AttachmentRanksOf(SlotSheet sheet) =>

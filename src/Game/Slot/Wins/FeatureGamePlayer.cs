@@ -32,8 +32,8 @@ public class FeatureGamePlayer : SpinStep
     public readonly StringEvent _GoToFeatureScene = new();
 
     readonly CellEffects _effects = new();
-    readonly Hold _otherEffect = new(),
-        _sceneEffect = new();
+    readonly Hold _otherEffectEnd = new(),
+        _FeatureEffectIsStop = new();
 
     /// <inheritdoc cref="CellEffects.Root"/>
     public SceneObject? _EffectRoot
@@ -48,9 +48,9 @@ public class FeatureGamePlayer : SpinStep
         init => _effects.Scales = value;
     }
 
-    public void StopOtherEffect() => _otherEffect.Release();
+    public void StopOtherEffect() => _otherEffectEnd.Release();
 
-    public void StopTheFeatureGameEffect() => _sceneEffect.Release();
+    public void StopTheFeatureGameEffect() => _FeatureEffectIsStop.Release();
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         response.FindFeatureGame(response.FeatureGameResultIndex) is >= 0 and var first ? Celebrate(response, first) : null;
@@ -74,8 +74,8 @@ public class FeatureGamePlayer : SpinStep
             }
 
             Machine.SlotModule_BlackWindowSymbols(false);
-            yield return _otherEffect.Reach(_OnOtherEffect, response, _hasOtherEffect);
-            yield return _sceneEffect.Reach(_OnFeatureGameEffect, response, HasChangeSceneEffect);
+            yield return _otherEffectEnd.Reach(_OnOtherEffect, response, _hasOtherEffect);
+            yield return _FeatureEffectIsStop.Reach(_OnFeatureGameEffect, response, HasChangeSceneEffect);
             // What led over may have let the player choose another game.
             var kind = response.FeatureGameResult[index].FeatureID;
             if (kind == (int)RandEngineProxy.Instance.GameSlotType || PayTable.Instance.SceneOf(kind) is not { Length: > 0 } scene)

@@ -46,7 +46,7 @@ public abstract class GroupStep : PrizeStep
     protected CellEffects Effects { get; } = new();
 
     /// <summary>The cells, each once, features before lines.</summary>
-    protected List<int> Cells { get; } = [];
+    protected List<int> _symbolsPosList { get; } = [];
 
     protected double TotalWin { get; private set; }
 
@@ -54,12 +54,12 @@ public abstract class GroupStep : PrizeStep
 
     protected void Gather(SlotModule_SlotsResponse response)
     {
-        Cells.Clear();
+        _symbolsPosList.Clear();
         TotalWin = 0;
         if (Shows(GroupPlayerType.FeatureResult))
             foreach (var feature in response.FeatureGameResult)
             {
-                Cells.AddRange(CellsOf(feature).Except(Cells));
+                _symbolsPosList.AddRange(CellsOf(feature).Except(_symbolsPosList));
                 TotalWin += feature.Prize;
             }
 
@@ -67,7 +67,7 @@ public abstract class GroupStep : PrizeStep
             return;
         foreach (var line in response.LinePayResults)
         {
-            Cells.AddRange(line.Position.Except(Cells));
+            _symbolsPosList.AddRange(line.Position.Except(_symbolsPosList));
             TotalWin += line.Prize;
         }
     }
@@ -93,7 +93,7 @@ public abstract class GroupStep : PrizeStep
     {
         _PlayEffect.Raise(response);
         _AudioEvent.Raise(TotalWin);
-        foreach (var cell in Cells)
+        foreach (var cell in _symbolsPosList)
             Effects.Play(cell, own);
     }
 }
@@ -118,7 +118,7 @@ public sealed class SymbolGroupEffectPlayer : GroupStep
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
         Gather(response);
-        return Cells.Count == 0 || (_CanSkip && Machine.Skip) ? null : Show(response);
+        return _symbolsPosList.Count == 0 || (_CanSkip && Machine.Skip) ? null : Show(response);
     }
 
     IEnumerator<Wait> Show(SlotModule_SlotsResponse response)
@@ -178,7 +178,7 @@ public sealed class LinePayResultsAndWinPlayer : GroupStep
     {
         Gather(response);
         Win(response, TotalWin);
-        return Cells.Count == 0 || (_CanSkip && Machine.Skip) ? null : Show(response);
+        return _symbolsPosList.Count == 0 || (_CanSkip && Machine.Skip) ? null : Show(response);
     }
 
     IEnumerator<Wait> Show(SlotModule_SlotsResponse response)
@@ -206,7 +206,7 @@ public sealed class LinePayResultsAndWinPlayer : GroupStep
         {
             _OnSkip.Raise(response.CurrentScore - response.JackpotPayResult.Score);
             SetLinesActive(response, true);
-            yield return Frame(Cells, 0);
+            yield return Frame(_symbolsPosList, 0);
             SetLinesActive(response, false);
         }
 

@@ -30,7 +30,7 @@ public sealed class HighScoreEffect : Component
         .AtEnd(from: "Open", to: "Stay");
 
     readonly RoutineSlot _show;
-    bool _isSkipped;
+    bool isSkip;
     int _rank;
 
     HighScoreEffect() => _show = new RoutineSlot(this);
@@ -88,7 +88,7 @@ public sealed class HighScoreEffect : Component
 
     public void Play(double value, BigWinEvent level, bool isAddControlChip = false)
     {
-        (_isSkipped, IsAddControlChip) = (false, isAddControlChip);
+        (isSkip, IsAddControlChip) = (false, isAddControlChip);
         Owner.Active = true;
         Cheer.Show(level.Times > 0 ? level.Rank : 0);
         OnTitle.Raise(level.Name);
@@ -103,7 +103,7 @@ public sealed class HighScoreEffect : Component
     }
 
     /// <summary>First to the full amount, then back to the game.</summary>
-    public void Skip() => _isSkipped = true;
+    public void Skip() => isSkip = true;
 
     /// <summary>Keeps a picture of the win for the player to show around.</summary>
     public void ScreenAndShare()
@@ -118,7 +118,7 @@ public sealed class HighScoreEffect : Component
     {
         var start = Clock.Now;
         Run(Motions.Fade(0, 1).Over(Owner, 0.2));
-        while (Clock.Now - start < seconds && !_isSkipped)
+        while (Clock.Now - start < seconds && !isSkip)
         {
             Cheer.Rain(Clock.Now - start);
             yield return Wait.Frame;
@@ -127,9 +127,9 @@ public sealed class HighScoreEffect : Component
         _DoubleCounter.Stop();
         if (_rank > 0)
             _OnCounted.Raise(_rank);
-        _isSkipped = false;
+        isSkip = false;
         var rest = Clock.Now + Rest;
-        yield return Wait.Until(() => _isSkipped || Clock.Now >= rest);
+        yield return Wait.Until(() => isSkip || Clock.Now >= rest);
         if (IsAddControlChip)
         {
             OnAddControl.Raise(_DoubleCounter.Value, PourTime);

@@ -16,7 +16,7 @@ public sealed record AllKind(int KindId, AllKindType Type, bool LinePayAndKindOf
 /// <summary>Lets a win of the whole window be shown by the step for its kind.</summary>
 public sealed class AllKindTypeSwitcher : SpinStep
 {
-    public required AllKind[] Kinds { get; init; }
+    public required AllKind[] _kindIdAndTypes { get; init; }
 
     public required SpinStep NormalAllKind { get; init; }
 
@@ -24,7 +24,7 @@ public sealed class AllKindTypeSwitcher : SpinStep
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
-        if (Array.Find(Kinds, kind => kind.KindId == response.KindOfKindResult.KindID) is not { } kind)
+        if (Array.Find(_kindIdAndTypes, kind => kind.KindId == response.KindOfKindResult.KindID) is not { } kind)
             return null;
         if (kind.LinePayAndKindOfKindPay)
             response.CountLinesIntoWindow(keepsLines: !kind.PlayLinePayResultState);

@@ -69,7 +69,7 @@ public class WinPlayer : SpinStep
     public readonly IntEvent _OnAloneWinEffectStop = new();
 
     readonly CellEffects _effects = new();
-    bool _isAllPlateAsked;
+    bool _showAllPlate;
 
     /// <inheritdoc cref="CellEffects.Root"/>
     public SceneObject? _EffectRoot
@@ -100,7 +100,7 @@ public class WinPlayer : SpinStep
     public bool SkipAnimation { get; private set; } = true;
 
     /// <summary>In the next turn every symbol of the window plays its effect.</summary>
-    public void ShowAllPlate() => _isAllPlateAsked = true;
+    public void ShowAllPlate() => _showAllPlate = true;
 
     public void StopAllEffect() => Stop(static effects => effects.EndAll());
 
@@ -112,13 +112,14 @@ public class WinPlayer : SpinStep
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         !Shows(response) ? null
-        : _IsWinPlayAlone && response.FeatureGameResult.Length + response.LinePayResults.Length <= _MostAlone ? ShowAlone(response)
-        : Show(response);
+        : _IsWinPlayAlone && response.FeatureGameResult.Length + response.LinePayResults.Length <= _MostAlone
+            ? _PlayScatterLineAlone(response)
+        : _PlayScatterLine(response);
 
     bool Shows(SlotModule_SlotsResponse response) =>
         response.CurrentScore / response.Bet >= _theSmallestWinBet && !Machine.Skip && response.LongestWin > 0;
 
-    IEnumerator<Wait> Show(SlotModule_SlotsResponse response)
+    IEnumerator<Wait> _PlayScatterLine(SlotModule_SlotsResponse response)
     {
         SkipAnimation = false;
         if (_BeforeStartWaitForSec > 0)
@@ -150,7 +151,7 @@ public class WinPlayer : SpinStep
         SkipAnimation = true;
     }
 
-    IEnumerator<Wait> ShowAlone(SlotModule_SlotsResponse response)
+    IEnumerator<Wait> _PlayScatterLineAlone(SlotModule_SlotsResponse response)
     {
         SkipAnimation = false;
         _OnAloneStart.Raise(response);
@@ -198,9 +199,9 @@ public class WinPlayer : SpinStep
     List<WinRankandPos> Wins(SlotModule_FeatureGameResult[] features, SlotModule_LinePayResult[] lines)
     {
         List<WinRankandPos> wins = [];
-        if (_isAllPlateAsked)
+        if (_showAllPlate)
         {
-            _isAllPlateAsked = false;
+            _showAllPlate = false;
             for (var cell = 0; cell < Machine.Sheet.Cells; cell++)
                 wins.Add(new(cell, Machine.SymbolAt(cell).Rank));
             return wins;

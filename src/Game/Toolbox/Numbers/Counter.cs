@@ -13,7 +13,7 @@ public abstract class Counter<T, TEvent> : Component
 
     readonly RoutineSlot _count;
     T _Value,
-        _destination;
+        _Destination;
 
     protected Counter() => _count = new RoutineSlot(this);
 
@@ -55,7 +55,7 @@ public abstract class Counter<T, TEvent> : Component
     void Play(T destination, double wait)
     {
         Stop();
-        _destination = destination;
+        _Destination = destination;
         if (Owner.ActiveInTree)
             _count.Start(Steps(wait));
         else
@@ -67,9 +67,9 @@ public abstract class Counter<T, TEvent> : Component
         if (wait > 0)
             yield return Wait.Seconds(wait);
         var origin = _Value;
-        for (var elapsed = 0f; origin != _destination && elapsed < Duration; elapsed += (float)Clock.Delta)
+        for (var elapsed = 0f; origin != _Destination && elapsed < Duration; elapsed += (float)Clock.Delta)
         {
-            Value = Between(origin, _destination, elapsed / Duration);
+            Value = Between(origin, _Destination, elapsed / Duration);
             yield return Wait.Frame;
         }
 
@@ -79,7 +79,7 @@ public abstract class Counter<T, TEvent> : Component
     void Arrive()
     {
         _count.Stop();
-        Value = _destination;
+        Value = _Destination;
         _OnStop.Raise(_Value);
     }
 }

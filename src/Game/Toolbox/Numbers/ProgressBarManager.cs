@@ -17,14 +17,14 @@ public sealed class ProgressBarManager : Component
     public void ProgressBarPercentProcessing(double value)
     {
         _run.Stop();
-        Put(value);
+        SetValueDirectly(value);
     }
 
     public void SetValuePlay(double from, double value)
     {
         ProgressBarPercentProcessing(from);
         if (from < value)
-            _run.Start(Motions.Over(_PlayDuration, share => Put(from + (value - from) * Eases.Out(share))));
+            _run.Start(Motions.Over(_PlayDuration, share => SetValueDirectly(from + (value - from) * Eases.Out(share))));
     }
 
     /// <summary>Grows from what the player saw last.</summary>
@@ -39,7 +39,7 @@ public sealed class ProgressBarManager : Component
         SetValuePlay(from, value);
     }
 
-    void Put(double value)
+    void SetValueDirectly(double value)
     {
         _progressBar.FillAmount = (float)Math.Clamp(value / Math.Max(1, MaxValue), 0, 1);
         Text?.Text = $"{Math.Floor(Math.Min(value, MaxValue)):N0} / {MaxValue:N0}";

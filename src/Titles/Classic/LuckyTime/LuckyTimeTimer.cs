@@ -135,7 +135,7 @@ public sealed class LuckyTimeTimer : Component
 
     IEnumerator<Wait> End()
     {
-        yield return Wait.Until(static () => !GameProxy.IsSpinning);
+        yield return Wait.Until(static () => !GameProxy.IsInSloting);
         if (Phase.Type == LuckyTimeType.GoalTime)
         {
             yield return Wait.Until(() => !WaitGoalTime);
@@ -143,7 +143,7 @@ public sealed class LuckyTimeTimer : Component
         }
 
         // Another game may have begun by itself, and a window may lie over the machine.
-        yield return Wait.Until(static () => !GameProxy.IsSpinning && !Layers.AreOpen);
+        yield return Wait.Until(static () => !GameProxy.IsInSloting && !Layers.AreOpen);
 
         _OnTimeOutSet.Raise(Phase, Proxy.accumulateNum._totalGetExpOnceGame, Proxy.TotalPrizeTicketOnceGame);
         ResetData();

@@ -110,7 +110,7 @@ public static class HoldSpin
                 _SymbolAudios =
                 [
                     .. style.Sounds.Wins.Select(win => new SymbolRankAudioClipPair(
-                        RandEngineProxy.RanksOf(parts.Sheet)[parts.Sheet.NumberOf(win.Letter) - 1],
+                        RandEngineProxy.ServerSymbolRank(parts.Sheet)[parts.Sheet.NumberOf(win.Letter) - 1],
                         win.Clip.Prepare()
                     )),
                 ],

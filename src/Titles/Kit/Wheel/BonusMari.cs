@@ -94,7 +94,7 @@ public class BonusMari : Component
         var (sheet, sounds, scene) = (parts.Sheet, parts.Theme.Sounds, Owner);
         scene.Child("Table").Fill().Draw(Look.Table);
         var ring = SlotModule_MaryParameter.Of(sheet, Look.Wheel, Look.PlaceOf);
-        var ranks = RandEngineProxy.RanksOf(sheet);
+        var ranks = RandEngineProxy.ServerSymbolRank(sheet);
         Sprite Picture(SlotModule_SymbolRank rank) => parts.Theme.Symbol(sheet.Symbols[Array.IndexOf(ranks, rank)].Letter);
         _lights = [.. ring._IndexAndPosition.Select(grid => Place(scene, grid, parts.Theme))];
 
@@ -316,7 +316,7 @@ public class BonusMari : Component
         var (count, top) = (Look.Wheel.Pays.Length, Look.PaysPanel.Size.Y / 2);
         panel.Child("Words").At(0, top - 36, Look.PaysPanel.Size.X - 30, 30).Write("", Look.Words).Speak("wheel.pays");
         var step = (Look.PaysPanel.Size.Y - 84) / count;
-        var ranks = RandEngineProxy.RanksOf(parts.Sheet);
+        var ranks = RandEngineProxy.ServerSymbolRank(parts.Sheet);
         foreach (var (place, (letter, _)) in Look.Wheel.Pays.Index())
         {
             var row = panel.Child("Prize").At(0, top - 62 - (place + 0.5f) * step, Look.PaysPanel.Size.X - 30, step);

@@ -22,7 +22,7 @@ public sealed class SlotModule_MaryParameter
 
     public static SlotModule_MaryParameter Of(SlotSheet sheet, WheelSheet wheel, Func<int, Vector2> placeOf)
     {
-        var ranks = RandEngineProxy.RanksOf(sheet);
+        var ranks = RandEngineProxy.ServerSymbolRank(sheet);
         var grids = wheel
             .Ring.Select((letter, place) => new WheelIndexAndPosition(ranks[sheet.NumberOf(letter) - 1], letter, placeOf(place)))
             .ToArray();

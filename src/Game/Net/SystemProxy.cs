@@ -31,7 +31,7 @@ public sealed class Service
 /// <summary>The login's tokens, the language, and every text by its key.</summary>
 public sealed class SystemProxy : RecordKeeper<SystemProxy>, ITextKeeper
 {
-    const string ScreenshotFile = "Screenshot.png";
+    const string _ScreenshotFile = "Screenshot.png";
 
     public MultiLanguageParameter? _MultiLanguageParameter = GameTexts.Table;
     public MultiLanguageParameter? _AllPlateMultiLanguageParameter = GameTexts.Table;
@@ -181,7 +181,7 @@ public sealed class SystemProxy : RecordKeeper<SystemProxy>, ITextKeeper
     static SystemLanguage DeviceLanguage => LanguageDec.OfCulture(World.Device.Culture);
 
     string ScreenshotPath =>
-        Path.Combine(World.Device.DataFolder.Length > 0 ? World.Device.DataFolder : Path.GetTempPath(), ScreenshotFile);
+        Path.Combine(World.Device.DataFolder.Length > 0 ? World.Device.DataFolder : Path.GetTempPath(), _ScreenshotFile);
 
     protected override void Created()
     {

@@ -20,12 +20,12 @@ public sealed class NotificationProxy : MonoSingleton<NotificationProxy>, IFrame
     /// <summary>What the player is still to be shown, over the change of scenes.</summary>
     sealed class Waiting
     {
-        public readonly Queue<NotificationInfo> Later = new();
+        public readonly Queue<NotificationInfo> _NotificationDatas = new();
 
         /// <summary>The one that is told at once, before all others.</summary>
         public NotificationInfo? First;
 
-        public NotificationInfo? Next;
+        public NotificationInfo? notificationInfo;
     }
 
     public AchievementSpriteParameter? _Parameter;
@@ -57,7 +57,7 @@ public sealed class NotificationProxy : MonoSingleton<NotificationProxy>, IFrame
         base.Destroyed();
     }
 
-    public void Enqueue(NotificationInfo info) => Notices.Later.Enqueue(info);
+    public void Enqueue(NotificationInfo info) => Notices._NotificationDatas.Enqueue(info);
 
     public void Enqueue(NotificationInfo[] infos)
     {
@@ -68,8 +68,8 @@ public sealed class NotificationProxy : MonoSingleton<NotificationProxy>, IFrame
     /// <summary>Of such notices only the last counts: it takes the place of the one on the screen, or that waits.</summary>
     public void Replace(NotificationInfo info)
     {
-        if (Notices.Next?.class1 == info.class1)
-            Notices.Next = null;
+        if (Notices.notificationInfo?.class1 == info.class1)
+            Notices.notificationInfo = null;
         Notices.First = info;
         if (!_enabled && _shown?.class1 == info.class1)
             _Obj!.Despawn();
@@ -78,14 +78,14 @@ public sealed class NotificationProxy : MonoSingleton<NotificationProxy>, IFrame
     public NotificationInfo? Dequeue()
     {
         if (Notices.First is not { } first)
-            return Notices.Later.TryDequeue(out var info) ? info : null;
+            return Notices._NotificationDatas.TryDequeue(out var info) ? info : null;
         Notices.First = null;
         return first;
     }
 
     public bool CheckKeepShow()
     {
-        if (Notices.Next is not { } info)
+        if (Notices.notificationInfo is not { } info)
             return true;
         var isQuest = info.class1 is QuestCompleted or QuestUnlocked;
         return (isQuest || IsOwn(info)) && Singles.Find<IGameInPlay>() is { HasUnresolvedSpin: true };
@@ -102,10 +102,10 @@ public sealed class NotificationProxy : MonoSingleton<NotificationProxy>, IFrame
 
         if (!IsInit || !_enabled)
             return;
-        Notices.Next ??= Dequeue();
-        if (Notices.Next is not { } info || CheckKeepShow())
+        Notices.notificationInfo ??= Dequeue();
+        if (Notices.notificationInfo is not { } info || CheckKeepShow())
             return;
-        Notices.Next = null;
+        Notices.notificationInfo = null;
         if (TemplateOf(info) is not { } template || !WindowPool.Instance.Has(template))
             return;
         (_shown, _since) = (info, Clock.Real);
@@ -117,8 +117,8 @@ public sealed class NotificationProxy : MonoSingleton<NotificationProxy>, IFrame
     /// <summary>What concerns the player has waited for him, each thing once; all that others have won meanwhile would take too long.</summary>
     void Return()
     {
-        NotificationInfo[] own = [.. Notices.Later.Where(static info => info.uid.Length == 0 || IsOwn(info)).Distinct()];
-        Notices.Later.Clear();
+        NotificationInfo[] own = [.. Notices._NotificationDatas.Where(static info => info.uid.Length == 0 || IsOwn(info)).Distinct()];
+        Notices._NotificationDatas.Clear();
         Enqueue(own);
     }
 

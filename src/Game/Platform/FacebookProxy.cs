@@ -27,7 +27,7 @@ public sealed class FacebookProxy : MonoSingleton<FacebookProxy>, IForeignAccoun
         set => World.Of<Left>().Account = value;
     }
 
-    Action? _cancelFun;
+    Action? cancelFun;
 
     /// <summary>A build for a machine with the network's software puts it here before its first scene.</summary>
     public static IFacebookService Service { get; set; } = new NoFacebook();
@@ -60,7 +60,7 @@ public sealed class FacebookProxy : MonoSingleton<FacebookProxy>, IForeignAccoun
     /// <param name="backFun">Undoes what the caller has begun, when the login is given up.</param>
     public void Login(Action backFun)
     {
-        _cancelFun = backFun;
+        cancelFun = backFun;
         Login();
     }
 
@@ -88,7 +88,7 @@ public sealed class FacebookProxy : MonoSingleton<FacebookProxy>, IForeignAccoun
     public void CancelLogin()
     {
         OnCancelled.Raise();
-        _cancelFun?.Invoke();
+        cancelFun?.Invoke();
     }
 
     public void LogOut()

@@ -44,12 +44,12 @@ public sealed class I18n
         if (config?.GetValueOrDefault(key) is not { } found)
             return key;
         var text = found is Dictionary<string, object?> forms
-            ? forms.GetValueOrDefault(Form(args)) as string ?? key
+            ? forms.GetValueOrDefault(FindSingularOrPlural(args)) as string ?? key
             : found as string ?? key;
         return args.Length > 0 ? string.Format(CultureInfo.CurrentCulture, text, args) : text;
     }
 
-    static string Form(object[] args) =>
+    static string FindSingularOrPlural(object[] args) =>
         GetCountAmount(args) switch
         {
             0 => "zero",

@@ -101,7 +101,7 @@ public enum DromelSystemLanguage
 public static class LanguageDec
 {
     /// <summary>In the order of <see cref="DromelSystemLanguage"/>; Chinese alone has none.</summary>
-    static readonly string?[] CountryCodes =
+    static readonly string?[] _CountryCodes =
     [
         "ZA",
         "SA",
@@ -215,7 +215,7 @@ public static class LanguageDec
         GetDromelLanguageByCountryCode(languageCode.ToUpperInvariant());
 
     public static DromelSystemLanguage GetDromelLanguageByCountryCode(string CountryCode) =>
-        Array.IndexOf(CountryCodes, CountryCode) is >= 0 and var found ? (DromelSystemLanguage)found : DromelSystemLanguage.English;
+        Array.IndexOf(_CountryCodes, CountryCode) is >= 0 and var found ? (DromelSystemLanguage)found : DromelSystemLanguage.English;
 
     public static SystemLanguage Language(string? LanguageCode) =>
         LanguageCode switch
@@ -236,7 +236,7 @@ public static class LanguageDec
             _ => "tw",
         };
 
-    public static string LanguageCode(DromelSystemLanguage Language) => (CountryCodes[(int)Language] ?? "TW").ToLowerInvariant();
+    public static string LanguageCode(DromelSystemLanguage Language) => (_CountryCodes[(int)Language] ?? "TW").ToLowerInvariant();
 
     public static SystemLanguage OfCulture(CultureInfo culture)
     {

@@ -11,17 +11,17 @@ public sealed class DynamicScrollElement : Component
         set
         {
             Tell(value);
-            Put(Owner.Size.Y * value);
+            SetPositionByRect(Owner.Size.Y * value);
         }
     }
 
     public void InitElement(int index, float offset)
     {
         Tell(index);
-        Put(offset);
+        SetPositionByRect(offset);
     }
 
-    public void UpdateElementHeight(float offset) => Put(offset);
+    public void UpdateElementHeight(float offset) => SetPositionByRect(offset);
 
     void Tell(int value)
     {
@@ -29,5 +29,5 @@ public sealed class DynamicScrollElement : Component
         _gettingIndex.Raise(value);
     }
 
-    void Put(float offset) => Owner.Corner(0.5f, 1).AnchoredPosition = new Vector2(0, -offset);
+    void SetPositionByRect(float offset) => Owner.Corner(0.5f, 1).AnchoredPosition = new Vector2(0, -offset);
 }

@@ -46,10 +46,10 @@ public class TextureMask : Component
                 if (levels[column, row] is not (> 0 and var level))
                     continue;
                 var color = Mix(Math.Min(1, level / (gradients + 1f)));
-                Set(x - halfWidth + column, y - halfHeight + row, color);
-                Set(x + halfWidth - 1 - column, y - halfHeight + row, color);
-                Set(x - halfWidth + column, y + halfHeight - 1 - row, color);
-                Set(x + halfWidth - 1 - column, y + halfHeight - 1 - row, color);
+                SetColor(x - halfWidth + column, y - halfHeight + row, color);
+                SetColor(x + halfWidth - 1 - column, y - halfHeight + row, color);
+                SetColor(x - halfWidth + column, y + halfHeight - 1 - row, color);
+                SetColor(x + halfWidth - 1 - column, y + halfHeight - 1 - row, color);
             }
         }
 
@@ -78,7 +78,7 @@ public class TextureMask : Component
         return levels;
     }
 
-    void Set(int x, int y, SKColor color)
+    void SetColor(int x, int y, SKColor color)
     {
         if (x >= 0 && y >= 0 && x < texture!.Width && y < texture.Height)
             texture[x, y] = color;

@@ -1,26 +1,26 @@
 /// <summary>The scene's templates of plain objects by name.</summary>
 public sealed class GameObjectPool : MonoSingleton<GameObjectPool>
 {
-    readonly Templates _sourceGameObject = new();
+    readonly Templates _SourceGameObject = new();
 
     public bool IsInit { get; private set; }
 
     protected override void Created()
     {
         base.Created();
-        _sourceGameObject.Collect(Owner);
+        _SourceGameObject.Collect(Owner);
         foreach (var sub in World.Scenes.FindAll<GameObjectSubPool>())
         foreach (var root in sub.SubPools)
-            _sourceGameObject.Collect(root);
+            _SourceGameObject.Collect(root);
         IsInit = true;
     }
 
     /// <summary>Null, and a line in the log, when the scene has no such template.</summary>
     public SceneObject? GetGameObject(string name, Vector3 position, Quaternion rotation, SceneObject? parent) =>
-        Found(name, _sourceGameObject.Spawn(name, position, rotation, parent));
+        Found(name, _SourceGameObject.Spawn(name, position, rotation, parent));
 
     public SceneObject? GetGameObject(string name, SceneObject at, SceneObject? parent) =>
-        Found(name, _sourceGameObject.Spawn(name, at, parent));
+        Found(name, _SourceGameObject.Spawn(name, at, parent));
 
     static SceneObject? Found(string name, SceneObject? item)
     {

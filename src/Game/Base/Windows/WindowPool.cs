@@ -1,17 +1,17 @@
 /// <summary>The templates of windows, toasts and achievement pictures by name.</summary>
 public sealed class WindowPool : MonoSingleton<WindowPool>
 {
-    readonly Templates _sourceGameObject = new();
+    readonly Templates _SourceGameObject = new();
 
     protected override void Created()
     {
         base.Created();
-        _sourceGameObject.Collect(Owner);
+        _SourceGameObject.Collect(Owner);
     }
 
     /// <exception cref="KeyNotFoundException">There is no such template.</exception>
     public SceneObject GetGameObject(string name, SceneObject rectTransform, SceneObject? parent) =>
-        _sourceGameObject.Spawn(name, rectTransform, parent) ?? throw new KeyNotFoundException($"there is no window '{name}'");
+        _SourceGameObject.Spawn(name, rectTransform, parent) ?? throw new KeyNotFoundException($"there is no window '{name}'");
 
-    public bool Has(string name) => _sourceGameObject.Has(name);
+    public bool Has(string name) => _SourceGameObject.Has(name);
 }

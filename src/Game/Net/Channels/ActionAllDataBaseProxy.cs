@@ -87,8 +87,8 @@ public sealed class ActionAllDataBaseProxy : MonoSingleton<ActionAllDataBaseProx
     public readonly SceneEvent CloseMachineReserved = new();
 
     readonly Dictionary<string, SceneEvent> _plain;
-    string _actionAllTopicId = "",
-        _actionPlayerTopicId = "";
+    string actionAllTopicId = "",
+        actionPlayerTopicId = "";
 
     public ActionAllDataBaseProxy() =>
         _plain = new()
@@ -121,14 +121,14 @@ public sealed class ActionAllDataBaseProxy : MonoSingleton<ActionAllDataBaseProx
         if (DatabaseReference is not null)
             return;
         DatabaseReference = database;
-        SocketDataBaseProxy.Join(_actionAllTopicId = PlayerProxy.Instance.ActionAll, ForAll);
-        SocketDataBaseProxy.Join(_actionPlayerTopicId = PlayerProxy.Instance.ActionPlayer, ForPlayer);
+        SocketDataBaseProxy.Join(actionAllTopicId = PlayerProxy.Instance.ActionAll, ForAll);
+        SocketDataBaseProxy.Join(actionPlayerTopicId = PlayerProxy.Instance.ActionPlayer, ForPlayer);
     }
 
     protected override void Destroyed()
     {
-        SocketDataBaseProxy.Leave(_actionPlayerTopicId);
-        SocketDataBaseProxy.Leave(_actionAllTopicId);
+        SocketDataBaseProxy.Leave(actionPlayerTopicId);
+        SocketDataBaseProxy.Leave(actionAllTopicId);
         base.Destroyed();
     }
 

@@ -1,21 +1,21 @@
 /// <summary>The scene's effects by name.</summary>
 public sealed class EffectPool : MonoSingleton<EffectPool>
 {
-    readonly Templates _sourceEffects = new();
+    readonly Templates _SourceEffects = new();
 
     protected override void Created()
     {
         base.Created();
-        _sourceEffects.Collect(Owner);
+        _SourceEffects.Collect(Owner);
     }
 
-    public bool Has(string name) => _sourceEffects.Has(name);
+    public bool Has(string name) => _SourceEffects.Has(name);
 
     /// <exception cref="KeyNotFoundException">The scene has no such effect.</exception>
     public Effect GetEffect(string name, Vector3 position, Quaternion rotation, SceneObject? parent) =>
-        Of(name, _sourceEffects.Spawn(name, position, rotation, parent));
+        Of(name, _SourceEffects.Spawn(name, position, rotation, parent));
 
-    public Effect GetEffect(string name, SceneObject at, SceneObject? parent) => Of(name, _sourceEffects.Spawn(name, at, parent));
+    public Effect GetEffect(string name, SceneObject at, SceneObject? parent) => Of(name, _SourceEffects.Spawn(name, at, parent));
 
     public Effect GetEffect3D(string name, Vector3 position, Quaternion rotation, SceneObject? parent)
     {

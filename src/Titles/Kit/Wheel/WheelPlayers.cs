@@ -92,7 +92,7 @@ public sealed class WheelPayResultPlayer : Component
     readonly CellEffects _effects = new();
     readonly Hold _innerStop = new(),
         _wild = new(),
-        _treasure = new();
+        _innerJpEffect = new();
 
     public WheelPayResultPlayer() => _show = new RoutineSlot(this);
 
@@ -112,7 +112,7 @@ public sealed class WheelPayResultPlayer : Component
 
     public void WildCountPlus() => _wild.Release();
 
-    public void StopInnerJpEffect() => _treasure.Release();
+    public void StopInnerJpEffect() => _innerJpEffect.Release();
 
     public void Play(SlotModule_BonusResponse response) => _show.Start(Show(response));
 
@@ -174,7 +174,7 @@ public sealed class WheelPayResultPlayer : Component
             && Array.TrueForAll(round.InnerObjType, static type => type == 1)
             && Array.TrueForAll(round.InnerPos, static cell => cell != None)
         )
-            yield return _treasure.Reach(_InnerJpEffect, response);
+            yield return _innerJpEffect.Reach(_InnerJpEffect, response);
         else
         {
             _gettingInnerPrize.Raise(round.InnerWin);

@@ -45,7 +45,7 @@ public sealed class AchievementElement : Component
         new(eAchievementElementState.eSpecial, new()),
     ];
 
-    public readonly SceneEvent<Sprite?> OnIcon = new();
+    public readonly SpriteEvent OnIcon = new();
     public readonly StringEvent OnName = new();
     public readonly LongEvent OnTopScore = new();
     public readonly AchievementTaskEvent[] OnTaskEvent = [new(), new(), new()];

@@ -63,7 +63,7 @@ public sealed class AchievementBest : Component
 
     public readonly BestStateEvent[] OnStateEvents = [new(eBestState.eShow, new()), new(eBestState.eClose, new())];
 
-    public readonly SceneEvent<Sprite?> OnGameIcon = new();
+    public readonly SpriteEvent OnGameIcon = new();
     public readonly StringEvent OnInfo = new();
     public readonly LongEvent OnScore = new();
 

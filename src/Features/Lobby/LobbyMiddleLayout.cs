@@ -62,7 +62,7 @@ public sealed class LobbyMiddleLayout : Component, IFrame
     public readonly IntEvent OnShown = new();
 
     /// <summary>The kinds of games that the hall has.</summary>
-    public readonly SceneEvent<int[]> OnKinds = new();
+    public readonly IntArrEvent OnKinds = new();
 
     /// <summary>The tiles in view.</summary>
     readonly List<LobbyGameEntranceItem> _gameEntranceItemList = [];

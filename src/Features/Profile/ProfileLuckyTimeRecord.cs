@@ -68,7 +68,7 @@ public sealed class ProfileLuckyTimeRecordText : Component
         SetWinTicketText = new(),
         SetWinExpText = new(),
         SetTimeText = new();
-    public readonly SceneEvent<Sprite?> SetLuckyIDSprite = new();
+    public readonly SpriteEvent SetLuckyIDSprite = new();
 
     public void ShowText(LuckyTimeRecordData record)
     {

@@ -284,7 +284,7 @@ static class GoldPage
             item._Description.To(about, static (label, text) => label.Text = text);
             foreach (var told in (StringEvent[])[item._TresureContent, item._VipContent])
                 told.To(holds, static (label, text) => label.Text = text);
-            foreach (var shown in (SceneEvent<Sprite?>[])[item._TresureImage, item._VipImage])
+            foreach (var shown in (SpriteEvent[])[item._TresureImage, item._VipImage])
                 shown.To(picture, static (image, sprite) => image.Sprite = sprite);
             item._freeSpinGameType.To(holds, static (label, game) => label.Text += $"\n{game}");
             item._freeSpinCount.To(holds, static (label, count) => label.Text += $"  ·  {count}");

@@ -39,7 +39,7 @@ public sealed class MainStoreExtraItem : Component
     public readonly DoubleEvent _OnGoldEvent = new(),
         _OnGoldBonusEvent = new(),
         _OnBonusPercentageEvent = new();
-    public readonly SceneEvent<Sprite?> OnVipEvent = new();
+    public readonly SpriteEvent OnVipEvent = new();
 
     public StoreExtraData StoreExtraData { get; private set; }
 

@@ -112,7 +112,7 @@ public sealed class MainStoreUI_UIBelow : Component
 
     public required VIPLevelParameter _VIPLevelParameter { get; init; }
 
-    public readonly SceneEvent<Sprite?> _VipNowLevelSprite = new();
+    public readonly SpriteEvent _VipNowLevelSprite = new();
     public readonly StringEvent _VipNowLevelText = new(),
         _VipNextLevelText = new();
     public readonly IntEvent _TotalVipPoint = new(),

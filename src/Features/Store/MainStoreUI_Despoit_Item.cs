@@ -44,7 +44,7 @@ public sealed class MainStoreUI_Despoit_Item : Component
         _FreeSpinCount = new(),
         _FreeSpinRoomId = new();
     public readonly BoolEvent _isHot = new();
-    public readonly SceneEvent<Sprite?> _SetNextVipIcon = new();
+    public readonly SpriteEvent _SetNextVipIcon = new();
     public readonly DictionaryEvent _OpenTreasureEvent = new(),
         _OpenFreeSpinEvent = new();
 

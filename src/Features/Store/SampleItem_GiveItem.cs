@@ -21,7 +21,7 @@ public sealed class SampleItem_GiveItem : Component
         _freeSpinRoom = new(),
         _freeSpinGameType = new(),
         _freeSpinCount = new();
-    public readonly SceneEvent<Sprite?> _TresureImage = new(),
+    public readonly SpriteEvent _TresureImage = new(),
         _VipImage = new();
     public readonly IntEvent _freeSpinRoomID = new();
 

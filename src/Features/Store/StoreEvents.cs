@@ -157,7 +157,7 @@ public sealed class StoreEventItem : Component
 
     public readonly DoubleEvent _ThresholdEvent = new(),
         _RewardEvent = new();
-    public readonly SceneEvent<Sprite> _SpriteEvent = new(),
+    public readonly SpriteEvent _SpriteEvent = new(),
         _InvokeSprite = new();
     public readonly DictionaryEvent _OpenTreasureEvent = new();
 
@@ -200,7 +200,7 @@ public sealed class StoreBanner : Component
     public readonly SceneEvent _OpenPanel = new(),
         _ClosePanel = new(),
         _CallerProxyCallBack = new();
-    public readonly SceneEvent<Sprite> _DefalutImage = new();
+    public readonly SpriteEvent _DefalutImage = new();
     public readonly StringEvent _BannerImage = new(),
         OnWords = new();
 

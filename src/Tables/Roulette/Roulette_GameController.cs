@@ -9,7 +9,7 @@ public sealed class Roulette_GameController : MonoSingleton<Roulette_GameControl
         _BetCountDownZero = new();
 
     /// <summary>A number that the player's chips cover, and whether they do.</summary>
-    public readonly SceneEvent<int, bool> OnCovered = new();
+    public readonly IntBoolEvent OnCovered = new();
 
     /// <summary>Where the limits stand: from single numbers to halves, columns and dozens before those.</summary>
     public Label[] _PayTableFormator = [];

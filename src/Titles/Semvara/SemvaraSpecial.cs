@@ -22,7 +22,7 @@ public sealed class SemvaraSpecialInfo
     public readonly SlotModule_SlotsResponseEvent OnStart = new();
 
     /// <summary>With the reels below a large door.</summary>
-    public readonly SceneEvent<int[]> OnReelPos = new();
+    public readonly IntArrEvent OnReelPos = new();
 
     public readonly AudioClipEvent OnEffectAudio = new(),
         OnWildAudio = new();
@@ -61,7 +61,7 @@ public sealed class Semvara_SpecialPlayer : SpinStep
     public readonly SlotModule_SlotsResponseEvent OnNineWildStop = new();
 
     /// <summary>With a 1 for each reel that a large symbol covers.</summary>
-    public readonly SceneEvent<int[]> OnBigWinCheck = new();
+    public readonly IntArrEvent OnBigWinCheck = new();
 
     public bool _IsNine { get; private set; }
 

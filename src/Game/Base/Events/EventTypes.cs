@@ -16,6 +16,8 @@ public class IntArrEvent : SceneEvent<int[]>;
 
 public class IntListEvent : SceneEvent<List<int>>;
 
+public class StringArrayEvent : SceneEvent<string[]>;
+
 public class StringListEvent : SceneEvent<List<string>>;
 
 public class ObjectListEvent : SceneEvent<List<object?>>;
@@ -27,6 +29,8 @@ public class DictionaryStringBoolEvent : SceneEvent<Dictionary<string, bool>>;
 public class TimeSpanEvent : SceneEvent<TimeSpan>;
 
 public class IntIntEvent : SceneEvent<int, int>;
+
+public class IntBoolEvent : SceneEvent<int, bool>;
 
 public class IntDoubleEvent : SceneEvent<int, double>;
 

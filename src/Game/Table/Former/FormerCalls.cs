@@ -48,7 +48,7 @@ public sealed class GameBetGetResultProxy : TableCommand
     public readonly DictionaryEvent _OnResult = new(),
         _OnPlayerTopBetEvent = new(),
         _OnCelebrateSResult = new();
-    public readonly SceneEvent<string[]> _OnMarqueeEvent = new();
+    public readonly StringArrayEvent _OnMarqueeEvent = new();
 
     readonly RoutineSlot _wait;
 

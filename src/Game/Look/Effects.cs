@@ -127,7 +127,19 @@ public static class Effects
     {
         item.Glow("Light", 420, 180, Palette.Of(0xFF9A20));
         var text = item.Child("Text").At(0, 0, 420, 90).Write("", Styles.Title.Sized(62));
-        item.PlayOnce(new DynamicEffect(), Popping).OnDouble.To(text, static (label, value) => label.Text = value.ToString("N0"));
+        item.PlayOnce(new DynamicEffect(), Popping).OnDouble.To(text, static (label, value) =>
+        {
+            label.Text = value.ToString("N0");
+            KeepOnScreen(label.Owner.Parent!, label.Wanted().X);
+        });
+    }
+
+    /// <summary>Beside the screen's edge a long amount moves inwards, to be read as a whole.</summary>
+    static void KeepOnScreen(SceneObject item, float width)
+    {
+        var (place, half, screen) = (item.Position, width / 2 + 8, World.Current.Size.X);
+        if (place.X < half || place.X > screen - half)
+            item.Position = place with { X = Math.Clamp(place.X, half, Math.Max(half, screen - half)) };
     }
 
     static void FlyCoin(SceneObject item)

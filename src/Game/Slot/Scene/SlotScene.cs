@@ -183,6 +183,7 @@ public static class SlotScene
             effect.Play(response.FeatureGameResult[response.FeatureGameResultIndex])
         );
         parts.HighScore.OnEnd.To(features, static f => f.StopTheFeatureGameEffect());
+        features._OnFeatureEffect.To(parts.Window.Show, static (show, _) => show.KeepPrizesInFront());
         // How many games there are is not known before the choice, and that scene speaks for itself.
         if (parts.Sheet is { HasFreeGameChoice: true } or { HasBonusChoice: true })
             features._OnFeatureID.To(kind => features.HasChangeSceneEffect = !parts.Sheet.HasChoice(kind));

@@ -88,6 +88,13 @@ public sealed class WinShow : Component
             earlier.End();
     }
 
+    /// <summary>Something else plays on the symbols, while what they pay can still be read.</summary>
+    public void KeepPrizesInFront()
+    {
+        foreach (var prize in _prizes)
+            prize.Owner.SiblingIndex = int.MaxValue;
+    }
+
     public void Clear()
     {
         var machine = SlotsMachine.Instance;

@@ -127,11 +127,12 @@ public static class Effects
     {
         item.Glow("Light", 420, 180, Palette.Of(0xFF9A20));
         var text = item.Child("Text").At(0, 0, 420, 90).Write("", Styles.Title.Sized(62));
-        item.PlayOnce(new DynamicEffect(), Popping).OnDouble.To(text, static (label, value) =>
-        {
-            label.Text = value.ToString("N0");
-            KeepOnScreen(label.Owner.Parent!, label.Wanted().X);
-        });
+        item.PlayOnce(new DynamicEffect(), Popping)
+            .OnDouble.To(text, static (label, value) =>
+            {
+                label.Text = value.ToString("N0");
+                KeepOnScreen(label.Owner.Parent!, label.Wanted().X);
+            });
     }
 
     /// <summary>Beside the screen's edge a long amount moves inwards, to be read as a whole.</summary>

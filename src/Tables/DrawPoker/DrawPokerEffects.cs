@@ -89,7 +89,8 @@ static class DrawPokerEffects
             Announcing
         );
         effect._OnStringKey.To(title, static (label, key) => label.Text = Refusals.Text(key));
-        effect._OnScore.To(effect, (e, score) => e.Run(Motions.Count(0, score).Over(amount.Owner, 0.9)));
+        // Counted as soon as it is open: whenever the player sends it away, it leaves with the whole amount.
+        effect._OnScore.To(effect, (e, score) => e.Run(Motions.Count(0, score).Over(amount.Owner, 0.4)));
         if (canBeSentAway)
             words.Add(new Button()).OnClick.To(effect, static e => e.ExitAnimation());
     }

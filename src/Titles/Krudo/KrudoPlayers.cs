@@ -49,6 +49,8 @@ public sealed class Krudo_ReSpinPlayer : SpinStep
         init => _effects.Root = value;
     }
 
+    public required WinShow Wins { get; init; }
+
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         response.FindFeatureGame(response.FeatureGameResultIndex) >= 0 ? Show(response) : null;
 
@@ -66,6 +68,7 @@ public sealed class Krudo_ReSpinPlayer : SpinStep
             {
                 foreach (var cell in result.Position)
                     _effects.Play(cell, static identity => identity.FeatureEffectName);
+                Wins.KeepPrizesInFront();
                 yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
             }
     }

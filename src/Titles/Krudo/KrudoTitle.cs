@@ -101,7 +101,7 @@ public sealed class KrudoTitle : SlotTitle
             shifts.OnBet.To(stage, static (s, shift) => s.Show(shift.Int("state", KrudoSheet.Idle)));
         }
 
-        parts.End.Before<FeatureGamePlayer>(item.Add(new Krudo_ReSpinPlayer { _EffectRoot = above }));
+        parts.End.Before<FeatureGamePlayer>(item.Add(new Krudo_ReSpinPlayer { _EffectRoot = above, Wins = parts.Window.Show }));
         parts.Features._playTimes = 0;
         SlotModule_SymbolRank[] ranks = RandEngineProxy.ServerSymbolRank(Sheet);
         var audio = item.Add(

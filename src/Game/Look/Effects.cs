@@ -160,8 +160,9 @@ public static class Effects
 
     /// <summary>Gives the object an effect that goes back to its pool when it has ended.</summary>
     public static T PlayOnce<T>(this SceneObject item, T effect, Controller controller)
-        where T : Effect
+        where T : AnimationEffect
     {
+        effect.PlaysOnce = true;
         item.Add(new StateMachine { Controller = controller });
         item.Add(effect).OnStopEffect.To(static e => e.Despawn());
         return effect;

@@ -78,6 +78,21 @@ public sealed class EffectTests : IDisposable
         AssertHeard();
     }
 
+    [Fact]
+    public void What_was_hidden_in_the_middle_does_not_begin_anew_when_its_place_is_seen_again()
+    {
+        var place = Scene(("Burst", static item => item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(1))))).Child("Place");
+        var effect = Take<AnimationEffect>("Burst", place);
+        effect.Play();
+        _stage.Run(0.5);
+        place.Active = false;
+        _stage.Step();
+        place.Active = true;
+        _stage.Step();
+        Assert.Empty(place.Children);
+        Assert.Same(effect, Take<AnimationEffect>("Burst", place));
+    }
+
     static void Coin(SceneObject item)
     {
         item.Add(new StateMachine { Controller = new Controller().State("Fly", static () => new EffectState()) });

@@ -9,6 +9,9 @@ public class AnimationEffect : Effect, IPooled
         set => Animator.Set("Boost", value);
     }
 
+    /// <summary>It never begins anew: hidden in the middle, it is over once its place is seen again.</summary>
+    public bool PlaysOnce { get; set; }
+
     public override void Play() => Animator.Enabled = true;
 
     public void Begin() => TellBegin();
@@ -16,6 +19,12 @@ public class AnimationEffect : Effect, IPooled
     public void End() => TellEnd();
 
     public void AnimationEnd() => OnAnimationEnd.Raise();
+
+    protected override void Shown()
+    {
+        if (PlaysOnce && Status == EffectStatus.Play)
+            End();
+    }
 
     /// <summary>What comes from the pool waits for <see cref="Play"/>.</summary>
     public void OnSpawn() => Animator.Enabled = false;

@@ -156,7 +156,7 @@ sealed class KevranoTitle : SlotTitle
         reels._OnStart.To(source, (s, _) => s.PlayOnce(own["fly"]));
         cells._OnEffectStartAfterStopReel.To(reels, static (r, reel) => r.GiveWildPlay(reel));
         var listen = item.Add(new Kevrano_ReelListenWildPlayer { _SpinPlayer = parts.Spin });
-        listen._BeforeWildListenReelStop.To(parts.Window, static (w, place) => w.Await(place, true));
+        listen._BeforeWildListenReelStop.To(parts.Window, static (w, place) => w.Await(place, count: 1));
         var check = item.Add(
             new Kevrano_SpecialPlayerCheck
             {

@@ -35,6 +35,7 @@ public class PickBoard : Component
     readonly HashSet<int> _open = [];
     readonly RoutineSlot _lure;
     PickClock? _clock;
+    SceneObject? _lured;
     bool _isLeftToChance;
 
     public PickBoard() => _lure = new RoutineSlot(this);
@@ -76,6 +77,9 @@ public class PickBoard : Component
         Allow(false);
         _clock?.Stop();
         _lure.Stop();
+        if (_lured is { } item)
+            Run(Motions.Swing(0).Over(item, 0)); // it may have been stopped askew
+        _lured = null;
     }
 
     public void Pick(int place)
@@ -160,7 +164,9 @@ public class PickBoard : Component
         while (Closed is { Length: > 0 } closed)
         {
             yield return Wait.Seconds(LuresEvery);
-            yield return Wait.For(Motions.Swing(5).Over(Items[World.Chance.Pick(closed)].Owner, LureTime));
+            _lured = Items[World.Chance.Pick(closed)].Owner;
+            yield return Wait.For(Motions.Swing(5).Over(_lured, LureTime));
+            _lured = null;
         }
     }
 }

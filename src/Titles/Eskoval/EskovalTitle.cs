@@ -34,12 +34,18 @@ public sealed class EskovalTitle : SlotTitle
                 static () => new EffectStateEnter()
             )
             .State("Exit", new Clip(0.3f).Move(Motions.Fade(1, 0)), static () => new EffectStateExit())
+            .State(
+                "ExitNotSelect",
+                new Clip(0.3f).Move(Motions.Fade(0.55f, 0)).Move("Light", Motions.Fade(0, 0)).Move("Rays", Motions.Fade(0, 0)),
+                static () => new EffectStateExit()
+            )
             .State("Over", new Clip(0).Move(Motions.Fade(0, 0)))
             .On("Select", from: "Wait", to: "Select")
             .On("NotSelect", from: "Wait", to: "NotSelect")
             .On("Exit", from: "Select", to: "Exit")
-            .On("Exit", from: "NotSelect", to: "Exit")
-            .AtEnd(from: "Exit", to: "Over"),
+            .On("Exit", from: "NotSelect", to: "ExitNotSelect")
+            .AtEnd(from: "Exit", to: "Over")
+            .AtEnd(from: "ExitNotSelect", to: "Over"),
         Luring = new Controller().State(
             "Lure",
             new Clip(1.1f, loops: true).Move("Shell", Motions.Swing(6)).Move("Light", Motions.Pulse(0.35f))

@@ -95,6 +95,7 @@ public sealed class MonopolyUIController : Component
         Say("🧭", Refusals.Text("walk.where"), Refusals.Text("walk.begin"), static () => Proxy.GetMapDetail());
     }
 
+    /// <summary>What holds for the whole walk, wherever the player stands.</summary>
     void SetMapData()
     {
         var walk = Proxy.GetMapDetailData;
@@ -187,6 +188,7 @@ public sealed class MonopolyUIController : Component
         SetPlayerGOData(go);
     }
 
+    /// <summary>Tells what the player's steps have brought him.</summary>
     void SetPlayerGOData(MonopolyProxy.Go go)
     {
         if (MonopolyRewardController.Finds(go.Reward) is { Length: > 0 } finds)

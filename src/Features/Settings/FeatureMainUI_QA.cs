@@ -42,6 +42,7 @@ public sealed class FeatureMainUI_QA : Component
         ScrollRect.DownPosition = 1;
     }
 
+    /// <summary>Unfolds the answer in place of the last one, or folds it up again.</summary>
     void ClickThis(SceneObject question, SceneObject answer)
     {
         if (_open is not null)

@@ -25,6 +25,7 @@ public sealed class NotificationProxy : MonoSingleton<NotificationProxy>, IFrame
         /// <summary>The one that is told at once, before all others.</summary>
         public NotificationInfo? First;
 
+        /// <summary>The next one: it waits only until it may be shown.</summary>
         public NotificationInfo? notificationInfo;
     }
 

@@ -65,6 +65,7 @@ public sealed class ChangeFaceDataPlayer : SpinStep
             yield return Wait.For(Roll(cells, Array.IndexOf(_SingleRollImage, change.WinItem)));
         }
 
+        _fire.EndAll();
         foreach (var cell in cells)
             Machine.SymbolAt(cell).Rank = response.Becomes(cell);
     }

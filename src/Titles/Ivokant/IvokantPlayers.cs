@@ -101,6 +101,7 @@ public sealed class IvokantPlayer : SpinStep
         if (_effects.Take(EffectName, _EffectRoot, null) is { } effect)
             _effects.Play(effect);
         yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
+        _effects.EndAll();
     }
 }
 

@@ -33,12 +33,9 @@ sealed class KrudoStage : Component
 
     public required SceneObject Backdrop { get; init; }
 
-    /// <summary>Above the reels.</summary>
-    public required SceneObject Above
-    {
-        get => _beams.Root!;
-        init => _beams.Root = value;
-    }
+    public required WinShow Wins { get; init; }
+
+    SceneObject Above => Wins.EffectRoot;
 
     /// <summary>Of the next attack: the more bets it pays, the larger the robot comes.</summary>
     public int Strength { get; set; }
@@ -119,12 +116,13 @@ sealed class KrudoStage : Component
     public IEnumerator<Wait> Count(double win)
     {
         if (EffectPool.Instance.GetEffect(Effects.PopText, Above, Above) is DynamicEffect amount)
-            amount.Play(win);
+            Wins.Write(amount, win);
         yield return Wait.Seconds(SlotsMachine.Instance.Skip ? 0.3f : 1);
     }
 
     protected override void Created()
     {
+        _beams.Root = Above;
         _robot = Backdrop.Child("Robot").At(-540, 20, 200, 260).Draw(KrudoHall.Robot(IsFreeGame));
         _robot.Owner.Add(new StateMachine { Controller = Breathing });
         if (!IsFreeGame)

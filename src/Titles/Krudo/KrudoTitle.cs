@@ -35,7 +35,7 @@ public sealed class KrudoTitle : SlotTitle
             new KrudoStage
             {
                 Backdrop = backdrop,
-                Above = above,
+                Wins = parts.Window.Show,
                 IsFreeGame = parts.IsFreeGame,
             }
         );

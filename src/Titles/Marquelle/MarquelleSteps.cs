@@ -148,6 +148,8 @@ public sealed class MarquelleBigSymbolPayResultPlayer : Component
         if (Block.Owner.Active && _frames.Take(_BigFrameEffectName, Block.Owner, null) is { } frame)
             _frames.Play(frame);
     }
+
+    public void Stop() => _frames.EndAll();
 }
 
 /// <summary>

@@ -134,6 +134,7 @@ public sealed class MarquelleTitle : SlotTitle
             }
         );
         parts.Chain.Get<LinePayResultsPlayer>()._OnStart.To(parcel, static (p, _) => p.Play());
+        parts.Machine._SlotModule_OnSpin.To(parcel, static (p, _) => p.Stop());
 
         foreach (var isForAll in (bool[])[true, false])
         {

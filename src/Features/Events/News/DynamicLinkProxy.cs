@@ -59,6 +59,7 @@ public sealed class DynamicLinkProxy : MonoSingleton<DynamicLinkProxy>
         }
     }
 
+    /// <summary>Asks for the picture that a link shows.</summary>
     void CollectAPISend(string eventName) =>
         new Ask(_RpcRequester, "/api/dynamicLink/detail") { Refusing = Refusing.NotAtAll }.Send(new() { ["key"] = eventName }, reply =>
         {

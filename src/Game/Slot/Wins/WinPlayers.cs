@@ -14,9 +14,8 @@ public abstract class PrizeStep : SpinStep
     /// <summary>Until the win's effects are over. Whoever hurries sees them for a moment.</summary>
     protected static Wait Seen(CellEffects effects)
     {
-        var clock = World.Current.Clock;
-        var end = clock.Now + Moment;
-        return Wait.Until(() => effects.AreOver || Machine.Skip && clock.Now >= end);
+        var end = Clock.Now + Moment;
+        return Wait.Until(() => effects.AreOver || Machine.Skip && Clock.Now >= end);
     }
 
     protected void Win(SlotModule_SlotsResponse response, double prize)

@@ -268,6 +268,7 @@ public class BonusMari : Component
             Light.Run(Motions.Over(0.3, share => light.Alpha = Light.Place == place ? 1 : 1 - share));
     }
 
+    /// <summary>The place of the ring where a light has stopped throbs among sparks.</summary>
     IEnumerator<Wait> OuterLight(int place)
     {
         var tile = _lights[place].Owner.Parent!;

@@ -90,6 +90,8 @@ public sealed class WheelPayResultPlayer : Component
 
     readonly RoutineSlot _show;
     readonly CellEffects _effects = new();
+
+    /// <summary>Until the reels within stand still, another light has run, and the treasure has been celebrated.</summary>
     readonly Hold _innerStop = new(),
         _wild = new(),
         _innerJpEffect = new();

@@ -238,8 +238,9 @@ static class BaccaratScene
         open.Key = Key.Space;
         open.OnClick.To(watch, static w => w.OpenCurrentCard());
         var hint = Hint(panel);
+        open.OnClick.To(hint, static h => h.Active = false);
         foreach (var paper in first.Append(third))
-            paper._OnClick.To(hint, static (h, _) => h.Active = false);
+            paper._OnClick.To(hint, (h, _) => h.Active &= !paper.MouseHasClick);
         panel.Active = false;
         foreach (
             var (begin, end, isOut) in new[]
@@ -265,7 +266,7 @@ static class BaccaratScene
         return (watch, place);
     }
 
-    /// <summary>Until the player has touched a card, a small one shows him how it is done.</summary>
+    /// <summary>Until the player has opened a card himself, a small one shows him how it is done.</summary>
     static SceneObject Hint(SceneObject panel)
     {
         var hint = panel.Child("Hint").At(-330, -16, Cards.Wide, Cards.High);

@@ -42,6 +42,7 @@ public sealed class Baccarat_PokerItem : Component
         Glow.Active = false;
         CardImage.Sprite = Cards.Back;
         Owner.Position = shoe.Position;
+        Owner.LocalScale = Vector3.One; // the last round may have ended while it was turned
         Move(Place, Across, 0.36);
     }
 

@@ -56,7 +56,6 @@ public sealed class PropCardDetail : Component
     public void Fail()
     {
         WindowManager.Instance.Prompt(Refusals.Text("card.notBetter"));
-        var place = Face.Owner.AnchoredPosition;
-        Run(Motions.Over(0.5, share => Face.Owner.AnchoredPosition = place + new Vector2(9 * MathF.Sin(share * 24) * (1 - share), 0)));
+        Run(Motions.Shake(9, 4).Over(Face.Owner, 0.5));
     }
 }

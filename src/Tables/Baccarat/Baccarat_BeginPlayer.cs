@@ -82,6 +82,7 @@ public sealed class Baccarat_BeginPlayer : ShowStep
         _OnDestroyStart.Raise();
         var card = First.Owner;
         card.Active = true;
+        card.LocalScale = Vector3.One;
         First.Sprite = Cards.Back;
         card.Position = Shoe.Position;
         DestroyCardCount();
@@ -110,7 +111,6 @@ public sealed class Baccarat_BeginPlayer : ShowStep
         _OnDestroyOut.Raise();
         yield return Move(card, Tray.AnchoredPosition, 0.4);
         card.Active = false;
-        card.LocalScale = Vector3.One;
         _OnStop.Raise();
     }
 

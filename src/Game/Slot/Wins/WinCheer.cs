@@ -68,9 +68,6 @@ public sealed class WinCheer : Component, IFrame
     public void Show(int rank)
     {
         (_rank, _nextCoins, _nextPaper) = (Math.Clamp(rank, 0, Ranks.Length - 1), 0, 0);
-        // What still fell when a hurried player left the last win would fall again.
-        foreach (var left in Fountains[0].Parent!.FindAll<Effect>(hiddenToo: true))
-            left.Despawn();
         var look = Ranks[_rank];
         Light.Color = look.Hue;
         Light.Owner.LocalScale = new Vector3(look.Light);

@@ -120,14 +120,14 @@ public static class Effects
         item.Add(new Burst(style));
         if (flash > 0)
             item.Glow("Flash", flash, flash, Palette.Of(0xFFD98A));
-        item.PlayOnce(new AnimationEffect(), controller);
+        item.PlayOnce(new AnimationEffect { IsOrnament = true }, controller);
     }
 
     internal static void ShowAmount(SceneObject item)
     {
         item.Glow("Light", 420, 180, Palette.Of(0xFF9A20));
         var text = item.Child("Text").At(0, 0, 420, 90).Write("", Styles.Title.Sized(62));
-        item.PlayOnce(new DynamicEffect(), Popping)
+        item.PlayOnce(new DynamicEffect { IsOrnament = true }, Popping)
             .OnDouble.To(text, static (label, value) =>
             {
                 label.Text = value.ToString("N0");
@@ -148,7 +148,7 @@ public static class Effects
         item.Add(new Burst(BurstStyles.Trail));
         item.Child("Coin").At(0, 0, 46, 46).Draw(Look.Coin);
         item.Glow("Flash", 130, 130, Palette.Of(0xFFD98A));
-        var coin = item.PlayOnce(new DynamicEffect(), Flying);
+        var coin = item.PlayOnce(new DynamicEffect { IsOrnament = true }, Flying);
         coin._OnMoveStop.To(coin, static c => c.Animator.Trigger(Landed));
     }
 
@@ -160,9 +160,8 @@ public static class Effects
 
     /// <summary>Gives the object an effect that goes back to its pool when it has ended.</summary>
     public static T PlayOnce<T>(this SceneObject item, T effect, Controller controller)
-        where T : AnimationEffect
+        where T : Effect
     {
-        effect.PlaysOnce = true;
         item.Add(new StateMachine { Controller = controller });
         item.Add(effect).OnStopEffect.To(static e => e.Despawn());
         return effect;

@@ -79,9 +79,10 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
-    public void What_was_hidden_in_the_middle_does_not_begin_anew_when_its_place_is_seen_again()
+    public void An_ornament_that_was_hidden_does_not_begin_anew_when_its_place_is_seen_again()
     {
-        var place = Scene(("Burst", static item => item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(1))))).Child("Place");
+        var place = Scene(("Burst", static item => item.PlayOnce(new AnimationEffect { IsOrnament = true }, Effects.Once(new Clip(1)))))
+            .Child("Place");
         var effect = Take<AnimationEffect>("Burst", place);
         effect.Play();
         _stage.Run(0.5);

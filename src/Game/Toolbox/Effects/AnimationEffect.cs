@@ -9,8 +9,8 @@ public class AnimationEffect : Effect, IPooled
         set => Animator.Set("Boost", value);
     }
 
-    /// <summary>It never begins anew: hidden in the middle, it is over once its place is seen again.</summary>
-    public bool PlaysOnce { get; set; }
+    /// <summary>Nobody waits for it. Hidden in the middle, it is over once its place is seen again, and does not begin anew.</summary>
+    public bool IsOrnament { get; init; }
 
     public override void Play() => Animator.Enabled = true;
 
@@ -22,7 +22,7 @@ public class AnimationEffect : Effect, IPooled
 
     protected override void Shown()
     {
-        if (PlaysOnce && Status == EffectStatus.Play)
+        if (IsOrnament && Status == EffectStatus.Play)
             End();
     }
 

@@ -17,10 +17,7 @@ sealed class AravostTitle : SlotTitle
     public override void Build(SlotParts parts)
     {
         var (item, above, own) = (parts.Scene.Child("Forest"), parts.Window.Show.EffectRoot, parts.Theme.Sounds.Own);
-        var (source, scatter) = (
-            parts.Audio.AddSource("Forest", HouseSounds.SoundGroup),
-            RandEngineProxy.ServerSymbolRank(parts.Sheet)[parts.Sheet.NumberOf('S') - 1]
-        );
+        var (source, scatter) = (parts.Audio.AddSource("Forest", HouseSounds.SoundGroup), parts.RankOf('S'));
         AravostEffects.Add(parts);
         item.Add(new Aravost_OutFrame { _SlotsMachineOutFrameInformation = [new(scatter, SlotTheme.Cell * 1.1f, new(48, -38))] });
         var frame = parts.Window.Owner;

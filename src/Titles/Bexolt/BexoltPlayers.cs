@@ -122,8 +122,7 @@ public sealed class GiveRowSamePlayer : SpinStep
         yield return Wait.Seconds(DelayPlay);
         _OnBigReelStart.Raise();
         BigReel.Cover(0);
-        var end = Clock.Now + BigReelTime;
-        yield return Wait.Until(() => Clock.Now >= end || Machine.Skip);
+        yield return Pause(BigReelTime);
         foreach (var reel in Machine.SlotModule_Reels)
             if (reel.IsKeep)
                 reel.StopSpin();

@@ -69,7 +69,7 @@ sealed class DarveskTitle : SlotTitle
 
         IEnumerator<Wait> Fly(int shelf)
         {
-            var scatter = RandEngineProxy.ServerSymbolRank(parts.Sheet)[parts.Sheet.NumberOf('S') - 1];
+            var scatter = parts.RankOf('S');
             var found = parts.Machine.SlotModule_GetWindowSymbols().First(symbol => symbol.Rank == scatter);
             source.PlayOnce(own["page"]);
             return Flight.Play(Book, found.Owner, doors._ArrExpendAnimator[shelf].Owner, above, 0.5f, 40, rest: 0.25f);

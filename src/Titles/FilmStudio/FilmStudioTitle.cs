@@ -73,10 +73,7 @@ sealed class FilmStudioTitle : SlotTitle
     /// <summary>For the first night the star puts on her diamonds.</summary>
     static void Dress(SlotParts parts, SceneObject item)
     {
-        var (machine, star) = (
-            parts.Machine.SlotModule_SlotMachineParameter,
-            RandEngineProxy.ServerSymbolRank(parts.Sheet)[parts.Sheet.NumberOf('D') - 1]
-        );
+        var (machine, star) = (parts.Machine.SlotModule_SlotMachineParameter, parts.RankOf('D'));
         var wardrobe = item.Add(
             new SymbolIdentityChangeManager
             {

@@ -23,8 +23,7 @@ public sealed class KELNOVARLinePayResultsPlayer : LineStep
         {
             ShowAlone(lines, index);
             told += lines[index].Prize;
-            var end = Clock.Now + pause;
-            yield return Wait.Until(() => Machine.Skip || Clock.Now >= end);
+            yield return Pause(pause);
         }
 
         if (!Machine.Skip)

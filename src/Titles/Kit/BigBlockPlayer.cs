@@ -26,8 +26,7 @@ public class BigBlockPlayer : SpinStep
     IEnumerator<Wait> Cover(SlotModule_SlotsResponse response, int[] covered)
     {
         Block.Cover(covered[0]);
-        var end = Clock.Now + _rollSecond;
-        yield return Wait.Until(() => Clock.Now >= end || Machine.Skip);
+        yield return Pause(_rollSecond);
         foreach (var reel in covered.SelectMany(Machine.ReelsOf))
         {
             reel.StopSpin();

@@ -54,8 +54,7 @@ public class ZELKPayResultPlayer : LineStep
             Show.ShowPrize(group.Positions, group.Prize);
             _PlayingRank.Raise(group.Rank);
             _OnLineWinPrize.Raise(group.Prize);
-            var end = Clock.Now + GroupTime / Speed;
-            yield return Wait.Until(() => Machine.Skip || Clock.Now >= end);
+            yield return Pause(GroupTime / Speed);
         }
 
         if (_wildPosition.Count > 0)

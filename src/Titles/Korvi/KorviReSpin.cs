@@ -52,6 +52,10 @@ public sealed class Korvi_ReSpinEffectPlayer : SpinStep
     public readonly SlotModule_SlotsResponseEvent _BeforeReSpinReelsStart = new(),
         _WindowSymbolChange = new();
 
+    readonly RoutineSlot _slowing;
+
+    public Korvi_ReSpinEffectPlayer() => _slowing = new RoutineSlot(this);
+
     public required SceneObject ReReelEffectRoot { get; init; }
 
     public List<Korvi_ReReelPlayer> ReReelReelPlayerList { get; } = [];
@@ -114,26 +118,9 @@ public sealed class Korvi_ReSpinEffectPlayer : SpinStep
         int[] order = World.Chance.Range(0, 2) == 0 ? [2, 3] : [3, 2];
         foreach (var (reel, stop) in reels.Zip(order))
             ReelEffectPlayer(reel, response, stop);
-        yield return Pause(FirstStopTime);
-        var both = ReReelReelPlayerList;
-        foreach (
-            var (slower, columns, step, time) in ((SceneEvent?, IEnumerable<Korvi_ReReelPlayer>, int, float)[])
-                [
-                    (_ReReelStartStop, both.Take(1), 1, FirstStopTimeDiff),
-                    (_ReReelStartStopSecReel, both.TakeLast(1), 1, SecStopTime),
-                    (_ReReReelStart, both, 2, ThirdStopTime),
-                    (null, both, 3, StopReelTime),
-                ]
-        )
-        {
-            if (Machine.Skip)
-                break;
-            slower?.Raise();
-            foreach (var reel in columns)
-                reel.Slow(step);
-            yield return Pause(time);
-        }
-
+        _slowing.Replace(SlowDown());
+        yield return Wait.Until(() => !_slowing.IsRunning || Machine.Skip);
+        _slowing.Stop();
         foreach (var (reel, place) in ReReelReelPlayerList.Zip(reels).OrderBy(static pair => pair.First.StopNum))
         {
             reel.StopAt(
@@ -152,11 +139,22 @@ public sealed class Korvi_ReSpinEffectPlayer : SpinStep
         _WindowSymbolChange.Raise(response);
     }
 
-    /// <summary>No longer than a player in a hurry likes.</summary>
-    static Wait Pause(float seconds)
+    IEnumerator<Wait> SlowDown()
     {
-        var end = Clock.Now + seconds;
-        return Wait.Until(() => Clock.Now >= end || Machine.Skip);
+        yield return Wait.Seconds(FirstStopTime);
+        _ReReelStartStop.Raise();
+        ReReelReelPlayerList[0].Slow(1);
+        yield return Wait.Seconds(FirstStopTimeDiff);
+        _ReReelStartStopSecReel.Raise();
+        ReReelReelPlayerList[^1].Slow(1);
+        yield return Wait.Seconds(SecStopTime);
+        _ReReReelStart.Raise();
+        foreach (var reel in ReReelReelPlayerList)
+            reel.Slow(2);
+        yield return Wait.Seconds(ThirdStopTime);
+        foreach (var reel in ReReelReelPlayerList)
+            reel.Slow(3);
+        yield return Wait.Seconds(StopReelTime);
     }
 
     void SymbolFrameEffectPlayer()

@@ -34,8 +34,8 @@ sealed class KorviTitle : SlotTitle
 
     static Korvi_HintSpecialEffectPlayer BuildRunway(SlotParts parts, AudioSource source)
     {
-        var (ranks, above, own) = (RandEngineProxy.ServerSymbolRank(parts.Sheet), parts.Window.Show.EffectRoot, parts.Theme.Sounds.Own);
-        var (free, mail) = (ranks[parts.Sheet.NumberOf('S') - 1], ranks[parts.Sheet.NumberOf('B') - 1]);
+        var (above, own) = (parts.Window.Show.EffectRoot, parts.Theme.Sounds.Own);
+        var (free, mail) = (parts.RankOf('S'), parts.RankOf('B'));
         var lamps = Korvi_HintSpecialEffectLightPlayer.Build(parts, free, mail);
         var hints = lamps.Owner.Add(
             new Korvi_HintSpecialEffectPlayer

@@ -103,18 +103,21 @@ public sealed class KrudoTitle : SlotTitle
 
         parts.End.Before<FeatureGamePlayer>(item.Add(new Krudo_ReSpinPlayer { _EffectRoot = above, Wins = parts.Window.Show }));
         parts.Features._playTimes = 0;
-        SlotModule_SymbolRank[] ranks = RandEngineProxy.ServerSymbolRank(Sheet);
         var audio = item.Add(
             new RankCheckAudioPlayer
             {
                 _audioClip = own["clank"],
-                _rankAudios = [new(Of('G'), own["clank"]), new(Of('O'), own["oil"]), new(Of('C'), own["wake"]), new(Of('B'), own["zap"])],
+                _rankAudios =
+                [
+                    new(parts.RankOf('G'), own["clank"]),
+                    new(parts.RankOf('O'), own["oil"]),
+                    new(parts.RankOf('C'), own["wake"]),
+                    new(parts.RankOf('B'), own["zap"]),
+                ],
             }
         );
         parts.Chain.Get<LinePayResultsPlayer>()._OnStart.To(audio, static (a, response) => a.Play(response));
         audio._OnAudio.To(source, static (s, clip) => s.PlayOnce(clip));
-
-        SlotModule_SymbolRank Of(char letter) => ranks[Sheet.NumberOf(letter) - 1];
 
         IEnumerator<Wait> Enter()
         {

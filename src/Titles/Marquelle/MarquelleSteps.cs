@@ -295,8 +295,7 @@ public sealed class MarquelleSpecialGamePlayer : PrizeStep
                 Mark(_marks[place / 3 - 1], digit.Owner);
             OnEffectStart.Raise();
             digit.StartSpin();
-            var end = Clock.Now + _rollTime;
-            yield return Wait.Until(() => Clock.Now >= end || Machine.Skip);
+            yield return Pause(_rollTime);
             digit.StopSpin();
             yield return Wait.Until(() => !digit.IsSpin);
         }

@@ -79,8 +79,7 @@ public sealed class Nepolar_BigReelPlayer : SpinStep
         InitReelParameter();
         _BigReelStartSpin.Raise();
         BigSlotModule_Reel.StartSpin();
-        var end = Clock.Now + _LoopDuration;
-        yield return Wait.Until(() => Clock.Now >= end || Machine.Skip);
+        yield return Pause(_LoopDuration);
         foreach (var reel in Machine.SlotModule_Reels)
             reel.StopSpin();
         BigSlotModule_Reel.StopAt(Math.Max(0, Array.IndexOf(BigSlotModule_Reel.Ranks, response.WindowSymbolAndAttachementRanks[0].Rank)));

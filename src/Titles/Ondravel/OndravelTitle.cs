@@ -17,14 +17,11 @@ sealed class OndravelTitle : SlotTitle
     public override void Build(SlotParts parts)
     {
         OndravelSpring.AddSteam(parts.Scene);
-        var scatter = RandEngineProxy.ServerSymbolRank(parts.Sheet)[parts.Sheet.NumberOf('S') - 1];
+        var scatter = parts.RankOf('S');
         parts
             .Scene.Child("Large")
             .Add(new Ondravel_NoFlawPlayer { _SlotsMachineOutFrameInformation = [new(scatter, SlotTheme.Cell * 1.12f, new(48, -38))] });
-        SlotModule_SymbolRank[] gilded =
-        [
-            .. "DHLP".Select(letter => RandEngineProxy.ServerSymbolRank(parts.Sheet)[parts.Sheet.NumberOf(letter) - 1]),
-        ];
+        SlotModule_SymbolRank[] gilded = [.. "DHLP".Select(letter => parts.RankOf(letter))];
         var bets = parts.Machine.Owner.Get<BetLevelAPI>()!;
         var crown = parts.Window.Crown;
         string[] names = ["jackpot0", "jackpot1", "jackpot3", "jackpot4"];
@@ -100,7 +97,7 @@ sealed class OndravelTitle : SlotTitle
             {
                 _EffectRoot = parts.Window.Show.EffectRoot,
                 Pig = pig.Owner,
-                _SymbolRank = RandEngineProxy.ServerSymbolRank(parts.Sheet)[parts.Sheet.NumberOf('W') - 1],
+                _SymbolRank = parts.RankOf('W'),
             }
         );
         foreach (var reel in parts.Machine.SlotModule_Reels)

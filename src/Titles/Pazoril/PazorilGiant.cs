@@ -26,7 +26,7 @@ public sealed class PazorilBigReelEffect : BigBlockPlayer
 /// <summary>A giant that has won nothing bursts, and small symbols lie in its place.</summary>
 sealed class PazorilBurst : SpinStep
 {
-    const double Pause = 0.5;
+    const double PauseTime = 0.5;
 
     readonly CellEffects _effects = new();
 
@@ -49,7 +49,7 @@ sealed class PazorilBurst : SpinStep
             _effects.Play(effect);
         WindowSymbolResult.ChangeWindowsSymbol(response);
         Giant.Vanish();
-        yield return Wait.Seconds(Pause);
+        yield return Wait.Seconds(PauseTime);
     }
 }
 

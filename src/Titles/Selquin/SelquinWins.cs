@@ -36,8 +36,7 @@ public sealed class SQNKindOfKindEffectControl : KindOfKindEffectControl
         {
             _OnSwarm.Raise();
             EffectPool.Instance.GetEffect(SelquinLogoPlayer.SelquinLogo, _effectRoot, _effectRoot).Play();
-            var end = Clock.Now + SwarmTime;
-            yield return Wait.Until(() => Clock.Now >= end || Machine.Skip);
+            yield return Pause(SwarmTime);
         }
 
         while (banner.MoveNext())
@@ -90,8 +89,7 @@ public sealed class SQNHighScoreEffectPlayer : SpinStep
         Drum.Active = true;
         yield return Wait.For(Motions.Pop(0.3f).Over(Drum, 0.3));
         Counter.PlaySound(won);
-        var rest = Clock.Now + Counter.Duration + 0.9;
-        yield return Wait.Until(() => Clock.Now >= rest || Machine.Skip);
+        yield return Pause(Counter.Duration + 0.9);
         Counter.Stop();
         // Whoever hurries still reads what it has come to.
         if (Machine.Skip)

@@ -172,10 +172,4 @@ public sealed class Semvara_SpecialPlayer : SpinStep
             reel.StopSpin();
         }
     }
-
-    Wait Pause(float seconds)
-    {
-        var end = Clock.Now + seconds;
-        return Wait.Until(() => Clock.Now >= end || Machine.Skip);
-    }
 }

@@ -79,7 +79,6 @@ sealed class UlmarroTitle : SlotTitle
         parts.Listen._ReelListenPlay.To(listen.ReelListenPlay);
         parts.Spin._OnStart.To(listen.Play);
 
-        var ranks = RandEngineProxy.ServerSymbolRank(parts.Sheet);
         var wins = new WinPlayer
         {
             _EffectRoot = above,
@@ -92,9 +91,7 @@ sealed class UlmarroTitle : SlotTitle
                 {
                     _SymbolAudios =
                     [
-                        .. songs
-                            .Index()
-                            .Select(song => new SymbolRankAudioClipPair(ranks[parts.Sheet.NumberOf("LHD"[song.Index]) - 1], song.Item)),
+                        .. songs.Index().Select(song => new SymbolRankAudioClipPair(parts.RankOf("LHD"[song.Index]), song.Item)),
                     ],
                 },
             },

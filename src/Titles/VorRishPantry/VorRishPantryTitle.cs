@@ -144,8 +144,7 @@ public sealed class VorRishPantryTitle : SlotTitle
 
     static void ShowWins(SlotParts parts, SceneObject above, Dictionary<string, AudioClip> own)
     {
-        var ranks = RandEngineProxy.ServerSymbolRank(parts.Sheet);
-        var (candle, boy) = (ranks[parts.Sheet.NumberOf('S') - 1], ranks[parts.Sheet.NumberOf('T') - 1]);
+        var (candle, boy) = (parts.RankOf('S'), parts.RankOf('T'));
         parts.ShowWinsBy(
             new VorRishWinPlayer
             {

@@ -44,8 +44,7 @@ public sealed class VorRishWinPlayer : WinPlayer
         )
             Machine.SymbolAt(cell).Black = false;
         _OnBlackSymbolTrue.Raise();
-        var end = Clock.Now + (scatters.Length > 0 ? ScatterTime : BestLineTime);
-        yield return Wait.Until(() => Machine.Skip || Clock.Now >= end);
+        yield return Pause(scatters.Length > 0 ? ScatterTime : BestLineTime);
         Machine.SlotModule_BlackWindowSymbols(false);
     }
 }

@@ -59,11 +59,10 @@ sealed class ZELKStarTitle : SlotTitle
         parts.Chain.Replace<LinePayResultsPlayer>(lines);
         lines._wildChagning.To(source, s => s.PlayOnce(sounds.Own["turn"]));
         Flight.Add(parts.EffectPool, ZELKStarPayResultSpecialPlayer.Shot, parts.Theme.Symbol('D'));
-        var ranks = RandEngineProxy.ServerSymbolRank(parts.Sheet);
         var shots = item.Add(
             new ZELKStarPayResultSpecialPlayer
             {
-                Ranks = [ranks[parts.Sheet.NumberOf('D') - 1], ranks[parts.Sheet.NumberOf('H') - 1]],
+                Ranks = [parts.RankOf('D'), parts.RankOf('H')],
                 Goal = above,
                 _audioSource = source,
                 _shootSound = sounds.Own["shot"],

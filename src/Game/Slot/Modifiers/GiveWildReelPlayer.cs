@@ -177,15 +177,9 @@ public class GiveWildReelPlayer : SpinStep
             reel.Get<ReelStopAudioPlayer>()?.Enabled = !isMute;
     }
 
-    protected bool IsSkipped => CanSkipAnimation && (Spin?.Skip ?? Machine.Skip);
+    protected override bool IsSkipped => CanSkipAnimation && (Spin?.Skip ?? Machine.Skip);
 
     protected SpinPlayer? Spin => field ??= Owner.Find<SpinPlayer>() ?? Machine.Owner.Find<SpinPlayer>();
-
-    protected Wait Pause(float seconds)
-    {
-        var end = Clock.Now + seconds;
-        return Wait.Until(() => Clock.Now >= end || IsSkipped);
-    }
 }
 
 /// <summary>The name by which some titles know it.</summary>

@@ -118,12 +118,7 @@ public class SpinPlayer : SpinStep
     public static bool GetAnimationEffect() =>
         !Array.Exists(Machine.SlotModule_Reels, static reel => Array.Exists(reel.Symbols, static symbol => symbol.IsHinting));
 
-    /// <summary>A wait that ends early for a player in a hurry.</summary>
-    public Wait Pause(float seconds)
-    {
-        var end = Clock.Now + seconds;
-        return Wait.Until(() => Clock.Now >= end || Skip);
-    }
+    protected override bool IsSkipped => Skip;
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         response.Has(Scheme.StartRoll) ? Spin(response) : null;

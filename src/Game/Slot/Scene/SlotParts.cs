@@ -124,4 +124,7 @@ public sealed record SlotParts
             source.PlayOnce(clip)
         );
     }
+
+    /// <summary>The symbol that has this letter in the sheet.</summary>
+    public SlotModule_SymbolRank RankOf(char letter) => RandEngineProxy.ServerSymbolRank(Sheet)[Sheet.NumberOf(letter) - 1];
 }

@@ -19,6 +19,16 @@ public abstract class SpinStep : Component
 
     protected static SlotsMachine Machine => SlotsMachine.Instance;
 
+    /// <summary>The player is in a hurry, and this step lets him.</summary>
+    protected virtual bool IsSkipped => Machine.Skip;
+
+    /// <summary>A wait that ends early for a player in a hurry.</summary>
+    public Wait Pause(double seconds)
+    {
+        var end = Clock.Now + seconds;
+        return Wait.Until(() => Clock.Now >= end || IsSkipped);
+    }
+
     public void Play(SlotModule_SlotsResponse response)
     {
         var isDone = response is SlotsResponse spin && !spin.HasState(ProcessState);

@@ -125,8 +125,7 @@ public class LinePayResultsPlayer : LineStep
             if (Machine.Skip)
                 yield break;
             ShowAlone(lines, index);
-            var end = Clock.Now + (place < Best ? AloneTime : quick) / Speed;
-            yield return Wait.Until(() => Machine.Skip || Clock.Now >= end);
+            yield return Pause((place < Best ? AloneTime : quick) / Speed);
         }
     }
 }

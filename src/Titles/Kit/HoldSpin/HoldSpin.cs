@@ -109,10 +109,7 @@ public static class HoldSpin
                 _addScatterOrderByDescend = true,
                 _SymbolAudios =
                 [
-                    .. style.Sounds.Wins.Select(win => new SymbolRankAudioClipPair(
-                        RandEngineProxy.ServerSymbolRank(parts.Sheet)[parts.Sheet.NumberOf(win.Letter) - 1],
-                        win.Clip.Prepare()
-                    )),
+                    .. style.Sounds.Wins.Select(win => new SymbolRankAudioClipPair(parts.RankOf(win.Letter), win.Clip.Prepare())),
                 ],
             },
             _DefaultClip = parts.Theme.Sounds.Win,

@@ -22,7 +22,7 @@ public class HoldSpinPlayer : SpinStep
     public readonly SlotModule_SlotsResponseEvent _OnScoreEffectPlay = new();
 
     /// <summary>Between two respins.</summary>
-    public float Pause = 0.45f;
+    public float PauseTime = 0.45f;
 
     static HoldSpinData Data => HoldSpinData.Instance;
 
@@ -45,7 +45,7 @@ public class HoldSpinPlayer : SpinStep
                 Tell(Data.Added_Times);
             }
 
-            yield return Wait.Seconds(Machine.Skip ? Pause / 2 : Pause);
+            yield return Wait.Seconds(Machine.Skip ? PauseTime / 2 : PauseTime);
             _SetCurrentTimes.Raise(--Data.LastTimes);
             _OnBonusStart.Raise(Data.LastTimes);
             _bonusSpin.Close(waits: true);

@@ -177,21 +177,7 @@ public sealed class GuideEveningTests
     static Evening Greeted()
     {
         var folder = Directory.CreateTempSubdirectory("evening").FullName;
-        return new Evening(
-            folder,
-            PlayServerHost
-                .Start(
-                    new()
-                    {
-                        DataFolder = folder,
-                        Seed = 1,
-                        Guests = 0,
-                        Greets = true,
-                    }
-                )
-                .GetAwaiter()
-                .GetResult()
-        );
+        return new Evening(folder, Evening.StartServer(folder, greets: true));
     }
 
     static void Look(Evening evening, string name)

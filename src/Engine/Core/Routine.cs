@@ -48,6 +48,14 @@ public sealed class Routine
         };
     }
 
+    /// <summary>Ends the steps that failed. Those that they are a part of go on in the next frame.</summary>
+    internal void Fail(Clock clock)
+    {
+        _steps.Pop();
+        IsRunning &= _steps.Count > 0;
+        (_wait, _since) = (Wait.Frame, clock.Frame);
+    }
+
     /// <summary>Runs on until the next wait that does not hold yet, or to the end.</summary>
     internal void Advance(Clock clock)
     {

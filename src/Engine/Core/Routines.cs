@@ -58,7 +58,7 @@ public sealed class Routines(Clock clock, LogStream log)
         }
         catch (Exception fault)
         {
-            End(routine, fault);
+            Fail(routine, fault);
             return false;
         }
     }
@@ -71,16 +71,16 @@ public sealed class Routines(Clock clock, LogStream log)
         }
         catch (Exception fault)
         {
-            End(routine, fault);
+            Fail(routine, fault);
         }
 
         if (!routine.IsRunning)
             routine.Owner.Routines?.Remove(routine);
     }
 
-    void End(Routine routine, Exception fault)
+    void Fail(Routine routine, Exception fault)
     {
-        routine.Stop();
+        routine.Fail(clock);
         log.Exception(fault, $"a routine of {routine.Owner} failed");
     }
 }

@@ -44,7 +44,7 @@ public readonly struct Wait
     /// <summary>Like <see cref="Until"/>, but first asks in the next frame.</summary>
     public static Wait NextUntil(Func<bool> condition) => new(Kind.NextUntil, 0, condition);
 
-    /// <summary>Runs the inner steps, now, to their end.</summary>
+    /// <summary>Runs the inner steps, now, to their end, or until they fail.</summary>
     public static Wait For(IEnumerator<Wait> steps) => new(Kind.Inner, 0, steps);
 
     /// <summary>Until a routine that runs by itself has ended, in whatever way.</summary>

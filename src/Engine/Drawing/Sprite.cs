@@ -67,10 +67,11 @@ public sealed class Sprite : IDisposable
             {
                 if (_image is not null && _scale >= wanted)
                     return _image;
-                _image?.Dispose();
-                var image = Paint(wanted);
+                var coarse = _image;
+                _image = Paint(wanted);
                 _scale = wanted;
-                return _image = image;
+                coarse?.Dispose();
+                return _image;
             }
         }
     }

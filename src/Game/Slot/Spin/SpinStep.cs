@@ -74,10 +74,10 @@ public abstract class SpinStep : Component
         }
     }
 
+    /// <summary>A step that fails ends early; the spin goes on.</summary>
     IEnumerator<Wait> Show(IEnumerator<Wait> steps, SlotModule_SlotsResponse response)
     {
-        while (Next(steps))
-            yield return steps.Current;
+        yield return Wait.For(steps);
         End(_OnStop, response);
     }
 
@@ -85,20 +85,6 @@ public abstract class SpinStep : Component
     {
         (response as SlotsResponse)?.RemoveState(ProcessState);
         how.Raise(response);
-    }
-
-    /// <summary>A step that fails ends early; the spin goes on.</summary>
-    bool Next(IEnumerator<Wait> steps)
-    {
-        try
-        {
-            return steps.MoveNext();
-        }
-        catch (Exception fault)
-        {
-            World.Log.Exception(fault, $"{this} was cut short");
-            return false;
-        }
     }
 }
 

@@ -124,7 +124,8 @@ public sealed class TextLayout : IDisposable
         (width <= 0 || lines.TrueForAll(l => l.Width <= width + 0.5f))
         && (height <= 0 || lines.Count == 1 || lines.Sum(l => l.Size * style.LineHeight) <= height + style.Size * 0.2f);
 
-    static List<Line> Break(IReadOnlyList<TextPart> parts, TextStyle style, float scale, float width)
+    /// <param name="byClause">Chinese lines end at punctuation only.</param>
+    static List<Line> Break(IReadOnlyList<TextPart> parts, TextStyle style, float scale, float width, bool byClause = false)
     {
         var lines = new List<Line> { new() };
         foreach (var part in parts)
@@ -137,7 +138,7 @@ public sealed class TextLayout : IDisposable
                     lines.Add(new Line { Size = size });
                 first = false;
                 if (style.Wrap && width > 0)
-                    Wrap(lines, row, part.Color, style.Font, size, width);
+                    Wrap(lines, Words(row, byClause), part.Color, style.Font, size, width);
                 else
                     AddRuns(lines[^1], row, part.Color, style.Font, size);
             }
@@ -149,21 +150,21 @@ public sealed class TextLayout : IDisposable
         return lines;
     }
 
-    /// <summary>Breaks lines that stand in the middle at much the same length, so that no word is left alone on the last.</summary>
+    /// <summary>
+    /// Breaks lines that stand in the middle at much the same length, so that no word is left alone on the last, and between
+    /// Chinese clauses where that takes no line more.
+    /// </summary>
     static List<Line> Balance(List<Line> lines, IReadOnlyList<TextPart> parts, TextStyle style, float scale, float width)
     {
-        // Narrower than this, words would be broken too.
-        var longest = parts
-            .SelectMany(part =>
-                part.Text.Split('\n').SelectMany(Words).Select(word => Widths(word, style.Font, (part.Size ?? style.Size) * scale))
-            )
-            .Append(0)
-            .Max();
+        var clauses = Break(parts, style, scale, width, byClause: true);
+        var byClause = clauses.Count == lines.Count && Longest(byClause: true) <= width;
+        if (byClause)
+            lines = clauses;
         var even = lines.Sum(static line => line.Width) / lines.Count;
-        for (var (low, high) = (Math.Max(longest, even), width); high - low > style.Size / 2; )
+        for (var (low, high) = (Math.Max(Longest(byClause), even), width); high - low > style.Size / 2; )
         {
             var middle = (low + high) / 2;
-            var narrower = Break(parts, style, scale, middle);
+            var narrower = Break(parts, style, scale, middle, byClause);
             if (narrower.Count == lines.Count)
                 (lines, high) = (narrower, middle);
             else
@@ -171,11 +172,22 @@ public sealed class TextLayout : IDisposable
         }
 
         return lines;
+
+        // Narrower than this, words would be broken too.
+        float Longest(bool byClause) =>
+            parts
+                .SelectMany(part =>
+                    part.Text.Split('\n')
+                        .SelectMany(row => Words(row, byClause))
+                        .Select(word => Widths(word, style.Font, (part.Size ?? style.Size) * scale))
+                )
+                .Append(0)
+                .Max();
     }
 
-    static void Wrap(List<Line> lines, string row, SKColor? color, FontRole role, float size, float width)
+    static void Wrap(List<Line> lines, IEnumerable<string> words, SKColor? color, FontRole role, float size, float width)
     {
-        foreach (var word in Words(row))
+        foreach (var word in words)
         {
             var wide = Widths(word, role, size);
             if (lines[^1].Width > 0 && lines[^1].Width + wide > width)
@@ -198,7 +210,7 @@ public sealed class TextLayout : IDisposable
     }
 
     /// <summary>Cuts a row where a line may end: after blanks, and around Chinese characters.</summary>
-    static IEnumerable<string> Words(string row)
+    static IEnumerable<string> Words(string row, bool byClause)
     {
         var from = 0;
         for (var i = 1; i < row.Length; i++)
@@ -206,6 +218,8 @@ public sealed class TextLayout : IDisposable
             var mayBreak =
                 row[i] == ' ' || (row[i - 1] != ' ' && IsWide(row[i]) && !IsClosing(row[i])) || (IsWide(row[i - 1]) && !IsClosing(row[i]));
             if (!mayBreak || IsCounted(row, i) || char.IsLowSurrogate(row[i]))
+                continue;
+            if (byClause && !IsClosing(row[i - 1]) && (IsWide(row[i - 1]) || IsWide(row[i]) || (i + 1 < row.Length && IsWide(row[i + 1]))))
                 continue;
             yield return row[from..i];
             from = i;

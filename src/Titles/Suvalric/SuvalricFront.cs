@@ -277,7 +277,7 @@ static class SuvalricFront
 
         void Word(SceneObject on, TextStyle style)
         {
-            var label = on.Child("Word").Fill(6, 2, 6, 2).Write(word, style);
+            var label = on.Child("Word").Fill(6, 2, 6, 2).Write(key.Length > 0 ? "" : word, style);
             if (key.Length > 0)
                 label.Speak(key);
         }

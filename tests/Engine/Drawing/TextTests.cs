@@ -47,6 +47,14 @@ public sealed class TextTests
     }
 
     [Fact]
+    public void Chinese_lines_end_between_clauses_where_that_takes_no_line_more()
+    {
+        var style = Large with { Across = Align.Middle, Wrap = true };
+        using var text = TextLayout.Create("打板時，聚光燈亮了。", style, TextLayout.Measure("聚光燈亮了。", style) + 1);
+        Assert.Equal(TextLayout.Measure("聚光燈亮了。", style), text.Size.X, 1.0);
+    }
+
+    [Fact]
     public void A_number_stays_beside_what_it_counts()
     {
         var style = Large with { Wrap = true };

@@ -88,7 +88,10 @@ sealed class Rounds(Watch watch, Action<string> tell)
             Auto.isStopAtJpWin
             && (last.JackpotPayResult.Score > 0 || World.Current.Scenes.FindAll<ServerPlatformBackend>().Exists(static p => p.HasJackpot))
         )
-        || (Auto.isStopAtWinTimes && last.TotalScore >= Auto.StopAtWinTimes * PayTable.Instance.Bet)
+        || (
+            Auto.isStopAtWinTimes
+            && Math.Max(last.TotalScore, GameProxy.Instance.FeatureGameWin) >= Auto.StopAtWinTimes * PayTable.Instance.Bet
+        )
         || (Auto.isStopAtMostValue && machine.Credit + last.TotalScore >= Auto.StopAtMostValue)
         || BetLevelAPI.Instance.PaidBy == SpinPayer.Voucher
         || machine.MissingVip() > 0;

@@ -54,14 +54,7 @@ sealed class BrisvaneTitle : SlotTitle
         var item = parts.Scene.Child("Table").Fill();
         var mari = item.Add(new BrisvaneBonusMari { Look = Plates(parts.Theme.Sounds) });
         mari.Build(parts);
-        var rounds = item.Add(new BrisvaneBonusGameController { Backend = parts.Backend });
-        var next = item.Add(new BrisvaneBonusNextPlayer());
-        parts.Rounds.IsFirstApi = false;
-        parts.Rounds._OnInit.To(rounds, static (r, bonus) => r.Initialize(bonus));
-        rounds._OnPlay.To(mari, static (m, bonus) => m.Play(bonus));
-        mari._OnRoundEnd.To(next, static (n, bonus) => n.Play(bonus));
-        next._OnNext.To(rounds, static (r, bonus) => r.NextRoundResult(bonus));
-        next._OnFinish.To(mari, static (m, _) => m.End());
+        mari.Join(parts, item.Add(new BrisvaneBonusGameController { Backend = parts.Backend }), item.Add(new BrisvaneBonusNextPlayer()));
     }
 
     static WheelLook Plates(SlotSounds sounds) =>

@@ -66,9 +66,12 @@ sealed class ZelkTitle : RingTitle
         faces._onPlayViewEffect.To(horn, h => h.PlayOnce(parts.Theme.Sounds.Own["search"]));
         faces._onPlayFire.To(horn, h => h.PlayOnce(parts.Theme.Sounds.Own["horn"]));
         faces._onRollStop.To(horn, h => h.PlayOnce(parts.Theme.Sounds.Win));
+        var shining = new RoutineSlot(faces);
         faces._OnRowIndex.To(reel =>
         {
             (beam.Owner.Active, beam.Owner.AnchoredPosition) = (true, new((reel - 2) * 166, -6));
+            // It goes out before the strips turn, so that the last reel is not lost in its light.
+            shining.Replace(Motions.Fade(1, 0).Over(beam.Owner, 0.5));
         });
         faces._OnStop.To(_ => beam.Owner.Active = false);
 

@@ -120,6 +120,15 @@ public sealed class WinPlayerTests : IDisposable
         Assert.Equal(4, Playing.Count());
         _stage.Stage.Run(3);
         AssertHeard("stop 240");
+
+        // That one spares whoever hurries, who still sees for a moment what has won.
+        Assert.Empty(Playing);
+        SlotsMachine.Instance.Skip = true;
+        lines.Play(Response);
+        _stage.Stage.Run(0.3);
+        Assert.NotEmpty(Playing);
+        _stage.Stage.Run(1.5);
+        AssertHeard("stop stop pass 480");
     }
 
     [Theory]

@@ -31,8 +31,12 @@ public abstract class WinStep : PrizeStep
 {
     public required WinShow Show { get; init; }
 
-    /// <summary>The win is only counted; another step shows it.</summary>
-    public bool IsQuiet;
+    /// <summary>The win is only counted; another step shows it. That one spares whoever hurries, who then sees it here for a moment.</summary>
+    public bool IsQuiet
+    {
+        get => field && !Machine.Skip;
+        set;
+    }
 
     public float ShowTime = 1.2f;
 

@@ -212,7 +212,7 @@ public sealed class SlotMathsTests
         };
         var fallen = SlotMaths.Fall(sheet, new Random(1), isFree: true, 1, 2, 1);
         Assert.Equal("ABAABAABA", string.Concat(fallen.Window.Select(symbol => sheet[symbol].Letter)));
-        var reply = JsonSerializer.SerializeToElement(SlotReply.Of(sheet, new(SlotGame.Free, 100, new Random(1)), new(fallen), new()).Reel);
+        var reply = JsonSerializer.SerializeToElement(SlotReply.Of(sheet, new(SlotGame.Free, 100, new Random(1)), new(fallen)).Reel);
         Assert.Equal(("[1,2,1]", "[4,5,4]"), (reply.Text("mode"), reply.Text("reel_length")));
     }
 

@@ -70,9 +70,9 @@ static class FishHud
         parts.Machine._OnPreviewPowerCannonBet.To(bet => parts.Players.ShowBet(parts.Machine.OwnerFortIndex, bet));
         ChooseBet(parts);
         GatherWeapon(parts);
-        var (chest, clock) = HuntPearls(parts);
+        var chest = HuntPearls(parts);
         parts.Rewards.GetItemButtonPosition = (_, _) => chest;
-        Announce(parts, clock);
+        Announce(parts);
     }
 
     /// <summary>A round button at the right edge that stays down.</summary>
@@ -230,7 +230,7 @@ static class FishHud
     }
 
     /// <summary>Pearls that are found during a hunt open the chest.</summary>
-    static (SceneObject Chest, Label Clock) HuntPearls(FishParts parts)
+    static SceneObject HuntPearls(FishParts parts)
     {
         var chest = parts.Scene.Child("Chest").At(0, -316, 84, 72);
         var picture = chest.Draw(FishLook.Chest(isOpen: false));
@@ -300,10 +300,10 @@ static class FishHud
                 c.ActivityEndTS = until;
                 c.CheckCountDownTS();
             });
-        return (chest, clock);
+        return chest;
     }
 
-    static void Announce(FishParts parts, Label clock)
+    static void Announce(FishParts parts)
     {
         var banner = parts.Scene.Child("Banner").At(0, 60, 760, 150);
         var (word, name) = (

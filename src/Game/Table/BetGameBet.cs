@@ -71,7 +71,7 @@ public sealed class BetGameBet : TableCommand
             };
         (body["spinId"], body["auto"]) = (Table.SpinId, isUseAutoBet);
         var (isSame, isAuto) = (isUseSameBet, isUseAutoBet);
-        Send("bet", body, reply => Take(reply, chips, isSame, isAuto), static error => TellRefusal(error.Code), Fail);
+        Send("bet", body, _ => Take(chips, isSame, isAuto), static error => TellRefusal(error.Code), Fail);
     }
 
     /// <summary>The same as in the last round.</summary>
@@ -87,7 +87,7 @@ public sealed class BetGameBet : TableCommand
         GameBetBet(BetGameSelfProxy.Instance.AutoBetChipList);
     }
 
-    void Take(Dictionary<string, object?> reply, List<BetChip> chips, bool isSame, bool isAuto)
+    void Take(List<BetChip> chips, bool isSame, bool isAuto)
     {
         isUseSameBet = isUseAutoBet = false;
         (

@@ -24,7 +24,7 @@ static class ClassicPlay
         if (SlotPlay.Spin(call, seat, sheet, last, bet, select, select, out var turn) is { } refusal)
             return refusal;
         var luckyTime = LuckyTime.Count(call, ref turn);
-        var reply = SlotReply.Of(sheet, turn.Spin, turn.Result, turn.Roll);
+        var reply = SlotReply.Of(sheet, turn.Spin, turn.Result);
         reply.Remember(turn.Roll).Keep(call, call.Uid, sheet.Id);
         GameBoard.Note(call, sheet, seat.Room, turn);
         var hearts = turn.Spin.Game == SlotGame.Main ? HeartTimes.Gain(call, seat, turn.Spin.Bet) : 0;

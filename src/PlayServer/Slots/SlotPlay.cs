@@ -32,7 +32,7 @@ static class SlotPlay
             { } refusal
         )
             return refusal;
-        var reply = SlotReply.Of(sheet, turn.Spin, turn.Result, turn.Roll);
+        var reply = SlotReply.Of(sheet, turn.Spin, turn.Result);
         var roll = reply.Remember(turn.Roll);
         roll.Keep(call, call.Uid, sheet.Id);
         var spinData = reply.Describe(roll, turn.Gained, DoubleGame.MayPlay(sheet, roll), sheet.IsPaidInMai);

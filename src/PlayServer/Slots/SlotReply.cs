@@ -27,7 +27,7 @@ sealed record SlotReply(SlotGame Game, SlotResult Result, object? Reel, JsonElem
     /// <summary>So many cells before its stop a reel starts.</summary>
     const int Way = 30;
 
-    public static SlotReply Of(SlotSheet sheet, SlotSpin spin, SlotResult result, SlotRoll roll)
+    public static SlotReply Of(SlotSheet sheet, SlotSpin spin, SlotResult result)
     {
         JsonElement? round = result.Round is null ? null : JsonSerializer.SerializeToElement(result.Round, Json.Options);
         if (result.Scripts.Length == 0)

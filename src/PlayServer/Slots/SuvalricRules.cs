@@ -218,7 +218,7 @@ sealed class SuvalricRules : SlotRules<SuvalricRules.Cabinet>
     {
         var (draw, hand) = (now.Next!, Math.Clamp(spin.SelectType, InOrder, LaterWrong));
         var (role, added) = Outcome(draw, hand);
-        return End(spin, now, After(now, role, added), draw.Stops[hand], role, role == Nothing ? 0 : Pays[role].Big, draw, added);
+        return End(spin, now, After(now, added), draw.Stops[hand], role, role == Nothing ? 0 : Pays[role].Big, draw, added);
     }
 
     SlotResult End(SlotSpin spin, Cabinet now, Cabinet next, int[] stops, char role, long pays, Draw? draw = null, int added = 0)
@@ -260,11 +260,11 @@ sealed class SuvalricRules : SlotRules<SuvalricRules.Cabinet>
         var pays = role == Nothing ? 0 : Pays[role].Big;
         return Show(draw.Stops[hand], role, pays) with
         {
-            Sp = Tell(now, After(now, role, added) with { BonusWin = now.BonusWin + pays }, draw, added, 0),
+            Sp = Tell(now, After(now, added) with { BonusWin = now.BonusWin + pays }, draw, added, 0),
         };
     }
 
-    static Cabinet After(Cabinet big, char role, int added)
+    static Cabinet After(Cabinet big, int added)
     {
         var left = big.BigLeft - 1 + added;
         return big with { BigLeft = left, Screen = left > 0 ? Big : Quiet };

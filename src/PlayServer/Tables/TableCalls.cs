@@ -267,7 +267,7 @@ static class TableCalls
     }
 
     static object[]? JpWinOf(Table table) =>
-        table.Won is { } won && table.Status is Table.Jackpot or Table.Celebrate ? [table.Won!.Amount, table.Won.Winner] : null;
+        table.Won is { } won && table.Status is Table.Jackpot or Table.Celebrate ? [won.Amount, won.Winner] : null;
 
     /// <summary>A round counts as a play of its own once the player has seen what it brought.</summary>
     public static Table Count(Call call, TablePlace place, Table table)

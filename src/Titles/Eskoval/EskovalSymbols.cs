@@ -203,11 +203,10 @@ static class EskovalSymbols
 
     static void Fan(SKCanvas canvas)
     {
-        var chance = new Random(6);
         canvas.Shape("M-24 68 C-16 52 16 52 24 68 Z", Palette.Of(0xE8C890), Palette.Of(0x9A7A4A));
         foreach (var (width, color) in (ReadOnlySpan<(float, SKColor)>)[(9, Palette.Of(0x8A1E5A)), (5, Palette.Of(0xFF6AA8))])
         {
-            chance = new Random(6);
+            var chance = new Random(6);
             for (var i = -5; i <= 5; i++)
             {
                 var (x, y) = (i * 13.5f, -70 + i * i * 2.2f);

@@ -58,7 +58,7 @@ public sealed class OstrevyPlusTitle : SlotTitle
     {
         var (item, above, own) = (parts.Scene.Child("Ballroom").Fill(), parts.Window.Show.EffectRoot, parts.Theme.Sounds.Own);
         var source = item.Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true });
-        var dancer = AddDancer(parts, above, source);
+        var dancer = AddDancer(parts, above);
         AddNotes(parts, item);
 
         Effects.Add(parts.EffectPool, Column, item => Cover(item, parts.Theme, parts.Sheet.Rows, Dancing));
@@ -121,7 +121,7 @@ public sealed class OstrevyPlusTitle : SlotTitle
     }
 
     /// <summary>She has the left side of the pier for herself.</summary>
-    static OstrevyPlusPerformer AddDancer(SlotParts parts, SceneObject above, AudioSource source)
+    static OstrevyPlusPerformer AddDancer(SlotParts parts, SceneObject above)
     {
         var figure = parts.Scene.Child("Dancer").At(-570, -126, 152, 320);
         figure.Child("Body").Fill().Draw(OstrevyPlusDancer.Picture(parts.IsFreeGame));

@@ -51,7 +51,7 @@ static class ScarabBoard
             .. Enumerable.Range(0, Shells.Sum()).Select(place => Item(sand, (place % Columns - 2) * 142, (1 - place / Columns) * 142)),
         ];
         var board = sand.Add(new ScarabController(Shells) { Items = shells, Face = static colour => Found(colour) });
-        var colours = BuildColours(scene, board, out var prizes);
+        var colours = BuildColours(scene, out var prizes);
         var win = scene.Child("Win").At(390, -262, 350, 104);
         win.Draw(Slab(win.Size));
         win.Child("Word").At(0, 22, 300, 24).Write("", Styles.Small.Sized(17)).Speak("slot.win");
@@ -165,7 +165,7 @@ static class ScarabBoard
         }
     }
 
-    static Image[][] BuildColours(SceneObject scene, ScarabController board, out Label[] prizes)
+    static Image[][] BuildColours(SceneObject scene, out Label[] prizes)
     {
         var panel = scene.Child("Colours").At(390, 28, 350, 452);
         panel.Draw(Slab(panel.Size));

@@ -136,7 +136,7 @@ public sealed class TrenquilTitle : SlotTitle
             if (tiles._scatterRank.Contains(rank))
                 audio.PlayHintAudio(found++, SlotModule_SymbolRank.ScatterA);
         });
-        ShowReadyHand(parts, item, tiles);
+        ShowReadyHand(parts, tiles);
         if (parts.IsFreeGame)
             ShowTimes(parts, item, tiles);
     }
@@ -151,7 +151,7 @@ public sealed class TrenquilTitle : SlotTitle
     }
 
     /// <summary>The light goes to the last reel, where the fourth flower may lie.</summary>
-    static void ShowReadyHand(SlotParts parts, SceneObject item, Trenquil_MahjongController tiles)
+    static void ShowReadyHand(SlotParts parts, Trenquil_MahjongController tiles)
     {
         var banner = parts.Scene.Child("Ready").At(0, 40, 700, 120).Write("", Styles.Title.Sized(80)).Speak("trenquil.ready").Owner;
         banner.Add(new Group { Layer = SlotWindow.ShowLayer + 1, Touchable = false });

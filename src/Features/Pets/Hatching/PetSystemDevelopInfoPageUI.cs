@@ -38,7 +38,7 @@ public sealed class PetSystemDevelopInfoPageUI : Component
     public static PetSystemDevelopInfoPageUI Build(PetRooms rooms, PetSystemDevelopFinishAction finish, PetSystemDevelopInfoAction details)
     {
         PetSystemDevelopInfoPageUI page = null!;
-        var dialog = Dialog.Build(rooms.Places.Scene, "nest.title", Wide, High, _ => page.Fill(rooms));
+        var dialog = Dialog.Build(rooms.Places.Scene, "nest.title", Wide, High, _ => page.Fill());
         page = dialog.Owner.Add(new PetSystemDevelopInfoPageUI { Dialog = dialog });
         details._PassInfoDataToUIEvent.To(page, static (p, data) => p.InfoPageInit(data));
         details._PassUpdateInfoDataToUIEvent.To(page, static (p, data) => p.UpdateInfoPage(data));
@@ -142,7 +142,7 @@ public sealed class PetSystemDevelopInfoPageUI : Component
         asked.Raise(wish with { runPreviewClickFunc = () => SendFinishAction(wish) });
     }
 
-    void Fill(PetRooms rooms)
+    void Fill()
     {
         var panel = Dialog.Panel;
         Dialog.AddClose();

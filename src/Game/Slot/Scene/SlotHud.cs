@@ -25,7 +25,11 @@ public static partial class SlotHud
         var (scene, theme, spin, end, platform) = (parts.Scene, parts.Theme, parts.Button, parts.Ending, parts.Platform);
         Join(parts);
         var header = PlayerHeader.Build(scene, theme.Palette);
-        scene.Child("Title").At(0, 263, 236, 44).Write("", Styles.Golden.Sized(32)).Speak($"game{parts.Sheet.GameId}");
+        scene
+            .Child("Title")
+            .At(0, 263, 236, 44)
+            .Write("", Styles.Golden.Sized(32) with { Outline = 3.6f })
+            .Speak($"game{parts.Sheet.GameId}");
         var number = scene.Child("Number").At(178, 263, 112, 30).Write("", Styles.Golden.Sized(17) with { Outline = 2 });
         var seat = number.Owner.Add(new PlayerMachineInfoInvoke());
         seat._OnNumber.To(number, static (label, _) => label.Text = SeatTexts.OfOwn());

@@ -141,6 +141,12 @@ public static class FishScene
             isBack = false;
             l.LockInitFromServer(seat);
         });
+        // The server doesn't know that a player points at fish himself: his seat comes back with a plain cannon.
+        machine._FishMachineInfoEvent.To(locks, static (l, _) =>
+        {
+            if (l.IsLockTargetSelectMode)
+                l.SelectLockTargetModeOn();
+        });
         machine._OnOtherPlayerLeave.To(players, static (p, seat) => p._PlayControlList[seat]._AimControl.SetLockTargetFort(false));
         machine._OnLockTargetSync.To(players, static (p, seat) => p.SyncLockTargetInfo(seat));
         parts.Sea.Touch.OnDown.To(locks, static (l, _) => l.CheckSelectModeLockTarget());

@@ -11,9 +11,13 @@ public sealed class PropCardCardUI : Component
 
     PropCardCardData? _CurCardData;
 
+    /// <summary>The way to a card's game. Whoever closes the window meanwhile has thought better of it.</summary>
+    readonly RoutineSlot _way;
+
     bool isApiDone,
-        isUseCard,
         isUseSuccess;
+
+    public PropCardCardUI() => _way = new RoutineSlot(this);
 
     public required Pool Icons { get; init; }
 
@@ -31,6 +35,8 @@ public sealed class PropCardCardUI : Component
 
     /// <summary>The chosen card may be played here and now.</summary>
     public readonly PropCardCardDataEvent _OnUseCardClick = new();
+
+    bool isUseCard => _way.IsRunning;
 
     static PlayerProxy Player => PlayerProxy.Instance;
 
@@ -161,8 +167,8 @@ public sealed class PropCardCardUI : Component
 
         if (isUseCard || !RoomCheckProxy.IsExist())
             return;
-        (isApiDone, isUseCard, isUseSuccess) = (false, true, false);
-        Run(GoToGame(card));
+        (isApiDone, isUseSuccess) = (false, false);
+        _way.Start(GoToGame(card));
     }
 
     public void UseSuccess() => isUseSuccess = isUseCard;
@@ -175,7 +181,6 @@ public sealed class PropCardCardUI : Component
     {
         RoomCheckProxy.Instance.RoomCheck(card.gameId, card.gameOption, "0", useOtherSuccess: true);
         yield return Wait.Until(() => isApiDone);
-        isUseCard = false;
         if (!isUseSuccess)
             yield break;
         Player.BetLevel = card.gameOption;

@@ -16,9 +16,10 @@ public sealed class DropDownController : Component
 
     public int index { get; private set; }
 
-    /// <summary>A place that is no longer there leaves the first one.</summary>
+    /// <summary>A place that is no longer there leaves the first one. What was open to choose from is old by then.</summary>
     public void SetDropDownData(string[] titles, int chosen)
     {
+        Popup.Active = false;
         (dropDownData, index) = (titles, chosen < titles.Length ? chosen : 0);
         Text.Text = $"{titles.ElementAtOrDefault(index)}  ▾";
     }
@@ -45,7 +46,6 @@ public sealed class DropDownController : Component
 
     void SelectItem(int place)
     {
-        Popup.Active = false;
         SetDropDownData(dropDownData, place);
         OnSendIndex.Raise(place);
     }

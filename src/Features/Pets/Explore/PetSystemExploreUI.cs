@@ -105,6 +105,9 @@ sealed class PetSystemExploreUI : Component
         _closing.Replace(Close());
     }
 
+    /// <summary>Whoever has left meanwhile finds the chest shut, too.</summary>
+    protected override void Hidden() => Chest.Sprite = Look.Chest(0, isOpen: false);
+
     IEnumerator<Wait> Close()
     {
         yield return Wait.Seconds(Open);

@@ -40,12 +40,16 @@ public sealed class Clip(float length, bool loops = false, string name = "")
         return this;
     }
 
-    /// <summary>Calls a component of the animated object at a moment: <c>At&lt;AudioSource>(0.2f, static s => s.Play())</c>.</summary>
+    /// <summary>
+    /// Calls a component of the animated object, or of one below it, at a moment: <c>At&lt;AudioSource>(0.2f, static s => s.Play())</c>.
+    /// </summary>
     public Clip At<T>(float moment, Action<T> call)
         where T : Component => At(moment, item =>
         {
-            if (item.Get<T>() is { } component)
+            if ((item.Get<T>() ?? item.Find<T>()) is { } component)
                 call(component);
+            else
+                World.Current.Log.Error($"A clip calls a {typeof(T).Name}, but there is none at {item}");
         });
 
     /// <summary>Sends the animated object a message at a moment.</summary>

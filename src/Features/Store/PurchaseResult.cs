@@ -88,7 +88,7 @@ static class PurchaseResult
         card.Child("Title").At(0, 126, 540, 50).Write("", Styles.Golden.Sized(36)).Speak("level.vip");
         var old = item.Child("Old").At(-190, 40, 116, 58).Add(new Image());
         var banner = item.Child("Banner").At(70, 40, 330, 88).Add(new Image());
-        item.Child("Paper").At(0, -330).Add(new Burst(BurstStyles.Confetti));
+        item.Child("Paper").At(0, -60).Add(new Burst(BurstStyles.Confetti));
         var brings = item.Child("Brings").At(0, -48, 570, 54).Write("", Styles.Reading.Sized(18));
         var ok = item.Button("b001", Tone.Green, 0, -112, 210, 58).AsOnlyAnswer();
         item.Add(new StateMachine { Controller = LevelUp });

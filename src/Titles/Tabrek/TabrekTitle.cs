@@ -32,7 +32,6 @@ public sealed class TabrekTitle : SlotTitle
         Angle = 250,
         Spread = 34,
         Gravity = 0,
-        IsLight = true,
     };
 
     static readonly Controller Turning = new Controller().State("Turn", new Clip(1.3f, loops: true).Move(Motions.Flip()));

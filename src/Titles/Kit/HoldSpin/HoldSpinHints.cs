@@ -61,7 +61,7 @@ public class HoldSpinCoin : Component
     public const string Name = "CoinLands";
 
     static readonly Controller Landing = Effects.Once(
-        new Clip(0.75f)
+        new Clip(1.2f)
             .Move("Coin", Motions.Scale(1, 1.32f, Eases.Hump), length: 0.42f)
             .Move("Coin", Motions.Fade(1, 0), 0.6f, 0.15f)
             .Move("Light", Motions.Scale(0.4f, 1.25f), length: 0.5f)

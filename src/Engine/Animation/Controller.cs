@@ -47,16 +47,21 @@ public class Controller
     /// <summary>Every parameter with the value it starts from.</summary>
     internal readonly Dictionary<string, double> Parameters;
 
+    /// <summary>Those parameters that a way uses up.</summary>
+    internal readonly HashSet<string> Triggers;
+
     public Controller()
     {
         Layers = [];
         Parameters = [];
+        Triggers = [];
     }
 
     private protected Controller(Controller plan)
     {
         Layers = plan.Layers;
         Parameters = plan.Parameters;
+        Triggers = plan.Triggers;
     }
 
     /// <summary>States that follow belong to another layer, which runs beside the others.</summary>
@@ -95,7 +100,7 @@ public class Controller
     /// </summary>
     public Controller On(string trigger, string to, string? from = null, float after = 0, params Condition[] and)
     {
-        Parameters.TryAdd(trigger, 0);
+        Triggers.Add(trigger);
         return Join(from, to, after, [new Condition(trigger, Compare.Trigger), .. and]);
     }
 

@@ -3,7 +3,7 @@ namespace Zelk.Engine;
 /// <summary>
 /// Runs a <see cref="Engine.Controller"/> on its object. States change only in the frame's animation phase, never inside
 /// the call that sets a parameter. Switching the component on starts it anew with the parameters it has; switching it
-/// off freezes the picture and tells nobody.
+/// off freezes the picture, forgets triggers that no way has used, and tells nobody.
 /// </summary>
 public sealed class StateMachine : Component, IAnimated
 {
@@ -120,7 +120,13 @@ public sealed class StateMachine : Component, IAnimated
         Pose();
     }
 
-    protected internal override void Hidden() => _run++;
+    /// <summary>A call that came too late for this show is not meant for the next one.</summary>
+    protected internal override void Hidden()
+    {
+        _run++;
+        foreach (var trigger in Controller.Triggers)
+            _values[trigger] = 0;
+    }
 
     protected internal override void Destroyed()
     {

@@ -144,6 +144,36 @@ public sealed class StateMachineTests : IDisposable
         Assert.Equal(2, machine.GetInt("Honor"));
     }
 
+    /// <summary>Who presses twice to close one show has not closed the next.</summary>
+    [Fact]
+    public void A_trigger_that_came_too_late_is_not_kept_for_the_next_time()
+    {
+        var machine = Run(new Controller().State("Open").State("Closed").On("Close", from: "Open", to: "Closed"));
+        for (var press = 0; press < 2; press++)
+        {
+            machine.Trigger("Close");
+            _stage.Step();
+        }
+
+        machine.Owner.Active = false;
+        machine.Owner.Active = true;
+        _stage.Step();
+        Assert.Equal("Open", machine.State().Name);
+    }
+
+    [Fact]
+    public void A_clip_calls_what_is_below_its_object_and_says_if_there_is_none()
+    {
+        var light = Run(
+                new Controller().State("Shine", new Clip(1).At<Image>(0.1f, static i => i.Alpha = 0.5f).At<Label>(0.2f, static l => l.Text = "?"))
+            )
+            .Owner.Child("Light")
+            .Add(new Image());
+        _stage.Run(0.3);
+        Assert.Equal(0.5f, light.Alpha);
+        Assert.Contains(nameof(Label), Assert.Single(_stage.Errors));
+    }
+
     [Fact]
     public void What_is_switched_off_can_still_be_put_to_a_picture()
     {

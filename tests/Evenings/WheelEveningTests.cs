@@ -54,7 +54,7 @@ public sealed class WheelEveningTests
         evening.Stage.Run(1);
         evening.Stage.World.Input.KeyDown(Key.Escape);
         evening.WaitForScene("Lobby");
-        evening.WaitFor("You have won: ");
+        evening.WaitFor("You collected: ");
         evening.AssertSameAsServer();
     }
 

@@ -56,13 +56,12 @@ public sealed class LittleMaryAwardPerformance : Component
         }
         else if (award.type == LittleMaryProxy.FreeSpin)
         {
-            var game = Games.Find(award.gameId);
             _OnFreeSpinShow.Raise();
             _OnValueSet.Raise(award.value);
             _OnRoomSet.Raise(award.room);
             _freeSpinValueSet.Raise(award.freeSpinValue);
-            _OnIconSet.Raise(game?.LoadingIcon);
-            _OnGameName.Raise(game?.GameName ?? "");
+            _OnIconSet.Raise(Games.Find(award.gameId)?.LoadingIcon);
+            _OnGameName.Raise(MultilanguageManager.GetGameName(award.gameId));
         }
     }
 

@@ -82,7 +82,7 @@ public sealed class PropCardCardUpgrade : PropCardAsk
                     (reply.Flag("success") ? _OnSuccessEvent : _OnFailedEvent).Raise(card);
             },
             words: error =>
-                error.Code == NotEnough ? $"{Refusals.Text("b300")}\n🥇 {Refusals.Text("store.gold")}: {card.upgradeGold:N0}" : null
+                error.Code == NotEnough ? $"{Refusals.Text("b300")}\n🥇 {Refusals.Text("store.gold")} {card.upgradeGold:N0}" : null
         );
 
     public void Success()

@@ -71,6 +71,8 @@ public sealed class FreeSpinLittleMarryPanel : Component
 
         dialog.OnOpen.To(() =>
         {
+            // The last turn may have been left in its middle.
+            wheel.Roller.ResetRotation();
             ShowRewards(wheel.Disc.Places);
             card.Hide();
             (about.Active, next.Active, turn.Usable, turn.Enabled) = (true, _wait > 0, _wait == 0, true);

@@ -18,7 +18,7 @@ static class WheelTurn
     {
         var unseen = PlayerMemory.Of<Unseen>();
         if (unseen.Prize.Length > 0)
-            WindowManager.Instance.Prompt($"{Refusals.Text("wheel.won")}: {unseen.Prize}");
+            WindowManager.Instance.Prompt($"{Refusals.Text("13010")} {unseen.Prize}");
         unseen.Prize = "";
     }
 

@@ -165,8 +165,11 @@ public sealed class StateMachineTests : IDisposable
     public void A_clip_calls_what_is_below_its_object_and_says_if_there_is_none()
     {
         var light = Run(
-                new Controller().State("Shine", new Clip(1).At<Image>(0.1f, static i => i.Alpha = 0.5f).At<Label>(0.2f, static l => l.Text = "?"))
+            new Controller().State(
+                "Shine",
+                new Clip(1).At<Image>(0.1f, static i => i.Alpha = 0.5f).At<Label>(0.2f, static l => l.Text = "?")
             )
+        )
             .Owner.Child("Light")
             .Add(new Image());
         _stage.Run(0.3);

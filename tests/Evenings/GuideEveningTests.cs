@@ -42,6 +42,27 @@ public sealed class GuideEveningTests
     }
 
     [Fact]
+    public void Whoever_looks_through_all_games_is_led_to_a_slot_machine_that_he_sees()
+    {
+        using var evening = Greeted().EnterLobby();
+        evening.Press("Collect");
+        evening.WaitFor("Begin with this game");
+        evening.Stage.World.Input.Move(640, 300);
+        for (var turn = 0; turn < 60; turn++)
+        {
+            evening.Stage.World.Input.Wheel(0, -1);
+            evening.Stage.Step();
+        }
+
+        Assert.False(evening.Sees("Begin with this game"));
+        evening.WaitFor("Begin with this game");
+        var tile = GuideFingerProxy.Instance.GameArrow!.Target!;
+        Assert.Equal(0, tile.Get<LobbyGameEntranceItem>()!.Game.Kind);
+        Assert.InRange(tile.Position.X, 0, 1280);
+        Look(evening, "far");
+    }
+
+    [Fact]
     public void Whoever_finds_his_way_before_the_finger_comes_is_not_led_there_afterwards()
     {
         using var first = Greeted().EnterLobby();

@@ -56,7 +56,7 @@ public static class Guide
                 purse.AnimatorTrigger(0);
                 g.CheckPlayerGamePanel();
             });
-        var game = Finger(scene, guide, "guide.game");
+        var game = Finger(scene, guide, "guide.game", guide.FindGame);
         guide.GameArrow = Arrow(game);
         Arrow(game).First = Arrow(purse);
         // Whoever takes the free chips only now has listened, too.

@@ -126,16 +126,15 @@ public sealed class GuideArrow : Component, IFrame
         for (var i = 0; i < events.Count; i++)
             if (events[i].Kind is InputKind.Press or InputKind.KeyDown)
                 Take(events[i]);
+            else if (events[i].Kind == InputKind.Wheel)
+                _lastPress = Clock.Now;
         if (!IsOpen)
             return;
-        if (Find is not null && Target is not { ActiveInTree: true })
+        var isTime = Clock.Now - _lastPress >= Quiet && First is not { IsOpen: true } && !SceneCheck.CheckIsSlotSpinningState(true);
+        // In a list that was moved, the same tile may be that of something else.
+        if (Find is not null && (Target is not { ActiveInTree: true } || (isTime && !Hand.Active)))
             Target = Find();
-        Hand.Active = Plate.Active =
-            Clock.Now - _lastPress >= Quiet
-            && First is not { IsOpen: true }
-            && !SceneCheck.CheckIsSlotSpinningState(true)
-            && Target is { ActiveInTree: true }
-            && Place(Target);
+        Hand.Active = Plate.Active = isTime && Target is { ActiveInTree: true } && Place(Target);
         Cover.Owner.Active = Hand.Active;
         if (!Hand.Active)
             return;

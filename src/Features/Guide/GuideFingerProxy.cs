@@ -208,6 +208,21 @@ public sealed partial class GuideFingerProxy : RecordKeeper<GuideFingerProxy>, I
         GuideState = _data._FreeMoneyData.InOrder;
     }
 
+    /// <summary>The first slot machine in view that is open.</summary>
+    public SceneObject? FindGame() =>
+        GameEntrance?.Children.FirstOrDefault(static tile =>
+            tile.Get<LobbyGameEntranceItem>()
+                is {
+                    Game:
+                    {
+                        Status: LobbyGameStatus.Online,
+                        Kind: (int)GameTypeSwitch.GameType.SlotGame,
+                        Information.GameId: not LobbyGame.Island
+                    }
+                }
+            && tile.Parent!.Parent!.Contains(new(tile.Position.X, tile.Position.Y))
+        );
+
     /// <summary>From the lobby's first game through its hall to the machine.</summary>
     public void CheckPlayerGamePanel()
     {
@@ -227,12 +242,7 @@ public sealed partial class GuideFingerProxy : RecordKeeper<GuideFingerProxy>, I
             return;
         if (IsInLobby)
         {
-            if (
-                GameEntrance?.Children.FirstOrDefault(static tile =>
-                    tile.Get<LobbyGameEntranceItem>() is { Game.Status: LobbyGameStatus.Online }
-                )
-                is not { } first
-            )
+            if (FindGame() is not { } first)
                 return;
             GameArrow?.Target = first;
         }

@@ -41,9 +41,10 @@ static class SuvalricPays
                     .At(78, 0, 150, 60)
                     .Write(
                         string.Join(
-                            "  ",
-                            ((string, int)[])[("RB", regular), ("BB", big)] is var more
-                                ? more.Where(static pay => pay.Item2 > 0).Select(static pay => $"{pay.Item1} {pay.Item2}")
+                            '\n',
+                            ((string, int)[])[("rb", regular), ("bb", big)] is var more
+                                ? more.Where(static pay => pay.Item2 > 0)
+                                    .Select(static pay => $"{Refusals.Text($"suvalric.{pay.Item1}")} {pay.Item2}")
                                 : []
                         ),
                         Styles.Text.Sized(18).Colored(Palette.Gold)

@@ -88,7 +88,6 @@ public sealed class BetJackpotPlayer : Component
         if (JackPotResult is null || Share || ShareScore.Length == 0)
             return;
         Share = true;
-        JackPotResult.Shared?.Active = true;
         var targets = ShareTargetPoint;
         var own = Seats.GetSelfBetGamePlayerItem() is { } self && !Self ? ShareScore.ElementAtOrDefault(self.Number) : 0;
         if (own > 0)
@@ -108,6 +107,9 @@ public sealed class BetJackpotPlayer : Component
             envelope.Play();
             Run(Motions.Fly(targets[place], arc: 90).Over(envelope.Owner, Speed));
         }
+
+        // Who has bet alone shares with nobody.
+        JackPotResult.Shared?.Active = RedEnvelopeObject.Count > 0;
     }
 
     public void RedEnvelopeStop()
@@ -122,6 +124,8 @@ public sealed class BetJackpotPlayer : Component
             return;
         Root.FindAll<Effect>().ForEach(static effect => effect.Despawn());
         Pieffect = null;
+        RedEnvelopeObject.Clear();
+        ShareScore = [];
         _show.Stop();
         _OnStop.Raise();
     }

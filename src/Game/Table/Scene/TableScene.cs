@@ -236,15 +236,12 @@ public static class TableScene
         jackpot._OnPlay.To(sounds, static s => s.PlayCustomizedAudio("jackpot"));
         table
             .TableStatusEvents[TableStatus.jp]
-            .EnterEvent.To(
-                celebration.Owner.Add(new WhenReady { Then = jackpot.Play }),
-                static w =>
-                {
-                    // Who comes in its middle would see it begin and not end.
-                    if (BetGameTableProxy.Instance.IsFirstGetTableInfo)
-                        w.Play();
-                }
-            );
+            .EnterEvent.To(celebration.Owner.Add(new WhenReady { Then = jackpot.Play }), static w =>
+            {
+                // Who comes in its middle would see it begin and not end.
+                if (BetGameTableProxy.Instance.IsFirstGetTableInfo)
+                    w.Play();
+            });
         table.TableStatusEvents[TableStatus.jp].ExitEvent.To(jackpot, static j => j.StopJackpotPlayer());
         var end = table.TableStatusEvents[BetGameTableProxy.GetStatus(sheet.PaysIn)];
         end.EnterEvent.To(celebration.Owner.Add(new WhenReady { Then = celebration.Play }), static w => w.Play());

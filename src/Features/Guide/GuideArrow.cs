@@ -20,6 +20,7 @@ public sealed class GuideArrow : Component, IFrame
 
     double _lastPress,
         _seenFor;
+    bool _wasTime;
 
     public required SceneObject Hand { get; init; }
 
@@ -132,8 +133,9 @@ public sealed class GuideArrow : Component, IFrame
             return;
         var isTime = Clock.Now - _lastPress >= Quiet && First is not { IsOpen: true } && !SceneCheck.CheckIsSlotSpinningState(true);
         // In a list that was moved, the same tile may be that of something else.
-        if (Find is not null && (Target is not { ActiveInTree: true } || (isTime && !Hand.Active)))
+        if (Find is not null && (Target is not { ActiveInTree: true } || (isTime && !_wasTime)))
             Target = Find();
+        _wasTime = isTime;
         Hand.Active = Plate.Active = isTime && Target is { ActiveInTree: true } && Place(Target);
         Cover.Owner.Active = Hand.Active;
         if (!Hand.Active)

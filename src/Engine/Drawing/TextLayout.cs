@@ -219,7 +219,7 @@ public sealed class TextLayout : IDisposable
                 row[i] == ' ' || (row[i - 1] != ' ' && IsWide(row[i]) && !IsClosing(row[i])) || (IsWide(row[i - 1]) && !IsClosing(row[i]));
             if (!mayBreak || IsCounted(row, i) || char.IsLowSurrogate(row[i]))
                 continue;
-            if (byClause && !IsClosing(row[i - 1]) && (IsWide(row[i - 1]) || IsWide(row[i]) || (i + 1 < row.Length && IsWide(row[i + 1]))))
+            if (byClause && !EndsClause(row[i - 1]) && (IsWide(row[i - 1]) || IsWide(row[i]) || (i + 1 < row.Length && IsWide(row[i + 1]))))
                 continue;
             yield return row[from..i];
             from = i;
@@ -262,6 +262,8 @@ public sealed class TextLayout : IDisposable
                 or ':'
                 or ';'
                 or ')';
+
+    static bool EndsClause(char c) => c is '。' or '，' or '！' or '？' or '：' or '；';
 
     static IEnumerable<string> Characters(string text)
     {

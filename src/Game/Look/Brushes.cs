@@ -110,6 +110,8 @@ public static class Brushes
     /// <summary>Large letters with a thick edge, on a line and around a middle. The colours run from top to foot.</summary>
     public static void LargeText(this SKCanvas canvas, string text, float x, float y, float size, SKColor edge, params SKColor[] colors)
     {
+        if (text.Length == 0)
+            return;
         // A Chinese word has another face; what ends a multiplier is a digit.
         using var font = new SKFont(Fonts.For(text[^1], FontRole.Display), size);
         var left = x - font.MeasureText(text) / 2;

@@ -29,6 +29,8 @@ public sealed class Kevrano_SpecialPlayerData : MonoSingleton<Kevrano_SpecialPla
 /// <summary>Lets animals dance across the machine, each by the name of its effect.</summary>
 public sealed class Kevrano_AnimalDancePlayer : Component
 {
+    const double Moment = 0.8;
+
     public required SceneObject _EffectRoot { get; init; }
 
     /// <summary>With each dance that begins.</summary>
@@ -48,11 +50,26 @@ public sealed class Kevrano_AnimalDancePlayer : Component
 
     public void AnimalDanceEffectPlayer(string EffectName)
     {
-        var dance = EffectPool.Instance.GetEffect(EffectName, _EffectRoot, _EffectRoot);
-        dance.OnStopEffect.Add(_ => EffectNum--);
+        var dance = (AnimationEffect)EffectPool.Instance.GetEffect(EffectName, _EffectRoot, _EffectRoot);
+        var hasLeft = false;
+        dance.OnStopEffect.Add(_ =>
+        {
+            hasLeft = true;
+            EffectNum--;
+        });
         EffectNum++;
         OnDance.Raise();
         dance.Play();
+        Run(LeaveEarly());
+
+        // Whoever hurries sees the dancer for a moment.
+        IEnumerator<Wait> LeaveEarly()
+        {
+            yield return Wait.Seconds(Moment);
+            yield return Wait.Until(() => hasLeft || SlotsMachine.Instance.Skip);
+            if (!hasLeft)
+                dance.End();
+        }
     }
 }
 
@@ -86,7 +103,7 @@ public sealed class Kevrano_SpecialPlayerCheck : SpinStep
             if (isReel ? !Data.ShouldPlayWildReel : !Data.ShouldPlayWildSymbol)
                 continue;
             (isReel ? _OnPlayWildReelDance : _OnPlayWildSymbolDance).Raise();
-            yield return Wait.Seconds(_AfterAnimalDanceWaitForSec);
+            yield return Pause(_AfterAnimalDanceWaitForSec);
             yield return Wait.For((isReel ? WildReel : WildSymbol).Within(response));
             yield return Wait.Until(static () => !Data.IsAnimalDancing);
         }

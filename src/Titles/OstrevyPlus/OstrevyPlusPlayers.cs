@@ -56,6 +56,9 @@ public sealed class OstrevyPlusSpecialWildPlayer : SpinStep
         _OnSingleWildAniPlay = new(),
         _OnAnimationEnd = new();
 
+    /// <summary>All have shown what they had. Nobody dances for whoever hurries.</summary>
+    Wait Danced => Wait.Until(() => _running == 0 || Machine.Skip);
+
     public void OtherEffectStop() => _OtherEffectStop.Release();
 
     public void ClearAllEffect() => _effects.EndAll();
@@ -67,6 +70,7 @@ public sealed class OstrevyPlusSpecialWildPlayer : SpinStep
 
     IEnumerator<Wait> Show(SlotModule_SlotsResponse response)
     {
+        _running = 0;
         var kept = Array.FindAll(Machine.SlotModule_Reels, reel => Keeps(response, reel));
         var others = Machine.SlotModule_Reels.Except(kept).ToArray();
         yield return Wait.Until(() => Array.TrueForAll(others, static reel => !reel.IsSpin));
@@ -94,7 +98,7 @@ public sealed class OstrevyPlusSpecialWildPlayer : SpinStep
         entry._OnEffectStart.Raise(response);
         yield return _OtherEffectStop.Passed;
         _OnWildAniPlay.Raise(response);
-        yield return Wait.Seconds(_WildRandAniDelayTime);
+        yield return Pause(_WildRandAniDelayTime);
         var pairs = new List<AnimationEffect>();
         foreach (var column in columns)
         {
@@ -103,23 +107,22 @@ public sealed class OstrevyPlusSpecialWildPlayer : SpinStep
             effect.OnAnimationEnd.Add(() => _OnAnimationEnd.Raise(response));
             if (response.Becomes(column * Machine.SlotModule_WindowRowCount) == SlotModule_SymbolRank.WildAll2)
                 pairs.Add(effect);
-            if (entry._DelayTime > 0 && !Machine.Skip)
-                yield return Wait.Seconds(entry._DelayTime);
+            yield return Pause(entry._DelayTime);
         }
 
-        yield return Wait.Until(() => _running == 0);
+        yield return Danced;
         if (pairs.Count > 0)
         {
-            yield return Wait.Seconds(_WildToDoubleAniDelayTime);
+            yield return Pause(_WildToDoubleAniDelayTime);
             _OnWildX2AniPlay.Raise(response);
-            yield return Wait.Seconds(_WildDoubleAniDelayTime);
+            yield return Pause(_WildDoubleAniDelayTime);
             foreach (var effect in pairs)
             {
                 _running++;
                 effect.Animator.Trigger("Wild2");
             }
 
-            yield return Wait.Until(() => _running == 0);
+            yield return Danced;
         }
 
         entry._OnEffectStop.Raise(response);
@@ -127,16 +130,15 @@ public sealed class OstrevyPlusSpecialWildPlayer : SpinStep
 
     IEnumerator<Wait> ShowCells(SlotModule_SlotsResponse response, int[] cells)
     {
-        yield return Wait.Seconds(_WildSingleAniDelayTime);
+        yield return Pause(_WildSingleAniDelayTime);
         foreach (var cell in cells)
         {
             _OnSingleWildAniPlay.Raise(response);
             Take(_WildRandEffectName, Machine.SlotModule_Reels[cell])?.Animator.Set("Pos", cell % Machine.SlotModule_WindowRowCount + 1);
-            if (!Machine.Skip)
-                yield return Wait.Seconds(0.14);
+            yield return Pause(0.14);
         }
 
-        yield return Wait.Until(() => _running == 0);
+        yield return Danced;
     }
 
     /// <summary>

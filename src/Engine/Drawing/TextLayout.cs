@@ -124,7 +124,6 @@ public sealed class TextLayout : IDisposable
         (width <= 0 || lines.TrueForAll(l => l.Width <= width + 0.5f))
         && (height <= 0 || lines.Count == 1 || lines.Sum(l => l.Size * style.LineHeight) <= height + style.Size * 0.2f);
 
-    /// <param name="byClause">Chinese lines end at punctuation only.</param>
     static List<Line> Break(IReadOnlyList<TextPart> parts, TextStyle style, float scale, float width, bool byClause = false)
     {
         var lines = new List<Line> { new() };
@@ -210,16 +209,16 @@ public sealed class TextLayout : IDisposable
     }
 
     /// <summary>Cuts a row where a line may end: after blanks, and around Chinese characters.</summary>
+    /// <param name="byClause">Cuts Chinese rows at punctuation only.</param>
     static IEnumerable<string> Words(string row, bool byClause)
     {
+        byClause &= row.Any(IsWide);
         var from = 0;
         for (var i = 1; i < row.Length; i++)
         {
             var mayBreak =
                 row[i] == ' ' || (row[i - 1] != ' ' && IsWide(row[i]) && !IsClosing(row[i])) || (IsWide(row[i - 1]) && !IsClosing(row[i]));
-            if (!mayBreak || IsCounted(row, i) || char.IsLowSurrogate(row[i]))
-                continue;
-            if (byClause && !EndsClause(row[i - 1]) && (IsWide(row[i - 1]) || IsWide(row[i]) || (i + 1 < row.Length && IsWide(row[i + 1]))))
+            if (!mayBreak || IsCounted(row, i) || char.IsLowSurrogate(row[i]) || (byClause && !EndsClause(row[i - 1])))
                 continue;
             yield return row[from..i];
             from = i;

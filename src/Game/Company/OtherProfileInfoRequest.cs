@@ -90,7 +90,7 @@ public sealed class OtherProfileInfoRequest : Component
 
     public bool isChat;
 
-    Ask AskInfo => field ??= new(RpcRequester, "/api/player/info", "GET") { Refused = Unknown };
+    Ask AskInfo => field ??= new(RpcRequester, "/api/player/info", "GET") { Refused = Unknown, IsRenewed = true };
 
     Ask AskFriend => field ??= new(RpcRequester, "/api/friend") { Refused = NoFriend };
 

@@ -8,7 +8,8 @@ public sealed class SiegeTaskPanel : Component
     /// <summary>The blow has been struck.</summary>
     public readonly SceneEvent OnCollected = new();
 
-    Ask Collect => field ??= new(Proxy._RpcRequester, "/api/siege/collectReward") { Refused = Refused };
+    /// <summary>Each task is pressed only once, but two may be pressed quickly.</summary>
+    Ask Collect => new(Proxy._RpcRequester, "/api/siege/collectReward") { Refused = Refused };
 
     static SiegeProxy Proxy => SiegeProxy.Instance;
 

@@ -14,7 +14,8 @@ public sealed class AchievementProxy : MonoSingleton<AchievementProxy>
 
     public AchievementMain AchievementMain { get; set; } = new();
 
-    Ask Reward => field ??= new(RpcRequester, "/api/achievement/collectReward");
+    /// <summary>Each task is pressed only once, but several may be pressed quickly.</summary>
+    Ask Reward => new(RpcRequester, "/api/achievement/collectReward");
 
     Ask Detail => field ??= new(RpcRequester, "/api/achievement/getDetail", "GET") { Refusing = Refusing.InPassing, IsRenewed = true };
 
@@ -60,7 +61,9 @@ public sealed class AchievementProxy : MonoSingleton<AchievementProxy>
 
     public void Close() => OnCloseEvent.Raise();
 
-    void Collect(string taskId, Action collected) => Reward.Send(new() { ["taskId"] = taskId }, _ => collected());
+    /// <summary>The row already stands as collected; after a refusal the server says how it really is.</summary>
+    void Collect(string taskId, Action collected) =>
+        Reward.Send(new() { ["taskId"] = taskId }, _ => collected(), _ => rpcGetAchievementList(PlayerProxy.Instance.Id, isUpdate: true));
 
     static AchievementMain Read(Dictionary<string, object?> reply)
     {

@@ -135,7 +135,7 @@ static class AchievementWindow
     static AchievementTask Task(SceneObject row, float width, AchievementProxy proxy)
     {
         var task = row.Add(new AchievementTask());
-        var show = TaskRow.Build(row, width, _ => task.OnClick());
+        var show = TaskRow.BuildHasty(row, width, _ => task.OnClick());
         foreach (var state in task.OnStateEvents)
             state.OnEvent.To(() => Show((TaskStage)task.RewardState));
         task.OnEffectEvent.To(() =>

@@ -200,6 +200,9 @@ sealed class BaccaratRules : TableRules
             _ => chance.Next(Spot.PlayerPair, Spot.BankerPair + 1),
         };
 
+    public override bool IsOtherSide(int spot, long[] stakes) =>
+        (spot == Spot.Player && stakes[Spot.Banker] > 0) || (spot == Spot.Banker && stakes[Spot.Player] > 0);
+
     /// <summary>Whether the banker takes a third card; the player's is null when he stands.</summary>
     public static bool Draws(int banker, int? third) =>
         third is null

@@ -110,6 +110,8 @@ sealed class TableGuests
             var amount = (long)sheet.Chips[chance.Next(Math.Min(3, sheet.Chips.Length))] * place.Ratio * chance.Next(1, 4);
             if (amount > guest.Chip || TableBets.Refused(place, table, guest.Uid, spot, amount))
                 continue;
+            if (table.Stakes.GetValueOrDefault(guest.Uid) is { } stakes && place.Rules.IsOtherSide(spot, stakes))
+                continue;
             guest.Chip -= amount;
             table = TableBets.Put(turn, place, table, guest.Uid, [(spot, amount)], isAuto: false);
             TableBets.Tell(turn, place, guest.Uid, [(spot, amount)], isAuto: false, 0, guest.Chip);

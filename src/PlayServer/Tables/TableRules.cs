@@ -78,6 +78,9 @@ abstract class TableRules
     /// <summary>Where a made-up player likes to bet.</summary>
     public virtual int Favourite(Random chance) => chance.Next(Sheet.Spots.Length);
 
+    /// <summary>Whether a place is closed to who has staked so much on the others. The game itself keeps players from it.</summary>
+    public virtual bool IsOtherSide(int spot, long[] stakes) => false;
+
     public Drawn DrawAsWished(Turn turn, TablePlace place, Table table)
     {
         var drawn = Draw(turn, place, table);

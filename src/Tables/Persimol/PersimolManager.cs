@@ -10,10 +10,9 @@ public sealed partial class PersimolManager : MonoSingleton<PersimolManager>
         public readonly SceneEvent OnStatus = new();
     }
 
-    readonly RoutineSlot _countdown,
-        _enter;
+    readonly RoutineSlot _enter;
 
-    public PersimolManager() => (_countdown, _enter) = (new RoutineSlot(this), new RoutineSlot(this));
+    public PersimolManager() => _enter = new RoutineSlot(this);
 
     public BetManager BetManager { get; set; } = null!;
 
@@ -104,12 +103,10 @@ public sealed partial class PersimolManager : MonoSingleton<PersimolManager>
     {
         Times = DefaultTimes;
         TimeObject.Active = true;
-        _countdown.Replace(CountOn());
     }
 
     public void StopCD()
     {
-        _countdown.Stop();
         TimeObject.Active = false;
         _Font.Text = $"{DefaultTimes}";
     }
@@ -123,6 +120,13 @@ public sealed partial class PersimolManager : MonoSingleton<PersimolManager>
             TimeObject.Active = false;
     }
 
+    /// <summary>So many seconds are left: the table's own clock hangs beside this one, and both say the same.</summary>
+    public void Tell(int seconds)
+    {
+        (DefaultTimes, Times) = (seconds, seconds + 1);
+        Countdown();
+    }
+
     public void CheckTableStatus(string status) => GameStatus = status;
 
     /// <summary>Puts the scene into the state in which the table is.</summary>
@@ -134,15 +138,6 @@ public sealed partial class PersimolManager : MonoSingleton<PersimolManager>
         WinPosition = [.. places.Where(place => HitFlag[place] == 1)];
         LosePosition = [.. places.Except(WinPosition)];
         WinTwinklePosition = [.. WinPosition];
-    }
-
-    IEnumerator<Wait> CountOn()
-    {
-        while (true)
-        {
-            yield return Wait.RealSeconds(1);
-            Countdown();
-        }
     }
 
     IEnumerator<Wait> Enter()

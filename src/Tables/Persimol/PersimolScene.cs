@@ -169,8 +169,7 @@ static class PersimolScene
         DiceStall stall
     )
     {
-        var (shake, isNew, ends) = (manager.ShakeDice, false, 0.0);
-        parts.Table.CountTimesEvent.To(seconds => ends = Component.World.Clock.Real + seconds);
+        var (shake, isNew) = (manager.ShakeDice, false);
         parts.Table.CountTimesEvent.To(shake, static (s, seconds) => s.CountDownTime = seconds);
         parts.Table.MaxCountTimesEvent.To(shake, static (s, seconds) => s.MaxCountDownTime = seconds);
         parts.On(TableStatus.bet).EnterEvent.To(() => isNew = true);
@@ -213,8 +212,7 @@ static class PersimolScene
                 manager.ScreenMoveSet(false);
                 open.CaseSet(6);
             });
-        // Stored wires are heard first: by then the clock knows where it begins.
-        open._OnEnd[0].To(() => manager.DefaultTimes = Math.Max(0, (int)Math.Round(ends - Component.World.Clock.Real)));
+        parts.Scene.Find<TableClock>(hiddenToo: true)!.OnTime.To(manager, static (m, seconds) => m.Tell(seconds));
         parts.On(TableStatus.bet).ExitEvent.To(manager, static m => m.StopCD());
 
         // Whoever comes when all has been seen hears that he has to wait.

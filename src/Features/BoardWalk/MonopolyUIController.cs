@@ -47,6 +47,9 @@ public sealed class MonopolyUIController : Component
     bool _isWalking;
     Action? _act;
 
+    /// <summary>What the steps that are still shown have brought.</summary>
+    MonopolyProxy.Go? _coming;
+
     static MonopolyProxy Proxy => MonopolyProxy.Instance;
 
     static BoardSite Here => BoardMaps.Of(Proxy.GetMapDetailData.MapType).Sites[Math.Max(0, Proxy.Place)];
@@ -75,6 +78,14 @@ public sealed class MonopolyUIController : Component
 
     /// <summary>Whoever closes the window on the way finds himself at the end of it.</summary>
     protected override void Hidden() => _isWalking = false;
+
+    /// <summary>What he has found there he sees at once.</summary>
+    void Leave()
+    {
+        if (_coming is { } go && MonopolyRewardController.Finds(go.Reward) is { Length: > 0 } finds)
+            ChestRewardShow.In(Scene).Show(Refusals.Text("reward.got"), finds);
+        _coming = null;
+    }
 
     /// <summary>Shows the board as it stands, with whatever the place offers.</summary>
     void Refresh()
@@ -172,6 +183,7 @@ public sealed class MonopolyUIController : Component
         Allow(false);
         Say("", "");
         var go = Proxy.GetGoData;
+        _coming = go;
         if (isRolled)
             Board.Voice.PlayOnce(WalkSounds.Die);
         for (var turn = 0; isRolled && turn < 9; turn++)
@@ -191,6 +203,7 @@ public sealed class MonopolyUIController : Component
     /// <summary>Tells what the player's steps have brought him.</summary>
     void SetPlayerGOData(MonopolyProxy.Go go)
     {
+        _coming = null;
         if (MonopolyRewardController.Finds(go.Reward) is { Length: > 0 } finds)
             ChestRewardShow.In(Scene).Show(Refusals.Text("reward.got"), finds);
         else if (go.Reward.Chip > 0)
@@ -296,6 +309,7 @@ public sealed class MonopolyUIController : Component
                 Act = news.Button("", Tone.Green, 42, -34, 240, 46, 18),
             }
         );
+        dialog.OnClose.To(main, static m => m.Leave());
         roll.OnClick.To(() => main.Throw(0));
         main.Act.OnClick.To(() => main._act?.Invoke());
         MonopolyPanels.Build(places.Scene, panel, High / 2 - 52);

@@ -247,6 +247,19 @@ public sealed class LobbyEveningTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    [Fact]
+    public void A_window_that_was_long_in_coming_covers_no_other()
+    {
+        using var evening = Enter();
+        evening.Server.Faults.Plan("quests.getList", Fault.Slow(TimeSpan.FromSeconds(0.5)));
+        evening.Press("Quest");
+        CallerProxy.Instance.Analysis("/box");
+        evening.WaitFor("the answer", () => !evening.Stage.World.MainThread.IsExpecting);
+        evening.Stage.Run(0.5);
+        Assert.True(evening.Sees("Collect all"));
+        Assert.False(evening.Sees("Quest of the day"));
+    }
+
     static Evening Enter()
     {
         var evening = new Evening();

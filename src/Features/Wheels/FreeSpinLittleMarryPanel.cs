@@ -37,7 +37,7 @@ public sealed class FreeSpinLittleMarryPanel : Component
         var panel = item.Add(new FreeSpinLittleMarryPanel { Request = request, Scene = places });
         var dialog = Dialog.Build(places.Scene, "voucherWheel.title", Wide, High, panel.Fill);
         request.OnWait.To(panel, static (p, seconds) => p._wait = seconds);
-        request._OnReceiveEntry.To(dialog, static d => d.Open());
+        request._OnReceiveEntry.To(dialog, static d => d.OpenAnswer());
         NewDay.Watch(item, places.Lights.getLight);
         places.Board!.Hang("🎫", "voucherWheel.short", "voucherWheel", Tone.Gold).Button.OnClick.To(panel.Ask);
     }

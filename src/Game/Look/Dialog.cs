@@ -47,6 +47,15 @@ public sealed class Dialog : Component
         OnOpen.Raise();
     }
 
+    /// <summary>For what an entrance has asked for: whoever has opened another window before the answer came wants that one.</summary>
+    public bool OpenAnswer()
+    {
+        if (World.Scenes.FindAll<Dialog>().Exists(other => other != this && other.Owner.ActiveInTree))
+            return false;
+        Open();
+        return true;
+    }
+
     public void Close()
     {
         Owner.Active = false;

@@ -115,8 +115,9 @@ public sealed class GameActivityDetail : Component
 
     public void SetDetailData(Dictionary<string, object?> originResult, string type, string eventId, string provider)
     {
+        if (!Dialog.OpenAnswer())
+            return;
         var data = originResult.Map("data");
-        Dialog.Open();
         Title.Text = data.Text("title");
         var info = GameActivityProxy.Instance.InfoOf(data.Text("eventId"));
         Rank.Text =

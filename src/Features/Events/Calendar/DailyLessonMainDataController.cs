@@ -41,7 +41,7 @@ public sealed class DailyLessonMainDataController : Component
         proxy.OnMonth.To(dialog, static d =>
         {
             if (!d.Owner.Active)
-                d.Open();
+                d.OpenAnswer();
         });
         proxy._OnCheckCollect.To(entrance, static (e, has) => e.HasNews = has);
         dialog.OnClose.To(proxy, static p => p.DailyCheckCollect());

@@ -55,7 +55,8 @@ public sealed class HeartTimeLobby : Component
 
     public void Initialize(HeartTimeMain htMain)
     {
-        Dialog.Open();
+        if (!Dialog.OpenAnswer())
+            return;
         var here = HeartTimeProxy.Instance.Here;
         HeartTimeList[] others = [.. htMain.heartTimeList.Where(time => time != here)];
         Reward.Initialize(here is not null);

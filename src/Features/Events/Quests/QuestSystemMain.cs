@@ -37,7 +37,7 @@ public sealed class QuestSystemMain : Component
         proxy._OnQuestDataEvent.To(dialog, static d =>
         {
             if (!d.Owner.Active)
-                d.Open();
+                d.OpenAnswer();
         });
         QuestItem.Hang(board, proxy);
         managers.Starter.OnStart.To(proxy, static p => p.Look());

@@ -22,8 +22,7 @@ public sealed class RankListUIController : Component
     /// <summary>The pages are built once. Each asks anew when it is opened.</summary>
     public void InitRankLists(RankItem[] items)
     {
-        Dialog.Open();
-        if (_isBuilt)
+        if (!Dialog.OpenAnswer() || _isBuilt)
             return;
         _isBuilt = true;
         Dialog.Pages([

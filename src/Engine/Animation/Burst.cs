@@ -134,7 +134,7 @@ public sealed class Burst(BurstStyle style, int most = 300) : Visual, IAnimated
         }
     }
 
-    /// <summary>Lets bits go all the time, until told 0.</summary>
+    /// <summary>Lets bits go all the time, until told 0, and again each time that the object is shown.</summary>
     public void Stream(float perSecond) => _stream = perSecond;
 
     public void Animate(double seconds)
@@ -214,5 +214,5 @@ public sealed class Burst(BurstStyle style, int most = 300) : Visual, IAnimated
         canvas.DrawAtlas(image, _sources, _places, _colors, SKBlendMode.Modulate, Smooth, Paint);
     }
 
-    protected internal override void Hidden() => (Count, _stream, _due) = (0, 0, 0);
+    protected internal override void Hidden() => (Count, _due) = (0, 0);
 }

@@ -175,7 +175,7 @@ static partial class FishTemplates
         var lance = cannon.specialBullet = item.Child("Lance").At(0, 0);
         lance.Draw(FishLook.Lance);
         lance.Add(new DontDestroyBulletCollider { isCanHitFish = false, _speed = 11 });
-        lance.Add(new Burst(BurstStyles.Sparks with { StaysBehind = true }, 80)).Owner.Add(new Streaming { PerSecond = 50 });
+        lance.Add(new Burst(BurstStyles.Sparks with { StaysBehind = true }, 80)).Stream(50);
         lance.Active = false;
         item.Add(new Companion { Item = lance, Home = parts.Sea.Bullets });
         Sweep(cannon, input, lance, SpecialBulletCollider.Circle, parts, FishSounds.Fire);

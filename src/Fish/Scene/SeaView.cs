@@ -103,7 +103,7 @@ public sealed class SeaView
             light.Add(new Drift { Reach = reach, Seconds = seconds });
         }
 
-        water.Child("Bubbles").At(0, -380).Add(new Burst(Rising, 60)).Owner.Add(new Streaming { PerSecond = 4 });
+        water.Child("Bubbles").At(0, -380).Add(new Burst(Rising, 60)).Stream(4);
         var gloom = water.Child("Gloom").Fill(-40, -40, -40, -40).Draw(FishLook.Gloom);
         gloom.Alpha = 0.9f;
         water.Add(new StateMachine { Controller = Gloom });
@@ -127,7 +127,7 @@ public sealed class SeaView
         wave.Add(new SceneChangeItem());
         var foam = wave.Child("Foam").At(-WaveWidth, 0, WaveWidth, 760);
         foam.Draw(FishLook.Wave);
-        foam.Add(new Burst(Foam, 160)).Owner.Add(new Streaming { PerSecond = 80 });
+        foam.Add(new Burst(Foam, 160)).Stream(80);
         var show = new Timeline(WaveSeconds);
         show.Tracks["Foam"] = static (item, time) =>
             item.AnchoredPosition = new Vector2((float)(time / WaveSeconds * 2 - 1) * WaveWidth, 0);
@@ -149,12 +149,4 @@ public sealed class Drift : Component, IFrame
 
     public void EachFrame() =>
         Owner.AnchoredPosition = new Vector2(Reach * MathF.Sin((float)Clock.Now * MathF.Tau / Seconds), Owner.AnchoredPosition.Y);
-}
-
-/// <summary>Lets the bits of a burst go for as long as it is seen.</summary>
-public sealed class Streaming : Component
-{
-    public float PerSecond { get; init; }
-
-    protected override void Shown() => Get<Burst>()!.Stream(PerSecond);
 }

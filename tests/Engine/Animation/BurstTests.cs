@@ -30,6 +30,13 @@ public sealed class BurstTests
         burst.Stream(10);
         stage.Run(0.45);
         Assert.Equal(4, burst.Count);
+
+        // What comes from a pool a second time has its trail again.
+        burst.Owner.Active = false;
+        burst.Owner.Active = true;
+        Assert.Equal(0, burst.Count);
+        stage.Run(0.45);
+        Assert.Equal(4, burst.Count);
     }
 
     [Fact]

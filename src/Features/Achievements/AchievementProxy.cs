@@ -5,6 +5,9 @@ public sealed class AchievementProxy : MonoSingleton<AchievementProxy>
 
     public required RpcRequester RpcRequester { get; init; }
 
+    /// <summary>Medals are to be shown, once they are there.</summary>
+    public readonly SceneEvent OnAsk = new();
+
     public readonly SceneEvent OnCloseEvent = new();
     public readonly AchievementMainEvent OnAchievementMainEvent = new(),
         OnUpdateAchievementEvent = new();
@@ -19,9 +22,13 @@ public sealed class AchievementProxy : MonoSingleton<AchievementProxy>
 
     Ask Detail => field ??= new(RpcRequester, "/api/achievement/getDetail", "GET") { Refusing = Refusing.InPassing, IsRenewed = true };
 
-    public void InitializeSelf() => rpcGetAchievementList(PlayerProxy.Instance.Id, isUpdate: false);
+    public void InitializeSelf() => InitializeOther(PlayerProxy.Instance.Id);
 
-    public void InitializeOther(string uid) => rpcGetAchievementList(uid, isUpdate: false);
+    public void InitializeOther(string uid)
+    {
+        OnAsk.Raise();
+        rpcGetAchievementList(uid, isUpdate: false);
+    }
 
     public void rpcGetAchievementList(string uid, bool isUpdate) => Detail.Send(new() { ["uid"] = uid }, reply =>
         {

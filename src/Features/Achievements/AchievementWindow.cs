@@ -11,7 +11,8 @@ static class AchievementWindow
         var item = places.Scene.Child("Medals");
         var proxy = item.Add(new AchievementProxy { RpcRequester = places.Managers.Requester });
         var dialog = Dialog.Build(places.Scene, "medals.title", Wide, High, d => Fill(d, proxy));
-        proxy.OnAchievementMainEvent.To(dialog, static d => d.Open());
+        proxy.OnAsk.To(dialog, static d => d.Await());
+        proxy.OnAchievementMainEvent.To(dialog, static d => d.OpenAnswer());
         proxy.OnCloseEvent.To(dialog, static d => d.Close());
         places
             .Scene.Find<OtherProfileInfoRequest>(hiddenToo: true)!

@@ -78,7 +78,7 @@ public sealed class LobbyMiddleLayout : Component, IFrame
     int _painted;
     volatile bool _looksAhead;
 
-    Ask GameList => field ??= new(_RpcRequester, "/api/game/list", "GET") { Refusing = Refusing.InPlace };
+    Ask GameList => field ??= new(_RpcRequester, "/api/game/list", "GET") { Refusing = Refusing.InPlace, IsRenewed = true };
 
     Ask Liked => field ??= new(_RpcRequester, "/api/favorite/list", "GET") { Refusing = Refusing.InPassing };
 
@@ -108,8 +108,6 @@ public sealed class LobbyMiddleLayout : Component, IFrame
 
     public void CallGameListAPI()
     {
-        if (GameList.IsOpen)
-            return;
         _StartCallGameList.Raise();
         GameList.Send(
             new() { ["room"] = PlayerProxy.Instance.BetLevel },
@@ -138,11 +136,15 @@ public sealed class LobbyMiddleLayout : Component, IFrame
     /// <summary>Whoever likes two at once sends the first with the second: only the last answer counts, and may be the first to come.</summary>
     public void AddFavoriteList(string id)
     {
-        _favoriteList = [.. _favoriteList.Union([id])];
-        Like.Send(new() { ["gameId"] = _favoriteList.ToArray() }, TakeFavorites);
+        Mark(_favoriteList.Union([id]));
+        Like.Send(new() { ["gameId"] = _favoriteList.ToArray() }, TakeFavorites, _ => Liked.Send(answered: TakeFavorites));
     }
 
-    public void RemoveFavoriteList(string id) => Unlike.Send(new() { ["gameId"] = new[] { id } }, TakeFavorites);
+    public void RemoveFavoriteList(string id)
+    {
+        Mark(_favoriteList.Except([id]));
+        Unlike.Send(new() { ["gameId"] = new[] { id } }, TakeFavorites, _ => Liked.Send(answered: TakeFavorites));
+    }
 
     /// <summary>Marks the tiles anew.</summary>
     public void SetFavoriteStatus()
@@ -195,6 +197,16 @@ public sealed class LobbyMiddleLayout : Component, IFrame
     public void GoLuckyWheelScene() => _GoLuckyWheelScene.Raise();
 
     public void OpenLobbyEventPanel() => _OpenLobbyEventPanel.Raise();
+
+    /// <summary>The heart shows at once what was pressed. Answers that are still on their way know nothing of it.</summary>
+    void Mark(IEnumerable<string> favorites)
+    {
+        Liked.Forget();
+        Like.Forget();
+        Unlike.Forget();
+        _favoriteList = [.. favorites];
+        SetFavoriteStatus();
+    }
 
     void TakeFavorites(Dictionary<string, object?> reply)
     {

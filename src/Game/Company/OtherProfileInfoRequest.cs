@@ -92,9 +92,9 @@ public sealed class OtherProfileInfoRequest : Component
 
     Ask AskInfo => field ??= new(RpcRequester, "/api/player/info", "GET") { Refused = Unknown, IsRenewed = true };
 
-    Ask AskFriend => field ??= new(RpcRequester, "/api/friend") { Refused = NoFriend };
-
-    Ask AskBlock => field ??= new(RpcRequester, "/api/blacklist") { Refused = NotBlocked };
+    /// <summary>Each page has its own: the answer for the last one may still be on its way.</summary>
+    Ask? _askFriend,
+        _askBlock;
 
     public void GetOtherUserData(string uid) => Find("uid", uid);
 
@@ -108,23 +108,31 @@ public sealed class OtherProfileInfoRequest : Component
             GetOtherUserData(data.value);
     }
 
-    public void FriendAdd() => Change(AskFriend, "add", () => OnOtherIsFriend.Raise(true));
+    public void FriendAdd() => Change(_askFriend, "add", () => OnOtherIsFriend.Raise(true));
 
-    public void FriendRemove() => Confirm("a065", () => Change(AskFriend, "remove", () => OnOtherIsFriend.Raise(false)));
+    public void FriendRemove() => Confirm("a065", () => Change(_askFriend, "remove", () => OnOtherIsFriend.Raise(false)));
 
-    public void BlacklistAdd() => Confirm("a067", () => Change(AskBlock, "add", () =>
-            {
-                OnOtherIsBlocked.Raise(true);
-                OnShowPrivateChatEvent.Raise(false);
-                OnAddBlackList.Raise(OtherPlayerUId);
-            }));
+    public void BlacklistAdd() => Confirm("a067", () => Change(
+                _askBlock,
+                "add",
+                () =>
+                {
+                    OnOtherIsBlocked.Raise(true);
+                    OnShowPrivateChatEvent.Raise(false);
+                },
+                OnAddBlackList
+            ));
 
-    public void BlacklistRemove() => Confirm("a069", () => Change(AskBlock, "remove", () =>
-            {
-                OnOtherIsBlocked.Raise(false);
-                OnShowPrivateChatEvent.Raise(true);
-                OnRemoveBlackList.Raise(OtherPlayerUId);
-            }));
+    public void BlacklistRemove() => Confirm("a069", () => Change(
+                _askBlock,
+                "remove",
+                () =>
+                {
+                    OnOtherIsBlocked.Raise(false);
+                    OnShowPrivateChatEvent.Raise(true);
+                },
+                OnRemoveBlackList
+            ));
 
     /// <summary>Not all of the chat is open to players without a phone.</summary>
     public void CheckCommunity()
@@ -178,17 +186,26 @@ public sealed class OtherProfileInfoRequest : Component
 
     static void Confirm(string key, Action step) => WindowManager.Instance.Confirm(Refusals.Text(key), step);
 
-    void Change(Ask ask, string action, Action done) => ask.Send(new() { ["action"] = action, ["uid"] = OtherPlayerUId }, reply =>
+    /// <param name="show">On his page, if that is still the one before the player.</param>
+    void Change(Ask? ask, string action, Action show, StringEvent? done = null)
+    {
+        var uid = OtherPlayerUId;
+        ask?.Send(new() { ["action"] = action, ["uid"] = uid }, reply =>
         {
-            done();
+            if (uid == OtherPlayerUId)
+                show();
+            done?.Raise(uid);
             OnUpLoadFriendList.Raise();
             WindowManager.Instance.Prompt(reply.Text("message"));
         });
+    }
 
     void Show(Dictionary<string, object?> reply)
     {
         if (reply.Map("data") is not { } data)
             return;
+        _askFriend = new(RpcRequester, "/api/friend") { Refused = NoFriend };
+        _askBlock = new(RpcRequester, "/api/blacklist") { Refused = NotBlocked };
         OnOtherNickName.Raise(OtherPlayerName = data.Text("nickname"));
         OnOtherAvatar.Raise(data.Text("avatar"));
         OnOtherIntro.Raise(data.Text("intro") is { Length: > 0 } intro ? intro : Refusals.Text("06060"));

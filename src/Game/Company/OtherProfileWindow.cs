@@ -37,13 +37,16 @@ public static class OtherProfileWindow
         Dialog? dialog = null;
         other.OnAsk.To(() =>
         {
-            if (dialog is not null)
-                return;
-            dialog = Dialog.Build(places.Scene, "profile.player", Wide, High);
-            dialog.AddClose();
-            Fill(dialog.Panel, other);
-            other._OpenPanel.To(dialog, static d => d.Open());
-            other._ClosePanel.To(dialog, static d => d.Close());
+            if (dialog is null)
+            {
+                dialog = Dialog.Build(places.Scene, "profile.player", Wide, High);
+                dialog.AddClose();
+                Fill(dialog.Panel, other);
+                other._OpenPanel.To(dialog, static d => d.OpenAnswer());
+                other._ClosePanel.To(dialog, static d => d.Close());
+            }
+
+            dialog.Await();
         });
     }
 

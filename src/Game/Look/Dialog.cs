@@ -9,6 +9,8 @@ public sealed class Dialog : Component
         OnClose = new();
 
     Action<Dialog>? _fill;
+    double _openedAt;
+    Dialog? _from;
 
     /// <param name="parent">The scene, where all others are: each can come to lie over them there.</param>
     /// <param name="fill">Builds what is in it, when it is opened for the first time.</param>
@@ -44,13 +46,21 @@ public sealed class Dialog : Component
         // One that is opened from another lies over it.
         Owner.SiblingIndex = int.MaxValue;
         Owner.Active = true;
+        _openedAt = Clock.Real;
         OnOpen.Raise();
     }
 
-    /// <summary>For what an entrance has asked for: whoever has opened another window before the answer came wants that one.</summary>
+    /// <summary>The window over which it lies, or would come to lie.</summary>
+    Dialog? Below =>
+        World.Scenes.FindAll<Dialog>().Where(other => other != this && other.Owner.ActiveInTree).MaxBy(static other => other._openedAt);
+
+    /// <summary>The player asks for it in the window before him. Entrances in the scene need not say so.</summary>
+    public void Await() => _from = Below;
+
+    /// <summary>For what the server has to answer first: whoever has opened or closed a window meanwhile has gone on.</summary>
     public bool OpenAnswer()
     {
-        if (World.Scenes.FindAll<Dialog>().Exists(other => other != this && other.Owner.ActiveInTree))
+        if (Below != _from)
             return false;
         Open();
         return true;

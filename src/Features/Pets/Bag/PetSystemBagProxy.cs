@@ -25,13 +25,13 @@ public sealed class PetSystemBagProxy : PetAsk
     /// <summary>With the mana that was gained.</summary>
     public readonly IntEvent _OnBreakManaCountEvent = new();
 
-    Ask Bag => field ??= Post("bag");
+    Ask Bag => field ??= Leaf("bag");
 
     Ask BreakDown => field ??= Post("breakDown");
 
     public void CallApiPetSystemBag(PetSystemBagBodyData body)
     {
-        var group = _currentPage = body.group;
+        _currentPage = body.group;
         var fields = new Dictionary<string, object?> { ["group"] = body.group };
         if (body.sortType.Length > 0)
             fields["sortType"] = body.sortType;
@@ -39,10 +39,7 @@ public sealed class PetSystemBagProxy : PetAsk
             fields["level"] = body.level;
         Bag.Send(fields, reply =>
         {
-            // Another group may have been chosen since; then its things come next.
-            if (group != _currentPage)
-                CallApiPetSystemBag(new() { group = _currentPage });
-            else if (reply.ContainsKey("typeList"))
+            if (reply.ContainsKey("typeList"))
                 _OnPetSystemBagDataEvent.Raise(
                     new()
                     {

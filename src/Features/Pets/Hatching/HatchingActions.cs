@@ -38,28 +38,16 @@ public sealed class PetSystemDevelopChooseAction : PetAsk
     public readonly PetSystemBagDataEvent _OnPassEggListEvent = new(),
         _OnPassDiskListEvent = new();
 
-    Ask Eggs => field ??= Post("culture/eggList");
+    Ask Eggs => field ??= Leaf("culture/eggList");
 
-    Ask Disks => field ??= Post("culture/diskList");
-
-    Production _wanted = new();
+    Ask Disks => field ??= Leaf("culture/diskList");
 
     public void CallApi(Production chosen)
     {
-        _wanted = chosen;
         if (chosen.apiType == "disk")
-            Disks.Send(new() { ["eggId"] = chosen.eggItem.id }, Take);
+            Disks.Send(new() { ["eggId"] = chosen.eggItem.id }, AnalyzeApi);
         else
-            Eggs.Send(new() { ["diskId"] = chosen.diskItem.id }, Take);
-
-        // Another egg may have been chosen before the answer for this one came.
-        void Take(Dictionary<string, object?> reply)
-        {
-            if (_wanted != chosen && _wanted.apiType == chosen.apiType)
-                CallApi(_wanted);
-            else
-                AnalyzeApi(reply);
-        }
+            Eggs.Send(new() { ["diskId"] = chosen.diskItem.id }, AnalyzeApi);
     }
 
     void AnalyzeApi(Dictionary<string, object?> reply)
@@ -140,6 +128,7 @@ public sealed class PetSystemDevelopStrengthenAction : PetAsk
         field ??= new(_RpcRequester, "/api/petSystem/culture/strengthen")
         {
             Refused = new Dictionary<string, string> { ["569.002"] = "b300", ["569.006"] = "b301" },
+            Sign = NewWait(),
         };
 
     public void CallApi(CallPreviewApiNeeded wish) => Strengthen.Send(new() { ["holeIndex"] = wish.holeIndex }, _UpdateInfoPage.Raise);

@@ -44,7 +44,7 @@ sealed class PetSystemTreasureHuntUI : Component
         }
 
         var bag = page.Add(new PetSystemBagProxy { _RpcRequester = requester });
-        Choice(scene, bag, go);
+        Choice(scene, list, bag, go);
         list._SelectedPlaceData.To(go, static (g, seat) => g.GetPositionData(seat));
         var body = page.Add(new PetSystemBodyIntermediary());
         body.SetType("pet");
@@ -108,7 +108,12 @@ sealed class PetSystemTreasureHuntUI : Component
     }
 
     /// <summary>The pets at home that have as many stars as the hunt.</summary>
-    static void Choice(SceneObject scene, PetSystemBagProxy bag, PetSystemTreasureHuntPetGoAction go)
+    static void Choice(
+        SceneObject scene,
+        PetSystemTreasureHuntPetListAction list,
+        PetSystemBagProxy bag,
+        PetSystemTreasureHuntPetGoAction go
+    )
     {
         PetSystemBagContent content = null!;
         PetSystemItemData? chosen = null;
@@ -125,9 +130,11 @@ sealed class PetSystemTreasureHuntUI : Component
                     go.CallApi(chosen);
             });
         });
+        list._OnPetPackbagEvent.To(dialog, static d => d.Await());
         bag._OnPetSystemBagDataEvent.To(pets =>
         {
-            dialog.Open();
+            if (!dialog.OpenAnswer())
+                return;
             content.Initialize(pets);
             if (pets.petSystemItemDatas.Count > 0)
                 content.Choose(pets.petSystemItemDatas[0].id);

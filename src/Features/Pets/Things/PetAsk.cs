@@ -5,5 +5,11 @@ public abstract class PetAsk : Component
 
     protected Ask Get(string path) => new(_RpcRequester, $"/api/petSystem/{path}", "GET") { Refusing = Refusing.InPassing };
 
-    protected Ask Post(string path) => new(_RpcRequester, $"/api/petSystem/{path}") { Refusing = Refusing.InPassing };
+    /// <summary>For what the player leafs through: the newest answer counts.</summary>
+    protected Ask Leaf(string path) => new(_RpcRequester, $"/api/petSystem/{path}") { Refusing = Refusing.InPassing, IsRenewed = true };
+
+    /// <summary>Changes what lies before the player, or leads to it. Until it is done he presses nothing else.</summary>
+    protected Ask Post(string path) => new(_RpcRequester, $"/api/petSystem/{path}") { Refusing = Refusing.InPassing, Sign = NewWait() };
+
+    protected SceneObject NewWait() => WaitPanel.Build(Owner.FindUp<Dialog>()!.Owner.Parent!);
 }

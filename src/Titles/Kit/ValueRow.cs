@@ -6,7 +6,7 @@ namespace SlotModule;
 public class ValueItem : Component
 {
     static readonly Controller Winning = new Controller()
-        .State("Rest", new Clip(0).Move(Motions.Scale(1, 1)))
+        .State("Rest", new Clip(0).Move("Light", Motions.Fade(0, 0)))
         .State(
             "Win",
             new Clip(0.7f, loops: true)
@@ -50,9 +50,8 @@ public class ValueItem : Component
         where T : ValueItem, new()
     {
         var size = item.Size;
-        var light = item.Child("Light").At(0, 0, size.X + 50, size.Y + 60).Draw(Look.Light);
-        (light.IsLight, light.Color, light.Alpha) = (true, look.Light, 0);
         item.Child("Plate").Fill().Draw(look.Plate);
+        item.Glow("Light", size.X + 50, size.Y + 60, look.Light);
         if (look.Name.Length > 0)
             item.Child("Name")
                 .At(0, size.Y * 0.24f, size.X - 18, size.Y * 0.36f)
@@ -101,7 +100,6 @@ public class ValueItem : Component
     {
         (_Score.Owner.Active, _CurrentScore.Owner.Active) = (true, false);
         Owner.Get<StateMachine>()!.Play("Rest");
-        Owner.FindObject("Light")!.Get<Image>()!.Alpha = 0;
     }
 
     /// <summary>It begins anew with that worth.</summary>

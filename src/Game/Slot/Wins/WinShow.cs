@@ -56,7 +56,6 @@ public sealed class WinShow : Component
         ClearPrize(cell);
         if (EffectPool.Instance.GetEffect(Effects.PopText, middle, EffectRoot) is not DynamicEffect prize)
             return;
-        prize.Boost = 1.4f;
         Write(prize, score);
     }
 

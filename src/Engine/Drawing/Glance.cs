@@ -38,13 +38,15 @@ sealed class Glance(World world)
         if (alpha <= 0)
             return;
         all.Add(alpha);
+        if (posture.Tint != Tints.White)
+            all.Add(posture.Tint);
         if (group is not null)
             all.Add(HashCode.Combine(group.Tint, group.Clips, group.Rounding, group.Layer, group.Covers));
         if (group is not null || item.Visuals.Count > 0)
         {
             var place = item.WorldMatrix;
             all.Add(HashCode.Combine(new Vector4(place.M11, place.M12, place.M21, place.M22), place.M41, place.M42, item.Bounds));
-            all.Add(HashCode.Combine(posture.Tint, posture.Fill, posture.Sprite));
+            all.Add(HashCode.Combine(posture.Fill, posture.Sprite));
         }
 
         for (var i = 0; i < item.Visuals.Count; i++)

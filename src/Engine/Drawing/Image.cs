@@ -69,9 +69,8 @@ public sealed class Image : Visual, ISized
         ref readonly var posture = ref Owner.Posture;
         if ((posture.Sprite ?? Override ?? Sprite) is not { } sprite)
             return;
-        var color = Tints.Mix(Color, posture.Tint);
         var filled = FillAmount * posture.Fill;
-        alpha *= Math.Clamp(color.Alpha, 0, 1);
+        alpha *= Math.Clamp(Color.Alpha, 0, 1);
         if (alpha <= 0)
             return;
         var box = KeepsShape ? Inside(Bounds, sprite) : Bounds;
@@ -85,7 +84,7 @@ public sealed class Image : Visual, ISized
         }
 
         Paint.Color = SKColors.White.WithAlpha((byte)(alpha * 255));
-        Paint.ColorFilter = Tints.For(Tints.Mix(color, World.Renderer.Tint));
+        Paint.ColorFilter = Tints.For(Tints.Mix(Color, World.Renderer.Tint));
         Paint.BlendMode = IsLight ? SKBlendMode.Plus : SKBlendMode.SrcOver;
         sprite.Draw(canvas, box, Paint);
         if (isCut)

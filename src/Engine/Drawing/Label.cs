@@ -94,7 +94,7 @@ public sealed class Label : Visual, ISized
         }
 
         canvas.Translate(box.Left, box.Top);
-        _layout.Draw(canvas, alpha, Tints.For(Tints.Mix(World.Renderer.Tint, Owner.Posture.Tint)));
+        _layout.Draw(canvas, alpha, Tints.For(World.Renderer.Tint));
         canvas.Restore();
     }
 

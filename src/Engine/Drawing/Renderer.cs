@@ -16,7 +16,7 @@ sealed class Renderer(World world)
     /// <summary>All groups; one of them may cover what lies below it.</summary>
     public List<Group> Covers { get; } = [];
 
-    /// <summary>What the groups above make of the colours of what is being drawn; opacity is passed on apart.</summary>
+    /// <summary>What groups and movements make of the colours of what is being drawn; opacity is passed on apart.</summary>
     public SKColorF Tint { get; private set; }
 
     public void Draw(SKCanvas canvas)
@@ -75,6 +75,7 @@ sealed class Renderer(World world)
 
     void DrawInside(SceneObject item, Group? group, SKColorF tint)
     {
+        tint = Tints.Mix(tint, item.Posture.Tint);
         var clips = group is { Clips: true };
         if (clips)
         {

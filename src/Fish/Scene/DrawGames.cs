@@ -198,12 +198,10 @@ static class DrawGames
             new SeventyTwoTransCritControl
             {
                 _critScoreList = [new(), new(), new()],
-                _criAnimator = panel.Child("Hits").Add(new StateMachine { Controller = new Controller() }),
+                _criAnimator = panel.Add(new StateMachine { Controller = Hitting }),
             }
         );
         var end = panel.Add(new SeventyTwoTransEndPlayer());
-        var hit = panel.Add(new StateMachine { Controller = Hitting });
-        crit._OnCritEvent.To(hit, static h => h.Trigger("Crit"));
         crit._OnCritEvent.To(() => sounds.Play(FishSounds.Catches[2]));
         for (var i = 0; i < 3; i++)
         {

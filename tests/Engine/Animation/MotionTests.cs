@@ -150,6 +150,30 @@ public sealed class MotionTests : IDisposable
     }
 
     [Fact]
+    public void A_colour_is_taken_on_by_all_below_and_can_make_brighter()
+    {
+        var grey = new Sprite(4, 4, static canvas => canvas.Clear(new SKColor(100, 100, 100)));
+        _stage.Show(o =>
+        {
+            var fish = o.Child("Fish");
+            fish.Child("Picture").At(0, 0, 100, 100).Add(new Image { Sprite = grey });
+            fish.Add(
+                new StateMachine
+                {
+                    Controller = new Controller().State(
+                        "Flash",
+                        new Clip(1).Move(Motions.Color(new SKColorF(1, 1, 1), new SKColorF(2, 0.5f, 1)))
+                    ),
+                }
+            );
+        });
+        _stage.Step(1);
+        using var picture = _stage.Picture();
+        using var pixels = SKBitmap.FromImage(picture);
+        Assert.Equal(new SKColor(200, 50, 100), pixels.GetPixel(640, 360));
+    }
+
+    [Fact]
     public void A_running_animation_allocates_nothing()
     {
         _stage.Show(o =>

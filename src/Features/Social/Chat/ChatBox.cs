@@ -68,7 +68,17 @@ static class ChatBox
         (field.Limit, field.Allows) = (LongestText, static letter => !char.IsSurrogate(letter));
         field.OnSubmit.To(_ => Send());
         foot.Button("community.send", Tone.Green, width / 2 - SendWide / 2, 0, SendWide, 50, 19).OnClick.To(Send);
-        talk.Sender.OnSent.To(field, static f => f.Text = "");
+        // Whoever writes on while it is on its way begins with an empty line. What is refused comes back to it.
+        talk.Sender.OnTaken.To(field, static (f, said) =>
+        {
+            if (f.Text == said.message)
+                f.Text = "";
+        });
+        talk.Sender.OnRefused.To(field, (f, said) =>
+        {
+            if (f.Text.Length == 0 && said.type == "0" && (said.uid ?? "") == talk.Partner)
+                f.Text = said.message;
+        });
         // A machine's free games may begin in the middle of a sentence, and are a scene of their own.
         var begun = PlayerMemory.Of<Begun<T>>();
         field.Text = begun.Text;

@@ -20,7 +20,7 @@ public abstract class ChatPicker<T> : MonoSingleton<T>
     ChatSend AddSender()
     {
         var sender = new ChatSend(RpcRequester);
-        sender.OnSent.To(OnShowUIEvent, static shown => shown.Raise(false));
+        sender.OnTaken.To(OnShowUIEvent, static (shown, _) => shown.Raise(false));
         return sender;
     }
 }

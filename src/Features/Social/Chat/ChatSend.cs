@@ -34,6 +34,10 @@ public sealed class ChatSend(RpcRequester requester)
 
     public readonly SceneEvent OnSent = new();
 
+    /// <summary>It is on its way, or was refused.</summary>
+    public readonly CahtRoomSendMessageEvent OnTaken = new(),
+        OnRefused = new();
+
     public bool IsCountingDown => World.Current.Clock.Real < _freeAt;
 
     public void Send(CahtRoomSendMessage data)
@@ -54,6 +58,7 @@ public sealed class ChatSend(RpcRequester requester)
 
         // Two quick presses are not two messages.
         _freeAt = World.Current.Clock.Real + Pause;
+        OnTaken.Raise(data);
         new Ask(requester, "/api/chat/send") { Refused = Refused, Refusing = Refusing.InPassing }.Send(
             new()
             {
@@ -69,7 +74,11 @@ public sealed class ChatSend(RpcRequester requester)
                 if (data.type is "1" or "3")
                     Refusals.Prompt("a030");
             },
-            _ => _freeAt = 0
+            _ =>
+            {
+                _freeAt = 0;
+                OnRefused.Raise(data);
+            }
         );
     }
 }

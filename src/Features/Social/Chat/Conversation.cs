@@ -24,7 +24,7 @@ public abstract class Conversation<T> : MonoSingleton<T>, IChatView
 
     Ask Log => field ??= new(RpcRequester, "/api/chat/topicId", "GET") { Refusing = Refusing.InPassing, IsRenewed = true };
 
-    public ChatSend Sender => field ??= new(RpcRequester);
+    public ChatSend Sender => field ??= NewSender();
 
     public bool IsCountingDown => Sender.IsCountingDown;
 
@@ -75,6 +75,20 @@ public abstract class Conversation<T> : MonoSingleton<T>, IChatView
     {
         DestroyChatRoomDataList();
         Log.Send(new() { ["uid"] = uid }, answered);
+    }
+
+    /// <summary>What the player writes before the conversation is heard would be missing in it.</summary>
+    ChatSend NewSender()
+    {
+        var (sender, isEarly) = (new ChatSend(RpcRequester), false);
+        sender.OnTaken.To(_ => isEarly |= Log.IsOpen);
+        sender.OnSent.To(() =>
+        {
+            if (isEarly)
+                Renew();
+            isEarly = false;
+        });
+        return sender;
     }
 
     void Show(List<ChatRoomData> messages, List<ScrollElementInfo> heights)

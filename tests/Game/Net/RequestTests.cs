@@ -281,6 +281,23 @@ public sealed class RequestTests
         Assert.Equal(["busy", "busy", "073.008", "reply", "busy", "reply"], _told);
     }
 
+    /// <summary>Two tasks that are collected in a row, and one of them with a double click.</summary>
+    [Fact]
+    public void What_is_pressed_while_an_answer_is_awaited_is_asked_for_in_its_turn_and_once()
+    {
+        const string Call = "/api/favorite/add";
+        using var evening = EnterLobby();
+        var row = new CallAPI.APIEventSwitcher { EventName = Call, TakesTurns = true };
+        var feature = evening
+            .Stage.World.Scenes.On[0]
+            .Root.Add(new Feature { _rpcRequester = evening.Stage.World.Scenes.FindAll<RpcRequester>()[0], _apiEventSwitchers = [row] });
+        foreach (var game in (string[])["1011", "1012", "1011", "1012"])
+            feature.GetRequest(Call, "POST", new() { ["gameId"] = new[] { game } }, null, _ => _told.Add(game));
+        evening.WaitFor("both", () => _told.Count >= 2);
+        evening.Stage.Run(0.5);
+        Assert.Equal(["1011", "1012"], _told);
+    }
+
     [Fact]
     public void A_request_that_has_to_be_alone_keeps_others_out()
     {

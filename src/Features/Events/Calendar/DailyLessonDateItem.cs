@@ -109,7 +109,7 @@ public sealed class DailyLessonDetail : Component
                 .Select(place =>
                 {
                     var row = panel.Child("Task").At(0, 40 - place * (TaskRow.Height + 8), ListWide, TaskRow.Height);
-                    return (row, TaskRow.Build(row, ListWide, Collect));
+                    return (row, TaskRow.BuildHasty(row, ListWide, Collect));
                 }),
         ];
         _wish = panel.Button("lesson.wish", Tone.Gold, 0, -154, 300, 56);
@@ -125,6 +125,7 @@ public sealed class DailyLessonDetail : Component
                 );
             coins.Fly(panel, got.Chip);
         });
+        Proxy.OnNoTaskReward.To(Refresh);
         Proxy.OnWishReward.To(() =>
         {
             var got = Proxy.GetWishRewardData();

@@ -75,7 +75,13 @@ public sealed class DailyLessonProxy : CallAPISingletion<DailyLessonProxy>
     int _currentDailyIndex;
 
     /// <summary>Each call says what became of it in a row of its own.</summary>
-    public DailyLessonProxy() => AddRows(ListPath, TaskPath, WishPath, MakeUpPath, PrizePath, LastPath, CheckPath);
+    public DailyLessonProxy()
+    {
+        AddRows(ListPath, TaskPath, WishPath, MakeUpPath, PrizePath, LastPath, CheckPath);
+        Row(TaskPath).TakesTurns = Row(PrizePath).TakesTurns = true;
+    }
+
+    public SceneEvent OnNoTaskReward => Row(TaskPath).ErrorBack;
 
     public SceneEvent OnMonth => Row(ListPath).APISuccess;
 

@@ -8,8 +8,7 @@ public sealed class SiegeTaskPanel : Component
     /// <summary>The blow has been struck.</summary>
     public readonly SceneEvent OnCollected = new();
 
-    /// <summary>Each task is pressed only once, but two may be pressed quickly.</summary>
-    Ask Collect => new(Proxy._RpcRequester, "/api/siege/collectReward") { Refused = Refused };
+    Ask Collect => field ??= new(Proxy._RpcRequester, "/api/siege/collectReward") { Refused = Refused, IsForEach = true };
 
     static SiegeProxy Proxy => SiegeProxy.Instance;
 

@@ -21,7 +21,13 @@ public sealed class EventQuestProxy : CallAPISingletion<EventQuestProxy>
 
     Task[] _tasks = [];
 
-    public EventQuestProxy() => AddRows(DetailPath, CheckPath, CollectPath);
+    public EventQuestProxy()
+    {
+        AddRows(DetailPath, CheckPath, CollectPath);
+        Row(CollectPath).TakesTurns = true;
+        // The row already stands as collected; the server says how it really is.
+        Row(CollectPath).ErrorBack.To(GetDetail);
+    }
 
     public required HintHold Hint { get; init; }
 
@@ -122,7 +128,7 @@ static class EventQuestWindow
             .Select(place =>
             {
                 var row = panel.Child("Task").At(0, 116 - place * (TaskRow.Height + 10), ListWide, TaskRow.Height);
-                return TaskRow.Build(row, ListWide, state =>
+                return TaskRow.BuildHasty(row, ListWide, state =>
                     proxy.GetTask(Array.Find(proxy.GetTaskData(), task => task.TaskId == state.Id))
                 );
             })

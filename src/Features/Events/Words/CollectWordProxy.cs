@@ -75,6 +75,7 @@ public sealed class CollectWordProxy : CallAPISingletion<CollectWordProxy>
     public CollectWordProxy()
     {
         AddRows(CheckPath, ListPath, DetailPath, CollectPath);
+        Row(CollectPath).TakesTurns = true;
         var isOver = new ErrorCodeEvent { ErrorCode = "523.001" };
         isOver.ErrorEvent.To(this, static (p, error) =>
         {

@@ -15,6 +15,13 @@ public abstract class CallAPI : Component
         public string CustomType = "";
 
         public bool Sending;
+
+        /// <summary>For lists of which several things may be pressed quickly: each is asked for in its turn, and only once.</summary>
+        public bool TakesTurns;
+
+        internal string Question = "";
+        internal readonly Dictionary<string, Action> Next = [];
+
         public readonly SceneEvent SendingAPI = new();
 
         /// <summary>The same call is still on its way.</summary>
@@ -58,12 +65,16 @@ public abstract class CallAPI : Component
     {
         var row = Array.FindLast(_apiEventSwitchers, r => r.EventName == apiMethodURL && (r.CustomType ?? "") == (customType ?? ""))
             ?? throw new InvalidOperationException($"{this} has no row for {apiMethodURL}");
+        var question = row.TakesTurns ? JsonText.Write(body ?? []) : "";
         if (row.Sending)
         {
             row.IsSendingCallback.Raise();
+            if (question != row.Question)
+                row.Next[question] = () => GetRequest(apiMethodURL, type, body, query, resultSuccess, customType);
             return;
         }
 
+        row.Question = question;
         // What follows from a reply may be the next call of the same row.
         var isOpen = row.Sending = true;
         row.SendingAPI.Raise();
@@ -84,7 +95,14 @@ public abstract class CallAPI : Component
                 row.ErrorBack.Raise();
                 (row.APIFailed.First(error.Code, static e => e.ErrorCode)?.ErrorEvent ?? row.DefaultError).Raise(error);
             },
-            finished: End
+            finished: () =>
+            {
+                End();
+                if (row.Next.FirstOrDefault() is not (not null, var next) turn)
+                    return;
+                row.Next.Remove(turn.Key);
+                next();
+            }
         );
 
         void End()

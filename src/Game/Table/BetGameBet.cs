@@ -27,12 +27,14 @@ public sealed class BetGameBet : TableCommand
     readonly List<BetChip> _waiting = [];
     readonly RoutineSlot _ready,
         _gathered,
-        _clearing;
+        _clearing,
+        _same;
     bool isUseSameBet,
         isUseAutoBet,
         _isClearing;
 
-    public BetGameBet() => (_ready, _gathered, _clearing) = (new RoutineSlot(this), new RoutineSlot(this), new RoutineSlot(this));
+    public BetGameBet() =>
+        (_ready, _gathered, _clearing, _same) = (new RoutineSlot(this), new RoutineSlot(this), new RoutineSlot(this), new RoutineSlot(this));
 
     /// <summary>For a board on which one may tap quickly: no chip is lost between two bets.</summary>
     public void Gather(List<BetChip> chips)
@@ -74,12 +76,8 @@ public sealed class BetGameBet : TableCommand
         Send("bet", body, _ => Take(chips, isSame, isAuto), static error => TellRefusal(error.Code), Fail);
     }
 
-    /// <summary>The same as in the last round.</summary>
-    public void UsePreBetChipList()
-    {
-        isUseSameBet = true;
-        GameBetBet(BetGameSelfProxy.Instance.PreBetChipList);
-    }
+    /// <summary>The same as in the last round, after chips that are still on their way. Whoever presses twice means it once.</summary>
+    public void UsePreBetChipList() => _same.Start(SameInTurn());
 
     public void UseAutoBet()
     {
@@ -115,6 +113,14 @@ public sealed class BetGameBet : TableCommand
         isUseSameBet = isUseAutoBet = false;
         _waiting.Clear();
         OnFailEvent.Raise();
+    }
+
+    IEnumerator<Wait> SameInTurn()
+    {
+        yield return Wait.Until(() => !IsBusy);
+        isUseSameBet = true;
+        GameBetBet(BetGameSelfProxy.Instance.PreBetChipList);
+        yield return Wait.Until(() => !IsBusy);
     }
 
     IEnumerator<Wait> ClearInTurn(BetGameClearBet clear)

@@ -140,7 +140,6 @@ static class TableBar
         var button = bar.Button("table.ready", Tone.Gold, 444, -22, 112, 40, 17);
         button.Key = Key.Space;
         button.OnClick.To(() => Tell(!isReady));
-        ready.OnSuccess.To(() => Mark(!isReady));
         (door?.OnAutoBetReady ?? bet.OnAutoBetReady).To(() => Tell(true));
         // Who sits alone need not wait with a bet that is repeated by itself.
         bet.OnAutoBetSuccessEvent.To(ready, static r => r.CheckSinglePlayerReady());
@@ -152,13 +151,12 @@ static class TableBar
 
         void Tell(bool isSo)
         {
-            if (door is null)
-            {
-                ready.GameBetReady(isSo ? "ready" : "cancelReady");
+            if (door is not null)
+                door.SendData("ready", new() { ["cancel"] = !isSo });
+            else if (ready.IsBusy)
                 return;
-            }
-
-            door.SendData("ready", new() { ["cancel"] = !isSo });
+            else
+                ready.GameBetReady(isSo ? "ready" : "cancelReady");
             Mark(isSo);
         }
 

@@ -1,3 +1,10 @@
+/// <summary>Shows what the game is like where answers take their time.</summary>
+public sealed class SlowLine
+{
+    /// <summary>The longest that one takes, in seconds of the game's own clock.</summary>
+    public double Longest { get; set; }
+}
+
 /// <summary>
 /// Carries requests, and deals with a network that does not: it tries again, asks the player, and in the end says
 /// farewell. Each request that failed goes out again itself, and only after it has failed.
@@ -100,7 +107,13 @@ public sealed class WebRequester : Component, IFrame
             return false;
         }
 
-        Start(request, transfer => Ended(call, transfer));
+        Start(request, transfer =>
+        {
+            if (World.Of<SlowLine>().Longest is > 0 and var longest)
+                Run(EndLater(call, transfer, longest * World.Chance.Unit()));
+            else
+                Ended(call, transfer);
+        });
         return true;
     }
 
@@ -111,6 +124,12 @@ public sealed class WebRequester : Component, IFrame
                     _OnProgress.Raise(transfer.Progress);
                 done(transfer);
             }));
+
+    IEnumerator<Wait> EndLater(RpcCall call, HttpTransfer transfer, double seconds)
+    {
+        yield return Wait.RealSeconds(seconds);
+        Ended(call, transfer);
+    }
 
     void Ended(RpcCall call, HttpTransfer transfer)
     {

@@ -17,8 +17,7 @@ public sealed class AchievementProxy : MonoSingleton<AchievementProxy>
 
     public AchievementMain AchievementMain { get; set; } = new();
 
-    /// <summary>Each task is pressed only once, but several may be pressed quickly.</summary>
-    Ask Reward => new(RpcRequester, "/api/achievement/collectReward");
+    Ask Reward => field ??= new(RpcRequester, "/api/achievement/collectReward") { IsForEach = true };
 
     Ask Detail => field ??= new(RpcRequester, "/api/achievement/getDetail", "GET") { Refusing = Refusing.InPassing, IsRenewed = true };
 

@@ -80,9 +80,9 @@ public sealed class GiftRequest : Component
 
     Ask AskSend => field ??= new(_RpcRequester, "/api/gift/initiate") { Refused = SendRefused };
 
-    Ask AskAccept => field ??= new(_RpcRequester, "/api/gift/accept") { Refusing = Refusing.InPassing };
+    Ask AskAccept => field ??= new(_RpcRequester, "/api/gift/accept") { Refusing = Refusing.InPassing, IsForEach = true };
 
-    Ask AskCancel => field ??= new(_RpcRequester, "/api/gift/cancel") { Refusing = Refusing.InPassing };
+    Ask AskCancel => field ??= new(_RpcRequester, "/api/gift/cancel") { Refusing = Refusing.InPassing, IsForEach = true };
 
     Ask AskCode =>
         field ??= new(_RpcRequester, "/api/gift/code/request")

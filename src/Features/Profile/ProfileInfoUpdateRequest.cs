@@ -25,7 +25,11 @@ public sealed class ProfileInfoUpdateRequest : Component
         OnUpdateInfro = new();
     public readonly BoolEvent OnUpdateHiddenVIP6 = new();
 
-    Ask Ask => field ??= new(RpcRequester, "/api/me/update") { Refused = Refused };
+    Ask Name => field ??= new(RpcRequester, "/api/me/update") { Refused = Refused };
+
+    Ask Intro => field ??= new(RpcRequester, "/api/me/update") { Refused = Refused, IsRenewed = true };
+
+    Ask Picture => field ??= new(RpcRequester, "/api/me/update") { Refused = Refused, IsRenewed = true };
 
     Ask Quiet => field ??= new(RpcRequester, "/api/me/update") { Refusing = Refusing.NotAtAll };
 
@@ -36,7 +40,7 @@ public sealed class ProfileInfoUpdateRequest : Component
         if (nickname == Player.Name)
             return;
         Send(
-            Ask,
+            Name,
             "nickname",
             nickname,
             name =>
@@ -52,7 +56,7 @@ public sealed class ProfileInfoUpdateRequest : Component
 
     public void ResetNickName() => OnUpdateNickName.Raise(Player.Name);
 
-    public void UpdateIntro(string intro) => Send(Ask, "intro", intro, text =>
+    public void UpdateIntro(string intro) => Send(Intro, "intro", intro, text =>
         {
             Player.Intro = text;
             OnUpdateInfro.Raise(text);
@@ -81,7 +85,7 @@ public sealed class ProfileInfoUpdateRequest : Component
         {
             square.Dispose();
             using (small)
-                Send(Ask, "avatar", $"data:image/jpeg;base64,{Convert.ToBase64String(small.ToJpeg(quality))}", address =>
+                Send(Picture, "avatar", $"data:image/jpeg;base64,{Convert.ToBase64String(small.ToJpeg(quality))}", address =>
                 {
                     OnUpdateAvatar.Raise(address);
                     Player.Pic = address;

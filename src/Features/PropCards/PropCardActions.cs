@@ -9,11 +9,13 @@ public abstract class PropCardAsk : Component
 
     protected Ask Get(string path) => new(_RpcRequester, $"/api/bag/{path}", "GET") { Refusing = Refusing };
 
-    protected Ask Post(string path) =>
+    /// <param name="sign">While the player waits for what it brings.</param>
+    protected Ask Post(string path, SceneObject? sign = null) =>
         new(_RpcRequester, $"/api/bag/{path}")
         {
             Refusing = Refusing,
             Refused = new Dictionary<string, string> { [NotEnough] = "b300" },
+            Sign = sign,
         };
 }
 
@@ -69,7 +71,7 @@ public sealed class PropCardCardUpgrade : PropCardAsk
     /// <summary>With the better card.</summary>
     public readonly PropCardCardDataEvent _OnShowSuccessEvent = new();
 
-    Ask Upgrade => field ??= Post("cardUpgrade");
+    Ask Upgrade => field ??= Post("cardUpgrade", WaitPanel.BuildOver(this));
 
     /// <summary>Whoever has chips enough reads that it takes gold.</summary>
     public void CallApi(PropCardCardData card) =>
@@ -117,7 +119,7 @@ public sealed class PropCardCardPackUse : PropCardAsk
 
     public readonly PropCardCardPackListDataListEvent _OnCardPackListEvent = new();
 
-    Ask Use => field ??= Post("cardPackUse");
+    Ask Use => field ??= Post("cardPackUse", WaitPanel.BuildOver(this));
 
     public void CallApi(PropCardCardPackListData pack) => Use.Send(new() { ["cardPackId"] = pack.cardPackId }, reply =>
         {
@@ -165,7 +167,7 @@ public sealed class PropCardCompositeMake : PropCardAsk
 
     public readonly PropCardCompositeScrapPreviewDataEvent _OnCompositeScrapPreviewDataEvent = new();
 
-    Ask Make => field ??= Post("composite/make");
+    Ask Make => field ??= Post("composite/make", WaitPanel.BuildOver(this));
 
     Ask Preview => field ??= Post("composite/makePreview");
 

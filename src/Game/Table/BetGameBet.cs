@@ -34,7 +34,12 @@ public sealed class BetGameBet : TableCommand
         _isClearing;
 
     public BetGameBet() =>
-        (_ready, _gathered, _clearing, _same) = (new RoutineSlot(this), new RoutineSlot(this), new RoutineSlot(this), new RoutineSlot(this));
+        (_ready, _gathered, _clearing, _same) = (
+            new RoutineSlot(this),
+            new RoutineSlot(this),
+            new RoutineSlot(this),
+            new RoutineSlot(this)
+        );
 
     /// <summary>For a board on which one may tap quickly: no chip is lost between two bets.</summary>
     public void Gather(List<BetChip> chips)

@@ -7,9 +7,10 @@ public sealed class PetSystemStepDevelop : PetAsk
 
     public void CallApi() => List.Send(null, AnalyzeApiData);
 
-    /// <summary>Every answer that changes a place tells all of them.</summary>
+    /// <summary>Every answer that changes a place tells all of them. A list that was asked for before is older.</summary>
     public void AnalyzeApiData(Dictionary<string, object?> reply)
     {
+        List.Forget();
         _PassDataToLayOut.Raise(new() { productionList = new() { productionList = [.. reply.Maps("holeList").Select(Read)] } });
     }
 
@@ -128,7 +129,7 @@ public sealed class PetSystemDevelopStrengthenAction : PetAsk
         field ??= new(_RpcRequester, "/api/petSystem/culture/strengthen")
         {
             Refused = new Dictionary<string, string> { ["569.002"] = "b300", ["569.006"] = "b301" },
-            Sign = NewWait(),
+            Sign = WaitPanel.BuildOver(this),
         };
 
     public void CallApi(CallPreviewApiNeeded wish) => Strengthen.Send(new() { ["holeIndex"] = wish.holeIndex }, _UpdateInfoPage.Raise);

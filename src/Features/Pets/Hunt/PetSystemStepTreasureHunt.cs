@@ -106,9 +106,11 @@ public sealed class PetSystemStepTreasureHunt : PetAsk
     /// <summary>Of its own accord, while the player only looks on.</summary>
     public void CallAgain() => Look.Send(null, AnalyzeApiData);
 
-    /// <summary>A reply that tells of no hunts leaves the last ones in sight.</summary>
+    /// <summary>A reply that tells of no hunts leaves the last ones in sight. What was asked before a pet went is no news after it.</summary>
     public void AnalyzeApiData(Dictionary<string, object?> reply)
     {
+        List.Forget();
+        Look.Forget();
         if (reply.ContainsKey("list"))
         {
             _treaureHuntUIData = new()

@@ -9,7 +9,6 @@ public abstract class PetAsk : Component
     protected Ask Leaf(string path) => new(_RpcRequester, $"/api/petSystem/{path}") { Refusing = Refusing.InPassing, IsRenewed = true };
 
     /// <summary>Changes what lies before the player, or leads to it. Until it is done he presses nothing else.</summary>
-    protected Ask Post(string path) => new(_RpcRequester, $"/api/petSystem/{path}") { Refusing = Refusing.InPassing, Sign = NewWait() };
-
-    protected SceneObject NewWait() => WaitPanel.Build(Owner.FindUp<Dialog>()!.Owner.Parent!);
+    protected Ask Post(string path) =>
+        new(_RpcRequester, $"/api/petSystem/{path}") { Refusing = Refusing.InPassing, Sign = WaitPanel.BuildOver(this) };
 }

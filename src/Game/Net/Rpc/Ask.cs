@@ -12,6 +12,7 @@ public enum Refusing
 /// <summary>One question of a feature to its server. While its answer is awaited it is not asked again.</summary>
 public sealed class Ask(RpcRequester requester, string path, string verb = "POST")
 {
+    readonly HashSet<string> _asked = [];
     int _last;
 
     /// <summary>What to say for a code, by the texts' keys. For all others the server's own words are read out.</summary>
@@ -21,6 +22,9 @@ public sealed class Ask(RpcRequester requester, string path, string verb = "POST
 
     /// <summary>For pages that a player leafs through: a new question goes out at once, and only the newest one's answer counts.</summary>
     public bool IsRenewed { get; init; }
+
+    /// <summary>For lists of which several things may be pressed quickly: only the very same question is not asked again.</summary>
+    public bool IsForEach { get; init; }
 
     /// <summary>Is there while an answer is awaited.</summary>
     public SceneObject? Sign { get; init; }
@@ -42,6 +46,24 @@ public sealed class Ask(RpcRequester requester, string path, string verb = "POST
         Action? ended = null
     )
     {
+        if (IsForEach)
+        {
+            var question = JsonText.Write(fields ?? []);
+            return _asked.Add(question)
+                && new Ask(requester, path, verb) { Refused = Refused, Refusing = Refusing }.Send(
+                    fields,
+                    answered,
+                    refused,
+                    words,
+                    lost,
+                    () =>
+                    {
+                        _asked.Remove(question);
+                        ended?.Invoke();
+                    }
+                );
+        }
+
         if (IsOpen && !IsRenewed)
             return false;
         var own = ++_last;

@@ -15,8 +15,14 @@ public sealed class CommunityEveningTests
         evening.WaitFor("Be kind");
         evening.WaitFor("what was said before", static () => ChatRoomProxy.Instance.ChatRoomDataList.Count > 5);
         evening.Write("Say something", "Hello everybody");
+        // Whoever writes on while the answer is awaited keeps what he has begun.
+        evening.Stage.World.Of<SlowLine>().Longest = 1;
         evening.Press("Send");
+        evening.Stage.World.Input.Type("And then");
         evening.WaitFor("Hello everybody");
+        evening.Stage.Run(1.5);
+        Assert.True(evening.Sees("And then"));
+        evening.Stage.World.Of<SlowLine>().Longest = 0;
         evening.Server.Clock.Advance(TimeSpan.FromSeconds(10));
         evening.WaitFor("an answer by name", () =>
             ChatRoomProxy.Instance.ChatRoomDataList.Exists(static said => said.message.Contains(PlayerProxy.Instance.Name))

@@ -22,6 +22,7 @@ public sealed class HallChooser
     {
         var item = scene.Child("Halls").Fill();
         var manager = item.Add(new HallManager { _RpcRequester = managers.Requester, _LoadingWaitPanel = WaitPanel.Build(item) });
+        managers.Rooms._OnApiSuccessEvent.To(manager, static m => m.EndCheck());
         var panel = item.Add(new LobbyHallPanel());
         var bets = item.Add(new MultiLanguageFetcher { _Key = "hall.from" })._OnFetch;
         var dialog = Dialog.Build(item.Parent!, "hall.choose", 920, 440);

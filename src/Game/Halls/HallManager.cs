@@ -23,6 +23,7 @@ public sealed class HallManager : MonoSingleton<HallManager>
         if (SceneCheck.CheckInGameType(-1))
         {
             // Who sits at a machine is in its hall until he has another seat. Whether he may enter is asked before he leaves it.
+            Show(isBusy: true);
             RoomCheckProxy.Instance.RoomCheck(PlayerProxy.Instance._PlayerMachineInfo.GameId, hallType, "0");
             return;
         }
@@ -55,6 +56,8 @@ public sealed class HallManager : MonoSingleton<HallManager>
             }
         );
     }
+
+    public void EndCheck() => Show(isBusy: false);
 
     void Show(bool isBusy)
     {

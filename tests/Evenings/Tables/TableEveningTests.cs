@@ -309,6 +309,15 @@ public sealed class TableEveningTests
             BetGameSelfBetController.Instance.SelfBetChipArray.Find(static chip => chip.Index == Zelk.Sheets.BaccaratSheet.Tie)!.Value
         );
         evening.AssertSameAsServer();
+
+        WaitFor(evening, TableStatus.show);
+        WaitFor(evening, TableStatus.bet);
+        evening.Server.Faults.Plan("/api/game/bet/bet", slow, 2);
+        evening.Press("Banker");
+        evening.Press("Same");
+        evening.Press("Same");
+        evening.Live(2);
+        Assert.Equal(200, BetGameSelfProxy.Instance.PlayerTotalBet);
     }
 
     [Fact]

@@ -176,6 +176,19 @@ public sealed class MonopolyUIController : Component
         Throw(Proxy.ControlValue);
     }
 
+    /// <summary>Whoever has closed the window since he rolled only sees what he has found.</summary>
+    void Go()
+    {
+        if (Owner.ActiveInTree)
+        {
+            Run(Walk(isRolled: true));
+            return;
+        }
+
+        _coming = Proxy.GetGoData;
+        Leave();
+    }
+
     /// <summary>Nothing of the reply is seen before the steps have led there: stars and owners would betray it.</summary>
     IEnumerator<Wait> Walk(bool isRolled)
     {
@@ -326,7 +339,7 @@ public sealed class MonopolyUIController : Component
         )
             told.To(main, static m => m.Refresh());
         Proxy.Answered("mapDetail").To(main, static m => m.SetMapData());
-        Proxy.Answered("go").To(main, static m => m.Run(m.Walk(isRolled: true)));
+        Proxy.Answered("go").To(main, static m => m.Go());
         Proxy._OnFroceGoStatusKey.To(main, static (m, _) => WindowManager.Instance.Confirm(Refusals.Text("walk.leave"), m.WalkOn));
         Proxy._OnChanceProvider.To(main, static (m, card) => m.ShowCard(card));
         Proxy.Answered("buyLand").To(main, static m => m.Board.Voice.PlayOnce(WalkSounds.Found));

@@ -31,7 +31,7 @@ static class LittleMaryPanel
         var prize = Dialog.Build(scene, "mary.won", 720, 500, d => FillPrize(d, places, proxy));
         var panel = Dialog.Build(scene, "mary.title", 1190, 676, d => Fill(d, proxy, prize));
         proxy._OnOpenPanel.To(proxy, static p => p.Entry());
-        proxy._OnAcceptOpenPanel.To(panel, static d => d.Open());
+        proxy._OnAcceptOpenPanel.To(panel, static d => d.OpenAnswer());
         proxy._OnClosePanel.To(panel, static d => d.Close());
         // Whoever leaves before the light has stopped sees at once what he has won.
         panel.OnClose.To(proxy, static p => p.CheckSpinResult());

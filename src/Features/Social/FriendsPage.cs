@@ -38,7 +38,14 @@ static class FriendsPage
             if (whom.value.Length > 0)
                 f.rpcFriendAction(whom);
         });
-        parts.Friends.OnFriendActionBackEvent.To(field, static f => f.Text = "");
+        // The next name may be written before the answer comes.
+        var asked = "";
+        search.OnFriendAddorRemoveDataEvent.To(_ => asked = field.Text);
+        parts.Friends.OnFriendActionBackEvent.To(() =>
+        {
+            if (field.Text == asked)
+                field.Text = "";
+        });
         foot.WhenShown(() => field.Text = "");
     }
 }

@@ -47,7 +47,7 @@ public sealed class FriendListProxy : MonoSingleton<FriendListProxy>
 
     Ask List => field ??= new(RpcRequester, "/api/friend/list", "GET") { Refusing = Refusing.InPassing, IsRenewed = true };
 
-    Ask AskFriend => field ??= new(RpcRequester, "/api/friend") { Refused = Refused };
+    Ask AskFriend => field ??= new(RpcRequester, "/api/friend") { Refused = Refused, IsForEach = true };
 
     public void Initialize() => rpcGetFriendList(() => OnUIShowEvent.Raise(true));
 

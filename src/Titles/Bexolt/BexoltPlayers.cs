@@ -104,7 +104,7 @@ public sealed class GiveRowSamePlayer : SpinStep
 
     IEnumerator<Wait> LineUp(SlotModule_SlotsResponse response)
     {
-        yield return Wait.Seconds(DelayPlay);
+        yield return Pause(DelayPlay);
         foreach (var cell in response.Cells(Scheme.Symbol_Row))
         {
             if (_effects.Take(EffectName, Machine.SlotModule_Reels[cell].Owner, null) is { } blow)
@@ -119,14 +119,14 @@ public sealed class GiveRowSamePlayer : SpinStep
 
     IEnumerator<Wait> Cover(SlotModule_SlotsResponse response)
     {
-        yield return Wait.Seconds(DelayPlay);
+        yield return Pause(DelayPlay);
         _OnBigReelStart.Raise();
         BigReel.Cover(0);
         yield return Pause(BigReelTime);
         foreach (var reel in Machine.SlotModule_Reels)
             if (reel.IsKeep)
                 reel.StopSpin();
-        yield return Wait.For(BigReel.Land(response.Becomes(0), Tease.TooFar));
+        yield return Wait.For(BigReel.Land(response.Becomes(0), Machine.Skip ? Tease.None : Tease.TooFar));
         _OnBigReelEnd.Raise();
     }
 }

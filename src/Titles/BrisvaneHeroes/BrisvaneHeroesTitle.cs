@@ -75,24 +75,21 @@ public sealed class BrisvaneHeroesTitle : SlotTitle
         var player = item.Add(new BrisvaneHeroes_SpecifyJackpotPlayer());
         parts.Chain.After<ScatterPayResultsPlayer>(player);
         player._OnPass.To(prizes, static (p, response) => p.SetPrizeList(response));
-        SlotModule_SlotsResponse shown = null!;
+        var (shown, dog) = (new SlotModule_SlotsResponse(), new CellEffects());
         player._OnStart.To(response => shown = response);
-        player._OnWin.To(_ =>
-        {
-            var dog = EffectPool.Instance.GetEffect(Rescue, above, above);
-            dog.OnStopEffect.Add(_ => player.Run(Dig(shown)));
-            dog.Play();
-        });
+        player._OnWin.To(_ => player.Run(Dig(shown)));
         parts.HighScore.OnEnd.To(player, static p => p.EndWait());
         player._OnWin.To(source, (s, _) => s.PlayOnce(own["bark"]));
         AddEffects(parts.EffectPool);
 
         IEnumerator<Wait> Dig(SlotModule_SlotsResponse response)
         {
+            dog.Play(EffectPool.Instance.GetEffect(Rescue, above, above));
+            yield return dog.Ended;
             var kind = response.sp.Int("kind") - 1;
             source.PlayOnce(own["dig"]);
             snow[kind].Emit(16);
-            yield return Wait.For(Motions.Shake(5, 9).Over(barrels[kind].Owner, 0.6));
+            yield return Wait.For(Motions.Shake(5, 9).Over(barrels[kind].Owner, parts.Machine.Skip ? 0.3 : 0.6));
             Open(response);
         }
 
@@ -139,7 +136,7 @@ public sealed class BrisvaneHeroesTitle : SlotTitle
 
     static IEnumerator<Wait> Seen(WonPrizePlayer player)
     {
-        yield return Wait.Seconds(1.1);
+        yield return player.Pause(1.1, atLeast: 0.7);
         player.EndWait();
     }
 

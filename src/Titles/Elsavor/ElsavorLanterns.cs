@@ -150,6 +150,9 @@ public sealed class Elsavor_LanternController : Component
     public Elsavor_LanternItem? Find(int position) =>
         _lanternItems.Find(lantern => lantern.Index >= 0 && lantern.Index % Reels * Rows + lantern.Index / Reels == position);
 
+    /// <summary>It is on its way, and rises no more with the others.</summary>
+    public void LetGo(Elsavor_LanternItem lantern) => _lanternItems.Remove(lantern);
+
     /// <summary>While lines are shown, their symbols can be seen whole.</summary>
     public void CloseAllWinLanterns(SlotModule_SlotsResponse response)
     {
@@ -229,7 +232,7 @@ public sealed class Elsavor_LanternPrizePayResultPlayer : PrizeStep
             {
                 if (result.Prize > 0)
                     Show.ShowPrize(result.Position, result.Prize);
-                yield return Wait.Seconds(1);
+                yield return Pause(1, Moment);
                 Show.Clear();
                 continue;
             }
@@ -237,26 +240,27 @@ public sealed class Elsavor_LanternPrizePayResultPlayer : PrizeStep
             foreach (var lantern in caught)
                 lantern.LanternAnimator.Play("Lit");
             _OnFireEffect.Raise();
-            yield return Wait.Seconds(0.8);
+            yield return Pause(0.8, atLeast: 0.3);
             foreach (var lantern in caught)
             {
                 if (lantern.Score > 0)
                     _OnWinPrize.Raise(lantern.Score);
                 Run(FlyAway(lantern));
-                yield return Wait.Seconds(_effectDelayTime);
+                yield return Pause(_effectDelayTime, atLeast: 0.1);
             }
 
             if (result.PlayTimes > 0)
                 _OnFGTimes.Raise(result.PlayTimes);
             if (result.Prize > 0)
                 Show.ShowPrize(result.Position, result.Prize);
-            yield return Wait.Seconds(0.9);
+            yield return Pause(0.9, Moment);
             Show.Clear();
         }
     }
 
-    static IEnumerator<Wait> FlyAway(Elsavor_LanternItem lantern)
+    IEnumerator<Wait> FlyAway(Elsavor_LanternItem lantern)
     {
+        Lanterns.LetGo(lantern);
         Motion away = Motions.Slide(0, 0, 0, 560, Eases.In),
             larger = Motions.Scale(1, 1.5f),
             fade = Motions.Fade(1, 0);
@@ -266,7 +270,7 @@ public sealed class Elsavor_LanternPrizePayResultPlayer : PrizeStep
             larger(pose, share);
             fade(pose, share * share);
         };
-        yield return Wait.For(all.Over(lantern.Owner, 1.4));
+        yield return Wait.For(all.Over(lantern.Owner, Machine.Skip ? 0.7 : 1.4));
         lantern.Despawn();
     }
 }

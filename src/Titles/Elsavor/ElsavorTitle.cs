@@ -77,12 +77,7 @@ public sealed class ElsavorTitle : SlotTitle
         });
         var plate = item.Add(new Elsavor_AllPlateEffectPlayer());
         parts.Chain.Before<KindOfKindPayResultPlayer>(plate);
-        plate._OnStart.To(above, (root, _) =>
-        {
-            var sky = EffectPool.Instance.GetEffect(Sky, root, root);
-            sky.OnStopEffect.Add(_ => plate.EndWait());
-            sky.Play();
-        });
+        plate._OnStart.To(_ => plate.Run(Light()));
 
         var source = item.Add(new AudioSource { Group = HouseSounds.SoundGroup });
         lanterns._OnLanternUp.To(source, s => s.PlayOnce(own["rise"]));
@@ -90,5 +85,13 @@ public sealed class ElsavorTitle : SlotTitle
         prizes._OnFireEffect.To(source, s => s.PlayOnce(own["lit"]));
         prizes._OnWinPrize.To(source, (s, _) => s.PlayOnce(own["pay"]));
         plate._OnStart.To(source, (s, _) => s.PlayOnce(own["sky"]));
+
+        IEnumerator<Wait> Light()
+        {
+            var sky = new CellEffects();
+            sky.Play(EffectPool.Instance.GetEffect(Sky, above, above));
+            yield return sky.Ended;
+            plate.EndWait();
+        }
     }
 }

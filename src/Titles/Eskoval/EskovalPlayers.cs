@@ -233,12 +233,12 @@ public sealed class Eskoval_FreeGameAddTimesPlayer : SpinStep
             _effects.Play(effect, cell);
             effect.Animator.Trigger("Select");
             _OnEffect.Raise();
-            yield return Wait.Seconds(_effectPlayWait);
+            yield return Pause(_effectPlayWait, atLeast: 0.15);
         }
 
-        yield return Wait.Seconds(_allEffectDelay);
+        yield return Pause(_allEffectDelay, Moment);
         _effects.AskToEnd();
-        yield return Wait.Until(() => _effects.AreOver);
+        yield return _effects.Ended;
     }
 }
 

@@ -125,7 +125,7 @@ public sealed class GoldenVorrish_SpecialGamePlayer : PrizeStep
             _OnEffectTimesAudio.Raise();
             foreach (var cell in cells)
                 _show.Play(cell, static identity => identity.WinEffectName, _WinEffectDelayTime);
-            yield return Wait.Until(() => _show.AreOver);
+            yield return _show.Ended;
         }
 
         if (isPending)

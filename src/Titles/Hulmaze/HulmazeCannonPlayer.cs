@@ -53,7 +53,7 @@ public sealed class HulmazeCannonPlayer : PrizeStep
         foreach (var cell in response.FeatureGameResult.SelectMany(static result => result.Position))
             _effects.Play(cell, static identity => identity.HitEffectName, _effectDelayTime);
         _OnEffect.Raise();
-        yield return Wait.Until(() => _effects.AreOver);
+        yield return _effects.Ended;
         _wait.Close(_OnPlay.IsHeard);
         _OnPlay.Raise();
         yield return _wait.Passed;

@@ -98,7 +98,8 @@ public sealed class Hulmaze_LanternRun : Component
     /// <summary>Must not have been hit yet.</summary>
     public int TargetIndex { get; set; }
 
-    public void Play() => _run.Replace(Search());
+    /// <param name="isHurried">The player sees only where it ends.</param>
+    public void Play(bool isHurried = false) => _run.Replace(Search(isHurried));
 
     public void ClearShinedLists() => _shinedIndex.Clear();
 
@@ -112,10 +113,10 @@ public sealed class Hulmaze_LanternRun : Component
         return index + (_runMinus ? -1 : 1);
     }
 
-    IEnumerator<Wait> Search()
+    IEnumerator<Wait> Search(bool isHurried)
     {
-        var (current, lastLit) = (_startIndex, _startIndex);
-        for (var step = 0; _shinedIndex.Count < _lanternGlows.Length - 1; step++, current = CheckIndex(current))
+        var (step, current, lastLit) = isHurried ? (_loopCount, TargetIndex, -1) : (0, _startIndex, _startIndex);
+        for (; _shinedIndex.Count < _lanternGlows.Length - 1; step++, current = CheckIndex(current))
         {
             if (_shinedIndex.Contains(current) || current == lastLit)
                 continue;

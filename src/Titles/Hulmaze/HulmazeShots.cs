@@ -50,7 +50,7 @@ sealed class HulmazeShots : Component
         cannons._OnScatterPosition.To(shots, static (s, cell) => s._cell = cell);
         cannons._OnCannonPos.To(run, static (r, place) => r.TargetIndex = place);
         cannons._OnCannonType.To(shots, static (s, kind) => s._kind = kind);
-        cannons._OnCannonType.To(run, static (r, _) => r.Play());
+        cannons._OnCannonType.To(run, static (r, _) => r.Play(IsHurried));
         run._OnStop.To(shots, static s => s.Run(s.Shoot()));
         cannons._OnCannonPrizeDigits.To(shots, static (s, digits) => s.Sign.Size = new Vector2(50 + digits * Digit, SignHeight));
         cannons._OnCannonNormalScore.To(shots, static (s, prize) => s.Show(prize, isGold: false));

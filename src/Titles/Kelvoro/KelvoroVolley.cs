@@ -54,18 +54,18 @@ public sealed class Kelvoro_SpScattersPlay : SpinStep
             ]
         );
         yield return Wait.Until(() => Lasers._IsAllFireEnd);
-        yield return Wait.Seconds(DelayShowSource);
+        yield return Pause(DelayShowSource, atLeast: 0.2);
         var symbol = Machine.SymbolAt(fire);
         var (before, steps) = (_shown, 12);
         _shown = worth;
         for (var step = 1; step <= steps; step++)
         {
             symbol.ShowValue(ValueOf(Math.Floor(before + (worth - before) * step / steps)));
-            yield return Wait.Seconds(0.04);
+            yield return Pause(0.04);
         }
 
         yield return Wait.For(Motions.Pulse(0.25f).Over(symbol.Owner, 0.35));
-        yield return Wait.Seconds(DelayShowSource);
+        yield return Pause(DelayShowSource, atLeast: 0.3);
     }
 
     static SlotModule_SymbolAttachData ValueOf(double worth) => new(KelvoroSheet.FireRoll, $"{worth:N0}");
@@ -90,7 +90,7 @@ public sealed class Kelvoro_ZlaserRootManager : Component
     {
         _flying = targets.Length;
         foreach (var (place, target) in targets.Index())
-            Run(Fly(from, target, place * 0.16));
+            Run(Fly(from, target, place * (SlotsMachine.Instance.Skip ? 0.05 : 0.16)));
     }
 
     public void IsFireEnd() => _flying--;

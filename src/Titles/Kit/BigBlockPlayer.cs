@@ -37,5 +37,5 @@ public class BigBlockPlayer : SpinStep
         yield return Wait.For(Land(response.WindowSymbolAndAttachementRanks[covered[1] * Machine.SlotModule_WindowRowCount].Rank));
     }
 
-    protected virtual IEnumerator<Wait> Land(SlotModule_SymbolRank rank) => Block.Land(rank, Tease.TooEarly);
+    protected virtual IEnumerator<Wait> Land(SlotModule_SymbolRank rank) => Block.Land(rank, IsSkipped ? Tease.None : Tease.TooEarly);
 }

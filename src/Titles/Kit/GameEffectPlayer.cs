@@ -1,3 +1,5 @@
+using SlotModule;
+
 /// <summary>Plays an effect on its object, and tells when that is over.</summary>
 public sealed class GameEffectPlayer : Component
 {
@@ -17,10 +19,9 @@ public sealed class GameEffectPlayer : Component
     IEnumerator<Wait> Show()
     {
         _OnStart.Raise();
-        var (effect, isOver) = (EffectPool.Instance.GetEffect(_EffectName, Owner, _EffectRoot), false);
-        effect.OnStopEffect.Add(_ => isOver = true);
-        effect.Play();
-        yield return _WaitSeconds > 0 ? Wait.Seconds(_WaitSeconds) : Wait.Until(() => isOver);
+        var effect = new CellEffects();
+        effect.Play(EffectPool.Instance.GetEffect(_EffectName, Owner, _EffectRoot));
+        yield return _WaitSeconds > 0 ? Wait.Seconds(SlotsMachine.Instance.Skip ? _WaitSeconds / 2 : _WaitSeconds) : effect.Ended;
         _OnStop.Raise();
     }
 }

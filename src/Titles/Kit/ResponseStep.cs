@@ -29,6 +29,6 @@ public class HintFlagPlayer : SpinStep
     IEnumerator<Wait> Hint(Effect effect)
     {
         _effects.Play(effect);
-        yield return Wait.Until(() => _effects.AreOver);
+        yield return _effects.Ended;
     }
 }

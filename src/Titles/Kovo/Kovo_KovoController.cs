@@ -23,6 +23,12 @@ public sealed class Kovo_KovoController : Component
     /// <summary>There is more to see than the first look shows.</summary>
     public bool _IsLookB { get; set; }
 
+    /// <summary>How many times as fast he moves.</summary>
+    public float Pace
+    {
+        set => _animatorKovo.Speed = value;
+    }
+
     public void KovoLookA() => _animatorKovo.Trigger("LookA");
 
     public void KovoLookB() => _animatorKovo.Trigger("LookB");

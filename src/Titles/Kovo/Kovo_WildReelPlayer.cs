@@ -126,6 +126,8 @@ public sealed class Kovo_WildReelPlayer : SpinStep
             return null;
         InitialAllData();
         CheckReelAllWild(response);
+        // Both keep pace with the player.
+        _Kovo.Pace = _Root.Speed = Machine.Skip ? 2.5f : 1;
         if (_isNormal)
             return Look();
         if (_isMoveWild)

@@ -71,7 +71,7 @@ sealed class KrudoStage : Component
             yield return Wait.Seconds(0.24f);
         }
 
-        yield return Wait.Until(() => _beams.AreOver);
+        yield return _beams.Ended;
         _robot.Sprite = KrudoHall.Robot(IsFreeGame);
     }
 
@@ -107,7 +107,7 @@ sealed class KrudoStage : Component
             punch.Owner.LocalScale = new Vector3(0.85f + Math.Min(Strength, 30) * 0.02f);
         }
 
-        yield return Wait.Until(() => _beams.AreOver);
+        yield return _beams.Ended;
         if (Strength >= ShowersFrom)
             EffectPool.Instance.GetEffect(Effects.CoinBurst, Above, Above).Play();
         _robot.Owner.Active = true;

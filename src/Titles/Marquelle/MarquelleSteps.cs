@@ -293,6 +293,13 @@ public sealed class MarquelleSpecialGamePlayer : PrizeStep
             digit.Owner.Active = true;
             if (place > 0 && place % 3 == 0)
                 Mark(_marks[place / 3 - 1], digit.Owner);
+            // Whoever hurries sees the whole prize at once.
+            if (Machine.Skip)
+            {
+                digit.Show(digit.finalNumber);
+                continue;
+            }
+
             OnEffectStart.Raise();
             digit.StartSpin();
             yield return Pause(_rollTime);
@@ -303,7 +310,7 @@ public sealed class MarquelleSpecialGamePlayer : PrizeStep
         OnOtherEffectScore.Raise();
         Win(response, win);
         _OnScore.Raise(win);
-        yield return Wait.Seconds(Rest);
+        yield return Pause(Rest, atLeast: 1);
         yield return Wait.For(Motions.Fade(1, 0).Over(Register, 0.25));
         Register.Active = false;
     }

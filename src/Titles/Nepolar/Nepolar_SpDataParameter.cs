@@ -180,6 +180,8 @@ public sealed class Nepolar_SpDataParameter : MonoSingleton<Nepolar_SpDataParame
             return null;
         var effect = EffectPool.Instance.GetEffect(EffectName, EffectRoot, EffectRoot);
         effect.Play();
+        if (SlotsMachine.Instance.Skip)
+            (effect as AnimationEffect)?.Hurry();
         return effect;
     }
 

@@ -167,7 +167,7 @@ public sealed class Oberlux_GetPlayer : SpinStep
             PlayEffect(symbol, _symbolsState[cell] == 1 ? symbol.WinEffectName : _noFishEffectName, cell);
         }
 
-        yield return Wait.Until(() => _effects.AreOver);
+        yield return _effects.Ended;
     }
 
     void PlayEffect(SlotModule_Symbol symbol, string effectName, int cell)

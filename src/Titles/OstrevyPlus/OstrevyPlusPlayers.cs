@@ -213,6 +213,7 @@ public sealed class OstrevyPlusPerformer : Component
 
     IEnumerator<Wait> Blow(int[] cells)
     {
+        var (pause, flight) = SlotsMachine.Instance.Skip ? (0.06f, 0.35f) : (0.18f, 0.75f);
         _blown.Close(waits: true);
         JivSpTypePlay(1);
         yield return _blown.Passed;
@@ -221,7 +222,7 @@ public sealed class OstrevyPlusPerformer : Component
         {
             _OnKiss.Raise();
             Run(Fly(cell, flying.RegisterNewTrigger()));
-            yield return Wait.Seconds(0.18);
+            yield return Wait.Seconds(pause);
         }
 
         yield return flying.AllFinish;
@@ -229,7 +230,7 @@ public sealed class OstrevyPlusPerformer : Component
 
         IEnumerator<Wait> Fly(int cell, Action landed)
         {
-            yield return Wait.For(Flight.Play(_KissEffectName, Owner, SlotsMachine.Instance.SymbolAt(cell).Owner, _EffectRoot, 0.75f, 90));
+            yield return Wait.For(Flight.Play(_KissEffectName, Owner, SlotsMachine.Instance.SymbolAt(cell).Owner, _EffectRoot, flight, 90));
             landed();
         }
     }

@@ -10,7 +10,7 @@ public sealed class PazorilBigReelEffect : BigBlockPlayer
     /// <summary>What comes by is another one than what stays.</summary>
     protected override IEnumerator<Wait> Land(SlotModule_SymbolRank rank) =>
         Data.big_obj == PazorilSpDataProxy.Major
-            ? Block.Land(rank, Data.IsMajorWhole ? Tease.None : Tease.TooEarly, SlotModule_SymbolRank.ScatterA)
+            ? Block.Land(rank, Data.IsMajorWhole || IsSkipped ? Tease.None : Tease.TooEarly, SlotModule_SymbolRank.ScatterA)
             : base.Land(rank);
 
     /// <summary>A giant that was there when the player left is there again.</summary>

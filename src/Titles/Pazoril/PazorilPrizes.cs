@@ -184,7 +184,7 @@ public sealed class PazorilChangeImageEffect : PrizeStep
         var prize = Data.PrizeOf(Data.bonus_obj, Data.bonus_score);
         OnPrize.Raise(prize);
         Win(response, prize);
-        yield return Wait.Seconds(_EffectStopDuration);
+        yield return Pause(_EffectStopDuration, atLeast: 0.8);
         yield return Wait.For(Motions.Fade(1, 0).Over(Carousel, 0.3));
         Carousel.Active = false;
     }

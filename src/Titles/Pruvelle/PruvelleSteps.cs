@@ -140,7 +140,7 @@ public sealed class Pruvelle_JarPlayer : SpinStep
 
     IEnumerator<Wait> Stop(int symbol)
     {
-        Reel.StopAt(symbol, Suspense, symbol > 0 ? symbol - 1 : 1);
+        Reel.StopAt(symbol, IsSkipped ? Tease.None : Suspense, symbol > 0 ? symbol - 1 : 1);
         yield return Wait.Until(() => !Reel.IsSpin);
         Suspense = Tease.None;
         _OnSymbol.Raise(symbol);

@@ -87,12 +87,15 @@ public sealed class PruvelleTitle : SlotTitle
         parts.WhileTurning(wasp);
         wasp._OnPlay.To(source, (s, _) => s.PlayOnce(own["wasp"]));
         wasp._OnPlay.To(stop, static (s, _) => s.Suspense = Tease.TooEarly);
-        wasp._OnPlay.To(wasp, (w, _) =>
+        wasp._OnPlay.To(_ => wasp.Run(Fly()));
+
+        IEnumerator<Wait> Fly()
         {
-            var flight = EffectPool.Instance.GetEffect(Wasp, reel.Owner, above);
-            flight.OnStop.Add(w.EndWait);
-            flight.Play();
-        });
+            var flight = new CellEffects();
+            flight.Play(EffectPool.Instance.GetEffect(Wasp, reel.Owner, above));
+            yield return flight.Ended;
+            wasp.EndWait();
+        }
     }
 
     public override void BuildBonus(BonusParts parts, int number)

@@ -134,10 +134,11 @@ public sealed class Quilbe_FlowerManager : SpinStep
         {
             var at = Machine.SymbolAt(row.Column * Machine.SlotModule_WindowRowCount + 1).Owner;
             yield return Wait.For(Throw(at));
-            yield return Wait.For(GiveWild(response, row.Type, row.Column, at));
+            GiveWild(response, row.Type, row.Column, at);
         }
 
-        yield return Wait.Until(() => _hurled == 0 && _effects.AreOver);
+        yield return Wait.Until(() => _hurled == 0);
+        yield return _effects.Ended;
     }
 
     IEnumerator<Wait> Hurl(SlotModule_SlotsResponse response, int cell)
@@ -173,24 +174,21 @@ public sealed class Quilbe_FlowerManager : SpinStep
         yield return Wait.For(GoldFlower.Acted(act));
     }
 
-    IEnumerator<Wait> GiveWild(SlotModule_SlotsResponse response, int type, int column, SceneObject at)
+    void GiveWild(SlotModule_SlotsResponse response, int type, int column, SceneObject at)
     {
         if (_effects.Take(QuilbeGiveWildEffect, at, null) is not Quilbe_WildAnimation sprite)
-            yield break;
+            return;
         sprite._OnNoHitWild.Add(() => ChangeRowWildSymbol(response, column));
         if (type is 2 or 4)
             sprite._OnGiveLeftWild.Add(() => ChangeRowWildSymbol(response, column - 1));
         if (type is 3 or 4)
             sprite._OnGiveRightWild.Add(() => ChangeRowWildSymbol(response, column + 1));
-        var hasEnded = false;
         sprite.OnStopEffect.Add(_ =>
         {
             foreach (var told in (SceneEvent[])[sprite._OnNoHitWild, sprite._OnGiveLeftWild, sprite._OnGiveRightWild])
                 told.RemoveAll();
-            hasEnded = true;
         });
         _effects.Play(sprite);
-        yield return Wait.Until(() => hasEnded);
     }
 }
 

@@ -109,7 +109,7 @@ public sealed class Selquin2SpecialPayResultPlayer : PrizeStep
         {
             _OnNotFull.Raise();
             jar.AniSetTrigger(Selquin2CollectItem.NotFull);
-            yield return Wait.Seconds(0.7);
+            yield return Pause(0.7, atLeast: 0.3);
         }
 
         Controller.ResetScatterCount();
@@ -125,7 +125,7 @@ public sealed class Selquin2SpecialPayResultPlayer : PrizeStep
         Controller.PlayRedeemWinAni(data.crown_type - 1, true);
         EffectPool.Instance.GetEffect(Effects.CoinBurst, lid.Owner, _effectRoot).Play();
         Win(response, data.crown_win);
-        yield return Wait.Seconds(1.5);
+        yield return Pause(1.5, Moment);
         Controller.PlayRedeemWinAni(data.crown_type - 1, false);
     }
 
@@ -136,7 +136,7 @@ public sealed class Selquin2SpecialPayResultPlayer : PrizeStep
             if (cells[cell] == 0)
                 continue;
             Run(Fill(jar, cell, _flying.RegisterNewTrigger()));
-            yield return Wait.Seconds(0.07);
+            yield return Pause(0.07, atLeast: 0.02);
         }
 
         yield return Wait.Until(() => _flying.IsFinished && jar.IsFinished);

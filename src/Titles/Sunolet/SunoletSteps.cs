@@ -69,7 +69,7 @@ public sealed class Sunolet_AddBGCount : SpinStep
                 _effects.Play(cell, static identity => identity.HitEffectName);
         _AddTotoalTime.Raise(data.Times + data.Rounds);
         _AddCurrentTime.Raise(data.LastTimes = data.Times);
-        yield return Wait.Until(() => _effects.AreOver);
+        yield return _effects.Ended;
         yield return Wait.Seconds(_WaitTime);
     }
 }

@@ -9,6 +9,9 @@ namespace SlotModule;
 /// </summary>
 sealed class ZELKStarTitle : SlotTitle
 {
+    /// <summary>So long an empty gauge shows what it has paid.</summary>
+    const double GaugeTime = 2.2;
+
     const string Falling = "Falling star",
         Meteor = "Meteor";
 
@@ -111,7 +114,18 @@ sealed class ZELKStarTitle : SlotTitle
         parts.Chain.Before<KindOfKindPayResultPlayer>(pay);
         var kind = 0;
         pay._OnKind.To(won => kind = won);
-        pay._OnWin.To(win => pay.Run(Empty(row, kind, win, () => source.PlayOnce(parts.Theme.Sounds.Own["gauge"]), pay.EndWait)));
+        pay._OnWin.To(win =>
+            pay.Run(
+                Empty(
+                    row,
+                    kind,
+                    win,
+                    () => source.PlayOnce(parts.Theme.Sounds.Own["gauge"]),
+                    pay.Pause(GaugeTime, atLeast: 0.9),
+                    pay.EndWait
+                )
+            )
+        );
     }
 
     static ValueRow<ZELKStar_Random_JpItemInfomation> Gauges(SceneObject place) =>
@@ -134,13 +148,20 @@ sealed class ZELKStarTitle : SlotTitle
             }),
         ];
 
-    static IEnumerator<Wait> Empty(ValueRow<ZELKStar_Random_JpItemInfomation> row, int kind, double win, Action sound, Action end)
+    static IEnumerator<Wait> Empty(
+        ValueRow<ZELKStar_Random_JpItemInfomation> row,
+        int kind,
+        double win,
+        Action sound,
+        Wait seen,
+        Action end
+    )
     {
         sound();
         row.Win(kind, win);
         var gauge = row[kind]!.Owner;
         EffectPool.Instance.GetEffect(Effects.CoinBurst, gauge, gauge).Play();
-        yield return Wait.Seconds(2.2);
+        yield return seen;
         end();
         row.Reset();
     }
@@ -213,7 +234,7 @@ sealed class ZELKStarTitle : SlotTitle
         pay._OnWin.To(win =>
         {
             mari.Win(win);
-            pay.Run(Empty(row, kind, win, () => source.PlayOnce(own["gauge"]), pay.EndWait));
+            pay.Run(Empty(row, kind, win, () => source.PlayOnce(own["gauge"]), Wait.Seconds(GaugeTime), pay.EndWait));
         });
         mari.Join(parts, item.Add(new WheelGameController { Backend = parts.Backend }), item.Add(new WheelNextPlayer()), pay);
     }

@@ -20,7 +20,7 @@ public sealed class GiveWildController : Component
         for (var time = 0; time < PlayEffectTime && _effects.Take(EffectName, _effectRoot, null) is { } effect; time++)
         {
             _effects.Play(effect);
-            yield return Wait.Until(() => _effects.AreOver);
+            yield return _effects.Ended;
             _OnEffectDespawn.Raise();
         }
     }
@@ -61,7 +61,7 @@ public sealed class AddRibbonsWildEffect : Component
         }
 
         _OnAudio.Raise();
-        yield return Wait.Until(() => _effects.AreOver);
+        yield return _effects.Ended;
         _OnStop.Raise();
     }
 }

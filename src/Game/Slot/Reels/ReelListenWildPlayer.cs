@@ -23,6 +23,7 @@ public sealed class ReelListenWildPlayer : SpinStep
         foreach (var reel in Machine.SlotModule_Reels)
             if (reel.Boost == speed)
                 reel.Boost *= _reelMulti;
-        yield return Wait.RealSeconds(_ListenDuration);
+        var end = Clock.Real + _ListenDuration;
+        yield return Wait.Until(() => Clock.Real >= end || IsSkipped);
     }
 }

@@ -10,6 +10,9 @@ public abstract class SpinStep : Component
     public readonly SlotModule_SlotsResponseEvent _OnStop = new();
     public readonly SlotModule_SlotsResponseEvent _OnPass = new();
 
+    /// <summary>What has been won is seen so long by whoever hurries, too.</summary>
+    protected const float Moment = 0.6f;
+
     readonly RoutineSlot _show;
 
     /// <summary>What this step does of a spin that keeps account of its steps.</summary>
@@ -23,10 +26,11 @@ public abstract class SpinStep : Component
     protected virtual bool IsSkipped => Machine.Skip;
 
     /// <summary>A wait that ends early for a player in a hurry.</summary>
-    public Wait Pause(double seconds)
+    /// <param name="atLeast">So long he waits, too.</param>
+    public Wait Pause(double seconds, double atLeast = 0)
     {
-        var end = Clock.Now + seconds;
-        return Wait.Until(() => Clock.Now >= end || IsSkipped);
+        var start = Clock.Now;
+        return Wait.Until(() => Clock.Now >= start + (IsSkipped ? Math.Min(atLeast, seconds) : seconds));
     }
 
     public void Play(SlotModule_SlotsResponse response)

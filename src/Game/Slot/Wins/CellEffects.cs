@@ -24,6 +24,16 @@ public sealed class CellEffects
         }
     }
 
+    /// <summary>Until all have been seen to their end. For a player in a hurry they run faster.</summary>
+    public Wait Ended =>
+        Wait.Until(() =>
+        {
+            if (SlotsMachine.Instance.Skip)
+                foreach (var effect in _running)
+                    (effect as AnimationEffect)?.Hurry();
+            return AreOver;
+        });
+
     /// <summary>Takes an effect out, as large as the object, and shows a symbol in it. Null, and a line in the log, where the scene has none of that name.</summary>
     public Effect? Take(string name, SceneObject at, Sprite? symbol)
     {

@@ -3,8 +3,6 @@ namespace SlotModule;
 /// <summary>A step that adds a prize to the spin's score; the bar counts it, and it is heard.</summary>
 public abstract class PrizeStep : SpinStep
 {
-    protected const float Moment = 0.6f;
-
     /// <summary>With what this win adds.</summary>
     public readonly DoubleEvent _OnPlayerPrize = new();
 

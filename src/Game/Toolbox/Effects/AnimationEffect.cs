@@ -20,14 +20,17 @@ public class AnimationEffect : Effect, IPooled
 
     public void AnimationEnd() => OnAnimationEnd.Raise();
 
+    /// <summary>The player has no time for the rest of it.</summary>
+    public void Hurry() => Animator.Speed = 2.5f;
+
     protected override void Shown()
     {
         if (IsOrnament && Status == EffectStatus.Play)
             End();
     }
 
-    /// <summary>What comes from the pool waits for <see cref="Play"/>.</summary>
-    public void OnSpawn() => Animator.Enabled = false;
+    /// <summary>What comes from the pool waits for <see cref="Play"/>, and has its own pace again.</summary>
+    public void OnSpawn() => (Animator.Enabled, Animator.Speed) = (false, 1);
 
     public virtual void OnDespawn()
     {

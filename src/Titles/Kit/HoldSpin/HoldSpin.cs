@@ -367,10 +367,11 @@ public static class HoldSpin
 
         IEnumerator<Wait> Fly()
         {
+            var time = parts.Machine.Skip ? 0.9 : 2.2;
             flight.Active = true;
             flight.Get<Burst>()!.Stream(90);
-            herald.Run(Motions.Swing(6).Over(flight.Children[^1], 2.2));
-            yield return Wait.For(Motions.Slide(-980, -70, 980, 70, Eases.InOut).Over(flight, 2.2));
+            herald.Run(Motions.Swing(6).Over(flight.Children[^1], time));
+            yield return Wait.For(Motions.Slide(-980, -70, 980, 70, Eases.InOut).Over(flight, time));
             flight.Active = false;
             herald.WaitEffectStopState();
         }

@@ -39,7 +39,7 @@ public class HoldSpinPay : SpinStep
         if (Data.IsFull)
         {
             _AllBonusWin.Raise();
-            yield return Wait.Seconds(_IsAllBonusWinWaitSec);
+            yield return Pause(_IsAllBonusWinWaitSec, atLeast: 0.9);
             _AllBonusWinStop.Raise();
         }
 
@@ -50,10 +50,11 @@ public class HoldSpinPay : SpinStep
             if (roll <= 0)
                 continue;
             _OnLightStart.Raise(cell);
-            for (var time = Data.IsFull && !HoldSpinData.IsJackpot(roll) ? 2 : 1; time > 0; time--)
+            var times = Data.IsFull && !HoldSpinData.IsJackpot(roll) ? 2 : 1;
+            for (var time = 0; time < times; time++)
             {
                 _OnScorePlay.Raise(cell, prize);
-                yield return Wait.Seconds(Machine.Skip ? _LightSpeed / 4 : _LightSpeed);
+                yield return Wait.Seconds(Machine.Skip ? _LightSpeed / 4 / times : _LightSpeed);
             }
         }
 

@@ -97,6 +97,7 @@ static class WenkiroSounds
                     Synth.Tune(Phrygian.Notes("3 1 0 -3"), 0.17f, Reed with { Length = 0.35f }),
                     Loud.Accent
                 ),
+                ["lamp"] = Synth.Clip("lamp", 0.12f, Drop(0, 1300), Loud.Press),
             },
         };
 

@@ -192,6 +192,8 @@ public sealed class TabrekTitle : SlotTitle
                         .Move("Dragon", Motions.Slide(760, 160, ease: Eases.Back), length: 0.7f)
                         .Move("Dragon", Motions.Shake(5, 40), 0.8f, 1.1f)
                         .Move("Dragon", Motions.Slide(0, 0, 760, 260), 2, 0.4f)
+                        // The last breath may have been cut short.
+                        .At<Burst>(0, static fire => fire.Stream(0))
                         .At<Burst>(0.8f, static fire => fire.Stream(130))
                         .At<Burst>(1.8f, static fire => fire.Stream(0))
                 )

@@ -9,7 +9,7 @@ static class LuckyCoinWindow
 
     static readonly Controller Coin = new Controller()
         .Parameter("Choose")
-        .State("Closed")
+        .State("Closed", new Clip(0).Move("Light", Motions.Fade(0, 0)))
         .State(
             "Chosen",
             new Clip(0.9f)
@@ -21,9 +21,13 @@ static class LuckyCoinWindow
         .State("Lucky", new Clip(1.2f, loops: true).Move("Light", Motions.Pulse(0.2f)).Move(Motions.Scale(1.16f, 1.16f)))
         .State(
             "Other",
-            new Clip(1.6f).Move(Motions.Flip(), 1, 0.5f).At(1.25f, Open).At(1.25f, static coin => coin.Get<Image>()!.Alpha = 0.55f)
+            new Clip(1.6f)
+                .Move(Motions.Flip(), 1, 0.5f)
+                .Move("Light", Motions.Fade(0, 0))
+                .At(1.25f, Open)
+                .At(1.25f, static coin => coin.Get<Image>()!.Alpha = 0.55f)
         )
-        .State("Seen")
+        .State("Seen", new Clip(0).Move("Light", Motions.Fade(0, 0)))
         .On("Click", from: "Closed", to: "Chosen", and: new Condition("Choose", Compare.Equal, 1))
         .On("Click", from: "Closed", to: "Other")
         .AtEnd(from: "Chosen", to: "Lucky")
@@ -156,7 +160,7 @@ static class LuckyCoinWindow
         // All come out of one stack.
         var coin = panel.Child($"Coin {place + 1}").At(0, 0, Size, Size);
         var light = coin.Child("Light").At(0, 0, Size * 1.7f, Size * 1.7f).Draw(Look.Light);
-        (light.IsLight, light.Color, light.Alpha) = (true, Palette.Of(0xFFB030), 0);
+        (light.IsLight, light.Color, light.Alpha) = (true, Palette.Of(0xFFB030), 0.55f);
         coin.Draw(Face(false));
         var amount = coin.Child("Amount").At(0, 0, Size - 36, 44).Write("", Styles.Golden.Sized(30));
         amount.Owner.Active = false;

@@ -9,12 +9,12 @@ public sealed class BexoltAnimationPlayer : Component
     /// <summary>Where his hand points, by the letter of a target: from far up to down at his feet.</summary>
     static readonly (char Letter, float X, float Y)[] Targets =
     [
-        ('A', 110, 70),
-        ('B', 104, 44),
-        ('C', 96, 22),
-        ('D', 100, 2),
-        ('E', 88, -26),
-        ('F', 74, -58),
+        ('A', 44, 74),
+        ('B', 48, 46),
+        ('C', 50, 22),
+        ('D', 50, 2),
+        ('E', 46, -26),
+        ('F', 40, -58),
     ];
 
     static readonly string[] Moods = [Breathe, "kick", "Lookdown", "Lookup", "Nod", Punch, "Scratching"];
@@ -25,18 +25,18 @@ public sealed class BexoltAnimationPlayer : Component
     {
         var item = backdrop.Child("Master").At(-544, 6, 180, 240);
         item.Child("Art").Fill().Draw(BexoltYard.Master);
-        item.Child("Fist").At(20, 20, 76, 76).Draw(BexoltYard.Fist).Alpha = 0;
+        item.Child("Fist").At(20, 20, 76, 76).Draw(BexoltYard.Fist);
         var master = Character.Build(
             item,
-            new Clip(3, loops: true).Move("Art", Motions.Slide(0, 0, 0, 4, Eases.Hump)),
+            Calm(3, loops: true).Move("Art", Motions.Slide(0, 0, 0, 4, Eases.Hump)),
             [
-                (Breathe, new Clip(2.2f).Move("Art", Motions.Pulse(0.09f))),
-                ("kick", new Clip(0.9f).Move("Art", Motions.Swing(-22)).Move("Art", Motions.Slide(0, 0, 0, 34, Eases.Hump))),
-                ("Lookdown", new Clip(1.6f).Move("Art", Motions.Slide(0, 0, 10, -9, Eases.Hump))),
-                ("Lookup", new Clip(1.6f).Move("Art", Motions.Slide(0, 0, -6, 12, Eases.Hump))),
+                (Breathe, Calm(2.2f).Move("Art", Motions.Pulse(0.09f))),
+                ("kick", Calm(0.9f).Move("Art", Motions.Swing(-22)).Move("Art", Motions.Slide(0, 0, 0, 34, Eases.Hump))),
+                ("Lookdown", Calm(1.6f).Move("Art", Motions.Slide(0, 0, 10, -9, Eases.Hump))),
+                ("Lookup", Calm(1.6f).Move("Art", Motions.Slide(0, 0, -6, 12, Eases.Hump))),
                 (
                     "Nod",
-                    new Clip(1.1f)
+                    Calm(1.1f)
                         .Move("Art", Motions.Slide(0, 0, 0, -8, Eases.Hump), length: 0.5f)
                         .Move("Art", Motions.Slide(0, 0, 0, -8, Eases.Hump), 0.55f, 0.5f)
                 ),
@@ -45,21 +45,19 @@ public sealed class BexoltAnimationPlayer : Component
                     new Clip(0.7f)
                         .Move("Art", Motions.Swing(8))
                         .Move("Fist", Motions.Fade(0, 1), length: 0.08f)
-                        .Move("Fist", Motions.Slide(0, 0, 90, 10, Eases.Hump), 0.05f, 0.45f)
+                        .Move("Fist", Motions.Slide(0, 0, 48, 8, Eases.Hump), 0.05f, 0.45f)
                         .Move("Fist", Motions.Fade(1, 0), 0.5f, 0.15f)
                 ),
-                ("Scratching", new Clip(1.2f).Move("Art", Motions.Shake(4))),
+                ("Scratching", Calm(1.2f).Move("Art", Motions.Shake(4))),
                 (
                     BexoltCheer.Leaps,
-                    new Clip(1.4f)
+                    Calm(1.4f)
                         .Move("Art", Motions.Slide(0, 0, 0, 70, Eases.Hump), length: 0.65f)
                         .Move("Art", Motions.Slide(0, 0, 0, 46, Eases.Hump), 0.7f, 0.6f)
                 ),
                 (
                     BexoltCheer.Spins,
-                    new Clip(1.2f)
-                        .Move("Art", Motions.Flip(2), length: 0.8f)
-                        .Move("Art", Motions.Slide(0, 0, 0, 40, Eases.Hump), 0.8f, 0.4f)
+                    Calm(1.2f).Move("Art", Motions.Flip(2), length: 0.8f).Move("Art", Motions.Slide(0, 0, 0, 40, Eases.Hump), 0.8f, 0.4f)
                 ),
                 .. Targets.SelectMany(static target => ((string, Clip)[])[Push(target, "Left", -26), Push(target, "Right", 26)]),
             ]
@@ -67,6 +65,9 @@ public sealed class BexoltAnimationPlayer : Component
         (master.Idles, master.IdleEvery) = (Moods, 5);
         return item.Add(new BexoltAnimationPlayer { Master = master });
     }
+
+    /// <summary>His fist is seen only where he uses it.</summary>
+    static Clip Calm(float length, bool loops = false) => new Clip(length, loops).Move("Fist", Motions.Fade(0, 0));
 
     /// <summary>One hand pushes the air towards a target.</summary>
     static (string, Clip) Push((char Letter, float X, float Y) target, string side, float from) =>

@@ -13,7 +13,7 @@ public sealed class Selquin2CollectItem : Component
         NotFull = "NotFull";
 
     static readonly Controller Standing = new Controller()
-        .State("Idle", new Clip(0).Move("Ware", Motions.Scale(1, 1)))
+        .State("Idle", new Clip(0).Move("Light", Motions.Fade(0, 0)))
         .State(
             Win,
             new Clip(0.6f, loops: true)
@@ -21,7 +21,13 @@ public sealed class Selquin2CollectItem : Component
                 .Move("Light", Motions.Fade(0.4f, 1), length: 0.3f)
                 .Move("Light", Motions.Fade(1, 0.4f), 0.3f, 0.3f)
         )
-        .State(NotFull, new Clip(0.9f).Move("Ware", Motions.Shake(5)).At<Selquin2CollectItem>(0.85f, static jar => jar.SetCurrentValue(0)))
+        .State(
+            NotFull,
+            new Clip(0.9f)
+                .Move("Ware", Motions.Shake(5))
+                .Move("Light", Motions.Fade(0, 0))
+                .At<Selquin2CollectItem>(0.85f, static jar => jar.SetCurrentValue(0))
+        )
         .On(Win, to: Win)
         .On(End, to: "Idle")
         .On(NotFull, to: NotFull)
@@ -46,7 +52,7 @@ public sealed class Selquin2CollectItem : Component
     public static Selquin2CollectItem Build(SceneObject item, char letter, SlotModule_SymbolRank rank)
     {
         var light = item.Child("Light").At(0, 0, 200, 210).Draw(Look.Light);
-        (light.IsLight, light.Color, light.Alpha) = (true, Selquin2Symbols.Ember, 0);
+        (light.IsLight, light.Color) = (true, Selquin2Symbols.Ember);
         var ware = item.Child("Ware").At(0, 0, 108, 108);
         ware.Draw(Ware(letter, false));
         var fire = ware.Child("Fire").Fill().Draw(Ware(letter, true));

@@ -25,7 +25,7 @@ public sealed class PetSystemProxy : Component
     /// <summary>The house is opened.</summary>
     public readonly SceneEvent _OnInitPetSystemEvent = new();
 
-    Ask Main => field ??= new(_RpcRequester, "/api/PetSystemMainUI", "GET") { Refusing = Refusing.InPassing };
+    Ask Main => field ??= new(_RpcRequester, "/api/PetSystemMainUI", "GET") { Refusing = Refusing.InPassing, IsRenewed = true };
 
     public void Initialize() => _OnInitPetSystemEvent.Raise();
 

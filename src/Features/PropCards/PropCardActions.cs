@@ -7,7 +7,7 @@ public abstract class PropCardAsk : Component
 
     public Refusing Refusing { get; init; }
 
-    protected Ask Get(string path) => new(_RpcRequester, $"/api/bag/{path}", "GET") { Refusing = Refusing };
+    protected Ask Get(string path) => new(_RpcRequester, $"/api/bag/{path}", "GET") { Refusing = Refusing, IsRenewed = true };
 
     /// <param name="sign">While the player waits for what it brings.</param>
     protected Ask Post(string path, SceneObject? sign = null) =>

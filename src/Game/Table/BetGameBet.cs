@@ -28,18 +28,26 @@ public sealed class BetGameBet : TableCommand
     readonly RoutineSlot _ready,
         _gathered,
         _clearing,
-        _same;
+        _same,
+        _after;
     bool isUseSameBet,
         isUseAutoBet,
         _isClearing;
 
     public BetGameBet() =>
-        (_ready, _gathered, _clearing, _same) = (
+        (_ready, _gathered, _clearing, _same, _after) = (
+            new RoutineSlot(this),
             new RoutineSlot(this),
             new RoutineSlot(this),
             new RoutineSlot(this),
             new RoutineSlot(this)
         );
+
+    /// <summary>Not all chips that were put down have been taken yet.</summary>
+    public bool IsOnItsWay => IsBusy || _waiting.Count > 0;
+
+    /// <summary>What ends the bets comes after them.</summary>
+    public void AfterAll(Action next) => _after.Replace(Follow(next));
 
     /// <summary>For a board on which one may tap quickly: no chip is lost between two bets.</summary>
     public void Gather(List<BetChip> chips)
@@ -118,6 +126,13 @@ public sealed class BetGameBet : TableCommand
         isUseSameBet = isUseAutoBet = false;
         _waiting.Clear();
         OnFailEvent.Raise();
+    }
+
+    IEnumerator<Wait> Follow(Action next)
+    {
+        yield return Wait.Until(() => !IsOnItsWay);
+        if (Table.Status == TableStatus.bet)
+            next();
     }
 
     IEnumerator<Wait> SameInTurn()

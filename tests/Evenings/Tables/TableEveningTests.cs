@@ -318,6 +318,14 @@ public sealed class TableEveningTests
         evening.Press("Same");
         evening.Live(2);
         Assert.Equal(200, BetGameSelfProxy.Instance.PlayerTotalBet);
+
+        // Whoever is ready has bet all that he has put down.
+        evening.Server.Faults.Plan("/api/game/bet/bet", slow, 2);
+        evening.Press("Banker");
+        evening.Press("Tie");
+        evening.Press("Ready");
+        WaitFor(evening, TableStatus.show);
+        Assert.Equal(400, BetGameSelfProxy.Instance.PlayerTotalBet);
     }
 
     [Fact]

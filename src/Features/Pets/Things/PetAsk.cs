@@ -3,7 +3,8 @@ public abstract class PetAsk : Component
 {
     public required RpcRequester _RpcRequester { get; init; }
 
-    protected Ask Get(string path) => new(_RpcRequester, $"/api/petSystem/{path}", "GET") { Refusing = Refusing.InPassing };
+    protected Ask Get(string path) =>
+        new(_RpcRequester, $"/api/petSystem/{path}", "GET") { Refusing = Refusing.InPassing, IsRenewed = true };
 
     /// <summary>For what the player leafs through: the newest answer counts.</summary>
     protected Ask Leaf(string path) => new(_RpcRequester, $"/api/petSystem/{path}") { Refusing = Refusing.InPassing, IsRenewed = true };

@@ -10,10 +10,18 @@ public sealed class ChipFlights : Component
     public required Pool Chips { get; init; }
 
     /// <summary>Sends a stack from one place to another; what follows happens when it lies there.</summary>
-    public void Fly(SceneObject from, SceneObject to, double amount, double seconds = 0.4, Action? then = null, double delay = 0) =>
-        Run(Way(from.Position, to, amount, seconds, then, delay));
+    /// <param name="stays">It is seen there for so long.</param>
+    public void Fly(
+        SceneObject from,
+        SceneObject to,
+        double amount,
+        double seconds = 0.4,
+        Action? then = null,
+        double delay = 0,
+        Func<bool>? stays = null
+    ) => Run(Way(from.Position, to, amount, seconds, then, delay, stays));
 
-    IEnumerator<Wait> Way(Vector3 from, SceneObject to, double amount, double seconds, Action? then, double delay)
+    IEnumerator<Wait> Way(Vector3 from, SceneObject to, double amount, double seconds, Action? then, double delay, Func<bool>? stays)
     {
         if (delay > 0)
             yield return Wait.Seconds(delay);
@@ -23,6 +31,8 @@ public sealed class ChipFlights : Component
         chips.Get<Image>()!.Sprite = stack;
         chips.Size = stack.Size;
         yield return Wait.For(Motions.Fly(to, Arc).Over(chips, seconds));
+        if (stays is not null)
+            yield return Wait.Until(() => !stays());
         chips.Despawn();
         then?.Invoke();
     }

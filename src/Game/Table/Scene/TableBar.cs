@@ -156,7 +156,7 @@ static class TableBar
             else if (ready.IsBusy)
                 return;
             else
-                ready.GameBetReady(isSo ? "ready" : "cancelReady");
+                bet.AfterAll(() => ready.GameBetReady(isSo ? "ready" : "cancelReady"));
             Mark(isSo);
         }
 

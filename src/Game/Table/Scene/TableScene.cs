@@ -185,7 +185,8 @@ public static class TableScene
         pushes.OnBet.To(seats, static (s, stakes) => s.AddBetChipList(stakes));
         pushes.OnClearBet.To(seats, static (s, uid) => s.ClearBetChipList(uid));
         pushes.OnBet.To(stakes => Throw(stakes.PlayerId, stakes.BetChipList));
-        bets._BetChipListEvent.To(chips => Throw(PlayerProxy.Instance.Id, chips));
+        // Until the answer comes he sees them lie there, or he would put down more.
+        bets._BetChipListEvent.To(chips => Throw(PlayerProxy.Instance.Id, chips, () => bet.IsOnItsWay));
         var open = table.TableStatusEvents[TableStatus.bet];
         table.RefreshSpinIdEvent.To(own, static o => o.PlayerTotalWin = 0);
         open.EnterEvent.To(tips, static t => t.ClearAllPlayerAllTips());
@@ -211,13 +212,13 @@ public static class TableScene
         open.ExitEvent.To(bets, static b => b.StopAllLongPress());
         open.ExitEvent.To(bets, static b => b.CheckSpecialBtn());
 
-        void Throw(string uid, List<BetChip> chips)
+        void Throw(string uid, List<BetChip> chips, Func<bool>? stays = null)
         {
             if (chips.Count == 0 || seats.GetBetGamePlayerItem(uid) is not { } seat)
                 return;
             sounds.PlayCustomizedAudio("chip");
             foreach (var place in chips.GroupBy(static chip => chip.Index))
-                flights.Fly(seat.Owner, spots[place.Key].Owner, place.Sum(static chip => chip.Value), 0.28);
+                flights.Fly(seat.Owner, spots[place.Key].Owner, place.Sum(static chip => chip.Value), 0.28, stays: stays);
         }
     }
 

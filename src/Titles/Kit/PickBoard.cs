@@ -7,7 +7,8 @@ namespace SlotModule;
 public class PickBoard : Component
 {
     const double TurnTime = 0.35,
-        LureTime = 0.5;
+        LureTime = 0.5,
+        Answered = 0.4;
 
     /// <summary>Whoever lets chance choose once need not wait for it again.</summary>
     const float AgainAfter = 2;
@@ -66,6 +67,7 @@ public class PickBoard : Component
     public void Open()
     {
         Allow(true);
+        Rest();
         _clock?.Begin(_isLeftToChance ? AgainAfter : AutomaticAfter);
         if (LuresEvery > 0)
             _lure.Replace(Lure());
@@ -76,10 +78,7 @@ public class PickBoard : Component
     {
         Allow(false);
         _clock?.Stop();
-        _lure.Stop();
-        if (_lured is { } item)
-            Run(Motions.Swing(0).Over(item, 0)); // it may have been stopped askew
-        _lured = null;
+        Rest();
     }
 
     public void Pick(int place)
@@ -88,6 +87,7 @@ public class PickBoard : Component
             return;
         Close();
         _isLeftToChance = false;
+        _lure.Replace(Stir(Items[place].Owner));
         OnPick.Raise(place);
     }
 
@@ -103,6 +103,7 @@ public class PickBoard : Component
     {
         if (!_open.Add(place))
             yield break;
+        Rest();
         Items[place].Usable = false;
         if (!atOnce)
             OnTurn.Raise(place);
@@ -157,6 +158,24 @@ public class PickBoard : Component
     {
         foreach (var (place, item) in Items.Index())
             item.Usable = may && !_open.Contains(place);
+    }
+
+    /// <summary>Nothing stirs, and what did stands straight.</summary>
+    void Rest()
+    {
+        _lure.Stop();
+        if (_lured is { } item)
+            Run(Motions.Swing(0).Over(item, 0));
+        _lured = null;
+    }
+
+    /// <summary>Where the answer takes its time, the player sees what he has chosen.</summary>
+    IEnumerator<Wait> Stir(SceneObject item)
+    {
+        yield return Wait.Seconds(Answered);
+        for (_lured = item; SlotsMachine.IsExist() && SlotsMachine.Instance.Backend.IsBusy; )
+            yield return Wait.For(Motions.Swing(5).Over(item, LureTime));
+        _lured = null;
     }
 
     IEnumerator<Wait> Lure()

@@ -79,11 +79,8 @@ sealed class HulmazeShots : Component
         else
             Cannons.PlayNormalScore();
         yield return Wait.For(Motions.Pop(0.3f).Over(Sign, 0.3));
-        yield return Wait.Seconds(
-            IsHurried ? 0.3f
-            : _kind == HulmazeSheet.Gold ? 1.6f
-            : 0.6f
-        );
+        var time = _kind == HulmazeSheet.Gold ? 1.6f : 0.6f;
+        yield return Wait.Seconds(IsHurried ? time / 2 : time);
         Sign.Active = false;
         Cannons.EndWait();
     }

@@ -254,6 +254,10 @@ public static class HoldSpin
         chain.Join(_ => player.IsBonusSpinStopState());
         // A player in a hurry is so for one respin.
         player._OnBonusStart.To(parts.Bridge, static (b, _) => b.SpinPlayerSkip = b.SlotsMachineSkip = false);
+        // But whoever lets automatic spins run fast need not see each coin paid.
+        player._OnScoreEffectPlay.To(parts.Bridge, static (b, _) =>
+            b.SlotsMachineSkip |= AutoSpiner.Instance is { isInAutoSpinState: true, SkipType: not AutoSpiner.Normal }
+        );
         parts.Bridge.OnSpinPlayerSkip.To(spin, static (s, skip) => s.Skip = skip);
         spin._OnStart.To(audio, static (a, _) => a.PlayLoopCustomizedAudio(nameof(SlotSounds.Spin)));
         spin._OnStop.To(audio, static (a, _) => a.StopCustomizedAudio(nameof(SlotSounds.Spin)));

@@ -94,6 +94,23 @@ public sealed class EffectTests : IDisposable
         Assert.Same(effect, Take<AnimationEffect>("Burst", place));
     }
 
+    [Fact]
+    public void What_was_hurried_has_its_own_pace_again_the_next_time()
+    {
+        Scene(("Burst", static item => item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(1)))));
+        Assert.Equal([true, false], new[] { IsOverSoon(isHurried: true), IsOverSoon(isHurried: false) });
+
+        bool IsOverSoon(bool isHurried)
+        {
+            var effect = Take<AnimationEffect>("Burst");
+            effect.Play();
+            if (isHurried)
+                effect.Hurry();
+            _stage.Run(0.5);
+            return !effect.Owner.Active;
+        }
+    }
+
     static void Coin(SceneObject item)
     {
         item.Add(new StateMachine { Controller = new Controller().State("Fly", static () => new EffectState()) });

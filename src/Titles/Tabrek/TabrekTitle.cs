@@ -75,8 +75,11 @@ public sealed class TabrekTitle : SlotTitle
         var breath = new CellEffects { Root = above };
         dragon._OnPlayAnimation.To(() =>
         {
-            if (breath.Take(Breath, above, null) is { } effect)
-                breath.Play(effect);
+            if (breath.Take(Breath, above, null) is not { } effect)
+                return;
+            // The last breath may have been cut short.
+            effect.Owner.Find<Burst>()!.Stream(0);
+            breath.Play(effect);
         });
         // He leaves with his fire, however soon the player wants to go on.
         dragon._OnStop.To(breath, static (b, _) => b.EndAll());
@@ -192,8 +195,6 @@ public sealed class TabrekTitle : SlotTitle
                         .Move("Dragon", Motions.Slide(760, 160, ease: Eases.Back), length: 0.7f)
                         .Move("Dragon", Motions.Shake(5, 40), 0.8f, 1.1f)
                         .Move("Dragon", Motions.Slide(0, 0, 760, 260), 2, 0.4f)
-                        // The last breath may have been cut short.
-                        .At<Burst>(0, static fire => fire.Stream(0))
                         .At<Burst>(0.8f, static fire => fire.Stream(130))
                         .At<Burst>(1.8f, static fire => fire.Stream(0))
                 )

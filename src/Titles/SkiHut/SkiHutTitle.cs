@@ -18,8 +18,9 @@ sealed class SkiHutTitle : SlotTitle
         Angle = 265,
         Spread = 20,
         Gravity = 0,
+        Drag = 0,
         Spin = 0,
-        Area = new Vector2(150, 6),
+        Area = new Vector2(60, 6),
     };
 
     static readonly Controller Breathing = new Controller().State(

@@ -114,7 +114,14 @@ public static partial class SlotHud
                 c.Value = GameProxy.Instance.FeatureGameWin;
         });
         if (!parts.IsFreeGame)
-            parts.Machine._OnAsked.To(counter, static c => c.PlayUp(0));
+            parts.Machine._OnAsked.To(() =>
+            {
+                // A quick run goes on as soon as the win is there: nobody could read it.
+                if (parts.Machine.Skip)
+                    counter.Clear(0.7);
+                else
+                    counter.PlayUp(0);
+            });
         return counter;
     }
 

@@ -49,6 +49,21 @@ public abstract class Counter<T, TEvent> : Component
     /// <summary>Counts when what brings it has arrived.</summary>
     public void PlayAdd(T delta, double seconds) => Play(Value + delta, seconds);
 
+    /// <summary>Goes back to nothing after a moment, or with the next count that begins before.</summary>
+    public void Clear(double seconds)
+    {
+        Stop();
+        _Destination = T.Zero;
+        if (!_count.Start(Steps()))
+            Value = T.Zero;
+
+        IEnumerator<Wait> Steps()
+        {
+            yield return Wait.Seconds(seconds);
+            Arrive();
+        }
+    }
+
     /// <summary>The number after a share of the way.</summary>
     protected abstract T Between(T from, T to, float share);
 
@@ -92,14 +107,10 @@ public class DoubleCounter : Counter<double, DoubleEvent>
     /// <summary>Counts what is won; what is spent is gone at once.</summary>
     public void PlayUp(double destination)
     {
-        if (destination > GetCurrentValue())
-        {
+        if (destination > Value)
             Play(destination);
-            return;
-        }
-
-        Stop();
-        Value = destination;
+        else
+            Value = destination;
     }
 
     /// <summary>A purse counts on from what was in it. Where none was seen yet, as in a new scene, it is there at once.</summary>

@@ -73,6 +73,32 @@ public sealed class CounterTests : IDisposable
     }
 
     [Fact]
+    public void What_is_spent_in_the_middle_of_a_count_is_gone_at_once()
+    {
+        var money = Money();
+        money.PlayUp(50);
+        _stage.Run(0.1);
+        money.PlayUp(40);
+        Assert.Equal(40, money.GetCurrentValue());
+    }
+
+    [Fact]
+    public void A_cleared_number_can_be_read_for_a_moment_and_adds_nothing_to_the_next()
+    {
+        var money = Money();
+        foreach (var win in (int[])[50, 70])
+        {
+            money.PlayAdd(win);
+            money.Clear(0.5);
+            _stage.Run(0.3);
+            Assert.Equal(win, money.GetCurrentValue());
+        }
+
+        _stage.Run(0.3);
+        Assert.Equal(0, money.GetCurrentValue());
+    }
+
+    [Fact]
     public void Hidden_it_needs_no_time()
     {
         var money = Money();

@@ -160,7 +160,7 @@ static class Pools
                 Add(Jackpots.FishMachines, Jackpots.FishMachines, Jackpots.Fish, room);
                 foreach (var island in Islands.All)
                 foreach (var (place, pool) in Jackpots.Islands.Index())
-                    Add($"{Jackpots.IdOnIsland(place)}.{island.Id}", island.Id, pool, room, 1 + island.Sort * 5 % Islands.Count * 0.07);
+                    Add($"{Jackpots.IdOnIsland(place)}.{island.Id}", island.Id, pool, room, 1 + island.Sort * 0.618034 % 1 * 0.8);
                 foreach (var game in Games.All)
                 foreach (var (place, pool) in game.Pools.Index())
                     Add(Jackpots.IdOf(game.Id, place), game.Id, pool, room);
@@ -168,7 +168,7 @@ static class Pools
 
             _isDone = true;
 
-            // Others have played there before: no two islands have the same to win.
+            // Others have played there before: no two islands have the same to win, nor the same last digits.
             void Add(string id, string gameId, JackpotPool pool, Room room, double filled = 1) =>
                 turn.Store.Run(
                     $"""

@@ -48,6 +48,22 @@ public sealed class LinkTests
         }
     }
 
+    [Theory]
+    [InlineData("rank", "Ranks")]
+    [InlineData("lesson", "Calendar of the house")]
+    public void A_link_in_a_window_opens_another_over_it(string name, string title)
+    {
+        using var evening = new Evening().EnterLobby();
+        CallerProxy.Instance.Analysis("/loudPublic");
+        evening.WaitFor("What is on");
+        CallerProxy.Instance.Analysis($"/event/{name}");
+        evening.WaitFor(
+            $"the window {title}",
+            () => evening.Stage.World.Scenes.FindAll<Dialog>().Exists(d => d.Panel.FindObject("Title")!.Get<Label>()!.Text == title),
+            10
+        );
+    }
+
     [Fact]
     public void A_link_waits_for_the_spin_and_is_forgotten_by_who_stays()
     {

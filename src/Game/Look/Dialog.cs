@@ -11,6 +11,7 @@ public sealed class Dialog : Component
     Action<Dialog>? _fill;
     double _openedAt;
     Dialog? _from;
+    bool _leadsOn;
 
     /// <param name="parent">The scene, where all others are: each can come to lie over them there.</param>
     /// <param name="fill">Builds what is in it, when it is opened for the first time.</param>
@@ -46,13 +47,18 @@ public sealed class Dialog : Component
         // One that is opened from another lies over it.
         Owner.SiblingIndex = int.MaxValue;
         Owner.Active = true;
-        _openedAt = Clock.Real;
+        (_openedAt, _leadsOn) = (Clock.Real, false);
         OnOpen.Raise();
     }
 
     /// <summary>The window over which it lies, or would come to lie.</summary>
-    Dialog? Below =>
-        World.Scenes.FindAll<Dialog>().Where(other => other != this && other.Owner.ActiveInTree).MaxBy(static other => other._openedAt);
+    Dialog? Below => Highest(World.Scenes.FindAll<Dialog>().Where(other => other != this));
+
+    /// <summary>A link was followed. If that was in a window, what it asks for comes over it.</summary>
+    public static void LeadOn() => Highest(World.Scenes.FindAll<Dialog>())?._leadsOn = true;
+
+    static Dialog? Highest(IEnumerable<Dialog> all) =>
+        all.Where(static dialog => dialog.Owner.ActiveInTree).MaxBy(static dialog => dialog._openedAt);
 
     /// <summary>The player asks for it in the window before him. Entrances in the scene need not say so.</summary>
     public void Await() => _from = Below;
@@ -60,7 +66,8 @@ public sealed class Dialog : Component
     /// <summary>For what the server has to answer first: whoever has opened or closed a window meanwhile has gone on.</summary>
     public bool OpenAnswer()
     {
-        if (Below != _from)
+        var below = Below;
+        if (below != _from && below?._leadsOn != true)
             return false;
         Open();
         return true;

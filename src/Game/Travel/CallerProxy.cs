@@ -79,6 +79,7 @@ public sealed class CallerProxy : MonoSingleton<CallerProxy>, IGuide
         Debug.LogFormat("To {0}", path);
         if (LeadsAway(path) && Singles.Find<IWayOut>() is { } door && door.LeaveFor(path))
             return;
+        Dialog.LeadOn();
         ReceiveCommand(GetPathCommand(path));
     }
 

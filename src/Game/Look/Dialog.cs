@@ -9,7 +9,6 @@ public sealed class Dialog : Component
         OnClose = new();
 
     Action<Dialog>? _fill;
-    double _openedAt;
     Dialog? _from;
     bool _leadsOn;
 
@@ -47,18 +46,19 @@ public sealed class Dialog : Component
         // One that is opened from another lies over it.
         Owner.SiblingIndex = int.MaxValue;
         Owner.Active = true;
-        (_openedAt, _leadsOn) = (Clock.Real, false);
+        _leadsOn = false;
         OnOpen.Raise();
     }
 
     /// <summary>The window over which it lies, or would come to lie.</summary>
-    Dialog? Below => Highest(World.Scenes.FindAll<Dialog>().Where(other => other != this));
+    Dialog? Below => Highest(but: this);
 
     /// <summary>A link was followed. If that was in a window, what it asks for comes over it.</summary>
-    public static void LeadOn() => Highest(World.Scenes.FindAll<Dialog>())?._leadsOn = true;
+    public static void LeadOn() => Highest()?._leadsOn = true;
 
-    static Dialog? Highest(IEnumerable<Dialog> all) =>
-        all.Where(static dialog => dialog.Owner.ActiveInTree).MaxBy(static dialog => dialog._openedAt);
+    /// <summary>The last in the scene is the one that was opened last.</summary>
+    static Dialog? Highest(Dialog? but = null) =>
+        World.Scenes.FindAll<Dialog>().FindLast(dialog => dialog != but && dialog.Owner.ActiveInTree);
 
     /// <summary>The player asks for it in the window before him. Entrances in the scene need not say so.</summary>
     public void Await() => _from = Below;

@@ -77,7 +77,9 @@ public sealed class ElsavorTitle : SlotTitle
         });
         var plate = item.Add(new Elsavor_AllPlateEffectPlayer());
         parts.Chain.Before<KindOfKindPayResultPlayer>(plate);
-        plate._OnStart.To(_ => plate.Run(Light()));
+        var sky = above.Add(new GameEffectPlayer { _EffectName = Sky, _EffectRoot = above });
+        plate._OnStart.To(sky, static (s, _) => s.Play());
+        sky._OnStop.To(plate, static p => p.EndWait());
 
         var source = item.Add(new AudioSource { Group = HouseSounds.SoundGroup });
         lanterns._OnLanternUp.To(source, s => s.PlayOnce(own["rise"]));
@@ -85,13 +87,5 @@ public sealed class ElsavorTitle : SlotTitle
         prizes._OnFireEffect.To(source, s => s.PlayOnce(own["lit"]));
         prizes._OnWinPrize.To(source, (s, _) => s.PlayOnce(own["pay"]));
         plate._OnStart.To(source, (s, _) => s.PlayOnce(own["sky"]));
-
-        IEnumerator<Wait> Light()
-        {
-            var sky = new CellEffects();
-            sky.Play(EffectPool.Instance.GetEffect(Sky, above, above));
-            yield return sky.Ended;
-            plate.EndWait();
-        }
     }
 }

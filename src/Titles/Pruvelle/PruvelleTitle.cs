@@ -87,15 +87,9 @@ public sealed class PruvelleTitle : SlotTitle
         parts.WhileTurning(wasp);
         wasp._OnPlay.To(source, (s, _) => s.PlayOnce(own["wasp"]));
         wasp._OnPlay.To(stop, static (s, _) => s.Suspense = Tease.TooEarly);
-        wasp._OnPlay.To(_ => wasp.Run(Fly()));
-
-        IEnumerator<Wait> Fly()
-        {
-            var flight = new CellEffects();
-            flight.Play(EffectPool.Instance.GetEffect(Wasp, reel.Owner, above));
-            yield return flight.Ended;
-            wasp.EndWait();
-        }
+        var flight = reel.Owner.Add(new GameEffectPlayer { _EffectName = Wasp, _EffectRoot = above });
+        wasp._OnPlay.To(flight, static (f, _) => f.Play());
+        flight._OnStop.To(wasp, static w => w.EndWait());
     }
 
     public override void BuildBonus(BonusParts parts, int number)

@@ -41,6 +41,25 @@ public sealed class AutoSpinEveningTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    /// <summary>The next spin begins as soon as the win has been counted.</summary>
+    [Theory]
+    [InlineData(AutoSpiner.Normal)]
+    [InlineData(AutoSpiner.Quick)]
+    public void A_run_lets_its_wins_be_read(int pace)
+    {
+        using var evening = new Evening().Sit();
+        evening.WaitFor("the machine", () => evening.IsReady);
+        (Auto.isStopAtCount, Auto.SkipType, evening.Server.Wish) = (false, pace, "win");
+        var (spins, won) = (0, 0.0);
+        evening.Stage.World.Scenes.FindAll<ScorePlayer>()[0]._OnGetScore.Add(win => won = win);
+        SlotsMachine.Instance._OnAsked.Add(() => spins++);
+        Auto.StartAutoSpin();
+        evening.WaitFor("the second spin", () => spins > 1);
+        evening.Stage.Run(0.5);
+        var shown = evening.Stage.World.Scenes.FindAll<DoubleCounter>().Find(static counter => counter.Owner.Parent!.Name == "slot.win")!;
+        Assert.Equal(won, shown.GetCurrentValue());
+    }
+
     [Theory]
     [InlineData("BrisvaneHeroes", "great barrel")]
     [InlineData("Lumo38", "street jackpot")]

@@ -116,8 +116,8 @@ public static partial class SlotHud
         if (!parts.IsFreeGame)
             parts.Machine._OnAsked.To(() =>
             {
-                // A quick run goes on as soon as the win is there: nobody could read it.
-                if (parts.Machine.Skip)
+                // Automatic spins go on as soon as the win is there, and whoever hurries does: nobody could read it.
+                if (parts.Machine.Skip || AutoSpiner.Instance.isInAutoSpinState)
                     counter.Clear(0.7);
                 else
                     counter.PlayUp(0);

@@ -45,7 +45,7 @@ static class KelvoroBay
                                         Life = 1.7f,
                                         Speed = 190,
                                         Gravity = -55,
-                                        Drag = 1.3f,
+                                        Drag = 0.7f,
                                         IsLight = true,
                                     }
                                 )

@@ -82,9 +82,10 @@ public sealed class SpinAccountTests : IDisposable
     }
 
     [Fact]
-    public void A_new_level_is_told_once_with_its_own_reward()
+    public void A_new_level_is_told_once_with_its_own_reward_after_the_last_respin()
     {
         Take("""{"playerData":{"lv":8,"vip":2,"lvUpgrade":{"chip":500},"viplvUpgrade":{"diamond":3}}}""");
+        Take("""{"playerData":{"lv":8,"vip":2}}""");
         Assert.Empty(_heard);
         _platform.CheckPlayLvEffect();
         _platform.CheckPlayLvEffect();

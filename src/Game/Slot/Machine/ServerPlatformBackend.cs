@@ -263,7 +263,7 @@ public sealed partial class ServerPlatformBackend : Component
         OnVipUp.Raise(Vip, _data.viplvUpgrade);
     }
 
-    /// <summary>Empties what belongs to one spin.</summary>
+    /// <summary>Empties what belongs to one spin. A new level is told after its last respin.</summary>
     public void ClearSimpleData()
     {
         _data = new PlatformData
@@ -272,7 +272,9 @@ public sealed partial class ServerPlatformBackend : Component
             onceSpinExp = OnceSpinExp,
             fgClientCurrentTimes = FgClientCurrentCount,
             isPlayLevelUpDone = isPlayLevelUpDone,
+            lvUpgrade = LvUpgrade,
             isPlayVipUpDone = isPlayVipUpDone,
+            viplvUpgrade = _data.viplvUpgrade,
         };
         CanDoubleGame = true;
     }

@@ -68,7 +68,7 @@ static class CaspiroDesk
         memory._OnLeftPanelState.To(state => times = state == 1 ? CrackedTimes : 1);
         rounds._OnInit.To(bonus =>
         {
-            won.Value = shown = bonus.TotalScore;
+            won.Value = shown = rounds.Won;
             left.Text = $"{GameProxy.Instance.BonusGameCurrentCount - toFind}"; // finding the code is no turn
             Price(bonus.Bet);
         });

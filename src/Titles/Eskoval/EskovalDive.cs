@@ -50,7 +50,7 @@ static class EskovalDive
             foreach (var shell in opened.OfType<List<object?>>())
                 board.Run(board.Reveal(Convert.ToInt32(shell[0]), Convert.ToInt32(shell[1]), atOnce: true));
         });
-        rounds._OnInit.To(won, static (w, bonus) => w.Play(bonus.TotalScore));
+        rounds._OnInit.To(won, (w, _) => w.Play(rounds.Won));
         rounds._OnWaitBeforeCallAPI.To(board, static (b, _) => b.Open());
         board.OnPick.To(at =>
         {
@@ -74,7 +74,7 @@ static class EskovalDive
             {
                 shells[at].Owner.Child("Coins").Add(new Burst(BurstStyles.Coins)).Emit(10 + id * 2);
                 board.Name(at, bonus.BonusChooseData.Win);
-                won.Play(bonus.TotalScore);
+                won.Play(rounds.Won);
                 yield return Wait.Seconds(0.4);
             }
 

@@ -91,7 +91,7 @@ static class LudrevanWheel
         });
         rounds._OnInit.To(bonus =>
         {
-            won.Value = bonus.TotalScore;
+            won.Value = rounds.Won;
             Count(0);
         });
         rounds._OnWaitBeforeCallAPI.To(press, static (p, _) => p.Open());
@@ -101,7 +101,7 @@ static class LudrevanWheel
         foreach (var player in (LudrevanRingPlayer[])[inner, outer])
         {
             player._OnStart.To(reward, static (r, bonus) => r.SetResponse(bonus));
-            player._OnPrize.To(_ => won.Play(rounds.Bonus.TotalScore));
+            player._OnPrize.To(_ => won.Play(rounds.Won));
             player._OnStop.To(rounds, static (r, bonus) => r.NextRoundResult(bonus));
         }
 

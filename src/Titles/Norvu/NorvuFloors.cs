@@ -41,7 +41,7 @@ static class NorvuFloors
         parts.LastRollEvent.To(controller, static (c, lastRoll) => c.InitState(lastRoll));
         rounds._OnInit.To(bonus =>
         {
-            (won.Value, bet.Text) = (bonus.TotalScore, bonus.Bet.ToString("N0"));
+            (won.Value, bet.Text) = (rounds.Won, bonus.Bet.ToString("N0"));
             controller.SetCurrentLevelData();
             controller.SetNextLevelData();
         });

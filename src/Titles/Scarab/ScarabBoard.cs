@@ -62,7 +62,7 @@ static class ScarabBoard
         parts.LastRollEvent.To(board, static (b, lastRoll) => b.InitState(lastRoll));
         rounds._OnInit.To(bonus =>
         {
-            won.Value = bonus.TotalScore;
+            won.Value = rounds.Won;
             for (var colour = 0; colour < prizes.Length; colour++)
             {
                 prizes[colour].Text = (ColourPays[colour] * bonus.Bet).ToString("N0");
@@ -82,7 +82,7 @@ static class ScarabBoard
         show._OnWaitSelect.To(() => board.SetUsedIndex(rounds.ChooseData.Id));
         board._OnResult.To(show, static (s, _) => s.EndWait());
         show._OnItemCollect.To(show, (s, count) => s.Run(Collect(count)));
-        show._OnWinPrize.To(_ => won.Play(rounds.Bonus.TotalScore));
+        show._OnWinPrize.To(_ => won.Play(rounds.Won));
         show._OnWinPrize.To(board, (b, prize) => b.Name(rounds.ChooseData.Id, prize));
         show._OnNextRound.To(show, static s => s.EndWait());
         show._OnStop.To(rounds, static (r, _) => r.NextRoundResult());

@@ -81,7 +81,7 @@ static class YlvaneBonusScenes
         parts.LastRollEvent.To(player.ReconnectInitial);
         rounds._OnInit.To(bonus =>
         {
-            won.Value = bonus.TotalScore;
+            won.Value = rounds.Won;
             player.OnWood.Raise(player.CollectIndex[0]);
         });
         rounds._OnWaitBeforeCallAPI.To(player, static (p, _) => p.Initial(Large('B', YlvaneSymbols.Basket)));
@@ -110,7 +110,7 @@ static class YlvaneBonusScenes
             pot.Child("Coins").Add(new Burst(BurstStyles.Coins)).Emit(90);
             player.Run(Motions.Pulse(0.3f).Over(pot, 1));
         });
-        player.OnScore.To(_ => won.Play(rounds.Bonus.TotalScore));
+        player.OnScore.To(_ => won.Play(rounds.Won));
         rounds._OnFinish.To(_ => parts.Finish());
     }
 
@@ -192,7 +192,7 @@ static class YlvaneBonusScenes
             );
         var pay = scene.Add(new Ylvane_WheelPayResultPlayer());
 
-        rounds._OnInit.To(won, static (w, bonus) => w.Value = bonus.TotalScore);
+        rounds._OnInit.To(won, (w, _) => w.Value = rounds.Won);
         rounds._OnWaitBeforeCallAPI.To(press, static (p, _) => p.Open());
         rounds._OnWaitBeforeCallAPI.To(words, static (label, _) => label.Text = Refusals.Text("ylvane.ring"));
         press.OnPick.To(rounds, static (r, _) => r.Play());
@@ -216,7 +216,7 @@ static class YlvaneBonusScenes
         });
         pay.OnInnerPrize.To(prize =>
         {
-            won.Play(rounds.Bonus.TotalScore);
+            won.Play(rounds.Won);
             drum.Child("Coins").Add(new Burst(BurstStyles.Coins)).Emit(30);
         });
         pay.OnStop.To(rounds, static (r, bonus) => r.NextRoundResult(bonus));

@@ -40,6 +40,9 @@ public class BonusGameController : Component
 
     public SlotModule_BonusResponse Bonus { get; private set; } = new();
 
+    /// <summary>What all rounds have won, with the spin that has brought them, as in free games.</summary>
+    public double Won => GameProxy.Instance.FeatureGameWin + Bonus.TotalScore;
+
     /// <summary>What the last round has brought.</summary>
     public ChooseResult ChooseData => Bonus.BonusChooseData;
 

@@ -39,9 +39,8 @@ public static class BonusScene
             {
                 side.Platform.SetPlayerCredit();
                 side.Platform.SetBonusGameRecord(spinId, rounds.Bonus);
-                // With what the spin itself has won, as after free games.
                 if (rounds.Bonus.TotalScore > 0)
-                    highScore.Play(GameProxy.Instance.FeatureGameWin + rounds.Bonus.TotalScore, new BigWinEvent("free.total", 0, 2));
+                    highScore.Play(rounds.Won, new BigWinEvent("free.total", 0, 2));
                 else
                     rounds.Run(LeaveQuietly());
             },

@@ -132,7 +132,7 @@ public class BonusMari : Component
 
         parts.Rounds._OnInit.To(bonus =>
         {
-            _won.Value = _shown = bonus.TotalScore;
+            _won.Value = _shown = parts.Rounds.Won;
             foreach (var (rank, prize) in RateImage)
                 prize.Find<Label>()!.Text = (ring[rank]!.Bets * bonus.Bet).ToString("N0");
             _left.Text = $"{GameProxy.Instance.BonusGameCurrentCount}";

@@ -5,8 +5,9 @@ static class MonopolyPanels
 {
     static MonopolyProxy Proxy => MonopolyProxy.Instance;
 
-    public static void Build(SceneObject scene, SceneObject panel, float y)
+    public static void Build(ScenePlaces places, SceneObject panel, float y)
     {
+        var scene = places.Scene;
         var (ranks, log, bag, book, maps) = (
             Ranks(scene),
             Log(scene),
@@ -33,6 +34,7 @@ static class MonopolyPanels
             dot.Active = isLit;
             light.To(dot, static (d, isOn) => d.Active = isOn);
             dialog.OnOpen.To(dot, static d => d.Active = false);
+            dialog.OnClose.To(places.Lights, static l => l.getLight());
         }
 
         MonopolySettlementController.Build(scene);

@@ -325,7 +325,7 @@ public sealed class MonopolyUIController : Component
         dialog.OnClose.To(main, static m => m.Leave());
         roll.OnClick.To(() => main.Throw(0));
         main.Act.OnClick.To(() => main._act?.Invoke());
-        MonopolyPanels.Build(places.Scene, panel, High / 2 - 52);
+        MonopolyPanels.Build(places, panel, High / 2 - 52);
         foreach (
             var told in (SceneEvent[])
                 [

@@ -217,7 +217,7 @@ static class CaspiroDesk
         panel.Child("Left word").At(0, 72, 210, 30).Write("", dark.Sized(18)).Speak("caspiro.left");
         var left = panel.Child("Left").At(0, 26, 210, 64).Write("", Styles.Title.Sized(54));
         panel.Child("Win word").At(0, -52, 210, 30).Write("", dark.Sized(18)).Speak("slot.win");
-        return (title, left, panel.Child("Won").At(0, -98, 210, 56).Write("0", Styles.Golden.Sized(40)).Counted());
+        return (title, left, panel.Child("Won").At(0, -98, 210, 56).Write("0", Styles.Golden.Sized(40) with { Outline = 4 }).Counted());
     }
 
     /// <summary>A round machine of steel, with a groove for the pictures.</summary>

@@ -126,13 +126,11 @@ public sealed class Kovo_WildReelPlayer : SpinStep
             return null;
         InitialAllData();
         CheckReelAllWild(response);
-        // Both keep pace with the player.
-        _Kovo.Pace = _Root.Speed = Machine.Skip ? 2.5f : 1;
         if (_isNormal)
-            return Look();
+            return KeepPace(Look());
         if (_isMoveWild)
-            return LookAndShake();
-        return _isLockWild ? Thunder() : null;
+            return KeepPace(LookAndShake());
+        return _isLockWild ? KeepPace(Thunder()) : null;
     }
 
     static SlotModule_Reel? ReelOf(int place) => Array.Find(Machine.SlotModule_Reels, reel => reel.OrderIndex == place);
@@ -176,6 +174,14 @@ public sealed class Kovo_WildReelPlayer : SpinStep
             return Array.TrueForAll(cells, cell => response.WindowSymbolAndAttachementRanks[cell].Rank == _Rank)
                 || (scheme != Scheme.None && Array.TrueForAll(cells, cell => response.Has(scheme, cell)));
         }
+    }
+
+    /// <summary>Frog and machine move faster for a player in a hurry, until all has been seen.</summary>
+    IEnumerator<Wait> KeepPace(IEnumerator<Wait> show)
+    {
+        _Kovo.Pace = _Root.Speed = Machine.Skip ? 2.5f : 1;
+        yield return Wait.For(show);
+        _Kovo.Pace = _Root.Speed = 1;
     }
 
     IEnumerator<Wait> Look()

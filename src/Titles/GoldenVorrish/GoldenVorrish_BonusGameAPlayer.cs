@@ -149,8 +149,10 @@ public sealed class GoldenVorrish_BonusGameAPlayer : MonoSingleton<GoldenVorrish
         IsApiDone = false;
         _OnCallApi.Raise(bonusResponse);
         _OnTimeKill.Raise();
+        var picked = Array.Find(_GameItems, item => item.Index == index)!;
+        Run(PickBoard.Stir(picked.Owner));
         yield return Wait.Until(() => IsApiDone);
-        var (told, picked) = (bonusResponse.BonusChooseData, Array.Find(_GameItems, item => item.Index == index)!);
+        var told = bonusResponse.BonusChooseData;
         picked.Turn("Select");
         picked.SetView(told.Result, true, told.Win);
         var hasWon = told.Result != 0;

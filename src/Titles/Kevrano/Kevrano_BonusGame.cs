@@ -222,6 +222,7 @@ public sealed class Kevrano_BonusGamePlayer : PrizeStep
         ChooseResult? round = null;
         backend.selectItem = SelectIndex;
         backend.GetSpinAPI(new SlotModule_BonusResponse { Bet = response.Bet }, bonus => round = bonus.BonusChooseData);
+        Run(PickBoard.Stir(_items[SelectIndex].Owner));
         yield return Wait.Until(() => round is not null);
         backend.selectItem = -1;
         yield return Wait.For(SelectItemEffectPlay(response, round!.Value));

@@ -87,7 +87,8 @@ public class PickBoard : Component
             return;
         Close();
         _isLeftToChance = false;
-        _lure.Replace(Stir(Items[place].Owner));
+        _lured = Items[place].Owner;
+        _lure.Replace(Stir(_lured));
         OnPick.Raise(place);
     }
 
@@ -170,12 +171,11 @@ public class PickBoard : Component
     }
 
     /// <summary>Where the answer takes its time, the player sees what he has chosen.</summary>
-    IEnumerator<Wait> Stir(SceneObject item)
+    public static IEnumerator<Wait> Stir(SceneObject item)
     {
         yield return Wait.Seconds(Answered);
-        for (_lured = item; SlotsMachine.IsExist() && SlotsMachine.Instance.Backend.IsBusy; )
+        while (SlotsMachine.IsExist() && SlotsMachine.Instance.Backend.IsBusy)
             yield return Wait.For(Motions.Swing(5).Over(item, LureTime));
-        _lured = null;
     }
 
     IEnumerator<Wait> Lure()

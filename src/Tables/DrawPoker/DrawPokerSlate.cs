@@ -92,7 +92,7 @@ public sealed record DrawPokerSlate(DragonTigerOddsTable Odds, DragonTigerBetCon
 
     static SceneObject Word(SceneObject scene)
     {
-        var word = scene.Child("Lost").At(-94, -124, 460, 38);
+        var word = scene.Child("Lost").At(0, -124, 460, 38);
         word.Add(new Group { Layer = 2, Touchable = false });
         word.Draw(TableLook.Plate);
         word.Child("Text").Fill(12, 0, 12, 0).Write("", Styles.Text.Sized(20)).Speak("poker.lost");

@@ -38,9 +38,14 @@ static class MonopolyPanels
         }
 
         MonopolySettlementController.Build(scene);
-        Proxy._OnSelectMap.To(maps, static d => d.Open());
+        foreach (var told in (SceneEvent[])[Proxy._OnSelectMap, Proxy.Answered("changeMapList")])
+            told.To(maps, d =>
+            {
+                // Whoever has closed the shore before the answer came is not asked where to go.
+                if (panel.ActiveInTree)
+                    d.Open();
+            });
         Proxy._ClosePanel.To(maps, static d => d.Close());
-        Proxy.Answered("changeMapList").To(maps, static d => d.Open());
     }
 
     /// <summary>A page for each group, the player's own first.</summary>

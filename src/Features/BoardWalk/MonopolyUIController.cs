@@ -343,7 +343,13 @@ public sealed class MonopolyUIController : Component
         Proxy._OnFroceGoStatusKey.To(main, static (m, _) => WindowManager.Instance.Confirm(Refusals.Text("walk.leave"), m.WalkOn));
         Proxy._OnChanceProvider.To(main, static (m, card) => m.ShowCard(card));
         Proxy.Answered("buyLand").To(main, static m => m.Board.Voice.PlayOnce(WalkSounds.Found));
-        Proxy.Answered("seatDetail").To(detail, static d => d.SetData());
+        Proxy
+            .Answered("seatDetail")
+            .To(detail, d =>
+            {
+                if (panel.ActiveInTree)
+                    d.SetData();
+            });
         Proxy._OnSelectMap.To(main, static m => m.AskWhere());
         Proxy.Answered("changeMapList").To(main, static m => m.Allow(true));
         Proxy.OnMove.To(main, static m => m.Allow(false));

@@ -96,7 +96,9 @@ public sealed class GamblingMainPanel : Component
     static void Fill(Dialog dialog, SceneObject page)
     {
         var bet = GamblingBetController.Build(dialog.Owner.Parent!);
-        var clock = page.Child("Clock").At(280, 108, 400, 26).Write("", Styles.Text.Sized(17).Colored(Palette.Gold) with { Across = Align.End });
+        var clock = page.Child("Clock")
+            .At(280, 108, 400, 26)
+            .Write("", Styles.Text.Sized(17).Colored(Palette.Gold) with { Across = Align.End });
         var timer = clock.Owner.Add(new CountDownTimerManager { _CountDownType = CountDownTimerManager.CountDownType.TransformToFormat });
         timer.TimerStringFormat.To(clock, static (label, left) => label.Text = Refusals.Format("bet.closes", left));
         var next = page.Button("bet.yesterday", Tone.Indigo, 360, -High / 2 + 50, 250, 48, 17);
@@ -106,7 +108,9 @@ public sealed class GamblingMainPanel : Component
                 Title = page.Child("Question").At(0, 150, Wide - 120, 40).Write("", Styles.Golden.Sized(28)),
                 Content = page.Child("About").At(-100, 108, 720, 48).Write("", Styles.Reading.Sized(17)),
                 Pot = page.Child("Pot").At(-350, -High / 2 + 50, 300, 34).Write("", Styles.Golden.Sized(22)),
-                Tickets = page.Child("Tickets").At(330, 201, 300, 30).Write("", Styles.Text.Colored(Palette.PaleGold) with { Across = Align.End }),
+                Tickets = page.Child("Tickets")
+                    .At(330, 201, 300, 30)
+                    .Write("", Styles.Text.Colored(Palette.PaleGold) with { Across = Align.End }),
                 Closing = timer,
                 Next = next,
                 Keys = GamblingReissueKeyItem.Build(page, 0, -High / 2 + 50),

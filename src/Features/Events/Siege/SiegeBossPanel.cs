@@ -20,8 +20,10 @@ public sealed class SiegeBossPanel : Component
     {
         var stage = panel.Child("Stage").At(-340, -20, 430, 480);
         stage.Draw(SiegeLook.Gate);
-        var boss = PetFigure.Build(stage, 0, -50, 250);
-        var brows = stage.Child("Brows").At(0, 6, 120, 40);
+        // Its tail reaches far to the right.
+        const float aside = -18;
+        var boss = PetFigure.Build(stage, aside, -50, 250);
+        var brows = stage.Child("Brows").At(aside, 6, 120, 40);
         brows.Draw(SiegeLook.Brows);
         var health = stage.Bar(Tone.Red, 0, 168, 340, 26);
         return stage.Add(

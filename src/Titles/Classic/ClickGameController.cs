@@ -32,6 +32,7 @@ public sealed class ClickGameController : Component
         finish._OnPlayEffect.To(win =>
         {
             parts.Rounds.Bonus.TotalScore = win;
+            controller.Total.Play(parts.Rounds.Won);
             parts.Finish();
         });
         return controller;

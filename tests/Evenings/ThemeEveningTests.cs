@@ -219,6 +219,8 @@ public sealed class ThemeEveningTests
             }
 
             Close(evening);
+            if (door == "📖")
+                evening.WaitFor("the book's dot to go out", static () => !PlayerProxy.Instance.PlayerRedDotData.collectionBook);
         }
 
         evening.AssertSameAsServer();

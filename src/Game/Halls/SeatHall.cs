@@ -113,7 +113,10 @@ public sealed class SeatHall
         var game = item.Child("Game").At(-311, 0, 260, 60).Write("", Styles.Title.Sized(40) with { Across = Align.Start });
 
         var tabs = item.Tabs(599, 0, "hall.all", "hall.onlyFree");
-        tabs[0].Owner.Parent!.Pivot = new Vector2(1, 0.5f);
+        var row = tabs[0].Owner.Parent!;
+        row.Pivot = new Vector2(1, 0.5f);
+        // Some halls have walls as pale as the words.
+        row.Draw(Look.Pill);
         tabs[0].OnChange.To(list, static (l, on) => l.IsAllMachine = on);
 
         var head = item.Add(new MachineHallUI());

@@ -92,7 +92,11 @@ static class GoldenVorrishPaths
         rounds._OnPlay.To(player.SlotModule_BonusGameResponse);
         rounds._OnPlay.To(player, static (p, _) => p.IsApiDone = true);
         player._OnStop.To(response => player.Run(End(response)));
-        rounds._OnFinish.To(_ => parts.Finish());
+        rounds._OnFinish.To(_ =>
+        {
+            won.Text = rounds.Won.ToString("N0");
+            parts.Finish();
+        });
 
         IEnumerator<Wait> End(SlotModule_BonusResponse response)
         {

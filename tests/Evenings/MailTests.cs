@@ -165,6 +165,7 @@ public sealed class MailTests
         evening.WaitFor("From the house");
         evening.Stage.Run(1);
         evening.Stage.SavePicture("out/mail-presents.png");
+        Assert.True(Waits());
         var chips = PlayerProxy.Instance.Chip;
         // A double click takes one, though the next one moves up.
         var place = evening.Stage.World.Scenes.FindAll<MailUIControl>()[0].Collect.Owner.Position;
@@ -184,11 +185,15 @@ public sealed class MailTests
         evening.Stage.Run(1);
         Assert.Equal(chips + 2_300, PlayerProxy.Instance.Chip);
         evening.AssertSameAsServer();
+        Assert.False(Waits());
         // Whoever looks on past midnight finds the next day's.
         Assert.Empty(Presents());
         evening.Skip(TimeSpan.FromDays(1));
         evening.WaitFor("the next day's presents", static () => Presents().Length == 2);
+        evening.WaitFor("their red dot", Waits);
         Assert.Empty(evening.Stage.Errors);
+
+        static bool Waits() => PlayerProxy.Instance.PlayerRedDotData.presents;
 
         static MailMsg[] Presents() => [.. MailBoxProxy.Instance.CurrentMailBoxResponse._msg!.Where(static message => message.class1 > 0)];
     }

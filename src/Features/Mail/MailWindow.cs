@@ -21,19 +21,23 @@ static class MailWindow
         item.Add(new MailProxy());
         var request = item.Add(new MailRequest { _RpcRequester = managers.Requester });
         var box = item.Add(new MailPanel());
-        var presents = MailMainUIControl.Build(scene, managers.Requester);
+        var presents = MailMainUIControl.Build(places);
         var dialog = Dialog.Build(scene, "mail.title", Wide, High, d =>
         {
             Fill(d, request, box);
             MailChest.Build(scene, request);
             MailFreeSpin.Build(scene, request);
-            d.Panel.Button("mail.board", Tone.Violet, -Wide / 2 + 176, High / 2 - 56, 260, 44, 17).OnClick.To(presents);
+            var board = d.Panel.Button("mail.board", Tone.Violet, -Wide / 2 + 176, High / 2 - 56, 260, 44, 17);
+            board.OnClick.To(presents);
+            var dot = board.Owner.Child("Dot").At(124, 16, 18, 18).Draw(EntranceLook.Dot).Owner;
+            dot.Active = false;
+            places.Lights.OnPresentsEvent.To(dot, static (o, waits) => o.Active = waits);
         });
         box._OnOpenMailPanel.To(dialog, static d => d.Open());
         dialog.OnClose.To(box, static b => b.CloseMailPanel());
         dialog.OnOpen.To(request, static r => r.GetMailListRequest());
         dialog.OnOpen.To(places.Lights, static l => l.closeLight("box"));
-        places.Top.Hang("📨", "mail.title", "box").Button.OnClick.To(box, static b => b.OpenMailPanel());
+        places.Top.Hang("📨", "mail.title", "box|presents").Button.OnClick.To(box, static b => b.OpenMailPanel());
         managers.Caller.OnOpenBox.To(box, static b => b.OpenMailPanel());
         request._OnReceiveCollectAll.To(got => MailCollectAllPanel.SetReceiveData(got, scene));
     }

@@ -53,7 +53,8 @@ public sealed class MeLightProxy : Component
         OnPetGiftEvent = new(),
         OnPetAlbumEvent = new(),
         OnPetCultureEvent = new(),
-        OnBagEvent = new();
+        OnBagEvent = new(),
+        OnPresentsEvent = new();
 
     /// <summary>Whether anything of that kind is new: a gift, a message, something behind the menu.</summary>
     public readonly BoolEvent OnGiftEvent = new(),
@@ -136,6 +137,7 @@ public sealed class MeLightProxy : Component
         OnPetCultureEvent.Raise(data.petCulture);
         OnPetAlbumEvent.Raise(data.petAlbum);
         OnBagEvent.Raise(data.bag);
+        OnPresentsEvent.Raise(data.presents);
     }
 
     void Set(string key, bool value)

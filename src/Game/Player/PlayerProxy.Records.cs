@@ -213,7 +213,8 @@ public sealed partial class PlayerProxy
             petCulture,
             bag,
             voucherWheel,
-            luckyWheel;
+            luckyWheel,
+            presents;
     }
 
     public sealed class RemindRedPoint

@@ -118,6 +118,14 @@ static class Presents
         };
     }
 
+    /// <summary>Whether the house's own still lies there.</summary>
+    [Shines("presents")]
+    static bool Waits(Call call)
+    {
+        var taken = TakenOf(call);
+        return !taken.Ids.Contains($"{taken.Day}");
+    }
+
     /// <summary>Friends who play today share what they have won.</summary>
     static IEnumerable<Present> Today(Call call)
     {

@@ -18,11 +18,13 @@ public sealed class MailMainUIControl : Component
     public readonly BoolEvent _OnHaveLetter = new();
 
     /// <returns>Opens the window.</returns>
-    public static Action Build(SceneObject scene, RpcRequester requester)
+    public static Action Build(ScenePlaces places)
     {
-        var box = scene.Child("Older mail").Add(new MailBoxProxy { _RpcRequester = requester });
+        var scene = places.Scene;
+        var box = scene.Child("Older mail").Add(new MailBoxProxy { _RpcRequester = places.Managers.Requester });
         var dialog = Dialog.Build(scene, "mail.board", Wide, High, d => Fill(d, box));
         box._OnOpenPanel.To(dialog, static d => d.Open());
+        box._OnCollectResponse.To(places.Lights, static (l, _) => l.getLight());
         NewDay.Watch(dialog, box.Request);
         return box.Request;
     }

@@ -27,10 +27,7 @@ public static partial class Kit
     );
 
     static Controller Running(float way) =>
-        new Controller().State(
-            "Run",
-            new Clip(7, loops: true).Move(Motions.Slide(-way, 0, way, 0), length: 1.6f).Move(Motions.Fade(0, 0), 1.6f, 5.4f)
-        );
+        new Controller().State("Run", new Clip(7, loops: true).Move(Motions.Slide(-way, 0, way, 0), length: 1.6f));
 }
 
 public static partial class Look
@@ -40,10 +37,12 @@ public static partial class Look
     /// <summary>A slanting band of light.</summary>
     public static Sprite Band(float width, float height) => Get($"band {width} {height}", () => new Sprite(width, height, canvas =>
             {
+                // Its foot stands at the left edge, so that nothing of it is cut off.
+                var lean = height * 0.35f;
                 canvas.Skew(-0.35f, 0);
                 using var shader = SKShader.CreateLinearGradient(
-                    new SKPoint(width * 0.4f, 0),
-                    new SKPoint(width * 0.8f, 0),
+                    new SKPoint(lean, 0),
+                    new SKPoint(lean + width * 0.4f, 0),
                     [SKColors.Transparent, SKColors.White.WithAlpha(60), SKColors.Transparent],
                     SKShaderTileMode.Clamp
                 );

@@ -23,4 +23,18 @@ public sealed class SlotAudioTests
         Assert.True(heard.Count > 90);
         Assert.True(heard.Skip(1).Min() > 0.05f, $"silent after {heard.IndexOf(heard.Skip(1).Min()) / 10f} s");
     }
+
+    [Fact]
+    public void Reels_that_turn_once_more_are_heard_again()
+    {
+        using var evening = new Evening().Sit("Nepolar");
+        var scenes = evening.Stage.World.Scenes;
+        var (turns, sound) = (0, scenes.FindAll<AudioSource>().Find(static source => source.Owner.Name == nameof(SlotSounds.Spin))!);
+        scenes.FindAll<SpinPlayer>()[0]._OnStart.Add(_ => turns++);
+        evening.Server.Wish = "free games";
+        evening.Spin();
+        evening.WaitFor("another turn", () => turns == 2);
+        evening.Stage.Step();
+        Assert.True(sound.IsPlaying);
+    }
 }

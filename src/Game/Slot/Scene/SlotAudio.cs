@@ -67,7 +67,6 @@ public static class SlotAudio
         if (!parts.HasOwnMusic)
             parts.Managers.Starter.OnStart.To(audio, static a => a.PlayLoopCustomizedAudio(nameof(Music)));
         spin._OnStart.To(audio, static (a, _) => a.PlayLoopCustomizedAudio(nameof(SlotSounds.Spin)));
-        spin._OnStop.To(audio, static (a, _) => a.StopCustomizedAudio(nameof(SlotSounds.Spin)));
         foreach (var reel in parts.Machine.SlotModule_Reels)
         {
             var stop = reel.Owner.Add(new ReelStopAudioPlayer { _spinPlayer = spin });

@@ -80,7 +80,8 @@ public sealed record WinSounds
             )
             .AudioClip;
 
-    public AudioClip? OfAmount(double bets) => _WinBetAudios.TakeWhile(entry => bets >= entry.BetGate).LastOrDefault().AudioClip;
+    public AudioClip? OfAmount(double bets) =>
+        _WinBetAudios.TakeWhile(entry => bets > 0 && bets >= entry.BetGate).LastOrDefault().AudioClip;
 
     AudioClip? OfTopLine(SlotModule_LinePayResult[] lines)
     {

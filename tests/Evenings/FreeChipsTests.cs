@@ -29,10 +29,14 @@ public sealed class FreeChipsTests
         evening.WaitFor("Lucky coins");
         evening.Stage.Run(1.5);
         Look(evening, "coins");
+        var flown = 0.0;
+        evening.Stage.World.Scenes.FindAll<LobbyLuckyCoinManager>()[0]._OnPrize.To(prize => flown += prize);
         Assert.True(evening.Stage.World.Scenes.FindAll<CoinController>()[2].Get<Button>()!.Click());
         evening.Stage.Run(2.4);
         Look(evening, "coin");
         evening.WaitFor("the prize", () => !evening.Sees("Lucky coins") && PlayerProxy.Instance.Chip >= chips + 10_000, 20);
+        Assert.Equal(PlayerProxy.Instance.Chip - chips, flown);
+        Look(evening, "prize");
         evening.WaitFor("03:5");
         evening.AssertSameAsServer();
         Assert.Empty(evening.Stage.Errors);

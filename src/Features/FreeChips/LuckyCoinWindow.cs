@@ -126,6 +126,8 @@ static class LuckyCoinWindow
         game._OnVipPlus.To(bonus, static (label, percent) => label.Text = percent > 0 ? Refusals.Format("chips.vip", percent) : "");
         game._OnWashScore.To(counter, static (c, chips) => c.PlayUp(chips));
         game._OnResult.To(dialog, static d => d.Close());
+        // It keeps the prize as it goes, and the lobby looks for that as soon as the window is closed.
+        dialog.OnClose.To(game, static g => g.Remove());
         dialog.OnClose.To(managers.Starter, static s => s.GetUserDataToPlayerData());
         dialog.OnClose.To(dialog.Owner, static o => o.Destroy());
         dialog.Open();

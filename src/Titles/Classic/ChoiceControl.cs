@@ -108,7 +108,8 @@ public sealed class ChoiceObjectEffect : Component
             item.Add(new Burst(things));
             item.Glow("Light", 300, 220, Palette.Of(0xFFB040));
             var score = item.Child("Score").At(0, 0, 300, 70).Write("", Styles.Title.Sized(50));
-            item.Add(new ChoiceObjectEffect())._OnScore.To(score, static (label, value) => label.Text = value.ToString("N0"));
+            // What a pool pays is written when it has been emptied.
+            item.Add(new ChoiceObjectEffect())._OnScore.To(score, static (label, value) => label.Text = value > 0 ? $"{value:N0}" : "");
             item.PlayOnce(new AnimationEffect(), Rising);
         });
 

@@ -131,7 +131,7 @@ public sealed class IlvastoGame : BetMachineGame
                 {
                     Wave = Wave.Pluck,
                     Attack = 0.002f,
-                    Length = 2,
+                    Length = 4 * Beat,
                     Volume = 0.4f,
                     Dull = 700,
                 }

@@ -311,7 +311,8 @@ public sealed class Azulbeck_BGMCircleAudio : Component
         while (true)
         {
             var clip = clips[_next++ % clips.Length];
-            Source.PlayOnce(clip);
+            Source.Clip = clip;
+            Source.Play(); // ends with the scene
             yield return Wait.Seconds(clip.Length);
         }
     }

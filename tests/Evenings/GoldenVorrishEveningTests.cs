@@ -78,7 +78,7 @@ public sealed class GoldenVorrishEveningTests
             evening.Stage.World.Scenes.FindAll<Zelk.Engine.Button>().Exists(static gate => gate.Usable)
         );
         var player = GoldenVR_BonusGameDPlayer.Instance;
-        var (gathered, paid) = ("", 0.0);
+        var (gathered, paid, before) = ("", 0.0, GameProxy.Instance.FeatureGameWin);
         player._OnSecondStop.Add(() => gathered = Plate());
         player._OnStop.Add(_ => paid = player.GameDataInfo._path_real_win[0]);
         player.ClickIndex = 2;
@@ -88,6 +88,7 @@ public sealed class GoldenVorrishEveningTests
         Assert.Equal($"{player.GameDataInfo._path_win[0]:N0}", gathered);
         Assert.Equal($"{paid:N0}", Plate());
         evening.WaitFor("the machine", () => evening.IsIn("GoldenVorrish_MainGame") && evening.IsReady, 60);
+        Assert.Equal(before + paid, GameProxy.Instance.FeatureGameWin); // automatic spins may end with it
         evening.AssertSameAsServer();
         Assert.Empty(evening.Stage.Errors);
 

@@ -311,7 +311,8 @@ public sealed class GoldenVorrish_SceneController : Component
         if (lastRoll.GetValueOrDefault("allTotalWin") is not null)
         {
             var win = lastRoll.Number("allTotalWin");
-            GameProxy.Instance.SlotModule_Response?.TotalScore = win;
+            if (GameProxy.Instance.SlotModule_Response is { } spin)
+                (spin.TotalScore, spin.CurrentScore) = (win, 0);
             OnReconnectTotalWin.Raise(win);
         }
 

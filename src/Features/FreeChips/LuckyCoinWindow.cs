@@ -151,9 +151,11 @@ static class LuckyCoinWindow
         {
             game.AddVipPlus();
             game.EnterWashScore();
-            yield return Wait.Seconds(2);
+            yield return Wait.Seconds(1.6);
         }
 
+        // The whole amount stays until it has been read.
+        yield return Wait.Seconds(1.2);
         game.AddResult();
     }
 

@@ -132,7 +132,7 @@ static class GiftWindow
         Fact("🥇", "gift.free", 0)
             .Follow(panel._OnCurrentAssetsEvent, _ => $"{Math.Max(0, panel.GoldData.currentAssets - panel.GoldData.frozenAssets):N0}");
         Fact("🧊", "gift.held", 1).Follow(panel._OnFrozenAssetsEvent, static gold => $"{gold:N0}");
-        Fact("📅", "gift.today", 2).Follow(panel._OnQuota, static gold => $"{gold:N0}");
+        Fact("🗓️", "gift.today", 2).Follow(panel._OnQuota, static gold => $"{gold:N0}");
         Fact("🎁", "gift.count", 3).Follow(panel._OnGrantEvent);
 
         page.WhenShown(request.LookAtOwn);

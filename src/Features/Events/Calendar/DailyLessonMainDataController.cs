@@ -36,7 +36,7 @@ public sealed class DailyLessonMainDataController : Component
         var proxy = scene.Child("Calendar").Add(new DailyLessonProxy { _rpcRequester = managers.Requester });
         proxy._OnKeyNotEnough.To(static () => Refusals.Prompt("lesson.noKey"));
         var dialog = Dialog.Build(scene, "lesson.title", Wide, High, d => Fill(d, places));
-        var entrance = places.Board!.Hang("📅", "lesson.short", tone: Tone.Green);
+        var entrance = places.Board!.Hang("🗓️", "lesson.short", tone: Tone.Green);
         entrance.Button.OnClick.To(proxy, static p => p.GetDailyLessonList());
         proxy.OnMonth.To(dialog, static d =>
         {

@@ -191,6 +191,9 @@ public sealed class LinkTests
         using var evening = new Evening().EnterLobby();
         var uid = PlayerProxy.Instance.Id;
         EntranceOf("mail.title").Button.Click();
+        evening.Press("Presents of the day");
+        evening.WaitFor("From the house");
+        evening.Stage.World.Scenes.FindAll<MailUIControl>()[0].Collect.Click();
         evening.WaitFor("no dots", () => !EntranceOf("mail.title").Dot.Active && !EntranceOf("card.title").Dot.Active);
         evening.Server.House.Do(turn =>
         {

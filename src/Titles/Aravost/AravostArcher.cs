@@ -38,7 +38,12 @@ public sealed class Aravost_TesrinAnimationPlayer : Component
                     .Move("Body", Motions.Slide(0, 0, 12, 5, Eases.Out), 0.36f, 0.12f)
                     .At(0.36f, _ => player.AnimationStart())
             ),
-            (WinShow, new Clip(1.5f).Move("Body", Motions.Bounce(46), 0, 0.75f).Move("Body", Motions.Bounce(26), 0.75f, 0.7f))
+            (
+                WinShow,
+                new Clip(1.5f)
+                    .Move("Body", Motions.Slide(0, 0, 0, 46, Eases.Hump), 0, 0.75f)
+                    .Move("Body", Motions.Slide(0, 0, 0, 26, Eases.Hump), 0.75f, 0.7f)
+            )
         );
         (figure.Idles, figure.IdleEvery) = ([Act01, Act02], 5);
         return player = place.Add(new Aravost_TesrinAnimationPlayer { _Tesrin = figure, Hand = place.Child("Hand").At(66, 66) });

@@ -259,7 +259,7 @@ public sealed class AzulbeckTitle : SlotTitle
                     new Clip(0.9f)
                         .Move("Symbol", Motions.Slide(0, -90, 0, 50), length: 0.45f)
                         .Move("Symbol", Motions.Scale(0.3f, 1), length: 0.4f)
-                        .Move("Symbol", Motions.Slide(0, 60, 0, 0, Eases.In), 0.45f, 0.25f)
+                        .Move("Symbol", Motions.Slide(0, 0, 0, -50, Eases.In), 0.45f, 0.25f)
                         .Move("Symbol", Motions.Pulse(0.14f), 0.7f, 0.2f)
                         .At(0, ReelEffect.Burst)
                         .At(0.68f, ReelEffect.Burst)

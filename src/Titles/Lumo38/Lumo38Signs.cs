@@ -156,9 +156,7 @@ static class Lumo38Signs
                 new AnimationEffect(),
                 Effects.Once(
                     new Clip(0.8f)
-                        .Move("Light", Motions.Fade(0, 0.9f), length: 0.1f)
-                        .Move("Light", Motions.Fade(0.1f, 0.8f), 0.14f, 0.06f)
-                        .Move("Light", Motions.Fade(0.2f, 1), 0.24f, 0.16f)
+                        .Move("Light", static (pose, t) => pose.Fade(MathF.Abs(MathF.Sin(t * MathF.PI * 2.5f))), length: 0.44f)
                         .Move("Light", Motions.Fade(1, 0), 0.44f, 0.3f)
                 )
             );

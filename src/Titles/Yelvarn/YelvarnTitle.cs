@@ -289,7 +289,7 @@ public sealed class YelvarnTitle : SlotTitle
                 Effects.Once(
                     new Clip(0.42f)
                         .Move("Symbol", Motions.Scale(1, 1.12f), length: 0.2f)
-                        .Move("Symbol", Motions.Scale(1.12f, 0), 0.2f, 0.2f)
+                        .Move("Symbol", Motions.Scale(1, 0), 0.2f, 0.2f)
                         .Move("Symbol", Motions.Fade(1, 0), 0.25f, 0.15f)
                         .At(0.16f, static i => i.Find<Burst>()?.Emit(14))
                 )

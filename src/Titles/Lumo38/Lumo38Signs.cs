@@ -156,6 +156,7 @@ static class Lumo38Signs
                 new AnimationEffect(),
                 Effects.Once(
                     new Clip(0.8f)
+                        // It stays on at the third try.
                         .Move("Light", static (pose, t) => pose.Fade(MathF.Abs(MathF.Sin(t * MathF.PI * 2.5f))), length: 0.44f)
                         .Move("Light", Motions.Fade(1, 0), 0.44f, 0.3f)
                 )

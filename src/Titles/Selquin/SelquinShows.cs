@@ -10,7 +10,7 @@ static class SelquinShows
         "Burn",
         new Clip(1.1f, loops: true)
             .Move("Near", Motions.Fade(1, 0.55f), length: 0.5f)
-            .Move("Near", Motions.Fade(1, 1 / 0.55f), 0.5f, 0.6f)
+            .Move("Near", Motions.Fade(1, 1 / 0.55f), 0.5f, 0.6f) // back to 1
             .Move("Far", Motions.Fade(0.5f, 1), length: 0.6f)
             .Move("Far", Motions.Fade(1, 0.5f), 0.6f, 0.5f)
     );

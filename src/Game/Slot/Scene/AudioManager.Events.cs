@@ -39,8 +39,8 @@ public sealed partial class AudioManager
 
     public HintAudio[] _LineHintAudio = [];
 
-    /// <summary>By the feature game that is entered.</summary>
-    public Dictionary<int, HintAudio> _FeatureGameTransAudio = [];
+    /// <summary>For whatever feature game is entered.</summary>
+    public HintAudio _FeatureGameTransAudio;
 
     public Dictionary<(SlotModule_SymbolRank Rank, int Count), HintAudio> _RankCountAudios = [];
     public Dictionary<SlotModule_SymbolRank, HintAudio> _RankAudios = [];
@@ -72,7 +72,7 @@ public sealed partial class AudioManager
 
     public void PlayLineAudio(int index) => Replace(_LineHintAudio.ElementAtOrDefault(index));
 
-    public void PlayFeatureGameTransAudio(int id) => Replace(_FeatureGameTransAudio.GetValueOrDefault(id));
+    public void PlayFeatureGameTransAudio() => Replace(_FeatureGameTransAudio);
 
     public void PlayRankCountAudio(int count, SlotModule_SymbolRank rank) => Join(_RankCountAudios.GetValueOrDefault((rank, count)));
 

@@ -29,9 +29,7 @@ public static class SlotAudio
         foreach (var scatter in machine.Sheet.Scatters)
             audio._EachScatterHintAudio[RandEngineProxy.ServerSymbolRank(machine.Sheet)[scatter - 1]] = landed;
         audio._LineHintAudio = [Beside(audio, sounds.Win), Of(sounds.LargeWin)];
-        audio._FeatureGameTransAudio[SlotModule_FeatureGameResult.FreeGame] = audio._FeatureGameTransAudio[
-            SlotModule_FeatureGameResult.BonusGame
-        ] = Of(sounds.FreeGames);
+        audio._FeatureGameTransAudio = Of(sounds.FreeGames);
         foreach (var clip in (AudioClip[])[sounds.ReelStop, sounds.ListenStop])
             clip.Prepare();
         return audio;
@@ -96,7 +94,7 @@ public static class SlotAudio
         var window = audio.AddSource("Whole window", Sound);
         foreach (var step in parts.Chain.All<KindOfKindPayResultPlayer>())
             step._OnAudio.To(window, static (w, clip) => w.PlayOnce(clip));
-        parts.Features._OnFeatureID.To(audio, static (a, id) => a.PlayFeatureGameTransAudio(id));
+        parts.Features._OnFeatureID.To(audio, static (a, _) => a.PlayFeatureGameTransAudio());
         Celebrate(audio, parts.Theme.Sounds, parts.HighScore);
         // What is counted at once needs no fanfare before.
         parts.HighScore._OnCount.To(audio, (a, _) =>

@@ -220,7 +220,7 @@ public static class HoldSpin
     {
         var (entry, player, audio) = (own.Entry, own.Player, parts.Audio);
         entry._OnBonusGameFadeinEffect.To(parts.Window.Show, static (show, response) => show.Light(FeatureOf(response).Position));
-        entry._OnBonusGameFadeinEffect.To(audio, static (a, _) => a.PlayFeatureGameTransAudio(SlotModule_FeatureGameResult.BonusGame));
+        entry._OnBonusGameFadeinEffect.To(audio, static (a, _) => a.PlayFeatureGameTransAudio());
         entry._OnBonusGameFadein.To(parts.HighScore, static (effect, response) =>
             effect.Play(FeatureOf(response).PlayTimes, new BigWinEvent("hold.won", 0, 0.8f, Rank: 0))
         );

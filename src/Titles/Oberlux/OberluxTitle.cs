@@ -169,6 +169,7 @@ public sealed class OberluxTitle : SlotTitle
         bridge.OnPayResultSpeed.To(pay, static (p, speed) => p.Speed = speed);
         pay._OnPlayerPrize.To(bridge, static (b, _) => b.DynamicEffectPlayerPlay());
         pay._OnPlayerPrize.To(bridge.DoubleCounterPlayAdd);
+        SlotAudio.Greet(parts, pay);
 
         var reconnect = parts.Reconnect;
         reconnect._OnBonusGameReconnect.To(parts.Managers.Curtain, static (c, _) => c.Open());

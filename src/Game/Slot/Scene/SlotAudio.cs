@@ -85,12 +85,7 @@ public static class SlotAudio
             if (step is LineStep && parts.WinSounds is { } sounds)
                 SpeakFor(parts, step, sounds);
             else
-                step._OnPlayerPrize.To(audio, (a, prize) =>
-                {
-                    if (!step.HasOwnSound && GameProxy.Instance.ShownResponse is { } shown && parts.WinPlayer?.SpeaksFor(shown) != true)
-                        // A whole window's banner comes with the fanfare.
-                        a.PlayLineAudio(prize >= LargeWin * shown.Bet && step is not KindOfKindPayResultPlayer ? 1 : 0);
-                });
+                Greet(parts, step);
         var window = audio.AddSource("Whole window", Sound);
         foreach (var step in parts.Chain.All<KindOfKindPayResultPlayer>())
             step._OnAudio.To(window, static (w, clip) => w.PlayOnce(clip));
@@ -103,6 +98,14 @@ public static class SlotAudio
                 a._LineHintAudio[1].AudioSource.Stop();
         });
     }
+
+    /// <summary>What a step pays is heard, and a large win by more. Those that stand in the machine's chain have it already.</summary>
+    public static void Greet(SlotParts parts, PrizeStep step) => step._OnPlayerPrize.To(parts.Audio, (a, prize) =>
+        {
+            if (!step.HasOwnSound && GameProxy.Instance.ShownResponse is { } shown && parts.WinPlayer?.SpeaksFor(shown) != true)
+                // A whole window's banner comes with the fanfare.
+                a.PlayLineAudio(prize >= LargeWin * shown.Bet && step is not KindOfKindPayResultPlayer ? 1 : 0);
+        });
 
     /// <summary>One of the symbols that have won speaks for all.</summary>
     static void SpeakFor(SlotParts parts, PrizeStep step, WinSounds sounds)

@@ -24,6 +24,9 @@ public static class Motions
 
     public static Motion Fade(float from, float to) => (pose, t) => pose.Fade(Between(from, to, t));
 
+    /// <summary>Lights up and goes out, so many times. It is dark before and after.</summary>
+    public static Motion Flash(int times = 1) => (pose, t) => pose.Fade(MathF.Ceiling(t * times) - t * times);
+
     public static Motion Slide(float fromX, float fromY, float toX = 0, float toY = 0, Ease? ease = null) =>
         (pose, t) =>
         {

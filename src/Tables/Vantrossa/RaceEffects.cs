@@ -38,7 +38,6 @@ static class RaceEffects
             "Call",
             new Clip(2.4f)
                 .Move("First", Motions.Pop(), length: 0.4f)
-                .Move("Second", Motions.Fade(0, 0), length: 0.5f)
                 .Move("Second", Motions.Pop(), 0.5f, 0.4f)
                 .At<AnimationEffect>(2.35f, static effect => effect.AnimationEnd()),
             static () => new EffectStateEnter()

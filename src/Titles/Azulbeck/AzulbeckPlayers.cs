@@ -161,9 +161,12 @@ public sealed class Azulbeck_SpecialMultiPlayer : SpinStep
     }
 }
 
-/// <summary>Brings wild ones to marked cells while the reels turn.</summary>
+/// <summary>Brings wild ones to marked cells while the reels turn. Each stays until the reel below it has stopped.</summary>
 public abstract class AzulbeckGift : SpinStep
 {
+    /// <summary>How long each takes to come.</summary>
+    const double Coming = 0.9;
+
     readonly CellEffects _effects = new();
 
     public required string _EffectName { get; init; }
@@ -194,13 +197,23 @@ public abstract class AzulbeckGift : SpinStep
                 ) is
                 { } effect
             )
+            {
                 _effects.Play(effect, cell);
+                Run(Stay(effect, Machine.SymbolAt(cell).Owner.FindUp<SlotModule_Reel>()!));
+            }
+
             if (!Machine.Skip)
                 yield return Wait.Seconds(0.16);
         }
 
-        yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
-        _effects.EndAll();
+        var there = Clock.Now + Coming;
+        yield return Wait.Until(() => Clock.Now >= there || Machine.Skip);
+    }
+
+    static IEnumerator<Wait> Stay(Effect effect, SlotModule_Reel reel)
+    {
+        yield return Wait.Until(() => !reel.IsSpin);
+        (effect as AnimationEffect)?.End();
     }
 }
 

@@ -15,6 +15,9 @@ public sealed class AzulbeckTitle : SlotTitle
         Ride = "AzulbeckRide",
         Flood = "AzulbeckFlood";
 
+    /// <summary>Wild ones that have come go with the reel that stops below them.</summary>
+    const float StayAtMost = 10;
+
     static readonly BurstStyle Spray = BurstStyles.Sparks with
     {
         Sprite = Look.Light,
@@ -240,8 +243,8 @@ public sealed class AzulbeckTitle : SlotTitle
             item.PlayOnce(
                 new AnimationEffect(),
                 Effects.Once(
-                    new Clip(1)
-                        .Move("Symbol", Motions.Fade(0, 0), length: 0.3f)
+                    new Clip(StayAtMost)
+                        .Move("Symbol", Motions.Fade(0, 1), 0.3f, 0.05f)
                         .Move("Symbol", Motions.Pop(0.2f), 0.3f, 0.4f)
                         .Move("Wave", Motions.Slide(-180, 0, 160), length: 0.7f)
                         .Move("Wave", Motions.Fade(1, 0), 0.5f, 0.2f)
@@ -256,7 +259,7 @@ public sealed class AzulbeckTitle : SlotTitle
             item.PlayOnce(
                 new AnimationEffect(),
                 Effects.Once(
-                    new Clip(0.9f)
+                    new Clip(StayAtMost)
                         .Move("Symbol", Motions.Slide(0, -90, 0, 50), length: 0.45f)
                         .Move("Symbol", Motions.Scale(0.3f, 1), length: 0.4f)
                         .Move("Symbol", Motions.Slide(0, 0, 0, -50, Eases.In), 0.45f, 0.25f)

@@ -169,7 +169,7 @@ public sealed class KovoTitle : SlotTitle
             {
                 Controller = new Controller()
                     .State("Dark", new Clip(5.5f).Move(Motions.Fade(0, 0)))
-                    .State("Strike", new Clip(0.7f).Move(Motions.Fade(1, 0.25f), length: 0.12f).Move(Motions.Fade(1, 0), 0.16f))
+                    .State("Strike", new Clip(0.7f).Move(Motions.Flash(2)))
                     .AtEnd("Dark", "Strike")
                     .AtEnd("Strike", "Dark")
                     .On("Strike", from: "Dark", to: "Strike"),
@@ -225,8 +225,7 @@ public sealed class KovoTitle : SlotTitle
                 new AnimationEffect(),
                 Effects.Once(
                     new Clip(0.9f)
-                        .Move("Bolt", Motions.Fade(1, 0.3f), length: 0.12f)
-                        .Move("Bolt", Motions.Fade(1, 0), 0.14f, 0.4f)
+                        .Move("Bolt", Motions.Flash(2), length: 0.54f)
                         .Move("Light", Motions.Fade(1, 0), length: 0.6f)
                         .At(0, static e => e.Find<Burst>()!.Emit(46))
                 )

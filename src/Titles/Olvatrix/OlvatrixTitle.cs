@@ -159,11 +159,10 @@ public sealed class OlvatrixTitle : SlotTitle
                 new AnimationEffect(),
                 Effects.Once(
                     new Clip(1.05f)
-                        .Move("Light", Motions.Fade(0, 0), length: 0.48f)
                         .Move("Diver", Motions.Slide(-260, 620, 0, 0, Eases.In), length: 0.5f)
                         .Move("Diver", Motions.Spin(360), length: 0.5f)
                         .Move("Diver", Motions.Pulse(0.3f), 0.5f, 0.3f)
-                        .Move("Light", Motions.Fade(1, 0), 0.5f, 0.5f)
+                        .Move("Light", Motions.Flash(), 0.5f, 0.5f)
                         .At(0.5f, ReelEffect.Burst)
                 )
             );

@@ -158,7 +158,7 @@ public sealed class TabrekTitle : SlotTitle
             {
                 Controller = new Controller()
                     .State("Calm", new Clip(pause).Move(Motions.Fade(0, 0)))
-                    .State("Strike", new Clip(0.5f).Move(Motions.Fade(1, 0.2f), length: 0.14f).Move(Motions.Fade(1, 0), 0.16f))
+                    .State("Strike", new Clip(0.5f).Move(Motions.Flash(2)))
                     .AtEnd("Calm", "Strike")
                     .AtEnd("Strike", "Calm")
                     .On("Strike", from: "Calm", to: "Strike"),
@@ -223,12 +223,7 @@ public sealed class TabrekTitle : SlotTitle
             item.Child("Bolt").At(0, 0, 880, 150).Draw(TabrekSummit.RowBolt).IsLight = true;
             item.PlayOnce(
                 new AnimationEffect(),
-                Effects.Once(
-                    new Clip(0.7f)
-                        .Move("Bolt", Motions.Fade(1, 0.3f), length: 0.12f)
-                        .Move("Bolt", Motions.Fade(1, 0), 0.15f)
-                        .Move("Bolt", Motions.Scale(1, 1.03f))
-                )
+                Effects.Once(new Clip(0.7f).Move("Bolt", Motions.Flash(2)).Move("Bolt", Motions.Scale(1, 1.03f)))
             );
         });
         Effects.Add(pool, Times, static item =>

@@ -46,6 +46,26 @@ public sealed class MotionTests : IDisposable
     }
 
     [Fact]
+    public void A_flash_is_seen_only_in_its_time()
+    {
+        var white = new Sprite(4, 4, static canvas => canvas.Clear(SKColors.White));
+        _stage.Show(o =>
+        {
+            o.Child("Light").At(0, 0, 100, 100).Add(new Image { Sprite = white });
+            o.Add(new StateMachine { Controller = new Controller().State("Hit", new Clip(3).Move("Light", Motions.Flash(2), 1, 1)) });
+        });
+        Assert.Equal([false, true, true, false], new[] { 0.6, 0.5, 0.5, 0.5 }.Select(IsLitAfter));
+
+        bool IsLitAfter(double seconds)
+        {
+            _stage.Run(seconds);
+            using var picture = _stage.Picture();
+            using var pixels = SKBitmap.FromImage(picture);
+            return pixels.GetPixel(640, 360).Red > 100;
+        }
+    }
+
+    [Fact]
     public void A_state_takes_nothing_over_from_the_one_before_it()
     {
         StateMachine machine = null!;

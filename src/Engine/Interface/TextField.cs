@@ -57,8 +57,9 @@ public sealed class TextField : Touchable, IFrame
             value ??= "";
             if (_text == value)
                 return;
+            // Whoever stands at the end writes on at the end.
+            _caret = _anchor = _caret == _text.Length ? value.Length : Math.Min(_caret, value.Length);
             _text = value;
-            _caret = _anchor = Math.Min(_caret, value.Length);
             Show();
             OnChange.Raise(value);
         }

@@ -106,6 +106,21 @@ public sealed class TextFieldTests : IDisposable
     }
 
     [Fact]
+    public void A_text_that_is_put_back_into_the_field_goes_on_at_its_end()
+    {
+        TextField field = null!;
+        _stage.Show(o => field = Add(o));
+        Tap(640, 360);
+        Input.Type("Are you");
+        _stage.Step();
+        field.Text = "";
+        field.Text = "Are you";
+        Input.Type(" there?");
+        _stage.Step();
+        Assert.Equal("Are you there?", field.Text);
+    }
+
+    [Fact]
     public void Marks_are_plain_text_to_a_field_and_a_password_is_seen_nowhere()
     {
         TextField field = null!;

@@ -55,8 +55,10 @@ static class Toasts
         if (titleKey == "toast.win")
         {
             var face = picture.PlayerPhoto(40);
-            foreach (var line in (Label[])[title, content])
-                (line.Owner.AnchoredPosition, line.Owner.Size) = (new(4, line.Owner.AnchoredPosition.Y), new(360, line.Owner.Size.Y));
+            // What is told begins with the winner's name. On one line it would be too small to be read.
+            title.Owner.Active = false;
+            content.Style = title.Style with { Size = 17, Wrap = true, LineHeight = 1.15f };
+            content.Owner.At(4, 0, 360, 54);
             toast._OnPhotoEvent.To(face, static (f, address) => f.PhotoStickerUrl = address);
         }
 

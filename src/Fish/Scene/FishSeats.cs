@@ -99,7 +99,7 @@ static class FishSeats
         int up
     )
     {
-        var name = Write(panel, "Name", 0, 17, Styles.Text.Sized(16));
+        var name = Write(panel, "Name", 0, 17, Styles.Text.Sized(16) with { Smallest = 12 });
         var bet = item.Child("Bet").At(0, -30, 88, 28);
         bet.Angle = item.Angle;
         bet.Draw(Look.Pill);

@@ -94,7 +94,7 @@ static class TableSeats
 
         var plate = isOwn ? item.Child("Plate").At(116, 2, 128, 62) : item.Child("Plate").At(0, -39, Wide, 42);
         plate.Draw(TableLook.Plate);
-        var name = plate.Child("Name").At(0, isOwn ? 13 : 9, plate.Size.X - 12, 20).Write("", Styles.Text.Sized(14));
+        var name = plate.Child("Name").At(0, isOwn ? 13 : 9, plate.Size.X - 12, 20).Write("", Styles.Text.Sized(14) with { Smallest = 12 });
         var money = plate.Child("Money").At(0, isOwn ? -12 : -9, plate.Size.X - 12, 24).Write("", Styles.Golden.Sized(isOwn ? 20 : 17));
         seat._NameEvent.To(name, static (label, text) => label.Text = text);
         seat._TotalValueEvent.To(money, static (label, value) => label.Text = BetGameTipsItem.UnitConversion(value));

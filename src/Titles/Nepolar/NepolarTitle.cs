@@ -186,7 +186,8 @@ sealed class NepolarTitle : SlotTitle
                 item.Size = new Vector2(640, 250);
                 item.Add(new Burst(BurstStyles.Confetti));
                 item.Child("Board").Fill().Draw(NepolarTheme.Invitation);
-                item.Child("Words").Fill(50, 50, 50, 50).Write("", Styles.Title.Sized(64)).Speak(words);
+                // They stay within the tubes while they swell.
+                item.Child("Words").Fill(75, 50, 75, 50).Write("", Styles.Title.Sized(64)).Speak(words);
                 item.PlayOnce(new AnimationEffect(), Inviting);
             });
         foreach (var (name, color) in (ReadOnlySpan<(string, uint)>)[(CupFrame, 0xFF3A5A), (SureFrame, 0xFFC82A)])

@@ -23,6 +23,7 @@ sealed class NiuNiuRules : TableRules
             ["niu-niu"] = static drawn => HandsOf(drawn).Any(static hand => hand.Key != Dealer && hand.Value.BestRank == NiuNiu),
             ["five pictures"] = static drawn => HandsOf(drawn).Any(static hand => hand.Key != Dealer && hand.Value.BestRank == Special),
             ["no niu"] = static drawn => HandsOf(drawn).All(static hand => hand.Key == Dealer || hand.Value.BestRank == 0),
+            ["three stakes lost"] = static drawn => HandsOf(drawn).All(static hand => hand.Key == Dealer == hand.Value.BestRank >= NiuNiu),
         };
 
     readonly record struct Card(int Value, int Suit, int Point)

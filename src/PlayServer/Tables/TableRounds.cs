@@ -164,6 +164,9 @@ static class TableRounds
             wallet.Give(Currency.Gold, gold, $"back {place}");
             wallet.Give(Currency.Chip, cover - gold, $"back {place}");
             wallet.Win(Math.Max(0, win), $"win {place}");
+            // Where all of the cover is lost, nothing comes back, and yet he has less than he saw.
+            if (table.Cover.ContainsKey(uid))
+                turn.Moved.Add(uid);
             return wallet.Credit > hadGold + hadChip
                 && (Seats.Of(turn, uid) is not { } seat || TablePlace.Of(seat) != place)
                 && TellPaid(turn, uid, place, wallet[Currency.Gold] - hadGold, wallet[Currency.Chip] - hadChip);

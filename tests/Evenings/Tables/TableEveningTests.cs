@@ -223,6 +223,19 @@ public sealed class TableEveningTests
         Assert.True(BetGameSelfProxy.Instance.PlayerTotalWin > 100);
     }
 
+    /// <summary>All that the table had set aside for it is gone, and nothing comes back.</summary>
+    [Fact]
+    public void Who_has_lost_three_stakes_sees_it_in_his_purse()
+    {
+        using var evening = Sit("9006", "NiuNiu");
+        WaitFor(evening, TableStatus.bet);
+        evening.Server.Wish = "three stakes lost";
+        evening.Press("Stakes");
+        WaitFor(evening, TableStatus.prize);
+        evening.Live(5);
+        Assert.Equal((-300, 999_700), (BetGameSelfProxy.Instance.PlayerTotalWin, PlayerProxy.Instance.PlayerScoreCredit));
+    }
+
     [Fact]
     public void A_round_without_bets_is_followed_by_one_that_begins()
     {

@@ -138,8 +138,9 @@ public sealed class EskovalTitle : SlotTitle
         });
         AddShell(parts.EffectPool, Games, "", "eskoval.free");
         AddShell(parts.EffectPool, Dive, "", "eskoval.dive");
+        // Their prize is written over the middle.
         foreach (var (bets, _) in EskovalSheet.Pays)
-            AddShell(parts.EffectPool, $"{Eskoval_ChoiceSymbolPlayer.InstantPay}{bets}", $"× {bets}");
+            AddShell(parts.EffectPool, $"{Eskoval_ChoiceSymbolPlayer.InstantPay}{bets}", $"× {bets}", up: -48);
 
         var choice = item.Add(
             new Eskoval_ChoiceSymbolPlayer
@@ -257,7 +258,7 @@ public sealed class EskovalTitle : SlotTitle
     }
 
     /// <summary>An open oyster with a word in it.</summary>
-    static void AddShell(SceneObject pool, string name, string word, string key = "") => Effects.Add(pool, name, item =>
+    static void AddShell(SceneObject pool, string name, string word, string key = "", float up = 4) => Effects.Add(pool, name, item =>
         {
             item.Size = SlotTheme.Cell;
             item.Child("Ground")
@@ -280,7 +281,7 @@ public sealed class EskovalTitle : SlotTitle
             item.Child("Shell")
                 .Fill()
                 .Draw(Painting.Symbol("Eskoval", 'O', EskovalSymbols.Ink, static canvas => EskovalSymbols.Open(canvas)));
-            var words = item.Child("Words").At(0, 4, 150, 70).Write(word, Styles.Title.Sized(40));
+            var words = item.Child("Words").At(0, up, 150, 70).Write(word, Styles.Title.Sized(40));
             if (key.Length > 0)
                 words.Speak(key);
             item.Add(new StateMachine { Controller = Opening });

@@ -69,8 +69,9 @@ public sealed class SeaView
                     }
             ),
         ];
+        var surge = item.Add(new AudioSource { Group = HouseSounds.SoundGroup, Clip = FishSounds.Surge }); // ends with the scene
         foreach (var sea in seas._sceneBackgroundData._sceneDataList)
-            AddWave(item, seas, sea, sounds);
+            AddWave(item, seas, sea, surge);
         // The first sea is seen before the server has said which it is, but not heard.
         paths._OnSecenInit.To(_ => waters[0].Get<AudioSource>()!.PlaysWhenShown = true);
         paths._OnSecenInit.To(seas, static (s, name) => s.SetSceneDataInit(name));
@@ -121,7 +122,7 @@ public sealed class SeaView
     }
 
     /// <summary>Foam runs across the screen; behind it the water is another.</summary>
-    static void AddWave(SceneObject item, FishSceneProxy seas, FishSceneProxy.SingleBackgroundData sea, FishSounds sounds)
+    static void AddWave(SceneObject item, FishSceneProxy seas, FishSceneProxy.SingleBackgroundData sea, AudioSource surge)
     {
         var wave = item.Child($"Wave to {sea.sceneName}").Fill();
         wave.Add(new SceneChangeItem());
@@ -131,7 +132,7 @@ public sealed class SeaView
         var show = new Timeline(WaveSeconds);
         show.Tracks["Foam"] = static (item, time) =>
             item.AnchoredPosition = new Vector2((float)(time / WaveSeconds * 2 - 1) * WaveWidth, 0);
-        show.Marks.Add((0.1, _ => sounds.Play(FishSounds.Surge)));
+        show.Marks.Add((0.1, _ => surge.Play()));
         show.Marks.Add((WaveSeconds / 2, _ => seas.ChangeBackgroundScene()));
         var player = wave.Add(new TimelinePlayer { Asset = show });
         player.Bind("Foam", foam);

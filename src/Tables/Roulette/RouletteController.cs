@@ -128,7 +128,12 @@ public sealed class Roulette_SphereController : Component
 
     public void SphereMoveEnd() => _OnSphereMoveEnd.Raise();
 
-    public void PlayLoopAudio() => Source.PlayOnce(LoopAudio);
+    /// <summary>Whoever leaves meanwhile hears no more of it.</summary>
+    public void PlayLoopAudio()
+    {
+        Source.Clip = LoopAudio;
+        Source.Play();
+    }
 
     public void PlayCollisionAudio() => Hit(_LargeCollisionAudio);
 

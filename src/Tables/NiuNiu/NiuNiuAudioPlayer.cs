@@ -155,6 +155,8 @@ static class NiuNiuSounds
                 Beat,
                 String with
                 {
+                    Length = 4 * Beat,
+                    Decay = 1,
                     Volume = 0.4f,
                     Dull = 900,
                 }

@@ -159,6 +159,7 @@ static class PersimolSounds
             Volume = 0.34f,
             Release = 0.1f,
         };
+        var bass = lute with { Decay = 1.4f, Dull = 1800, Volume = 0.42f };
         var drum = new Note(0, 0.3f, 92)
         {
             SlideTo = 58,
@@ -169,7 +170,12 @@ static class PersimolSounds
         return
         [
             .. basses.SelectMany(
-                (note, i) => Synth.Tune($"{note} . . {note}", Bar / 4, lute with { Start = i * Bar, Dull = 1800, Volume = 0.42f })
+                (note, i) =>
+                    (Note[])
+                        [
+                            .. Synth.Tune(note, 0, bass with { Start = i * Bar, Length = Bar * 3 / 4 }), // until the next one
+                            .. Synth.Tune(note, 0, bass with { Start = (i + 0.75f) * Bar }),
+                        ]
             ),
             .. Enumerable.Range(0, 32).Where(static beat => beat % 4 is 0 or 3).Select(beat => drum with { Start = beat * Bar / 4 }),
             .. Enumerable

@@ -135,7 +135,14 @@ static class BexoltSounds
 
     static IEnumerable<Note> Yard(float beat, int round, bool isFast) =>
         [
-            .. Comp(Chords, isFast ? "b.b.f.b.b.bbf.b." : "b.......f.......", beat * 4, Bass with { Length = beat, Dull = 500 }, Pipa),
+            .. Comp(
+                Chords,
+                isFast ? "b.b.f.b.b.bbf.b." : "b.......f.......",
+                beat * 4,
+                // What is slow rings until the next note.
+                isFast ? Bass with { Length = beat, Dull = 500 } : Bass with { Length = 2 * beat, Decay = 1.8f, Dull = 500 },
+                Pipa
+            ),
             .. Beat(string.Concat(Enumerable.Repeat(isFast ? "7.4.6.447.4.6.66" : "7.....5...4.....", 8)), beat / 4, 0, Block)
                 .Select(static note => note with { Volume = note.Volume * 0.45f }),
             .. isFast

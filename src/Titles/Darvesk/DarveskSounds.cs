@@ -162,7 +162,8 @@ static class DarveskSounds
 
     static IEnumerable<Note> Bar(string[] notes, float start, float beat) =>
         [
-            .. Synth.Tune($"{notes[0]} . {notes[1]} {notes[2]}", beat, Cello with { Start = start }),
+            .. Synth.Tune(notes[0], beat, Cello with { Start = start, Length = 2 * beat, Decay = 1.6f }), // until the next one
+            .. Synth.Tune($"{notes[1]} {notes[2]}", beat, Cello with { Start = start + 2 * beat }),
             .. Instruments.Beat("...4", beat, start, Page),
             .. Instruments.Beat("3.2.3.2.", beat / 2, start, [Brush with { Length = 0.12f }]),
         ];

@@ -62,7 +62,7 @@ public sealed class ThemeTests : IDisposable
     }
 
     [Theory, MemberData(nameof(Titles))]
-    public void No_round_of_the_music_is_much_louder_than_music_should_be(string name)
+    public void No_round_of_the_music_is_much_louder_than_music_should_be_or_breaks_off(string name)
     {
         var title = Find(name);
         var round = title.Theme.Sounds.Music;
@@ -70,7 +70,25 @@ public sealed class ThemeTests : IDisposable
         {
             var level = Loudness.Of(round, goesOn: true);
             Assert.True(level < Loud.Music + 3, $"{name}: round {number} has {level:0.0}");
+            var silence = LongestSilence(round);
+            Assert.True(silence < 0.5f, $"{name}: round {number} is silent for {silence:0.0} s");
         }
+    }
+
+    /// <summary>In seconds: how long nothing is heard that is worth the name.</summary>
+    internal static float LongestSilence(AudioClip clip)
+    {
+        const int part = AudioClip.Rate / 20;
+        var (longest, silent) = (0, 0);
+        for (var from = 0; from + part <= clip.Samples.Length; from += part)
+        {
+            silent = Power(clip.Samples) + Power(clip.Right) < 2e-5 ? silent + 1 : 0;
+            longest = Math.Max(longest, silent);
+
+            double Power(float[] ear) => ear[from..(from + part)].Average(static sample => sample * sample);
+        }
+
+        return longest / 20f;
     }
 
     static SlotTitle Find(string name) => Array.Find(SlotModule.Titles.All, title => title.Sheet.Name == name)!;

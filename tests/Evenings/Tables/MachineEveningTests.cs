@@ -208,8 +208,17 @@ public sealed class MachineEveningTests
         var spots = evening.Stage.World.Scenes.FindAll<TableSpot>();
         foreach (var spot in spots)
             spot.Item.OnClickIndex();
-        var (auto, plays) = (AutoSpiner.Instance, 0);
-        BetMachine.Instance._BetModule_OnSpin.Add(() => plays++);
+        var (auto, plays, clock) = (AutoSpiner.Instance, 0, evening.Stage.World.Clock);
+        var (counted, read) = (0.0, 0.0);
+        evening
+            .Stage.World.Scenes.FindAll<DoubleCounter>()
+            .Find(static counter => counter.Owner.Parent!.Name == "slot.win")!
+            ._OnStop.Add(_ => counted = clock.Now);
+        BetMachine.Instance._BetModule_OnSpin.Add(() =>
+        {
+            plays++;
+            read = clock.Now - counted;
+        });
         evening.Press("Auto");
         evening.Press("10");
         evening.Press("Start");
@@ -220,6 +229,7 @@ public sealed class MachineEveningTests
         evening.WaitFor("Automatic rounds played: 10.", 3);
         evening.Stage.Run(3);
         Assert.Equal((2, 800.0, false), (plays, BetGameSelfProxy.Instance.PlayerTotalBet, auto.isInAutoSpinState));
+        Assert.InRange(read, 0.7, 1.5); // the first one's win, before the second began
         evening.AssertSameAsServer();
     }
 

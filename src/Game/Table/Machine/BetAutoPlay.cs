@@ -46,7 +46,12 @@ public sealed class BetAutoPlay : Component
     IEnumerator<Wait> Play(double delay)
     {
         if (delay > 0)
+        {
+            // What is still being counted can't be read yet.
+            yield return Wait.Until(() => Parts.Frame.Win.GetCurrentValue() >= Parts.Own.PlayerTotalWin);
             yield return Wait.Seconds(delay);
+        }
+
         yield return AutoSpiner.UntilNothingIsBought;
         // What is under way comes first; its end leads here again.
         if (Auto.CurrentCount < 1 || Parts.Frame.IsBusy())

@@ -27,7 +27,16 @@ sealed class QuilbeRules : SlotRules
             ["more blossoms"] = static result => Array.Exists(result.Scripts[^1].Features, static feature => feature.Cells.Length > 3),
         };
 
+    /// <summary>Each colour counts for itself: three blossoms that open nothing together would look like free games withheld.</summary>
     public override SlotResult Play(SlotSpin spin)
+    {
+        SlotResult result;
+        do result = Draw(spin);
+        while (IsMixed(result.Scripts[^1].Window));
+        return result;
+    }
+
+    SlotResult Draw(SlotSpin spin)
     {
         var (chance, isFree) = (spin.Chance, spin.Game == SlotGame.Free);
         if (chance.Next(isFree ? WakesInFreeGamesOnceIn : WakesOnceIn) == 0)
@@ -37,6 +46,12 @@ sealed class QuilbeRules : SlotRules
         if (fallen.WholeWindow is not null || pink.Length < 3 || chance.Next(GildsOnceIn) > 0)
             return new(chance.Next(DreamsOnceIn) == 0 ? fallen with { Sp = new() { ["illusion_flag"] = 1 } } : fallen);
         return Change(spin, fallen with { Lines = [], Features = [] }, pink, 'G', SlotReply.Becomes);
+    }
+
+    bool IsMixed(int[] window)
+    {
+        var (pink, gold) = (SlotMaths.CellsOf(window, Sheet.NumberOf('S')).Length, SlotMaths.CellsOf(window, Sheet.NumberOf('G')).Length);
+        return pink > 0 && gold > 0 && pink + gold >= 3;
     }
 
     SlotResult Wake(SlotSpin spin, SlotOutcome fallen)

@@ -106,6 +106,8 @@ public sealed class World : IDisposable
         Life.LateFrames();
         Despawns.Run();
         Life.DestroyDoomed();
+        // What has come into being in this frame is not drawn unfinished.
+        Life.StartWaiting();
         Life.Arrange();
         var draws = canvas is not null && (Glance.SeesNews() || !onlyNews || _captures.Count > 0);
         if (draws)

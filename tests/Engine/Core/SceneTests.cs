@@ -62,6 +62,23 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
+    public void What_a_frame_brings_into_being_is_started_before_that_frame_is_drawn()
+    {
+        var opens = Tell("opens", counts: true);
+        _stage.Show(o => o.Add(opens));
+        opens.On["frame"] = r =>
+        {
+            r.On.Clear();
+            r.Owner.Child("New").Add(Tell("new", counts: true));
+        };
+        _told.Clear();
+        _stage.Step();
+        AssertTold("opens.frame", "new.create", "new.show", "opens.animate", "opens.late", "new.start");
+        _stage.Step();
+        Assert.Contains("new.frame", _told);
+    }
+
+    [Fact]
     public void A_hidden_object_wakes_when_first_shown_and_can_be_called_before()
     {
         var told = 0;

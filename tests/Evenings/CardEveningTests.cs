@@ -51,7 +51,7 @@ public sealed class CardEveningTests
         EnterMachine(evening, "Dunmora");
         Use(evening, "Spin card");
         ShortCuter.Instance.GoTo(evening.Scene);
-        evening.WaitFor("is back in your case", 20);
+        evening.WaitFor("is back among your cards", 20);
         Look(evening, "back");
         Assert.Equal("", Bets.Payer);
         Assert.Single(Cards(evening));

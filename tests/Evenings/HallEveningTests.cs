@@ -100,7 +100,7 @@ public sealed class HallEveningTests
             Look(bob, "reserved");
             bob.Write("Password", "shut");
             bob.Press("Enter");
-            bob.WaitFor("2 of 3 tries are left.");
+            bob.WaitFor("Tries left: 2 of 3");
             Look(bob, "wrong");
             bob.Press("OK");
             bob.Write("Password", "open");
@@ -132,7 +132,7 @@ public sealed class HallEveningTests
             (Fault.Refuse("034.004"), "This machine does not exist.", false),
             (Fault.Refuse("034.006"), "Someone is playing here.", false),
             (Fault.Refuse("034.007"), "This machine is kept for another player.", false),
-            (Fault.Refuse("034.008", data: new { holdRetry = 1, holdRetryMax = 3 }), "2 of 3 tries are left.", true),
+            (Fault.Refuse("034.008", data: new { holdRetry = 1, holdRetryMax = 3 }), "Tries left: 2 of 3", true),
             (Fault.Refuse("034.009", data: new { holdRetry = 3, holdRetryMax = 3 }), "Too many wrong passwords.", true),
             (Fault.Refuse("034.010"), "You already have a seat at another machine.", true),
             (Fault.Refuse("034.013"), "This game is resting.", false),

@@ -190,7 +190,7 @@ public sealed class IslandEveningTests
         evening.Press(seat.machineId);
         evening.Write("Password", "shut");
         evening.Press("Enter");
-        evening.WaitFor("2 of 3 tries are left.");
+        evening.WaitFor("Tries left: 2 of 3");
         evening.Press("OK");
         evening.Write("Password", "open");
         evening.Press("Enter");

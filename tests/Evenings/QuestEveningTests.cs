@@ -42,6 +42,8 @@ public sealed class QuestEveningTests
         evening.Press("Great!");
         evening.WaitFor("the hidden task", () => Collectable(evening).Length == 1);
         Collectable(evening)[0].Click();
+        evening.WaitFor("what it has brought", () => Array.Exists(Quests.All, quest => evening.Sees($"{quest.Hidden.Chips:N0}")));
+        Look(evening, "paid");
         evening.WaitFor("the chips in the purse", () => PlayerProxy.Instance.Chip >= chips + 60_000);
         // The entrance calls for nothing more, however soon the window is closed.
         evening.Stage.World.Scenes.FindAll<Dialog>().Last(static dialog => dialog.Owner.ActiveInTree).Close();

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 /// <summary>Shows what a collected task has brought: its key, and then the chest; or its chips.</summary>
 public sealed class QuestCollectReward : Component
 {
@@ -82,11 +80,8 @@ public sealed class QuestCollectReward : Component
             _OnRelodQuestPanel.Raise();
         WindowManager.Instance.PromptQuest(
             data.bonus > 1
-                ? string.Create(
-                    CultureInfo.InvariantCulture,
-                    $"{data.chip} * <color=orange>{data.bonus} ( BONUS )</color> = {data.bonusChip}"
-                )
-                : string.Create(CultureInfo.InvariantCulture, $"{data.bonusChip}")
+                ? $"{data.chip:#,0.##} * <color=orange>{data.bonus} ( BONUS )</color> = {data.bonusChip:#,0.##}"
+                : $"{data.bonusChip:#,0.##}"
         );
         yield return Wait.Seconds(Reading);
         Coins.Fly(_CollectStartPos, data.bonusChip);

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Zelk.Sheets;
 
 namespace BetGameModule;
@@ -51,7 +50,7 @@ static class RacePaper
             item._OnTotalRankEvent.To(rating, static (image, sprite) => image.Sprite = sprite);
             item._OnNameEvent.To(name, static (label, text) => label.Text = text);
             item._OnLastRankEvent.To(last, static (label, text) => label.Text = text.Replace(",", "  "));
-            item._OnWpEvent.To(wins, static (label, share) => label.Text = $"{share.ToString("0.#", CultureInfo.CurrentCulture)}%");
+            item._OnWpEvent.To(wins, static (label, share) => label.Text = $"{share:0.#}%");
             foreach (var (stars, x) in new[] { (item._OnStart1Event, 54f), (item._OnStart2Event, 160), (item._OnStart3Event, 266) })
                 for (var i = 0; i < stars.Length; i++)
                 {
@@ -74,9 +73,11 @@ static class RacePaper
             .ToArray();
         List<Label> names = [],
             shares = [];
+        for (var place = 0; place < Racers; place++)
+            best.Child("Wins").At(-148 + place * 248, 124, 100, 22).Write("", Styles.Small.Sized(14)).Speak("race.wins");
         for (var lane = 1; lane <= VantrossaSheet.Horses; lane++)
         {
-            var row = best.Child($"Lane {lane}").At(0, 102 - (lane - 1) * 42, 790, 38);
+            var row = best.Child($"Lane {lane}").At(0, 92 - (lane - 1) * 42, 790, 38);
             row.Draw(Look.Well);
             row.Child("Number").At(-372, 0, 31, 31).Draw(RaceLook.Number(lane));
             for (var place = 0; place < Racers; place++)

@@ -1,4 +1,3 @@
-using System.Globalization;
 using BetModule;
 
 namespace BetGameModule;
@@ -110,7 +109,7 @@ public sealed class VantrossaHistoryPlayer : Component
             foreach (var (place, horse) in data.Maps($"last500Wp{lane}").Take(OfLane).Index())
             {
                 WRHorseName[offset + place].Text = horse.Text("name");
-                WRHorsePercent[offset + place].Text = horse.Number("wp").ToString(CultureInfo.InvariantCulture);
+                WRHorsePercent[offset + place].Text = $"{horse.Number("wp"):0.#}%";
             }
 
             offset += OfLane;

@@ -179,6 +179,24 @@ public sealed class SlotEveningTests : IDisposable
         }
     }
 
+    /// <summary>Chance takes a card for whoever takes none: one that still lies there.</summary>
+    [Fact]
+    public void A_card_that_was_taken_before_a_power_cut_is_not_taken_again()
+    {
+        var evening = new Evening().Sit("Ludrevan");
+        evening.Server.Wish = "cards";
+        evening.Spin();
+        evening.WaitFor("a card on the board", () => Table()?.Items.Any(static card => !card.Owner.Active) is true, 200);
+        evening = evening.ComeBackAfterPowerCut();
+        evening.WaitFor("Take a card");
+        Assert.Equal(Table()!.Items.Count(static card => card.Owner.Active), Table()!.Closed.Length);
+        Assert.Equal(Table()!.Items.Length - 1, Table()!.Closed.Length);
+        evening.Dispose();
+
+        PickBoard? Table() =>
+            evening.Stage.World.Scenes.FindAll<PickBoard>().Find(static board => board.Items.Length == LudrevanSheet.Cards);
+    }
+
     [Theory]
     [InlineData(Main)]
     [InlineData(Free)]

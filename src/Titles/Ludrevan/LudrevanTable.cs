@@ -168,6 +168,13 @@ static class LudrevanTable
         memory._OnCallRound.To(controller, static c => c.Initialize());
         memory._OnRoundData.To(producer.GenerateRawData);
         memory._OnSelectedItemList.To(turn.InitializeCards);
+        // Nor does chance choose one that is not there any more.
+        memory._OnSelectedItemList.To(taken =>
+        {
+            foreach (var (place, isTaken) in taken.Index())
+                if (isTaken == 1)
+                    choice.Run(choice.Reveal(place, 0, atOnce: true));
+        });
         memory._OnItem.To(deck.InitUsed);
         memory._OnItem.To(results => board.ReShow(results, lastRoll.Map("symbolRecord").Map("bg").Int("isOpen", 0) == 1));
         controller._OnInit.To(() =>

@@ -116,10 +116,11 @@ public sealed class KovoTitle : SlotTitle
             .State("Still")
             .State(
                 "Move",
-                new Clip(0.5f)
-                    .Move("Column", static (pose, share) => pose.Move(0, share < 1 ? -SlotTheme.Cell.Y * Eases.In(share) : 0), length: 0.4f)
+                // Down to the very moment in which the symbols have changed their places.
+                new Clip(0.4f)
+                    .Move("Column", Motions.Slide(0, 0, 0, -SlotTheme.Cell.Y, Eases.In))
                     .At(0.4f, _ => player.MoveReelStop())
-                    .At(0.42f, _ => player.StopReelMoveEffect())
+                    .At(0.4f, _ => player.StopReelMoveEffect())
             )
             .On("Move", from: "Still", to: "Move")
             .AtEnd("Move", "Still");

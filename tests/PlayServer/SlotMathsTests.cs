@@ -41,9 +41,18 @@ public sealed class SlotMathsTests
                 AssertAddsUp(sheet, script, isLast: place == result.Scripts.Length - 1, isTold);
                 isTold |= script.Scheme.Length > 0 && script.Features.Length > 0;
             }
+
+            AssertTakesNothingAway(sheet, result);
         }
 
         Assert.InRange(won / (double)paid, sheet.Return - 0.04, sheet.Return + 0.04);
+    }
+
+    /// <summary>What the reels have stopped on may become something else before it pays, but not something that pays less.</summary>
+    static void AssertTakesNothingAway(SlotSheet sheet, SlotResult result)
+    {
+        if (result.Scripts is [{ Lines: [], WholeWindow: null } first, _, ..] && !sheet.IsPaidInMai && sheet.Seen == sheet.Rows)
+            Assert.InRange(SlotMaths.Wins(sheet, first.Window, Bet).Sum(static win => win.Amount), 0, result.Win);
     }
 
     /// <summary>Pays the window again, cell by cell, in another way than the server does.</summary>

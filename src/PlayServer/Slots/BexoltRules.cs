@@ -59,9 +59,15 @@ sealed class BexoltRules : SlotRules
                     SymbolRow
                 );
             default:
-                var missing = Gongs - SlotMaths.CellsOf(fallen.Window, Sheet.NumberOf('S')).Length;
-                var cells = Free(fallen, chance, Math.Max(0, missing)).ToDictionary(static cell => cell, _ => Sheet.NumberOf('S'));
-                return SlotMaths.Change(fallen, cells, SlotReply.Becomes, script => SlotMaths.Pay(Sheet, script, spin.Bet, 1));
+                return SlotMaths.WithoutLoss(Sheet, spin.Bet, Breathe);
+        }
+
+        SlotResult Breathe()
+        {
+            fallen = SlotMaths.Fall(Sheet, chance, isFree);
+            var missing = Gongs - SlotMaths.CellsOf(fallen.Window, Sheet.NumberOf('S')).Length;
+            var cells = Free(fallen, chance, Math.Max(0, missing)).ToDictionary(static cell => cell, _ => Sheet.NumberOf('S'));
+            return SlotMaths.Change(fallen, cells, SlotReply.Becomes, script => SlotMaths.Pay(Sheet, script, spin.Bet, 1));
         }
 
         SlotResult Help(SlotOutcome window, int[] cells, char letter, int mark) =>

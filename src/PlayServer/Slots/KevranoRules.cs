@@ -50,11 +50,13 @@ sealed class KevranoRules : SlotRules<KevranoRules.Harvest>
         if (spin.Game == SlotGame.Bonus)
             return Open(spin, harvest);
         var isFree = spin.Game == SlotGame.Free;
-        var fallen = SlotMaths.Fall(Sheet, spin.Chance, isFree);
         var dance = spin.Chance.Next(isFree ? DanceInFreeGamesOnceIn : DanceOnceIn) == 0 ? 1 + spin.Chance.Weighted(Dances) : 0;
-        var result = dance == Changes ? Change(spin, fallen) : GiveWilds(spin, fallen, dance);
+        var result =
+            dance == Changes ? SlotMaths.WithoutLoss(Sheet, spin.Bet, () => Change(spin, Fall())) : GiveWilds(spin, Fall(), dance);
         var calabashes = Array.Find(result.Scripts[^1].Features, static feature => feature.Id == SlotSheet.BonusGameFeature);
         return calabashes is null ? result : result with { RoundsLeft = 1, Memory = new Harvest(calabashes.Cells.Length) };
+
+        SlotOutcome Fall() => SlotMaths.Fall(Sheet, spin.Chance, isFree);
     }
 
     SlotResult GiveWilds(SlotSpin spin, SlotOutcome fallen, int dance)

@@ -58,7 +58,7 @@ sealed class KorviRules : SlotRules<KorviRules.Mail>
         if (chance.Next(isFree ? PlanesOnceInFreeGames : PlanesOnceIn) == 0)
             return Lead(FlyOver(spin, isFree));
         if (!isFree && chance.Next(StartsOnceIn) == 0)
-            return Lead(StartAgain(spin));
+            return Lead(SlotMaths.WithoutLoss(Sheet, spin.Bet, () => StartAgain(spin)));
         return Lead(new(SlotMaths.Spin(Sheet, chance, spin.Bet, isFree)));
 
         SlotResult Lead(SlotResult result)

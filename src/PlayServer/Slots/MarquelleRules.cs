@@ -64,10 +64,14 @@ sealed class MarquelleRules : SlotRules
         }
 
         if (better > 0)
-            return new(
-                Tell(SlotMaths.Mark(fallen, large, SlotReply.Expands | SlotReply.Becomes), marks, 0),
-                SlotMaths.Pay(Sheet, SlotMaths.Put(fallen, large, better), spin.Bet, times)
-            );
+        {
+            var changed = SlotMaths.Pay(Sheet, SlotMaths.Put(fallen, large, better), spin.Bet, times);
+            // The first one may have won with what lies beside it, and the better one not.
+            return changed.Win < SlotMaths.Pay(Sheet, fallen, spin.Bet, times).Win
+                ? Play(spin)
+                : new(Tell(SlotMaths.Mark(fallen, large, SlotReply.Expands | SlotReply.Becomes), marks, 0), changed);
+        }
+
         var prize = count < 3 ? 0 : chance.GetItems(Prizes[count - 3], 1)[0] * spin.Bet;
         var paid = SlotMaths.Mark(SlotMaths.Pay(Sheet, fallen, spin.Bet, times), large, SlotReply.Expands) with { OwnWin = prize };
         if (count > 0 || large.Length > 0 || chance.Next(isFree ? 12 : 40) > 0 || SlotMaths.CellsOf(fallen.Window, 2).Length > 0)

@@ -41,7 +41,7 @@ sealed class OstrevyPlusRules : SlotRules
         {
             1 => Dance(),
             2 => Step(),
-            _ => Kiss(),
+            _ => SlotMaths.WithoutLoss(Sheet, spin.Bet, Kiss),
         };
 
         SlotResult Dance()
@@ -66,6 +66,7 @@ sealed class OstrevyPlusRules : SlotRules
 
         SlotResult Kiss()
         {
+            fallen = SlotMaths.Fall(Sheet, chance, isFree);
             var missing = 3 - SlotMaths.CellsOf(fallen.Window, Sheet.NumberOf('S')).Length;
             int[] cells = [.. Plain().DistinctBy(cell => cell % Sheet.Reels).Take(Math.Max(1, missing) + (chance.Next(6) == 0 ? 1 : 0))];
             return Change(cells.ToDictionary(static cell => cell, _ => Sheet.NumberOf('S')), SlotReply.Becomes, times);

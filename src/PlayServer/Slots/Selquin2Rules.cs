@@ -13,7 +13,7 @@ sealed class Selquin2Rules : SlotRules<Selquin2Rules.Shelf>
         InFreeGamesOnceIn = 4;
 
     /// <summary>What the lids bring to each breath, on average and in whole bets.</summary>
-    const double LidsWorth = 1.6;
+    const double LidsWorth = 2;
 
     /// <summary>How much ware there is in each jar.</summary>
     public sealed record Shelf(int[] Counts)
@@ -48,7 +48,7 @@ sealed class Selquin2Rules : SlotRules<Selquin2Rules.Shelf>
             shelf = new();
         var open = Selquin2Sheet.OpenLids(Array.IndexOf(Sheet.BetsIn(spin.Room), spin.Bet));
         if (chance.Next(isFree ? InFreeGamesOnceIn : BreathesOnceIn) == 0)
-            return Breathe(spin, shelf, open);
+            return SlotMaths.WithoutLoss(Sheet, spin.Bet, () => Breathe(spin, shelf, open));
         var script = SlotMaths.Spin(Sheet, chance, spin.Bet, isFree);
         return new(isFree ? script with { Sp = new() { ["jp_obj_count"] = shelf.Counts } } : script) { Memory = shelf };
     }
@@ -62,6 +62,9 @@ sealed class Selquin2Rules : SlotRules<Selquin2Rules.Shelf>
         var kind = isFree && shelf.Counts[leading] > 0 && chance.Next(3) > 0 ? leading : chance.Weighted(1, 2, 3, 4);
         int[] cells = [.. Enumerable.Range(0, Sheet.Cells).Where(cell => Sheet[fallen.Window[cell]].Kind == SymbolKind.Plain)];
         chance.Shuffle(cells);
+        // What has won is breathed on last.
+        var won = SlotMaths.Wins(Sheet, fallen.Window, spin.Bet).SelectMany(static win => win.Cells).ToHashSet();
+        cells = [.. cells.OrderBy(won.Contains)];
         var count =
             isFree ? 3 + chance.Next(5)
             : chance.Next(22) == 0 ? Selquin2Sheet.JarHolds + chance.Next(3)

@@ -239,6 +239,18 @@ static class SlotMaths
         );
     }
 
+    /// <summary>
+    /// Plays a show that turns what the reels have stopped on into something else, and plays it anew where that would pay less:
+    /// the player has seen his win lie there.
+    /// </summary>
+    public static SlotResult WithoutLoss(SlotSheet sheet, long bet, Func<SlotResult> play)
+    {
+        SlotResult result;
+        do result = play();
+        while (result.Scripts is [var first, var last] && Pay(sheet, first, bet, 1).Win > last.Win);
+        return result;
+    }
+
     /// <summary>Wild symbols may grow over their reels, where no scatter lies there; then the window pays as it is afterwards.</summary>
     /// <param name="share">So often does each of them.</param>
     public static SlotResult GrowWilds(SlotSheet sheet, SlotOutcome paid, Random chance, double share, long bet)

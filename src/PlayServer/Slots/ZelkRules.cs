@@ -8,7 +8,7 @@ namespace Zelk.PlayServer;
 /// </summary>
 sealed class ZelkRules : RingRules
 {
-    const int BeamOnceIn = 75;
+    const int BeamOnceIn = 90;
 
     /// <summary>From so many bets on the beam searches the whole window first.</summary>
     const int Great = 5;
@@ -30,23 +30,32 @@ sealed class ZelkRules : RingRules
     {
         if (spin.Game != SlotGame.Main || spin.Chance.Next(BeamOnceIn) > 0)
             return base.Play(spin);
+        var result = SlotMaths.WithoutLoss(Sheet, spin.Bet, () => Shine(spin));
+        if (result.Win >= Great * spin.Bet)
+            result.Scripts[0] = result.Scripts[0] with { Sp = new() { ["hint"] = 1 } };
+        return result;
+    }
+
+    SlotResult Shine(SlotSpin spin)
+    {
+        // The beam comes from the left and meets no scatter there, so that something always wins.
+        int[] first = [Sheet.Reels, Sheet.Reels + 1, Sheet.Reels + 2];
         SlotOutcome fallen;
         do fallen = SlotMaths.Fall(Sheet, spin.Chance, isFree: false);
-        while (SlotMaths.Scatters(Sheet, fallen.Window, spin.Bet).Any());
-        // The beam comes from the left, so that something always wins.
+        while (
+            SlotMaths.Scatters(Sheet, fallen.Window, spin.Bet).Any()
+            || Array.Exists(first, cell => Sheet[fallen.Window[cell]].Kind == SymbolKind.Scatter)
+        );
         var face = Sheet.NumberOf("DHLPAKQJ"[spin.Chance.Next(8)]);
         var cells = Enumerable
             .Range(0, Sheet.Cells)
             .Where(cell =>
                 Sheet[fallen.Window[cell]].Kind == SymbolKind.Plain
-                && (cell / Sheet.Reels == 1 && cell % Sheet.Reels < 3 || spin.Chance.Next(8) == 0)
+                && (first.Contains(cell) || spin.Chance.Next(8) == 0)
             );
-        var result = SlotMaths.Change(fallen, cells.ToDictionary(static cell => cell, _ => face), SlotReply.Becomes, changed =>
+        return SlotMaths.Change(fallen, cells.ToDictionary(static cell => cell, _ => face), SlotReply.Becomes, changed =>
             SlotMaths.Pay(Sheet, changed, spin.Bet, 1)
         );
-        if (result.Win >= Great * spin.Bet)
-            result.Scripts[0] = result.Scripts[0] with { Sp = new() { ["hint"] = 1 } };
-        return result;
     }
 
     protected override (string[] Window, long Times) Open(SlotSymbol lamp, Random chance)

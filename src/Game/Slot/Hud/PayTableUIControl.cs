@@ -44,8 +44,8 @@ public sealed class PayTableUIControl : Component
             Symbols(AddPage(content), theme, sheet, symbols);
         if (sheet.Families.Length > 0)
             Families(AddPage(content), theme, sheet);
-        foreach (var lines in sheet.Lines.Index().Chunk(LinesInRow * (int)(PageHeight / (sheet.Rows * LineCell + 14))))
-            Lines(AddPage(content), lines, sheet.Rows);
+        foreach (var lines in sheet.Lines.Index().Chunk(LinesInRow * (int)(PageHeight / (sheet.Seen * LineCell + 14))))
+            Lines(AddPage(content), lines, sheet.Seen);
         var jackpots = sheet.SharesJackpots || sheet.Pools.Length > 0 ? AddPage(content) : null;
         var rules = AddPage(content);
         Rules(rules, sheet);

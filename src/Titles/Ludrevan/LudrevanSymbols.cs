@@ -230,12 +230,12 @@ static class LudrevanSymbols
         canvas.RotateDegrees(-7 * side * up);
         canvas.Scale(side, up);
         canvas.Shape(
-            "M-56 70 L-56 -50 C-56 -60 -50 -64 -42 -64 L58 -64 L58 -18 C30 4 8 36 -2 70 Z",
+            "M-56 60 L-56 -50 C-56 -60 -50 -64 -42 -64 L58 -64 L58 -18 C30 4 10 32 2 60 Z",
             SKColors.White,
             top.Lighter(0.75f),
             top.Lighter(0.35f)
         );
-        canvas.Stroke("M-50 66 L-50 -48 C-50 -56 -46 -58 -40 -58 L52 -58", top, 3);
+        canvas.Stroke("M-50 54 L-50 -48 C-50 -56 -46 -58 -40 -58 L52 -58", top, 3);
         canvas.Scale(side, up);
         canvas.Translate(-18 * side, up > 0 ? -6 : 14);
         using var path = Painting.Letter(letter, 100);

@@ -51,8 +51,7 @@ sealed class KevranoRules : SlotRules<KevranoRules.Harvest>
             return Open(spin, harvest);
         var isFree = spin.Game == SlotGame.Free;
         var dance = spin.Chance.Next(isFree ? DanceInFreeGamesOnceIn : DanceOnceIn) == 0 ? 1 + spin.Chance.Weighted(Dances) : 0;
-        var result =
-            dance == Changes ? SlotMaths.WithoutLoss(Sheet, spin.Bet, () => Change(spin, Fall())) : GiveWilds(spin, Fall(), dance);
+        var result = dance == Changes ? SlotMaths.WithoutLoss(Sheet, spin.Bet, () => Change(spin, Fall())) : GiveWilds(spin, Fall(), dance);
         var calabashes = Array.Find(result.Scripts[^1].Features, static feature => feature.Id == SlotSheet.BonusGameFeature);
         return calabashes is null ? result : result with { RoundsLeft = 1, Memory = new Harvest(calabashes.Cells.Length) };
 

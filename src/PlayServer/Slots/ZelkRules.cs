@@ -49,10 +49,7 @@ sealed class ZelkRules : RingRules
         var face = Sheet.NumberOf("DHLPAKQJ"[spin.Chance.Next(8)]);
         var cells = Enumerable
             .Range(0, Sheet.Cells)
-            .Where(cell =>
-                Sheet[fallen.Window[cell]].Kind == SymbolKind.Plain
-                && (first.Contains(cell) || spin.Chance.Next(8) == 0)
-            );
+            .Where(cell => Sheet[fallen.Window[cell]].Kind == SymbolKind.Plain && (first.Contains(cell) || spin.Chance.Next(8) == 0));
         return SlotMaths.Change(fallen, cells.ToDictionary(static cell => cell, _ => face), SlotReply.Becomes, changed =>
             SlotMaths.Pay(Sheet, changed, spin.Bet, 1)
         );

@@ -72,8 +72,10 @@ static class Lumo38Signs
         var light = run.Child("Light").At(0, 0, 340, 190).Draw(Look.Light);
         (light.IsLight, light.Color) = (true, Lumo38Symbols.Orange);
         run.Add(new StateMachine { Controller = Blinking });
-        var left = run.Child("Left").At(-76, 0, 70, 56).Write("", Styles.Golden.Sized(44));
-        var win = run.Child("Won").At(38, 0, 136, 50).Write("", Styles.Golden.Sized(28)).Counted(0.5f);
+        foreach (var (name, x, width) in (ReadOnlySpan<(string, float, float)>)[("auto.count", -72, 84), ("slot.win", 38, 136)])
+            run.Child("Name").At(x, 22, width, 22).Write("", Styles.Text.Sized(16)).Speak(name);
+        var left = run.Child("Left").At(-72, -10, 84, 46).Write("", Styles.Golden.Sized(38));
+        var win = run.Child("Won").At(38, -10, 136, 46).Write("0", Styles.Golden.Sized(28)).Counted(0.5f);
         view._OnFeverCount.To(left, static (label, games) => label.Text = $"{games}");
         view._OnFeverCount.To(run, static (r, games) =>
             r.Active = games > 0 || Lumo38GameController.Instance.GameType == Lumo38GameController.Lumo38GameType.FeverGame

@@ -41,7 +41,8 @@ static class AzulbeckSymbols
     static void Wild(SKCanvas canvas)
     {
         canvas.Save();
-        canvas.Translate(0, -10);
+        canvas.Translate(0, -5);
+        canvas.Scale(0.9f);
         Otter(canvas);
         canvas.Restore();
         canvas.LargeText("WILD", 0, 62, 48, Deep, SKColors.White, Palette.Of(0xE4FFB0), Palette.Of(0x9ADB3A));

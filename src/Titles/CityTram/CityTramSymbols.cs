@@ -17,8 +17,8 @@ static class CityTramSymbols
         {
             case 'W':
                 canvas.Save();
-                canvas.Translate(0, -8);
-                canvas.Scale(0.92f);
+                canvas.Translate(0, -2);
+                canvas.Scale(0.84f);
                 Tram(canvas);
                 canvas.Restore();
                 canvas.LargeText("WILD", 0, 62, 48, Ink, SKColors.White, Palette.Of(0xFFE8A0), Palette.Of(0xFF8A4A));

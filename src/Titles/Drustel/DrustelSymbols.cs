@@ -29,7 +29,7 @@ static class DrustelSymbols
                 Strongbox(canvas);
                 break;
             case 'D':
-                Smaller(canvas, 0.92f, Knocker);
+                Smaller(canvas, 0.85f, Knocker);
                 break;
             case 'H':
                 Smaller(canvas, 0.84f, Ring);

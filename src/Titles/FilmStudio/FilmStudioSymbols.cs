@@ -42,15 +42,19 @@ static class FilmStudioSymbols
 
     static void Clapperboard(SKCanvas canvas)
     {
+        canvas.Save();
+        canvas.Translate(0, 7);
+        canvas.Scale(0.85f);
         canvas.FillDown(SKRect.Create(-64, -30, 128, 78), 6, Palette.Of(0x5A5464), Palette.Of(0x26202E));
         canvas.Stroke("M-54 -8 H54 M-18 -8 V18 M20 -8 V18", Palette.Of(0xE8E4F0).WithAlpha(170), 2.5f);
         Stripes(canvas, 0, -38);
         canvas.Save();
         canvas.Translate(-60, -46);
-        canvas.RotateDegrees(-17);
+        canvas.RotateDegrees(-13);
         Stripes(canvas, 60, -6);
         canvas.Restore();
         canvas.Ball(-56, -42, 6, Palette.Of(0xC8CCD8));
+        canvas.Restore();
         canvas.LargeText("WILD", 0, 60, 48, Ink, SKColors.White, Palette.Of(0xC8F0FF), Palette.Of(0x4AB8F0));
 
         static void Stripes(SKCanvas canvas, float x, float y)

@@ -36,6 +36,8 @@ static class GlavinSymbols
                 Comb(canvas);
                 break;
             case 'B':
+                canvas.Translate(0, 6);
+                canvas.Scale(0.88f);
                 Brush(canvas);
                 break;
             case 'T':

@@ -36,6 +36,8 @@ static class GoldenVorrishSymbols
                 Bean(canvas, 4, -30, 0.96f, 8, isGold: false);
                 break;
             case 'H':
+                canvas.Translate(-2, 4);
+                canvas.Scale(0.9f);
                 Hen(canvas);
                 break;
             case 'E':
@@ -45,6 +47,7 @@ static class GoldenVorrishSymbols
                 Sheep(canvas);
                 break;
             case 'R':
+                canvas.Scale(0.88f);
                 Scarecrow(canvas);
                 break;
             default:

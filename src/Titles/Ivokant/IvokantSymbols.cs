@@ -39,7 +39,11 @@ static class IvokantSymbols
 
     static void Wild(SKCanvas canvas)
     {
+        canvas.Save();
+        canvas.Translate(0, 4);
+        canvas.Scale(0.92f);
         Sweep(canvas);
+        canvas.Restore();
         canvas.LargeText("WILD", 0, 58, 46, Soot, SKColors.White, Palette.Of(0xCDE8FF), Palette.Of(0x6FA8D8));
     }
 

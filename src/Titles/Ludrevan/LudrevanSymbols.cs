@@ -39,7 +39,11 @@ static class LudrevanSymbols
                 canvas.LargeText("WILD", 0, 62, 46, Ink, SKColors.White, Palette.Of(0xD8FFF8), Mint);
                 break;
             case 'S':
+                canvas.Save();
+                canvas.Translate(0, 7);
+                canvas.Scale(0.86f);
                 Hat(canvas);
+                canvas.Restore();
                 canvas.LargeText("FREE", 0, 62, 46, Ink, SKColors.White, Palette.Of(0xFFF0C0), Palette.Of(0xFFB83A));
                 break;
             case 'B':

@@ -25,6 +25,8 @@ static class SandevoSymbols
                 Key(canvas);
                 break;
             case 'N':
+                canvas.Translate(0, 4);
+                canvas.Scale(0.9f);
                 Queen(canvas);
                 break;
             case 'P':

@@ -25,6 +25,8 @@ static class SolquentSymbols
                 Hill(canvas);
                 break;
             case 'S':
+                canvas.Translate(0, 4);
+                canvas.Scale(0.92f);
                 Lamp(canvas);
                 break;
             case 'D':

@@ -21,7 +21,8 @@ static class VorRishSymbols
         {
             case 'W':
                 canvas.Save();
-                canvas.Translate(4, -8);
+                canvas.Translate(4, -3);
+                canvas.Scale(0.88f);
                 Spoon(canvas);
                 canvas.Restore();
                 canvas.LargeText("WILD", 0, 62, 48, Dark, SKColors.White, Palette.Of(0xE8F0FF), Palette.Of(0x8AA0E0));

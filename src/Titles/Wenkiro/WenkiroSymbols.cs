@@ -22,6 +22,8 @@ static class WenkiroSymbols
                 canvas.LargeText("WILD", 0, 60, 44, Ink, SKColors.White, Palette.Of(0xFFD8C8), Palette.Of(0xFF7A5A));
                 break;
             case 'B':
+                canvas.Translate(0, 6);
+                canvas.Scale(0.86f);
                 Door(canvas);
                 break;
             case 'S':

@@ -68,7 +68,8 @@ static class YelvarnSymbols
     static void Wild(SKCanvas canvas)
     {
         canvas.Save();
-        canvas.Translate(0, -12);
+        canvas.Translate(0, -6);
+        canvas.Scale(0.88f);
         Bee(canvas);
         canvas.Restore();
         canvas.LargeText("WILD", 0, 62, 46, Bark, SKColors.White, Palette.Of(0xFFF4A0), Palette.Of(0xFFB81E));

@@ -61,6 +61,9 @@ public sealed class RaceShow : ShowStep, IFrame
 
     public required SceneObject Panel { get; init; }
 
+    /// <summary>The player's own face stands out of the bar, over the race, but not over what the table shows else.</summary>
+    public required Group? Face { get; init; }
+
     /// <summary>Who comes in the middle of a race is told to wait for the next.</summary>
     public required SceneObject TooLate { get; init; }
 
@@ -143,6 +146,7 @@ public sealed class RaceShow : ShowStep, IFrame
         Sounds.StopCustomizedAudio("Hooves");
         Sounds.StopCustomizedAudio("Crowd");
         Panel.Active = false;
+        Face?.Enabled = false;
         OnClose.Raise();
     }
 
@@ -155,6 +159,7 @@ public sealed class RaceShow : ShowStep, IFrame
     void Open(bool isEmpty)
     {
         Panel.Active = true;
+        Face?.Enabled = true;
         Reset();
         (View.IsEmpty, TooLate.Active, Crowd.Volume) = (isEmpty, isEmpty, 0.5f);
         Sounds.PlayLoopCustomizedAudio("Crowd");

@@ -46,8 +46,7 @@ public static class RaceStage
         panel.Add(new Group { Layer = Over, Clips = true });
         // The news run along its upper edge.
         scene.FindObject("Notices")?.Get<Group>()?.Layer = Over + 1;
-        // The player's own face stands out of the bar below it.
-        scene.FindObject("Place 0")?.Add(new Group { Layer = Over + 1 });
+        var face = scene.FindObject("Place 0")?.Add(new Group { Layer = Over + 1, Enabled = false });
         var (field, post) = (panel.Child("Field"), panel.Child("Post"));
         var horses = Enumerable.Range(1, VantrossaSheet.Horses).Select(number => Horse(field, number, post)).ToArray();
         var gate = panel.Child("Gate").Add(new StateMachine { Controller = Opening, Enabled = false });
@@ -92,6 +91,7 @@ public static class RaceStage
                 new RaceShow
                 {
                     Panel = panel,
+                    Face = face,
                     TooLate = late,
                     Race = race,
                     Field = group,

@@ -36,13 +36,17 @@ sealed class OstrevyPlusRules : SlotRules
         var act = chance.Weighted(isFree ? FreeActs : Acts);
         if (act == 0)
             return new(SlotMaths.Spin(Sheet, chance, spin.Bet, isFree));
-        var fallen = SlotMaths.Fall(Sheet, chance, isFree);
-        return act switch
+        SlotOutcome fallen;
+        return SlotMaths.WithoutLoss(Sheet, spin.Bet, () =>
         {
-            1 => Dance(),
-            2 => Step(),
-            _ => SlotMaths.WithoutLoss(Sheet, spin.Bet, Kiss),
-        };
+            fallen = SlotMaths.Fall(Sheet, chance, isFree);
+            return act switch
+            {
+                1 => Dance(),
+                2 => Step(),
+                _ => Kiss(),
+            };
+        });
 
         SlotResult Dance()
         {
@@ -66,7 +70,6 @@ sealed class OstrevyPlusRules : SlotRules
 
         SlotResult Kiss()
         {
-            fallen = SlotMaths.Fall(Sheet, chance, isFree);
             var missing = 3 - SlotMaths.CellsOf(fallen.Window, Sheet.NumberOf('S')).Length;
             int[] cells = [.. Plain().DistinctBy(cell => cell % Sheet.Reels).Take(Math.Max(1, missing) + (chance.Next(6) == 0 ? 1 : 0))];
             return Change(cells.ToDictionary(static cell => cell, _ => Sheet.NumberOf('S')), SlotReply.Becomes, times);

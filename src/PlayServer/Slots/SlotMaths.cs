@@ -240,14 +240,18 @@ static class SlotMaths
     }
 
     /// <summary>
-    /// Plays a show that turns what the reels have stopped on into something else, and plays it anew where that would pay less:
-    /// the player has seen his win lie there.
+    /// Plays a show that turns what the reels have stopped on into something else, and plays it anew where that would pay less, or
+    /// bring fewer free games: the player has seen them lie there.
     /// </summary>
     public static SlotResult WithoutLoss(SlotSheet sheet, long bet, Func<SlotResult> play)
     {
         SlotResult result;
         do result = play();
-        while (result.Scripts is [var first, var last] && Pay(sheet, first, bet, 1).Win > last.Win);
+        while (
+            result.Scripts is [var first, var last]
+            && Pay(sheet, first, bet, 1) is var lain
+            && (lain.Win > last.Win || lain.FreeGames > last.FreeGames)
+        );
         return result;
     }
 

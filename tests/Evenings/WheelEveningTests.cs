@@ -34,6 +34,18 @@ public sealed class WheelEveningTests
     }
 
     [Fact]
+    public void Whoever_wants_to_turn_before_the_wheels_are_there_is_not_sent_to_the_store()
+    {
+        using var evening = new Evening().EnterLobby();
+        evening.Stage.World.Of<SlowLine>().Longest = 3;
+        evening.Press("Wheel");
+        evening.WaitForScene("LuckyWheel");
+        evening.Press("SPIN");
+        evening.WaitFor("the wheels", static () => LuckyWheelManager.Instance.GetCurPrizeList() is not null);
+        Assert.False(evening.Sees("enough diamonds"));
+    }
+
+    [Fact]
     public void After_a_turn_whose_answer_was_lost_the_purse_is_right_and_the_next_can_begin()
     {
         using var evening = new Evening();

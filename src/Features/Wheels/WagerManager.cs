@@ -46,6 +46,9 @@ public sealed class WagerManager : Component
 
     public void RollButtonClick()
     {
+        // On a slow line the wheels are still on their way: nobody knows yet what a turn costs.
+        if (Wheels.GetCurPrizeList() is null)
+            return;
         if (!CheckTicket())
         {
             WindowManager.Instance.Alert(SystemProxy.Instance.GetMultiLanguageData("03002"));

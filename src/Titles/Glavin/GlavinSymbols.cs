@@ -51,7 +51,8 @@ static class GlavinSymbols
 
     static void Wild(SKCanvas canvas, bool isGold)
     {
-        Pole(canvas, SKRect.Create(-33, -75, 66, 150), isGold);
+        // It runs on beyond the cell: several make one pole.
+        Pole(canvas, SKRect.Create(-33, -75 - Turn, 66, 150 + 2 * Turn), isGold);
         canvas.LargeText(
             "WILD",
             0,

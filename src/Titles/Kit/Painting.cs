@@ -5,6 +5,9 @@ namespace SlotModule;
 /// <summary>The strokes that the pictures of several titles share.</summary>
 static class Painting
 {
+    /// <summary>So far may a symbol reach out of its cell.</summary>
+    const float Reach = 8;
+
     /// <summary>What a symbol or thing may cover; it is painted around the middle of it.</summary>
     static readonly SKRect Around = SKRect.Create(-100, -100, 200, 200);
 
@@ -20,7 +23,7 @@ static class Painting
                     canvas.Halo();
                 canvas.Rim(rim, paint);
                 paint(canvas);
-            }));
+            }) { Margin = Reach });
 
     /// <summary>Something that is painted like a symbol, in another size: for marks and rows.</summary>
     public static Sprite Small(float size, Action<SKCanvas> paint) => new(size, size, canvas =>
@@ -182,7 +185,7 @@ static class Painting
             SKShaderTileMode.Clamp
         );
         using var mask = new SKPaint { Shader = fade, BlendMode = SKBlendMode.DstIn };
-        canvas.DrawRect(-81, -75, 162, 150, mask);
+        canvas.DrawPaint(mask);
         canvas.Restore();
     }
 

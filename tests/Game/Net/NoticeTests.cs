@@ -81,7 +81,7 @@ public sealed class NoticeTests : IDisposable
         notices.Initialize(new DatabaseReference());
         CommunityLine.Push("all", """{ "type": "kickPlayer", "data": { "info": { "en": "Bye", "tw": "再見" } } }""");
         var window = WindowManager.Instance.Alerts.Single();
-        Assert.Contains(window.Owner.FindAll<Label>(), static label => label.Text == "Has cerrado la sesión.");
+        Assert.Contains(window.Owner.FindAll<Label>(), static label => label.Text == "Se cerró tu sesión.");
         window.Confirm();
         _stage.Step();
         Assert.False(notices.Exists());

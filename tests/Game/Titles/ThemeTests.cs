@@ -108,7 +108,11 @@ public sealed class ThemeTests : IDisposable
 
     static SKBitmap Thumbnail(Sprite symbol)
     {
-        using var pixels = SKBitmap.FromImage(symbol.Image);
+        using var pixels = new SKBitmap((int)symbol.Size.X, (int)symbol.Size.Y);
+        using var canvas = new SKCanvas(pixels);
+        canvas.Clear();
+        using var paint = new SKPaint();
+        symbol.Draw(canvas, SKRect.Create(symbol.Size.X, symbol.Size.Y), paint);
         return pixels.Resize(new SKSizeI(16, 15), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
     }
 

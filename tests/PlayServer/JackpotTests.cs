@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Zelk.Sheets;
 
 namespace Zelk.PlayServer.Tests;
@@ -81,6 +82,39 @@ public sealed class JackpotTests : ServerTest
         }
 
         Assert.True(chips > 1_000_000);
+    }
+
+    [Fact]
+    public async Task No_coin_lies_behind_a_shut_shelf()
+    {
+        using var game = new GameClient(Host);
+        await game.Play();
+        await game.Post("/api/slotMac/entry", new { pwd = "" }, $"gameId={DarveskSheet.Sheet.Id}&room=0&slotMacNumber=3");
+        Host.Wish = SharedJackpot.Wishes[1];
+        JsonElement data;
+        // Where an open book is found, the reels turn again, and coins have no place.
+        do
+            data = (
+                await game.Post(
+                    "/api/game/slot/play",
+                    new
+                    {
+                        gameId = DarveskSheet.Sheet.Id,
+                        room = 0,
+                        slotMacNumber = 3,
+                        bet = 100,
+                        clientGameType = "mg",
+                    },
+                    "type=gameSpin"
+                )
+            ).GetProperty("spinData");
+        while (data.GetProperty("jpType").GetInt32() == 0);
+
+        var reel = data.GetProperty("reel");
+        var window = reel.GetProperty("script")[0].GetProperty("symbol").Deserialize<int[]>()!;
+        int[] coins = [.. reel.GetProperty("attach").EnumerateArray().Index().Where(static cell => cell.Item.GetInt32() == 1).Select(static cell => cell.Index)];
+        Assert.Equal(Jackpots.MostCoins, coins.Length);
+        Assert.DoesNotContain(DarveskSheet.Sheet.NumberOf('X'), coins.Select(cell => window[cell]));
     }
 
     /// <summary>Who bets ten times as much wins ten times as often, and nobody is paid more than the pools can bear.</summary>

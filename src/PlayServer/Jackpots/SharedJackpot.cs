@@ -39,10 +39,16 @@ sealed record SharedJackpot(int[] Coins, int Place = -1, long Amount = 0)
 
         return chance.Next(RemindsOnceIn) == 0 ? new(Lay(chance.Next(1, 3))) : null;
 
-        // On as many reels as there are.
+        // On as many reels as there are, where they are seen.
         int[] Lay(int count)
         {
-            int[] cells = [.. Enumerable.Range(0, sheet.Cells).OrderBy(_ => chance.Next())];
+            int[] cells =
+            [
+                .. Enumerable
+                    .Range(0, sheet.Cells)
+                    .Where(cell => !sheet[result.Scripts[0].Window[cell]].IsDoor)
+                    .OrderBy(_ => chance.Next()),
+            ];
             var taken = cells
                 .GroupBy(cell => cell % sheet.Reels)
                 .SelectMany(static reel => reel.Index())

@@ -22,7 +22,7 @@ public static class DarveskSheet
         [
             new('W', SymbolKind.Wild) { Words = "darvesk.ink" },
             new('S', SymbolKind.Scatter) { Words = "darvesk.book" },
-            new('X', SymbolKind.Lucky) { Words = "darvesk.shelf" },
+            new('X', SymbolKind.Lucky) { Words = "darvesk.shelf", IsDoor = true },
             new('D', SymbolKind.Plain, 4, 12, 38),
             new('H', SymbolKind.Plain, 2, 7, 22),
             new('L', SymbolKind.Plain, 2, 5, 16),

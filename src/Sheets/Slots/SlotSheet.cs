@@ -38,6 +38,9 @@ public sealed record SlotSymbol(char Letter, SymbolKind Kind, params int[] Pays)
 
     public int Feature { get; init; } = SlotSheet.FreeGameFeature;
 
+    /// <summary>A shut door, behind which nobody would see a coin.</summary>
+    public bool IsDoor { get; init; }
+
     /// <summary>From so many scatters on they bring something; 0 where only the title's rules know.</summary>
     public int Fewest =>
         Enumerable.Range(0, Math.Max(Pays.Length, Games.Length)).FirstOrDefault(count => PayOf(count) > 0 || GamesOf(count) > 0);

@@ -93,26 +93,32 @@ public sealed class JackpotTests : ServerTest
         Host.Wish = SharedJackpot.Wishes[1];
         JsonElement data;
         // Where an open book is found, the reels turn again, and coins have no place.
-        do
-            data = (
-                await game.Post(
-                    "/api/game/slot/play",
-                    new
-                    {
-                        gameId = DarveskSheet.Sheet.Id,
-                        room = 0,
-                        slotMacNumber = 3,
-                        bet = 100,
-                        clientGameType = "mg",
-                    },
-                    "type=gameSpin"
-                )
-            ).GetProperty("spinData");
+        do data = (
+            await game.Post(
+                "/api/game/slot/play",
+                new
+                {
+                    gameId = DarveskSheet.Sheet.Id,
+                    room = 0,
+                    slotMacNumber = 3,
+                    bet = 100,
+                    clientGameType = "mg",
+                },
+                "type=gameSpin"
+            )
+        ).GetProperty("spinData");
         while (data.GetProperty("jpType").GetInt32() == 0);
 
         var reel = data.GetProperty("reel");
         var window = reel.GetProperty("script")[0].GetProperty("symbol").Deserialize<int[]>()!;
-        int[] coins = [.. reel.GetProperty("attach").EnumerateArray().Index().Where(static cell => cell.Item.GetInt32() == 1).Select(static cell => cell.Index)];
+        int[] coins =
+        [
+            .. reel.GetProperty("attach")
+                .EnumerateArray()
+                .Index()
+                .Where(static cell => cell.Item.GetInt32() == 1)
+                .Select(static cell => cell.Index),
+        ];
         Assert.Equal(Jackpots.MostCoins, coins.Length);
         Assert.DoesNotContain(DarveskSheet.Sheet.NumberOf('X'), coins.Select(cell => window[cell]));
     }

@@ -17,7 +17,8 @@ static class BellFoundrySymbols
         {
             case 'W':
                 canvas.Save();
-                canvas.Translate(0, -8);
+                canvas.Translate(0, -4);
+                canvas.Scale(0.9f);
                 Bell(canvas);
                 canvas.Restore();
                 canvas.LargeText("WILD", 0, 62, 48, Ink, SKColors.White, Palette.Of(0xFFE6A0), Palette.Of(0xFF9A2A));
@@ -98,6 +99,8 @@ static class BellFoundrySymbols
     static void Hammer(SKCanvas canvas)
     {
         canvas.Save();
+        canvas.Translate(-3, 7);
+        canvas.Scale(0.88f);
         canvas.RotateDegrees(38);
         canvas.FillDown(SKRect.Create(-8, -34, 16, 110), 7, Palette.Of(0xE8B878), Palette.Of(0x9A6430), Palette.Of(0x5A3616));
         canvas.FillDown(SKRect.Create(-46, -66, 92, 44), 9, Iron);

@@ -86,7 +86,8 @@ static class MarketStallSymbols
         foreach (var turn in (float[])[34, 12, -10])
         {
             canvas.Save();
-            canvas.Translate(-30, -50);
+            canvas.Translate(-29, -52);
+            canvas.Scale(0.9f);
             canvas.RotateDegrees(turn);
             canvas.Shape(
                 "M-6 -4 C-18 50 24 104 84 100 C90 98 90 90 84 88 C46 84 16 50 14 -4 Z",

@@ -261,6 +261,8 @@ static class OndravelSymbols
     static void Hammer(SKCanvas canvas)
     {
         canvas.Save();
+        canvas.Translate(-5, 7);
+        canvas.Scale(0.86f);
         canvas.RotateDegrees(36);
         canvas.FillDown(SKRect.Create(-8, -30, 16, 104), 7, Wood);
         canvas.FillDown(SKRect.Create(-52, -66, 104, 50), 10, Palette.Of(0xFF9A7A), Palette.Of(0xD8402A), Palette.Of(0x7A1418));

@@ -19,8 +19,8 @@ static class SkiHutSymbols
         {
             case 'W':
                 canvas.Save();
-                canvas.Translate(0, -10);
-                canvas.Scale(0.94f);
+                canvas.Translate(0, -6);
+                canvas.Scale(0.88f);
                 Stove(canvas);
                 canvas.Restore();
                 canvas.LargeText("WILD", 0, 62, 48, Ink, SKColors.White, Palette.Of(0xFFE4A0), Palette.Of(0xFF8A3A));
@@ -102,7 +102,7 @@ static class SkiHutSymbols
             canvas.Ball(x, y, size, Milk);
         canvas.Star(-2, 22, 6, 20, 8, Milk);
         foreach (var x in (int[])[-24, 0, 24])
-            canvas.Stroke($"M{x} -52 q-9 -9 0 -16 q8 -7 0 -14", SKColors.White.WithAlpha(190), 5);
+            canvas.Stroke($"M{x} -50 q-9 -7 0 -12 q8 -5 0 -10", SKColors.White.WithAlpha(190), 5);
         canvas.Stroke("M-38 -8 L-34 40", SKColors.White.WithAlpha(130), 6);
     }
 

@@ -42,9 +42,10 @@ sealed class NiuNiuRules : TableRules
 
         public int Rank => RankOf(Chosen);
 
-        public bool Beats(Hand other) =>
-            (Rank, Chosen[^2..].Max(static card => card.Weight)).CompareTo((other.Rank, other.Chosen[^2..].Max(static card => card.Weight)))
-            > 0;
+        /// <summary>The highest card outside the niu. Where there is none, it doesn't matter how the cards were laid.</summary>
+        int Highest => (Rank is > 0 and < Special ? Chosen[Niu..] : Chosen).Max(static card => card.Weight);
+
+        public bool Beats(Hand other) => (Rank, Highest).CompareTo((other.Rank, other.Highest)) > 0;
     }
 
     sealed record Past : IKept

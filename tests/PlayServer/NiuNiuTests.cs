@@ -1,0 +1,40 @@
+using System.Text.Json.Nodes;
+
+namespace Zelk.PlayServer.Tests;
+
+public sealed class NiuNiuTests
+{
+    /// <summary>What a stake of 100 brings back.</summary>
+    [Theory]
+    [InlineData("13 2 4 6 8", "1 3 4 7 12", 195)] // no niu on either side: the king decides, wherever it lies
+    [InlineData("2 4 6 8 9", "1 3 4 7 12", 0)]
+    [InlineData("13 4 6 2 3", "10 9 1 1 4", 0)] // niu 5 on both sides: the king belongs to the niu
+    [InlineData("10 9 1 1 4", "13 4 6 2 3", 195)]
+    public void Between_equal_hands_the_highest_card_outside_the_niu_decides(string own, string dealer, long win)
+    {
+        var facts = new JsonObject { ["1"] = Hand(own), [""] = Hand(dealer) };
+        Assert.Equal(win, new NiuNiuRules().WinOf(new() { Result = new([], [], facts) }, "1", [100]));
+
+        static JsonNode Hand(string values)
+        {
+            JsonArray Cards() =>
+                [
+                    .. values
+                        .Split(' ')
+                        .Select(int.Parse)
+                        .Select(static value => new JsonObject
+                        {
+                            ["Value"] = value,
+                            ["Suit"] = 1,
+                            ["Point"] = Math.Min(10, value),
+                        }),
+                ];
+            return new JsonObject
+            {
+                ["Dealt"] = Cards(),
+                ["Best"] = Cards(),
+                ["Chosen"] = Cards(),
+            };
+        }
+    }
+}

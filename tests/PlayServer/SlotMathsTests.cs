@@ -43,6 +43,10 @@ public sealed class SlotMathsTests
             }
 
             AssertTakesNothingAway(sheet, result);
+            if (next.Game == SlotGame.Free) // as often as the pay table says
+                Assert.All(result.Scripts, script =>
+                    Assert.True(script is { Lines: [] } or { WholeWindow: not null } || script.Times >= sheet.FreeMultiplier)
+                );
         }
 
         Assert.InRange(won / (double)paid, sheet.Return - 0.04, sheet.Return + 0.04);

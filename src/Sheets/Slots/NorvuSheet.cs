@@ -56,6 +56,7 @@ public static class NorvuSheet
             "QHPKJKQAKALKAJQPHKALPWJKDAHWPDJSQLAQPHQJDJLJK",
             "PHLDJHAJQALKPKSQPDJQKLQHAKQDPJLJHJQAPAKJQLAK",
         ],
+        FreeMultiplier = 1,
         WholeWindowOnceIn = 4000,
         WholeWindowPays = [150, 90, 60, 45, 30, 20, 15, 10],
         Return = 0.95,

@@ -91,6 +91,16 @@ public sealed class GroupPlayerTests : IDisposable
     }
 
     [Fact]
+    public void Many_lines_are_framed_quicker()
+    {
+        Response.LinePayResults = [.. Enumerable.Range(0, 20).Select(line => _stage.Line(10, 1, 4, 7) with { LineIndex = line })];
+        var player = new LinePayResultsAndWinPlayer { _EffectRoot = Root };
+        player._OnLineWinPrize.To(prize => _heard.Add($"{prize}"));
+        Play(player, 6);
+        Assert.Equal([.. Enumerable.Repeat("10", 20), "stop"], _heard);
+    }
+
+    [Fact]
     public void A_player_in_a_hurry_sees_all_wins_at_once()
     {
         var player = new LinePayResultsAndWinPlayer { _EffectRoot = Root };

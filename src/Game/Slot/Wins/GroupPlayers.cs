@@ -160,6 +160,9 @@ public sealed class SymbolGroupEffectPlayer : GroupStep
 /// <summary>Moves all winning symbols, and meanwhile frames one win after the other, with its line and its prize. It counts them too.</summary>
 public sealed class LinePayResultsAndWinPlayer : GroupStep
 {
+    /// <summary>So many lines are framed in peace; more of them quicker, so that all together take no longer.</summary>
+    const float InPeace = 5;
+
     public string _FrameEffectName = WinEffects.Hit;
 
     /// <summary>The symbols have moved to their end before the spin goes on.</summary>
@@ -190,13 +193,14 @@ public sealed class LinePayResultsAndWinPlayer : GroupStep
             foreach (var feature in response.FeatureGameResult)
                 if (feature.Prize > 0 && !Machine.Skip)
                     yield return Frame(CellsOf(feature), feature.Prize);
+        var speed = Math.Max(1, response.LinePayResults.Length / InPeace);
         if (Shows(GroupPlayerType.LineResult))
             foreach (var line in response.LinePayResults)
             {
                 if (line.Prize <= 0 || Machine.Skip)
                     continue;
                 SetLineActive(line.LineIndex, true);
-                yield return Frame(line.Position, line.Prize);
+                yield return Frame(line.Position, line.Prize, speed);
                 SetLineActive(line.LineIndex, false);
             }
 
@@ -214,12 +218,16 @@ public sealed class LinePayResultsAndWinPlayer : GroupStep
         Machine.SlotModule_BlackWindowSymbols(false);
     }
 
-    Wait Frame(IEnumerable<int> cells, double prize)
+    Wait Frame(IEnumerable<int> cells, double prize, float speed = 1)
     {
         var isHurried = Machine.Skip;
         foreach (var cell in cells)
             if (_frames.Take(_FrameEffectName, Machine.SymbolAt(cell).Owner, null) is { } frame)
+            {
+                (frame as AnimationEffect)?.Animator.Speed = speed;
                 _frames.Play(frame, cell);
+            }
+
         if (prize > 0)
             _OnLineWinPrize.Raise(prize);
         return Wait.Until(() => _frames.AreOver || Machine.Skip != isHurried);

@@ -192,7 +192,8 @@ public sealed class Pruvelle_MariJackpotPlayer : Component
             yield return Wait.For(Reels.Dance(round.InnerPos, cell => round.InnerObj[cell]));
         _OnEffectStop.Raise(_jPScore);
         yield return Wait.Seconds(_SpecialDelayTime);
-        response.CurrentScore += _jPScore;
+        // No round tells of it: the game's win is counted up here.
+        (response.CurrentScore, response.TotalScore) = (response.CurrentScore + _jPScore, response.TotalScore + _jPScore);
         (_jPType, _jPScore) = (0, 0);
         _OnStop.Raise(response);
     }

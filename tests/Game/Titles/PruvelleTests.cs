@@ -1,0 +1,31 @@
+using Zelk.Engine;
+
+namespace SlotModule.Tests;
+
+public sealed class PruvelleTests
+{
+    [Fact]
+    public void A_jackpot_counts_in_what_the_whole_bonus_game_has_won()
+    {
+        using var stage = new Stage();
+        Pruvelle_MariJackpotPlayer jackpot = null!;
+        stage.Show(scene =>
+        {
+            var reels = scene.Add(
+                new WheelPayResultPlayer
+                {
+                    _maryParameter = null!,
+                    Cells = [],
+                    Picture = static _ => null!,
+                    _effectRoot = scene,
+                }
+            );
+            jackpot = scene.Add(new Pruvelle_MariJackpotPlayer { Reels = reels });
+        });
+        var bonus = new SlotModule_BonusResponse { TotalScore = 500, WheelResultData = new() { InnerPos = [] } };
+        jackpot.CheckPvJP(JsonText.ReadMap("""{"spinData":{"pvPrizeType":2,"pvWin":60000}}""")!);
+        jackpot.Play(bonus);
+        stage.Run(5);
+        Assert.Equal(60_500, bonus.TotalScore);
+    }
+}

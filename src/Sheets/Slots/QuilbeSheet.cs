@@ -8,7 +8,7 @@ public static class QuilbeSheet
         Face = new("🌺", 0x8878D4, 0x2A2058),
         Symbols =
         [
-            new('W', SymbolKind.Wild),
+            new('W', SymbolKind.Wild) { Words = "quilbe.wild" },
             new('S', SymbolKind.Scatter, 0, 0, 0, 2, 8, 40) { Games = [0, 0, 0, 8, 12, 18], Words = "quilbe.pink" },
             new('G', SymbolKind.Scatter, 0, 0, 0, 4, 15, 60) { Games = [0, 0, 0, 12, 18, 25], Words = "quilbe.gold" },
             new('D', SymbolKind.Plain, 34, 120, 450),

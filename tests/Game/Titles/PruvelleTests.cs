@@ -22,7 +22,11 @@ public sealed class PruvelleTests
             );
             jackpot = scene.Add(new Pruvelle_MariJackpotPlayer { Reels = reels });
         });
-        var bonus = new SlotModule_BonusResponse { TotalScore = 500, WheelResultData = new() { InnerPos = [] } };
+        var bonus = new SlotModule_BonusResponse
+        {
+            TotalScore = 500,
+            WheelResultData = new() { InnerPos = [] },
+        };
         jackpot.CheckPvJP(JsonText.ReadMap("""{"spinData":{"pvPrizeType":2,"pvWin":60000}}""")!);
         jackpot.Play(bonus);
         stage.Run(5);

@@ -119,8 +119,11 @@ public sealed class PayTableUIControl : Component
     {
         for (var i = 0; i < cards.Length; i++)
         {
+            // One that comes only as a giant is not counted: its words say all.
             var (isScatter, words) = (
-                cards[i].Kind == SymbolKind.Scatter && cards[i].Pays.Length + cards[i].Games.Length > 0,
+                cards[i].Kind == SymbolKind.Scatter
+                    && cards[i].Pays.Length + cards[i].Games.Length > 0
+                    && Array.Exists(sheet.Strips, strip => strip.Contains(cards[i].Letter)),
                 WordsOf(cards[i])
             );
             var card = Card(page, (i - (cards.Length - 1) / 2f) * 476, 0, 460, PageHeight - 10);

@@ -313,6 +313,9 @@ public class SlotModule_Reel : Component, IFrame
     {
         foreach (var symbol in GetWindowSymbols())
             symbol.IsFree = isStill;
+        // All reach a little out of their cells, those of a turning reel more. From beyond the window's edge they may not while it lies still.
+        Symbols[0].Owner.Get<Group>()?.Clips = isStill;
+        Symbols[^1].Owner.Get<Group>()?.Clips = isStill;
         if (Machine.gameOutFrameRankInfo.Count > 0)
             SetDesognationOutFrame(!isStill);
     }

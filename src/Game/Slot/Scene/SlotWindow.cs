@@ -158,7 +158,6 @@ public sealed class SlotWindow : Component
             )
         );
         reel.ReelIndex = place * rows / sheet.Rows;
-        // A symbol may reach out of its cell, but not into the window from beyond its edge.
         foreach (var hidden in (SlotModule_Symbol[])[reel.Symbols[0], reel.Symbols[^1]])
             hidden.Owner.Add(new Group { Clips = true });
         return reel;

@@ -35,6 +35,27 @@ public sealed class RastoloEveningTests
         evening.Dispose();
     }
 
+    /// <summary>Nothing turns behind the curtain that tells of them.</summary>
+    [Fact]
+    public void Games_that_a_free_game_adds_are_announced_before_the_next_one_begins()
+    {
+        using var evening = new Evening(server: Evening.StartServer(Directory.CreateTempSubdirectory("server").FullName, hasTools: true));
+        DeveloperTools.AreOn = true;
+        evening.Sit("Rastolo").Server.Wish = "free games";
+        evening.Press("SPIN");
+        evening.WaitFor("the posters", () => evening.IsIn("Rastolo_SelectFreeGame"));
+        evening.Press("8");
+        evening.WaitFor("the lake", () => evening.IsIn("Rastolo_FreeGame"));
+        SlotToolProxy.Instance.Bring("{\"wish\":\"free games\"}");
+        var news = evening.Stage.World.Scenes.FindAll<HighScoreEffect>()[0];
+        evening.WaitFor("the announcement", () => news.IsPlaying && GameProxy.Instance.FreeGameTotalCount > 8);
+        evening.WaitFor("its end", () =>
+        {
+            Assert.False(SlotsMachine.Instance.SlotModule_IsSpin);
+            return !news.IsPlaying;
+        });
+    }
+
     /// <summary>Whatever lies above all other places.</summary>
     static Sprite? PlaceIn(Evening evening) =>
         evening

@@ -98,6 +98,8 @@ public sealed class TrenquilTitle : SlotTitle
             machine.SlotModule_SymbolIdentities[rank] = new(rank, parts.Theme.Symbol(letter), parts.Theme.Rolling(letter));
         // Nothing is known before the tiles are turned.
         (parts.Listen.ListenSymbolRankList, parts.Hints._scatterData) = ([], []);
+        // Below the tiles the reels stop unseen, so nobody has to wait for one after the other.
+        parts.Spin._StopSpinDuration = 0;
 
         Effects.Add(parts.EffectPool, Tile, static tile =>
         {

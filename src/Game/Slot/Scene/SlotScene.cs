@@ -186,9 +186,12 @@ public static class SlotScene
         );
         parts.HighScore.OnEnd.To(features, static f => f.StopTheFeatureGameEffect());
         features._OnFeatureEffect.To(parts.Window.Show, static (show, _) => show.KeepPrizesInFront());
-        // How many games there are is not known before the choice, and that scene speaks for itself.
+        // How many games there are is not known before the choice, and that scene speaks for itself. What free games add asks for none.
         if (parts.Sheet is { HasFreeGameChoice: true } or { HasBonusChoice: true })
-            features._OnFeatureID.To(kind => features.HasChangeSceneEffect = !parts.Sheet.HasChoice(kind));
+            features._OnFeatureID.To(kind =>
+                features.HasChangeSceneEffect =
+                    !parts.Sheet.HasChoice(kind) || (parts.IsFreeGame && kind == SlotModule_FeatureGameResult.FreeGame)
+            );
         router.featureRouters =
         [
             .. ScenesOf(parts.Sheet.Id)

@@ -14,7 +14,7 @@ public sealed class CommunityEveningTests
         evening.Press("Community");
         evening.WaitFor("Be kind");
         evening.WaitFor("what was said before", static () => ChatRoomProxy.Instance.ChatRoomDataList.Count > 5);
-        evening.Write("Say something", "Hello everybody");
+        evening.Stage.World.Input.Type("Hello everybody");
         // Whoever writes on while the answer is awaited keeps what he has begun.
         evening.Stage.World.Of<SlowLine>().Longest = 1;
         evening.Press("Send");
@@ -47,7 +47,7 @@ public sealed class CommunityEveningTests
         evening.Press("Messages");
         evening.WaitFor("his thanks", static () => PrivateChatProxy.Instance.ChatRoomDataList.Count == 1);
         WaitToListen(evening, $"{PlayerProxy.Instance.ChatPrivate}/{PrivateChatProxy.Instance.PrivateChatData.topicId}");
-        evening.Write("Say something", "See you at the tables");
+        evening.Stage.World.Input.Type("See you at the tables");
         evening.Press("Send");
         evening.WaitFor("See you at the tables");
         evening.Server.Clock.Advance(TimeSpan.FromSeconds(10));

@@ -86,9 +86,13 @@ static class ChatBox
         // What was begun for one is not sent to another.
         talk.OnChange.To(field, f =>
         {
-            if (talk.Partner.Length > 0 && talk.Partner != begun.Partner)
-                (begun.Partner, f.Text) = (talk.Partner, "");
+            if (talk.Partner.Length == 0 || talk.Partner == begun.Partner)
+                return;
+            (begun.Partner, f.Text) = (talk.Partner, "");
+            if (f.Owner.ActiveInTree)
+                foot.BeginToWrite();
         });
+        foot.WhenShown(foot.BeginToWrite);
 
         void Send()
         {

@@ -56,6 +56,8 @@ public sealed class DailyLessonDateItem : Component
         Number.Text = day.Day;
         var (sprite, mark, isOpen) = day.Status switch
         {
+            // All is done, but something still waits there.
+            "finish" when day.CanWish => (Look.Tab(true), "🎁", true),
             "finish" => (Look.Well, "✅", true),
             "running" or "reossie" => (Look.Tab(true), day.Status == "running" ? "" : "🔑", true),
             "canReossie" => (Look.Well, "🔑", true),

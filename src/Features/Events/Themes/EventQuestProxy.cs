@@ -137,6 +137,7 @@ static class EventQuestWindow
         chest.Draw(Look.Chest(1, false));
         var bar = panel.Bar(Tone.Gold, 20, 190, 620, 28);
         var points = bar.Owner.Parent!.Child("Points").Fill().Write("", Styles.Text.Sized(17) with { Outline = 2 });
+        panel.Child("About").At(0, -252, ListWide, 30).Write("", Styles.Text.Colored(Palette.Gold)).Speak("theme.about");
         proxy._OnTaskCount.To(_ =>
         {
             foreach (var (row, task) in rows.Zip(proxy.GetTaskData()))

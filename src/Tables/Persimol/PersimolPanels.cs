@@ -59,10 +59,10 @@ public static class PersimolPanels
     /// <summary>What pays what, and how much may be bet there.</summary>
     public static TablePaper BuildPayTable(TableParts parts)
     {
-        var paper = TablePaper.Build(parts.Scene, "Pay table", "📋", 1, 40, new Vector2(620, 420));
+        var paper = TablePaper.Build(parts.Scene, "Pay table", "📋", 1, 4, new Vector2(620, 450));
         var panel = paper.Owner;
         panel.AsPanel(Palette.Wine);
-        panel.Child("Title").At(0, 180, 560, 36).Write("", Styles.Golden.Sized(26)).Speak("pay.title");
+        panel.Child("Title").At(0, 195, 560, 36).Write("", Styles.Golden.Sized(26)).Speak("pay.title");
         (string Name, int[] Awards)[] rows =
         [
             ("table.diceTriple", [0]),
@@ -77,7 +77,7 @@ public static class PersimolPanels
         ];
         for (var i = 0; i < rows.Length; i++)
         {
-            var row = panel.Child(rows[i].Name).At(0, 142 - i * 30, 560, 28);
+            var row = panel.Child(rows[i].Name).At(0, 157 - i * 30, 560, 28);
             row.Draw(Look.Well);
             row.Child("Name").At(-130, 0, 280, 26).Write("", Styles.Left.Sized(17)).Speak(rows[i].Name);
             row.Child("Pays")
@@ -96,7 +96,7 @@ public static class PersimolPanels
             row.Add(new TextFormator { _Format = "≤ {0:N0}" })._OnFormat.To(limit, static (label, text) => label.Text = text);
         }
 
-        panel.Child("Rule").At(0, -156, 560, 80).Write("", Styles.Reading.Sized(15)).Speak("dice.rule");
+        panel.Child("Rule").At(0, -156, 560, 110).Write("", Styles.Reading.Sized(15)).Speak("dice.rule");
         return paper;
     }
 

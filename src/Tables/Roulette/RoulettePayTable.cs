@@ -6,7 +6,8 @@ namespace BetGameModule;
 static class RoulettePayTable
 {
     const float Wide = 470,
-        RowHigh = 34;
+        RowHigh = 34,
+        RuleHigh = 52;
 
     /// <summary>By how many numbers a place covers; columns and dozens cover as many.</summary>
     static readonly (string Key, int Numbers)[] Kinds =
@@ -23,8 +24,8 @@ static class RoulettePayTable
 
     public static void Build(TableParts parts, Roulette_GameController game)
     {
-        var high = Kinds.Length * RowHigh + 74;
-        var paper = TablePaper.Build(parts.Scene, "Pay table", "📋", 1, 40, new Vector2(Wide, high));
+        var high = Kinds.Length * RowHigh + 74 + RuleHigh;
+        var paper = TablePaper.Build(parts.Scene, "Pay table", "📋", 1, 30, new Vector2(Wide, high));
         var panel = paper.Owner;
         panel.AsPanel(Palette.Night);
         panel.Child("Title").At(0, high / 2 - 32, Wide - 40, 34).Write("", Styles.Golden.Sized(24)).Speak("pay.title");
@@ -42,6 +43,7 @@ static class RoulettePayTable
                 }
             ),
         ];
+        panel.Child("Rule").At(0, 8 + (RuleHigh - high) / 2, Wide - 40, RuleHigh).Write("", Styles.Reading.Sized(16)).Speak("pay.jackpot");
         parts.On(TableStatus.show).EnterEvent.To(paper, static p => p.Close());
         parts.Bets._GameBetPosLimitEvent.To(game, static (g, limits) => g.SetPayTableBetPosLimit(limits));
     }

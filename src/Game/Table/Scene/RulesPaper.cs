@@ -20,7 +20,8 @@ static class RulesPaper
         var lines = rules.Split('\n').Sum(static part => 1 + part.Sum(static letter => letter > 0x2E80 ? 2 : 1) / LettersInLine);
         var (list, text) = (named.Length * RowHigh, lines * LetterHigh + 20);
         var high = 76 + list + text;
-        var paper = TablePaper.Build(scene, "Rules", "📋", place, 20, new Vector2(Wide, high));
+        // However much there is to read, the clock above stays in sight.
+        var paper = TablePaper.Build(scene, "Rules", "📋", place, Math.Min(20, 230 - high / 2), new Vector2(Wide, high));
         var panel = paper.Owner;
         panel.AsPanel(Palette.Night);
         panel.Child("Title").At(0, high / 2 - 32, Wide - 80, 34).Write("", Styles.Golden.Sized(24)).Speak("rules.title");

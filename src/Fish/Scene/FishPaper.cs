@@ -15,6 +15,12 @@ static class FishPaper
             fish.Child("Foot").At(0, 34 - High / 2, Wide - 90, 44).Write("", Styles.Text.Sized(17)).Speak("fish.paysFoot");
             for (var i = 0; i < FishWeapons.All.Length; i++)
                 Show(weapons.Child(FishWeapons.All[i].Spec).At((i % 2 - 0.5f) * 516, Top - 40 - i / 2 * 88, 508, 82), FishWeapons.All[i]);
+            // The last row has room for one more.
+            weapons
+                .Child("From")
+                .At(258, Top - 40 - FishWeapons.All.Length / 2 * 88, 440, 82)
+                .Write("", Styles.Text.Sized(17))
+                .Speak("fish.weaponsFrom");
             weapons.Active = false;
             var tabs = panel.Tabs(54 - Wide / 2, High / 2 - 108, "fish.allFish", "fish.allWeapons");
             tabs[0].OnChange.To(fish, static (page, isOn) => page.Active = isOn);

@@ -13,7 +13,10 @@ public sealed class OndravelEveningTests
         Assert.Equal([2201, 801], Worth());
         Play(evening, "jackpot coins");
         var won = GameProxy.Instance.SlotModule_Response!.sp.Int("rmqvPrizeType", 0);
-        Assert.InRange(won, 3, 4); // no larger one belongs to this bet
+        // No larger one belongs to this bet, and no coin promises one.
+        Assert.All(GameProxy.Instance.SlotModule_Response.sp.List<int>("rmqvJpSignIndex").Append(won), static kind =>
+            Assert.InRange(kind, 3, 4)
+        );
         Assert.Equal(won == 3 ? [2200, 802] : [2202, 800], Worth());
         evening.AssertSameAsServer();
     }

@@ -78,7 +78,7 @@ sealed class OndravelRules : GatheringRules<OndravelSavings>
                 ["gameSpecial"] = jackpot > 0 ? 0 : pile,
                 ["rmqvPrizeType"] = jackpot,
                 ["rmqvWin"] = won,
-                ["rmqvJpSignIndex"] = jackpot > 0 ? Order(spin.Chance, jackpot) : [],
+                ["rmqvJpSignIndex"] = jackpot > 0 ? Order(spin, jackpot) : [],
             },
         };
         return new(paid)
@@ -108,19 +108,23 @@ sealed class OndravelRules : GatheringRules<OndravelSavings>
     /// <summary>One of the jackpots that belong to the bet.</summary>
     int Draw(SlotSpin spin)
     {
-        var first = Prizes.Length - JackpotsOf(Math.Max(0, Array.IndexOf(Sheet.BetsIn(spin.Room), spin.Bet)));
+        var first = FirstOf(spin);
         var drawn = spin.Chance.Next(Prizes.Skip(first).Sum(static worth => worth.Share));
         var place = Array.FindIndex(Prizes, first, worth => (drawn -= worth.Share) < 0);
         return place < Sheet.Pools.Length && !spin.MayWinPool(Sheet) ? Prizes.Length : place + 1;
     }
 
-    /// <summary>In which order the coins are turned over: the third of one kind is the last.</summary>
-    static int[] Order(Random chance, int jackpot)
+    /// <summary>The place of the greatest jackpot that belongs to the bet.</summary>
+    int FirstOf(SlotSpin spin) => Prizes.Length - JackpotsOf(Math.Max(0, Array.IndexOf(Sheet.BetsIn(spin.Room), spin.Bet)));
+
+    /// <summary>In which order the coins are turned over: the third of one kind is the last. None is of a jackpot that the bet can't win.</summary>
+    int[] Order(SlotSpin spin, int jackpot)
     {
+        var (chance, first) = (spin.Chance, FirstOf(spin));
         int[] others =
         [
             .. Enumerable
-                .Range(1, Prizes.Length)
+                .Range(first + 1, Prizes.Length - first)
                 .Where(kind => kind != jackpot)
                 .SelectMany(static kind => new[] { kind, kind })
                 .OrderBy(_ => chance.Next())

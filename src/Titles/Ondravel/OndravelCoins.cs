@@ -2,7 +2,7 @@ using Zelk.Sheets;
 
 namespace SlotModule;
 
-/// <summary>Twelve coins, three for each jackpot. The first three alike win theirs.</summary>
+/// <summary>Twelve coins, equally many for each jackpot that belongs to the bet. The first three alike win theirs.</summary>
 public sealed class Ondravel_BonusGamePlayer : OndravelTable
 {
     const int Alike = 3;
@@ -81,12 +81,9 @@ public sealed class Ondravel_BonusGamePlayer : OndravelTable
             item.Listen(false);
         Jackpots.SetBonusPauseScore(ScoreJpKind, JpWin);
         yield return Wait.Seconds(0.7);
+        int[] kinds = [.. Jackpots.Row.Items.Where(static item => item._IsAvailable).Select(static item => item.Index)];
         yield return Wait.For(
-            Board.RevealRest(
-                Enumerable
-                    .Range(1, OndravelSheet.Prizes.Length)
-                    .SelectMany(kind => Enumerable.Repeat(kind, Math.Max(0, Alike - found[kind])))
-            )
+            Board.RevealRest(kinds.SelectMany(kind => Enumerable.Repeat(kind, Board.Items.Length / kinds.Length - found[kind])))
         );
         yield return Wait.Seconds(0.8);
         Table.Active = false;

@@ -217,6 +217,7 @@ public sealed class EskovalTitle : SlotTitle
                 .Select(place =>
                 {
                     var box = panel.Child("Box").At((place - 1) * 270, -30, 240, 300);
+                    box.Add(new Group());
                     box.Draw(Map);
                     return box.Add(new Button());
                 }),
@@ -243,6 +244,8 @@ public sealed class EskovalTitle : SlotTitle
             panel.Active = true;
             foreach (var text in select._texts)
                 text.Text = "?";
+            foreach (var box in boxes)
+                box.Owner.Get<Group>()!.Alpha = 1;
             select.Play(response);
             clock.Begin(Eskoval_ChoiceSymbolPlayer.WaitsFor);
         });
@@ -250,6 +253,9 @@ public sealed class EskovalTitle : SlotTitle
         {
             clock.Stop();
             source.PlayOnce(parts.Theme.Sounds.Own["paid"]);
+            // The other maps show what they would have been, and step back.
+            foreach (var (place, box) in boxes.Index())
+                box.Owner.Get<Group>()!.Alpha = place == select.SelectIndex ? 1 : 0.45f;
             select.Run(Motions.Pulse(0.15f).Over(boxes[select.SelectIndex].Owner, 0.6));
         });
         select._OnStop.To(panel, static (p, _) => p.Active = false);

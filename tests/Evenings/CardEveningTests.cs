@@ -383,17 +383,17 @@ public sealed class CardEveningTests
         evening.Press("Cards");
         evening.WaitFor("You can’t play a better card");
         Look(evening, "highest");
-        evening.Press("Play it");
+        evening.Press("Play there");
         evening.WaitFor("You need level 10");
         evening.Press("OK");
         evening.Server.House.Do(static turn => turn.Store.Run($"UPDATE player SET level = 10"));
         // Whoever closes the case before the answer has come can ask again.
         evening.Server.Faults.Plan("/api/room/check", Fault.Slow(TimeSpan.FromSeconds(0.5)));
-        evening.Press("Play it");
+        evening.Press("Play there");
         evening.Stage.World.Scenes.FindAll<Dialog>().Find(static dialog => dialog.Owner.Active)!.Close();
         evening.Stage.Run(1);
         evening.Press("Cards");
-        evening.Press("Play it");
+        evening.Press("Play there");
         evening.WaitForScene("MachineHall_Slot");
         evening.Press("05");
         evening.WaitForScene("Ostrevy_MainGame");

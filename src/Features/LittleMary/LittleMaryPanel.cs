@@ -49,6 +49,7 @@ static class LittleMaryPanel
         var entrance = board.Hang("🎠", "mary.short", tone: Tone.Red);
         var item = entrance.Owner;
         item.Active = false;
+        entrance.HasNews = true; // it is there only while a run waits
         var animator = item.Add(new AnimatorCtrl { _animator = item.Add(new StateMachine { Controller = Calling }) });
         var clock = item.Add(new CountDownTimerManager { _CountDownType = CountDownTimerManager.CountDownType.TransformToFormatMinute });
         var control = proxy.Owner.Add(new LittleMaryLobbyControl());

@@ -127,7 +127,9 @@ static class MailWindow
         item._OnDeleteClick.To(request, static (r, id) => r.MailDeleteRequest(id));
         item._OnContent.To(title, static (label, text) => label.Text = text);
         item._OnRead.To(dot, static (d, isRead) => d.Active = !isRead);
-        item._OnSetItemTime.To(age, static (label, seconds) => label.Text = Refusals.Format("mail.age", TextRemainTime.Of(seconds)));
+        item._OnSetItemTime.To(age, static (label, seconds) =>
+            label.Text = Refusals.Format("mail.age", TextRemainTime.Of(Math.Max(60, seconds)))
+        );
         item._OnCollectClick.To(request, static (r, id) => r.MailCollectRequest(id));
         item._OnOpenDetailPanelClick.To(open, static (o, index) => o.GetDate(index));
         item._OnOpenDetailPanelClick.To(dot, static (d, _) => d.Active = false);

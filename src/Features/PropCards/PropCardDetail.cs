@@ -28,7 +28,8 @@ public sealed class PropCardDetail : Component
                 Face = face,
                 Title = item.Child("Title").At(0, -30, Wide - 30, 34).Write("", Styles.Golden.Sized(23)),
                 Place = item.Child("Place").At(0, -62, Wide - 30, 28).Write("", Styles.Text.Sized(17).Colored(Palette.PaleGold)),
-                Use = item.Button("card.use", Tone.Green, 0, -108, Wide - 50, 56, 21),
+                // Only a machine takes the card; from elsewhere this leads to one.
+                Use = item.Button(SceneCheck.CheckInGameType(0) ? "card.use" : "voucherWheel.play", Tone.Green, 0, -108, Wide - 50, 56, 21),
                 Chance = item.Child("Chance").At(0, -160, Wide - 30, 28).Write("", Styles.Text.Sized(16).Colored(Palette.PaleGold)),
                 Better = item.Button("card.upgrade", Tone.Violet, 0, -204, Wide - 50, 48, 18),
             }

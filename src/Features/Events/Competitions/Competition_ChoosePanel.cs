@@ -134,6 +134,6 @@ public sealed class Competition_GameItem : Component
         CurrentGameID = gameID;
         Name.Text = MultilanguageManager.GetGameName(gameID);
         if (GameFaces.Find(gameID) is { } face)
-            Picture.Sprite = HallLook.Emblem(face);
+            Picture.Sprite = HallLook.Emblem(face).Scaled(Picture.Owner.Size.X / HallLook.Emblem(face).Size.X);
     }
 }

@@ -102,8 +102,10 @@ public class BonusMari : Component
         SceneObject[] cells = [.. ReelInside.Select(static reel => reel.Owner)];
         var band = scene.Child("Band").Draw(global::Look.WinFrame).Owner;
         band.Active = false;
-        var rows = scene.Child("Rows").At(Look.Middle.X, Look.Middle.Y - Look.Cell.Size.Y / 2 - 26, 460, 28);
-        rows.Write(Refusals.Format("wheel.rows", [.. Look.Wheel.RowTimes]), Styles.Text.Sized(18));
+        scene
+            .Child("Row")
+            .At(Look.Middle.X, Look.Middle.Y - Look.Cell.Size.Y / 2 - 26, 460, 28)
+            .Write(Refusals.Format("wheel.row", Look.Wheel.RowTimes[0]), Styles.Text.Sized(18));
         BuildPrizes(scene, parts);
         BuildWin(scene);
         var above = scene.Child("Above").Fill();
@@ -166,7 +168,6 @@ public class BonusMari : Component
         });
         Pays._gettingOuterPrize.To(Win);
         Pays._gettingInnerPrize.To(Win);
-        Pays._gettingInnerPrize.To(_ => Light.Run(Motions.Pulse(0.2f).Over(rows, 0.8)));
         Pays._gettingOuterPrize.To(source, (s, prize) => s.PlayOnce(WinTipClip(prize, Look.Match, sounds)));
         Pays._gettingInnerPrize.To(source, (s, prize) => s.PlayOnce(WinTipClip(prize, sounds.Win, sounds)));
         Pays._gettingWild.To(source, (s, _) => s.PlayOnce(Look.Match));

@@ -76,7 +76,7 @@ public sealed class ListenHintFramePlayer : Component
 {
     static readonly Controller Flicker = new Controller().State(
         "Flicker",
-        new Clip(0.5f, loops: true).Move(Motions.Fade(1, 0.55f)).Move(Motions.Scale(1, 1.05f))
+        new Clip(0.5f, loops: true).Move(Motions.Fade(0.5f, 0.25f)).Move(Motions.Scale(1, 1.05f))
     );
 
     public required SceneObject _ListenFrame { get; init; }

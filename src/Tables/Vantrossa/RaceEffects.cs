@@ -105,7 +105,10 @@ static class RaceEffects
         var place = item.Child(name).At(x, 200, size, size);
         var glow = place.Child("Glow").At(0, 0, size * 1.7f, size * 1.7f).Add(new Image { IsLight = true });
         var number = place.Child("Number").Fill().Add(new Image());
-        place.Child("Place").At(0, -size / 2 - 16, 130, 28).Write("", Styles.Golden.Sized(23)).Speak(key);
+        // The crowd behind it has all colours.
+        var words = place.Child("Place").At(0, -size / 2 - 17, 92, 32);
+        words.Draw(TableLook.Plate);
+        words.Child("Words").Fill().Write("", Styles.Golden.Sized(22)).Speak(key);
         return (number, glow);
     }
 }

@@ -67,6 +67,9 @@ public sealed class RaceShow : ShowStep, IFrame
     /// <summary>Who comes in the middle of a race is told to wait for the next.</summary>
     public required SceneObject TooLate { get; init; }
 
+    /// <summary>He also sees how long he waits: the table's clock comes before the race.</summary>
+    public required Group? TimeLeft { get; init; }
+
     public required HorseRaceController Race { get; init; }
 
     public required HorseGroup Field { get; init; }
@@ -162,6 +165,8 @@ public sealed class RaceShow : ShowStep, IFrame
         Face?.Enabled = true;
         Reset();
         (View.IsEmpty, TooLate.Active, Crowd.Volume) = (isEmpty, isEmpty, 0.5f);
+        if (isEmpty)
+            TimeLeft?.Layer = RaceStage.Over + 1;
         Sounds.PlayLoopCustomizedAudio("Crowd");
     }
 
@@ -173,6 +178,7 @@ public sealed class RaceShow : ShowStep, IFrame
         Field.ResetAll();
         Way.Reset();
         View.Reset();
+        TimeLeft?.Layer = TableClock.Layer;
         Track.Stop();
         Words.Hush();
         (Settlement.Owner.Active, RunningOrder.Active) = (false, false);

@@ -5,7 +5,7 @@ namespace BetGameModule;
 /// <summary>Builds the race: its field, what is seen and heard of it, and what is told beside it.</summary>
 public static class RaceStage
 {
-    const int Over = 13;
+    public const int Over = 13;
 
     static readonly Controller Standing = new Controller()
         .State("Idle")
@@ -93,6 +93,7 @@ public static class RaceStage
                     Panel = panel,
                     Face = face,
                     TooLate = late,
+                    TimeLeft = scene.Find<TableClock>(hiddenToo: true)?.Owner.Get<Group>(),
                     Race = race,
                     Field = group,
                     Way = way,
@@ -302,7 +303,10 @@ public static class RaceStage
                 MutliSprites = [.. Enumerable.Range(2, 4).Select(RaceLook.Times)],
             }
         );
-        close._OnLayoutEvent.To(_ => times.Owner.Active = close.Mutli > 1);
+        // Without a multiplier beside it, the amount stands in the middle.
+        close._OnLayoutEvent.To(_ =>
+            (times.Owner.Active, amount.Owner.AnchoredPosition) = (close.Mutli > 1, new(close.Mutli > 1 ? 60 : 0, 0))
+        );
         return close;
     }
 

@@ -5,6 +5,8 @@ namespace BetGameModule;
 /// <summary>What the table waits for, and how long still. The last seconds can be heard.</summary>
 public sealed class TableClock : Component
 {
+    public const int Layer = 4;
+
     const int Last = 5;
 
     public required Label Seconds { get; init; }
@@ -28,7 +30,7 @@ public sealed class TableClock : Component
     public static TableClock Build(SceneObject scene, BetGameTableProxy table, BetAudioManager sounds)
     {
         var item = scene.Child("Clock").At(0, 256, 372, 50);
-        item.Add(new Group { Layer = 4, Touchable = false });
+        item.Add(new Group { Layer = Layer, Touchable = false });
         item.Draw(TableLook.Plate);
         var words = item.Child("Words").At(-28, 0, 290, 40).Write("", Styles.Golden.Sized(23));
         var face = item.Child("Face").At(160, 0, 62, 62);

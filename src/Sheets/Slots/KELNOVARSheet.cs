@@ -44,6 +44,6 @@ public static class KELNOVARSheet
         FreeMultiplier = 1,
         WholeWindowOnceIn = 4000,
         WholeWindowPays = [180, 110, 75, 55, 40, 30, 20, 15],
-        Return = 0.95,
+        Return = 0.925,
     };
 }

@@ -54,6 +54,6 @@ public static class KevranoSheet
         ],
         FreeMultiplier = 1,
         WholeWindowOnceIn = 0,
-        Return = 0.95,
+        Return = 0.96,
     };
 }

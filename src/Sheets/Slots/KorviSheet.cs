@@ -77,6 +77,6 @@ public static class KorviSheet
         FreeMultiplier = 1,
         WholeWindowOnceIn = 4000,
         WholeWindowPays = [150, 90, 60, 45, 30, 20, 15, 10],
-        Return = 0.95,
+        Return = 0.96,
     };
 }

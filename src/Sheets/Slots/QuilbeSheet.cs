@@ -39,6 +39,6 @@ public static class QuilbeSheet
         FreeMultiplier = 2,
         WholeWindowOnceIn = 4000,
         WholeWindowPays = [180, 110, 75, 55, 40, 30, 20, 15],
-        Return = 0.95,
+        Return = 0.965,
     };
 }

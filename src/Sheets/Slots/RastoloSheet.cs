@@ -49,6 +49,6 @@ public static class RastoloSheet
         ],
         FreeMultiplier = 1,
         WholeWindowOnceIn = 0,
-        Return = 0.95,
+        Return = 0.965,
     };
 }

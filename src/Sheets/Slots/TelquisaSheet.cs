@@ -48,7 +48,7 @@ public static class TelquisaSheet
         ],
         WholeWindowOnceIn = 3000,
         WholeWindowPays = [150, 90, 60, 45, 30, 20, 15, 10],
-        Return = 0.945,
+        Return = 0.915,
     };
 
     public static readonly LampRing Ring = new(

@@ -40,6 +40,6 @@ public static class TrenquilSheet
         ],
         FreeMultiplier = 1,
         WholeWindowOnceIn = 0,
-        Return = 0.95,
+        Return = 0.93,
     };
 }

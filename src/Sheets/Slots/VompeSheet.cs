@@ -41,6 +41,6 @@ public static class VompeSheet
         ],
         FreeMultiplier = 1,
         WholeWindowOnceIn = 0,
-        Return = 0.95,
+        Return = 0.965,
     };
 }

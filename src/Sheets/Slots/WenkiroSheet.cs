@@ -81,7 +81,7 @@ public static class WenkiroSheet
         ],
         FreeMultiplier = 1,
         WholeWindowPays = [200, 120, 80, 60, 35, 25, 18, 12],
-        Return = 0.955,
+        Return = 0.965,
     };
 
     /// <summary>So often the light runs round the film.</summary>

@@ -184,9 +184,9 @@ public sealed class PayTableUIControl : Component
                 var y = ((pays.Length + first) / 2f - row) * height;
                 var isWhole = row == 0;
                 card.Child("Count")
-                    .At(10, y, 26, 32)
+                    .At(10, y, 34, 32)
                     .Write(
-                        isWhole ? "▦" : $"{pays.Length - row + sheet.Fewest}",
+                        isWhole ? "▦" : $"{pays.Length - row + sheet.Fewest}{(row == 1 && sheet.PayBy == PayBy.Groups ? "+" : "")}",
                         Styles.Text.Sized(Math.Min(Styles.Text.Size, height * 0.9f)).Colored(Palette.Gold)
                     );
                 Amount(

@@ -116,9 +116,7 @@ public sealed class QuestBoxWin : Component
     /// <param name="scene">Fills the screen.</param>
     public static QuestBoxWin Build(SceneObject scene, CoinFlight coins)
     {
-        var item = scene.Child("Quest chest").Fill();
-        item.Add(new Group { Layer = 80 });
-        item.Curtain();
+        var item = scene.Cover("Quest chest");
         item.Glow("Light", 760, 560, Palette.Of(0xC07A18), y: 40);
         var chest = item.Child("Box").At(0, 30, 360, 320).Draw(Look.Chest(0, false));
         var amount = item.Child("Amount").At(0, 244, 900, 90).Write("", Styles.Title.Sized(66));
@@ -162,8 +160,8 @@ public sealed class QuestBoxWin : Component
     public void ShowQuestBoxWin(QuestCollectRewardData data)
     {
         RewardData = data;
-        Chest.Sprite = Look.Chest(data.type, false);
-        Amount.Text = data.ticket > 0 ? $"{data.chip:N0}  🎟️ {data.ticket}" : $"{data.chip:N0}";
+        Chest.Sprite = Look.Chest(data.type, false).Scaled(2);
+        Amount.Text = data.ticket > 0 ? $"🪙 {data.chip:N0}   🎟️ {data.ticket}" : $"🪙 {data.chip:N0}";
         Owner.Active = true;
     }
 
@@ -177,7 +175,7 @@ public sealed class QuestBoxWin : Component
 
     void SpringOpen()
     {
-        Chest.Sprite = Look.Chest(RewardData.type, true);
+        Chest.Sprite = Look.Chest(RewardData.type, true).Scaled(2);
         EffectPool.Instance.GetEffect(Effects.CoinBurst, Chest.Owner, Chest.Owner).Play();
     }
 }

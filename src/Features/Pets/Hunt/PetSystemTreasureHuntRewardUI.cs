@@ -8,7 +8,7 @@ static class PetSystemTreasureHuntRewardUI
         var item = places.Scene.Cover("Treasure");
         item.Glow("Light", 900, 700, Palette.Of(0xB06A14));
         item.Add(new AudioSource { Group = HouseSounds.SoundGroup }).PlayOnce(PetSounds.Chest);
-        var chest = item.Child("Chest").At(130, -10, 330, 294).Draw(Look.Chest(reward.treasure.treasureLevel - 1, isOpen: true));
+        var chest = item.Child("Chest").At(130, -10, 330, 294).Draw(Look.Chest(reward.treasure.treasureLevel - 1, isOpen: true).Scaled(2));
         if (Pets.Find(reward.petId) is { } pet)
         {
             var figure = PetFigure.Build(item, -170, -40, 230);

@@ -128,8 +128,8 @@ static class PurchaseResult
             i.Active = isShown;
         });
         control._OnShowUIEvent.To(flow, static (f, isShown) => f.IsLevelShown = isShown);
-        control._OnOldLevel.To(old, static (image, level) => image.Sprite = Look.VipBadge(level));
-        control._OnNewLevel.To(banner, static (image, level) => image.Sprite = Look.VipBanner(level));
+        control._OnOldLevel.To(old, static (image, level) => image.Sprite = Look.VipBadge(level).Scaled(2.25f));
+        control._OnNewLevel.To(banner, static (image, level) => image.Sprite = Look.VipBanner(level).Scaled(1.4f));
         control._OnNewLevel.To(brings, static (label, level) =>
             label.Text = Refusals.Format(
                 "level.brings",

@@ -62,7 +62,9 @@ sealed class SpinOrders
         orders[place] = wanted;
         if (
             wanted.Window.Length == 0
-            || IsOne(wanted.Window, sheet) && Play(call, SlotRules.Of(sheet), new(game, sheet.Bets[0], new Random(0))) is not null
+            // Some free games are played by what was chosen before them.
+            || IsOne(wanted.Window, sheet)
+                && Play(call, SlotRules.Of(sheet), new(game, sheet.Bets[0], new Random(0)) { SelectType = 0 }) is not null
         )
             return null;
         orders.Clear();

@@ -71,6 +71,15 @@ public sealed class LobbyEveningTests
         PlayAndComeBack();
         Assert.Equal(("9002", 0), (Tiles(evening)[0].CurrentGameID, View().Offset.X));
 
+        string[] liked = ["1012", "1011"];
+        evening.Press("All");
+        foreach (var id in liked)
+            Tile(evening, id).SwitchFavorite();
+        evening.Press("Favourites");
+        evening.WaitFor("the favourites", () => Tiles(evening).Count == liked.Length);
+        PlayAndComeBack();
+        Assert.Equal(liked, Tiles(evening).Select(static tile => tile.CurrentGameID));
+
         ScrollView View() => evening.Stage.World.Scenes.FindAll<LobbyMiddleLayout>()[0].View;
 
         void PlayAndComeBack()

@@ -72,7 +72,6 @@ public sealed class LobbyMiddleLayout : Component, IFrame
     /// <summary>The last list by groups; every choice is made from it.</summary>
     List<LobbyGame[]> _games = [];
 
-    List<string> _favoriteList = [];
     LobbyColumn[] _columns = [];
     (float Place, float Width) _seen = (float.NaN, 0);
     int _painted;
@@ -90,6 +89,7 @@ public sealed class LobbyMiddleLayout : Component, IFrame
     {
         public LobbyChoice Choice;
         public float Place;
+        public List<string> Liked = [];
     }
 
     /// <summary>Whoever comes back from a game finds the games among which he chose it, and the list where he left it.</summary>
@@ -97,6 +97,13 @@ public sealed class LobbyMiddleLayout : Component, IFrame
     {
         get => PlayerMemory.Of<Last>().Choice;
         private set => PlayerMemory.Of<Last>().Choice = value;
+    }
+
+    /// <summary>In the order in which the player came to like them, which the list of games doesn't tell.</summary>
+    List<string> _favoriteList
+    {
+        get => PlayerMemory.Of<Last>().Liked;
+        set => PlayerMemory.Of<Last>().Liked = value;
     }
 
     public bool OnlyFavorites => Choice == LobbyChoice.Favourites;
@@ -222,14 +229,16 @@ public sealed class LobbyMiddleLayout : Component, IFrame
         var groups = reply.List<object>("game");
         var place = _games.Count == 0 ? PlayerMemory.Of<Last>().Place : 0;
         _games = [];
-        _favoriteList = [];
         _heartTimes.Clear();
+        var liked = new List<string>();
         foreach (var group in groups.OfType<List<object?>>())
         {
             var entries = group.OfType<Dictionary<string, object?>>().ToArray();
             _games.Add([.. entries.Select(entry => LobbyGame.Read(entry, isBig: group.Count == 1)).OfType<LobbyGame>()]);
-            _favoriteList.AddRange(entries.Where(static entry => entry.Int("favorite") == 1).Select(static entry => entry.Text("id")));
+            liked.AddRange(entries.Where(static entry => entry.Int("favorite") == 1).Select(static entry => entry.Text("id")));
         }
+
+        _favoriteList = [.. _favoriteList.Intersect(liked), .. liked.Except(_favoriteList)];
 
         if (GameEventProxy.IsExist())
             (GameEventProxy.Instance.OnlineGame, GameEventProxy.Instance.Initial) = (

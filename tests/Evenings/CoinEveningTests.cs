@@ -1,6 +1,7 @@
 using SkiaSharp;
 using Zelk.Engine;
 using Zelk.Game.Tests;
+using Zelk.PlayServer;
 
 namespace SlotModule.Tests;
 
@@ -32,6 +33,30 @@ public sealed class CoinEveningTests
         Assert.Equal(coins, Coins());
         Assert.Empty(evening.Stage.Errors);
         evening.Dispose();
+    }
+
+    /// <summary>Every respin tells of the voucher, too.</summary>
+    [Fact]
+    public void Held_coins_keep_their_worth_while_a_voucher_pays()
+    {
+        using var evening = new Evening().EnterLobby();
+        evening.Server.House.Do(static turn =>
+            Vouchers.Give(turn, PlayerProxy.Instance.Id, new Voucher(Voucher.AnyRoom, Voucher.AllGames, "betStage4", 1, 1))
+        );
+        evening.EnterHall("Kelvoro").Press("05");
+        evening.WaitFor("the machine", () => evening.IsReady);
+        evening.Press("Free spins");
+        evening.Press("Use");
+        evening.Server.Wish = "respins";
+        evening.Spin();
+        evening.WaitFor("the respins", static () => HoldSpinReels.Instance.IsPlayed);
+        var coins = Coins();
+        for (var seconds = 0; HoldSpinReels.Instance.IsPlayed; seconds++)
+        {
+            Assert.InRange(seconds, 0, 200);
+            Assert.All(coins.Zip(Coins()), static cell => Assert.True(cell.First.Length == 0 || cell.First == cell.Second));
+            evening.Stage.Run(1);
+        }
     }
 
     /// <summary>What is written on each cell, as it is painted.</summary>

@@ -38,6 +38,11 @@ public sealed class BetLevelAPI : MonoSingleton<BetLevelAPI>
     /// <summary>Those who would pay, by their order: what is said of them, and the place of the bet that they pay.</summary>
     readonly (string Says, int? SubBetLevel)?[] _payers = new (string, int?)?[Enum.GetValues<SpinPayer>().Length];
 
+    /// <summary>The bet that was last told, also by a title of its own accord.</summary>
+    double _told;
+
+    public BetLevelAPI() => OnBet.Add(bet => _told = bet);
+
     /// <summary>The VIP level that each bet takes; without any, all are open.</summary>
     public int[] vipRules { get; private set; } = [];
 
@@ -190,7 +195,9 @@ public sealed class BetLevelAPI : MonoSingleton<BetLevelAPI>
     {
         if (_payers[(int)PaidBy] is { SubBetLevel: { } bet })
             SubBetLevel = bet;
-        SetBetScore();
+        // Often only his words are new, as when a voucher is counted, and whoever hears of a bet takes it for another one.
+        if (PayTable.Instance.Bet != _told)
+            SetBetScore();
         CheckIsBetCanBet();
         OnPayer.Raise(Payer);
     }

@@ -45,9 +45,11 @@ public static class SceneCheck
         Singles.Find<IGameInPlay>() is not { IsOverdue: true }
         && (CheckIsSlotSpinningState(true) || Singles.Find<IGameInPlay>() is { IsInMainGame: false });
 
-    /// <summary>The key of what he is told. Automatic plays may have no end.</summary>
+    /// <summary>The key of what he is told. Automatic plays may have no end, and each free game is followed by the next.</summary>
     public static string WhatComesFirst =>
-        OfRound(Singles.Find<IAutoPlay>() is { isInAutoSpinState: true } ? "slot.stopFirst" : "slot.finishFirst");
+        Singles.Find<IAutoPlay>() is { isInAutoSpinState: true } ? OfRound("slot.stopFirst")
+        : Singles.Find<IGameInPlay>() is { IsInMainGame: false } ? "slot.gamesFirst"
+        : OfRound("slot.finishFirst");
 
     /// <summary>The key of a text that speaks of spins, or of its like for a game without reels.</summary>
     public static string OfRound(string key) =>

@@ -22,6 +22,17 @@ public sealed class MachineSideTests
     }
 
     [Fact]
+    public void Whoever_wants_to_leave_free_games_hears_that_they_come_first()
+    {
+        using var evening = new Evening().Sit();
+        evening.Server.Wish = "free games";
+        evening.Press("SPIN");
+        evening.WaitForScene("Dunmora_FreeGame");
+        evening.Stage.World.Scenes.Find("🚪")!.Get<Button>()!.Click();
+        evening.WaitFor("Please let the free or bonus games finish first.", 5);
+    }
+
+    [Fact]
     public void However_much_is_on_the_title_has_the_place_beside_its_reels_to_itself()
     {
         using var evening = new Evening().Sit();

@@ -102,7 +102,8 @@ sealed class NepolarRules : SlotRules<NepolarRules.Parlour>
                 .Range(0, count + 1)
                 .Select(place =>
                 {
-                    var window = SlotMaths.Fill(Sheet, spin.Chance, SlotMaths.Fall(Sheet, spin.Chance, isFree), spin.Bet);
+                    var symbol = spin.Chance.Next(Sheet.WholeWindowPrizes.Length);
+                    var window = SlotMaths.Fill(Sheet, spin.Chance, SlotMaths.Fall(Sheet, spin.Chance, isFree), spin.Bet, symbol);
                     return place == 0
                         ? window with
                         {

@@ -72,7 +72,7 @@ static class SlotMaths
         var outcome = Fall(sheet, chance, isFree);
         var times = isFree ? sheet.FreeMultiplier : 1;
         return sheet.HasWholeWindows && chance.Next(sheet.WholeWindowOnceIn) == 0
-            ? Fill(sheet, chance, outcome, bet * times)
+            ? Fill(sheet, chance, outcome, bet * times, DrawWhole(sheet, chance))
             : Pay(sheet, outcome, bet, times);
     }
 
@@ -315,10 +315,17 @@ static class SlotMaths
     static SlotWin Win(int number, int symbol, int[] window, int[] cells, long amount) =>
         new(number, symbol, cells, [.. cells.Select(cell => window[cell])], amount);
 
-    /// <summary>One symbol takes the whole window, or a family.</summary>
-    public static SlotOutcome Fill(SlotSheet sheet, Random chance, SlotOutcome outcome, long bet)
+    /// <summary>Who takes the whole window: the more a symbol brings, the more seldom it does.</summary>
+    static int DrawWhole(SlotSheet sheet, Random chance)
     {
-        var place = chance.Next(sheet.WholeWindowPays.Length + sheet.Families.Length);
+        int[] weights = [.. sheet.WholeWindowPays.Select(static pays => 100_000_000 / (pays * pays))];
+        return chance.Weighted([.. weights, .. sheet.Families.Select(_ => weights.Sum() / weights.Length)]);
+    }
+
+    /// <summary>One symbol takes the whole window, or a family.</summary>
+    /// <param name="place">Of the symbol among the plain ones, and behind them of the family.</param>
+    public static SlotOutcome Fill(SlotSheet sheet, Random chance, SlotOutcome outcome, long bet, int place)
+    {
         int[] cells = [.. Enumerable.Range(0, outcome.Window.Length)];
         if (place >= sheet.WholeWindowPays.Length)
         {

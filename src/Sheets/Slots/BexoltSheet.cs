@@ -37,8 +37,8 @@ public static class BexoltSheet
             "AQMAQRABRMQTJQBMSRKQARKQJKTRTKAJAKAQJBAKRSJTMKAMJTBJKMBAKTMJQJMJKATRBTJQAQMJRBMKQTJTQKRBQ",
         ],
         FreeMultiplier = 1,
-        WholeWindowOnceIn = 2500,
-        WholeWindowPays = [200, 120, 90, 70, 40, 30, 20, 15],
+        WholeWindowOnceIn = 4400,
+        WholeWindowPrizes = [200, 120, 90, 70, 40, 30, 20, 15],
         Return = 0.95,
     };
 }

@@ -46,8 +46,8 @@ public static class BrisvaneHeroesSheet
         Attachments = [],
         Pools = [new(1_000_000, 0.0015) { Words = "brisvane.great" }],
         FreeMultiplier = 1,
-        WholeWindowOnceIn = 4000,
-        WholeWindowPays = [200, 120, 80, 60, 40, 30, 20, 15],
+        WholeWindowOnceIn = 6300,
+        WholeWindowPrizes = [200, 120, 80, 60, 40, 30, 20, 15],
         Return = 0.951,
     };
 }

@@ -63,8 +63,8 @@ public static class CaspiroSheet
             "DJADQLLPPJLQPKKQLJJHAPQLKAKQAQSHDJAAJPKKJHQH",
         ],
         FreeMultiplier = 3,
-        WholeWindowOnceIn = 4000,
-        WholeWindowPays = [150, 90, 60, 45, 30, 20, 15, 10],
+        WholeWindowOnceIn = 7400,
+        WholeWindowPrizes = [150, 90, 60, 45, 30, 20, 15, 10],
         Return = 0.965,
     };
 }

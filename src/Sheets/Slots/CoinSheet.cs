@@ -73,8 +73,8 @@ public sealed record CoinSheet
             FreeStrips = freeStrips,
             Attachments = [],
             Pools = Pools,
-            WholeWindowOnceIn = 4000,
-            WholeWindowPays = [150, 90, 60, 45, 30, 20, 15, 10],
+            WholeWindowOnceIn = 8600,
+            WholeWindowPrizes = [150, 90, 60, 45, 30, 20, 15, 10],
             Return = 0.95,
         };
 }

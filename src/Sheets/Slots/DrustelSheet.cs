@@ -50,8 +50,8 @@ public static class DrustelSheet
             "PKPALSQDPDPJAHJHWJQKJWLKQKALKHKLADJQHJQAJAPKQ",
             "QPALDQPHQPJQHQJLHLPHADJALKJKAQJPKJKSLQKADKAJ",
         ],
-        WholeWindowOnceIn = 4000,
-        WholeWindowPays = [150, 90, 60, 45, 30, 20, 15, 10],
+        WholeWindowOnceIn = 8400,
+        WholeWindowPrizes = [150, 90, 60, 45, 30, 20, 15, 10],
         Return = 0.96,
     };
 }

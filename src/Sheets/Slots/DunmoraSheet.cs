@@ -35,7 +35,7 @@ public static class DunmoraSheet
             "HKJAPKDJQJWJPWQAWPJQKPSQKQQALLHHAPLAQDLAKJKD",
             "HJHKJAAJQLJPKQPLLASQQHJQKADDHKDKSLPAPPAQKQ",
         ],
-        WholeWindowPays = [300, 150, 100, 70, 40, 30, 20, 15],
+        WholeWindowPrizes = [300, 150, 100, 70, 40, 30, 20, 15],
         Return = 0.964,
     };
 }

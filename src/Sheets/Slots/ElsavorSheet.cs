@@ -36,8 +36,8 @@ public static class ElsavorSheet
             "KCCBAGQJLQAAQJJLJKQLCBSABKGJLGWAAQAKQLQBKWKGJ",
         ],
         FreeMultiplier = 1,
-        WholeWindowOnceIn = 4000,
-        WholeWindowPays = [200, 120, 80, 60, 40, 30, 20, 15],
+        WholeWindowOnceIn = 6200,
+        WholeWindowPrizes = [200, 120, 80, 60, 40, 30, 20, 15],
         Return = 0.95,
     };
 }

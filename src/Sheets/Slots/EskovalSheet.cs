@@ -61,8 +61,8 @@ public static class EskovalSheet
             "LJQKHLJAJJDDQJAKPJDPHAQALKHQDHLPKQPKAPWQHL",
         ],
         FreeMultiplier = 1,
-        WholeWindowOnceIn = 4000,
-        WholeWindowPays = [150, 90, 60, 45, 30, 20, 15, 10],
+        WholeWindowOnceIn = 8500,
+        WholeWindowPrizes = [150, 90, 60, 45, 30, 20, 15, 10],
         Return = 0.95,
     };
 }

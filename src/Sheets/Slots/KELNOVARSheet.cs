@@ -42,8 +42,8 @@ public static class KELNOVARSheet
             "LQJPJKKJKJLQJAHDAAPKDHSLQPAQPHKJHPQQLKJAQDA",
         ],
         FreeMultiplier = 1,
-        WholeWindowOnceIn = 4000,
-        WholeWindowPays = [180, 110, 75, 55, 40, 30, 20, 15],
+        WholeWindowOnceIn = 9100,
+        WholeWindowPrizes = [180, 110, 75, 55, 40, 30, 20, 15],
         Return = 0.925,
     };
 }

@@ -75,8 +75,8 @@ public static class KorviSheet
             "AKLPKLJQPJQDJKAKQJAHDQSHJAQJQAPKPDKJPLHLALHQ",
         ],
         FreeMultiplier = 1,
-        WholeWindowOnceIn = 4000,
-        WholeWindowPays = [150, 90, 60, 45, 30, 20, 15, 10],
+        WholeWindowOnceIn = 6200,
+        WholeWindowPrizes = [150, 90, 60, 45, 30, 20, 15, 10],
         Return = 0.96,
     };
 }

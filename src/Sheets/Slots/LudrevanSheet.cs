@@ -73,8 +73,8 @@ public static class LudrevanSheet
             "AHJDSHKPADPKPAPQLLWLHKQQDQQKPKJJKJQJJWWJLKAHA",
             "DWQSQKHJQPWLLJPQPAKQHJKHHKLAPQLAJPJAJALDJDKA",
         ],
-        WholeWindowOnceIn = 4000,
-        WholeWindowPays = [150, 90, 60, 45, 30, 20, 15, 10],
+        WholeWindowOnceIn = 8300,
+        WholeWindowPrizes = [150, 90, 60, 45, 30, 20, 15, 10],
         Return = 0.95,
     };
 }

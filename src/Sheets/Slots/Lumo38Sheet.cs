@@ -55,8 +55,8 @@ public static class Lumo38Sheet
         Attachments = [],
         Pools = [new(2_000_000, 0.001) { Words = "lumo.street" }],
         FreeMultiplier = 1,
-        WholeWindowOnceIn = 3000,
-        WholeWindowPays = [300, 200, 150, 100, 60, 50, 40, 30],
+        WholeWindowOnceIn = 1400,
+        WholeWindowPrizes = [300, 200, 150, 100, 60, 50, 40, 30],
         Return = 0.94,
     };
 

@@ -37,7 +37,8 @@ public static class MarketStallSheet
             "ATNTGWAQNNTNPJAQJKPNQKTPAKQJQGPATAJKQANJKSTKNPWGJGQG",
             "QTKTPTGAKKNJQJQNPAQJTJAGNGATJQNTGJKPJNKANPGQSAK",
         ],
-        WholeWindowPays = [60, 50, 40, 35, 20, 18, 16, 14],
+        WholeWindowOnceIn = 18000,
+        WholeWindowPrizes = [60, 50, 40, 35, 20, 18, 16, 14],
         Families = [new("PGNT", "marketStall.fruit", 30)],
         Return = 0.95,
     };

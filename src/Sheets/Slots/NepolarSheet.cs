@@ -50,7 +50,7 @@ public static class NepolarSheet
         ],
         FreeMultiplier = 1,
         WholeWindowOnceIn = 450,
-        WholeWindowPays = [50, 30, 20, 12, 8, 6, 4, 3],
+        WholeWindowPrizes = [0, 0, 0, 0, 2, 2, 1, 1],
         Return = 0.94,
     };
 }

@@ -53,8 +53,8 @@ public static class OberluxSheet
             "PHPJHHJWQJAALQJLKPQLKWKHKLADDAWKWQKSDAJPQKJPA",
             "PJDQDLHSLPKPHQHQPJJALPQJAJAQKKLQLAKKDJQHKJAA",
         ],
-        WholeWindowOnceIn = 4000,
-        WholeWindowPays = [150, 90, 60, 45, 30, 20, 15, 10],
+        WholeWindowOnceIn = 7600,
+        WholeWindowPrizes = [150, 90, 60, 45, 30, 20, 15, 10],
         Return = 0.95,
     };
 }

@@ -45,8 +45,8 @@ public static class OlvatrixSheet
             "RHJKACHQAJHJQRQCLHKQKQJRJSQKALAQLHJASRLKCHLRQALCJAHQAKJQLRCHKLQKCRAJRHKQAKJRJAKJLAQLKCRCJ",
         ],
         FreeMultiplier = 1,
-        WholeWindowOnceIn = 4000,
-        WholeWindowPays = [200, 120, 90, 70, 40, 30, 20, 15],
+        WholeWindowOnceIn = 6100,
+        WholeWindowPrizes = [200, 120, 90, 70, 40, 30, 20, 15],
         Return = 0.94,
     };
 }

@@ -63,8 +63,8 @@ public static class OndravelSheet
         Attachments = [new('B', 1)],
         AttachmentStrip = "......B...........B..........B.....",
         Pools = [new(4_000_000, 0.0015), new(300_000, 0.0015)],
-        WholeWindowOnceIn = 4000,
-        WholeWindowPays = [150, 90, 60, 45, 30, 20, 15, 10],
+        WholeWindowOnceIn = 8600,
+        WholeWindowPrizes = [150, 90, 60, 45, 30, 20, 15, 10],
         Return = 0.95,
     };
 

@@ -40,8 +40,8 @@ public static class OstrevyPlusSheet
             "QAHDJHKPKPKWKLQAHDQSDKHPAQJHPLAPLDJJLAJQQJL",
             "DAWHJJLHLKKSPQKPALDHPJQAKDAQJQJLPAHQKHPQLD",
         ],
-        WholeWindowOnceIn = 4000,
-        WholeWindowPays = [150, 90, 60, 45, 30, 20, 15, 10],
+        WholeWindowOnceIn = 7300,
+        WholeWindowPrizes = [150, 90, 60, 45, 30, 20, 15, 10],
         Return = 0.95,
     };
 }

@@ -36,8 +36,8 @@ public static class OstrevySheet
             "ALPJHKLWQAAHKJAJJLSPPQQHKWPHASWKDDKDQLWKPQJAQQ",
             "LLAHQSHQLKJJJAKKJJPKHLQPKQKQHQAPAAADPLPDD",
         ],
-        WholeWindowOnceIn = 3000,
-        WholeWindowPays = [150, 90, 60, 45, 30, 20, 15, 10],
+        WholeWindowOnceIn = 7100,
+        WholeWindowPrizes = [150, 90, 60, 45, 30, 20, 15, 10],
         HasDoubleGame = true,
         Return = 0.949,
     };

@@ -61,8 +61,8 @@ public static class PelgoranSheet
             "AQPJHLLKJPLSQPJQKJAKPAPQLJJQDQAHKAAHKJQKHLDD",
         ],
         FreeMultiplier = 1,
-        WholeWindowOnceIn = 4000,
-        WholeWindowPays = [150, 90, 60, 45, 30, 20, 15, 10],
+        WholeWindowOnceIn = 7800,
+        WholeWindowPrizes = [150, 90, 60, 45, 30, 20, 15, 10],
         Return = 0.95,
     };
 }

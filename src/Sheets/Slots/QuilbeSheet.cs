@@ -37,8 +37,8 @@ public static class QuilbeSheet
             "LSQPKQLAJQQAPHAQAPDLKJLLHHKQHJPAJKKDJDPGJHD",
         ],
         FreeMultiplier = 2,
-        WholeWindowOnceIn = 4000,
-        WholeWindowPays = [180, 110, 75, 55, 40, 30, 20, 15],
+        WholeWindowOnceIn = 7100,
+        WholeWindowPrizes = [180, 110, 75, 55, 40, 30, 20, 15],
         Return = 0.965,
     };
 }

@@ -56,8 +56,8 @@ public static class ScarabSheet
             "KJAKDPQJHLPDAJLQKQPKLAQHPLJLSKJQQDPQJJHAAKAH",
         ],
         FreeMultiplier = 1,
-        WholeWindowOnceIn = 4000,
-        WholeWindowPays = [150, 90, 60, 45, 30, 20, 15, 10],
+        WholeWindowOnceIn = 8200,
+        WholeWindowPrizes = [150, 90, 60, 45, 30, 20, 15, 10],
         Return = 0.96,
     };
 }

@@ -41,7 +41,7 @@ public static class SelquinSheet
             "ADPAIAFSWLIFQIHDGKQFGKLHQKPKQKQGALAIQPKFGAPAH",
             "HDGKPSIGFQIHKPGQLAPGLQKQAQFIAFKIFAQKADKLHAQPAK",
         ],
-        WholeWindowPays = [150, 110, 80, 25, 22, 20, 50, 15, 12, 10],
+        WholeWindowPrizes = [150, 110, 80, 25, 22, 20, 50, 15, 12, 10],
         Return = 0.95,
     };
 }

@@ -175,15 +175,23 @@ public sealed record SlotSheet(string Id, string Name) : Game(Id, Name)
     public int FreeMultiplier { get; init; } = 2;
 
     /// <summary>Once in so many spins, on average, one symbol fills the whole window; 0 is never.</summary>
-    public int WholeWindowOnceIn { get; init; } = 5000;
+    public int WholeWindowOnceIn { get; init; } = 8000;
 
-    /// <summary>What the whole window brings in whole bets, for each plain symbol in the order of the list.</summary>
-    public int[] WholeWindowPays { get; init; } = [];
+    /// <summary>What the whole window brings beside its lines, in whole bets, for each plain symbol in the order of the list.</summary>
+    public int[] WholeWindowPrizes { get; init; } = [];
+
+    /// <summary>What it brings altogether.</summary>
+    public int[] WholeWindowPays =>
+        [
+            .. Symbols
+                .Where(static symbol => symbol.Kind == SymbolKind.Plain)
+                .Zip(WholeWindowPrizes, (symbol, prize) => prize + FullPay(symbol)),
+        ];
 
     /// <summary>Symbols that belong together. A window of nothing else is won as a whole, beside what its lines pay.</summary>
     public SlotFamily[] Families { get; init; } = [];
 
-    public bool HasWholeWindows => WholeWindowOnceIn > 0 && WholeWindowPays.Length > 0;
+    public bool HasWholeWindows => WholeWindowOnceIn > 0 && WholeWindowPrizes.Length > 0;
 
     /// <summary>How many bonus games are played in scenes of their own.</summary>
     public int BonusScenes { get; init; }
@@ -228,6 +236,15 @@ public sealed record SlotSheet(string Id, string Name) : Game(Id, Name)
     public int NumberOf(char letter) => Array.FindIndex(Symbols, symbol => symbol.Letter == letter) + 1;
 
     public SlotSymbol this[int number] => Symbols[number - 1];
+
+    /// <summary>What the ordinary rules pay, in whole bets, where a symbol lies everywhere.</summary>
+    int FullPay(SlotSymbol symbol) =>
+        PayBy switch
+        {
+            PayBy.Groups => symbol.PayOf(Cells - Fewest) / Parts,
+            PayBy.Ways => (int)Math.Pow(Rows, Reels) * symbol.PayOf(Reels - Fewest) / Parts,
+            _ => symbol.PayOf(Reels - Fewest),
+        };
 }
 
 public static class SlotSheets

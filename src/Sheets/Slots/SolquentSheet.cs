@@ -54,7 +54,7 @@ public static class SolquentSheet
             "KPJJKSLHHPDJPLALPQQKJDADHSJAQQKJKAQ",
         ],
         FreeMultiplier = 1,
-        WholeWindowPays = [180, 110, 75, 55, 35, 25, 18, 12],
+        WholeWindowPrizes = [180, 110, 75, 55, 35, 25, 18, 12],
         Return = 0.95,
     };
 }

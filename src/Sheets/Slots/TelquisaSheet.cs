@@ -46,8 +46,8 @@ public static class TelquisaSheet
             "LPKWJQAPDQHQWPPQLKHKQALAKDPJHJKDWAJLJSAJ",
             "LJLSPJKLAPAJSDJHPADPQKHJQAQKJAQKDHKHQP",
         ],
-        WholeWindowOnceIn = 3000,
-        WholeWindowPays = [150, 90, 60, 45, 30, 20, 15, 10],
+        WholeWindowOnceIn = 6100,
+        WholeWindowPrizes = [150, 90, 60, 45, 30, 20, 15, 10],
         Return = 0.915,
     };
 
@@ -69,7 +69,7 @@ public static class TelquisaSheet
             Strips = ["XUVXVUVE"],
             FreeStrips = ["XUVXVUVE"],
             Lines = [],
-            WholeWindowPays = [],
+            WholeWindowPrizes = [],
             Symbols =
             [
                 new('X', SymbolKind.Plain, 20) { Rank = "King" },

@@ -36,8 +36,8 @@ public static class UlmarroSheet
             "PJPKKAHLJHQKAJDHJDLQPLALQWPQDKHSAQLAKDPJ",
             "LJJHHADAJDAKAQKPKLPDQJLQKHLPPHJHLASJKQQPQ",
         ],
-        WholeWindowOnceIn = 4000,
-        WholeWindowPays = [200, 120, 80, 60, 40, 30, 20, 15],
+        WholeWindowOnceIn = 6400,
+        WholeWindowPrizes = [200, 120, 80, 60, 40, 30, 20, 15],
         Return = 0.95,
     };
 }

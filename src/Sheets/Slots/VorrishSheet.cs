@@ -47,7 +47,7 @@ public static class VorrishSheet
             "DPLAPPSHQLJQJPAHQDDJDJJKJAHLAKQKPQLASQKK",
         ],
         Families = [new("DHLP", "vorrish.clocks", 50)],
-        WholeWindowPays = [200, 120, 80, 60, 35, 25, 18, 12],
+        WholeWindowPrizes = [200, 120, 80, 60, 35, 25, 18, 12],
         Return = 0.96,
     };
 }

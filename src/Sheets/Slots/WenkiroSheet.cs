@@ -80,7 +80,7 @@ public static class WenkiroSheet
             "QDJKHJKPQASHAQKJAQDAJKAJQLPJQPAJQLKJAKQAK",
         ],
         FreeMultiplier = 1,
-        WholeWindowPays = [200, 120, 80, 60, 35, 25, 18, 12],
+        WholeWindowPrizes = [200, 120, 80, 60, 35, 25, 18, 12],
         Return = 0.965,
     };
 
@@ -106,7 +106,7 @@ public static class WenkiroSheet
             FreeStrips = ["DPHLPLHP", "PLHDPHLP", "HPDLPPHL"],
             Lines = ["000"],
             Fewest = 2,
-            WholeWindowPays = [],
+            WholeWindowPrizes = [],
             Symbols =
             [
                 new('D', SymbolKind.Plain, 3, 40),

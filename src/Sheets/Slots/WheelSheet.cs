@@ -78,8 +78,8 @@ public sealed record WheelSheet
             Strips = strips,
             FreeStrips = freeStrips,
             Families = [new("DH", $"{name.ToLowerInvariant()}.characters", 40), new("LP", $"{name.ToLowerInvariant()}.weapons", 25)],
-            WholeWindowOnceIn = 3000,
-            WholeWindowPays = [150, 90, 60, 45, 30, 20, 15, 10],
+            WholeWindowOnceIn = 5300,
+            WholeWindowPrizes = [150, 90, 60, 45, 30, 20, 15, 10],
             Return = 0.95,
         };
 }

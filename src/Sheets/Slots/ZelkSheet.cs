@@ -44,7 +44,8 @@ public static class ZelkSheet
             "ADALQJLHPWJPJQQJKAJLKAHSKKQHDPWPLQWAJQDKJ",
             "JKDSJQKAHAAPQPKLKKDDLQHPJJSLAPHJLJQHQQA",
         ],
-        WholeWindowPays = [200, 120, 80, 60, 35, 25, 18, 12],
+        WholeWindowOnceIn = 33000,
+        WholeWindowPrizes = [200, 120, 80, 60, 35, 25, 18, 12],
         Return = 0.94,
     };
 
@@ -66,7 +67,7 @@ public static class ZelkSheet
             FreeStrips = ["DPHLPLHP", "PLHDPHLP", "HPDLPPHL"],
             Lines = ["000"],
             Fewest = 2,
-            WholeWindowPays = [],
+            WholeWindowPrizes = [],
             Symbols =
             [
                 new('D', SymbolKind.Plain, 4, 50),

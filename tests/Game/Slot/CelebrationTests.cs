@@ -112,7 +112,7 @@ public sealed class CelebrationTests
                 new('Z', SymbolKind.Wild),
                 .. "BCEF".Select(static letter => new SlotSymbol(letter, SymbolKind.Plain, 5, 10, 20, 29)),
             ],
-            WholeWindowPays = [],
+            WholeWindowPrizes = [],
             Rows = 4,
             Lines = [.. Enumerable.Repeat("01230", 50)],
         };

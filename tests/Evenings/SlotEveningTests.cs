@@ -114,6 +114,10 @@ public sealed class SlotEveningTests : IDisposable
         evening.Stage.SavePicture("out/slot-pour.png");
         evening.WaitFor("the end", static () => !GameProxy.IsInSloting);
         Assert.Equal(999_900 + poured, PlayerProxy.Instance.PlayerScoreCredit);
+        // No line's number stays lit where its line has gone.
+        Assert.DoesNotContain(evening.Stage.World.Scenes.FindAll<WinLineManager>()[0].Owner.Children, static item =>
+            item.Active && item.Name.StartsWith("Lamp", StringComparison.Ordinal)
+        );
         evening.AssertSameAsServer();
         Assert.Empty(evening.Stage.Errors);
     }

@@ -57,6 +57,14 @@ sealed class DarveskTitle : SlotTitle
         var hint = item.Add(new DarveskPlayHint());
         parts.Hints._OnIrregularHint.To(hint, static (h, cell, _, _, rank) => h.Play(cell, rank));
         hint._OnHint.To(source, (s, _, _) => s.PlayOnce(own["page"]));
+        // What lies behind the doors turns with the reels, and no shelf may run down through the open ones.
+        var shelf = parts.RankOf('X');
+        parts.Spin._OnStart.To(controller, (c, _) =>
+        {
+            for (var cell = 0; cell < rows * reels; cell++)
+                if (!c.IsOpenRow(cell) && parts.Machine.SymbolAt(cell) is { } symbol && symbol.Rank == shelf)
+                    symbol.Rank = parts.Machine.SymbolAt(cell + DarveskSheet.Open).Rank;
+        });
         // Nothing but a last book is missing: whoever has come so far waits for it.
         if (!parts.IsFreeGame)
             parts.Spin._OnStart.To(parts.Listen, (l, _) =>

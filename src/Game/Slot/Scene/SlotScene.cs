@@ -152,6 +152,7 @@ public static class SlotScene
             level.Event.To(win => celebrate(win, level));
         parts.HighScore.OnEnd.To(score, static s => s.StopBigWinEffect());
         parts.HighScore._PlayEffect.To(parts.Window.LineLights, static lights => lights.PlayWinLineFlashAnimtion());
+        parts.HighScore.OnEnd.To(parts.Window.LineLights, static lights => lights.CloseAllLineLight());
         if (chain.All<SlotModule_AttachPlayer>().FirstOrDefault() is { } coins)
             JoinJackpots(parts, coins);
         spin._OnStart.To(parts.Hints, static (h, response) => h.Init(response));

@@ -14,8 +14,8 @@ public sealed record VipLevel(int Level, int Points)
 
     public long GiftsIn => (Level + 1) * 5_000_000L;
 
-    /// <summary>Gifts for pets in a day.</summary>
-    public int PetGiftsOut => 3 + Level;
+    /// <summary>Gifts for pets in a day. As with gold, giving begins with the first level.</summary>
+    public int PetGiftsOut => Level > 0 ? 3 + Level : 0;
 
     public int PetGiftsIn => 5 + 2 * Level;
 

@@ -15,7 +15,11 @@ public sealed class LittleMaryEveningTests
         evening.Press("Mary");
         evening.WaitFor("Little Mary opens to whoever has spun ten times today.");
         evening.Press("Got it");
+        var entrance = evening.Stage.World.Scenes.FindAll<Entrance>().Single(static one => one.Owner.Name == "To mary.short");
+        Assert.False(entrance.Dot.Active);
         evening.Count(new Play("1011", 0, 100, 200, IsFree: false), 10);
+        evening.Stage.World.Scenes.FindAll<MeLightProxy>()[0].getLight();
+        evening.WaitFor("the dot of her run", () => entrance.Dot.Active);
         evening.Press("Mary");
         evening.WaitFor("Turn the ring!");
         evening.Stage.Run(1);

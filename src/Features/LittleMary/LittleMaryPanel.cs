@@ -46,10 +46,10 @@ static class LittleMaryPanel
 
     static void Entrance(ScenePlaces places, Entrances board, LittleMaryProxy proxy)
     {
-        var entrance = board.Hang("🎠", "mary.short", tone: Tone.Red);
+        var entrance = board.Hang("🎠", "mary.short", "littleMary", Tone.Red);
         var item = entrance.Owner;
         item.Active = false;
-        entrance.HasNews = true; // it is there only while a run waits
+        item.WhenShown(places.Lights.getLight);
         var animator = item.Add(new AnimatorCtrl { _animator = item.Add(new StateMachine { Controller = Calling }) });
         var clock = item.Add(new CountDownTimerManager { _CountDownType = CountDownTimerManager.CountDownType.TransformToFormatMinute });
         var control = proxy.Owner.Add(new LittleMaryLobbyControl());

@@ -55,7 +55,7 @@ static class VipPages
         var most = 0;
         week._totleBet.To(value => most = value);
         Fact("🎰", "vip.bets", 2).Follow(week._betEvent, points => $"{points:N0} / {most:N0}");
-        Fact("👑", "vip.sum", 3).Follow(week._TotalEvent, static points => $"{points:N0}");
+        Fact("👑", "vip.all", 3).Follow(week._TotalEvent, static points => $"{points:N0}");
 
         // What betting still brings; with a month card, all levels on one bar in its place.
         var betting = box.Child("Betting").At(0, -44, Wide - 40, 50);

@@ -4,7 +4,8 @@
 /// </summary>
 public sealed class MachineHoldUI_01_2 : Component
 {
-    const int VipForReminder = 3;
+    public const int VipForReminder = 3;
+
     const string Failed = "a099";
 
     static readonly Dictionary<string, string> Refused = new()

@@ -214,6 +214,7 @@ public sealed partial class PlayerProxy
             bag,
             voucherWheel,
             luckyWheel,
+            littleMary,
             presents;
     }
 

@@ -419,7 +419,9 @@ static class BoardWalk
         {
             call.Wallet.Give(Currency.Chip, GiftChips, "walk");
             walker.Stars += GiftStars;
-            var group = BoardMaps.Pictures[chance.Next(BoardMaps.Pictures.Length)];
+            // One that is missing, as long as any is.
+            PictureGroup[] open = [.. BoardMaps.Pictures.Where(group => !IsWhole(walker, group)).DefaultIfEmpty(BoardMaps.Pictures[0])];
+            var group = open[chance.Next(open.Length)];
             var missing = group
                 .Pictures.Index()
                 .Where(picture => !walker.Pictures.Contains($"{group.Id}{picture.Index}"))

@@ -17,8 +17,6 @@ static class Gambling
 
     const long Undecided = -1;
 
-    const double HouseShare = 0.05;
-
     [Tables("Gambling.Tables")]
     static readonly string[] Tables =
     [
@@ -291,7 +289,7 @@ static class Gambling
     /// <summary>Chips for each ticket that was right.</summary>
     static long WinOf(List<Placed> bets, int answer) =>
         bets.Sum(bet => bet.Choice == answer ? bet.Count : 0) is > 0 and var right
-            ? (long)(bets.Sum(static bet => bet.Count) * EveningQuestions.Single * (1 - HouseShare) / right)
+            ? bets.Sum(static bet => bet.Count) * EveningQuestions.Single / right
             : 0;
 
     /// <summary>Real players' bets, and those of made-up ones, who have come by then.</summary>

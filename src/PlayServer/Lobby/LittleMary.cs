@@ -62,6 +62,10 @@ sealed record LittleMary : IKept
             ? visit.Left(turn.Now)
             : -1;
 
+    /// <summary>Whoever has not spun enough yet sees her too, but has no run to take.</summary>
+    [Shines("littleMary")]
+    static bool IsReady(Call call) => Refused(call) is null;
+
     /// <summary>Whoever is in the lobby sees her come.</summary>
     [Every(20)]
     static void Arrive(Turn turn)

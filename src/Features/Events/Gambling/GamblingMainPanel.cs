@@ -10,6 +10,9 @@ public sealed class GamblingMainPanel : Component
 
     public required Label Content { get; init; }
 
+    /// <summary>What becomes of all tickets, and of every tenth.</summary>
+    public required Label Rules { get; init; }
+
     public required Label Pot { get; init; }
 
     public required Label Tickets { get; init; }
@@ -78,6 +81,7 @@ public sealed class GamblingMainPanel : Component
             detail.Result.Answer.Length == 0
                 ? detail.Content
                 : Refusals.Format("bet.answer", detail.Result.Answer, detail.Result.SingleWin, detail.Result.OwnWin);
+        Rules.Text = detail.Description;
         Pot.Text = Refusals.Format("bet.pot", detail.TotalAmount);
         Closing.Owner.Active = detail.Result.Answer.Length == 0;
         Closing.RestartUntil(detail.EndTime);
@@ -107,6 +111,7 @@ public sealed class GamblingMainPanel : Component
             {
                 Title = page.Child("Question").At(0, 150, Wide - 120, 40).Write("", Styles.Golden.Sized(28)),
                 Content = page.Child("About").At(-100, 108, 720, 48).Write("", Styles.Reading.Sized(17)),
+                Rules = page.Child("Rules").At(0, -214, Wide - 110, 46).Write("", Styles.Reading.Sized(16).Colored(Palette.PaleGold)),
                 Pot = page.Child("Pot").At(-350, -High / 2 + 50, 300, 34).Write("", Styles.Golden.Sized(22)),
                 Tickets = page.Child("Tickets")
                     .At(330, 201, 300, 30)

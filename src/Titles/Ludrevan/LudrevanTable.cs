@@ -106,7 +106,8 @@ static class LudrevanTable
                 _prepareSoundTime = 1.8f,
             }
         );
-        var (pause, steps) = (item.Add(new LudrevanWait()), item.Add(new LudrevanScorePlayer()));
+        // The card lies on the board already: the next one can be taken.
+        var (pause, steps) = (item.Add(new LudrevanWait()), item.Add(new LudrevanScorePlayer { _delay = 0.1f }));
         var voice = item.Add(
             new LudrevanManSoundController
             {
@@ -299,7 +300,8 @@ static class LudrevanTable
 
         IEnumerator<Wait> Breathe(LudrevanData data)
         {
-            yield return Wait.Seconds(data.Times > 0 ? 0.4 : 1.6);
+            if (data.Times == 0)
+                yield return Wait.Seconds(1.6);
             pause.EndWait();
         }
     }

@@ -20,7 +20,7 @@ public class ReSpinReel : SmallReel
     /// <summary>How often <see cref="Slowdown"/> was called; from each of these numbers on the reel is slower.</summary>
     public int SlowdownCount;
 
-    public int[] SlowdownValve = [5, 8, 11, 14];
+    public int[] SlowdownValve = [2, 3, 5, 7];
 
     /// <summary>The first reel leads the others through their symbols.</summary>
     internal ReSpin? Leads { get; set; }
@@ -75,10 +75,10 @@ public class ReSpin : Component
     readonly RoutineSlot _show;
 
     /// <summary>Before the reels start.</summary>
-    public float _WaitSpecialEffectTime = 0.3f;
+    public float _WaitSpecialEffectTime = 0.15f;
 
-    /// <summary>So many symbols pass by.</summary>
-    public int RollTimes = 14;
+    /// <summary>So many symbols pass by. Cells change in every fourth spin and in most free games, so it must not take long.</summary>
+    public int RollTimes = 7;
 
     /// <summary>The result is among those that are celebrated.</summary>
     public bool BGMTrigger;

@@ -153,15 +153,15 @@ public sealed class ZarupelTitle : SlotTitle
                 item.PlayOnce(
                     new AnimationEffect(),
                     Effects.Once(
-                        new Clip(1.7f)
-                            .Move("Amber", Motions.Shake(16, 9), 0.1f, 0.9f)
-                            .Move("Lilac", Motions.Shake(16, 9), 0.1f, 0.9f)
-                            .Move("Light", Motions.Fade(0, 1), length: 1)
-                            .Move(loser, Motions.Fade(1, 0), 1, 0.2f)
-                            .Move(winner, Motions.Slide(0, 0, isAmber ? 110 : -110, 0), 1, 0.3f)
-                            .Move(winner, Motions.Scale(1, 1.5f), 1, 0.3f)
-                            .At(1.1f, ReelEffect.Burst)
-                            .Move(Motions.Fade(1, 0), 1.5f)
+                        new Clip(1.3f)
+                            .Move("Amber", Motions.Shake(16, 9), length: 0.65f)
+                            .Move("Lilac", Motions.Shake(16, 9), length: 0.65f)
+                            .Move("Light", Motions.Fade(0, 1), length: 0.7f)
+                            .Move(loser, Motions.Fade(1, 0), 0.65f, 0.2f)
+                            .Move(winner, Motions.Slide(0, 0, isAmber ? 110 : -110, 0), 0.65f, 0.3f)
+                            .Move(winner, Motions.Scale(1, 1.5f), 0.65f, 0.3f)
+                            .At(0.75f, ReelEffect.Burst)
+                            .Move(Motions.Fade(1, 0), 1.1f)
                     )
                 );
             });

@@ -1,4 +1,5 @@
 using Zelk.Engine;
+using Zelk.PlayServer;
 
 namespace Zelk.Game.Tests;
 
@@ -46,5 +47,19 @@ public sealed class FreeChipsTests
             evening.Stage.Run(0.4);
             evening.Stage.SavePicture($"out/free-chips-{name}.png");
         }
+    }
+
+    [Fact]
+    public void Whoever_comes_back_with_nothing_hears_of_the_chips_that_he_finds()
+    {
+        using var evening = new Evening().Sit();
+        evening.Server.House.Do(static turn =>
+            turn.WalletOf(PlayerProxy.Instance.Id).Take(Currency.Chip, (long)PlayerProxy.Instance.Chip, "lost")
+        );
+        CallerProxy.Instance.OnOpenLobby();
+        evening.WaitForScene("Lobby");
+        evening.Live(7);
+        Assert.True(evening.Sees("You have found 10,000 chips"));
+        evening.AssertSameAsServer();
     }
 }

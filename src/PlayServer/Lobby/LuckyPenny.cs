@@ -11,6 +11,8 @@ static class LuckyPenny
     public const int Most = 100,
         Fewest = 10;
 
+    const int TellSeconds = 5;
+
     /// <summary>What lies in a cannon or on a table's cloth is still the player's, though not in his purse.</summary>
     public static bool IsBroke(Call call) =>
         call.Wallet.Credit < Games.LowestBet
@@ -24,7 +26,11 @@ static class LuckyPenny
         var today = Seasons.DayOf(call.Now).Number;
         var found = call.Store.Load<Found>(call.Uid);
         var times = found.Day == today ? found.Times : 0;
-        call.Wallet.Give(Currency.Chip, Games.LowestBet * Math.Max(Most >> Math.Min(times, 30), Fewest), "lucky penny");
+        var chips = Games.LowestBet * Math.Max(Most >> Math.Min(times, 30), Fewest);
+        call.Wallet.Give(Currency.Chip, chips, "lucky penny");
+        // The scene in which he finds them is only just opening.
+        var uid = call.Uid;
+        SaidLater.Add(call, call.Now + TellSeconds, turn => Marquee.Tell(turn, uid, "chips.found", $"{chips:N0}"));
         call.Store.Save(call.Uid, new Found { Day = today, Times = times + 1 });
     }
 

@@ -241,11 +241,11 @@ static class Hatching
             seconds = Left(call, brood),
             potential = brood.Potential,
             potentialContent = call.Say(
-                brood.Potential switch
+                (brood.Potential, Pets.Read(brood.Egg).Level) switch
                 {
-                    > 100 => "nest.best",
-                    100 => "nest.good",
-                    _ => "nest.fair",
+                    (> 100, < Pets.MostLevel) => "nest.best",
+                    (< 100, > 1) => "nest.fair",
+                    _ => "nest.good",
                 }
             ),
             canStregnthen = CanGrow(call, brood),

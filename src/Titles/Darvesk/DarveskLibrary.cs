@@ -11,6 +11,29 @@ static class DarveskLibrary
     static readonly Lamp Reading = new(150, 420, 520, Palette.Of(0xB8FFB0)),
         Door = new(1180, 260, 460, Palette.Of(0xFFB860));
 
+    /// <summary>They sail down through the room.</summary>
+    public static readonly BurstStyle Pages = new()
+    {
+        Sprite = Page,
+        Size = 62,
+        Life = 9,
+        Speed = 80,
+        Angle = -100,
+        Spread = 35,
+        Gravity = -8,
+        Spin = 0.2f,
+        Flips = true,
+        Area = new Vector2(1300, 20),
+    };
+
+    static Sprite Page => Look.Get("Darvesk page", static () => new Sprite(56, 48, static canvas =>
+            {
+                canvas.Translate(28, 24);
+                canvas.Shape("M-24 -16 C-8 -26 10 -8 26 -18 L24 16 C8 26 -10 8 -26 18 Z", DarveskSymbols.Paper);
+                for (var line = -8; line < 12; line += 6)
+                    canvas.Stroke($"M-18 {line} C-6 {line - 5} 8 {line + 4} 18 {line - 2}", DarveskSymbols.Wood[1].WithAlpha(120), 1.6f);
+            }));
+
     public static Sprite Picture(bool isFlying) =>
         Look.Get($"Darvesk library {isFlying}", () => new Sprite(Width, Height, canvas => Paint(canvas, isFlying)));
 
@@ -43,7 +66,6 @@ static class DarveskLibrary
 
     static void Paint(SKCanvas canvas, bool isFlying)
     {
-        var chance = new Random(68);
         canvas.Fill(SKRect.Create(Width, Height), 0, DarveskSymbols.Ink);
         // Far: shelves up to the ceiling, lit by the lamp on the desk and the open door.
         for (var row = 0; row < 7; row++)
@@ -81,19 +103,6 @@ static class DarveskLibrary
         if (!isFlying)
             Door.Paint(canvas, 46);
         Reading.Paint(canvas, isFlying ? (byte)50 : (byte)62);
-        if (!isFlying)
-            return;
-        for (var i = 0; i < 46; i++)
-        {
-            canvas.Save();
-            canvas.Translate(chance.Next(1280), chance.Next(20, 640));
-            canvas.RotateDegrees(chance.Next(360));
-            canvas.Scale(0.5f + chance.NextSingle() * 0.9f);
-            canvas.Shape("M-24 -16 C-8 -26 10 -8 26 -18 L24 16 C8 26 -10 8 -26 18 Z", DarveskSymbols.Paper);
-            for (var line = -8; line < 12; line += 6)
-                canvas.Stroke($"M-18 {line} C-6 {line - 5} 8 {line + 4} 18 {line - 2}", DarveskSymbols.Wood[1].WithAlpha(120), 1.6f);
-            canvas.Restore();
-        }
     }
 
     static void Floor(SKCanvas canvas)

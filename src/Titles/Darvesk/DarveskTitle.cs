@@ -34,6 +34,8 @@ sealed class DarveskTitle : SlotTitle
             }
         );
         AddEffects(parts.EffectPool);
+        if (parts.IsFreeGame)
+            parts.Scene.FindObject("Backdrop")!.Child("Pages").At(0, 380).Add(new Burst(DarveskLibrary.Pages)).Stream(5);
         DarveskExpendReel doors = parts.IsFreeGame
             ? DarveskExpendReel.Build(parts, static animators => new DarveskFreeGameExpendReel { _ArrExpendAnimator = animators })
             : DarveskExpendReel.Build(parts, static animators => new DarveskExpendReel { _ArrExpendAnimator = animators });

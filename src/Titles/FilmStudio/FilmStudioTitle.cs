@@ -79,10 +79,7 @@ sealed class FilmStudioTitle : SlotTitle
             {
                 _customizedParameter = machine,
                 _normalParameter = new() { SymbolIdentities = new(machine.SymbolIdentities) },
-                _specialParameter = new()
-                {
-                    SymbolIdentities = { [star] = machine.SymbolIdentities[star] with { Sprite = parts.Theme.Symbol('d') } },
-                },
+                _specialParameter = new() { SymbolIdentities = { [star] = new(star, parts.Theme.Symbol('d'), parts.Theme.Rolling('d')) } },
             }
         );
         wardrobe.ChangeSymbolIdentity(star);

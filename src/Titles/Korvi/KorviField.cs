@@ -12,6 +12,11 @@ static class KorviField
     public static Sprite Picture(bool isFlying) =>
         Look.Get($"Korvi field {isFlying}", () => new Sprite(Width, Height, isFlying ? Above : Dawn));
 
+    public static Sprite Plane =>
+        Look.Get("Korvi plane", static () =>
+            new Sprite(200, 170, static canvas => canvas.Thing(100, 85, 1, -10, KorviSymbols.Ink, KorviSymbols.Biplane))
+        );
+
     public static void PaintPicture(SKCanvas canvas, float width, float height)
     {
         canvas.Cover(Picture(false), width, height, 0.9f);
@@ -138,11 +143,6 @@ static class KorviField
             canvas.Glow(SKRect.Create(-40, y + 26, Width + 80, 70), 20, Palette.Of(row < 3 ? 0xF4CFA0u : 0xE8B890u).WithAlpha(120), 18);
         }
 
-        foreach (
-            var (x, y, size, turn) in (ReadOnlySpan<(float, float, float, float)>)
-                [(104, 196, 0.92f, -12), (1176, 300, 0.74f, -8), (180, 420, 0.5f, -10), (1130, 130, 0.42f, -14)]
-        )
-            canvas.Thing(x, y, size, turn, KorviSymbols.Ink, KorviSymbols.Biplane);
         canvas.FillDown(SKRect.Create(Width, 90), 0, Palette.Of(0x1E3A5A).WithAlpha(150), Palette.Of(0x1E3A5A).WithAlpha(0));
     }
 }

@@ -154,6 +154,18 @@ static class KorviPlanes
         Effects.Add(pool, LightDown, static item => Shoot(item, -1));
     }
 
+    /// <summary>Two fly along beside the reels, up and down in the wind.</summary>
+    public static void FlyAlong(SceneObject sky)
+    {
+        foreach (var (x, y, size, time) in (ReadOnlySpan<(float, float, float, float)>)[(-536, 164, 0.92f, 5), (536, 60, 0.74f, 7)])
+        {
+            var plane = sky.Child("Plane").At(x, y, 200 * size, 170 * size);
+            plane.Draw(KorviField.Plane);
+            var clip = new Clip(time, loops: true).Move(Motions.Slide(0, -9, 0, 9, Eases.Hump)).Move(Motions.Swing(2.5f));
+            plane.Add(new StateMachine { Controller = new Controller().State("Fly", clip) });
+        }
+    }
+
     /// <summary>Made on the top cell of a column, and as tall as all of it. A plane climbs, dives or rolls through.</summary>
     static void FlyUp(SceneObject item)
     {

@@ -28,7 +28,9 @@ sealed class KorviTitle : SlotTitle
         );
         var hints = BuildRunway(parts, source);
         BuildPlanes(parts, source);
-        if (!parts.IsFreeGame)
+        if (parts.IsFreeGame)
+            KorviPlanes.FlyAlong(parts.Scene.FindObject("Backdrop")!);
+        else
             BuildReSpin(parts, source, hints);
     }
 

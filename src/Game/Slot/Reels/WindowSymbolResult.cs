@@ -48,16 +48,27 @@ public class WindowSymbolResult : SpinStep
         response.WindowBotSymbolAndAttachementRanks = ReelTool.TransFormToSymbolRankAttachmentRank(Machine.OnFinalBotSymbol);
         ResetReelFinalSymbolData(response);
         SetFinalSymbols(SetJackpotReelInformation(response));
+        var (window, rows) = (response.WindowSymbolAndAttachementRanks, Machine.SlotModule_WindowRowCount);
         foreach (var reel in Machine.SlotModule_Reels)
         {
-            var column = Machine.ColumnOf(reel);
+            // Above and below a reel that fills only a part of its column lie the column's other cells.
+            var (column, first) = (Machine.ColumnOf(reel), reel.Place * reel.ReelSymbolCount);
+            var (next, row) = (first + reel.ReelSymbolCount, first % rows);
             reel.TopSymbol = (
-                response.WindowTopSymbolAndAttachementRanks is { Length: > 0 } top ? top : response.WindowSymbolAndAttachementRanks
-            ).ElementAtOrDefault(column) with
+                row > 0 ? window.ElementAtOrDefault(first - 1)
+                : response.WindowTopSymbolAndAttachementRanks is { Length: > 0 } top ? top.ElementAtOrDefault(column)
+                : window.ElementAtOrDefault(column)
+            ) with
             {
                 AttachementRank = default,
             };
-            reel.RemainderBottonSymbol = response.WindowBotSymbolAndAttachementRanks.ElementAtOrDefault(column);
+            reel.RemainderBottonSymbol =
+                row + reel.ReelSymbolCount < rows
+                    ? window.ElementAtOrDefault(next) with
+                    {
+                        AttachementRank = default,
+                    }
+                    : response.WindowBotSymbolAndAttachementRanks.ElementAtOrDefault(column);
             if (reel.Place < response.ReelRanks.Length)
                 reel.PrepareSpinRanks(response.ReelRanks[reel.Place].SymbolAndAttachementRanks);
         }

@@ -17,7 +17,10 @@ public static class FeatureMainUI_Setting
         Switch<FeatureMainUI_Setting_Sound>(page, 1, "settings.sound");
         Switch<FeatureMainUI_Setting_ChatLite>(page, 2, "settings.chatLite");
         Switch<FeatureMainUI_Setting_Shock>(page, 3, "settings.shock");
-        var notices = Switch(page, 4, "settings.notices");
+        // Where none can be shown, there is nothing to switch off.
+        var push = page.Child("Notices");
+        push.Active = LocalPushProxy.Service is not NoNotices;
+        var notices = Switch(push, 4, "settings.notices");
         var ask = new Ask(managers.Requester, "setting.switchNotification") { Refusing = Refusing.InPassing, IsRenewed = true };
         notices.OnChange.To(SwitchNotificationButton);
 

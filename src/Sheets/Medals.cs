@@ -4,7 +4,7 @@ namespace Zelk.Sheets;
 public sealed record Medal(string Id, Deed Deed, long Goal, int Diamonds)
 {
     /// <summary>The text of what is done; the bar says how often.</summary>
-    public string Name => $"quest.do.{Deed}";
+    public string Name { get; init; } = $"quest.do.{Deed}";
 }
 
 /// <summary>Medals that belong together, and the picture above them.</summary>
@@ -23,7 +23,7 @@ public static class Medals
 
     public static Medal[] At(string gameId) =>
         [
-            new($"{gameId}.0", Deed.Spins, 100, 1),
+            new($"{gameId}.0", Deed.Spins, 100, 1) { Name = "medals.here" },
             new($"{gameId}.1", Deed.Wins, 150, 2),
             // The best hand at niu-niu brings less than four stakes.
             gameId == NiuNiuSheet.Sheet.Id

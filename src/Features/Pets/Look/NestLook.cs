@@ -184,9 +184,14 @@ static class NestLook
         Wall(canvas, 0x2F8C8A, 0x164E63);
         for (var x = 0; x < 10; x++)
             canvas.Fill(SKRect.Create(x * 28, 0, 12, 250), 0, SKColors.White.WithAlpha(16));
-        canvas.FillDown(SKRect.Create(70, 34, 110, 84), 10, Palette.Of(0xBFE9FF), Palette.Of(0xFFE7C2));
-        canvas.Emoji("🐾", 125, 76, 44);
-        canvas.GoldEdge(SKRect.Create(70, 34, 110, 84), 10, 6);
+        foreach (var x in (ReadOnlySpan<float>)[16, 184])
+        {
+            var picture = SKRect.Create(x, 88, 50, 50);
+            canvas.FillDown(picture, 8, Palette.Of(0xBFE9FF), Palette.Of(0xFFE7C2));
+            canvas.Emoji("🐾", picture.MidX, picture.MidY, 28);
+            canvas.GoldEdge(picture, 8, 4);
+        }
+
         canvas.Shape(
             "M24 226C10 176 40 160 125 162C210 160 240 176 226 226C236 262 190 262 125 262C60 262 14 262 24 226Z",
             Palette.Of(0xFFB2D0),

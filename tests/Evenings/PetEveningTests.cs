@@ -153,14 +153,19 @@ public sealed class PetEveningTests
         using var evening = new Evening().EnterLobby();
         Give(evening);
         evening.Server.House.Do(static turn =>
-            turn.Store.Run(
-                $"UPDATE player SET level = 5, vip = 1, vipExp = 100, phone = '+886912345678' WHERE uid = {PlayerProxy.Instance.Id}"
-            )
+            turn.Store.Run($"UPDATE player SET level = 5, vip = 1, vipExp = 100 WHERE uid = {PlayerProxy.Instance.Id}")
         );
         evening.Stage.World.Scenes.FindAll<GameStarter>()[0].GetUserDataToPlayerData();
         evening.WaitFor("the level", static () => PlayerProxy.Instance.Level == 5);
         CallerProxy.Instance.Analysis("/petSystem");
         evening.Press("Gifts");
+        // Only the phone is missing: whoever links it goes on at once.
+        evening.Press("Go there");
+        evening.Write("Phone number", "0912345678");
+        evening.Press("Send code");
+        evening.WaitFor("the message", () => evening.Server.Outbox.Messages.Count > 0);
+        evening.Write("Code", string.Concat(evening.Server.Outbox.Messages[^1].Text.Where(char.IsAsciiDigit)));
+        evening.Press("Link");
         evening.WaitFor("0 / 4");
         evening.Write("Name of the player", "Mira");
         evening.Press("Find");

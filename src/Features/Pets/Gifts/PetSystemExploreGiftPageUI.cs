@@ -53,6 +53,14 @@ public sealed class PetSystemExploreGiftPageUI : Component
         send._OnEndEvent.To(ui, static u => u.BackToFistPage());
         send._OnEndEvent.To(Load);
         page.WhenShown(Load);
+        // Often the phone was all that was missing.
+        PhoneBindPanel
+            .In(rooms.Places.Scene, requester)
+            .OnClose.To(page, p =>
+            {
+                if (p.ActiveInTree && GiftProxy.FindMissing() is null)
+                    Load();
+            });
 
         void Load()
         {

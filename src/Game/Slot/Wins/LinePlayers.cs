@@ -107,6 +107,9 @@ public class LinePayResultsPlayer : LineStep
 
     public float AloneTime = 0.8f;
 
+    /// <summary>For a line that pays what the one before it did: there is nothing new to read.</summary>
+    public float SameAgainTime = 0.45f;
+
     /// <summary>None is shown alone.</summary>
     public bool AllLinePlayAtSameTime;
 
@@ -120,12 +123,15 @@ public class LinePayResultsPlayer : LineStep
         if (lines.Length == 1 || AllLinePlayAtSameTime || AutoSpiner.IsExist() && AutoSpiner.Instance.isInAutoSpinState)
             yield break;
         var quick = Math.Clamp(LongestRest / Math.Max(1, lines.Length - Best), Shortest, AloneTime);
+        var last = 0.0;
         foreach (var (place, index) in Enumerable.Range(0, lines.Length).OrderByDescending(index => lines[index].Prize).Index())
         {
             if (Machine.Skip)
                 yield break;
             ShowAlone(lines, index);
-            yield return Pause((place < Best ? AloneTime : quick) / Speed);
+            var time = place < Best ? AloneTime : quick;
+            yield return Pause((lines[index].Prize == last ? Math.Min(SameAgainTime, time) : time) / Speed);
+            last = lines[index].Prize;
         }
     }
 }

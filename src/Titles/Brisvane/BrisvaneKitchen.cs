@@ -12,6 +12,18 @@ static class BrisvaneKitchen
 
     static SKColor Ink => BrisvaneSymbols.Ink;
 
+    /// <summary>Thrown up from below, and down again.</summary>
+    public static readonly BurstStyle Plates = new()
+    {
+        Sprite = Plate,
+        Size = 92,
+        Life = 4,
+        Speed = 900,
+        Spread = 8,
+        Spin = 0.6f,
+        Area = new Vector2(1240, 20),
+    };
+
     public static Sprite Picture(bool isFreeGame) =>
         Look.Get($"Brisvane kitchen {isFreeGame}", () => new Sprite(Width, Height, canvas => Paint(canvas, isFreeGame)));
 
@@ -78,18 +90,6 @@ static class BrisvaneKitchen
             lamp.Paint(canvas, isWar ? (byte)76 : (byte)58);
         if (!isWar)
             return;
-        foreach (
-            var (x, y, turn, size) in (ReadOnlySpan<(float, float, float, float)>)
-                [
-                    (70, 260, -24, 0.7f),
-                    (168, 170, 40, 0.5f),
-                    (1120, 250, 28, 0.62f),
-                    (1224, 180, -40, 0.72f),
-                    (160, 420, 14, 0.5f),
-                    (1108, 420, -18, 0.5f),
-                ]
-        )
-            Plate(canvas, x, y, turn, size);
         canvas.Thing(108, 340, 0.62f, 30, Ink, BrisvaneSymbols.Ladle);
         canvas.Thing(1186, 330, 0.62f, -20, Ink, BrisvaneSymbols.Pin);
     }
@@ -117,12 +117,13 @@ static class BrisvaneKitchen
             c.Glow(SKRect.Create(-20, -16, 18, 12), 6, SKColors.White.WithAlpha(170), 4);
         });
 
-    static void Plate(SKCanvas canvas, float x, float y, float turn, float size) => canvas.Thing(x, y, size, turn, Ink, static c =>
-        {
-            c.Shape("M-62 0 a62 26 0 1 0 124 0 a62 26 0 1 0 -124 0", SKColors.White, Palette.Of(0xB8C8D8));
-            c.Shape("M-40 -1 a40 14 0 1 0 80 0 a40 14 0 1 0 -80 0", Palette.Of(0xD8E4F0), SKColors.White);
-            c.Stroke("M-52 0 a52 20 0 1 0 104 0 a52 20 0 1 0 -104 0", Palette.Of(0x5A86C0), 3);
-        });
+    static Sprite Plate =>
+        Look.Get("Brisvane plate", static () => new Sprite(140, 70, static canvas => canvas.Thing(70, 35, 1, 0, Ink, static c =>
+                {
+                    c.Shape("M-62 0 a62 26 0 1 0 124 0 a62 26 0 1 0 -124 0", SKColors.White, Palette.Of(0xB8C8D8));
+                    c.Shape("M-40 -1 a40 14 0 1 0 80 0 a40 14 0 1 0 -80 0", Palette.Of(0xD8E4F0), SKColors.White);
+                    c.Stroke("M-52 0 a52 20 0 1 0 104 0 a52 20 0 1 0 -104 0", Palette.Of(0x5A86C0), 3);
+                })));
 
     static void Hearth(SKCanvas canvas, float x, bool isWild)
     {

@@ -42,7 +42,11 @@ sealed class BrisvaneTitle : SlotTitle
             )
         );
         if (parts.IsFreeGame)
+        {
             FullScreen.JoinFinish(parts, item.Add(new BrisvaneFeatureGameFinish { HighScoreEffect = parts.HighScore }));
+            parts.Scene.FindObject("Backdrop")!.Child("Plates").At(0, -400).Add(new Burst(BrisvaneKitchen.Plates)).Stream(4);
+        }
+
         parts.DoubleTable = game => BrisvaneDoubleGame.Build(parts, game);
         var fire = parts.Scene.Child("Fire").At(538, -230, 520, 520).Draw(Look.Light);
         (fire.Color, fire.IsLight, fire.Owner.SiblingIndex) = (Palette.Of(0xFF7A1E), true, 1);

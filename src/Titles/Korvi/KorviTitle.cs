@@ -22,10 +22,6 @@ sealed class KorviTitle : SlotTitle
         var source = parts.Audio.AddSource("Airfield", HouseSounds.SoundGroup);
         KorviPlanes.Add(parts.EffectPool);
         parts.Listen.StopReelOnes = parts.Sheet.Rows;
-        // The cells of a column turn through one strip, but not side by side.
-        parts.Spin._OutReelStartSpin.To(parts.Machine, static (m, place) =>
-            m.SlotModule_Reels[place].ReelStartPos = World.Current.Chance.Range(0, m.Sheet.Strips[0].Length)
-        );
         var hints = BuildRunway(parts, source);
         BuildPlanes(parts, source);
         if (parts.IsFreeGame)

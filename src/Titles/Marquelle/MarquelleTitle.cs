@@ -159,6 +159,7 @@ public sealed class MarquelleTitle : SlotTitle
     static SceneObject Edge(SlotModule_Reel reel)
     {
         var edge = reel.Owner.Child("Gold").Fill();
+        edge.SiblingIndex = reel.Column.SiblingIndex; // behind the symbols, which keep their colours
         edge.Draw(GoldEdge);
         edge.Add(new Group());
         edge.Add(new StateMachine { Controller = Shimmering });

@@ -107,7 +107,17 @@ public static class SlotScene
         var show = window.Show;
         var spin = game.Add(new SpinPlayer());
         if (sheet.HasCellReels)
+        {
             (spin._StartSpinDuration, spin._StopSpinDuration) = (0.02f, 0.08f);
+            // The cells of a column turn through one strip, but not side by side.
+            spin._OutReelStartSpin.To(spin, static (_, place) =>
+            {
+                var machine = SlotsMachine.Instance;
+                if (Array.Find(machine.SlotModule_Reels, reel => reel.OrderIndex == place) is { } started)
+                    started.ReelStartPos = World.Current.Chance.Range(0, machine.Sheet.Strips[0].Length);
+            });
+        }
+
         return new SpinChain()
             .Add(game.Add(new WindowSymbolResult()))
             .Add(game.Add(new PayTableProducer()))

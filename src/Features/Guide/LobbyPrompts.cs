@@ -53,7 +53,7 @@ public sealed class LobbyPrompts : Component
         if (Guide.IsFreeSpinOnItsWay)
             yield break;
         yield return Wait.Until(static () => GameEventProxy.Instance.IsGetEventListDone);
-        if (Guide is { IsMaryTimeFinish: 0, LittleMaryGameObject.ActiveInTree: true })
+        if (Guide is { IsMaryTimeFinish: 0, LittleMaryGameObject.ActiveInTree: true } && PlayerProxy.Instance.PlayerRedDotData.littleMary)
         {
             Guide.CheckMaryTime();
             Guide.CheckMaryTimePanel();

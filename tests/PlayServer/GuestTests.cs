@@ -43,6 +43,22 @@ public sealed class GuestTests : ServerTest
     }
 
     [Fact]
+    public void At_the_tables_too_each_of_them_sits_at_one_only() =>
+        Host.House.Do(static turn =>
+        {
+            var guests = turn.House.Of<TableGuests>();
+            var all = (
+                from sheet in TableSheets.All
+                from room in Rooms.All
+                from number in Enumerable.Range(1, sheet.Machines)
+                from sitter in guests.At(turn, new(sheet.Id, room.Number, number))
+                select (sitter.Uid, Place: $"{sheet.Id}_{room.Number}_{number}")
+            ).ToArray();
+            Assert.True(all.Length > 100);
+            Assert.All(all, guest => Assert.Equal(guest.Place, guests.PlaceOf(guest.Uid)));
+        });
+
+    [Fact]
     public async Task The_board_of_jackpots_has_a_past_also_when_one_was_won_before_anybody_looked()
     {
         Host.House.Do(static turn => LeaderBoards.Remember(turn, Cast.All[0].Uid, "1011", 10_000));

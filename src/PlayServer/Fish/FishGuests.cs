@@ -72,10 +72,10 @@ static class FishGuests
             .OfType<FishSeat>()
             .Select(static seat => seat.Uid)
             .ToHashSet();
-        Player[] idle = [.. Cast.All.Where(member => !here.Contains(member.Uid))];
+        string[] idle = [.. Cast.In(table.Game, Rooms.All[table.Room]).Where(uid => !here.Contains(uid))];
         if (idle.Length == 0)
             return false;
-        var (player, chair) = (idle[chance.Next(idle.Length)], free[chance.Next(free.Length)]);
+        var (player, chair) = (Cast.Find(idle[chance.Next(idle.Length)])!, free[chance.Next(free.Length)]);
         var guest = new FishSeat(player.Uid, player.Nickname, player.Avatar, chair)
         {
             IsGuest = true,

@@ -168,10 +168,10 @@ sealed class TableGuests
             .SelectMany(static pair => pair.Value.Values)
             .Select(static guest => guest.Uid)
             .ToHashSet();
-        Player[] idle = [.. Cast.All.Where(member => !inHall.Contains(member.Uid))];
+        string[] idle = [.. Cast.In(sheet, Rooms.All[place.Room]).Where(uid => !inHall.Contains(uid))];
         if (chairs.Length == 0 || idle.Length == 0)
             return;
-        var (chair, member) = (chairs[chance.Next(chairs.Length)], idle[chance.Next(idle.Length)]);
+        var (chair, member) = (chairs[chance.Next(chairs.Length)], Cast.Find(idle[chance.Next(idle.Length)])!);
         here[chair] = new Guest(member.Uid, turn.Now + chance.Next(ShortestStay, LongestStay))
         {
             // What his own page says, as long as it is enough for this hall.

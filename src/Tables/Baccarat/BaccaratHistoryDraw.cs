@@ -22,7 +22,7 @@ public abstract class BaccaratHistoryDrawBasic : RoadDraw<BaccaratHistoryProxy>
 
     protected static void Letter(SKCanvas canvas, string text, SKColor color)
     {
-        using var font = new SKFont(Fonts.Face(FontRole.Display), 13);
+        using var font = new SKFont(Fonts.For(text[0], FontRole.Display), 13);
         using var paint = new SKPaint { IsAntialias = true, Color = color };
         canvas.DrawText(text, 0, 4.6f, SKTextAlign.Center, font, paint);
     }
@@ -62,12 +62,14 @@ public sealed class BaccaratHistoryBeadPlateDraw : BaccaratHistoryDrawBasic
         Disc(canvas, ColorOf(winner), 10);
         Letter(
             canvas,
-            winner switch
-            {
-                BaccaratHistoryProxy.Dealer => "B",
-                BaccaratHistoryProxy.Player => "P",
-                _ => "T",
-            },
+            Refusals.Text(
+                winner switch
+                {
+                    BaccaratHistoryProxy.Dealer => "table.bankerMark",
+                    BaccaratHistoryProxy.Player => "table.playerMark",
+                    _ => "table.tieMark",
+                }
+            ),
             SKColors.White
         );
         Pairs(canvas, result);

@@ -48,11 +48,11 @@ public sealed class BaccaratHistoryPanel : Component
 
         (string Letter, uint Color)[] sides =
         [
-            ("B", 0xE23A48),
-            ("P", 0x3F7CF0),
-            ("T", 0x2FA65A),
-            ("BP", 0xE23A48),
-            ("PP", 0x3F7CF0),
+            (Refusals.Text("table.bankerMark"), 0xE23A48),
+            (Refusals.Text("table.playerMark"), 0x3F7CF0),
+            (Refusals.Text("table.tieMark"), 0x2FA65A),
+            (Refusals.Text("table.bankerPairMark"), 0xE23A48),
+            (Refusals.Text("table.playerPairMark"), 0x3F7CF0),
             ("Σ", 0xB89A50),
         ];
         var counts = sides
@@ -65,8 +65,14 @@ public sealed class BaccaratHistoryPanel : Component
             .Range(0, 6)
             .Select(i => panel.Child($"Next {i}").At(184 + i % 3 * 22 + i / 3 * 104, -135, 18, 18).Add(new Image()))
             .ToArray();
-        panel.Child("Banker next").At(158, -135, 24, 22).Write("B?", Styles.Small.Sized(15).Colored(Palette.Of(0xFF8A90)));
-        panel.Child("Player next").At(262, -135, 24, 22).Write("P?", Styles.Small.Sized(15).Colored(Palette.Of(0x9AC0FF)));
+        panel
+            .Child("Banker next")
+            .At(158, -135, 24, 22)
+            .Write($"{Refusals.Text("table.bankerMark")}?", Styles.Small.Sized(15).Colored(Palette.Of(0xFF8A90)));
+        panel
+            .Child("Player next")
+            .At(262, -135, 24, 22)
+            .Write($"{Refusals.Text("table.playerMark")}?", Styles.Small.Sized(15).Colored(Palette.Of(0x9AC0FF)));
         var view = panel.Add(new BaccaratHistoryPanel { ResultCounts = counts, Predictions = next });
         proxy._OnTotalResult.To(view, static (v, list) => v.SetResultCount(list));
         proxy._OnPredictTableInfoDealer.To(view, static (v, list) => v.SetPredictionTableDealer(list));

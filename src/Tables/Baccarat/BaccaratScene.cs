@@ -328,10 +328,16 @@ static class BaccaratScene
     {
         var mark = seat.Owner.Add(new Baccarat_PlayerMarkController());
         seat._NumberEvent.To(mark, static (m, number) => m.Number = number);
-        foreach (var (told, letter, x, color) in new[] { (mark._Player, "P", -46f, 0x2F6FE0u), (mark._Banker, "B", 46f, 0xD0303Eu) })
+        foreach (
+            var (told, key, x, color) in new[]
+            {
+                (mark._Player, "table.playerMark", -46f, 0x2F6FE0u),
+                (mark._Banker, "table.bankerMark", 46f, 0xD0303Eu),
+            }
+        )
         {
-            var item = seat.Owner.Child($"Squeezes {letter}").At(x, 44, 28, 28);
-            item.Draw(Letter(letter, color));
+            var item = seat.Owner.Child($"Squeezes {key}").At(x, 44, 28, 28);
+            item.Draw(Letter(Refusals.Text(key), color));
             item.Active = false;
             told.To(item, static (i, isSo) => i.Active = isSo);
         }
@@ -341,7 +347,7 @@ static class BaccaratScene
             {
                 canvas.FillDown(SKRect.Create(1, 1, 26, 26), 13, Palette.Of(color).Lighter(0.3f), Palette.Of(color));
                 canvas.GoldEdge(SKRect.Create(1, 1, 26, 26), 13, 2);
-                canvas.LargeText(letter, 14, 20, 17, Palette.Of(0x101018), SKColors.White);
+                canvas.LargeText(letter, 14, 19.5f, 15, Palette.Of(0x101018), SKColors.White);
             }));
 
     static Sprite Points(int side) => Look.Get($"baccarat points {side}", () => new Sprite(70, 70, canvas =>

@@ -94,15 +94,23 @@ static class DragonTigerLook
         );
 
     /// <summary>A result on the strip: who has won.</summary>
-    public static Sprite Mark(int result) => Get($"mark {result}", 30, 30, canvas => Stamp(canvas, result, 15, 15, 13));
+    public static Sprite Mark(int result)
+    {
+        var letter = LetterOf(result);
+        return Get($"mark {result} {letter}", 30, 30, canvas => Stamp(canvas, result, letter, 15, 15, 13));
+    }
 
     /// <summary>A mark of a road.</summary>
     /// <param name="winner">1 and 2 for the sides, 0 for neither.</param>
     /// <param name="ties">That have followed the win; none below 0 for a road on which they have places of their own.</param>
-    public static Sprite RoadMark(int winner, int ties) => Get($"road {winner} {ties}", 23, 23, canvas =>
+    public static Sprite RoadMark(int winner, int ties)
+    {
+        var place = winner == 0 ? 2 : winner - 1;
+        var letter = LetterOf(place);
+        return Get($"road {winner} {ties} {letter}", 23, 23, canvas =>
         {
             if (ties < 0 || winner == 0)
-                Stamp(canvas, winner == 0 ? 2 : winner - 1, 11.5f, 11.5f, 10);
+                Stamp(canvas, place, letter, 11.5f, 11.5f, 10);
             else
                 canvas.Line(SKRect.Create(3, 3, 17, 17), 8.5f, ColorOf(winner - 1), 3);
             if (ties <= 0)
@@ -118,6 +126,7 @@ static class DragonTigerLook
             if (ties > 1)
                 Word(canvas, $"{ties}", 11.5f, 11.5f, 12, Palette.Of(0x10602E));
         });
+    }
 
     /// <summary>Painted as large as it lies there.</summary>
     public static Sprite Large(Sprite card, string name, float size = CardSize) =>
@@ -336,27 +345,23 @@ static class DragonTigerLook
         canvas.Shape(outline, colors);
     }
 
-    static void Stamp(SKCanvas canvas, int place, float x, float y, float radius)
+    static void Stamp(SKCanvas canvas, int place, string letter, float x, float y, float radius)
     {
         canvas.Fill(SKRect.Create(x - radius, y - radius, radius * 2, radius * 2), radius, ColorOf(place));
-        Word(
-            canvas,
-            place switch
-            {
-                0 => "D",
-                1 => "T",
-                _ => "=",
-            },
-            x,
-            y,
-            radius * 1.25f,
-            SKColors.White
-        );
+        Word(canvas, letter, x, y, radius * 1.25f, SKColors.White);
     }
+
+    static string LetterOf(int place) =>
+        place switch
+        {
+            0 => Refusals.Text("table.dragonMark"),
+            1 => Refusals.Text("table.tigerMark"),
+            _ => "=",
+        };
 
     static void Word(SKCanvas canvas, string text, float x, float y, float size, SKColor color)
     {
-        using var font = new SKFont(Fonts.Face(FontRole.Display), size);
+        using var font = new SKFont(Fonts.For(text[0], FontRole.Display), size);
         font.MeasureText(text, out var box);
         using var paint = new SKPaint { IsAntialias = true, Color = color };
         canvas.DrawText(text, x - box.MidX, y - box.MidY, SKTextAlign.Left, font, paint);

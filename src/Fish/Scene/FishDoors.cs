@@ -18,7 +18,7 @@ static class FishDoors
             Top = PlayerHeader.Top(header),
             Side = Entrances.Plates(scene.Child("Side").At(-Edge, 240, 62, 44)),
             Kind = MeLightProxy.eMenuType.eGame,
-            Chat = (0, -249, 400),
+            Chat = (0, -216, 640),
         }.Open();
         var paper = FishPaper.Build(scene);
         Round(scene, "📋", 240).OnClick.To(paper, static p => p.Open());

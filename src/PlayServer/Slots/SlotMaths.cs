@@ -315,11 +315,11 @@ static class SlotMaths
     static SlotWin Win(int number, int symbol, int[] window, int[] cells, long amount) =>
         new(number, symbol, cells, [.. cells.Select(cell => window[cell])], amount);
 
-    /// <summary>Who takes the whole window: the more a symbol brings, the more seldom it does.</summary>
+    /// <summary>Who takes the whole window: the more a symbol brings, the more seldom it does. Families bring least.</summary>
     static int DrawWhole(SlotSheet sheet, Random chance)
     {
         int[] weights = [.. sheet.WholeWindowPays.Select(static pays => 100_000_000 / (pays * pays))];
-        return chance.Weighted([.. weights, .. sheet.Families.Select(_ => weights.Sum() / weights.Length)]);
+        return chance.Weighted([.. weights, .. sheet.Families.Select(_ => weights.Max())]);
     }
 
     /// <summary>One symbol takes the whole window, or a family.</summary>

@@ -52,7 +52,7 @@ public static class BrisvaneSheet
             "JPDHADQJLPQQALLQDHHKAKJQDLHJLKAKPJSAPHQAKPKJ",
         ],
         Families = [new("DH", "brisvane.characters", 40), new("LP", "brisvane.weapons", 25)],
-        WholeWindowOnceIn = 7200,
+        WholeWindowOnceIn = 6100,
         WholeWindowPrizes = [150, 90, 60, 45, 30, 20, 15, 10],
         Return = 0.95,
     };

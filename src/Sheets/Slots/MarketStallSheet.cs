@@ -37,7 +37,7 @@ public static class MarketStallSheet
             "ATNTGWAQNNTNPJAQJKPNQKTPAKQJQGPATAJKQANJKSTKNPWGJGQG",
             "QTKTPTGAKKNJQJQNPAQJTJAGNGATJQNTGJKPJNKANPGQSAK",
         ],
-        WholeWindowOnceIn = 18000,
+        WholeWindowOnceIn = 13000,
         WholeWindowPrizes = [60, 50, 40, 35, 20, 18, 16, 14],
         Families = [new("PGNT", "marketStall.fruit", 30)],
         Return = 0.95,

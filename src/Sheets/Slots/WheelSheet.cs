@@ -78,7 +78,7 @@ public sealed record WheelSheet
             Strips = strips,
             FreeStrips = freeStrips,
             Families = [new("DH", $"{name.ToLowerInvariant()}.characters", 40), new("LP", $"{name.ToLowerInvariant()}.weapons", 25)],
-            WholeWindowOnceIn = 5300,
+            WholeWindowOnceIn = 4800,
             WholeWindowPrizes = [150, 90, 60, 45, 30, 20, 15, 10],
             Return = 0.95,
         };

@@ -57,7 +57,7 @@ public static class ZELKStarSheet
             "HKASJAQKHDLAQHKAKQLJPJHDPQJDPLKQDPLJAQHPLJ",
         ],
         Families = [new("DP", "zelkstar.crew", 40), new("HL", "zelkstar.machines", 25)],
-        WholeWindowOnceIn = 5200,
+        WholeWindowOnceIn = 4600,
         WholeWindowPrizes = [150, 90, 60, 45, 30, 20, 15, 10],
         Return = 0.975,
     };

@@ -49,7 +49,6 @@ static class LittleMaryPanel
         var entrance = board.Hang("🎠", "mary.short", "littleMary", Tone.Red);
         var item = entrance.Owner;
         item.Active = false;
-        item.WhenShown(places.Lights.getLight);
         var animator = item.Add(new AnimatorCtrl { _animator = item.Add(new StateMachine { Controller = Calling }) });
         var clock = item.Add(new CountDownTimerManager { _CountDownType = CountDownTimerManager.CountDownType.TransformToFormatMinute });
         var control = proxy.Owner.Add(new LittleMaryLobbyControl());
@@ -62,6 +61,8 @@ static class LittleMaryPanel
         clock._OnTimeEnd.To(control, static c => c.Close());
         foreach (var told in (IntEvent[])[places.Managers.Visit.OnLittleMary, places.Managers.Notices.OnLittleMary])
             told.To(control, static (c, seconds) => c.CheckLittleMaryStart(seconds));
+        // She may come while he is here.
+        places.Managers.Notices.OnLittleMary.To(places.Lights, static (l, _) => l.getLight());
         entrance.Button.OnClick.To(proxy, static p => p.OpenPanel());
     }
 

@@ -4,8 +4,6 @@
 /// </summary>
 public sealed class MachineHoldUI_01_2 : Component
 {
-    public const int VipForReminder = 3;
-
     const string Failed = "a099";
 
     static readonly Dictionary<string, string> Refused = new()
@@ -106,7 +104,7 @@ public sealed class MachineHoldUI_01_2 : Component
         }
 
         _OnUIShowEvent.Raise();
-        var mayChoose = Player.Vip >= VipForReminder;
+        var mayChoose = GameTables.VipLevels.GetVipLevel(Player.Vip).CanHoldMachineHint;
         _OnHookShowEvent.Raise(mayChoose);
         _OnTipShowEvent.Raise(!mayChoose);
         DeadLineHint.IsOn = mayChoose && Player.HoldNotice;

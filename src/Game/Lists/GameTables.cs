@@ -73,7 +73,7 @@ public static class GameTables
                 PetSystemSendGiftLimit = vip.PetGiftsOut,
                 PetSystemGetGiftLimit = vip.PetGiftsIn,
                 FreeSpinLevelMax = vip.VoucherRoom,
-                CanHoldMachineHint = vip.Level >= MachineHoldUI_01_2.VipForReminder,
+                CanHoldMachineHint = vip.Level >= 3,
                 GiveMary = $"{vip.Level * 10}",
                 CanShowBetRate = vip.Level >= 2,
                 CanHideVIP = vip.Level >= 6,

@@ -51,8 +51,7 @@ static class PlayerTools
     /// <param name="begin">With what the number begins whenever the page does. Until then nothing is written over it.</param>
     static void Number<T>(SceneObject page, string key, float x, int row, int step, SceneEvent<T> begin, Action<string> set)
         where T : struct, IConvertible =>
-        begin.To(
-            HackerToolElement.Build(page, key, x, Top - row * Row, step, set),
-            static (element, value) => element.Initialize(value.ToDouble(null))
+        begin.To(HackerToolElement.Build(page, key, x, Top - row * Row, step, set), static (element, value) =>
+            element.Initialize(value.ToDouble(null))
         );
 }

@@ -219,6 +219,23 @@ public sealed class FishEveningTests
         PaceUntil(evening, "the hall", () => evening.IsIn("MachineHall_Fish"));
     }
 
+    [Fact]
+    public void A_cannon_that_shoots_by_itself_rests_while_its_player_chooses_his_fish()
+    {
+        using var evening = Sit();
+        Load(evening);
+        evening.Press("AUTO");
+        PaceUntil(evening, "shots", static () => Machine.BulletCount > 2);
+        evening.Press("LOCK");
+        PaceUntil(evening, "the last shot", static () => Machine.BulletCount == 0);
+        var left = Machine.OwnerPlayInfo!.currentScore;
+        var frames = 0;
+        PaceUntil(evening, "a second look", () => ++frames > 60);
+        Assert.Equal((0, left), (Machine.BulletCount, Machine.OwnerPlayInfo!.currentScore));
+        evening.Stage.World.Input.KeyDown(Key.Escape);
+        PaceUntil(evening, "shots again", static () => Machine.BulletCount > 2);
+    }
+
     /// <summary>The next heartbeat may be a minute away.</summary>
     [Fact]
     public void Whose_account_is_played_elsewhere_hears_it_with_his_next_shot()

@@ -19,7 +19,7 @@ static class FishHud
         .On("Full", to: "Full")
         .On("Rest", to: "Wait");
 
-    public static void Build(FishParts parts, LockTargetManager locks)
+    public static void Build(FishParts parts, LockTargetManager locks, Dialog targets)
     {
         var (scene, orders) = (parts.Scene, parts.Orders);
         var auto = Switch(scene, "🔁", "fish.auto", 80);
@@ -36,6 +36,13 @@ static class FishHud
         // Neither its coins nor its player may go while shots are on their way: there would always be some.
         parts.Players._OnExchangeCoinOpen.To(auto, static toggle => toggle.IsOn = false);
         parts.Entry._OnLeaving.To(auto, static toggle => toggle.IsOn = false);
+        // While he says what to shoot at, it costs him nothing.
+        targets.OnOpen.To(orders, static o => o.EventAutoTurnOff());
+        targets.OnClose.To(orders, o =>
+        {
+            if (auto.IsOn)
+                o.EventAutoTurnOn();
+        });
         var follow = Switch(scene, "🎯", "fish.lockShort", 0);
         follow.OnChange.To(locks, static (l, isOn) => l.ClickBtnLock(isOn ? "LOCK" : "UNLOCK"));
         follow.OnChange.To(locks, (l, isOn) =>

@@ -86,20 +86,20 @@ public static class FishScene
         Effects.Build(scene, new Vector2(120), FishEffects.Of(parts));
         FishTemplates.Build(parts);
         FishWires.Join(parts);
-        var locks = JoinLocks(parts);
-        FishHud.Build(parts, locks);
+        var (locks, targets) = JoinLocks(parts);
+        FishHud.Build(parts, locks, targets);
         ExchangePanel.Build(scene, parts);
         DrawGames.Build(parts);
         return parts;
     }
 
-    static LockTargetManager JoinLocks(FishParts parts)
+    static (LockTargetManager Locks, Dialog Targets) JoinLocks(FishParts parts)
     {
         var (machine, players) = (parts.Machine, parts.Players);
         var locks = parts.Scene.Add(
             new LockTargetManager { _targetGroupParameter = FishBook.Groups, _StateEvents = [new(), new() { State = "LOCK" }] }
         );
-        var select = LockPanel.Build(parts.Scene, players, locks);
+        var (select, targets) = LockPanel.Build(parts.Scene, players, locks);
         locks._StateEvents[0].OnEnterThis.To(locks, static l => l.IsLockTargetSelectMode = false);
         locks._StateEvents[0].OnEnterThis.To(select, static s => s.CloseLockEvent(needSwitchCannon: true));
         var isBack = false;
@@ -150,7 +150,7 @@ public static class FishScene
         machine._OnOtherPlayerLeave.To(players, static (p, seat) => p._PlayControlList[seat]._AimControl.SetLockTargetFort(false));
         machine._OnLockTargetSync.To(players, static (p, seat) => p.SyncLockTargetInfo(seat));
         parts.Sea.Touch.OnDown.To(locks, static (l, _) => l.CheckSelectModeLockTarget());
-        return locks;
+        return (locks, targets);
 
         static void Follow(PlayersGroupControl players, int seat)
         {

@@ -1,7 +1,7 @@
 /// <summary>Where the player says which fish his cannon follows, and in which order.</summary>
 static class LockPanel
 {
-    public static LockSelectControl Build(SceneObject scene, PlayersGroupControl players, LockTargetManager locks)
+    public static (LockSelectControl Select, Dialog Window) Build(SceneObject scene, PlayersGroupControl players, LockTargetManager locks)
     {
         var dialog = Dialog.Build(scene, "fish.lock", 900, 560);
         var grid = dialog.Panel.Child("Fish").At(0, 20, 820, 350);
@@ -41,7 +41,7 @@ static class LockPanel
                 if (l.SelectOrderList.Count == 0 && !l.IsLockTargetSelectMode)
                     l.State = "UNLOCK";
             });
-        return select;
+        return (select, dialog);
     }
 
     /// <summary>A kind of fish that can be chosen.</summary>

@@ -185,6 +185,7 @@ public sealed class ThemeEveningTests
                 roller.Act.Click();
                 Assert.False(roller.Roll.Usable);
                 evening.WaitFor("an own place", () => proxy.GetMapDetailData.SiteList[proxy.Place].Owner == PlayerProxy.Instance.Name);
+                evening.WaitFor("You have bought");
                 Look(evening, "walk-own");
             }
             else if (kind == "chance" && cards++ == 0)

@@ -17,7 +17,10 @@ static class TableCalls
     static object Enter(Call call)
     {
         var (place, _) = Here(call);
-        TableRounds.Wake(call, place);
+        var table = TableRounds.Wake(call, place);
+        // Whoever comes back bets by hand until he says otherwise.
+        if (table.Automatic.Contains(call.Uid))
+            TableRounds.Keep(call, place, table with { Automatic = [.. table.Automatic.Where(uid => uid != call.Uid)] });
         Sessions.GiveGameToken(call);
         var (sheet, ratio) = (place.Sheet, place.Ratio);
         return new

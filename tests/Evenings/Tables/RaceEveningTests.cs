@@ -74,6 +74,22 @@ public sealed class RaceEveningTests
     }
 
     [Fact]
+    public void Whoever_comes_back_is_not_marked_as_betting_by_himself()
+    {
+        var evening = Sit(new Evening());
+        WaitFor(evening, TableStatus.bet);
+        evening.Live(0.5);
+        evening.Press("Auto");
+        evening.Stage.World.Scenes.FindAll<VantrossaAutoSpin>()[0].AddLowestAreaValue(0);
+        evening.Press("Start");
+        LiveUntil(evening, static () => BetGameProxy.Instance.SelfPlayerInfo()!.AutoBet);
+        using var next = evening.ComeBackAfterPowerCut();
+        next.WaitForScene("Vantrossa_MainGame");
+        LiveUntil(next, static () => BetGameProxy.Instance.SelfPlayerInfo() is not null);
+        Assert.False(BetGameProxy.Instance.SelfPlayerInfo()!.AutoBet);
+    }
+
+    [Fact]
     public void Automatic_bets_go_where_the_odds_are_in_every_race()
     {
         using var evening = Sit(new Evening());

@@ -7,6 +7,12 @@ public static class Guide
     const double Short = 9,
         Glance = 5;
 
+    /// <summary>What the player has heard since he came.</summary>
+    sealed class Told
+    {
+        public bool OfFreeTurn;
+    }
+
     public static void Build(ScenePlaces places)
     {
         var (scene, starter) = (places.Scene, places.Managers.Starter);
@@ -112,9 +118,16 @@ public static class Guide
     {
         var entrance = scene.FindObject("To voucherWheel.short")!;
         entrance.Add(new GuideFingerDropDown { Guide = guide });
+        var first = Finger(scene, guide, "guide.freeTurn", () => entrance, Short);
+        // It is on offer at each visit to the lobby until he takes it. Once an evening he is told.
+        Arrow(first).OnSeen.To(static () => PlayerMemory.Of<Told>().OfFreeTurn = true);
+        guide.OnFreeSpinStep1Panel.To(first, static (f, panel) =>
+        {
+            if (!PlayerMemory.Of<Told>().OfFreeTurn)
+                f.AnimatorTrigger(panel);
+        });
         (SceneEvent<int> Told, GuideFingerTrigger Finger)[] steps =
         [
-            (guide.OnFreeSpinStep1Panel, Finger(scene, guide, "guide.freeTurn", () => entrance, Short)),
             (
                 guide.OnFreeSpinStep2Panel,
                 Finger(scene, guide, "guide.turn", () => scene.FindObject("Dialog voucherWheel.title")?.FindObject("Hub"), Short)

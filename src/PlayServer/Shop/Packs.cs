@@ -42,7 +42,7 @@ static class Packs
 
     public static Pack? Find(string goodId) => Array.Find(All, pack => pack.Good.Id == goodId);
 
-    public static bool IsOffered(Call call, Pack pack) => EndOf(call, pack) > call.Now && Left(call, pack) > 0;
+    public static bool IsOffered(Call call, Pack pack) => SecondsOf(call, pack) > 0 && Left(call, pack) > 0;
 
     public static void Begin(Turn turn, Sale sale, Pack pack)
     {
@@ -69,7 +69,7 @@ static class Packs
                     pack.Good.Price,
                     pack.Good.VipPoint,
                     Goods.Currency,
-                    remainingSec = EndOf(call, pack) - call.Now,
+                    remainingSec = SecondsOf(call, pack),
                     remainingAmount = Left(call, pack),
                     detail = new
                     {
@@ -105,7 +105,11 @@ static class Packs
     static string Contents(Call call, Pack pack) =>
         string.Format(call.Say(pack.Text), pack.Good.AllGold, pack.Good.Diamond, pack.Days, pack.DiamondsADay).Replace("\\n", "\n");
 
-    static long EndOf(Call call, Pack pack) => pack.Type == ForNewcomers ? call.Player.Created + NewSeconds : Seasons.WeekOf(call.Now).Ends;
+    /// <summary>How long it is still on offer.</summary>
+    static long SecondsOf(Call call, Pack pack) =>
+        pack.Type == ForNewcomers
+            ? call.Left(call.Player.Created + NewSeconds, NewSeconds)
+            : Seasons.WeekOf(call.Now).Left(call.Now);
 
     static int Left(Call call, Pack pack)
     {

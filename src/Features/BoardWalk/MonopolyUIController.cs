@@ -342,11 +342,13 @@ public sealed class MonopolyUIController : Component
         Proxy.Answered("go").To(main, static m => m.Go());
         Proxy._OnFroceGoStatusKey.To(main, static (m, _) => WindowManager.Instance.Confirm(Refusals.Text("walk.leave"), m.WalkOn));
         Proxy._OnChanceProvider.To(main, static (m, card) => m.ShowCard(card));
-        Proxy.Answered("buyLand").To(main, static m =>
-        {
-            m.Board.Voice.PlayOnce(WalkSounds.Found);
-            m.Say(Here.Emoji, Refusals.Format("walk.log.bought", Refusals.Text(Here.Name)));
-        });
+        Proxy
+            .Answered("buyLand")
+            .To(main, static m =>
+            {
+                m.Board.Voice.PlayOnce(WalkSounds.Found);
+                m.Say(Here.Emoji, Refusals.Format("walk.log.bought", Refusals.Text(Here.Name)));
+            });
         Proxy
             .Answered("seatDetail")
             .To(detail, d =>

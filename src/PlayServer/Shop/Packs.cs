@@ -107,9 +107,7 @@ static class Packs
 
     /// <summary>How long it is still on offer.</summary>
     static long SecondsOf(Call call, Pack pack) =>
-        pack.Type == ForNewcomers
-            ? call.Left(call.Player.Created + NewSeconds, NewSeconds)
-            : Seasons.WeekOf(call.Now).Left(call.Now);
+        pack.Type == ForNewcomers ? call.Left(call.Player.Created + NewSeconds, NewSeconds) : Seasons.WeekOf(call.Now).Left(call.Now);
 
     static int Left(Call call, Pack pack)
     {

@@ -82,6 +82,17 @@ public sealed class PruvelleTitle : SlotTitle
                 features.StopOtherEffect();
         });
 
+        // What the shelf may bring hangs above the jar that leads there.
+        var plums = parts.Scene.Child("Plums").At(459, 161, 190, 136);
+        plums.Draw(Board(190, 136));
+        plums.Child("Name").At(0, 46, 170, 26).Write("", Styles.Golden.Sized(18)).Speak("pruvelle.plums");
+        InGameJackpotPlayer.Build(
+            parts,
+            plums.Child("Jackpots").At(0, -14, 166, 88),
+            [.. Sheet.Pools.Select(static (_, place) => new ValueLook("", Look.JackpotPlate(JackpotPlates.Tones[place]), PruvelleSymbols.Gold, SKColors.White))],
+            upright: true
+        );
+
         // The wasp smells a full jar before anybody sees it.
         var wasp = item.Child("Wasp").Add(new Pruvelle_SpPlayer());
         parts.WhileTurning(wasp);

@@ -149,7 +149,7 @@ public class ZELKScoreAudioPlayer : Component
     }
 }
 
-/// <summary>Closes the free games: first the bar's win goes back to nothing, since all of it is counted once more.</summary>
+/// <summary>Closes the free games: all that they have won stays in the bar while it is counted once more.</summary>
 public class ScoreGameFinish : FeatureGameFinish
 {
     /// <summary>With what was won until now.</summary>
@@ -200,6 +200,6 @@ static class FullScreen
     public static void JoinFinish(SlotParts parts, ScoreGameFinish finish)
     {
         parts.Finish = finish;
-        finish._SetScoreZero.To(parts.Bridge, static (b, _) => b.DoubleCounterPlay(0));
+        finish._SetScoreZero.To(parts.Bridge.DoubleCounterPlay);
     }
 }

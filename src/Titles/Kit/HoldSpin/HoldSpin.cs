@@ -241,7 +241,8 @@ public static class HoldSpin
         audio.Owner.Add(own.Music)._CustomizedAudios = [new(Respins, music)];
         entry._OnBonusGameStart.To(audio, static (a, _) => a.FadeOutAndPauseCustomizedAudio(Music));
         entry._OnBonusGameStart.To(own.Music, static (m, _) => m.StartCustomizedAudio(Respins));
-        player._OnScoreEffectPlay.To(own.Music, static (m, _) => m.PauseCustomizedAudio(Respins));
+        // The coins ring along with it, until their sum is counted.
+        own.Pay._OnTotalWinStart.To(own.Music, static (m, _) => m.PauseCustomizedAudio(Respins));
         Counter(parts, style, own);
 
         var spin = parts.Scene.Child("Respin").Add(own.Spin);

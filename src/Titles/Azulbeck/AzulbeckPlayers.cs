@@ -48,9 +48,10 @@ public sealed class Azulbeck_MonoSingletonData : MonoSingleton<Azulbeck_MonoSing
             Row_Index = response.sp.Int("row_index");
     }
 
-    /// <summary>At the machine the water stands as high as the last spin has left it.</summary>
+    /// <summary>At the machine the water stands as high as the last spin has left it, beside what that has won.</summary>
     public void MGReconnectInit(Dictionary<string, object?> lastRoll)
     {
+        _HistoryPlayer.Restore(lastRoll.Map("symbolRecord").Map("mg").Maps("script"));
         foreach (var script in lastRoll.Map("reel").Maps("script"))
             if (script.Map("sp") is { } sp && sp.ContainsKey("row_index"))
                 Row_Index = sp.Int("row_index");

@@ -67,6 +67,19 @@ public sealed class SlotMathsTests
         }
     }
 
+    [Fact]
+    public void A_whole_window_is_one_however_it_has_come()
+    {
+        foreach (var sheet in SlotSheets.All.Where(static sheet => sheet.HasWholeWindows))
+            for (var place = 0; place < sheet.WholeWindowPays.Length + sheet.Families.Length; place++)
+            {
+                var full = SlotMaths.Fill(sheet, new Random(1), SlotMaths.Fall(sheet, new Random(1), isFree: false), Bet, place);
+                Assert.Equal(full.Win, SlotMaths.Pay(sheet, new([], full.Window, [], []), Bet, 1).Win);
+                int[] broken = [Array.FindIndex(sheet.Symbols, static symbol => symbol.Kind == SymbolKind.Wild) + 1, .. full.Window[1..]];
+                Assert.Null(SlotMaths.Pay(sheet, full with { Window = broken }, Bet, 1).WholeWindow);
+            }
+    }
+
     /// <summary>What the reels have stopped on may become something else before it pays, but not something that pays less.</summary>
     static void AssertTakesNothingAway(SlotSheet sheet, SlotResult result)
     {

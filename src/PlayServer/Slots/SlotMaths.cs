@@ -104,12 +104,17 @@ static class SlotMaths
             sheet.Seen == sheet.Rows ? sheet : sheet with { Rows = sheet.Seen },
             outcome.Seen(sheet)
         );
-        return outcome with
-        {
-            Lines = [.. Wins(seen, window, bet * times).Select(win => win with { Cells = Below(win.Cells) })],
-            Features = [.. Scatters(seen, window, bet * times).Select(feature => feature with { Cells = Below(feature.Cells) })],
-            Times = times,
-        };
+        return PayWhole(
+            sheet,
+            outcome with
+            {
+                Lines = [.. Wins(seen, window, bet * times).Select(win => win with { Cells = Below(win.Cells) })],
+                Features = [.. Scatters(seen, window, bet * times).Select(feature => feature with { Cells = Below(feature.Cells) })],
+                WholeWindow = null,
+                Times = times,
+            },
+            bet * times
+        );
 
         int[] Below(int[] cells) => first == 0 ? cells : [.. cells.Select(cell => first + cell)];
     }
@@ -150,18 +155,22 @@ static class SlotMaths
 
     /// <summary>A window that pays for one symbol alone, wherever it lies on a line.</summary>
     public static SlotOutcome PayGiven(SlotSheet sheet, SlotOutcome outcome, int symbol, long bet) =>
-        outcome with
-        {
-            Given = symbol,
-            Features = [],
-            WholeWindow = null,
-            Lines =
-            [
-                .. GiveSymbolPayTable
-                    .CheckLinePrizes(sheet, outcome.Window, symbol)
-                    .Select(line => Win(line.Number, symbol, outcome.Window, line.Cells, line.Pays * bet / sheet.Parts)),
-            ],
-        };
+        PayWhole(
+            sheet,
+            outcome with
+            {
+                Given = symbol,
+                Features = [],
+                WholeWindow = null,
+                Lines =
+                [
+                    .. GiveSymbolPayTable
+                        .CheckLinePrizes(sheet, outcome.Window, symbol)
+                        .Select(line => Win(line.Number, symbol, outcome.Window, line.Cells, line.Pays * bet / sheet.Parts)),
+                ],
+            },
+            bet
+        );
 
     /// <summary>Equal symbols on neighbouring reels from the left, once for each way through them.</summary>
     public static IEnumerable<SlotWin> Ways(SlotSheet sheet, int[] window, long bet)
@@ -326,31 +335,36 @@ static class SlotMaths
     /// <param name="place">Of the symbol among the plain ones, and behind them of the family.</param>
     public static SlotOutcome Fill(SlotSheet sheet, Random chance, SlotOutcome outcome, long bet, int place)
     {
-        int[] cells = [.. Enumerable.Range(0, outcome.Window.Length)];
-        if (place >= sheet.WholeWindowPays.Length)
-        {
-            var number = place - sheet.WholeWindowPays.Length;
-            var family = sheet.Families[number];
-            int[] mixed =
-            [
-                .. cells.Select(cell =>
-                    sheet.NumberOf(family.Letters[cell < family.Letters.Length ? cell : chance.Next(family.Letters.Length)])
-                ),
-            ];
-            return outcome with
-            {
-                Window = mixed,
-                Lines = [.. Wins(sheet, mixed, bet)],
-                WholeWindow = new SlotWin(SlotFamily.First + number, mixed[0], cells, mixed, family.Pays * bet),
-            };
-        }
-
-        var symbol = Enumerable.Range(1, sheet.Symbols.Length).Where(number => sheet[number].Kind == SymbolKind.Plain).ElementAt(place);
-        int[] window = [.. cells.Select(_ => symbol)];
-        return outcome with
-        {
-            Window = window,
-            WholeWindow = new SlotWin(symbol, symbol, cells, window, sheet.WholeWindowPays[place] * bet),
-        };
+        var count = sheet.WholeWindowPays.Length;
+        var letters = place < count ? $"{Plain(sheet)[place].Letter}" : sheet.Families[place - count].Letters;
+        int[] window =
+        [
+            .. outcome.Window.Select((_, cell) => sheet.NumberOf(letters[cell < letters.Length ? cell : chance.Next(letters.Length)])),
+        ];
+        return PayWhole(sheet, outcome with { Window = window, Lines = [.. Wins(sheet, window, bet)] }, bet);
     }
+
+    /// <summary>However it has come: a window of one symbol pays in place of its lines, and one of a family beside them.</summary>
+    static SlotOutcome PayWhole(SlotSheet sheet, SlotOutcome paid, long bet)
+    {
+        var window = paid.Window;
+        if (!sheet.HasWholeWindows || sheet[window[0]].Kind != SymbolKind.Plain)
+            return paid;
+        if (Array.TrueForAll(window, symbol => symbol == window[0]))
+            return Array.IndexOf(Plain(sheet), sheet[window[0]]) is var place && place < sheet.WholeWindowPays.Length
+                ? paid with
+                {
+                    Lines = [],
+                    WholeWindow = Whole(window[0], sheet.WholeWindowPays[place]),
+                }
+                : paid;
+        var family = Array.FindIndex(sheet.Families, family =>
+            Array.TrueForAll(window, symbol => family.Letters.Contains(sheet[symbol].Letter))
+        );
+        return family < 0 ? paid : paid with { WholeWindow = Whole(SlotFamily.First + family, sheet.Families[family].Pays) };
+
+        SlotWin Whole(int number, int pays) => new(number, window[0], [.. Enumerable.Range(0, window.Length)], window, pays * bet);
+    }
+
+    static SlotSymbol[] Plain(SlotSheet sheet) => Array.FindAll(sheet.Symbols, static symbol => symbol.Kind == SymbolKind.Plain);
 }

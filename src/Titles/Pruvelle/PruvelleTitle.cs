@@ -89,7 +89,12 @@ public sealed class PruvelleTitle : SlotTitle
         InGameJackpotPlayer.Build(
             parts,
             plums.Child("Jackpots").At(0, -14, 166, 88),
-            [.. Sheet.Pools.Select(static (_, place) => new ValueLook("", Look.JackpotPlate(JackpotPlates.Tones[place]), PruvelleSymbols.Gold, SKColors.White))],
+            [
+                .. Sheet.Pools.Select(
+                    static (_, place) =>
+                        new ValueLook("", Look.JackpotPlate(JackpotPlates.Tones[place]), PruvelleSymbols.Gold, SKColors.White)
+                ),
+            ],
             upright: true
         );
 

@@ -115,7 +115,10 @@ public static class IslandHall
     static IslandMachineGroupSetItem Hut(SceneObject item)
     {
         var picture = item.Add(new Image());
-        var hut = item.Add(new IslandMachineGroupSetItem { _bigWinEffect = Effects.CoinBurst, _bigWinEffectRoot = WinRoot(item) });
+        var wins = WinRoot(item);
+        // From afar coins are small, too: they would hide half the islands.
+        wins.LocalScale = new Vector3(0.4f, 0.4f, 1);
+        var hut = item.Add(new IslandMachineGroupSetItem { _bigWinEffect = Effects.CoinBurst, _bigWinEffectRoot = wins });
         hut._setInfo[0].invoke.To(picture, static image => image.Sprite = IslandLook.SmallHut(isFree: false));
         hut._setInfo[1].invoke.To(picture, static image => image.Sprite = IslandLook.SmallHut(isFree: true));
         return hut;

@@ -37,10 +37,11 @@ public sealed class DigitRun : Component
     {
         _wait = _waitLoop;
         _OnPlay.Raise(_digit);
-        for (var left = _runCount; _wait || left > 0; )
+        // By the clock: where pictures follow each other slowly, fewer digits pass, and it still stands in time.
+        for (var since = Clock.Now; _wait || Clock.Now < since + _runCount * _runDelay; )
         {
-            if (!_wait)
-                left--;
+            if (_wait)
+                since = Clock.Now;
             _OnDigit.Raise(World.Chance.Range(0, 10));
             yield return Wait.Seconds(_runDelay);
         }

@@ -55,4 +55,18 @@ public sealed class SmallReelTests : IDisposable
             )
         );
     }
+
+    [Fact]
+    public void A_number_stands_in_time_where_pictures_follow_each_other_slowly()
+    {
+        ScoreDigitsRunPlayer player = null!;
+        var told = new List<double>();
+        _stage.Show(scene => player = ScoreDigitsRunPlayer.Build(scene, new Vector2(40, 60), 4, Styles.Text));
+        player._OnAllDigitStop.To(told.Add);
+        player.SetNumber(5000);
+        player.Play();
+        for (var frame = 0; frame < 16; frame++)
+            _stage.Step(0.12);
+        Assert.Equal([5000], told);
+    }
 }

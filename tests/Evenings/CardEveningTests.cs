@@ -14,13 +14,14 @@ public sealed class CardEveningTests
     {
         using var evening = new Evening();
         evening.EnterLobby();
-        Give(evening, new Card(Card.FromPack, Games.Dunmora, 0, 3, 2), new Card(Card.FromPack, Games.Ostrevy, 0, 1));
+        Give(evening, new Card(Card.FromPack, Games.Ostrevy, 0, 1), new Card(Card.FromPack, Games.Dunmora, 0, 3, 2));
         evening.EnterHall();
         evening.Press("05");
         evening.WaitForScene("Dunmora_MainGame");
         evening.WaitFor("the machine", () => evening.IsReady);
         var own = PayTable.Instance.Bet;
-        Use(evening, "×2");
+        // The machine's own card is the first one there.
+        Use(evening, "Spin card");
         Assert.Equal((1000, "A CARD PAYS"), (PayTable.Instance.Bet, Bets.Payer));
         Look(evening, "laid");
         var chips = PlayerProxy.Instance.PlayerScoreCredit;

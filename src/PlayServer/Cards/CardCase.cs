@@ -24,6 +24,8 @@ sealed record Card(string Provider, string GameId, int Room, int Level, int Coun
     /// <summary>No card grows beyond what its owner may play.</summary>
     public bool CanGrow(Player owner) => Level < MostLevel && SlotSheets.Find(GameId)!.BetVips[Level + 1] <= owner.Vip;
 
+    public bool IsFor(Seat seat) => (GameId, Room) == (seat.GameId, seat.Room);
+
     public long BetAt(int level) => SlotSheets.Find(GameId)!.BetsIn(Rooms.All[Room])[level];
 
     /// <summary>One for a game that chance chooses, in a room that the player may enter.</summary>

@@ -9,7 +9,7 @@ static class PropCards
         UpgradeGold = 20;
 
     [Get("/api/bag/cardList")]
-    static object List(Call call) => new { cardList = Describe(call, CardCase.Of(call, call.Uid).Cards) };
+    static object List(Call call) => new { cardList = Describe(call, Sort(call, CardCase.Of(call, call.Uid))) };
 
     [Post("/api/bag/cleanLight")]
     static object Look(Call call)
@@ -34,7 +34,7 @@ static class PropCards
         }
 
         own.Keep(call, call.Uid);
-        return new { cardList = Describe(call, own.Cards) };
+        return new { cardList = Describe(call, Sort(call, own)) };
     }
 
     /// <summary>A try that fails costs its gold, never the card.</summary>
@@ -62,10 +62,11 @@ static class PropCards
             own.Keep(call, call.Uid);
         }
 
-        var currentIdx = own.Cards.FindIndex(one => one.GroupId == (success ? better : card).GroupId);
+        var cards = Sort(call, own);
+        var currentIdx = cards.FindIndex(one => one.GroupId == (success ? better : card).GroupId);
         return new
         {
-            cardList = Describe(call, own.Cards),
+            cardList = Describe(call, cards),
             currentIdx,
             success,
             assetInfo = call.Wallet.Describe(),
@@ -78,8 +79,7 @@ static class PropCards
         var own = CardCase.Of(call, call.Uid);
         if (
             own.Cards.Find(one => one.GroupId == groupId) is not { } card
-            || card.GameId != seat.GameId
-            || card.Room != seat.Room
+            || !card.IsFor(seat)
             || card.BetAt(card.Level) != bet
         )
             return false;
@@ -92,6 +92,10 @@ static class PropCards
     static bool HasNews(Call call) =>
         CardCase.Of(call, call.Uid) is var own
         && (own.Cards.Exists(static card => card.IsNew) || own.Packs.Exists(static pack => pack.IsNew));
+
+    /// <summary>Whoever sits at a machine finds first what he can play there.</summary>
+    static List<Card> Sort(Call call, CardCase own) =>
+        Seats.Of(call, call.Uid) is { } seat ? [.. own.Cards.OrderByDescending(card => card.IsFor(seat))] : own.Cards;
 
     public static IEnumerable<object> Describe(Call call, IEnumerable<Card> cards) =>
         from card in cards

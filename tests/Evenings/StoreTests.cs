@@ -224,7 +224,9 @@ public sealed class StoreTests
             turn.Store.Run($"UPDATE player SET vipExp = 499 WHERE uid = {PlayerProxy.Instance.Id}");
             turn.Store.Run($"INSERT INTO record VALUES ({PlayerProxy.Instance.Id}, 'Vip.Betting', '{{\"bet\":19999}}')");
         });
-        evening.Server.Clock.Advance(TimeSpan.FromDays(1));
+        // A few minutes later it may be another day.
+        var now = evening.Server.Clock.Now;
+        evening.Server.Clock.Advance(DateTimeOffset.FromUnixTimeSeconds(Seasons.DayOf(now.ToUnixTimeSeconds()).Ends + 60) - now);
         evening.Stage.World.Scenes.FindAll<MainStoreUI>()[0].CloseMainStoreUI();
         evening.EnterHall().Press("05");
         evening.WaitForScene("Dunmora_MainGame");

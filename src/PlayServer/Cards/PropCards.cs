@@ -77,11 +77,7 @@ static class PropCards
     public static bool Pay(Call call, Seat seat, string groupId, long bet)
     {
         var own = CardCase.Of(call, call.Uid);
-        if (
-            own.Cards.Find(one => one.GroupId == groupId) is not { } card
-            || !card.IsFor(seat)
-            || card.BetAt(card.Level) != bet
-        )
+        if (own.Cards.Find(one => one.GroupId == groupId) is not { } card || !card.IsFor(seat) || card.BetAt(card.Level) != bet)
             return false;
         own.TakeOne(card);
         own.Keep(call, call.Uid);

@@ -31,7 +31,8 @@ static class Packs
         MonthCard,
     ];
 
-    static readonly long Longest = All.Max(static pack => pack.Days) * Day;
+    /// <summary>Whatever is due later was bought by a wrong clock.</summary>
+    static readonly long Longest = (All.Max(static pack => pack.Days) + 1) * Day;
 
     [Tables("Packs.Tables")]
     static readonly string[] Tables =
@@ -44,11 +45,13 @@ static class Packs
 
     public static bool IsOffered(Call call, Pack pack) => SecondsOf(call, pack) > 0 && Left(call, pack) > 0;
 
+    /// <summary>Each part is there from midnight on, at whatever hour the pack was bought.</summary>
     public static void Begin(Turn turn, Sale sale, Pack pack)
     {
+        var today = Seasons.DateAt(turn.Now);
         for (var day = 1; day <= pack.Days; day++)
             turn.Store.Run(
-                $"INSERT INTO packDay VALUES ({sale.Id}, {turn.Now + day * Day}, {sale.Uid}, {pack.Good.Id}, {pack.DiamondsADay})"
+                $"INSERT INTO packDay VALUES ({sale.Id}, {Seasons.MidnightOf(today + day)}, {sale.Uid}, {pack.Good.Id}, {pack.DiamondsADay})"
             );
     }
 

@@ -627,17 +627,19 @@ public sealed class SlotEveningTests : IDisposable
         Assert.Equal(PlayerProxy.Instance.PlayerScoreCredit - before, ShownWin(evening));
     }
 
-    [Fact]
-    public void Whoever_is_cut_off_in_the_last_round_of_a_bonus_game_is_told_what_it_has_paid()
+    [Theory]
+    [InlineData("Caspiro", "code")]
+    [InlineData("ZELKStar", "rocket")] // a wheel, whose first round may be the last
+    public void Whoever_is_cut_off_in_the_last_round_of_a_bonus_game_is_told_what_it_has_paid(string title, string moment)
     {
-        var cutOff = new Evening().Sit("Caspiro");
-        cutOff.Server.Wish = "code";
+        var (cutOff, gameId) = (new Evening().Sit(title), Array.Find(SlotSheets.All, sheet => sheet.Name == title)!.Id);
+        cutOff.Server.Wish = moment;
         Spin(cutOff);
         SlotRoll last = new();
-        cutOff.WaitFor("the bonus game", () => cutOff.Scene == "Caspiro_BonusGame");
+        cutOff.WaitFor("the bonus game", () => cutOff.Scene == $"{title}_BonusGame");
         cutOff.WaitFor("its last round", () =>
         {
-            cutOff.Server.House.Do(turn => last = SlotRoll.Of(turn, PlayerProxy.Instance.Id, "1069"));
+            cutOff.Server.House.Do(turn => last = SlotRoll.Of(turn, PlayerProxy.Instance.Id, gameId));
             return last.RoundsLeft == 0;
         });
         cutOff.Stage.Run(1);

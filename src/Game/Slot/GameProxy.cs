@@ -279,6 +279,7 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
     {
         _data.IsSpinOpen = true;
         SaveData();
+        World.Store.FlushSoon(atOnce: true);
     }
 
     /// <summary>Takes up a series of free games where the server says that it stands.</summary>

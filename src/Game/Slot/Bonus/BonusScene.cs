@@ -49,7 +49,8 @@ public static class BonusScene
         own(parts);
         highScore.OnEnd.To(score, s => s.Play(rounds.Bonus));
         // Until its end has been seen, the machine tells of the game to whoever comes back some other way.
-        rounds._GetBonusSpinAPI.To(static _ => GameProxy.Instance.SpinLost());
+        foreach (var controller in scene.FindAll<BonusGameController>(hiddenToo: true))
+            controller._GetBonusSpinAPI.To(static _ => GameProxy.Instance.SpinLost());
         score._OnStop.To(_ =>
         {
             GameProxy.Instance.SpinEnded();

@@ -29,6 +29,9 @@ sealed record Player(
 {
     public int NextExp => ExpAt(Level);
 
+    /// <summary>The level that others see.</summary>
+    public int ShownVip => HiddenVip ? Vip - 1 : Vip;
+
     /// <summary>Has not played yet.</summary>
     public bool IsNew => Level == 1 && Exp == 0;
 

@@ -18,7 +18,8 @@ sealed class Chatter
             key.StartsWith(Text, StringComparison.Ordinal) && char.IsAsciiDigit(key[Text.Length]) && char.IsAsciiDigit(key[^1])
         ),
     ];
-    static readonly string[] Greetings = "hello hi hey evening morning hola buenas buenos 你好 大家好 嗨 晚上好 早安 早上好".Split(' ');
+    static readonly string[] Greetings =
+        "hello hi hey evening morning hola buenas buenos 你好 你们好 你們好 大家好 嗨 哈喽 哈囉 晚上好 下午好 午安 早安 早上好".Split(' ');
 
     /// <summary>What was said last does not come again soon.</summary>
     readonly Queue<string> _last = new();

@@ -41,7 +41,7 @@ public sealed class GameActivityItem : Component
         var (emoji, tone) = Icons.GetValueOrDefault(info.type, ("🌟", Tone.Violet));
         var entrance = side.Hang(emoji, $"activity.{info.type}", tone: tone);
         entrance.Owner.Add(new StateMachine { Controller = Moving });
-        var item = entrance.Owner.Add(new GameActivityItem { Entrance = entrance, Bar = entrance.Owner.Bar(Tone.Green, 0, -4, 46, 7) });
+        var item = entrance.Owner.Add(new GameActivityItem { Entrance = entrance, Bar = entrance.Owner.Bar(Tone.Green, 0, -2, 46, 6) });
         entrance.Button.OnClick.To(item, static i => i.ButtonClick());
         item.SetItmData(info);
         return item;

@@ -136,9 +136,16 @@ public sealed class GuideEveningTests
         evening.Server.Faults.Plan("/api/littleMarry/spin", Fault.Say(new { id = "0", fs = new { room = Sheets.Rooms.All[0].Number } }));
         (guide.IsMaryTimeFinish, guide.IsEventInfoFinish, guide.IsLuckyTimeFinish) = (1, 1, 1);
         Return(evening);
+        evening.WaitFor("A free turn each day");
+        Look(evening, "free-turn");
+        // Once an evening is enough, but who goes there later is still led on.
+        Return(evening);
+        evening.Stage.Run(6);
+        Assert.False(evening.Sees("A free turn each day"));
+        evening.Press(evening.Stage.World.Scenes.Find("To voucherWheel.short")!.Position);
         foreach (
             var (words, step) in (ReadOnlySpan<(string, string)>)
-                [("A free turn each day", "free-turn"), ("Give it a turn!", "turn"), ("Play your free spins here", "free-spins")]
+                [("Give it a turn!", "turn"), ("Play your free spins here", "free-spins")]
         )
         {
             evening.WaitFor(words);

@@ -144,8 +144,7 @@ public sealed class GuideEveningTests
         Assert.False(evening.Sees("A free turn each day"));
         evening.Press(evening.Stage.World.Scenes.Find("To voucherWheel.short")!.Position);
         foreach (
-            var (words, step) in (ReadOnlySpan<(string, string)>)
-                [("Give it a turn!", "turn"), ("Play your free spins here", "free-spins")]
+            var (words, step) in (ReadOnlySpan<(string, string)>)[("Give it a turn!", "turn"), ("Play your free spins here", "free-spins")]
         )
         {
             evening.WaitFor(words);

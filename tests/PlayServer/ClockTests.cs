@@ -88,6 +88,16 @@ public sealed class ClockTests : ServerTest
         }
     }
 
+    [Fact]
+    public async Task The_offer_for_newcomers_stands_three_days_at_most_though_the_clock_was_ahead_when_they_came()
+    {
+        using var game = new GameClient(Host);
+        await game.Play();
+        Host.Clock.Advance(TimeSpan.FromDays(-10));
+        var packs = await game.Get("/api/pack/list");
+        Assert.Equal(("newer", $"{3 * 24 * 3600}"), (packs.Text("packList.0.type"), packs.Text("packList.0.remainingSec")));
+    }
+
     [Theory]
     [InlineData(5)]
     [InlineData(31 * 24)]

@@ -108,9 +108,11 @@ static class Packs
     static string Contents(Call call, Pack pack) =>
         string.Format(call.Say(pack.Text), pack.Good.AllGold, pack.Good.Diamond, pack.Days, pack.DiamondsADay).Replace("\\n", "\n");
 
-    /// <summary>How long it is still on offer.</summary>
+    /// <summary>How long it is still on offer. Who came while his clock was ahead has no more than his days, either.</summary>
     static long SecondsOf(Call call, Pack pack) =>
-        pack.Type == ForNewcomers ? call.Left(call.Player.Created + NewSeconds, NewSeconds) : Seasons.WeekOf(call.Now).Left(call.Now);
+        pack.Type == ForNewcomers
+            ? Math.Clamp(call.Player.Created + NewSeconds - call.Now, 0, NewSeconds)
+            : Seasons.WeekOf(call.Now).Left(call.Now);
 
     static int Left(Call call, Pack pack)
     {

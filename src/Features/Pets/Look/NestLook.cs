@@ -258,9 +258,10 @@ static class NestLook
         canvas.Stroke("M-10 66L0 84L18 64L36 84L54 64L72 84L90 64L108 84L126 64L140 84", color, 13);
         for (var i = 0; i < 5; i++)
             canvas.Fill(SKRect.Create(6 + i * 27, 108 + i % 2 * 10, 16, 16), 8, color.Lighter(0.2f));
+        canvas.Glow(SKRect.Create(30, 18, 30, 44), 15, SKColors.White.WithAlpha(150), 6);
+        // The gloss would make a star look as if it were not earned yet.
         for (var i = 0; i < level; i++)
             canvas.Star(65 + (i - (level - 1) / 2f) * 26, 40, 5, 12, 5, Palette.Of(0xF5A800));
-        canvas.Glow(SKRect.Create(30, 18, 30, 44), 15, SKColors.White.WithAlpha(150), 6);
         canvas.Restore();
         canvas.Edge(shape, color);
     }

@@ -47,7 +47,10 @@ public class Button : Touchable, IAnimated
     /// <summary>Pressed by the enter key, too, while nothing else has the focus.</summary>
     public bool IsDefault { get; set; }
 
-    public override bool TakesFocus => Usable;
+    /// <summary>Tab leads here, which it doesn't onto all that lies beside a panel.</summary>
+    public bool IsOnTheWay { get; set; } = true;
+
+    public override bool TakesFocus => Usable && IsOnTheWay;
 
     private protected override float Give => _size;
 

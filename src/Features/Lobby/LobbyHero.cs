@@ -48,7 +48,10 @@ sealed class LobbyHero : Component, IFrame
         item.Add(new Button())
             .OnClick.To(() =>
             {
-                if (praise.Active)
+                // The keys may be here when the banners come.
+                if (scene.Get<LobbyHero>()!.Banners is { Active: true } banners)
+                    banners.Get<BannerPlayLoopController>()!.Current?.Get<Button>()!.Click();
+                else if (praise.Active)
                     hot.LoadBundleName();
                 else
                     lobby.OpenLobbyEventPanel();

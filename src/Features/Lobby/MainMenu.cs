@@ -32,8 +32,8 @@ public static class MainMenu
 
         var room = scene.Child("Menu").Fill();
         room.Add(new Group { Layer = Layers.Menu });
-        var outside = room.Child("Outside").Fill();
-        outside.Active = false;
+        var outside = room.Outside();
+        outside.Owner.Active = false;
         var window = room.Child("Window").Corner(1, 1);
         (window.AnchoredPosition, window.Size) = (new Vector2(-6, -PlayerHeader.Height), new Vector2(Wide + 2 * Shadow, way));
         window.Add(new Group { Clips = true });
@@ -47,14 +47,14 @@ public static class MainMenu
         slide = scene.Add(new InfoMenuButton { InfoMenuObject = menu, _WebAddressPathParameter = pages });
         foreach (var opened in (StringEvent[])[papers._OnLoadURL, slide._OpenFAQ])
             opened.To(reader, static (r, link) => r.OpenWebViewPanel(link));
-        foreach (var button in (Button[])[entrance.Button, outside.Add(new Button { Key = Key.Escape })])
+        foreach (var button in (Button[])[entrance.Button, outside])
             button.OnClick.To(slide, static s => s.SwitchActive());
         slide._OpenInfoMenu.To(papers, static p => p.GetRulePrivacyPolicy());
         slide._OpenInfoMenu.To(slide, s => s.PlayShift(-way));
-        slide._OpenInfoMenu.To(outside, static o => o.Active = true);
+        slide._OpenInfoMenu.To(outside.Owner, static o => o.Active = true);
         slide._OpenInfoMenu.To(static () => NewWebViewController.Instance.CloseAllWebViewSwitcher());
         slide._CloseInfoMenu.To(slide, s => s.PlayShift(way));
-        slide._CloseInfoMenu.To(outside, static o => o.Active = false);
+        slide._CloseInfoMenu.To(outside.Owner, static o => o.Active = false);
 
         for (var i = 0; i < entries.Length; i++)
         {

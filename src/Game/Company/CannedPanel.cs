@@ -77,7 +77,7 @@ public static class CannedPanel
         var high = facesHigh + wordsHigh + 28;
         var room = scene.Child("Say").Fill();
         room.Add(new Group { Layer = 20 });
-        var outside = room.Child("Outside").Fill().Add(new Button { Key = Key.Escape });
+        var outside = room.Outside();
         var panel = room.Child("Panel").At(middle.X, middle.Y, Wide, high);
         panel.AsPanel(Palette.Night);
         room.Active = false;

@@ -31,8 +31,9 @@ public static class PlayerHeader
         player.OnLevel.To(level, static (label, value) => label.Text = $"LV {value}");
 
         var badge = Left(bar, "VIP", 58, 44, 22, -24);
-        var badgeDoor = badge.Add(new Button { Enabled = false });
-        var vip = badge.Add(new VIPLevelImageControl { TargetImage = badge.Add(new Image { Enabled = false }) });
+        var seal = badge.Add(new Image { Enabled = false });
+        var badgeDoor = badge.Add(new Button { Enabled = false, OnlyWhereSeen = seal });
+        var vip = badge.Add(new VIPLevelImageControl { TargetImage = seal });
         player.OnVip.To(vip, static (v, value) => v.VIPLevel = value);
 
         // What is not there leaves no gap: the rest stands in the middle.

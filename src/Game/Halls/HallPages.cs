@@ -36,6 +36,7 @@ public static class HallPages
         list.OnPage.To(left, static (b, now, _) => b.Usable = now > 1);
         list.OnPage.To(right, static (b, now, all) => b.Usable = now < all);
         var play = item.Button("hall.playNow", Tone.Red, 485, 0, 230, 70, 32);
+        play.IsDefault = true;
         play.OnClick.To(list, static l => l.EnterNow());
         play.Owner.Add(new StateMachine { Controller = HallLook.Beckoning });
     }

@@ -167,6 +167,10 @@ public static partial class Kit
         item.Add(new Touchable());
     }
 
+    /// <summary>All that lies beside a panel: a press there closes it, as escape does.</summary>
+    public static Button Outside(this SceneObject room) =>
+        room.Child("Outside").Fill().Add(new Button { Key = Key.Escape, IsOnTheWay = false });
+
     /// <summary>Dims the screen and keeps the pointer from what is behind.</summary>
     public static SceneObject Curtain(this SceneObject parent)
     {

@@ -32,6 +32,33 @@ public sealed class CelebrationTests
         Assert.Empty(win.Stage.Errors);
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void Who_has_seen_enough_of_a_large_win_presses_to_its_full_amount_and_then_back_to_the_game(bool byKey)
+    {
+        using var win = new WinStage("DDD HHH LLL PPP AAA");
+        var (effect, input) = (HighScoreEffect.Build(win.Show), win.Stage.World.Input);
+        effect.Play(10_000, new BigWinEvent("win.epic", 100, 8, Rank: 4));
+        win.Stage.Run(1);
+        Press();
+        Assert.Equal(10_000, effect._DoubleCounter.GetCurrentValue());
+        Assert.True(effect.IsPlaying);
+        Press();
+        win.Stage.Run(1);
+        Assert.False(effect.Owner.Active);
+
+        void Press()
+        {
+            if (byKey)
+                input.KeyDown(Key.Space);
+            else
+                input.Press(640, 360);
+            win.Stage.Run(0.1);
+            input.KeyUp(Key.Space);
+            input.Release(640, 360);
+            win.Stage.Run(0.4);
+        }
+    }
+
     [Fact]
     public void A_new_level_leaves_the_reels_in_sight()
     {

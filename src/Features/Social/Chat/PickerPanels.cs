@@ -91,7 +91,7 @@ static class PickerPanels
         var room = parent.Child($"{typeof(T).Name} panel").Fill();
         room.Add(new Group { Layer = AboveDialogs });
         room.Active = false;
-        var outside = room.Child("Outside").Fill().Add(new Button { Key = Key.Escape });
+        var outside = room.Outside();
         outside.OnClick.To(room, static r => r.Active = false);
         picker.OnShowUIEvent.To(room, static (r, isShown) => r.Active = isShown);
         var panel = room.Child("Panel").At(left + width / 2, foot + height / 2, width, height);

@@ -37,6 +37,9 @@ public sealed class BannerPlayLoopController : Touchable, IFrame
 
     protected override bool Follows(Vector2 way) => Math.Abs(way.X) > Math.Abs(way.Y);
 
+    /// <summary>The page that is seen; null while there are none.</summary>
+    public SceneObject? Current => _pages.Length == 0 ? null : _pages[(_Page + _pages.Length) % _pages.Length];
+
     public int Page
     {
         get => _Page;

@@ -64,14 +64,22 @@ public sealed class HighScoreEffect : Component
     {
         var item = parent.Child("BigWin").Fill();
         item.Add(new Group { Layer = 40 });
-        item.Curtain();
+        // Presses go through the shade: they are for the whole show.
+        item.Child("Curtain").Fill().Draw(Look.Shade);
         var cheer = WinCheer.Build(item);
         var amount = item.Child("Amount").At(0, -56, 1000, 120).Write("", Styles.Golden.Sized(88));
         var counter = amount.Counted();
         item.Add(new StateMachine { Controller = Opening });
         var effect = item.Add(new HighScoreEffect { _DoubleCounter = counter, Cheer = cheer });
         effect.OnTitle.To(cheer.Title, static (label, key) => label.Text = Refusals.Text(key));
-        item.Add(new Button()).OnClick.To(effect, static e => e.Skip());
+        item.Add(
+                new Button
+                {
+                    Key = Key.Space,
+                    Style = new ButtonStyle { OverSize = 1, PressedSize = 1 },
+                }
+            )
+            .OnClick.To(effect, static e => e.Skip());
         var photo = item.IconButton("📷", 0, 0, 54);
         photo.Owner.Corner(1, 0.5f).At(-23, 244, 54, 54);
         photo.OnClick.To(effect, static e => e.ScreenAndShare());

@@ -346,6 +346,22 @@ public sealed class WindowTests : IDisposable
         Assert.Same(buttons[1], _stage.World.Keys.Focus);
     }
 
+    [Fact]
+    public void Tab_goes_through_a_panel_and_not_onto_all_that_lies_beside_it()
+    {
+        Button first = null!;
+        _stage.Show(scene =>
+        {
+            Managers.Build(scene, isOnline: false);
+            scene.Outside().OnClick.To(Hear("closed"));
+            first = scene.Button("", Tone.Gold, 400, 0, 200, 50);
+        });
+        Press(Key.Tab);
+        Assert.Same(first, _stage.World.Keys.Focus);
+        Press(Key.Escape);
+        Assert.Equal(["closed"], _heard);
+    }
+
     /// <summary>A form goes away while it is sent.</summary>
     [Fact]
     public void Who_has_mistyped_something_goes_on_in_his_form_by_the_keys()

@@ -45,7 +45,7 @@ static class PetHouse
                     {
                         type = pet.Element,
                         id = pet.Id,
-                        name = pet.Name,
+                        name = call.Say(pet.Name),
                         petNo = $"{place + 1:000}",
                         level = pet.Level,
                         count = bag.CountOf(pet.Id),

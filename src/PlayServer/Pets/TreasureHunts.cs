@@ -70,7 +70,7 @@ static class TreasureHunts
         var reply = Answer(call, hunts);
         reply["collect"] = new { treasure = new { treasureType = "chest", treasureLevel = place.Level }, chip = place.Chips };
         reply["petId"] = finder;
-        reply["content"] = $"{string.Format(call.Say("hunt.found"), Pets.Find(finder)!.Name)}@{call.Say("hunt.tomorrow")}";
+        reply["content"] = $"{string.Format(call.Say("hunt.found"), call.Say(Pets.Find(finder)!.Name))}@{call.Say("hunt.tomorrow")}";
         return reply;
     }
 
@@ -114,10 +114,10 @@ static class TreasureHunts
                                 petList = Enumerable
                                     .Range(1, place.Seats)
                                     .Select(seat => (Seat: seat, Pet: hunt.Hunters.Find(hunter => hunter.Seat == seat)?.Pet ?? ""))
-                                    .Select(static one => new
+                                    .Select(one => new
                                     {
                                         petId = one.Pet,
-                                        name = Pets.Find(one.Pet)?.Name ?? "",
+                                        name = Pets.Find(one.Pet) is { } pet ? call.Say(pet.Name) : "",
                                         seatNo = one.Seat,
                                     }),
                                 treasure = new

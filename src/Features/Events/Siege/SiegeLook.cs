@@ -7,11 +7,11 @@ static class SiegeLook
     /// <summary>Pets that have gone wrong.</summary>
     public static readonly Pet[] Bosses =
     [
-        new("boss1", "", Pets.Green, 1, 0x6B8F3A, 0xDDE8A8, PetEars.Horns, PetTail.Spade),
-        new("boss2", "", Pets.Blue, 1, 0x4A5FA8, 0xC9D6FF, PetEars.Gills, PetTail.Spade),
-        new("boss3", "", Pets.Red, 1, 0xA8432F, 0xFFD0A0, PetEars.Tufts, PetTail.Spade),
-        new("boss4", "", Pets.Blue, 1, 0x6B3A8F, 0xE3C6FF, PetEars.Horns, PetTail.Brush),
-        new("boss5", "", Pets.Red, 1, 0x3A3048, 0xFF9A6B, PetEars.Horns, PetTail.Spade),
+        new("boss1", Pets.Green, 1, 0x6B8F3A, 0xDDE8A8, PetEars.Horns, PetTail.Spade),
+        new("boss2", Pets.Blue, 1, 0x4A5FA8, 0xC9D6FF, PetEars.Gills, PetTail.Spade),
+        new("boss3", Pets.Red, 1, 0xA8432F, 0xFFD0A0, PetEars.Tufts, PetTail.Spade),
+        new("boss4", Pets.Blue, 1, 0x6B3A8F, 0xE3C6FF, PetEars.Horns, PetTail.Brush),
+        new("boss5", Pets.Red, 1, 0x3A3048, 0xFF9A6B, PetEars.Horns, PetTail.Spade),
     ];
 
     public static Sprite Gate => Look.Get("siege gate", () => new Sprite(430, 480, static canvas =>

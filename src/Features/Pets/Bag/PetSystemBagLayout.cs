@@ -106,8 +106,10 @@ public sealed class PetSystemBagLayout : Component
             Figure.Show(pet);
         if (pet is null && item is not null)
             Picture.SetSprite(item.id);
-        Name.Text = pet?.Name
-            ?? (item is null ? Refusals.Text("bag.choose") : $"{PetThing.NameOf(item.type)} {new string('⭐', item.level)}");
+        Name.Text =
+            pet is not null ? Refusals.Text(pet.Name)
+            : item is null ? Refusals.Text("bag.choose")
+            : $"{PetThing.NameOf(item.type)} {new string('⭐', item.level)}";
         // What lasts has no date.
         Date.Text = item is { expiredTimeStamp: > 0 }
             ? Refusals.Format(item.hasExpired ? "bag.cold" : "bag.until", UTC.GetDate(item.expiredTimeStamp))

@@ -43,7 +43,7 @@ public sealed class PetSystemDevelopRewardEffectCtrl : Component
             }));
         egg.Owner.Active = false;
         born.Stroke();
-        item.Child("Name").At(0, 262, 800, 80).Write(pet.Name, Styles.Title.Sized(64));
+        item.Child("Name").At(0, 262, 800, 80).Write("", Styles.Title.Sized(64)).Speak(pet.Name);
         item.Stars(pet.Level, 0, 206, 34);
         item.Child("Text")
             .At(0, -216, 1000, 36)

@@ -55,6 +55,7 @@ public sealed partial class TextSheetTests
             .. Games.All.Select(static game => $"game{game.Id}"),
             .. Rooms.All.Select(static room => $"hall{room.Number}"),
             .. VipLevels.All.Select(static level => $"vip{level.Level}"),
+            .. Pets.All.Select(static pet => pet.Name),
             .. Texts.Languages.Select(static language => $"language.{language}"),
         ];
         // These look like keys, but stand in replies: a field, and the kinds of cards.

@@ -29,10 +29,15 @@ public sealed class CellEffects
         Wait.Until(() =>
         {
             if (SlotsMachine.Instance.Skip)
-                foreach (var effect in _running)
-                    (effect as AnimationEffect)?.Hurry();
+                Hurry();
             return AreOver;
         });
+
+    public void Hurry()
+    {
+        foreach (var effect in _running)
+            (effect as AnimationEffect)?.Hurry();
+    }
 
     /// <summary>Takes an effect out, as large as the object, and shows a symbol in it. Null, and a line in the log, where the scene has none of that name.</summary>
     public Effect? Take(string name, SceneObject at, Sprite? symbol)

@@ -111,21 +111,14 @@ public class BonusMari : Component
         var above = scene.Child("Above").Fill();
 
         Producer = scene.Add(new WheelPayTableProducer());
-        Light = scene.Add(
-            new SlotModule_WheelRunPlayer
-            {
-                Places = ring._IndexAndPosition.Length,
-                _maryParameter = ring,
-                LastCount = 7,
-                RoundTimes = 1,
-            }
-        );
+        Light = scene.Add(new SlotModule_WheelRunPlayer { Places = ring._IndexAndPosition.Length, _maryParameter = ring });
         Pays = scene.Add(
             new WheelPayResultPlayer
             {
                 _maryParameter = ring,
                 Cells = cells,
                 Picture = Picture,
+                IsBrisk = () => Light.IsBrisk,
                 _effectRoot = above,
             }
         );
@@ -196,13 +189,12 @@ public class BonusMari : Component
     /// <summary>A round that brings much sounds like it, and so does each of the lights that the wild symbol adds.</summary>
     static AudioClip WinTipClip(double prize, AudioClip small, SlotSounds sounds)
     {
-        const int large = 15,
-            great = 50;
+        const int great = 50;
         var bonus = GameProxy.Instance.SlotModule_BonusGameResponse!;
         var round = bonus.WheelResultData;
         var bets = (round.OuterObj == SlotModule_SymbolRank.WildAll ? prize : round.Win) / bonus.Bet;
         return bets > great ? sounds.BigWins[0]
-            : bets > large ? sounds.LargeWin
+            : bets > WheelPayResultPlayer.Large ? sounds.LargeWin
             : small;
     }
 
@@ -250,11 +242,11 @@ public class BonusMari : Component
             yield return Wait.Seconds(0.06);
         }
 
-        yield return Light.Pause(1.4);
+        yield return Light.Pause(Light.IsBrisk ? 0.4 : 1.4);
         for (var i = 0; i < ReelInside.Length; i++)
         {
             ReelInside[i].StopAt(FaceOf(response.WindowSymbolAndAttachementRanks[i].Rank));
-            yield return Light.Pause(0.25);
+            yield return Light.Pause(Light.IsBrisk ? 0.15 : 0.25);
         }
 
         yield return Wait.Until(() => !Array.Exists(ReelInside, static reel => reel.IsSpin));

@@ -7,6 +7,9 @@ public sealed class SlotModule_WheelRunPlayer : LightRun
 {
     public required SlotModule_MaryParameter _maryParameter { get; init; }
 
+    /// <summary>So often it takes its time. Then the player knows it, and it hurries straight to its goals, as further lights do.</summary>
+    const int LongRuns = 2;
+
     /// <summary>Between the light's stop and what it brings.</summary>
     public float _stopWaitTime = 0.35f;
 
@@ -17,7 +20,11 @@ public sealed class SlotModule_WheelRunPlayer : LightRun
 
     readonly List<int> _usedRankAndIndices = [];
     readonly RoutineSlot _run;
-    int _normalEndGrid;
+    int _normalEndGrid,
+        _runs;
+
+    /// <summary>It hurries, and so does what goes on beside it.</summary>
+    public bool IsBrisk { get; private set; }
 
     public SlotModule_WheelRunPlayer() => _run = new RoutineSlot(this);
 
@@ -53,7 +60,11 @@ public sealed class SlotModule_WheelRunPlayer : LightRun
             PutOn(_normalEndGrid = World.Chance.Pick(identity.GridIndex));
     }
 
-    void Start(SlotModule_BonusResponse response, bool isOther) => _run.Replace(RunTo(response, isOther));
+    void Start(SlotModule_BonusResponse response, bool isOther)
+    {
+        IsBrisk = isOther || ++_runs > LongRuns;
+        _run.Replace(RunTo(response, isOther));
+    }
 
     IEnumerator<Wait> RunTo(SlotModule_BonusResponse response, bool isOther)
     {
@@ -62,11 +73,9 @@ public sealed class SlotModule_WheelRunPlayer : LightRun
             // No light stops where another one is, as long as there is a choice.
             int[] free = [.. identity.GridIndex.Where(place => !IsKept(place))];
             var goal = World.Chance.Pick(free.Length > 0 ? free : identity.GridIndex);
-            var rounds = RoundTimes;
-            if (isOther)
-                RoundTimes = Math.Min(rounds, 1);
+            (StepTime, StartCount, LastCount) = IsBrisk ? (0.04f, 2, 4) : (0.05f, 4, 7);
+            RoundTimes = IsBrisk && (goal - Place + Places) % Places > LastCount ? 0 : 1;
             yield return Wait.For(To(goal));
-            RoundTimes = rounds;
             if (isOther)
                 _usedRankAndIndices.Add(goal);
             else

@@ -50,12 +50,18 @@ public sealed class WheelPayResultPlayer : Component
     /// <summary>A cell that is none.</summary>
     const int None = 255;
 
+    /// <summary>A prize of more bets than these is always seen in full.</summary>
+    public const int Large = 15;
+
     public required SlotModule_MaryParameter _maryParameter { get; init; }
 
     /// <summary>The reels within, from left to right.</summary>
     public required SceneObject[] Cells { get; init; }
 
     public required Func<SlotModule_SymbolRank, Sprite> Picture { get; init; }
+
+    /// <summary>The light hurries, and small prizes don't hold it up.</summary>
+    public Func<bool> IsBrisk { get; init; } = static () => false;
 
     /// <summary>After a win, and after a light that has brought nothing.</summary>
     public float _outerNormalWait = 0.35f,
@@ -149,11 +155,13 @@ public sealed class WheelPayResultPlayer : Component
                 if (round.OuterWildWin[light] < 1)
                     yield return Wait.Seconds(_wildNoPrizeWait);
                 else
-                    yield return Wait.For(Win(round.OuterWildInnerSamePos[light], round.OuterWildObj[light], round.OuterWildWin[light]));
+                    yield return Wait.For(
+                        Win(response, round.OuterWildInnerSamePos[light], round.OuterWildObj[light], round.OuterWildWin[light])
+                    );
             }
         }
         else if (round.OuterWin >= 1)
-            yield return Wait.For(Win(round.OuterInnerSamePos, round.OuterObj, round.OuterWin));
+            yield return Wait.For(Win(response, round.OuterInnerSamePos, round.OuterObj, round.OuterWin));
         else if (round.OuterObj == SlotModule_SymbolRank.Exit)
         {
             _gettingExit.Raise(-1);
@@ -161,11 +169,11 @@ public sealed class WheelPayResultPlayer : Component
         }
     }
 
-    IEnumerator<Wait> Win(int[] cells, SlotModule_SymbolRank symbol, double prize)
+    IEnumerator<Wait> Win(SlotModule_BonusResponse response, int[] cells, SlotModule_SymbolRank symbol, double prize)
     {
         _OnOuterRank.Raise(symbol);
         _gettingOuterPrize.Raise(prize);
-        yield return Wait.For(Dance(cells, _ => symbol));
+        yield return Wait.For(Dance(cells, _ => symbol, IsBrisk() && prize <= Large * response.Bet));
         yield return Wait.Seconds(_outerNormalWait);
     }
 
@@ -180,18 +188,20 @@ public sealed class WheelPayResultPlayer : Component
         else
         {
             _gettingInnerPrize.Raise(round.InnerWin);
-            yield return Wait.For(Dance(round.InnerPos, cell => round.InnerObj[cell]));
+            yield return Wait.For(Dance(round.InnerPos, cell => round.InnerObj[cell], IsBrisk() && round.InnerWin <= Large * response.Bet));
         }
 
         yield return Wait.Seconds(_innerWinEndWait);
     }
 
     /// <summary>Plays the effect of a win on some of the reels.</summary>
-    public IEnumerator<Wait> Dance(int[] cells, Func<int, SlotModule_SymbolRank> symbolOf)
+    public IEnumerator<Wait> Dance(int[] cells, Func<int, SlotModule_SymbolRank> symbolOf, bool isBrisk = false)
     {
         foreach (var cell in cells.Where(static cell => cell != None))
             if (_effects.Take(WinEffects.Win, Cells[cell], Picture(symbolOf(cell))) is { } effect)
                 _effects.Play(effect, cell);
+        if (isBrisk)
+            _effects.Hurry();
         yield return Wait.Until(() => _effects.AreOver);
     }
 }

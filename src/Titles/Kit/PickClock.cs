@@ -10,8 +10,13 @@ public sealed class PickClock : Component
 
     const int Last = 10;
 
+    /// <summary>Whoever has just let chance choose need not wait for it again.</summary>
+    const float AgainAfter = 2,
+        JustNow = 30;
+
     readonly RoutineSlot _clock;
     float _asked;
+    bool _isCounting;
 
     public PickClock() => _clock = new RoutineSlot(this);
 
@@ -23,11 +28,13 @@ public sealed class PickClock : Component
     /// <summary>The time is up.</summary>
     public readonly SceneEvent OnOver = new();
 
+    /// <summary>All clocks of a scene know it.</summary>
+    Absence Player => field ??= Root(Owner).Get<Absence>() ?? Root(Owner).Add(new Absence());
+
     /// <summary>Hangs in the upper right corner, above whatever is asked, or below what hangs there.</summary>
     public static PickClock Build(SceneObject item, float after = 15, float height = Corner)
     {
-        while (item.Parent is { } parent)
-            item = parent;
+        item = Root(item);
         // At the machine, jackpots and the menu hang in the corner.
         if (item.Find<SlotWindow>(hiddenToo: true) is not null)
             height = Math.Min(height, BelowCorner);
@@ -43,11 +50,20 @@ public sealed class PickClock : Component
     public void Begin() => Begin(After);
 
     /// <summary>For this once, so many seconds are enough. They run as soon as the clock can be seen.</summary>
-    public void Begin(float seconds) => _asked = _clock.Replace(Count(seconds)) ? 0 : seconds;
+    public void Begin(float seconds)
+    {
+        _isCounting = true;
+        if (Clock.Now - Player.Since < JustNow)
+            seconds = Math.Min(seconds, AgainAfter);
+        _asked = _clock.Replace(Count(seconds)) ? 0 : seconds;
+    }
 
+    /// <summary>Somebody has chosen.</summary>
     public void Stop()
     {
-        _asked = 0;
+        if (_isCounting)
+            Player.Since = double.NegativeInfinity;
+        (_isCounting, _asked) = (false, 0);
         _clock.Stop();
         Show(0);
     }
@@ -84,6 +100,20 @@ public sealed class PickClock : Component
         }
 
         Show(0);
+        (_isCounting, Player.Since) = (false, Clock.Now);
         OnOver.Raise();
+    }
+
+    static SceneObject Root(SceneObject item)
+    {
+        while (item.Parent is { } parent)
+            item = parent;
+        return item;
+    }
+
+    /// <summary>When chance has last chosen for the player.</summary>
+    sealed class Absence : Component
+    {
+        public double Since = double.NegativeInfinity;
     }
 }

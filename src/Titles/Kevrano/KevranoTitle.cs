@@ -177,12 +177,14 @@ sealed class KevranoTitle : SlotTitle
         var mat = parts.Scene.Child("Mat").At(0, -6, 876, 460);
         mat.Add(new Group { Layer = SlotWindow.ShowLayer + 1 });
         mat.Draw(Mat);
-        mat.Child("Title").At(0, 164, 760, 80).Write("", Styles.Title.Sized(52)).Speak("kevrano.choose");
+        var title = mat.Child("Title").At(0, 164, 760, 80).Write("", Styles.Title.Sized(52)).Speak("kevrano.choose");
         mat.Active = false;
         var bonus = item.Add(new Kevrano_BonusGamePlayer { _BonusItemEffectName = Item, BonusGameItemRoot = mat });
         bonus._OnStart.To(source, (s, _) => s.PlayOnce(own["fly"]));
         bonus._OnSelectBonusItem.To(source, (s, _) => s.PlayOnce(own["open"]));
         bonus._OnEffectStop.To(source, (s, _) => s.PlayOnce(own["paid"]));
+        bonus._OnStart.To(title.Owner, static (t, _) => t.Active = true);
+        bonus._OnSelectBonusItem.To(title.Owner, static (t, _) => t.Active = false);
         parts.Chain.After<ScatterPayResultsPlayer>(bonus);
 
         reconnect._OnBonusGameReconnect.To(parts.Managers.Curtain, static (c, _) => c.Open());

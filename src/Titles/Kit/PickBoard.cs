@@ -10,13 +10,13 @@ public class PickBoard : Component
         LureTime = 0.5,
         Answered = 0.4;
 
-    /// <summary>Whoever lets chance choose once need not wait for it again.</summary>
-    const float AgainAfter = 2;
-
     public required Button[] Items { get; init; }
 
     /// <summary>What a thing shows, by the result of its round. Boards whose things open in another way need none.</summary>
     public Func<int, Sprite>? Face { get; init; }
+
+    /// <summary>Asks the player to choose, until he has.</summary>
+    public SceneObject? Question { get; init; }
 
     /// <summary>Somebody who does not choose gets what chance chooses; 0 waits for ever.</summary>
     public float AutomaticAfter = 15;
@@ -37,7 +37,6 @@ public class PickBoard : Component
     readonly RoutineSlot _lure;
     PickClock? _clock;
     SceneObject? _lured;
-    bool _isLeftToChance;
 
     public PickBoard() => _lure = new RoutineSlot(this);
 
@@ -56,11 +55,7 @@ public class PickBoard : Component
         if (AutomaticAfter <= 0)
             return;
         _clock = PickClock.Build(Owner, AutomaticAfter, ClockHeight);
-        _clock.OnOver.To(this, static b =>
-        {
-            b.LeaveToChance();
-            b._isLeftToChance = true;
-        });
+        _clock.OnOver.To(this, static b => b.LeaveToChance());
     }
 
     /// <summary>The player may choose.</summary>
@@ -68,7 +63,8 @@ public class PickBoard : Component
     {
         Allow(true);
         Rest();
-        _clock?.Begin(_isLeftToChance ? AgainAfter : AutomaticAfter);
+        Question?.Active = true;
+        _clock?.Begin();
         if (LuresEvery > 0)
             _lure.Replace(Lure());
     }
@@ -77,6 +73,7 @@ public class PickBoard : Component
     public void Close()
     {
         Allow(false);
+        Question?.Active = false;
         _clock?.Stop();
         Rest();
     }
@@ -86,7 +83,6 @@ public class PickBoard : Component
         if (_open.Contains(place) || !Items[place].Usable)
             return;
         Close();
-        _isLeftToChance = false;
         _lured = Items[place].Owner;
         _lure.Replace(Stir(_lured));
         OnPick.Raise(place);

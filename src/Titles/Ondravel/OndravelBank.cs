@@ -234,7 +234,14 @@ public sealed class Ondravel_PigBankGamePlayer : OndravelTable
     {
         var (table, items) = Lay(scene, "ondravel.banks", OndravelSymbols.Bank, 3, 2, new(200, 172));
         Ondravel_PigBankGamePlayer player = null!;
-        var board = table.Parent!.Add(new PickBoard { Items = items, Face = place => player.Broken(place) });
+        var board = table.Parent!.Add(
+            new PickBoard
+            {
+                Items = items,
+                Face = place => player.Broken(place),
+                Question = table.FindObject("Question"),
+            }
+        );
         player = table.Parent!.Add(new Ondravel_PigBankGamePlayer { Table = table, Board = board });
         board.OnPick.To(player, static (p, place) => p.ClickPigIndex = place);
         return player;

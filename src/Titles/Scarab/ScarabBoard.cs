@@ -119,13 +119,14 @@ static class ScarabBoard
         cover.Curtain();
         var sky = cover.Child("Sky").At(0, 30, 900, 450);
         sky.Draw(Slab(sky.Size));
-        cover.Child("Title").At(0, 190, 900, 70).Write("", Styles.Title.Sized(50)).Speak("scarab.pick");
+        var title = cover.Child("Title").At(0, 190, 900, 70).Write("", Styles.Title.Sized(50)).Speak("scarab.pick");
         Button[] stars = [.. StarTimes.Select((_, place) => Item(cover, (place - 1) * 270, place == 1 ? 10 : -26, 200, HiddenStar))];
         var board = cover.Add(
             new PickBoard
             {
                 Items = stars,
                 Face = static _ => Star,
+                Question = title.Owner,
                 AutomaticAfter = 12,
                 LuresEvery = 1.2f,
             }

@@ -129,14 +129,19 @@ sealed class SolquentTitle : ClassicTitle
         game.Add(new BonusGameProxy());
         game.Add(new BonusGameNewProxy { GameId = Sheet.Id, _BonusGameType = BonusKinds });
         var source = game.Add(new AudioSource { Group = HouseSounds.SoundGroup });
-        scene.Child("Title").At(0, 316, 900, 60).Write("", Styles.Title.Sized(38)).Speak("solquent.pick");
+        var title = scene.Child("Title").At(0, 316, 900, 60).Write("", Styles.Title.Sized(38)).Speak("solquent.pick");
         var (tunnels, bracket) = (
             Enumerable.Range(0, SolquentWinPlayer.Lines).Select(line => Tunnel.Build(scene, 190 - line * 165)).ToArray(),
             ClickGameController.Build(parts, new(0, -318))
         );
         var total = bracket.Total;
         var board = scene.Add(
-            new PickBoard { Items = [.. tunnels.Select(static tunnel => tunnel.Mole.Get<Button>()!)], Face = _ => Theme.Symbol('W') }
+            new PickBoard
+            {
+                Items = [.. tunnels.Select(static tunnel => tunnel.Mole.Get<Button>()!)],
+                Face = _ => Theme.Symbol('W'),
+                Question = title.Owner,
+            }
         );
         var player = scene.Add(new SolquentWinPlayer { _TmpScoreCounter = [.. tunnels.Select(static tunnel => tunnel.Score)] });
         board.OnPick.To(player, (p, line) =>

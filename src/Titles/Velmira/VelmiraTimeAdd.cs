@@ -26,12 +26,13 @@ public sealed class Velmira_BonusGameTimeAddSelectPlayer : Component
         item.Add(new Group { Layer = 30 });
         var stage = item.Child("Stage").Fill();
         stage.Curtain();
-        stage.Child("Question").At(0, 190, 1000, 70).Write("", Styles.Title.Sized(44)).Speak("velmira.pick");
+        var question = stage.Child("Question").At(0, 190, 1000, 70).Write("", Styles.Title.Sized(44)).Speak("velmira.pick");
         var board = item.Add(
             new PickBoard
             {
                 Items = [.. Enumerable.Range(0, VelmiraSheet.Curtains.Length).Select(place => Curtain(stage, place))],
                 Face = Open,
+                Question = question.Owner,
                 AutomaticAfter = 10,
             }
         );

@@ -90,7 +90,7 @@ sealed class VorrishTitle : ClassicTitle
         var (scene, own, game) = (parts.Scene, parts.Theme.Sounds.Own, parts.Machine.Owner);
         game.Add(new BonusGameProxy());
         var source = game.Add(new AudioSource { Group = HouseSounds.SoundGroup });
-        scene.Child("Title").At(0, 300, 900, 60).Write("", Styles.Title.Sized(38)).Speak("vorrish.pick");
+        var title = scene.Child("Title").At(0, 300, 900, 60).Write("", Styles.Title.Sized(38)).Speak("vorrish.pick");
         SceneObject[] boxes = [.. Enumerable.Range(-1, 3).Select(place => Box(scene, place * 330))];
         VorrishTimerController[] clocks = [.. Enumerable.Range(-1, 3).Select(place => Clock(scene, place * 330))];
         var (front, bracket) = (scene.Child("Loot").Fill(), ClickGameController.Build(parts, new(0, -306)));
@@ -103,7 +103,12 @@ sealed class VorrishTitle : ClassicTitle
         );
 
         var board = scene.Add(
-            new PickBoard { Items = [.. boxes.Select(static box => box.Get<Button>()!)], Face = static _ => VorrishAttic.Drawer(true) }
+            new PickBoard
+            {
+                Items = [.. boxes.Select(static box => box.Get<Button>()!)],
+                Face = static _ => VorrishAttic.Drawer(true),
+                Question = title.Owner,
+            }
         );
         var player = scene.Add(
             new VorrishWinPlayer

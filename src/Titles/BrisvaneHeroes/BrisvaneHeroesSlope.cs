@@ -10,6 +10,24 @@ static class BrisvaneHeroesSlope
 
     static readonly SKColor Rock = Palette.Of(0x5A7EA4);
 
+    /// <summary>What rolls down in the avalanche.</summary>
+    public static readonly BurstStyle Rolling = new()
+    {
+        Sprite = Look.Get("BrisvaneHeroes powder", static () => new Sprite(100, 100, static canvas =>
+                {
+                    canvas.Glow(SKRect.Create(14, 20, 74, 70), 36, Palette.Of(0xB07AA8).WithAlpha(150), 8);
+                    canvas.Glow(SKRect.Create(12, 10, 72, 66), 34, Palette.Of(0xFFF4F4), 6);
+                })),
+        Size = 92,
+        Life = 4.2f,
+        Speed = 80,
+        Angle = -104,
+        Spread = 24,
+        Gravity = -9,
+        Spin = 0.04f,
+        Area = new Vector2(80, 30),
+    };
+
     public static Sprite Picture(bool isFreeGame) =>
         Look.Get($"BrisvaneHeroes slope {isFreeGame}", () => new Sprite(Width, Height, canvas => Paint(canvas, isFreeGame)));
 

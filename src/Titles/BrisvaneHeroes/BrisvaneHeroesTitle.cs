@@ -41,6 +41,8 @@ public sealed class BrisvaneHeroesTitle : SlotTitle
     public override void Build(SlotParts parts)
     {
         var (item, above, own) = (parts.Scene.Child("Rescue"), parts.Window.Show.EffectRoot, parts.Theme.Sounds.Own);
+        if (parts.IsFreeGame)
+            parts.Scene.FindObject("Backdrop")!.Child("Avalanche").At(484, 160).Add(new Burst(BrisvaneHeroesSlope.Rolling)).Stream(9);
         var (crown, source) = (parts.Window.Crown, item.Add(new AudioSource { Group = HouseSounds.SoundGroup }));
         var jackpots = InGameJackpotPlayer.Build(
             parts,

@@ -14,6 +14,14 @@ static class ElsavorLake
     public static Sprite Picture(bool isFreeGame) =>
         Look.Get($"Elsavor lake {isFreeGame}", () => new Sprite(Width, Height, canvas => Paint(canvas, isFreeGame)));
 
+    /// <summary>A lantern that has left the water, and its light.</summary>
+    public static Sprite Flying =>
+        Look.Get("Elsavor flying lantern", static () => new Sprite(240, 240, static canvas =>
+                {
+                    new Lamp(120, 120, 120, Fire).Paint(canvas, 110);
+                    canvas.Thing(120, 120, 0.6f, 0, ElsavorSymbols.Night, ElsavorSymbols.Lantern);
+                }));
+
     static void Paint(SKCanvas canvas, bool isFestive)
     {
         var chance = new Random(31);
@@ -72,23 +80,21 @@ static class ElsavorLake
             );
         }
 
-        // Far ones first; those on the water have their light below them.
+        // Far ones first. In the free games the others fly.
         var lanterns = Enumerable
-            .Range(0, isFestive ? 74 : 30)
-            .Select(_ => (X: chance.NextSingle() * Width, Depth: chance.NextSingle(), High: chance.NextSingle()))
+            .Range(0, isFestive ? 16 : 30)
+            .Select(_ => (X: chance.NextSingle() * Width, Depth: chance.NextSingle()))
             .OrderBy(static lantern => lantern.Depth);
-        foreach (var (x, depth, high) in lanterns)
+        foreach (var (x, depth) in lanterns)
         {
-            var isFlying = isFestive && high > 0.3f;
-            var (size, y) = (0.14f + depth * 0.5f, isFlying ? 90 + high * 380 : Shore + 8 + depth * 170);
+            var (size, y) = (0.14f + depth * 0.5f, Shore + 8 + depth * 170);
             new Lamp(x, y, 150 * size + 20, Fire).Paint(canvas, 150);
-            if (!isFlying)
-                canvas.FillDown(
-                    SKRect.Create(x - 26 * size, y + 46 * size, 52 * size, 110 * size),
-                    10 * size,
-                    Fire.WithAlpha(170),
-                    Fire.WithAlpha(0)
-                );
+            canvas.FillDown(
+                SKRect.Create(x - 26 * size, y + 46 * size, 52 * size, 110 * size),
+                10 * size,
+                Fire.WithAlpha(170),
+                Fire.WithAlpha(0)
+            );
             canvas.Thing(x, y, size, chance.Next(-9, 10), ElsavorSymbols.Night, ElsavorSymbols.Lantern);
         }
 

@@ -18,8 +18,20 @@ public sealed class ElsavorTitle : SlotTitle
         Speed = 210,
         Spread = 24,
         Gravity = 40,
-        Spin = 0.05f,
+        LiesAlong = true,
         Area = new Vector2(1100, 60),
+    };
+
+    /// <summary>They leave the water all through the free games.</summary>
+    static readonly BurstStyle Rising = Lights with
+    {
+        Sprite = ElsavorLake.Flying,
+        Size = 190,
+        Life = 12,
+        Speed = 70,
+        Spread = 10,
+        Gravity = 1,
+        Area = new Vector2(1280, 20),
     };
 
     public override SlotSheet Sheet => ElsavorSheet.Sheet;
@@ -43,6 +55,8 @@ public sealed class ElsavorTitle : SlotTitle
     public override void Build(SlotParts parts)
     {
         var (item, above, own) = (parts.Scene.Child("Lake"), parts.Window.Show.EffectRoot, parts.Theme.Sounds.Own);
+        if (parts.IsFreeGame)
+            parts.Scene.FindObject("Backdrop")!.Child("Lights").At(0, -320).Add(new Burst(Rising)).Stream(5);
         var reels = parts.Window.Owner.FindObject("Reels")!;
         var water = reels.Child("Lanterns").Fill();
         water.Add(new Group { Touchable = false });

@@ -60,6 +60,20 @@ static class YlvaneHills
             canvas.Thing(1204, 570, 0.8f, 0, Ink, YlvaneSymbols.Basket);
         }
 
+        // And leaves fly past.
+        if (!isStorm)
+            Scatter(canvas, chance);
+        for (var i = 0; i < 9; i++)
+            canvas.Stroke(
+                FormattableString.Invariant($"M{chance.Next(-60, 900)} {110 + i * 62} c120 -40 240 30 360 0 c40 -12 40 -44 8 -42"),
+                SKColors.White.WithAlpha(60),
+                4
+            );
+        canvas.FillDown(SKRect.Create(Width, 120), 0, Ink.WithAlpha(140), Ink.WithAlpha(0));
+    }
+
+    static void Scatter(SKCanvas canvas, Random chance)
+    {
         for (var i = 0; i < 90; i++)
             YlvaneSymbols.Leaf(
                 canvas,
@@ -69,13 +83,6 @@ static class YlvaneHills
                 0.4f + chance.NextSingle() * 0.8f,
                 Palette.Of(Leaves[i % 4])
             );
-        for (var i = 0; i < 9; i++)
-            canvas.Stroke(
-                FormattableString.Invariant($"M{chance.Next(-60, 900)} {110 + i * 62} c120 -40 240 30 360 0 c40 -12 40 -44 8 -42"),
-                SKColors.White.WithAlpha(60),
-                4
-            );
-        canvas.FillDown(SKRect.Create(Width, 120), 0, Ink.WithAlpha(140), Ink.WithAlpha(0));
     }
 
     /// <summary>A fence woven of willow, and the leaves that hang in it.</summary>
@@ -108,7 +115,12 @@ static class YlvaneHills
     /// <summary>A wolf of leaves that blows at a house.</summary>
     public static void PaintPicture(SKCanvas canvas, float width, float height)
     {
-        canvas.Cover(Picture(true), width, height, 0.97f);
+        using var storm = new Sprite(Width, Height, static canvas =>
+        {
+            Paint(canvas, isStorm: true);
+            Scatter(canvas, new Random(31));
+        });
+        canvas.Cover(storm, width, height, 0.97f);
         canvas.ToFigure(width, height);
         canvas.Glow(SKRect.Create(-90, -90, 180, 170), 80, YlvaneSymbols.Orange.WithAlpha(170), 28);
         canvas.Thing(-14, -24, 1.1f, 6, Ink, YlvaneSymbols.Wolf);

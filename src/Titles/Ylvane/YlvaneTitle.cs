@@ -176,6 +176,12 @@ public sealed class YlvaneTitle : SlotTitle
     static void AddHouses(SlotParts parts, SceneObject item, AudioSource source)
     {
         var own = parts.Theme.Sounds.Own;
+        parts
+            .Scene.FindObject("Backdrop")!
+            .Child("Leaves")
+            .At(-680, 60)
+            .Add(new Burst(Leaves with { Area = new Vector2(20, 620), Speed = 460, Life = 5, Gravity = -14, Spread = 12 }))
+            .Stream(14);
         var border = parts.Scene.Child("Here").At(0, 0, 106, 78);
         border.Draw(Look.WinFrame);
         SceneObject[] houses =

@@ -24,6 +24,7 @@ static class BellFoundrySymbols
                 canvas.LargeText("WILD", 0, 62, 48, Ink, SKColors.White, Palette.Of(0xFFE6A0), Palette.Of(0xFF9A2A));
                 break;
             case 'S':
+                canvas.Translate(0, 4);
                 Crucible(canvas);
                 break;
             case 'G':

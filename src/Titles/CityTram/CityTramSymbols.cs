@@ -30,6 +30,7 @@ static class CityTramSymbols
                 Umbrella(canvas);
                 break;
             case 'L':
+                canvas.Translate(0, 3);
                 StreetLamp(canvas);
                 break;
             case 'B':

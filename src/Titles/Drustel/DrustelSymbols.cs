@@ -38,6 +38,7 @@ static class DrustelSymbols
                 Vice(canvas);
                 break;
             case 'P':
+                canvas.Translate(0, 3);
                 Dial(canvas);
                 break;
             default:

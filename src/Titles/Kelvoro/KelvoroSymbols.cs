@@ -29,6 +29,7 @@ static class KelvoroSymbols
                 canvas.LargeText("WILD", 0, 56, 52, Ink, SKColors.White, Palette.Of(0xFFE8A0), Palette.Of(0xFF8A2A));
                 break;
             case 'S':
+                canvas.Translate(0, 4);
                 Cracker(canvas);
                 canvas.LargeText("FREE", 0, 56, 50, Ink, SKColors.White, Palette.Of(0xFFF08A), Palette.Of(0xFFB01E));
                 break;
@@ -45,12 +46,14 @@ static class KelvoroSymbols
                 Wheel(canvas);
                 break;
             case 'H':
+                canvas.Translate(0, 2);
                 Matchbox(canvas);
                 break;
             case 'L':
                 Keg(canvas);
                 break;
             case 'P':
+                canvas.Translate(0, 3);
                 Sparkler(canvas);
                 break;
             default:

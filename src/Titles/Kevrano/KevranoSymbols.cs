@@ -31,6 +31,7 @@ static class KevranoSymbols
                 Elephant(canvas);
                 break;
             case 'Z':
+                canvas.Translate(0, 4);
                 Zebra(canvas);
                 break;
             case 'G':

@@ -18,9 +18,11 @@ static class KorviSymbols
         switch (letter)
         {
             case 'W':
+                canvas.Translate(0, 2);
                 Wild(canvas);
                 break;
             case 'S':
+                canvas.Translate(0, 4);
                 Propeller(canvas, 0);
                 canvas.LargeText("FREE", 0, 62, 50, Ink, SKColors.White, Palette.Of(0xFFF08A), Amber);
                 break;

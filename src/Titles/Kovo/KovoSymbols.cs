@@ -31,6 +31,7 @@ static class KovoSymbols
                 Hornbill(canvas);
                 break;
             case 'G':
+                canvas.Translate(0, 4);
                 Gecko(canvas);
                 break;
             case 'U':

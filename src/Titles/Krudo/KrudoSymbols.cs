@@ -22,6 +22,7 @@ static class KrudoSymbols
                 canvas.LargeText("WILD", 0, 58, 46, Grease, SKColors.White, Palette.Of(0xFFC8C8), Alarm);
                 break;
             case 'S':
+                canvas.Translate(0, 4);
                 canvas.Save();
                 canvas.Translate(0, -6);
                 canvas.Scale(0.92f);

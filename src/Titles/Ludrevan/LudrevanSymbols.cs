@@ -35,6 +35,7 @@ static class LudrevanSymbols
         switch (letter)
         {
             case 'W':
+                canvas.Translate(0, 4);
                 Rabbit(canvas);
                 canvas.LargeText("WILD", 0, 62, 46, Ink, SKColors.White, Palette.Of(0xD8FFF8), Mint);
                 break;
@@ -57,6 +58,7 @@ static class LudrevanSymbols
                 Dove(canvas);
                 break;
             case 'L':
+                canvas.Translate(0, 8);
                 Wand(canvas);
                 break;
             case 'P':

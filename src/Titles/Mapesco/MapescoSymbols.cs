@@ -21,6 +21,8 @@ static class MapescoSymbols
                 canvas.LargeText("WILD", 0, 20, 52, Ink, SKColors.White, Palette.Of(0xC8FFF4), Sea);
                 break;
             case 'S':
+                canvas.Translate(0, 5);
+                canvas.Scale(0.93f);
                 Ship(canvas);
                 canvas.LargeText("FREE", 0, 62, 46, Ink, SKColors.White, Palette.Of(0xFFF08A), Palette.Of(0xFFB01E));
                 break;
@@ -35,6 +37,7 @@ static class MapescoSymbols
                 Captain(canvas);
                 break;
             case 'H':
+                canvas.Translate(0, 5);
                 SeaKing(canvas);
                 break;
             case 'L':

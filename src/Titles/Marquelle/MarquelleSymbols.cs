@@ -34,6 +34,7 @@ static class MarquelleSymbols
                 Lampshade(canvas);
                 break;
             default:
+                canvas.Translate(0, 6);
                 Tag(canvas, letter);
                 break;
         }

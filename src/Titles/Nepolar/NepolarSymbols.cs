@@ -18,6 +18,8 @@ static class NepolarSymbols
         switch (letter)
         {
             case 'W':
+                canvas.Translate(0, 4);
+                canvas.Scale(0.93f);
                 Sundae(canvas);
                 break;
             case 'S':

@@ -20,6 +20,7 @@ static class OberluxSymbols
         switch (letter)
         {
             case 'W':
+                canvas.Translate(0, 5);
                 Lamp(canvas);
                 canvas.LargeText("WILD", 0, 62, 46, Ink, SKColors.White, Palette.Of(0xFFF0B8), Flame);
                 break;

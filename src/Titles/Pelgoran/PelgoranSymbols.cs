@@ -33,6 +33,7 @@ static class PelgoranSymbols
                 Lapdog(canvas);
                 break;
             case 'H':
+                canvas.Translate(0, 4);
                 Bucket(canvas);
                 break;
             case 'L':

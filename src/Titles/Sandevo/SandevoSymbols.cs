@@ -16,6 +16,7 @@ static class SandevoSymbols
         switch (letter)
         {
             case 'W':
+                canvas.Translate(0, 3);
                 Mirror(canvas, null);
                 break;
             case 'S':

@@ -39,6 +39,7 @@ static class SkiHutSymbols
                 canvas.Restore();
                 break;
             case 'F':
+                canvas.Translate(0, 4);
                 Fondue(canvas);
                 break;
             case 'M':

@@ -33,6 +33,7 @@ static class SolquentSymbols
                 Turnip(canvas);
                 break;
             case 'H':
+                canvas.Translate(0, 5);
                 Spade(canvas);
                 break;
             case 'L':

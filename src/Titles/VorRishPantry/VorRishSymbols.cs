@@ -28,10 +28,12 @@ static class VorRishSymbols
                 canvas.LargeText("WILD", 0, 62, 48, Dark, SKColors.White, Palette.Of(0xE8F0FF), Palette.Of(0x8AA0E0));
                 break;
             case 'S':
+                canvas.Translate(0, 2);
                 Candle(canvas, isLit: true);
                 canvas.LargeText("FREE", 0, 64, 50, Dark, SKColors.White, Palette.Of(0xFFF8C0), Palette.Of(0xFFB82E));
                 break;
             case 'B':
+                canvas.Translate(0, 5);
                 Bean(canvas);
                 canvas.LargeText("BONUS", 0, 62, 42, Dark, SKColors.White, Palette.Of(0xFFF8C0), Palette.Of(0xFFA82E));
                 break;

@@ -25,6 +25,7 @@ static class VorrishSymbols
                 Drawer(canvas);
                 break;
             case 'S':
+                canvas.Translate(0, 6);
                 Watch(canvas);
                 break;
             case 'D':

@@ -16,6 +16,7 @@ static class ZarupelSymbols
         switch (letter)
         {
             case 'W':
+                canvas.Translate(0, 4);
                 Flacon(canvas);
                 canvas.LargeText("WILD", 0, 62, 46, Ink, SKColors.White, Palette.Of(0xFFE8FF), Palette.Of(0xE09AFF));
                 break;

@@ -26,6 +26,7 @@ public sealed class ThemeTests : IDisposable
         {
             var coverage = small[i].Pixels.Average(static p => p.Alpha / 255f);
             Assert.True(coverage is > 0.15f and < 0.85f, $"{letters[i]} covers {coverage:P0} of its cell");
+            Assert.False(IsCutOff(title.Theme.Symbol(letters[i])), $"{letters[i]} is cut off by the window's upper edge");
             for (var other = 0; other < i; other++)
                 Assert.True(Difference(small[i], small[other]) > 20, $"{letters[i]} looks like {letters[other]}");
         }
@@ -105,6 +106,21 @@ public sealed class ThemeTests : IDisposable
                 samples[i] = clip.Samples[i] - first - second;
             }
         });
+
+    /// <summary>A pole that runs from cell to cell may reach out at both ends.</summary>
+    static bool IsCutOff(Sprite symbol)
+    {
+        const int around = 8,
+            far = 4;
+        using var pixels = new SKBitmap((int)symbol.Size.X, (int)symbol.Size.Y + 2 * around);
+        using var canvas = new SKCanvas(pixels);
+        canvas.Clear();
+        using var paint = new SKPaint();
+        symbol.Draw(canvas, SKRect.Create(0, around, symbol.Size.X, symbol.Size.Y), paint);
+        return IsPainted(around - far) && !IsPainted(pixels.Height - around + far);
+
+        bool IsPainted(int y) => Enumerable.Range(0, pixels.Width).Count(x => pixels.GetPixel(x, y).Alpha > 150) > 1;
+    }
 
     static SKBitmap Thumbnail(Sprite symbol)
     {

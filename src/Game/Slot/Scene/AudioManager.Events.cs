@@ -52,6 +52,20 @@ public sealed partial class AudioManager
 
     public void Stop(GameAudioList type) => _GameAudio.GetValueOrDefault(type).AudioSource?.Stop();
 
+    /// <summary>Lets its end go unheard, but not break off.</summary>
+    public void FadeOut(GameAudioList type)
+    {
+        if (_GameAudio.GetValueOrDefault(type).AudioSource is { IsPlaying: true } source)
+            Run(Away(source));
+
+        static IEnumerator<Wait> Away(AudioSource source)
+        {
+            yield return Wait.For(Motions.Over(0.5, share => source.Volume = 1 - share));
+            source.Stop();
+            source.Volume = 1;
+        }
+    }
+
     public void PlayReelStopAudio(int index) => Replace(Reel(index, static reel => reel.ReelStop));
 
     /// <summary>Those of a player in a hurry come nearly all at once, so each is softer.</summary>

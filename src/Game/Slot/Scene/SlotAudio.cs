@@ -145,6 +145,7 @@ public static class SlotAudio
             a.StopCustomizedAudio(nameof(SlotSounds.Count));
             a.Play(ranks[rank - 1]);
         });
+        effect._OnSentAway.To(audio, (a, rank) => a.FadeOut(ranks[rank - 1]));
         effect.OnEnd.To(audio, static a => a.FadeInPauseCustomizedAudio(nameof(Music)));
     }
 

@@ -49,6 +49,9 @@ public sealed class HighScoreEffect : Component
     public readonly IntEvent _OnCount = new(),
         _OnCounted = new();
 
+    /// <summary>The player has seen enough of a win of this rank.</summary>
+    public readonly IntEvent _OnSentAway = new();
+
     public readonly SceneEvent OnEnd = new();
 
     /// <summary>The win pours into the player's credit: with the amount, and the seconds that it takes.</summary>
@@ -138,6 +141,8 @@ public sealed class HighScoreEffect : Component
         isSkip = false;
         var rest = Clock.Now + Rest;
         yield return Wait.Until(() => isSkip || Clock.Now >= rest);
+        if (isSkip && _rank > 0)
+            _OnSentAway.Raise(_rank);
         if (IsAddControlChip)
         {
             OnAddControl.Raise(_DoubleCounter.Value, PourTime);

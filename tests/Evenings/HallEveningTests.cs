@@ -122,6 +122,31 @@ public sealed class HallEveningTests
         }
     }
 
+    /// <summary>The answer may take its time, and the window that asked can be closed before.</summary>
+    [Fact]
+    public void Nobody_spins_while_his_seat_is_being_kept()
+    {
+        using var evening = EnterHall(Evening.StartServer(_folder), vip: 1);
+        Sit(evening, "03");
+        Leave(evening);
+        evening.Press("Keep it");
+        evening.Stage.World.Of<SlowLine>().Longest = 3;
+        evening.Press("Keep it");
+        var input = evening.Stage.World.Input;
+        foreach (var key in (Key[])[Key.Escape, Key.Space])
+        {
+            input.KeyDown(key);
+            evening.Stage.Run(0.1);
+            input.KeyUp(key);
+            evening.Stage.Run(0.1);
+        }
+
+        Assert.False(GameProxy.IsInSloting);
+        evening.WaitFor("Your seat is kept for 10 minutes.");
+        evening.Press("OK");
+        evening.WaitForScene(Hall);
+    }
+
     [Fact]
     public void Every_refusal_is_told_and_leaves_the_way_free()
     {

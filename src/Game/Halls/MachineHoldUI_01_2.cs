@@ -69,7 +69,18 @@ public sealed class MachineHoldUI_01_2 : Component
     /// <summary>For games with a line of their own: what to say on it. The answer goes to the method that is named after the question, or to <see cref="MachineSocketError"/>.</summary>
     public readonly SceneEvent<string, Dictionary<string, object?>> OnSay = new();
 
-    bool _isAsking;
+    /// <summary>Covers the scene until the answer is there: whoever spins meanwhile would have no seat for it.</summary>
+    public SceneObject? Waiting { get; init; }
+
+    bool _isAsking
+    {
+        get;
+        set
+        {
+            field = value;
+            Waiting?.Active = value;
+        }
+    }
 
     public string PassWord { get; set; } = "";
 

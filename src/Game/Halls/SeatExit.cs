@@ -111,7 +111,14 @@ public static class SeatExit
         reminder.Child("Text").At(36, 0, 320, 40).Write("", Styles.Left).Speak("seat.remind");
         var tip = dialog.Panel.Child("Tip").At(0, -38, 480, 40).Write("", Styles.Text.Sized(17)).Speak("seat.remindVip");
 
-        var hold = item.Add(new MachineHoldUI_01_2 { _RpcRequester = requester, DeadLineHint = toggle });
+        var hold = item.Add(
+            new MachineHoldUI_01_2
+            {
+                _RpcRequester = requester,
+                DeadLineHint = toggle,
+                Waiting = reserved._MachineExit._LoadingWaitPanel,
+            }
+        );
         dialog.Panel.Button("seat.keep", Tone.Green, 0, -128, 240, 64).OnClick.To(hold, static h => h.ClickReserved());
         field.OnChange.To(hold, static (h, text) => h.PassWord = text);
         field.OnSubmit.To(hold, static h => h.ClickReserved());

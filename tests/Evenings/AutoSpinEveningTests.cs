@@ -96,4 +96,23 @@ public sealed class AutoSpinEveningTests
         evening.Press("SPIN");
         evening.WaitFor("the spin", static () => GameProxy.IsInSloting, 5);
     }
+
+    /// <summary>The reels still turn after the first press, so he presses again.</summary>
+    [Fact]
+    public void Whoever_presses_twice_to_end_a_run_is_not_led_to_its_settings()
+    {
+        using var evening = new Evening().Sit();
+        evening.WaitFor("the machine", () => evening.IsReady);
+        Auto.isStopAtCount = false;
+        Auto.StartAutoSpin();
+        evening.Press("⏹ ∞");
+        Assert.False(Auto.isInAutoSpinState);
+        evening.Stage.Run(0.6);
+        evening.Press("Auto");
+        evening.Stage.Run(0.3);
+        Assert.False(evening.Sees("Stop when"));
+        evening.Stage.Run(1);
+        evening.Press("Auto");
+        evening.WaitFor("Stop when", 5);
+    }
 }

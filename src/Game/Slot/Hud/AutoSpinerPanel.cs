@@ -7,6 +7,9 @@ public sealed class AutoSpinerPanel : Component
 {
     const float Left = -330;
 
+    /// <summary>Seconds in which whoever has stopped a run may press again: he still means that, and not the settings.</summary>
+    const double Emphasis = 1.2;
+
     /// <summary>The counts on offer; after them comes "without end".</summary>
     static readonly int[] Counts = [10, 25, 50, 100, 500];
 
@@ -100,11 +103,16 @@ public sealed class AutoSpinerPanel : Component
     /// <summary>Leads to the panel or, during a run, ends it. The button counts what is left.</summary>
     public static void Lead(Button button, AutoSpiner auto, Dialog panel)
     {
+        var stopped = double.NegativeInfinity;
         button.OnClick.To(() =>
         {
+            var now = World.Current.Clock.Now;
             if (auto.isInAutoSpinState)
+            {
                 auto.Stop();
-            else
+                stopped = now;
+            }
+            else if (now - stopped > Emphasis)
                 panel.Open();
         });
         auto.OnCurrentCount.To(button.TextOf(), static (label, left) => label.Text = left < 1 ? Refusals.Text("slot.auto") : $"⏹ {left}");

@@ -14,10 +14,10 @@ static class BrisvaneHeroesSlope
     public static readonly BurstStyle Rolling = new()
     {
         Sprite = Look.Get("BrisvaneHeroes powder", static () => new Sprite(100, 100, static canvas =>
-                {
-                    canvas.Glow(SKRect.Create(14, 20, 74, 70), 36, Palette.Of(0xB07AA8).WithAlpha(150), 8);
-                    canvas.Glow(SKRect.Create(12, 10, 72, 66), 34, Palette.Of(0xFFF4F4), 6);
-                })),
+            {
+                canvas.Glow(SKRect.Create(14, 20, 74, 70), 36, Palette.Of(0xB07AA8).WithAlpha(150), 8);
+                canvas.Glow(SKRect.Create(12, 10, 72, 66), 34, Palette.Of(0xFFF4F4), 6);
+            })),
         Size = 92,
         Life = 4.2f,
         Speed = 80,

@@ -15,12 +15,11 @@ static class ElsavorLake
         Look.Get($"Elsavor lake {isFreeGame}", () => new Sprite(Width, Height, canvas => Paint(canvas, isFreeGame)));
 
     /// <summary>A lantern that has left the water, and its light.</summary>
-    public static Sprite Flying =>
-        Look.Get("Elsavor flying lantern", static () => new Sprite(240, 240, static canvas =>
-                {
-                    new Lamp(120, 120, 120, Fire).Paint(canvas, 110);
-                    canvas.Thing(120, 120, 0.6f, 0, ElsavorSymbols.Night, ElsavorSymbols.Lantern);
-                }));
+    public static Sprite Flying => Look.Get("Elsavor flying lantern", static () => new Sprite(240, 240, static canvas =>
+            {
+                new Lamp(120, 120, 120, Fire).Paint(canvas, 110);
+                canvas.Thing(120, 120, 0.6f, 0, ElsavorSymbols.Night, ElsavorSymbols.Lantern);
+            }));
 
     static void Paint(SKCanvas canvas, bool isFestive)
     {

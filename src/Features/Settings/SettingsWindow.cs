@@ -41,6 +41,7 @@ public static class SettingsWindow
         field.OnChange.To(redeem, static (r, text) => r.Code = text);
         field.OnSubmit.To(redeem, static r => r.CallRedeemUse());
         page.Button("settings.redeem", Tone.Green, 0, -146, 260, 62).OnClick.To(redeem, static r => r.CallRedeemUse());
+        page.WhenShown(page.BeginToWrite);
         redeem.APISucceed.To(field, static f => f.Text = "");
         // Older servers only say that it was right.
         redeem.APISucceed.To(managers.Starter, static s => s.GetUserData());

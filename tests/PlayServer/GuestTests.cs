@@ -58,6 +58,20 @@ public sealed class GuestTests : ServerTest
             Assert.All(all, guest => Assert.Equal(guest.Place, guests.PlaceOf(guest.Uid)));
         });
 
+    /// <summary>One of them may just have won the jackpot, and is named.</summary>
+    [Fact]
+    public async Task Who_has_a_bet_on_the_table_still_sits_there_when_the_server_was_off()
+    {
+        var (place, member) = (new TablePlace("9004", 0, 3), Cast.All[7].Uid);
+        Host.House.Do(turn =>
+        {
+            var table = TableRounds.Wake(turn, place);
+            TableRounds.Keep(turn, place, TableBets.Put(turn, place, table, member, [(0, 100)], isAuto: false));
+        });
+        await Restart();
+        Host.House.Do(turn => Assert.Contains(turn.House.Of<TableGuests>().At(turn, place), sitter => sitter.Uid == member));
+    }
+
     [Fact]
     public async Task The_board_of_jackpots_has_a_past_also_when_one_was_won_before_anybody_looked()
     {

@@ -62,8 +62,10 @@ sealed class TableGuests
         _tables[place] = here = [];
         if (turn.House.Options.Guests == 0)
             return here;
-        var chance = turn.Chance("table guests");
-        for (var count = chance.Next(-1, place.Sheet.Seats - FreeChairs) + 1; count > 0; count--)
+        // The house was closed in the middle of a round: who has a bet on the table still sits there.
+        foreach (var uid in TableRounds.Of(turn, place).Stakes.Keys.Where(Cast.Has))
+            Come(turn, place, isTold: false, uid);
+        for (var count = turn.Chance("table guests").Next(-1, place.Sheet.Seats - FreeChairs) + 1 - here.Count; count > 0; count--)
             Come(turn, place, isTold: false);
         return here;
     }
@@ -158,7 +160,8 @@ sealed class TableGuests
             Come(turn, place, isTold: true);
     }
 
-    void Come(Turn turn, TablePlace place, bool isTold)
+    /// <param name="known">Who comes; anybody who has time if it is null.</param>
+    void Come(Turn turn, TablePlace place, bool isTold, string? known = null)
     {
         var (chance, sheet, here) = (turn.Chance("table guests"), place.Sheet, _tables[place]);
         var taken = Seats.Around(turn, place.GameId, place.Room, place.Number).ConvertAll(static seat => seat.Chair);
@@ -168,7 +171,7 @@ sealed class TableGuests
             .SelectMany(static pair => pair.Value.Values)
             .Select(static guest => guest.Uid)
             .ToHashSet();
-        string[] idle = [.. Cast.In(sheet, Rooms.All[place.Room]).Where(uid => !inHall.Contains(uid))];
+        string[] idle = known is null ? [.. Cast.In(sheet, Rooms.All[place.Room]).Where(uid => !inHall.Contains(uid))] : [known];
         if (chairs.Length == 0 || idle.Length == 0)
             return;
         var (chair, member) = (chairs[chance.Next(chairs.Length)], Cast.Find(idle[chance.Next(idle.Length)])!);

@@ -139,6 +139,18 @@ public sealed class FishEveningTests
     }
 
     [Fact]
+    public void Who_plays_by_the_keys_goes_to_the_sea_and_shoots_by_enter()
+    {
+        using var evening = Sit();
+        Load(evening);
+        var (input, before) = (evening.Stage.World.Input, Machine.OwnerPlayInfo!.currentScore);
+        input.KeyDown(Key.Tab);
+        evening.Stage.Step();
+        input.KeyDown(Key.Enter);
+        PaceUntil(evening, "a shot", () => Machine.OwnerPlayInfo!.currentScore < before);
+    }
+
+    [Fact]
     public void Who_never_heard_that_he_got_a_cannon_gets_it_when_he_asks_again()
     {
         using var evening = new Evening(server: Evening.StartServer(Directory.CreateTempSubdirectory("fish").FullName)).EnterLobby();

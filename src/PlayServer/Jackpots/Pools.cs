@@ -160,15 +160,17 @@ static class Pools
                 Add(Jackpots.FishMachines, Jackpots.FishMachines, Jackpots.Fish, room);
                 foreach (var island in Islands.All)
                 foreach (var (place, pool) in Jackpots.Islands.Index())
-                    Add($"{Jackpots.IdOnIsland(place)}.{island.Id}", island.Id, pool, room, 1 + island.Sort * 0.618034 % 1 * 0.8);
-                foreach (var game in Games.All)
+                    Add($"{Jackpots.IdOnIsland(place)}.{island.Id}", island.Id, pool, room, Before(island.Sort));
+                foreach (var (number, game) in Games.All.Index())
                 foreach (var (place, pool) in game.Pools.Index())
-                    Add(Jackpots.IdOf(game.Id, place), game.Id, pool, room);
+                    Add(Jackpots.IdOf(game.Id, place), game.Id, pool, room, Before(number));
             }
 
             _isDone = true;
 
-            // Others have played there before: no two islands have the same to win, nor the same last digits.
+            // Others have played there before: no two islands or games have the same to win, nor the same last digits.
+            static double Before(int number) => 1 + number * 0.618034 % 1 * 0.8;
+
             void Add(string id, string gameId, JackpotPool pool, Room room, double filled = 1) =>
                 turn.Store.Run(
                     $"""

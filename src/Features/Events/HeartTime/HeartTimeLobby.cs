@@ -10,6 +10,8 @@ public sealed class HeartTimeLobby : Component
 
     public required Dialog Dialog { get; init; }
 
+    public required Label About { get; init; }
+
     public required SceneObject Games { get; init; }
 
     public required Rows<HeartTimeList> List { get; init; }
@@ -59,6 +61,7 @@ public sealed class HeartTimeLobby : Component
             return;
         var here = HeartTimeProxy.Instance.Here;
         HeartTimeList[] others = [.. htMain.heartTimeList.Where(time => time != here)];
+        About.Text = Refusals.Text(here is null ? "heart.about" : "heart.here");
         Reward.Initialize(here is not null);
         Games.Active = here is null || others.Length > 0;
         var (y, high) = here is null ? Alone : BelowTable;
@@ -71,7 +74,6 @@ public sealed class HeartTimeLobby : Component
         var dialog = Dialog.Build(scene, "heart.title", Wide, High);
         dialog.AddClose();
         var panel = dialog.Panel;
-        panel.Child("About").At(0, High / 2 - 106, Wide - 130, 48).Write("", Styles.Reading.Sized(18)).Speak("heart.about");
         var games = panel.Child("Games").At(0, Alone.Y, Wide - 100, Alone.High);
         var list = games.Rows<HeartTimeList>(0, 0, Wide - 100, Alone.High, 100, "heart.none", row =>
             HeartTimeGameInfo.Build(row, Wide - 140)
@@ -82,6 +84,7 @@ public sealed class HeartTimeLobby : Component
             new HeartTimeLobby
             {
                 Dialog = dialog,
+                About = panel.Child("About").At(0, High / 2 - 106, Wide - 130, 48).Write("", Styles.Reading.Sized(18)),
                 Games = games,
                 List = list,
                 Reward = HeartTimeReward.Build(panel),

@@ -55,6 +55,9 @@ public sealed class KeyDispatch(World world)
         SetFocus(item);
     }
 
+    /// <summary>What has opened behind a window waits until that is answered.</summary>
+    public void EnterLater(Touchable item) => Remember(item);
+
     /// <summary>The pointer leads from now on.</summary>
     internal void LeaveTo(SceneObject? pressed)
     {

@@ -104,7 +104,12 @@ public static partial class Kit
     public static void BeginToWrite(this SceneObject form)
     {
         var fields = form.FindAll<TextField>();
-        if ((fields.Find(static field => field.Text.Length == 0) ?? fields.LastOrDefault()) is { } place)
+        if ((fields.Find(static field => field.Text.Length == 0) ?? fields.LastOrDefault()) is not { } place)
+            return;
+        // A message may have come first.
+        if (WindowManager.IsExist() && WindowManager.Instance.IsAsking)
+            World.Current.Keys.EnterLater(place);
+        else
             World.Current.Keys.Enter(place);
     }
 

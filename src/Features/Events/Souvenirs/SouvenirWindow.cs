@@ -136,6 +136,7 @@ public static class SouvenirWindow
         proxy._OnCaptchaTime.To(wait, static (w, seconds) => w.Wait(seconds));
         proxy.OnCodeSent.To(proxy, static p => p.CheckCaptchaTime());
         dialog.OnOpen.To(code, static c => c.Text = "");
+        dialog.OnOpen.To(panel, static p => p.BeginToWrite());
         panel.Button("souvenir.change", Tone.Green, 0, -112, 260, 60).OnClick.To(proxy, static p => p.EntityExchangeConfirm());
         return dialog;
     }

@@ -421,6 +421,39 @@ public sealed class WindowTests : IDisposable
         Assert.Equal("hello", field.Text);
     }
 
+    /// <summary>Such as the message with the code that the form asks for.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_form_that_opens_behind_a_message_is_written_into_once_that_is_read(bool byKeys)
+    {
+        TextField field = null!;
+        Dialog dialog = null!;
+        _stage.Show(scene =>
+        {
+            Managers.Build(scene, isOnline: false);
+            dialog = Dialog.Build(scene, "", 600, 400);
+            field = dialog.Panel.Field("", 0, 60, 200);
+            dialog.OnOpen.To(dialog.Panel, static p => p.BeginToWrite());
+        });
+        Manager.Confirm("the code");
+        _stage.Run(0.5);
+        dialog.Open();
+        _stage.Run(0.5);
+        if (byKeys)
+            Press(Key.Enter);
+        else
+        {
+            _stage.World.Input.Press(510, 258);
+            _stage.World.Input.Release(510, 258);
+            _stage.Run(0.5);
+        }
+
+        _stage.World.Input.Type("1234");
+        _stage.Run(0.1);
+        Assert.Equal((false, "1234"), (Manager.IsAsking, field.Text));
+    }
+
     void Press(params Key[] keys)
     {
         foreach (var key in keys)

@@ -62,6 +62,29 @@ public sealed class HeartTimeTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    /// <summary>Whoever played on there for more would wait in vain.</summary>
+    [Fact]
+    public void A_game_calls_no_longer_once_all_its_diamonds_are_won()
+    {
+        using var evening = new Evening().EnterLobby();
+        evening.Server.House.Do(static turn =>
+        {
+            HeartTimes.CallFor(turn, Games.Dunmora, 0);
+            var nearlyAll = $"{{\"inRooms\":{{\"0\":{{\"hour\":{-turn.Now},\"count\":599}}}}}}";
+            turn.Store.Run($"INSERT INTO record VALUES ({PlayerProxy.Instance.Id}, 'HeartTimes.Hearts', {nearlyAll})");
+        });
+        evening.EnterHall().Press("05");
+        evening.WaitForScene("Dunmora_MainGame");
+        evening.WaitFor("the machine", () => evening.IsReady);
+        evening.WaitFor("heart time", static () => HeartTimeProxy.Instance.IsInHeartTime);
+        Assert.Equal(1, HeartTimeProxy.Instance.Here!.maxDiamond);
+        var diamonds = PlayerProxy.Instance.Dimond;
+        evening.Spin();
+        evening.WaitFor("the last one", () => PlayerProxy.Instance.Dimond == diamonds + 1);
+        evening.WaitFor("its end", static () => !HeartTimeProxy.Instance.IsInHeartTime);
+        Assert.Empty(evening.Stage.Errors);
+    }
+
     static void Look(Evening evening, string name)
     {
         evening.Stage.Run(0.8);

@@ -24,7 +24,7 @@ static class HeartTimes
 
     static HeartTime? CalledBy(Turn turn) => turn.House.Of<Called>().Time is { } called && called.Time.IsOn(turn.Now) ? called : null;
 
-    /// <summary>Nobody is called to a room that he may not enter.</summary>
+    /// <summary>Nobody is called to a room that he may not enter, nor to where he has won all that there is.</summary>
     [Post("heartTime.getList")]
     static object List(Call call) =>
         new
@@ -32,14 +32,15 @@ static class HeartTimes
             data = from room in Rooms.All
             where RoomDoors.RefusalFor(call, room.Number, "027") is null
             let now = In(call, room.Number)
-            where now.Time.IsOn(call.Now)
+            let left = MostDiamonds - Gathered.In(call.Store.Load<Hearts>(call.Uid), now).Diamonds
+            where now.Time.IsOn(call.Now) && left > 0
             select new
             {
                 gameId = now.GameId,
                 room = now.Room,
                 remaining = now.Time.Left(call.Now),
                 totalSecond = now.Time.Ends - now.Time.Begins,
-                maxDiamond = MostDiamonds,
+                maxDiamond = left,
             },
         };
 
@@ -50,8 +51,7 @@ static class HeartTimes
         if (!now.Time.IsOn(call.Now) || seat.GameId != now.GameId)
             return 0;
         var all = call.Store.Load<Hearts>(call.Uid);
-        if (all.InRooms.GetValueOrDefault(seat.Room) is not { } own || own.Hour != now.Time.Number)
-            all.InRooms[seat.Room] = own = new() { Hour = now.Time.Number };
+        var own = all.InRooms[seat.Room] = Gathered.In(all, now);
         var before = own.Diamonds;
         own.Count += (bet / Rooms.All[seat.Room].Ratio + BetForAHeart - 1) / BetForAHeart;
         call.Store.Save(call.Uid, all);
@@ -104,5 +104,8 @@ static class HeartTimes
         public long Count { get; set; }
 
         public long Diamonds => Math.Min(Count / HeartsForADiamond, MostDiamonds);
+
+        public static Gathered In(Hearts all, HeartTime time) =>
+            all.InRooms.GetValueOrDefault(time.Room) is { } own && own.Hour == time.Time.Number ? own : new() { Hour = time.Time.Number };
     }
 }

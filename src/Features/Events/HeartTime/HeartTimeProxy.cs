@@ -90,6 +90,9 @@ public sealed class HeartTimeProxy : MonoSingleton<HeartTimeProxy>, IHeartTime
 
     public bool IsHeartTime(string gameId, int room) => IsInHeartTime;
 
+    /// <summary>They may have been the last ones here.</summary>
+    public void DiamondsWon() => RecvInitialize();
+
     /// <summary>Whoever has left a machine is still known to have sat there.</summary>
     static bool IsHere(HeartTimeList time) =>
         SceneCheck.CheckInGameType(-1)

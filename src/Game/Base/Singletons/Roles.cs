@@ -102,6 +102,9 @@ public interface IVouchers
 public interface IHeartTime
 {
     bool IsHeartTime(string gameId, int room);
+
+    /// <summary>A spin has brought some of its diamonds.</summary>
+    void DiamondsWon();
 }
 
 /// <summary>The ring of prizes in the lobby.</summary>

@@ -228,6 +228,7 @@ public sealed partial class ServerPlatformBackend : Component
     {
         if (HeartValue < 1 || HeartTimeGetEffectPosition is not { } place)
             return;
+        Singles.Find<IHeartTime>()?.DiamondsWon();
         if (EffectPool.Instance.GetEffect(HeartTimeGetEffectName, place, place) is DynamicEffect gems)
             gems.Play((double)HeartValue);
     }

@@ -307,7 +307,7 @@ public static class FishLook
     public static Sprite Disc(bool isOn) => Look.Get($"fish disc {isOn}", () => new Sprite(76, 76, canvas =>
             {
                 if (isOn)
-                    canvas.Glow(SKRect.Create(6, 6, 64, 64), 32, Palette.Of(0x8AFFE0), 9);
+                    canvas.Glow(SKRect.Create(7, 7, 62, 62), 31, Palette.Of(0x8AFFE0), 3.5f);
                 canvas.FillDown(
                     SKRect.Create(8, 8, 60, 60),
                     30,

@@ -229,6 +229,8 @@ static class DrawGames
         {
             dialog.Open();
             tap.Usable = false;
+            // What the last one has left there.
+            (bar.FillAmount, clock.Text) = (0, "");
             crit.Reset();
             begin.Init(draw);
             begin.Play(draw);
@@ -284,7 +286,6 @@ static class DrawGames
             var data = SeventyTwoTransData.Read(draw);
             for (var stage = 0; stage < data.stage; stage++)
                 click._OnCriticalPlay.Raise(stage + 1, data.clickData[stage].win);
-            bar.FillAmount = 0;
             tap.Usable = true;
             Restart(time, TapSeconds);
         }

@@ -71,7 +71,14 @@ public sealed class HallTests : ServerTest
         Assert.Equal("playing", await StatusOf(3, bob));
         Assert.Equal("034.004", (await Enter(bob, 41)).Code());
         Assert.Equal("027.001", (await Enter(bob, 1, room: 1)).Code());
-        Assert.NotEqual("3", (await Enter(bob, 0)).Text("slotMac.number"));
+        // Where the house chooses, it is a free machine that may be kept.
+        for (var time = 0; time < 40; time++)
+        {
+            var chosen = await Enter(bob, -1);
+            Assert.Equal("Y", chosen.Text("slotMac.canBeHold"));
+            Assert.NotEqual("3", chosen.Text("slotMac.number"));
+        }
+
         Assert.Equal("100", (await alice.Post("/api/game/slot/entry", new { hacker = false }, "type=gameSpin")).Text("betList.bet.0"));
 
         await Restart();

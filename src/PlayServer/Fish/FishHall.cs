@@ -95,9 +95,9 @@ static class FishHall
             return call.Refuse("1001.010", "b120");
         if (free.Length == 0 && RefusalFor(call, places[0].Table, places[0].Chair) is { } refusal)
             return refusal;
-        // Where others play it is livelier than at an empty machine.
+        // Where others play it is livelier than at an empty machine. Among equals, one that he may keep when he goes.
         var (table, seat) = (free.Length > 0 ? free : places).MaxBy(static place =>
-            place.Table.Seats.Count(static other => other is not null)
+            (place.Table.Seats.Count(static other => other is not null), CanBeHeld(place.Table))
         );
         Seats.Take(call, call.Uid, game, room, table.Number, seat);
         Sessions.GiveGameToken(call);

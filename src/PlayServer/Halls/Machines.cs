@@ -195,9 +195,11 @@ static class Machines
 
     static bool IsAtAsked(Call call, Seat? seat) => seat is not null && (seat.GameId, seat.Room, seat.Number) == Asked(call);
 
+    /// <summary>One that he may keep when he goes, if there is any.</summary>
     static int? AnyFree(Call call, Game game, int room)
     {
         var free = FreeNumbers(call, game, room);
+        free = Array.FindAll(free, CanBeHeld) is { Length: > 0 } kept ? kept : free;
         return free.Length > 0 ? free[call.Chance("seats").Next(free.Length)] : null;
     }
 

@@ -154,6 +154,26 @@ public sealed class GuestTests : ServerTest
         Assert.Contains('¡', heard);
     }
 
+    [Fact]
+    public async Task Who_greets_one_of_them_alone_is_greeted_by_his_name()
+    {
+        using var game = new GameClient(Host);
+        var uid = await game.Play();
+        var hello = new
+        {
+            class1 = "2",
+            uid = Cast.All[3].Uid,
+            message = "Hi!",
+            type = "0",
+        };
+        Assert.Equal("200", (await game.Post("/api/chat/send", hello)).Code());
+        Host.Clock.Advance(TimeSpan.FromSeconds(10));
+        Assert.Contains(
+            Players.Find(new Turn(Host.House), uid)!.Nickname,
+            Host.House.Store.One<string>($"SELECT message FROM said WHERE uid = {Cast.All[3].Uid} ORDER BY id DESC LIMIT 1")
+        );
+    }
+
     static async Task<string[]> Playing(PlayServerHost host)
     {
         using var game = new GameClient(host);

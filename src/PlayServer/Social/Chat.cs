@@ -84,7 +84,7 @@ static class Chat
             case Between when uid != call.Uid && Players.Find(call, uid) is not null && !Friends.HasBlocked(call, uid, call.Uid):
                 Tell(call, call.Uid, uid, type, message);
                 if (Cast.Has(uid))
-                    chatter.HearPrivately(call, uid, call.Uid);
+                    chatter.HearPrivately(call, uid, type, message);
                 return null;
             default:
                 return new Refusal("073.100");

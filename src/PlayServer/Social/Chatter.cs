@@ -47,10 +47,8 @@ sealed class Chatter
     /// <summary>A player has said something to all.</summary>
     public void Hear(Call call, string type, string message)
     {
-        if (type == Chat.Words && IsGreeting(message))
-            Answer(call, "hello", call.Player.Nickname);
-        else if (type == Chat.Words && message.TrimEnd().EndsWith('?') || message.EndsWith('？'))
-            Answer(call, "asked", call.Player.Nickname);
+        if (KindOf(type, message) is { } kind)
+            Answer(call, kind, call.Player.Nickname);
         else if (call.Chance(Purpose).Next(2) == 0)
             Soon(call, turn =>
                 Chat.TellAll(
@@ -61,7 +59,8 @@ sealed class Chatter
     }
 
     /// <summary>A player has written to one of them.</summary>
-    public void HearPrivately(Turn turn, string member, string player) => Write(turn, member, player, "own");
+    public void HearPrivately(Call call, string member, string type, string message) =>
+        Write(call, member, call.Uid, KindOf(type, message) ?? "own");
 
     /// <summary>A player has made one of them his friend.</summary>
     public void Thank(Turn turn, string member, string player) => Write(turn, member, player, "friend");
@@ -96,6 +95,13 @@ sealed class Chatter
         }
     }
 
+    /// <summary>What a greeting or a question is answered with; null for all else.</summary>
+    static string? KindOf(string type, string message) =>
+        type != Chat.Words ? null
+        : IsGreeting(message) ? "hello"
+        : message.TrimEnd().EndsWith('?') || message.TrimEnd().EndsWith('？') ? "asked"
+        : null;
+
     static bool IsGreeting(string message)
     {
         var words = message
@@ -114,7 +120,7 @@ sealed class Chatter
 
     void Write(Turn turn, string member, string player, string kind)
     {
-        var text = Say(turn, PickOf(turn, kind));
+        var text = string.Format(Say(turn, PickOf(turn, kind)), Players.NameOf(turn, player));
         Soon(turn, later => Chat.Tell(later, member, player, Chat.Words, text));
     }
 

@@ -51,6 +51,19 @@ static class HulmazeTent
     };
 
     /// <summary>Stripes of canvas that meet at the mast.</summary>
+    /// <summary>High above the seats he flies to and fro.</summary>
+    public static void LetAcrobatFly(SceneObject tent)
+    {
+        var acrobat = tent.Child("Acrobat").At(546, 10, 180, 160);
+        acrobat.Draw(
+            Look.Get("Hulmaze acrobat", static () =>
+                new Sprite(180, 160, static canvas => canvas.Thing(90, 80, 0.92f, -12, HulmazeSymbols.Night, HulmazeSymbols.Acrobat))
+            )
+        );
+        var flight = new Clip(4, loops: true).Move(Motions.Slide(0, 0, 12, 34, Eases.Hump)).Move(Motions.Swing(5));
+        acrobat.Add(new StateMachine { Controller = new Controller().State("Fly", flight) });
+    }
+
     static void Paint(SKCanvas canvas, bool isShow)
     {
         const float mast = Width / 2,
@@ -109,7 +122,6 @@ static class HulmazeTent
 
         Garland(canvas);
         canvas.Thing(84, 520, isShow ? 0.96f : 0.9f, 0, HulmazeSymbols.Night, HulmazeSymbols.StrongWoman);
-        canvas.Thing(1186, 350, 0.92f, -12, HulmazeSymbols.Night, HulmazeSymbols.Acrobat);
         canvas.Thing(196, 566, 0.5f, 0, HulmazeSymbols.Night, HulmazeSymbols.Poodle);
         // The machine's name and number are written on it.
         canvas.FillDown(

@@ -23,6 +23,7 @@ public sealed class HulmazeTitle : SlotTitle
     public override void Build(SlotParts parts)
     {
         var (item, own, isFree) = (parts.Scene.Child("Circus"), parts.Theme.Sounds.Own, parts.IsFreeGame);
+        HulmazeTent.LetAcrobatFly(parts.Scene.FindObject("Backdrop")!);
         var source = parts.Audio.AddSource("Circus", HouseSounds.SoundGroup);
         var run = HangLanterns(parts.Window.Crown, out var lanterns);
         run.OnLantern.To(source, (s, _) => s.PlayOnce(own["tick"]));

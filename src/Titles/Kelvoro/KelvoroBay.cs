@@ -5,9 +5,10 @@ namespace SlotModule;
 /// <summary>The bay around the machine: before the great show, and in the middle of it.</summary>
 static class KelvoroBay
 {
-    const float Width = 1280,
-        Height = 720,
-        Water = 470;
+    public const float Width = 1280,
+        Height = 720;
+
+    const float Water = 470;
 
     public static readonly SKColor[] Colors =
     [
@@ -21,6 +22,16 @@ static class KelvoroBay
     public static Sprite Picture(bool isShow) =>
         Look.Get($"Kelvoro bay {isShow}", () => new Sprite(Width, Height, canvas => Paint(canvas, isShow)));
 
+    /// <summary>Of the bursts, which go up there all the time, a picture for the lobby has a few that stand.</summary>
+    public static void PaintStill(SKCanvas canvas)
+    {
+        Paint(canvas, isShow: false);
+        foreach (var burst in Before)
+            Burst(canvas, burst.X, burst.Y, burst.Reach, Colors[burst.Color]);
+    }
+
+    static (float X, float Y, float Reach, int Color)[] Before => [(104, 210, 84, 1), (1176, 250, 92, 0), (640, 92, 54, 2)];
+
     /// <param name="pause">Between two bursts, in seconds.</param>
     public static void AddBursts(SceneObject scene, float pause)
     {
@@ -33,8 +44,7 @@ static class KelvoroBay
                 Bursts =
                 [
                     .. Colors.Select(color =>
-                        sky.Child("Burst")
-                            .At(0, 0)
+                        Rays(sky.Child("Burst").At(0, 0), color)
                             .Add(
                                 new Burst(
                                     new BurstStyle
@@ -54,6 +64,14 @@ static class KelvoroBay
                 ],
             }
         );
+    }
+
+    /// <summary>What a burst leaves in the sky for a moment.</summary>
+    static SceneObject Rays(SceneObject burst, SKColor color)
+    {
+        var rays = burst.Child("Rays").At(0, 0, 320, 320);
+        rays.Draw(Look.Get($"Kelvoro rays {color}", () => new Sprite(320, 320, canvas => Burst(canvas, 160, 160, 94, color)))).Alpha = 0;
+        return burst;
     }
 
     /// <summary>A burst as it stands in a picture: rays that fade from their tips inwards.</summary>
@@ -97,6 +115,7 @@ static class KelvoroBay
                 canvas.DrawCircle(chance.NextSingle() * Width, chance.NextSingle() * 400, 0.5f + chance.NextSingle(), star);
             }
 
+        // Their light on the water.
         (float X, float Y, float Reach, int Color)[] bursts = isShow
             ?
             [
@@ -110,9 +129,7 @@ static class KelvoroBay
                 (1090, 330, 72, 0),
                 (1246, 362, 76, 2),
             ]
-            : [(104, 210, 84, 1), (1176, 250, 92, 0), (640, 92, 54, 2)];
-        foreach (var burst in bursts)
-            Burst(canvas, burst.X, burst.Y, burst.Reach, Colors[burst.Color]);
+            : Before;
 
         // Far: the other shore, with its lights.
         canvas.Shape(
@@ -188,6 +205,14 @@ public sealed class KelvoroSky : Component
             var burst = Bursts[place % Bursts.Length];
             burst.Owner.AnchoredPosition = new((place % 2 == 0 ? -1 : 1) * World.Chance.Range(470f, 610f), World.Chance.Range(30f, 230f));
             burst.Emit(46);
+            Run(Open(burst.Owner.FindObject("Rays")!));
         }
+    }
+
+    static IEnumerator<Wait> Open(SceneObject rays)
+    {
+        rays.Get<Image>()!.Alpha = 1;
+        yield return Wait.For(Motions.Scale(0.15f, 1, Eases.Out).Over(rays, 0.5));
+        yield return Wait.For(Motions.Fade(1, 0).Over(rays, 0.9));
     }
 }

@@ -7,7 +7,8 @@ static class KelvoroPicture
 {
     public static void Paint(SKCanvas canvas, float width, float height)
     {
-        canvas.Cover(KelvoroBay.Picture(false), width, height, 0.05f);
+        using var bay = new Sprite(KelvoroBay.Width, KelvoroBay.Height, KelvoroBay.PaintStill);
+        canvas.Cover(bay, width, height, 0.05f);
         canvas.ToFigure(width, height);
         KelvoroBay.Burst(canvas, 0, -10, 104, KelvoroBay.Colors[1]);
         canvas.Save();

@@ -17,7 +17,7 @@ sealed class KelvoroTitle : SlotTitle
         parts.Chain.Replace<LinePayResultsPlayer>(
             parts.Scene.Child("Lines").Add(new Kelvoro_LinePayResultsPlayer { Show = parts.Window.Show, Lines = parts.Window.Lines })
         );
-        KelvoroBay.AddBursts(parts.Scene, parts.IsFreeGame ? 0.7f : 2.4f);
+        KelvoroBay.AddBursts(parts.Scene, parts.IsFreeGame ? 0.5f : 1.8f);
         if (parts.IsFreeGame)
             return;
         var (spin, entry, looks) = (

@@ -416,7 +416,7 @@ public static class FishLook
                 }
 
                 Hub(canvas, color);
-            }));
+            }) { Margin = 20 });
 
     /// <summary>The bomb in its cannon's mouth, until it flies.</summary>
     public static Sprite Load => Look.Get("special load", static () => new Sprite(130, 200, static canvas =>
@@ -607,7 +607,7 @@ public static class FishLook
                         var (wide, color) in (ReadOnlySpan<(float, uint)>)[(240, 0xE03A1A), (170, 0xFF8A2E), (96, 0xFFE07A), (40, 0xFFFFFF)]
                     )
                         canvas.Glow(SKRect.Create(150 - wide / 2, 30, wide, 570), wide / 2, Palette.Of(color).WithAlpha(130), wide / 7);
-                }) : new Sprite(420, 420, canvas =>
+                }) { Margin = 60 } : new Sprite(420, 420, canvas =>
                 {
                     var color = ColorOf(weapon);
                     canvas.Glow(SKRect.Create(40, 40, 340, 340), 170, color.WithAlpha(130), 24);

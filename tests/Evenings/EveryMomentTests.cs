@@ -34,15 +34,20 @@ public sealed class EveryMomentTests
         Assert.Empty(evening.Stage.Errors);
     }
 
-    /// <summary>A double press on SPIN stops reels that have only just started, also in the games that a spin has brought.</summary>
+    /// <summary>
+    /// A double press on SPIN stops reels that have only just started, also in the games that a spin has brought. Nor does its
+    /// player look at a large win for long.
+    /// </summary>
     [Theory, MemberData(nameof(Titles))]
     public void Whatever_is_stopped_as_it_starts_comes_to_its_end(string name)
     {
         using var evening = new Evening().Sit(name);
-        var start = double.NaN;
+        var (start, frame) = (double.NaN, 0);
         PlayAll(evening, Array.Find(SlotSheets.All, sheet => sheet.Name == name)!, () =>
         {
             var now = evening.Stage.World.Clock.Now;
+            if (frame++ % 20 == 0)
+                evening.Stage.World.Scenes.FindAll<HighScoreEffect>().Find(static show => show.IsPlaying)?.Skip();
             if (!SlotsMachine.IsExist() || !Array.Exists(SlotsMachine.Instance.SlotModule_Reels, static reel => reel.IsSpin))
                 start = double.NaN;
             else if (double.IsNaN(start))

@@ -61,7 +61,7 @@ public sealed class SemvaraTitle : SlotTitle
         var source = item.Add(new AudioSource { Group = HouseSounds.SoundGroup });
         parts.Scene.FindObject("Backdrop")!.Child("Snow").At(0, 320).Add(new Burst(Snow, 160)).Stream(16);
         AddEffects(parts);
-        var scatter = SlotTheme.Cell * 1.16f;
+        var scatter = SlotTheme.Cell * 1.08f;
         item.Add(
             new SlotsMachineOutFrame { _SlotsMachineOutFrameInformation = [new(SlotModule_SymbolRank.ScatterA, scatter, Vector2.Zero)] }
         );

@@ -111,6 +111,9 @@ public sealed class Semvara_SpecialPlayer : SpinStep
         if (_entrance.Take(name._SpecialMechanismEffect, _effectRoot, null) is { } entrance)
             _entrance.Play(entrance);
         yield return Pause(name._SpecialMechanismEffectDelayTime);
+        // The reels stop at once, and what they bring must be seen.
+        if (IsSkipped)
+            _entrance.EndAll();
         switch (show)
         {
             case Men or Centre:

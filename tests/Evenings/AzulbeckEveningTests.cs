@@ -13,11 +13,11 @@ public sealed class AzulbeckEveningTests
         evening.Spin();
         evening.WaitFor("the reels", static () => GameProxy.IsInSloting);
         evening.WaitFor("the end", () => !GameProxy.IsInSloting && evening.IsReady);
-        var height = Azulbeck_MonoSingletonData.Instance.Row_Index;
-        Assert.True(height > 0);
+        var (height, times) = (Azulbeck_MonoSingletonData.Instance.Row_Index, Azulbeck_MonoSingletonData.Instance.CurrentMulti);
+        Assert.True(height > 0 && times > 1);
         evening = evening.ComeBackAfterPowerCut();
         evening.WaitFor("the machine", () => evening.IsIn("Azulbeck_MainGame") && evening.IsReady);
-        Assert.Equal(height, Azulbeck_MonoSingletonData.Instance.Row_Index);
+        Assert.Equal((height, times), (Azulbeck_MonoSingletonData.Instance.Row_Index, Azulbeck_MonoSingletonData.Instance.CurrentMulti));
         Assert.Empty(evening.Stage.Errors);
         evening.Dispose();
     }

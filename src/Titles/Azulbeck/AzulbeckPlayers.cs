@@ -51,10 +51,13 @@ public sealed class Azulbeck_MonoSingletonData : MonoSingleton<Azulbeck_MonoSing
     /// <summary>At the machine the water stands as high as the last spin has left it, beside what that has won.</summary>
     public void MGReconnectInit(Dictionary<string, object?> lastRoll)
     {
-        _HistoryPlayer.Restore(lastRoll.Map("symbolRecord").Map("mg").Maps("script"));
+        var scripts = lastRoll.Map("symbolRecord").Map("mg").Maps("script");
+        _HistoryPlayer.Restore(scripts);
         foreach (var script in lastRoll.Map("reel").Maps("script"))
             if (script.Map("sp") is { } sp && sp.ContainsKey("row_index"))
                 Row_Index = sp.Int("row_index");
+        if (Row_Index > 0 && scripts.Length > 0)
+            CurrentMulti = Math.Max(1, scripts[^1].Int("multi"));
     }
 
     /// <summary>Whoever comes back into the free games finds the brook as fast as he left it, and his last wins.</summary>

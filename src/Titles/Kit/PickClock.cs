@@ -53,7 +53,8 @@ public sealed class PickClock : Component
     public void Begin(float seconds)
     {
         _isCounting = true;
-        if (Clock.Now - Player.Since < JustNow)
+        // Where nobody waits for its end, somebody else counts, and it only shows his time.
+        if (OnOver.IsHeard && Clock.Now - Player.Since < JustNow)
             seconds = Math.Min(seconds, AgainAfter);
         _asked = _clock.Replace(Count(seconds)) ? 0 : seconds;
     }

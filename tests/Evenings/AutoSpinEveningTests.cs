@@ -115,4 +115,23 @@ public sealed class AutoSpinEveningTests
         evening.Press("Auto");
         evening.WaitFor("Stop when", 5);
     }
+
+    /// <summary>The word passes, and whoever lets a machine play may not be looking.</summary>
+    [Theory]
+    [InlineData(4, false)]
+    [InlineData(40, true)]
+    public void Whoever_looks_up_later_reads_why_the_run_has_ended(double away, bool isToldAgain)
+    {
+        const string Word = "Automatic spins played: 1.";
+        using var evening = new Evening().Sit();
+        evening.WaitFor("the machine", () => evening.IsReady);
+        (Auto.isStopAtCount, Auto.StopAtCount, evening.Server.Wish) = (true, 1, "nothing");
+        Auto.StartAutoSpin();
+        evening.WaitFor(Word, 60);
+        evening.Stage.Run(away);
+        Assert.False(evening.Sees(Word));
+        evening.Stage.World.Input.Move(600, 300);
+        evening.Stage.Run(0.5);
+        Assert.Equal(isToldAgain, evening.Sees(Word));
+    }
 }

@@ -324,7 +324,9 @@ public sealed class AutoSpiner : MonoSingleton<AutoSpiner>, IAutoPlay
             _ => 0,
         };
         if (stopKey.Length > 0)
-            WindowManager.Instance.Prompt(Refusals.Format(SceneCheck.OfRound(stopKey), value.ToString("N0", CultureInfo.CurrentCulture)));
+            WindowManager.Instance.PromptAlsoLater(
+                Refusals.Format(SceneCheck.OfRound(stopKey), value.ToString("N0", CultureInfo.CurrentCulture))
+            );
         stopKey = "";
     }
 

@@ -190,6 +190,8 @@ public sealed class BetGameBet : TableCommand
         // Whoever lets his bets be made may not be looking: this stays until he has read it.
         if (isPoor && bets.IsBroke)
             NoChipsLeft.Tell();
+        else if (isPoor)
+            WindowManager.Instance.PromptAlsoLater(Refusals.Text(key));
         else
             WindowManager.Instance.Prompt(Refusals.Format(key, bets.TotalMaxValue));
         return true;

@@ -172,7 +172,7 @@ static class VantrossaScene
             if (parts.Bets.IsBroke)
                 NoChipsLeft.Tell();
             else
-                Refusals.Prompt("BET0021");
+                WindowManager.Instance.PromptAlsoLater(Refusals.Text("BET0021"));
         });
         bets._OnOverTotalMaxBet.To(static () => Refusals.Prompt("race.most"));
         call._OnResetBetEvent.To(bets, static b => b.ResetPressCounter());

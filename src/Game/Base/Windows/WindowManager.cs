@@ -1,6 +1,9 @@
 /// <summary>Shows windows: alerts with one button, questions with two, notices that stay, and prompts that go by themselves.</summary>
 public sealed class WindowManager : MonoSingleton<WindowManager>
 {
+    /// <summary>Who does nothing for so many seconds has not read what went by meanwhile.</summary>
+    const double Absence = 15;
+
     public WindowPool? _objPool;
 
     readonly List<Window> alertPool = [],
@@ -8,6 +11,8 @@ public sealed class WindowManager : MonoSingleton<WindowManager>
         promptPool = [],
         promptSuccessPool = [],
         confirmPool = [];
+
+    RoutineSlot Later => field ??= new(this);
 
     WindowPool Pool => _objPool ??= Get<WindowPool>()!;
 
@@ -72,6 +77,13 @@ public sealed class WindowManager : MonoSingleton<WindowManager>
 
     public void Prompt(object? content, Action? next = null) => Open("Prompt", promptPool, WindowType.TypePrompt, null, content, next);
 
+    /// <summary>For what ends automatic rounds: whoever let them run and looks up only later reads it as soon as he stirs.</summary>
+    public void PromptAlsoLater(object? content)
+    {
+        Prompt(content);
+        Later.Replace(SayAgain(content));
+    }
+
     public void PromptSuccess(object? content, Action? next = null) =>
         Open("PromptSuccess", promptSuccessPool, WindowType.TypePromptSuccess, null, content, next);
 
@@ -85,6 +97,14 @@ public sealed class WindowManager : MonoSingleton<WindowManager>
     }
 
     public void CloseAllAlert() => HideAll(alertPool);
+
+    IEnumerator<Wait> SayAgain(object? content)
+    {
+        var since = Clock.Real;
+        yield return Wait.Until(() => World.Input.Events.Count > 0);
+        if (Clock.Real - since > Absence)
+            Prompt(content);
+    }
 
     Window Open(string template, List<Window> list, WindowType type, object? title, object? content, Action? next, Action? next2 = null)
     {

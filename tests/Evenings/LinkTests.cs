@@ -137,7 +137,6 @@ public sealed class LinkTests
         PlayerProxy.Instance.AddChip(-PlayerProxy.Instance.Chip);
         evening.Press("SPIN");
         evening.Press("To the lobby");
-        evening.Press("Just leave");
         evening.WaitForScene("Lobby");
         evening.EnterHall("Ostrevy");
         Assert.Equal(Ostrevy, PlayerProxy.Instance._PlayerMachineInfo.GameId);
@@ -208,16 +207,24 @@ public sealed class LinkTests
             evening.Stage.World.Scenes.FindAll<Entrance>().Find(entrance => entrance.Owner.Name == $"To {title}")!;
     }
 
-    [Fact]
-    public void Who_signs_out_at_a_machine_may_keep_it_first()
+    /// <summary>Whoever can't keep it has said that he wants to go, and is not asked once more.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void Who_signs_out_at_a_machine_may_keep_it_first(int vip)
     {
         using var evening = new Evening().Sit();
         var uid = PlayerProxy.Instance.Id;
+        PlayerProxy.Instance.Vip = vip;
         LogoutProxy.Instance.Ask();
         evening.Press("Sign out");
-        evening.WaitFor("Leaving already?");
-        evening.Server.House.Do(turn => Assert.NotNull(Seats.Of(turn, uid)));
-        evening.Press("Just leave");
+        if (vip > 0)
+        {
+            evening.WaitFor("Leaving already?");
+            evening.Server.House.Do(turn => Assert.NotNull(Seats.Of(turn, uid)));
+            evening.Press("Just leave");
+        }
+
         evening.WaitFor("Play now");
         evening.Server.House.Do(turn => Assert.Null(Seats.Of(turn, uid)));
         Assert.Equal("Boot", evening.Scene);

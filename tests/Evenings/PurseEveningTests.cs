@@ -98,7 +98,6 @@ public sealed class PurseEveningTests
         evening.Press(place);
         evening.WaitFor("Your chips are used up.", 5);
         evening.Press("To the lobby");
-        evening.Press("Just leave");
         evening.WaitForScene("Lobby");
     }
 

@@ -28,6 +28,9 @@ public sealed class FreeSpinBoxPanel : Component
 
     static FreeSpinBoxProxy Box => FreeSpinBoxProxy.Instance;
 
+    /// <summary>Whoever finds a voucher in the lobby learns where to use it.</summary>
+    static string About => SceneCheck.CheckInGameType(-1) || Box.FreeSpinPlayShowInfoDic.Count == 0 ? "voucher.about" : "voucher.where";
+
     public static void InLobby(ScenePlaces places)
     {
         var panel = Build(places.Scene, places.Managers, places.Board!, "🎰");
@@ -126,7 +129,7 @@ public sealed class FreeSpinBoxPanel : Component
         Dialog.AddClose();
         var panel = Dialog.Panel;
         var about = panel.Child("About").At(0, 188, Wide - 110, 30).Write("", Styles.Reading.Sized(17).Colored(Palette.PaleGold));
-        _OnVipLevelOk.To(about, static label => label.Text = Refusals.Text("voucher.about"));
+        _OnVipLevelOk.To(about, static label => label.Text = Refusals.Text(About));
         _OnVipLevelNotOk.To(about, static label => label.Text = Refusals.Text("voucher.needsVip"));
         _pages = panel.Tabs(-Wide / 2 + 54, 144, [.. Rooms.All.Select(static room => $"hall{room.Number}")]);
         for (var i = 0; i < _pages.Length; i++)

@@ -37,6 +37,10 @@ public sealed class MachineGameReserved : MonoSingleton<MachineGameReserved>, IW
 
     static PlayerProxy Player => PlayerProxy.Instance;
 
+    static bool CanBeHeld => Player._PlayerMachineInfo.canBeHold == "Y";
+
+    bool _isSure;
+
     public void ExitMachineToLobby() => ExitMachine("Lobby");
 
     public void ExitMachineToLuckyWheel() => ExitMachine("LuckyWheel");
@@ -52,13 +56,13 @@ public sealed class MachineGameReserved : MonoSingleton<MachineGameReserved>, IW
 
     public void ExitMachineByKick() => ExitMachine("Kick");
 
-    public bool LeaveFor(string path)
+    public bool LeaveFor(string path, bool isSure = false)
     {
         if (_MachineExit.IsExitSucceed)
             return false;
         if (_MachineExit.IsInSlotExit)
             return true;
-        _MachineExit.GoToPath = path;
+        (_MachineExit.GoToPath, _isSure) = (path, isSure);
         switch (path.Split('/'))
         {
             case [_, ""]:
@@ -81,6 +85,7 @@ public sealed class MachineGameReserved : MonoSingleton<MachineGameReserved>, IW
                 break;
         }
 
+        _isSure = false;
         return true;
     }
 
@@ -94,7 +99,9 @@ public sealed class MachineGameReserved : MonoSingleton<MachineGameReserved>, IW
             _MachineExit.Exit();
         else if (IsBusy())
             Refusals.Prompt(SceneCheck.WhatComesFirst);
-        else if (Player._PlayerMachineInfo.canBeHold != "Y")
+        else if (_isSure && !(CanBeHeld && Player.Vip > 0) && Note().Length == 0)
+            _MachineExit.Exit();
+        else if (!CanBeHeld)
             OpenPanel("MachineHoldUICanNotHold");
         else if (Player.Vip < 1)
             OpenPanel("MachineHoldUI_01_0");

@@ -26,7 +26,7 @@ public sealed class LogoutProxy : MonoSingleton<LogoutProxy>
         var door = Singles.Find<IWayOut>();
         if (door is null)
             Logout(Restart);
-        else if (!door.LeaveFor("/"))
+        else if (!door.LeaveFor("/", isSure: true))
             // Without a seat he can't stay, whatever the server says.
             Logout(Restart, Restart);
     }

@@ -5,10 +5,16 @@ using Zelk.Sheets;
 /// </summary>
 public static class NoChipsLeft
 {
+    const string Lobby = "/lobby";
+
     public static void Tell() =>
         WindowManager.Instance.Confirm(
             Refusals.Text(PlayerProxy.Instance.PlayerScoreCredit < Games.LowestBet ? "slot.broke" : "slot.tooFew"),
             Refusals.Text("slot.toLobby"),
-            static () => CallerProxy.Instance.Analysis("/lobby")
+            static () =>
+            {
+                if (Singles.Find<IWayOut>()?.LeaveFor(Lobby, isSure: true) is not true)
+                    CallerProxy.Instance.Analysis(Lobby);
+            }
         );
 }

@@ -33,7 +33,8 @@ public interface IGuide
 public interface IWayOut
 {
     /// <summary>Gives up the seat as at the door, and then goes where the path says. False once it is given up.</summary>
-    bool LeaveFor(string path);
+    /// <param name="isSure">He has just said that he wants to go. He is asked again only if he can keep his seat, or should know something.</param>
+    bool LeaveFor(string path, bool isSure = false);
 }
 
 /// <summary>An account elsewhere, with which the player has signed in.</summary>

@@ -105,6 +105,8 @@ public sealed class DoubleGamePanel : Component
             choice.Usable = false;
         Chosen.AnchoredPosition = Choices[colour].Owner.AnchoredPosition;
         Chosen.Active = true;
+        // The last card lies open.
+        Card.Sprite = Back;
         Game.Play(colour);
     }
 

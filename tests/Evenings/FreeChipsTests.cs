@@ -35,7 +35,16 @@ public sealed class FreeChipsTests
         Assert.True(evening.Stage.World.Scenes.FindAll<CoinController>()[2].Get<Button>()!.Click());
         evening.Stage.Run(2.4);
         Look(evening, "coin");
-        evening.WaitFor("the prize", () => !evening.Sees("Lucky coins") && PlayerProxy.Instance.Chip >= chips + 10_000, 20);
+        // Whoever has seen enough presses until the window goes.
+        var shown = evening.Stage.World.Clock.Now;
+        while (evening.Sees("Lucky coins") && evening.Stage.World.Clock.Now < shown + 10)
+        {
+            evening.Press(evening.PlaceOf("Lucky coins")!.Value);
+            evening.Stage.Run(0.4);
+        }
+
+        Assert.InRange(evening.Stage.World.Clock.Now - shown, 0, 2.5);
+        evening.WaitFor("the prize", () => PlayerProxy.Instance.Chip >= chips + 10_000, 20);
         Assert.Equal(PlayerProxy.Instance.Chip - chips, flown);
         Look(evening, "prize");
         evening.WaitFor("03:5");

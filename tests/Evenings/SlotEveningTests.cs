@@ -363,6 +363,34 @@ public sealed class SlotEveningTests : IDisposable
         Assert.True(SlotsMachine.Instance.Skip);
     }
 
+    /// <summary>The total of free games on the house's own board and on a title's, and by the key as by the pointer.</summary>
+    [Theory]
+    [InlineData("Dunmora", true)]
+    [InlineData("Tuvessa", true)]
+    [InlineData("Tuvessa", false)]
+    public void Whoever_has_seen_enough_of_a_total_presses_and_goes_on(string title, bool byKey)
+    {
+        using var evening = new Evening().Sit(title);
+        evening.Server.Wish = "free games";
+        evening.Spin();
+        evening.WaitFor("TOTAL WIN");
+        var (clock, input) = (evening.Stage.World.Clock, evening.Stage.World.Input);
+        var start = clock.Now;
+        while (evening.Sees("TOTAL WIN") && clock.Now < start + 10)
+        {
+            if (byKey)
+                input.KeyDown(Key.Space);
+            else
+                evening.Press(SlotsMachine.Instance.SymbolAt(7).Owner.Position);
+            evening.Stage.Run(0.4);
+            input.KeyUp(Key.Space);
+        }
+
+        Assert.InRange(clock.Now - start, 0, 2.2);
+        evening.WaitForScene($"{title}_MainGame");
+        evening.AssertSameAsServer();
+    }
+
     [Fact]
     public void Diamonds_that_a_spin_brings_are_seen()
     {

@@ -121,11 +121,21 @@ static class LuckyCoinWindow
         game._OnChipTotal.To(game, static (g, chips) => g.ResultChip = chips);
 
         // What lay under the coin, then what the VIP level adds, then all of it.
-        game._OnExit.To(game, static g => g.Run(Close(g)));
+        game._OnExit.To(game, g => g.Run(Close(g, Seen)));
         game._OnChip.To(counter, static (c, chips) => c.PlayUp(chips));
         game._OnVipPlus.To(bonus, static (label, percent) => label.Text = percent > 0 ? Refusals.Format("chips.vip", percent) : "");
         game._OnWashScore.To(counter, static (c, chips) => c.PlayUp(chips));
         game._OnResult.To(dialog, static d => d.Close());
+        // Whoever has picked a coin and seen enough presses, and what comes next comes sooner.
+        var isEnough = false;
+        panel
+            .Add(new TouchEvents())
+            .OnClick.To(_ =>
+            {
+                isEnough = true;
+                if (!close.Owner.Active)
+                    course.Speed = 4;
+            });
         // It keeps the prize as it goes, and the lobby looks for that as soon as the window is closed.
         dialog.OnClose.To(game, static g => g.Remove());
         dialog.OnClose.To(managers.Starter, static s => s.GetUserDataToPlayerData());
@@ -133,6 +143,14 @@ static class LuckyCoinWindow
         dialog.Open();
         game.Initialize();
         return dialog;
+
+        Wait Seen(double seconds)
+        {
+            var clock = World.Current.Clock;
+            var end = clock.Now + seconds;
+            isEnough = false;
+            return Wait.Until(() => isEnough || clock.Now >= end);
+        }
 
         // The way out is open as long as no coin has been picked.
         void Allow(bool may)
@@ -143,19 +161,19 @@ static class LuckyCoinWindow
         }
     }
 
-    static IEnumerator<Wait> Close(LuckyCoinManager game)
+    static IEnumerator<Wait> Close(LuckyCoinManager game, Func<double, Wait> seen)
     {
         game.AddChip();
-        yield return Wait.Seconds(1.6);
+        yield return seen(1.6);
         if (game.VipBonus > 0)
         {
             game.AddVipPlus();
             game.EnterWashScore();
-            yield return Wait.Seconds(1.6);
+            yield return seen(1.6);
         }
 
         // The whole amount stays until it has been read.
-        yield return Wait.Seconds(1.2);
+        yield return seen(1.2);
         game.AddResult();
     }
 

@@ -92,7 +92,7 @@ static class DrawPokerEffects
         // Counted as soon as it is open: whenever the player sends it away, it leaves with the whole amount.
         effect._OnScore.To(effect, (e, score) => e.Run(Motions.Count(0, score).Over(amount.Owner, 0.4)));
         if (canBeSentAway)
-            words.Add(new Button()).OnClick.To(effect, static e => e.ExitAnimation());
+            words.Add(new Button { Key = Key.Space }).OnClick.To(effect, static e => e.ExitAnimation());
     }
 
     static void Roar(SceneObject item, Sprite head)

@@ -31,4 +31,21 @@ public sealed class LightRunTests : IDisposable
             Assert.Equal(pair.Second, (pair.First + (seen[0] - start + places) % places) % places)
         );
     }
+
+    /// <summary>For the run that he looks at, and not for the next one.</summary>
+    [Fact]
+    public void The_space_key_lets_the_light_arrive()
+    {
+        LightRun light = null!;
+        _stage.Show(scene => light = scene.Add(new LightRun { Places = 12 }));
+        foreach (var goal in (int[])[5, 9])
+        {
+            var run = light.Run(light.To(goal));
+            _stage.Run(0.2);
+            if (goal == 5)
+                _stage.World.Input.KeyDown(Key.Space);
+            _stage.Run(0.2);
+            Assert.Equal((goal != 5, goal == 5), (run!.IsRunning, light.Place == goal));
+        }
+    }
 }

@@ -176,6 +176,7 @@ public sealed class LoadingCurtain : Component, IFrame
             return;
         _opens = long.MaxValue;
         Screen.Owner.Active = false;
+        Screen.Rewind();
         Pictures.ReleaseLoadingSprite();
     }
 

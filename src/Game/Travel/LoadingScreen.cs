@@ -3,7 +3,13 @@ public sealed class LoadingScreen : Component, IFrame
 {
     const float LogoHeight = 90;
 
-    float _shown;
+    /// <summary>One way leads through two scenes: the bar of the second goes on where that of the first was.</summary>
+    sealed class Way
+    {
+        public float Shown;
+    }
+
+    readonly Way _way = World.Of<Way>();
 
     public required LoadingBarControl Bar { get; init; }
 
@@ -20,7 +26,7 @@ public sealed class LoadingScreen : Component, IFrame
 
     public required SceneObject Logo { get; init; }
 
-    /// <summary>0 to 1. The bar follows without a jump.</summary>
+    /// <summary>0 to 1. The bar follows without a jump, and never back.</summary>
     public float Progress { get; set; }
 
     public static void Prepare(Preparation preparation) => Sprite.Prepare([Look.Backdrop(Palette.Wine), Look.Sunburst, Look.Logo]);
@@ -64,6 +70,13 @@ public sealed class LoadingScreen : Component, IFrame
 
     protected override void Created() => Show();
 
+    /// <summary>The player has arrived, and his next way begins anew.</summary>
+    public void Rewind()
+    {
+        Progress = _way.Shown = 0;
+        Show();
+    }
+
     public void EachFrame()
     {
         Rays.Angle = (float)(Clock.Real * 6 % 360);
@@ -74,17 +87,17 @@ public sealed class LoadingScreen : Component, IFrame
             breath *= Math.Min(1, room / Logo.Size.Y);
         Logo.AnchoredPosition = new Vector2(0, top > 0 ? top + room / 2 : LogoHeight);
         Logo.LocalScale = new Vector3(breath, breath, 1);
-        if (Math.Abs(Progress - _shown) < 0.001f)
+        if (Progress - _way.Shown < 0.001f)
             return;
-        _shown += (Progress - _shown) * Math.Min(1, (float)Clock.RealDelta * 10);
-        if (Math.Abs(Progress - _shown) < 0.004f)
-            _shown = Progress;
+        _way.Shown += (Progress - _way.Shown) * Math.Min(1, (float)Clock.RealDelta * 10);
+        if (Progress - _way.Shown < 0.004f)
+            _way.Shown = Progress;
         Show();
     }
 
     void Show()
     {
-        Bar.UpdateBarByFill(new LoadingBarInfo((int)(_shown * 1000), 0, 1000));
-        Percent.Text = Amount ?? $"{(int)(_shown * 100)}%";
+        Bar.UpdateBarByFill(new LoadingBarInfo((int)(_way.Shown * 1000), 0, 1000));
+        Percent.Text = Amount ?? $"{(int)(_way.Shown * 100)}%";
     }
 }

@@ -134,4 +134,21 @@ public sealed class AutoSpinEveningTests
         evening.Stage.Run(0.5);
         Assert.Equal(isToldAgain, evening.Sees(Word));
     }
+
+    /// <summary>Its show has gone by itself, and all that is left of it is an amount.</summary>
+    [Fact]
+    public void Whoever_looks_up_after_a_jackpot_reads_that_it_was_one()
+    {
+        const string Word = "you won a jackpot";
+        using var evening = new Evening().Sit();
+        evening.WaitFor("the machine", () => evening.IsReady);
+        (Auto.isStopAtCount, evening.Server.Wish) = (false, "jackpot");
+        Auto.StartAutoSpin();
+        evening.WaitFor("the end of the run", () => evening.IsReady && !Auto.isInAutoSpinState, 400);
+        evening.Stage.Run(20);
+        Assert.False(evening.Sees(Word));
+        evening.Stage.World.Input.Move(600, 300);
+        evening.Stage.Run(0.5);
+        Assert.True(evening.Sees(Word));
+    }
 }

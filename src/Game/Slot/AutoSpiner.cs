@@ -11,7 +11,8 @@ public sealed class AutoSpiner : MonoSingleton<AutoSpiner>, IAutoPlay
         Quick = 1,
         Fastest = 2;
 
-    const string ParticularList = "AutoSpinParticularList";
+    const string ParticularList = "AutoSpinParticularList",
+        WonJackpot = "auto.jackpotWon";
 
     /// <summary>What the player has set.</summary>
     public sealed class AutoSpinInfo
@@ -305,8 +306,7 @@ public sealed class AutoSpiner : MonoSingleton<AutoSpiner>, IAutoPlay
         if (CurrentCount < 1)
             return;
         StopIf(isStopAtFeatureGame && hasFeature, "a132");
-        if (isStopAtJpWin && hasJackpot)
-            Stop();
+        StopIf(isStopAtJpWin && hasJackpot, stopKey.Length > 0 ? stopKey : WonJackpot);
         StopIf(isStopAtLeastValue && credit <= StopAtLeastValue, "a135");
         StopIf(isStopAtMostValue && credit >= StopAtMostValue, "a136");
         StopIf(isStopAtWinTimes && winTimes >= StopAtWinTimes, "a134");

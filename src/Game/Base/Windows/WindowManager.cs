@@ -81,8 +81,11 @@ public sealed class WindowManager : MonoSingleton<WindowManager>
     public void PromptAlsoLater(object? content)
     {
         Prompt(content);
-        Later.Replace(SayAgain(content));
+        PromptOnReturn(content);
     }
+
+    /// <summary>Tells it only then: whoever was there has seen it.</summary>
+    public void PromptOnReturn(object? content) => Later.Replace(TellOnReturn(content));
 
     public void PromptSuccess(object? content, Action? next = null) =>
         Open("PromptSuccess", promptSuccessPool, WindowType.TypePromptSuccess, null, content, next);
@@ -98,7 +101,7 @@ public sealed class WindowManager : MonoSingleton<WindowManager>
 
     public void CloseAllAlert() => HideAll(alertPool);
 
-    IEnumerator<Wait> SayAgain(object? content)
+    IEnumerator<Wait> TellOnReturn(object? content)
     {
         var since = Clock.Real;
         yield return Wait.Until(() => World.Input.Events.Count > 0);

@@ -59,8 +59,14 @@ public sealed class LittleMaryEveningTests
         evening.WaitFor("Mary");
         // Until four o'clock.
         evening.WaitFor("209:", 5);
+        evening.Count(new Play("1011", 0, 100, 200, IsFree: false), 10);
+        evening.Press("Mary");
+        evening.WaitFor("Turn the ring!");
         evening.Skip(TimeSpan.FromHours(4));
-        evening.WaitFor("her to leave", () => !evening.Sees("Mary"));
+        evening.Press("Turn the ring!");
+        evening.WaitFor("Little Mary isn’t in.");
+        evening.Press("OK");
+        evening.WaitFor("her to leave", () => !evening.Sees("Turn the ring!") && !evening.Sees("Mary"));
         Assert.Empty(evening.Stage.Errors);
     }
 

@@ -68,7 +68,8 @@ public sealed class LittleMaryProxy : MonoSingleton<LittleMaryProxy>, IPrizeRing
         FreeSpin = "freeSpin";
 
     const string SpinType = "littleMarySpin",
-        Saved = "LittleMarySpinData";
+        Saved = "LittleMarySpinData",
+        NotIn = "101.001";
 
     public readonly record struct Root(int index, SceneObject Obj);
 
@@ -210,6 +211,9 @@ public sealed class LittleMaryProxy : MonoSingleton<LittleMaryProxy>, IPrizeRing
                 WindowManager.Instance.Alert($"[{error.Code}] {error.Message}");
                 error.Log();
                 OnSpinFailed.Raise();
+                // She has gone home while her window was open.
+                if (error.Code == NotIn)
+                    ClosePanel();
             },
             isGameToken: true,
             gameUri: gameUri,
@@ -292,7 +296,7 @@ public sealed class LittleMaryProxy : MonoSingleton<LittleMaryProxy>, IPrizeRing
         if (error.Code == "101.003")
             WindowManager.Instance.Confirm(error.Message, Refusals.Text("b002"), Refusals.Text("b044"), _OnGoAction.Raise);
         else
-            WindowManager.Instance.Confirm($"[{error.Code}] {(error.Code == "101.001" ? Refusals.Text("LittleMary010") : error.Message)}");
+            WindowManager.Instance.Confirm($"[{error.Code}] {(error.Code == NotIn ? Refusals.Text("LittleMary010") : error.Message)}");
     }
 
     bool SetResultToData(Dictionary<string, object?> reply)

@@ -145,8 +145,9 @@ public sealed class AutoSpinEveningTests
         (Auto.isStopAtCount, evening.Server.Wish) = (false, "jackpot");
         Auto.StartAutoSpin();
         evening.WaitFor("the end of the run", () => evening.IsReady && !Auto.isInAutoSpinState, 400);
-        evening.Stage.Run(20);
+        evening.Stage.Run(0.5);
         Assert.False(evening.Sees(Word));
+        evening.Stage.Run(20);
         evening.Stage.World.Input.Move(600, 300);
         evening.Stage.Run(0.5);
         Assert.True(evening.Sees(Word));

@@ -323,10 +323,14 @@ public sealed class AutoSpiner : MonoSingleton<AutoSpiner>, IAutoPlay
             "a136" => StopAtMostValue,
             _ => 0,
         };
-        if (stopKey.Length > 0)
-            WindowManager.Instance.PromptAlsoLater(
-                Refusals.Format(SceneCheck.OfRound(stopKey), value.ToString("N0", CultureInfo.CurrentCulture))
-            );
+        if (stopKey.Length == 0)
+            return;
+        var text = Refusals.Format(SceneCheck.OfRound(stopKey), value.ToString("N0", CultureInfo.CurrentCulture));
+        // A jackpot's show tells enough to whoever sees it.
+        if (stopKey == WonJackpot)
+            WindowManager.Instance.PromptOnReturn(text);
+        else
+            WindowManager.Instance.PromptAlsoLater(text);
         stopKey = "";
     }
 

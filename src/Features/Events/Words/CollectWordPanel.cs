@@ -219,8 +219,6 @@ public sealed class CollectWordQuestItem : Component
     /// <summary>Whom and how often the word pays, where that is not once and everybody.</summary>
     public required Label Terms { get; init; }
 
-    static readonly SKColor Missing = new(140, 140, 140);
-
     CollectWordProxy.ScrabbleQuest _scrabbleQuest;
 
     public string GetScrabbleId => _scrabbleQuest.Id;
@@ -319,8 +317,7 @@ public sealed class CollectWordQuestItem : Component
             _scrabbleQuest.IsRepeat && slot < Held.Length ? Held[slot] : _scrabbleQuest.CollectContent[slot]
         );
         var isPicture = CollectWordProxy.Instance.CurrentScrabbleType == "special";
-        ball.Sprite = isPicture ? Ball(isHeld: true, content) : Ball(isHeld);
-        ball.Color = isPicture && !isHeld ? Missing : SKColors.White;
+        ball.Sprite = Ball(isHeld, isPicture ? content : "");
         letter.Text = isPicture ? "" : content;
     }
 

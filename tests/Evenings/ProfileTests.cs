@@ -24,7 +24,7 @@ public sealed class ProfileTests
         evening.Press(evening.Stage.World.Scenes.Find("📷")!.Position);
         evening.WaitFor("Choose a picture");
         Look("faces");
-        evening.Press(evening.Stage.World.Scenes.Find("Saffron")!.Position);
+        evening.Press(evening.Stage.World.Scenes.Find("pet.p20")!.Position);
         evening.WaitFor("Your picture was changed.");
         Look("face");
         Assert.NotEqual(before, PlayerProxy.Instance.Pic);

@@ -38,6 +38,11 @@ public sealed class CommunityEveningTests
             EmojiMessageProxy.Instance.OnShowUIEvent.Raise(false);
         }
 
+        // Whoever has sent one writes on.
+        evening.Stage.World.Input.Type(" we play");
+        evening.Stage.Run(0.1);
+        Assert.True(evening.Sees("And then we play"));
+
         evening.Press("Friends");
         evening.Write("Whom are you looking for?", "mira");
         evening.Press("Add friend");

@@ -174,6 +174,32 @@ public sealed class GuestTests : ServerTest
         );
     }
 
+    [Fact]
+    public async Task Each_new_friend_thanks_in_other_words_than_the_last_and_is_not_away_when_he_does()
+    {
+        using var game = new GameClient(Host);
+        await game.Play();
+        var last = "";
+        foreach (var member in Cast.All[..12])
+        {
+            Assert.Equal("200", (await game.Post("/api/friend", new { action = "add", uid = member.Uid })).Code());
+            await game.Post(
+                "/api/chat/send",
+                new
+                {
+                    class1 = "0",
+                    message = "hello",
+                    type = "0",
+                }
+            );
+            Host.Clock.Advance(TimeSpan.FromSeconds(10));
+            var thanks = Host.House.Store.One<string>($"SELECT message FROM said WHERE uid = {member.Uid} AND topic <> '0' LIMIT 1");
+            Assert.NotEqual(last, thanks);
+            Assert.NotEqual("offline", Friends.StatusOf(new Turn(Host.House), member));
+            last = thanks!;
+        }
+    }
+
     static async Task<string[]> Playing(PlayServerHost host)
     {
         using var game = new GameClient(host);

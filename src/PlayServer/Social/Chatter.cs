@@ -21,6 +21,9 @@ sealed class Chatter
     static readonly string[] Greetings =
         "hello hi hey evening morning hola buenas buenos 你好 你们好 你們好 大家好 嗨 哈喽 哈囉 晚上好 下午好 午安 早安 早上好".Split(' ');
 
+    /// <summary>What they answer with whatever a player has said, good news or bad.</summary>
+    static readonly string[] Faces = "😀 😍 🤩 🥳 😇 👋 👍 💪 🤞 🫶".Split(' ');
+
     /// <summary>What was said last does not come again soon.</summary>
     readonly Queue<string> _last = new();
 
@@ -51,16 +54,25 @@ sealed class Chatter
             Answer(call, kind, call.Player.Nickname);
         else if (call.Chance(Purpose).Next(2) == 0)
             Soon(call, turn =>
-                Chat.TellAll(
-                    turn,
-                    new Said(Cast.AnyHere(turn, Purpose).Uid, Chat.Face, $"0_{turn.Chance(Purpose).Next(Emojis.Pages[0].Length)}", turn.Now)
-                )
-            );
+            {
+                var face = Array.IndexOf(Emojis.Pages[0], Faces[turn.Chance(Purpose).Next(Faces.Length)]);
+                Chat.TellAll(turn, new Said(Cast.AnyHere(turn, Purpose).Uid, Chat.Face, $"0_{face}", turn.Now));
+            });
     }
 
     /// <summary>A player has written to one of them.</summary>
     public void HearPrivately(Call call, string member, string type, string message) =>
-        Write(call, member, call.Uid, KindOf(type, message) ?? "own");
+        Write(
+            call,
+            member,
+            call.Uid,
+            KindOf(type, message) switch
+            {
+                null => "own",
+                "asked" => "askedAlone",
+                var kind => kind,
+            }
+        );
 
     /// <summary>A player has made one of them his friend.</summary>
     public void Thank(Turn turn, string member, string player) => Write(turn, member, player, "friend");
@@ -135,7 +147,7 @@ sealed class Chatter
 
     string Pick(Turn turn, string[] keys)
     {
-        var fresh = keys.Except(_last.TakeLast(keys.Length / 2)).ToArray();
+        var fresh = keys.Except(_last.Where(keys.Contains).TakeLast(keys.Length / 2)).ToArray();
         var key = fresh[turn.Chance(Purpose).Next(fresh.Length)];
         _last.Enqueue(key);
         if (_last.Count > Openers.Length)

@@ -5,6 +5,9 @@ namespace Zelk.PlayServer;
 /// <summary>What players see of one another, and whom they keep as a friend or keep away.</summary>
 static class Friends
 {
+    /// <summary>A made-up player answers whoever writes to him, and is seen for a while then.</summary>
+    const int AwakeSeconds = 600;
+
     const int Most = 100;
     const string Friend = "friend",
         Blocked = "blocked";
@@ -86,7 +89,7 @@ static class Friends
             ? turn.House.Of<FishTables>().PlaceOf(player.Uid)
                 ?? turn.House.Of<TableGuests>().PlaceOf(player.Uid)
                 ?? turn.House.Of<Guests>().PlaceOf(player.Uid)
-                ?? (Cast.IsHere(player.Uid, turn.Now) ? "lobby" : "offline")
+                ?? (Cast.IsHere(player.Uid, turn.Now) || Chat.LastWord(turn, player.Uid) > turn.Now - AwakeSeconds ? "lobby" : "offline")
         // Most players just close the game.
         : player.LastLogout >= player.LastLogin || !turn.House.Sockets.IsHeard(TopicNames.OfPlayer(turn, player.Uid)) ? "offline"
         : Seats.Of(turn, player.Uid)?.Position ?? "lobby";
@@ -180,7 +183,9 @@ static class Friends
 
     /// <summary>Who just closes his game doesn't sign out.</summary>
     static long LastSeen(Turn turn, Player player) =>
-        Cast.Has(player.Uid) ? turn.Now - SinceLogin(turn, player) / 2 : Math.Max(player.LastLogin, player.LastSeen);
+        Cast.Has(player.Uid)
+            ? Math.Max(turn.Now - SinceLogin(turn, player) / 2, Chat.LastWord(turn, player.Uid))
+            : Math.Max(player.LastLogin, player.LastSeen);
 
     /// <summary>A made-up player comes once a day or so, each at his own time.</summary>
     static long SinceLogin(Turn turn, Player player)

@@ -93,6 +93,13 @@ static class ChatBox
                 foot.BeginToWrite();
         });
         foot.WhenShown(foot.BeginToWrite);
+        // Whoever has sent a face writes on at once.
+        foreach (var shown in (BoolEvent[])[EmojiMessageProxy.Instance.OnShowUIEvent, PhraseProxy.Instance.OnShowUIEvent])
+            shown.To(foot, static (f, isShown) =>
+            {
+                if (!isShown && f.ActiveInTree)
+                    f.BeginToWrite();
+            });
 
         void Send()
         {

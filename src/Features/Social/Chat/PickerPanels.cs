@@ -92,7 +92,7 @@ static class PickerPanels
         room.Add(new Group { Layer = AboveDialogs });
         room.Active = false;
         var outside = room.Outside();
-        outside.OnClick.To(room, static r => r.Active = false);
+        outside.OnClick.To(picker.OnShowUIEvent, static shown => shown.Raise(false));
         picker.OnShowUIEvent.To(room, static (r, isShown) => r.Active = isShown);
         var panel = room.Child("Panel").At(left + width / 2, foot + height / 2, width, height);
         panel.AsPanel(Palette.Night);

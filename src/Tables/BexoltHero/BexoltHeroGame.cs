@@ -147,6 +147,7 @@ public sealed class BexoltHeroGame : BetMachineGame
             {
                 _HistoryParameter = past,
                 Ring = lights,
+                Runner = run.Runner,
                 Master = master,
                 Voice = voice,
                 _EffectRoot = furnace.Child("Result").At(104, -60),

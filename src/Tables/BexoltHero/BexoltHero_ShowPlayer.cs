@@ -50,6 +50,8 @@ public sealed class BexoltHero_ShowPlayer : ShowStep
 
     public required LampRing Ring { get; init; }
 
+    public required LampRun Runner { get; init; }
+
     /// <summary>Where the result is shown.</summary>
     public required SceneObject _EffectRoot { get; init; }
 
@@ -122,7 +124,7 @@ public sealed class BexoltHero_ShowPlayer : ShowStep
         if (_OnInnerWinSprite.ElementAtOrDefault(response._InnerWinObjIndex) is { } picture)
             _OnInnerWinSpr.Raise(picture);
         _OnGo.Raise(response);
-        yield return Wait.Seconds(_InnerPlayWaitTimeEnd);
+        yield return Runner.Pause(_InnerPlayWaitTimeEnd);
         _OnInnerStopSpin.Raise();
         yield return Reach(() => _isOuterMaryStop);
         _stopLamp = Ring.Put(response._OuterWinPos - 1, _OuterEffectName);

@@ -169,6 +169,7 @@ public sealed class IlvastoNet : ShowStep
 
     int _at;
     double _win;
+    bool _isHurried;
 
     public required BetMachineParts Parts { get; init; }
 
@@ -182,8 +183,15 @@ public sealed class IlvastoNet : ShowStep
 
     public required Burst Bubbles { get; init; }
 
+    protected override void Created()
+    {
+        base.Created();
+        Owner.Add(new Impatience())._OnHurry.To(() => _isHurried = true);
+    }
+
     public void Cast(Dictionary<string, object?> round)
     {
+        _isHurried = false;
         _win = round.Map("prize").Number("total_win", 0);
         Show.Start(Run(round.Int("fish", 0), _win));
     }
@@ -210,7 +218,11 @@ public sealed class IlvastoNet : ShowStep
         for (var i = 1; i <= steps; i++)
         {
             var from = PlaceOf(Way[_at]);
-            _at = (_at + 1) % Way.Length;
+            // Who has seen enough sees it go straight to its fish.
+            if (_isHurried)
+                (i, _at) = (steps, Array.IndexOf(Way, fish));
+            else
+                _at = (_at + 1) % Way.Length;
             Parts.Frame.Sounds.PlayCustomizedAudio("drop");
             var left = (double)(steps - i) / Way.Length;
             yield return Wait.For(

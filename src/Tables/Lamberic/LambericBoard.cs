@@ -52,6 +52,8 @@ public sealed class LambericBoard : Component
                 ],
             }
         );
+        // Whoever goes on takes what is his.
+        board.Answers[^1].Key = Key.Space;
         guess.Active = false;
         return board;
     }

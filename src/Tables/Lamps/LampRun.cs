@@ -1,8 +1,17 @@
 namespace BetGameModule;
 
 /// <summary>One light on its way round a ring: it starts, runs, slows down and stands.</summary>
-public sealed class LampRun(LampRing ring)
+public sealed class LampRun
 {
+    readonly LampRing _ring;
+    bool _isHurried;
+
+    public LampRun(LampRing lamps)
+    {
+        _ring = lamps;
+        _ring.Owner.Add(new Impatience())._OnHurry.To(() => _isHurried = true);
+    }
+
     public readonly AudioClipEvent _OnRunning = new();
 
     public readonly SceneEvent _OnStartRolling = new(),
@@ -21,42 +30,57 @@ public sealed class LampRun(LampRing ring)
     /// <summary>Seconds that the next step would take.</summary>
     public float Interval { get; private set; }
 
+    /// <summary>For what goes on beside the light: it ends early when the player has seen enough of this run.</summary>
+    public Wait Pause(double seconds)
+    {
+        var clock = World.Current.Clock;
+        var end = clock.Now + seconds;
+        return Wait.Until(() => _isHurried || clock.Now >= end);
+    }
+
     /// <summary>Ends with the light on its target.</summary>
     public IEnumerator<Wait> Go(int target, bool forward, LampPace pace)
     {
-        var left = pace.Distance(_startIndex, target, ring.Size, forward);
+        var left = pace.Distance(_startIndex, target, _ring.Size, forward);
         var step = pace.StepOf(left);
         var slowing = pace.SlowingLength(World.Current.Chance.Range(0, pace._stopToCountRandom));
         var interval = pace._runingNextTime * (pace._startCount + 1);
+        _isHurried = false;
         yield return Wait.Seconds(pace._startWaitTime);
         _OnStartRolling.Raise();
-        for (var k = 0; (k == 0 || k < pace._startCount) && left > 0; k++)
+        for (var k = 0; (k == 0 || k < pace._startCount) && left > 0 && !_isHurried; k++)
         {
             Interval = Timed(interval, pace._startWait);
             if (k > 0 && Interval > 0)
-                yield return Wait.Seconds(Interval);
+                yield return Pause(Interval);
             interval -= pace._runingNextTime;
             Step(SoundOf(pace._startCountSounds, k), 0);
         }
 
         _OnLoopRolling.Raise();
         Interval = Timed(interval, pace._loopWait);
-        while (left > slowing)
+        while (left > slowing && !_isHurried)
         {
             if (Interval > 0)
-                yield return Wait.Seconds(Interval);
+                yield return Pause(Interval);
             Step(pace._runningAudio, 0);
         }
 
         _OnLastRolling.Raise();
         var (all, j) = (Math.Max(1, left), 0);
-        for (; left > 0; j++)
+        for (; left > 0 && !_isHurried; j++)
         {
             Interval = Timed(interval, pace._lastFirstWait + pace._lastWait * j);
             if (Interval > 0)
-                yield return Wait.Seconds(Interval);
+                yield return Pause(Interval);
             interval += pace._lastStop;
             Step(SoundOf(pace._lastCountSounds, j), 1 - (left - step) / (float)all);
+        }
+
+        if (left > 0)
+        {
+            step = left % _ring.Size;
+            Step(SoundOf(pace._lastCountSounds, int.MaxValue), 1);
         }
 
         Interval = Timed(interval, pace._lastFirstWait + pace._lastWait * j);
@@ -74,9 +98,9 @@ public sealed class LampRun(LampRing ring)
             if (sound is not null)
                 _OnRunning.Raise(sound);
             LampRing.Tell(Light, "FadeOut");
-            _startIndex = (_startIndex + (forward ? step : ring.Size - step)) % ring.Size;
+            _startIndex = (_startIndex + (forward ? step : _ring.Size - step)) % _ring.Size;
             left -= step;
-            Light = ring.Put(_startIndex);
+            Light = _ring.Put(_startIndex);
             OnStep.Raise(_startIndex, nearness);
         }
     }

@@ -45,24 +45,7 @@ public class LightRun : Component
     /// <summary>Where the light is; -1 before its first run.</summary>
     public int Place { get; private set; } = -1;
 
-    /// <summary>A press beside all buttons lets the light arrive, and so does the space key where it has nothing else to do.</summary>
-    protected override void Created()
-    {
-        var scene = Owner;
-        while (scene.Parent is { } above)
-            scene = above;
-        scene.FindObject("Backdrop")?.Add(new TouchEvents()).OnClick.To(this, static (l, _) => l.Hurry());
-    }
-
-    protected override void Shown() => World.Keys.Pressed.Add(Heard);
-
-    protected override void Hidden() => World.Keys.Pressed.Remove(Heard);
-
-    void Heard(Key key)
-    {
-        if (key == Key.Space)
-            Hurry();
-    }
+    protected override void Created() => Owner.Add(new Impatience())._OnHurry.To(this, static l => l.Hurry());
 
     /// <summary>Lets each place be heard. Ten a second: softly, and no three alike.</summary>
     public void Tick(AudioClip clip)

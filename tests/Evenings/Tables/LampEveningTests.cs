@@ -29,6 +29,34 @@ public sealed class LampEveningTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    /// <summary>A press from before the play hastens nothing.</summary>
+    [Theory]
+    [InlineData("9302", "Ilvasto", "CAST!")]
+    [InlineData("9311", "Lamberic", "GO!")]
+    [InlineData("9312", "BexoltHero", "GO!")]
+    public void Who_has_seen_enough_of_a_run_presses_space(string id, string name, string go)
+    {
+        using var evening = MachineEveningTests.Sit(id, name);
+        foreach (var spot in evening.Stage.World.Scenes.FindAll<TableSpot>())
+            spot.Item.OnClickIndex();
+        evening.Press(evening.Stage.World.Scenes.Find("Title")!.Position);
+        evening.Press(go);
+        evening.WaitFor("the play", static () => BetGameTableProxy.Instance.Status == TableStatus.show);
+        evening.Stage.Run(1.8);
+        Assert.False(Stands());
+        evening.Stage.World.Input.KeyDown(Zelk.Engine.Key.Space);
+        evening.Stage.Run(0.8);
+        Assert.True(Stands());
+        evening.WaitFor("its end", () => IsOver || evening.Sees("TAKE THE WIN"));
+        Assert.Empty(evening.Stage.Errors);
+
+        bool Stands() =>
+            evening.Stage.World.Scenes.FindAll<TableSpot>().Exists(static spot => spot.IsWinner)
+            || evening
+                .Stage.World.Scenes.FindAll<LampRing>()
+                .Exists(static ring => ring.All.Exists(static light => light.Owner.Name.Contains(LampRing.Winner)));
+    }
+
     [Fact]
     public void The_button_for_all_places_leaves_out_those_that_are_full()
     {
@@ -174,6 +202,16 @@ public sealed class LampEveningTests
         evening.WaitFor("its end", () => IsOver || evening.Sees("TAKE THE WIN"));
         evening.AssertSameAsServer();
         Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
+    public void The_space_key_takes_the_win_and_goes_on()
+    {
+        using var evening = WinAndBeAsked();
+        evening.Stage.World.Input.KeyDown(Zelk.Engine.Key.Space);
+        evening.WaitFor("the next play", static () => IsOver, 5);
+        Assert.True(PlayerProxy.Instance.PlayerScoreCredit > 999_200);
+        evening.AssertSameAsServer();
     }
 
     [Fact]

@@ -150,8 +150,11 @@ static class TableCalls
     public static void Hear(Call call, string field)
     {
         var (place, _) = Here(call);
-        if (Talkers.MaySpeak(call))
-            Say(call, place, call.Uid, call.Body.Text(field), call.Body.Int("type"));
+        if (!Talkers.MaySpeak(call))
+            return;
+        var (message, type) = (call.Body.Text(field), call.Body.Int("type"));
+        Say(call, place, call.Uid, message, type);
+        call.House.Of<TableGuests>().Answer(call, place, message, type);
     }
 
     /// <summary>Whichever way the table's players hear of it.</summary>

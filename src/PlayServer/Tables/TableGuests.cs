@@ -31,6 +31,9 @@ sealed class TableGuests
     static readonly string[] Glad = ["basic_😀", "basic_😍", "basic_😎", "basic_🍀"],
         Sorry = ["basic_😱", "basic_😭", "basic_👍"];
 
+    /// <summary>What fits whatever a player has said.</summary>
+    static readonly string[] Nods = ["basic_👍", "basic_🍀"];
+
     readonly Dictionary<TablePlace, Dictionary<int, Guest>> _tables = [];
 
     sealed record Guest(string Uid, long Until)
@@ -135,6 +138,23 @@ sealed class TableGuests
             return;
         var faces = last.TotalWin > last.TotalBet ? Glad : Sorry;
         TableCalls.Say(turn, place, uid, faces[chance.Next(faces.Length)], 0);
+    }
+
+    /// <summary>Somebody greets whoever has greeted his table, and nods to much else.</summary>
+    public void Answer(Turn turn, TablePlace place, string message, int type)
+    {
+        var (chance, here) = (turn.Chance("table talk"), In(turn, place).Values.Select(static guest => guest.Uid).ToArray());
+        var isGreeting = message == "say.hello";
+        // A ticket only tells where the player has bet.
+        if (here.Length == 0 || message.StartsWith("Ticket_", StringComparison.Ordinal) || (!isGreeting && chance.Next(2) == 0))
+            return;
+        var uid = here[chance.Next(here.Length)];
+        var (answer, kind) = isGreeting ? (message, type) : (Nods[chance.Next(Nods.Length)], 0);
+        SaidLater.Add(turn, turn.Now + chance.Next(2, 5), later =>
+        {
+            if (In(later, place).Values.Any(guest => guest.Uid == uid))
+                TableCalls.Say(later, place, uid, answer, kind);
+        });
     }
 
     /// <summary>Where one of them sits, as the lobby tells it.</summary>

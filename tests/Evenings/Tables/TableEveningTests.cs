@@ -282,6 +282,19 @@ public sealed class TableEveningTests
     }
 
     [Fact]
+    public void Who_greets_his_table_is_greeted_by_somebody_there()
+    {
+        using var evening = Sit("9004", "Baccarat", Evening.StartServer(Directory.CreateTempSubdirectory("server").FullName, guests: 14));
+        var (seats, greeted) = (BetGamePlayerController.Instance.BetGamePlayerDatas, 0);
+        evening.WaitFor("company", () => seats.Exists(static seat => seat is { HasPerson: true, IsMySelf: false }));
+        foreach (var seat in seats)
+            seat._OnCannedMsgDataEvent.Add(said => greeted += said.message == "say.hello" ? 1 : 0);
+        evening.Stage.World.Scenes.FindAll<BetGameCannedMsg>()[0].SendCannedTextMsg("say.hello");
+        evening.Live(7);
+        Assert.Equal(2, greeted);
+    }
+
+    [Fact]
     public void A_power_cut_leads_back_to_the_table_with_the_stakes_on_it()
     {
         var evening = Sit("9004", "Baccarat");

@@ -238,6 +238,20 @@ public sealed class TableTests : ServerTest
         }
     }
 
+    [Theory]
+    [InlineData(17, "celebrate")]
+    [InlineData(RouletteSheet.BlackHalf, "bet")]
+    public async Task Only_a_large_win_holds_up_the_next_bets(int place, string status)
+    {
+        Host.Wish = "17";
+        using var client = new GameClient(Host);
+        await Sit(client, "9002");
+        Assert.Equal("200", (await Bet(client, (place, 100))).Code());
+        await PassTo("celebrate", client);
+        Host.Clock.Advance(TimeSpan.FromSeconds(4));
+        Assert.Equal(status, await StatusOf(client));
+    }
+
     async Task<string> Sit(GameClient client, string gameId = "9004")
     {
         var uid = await client.Play();

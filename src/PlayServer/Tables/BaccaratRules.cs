@@ -58,7 +58,7 @@ sealed class BaccaratRules : TableRules
     public override int SecondsOf(TablePhase phase, Table table)
     {
         if (phase.Status != Table.Show)
-            return phase.Seconds;
+            return base.SecondsOf(phase, table);
         return phase.Seconds + Slowness(Spot.Player, "player_result") + Slowness(Spot.Banker, "banker_result");
 
         int Slowness(int spot, string hand)

@@ -91,6 +91,11 @@ sealed record Table
 /// <param name="IsTold">He was elsewhere, and has heard what it brought.</param>
 sealed record LastWin(long TotalBet, long TotalWin, long JpWin, long Time, bool IsCounted = false, bool IsTold = false)
 {
+    /// <summary>A win of so many stakes is celebrated.</summary>
+    public const int Big = 10;
+
+    public bool IsBig => TotalWin >= TotalBet * Big;
+
     /// <summary>As the game writes it into the player's history.</summary>
     public object Tell(TablePlace place, string spinId) =>
         new

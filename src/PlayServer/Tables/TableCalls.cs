@@ -10,8 +10,7 @@ static class TableCalls
     /// <summary>The game shows so many seconds less than it is told.</summary>
     const int Spare = 5;
 
-    const int BigWin = 10,
-        LongestMessage = 120;
+    const int LongestMessage = 120;
 
     [Post("/api/game/bet/entry")]
     static object Enter(Call call)
@@ -254,7 +253,7 @@ static class TableCalls
         result["playerTotalWin"] = new JsonArray([.. bySeat.Select(static prize => JsonValue.Create(prize.total_win))]);
         result["bigWinPlayer"] = new JsonArray([
             .. table
-                .Stakes.Where(pair => drawn.WinsOf(pair.Value).Sum() >= pair.Value.Sum() * BigWin)
+                .Stakes.Where(pair => drawn.WinsOf(pair.Value).Sum() >= pair.Value.Sum() * LastWin.Big)
                 .Select(static pair => JsonValue.Create(pair.Key)),
         ]);
         result["spinId"] = table.SpinId;
@@ -281,7 +280,7 @@ static class TableCalls
         if (table.Status != place.Sheet.PaysIn || table.Paid.GetValueOrDefault(call.Uid) is not { IsCounted: false } last)
             return table;
         Count(call, place.GameId, place.Room, last);
-        if (last.TotalWin >= last.TotalBet * BigWin)
+        if (last.IsBig)
             Seats.Tell(call, "win", Seats.Of(call, call.Uid)!);
         table = table with { Paid = new(table.Paid) { [call.Uid] = last with { IsCounted = true } } };
         TableRounds.Keep(call, place, table);

@@ -7,6 +7,9 @@ namespace Zelk.PlayServer;
 /// <summary>What is different from one table game to the next. All else is the same round.</summary>
 abstract class TableRules
 {
+    /// <summary>Seconds in which one reads what has come, and sees his money.</summary>
+    const int QuickPayout = 3;
+
     static readonly Lazy<Dictionary<string, TableRules>> All = new(static () =>
         typeof(TableRules)
             .Assembly.GetTypes()
@@ -40,8 +43,14 @@ abstract class TableRules
     /// <summary>A step of the round has begun.</summary>
     public virtual void Entered(Turn turn, TablePlace place, Table table) { }
 
-    /// <summary>A step must last as long as its show.</summary>
-    public virtual int SecondsOf(TablePhase phase, Table table) => phase.Seconds;
+    /// <summary>
+    /// A step must last as long as its show. Where nobody has won much there is nothing to celebrate, and the next bets
+    /// begin soon.
+    /// </summary>
+    public virtual int SecondsOf(TablePhase phase, Table table) =>
+        phase.Status == Table.Celebrate && table.Won is null && !table.Paid.Values.Any(static win => win.IsBig)
+            ? QuickPayout
+            : phase.Seconds;
 
     /// <summary>What the game hears of a round.</summary>
     public virtual JsonObject Tell(Drawn drawn, TablePrizes prizes)

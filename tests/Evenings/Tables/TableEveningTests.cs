@@ -528,7 +528,7 @@ public sealed class TableEveningTests
         evening.Live(1);
         evening.Server.Faults.CutSockets();
         WaitFor(evening, TableStatus.celebrate);
-        evening.Live(4);
+        evening.Live(2);
         Assert.Equal(100, BetGameSelfProxy.Instance.PlayerTotalBet);
         evening.AssertSameAsServer();
     }

@@ -164,17 +164,32 @@ static class FishHall
     {
         if (Seats.Of(call, call.Uid, GameKind.Fish) is not { } seat)
             return call.Refuse("200.005", "a155");
-        if (call.Body.Text("cannedMsg") is { Length: > 0 and <= LongestCall } message && Talkers.MaySpeak(call))
-            call.Push(
+        if (call.Body.Text("cannedMsg") is not { Length: > 0 and <= LongestCall } message || !Talkers.MaySpeak(call))
+            return null;
+        Tell(call, seat.Chair, message);
+        var (chance, table) = (call.Chance("fish talk"), call.House.Of<FishTables>().At(seat));
+        if (table?.Seats.FirstOrDefault(static other => other is { IsGuest: true }) is { } guest)
+        {
+            var nod = TableGuests.Nods[chance.Next(TableGuests.Nods.Length)];
+            SaidLater.Add(call, call.Now + chance.Next(2, 5), later =>
+            {
+                if (table.SeatOf(guest.Uid) == guest)
+                    Tell(later, guest.Chair, nod);
+            });
+        }
+
+        return null;
+
+        void Tell(Turn turn, int chair, string said) =>
+            turn.Push(
                 TopicNames.OfFishCalls(seat.GameId, seat.TableId),
                 new
                 {
                     tableId = $"{seat.TableId}",
-                    seatNumber = seat.Chair,
-                    message,
+                    seatNumber = chair,
+                    message = said,
                 }
             );
-        return null;
     }
 
     public static void Remember(Turn turn, FishTable table, FishSeat seat, SeaFish fish, long win)

@@ -31,8 +31,8 @@ sealed class TableGuests
     static readonly string[] Glad = ["basic_😀", "basic_😍", "basic_😎", "basic_🍀"],
         Sorry = ["basic_😱", "basic_😭", "basic_👍"];
 
-    /// <summary>What fits whatever a player has said.</summary>
-    static readonly string[] Nods = ["basic_👍", "basic_🍀"];
+    /// <summary>What fits whatever a player has said, at tables and at fish machines.</summary>
+    public static readonly string[] Nods = ["basic_👍", "basic_🍀"];
 
     readonly Dictionary<TablePlace, Dictionary<int, Guest>> _tables = [];
 

@@ -24,6 +24,9 @@ public sealed partial class SceneObject
 
     public SceneObject? Parent { get; private set; }
 
+    /// <summary>The outermost object, above all others of its scene.</summary>
+    public SceneObject Root => Parent?.Root ?? this;
+
     public IReadOnlyList<SceneObject> Children => _children;
 
     public IReadOnlyList<Component> Components => _components;

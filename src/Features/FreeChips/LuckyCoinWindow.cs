@@ -91,6 +91,7 @@ static class LuckyCoinWindow
                 _coinArray = [.. coins.Select(static coin => coin.Find<Label>(hiddenToo: true)!)],
             }
         );
+        var player = panel.Add(new Impatience { Place = panel });
         var counter = total.Counted(1.4f);
         foreach (var (place, coin) in coins.Index())
         {
@@ -127,15 +128,11 @@ static class LuckyCoinWindow
         game._OnWashScore.To(counter, static (c, chips) => c.PlayUp(chips));
         game._OnResult.To(dialog, static d => d.Close());
         // Whoever has picked a coin and seen enough presses, and what comes next comes sooner.
-        var isEnough = false;
-        panel
-            .Add(new TouchEvents())
-            .OnClick.To(_ =>
-            {
-                isEnough = true;
-                if (!close.Owner.Active)
-                    course.Speed = 4;
-            });
+        player._OnHurry.To(() =>
+        {
+            if (!close.Owner.Active)
+                course.Speed = 4;
+        });
         // It keeps the prize as it goes, and the lobby looks for that as soon as the window is closed.
         dialog.OnClose.To(game, static g => g.Remove());
         dialog.OnClose.To(managers.Starter, static s => s.GetUserDataToPlayerData());
@@ -146,10 +143,8 @@ static class LuckyCoinWindow
 
         Wait Seen(double seconds)
         {
-            var clock = World.Current.Clock;
-            var end = clock.Now + seconds;
-            isEnough = false;
-            return Wait.Until(() => isEnough || clock.Now >= end);
+            player.Begin();
+            return player.Pause(seconds);
         }
 
         // The way out is open as long as no coin has been picked.

@@ -176,6 +176,16 @@ public static partial class Kit
     public static Button Outside(this SceneObject room) =>
         room.Child("Outside").Fill().Add(new Button { Key = Key.Escape, IsOnTheWay = false });
 
+    /// <summary>A press anywhere on a show, or the space key, sends it on. It stands still under the pointer.</summary>
+    public static Button SendsOn(this SceneObject show) =>
+        show.Add(
+            new Button
+            {
+                Key = Key.Space,
+                Style = new ButtonStyle { OverSize = 1, PressedSize = 1 },
+            }
+        );
+
     /// <summary>Dims the screen and keeps the pointer from what is behind.</summary>
     public static SceneObject Curtain(this SceneObject parent)
     {

@@ -27,6 +27,7 @@ static class Chat
         "CREATE TABLE said (id INTEGER PRIMARY KEY, topic TEXT NOT NULL, uid TEXT NOT NULL, type TEXT NOT NULL, message TEXT NOT NULL, at INTEGER NOT NULL)",
         "CREATE INDEX saidIn ON said (topic)",
         "ALTER TABLE said ADD COLUMN link TEXT NOT NULL DEFAULT ''",
+        "CREATE INDEX saidBy ON said (uid, at)",
     ];
 
     [Get("/api/chat/pintop")]

@@ -167,9 +167,9 @@ public sealed class IlvastoNet : ShowStep
     /// <summary>Where the boat is.</summary>
     static readonly Vector2 Boat = new(0, 330);
 
+    readonly Impatience _player = new();
     int _at;
     double _win;
-    bool _isHurried;
 
     public required BetMachineParts Parts { get; init; }
 
@@ -186,12 +186,12 @@ public sealed class IlvastoNet : ShowStep
     protected override void Created()
     {
         base.Created();
-        Owner.Add(new Impatience())._OnHurry.To(() => _isHurried = true);
+        Owner.Add(_player);
     }
 
     public void Cast(Dictionary<string, object?> round)
     {
-        _isHurried = false;
+        _player.Begin();
         _win = round.Map("prize").Number("total_win", 0);
         Show.Start(Run(round.Int("fish", 0), _win));
     }
@@ -219,7 +219,7 @@ public sealed class IlvastoNet : ShowStep
         {
             var from = PlaceOf(Way[_at]);
             // Who has seen enough sees it go straight to its fish.
-            if (_isHurried)
+            if (_player.IsHurried)
                 (i, _at) = (steps, Array.IndexOf(Way, fish));
             else
                 _at = (_at + 1) % Way.Length;

@@ -1,16 +1,9 @@
 namespace BetGameModule;
 
 /// <summary>One light on its way round a ring: it starts, runs, slows down and stands.</summary>
-public sealed class LampRun
+public sealed class LampRun(LampRing ring)
 {
-    readonly LampRing _ring;
-    bool _isHurried;
-
-    public LampRun(LampRing lamps)
-    {
-        _ring = lamps;
-        _ring.Owner.Add(new Impatience())._OnHurry.To(() => _isHurried = true);
-    }
+    readonly Impatience _player = ring.Owner.Add(new Impatience());
 
     public readonly AudioClipEvent _OnRunning = new();
 
@@ -31,24 +24,19 @@ public sealed class LampRun
     public float Interval { get; private set; }
 
     /// <summary>For what goes on beside the light: it ends early when the player has seen enough of this run.</summary>
-    public Wait Pause(double seconds)
-    {
-        var clock = World.Current.Clock;
-        var end = clock.Now + seconds;
-        return Wait.Until(() => _isHurried || clock.Now >= end);
-    }
+    public Wait Pause(double seconds) => _player.Pause(seconds);
 
     /// <summary>Ends with the light on its target.</summary>
     public IEnumerator<Wait> Go(int target, bool forward, LampPace pace)
     {
-        var left = pace.Distance(_startIndex, target, _ring.Size, forward);
+        var left = pace.Distance(_startIndex, target, ring.Size, forward);
         var step = pace.StepOf(left);
         var slowing = pace.SlowingLength(World.Current.Chance.Range(0, pace._stopToCountRandom));
         var interval = pace._runingNextTime * (pace._startCount + 1);
-        _isHurried = false;
+        _player.Begin();
         yield return Wait.Seconds(pace._startWaitTime);
         _OnStartRolling.Raise();
-        for (var k = 0; (k == 0 || k < pace._startCount) && left > 0 && !_isHurried; k++)
+        for (var k = 0; (k == 0 || k < pace._startCount) && left > 0 && !_player.IsHurried; k++)
         {
             Interval = Timed(interval, pace._startWait);
             if (k > 0 && Interval > 0)
@@ -59,7 +47,7 @@ public sealed class LampRun
 
         _OnLoopRolling.Raise();
         Interval = Timed(interval, pace._loopWait);
-        while (left > slowing && !_isHurried)
+        while (left > slowing && !_player.IsHurried)
         {
             if (Interval > 0)
                 yield return Pause(Interval);
@@ -68,7 +56,7 @@ public sealed class LampRun
 
         _OnLastRolling.Raise();
         var (all, j) = (Math.Max(1, left), 0);
-        for (; left > 0 && !_isHurried; j++)
+        for (; left > 0 && !_player.IsHurried; j++)
         {
             Interval = Timed(interval, pace._lastFirstWait + pace._lastWait * j);
             if (Interval > 0)
@@ -79,7 +67,7 @@ public sealed class LampRun
 
         if (left > 0)
         {
-            step = left % _ring.Size;
+            step = left % ring.Size;
             Step(SoundOf(pace._lastCountSounds, int.MaxValue), 1);
         }
 
@@ -98,9 +86,9 @@ public sealed class LampRun
             if (sound is not null)
                 _OnRunning.Raise(sound);
             LampRing.Tell(Light, "FadeOut");
-            _startIndex = (_startIndex + (forward ? step : _ring.Size - step)) % _ring.Size;
+            _startIndex = (_startIndex + (forward ? step : ring.Size - step)) % ring.Size;
             left -= step;
-            Light = _ring.Put(_startIndex);
+            Light = ring.Put(_startIndex);
             OnStep.Raise(_startIndex, nearness);
         }
     }

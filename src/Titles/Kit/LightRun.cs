@@ -37,15 +37,15 @@ public class LightRun : Component
         _OnLastRolling = new(),
         _OnEndRolling = new();
 
-    /// <summary>Whatever turns beside the light may stop early, too.</summary>
-    public readonly SceneEvent _OnHurry = new();
+    readonly Impatience _player = new();
 
-    bool _isHurried;
+    /// <summary>Whatever turns beside the light may stop early, too.</summary>
+    public SceneEvent _OnHurry => _player._OnHurry;
 
     /// <summary>Where the light is; -1 before its first run.</summary>
     public int Place { get; private set; } = -1;
 
-    protected override void Created() => Owner.Add(new Impatience())._OnHurry.To(this, static l => l.Hurry());
+    protected override void Created() => Owner.Add(_player);
 
     /// <summary>Lets each place be heard. Ten a second: softly, and no three alike.</summary>
     public void Tick(AudioClip clip)
@@ -58,19 +58,8 @@ public class LightRun : Component
         });
     }
 
-    /// <summary>The player has seen enough of this run.</summary>
-    public void Hurry()
-    {
-        _isHurried = true;
-        _OnHurry.Raise();
-    }
-
     /// <summary>For what goes on beside the light: it ends early with its run.</summary>
-    public Wait Pause(double seconds)
-    {
-        var end = Clock.Now + seconds;
-        return Wait.Until(() => _isHurried || Clock.Now >= end);
-    }
+    public Wait Pause(double seconds) => _player.Pause(seconds);
 
     /// <summary>Puts the light somewhere without a run.</summary>
     public void PutOn(int place)
@@ -94,15 +83,15 @@ public class LightRun : Component
         if (left % step != 0)
             step = 1;
 
-        _isHurried = false;
+        _player.Begin();
         _OnStartRolling.Raise();
-        for (var slow = StartCount; slow > 0 && left > LastCount && !_isHurried; slow--)
+        for (var slow = StartCount; slow > 0 && left > LastCount && !_player.IsHurried; slow--)
             yield return Next(StepTime * (slow + 1));
         _OnLoopRolling.Raise();
-        while (left > LastCount && !_isHurried)
+        while (left > LastCount && !_player.IsHurried)
             yield return Next(StepTime);
         _OnLastRolling.Raise();
-        for (var pause = StepTime + LastStop; left > 0 && !_isHurried; pause += LastStop)
+        for (var pause = StepTime + LastStop; left > 0 && !_player.IsHurried; pause += LastStop)
             yield return Next(pause);
         if (Place != goal)
             PutOn(goal);

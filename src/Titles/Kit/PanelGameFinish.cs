@@ -64,14 +64,7 @@ public class PanelGameFinish : FeatureGameFinish
             panel.OnStopEffect.To(static e => e.Despawn());
             panel._OnStringKey.To(title, static (label, key) => label.Text = Refusals.Text(key));
             panel._TotalWin.To(panel, (p, score) => p.Run(Motions.Count(0, score).Over(amount.Owner, 1)));
-            item.Add(
-                    new Button
-                    {
-                        Key = Key.Space,
-                        Style = new ButtonStyle { OverSize = 1, PressedSize = 1 },
-                    }
-                )
-                .OnClick.To(panel, static p => p.Hurry());
+            item.SendsOn().OnClick.To(panel, static p => p.Hurry());
         });
 
     /// <param name="Mode">1 with the best symbol.</param>

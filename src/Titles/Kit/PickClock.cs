@@ -29,12 +29,12 @@ public sealed class PickClock : Component
     public readonly SceneEvent OnOver = new();
 
     /// <summary>All clocks of a scene know it.</summary>
-    Absence Player => field ??= Root(Owner).Get<Absence>() ?? Root(Owner).Add(new Absence());
+    Absence Player => field ??= Owner.Root.Get<Absence>() ?? Owner.Root.Add(new Absence());
 
     /// <summary>Hangs in the upper right corner, above whatever is asked, or below what hangs there.</summary>
     public static PickClock Build(SceneObject item, float after = 15, float height = Corner)
     {
-        item = Root(item);
+        item = item.Root;
         // At the machine, jackpots and the menu hang in the corner.
         if (item.Find<SlotWindow>(hiddenToo: true) is not null)
             height = Math.Min(height, BelowCorner);
@@ -103,13 +103,6 @@ public sealed class PickClock : Component
         Show(0);
         (_isCounting, Player.Since) = (false, Clock.Now);
         OnOver.Raise();
-    }
-
-    static SceneObject Root(SceneObject item)
-    {
-        while (item.Parent is { } parent)
-            item = parent;
-        return item;
     }
 
     /// <summary>When chance has last chosen for the player.</summary>

@@ -69,7 +69,7 @@ public sealed class Kovo_SlotZoneManager : Component
     {
         if (!check)
             return;
-        canvasRect = Outermost();
+        canvasRect = Owner.Root;
         SetScreen();
         _check.Replace(FitWhenTurned());
     }
@@ -143,7 +143,7 @@ public sealed class Kovo_SlotZoneManager : Component
 
     protected override void Created()
     {
-        canvasRect ??= Outermost();
+        canvasRect ??= Owner.Root;
         _sceneSuperRetina.AddRange(canvasRect.FindAll<SuperRetinaCanvasRatio>(hiddenToo: true));
         _sceneCanvasRatio.AddRange(canvasRect.FindAll<CanvasRatioManager>(hiddenToo: true));
         SetInfo();
@@ -157,14 +157,6 @@ public sealed class Kovo_SlotZoneManager : Component
 
     static void Fit(SceneObject item, Vector3 place, Vector3 scale, float by) =>
         (item.LocalScale, item.AnchoredPosition3D) = (scale * by, new Vector3(place.X * by, place.Y * by, place.Z));
-
-    SceneObject Outermost()
-    {
-        var item = Owner;
-        while (item.Parent is { } above)
-            item = above;
-        return item;
-    }
 
     void Measure()
     {

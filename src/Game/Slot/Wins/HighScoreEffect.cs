@@ -75,14 +75,7 @@ public sealed class HighScoreEffect : Component
         item.Add(new StateMachine { Controller = Opening });
         var effect = item.Add(new HighScoreEffect { _DoubleCounter = counter, Cheer = cheer });
         effect.OnTitle.To(cheer.Title, static (label, key) => label.Text = Refusals.Text(key));
-        item.Add(
-                new Button
-                {
-                    Key = Key.Space,
-                    Style = new ButtonStyle { OverSize = 1, PressedSize = 1 },
-                }
-            )
-            .OnClick.To(effect, static e => e.Skip());
+        item.SendsOn().OnClick.To(effect, static e => e.Skip());
         var photo = item.IconButton("📷", 0, 0, 54);
         photo.Owner.Corner(1, 0.5f).At(-23, 244, 54, 54);
         photo.OnClick.To(effect, static e => e.ScreenAndShare());

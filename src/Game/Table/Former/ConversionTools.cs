@@ -38,10 +38,7 @@ public static class ConversionTools
     /// <summary>Where an object stands in the scene that fills the screen.</summary>
     public static Vector2 GetScreenPointToLocalPointInRectangle(SceneObject item)
     {
-        var root = item;
-        while (root.Parent is { } above)
-            root = above;
-        var place = root.ToLocal(item.Position);
+        var place = item.Root.ToLocal(item.Position);
         return new(place.X, place.Y);
     }
 }

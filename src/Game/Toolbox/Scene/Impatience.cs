@@ -3,13 +3,24 @@ public sealed class Impatience : Component
 {
     public readonly SceneEvent _OnHurry = new();
 
-    protected override void Created()
+    /// <summary>Where presses are heard, if not on the scene's backdrop.</summary>
+    public SceneObject? Place { get; init; }
+
+    /// <summary>He has seen enough of what has begun last.</summary>
+    public bool IsHurried { get; private set; }
+
+    /// <summary>Something new begins, which he has not seen yet.</summary>
+    public void Begin() => IsHurried = false;
+
+    /// <summary>Ends early when he has seen enough.</summary>
+    public Wait Pause(double seconds)
     {
-        var scene = Owner;
-        while (scene.Parent is { } above)
-            scene = above;
-        scene.FindObject("Backdrop")?.Add(new TouchEvents()).OnClick.To(_OnHurry, static (hurry, _) => hurry.Raise());
+        var end = Clock.Now + seconds;
+        return Wait.Until(() => IsHurried || Clock.Now >= end);
     }
+
+    protected override void Created() =>
+        (Place ?? Owner.Root.FindObject("Backdrop"))?.Add(new TouchEvents()).OnClick.To(this, static (i, _) => i.Hurry());
 
     protected override void Shown() => World.Keys.Pressed.Add(Heard);
 
@@ -18,6 +29,12 @@ public sealed class Impatience : Component
     void Heard(Key key)
     {
         if (key == Key.Space)
-            _OnHurry.Raise();
+            Hurry();
+    }
+
+    void Hurry()
+    {
+        IsHurried = true;
+        _OnHurry.Raise();
     }
 }

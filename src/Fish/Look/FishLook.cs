@@ -275,14 +275,7 @@ public static class FishLook
                     canvas.Scale(1, -1);
                 }
 
-                using var edge = new SKPaint
-                {
-                    IsAntialias = true,
-                    Style = SKPaintStyle.Stroke,
-                    StrokeWidth = 3,
-                    Color = Palette.Ink,
-                    StrokeJoin = SKStrokeJoin.Round,
-                };
+                using var edge = FishPainter.Line(3, Palette.Ink);
                 FishPainter.Part(
                     canvas,
                     edge,
@@ -320,14 +313,7 @@ public static class FishLook
     /// <summary>A piece of a boss's armour.</summary>
     public static Sprite Armour => Look.Get("fish armour", static () => new Sprite(92, 92, static canvas =>
             {
-                using var edge = new SKPaint
-                {
-                    IsAntialias = true,
-                    Style = SKPaintStyle.Stroke,
-                    StrokeWidth = 3,
-                    Color = Palette.DeepGold,
-                    StrokeJoin = SKStrokeJoin.Round,
-                };
+                using var edge = FishPainter.Line(3, Palette.DeepGold);
                 FishPainter.Part(
                     canvas,
                     edge,
@@ -447,14 +433,7 @@ public static class FishLook
                 canvas.Glow(SKRect.Create(8, 10, 56, 56), 28, SKColors.Black.WithAlpha(130), 4);
                 canvas.FillDown(SKRect.Create(6, 6, 60, 60), 30, color.Lighter(0.5f), color, color.Darker(0.45f));
                 canvas.GoldEdge(SKRect.Create(6, 6, 60, 60), 30, 4);
-                using var edge = new SKPaint
-                {
-                    IsAntialias = true,
-                    Style = SKPaintStyle.Stroke,
-                    StrokeWidth = 1.6f,
-                    Color = color.Darker(0.3f),
-                    StrokeJoin = SKStrokeJoin.Round,
-                };
+                using var edge = FishPainter.Line(1.6f, color.Darker(0.3f));
                 switch (weapon.Spec)
                 {
                     case FishWeapons.FireCannon:
@@ -648,14 +627,7 @@ public static class FishLook
             {
                 canvas.Glow(SKRect.Create(20, 16, 30, 150), 15, Palette.Of(0xFF8A2E).WithAlpha(210), 12);
                 canvas.FillDown(SKRect.Create(31, 46, 8, 130), 4, Palette.PaleGold, Palette.Of(0xE0502A));
-                using var edge = new SKPaint
-                {
-                    IsAntialias = true,
-                    Style = SKPaintStyle.Stroke,
-                    StrokeWidth = 2,
-                    Color = Palette.DeepGold,
-                    StrokeJoin = SKStrokeJoin.Round,
-                };
+                using var edge = FishPainter.Line(2, Palette.DeepGold);
                 FishPainter.Part(
                     canvas,
                     edge,

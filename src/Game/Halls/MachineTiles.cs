@@ -6,18 +6,7 @@ public static class MachineTiles
 
     static readonly Vector2 Gap = new(17, 14);
 
-    static readonly Controller Arriving = new Controller()
-        .State(
-            "Come",
-            Enumerable
-                .Range(0, Rows * Columns)
-                .Aggregate(new Clip(0.6f), static (clip, i) =>
-                    clip.Move($"Machine {i}", Motions.Pop(0.7f), start: i * 0.03f, length: 0.3f)
-                        .Move($"Machine {i}", Motions.Fade(0, 1), start: i * 0.03f, length: 0.15f)
-                )
-        )
-        .State("Here")
-        .AtEnd(from: "Come", to: "Here");
+    static readonly Controller Arriving = SeatPages.Arriving("Machine", Rows * Columns, 0.03f);
 
     public static SeatPage<SlotMachines> Page(SceneObject root, MachineList list)
     {

@@ -22,3 +22,22 @@ public class SeatPage<T> : Component
         }
     }
 }
+
+public static class SeatPages
+{
+    /// <summary>The tiles of a page come one after the other. They are named after what they are, and numbered.</summary>
+    /// <param name="step">The seconds between two of them.</param>
+    public static Controller Arriving(string name, int count, float step) =>
+        new Controller()
+            .State(
+                "Come",
+                Enumerable
+                    .Range(0, count)
+                    .Aggregate(new Clip(0.6f), (clip, i) =>
+                        clip.Move($"{name} {i}", Motions.Pop(0.7f), start: i * step, length: 0.3f)
+                            .Move($"{name} {i}", Motions.Fade(0, 1), start: i * step, length: 0.15f)
+                    )
+            )
+            .State("Here")
+            .AtEnd(from: "Come", to: "Here");
+}

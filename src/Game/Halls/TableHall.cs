@@ -46,18 +46,7 @@ static class TableTiles
     /// <summary>Where the seats are drawn around a small table.</summary>
     static readonly Vector2[] Chairs = [new(-74, -62), new(-148, -6), new(-74, 52), new(74, 52), new(148, -6), new(74, -62)];
 
-    static readonly Controller Arriving = new Controller()
-        .State(
-            "Come",
-            Enumerable
-                .Range(0, Rows * Columns)
-                .Aggregate(new Clip(0.6f), static (clip, i) =>
-                    clip.Move($"Table {i}", Motions.Pop(0.7f), start: i * 0.04f, length: 0.3f)
-                        .Move($"Table {i}", Motions.Fade(0, 1), start: i * 0.04f, length: 0.15f)
-                )
-        )
-        .State("Here")
-        .AtEnd(from: "Come", to: "Here");
+    static readonly Controller Arriving = SeatPages.Arriving("Table", Rows * Columns, 0.04f);
 
     public static SeatPage<TableRoom> Page(SceneObject root, TableRoomList list)
     {

@@ -89,7 +89,8 @@ public abstract class TableCommand : Component
             finished: finished
         );
 
-    protected static void Refuse(ErrorInfo error)
+    /// <summary>What the player hears of a refusal that all commands know.</summary>
+    public static void Refuse(ErrorInfo error)
     {
         switch (error.Code)
         {

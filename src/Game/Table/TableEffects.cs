@@ -143,15 +143,7 @@ public static class TableEffects
                 builder.AddPoly([new(4, 4), new(46, 4), new(25, 56)], true);
                 using var path = builder.Detach();
                 using var paint = new SKPaint { IsAntialias = true, Color = Palette.Gold };
-                using var edge = new SKPaint
-                {
-                    IsAntialias = true,
-                    Style = SKPaintStyle.Stroke,
-                    StrokeWidth = 4,
-                    StrokeJoin = SKStrokeJoin.Round,
-                    Color = Palette.DeepGold,
-                };
                 canvas.DrawPath(path, paint);
-                canvas.DrawPath(path, edge);
+                canvas.StrokePath(path, Palette.DeepGold, 4);
             }));
 }

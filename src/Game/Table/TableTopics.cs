@@ -103,21 +103,7 @@ public sealed class CannedMsgDataBaseProxy : TableTopic<CannedMsgDataBaseProxy>
             },
             null,
             static _ => { },
-            static error =>
-            {
-                switch (error.Code)
-                {
-                    case "200.005":
-                        WindowManager.Instance.Alert(Refusals.Text("a155"), static () => CallerProxy.Instance.OnOpenLobby());
-                        break;
-                    case "200.007" or "200.008":
-                        RpcRequester.ShowErrorAndGoToExitRoom("ServerError");
-                        break;
-                    default:
-                        WindowManager.Instance.Alert($"[{error.Code}]{error.Message}");
-                        break;
-                }
-            }
+            BetGameModule.TableCommand.Refuse
         );
 
     protected override void Take(Dictionary<string, object?> push) =>

@@ -117,6 +117,36 @@ public sealed record SlotSheet(string Id, string Name) : Game(Id, Name)
     /// <summary>Five lines over three reels of three.</summary>
     public static readonly string[] FiveLines = ["111", "000", "222", "012", "210"];
 
+    /// <summary>Twenty-five lines over five reels of four.</summary>
+    public static readonly string[] TwentyFiveLines =
+    [
+        "11111",
+        "22222",
+        "00000",
+        "33333",
+        "01210",
+        "32123",
+        "12321",
+        "21012",
+        "01110",
+        "32223",
+        "10001",
+        "23332",
+        "12221",
+        "21112",
+        "00122",
+        "33211",
+        "11233",
+        "22100",
+        "10101",
+        "23232",
+        "01233",
+        "32100",
+        "12121",
+        "21212",
+        "11211",
+    ];
+
     public override GameKind Kind => IsOnIslands ? GameKind.Island : GameKind.Slot;
 
     /// <summary>Its machines stand on islands, and each fills the jackpots of its own.</summary>

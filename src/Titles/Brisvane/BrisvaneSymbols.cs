@@ -216,17 +216,7 @@ static class BrisvaneSymbols
         var (top, foot) = Painting.ColorsOf(letter);
         using var path = Painting.Letter(letter);
         foreach (var (width, color) in (ReadOnlySpan<(float, uint)>)[(20, 0xA85E22), (16, 0xE8A858), (11, 0xFFDC9C)])
-            using (
-                var crust = new SKPaint
-                {
-                    IsAntialias = true,
-                    Style = SKPaintStyle.Stroke,
-                    StrokeWidth = width,
-                    StrokeJoin = SKStrokeJoin.Round,
-                    Color = Palette.Of(color),
-                }
-            )
-                canvas.DrawPath(path, crust);
+            canvas.StrokePath(path, Palette.Of(color), width);
         using (var shader = Brushes.Downward(SKRect.Create(-60, -50, 120, 96), top, foot))
         using (var fill = new SKPaint { IsAntialias = true, Shader = shader })
             canvas.DrawPath(path, fill);

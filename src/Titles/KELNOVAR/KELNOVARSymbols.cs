@@ -150,17 +150,7 @@ static class KELNOVARSymbols
     {
         var (top, foot) = Painting.ColorsOf(letter);
         using var path = Painting.Letter(letter);
-        using (
-            var edge = new SKPaint
-            {
-                IsAntialias = true,
-                Style = SKPaintStyle.Stroke,
-                StrokeWidth = 9,
-                StrokeJoin = SKStrokeJoin.Round,
-                Color = SKColors.White,
-            }
-        )
-            canvas.DrawPath(path, edge);
+        canvas.StrokePath(path, SKColors.White, 9);
         canvas.Save();
         canvas.ClipPath(path, antialias: true);
         canvas.FillDown(SKRect.Create(-70, -60, 140, 120), 0, top, foot);

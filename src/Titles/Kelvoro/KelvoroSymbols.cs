@@ -220,16 +220,8 @@ static class KelvoroSymbols
         var (top, foot) = Painting.ColorsOf(letter);
         using var path = Painting.Letter(letter);
         using var shader = Brushes.Downward(path.Bounds, top.Lighter(0.35f), top, foot.Lighter(0.3f));
-        using var glow = new SKPaint
-        {
-            IsAntialias = true,
-            Style = SKPaintStyle.Stroke,
-            StrokeWidth = 14,
-            StrokeJoin = SKStrokeJoin.Round,
-            Color = top.WithAlpha(120),
-        };
         using var fill = new SKPaint { IsAntialias = true, Shader = shader };
-        canvas.DrawPath(path, glow);
+        canvas.StrokePath(path, top.WithAlpha(120), 14);
         canvas.DrawPath(path, fill);
         foreach (var (place, spark) in path.Along(13).Index())
         {

@@ -326,15 +326,7 @@ static class OndravelSymbols
         using var path = Painting.Letter(letter);
         foreach (var (width, color) in (ReadOnlySpan<(float, SKColor)>)[(24, Pink[2]), (19, Pink[1]), (13, Pink[0])])
         {
-            using var edge = new SKPaint
-            {
-                IsAntialias = true,
-                Style = SKPaintStyle.Stroke,
-                StrokeWidth = width,
-                StrokeJoin = SKStrokeJoin.Round,
-                Color = color,
-            };
-            canvas.DrawPath(path, edge);
+            canvas.StrokePath(path, color, width);
         }
 
         using var shader = Brushes.Downward(path.Bounds, top, foot);

@@ -208,16 +208,8 @@ static class OrbiselSymbols
         canvas.Stroke("M-56 0 L56 0 M0 -56 L0 56 M-40 -40 L40 40 M40 -40 L-40 40", top.WithAlpha(70), 1.2f);
         using var path = Painting.Letter(letter);
         using var shader = Brushes.Downward(path.Bounds, top.Lighter(0.5f), top, foot.Lighter(0.2f));
-        using var edge = new SKPaint
-        {
-            IsAntialias = true,
-            Style = SKPaintStyle.Stroke,
-            StrokeWidth = 8,
-            StrokeJoin = SKStrokeJoin.Round,
-            Color = Ink,
-        };
         using var fill = new SKPaint { IsAntialias = true, Shader = shader };
-        canvas.DrawPath(path, edge);
+        canvas.StrokePath(path, Ink, 8);
         canvas.DrawPath(path, fill);
         foreach (var (place, star) in path.Along(30).Index())
             canvas.Star(star.X, star.Y, 4, place % 2 == 0 ? 9 : 6, 2, SKColors.White);

@@ -233,17 +233,7 @@ static class QuilbeSymbols
     {
         var (top, foot) = Painting.ColorsOf(letter);
         using var path = Painting.Letter(letter);
-        using (
-            var edge = new SKPaint
-            {
-                IsAntialias = true,
-                Style = SKPaintStyle.Stroke,
-                StrokeWidth = 9,
-                StrokeJoin = SKStrokeJoin.Round,
-                Color = Palette.Of(0xF4FFE4),
-            }
-        )
-            canvas.DrawPath(path, edge);
+        canvas.StrokePath(path, Palette.Of(0xF4FFE4), 9);
         using (var shader = Brushes.Downward(SKRect.Create(-60, -50, 120, 96), top, foot))
         using (var fill = new SKPaint { IsAntialias = true, Shader = shader })
             canvas.DrawPath(path, fill);

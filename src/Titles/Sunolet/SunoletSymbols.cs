@@ -192,16 +192,8 @@ static class SunoletSymbols
 
         using var path = Painting.Letter(letter);
         using var shader = Brushes.Downward(path.Bounds, SKColors.White, Palette.Of(0xFFF0C0), Palette.Of(0xF0C870));
-        using var edge = new SKPaint
-        {
-            IsAntialias = true,
-            Style = SKPaintStyle.Stroke,
-            StrokeWidth = 8,
-            StrokeJoin = SKStrokeJoin.Round,
-            Color = foot.Darker(0.35f),
-        };
         using var fill = new SKPaint { IsAntialias = true, Shader = shader };
-        canvas.DrawPath(path, edge);
+        canvas.StrokePath(path, foot.Darker(0.35f), 8);
         canvas.DrawPath(path, fill);
     }
 }

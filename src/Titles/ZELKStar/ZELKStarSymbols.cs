@@ -200,17 +200,7 @@ static class ZELKStarSymbols
     {
         var (top, foot) = Painting.ColorsOf(letter);
         using var path = Painting.Letter(letter);
-        using (
-            var edge = new SKPaint
-            {
-                IsAntialias = true,
-                Style = SKPaintStyle.Stroke,
-                StrokeWidth = 10,
-                StrokeJoin = SKStrokeJoin.Round,
-                Color = Palette.Of(0xF0F4FF),
-            }
-        )
-            canvas.DrawPath(path, edge);
+        canvas.StrokePath(path, Palette.Of(0xF0F4FF), 10);
         using (var shader = Brushes.Downward(SKRect.Create(-60, -50, 120, 96), top, foot))
         using (var fill = new SKPaint { IsAntialias = true, Shader = shader })
             canvas.DrawPath(path, fill);

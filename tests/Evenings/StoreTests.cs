@@ -56,8 +56,10 @@ public sealed class StoreTests
         Assert.False(evening.Sees("Play shop"));
     }
 
-    [Fact]
-    public void What_the_game_did_not_live_to_see_is_offered_at_the_next_start_and_credited_once()
+    [Theory]
+    [InlineData("Take it")]
+    [InlineData("Later", "Store")]
+    public void What_the_game_did_not_live_to_see_is_offered_at_the_next_start_and_credited_once(params string[] presses)
     {
         using var evening = Order("US$ 10");
         var isSold = false;
@@ -72,7 +74,7 @@ public sealed class StoreTests
         Assert.Equal(0, PlayerProxy.Instance.Gold);
 
         using var next = later.ComeBackAfterPowerCut();
-        next.Press("Take it");
+        Array.ForEach(presses, press => next.Press(press));
         next.WaitFor("+1,322,500");
         Assert.Equal(Bought, PlayerProxy.Instance.Gold);
         next.Stage.Run(1);
@@ -267,6 +269,7 @@ public sealed class StoreTests
 
     [Theory]
     [InlineData("/api/buy/init", "070.002", "This is not on offer any more.", false)]
+    [InlineData("/shop/sell", "shop.2", "Something went wrong in the shop. Please try again.", false)]
     [InlineData("/api/buy/verification", "062.010", "This purchase belongs to another player.", false)]
     [InlineData("/api/buy/verification", "062.099", "It is kept, and tried again at the next start.(062.099)", true)]
     public void A_refusal_is_told_and_only_a_last_word_ends_the_purchase(string call, string code, string words, bool isKept)

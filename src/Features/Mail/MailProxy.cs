@@ -66,7 +66,7 @@ public sealed class MailProxy : MonoSingleton<MailProxy>
     public static void OpenURL(string url)
     {
         if (url.Length > 0)
-            World.Current.Device.OpenLink(url);
+            PageReader.Open(url);
     }
 
     public MailData? Find(string mailId) => MailDataList.Find(mail => mail.id == mailId);

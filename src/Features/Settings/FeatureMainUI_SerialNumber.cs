@@ -20,6 +20,7 @@ public sealed class FeatureMainUI_SerialNumber : Component
         if (Code.Length == 0)
         {
             Refusals.Prompt("apk001");
+            APIError.Raise();
             return;
         }
 

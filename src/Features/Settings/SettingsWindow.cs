@@ -43,6 +43,7 @@ public static class SettingsWindow
         page.Button("settings.redeem", Tone.Green, 0, -146, 260, 62).OnClick.To(redeem, static r => r.CallRedeemUse());
         page.WhenShown(page.BeginToWrite);
         redeem.APISucceed.To(field, static f => f.Text = "");
+        redeem.APIError.To(page, static p => p.BeginToWrite());
         // Older servers only say that it was right.
         redeem.APISucceed.To(managers.Starter, static s => s.GetUserData());
         return field;

@@ -68,10 +68,12 @@ public sealed class MainStoreUI : Component
     /// <summary>Goes on in the browser. The page gets a ticket that works once, never what the player signs in with.</summary>
     public void OpenPaymentRedirectProxy() =>
         Ticket.Send([], static reply =>
-            World.Device.OpenLink(
-                $"{SharedInformationProxy.Instance.PaymentRedirectServer}?zelkToken={Uri.EscapeDataString(reply.Text("ticket"))}"
-            )
+            OpenCheckout($"{SharedInformationProxy.Instance.PaymentRedirectServer}?zelkToken={Uri.EscapeDataString(reply.Text("ticket"))}")
         );
+
+    /// <summary>A page can only be paid at in a browser. Who has none is told so.</summary>
+    public static void OpenCheckout(string address) =>
+        Refusals.Prompt(World.Current.Device.OpenLink(address) ? "pay.browser" : "pay.noBrowser");
 
     public void MainStoreUIPromt(string key = "BET0020") => Refusals.Prompt(key);
 

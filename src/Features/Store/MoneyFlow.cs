@@ -33,6 +33,9 @@ public sealed partial class MoneyFlow : MonoSingleton<MoneyFlow>, IFrame
 
         /// <summary>From now on nobody is asked whether he wants what he has bought.</summary>
         public bool checkResumePanel;
+
+        /// <summary>The player wanted what he had bought later.</summary>
+        public bool IsPutOff;
     }
 
     public required IShop Shop { get; init; }
@@ -98,6 +101,15 @@ public sealed partial class MoneyFlow : MonoSingleton<MoneyFlow>, IFrame
         if (_Queue.HasResumed)
             return;
         (_Queue.HasResumed, _Queue.checkResumePanel, _ResumeTimeCount) = (true, false, 0);
+        Shop.Redeliver();
+    }
+
+    /// <summary>Who put off what he had bought finds it when he comes to the store.</summary>
+    public void TakePutOff()
+    {
+        if (!_Queue.IsPutOff)
+            return;
+        _Queue.IsPutOff = false;
         Shop.Redeliver();
     }
 
@@ -191,6 +203,7 @@ public sealed partial class MoneyFlow : MonoSingleton<MoneyFlow>, IFrame
         }
         else
         {
+            _Queue.IsPutOff = true;
             _Queue.PendingtransactionID.Remove(product.TransactionId);
             SetDelayShow(false);
         }

@@ -31,11 +31,7 @@ static class PaymentPage
         var check = page.Add(new NewStore_MoneyFlow { _RpcRequester = requester, LoadingWaitPanel = wait });
         orders._CallNewStoreAPI.To(check, static (c, order, kind) => c.BuyVerification(order, kind));
         orders.CloseStoreMessage.To(deposit, static (d, code) => d.ShowAPIErrorPanel(code));
-        orders.OnPage.To(static address =>
-        {
-            World.Current.Device.OpenLink(address);
-            Refusals.Prompt("pay.browser");
-        });
+        orders.OnPage.To(MainStoreUI.OpenCheckout);
         var goods = page.Add(
             new NewStore_ProductList
             {

@@ -65,8 +65,8 @@ public sealed class PlayShop : Component, IShop
             "/shop/sell",
             new() { ["productId"] = productId },
             Hand,
-            _ => Fail(ShopFailure.Unknown),
-            lost: () => Redeliver(() => Fail(ShopFailure.Unknown))
+            _ => Fail(ShopFailure.Unexpected),
+            lost: () => Redeliver(() => Fail(ShopFailure.Unavailable))
         );
 
     void Redeliver(Action? nothing) =>

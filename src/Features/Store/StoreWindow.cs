@@ -41,6 +41,7 @@ static class StoreWindow
         );
         var dialog = Dialog.Build(places.Scene, "store.title", Wide, High, d => Fill(d, store, managers));
         store._OpenMainStoreUI.To(dialog, static d => d.Open());
+        store._OpenMainStoreUI.To(flow, static f => f.TakePutOff());
         store._CloseMainStoreUI.To(dialog, static d => d.Close());
         managers.Caller.OnOpenBuyChip.To(store, static s => s.OpenMainStoreUI());
         managers.Caller.OnOpenPeriodPack.To(store, static s => s.OpenMainStoreUI("PeriodPack"));
@@ -111,7 +112,11 @@ static class StoreWindow
                 Refusals.Text("shop.later"),
                 Refusals.Text("shop.title"),
                 static () => MoneyFlow.Instance.ClickOkBtn(true),
-                static () => MoneyFlow.Instance.ClickOkBtn(false)
+                static () =>
+                {
+                    MoneyFlow.Instance.ClickOkBtn(false);
+                    Refusals.Prompt("shop.kept");
+                }
             )
         );
         PurchaseResult.Build(places, flow);

@@ -93,7 +93,7 @@ public sealed class GameActivityDetail : Component
             }
         );
         proxy._OnCreate.To(proxy, static p => p.CreateActivityRightBtton());
-        request._OnWebView.To(static link => World.Current.Device.OpenLink(link));
+        request._OnWebView.To(PageReader.Open);
         GameActivityDetail? detail = null;
         Action? renew = null;
         request._CreateActivityDetailItemEvent.To(

@@ -9,7 +9,9 @@ static class RowWindow
             return (0, 0);
         var above = (rowHeight * rows - viewHeight) * scrolled;
         var first = Math.Max(0, (int)MathF.Ceiling(above / rowHeight) - 1);
-        return (first, (int)(viewHeight / rowHeight) + 1);
+        var count = (int)(viewHeight / rowHeight) + 1;
+        // The view may end in one row more: as many as fill it seldom do so exactly.
+        return (first, rowHeight * (first + count) < above + viewHeight ? count + 1 : count);
     }
 
     /// <summary>Rows of their own heights: from the one at the view's foot up to three above its top.</summary>

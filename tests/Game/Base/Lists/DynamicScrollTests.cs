@@ -82,6 +82,20 @@ public sealed class DynamicScrollTests : IDisposable
         Assert.Equal(Enumerable.Range(4397, 14), Scroll(view));
     }
 
+    [Fact]
+    public void Nothing_is_missing_at_the_foot_of_a_view_that_shows_parts_of_two_rows()
+    {
+        ScrollView view = null!;
+        _stage.Show(o =>
+        {
+            view = Window(o);
+            view.Owner.Add(new DynamicScrollContent { elementPrefab = Rows(o, 200), ElementCount = 5 });
+        });
+        view.Offset = new Vector2(0, 150);
+        _stage.Step();
+        Assert.Equal([0, 1, 2, 3], view.Content.Children.Select(static r => r.Get<DynamicScrollElement>()!.Index).Order());
+    }
+
     /// <summary>In a window of 500 units, from the top (1) to the foot (0).</summary>
     [Theory]
     [InlineData(1, "0 1 2", 200, 200, 200, 200, 200)]

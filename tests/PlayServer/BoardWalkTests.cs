@@ -106,6 +106,31 @@ public sealed class BoardWalkTests : ServerTest
     }
 
     [Fact]
+    public async Task A_place_that_is_bought_on_the_last_evening_costs_nothing_in_the_end()
+    {
+        WaitForAWalk();
+        Host.Clock.Advance(TimeSpan.FromDays(6.9));
+        using (var game = new GameClient(Host))
+        {
+            var uid = await game.Play();
+            await game.Post("/api/monopoly/selectMap", new { mapId = "bay", sort = "pier" });
+            Host.House.Do(turn => turn.Store.Save(uid, turn.Store.Load<BoardWalker>(uid) with { Site = 1 }));
+            var bought = await game.Post("/api/monopoly/buyLand");
+            Assert.Equal("320", bought.Text("currentData.token"));
+            var site = await game.Post("/api/monopoly/seatDetail", new { site = "kiosk" });
+            Assert.True(int.Parse(site.Text("siteData.owner.remaining")) < 3 * 3600);
+        }
+
+        Host.Clock.Advance(TimeSpan.FromDays(7));
+        using var later = new GameClient(Host);
+        await later.Play();
+        await later.Get("/api/theme/list");
+        Assert.Single((await later.Get("/api/box/list")).GetProperty("box").EnumerateArray(), static mail =>
+            mail.Text("collect.chip") == "40000"
+        );
+    }
+
+    [Fact]
     public async Task Friends_meet_where_they_walk()
     {
         WaitForAWalk();

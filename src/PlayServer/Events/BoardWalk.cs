@@ -230,7 +230,7 @@ static class BoardWalk
                     : new
                     {
                         nickname = Players.Find(call, owner)!.Nickname,
-                        remaining = owner == call.Uid ? walker.Lands[site.Id] - call.Now : Seasons.DayOf(call.Now).Left(call.Now),
+                        remaining = owner == call.Uid ? walker.LeftOf(call, site.Id) : Seasons.DayOf(call.Now).Left(call.Now),
                     },
                 changeMapPrice = site.Kind == BoardSite.Rest ? MoveStars : 0,
                 site.Price,
@@ -490,7 +490,7 @@ static class BoardWalk
         else if (site.Kind == BoardSite.Land && OwnerOf(call, walker, walker.Site) is { } owner)
         {
             if (owner == call.Uid)
-                (outcome["myLand"], outcome["ownTime"]) = (true, walker.Lands[site.Id] - call.Now);
+                (outcome["myLand"], outcome["ownTime"]) = (true, walker.LeftOf(call, site.Id));
             else
                 PayToll(call, walker, owner, outcome);
         }

@@ -91,6 +91,12 @@ sealed record BoardWalker : IKept, IOfATime<BoardWalker>
 
     public string[] Own(long now) => [.. Lands.Where(land => land.Value > now).Select(static land => land.Key)];
 
+    /// <summary>How long a place is still his: no longer than the walk.</summary>
+    public long LeftOf(Turn turn, string land) => Math.Min(Lands[land], Seasons.WeekOf(turn.Now).Ends) - turn.Now;
+
+    /// <summary>Places that would be his for longer than the walk are sold when it is over.</summary>
+    int StarsAtTheEnd(Season week) => Stars + Own(week.Ends).Sum(static land => BoardMaps.Site(land).Price);
+
     internal BoardSite Here => Sites[Site];
 
     public long FrozenFor(Turn turn) => turn.Left(FrozenUntil, FreezeSeconds);
@@ -133,12 +139,15 @@ sealed record BoardWalker : IKept, IOfATime<BoardWalker>
     void Settle(Call call, BoardWalker next, Season week)
     {
         var standings = Standing(call, week, week.Ends, BoardMaps.GroupOf(call.Player.Level));
+        var places = Own(week.Ends);
+        // At what they had cost: whoever buys on the last evening loses nothing by it.
+        Array.ForEach(places, Sell);
         next.Last = new(standings.PlaceOf(Uid), Stars, [.. standings.First(3, static (_, player, stars) => new Walked(player.Uid, stars))]);
         var stars = Stars - Paid;
         Mails.Send(
             call,
             Uid,
-            new("walk.title", "walk.paid")
+            new("walk.title", places.Length > 0 ? "walk.paidPlaces" : "walk.paid")
             {
                 Picture = "walk",
                 Chip = (long)stars * ChipsForAStar,
@@ -157,8 +166,8 @@ sealed record BoardWalker : IKept, IOfATime<BoardWalker>
                 // Whoever has looked in since the week was over has begun anew.
                 && (kept.Week == week.Number ? kept : kept.Aside) is { Map.Length: > 0 } walker
                 && walker.Week == week.Number
-                    ? at <= walker.StarsDay
-                        ? walker.StarsBefore
+                    ? at <= walker.StarsDay ? walker.StarsBefore
+                        : at >= week.Ends ? walker.StarsAtTheEnd(week)
                         : walker.Stars
                     : 0,
             member =>

@@ -38,10 +38,14 @@ static class Siege
     }
 
     [Post("/api/siege/collectReward")]
-    static object Collect(Call call)
+    static object Collect(Call call) => Collect(call, call.Body.Text("taskId"));
+
+    public static void CollectAll(Call call) => Array.ForEach(ThemeTasks.Siege, task => Collect(call, task.Id));
+
+    static object Collect(Call call, string id)
     {
         var own = ThemeProgress.Of(call, Seasons.Siege);
-        if (!Seasons.IsOn(Seasons.Siege, call.Now) || own.Take(call, ThemeTasks.Siege, call.Body.Text("taskId")) is not { } task)
+        if (!Seasons.IsOn(Seasons.Siege, call.Now) || own.Take(call, ThemeTasks.Siege, id) is not { } task)
             return call.Refuse("519.006", "op001");
         var before = BossOf(call, own);
         own.Points += task.Points;
@@ -142,7 +146,7 @@ static class Siege
         {
             eventId = $"siege{week.Number}",
             title = call.Say("siege.title"),
-            description = call.Say("siege.about"),
+            description = call.Say(left > 0 ? "siege.about" : "siege.won"),
             totalDamages = own.Points,
             lottery = Tickets.Of(call, call.Uid).Sum(static batch => batch.Held),
             totalRound = ThemeTasks.Bosses.Length,

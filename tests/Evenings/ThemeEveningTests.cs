@@ -231,9 +231,7 @@ public sealed class ThemeEveningTests
         evening.Stage.World.Scenes.Load("Lobby");
         evening.WaitForScene("Lobby");
         MonopolyProxy.Instance._OpenPanel.Raise();
-        evening.WaitFor(
-            "Your " + (proxy.GetMapDetailData.CurrentData.Token * 100).ToString("N0", System.Globalization.CultureInfo.InvariantCulture)
-        );
+        evening.WaitFor($"They have brought you {proxy.GetMapDetailData.CurrentData.Token * 100:N0} chips");
         Look(evening, "walk-ended");
         Assert.Empty(evening.Stage.Errors);
     }
@@ -284,6 +282,10 @@ public sealed class ThemeEveningTests
             10
         );
         Assert.True(evening.Sees("⭐ 8 / 10"));
+        // Quest and calendar were done too, and are paid now.
+        evening.WaitFor("the letter", () =>
+            evening.Server.House.Store.All<string>($"SELECT letter FROM mail").Exists(static letter => letter.Contains("late.title"))
+        );
         evening.AssertSameAsServer();
         Assert.Empty(evening.Stage.Errors);
     }

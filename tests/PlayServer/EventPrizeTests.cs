@@ -72,6 +72,51 @@ public sealed class EventPrizeTests : ServerTest
     }
 
     [Fact]
+    public async Task Whoever_forgets_to_collect_has_the_next_day_what_the_careful_one_has_and_only_once()
+    {
+        var week = Enumerable
+            .Range(1, 3)
+            .Select(later => Seasons.WeekOf(Host.Clock.Now.ToUnixTimeSeconds()).Later(later))
+            .First(static week => Seasons.IsOn(Seasons.Siege, week.Begins));
+        Advance(week.Begins + 80_000);
+        using GameClient careful = new(Host),
+            forgetful = new(Host, "machine-2");
+        string[] players = [await careful.Play(), await forgetful.Play()];
+        foreach (var uid in players)
+        foreach (var id in (string[])["1011", "1012", "1013"])
+            Count(uid, id, 60);
+        foreach (var id in Ids(ThemeTasks.Siege))
+            Assert.Equal("200", (await careful.Post("/api/siege/collectReward", new { taskId = id })).Code());
+        foreach (var id in Ids(ThemeTasks.Daily))
+            Assert.Equal("200", (await careful.Post("/api/theme/task/collectReward", new { taskId = id })).Code());
+        var quest = await careful.Post("quests.getList");
+        foreach (var task in quest.GetProperty("normalTasks").EnumerateArray().Append(quest.GetProperty("hideTask")))
+            await careful.Post("quests.collectReward", new { questId = quest.Text("questId"), taskId = task.Text("taskId") });
+        var today = (await careful.Get("/api/dailyQuest/list")).GetProperty("dailyObj")[Seasons.ClockAt(week.Begins).Day - 1];
+        foreach (var task in today.GetProperty("taskList").EnumerateArray())
+            await careful.Post("/api/dailyQuest/taskCollect", new { date = today.Text("key"), taskId = task.Text("taskId") });
+        Assert.NotEqual(Chips(players[0]), Chips(players[1]));
+
+        // The machine's clock is wrong for a while.
+        foreach (var days in (int[])[1, -1, 1])
+        {
+            Host.Clock.Advance(TimeSpan.FromDays(days));
+            foreach (var game in (GameClient[])[careful, forgetful, forgetful])
+            {
+                await game.Play();
+                await game.Get("/api/theme/list");
+            }
+
+            Assert.Equal(Chips(players[0]), Chips(players[1]));
+        }
+
+        Assert.Single(await Letters(forgetful), static letter => letter.Text("title") == Texts.In("late.title", "en"));
+        Assert.DoesNotContain(await Letters(careful), static letter => letter.Text("title") == Texts.In("late.title", "en"));
+
+        static IEnumerable<string> Ids(ThemeTask[] tasks) => tasks.Select(static task => task.Id);
+    }
+
+    [Fact]
     public async Task A_competition_that_ended_while_the_clock_was_ahead_pays_once()
     {
         using var game = new GameClient(Host);

@@ -11,7 +11,7 @@ class Turn(House house)
     public Store Store => house.Store;
 
     /// <summary>In seconds since 1970, as all times are that the game is told.</summary>
-    public long Now { get; } = house.Clock.Now.ToUnixTimeSeconds();
+    public long Now { get; private set; } = house.Clock.Now.ToUnixTimeSeconds();
 
     /// <summary>
     /// How many seconds something still takes. What lies further ahead than it ever takes is over too: the machine's clock has been
@@ -85,6 +85,21 @@ class Turn(House house)
                 Afterwards(() => Mend(mend));
             house.Options.Log($"{what}: {fault}");
             return false;
+        }
+    }
+
+    /// <summary>Does a part as it would have been done at another time.</summary>
+    public void At(long time, Action part)
+    {
+        var now = Now;
+        Now = time;
+        try
+        {
+            part();
+        }
+        finally
+        {
+            Now = now;
         }
     }
 

@@ -166,9 +166,11 @@ sealed record BoardWalker : IKept, IOfATime<BoardWalker>
                 // Whoever has looked in since the week was over has begun anew.
                 && (kept.Week == week.Number ? kept : kept.Aside) is { Map.Length: > 0 } walker
                 && walker.Week == week.Number
-                    ? at <= walker.StarsDay ? walker.StarsBefore
-                        : at >= week.Ends ? walker.StarsAtTheEnd(week)
-                        : walker.Stars
+                    ? at <= walker.StarsDay
+                        ? walker.StarsBefore
+                        : at >= week.Ends
+                            ? walker.StarsAtTheEnd(week)
+                            : walker.Stars
                     : 0,
             member =>
                 BoardMaps.GroupOf(member.Level) == group ? Standings.Gathered(member, week, Math.Min(at, week.Ends), "walk", 2_800, 220) : 0

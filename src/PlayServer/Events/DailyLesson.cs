@@ -25,11 +25,20 @@ static class DailyLesson
     static object List(Call call) => Month(call, Book.Of(call));
 
     [Post("/api/dailyQuest/taskCollect")]
-    static object CollectTask(Call call)
+    static object CollectTask(Call call) => CollectTask(call, NumberOf(call), call.Body.Text("taskId"));
+
+    public static void CollectAll(Call call)
+    {
+        foreach (var task in DailyLessons.TasksOf(Today(call)))
+            CollectTask(call, Today(call), task.Id);
+    }
+
+    static object CollectTask(Call call, int number, string id)
     {
         var book = Book.Of(call);
-        var day = DayOf(call, book);
-        var task = day is null ? null : DailyLessons.TasksOf(day.Number).FirstOrDefault(task => task.Id == call.Body.Text("taskId"));
+        // Its tasks can be done now.
+        var day = StatusOf(call, book, number) is Running or MakingUp ? book.Open(number) : null;
+        var task = day is null ? null : DailyLessons.TasksOf(day.Number).FirstOrDefault(task => task.Id == id);
         if (task is null || day!.Taken.Contains(task.Id) || Done(call, day, task) < task.Goal)
             return call.Refuse("516.001", "lesson.notDone");
         day.Taken.Add(task.Id);
@@ -244,13 +253,6 @@ static class DailyLesson
             : number == book.MakingUp ? MakingUp
             : number > 0 && number >= today - DailyLessons.DaysToMakeUp ? Missed
             : GivenUp;
-    }
-
-    /// <summary>The day that a task of the call belongs to, where its tasks can be done now.</summary>
-    static Day? DayOf(Call call, Book book)
-    {
-        var number = NumberOf(call);
-        return StatusOf(call, book, number) is Running or MakingUp ? book.Open(number) : null;
     }
 
     /// <summary>Games send a day's key; another month's is none of this month's days.</summary>

@@ -58,13 +58,24 @@ static class DailyQuest
     }
 
     [Post("quests.collectReward")]
-    static object Collect(Call call)
+    static object Collect(Call call) =>
+        // A page that was open over midnight shows yesterday's quest.
+        call.Body.Text("questId") == $"{Seasons.DayOf(call.Now).Number}"
+            ? Collect(call, call.Body.Text("taskId"))
+            : call.Refuse("515.001", "quest.over");
+
+    public static void CollectAll(Call call)
+    {
+        foreach (var task in Of(Seasons.DayOf(call.Now).Number).All)
+            Collect(call, task.Id);
+    }
+
+    static object Collect(Call call, string id)
     {
         var (day, own) = (Seasons.DayOf(call.Now), Progress.Of(call));
         var quest = Of(day.Number);
-        var task = quest.All.FirstOrDefault(task => task.Id == call.Body.Text("taskId"));
-        // A page that was open over midnight shows yesterday's quest.
-        if (task is null || call.Body.Text("questId") != $"{day.Number}" || own.StageOf(task, Deeds.Of(call, call.Uid)) != TaskStage.Done)
+        var task = quest.All.FirstOrDefault(task => task.Id == id);
+        if (task is null || own.StageOf(task, Deeds.Of(call, call.Uid)) != TaskStage.Done)
             return call.Refuse("515.001", "quest.over");
         own.Taken.Add(task.Id);
         var (bonus, isHidden) = (BonusOf(day), task == quest.Hidden);

@@ -18,10 +18,14 @@ static class DailyTasks
     static object Detail(Call call) => Describe(call, ThemeProgress.Of(call, Seasons.Tasks));
 
     [Post("/api/theme/task/collectReward")]
-    static object Collect(Call call)
+    static object Collect(Call call) => Collect(call, call.Body.Text("taskId"));
+
+    public static void CollectAll(Call call) => Array.ForEach(ThemeTasks.Daily, task => Collect(call, task.Id));
+
+    static object Collect(Call call, string id)
     {
         var own = ThemeProgress.Of(call, Seasons.Tasks);
-        if (own.Take(call, ThemeTasks.Daily, call.Body.Text("taskId")) is not { } task)
+        if (own.Take(call, ThemeTasks.Daily, id) is not { } task)
             return call.Refuse("522.001", "lesson.notDone");
         var chests = own.Points / ThemeTasks.PointsForAChest;
         own.Points += task.Points;

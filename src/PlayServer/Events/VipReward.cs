@@ -42,7 +42,7 @@ static class VipReward
     }
 
     [Post("/api/activity/vipReward/collect")]
-    static object Collect(Call call)
+    public static object Collect(Call call)
     {
         if (StatusOf(call) != Open || Done(call) < Spins)
             return call.Refuse("518.001", "vipReward.notYet");

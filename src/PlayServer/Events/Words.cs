@@ -121,12 +121,20 @@ static class Words
     }
 
     [Post("/api/scrabble/collectReward")]
-    static object Collect(Call call)
+    static object Collect(Call call) =>
+        Asked(call) is { } hunt ? Collect(call, hunt, call.Body.Text("taskId")) : call.Refuse("523.002", "lesson.notDone");
+
+    public static void CollectAll(Call call)
     {
-        if (Asked(call) is not { } hunt)
-            return call.Refuse("523.002", "lesson.notDone");
+        foreach (var hunt in Running(call))
+        foreach (var task in hunt.What.Tasks)
+            Collect(call, hunt, task.Id);
+    }
+
+    static object Collect(Call call, Hunt hunt, string id)
+    {
         var own = ThemeProgress.Of(call, hunt.Name);
-        if (own.Take(call, hunt.What.Tasks, call.Body.Text("taskId")) is null)
+        if (own.Take(call, hunt.What.Tasks, id) is null)
             return call.Refuse("523.002", "lesson.notDone");
         var letters = Letters.Of(call, hunt);
         var letter = Draw(call, hunt.What, letters);

@@ -58,7 +58,8 @@ public sealed class BetGameBet : TableCommand
 
     public void GameBetBet(List<BetChip> chips)
     {
-        if (Table.Status != TableStatus.bet)
+        // Automatic bets end where the player has said that he leaves.
+        if (Table.Status != TableStatus.bet || IsLeaving)
             return;
         if (chips.Sum(static chip => chip.Value) <= 0)
         {

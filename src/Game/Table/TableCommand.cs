@@ -17,6 +17,9 @@ public abstract class TableCommand : Component
 
     protected static bool HasLeft => MachineExit.IsExist() && MachineExit.Instance.IsExitSucceed;
 
+    /// <summary>The player has asked for his way out, and may have given up his seat already.</summary>
+    protected static bool IsLeaving => MachineExit.IsExist() && MachineExit.Instance.IsInSlotExit;
+
     public static string PathOf(string command) => $"/api/game/bet/{command}";
 
     protected void Cancel()
@@ -94,6 +97,9 @@ public abstract class TableCommand : Component
     {
         switch (error.Code)
         {
+            // Whoever has got up himself need not be told.
+            case "200.005" when IsLeaving:
+                break;
             case "200.005":
                 WindowManager.Instance.Alert(Refusals.Text("a155"), static () => CallerProxy.Instance.OnOpenLobby());
                 break;

@@ -520,6 +520,32 @@ public sealed class TableEveningTests
     }
 
     [Fact]
+    public void Who_leaves_while_bets_are_made_by_themselves_makes_none_on_his_way_out()
+    {
+        using var evening = Sit("9002", "Roulette");
+        WaitFor(evening, TableStatus.bet);
+        evening.Press("Red");
+        evening.Live(1);
+        evening.Press("Auto");
+        LiveUntil(evening, () => BetGameTableProxy.Instance.Status != TableStatus.bet);
+        Leave(evening);
+        WaitFor(evening, TableStatus.bet);
+        var purse = PlayerProxy.Instance.PlayerScoreCredit;
+        // His seat is free, but he hears of it later than the next bet would be made.
+        evening.Stage.World.Of<SlowLine>().Longest = 20;
+        evening.Press("Just leave");
+        evening.Live(0.5);
+        evening.Stage.World.Of<SlowLine>().Longest = 0;
+        for (var i = 0; i < 120 && evening.Stage.World.Scenes.ActiveName != "MachineHall_Bet"; i++)
+        {
+            evening.Live(0.2);
+            Assert.False(evening.Sees("You no longer sit at this machine."));
+        }
+
+        Assert.Equal(purse, PlayerProxy.Instance.PlayerScoreCredit);
+    }
+
+    [Fact]
     public void A_cut_line_costs_no_stake()
     {
         using var evening = Sit("9002", "Roulette");

@@ -225,6 +225,11 @@ public sealed class MachineEveningTests
         auto.AddCurrentCount(-8);
         evening.WaitFor("the first play", () => plays == 1);
         spots[0].Item.OnClickIndex();
+        // Nobody leaves between two of them, or the next would be played behind his back.
+        evening.WaitFor("the pause", () => BetGameTableProxy.Instance.Status == TableStatus.bet);
+        Assert.Equal(1, plays);
+        evening.Press(evening.Stage.World.Scenes.FindAll<Button>().Find(static button => button.Owner.Name == "🚪")!.Owner.Position);
+        Assert.True(evening.Sees("Please stop the automatic bets first."));
         evening.WaitFor("the end of the last", () => plays == 2 && BetGameTableProxy.Instance.Status == TableStatus.bet);
         evening.WaitFor("Automatic rounds played: 10.", 3);
         evening.Stage.Run(3);

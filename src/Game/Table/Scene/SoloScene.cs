@@ -136,7 +136,8 @@ public abstract class SoloGame
         scene.Child("Title").At(0, 263, 700, 44).Write("", Styles.Golden.Sized(32)).Speak($"game{Sheet.Id}");
         var exit = SeatExit.Build(scene, managers);
         var door = top.Owner.IconButton("🚪", 0, 0, 34);
-        exit.IsBusy = () => parts.IsBusy() && !parts.IsAsking();
+        // Between two automatic rounds the next one is under way already.
+        exit.IsBusy = () => (parts.IsBusy() || Singles.Find<IAutoPlay>() is { isInAutoSpinState: true }) && !parts.IsAsking();
         exit.Note = () => parts.CanWait() ? Refusals.Text("machine.waits") : "";
         door.OnClick.To(exit, static e => e.ExitMachineToMachineHall());
         SeatExit.Mark(door);

@@ -19,6 +19,12 @@ static class VantrossaScene
         var decoder = rules.Add(new VantrossaRandEngineProxy());
         var friends = rules.Add(new HoursePlayerAvatarController());
         var show = RaceStage.Build(parts.Scene);
+        // Whoever comes back in the middle of a race may have chips on it.
+        parts.Own.PlayerTotalBetEvent.To(show.TooLate.FindObject("Words")!.Get<MultiLanguageFetcher>()!, static (words, bet) =>
+        {
+            words.SetKey(bet > 0 ? "table.leaving" : "race.wait");
+            words.ReFetch();
+        });
         var (field, board, awards) = VantrossaBoard.Build(parts, rules, RaceFriends.Build(show.Panel, friends));
         var tips = RaceFriends.Tips(parts, rules);
         var bets = rules.Add(new PlayerBetController());

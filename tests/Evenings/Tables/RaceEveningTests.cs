@@ -67,6 +67,7 @@ public sealed class RaceEveningTests
         evening.Live(15);
         using var next = evening.ComeBackAfterPowerCut();
         next.WaitForScene("Vantrossa_MainGame");
+        next.WaitFor("Your chips stay in play. What they win comes into your purse.");
         WaitFor(next, TableStatus.celebrate);
         next.Live(4);
         Assert.True(PlayerProxy.Instance.PlayerScoreCredit > 999_400);

@@ -51,7 +51,10 @@ public sealed class StoreTests
             evening.WaitFor("the server's yes", () => asked == press);
         }
 
+        evening.Server.Faults.Plan("/shop/sell", Fault.Slow(TimeSpan.FromSeconds(0.5)));
         evening.Press("Buy");
+        evening.Stage.Run(0.1);
+        Assert.True(evening.Stage.World.Scenes.Find("Wait")!.Active, "what is on its way could be bought again");
         evening.Stage.Run(1);
         Assert.False(evening.Sees("Play shop"));
     }

@@ -10,6 +10,9 @@ public sealed class PlayShop : Component, IShop
     /// <summary>It is the player's turn: nobody waits for the shop meanwhile.</summary>
     public readonly SceneEvent OnAsk = new();
 
+    /// <summary>He has said yes, and waits again: whoever sees nothing happen would buy the same twice.</summary>
+    public readonly SceneEvent OnYes = new();
+
     /// <summary>From a press on "Buy" until the player has said yes or no.</summary>
     bool _isAsking;
 
@@ -38,6 +41,7 @@ public sealed class PlayShop : Component, IShop
                     () =>
                     {
                         _isAsking = false;
+                        OnYes.Raise();
                         Sell(productId);
                     },
                     () => Fail(ShopFailure.Cancelled)

@@ -90,6 +90,7 @@ static class StoreWindow
         );
         item.Add(new MoneyFlowInit { _InitRpcRequester = managers.Requester });
         shop.OnAsk.To(flow, static f => f.SetDelayShow(false));
+        shop.OnYes.To(flow, static f => f.SetDelayShow(!SceneCheck.IsRoundShown));
         shop.OnSold.To(flow, static (f, product) => f.SuccedToConnectServer(product));
         shop.OnFailed.To(flow, static (f, product, reason) => f.FaliToConnectServer(product, reason));
         managers.Starter.OnStart.To(flow, static f => f.Resume());

@@ -106,7 +106,7 @@ public sealed class BoardWalkTests : ServerTest
     }
 
     [Fact]
-    public async Task A_place_that_is_bought_on_the_last_evening_costs_nothing_in_the_end()
+    public async Task A_place_that_is_bought_on_the_last_evening_costs_nothing_in_the_end_and_the_bag_stays_full()
     {
         WaitForAWalk();
         Host.Clock.Advance(TimeSpan.FromDays(6.9));
@@ -114,20 +114,38 @@ public sealed class BoardWalkTests : ServerTest
         {
             var uid = await game.Play();
             await game.Post("/api/monopoly/selectMap", new { mapId = "bay", sort = "pier" });
-            Host.House.Do(turn => turn.Store.Save(uid, turn.Store.Load<BoardWalker>(uid) with { Site = 1 }));
+            Host.House.Do(turn =>
+                turn.Store.Save(
+                    uid,
+                    turn.Store.Load<BoardWalker>(uid) with
+                    {
+                        Site = 1,
+                        Props = new() { [BoardMaps.Umbrella] = 2 },
+                    }
+                )
+            );
             var bought = await game.Post("/api/monopoly/buyLand");
             Assert.Equal("320", bought.Text("currentData.token"));
             var site = await game.Post("/api/monopoly/seatDetail", new { site = "kiosk" });
             Assert.True(int.Parse(site.Text("siteData.owner.remaining")) < 3 * 3600);
         }
 
-        Host.Clock.Advance(TimeSpan.FromDays(7));
+        // Two other events come before the next walk.
+        for (var week = 0; week < 3; week++)
+        {
+            Host.Clock.Advance(TimeSpan.FromDays(7));
+            using var visit = new GameClient(Host);
+            await visit.Play();
+            await visit.Get("/api/theme/list");
+        }
+
         using var later = new GameClient(Host);
         await later.Play();
-        await later.Get("/api/theme/list");
         Assert.Single((await later.Get("/api/box/list")).GetProperty("box").EnumerateArray(), static mail =>
             mail.Text("collect.chip") == "40000"
         );
+        var bag = (await later.Post("/api/monopoly/selectMap", new { mapId = "bay", sort = "pier" })).GetProperty("currentData");
+        Assert.Equal(("2", "1"), (bag.Text("props.umbrella"), bag.Text("props.shoes")));
     }
 
     [Fact]

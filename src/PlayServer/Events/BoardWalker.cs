@@ -126,6 +126,8 @@ sealed record BoardWalker : IKept, IOfATime<BoardWalker>
                 Week = week.Number,
                 Uid = call.Uid,
                 StarsDay = today,
+                // What he has found and not used stays in his bag, and nobody begins without shoes.
+                Props = new(walker.Props) { [BoardMaps.FreeRoll] = Math.Max(1, walker.Props.GetValueOrDefault(BoardMaps.FreeRoll)) },
             });
         next.Pictures.UnionWith(walker.Pictures);
         next.NewPictures.UnionWith(walker.NewPictures);

@@ -41,6 +41,36 @@ public sealed class AutoSpinEveningTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    [Fact]
+    public void Free_games_begin_and_end_when_the_player_has_closed_his_window()
+    {
+        using var evening = new Evening().Sit();
+        evening.WaitFor("the machine", () => evening.IsReady);
+        evening.Server.Wish = "free games";
+        evening.Spin();
+        Chat(() => evening.Scene.EndsWith("MainGame"));
+        evening.WaitFor("the free games", () => evening.Scene.EndsWith("FreeGame") && GameProxy.Instance.FreeGameCurrentCount > 0, 60);
+        Chat(() => evening.Scene.EndsWith("FreeGame"));
+        evening.WaitFor("the machine", () => evening.IsReady && evening.Scene.EndsWith("MainGame"), 60);
+        Assert.Empty(evening.Stage.Errors);
+
+        void Chat(Func<bool> isThere)
+        {
+            evening.Stage.Run(0.5);
+            evening.Press(
+                evening
+                    .Stage.World.Scenes.FindAll<Entrance>()
+                    .Find(static entrance => entrance.Owner.Name == "To community.title")!
+                    .Owner.Position
+            );
+            evening.WaitFor("Say something");
+            evening.Stage.Run(50);
+            Assert.True(isThere() && evening.Sees("Say something"));
+            evening.Stage.World.Input.KeyDown(Zelk.Engine.Key.Escape);
+            evening.Stage.Step();
+        }
+    }
+
     /// <summary>The next spin begins as soon as the win has been counted.</summary>
     [Theory]
     [InlineData(AutoSpiner.Normal)]

@@ -2,6 +2,7 @@
 public sealed class Dialog : Component
 {
     const float Margin = 12;
+    const double Patience = 60;
 
     public required SceneObject Panel { get; init; }
 
@@ -71,6 +72,21 @@ public sealed class Dialog : Component
             return false;
         Open();
         return true;
+    }
+
+    /// <summary>
+    /// Before a scene changes by itself: whoever reads or writes in a window comes to an end there first. One that was
+    /// left open holds up nothing.
+    /// </summary>
+    public static IEnumerator<Wait> LetFinish()
+    {
+        var lastSign = Clock.Real;
+        while (Highest() is not null && Clock.Real < lastSign + Patience)
+        {
+            if (World.Input.Events.Count > 0)
+                lastSign = Clock.Real;
+            yield return Wait.Frame;
+        }
     }
 
     public void Close()

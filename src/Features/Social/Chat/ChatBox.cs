@@ -79,7 +79,7 @@ static class ChatBox
             if (f.Text.Length == 0 && said.type == "0" && (said.uid ?? "") == talk.Partner)
                 f.Text = said.message;
         });
-        // A machine's free games may begin in the middle of a sentence, and are a scene of their own.
+        // Whoever has stopped in the middle of a sentence goes on with it, in another scene too.
         var begun = PlayerMemory.Of<Begun<T>>();
         field.Text = begun.Text;
         field.OnChange.To(text => begun.Text = text);

@@ -35,6 +35,7 @@ public class FeatureGameFinish : Component
 
     IEnumerator<Wait> Finish()
     {
+        yield return Wait.For(Dialog.LetFinish());
         _OnStart.Raise();
         var win = GameProxy.Instance.FeatureGameWin;
         if (win > 0)

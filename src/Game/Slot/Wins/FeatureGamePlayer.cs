@@ -80,6 +80,7 @@ public class FeatureGamePlayer : SpinStep
             var kind = response.FeatureGameResult[index].FeatureID;
             if (kind == (int)RandEngineProxy.Instance.GameSlotType || PayTable.Instance.SceneOf(kind) is not { Length: > 0 } scene)
                 continue;
+            yield return Wait.For(Dialog.LetFinish());
             response.IsInFeatureGamePlayerState = true;
             _GoToFeatureScene.Raise(scene);
             yield break;

@@ -82,19 +82,29 @@ public sealed class GiftEveningTests
         evening.Write("Code", string.Concat(evening.Server.Outbox.Messages[^1].Text.Where(char.IsAsciiDigit)));
         evening.Press("Go on");
         evening.WaitFor("New gift password");
-        evening.Write("Gift password", "cheese");
-        evening.Write("The same again", "cheese");
+        evening.Write("Gift password", "brie");
+        evening.Write("The same again", "brie");
+        var input = evening.Stage.World.Input;
+        Enter();
+        evening.WaitFor("Gift passwords have 6 to 20 characters.");
+        evening.Press("OK");
+        evening.Stage.Run(0.5);
+        input.Type("cheese");
+        input.KeyDown(Engine.Key.Tab, Engine.KeyModifiers.Shift);
+        input.Type("cheese");
+        evening.Stage.Step();
         Look(evening, "password");
         evening.Press("Save");
         evening.WaitFor("Set a new password");
         evening.Stage.Run(0.5);
-        evening.Write("Gift password", "cheese");
-        evening.Press(
-            evening
-                .Stage.World.Scenes.FindAll<Zelk.Engine.Button>()
-                .FindLast(static button => button.Owner.ActiveInTree && button.Owner.Name == "Button gift.prove")!
-                .Owner.Position
-        );
+        // A wrong one needn't be wiped out, dot by dot.
+        evening.Write("Gift password", "cheddar");
+        Enter();
+        evening.WaitFor("That is not your gift password.");
+        evening.Press("OK");
+        evening.Stage.Run(0.5);
+        input.Type("cheese");
+        Enter();
         evening.WaitFor("has your gift.");
         evening.Press("OK");
         evening.Press("Finished");
@@ -105,6 +115,12 @@ public sealed class GiftEveningTests
         evening.AssertSameAsServer();
         Assert.Equal(945_500, PlayerProxy.Instance.Gold);
         Assert.Empty(evening.Stage.Errors);
+
+        void Enter()
+        {
+            input.KeyDown(Engine.Key.Enter);
+            input.KeyUp(Engine.Key.Enter);
+        }
 
         void Send(string amount)
         {

@@ -89,9 +89,10 @@ public sealed class TextField : Touchable, IFrame
     protected internal override void PointerDown(Vector2 point)
     {
         var isDouble = HasFocus && Clock.Real - _pressedAt < DoubleClick;
+        var isNewSecret = IsPassword && !HasFocus;
         _pressedAt = Clock.Real;
         World.Keys.SetFocus(this);
-        if (isDouble)
+        if (isDouble || isNewSecret)
             SelectAll();
         else
             Select(At(point), At(point));
@@ -108,6 +109,13 @@ public sealed class TextField : Touchable, IFrame
         var box = Display.Owner.Rect;
         var foot = Display.Owner.ToWorld(new Vector3(_caretX, box.Y, 0));
         World.Input.TextArea = (new Vector2(foot.X, foot.Y), new Vector2(1, box.W));
+    }
+
+    /// <summary>What can't be read can't be put right either: after a wrong password the next one takes its place.</summary>
+    protected internal override void FocusGained()
+    {
+        if (IsPassword)
+            SelectAll();
     }
 
     protected internal override void FocusLost()

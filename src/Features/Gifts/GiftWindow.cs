@@ -164,6 +164,7 @@ static class GiftWindow
         var panel = person.Add(new GiftPlayerPanel { _parameter = GameTables.VipLevels, _inputField = amount });
         person.Button("gift.send", Tone.Green, 0, -118, 260, 62, 25).OnClick.To(panel, static p => p.DoGiftCheck());
         amount.OnChange.To(panel, static (p, _) => p.SetFee());
+        amount.OnSubmit.To(panel, static (p, _) => p.DoGiftCheck());
         panel._OnFee.To(fee, static (label, value) =>
             label.Text = value > 0 ? Refusals.Format("gift.fee", value, PlayerProxy.Instance.CurGiftFee) : ""
         );
@@ -191,6 +192,9 @@ static class GiftWindow
                 amount.Text = "";
             panel.TargetPlayerData = target;
             panel.SetUIData();
+            // Another name may be written meanwhile.
+            if (World.Current.Keys.Focus is not TextField)
+                person.BeginToWrite();
         });
         person.Active = false;
         dialog.OnClose.To(() => (nobody.Active, person.Active, amount.Text) = (true, false, ""));

@@ -31,7 +31,7 @@ static class GiftPasswords
     {
         var (secret, word) = (call.Store.Load<Secret>(call.Uid), call.Body.Text("password"));
         if (!Passwords.IsFit(word))
-            return call.Refuse("153.001", "gift.unfit");
+            return call.Refuse("153.003", "gift.unfit");
         if (
             secret.Proof.Length == 0
             || secret.Proof != call.Body.Text("code")

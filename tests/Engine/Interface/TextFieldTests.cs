@@ -132,6 +132,12 @@ public sealed class TextFieldTests : IDisposable
         Press(Key.C, KeyModifiers.Control);
         Assert.Equal("••••••••••", field.Display.Text);
         Assert.Equal("", _stage.World.Device.Clipboard);
+        // Nobody can put right what he can't read: he who comes back writes it anew.
+        _stage.World.Keys.SetFocus(null);
+        Tap(640, 360);
+        Input.Type("b");
+        _stage.Step();
+        Assert.Equal("b", field.Text);
         field.IsPassword = false;
         field.Text = "<size=90>b";
         Assert.False(field.Display.Style.Marks);

@@ -32,6 +32,7 @@ public sealed class RankEveningTests
         {
             evening.Press(page);
             evening.WaitFor($"people on the board {page}", () => Board(evening)?.Rows.Records.Count > 3);
+            Assert.NotEmpty(Board(evening)!.Rows.Records[0].Uid);
             evening.Stage.Run(0.6);
             evening.Stage.SavePicture($"out/rank-{page.Replace(" ", "")}.png");
         }

@@ -40,6 +40,7 @@ static class LeaderBoards
             },
             board = (call.Body.Text("type") == "l" ? local : house).First(Shown, (place, player, amount) => new
                 {
+                    player.Uid,
                     countryCode = CountryOf(player, country),
                     pic = Players.PictureOf(call.House, player.Avatar),
                     nickname = player.Nickname,
@@ -83,6 +84,7 @@ static class LeaderBoards
                 (row, place) =>
                     new
                     {
+                        row.Player!.Uid,
                         countryCode = CountryOf(row.Player!, ""),
                         pic = Players.PictureOf(call.House, row.Player!.Avatar),
                         name = Players.NameOf(call, row.Player),

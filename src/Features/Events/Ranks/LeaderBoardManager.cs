@@ -72,16 +72,19 @@ public sealed class LeaderBoardManager : Component
                 reply
                     .Maps("board")
                     .Take(_limitJackpotCount)
-                    .Select(static row => new LeaderBoardJackpotItemDate(
-                        row.Text("pic"),
-                        row.Text("countryCode"),
-                        row.Text("gameId"),
-                        row.Text("name"),
-                        row.Text("win"),
-                        row.Text("time"),
-                        row.Text("rank")
-                    ))
-                    .Select(static row => (row.PicUrl, Join(row.Name, row.Country, DateOf(row.Time)), row.Win)),
+                    .Select(static row =>
+                    {
+                        var hero = new LeaderBoardJackpotItemDate(
+                            row.Text("pic"),
+                            row.Text("countryCode"),
+                            row.Text("gameId"),
+                            row.Text("name"),
+                            row.Text("win"),
+                            row.Text("time"),
+                            row.Text("rank")
+                        );
+                        return (row.Text("uid"), hero.PicUrl, Join(hero.Name, hero.Country, DateOf(hero.Time)), hero.Win);
+                    }),
                 own.Text("ranking"),
                 best < 1 ? "--" : InThousands($"{best}")
             );
@@ -113,40 +116,37 @@ public sealed class LeaderBoardManager : Component
                 reply
                     .Maps("board")
                     .Take(limit)
-                    .Select(static row => new LeaderBoardRegalItemDate(
-                        row.Text("pic"),
-                        row.Text("ranking"),
-                        row.Text("nickname"),
-                        row.Text("chip"),
-                        row.Text("countryCode")
-                    ))
-                    .Select(static row => (row.PicUrl, Join(row.PlayerName, row.Country), row.Chip)),
+                    .Select(static row =>
+                    {
+                        var regal = new LeaderBoardRegalItemDate(
+                            row.Text("pic"),
+                            row.Text("ranking"),
+                            row.Text("nickname"),
+                            row.Text("chip"),
+                            row.Text("countryCode")
+                        );
+                        return (row.Text("uid"), regal.PicUrl, Join(regal.PlayerName, regal.Country), regal.Chip);
+                    }),
                 reply.Map("ranking").Text(place),
                 InThousands($"{Math.Floor(PlayerProxy.Instance.PlayerScoreCredit / 1000)}")
             );
         });
 
-    void Show(IEnumerable<(string Picture, string Name, string Amount)> rows, string ownPlace, string ownAmount)
+    void Show(IEnumerable<(string Uid, string Picture, string Name, string Amount)> rows, string ownPlace, string ownAmount)
     {
         CurrentRank = int.TryParse(ownPlace, out var place) ? place : 0;
         var player = PlayerProxy.Instance;
-        // A line doesn't say whose it is; the player's own is found by its place.
         Board.Show(
-            [
-                .. rows.Select(
-                    (row, i) =>
-                        new RankLine(
-                            i + 1,
-                            IsRegistered && i + 1 == CurrentRank ? player.Id : "",
-                            row.Name,
-                            row.Picture,
-                            InThousands(row.Amount)
-                        )
-                ),
-            ],
+            [.. rows.Select((row, i) => new RankLine(i + 1, UidOf(row.Uid, i + 1), row.Name, row.Picture, InThousands(row.Amount)))],
             IsRegistered ? new((int)CurrentRank, player.Id, player.Name, player.Pic, ownAmount) : null,
             "rank.guest"
         );
+
+        // Not every server says whose a line is: the player's own is found by its place, too.
+        string UidOf(string uid, int rank) =>
+            uid != player.Id && rank != CurrentRank ? uid
+            : IsRegistered ? player.Id
+            : "";
     }
 
     static string InThousands(string amount) => long.TryParse(amount, out var number) ? $"{number:N0}k" : amount;

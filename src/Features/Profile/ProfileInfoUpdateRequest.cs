@@ -60,6 +60,7 @@ public sealed class ProfileInfoUpdateRequest : Component
         {
             Player.Intro = text;
             OnUpdateInfro.Raise(text);
+            Refusals.Prompt("profile.introSaved");
         });
 
     public void ResetIntro() => OnUpdateInfro.Raise(Player.Intro);

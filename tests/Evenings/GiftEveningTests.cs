@@ -201,6 +201,7 @@ public sealed class GiftEveningTests
         evening.WaitFor("the answer", static () => !PlayerProxy.Instance.PlayerRedDotData.giftMessage);
         evening.Server.Clock.Advance(TimeSpan.FromSeconds(10));
         evening.WaitFor("the gold", static () => PlayerProxy.Instance.Gold == 20_000);
+        evening.WaitFor("20,000 gold from Mira is yours now.");
         Assert.Empty(evening.Stage.Errors);
     }
 

@@ -1,3 +1,5 @@
+using Zelk.Sheets;
+
 namespace Zelk.PlayServer;
 
 sealed record SentGift(long Id, string Sender, string Receiver, long Gold, long Fee, string Status, long At, long CodeAt, bool IsAnswered)
@@ -305,6 +307,9 @@ static class Gifts
             turn.WalletOf(gift.Receiver).Give(Currency.Gold, gift.Gold, $"gift {gift.Id}");
         Move(turn, gift, SentGift.Done, "giftSent");
         Tell(turn, gift.Receiver, "giftReceived", isOver: true);
+        // At a slot machine the game itself says so.
+        if (!Cast.Has(gift.Receiver) && Seats.Of(turn, gift.Receiver, GameKind.Slot) is null)
+            Marquee.Tell(turn, gift.Receiver, "gift.has", Players.NameOf(turn, gift.Sender), $"{gift.Gold:N0}");
     }
 
     /// <summary>All of it, and the fee.</summary>

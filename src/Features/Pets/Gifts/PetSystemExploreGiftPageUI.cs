@@ -187,7 +187,7 @@ public sealed class PetSystemExploreGiftPageUI : Component
             {
                 Out = facts.Fact("📤", "petGift.out", -166, 0, 160),
                 In = facts.Fact("📥", "petGift.in", 0, 0, 160),
-                Left = facts.Fact("💎", "petGift.left", 166, 0, 160),
+                Left = facts.Fact("🎁", "petGift.left", 166, 0, 160),
                 NameField = field,
                 Nobody = nobody,
                 Person = person,

@@ -85,6 +85,18 @@ public sealed class HeartTimeTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    [Fact]
+    public void Between_two_heart_times_its_banner_says_when_the_next_one_begins()
+    {
+        using var evening = new Evening().EnterLobby();
+        var intoTheHour = evening.Server.Clock.Now.ToUnixTimeSeconds() % 3600;
+        evening.Skip(TimeSpan.FromSeconds(3600 - intoTheHour + 1800));
+        var banners = evening.Stage.World.Scenes.Find("Banners")!.FindAll<LobbyBannerItem>(hiddenToo: true);
+        banners[^1].CheckUrlOpenBlank();
+        evening.WaitFor("The next heart time begins at the full hour.");
+        Assert.Empty(evening.Stage.Errors);
+    }
+
     static void Look(Evening evening, string name)
     {
         evening.Stage.Run(0.8);

@@ -135,6 +135,8 @@ sealed class LobbyHero : Component, IFrame
     void ShowBanners()
     {
         Banners!.Active = true;
+        // They begin anew, or the one that was cut off last time would be seen for a moment.
+        Banners.Get<BannerPlayLoopController>()!.OnInitial();
         _next = Clock.Now + BannersStay;
     }
 

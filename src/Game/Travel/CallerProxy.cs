@@ -19,6 +19,7 @@ public sealed class CallerProxy : MonoSingleton<CallerProxy>, IGuide
         [Own + nameof(OnOpenLoudPublic)] = (0, static (c, _) => c.OnOpenLoudPublic()),
         [Own + nameof(OpenCompetition)] = (0, static (c, _) => c.OpenCompetition()),
         [Own + nameof(OpenBox)] = (0, static (c, _) => c.OpenBox()),
+        [Own + nameof(OpenHeartTime)] = (0, static (c, _) => c.OpenHeartTime()),
         [Own + nameof(OpenEvent)] = (1, static (c, a) => c.OpenEvent(a[0])),
         [Own + nameof(WindowAlert)] = (1, static (c, a) => c.WindowAlert(a[0])),
         [Own + nameof(OnChangeHallType)] = (1, static (c, a) => c.OnChangeHallType(int.TryParse(a[0], out var room) ? room : 0)),
@@ -36,6 +37,7 @@ public sealed class CallerProxy : MonoSingleton<CallerProxy>, IGuide
         ["/loudPublic"] = nameof(OnOpenLoudPublic),
         ["/competition"] = nameof(OpenCompetition),
         ["/box"] = nameof(OpenBox),
+        ["/heartTime"] = nameof(OpenHeartTime),
     };
 
     /// <summary>What is still to be done once the next scene stands.</summary>
@@ -46,6 +48,7 @@ public sealed class CallerProxy : MonoSingleton<CallerProxy>, IGuide
         OnOpenBuyChip = new(),
         OnOpenLobbyEvent = new(),
         OnOpenBox = new(),
+        OnOpenHeartTime = new(),
         OnOpenPetSystem = new(),
         OnOpenBagSystem = new();
     public readonly SceneEvent OnOpenCompetition = new(),
@@ -201,6 +204,8 @@ public sealed class CallerProxy : MonoSingleton<CallerProxy>, IGuide
     public void OnChangeHallType(int roomId) => OnChangeHallTypeEvent.Raise(roomId);
 
     public void OpenBox() => OnOpenBox.Raise();
+
+    public void OpenHeartTime() => OnOpenHeartTime.Raise();
 
     public void OpenEvent(string name) => OnOpenEvent.Raise(name);
 

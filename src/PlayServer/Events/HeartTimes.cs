@@ -11,12 +11,9 @@ static class HeartTimes
     const int HeartsForADiamond = 60,
         MostDiamonds = 10;
 
-    /// <summary>The one in the room where the player was last, or that which comes next there.</summary>
-    public static HeartTime Of(Call call)
-    {
-        var room = RoomDoors.RefusalFor(call, call.Player.Room, "027") is null ? call.Player.Room : 0;
-        return In(call, room) is var now && now.Time.IsOn(call.Now) ? now : Seasons.HeartTimeOf(call.Now + 3600, room);
-    }
+    /// <summary>When it is, or will be again.</summary>
+    public static Season Next(long now) =>
+        Seasons.HeartTimeOf(now).Time is var time && time.IsOn(now) ? time : Seasons.HeartTimeOf(now + 3600).Time;
 
     /// <summary>The one that a developer has called, or that of the hour.</summary>
     static HeartTime In(Turn turn, int room) =>

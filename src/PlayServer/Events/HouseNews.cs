@@ -18,7 +18,7 @@ static class HouseNews
     [Get("/api/activity/list")]
     static object List(Call call)
     {
-        var (week, competition, heart) = (Seasons.WeekOf(call.Now), Seasons.CompetitionOf(call.Now), HeartTimes.Of(call));
+        var (week, competition, heart) = (Seasons.WeekOf(call.Now), Seasons.CompetitionOf(call.Now), HeartTimes.Next(call.Now));
         var theme = ThemeOf(call.Now);
         var lastActivityStartTime = LastStart(call.Now);
         if (call.Store.Load<LookedAt>(call.Uid).Start < lastActivityStartTime)
@@ -27,7 +27,7 @@ static class HouseNews
         [
             Describe("theme", theme, week, "orange", $"/event/{theme}"),
             Describe("competition", "competition", competition, "orange", "/competition"),
-            Describe("heart", "heart", heart.Time, "", $"/machine/{heart.GameId}/{heart.Room}"),
+            Describe("heart", "heart", heart, "", "/heartTime"),
             Describe("question", "question", Seasons.DayOf(call.Now), "", "/gambling"),
             Describe("pets", "pets", week, "", "/petSystem"),
         ];

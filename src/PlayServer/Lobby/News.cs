@@ -48,13 +48,12 @@ static class News
     [Get("/api/lobby/banner")]
     static object Banners(Call call)
     {
-        var heart = HeartTimes.Of(call);
         (string Name, string Path)[] shown =
         [
             ("competition", "/competition"),
             ("pets", "/petSystem"),
             ("question", "/gambling"),
-            ("heart", $"/machine/{heart.GameId}/{heart.Room}"),
+            ("heart", "/heartTime"),
         ];
         return new
         {

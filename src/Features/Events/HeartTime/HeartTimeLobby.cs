@@ -50,6 +50,7 @@ public sealed class HeartTimeLobby : Component
                     panel.Initialize(proxy.HeartTimeMain);
             });
         entrance.Button.OnClick.To(proxy, static p => p.ClickInitialize());
+        managers.Caller.OnOpenHeartTime.To(proxy, static p => p.ClickInitialize());
         managers.Starter.OnStart.To(proxy, static p => p.RecvInitialize());
         managers.Notices.OnHeartTimeDataEvent.To(proxy, static (p, _) => p.RecvInitialize());
         places.OnLine?.To(proxy, static p => p.RecvInitialize());

@@ -15,11 +15,13 @@ public enum ScrollEnd
 /// </summary>
 public sealed class ScrollView : Touchable, IFrame
 {
-    const float Friction = 0.04f;
+    const float Friction = 0.04f,
+        TurnSpeed = 16;
 
     Vector2 _speed,
         _moved,
-        _pulled;
+        _pulled,
+        _turned;
     Vector2 _told = new(float.NaN);
     bool _isDragged;
 
@@ -67,7 +69,7 @@ public sealed class ScrollView : Touchable, IFrame
         }
         set
         {
-            _speed = Vector2.Zero;
+            StopMovement();
             Offset = new Vector2(value.X, 1 - value.Y) * Range;
             Tell();
         }
@@ -108,12 +110,12 @@ public sealed class ScrollView : Touchable, IFrame
     }
 
     /// <summary>Ends a movement that is still running out.</summary>
-    public void StopMovement() => _speed = Vector2.Zero;
+    public void StopMovement() => _speed = _turned = Vector2.Zero;
 
     protected internal override bool Follows(Vector2 way) =>
         Math.Abs(way.X) > Math.Abs(way.Y) ? Across && Range.X > 0 : Down && Range.Y > 0;
 
-    protected internal override void DragPossible() => _speed = Vector2.Zero;
+    protected internal override void DragPossible() => StopMovement();
 
     protected internal override void DragBegin(Vector2 point)
     {
@@ -139,15 +141,16 @@ public sealed class ScrollView : Touchable, IFrame
     protected internal override void Hidden()
     {
         _isDragged = false;
-        _speed = _moved = Vector2.Zero;
+        StopMovement();
+        _moved = Vector2.Zero;
     }
 
+    /// <summary>The content glides there, so that the eye can follow.</summary>
     protected internal override void Wheel(Vector2 turn)
     {
         var step = Down ? new Vector2(Across ? turn.X : 0, -turn.Y) : new Vector2(turn.X - turn.Y, 0);
-        var target = Offset + step * WheelStep;
-        Offset = target - Beyond(target);
-        Tell();
+        var target = Offset + _turned + step * WheelStep;
+        (_speed, _turned) = (Vector2.Zero, target - Beyond(target) - Offset);
     }
 
     public void EachFrame()
@@ -158,6 +161,9 @@ public sealed class ScrollView : Touchable, IFrame
         else if (seconds > 0)
             _speed = Vector2.Lerp(_speed, _moved / seconds, 0.5f);
         _moved = Vector2.Zero;
+        var turn = _turned.Length() < 1 ? _turned : _turned * Math.Min(1, seconds * TurnSpeed);
+        _turned -= turn;
+        Offset += turn;
         Tell();
         DownBar?.Show(1 - Position.Y, Owner.Size.Y / Math.Max(Content.Size.Y, 1));
         AcrossBar?.Show(Position.X, Owner.Size.X / Math.Max(Content.Size.X, 1));

@@ -72,6 +72,7 @@ public static class LobbyScene
                 Content = content,
                 Across = true,
                 Down = false,
+                WheelStep = 120,
             }
         );
 

@@ -71,12 +71,14 @@ public sealed class ScrollTests : IDisposable
         Input.Move(640, 360);
         Input.Wheel(0, 1);
         _stage.Step();
-        Assert.Equal(340, view.Offset.Y);
+        Assert.InRange(view.Offset.Y, 341, 399);
+        _stage.Run(0.5);
+        Assert.Equal(340, view.Offset.Y, 0.01f);
         Assert.Equal(view.DownPosition, positions[^1]);
         Input.KeyDown(Key.Up);
         Input.KeyDown(Key.Up);
-        _stage.Step();
-        Assert.Equal(220, view.Offset.Y);
+        _stage.Run(0.5);
+        Assert.Equal(220, view.Offset.Y, 0.01f);
     }
 
     [Theory]

@@ -49,9 +49,11 @@ public static class LobbyLook
             {
                 var (width, height) = (picture.Size.X, picture.Size.Y);
                 var scale = Math.Max(size.X / width, size.Y / height);
+                // What it shows stands above its middle, over the words: a flat place keeps that.
+                var top = Math.Clamp(size.Y / 2 - height * scale * 0.38f, size.Y - height * scale, 0);
                 canvas.DrawImage(
                     picture.Image,
-                    SKRect.Create((size.X - width * scale) / 2, (size.Y - height * scale) / 2, width * scale, height * scale),
+                    SKRect.Create((size.X - width * scale) / 2, top, width * scale, height * scale),
                     new SKSamplingOptions(SKCubicResampler.Mitchell)
                 );
             });

@@ -13,7 +13,10 @@ public static partial class Look
                 canvas.Glow(SKRect.Create(14, 130, 152, 22), 11, SKColors.Black.WithAlpha(150), 6);
                 if (isOpen)
                 {
-                    Lid(canvas, SKRect.Create(16, 4, 148, 54), wood.Darker(0.6f), metal);
+                    // Seen from within, with its rim around it.
+                    canvas.FillDown(SKRect.Create(14, 2, 152, 76), 28, metal.Lighter(0.4f), metal.Darker(0.6f));
+                    canvas.FillDown(SKRect.Create(22, 10, 136, 68), 21, wood.Darker(0.3f), wood.Darker(0.55f));
+                    canvas.Line(SKRect.Create(14, 2, 152, 76), 28, SKColors.Black.WithAlpha(120), 2);
                     canvas.Glow(SKRect.Create(24, 34, 132, 56), 26, Palette.Of(0xFFE27A), 10);
                     for (var coin = 0; coin < 9; coin++)
                         canvas.FillDown(
@@ -82,8 +85,12 @@ public static partial class Look
     static void Lid(SKCanvas canvas, SKRect area, SKColor wood, SKColor metal)
     {
         canvas.FillDown(area, 26, wood.Lighter(0.3f), wood, wood.Darker(0.7f));
-        foreach (var (x, drop) in (ReadOnlySpan<(float, float)>)[(area.Left, 5), (area.Right - 20, 5), (area.MidX - 9, 0)])
-            canvas.FillDown(SKRect.Create(x, area.Top + drop, 18, area.Height - 6), 6, metal.Lighter(0.45f), metal.Darker(0.6f));
+        canvas.Save();
+        using (var shape = new SKRoundRect(area, 26))
+            canvas.ClipRoundRect(shape, antialias: true);
+        foreach (var x in (ReadOnlySpan<float>)[area.Left, area.Right - 20, area.MidX - 9])
+            canvas.FillDown(SKRect.Create(x, area.Top, 20, area.Height), 0, metal.Lighter(0.45f), metal.Darker(0.6f));
+        canvas.Restore();
         canvas.Line(area, 26, SKColors.Black.WithAlpha(120), 2);
     }
 }

@@ -27,7 +27,11 @@ static class LateCollection
         });
         (chips, diamonds) = (call.Wallet[Currency.Chip] - chips, call.Wallet[Currency.Diamond] - diamonds);
         if (chips + diamonds > 0)
-            Mails.Send(call, call.Uid, new("late.title", "late.text") { Words = [$"{chips:N0}", $"{diamonds:N0}"] });
+            Mails.Send(
+                call,
+                call.Uid,
+                new("late.title", "late.text") { Words = [$"🪙 {chips:N0}{(diamonds > 0 ? $"   💎 {diamonds:N0}" : "")}"] }
+            );
         return true;
     }
 

@@ -58,6 +58,8 @@ public sealed class GiftEveningTests
         evening.WaitFor("934,600");
         evening.Press("On the way");
         evening.Press("Cancel");
+        evening.WaitFor("Shall these 60,000 gold go back to the giver?");
+        evening.Press("OK");
         evening.WaitFor("The gift was cancelled.");
         evening.WaitFor("the gold to come back", static () => PlayerProxy.Instance.Gold == 1_000_000);
 

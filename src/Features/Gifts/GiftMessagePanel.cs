@@ -68,7 +68,10 @@ static class GiftMessagePanel
         cancel.OnClick.To(item, static i => i.CancelRequest());
         who.Owner.Add(new Button()).OnClick.To(item, static i => i.OpenOtherPlayerProfile());
         item._OnAcceptRequest.To(request, static (r, id) => r.AcceptGift(id));
-        item._OnCancelRequest.To(request, static (r, id) => r.CancelGift(id));
+        // It lies beside "Accept", and what went back is gone.
+        item._OnCancelRequest.To(id =>
+            WindowManager.Instance.Confirm(Refusals.Format("gift.back", item.Gift.gold), () => request.CancelGift(id))
+        );
         item._OnCodeRequest.To(request, static (r, id) => r.GiftCodeRequest(id));
         item._OnGiftSelectEvent.To(proofs, static (p, chosen) => p.Initialize(chosen));
         item._OnOpenProfileEvent.To(static uid => OtherProfileWindow.Open(uid));

@@ -12,7 +12,8 @@ sealed class Rounds(Watch watch, Action<string> tell)
         _wished,
         _level;
     SpinPayer _payer;
-    double _endedAt = double.MinValue;
+    double _credit,
+        _endedAt = double.MinValue;
     bool _isOver;
 
     static AutoSpiner Auto => AutoSpiner.Instance;
@@ -38,7 +39,9 @@ sealed class Rounds(Watch watch, Action<string> tell)
         if (scene.Root.Find<SlotsMachine>(hiddenToo: true) is not { } machine)
             return;
         machine._OnAsked.Add(Asked);
-        auto.OnStartAutoSpin.Add(() => (_asked, _wished) = (0, Auto.isStopAtCount ? Auto.StopAtCount : int.MaxValue));
+        auto.OnStartAutoSpin.Add(() =>
+            (_asked, _wished, _credit) = (0, Auto.isStopAtCount ? Auto.StopAtCount : int.MaxValue, machine.Credit)
+        );
         auto.OnStopAutoSpin.Add(() => Stopped(machine));
     }
 
@@ -96,11 +99,12 @@ sealed class Rounds(Watch watch, Action<string> tell)
         || BetLevelAPI.Instance.PaidBy == SpinPayer.Voucher
         || machine.MissingVip() > 0;
 
-    static string ReasonToStop()
+    /// <summary>A limit that the player had passed before the run is none for it.</summary>
+    string ReasonToStop()
     {
-        var credit = SlotsMachine.Instance.Credit;
-        return Auto.isStopAtLeastValue && credit <= Auto.StopAtLeastValue ? $"{credit:N0} is no more than {Auto.StopAtLeastValue:N0}"
-            : Auto.isStopAtMostValue && credit >= Auto.StopAtMostValue ? $"{credit:N0} is no less than {Auto.StopAtMostValue:N0}"
+        var (credit, least, most) = (SlotsMachine.Instance.Credit, Auto.StopAtLeastValue, Auto.StopAtMostValue);
+        return Auto.isStopAtLeastValue && credit <= least && _credit >= least ? $"{credit:N0} is no more than {least:N0}"
+            : Auto.isStopAtMostValue && credit >= most && _credit <= most ? $"{credit:N0} is no less than {most:N0}"
             : "";
     }
 }

@@ -50,6 +50,9 @@ public sealed class AutoSpiner : MonoSingleton<AutoSpiner>, IAutoPlay
 
         /// <summary>What a long press has put aside; -1 without one.</summary>
         public int SkipType = -1;
+
+        /// <summary>What the player had when the run began.</summary>
+        public double Credit;
     }
 
     public readonly SceneEvent OnStartAutoSpin = new(),
@@ -76,6 +79,9 @@ public sealed class AutoSpiner : MonoSingleton<AutoSpiner>, IAutoPlay
         _ownTotalCount;
 
     readonly RunNote _ownNote = new();
+
+    /// <summary>What the player can pay with here.</summary>
+    public static double Credit => SlotsMachine.IsExist() ? SlotsMachine.Instance.Credit : PlayerProxy.Instance.PlayerScoreCredit;
 
     RunNote Note => GameProxy.IsExist() ? GameProxy.Instance.AutoRun : _ownNote;
 
@@ -307,8 +313,9 @@ public sealed class AutoSpiner : MonoSingleton<AutoSpiner>, IAutoPlay
             return;
         StopIf(isStopAtFeatureGame && hasFeature, "a132");
         StopIf(isStopAtJpWin && hasJackpot, stopKey.Length > 0 ? stopKey : WonJackpot);
-        StopIf(isStopAtLeastValue && credit <= StopAtLeastValue, "a135");
-        StopIf(isStopAtMostValue && credit >= StopAtMostValue, "a136");
+        // A run begins without its panel, too: a limit that was passed before has ended an earlier one.
+        StopIf(isStopAtLeastValue && credit <= StopAtLeastValue && Note.Credit >= StopAtLeastValue, "a135");
+        StopIf(isStopAtMostValue && credit >= StopAtMostValue && Note.Credit <= StopAtMostValue, "a136");
         StopIf(isStopAtWinTimes && winTimes >= StopAtWinTimes, "a134");
     }
 
@@ -343,6 +350,7 @@ public sealed class AutoSpiner : MonoSingleton<AutoSpiner>, IAutoPlay
     void Begin(int count)
     {
         isInAutoSpinState = true;
+        Note.Credit = Credit;
         CurrentCount = TotalCount = count;
         SetAutoSpinState();
         OnStartAutoSpin.Raise();

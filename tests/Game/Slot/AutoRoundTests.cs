@@ -31,4 +31,30 @@ public sealed class AutoRoundTests
         auto.StopAfter(credit: 500, winTimes: 5, hasJackpot: false, hasFeature: false);
         Assert.Equal((0, 2, false), (auto.CurrentCount, ends, auto.isInAutoSpinState));
     }
+
+    /// <summary>Whoever holds the spin button sees no limits: those of an earlier run, long passed, must not end his.</summary>
+    [Theory]
+    [InlineData(1000, 700, true)]
+    [InlineData(600, 500, false)]
+    [InlineData(1000, 1200, true)]
+    [InlineData(1400, 1500, false)]
+    public void Only_the_run_that_reaches_a_limit_is_ended_by_it(double before, double after, bool isOver)
+    {
+        using var stage = new Stage();
+        AutoSpiner auto = null!;
+        stage.Show(
+            scene =>
+            {
+                Managers.Build(scene, isOnline: false);
+                auto = scene.Child("Table").Add(new AutoSpiner());
+            },
+            "Boot"
+        );
+        (auto.isStopAtLeastValue, auto.StopAtLeastValue) = (true, 700);
+        (auto.isStopAtMostValue, auto.StopAtMostValue) = (true, 1200);
+        PlayerProxy.Instance.TakePurse("chip", before);
+        auto.SetLongPress();
+        auto.StopAfter(after, winTimes: 0, hasJackpot: false, hasFeature: false);
+        Assert.Equal(isOver, !auto.isInAutoSpinState);
+    }
 }

@@ -103,7 +103,7 @@ public sealed class PanelTests : IDisposable
     [InlineData(200, "Normal", 50, null)]
     public void Automatic_spins_end_with_what_the_player_waits_for(double win, string kind, double jackpot, string? told)
     {
-        PlayerProxy.Instance.TakePurse("chip", 900);
+        PlayerProxy.Instance.TakePurse("chip", 1000);
         Info.StopAtLeastValue = 1000;
         Info.isStopAtLeastValue = Info.isStopAtWinTimes = Info.isStopAtFeatureGame = true;
         PlayerProxy.Instance.AddGameSpinRecord("1", kind, "", "", "", "", 0, false);
@@ -114,6 +114,7 @@ public sealed class PanelTests : IDisposable
             JackpotPayResult = new() { Score = jackpot },
         };
         Info.StartAutoSpin();
+        PlayerProxy.Instance.TakePurse("chip", 900);
         _spins.CheckAutoSpinSop(win / 100);
         Assert.Equal(told == "", Info.isInAutoSpinState);
         Info.ShowStopPanel();

@@ -124,7 +124,7 @@ public sealed class AutoSpinerPanel : Component
     /// <summary>Shows what is set. The limits of the balance begin a fifth below and above it.</summary>
     public void SetOpenDefault()
     {
-        var credit = Math.Floor(SlotsMachine.IsExist() ? SlotsMachine.Instance.Credit : PlayerProxy.Instance.PlayerScoreCredit);
+        var credit = Math.Floor(AutoSpiner.Credit);
         var count = Array.IndexOf(Counts, Settings.StopAtCount);
         AutoCount[Settings.isStopAtCount && count >= 0 ? count : Counts.Length].IsOn = true;
         if (Pace.Length > 0)

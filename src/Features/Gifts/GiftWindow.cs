@@ -73,6 +73,7 @@ static class GiftWindow
                     return;
                 open(0);
                 panel._inputField.Text = name;
+                World.Current.Keys.SetFocus(null);
                 panel.SendRequest();
             });
     }
@@ -138,6 +139,7 @@ static class GiftWindow
         page.WhenShown(request.LookAtOwn);
         GiftSendPlayerListPanel.Build(page, request);
         Receiver(dialog, page, request);
+        page.WhenShown(page.BeginToWrite);
         dialog.OnClose.To(name, static n => n.Text = "");
         return panel;
 

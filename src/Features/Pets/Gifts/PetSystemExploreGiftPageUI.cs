@@ -53,6 +53,7 @@ public sealed class PetSystemExploreGiftPageUI : Component
         send._OnEndEvent.To(ui, static u => u.BackToFistPage());
         send._OnEndEvent.To(Load);
         page.WhenShown(Load);
+        page.WhenShown(page.BeginToWrite);
         // Often the phone was all that was missing.
         PhoneBindPanel
             .In(rooms.Places.Scene, requester)

@@ -239,13 +239,14 @@ public sealed class TableTests : ServerTest
     }
 
     [Theory]
-    [InlineData(17, "celebrate")]
-    [InlineData(RouletteSheet.BlackHalf, "bet")]
-    public async Task Only_a_large_win_holds_up_the_next_bets(int place, string status)
+    [InlineData("9002", 17, "celebrate")]
+    [InlineData("9002", RouletteSheet.BlackHalf, "bet")]
+    [InlineData("9005", PersimolSheet.Even, "bet")]
+    public async Task Only_a_large_win_holds_up_the_next_bets(string gameId, int place, string status)
     {
         Host.Wish = "17";
         using var client = new GameClient(Host);
-        await Sit(client, "9002");
+        await Sit(client, gameId);
         Assert.Equal("200", (await Bet(client, (place, 100))).Code());
         await PassTo("celebrate", client);
         Host.Clock.Advance(TimeSpan.FromSeconds(4));

@@ -64,9 +64,9 @@ sealed class NiuNiuRules : TableRules
     public override int SecondsOf(TablePhase phase, Table table) =>
         phase.Status switch
         {
-            "deal" => phase.Seconds + table.Stakes.Count,
-            "compare" => phase.Seconds + table.Stakes.Count * 2,
-            _ => phase.Seconds,
+            "deal" => phase.Seconds + table.Stakes.Count / 3,
+            "compare" => phase.Seconds + table.Stakes.Count,
+            _ => base.SecondsOf(phase, table),
         };
 
     public override Drawn Draw(Turn turn, TablePlace place, Table table) =>

@@ -107,7 +107,7 @@ sealed class PersimolRules : TableRules
                 ThrowsOf(table.Result!).Count,
                 ThrowsOf(table.Result!).SelectMany(AwardsOf).Distinct().Count()
             )
-            : phase.Seconds;
+            : base.SecondsOf(phase, table);
 
     public override JsonObject Tell(Drawn drawn, TablePrizes prizes) =>
         PersimolRound.Tell(

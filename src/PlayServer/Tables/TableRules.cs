@@ -48,9 +48,7 @@ abstract class TableRules
     /// begin soon.
     /// </summary>
     public virtual int SecondsOf(TablePhase phase, Table table) =>
-        phase.Status == Table.Celebrate && table.Won is null && !table.Paid.Values.Any(static win => win.IsBig)
-            ? QuickPayout
-            : phase.Seconds;
+        phase.Status == Sheet.PaysIn && table.Won is null && !table.Paid.Values.Any(static win => win.IsBig) ? QuickPayout : phase.Seconds;
 
     /// <summary>What the game hears of a round.</summary>
     public virtual JsonObject Tell(Drawn drawn, TablePrizes prizes)

@@ -164,7 +164,7 @@ sealed class VantrossaRules : TableRules
         ]);
 
     public override int SecondsOf(TablePhase phase, Table table) =>
-        phase.Seconds + (phase.Status == Table.Show && ScriptOf(table.Result!)["bonus_mutli"]!.GetValue<int>() > 1 ? 3 : 0);
+        base.SecondsOf(phase, table) + (phase.Status == Table.Show && ScriptOf(table.Result!)["bonus_mutli"]!.GetValue<int>() > 1 ? 3 : 0);
 
     /// <summary>Most people bet on a single horse.</summary>
     public override int Favourite(Random chance) => chance.Next(3) > 0 ? chance.Next(Horses) : chance.Next(Sheet.Spots.Length);

@@ -20,7 +20,7 @@ public static class NiuNiuSheet
         MostBet = 50_000,
         Cover = 3,
         Spots = [new("stake", 0, 50_000)],
-        Round = [new("bet", 15), new("deal", 5), new("sort", 14), new("compare", 6), new("prize", 7)],
+        Round = [new("bet", 15), new("deal", 3), new("sort", 14), new("compare", 4), new("prize", 7)],
         DrawsIn = "deal",
         PaysIn = "prize",
     };

@@ -29,7 +29,7 @@ public sealed class PersimolEveningTests
             ._OnPointAudio.Add(pips => Assert.Equal(pips, dice.Dice3D.Select(static die => DiceFaces.Top(die.LocalRotation))));
         WaitFor(evening, TableStatus.celebrate);
         Assert.True(isPaid); // the table has waited for the whole show
-        evening.Live(4);
+        evening.Live(2);
 
         var round = Find<WQProbability>().WQResult;
         Assert.Equal(round.ResultCount - 1, Find<PersimolRecord>().CurrentSignalIndex);

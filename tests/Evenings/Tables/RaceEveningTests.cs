@@ -32,7 +32,7 @@ public sealed class RaceEveningTests
         LiveUntil(evening, () => !show.Panel.Active);
         Assert.Equal(TableStatus.show, BetGameTableProxy.Instance.Status);
         WaitFor(evening, TableStatus.celebrate);
-        evening.Live(4);
+        evening.Live(2);
         Assert.Equal(odds[winner - 1] * 100 * times, BetGameSelfProxy.Instance.PlayerTotalWin, 0.01);
         evening.AssertSameAsServer();
         Assert.Equal(["Connection lost"], evening.Stage.Errors);

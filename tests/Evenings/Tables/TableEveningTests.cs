@@ -214,7 +214,7 @@ public sealed class TableEveningTests
             evening.Live(1);
             var credit = PlayerProxy.Instance.PlayerScoreCredit;
             WaitFor(evening, TableStatus.prize);
-            evening.Live(5);
+            evening.Live(2);
             var won = BetGameSelfProxy.Instance.PlayerTotalWin;
             if (won > 0)
                 Assert.Equal(credit + won, PlayerProxy.Instance.PlayerScoreCredit);
@@ -227,13 +227,14 @@ public sealed class TableEveningTests
     [Fact]
     public void Who_has_lost_three_stakes_sees_it_in_his_purse()
     {
-        using var evening = Sit("9006", "NiuNiu");
+        using var evening = Sit("9006", "NiuNiu", Evening.StartServer(Directory.CreateTempSubdirectory("server").FullName, guests: 14));
         WaitFor(evening, TableStatus.bet);
         evening.Server.Wish = "three stakes lost";
         evening.Press("Stakes");
         WaitFor(evening, TableStatus.prize);
-        evening.Live(5);
-        Assert.Equal((-300, 999_700), (BetGameSelfProxy.Instance.PlayerTotalWin, PlayerProxy.Instance.PlayerScoreCredit));
+        Assert.Equal(-300, BetGameSelfProxy.Instance.PlayerTotalWin); // the table has waited until all hands were compared
+        evening.Live(2);
+        Assert.Equal(999_700, PlayerProxy.Instance.PlayerScoreCredit);
     }
 
     [Fact]

@@ -10,6 +10,8 @@ public sealed class MailMainUIControl : Component
 
     public required SceneObject Column { get; init; }
 
+    public required CoinFlight Coins { get; init; }
+
     public required Pool MailSample { get; init; }
 
     public required Pool BannerSample { get; init; }
@@ -22,7 +24,7 @@ public sealed class MailMainUIControl : Component
     {
         var scene = places.Scene;
         var box = scene.Child("Older mail").Add(new MailBoxProxy { _RpcRequester = places.Managers.Requester });
-        var dialog = Dialog.Build(scene, "mail.board", Wide, High, d => Fill(d, box));
+        var dialog = Dialog.Build(scene, "mail.board", Wide, High, d => Fill(d, box, places.Coins));
         box._OnOpenPanel.To(dialog, static d => d.Open());
         box._OnCollectResponse.To(places.Lights, static (l, _) => l.getLight());
         NewDay.Watch(dialog, box.Request);
@@ -68,6 +70,8 @@ public sealed class MailMainUIControl : Component
         MailBoxProxy.Instance.RemoveMail(response.id);
         _messages.Remove(row);
         row.Collect.Owner.Active = false;
+        if (response.chip > 0)
+            Coins.Fly(row.Collect.Owner, response.chip);
         Run(Leave(row, response.id));
     }
 
@@ -81,7 +85,7 @@ public sealed class MailMainUIControl : Component
         _OnHaveLetter.Raise(MailBoxProxy.Instance.CurrentMailBoxResponse.IsEmpty);
     }
 
-    static void Fill(Dialog dialog, MailBoxProxy box)
+    static void Fill(Dialog dialog, MailBoxProxy box, CoinFlight coins)
     {
         dialog.AddClose();
         var panel = dialog.Panel;
@@ -91,6 +95,7 @@ public sealed class MailMainUIControl : Component
         var window = panel.Add(
             new MailMainUIControl
             {
+                Coins = coins,
                 Column = list.Content,
                 MailSample = panel.Child("Messages").Add(new Pool { Template = "MailSample", Build = MailUIControl.Build }),
                 BannerSample = panel.Child("Banners").Add(new Pool { Template = "BannerSample", Build = BannerUIControl.Build }),

@@ -103,7 +103,9 @@ public sealed class HallEveningTests
             bob.WaitFor("Tries left: 2 of 3");
             Look(bob, "wrong");
             bob.Press("OK");
-            bob.Write("Password", "open");
+            // The next try is written at once.
+            bob.Stage.World.Input.Type("open");
+            bob.Stage.Step();
             bob.Press("Enter");
             bob.WaitForScene(Game);
             Leave(bob);

@@ -76,7 +76,8 @@ static class PickerPanels
             var send = panel.Button("community.send", Tone.Green, PhraseWide / 2 - 78, y, 108, PhraseHigh - 10, 16);
             picker.OnInitPhraseEvent[i].To(phrase, static (p, info) => p.Initialize(info));
             phrase.OnPhraseEvent.To(field, static (f, text) => f.Text = text);
-            phrase.OnInitElementUIEvent.To(send, static (b, isThere) => b.Usable = isThere);
+            phrase.OnInitElementUIEvent.To(send, (b, isThere) => b.Usable = isThere && field.Text.Length > 0);
+            field.OnChange.To(send, static (b, text) => b.Usable = text.Length > 0);
             phrase.OnSavePhraseEvent.To(picker, static (p, info) => p.SavePhrase(info));
             phrase.OnSendPhrase.To(picker, static (p, text) => p.SendPhraseMessage(text));
             field.OnEndEdit.To(phrase, static (p, text) => p.SavePhrase(text));

@@ -240,9 +240,17 @@ public sealed class StoreTests
         evening.WaitFor("New VIP level!");
         Assert.Equal(2, PlayerProxy.Instance.Vip);
         evening.WaitFor("the machine", () => evening.IsReady);
-        var letters = 0;
-        evening.Server.House.Do(turn => letters = turn.Store.One<int>($"SELECT COUNT(*) FROM mail WHERE letter LIKE '%letter.pack%'"));
-        Assert.Equal(1, letters);
+        Assert.Equal(1, Letters());
+        // Whoever plays on past midnight finds the next day's.
+        evening.Skip(TimeSpan.FromDays(1));
+        evening.WaitFor("the next letter", () => Letters() == 2);
+
+        int Letters()
+        {
+            var count = 0;
+            evening.Server.House.Do(turn => count = turn.Store.One<int>($"SELECT COUNT(*) FROM mail WHERE letter LIKE '%letter.pack%'"));
+            return count;
+        }
     }
 
     [Fact]

@@ -23,6 +23,7 @@ static class StoreWindow
         item.Child("News").Add(new NewsListProxy { _RpcRequester = managers.Requester });
         var later = item.Add(new CheckStorePack { _RpcRequester = managers.Requester });
         managers.Starter.OnStart.To(later, static l => l.Begin());
+        NewDay.Watch(item, later.CallApiPackCheck);
         flow._OpenDepositSucceed.To(packs, static (p, _) => p.GetPackRequest());
         flow._OpenDepositSucceed.To(events, static (e, _) => e.ResetEventList());
 

@@ -71,6 +71,22 @@ public sealed class AutoSpinEveningTests
         }
     }
 
+    /// <summary>Each free game may win little. What the player is told as their win is what he has set the limit for.</summary>
+    [Fact]
+    public void Free_games_end_the_run_by_what_they_win_together()
+    {
+        using var evening = new Evening().Sit();
+        evening.WaitFor("the machine", () => evening.IsReady);
+        (Auto.isStopAtCount, Auto.isStopAtWinTimes, Auto.StopAtWinTimes, evening.Server.Wish) = (false, true, 1e6, "free games");
+        Auto.StartAutoSpin();
+        evening.WaitFor("TOTAL WIN", 600);
+        Assert.True(Auto.isInAutoSpinState);
+        Auto.StopAtWinTimes = GameProxy.Instance.FeatureGameWin / PayTable.Instance.Bet;
+        evening.WaitFor("the end of the run", () => evening.IsReady && !Auto.isInAutoSpinState, 60);
+        Assert.Equal(1, evening.Server.Granted);
+        evening.WaitFor("Auto spin stopped: you won", 5);
+    }
+
     /// <summary>The next spin begins as soon as the win has been counted.</summary>
     [Theory]
     [InlineData(AutoSpiner.Normal)]

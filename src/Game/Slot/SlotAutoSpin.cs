@@ -55,9 +55,9 @@ public sealed class SlotAutoSpin : Component
 
     /// <summary>The player is at the machine again. What he has played beside it was a part of the run, too.</summary>
     /// <param name="spin">The one that has brought it.</param>
-    public void CheckBonusGame(SlotModule_SlotsResponse spin)
+    public void CheckFeatureGame(SlotModule_SlotsResponse spin)
     {
-        if (LoadingControl.Instance.FromScene == "bonusgame")
+        if (LoadingControl.Instance.FromScene is "bonusgame" or "freegame")
             Auto.StopAfter(
                 SlotsMachine.Instance.Credit,
                 GameProxy.Instance.FeatureGameWin / Math.Max(1, spin.Bet),

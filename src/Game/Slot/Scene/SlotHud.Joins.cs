@@ -58,7 +58,7 @@ public static partial class SlotHud
         if (parts.IsFreeGame)
             return;
         end._ReadyNext.To(auto, static a => a.ShowStopPanel());
-        parts.Machine.Owner.Get<GameProxy>()!._MainGameCheckOtherFeatureGame.To(player, static (p, spin) => p.CheckBonusGame(spin));
+        parts.Machine.Owner.Get<GameProxy>()!._MainGameCheckOtherFeatureGame.To(player, static (p, spin) => p.CheckFeatureGame(spin));
         bridge.ButtonSwitcherState.To(player.CheckAutoSpin);
     }
 

@@ -71,8 +71,7 @@ public sealed class NiuNiuGroupCardProcessor : MonoSingleton<NiuNiuGroupCardProc
         _auto.Stop();
         (_isGroupFinish, IsGroupCardProcess, _own) = (false, false, null);
         _currentThridPokerInfo.Clear();
-        _currentHandPokerInfo = [];
-        _OnMsg.Raise(Refusals.Text("niu.hint"));
+        SetWinInfo();
         GroupCardButtonGroupInit();
         _OnInit.Raise();
     }
@@ -160,7 +159,6 @@ public sealed class NiuNiuGroupCardProcessor : MonoSingleton<NiuNiuGroupCardProc
             foreach (var card in _PokerItemList)
                 card.RotateCard();
             GroupCardButtonGroup(_own._bestTypeRank > NiuNiuWinType.None);
-            SetWinInfo();
             if (BetAutoButton.IsExist() && BetAutoButton.Instance.isInAutoSpinState)
             {
                 yield return Wait.Seconds(_AutoSortCardTime);

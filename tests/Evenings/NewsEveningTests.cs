@@ -159,12 +159,22 @@ public sealed class NewsEveningTests
         evening.WaitFor("what they are about", () => Open(evening).Count > 0 && !IsOpen(evening, "news.title"));
         Look(evening, "there");
 
+        // One evening has heard enough; on the next he is told the rest.
+        Assert.Empty(Told(evening));
+        using var next = evening.ComeBackAfterPowerCut();
+        next.WaitForScene("Lobby");
+        var told = Told(next);
+        Assert.NotEmpty(told);
+        Assert.Equal(told.Distinct(), told);
+        Assert.Empty(next.Stage.Errors);
+    }
+
+    /// <summary>What the windows of four visits to the lobby say.</summary>
+    static List<string> Told(Evening evening)
+    {
         List<string> told = [];
         for (var visit = 0; visit < 4; visit++)
         {
-            evening.Stage.World.Scenes.Load("Lobby");
-            evening.Stage.Run(1);
-            evening.WaitForScene("Lobby");
             evening.Stage.Run(3);
             while (IsOpen(evening, "news.title"))
             {
@@ -173,11 +183,13 @@ public sealed class NewsEveningTests
                 );
                 Close(evening);
             }
+
+            evening.Stage.World.Scenes.Load("Lobby");
+            evening.Stage.Run(1);
+            evening.WaitForScene("Lobby");
         }
 
-        Assert.NotEmpty(told);
-        Assert.Equal(told.Distinct(), told);
-        Assert.Empty(evening.Stage.Errors);
+        return told;
     }
 
     static bool IsOpen(Evening evening, string title) => Open(evening).Exists(dialog => dialog.Name == $"Dialog {title}");

@@ -54,7 +54,8 @@ public sealed class PanelOrderManager : MonoSingleton<PanelOrderManager>, IFrame
 
     public void EachFrame()
     {
-        if (_Panels.Count == 0 || !_IsClose || Curtain is { ActiveInTree: true } || Layers.AreOpen)
+        // Whoever is pressing something sees what it brings first.
+        if (_Panels.Count == 0 || !_IsClose || World.Input.IsPressed || Curtain is { ActiveInTree: true } || Layers.AreOpen)
             return;
         _PanelProxy = Dequeue();
         _PanelProxy?.OnOpenPanel.Raise();

@@ -1,4 +1,7 @@
-/// <summary>Tells what is new on every other visit to the lobby, one piece of news after the other and each only once. It waits its turn among the windows that open by themselves.</summary>
+/// <summary>
+/// Tells what is new, one piece of news after the other and each only once: on every other visit to the lobby, but not twice in an
+/// evening. It waits its turn among the windows that open by themselves.
+/// </summary>
 public sealed class LobbyBigCoverBanner : PanelProxy
 {
     const float Wide = 880,
@@ -6,7 +9,12 @@ public sealed class LobbyBigCoverBanner : PanelProxy
         Picture = 340;
 
     /// <summary>Whoever has looked around for so long is not interrupted any more.</summary>
-    const double Patience = 10;
+    const double Patience = 3;
+
+    sealed class Evening
+    {
+        public bool IsTold;
+    }
 
     /// <summary>Seen while the news are on their way, where a scene has one.</summary>
     public SceneObject? LoadingWaitPanel;
@@ -19,12 +27,15 @@ public sealed class LobbyBigCoverBanner : PanelProxy
     readonly RoutineSlot _routine;
     NewsListData[] _NewsListData = [];
     int _NewsListDataIndex;
+    double _end;
 
     public LobbyBigCoverBanner() => _routine = new RoutineSlot(this);
 
     public required SceneObject _GoToButton { get; init; }
 
     static NewsListProxy News => NewsListProxy.Instance;
+
+    static Evening Tonight => PlayerMemory.Of<Evening>();
 
     NewsListData Current => _NewsListData[_NewsListDataIndex];
 
@@ -42,7 +53,7 @@ public sealed class LobbyBigCoverBanner : PanelProxy
         banner._OpenPanel.To(banner, b => (name.Text, text.Text) = (b.Current.name, b.Current.lineMessage));
         banner._OpenPanel.To(dialog, static d => d.Open());
         banner._ClosePanel.To(dialog, static d => d.Close());
-        banner.OnOpenPanel.To(banner, static b => b.OpenPanel());
+        banner.OnOpenPanel.To(banner, static b => b.Tell());
         var close = panel.IconButton("❌", Wide / 2 - 46, High / 2 - 46, 30);
         close.Key = Key.Escape;
         close.OnClick.To(banner, static b => b.ClosePanel());
@@ -56,7 +67,7 @@ public sealed class LobbyBigCoverBanner : PanelProxy
     public void Arrive()
     {
         var (count, division) = (++News.ShowLobbyBannerCount, News.ShowLobbyBannerDivision);
-        if ((division == 0 ? count : count % division) == 1)
+        if ((division == 0 ? count : count % division) == 1 && !Tonight.IsTold)
             _routine.Start(Begin());
     }
 
@@ -92,6 +103,19 @@ public sealed class LobbyBigCoverBanner : PanelProxy
             _CallerProxyCallBack.Raise();
     }
 
+    /// <summary>Its turn has come, perhaps only after other windows.</summary>
+    void Tell()
+    {
+        if (Clock.Now > _end)
+        {
+            End();
+            return;
+        }
+
+        Tonight.IsTold = true;
+        OpenPanel();
+    }
+
     void Leave()
     {
         _NewsListDataIndex = _NewsListData.Length - 1;
@@ -100,10 +124,11 @@ public sealed class LobbyBigCoverBanner : PanelProxy
 
     IEnumerator<Wait> Begin()
     {
-        var end = Clock.Now + Patience;
         LoadingWaitPanel?.Active = true;
         News.GetEventRequest();
-        yield return Zelk.Engine.Wait.Until(() => News.IsGetEventListDone || Clock.Now > end);
+        yield return Zelk.Engine.Wait.Until(static () => PanelOrderManager.Instance.Curtain is not { ActiveInTree: true });
+        _end = Clock.Now + Patience;
+        yield return Zelk.Engine.Wait.Until(() => News.IsGetEventListDone || Clock.Now > _end);
         LoadingWaitPanel?.Active = false;
         _NewsListData = [.. News.GetEventData("Lobby").Where(News.IsUnread)];
         if (_NewsListData.Length > 0)

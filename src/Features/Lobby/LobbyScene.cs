@@ -19,8 +19,9 @@ public static class LobbyScene
         var header = PlayerHeader.Build(scene, palette);
         var managers = Managers.Build(scene, opensAtStart: false);
         managers.OpenAfter("/api/game/list");
-        var (board, foot) = (BuildBoard(scene), BuildFoot(scene));
+        // Whoever goes by the keys comes to the games first.
         var lobby = Games(scene, managers, firstView);
+        var (board, foot) = (BuildBoard(scene), BuildFoot(scene));
         LobbyHero.Build(scene, lobby, board);
         Choices(scene, lobby);
         ShowHeldSeat(scene, managers);
@@ -33,7 +34,14 @@ public static class LobbyScene
         lobby._OpenLobbyEventPanel.To(managers.Caller, static c => c.OpenCompetition());
         managers.Caller.OnOpenEvent.To(board, static (b, name) => b.Open(name));
         lobby._HallType.To(halls.Panel, static (p, hall) => p.UpdateCurRatio(hall));
-        lobby._MinBetInvoke.To(halls.Panel._OnBetLevel, static (told, bet) => told.Raise(bet));
+        lobby._MinBetInvoke.To(halls.Panel, static (p, _) => p.UpdateBetLevel(PlayerProxy.Instance.BetLevel));
+        // Whoever looks for fish reads what a shot costs.
+        var ofFish = GameTables.Halls.Of(Zelk.Sheets.Games.All.First(static game => game.Kind == Zelk.Sheets.GameKind.Fish));
+        lobby.OnShown.To(halls.Panel, (p, _) =>
+        {
+            p._HallTypeBetParameter = lobby.Choice == LobbyChoice.Fish ? ofFish : GameTables.Halls;
+            p.UpdateBetLevel(PlayerProxy.Instance.BetLevel);
+        });
         lobby._OpenChangeHallTypePanel.To(halls.Panel, static p => p.OpenLobbyHallPanel());
         lobby._ChangeHallType.To(halls.Panel, static (p, hall) => p.ChangeHallType(hall));
         var top = PlayerHeader.Top(header);

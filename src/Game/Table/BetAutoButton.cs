@@ -3,7 +3,7 @@ namespace BetGameModule;
 /// <summary>Repeats the player's stakes round after round, a moment after the bets are opened.</summary>
 public sealed class BetAutoButton : MonoSingleton<BetAutoButton>
 {
-    const int Rounds = 50;
+    public const int Rounds = 50;
 
     public TableStatus _autoStatus = TableStatus.bet;
     public float _AutoBetTime = 3;

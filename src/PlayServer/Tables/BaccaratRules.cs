@@ -17,6 +17,9 @@ sealed class BaccaratRules : TableRules
         MostRounds = 66,
         Newest = 40;
 
+    /// <summary>Seconds in which everybody looks at a natural or a pair.</summary>
+    const int Special = 2;
+
     public override TableSheet Sheet => Spot.Sheet;
 
     public override Dictionary<string, Func<Drawn, bool>> Moments { get; } =
@@ -59,7 +62,11 @@ sealed class BaccaratRules : TableRules
     {
         if (phase.Status != Table.Show)
             return base.SecondsOf(phase, table);
-        return phase.Seconds + Slowness(Spot.Player, "player_result") + Slowness(Spot.Banker, "banker_result");
+        var isSpecial = table.Result!.Facts["natural"]!.GetValue<bool>() || table.Result.Hits.Length > 1;
+        return phase.Seconds
+            + (isSpecial ? Special : 0)
+            + Slowness(Spot.Player, "player_result")
+            + Slowness(Spot.Banker, "banker_result");
 
         int Slowness(int spot, string hand)
         {

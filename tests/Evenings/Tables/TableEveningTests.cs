@@ -165,6 +165,18 @@ public sealed class TableEveningTests
             evening.Live(4.5);
             Assert.Equal(100, BetGameSelfProxy.Instance.PlayerTotalBet);
         }
+
+        // The last round of the run; before the next one he hears that he bets by himself again.
+        BetAutoButton.Instance.CurrentCount = 1;
+        for (var round = 0; round < 2; round++)
+        {
+            Assert.False(evening.Sees("Automatic rounds played"));
+            LiveUntil(evening, static () => BetGameTableProxy.Instance.Status != TableStatus.bet);
+            WaitFor(evening, TableStatus.bet);
+            evening.Live(4.5 - 4 * round);
+        }
+
+        Assert.True(evening.Sees("Automatic rounds played: 50."));
     }
 
     [Fact]

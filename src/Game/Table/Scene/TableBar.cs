@@ -131,7 +131,17 @@ static class TableBar
                 door.AutoBetChipList();
         });
         auto._OnCurrentCount.To(button.TextOf(), static (label, left) => label.Text = left > 0 ? $"⏹ {left}" : Refusals.Text("slot.auto"));
-        table.TableStatusEvents[TableStatus.bet].EnterEvent.To(auto, static a => a.CheckAutoBet($"{TableStatus.bet}"));
+        // The bets of the first round without one are his own again, and he hears why.
+        var isOver = false;
+        auto._OnCurrentCount.To(left => isOver = left < 1 && (isOver || auto.isInAutoSpinState));
+        var open = table.TableStatusEvents[TableStatus.bet];
+        open.EnterEvent.To(() =>
+        {
+            if (isOver)
+                WindowManager.Instance.PromptAlsoLater(Refusals.Format("a133.table", BetAutoButton.Rounds));
+            isOver = false;
+        });
+        open.EnterEvent.To(auto, static a => a.CheckAutoBet($"{TableStatus.bet}"));
     }
 
     static void Ready(SceneObject bar, BetGameBet bet, BetGameTableProxy table, RpcRequester requester, BetGameSocketIOProxy? door)

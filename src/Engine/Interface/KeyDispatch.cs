@@ -62,13 +62,11 @@ public sealed class KeyDispatch(World world)
     internal void LeaveTo(SceneObject? pressed)
     {
         LeadsByKeys = false;
-        // A window may be answered by any of its buttons.
-        var isAnswer = Focus is Button && Focus.Owner.Parent == pressed?.Parent;
         if (Focus?.Owner != pressed)
             SetFocus(null);
         _last = null;
-        // Whoever answers a window goes on writing where it has interrupted him.
-        _behind.RemoveAll(place => !isAnswer || place is not TextField);
+        // Whoever answers windows goes on writing where they have interrupted him.
+        _behind.RemoveAll(place => place is not TextField { Owner.ActiveInTree: true } || IsReachable(place));
     }
 
     /// <summary>Brings the player back to the last place that can be pressed again, or to the field in which he was writing.</summary>

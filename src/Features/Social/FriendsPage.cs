@@ -27,7 +27,10 @@ static class FriendsPage
         field.OnChange.To(search, static (s, text) => s.SetValue(text.Trim()));
         field.OnSubmit.To(search, static s => s.Look());
         foot.Button("community.find", Tone.Blue, -left - 258, 0, 120, 50, 18).OnClick.To(search, static s => s.Look());
-        foot.Button("community.add", Tone.Green, -left - 94, 0, 188, 50, 18).OnClick.To(search, static s => s.SendFriendAction("add"));
+        var add = foot.Button("community.add", Tone.Green, -left - 94, 0, 188, 50, 18);
+        add.OnClick.To(search, static s => s.SendFriendAction("add"));
+        // Another name may follow.
+        add.OnClick.To(foot, static f => f.BeginToWrite());
         search.OnLook.To(parts.Player, static (p, whom) =>
         {
             if (whom.value.Length > 0)

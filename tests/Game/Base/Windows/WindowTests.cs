@@ -386,9 +386,10 @@ public sealed class WindowTests : IDisposable
 
     /// <summary>The word was half written, and goes on where it was.</summary>
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void Who_is_interrupted_while_he_writes_goes_on_once_the_message_is_read(bool byKeys)
+    [InlineData(true, 1)]
+    [InlineData(false, 1)]
+    [InlineData(false, 2)]
+    public void Who_is_interrupted_while_he_writes_goes_on_once_all_messages_are_read(bool byKeys, int messages)
     {
         TextField field = null!;
         _stage.Show(scene =>
@@ -399,8 +400,12 @@ public sealed class WindowTests : IDisposable
         field.Owner.Parent!.BeginToWrite();
         _stage.World.Input.Type("hel");
         _stage.Run(0.1);
-        Manager.Confirm("news?");
-        _stage.Run(0.5);
+        for (var i = 0; i < messages; i++)
+        {
+            Manager.Confirm($"news {i}?");
+            _stage.Run(0.5);
+        }
+
         if (byKeys)
         {
             // Pressing twice doesn't send it.
@@ -410,11 +415,12 @@ public sealed class WindowTests : IDisposable
             Press(Key.Enter);
         }
         else
-        {
-            _stage.World.Input.Press(510, 258);
-            _stage.World.Input.Release(510, 258);
-            _stage.Run(0.5);
-        }
+            for (var i = 0; i < messages; i++)
+            {
+                _stage.World.Input.Press(510, 258);
+                _stage.World.Input.Release(510, 258);
+                _stage.Run(0.5);
+            }
 
         _stage.World.Input.Type("lo");
         _stage.Run(0.1);

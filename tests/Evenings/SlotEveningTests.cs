@@ -660,20 +660,38 @@ public sealed class SlotEveningTests : IDisposable
     [InlineData("ZELKStar", "rocket")] // a wheel, whose first round may be the last
     public void Whoever_is_cut_off_in_the_last_round_of_a_bonus_game_is_told_what_it_has_paid(string title, string moment)
     {
+        using var evening = CutOffInLastRound(title, moment, out var last);
+        evening.WaitFor($"It paid {last.Win:N0}");
+    }
+
+    [Fact]
+    public void What_a_wheel_has_paid_before_a_power_cut_counts_in_the_free_games_that_follow()
+    {
+        using var evening = CutOffInLastRound("Brisvane", "ring+free games", out var last);
+        evening.WaitFor($"It paid {last.Win:N0}");
+        evening.Press("Got it");
+        evening.WaitFor("the end of the games", () => evening.IsReady, 400);
+        evening.AssertSameAsServer();
+        evening.Stage.Run(1);
+        evening.Server.House.Do(turn => last = SlotRoll.Of(turn, PlayerProxy.Instance.Id, "1018"));
+        Assert.Equal(last.Win, ShownWin(evening));
+    }
+
+    static Evening CutOffInLastRound(string title, string moment, out SlotRoll last)
+    {
         var (cutOff, gameId) = (new Evening().Sit(title), Array.Find(SlotSheets.All, sheet => sheet.Name == title)!.Id);
         cutOff.Server.Wish = moment;
         Spin(cutOff);
-        SlotRoll last = new();
+        SlotRoll roll = new();
         cutOff.WaitFor("the bonus game", () => cutOff.Scene == $"{title}_BonusGame");
         cutOff.WaitFor("its last round", () =>
         {
-            cutOff.Server.House.Do(turn => last = SlotRoll.Of(turn, PlayerProxy.Instance.Id, gameId));
-            return last.RoundsLeft == 0;
+            cutOff.Server.House.Do(turn => roll = SlotRoll.Of(turn, PlayerProxy.Instance.Id, gameId));
+            return roll.RoundsLeft == 0;
         });
         cutOff.Stage.Run(1);
-
-        using var evening = cutOff.ComeBackAfterPowerCut();
-        evening.WaitFor($"It paid {last.Win:N0}");
+        last = roll;
+        return cutOff.ComeBackAfterPowerCut();
     }
 
     static Dictionary<string, object?> RecordSpin(Evening evening)

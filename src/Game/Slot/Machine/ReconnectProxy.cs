@@ -84,6 +84,9 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
 
         if (scene.Length == 0)
         {
+            // He has not seen the end of the bonus game that came before the free ones, but reads now what it has paid.
+            if (game.WasInterrupted && goesOn && type == Free && game.SlotModule_Response is { } known)
+                (known.TotalScore, known.CurrentScore) = (lastRoll.Number("allTotalWin", 0), 0);
             GameLastSpin(lastRoll, goesOn);
             return;
         }

@@ -7,7 +7,7 @@ public sealed class SlotModule_WheelRunPlayer : LightRun
 {
     public required SlotModule_MaryParameter _maryParameter { get; init; }
 
-    /// <summary>So often it takes its time. Then the player knows it, and it hurries straight to its goals, as further lights do.</summary>
+    /// <summary>So often it takes its time. Then the player knows it, and it hurries straight to its goals. Further lights are faster still.</summary>
     const int LongRuns = 2;
 
     /// <summary>Between the light's stop and what it brings.</summary>
@@ -73,7 +73,10 @@ public sealed class SlotModule_WheelRunPlayer : LightRun
             // No light stops where another one is, as long as there is a choice.
             int[] free = [.. identity.GridIndex.Where(place => !IsKept(place))];
             var goal = World.Chance.Pick(free.Length > 0 ? free : identity.GridIndex);
-            (StepTime, StartCount, LastCount) = IsBrisk ? (0.04f, 2, 4) : (0.05f, 4, 7);
+            (StepTime, StartCount, LastCount, LastStop) =
+                isOther ? (0.03f, 0, 3, 0.03f)
+                : IsBrisk ? (0.04f, 2, 4, 0.05f)
+                : (0.05f, 4, 7, 0.05f);
             RoundTimes = IsBrisk && (goal - Place + Places) % Places > LastCount ? 0 : 1;
             yield return Wait.For(To(goal));
             if (isOther)
@@ -84,7 +87,7 @@ public sealed class SlotModule_WheelRunPlayer : LightRun
         else
             Debug.LogErrorFormat("{0} does not stand on the ring", response.WheelResultData.OuterObj);
 
-        yield return Wait.Seconds(_stopWaitTime);
+        yield return Wait.Seconds(isOther ? _stopWaitTime / 2 : _stopWaitTime);
         _WheelStop.Raise(response);
     }
 }

@@ -40,5 +40,12 @@ public sealed class LoadingTipProxy : Component
     public string GetMultiLanguageData(string key) =>
         _loadingTipParameter?.GetValue(LanguageDec.Language(SystemProxy.Instance.Service.LanguageCode), key).Replace("\\n", "\n") ?? "";
 
-    string Tip(int index) => GetMultiLanguageData(_loadingTipParameter?.Table.Keys.ElementAtOrDefault(index) ?? "");
+    /// <summary>What is told of reels has another tip in its place for those who are on their way to a game without any.</summary>
+    string Tip(int index)
+    {
+        var key = _loadingTipParameter?.Table.Keys.ElementAtOrDefault(index) ?? "";
+        return SceneCheck.OfRound(key) is var other && other != key && Refusals.Text(other) is { Length: > 0 } text
+            ? text
+            : GetMultiLanguageData(key);
+    }
 }

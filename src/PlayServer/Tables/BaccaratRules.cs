@@ -63,10 +63,7 @@ sealed class BaccaratRules : TableRules
         if (phase.Status != Table.Show)
             return base.SecondsOf(phase, table);
         var isSpecial = table.Result!.Facts["natural"]!.GetValue<bool>() || table.Result.Hits.Length > 1;
-        return phase.Seconds
-            + (isSpecial ? Special : 0)
-            + Slowness(Spot.Player, "player_result")
-            + Slowness(Spot.Banker, "banker_result");
+        return phase.Seconds + (isSpecial ? Special : 0) + Slowness(Spot.Player, "player_result") + Slowness(Spot.Banker, "banker_result");
 
         int Slowness(int spot, string hand)
         {

@@ -148,7 +148,7 @@ public sealed class GamblingMainPanel : Component
             .To(held, static label =>
                 label.Text =
                     Proxy.GetMeTicketsData.Length == 0
-                        ? Refusals.Text("bet.none")
+                        ? Refusals.Text("bet.noTicket")
                         : string.Join(
                             "     ",
                             Proxy.GetMeTicketsData.Select(static batch => $"🎟️ {batch.Holded}  →  {UTC.GetDate(batch.EndTime)}")

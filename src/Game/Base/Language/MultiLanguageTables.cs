@@ -68,7 +68,7 @@ public static class GameTexts
     public static readonly MultiLanguageParameter Tips = new()
     {
         Table = Zelk
-            .Sheets.Texts.All.Where(static text => text.Key.StartsWith("tip", StringComparison.Ordinal))
+            .Sheets.Texts.All.Where(static text => text.Key.StartsWith("tip", StringComparison.Ordinal) && !text.Key.Contains('.'))
             .ToDictionary(static text => text.Key, static text => text.Value),
     };
 }

@@ -155,23 +155,26 @@ public sealed class GuestTests : ServerTest
     }
 
     [Fact]
-    public async Task Who_greets_one_of_them_alone_is_greeted_by_his_name()
+    public async Task Who_greets_one_of_them_alone_is_greeted_by_his_name_and_whoever_thanks_him_is_welcome()
     {
         using var game = new GameClient(Host);
         var uid = await game.Play();
-        var hello = new
+        Assert.Contains(Players.Find(new Turn(Host.House), uid)!.Nickname, await Answer("Hi!"));
+        Assert.Contains(await Answer("Thanks for the gold!"), (string[])["You’re welcome!", "Any time. Enjoy it!"]);
+
+        async Task<string> Answer(string message)
         {
-            class1 = "2",
-            uid = Cast.All[3].Uid,
-            message = "Hi!",
-            type = "0",
-        };
-        Assert.Equal("200", (await game.Post("/api/chat/send", hello)).Code());
-        Host.Clock.Advance(TimeSpan.FromSeconds(10));
-        Assert.Contains(
-            Players.Find(new Turn(Host.House), uid)!.Nickname,
-            Host.House.Store.One<string>($"SELECT message FROM said WHERE uid = {Cast.All[3].Uid} ORDER BY id DESC LIMIT 1")
-        );
+            var said = new
+            {
+                class1 = "2",
+                uid = Cast.All[3].Uid,
+                message,
+                type = "0",
+            };
+            Assert.Equal("200", (await game.Post("/api/chat/send", said)).Code());
+            Host.Clock.Advance(TimeSpan.FromSeconds(10));
+            return Host.House.Store.One<string>($"SELECT message FROM said WHERE uid = {Cast.All[3].Uid} ORDER BY id DESC LIMIT 1")!;
+        }
     }
 
     [Fact]

@@ -68,7 +68,7 @@ sealed class Chatter
             call.Uid,
             KindOf(type, message) switch
             {
-                null => "own",
+                null => IsThanks(type, message) ? "thanked" : "own",
                 "asked" => "askedAlone",
                 var kind => kind,
             }
@@ -113,6 +113,13 @@ sealed class Chatter
         : IsGreeting(message) ? "hello"
         : message.TrimEnd().EndsWith('?') || message.TrimEnd().EndsWith('？') ? "asked"
         : null;
+
+    static bool IsThanks(string type, string message) =>
+        type == Chat.Words
+        && Texts
+            .All["service.thanksWords"]
+            .SelectMany(static words => words.Split(' '))
+            .Any(word => message.Contains(word, StringComparison.OrdinalIgnoreCase));
 
     static bool IsGreeting(string message)
     {

@@ -93,6 +93,21 @@ public sealed class GuestTests : ServerTest
     }
 
     [Fact]
+    public async Task Whoever_won_a_great_jackpot_this_week_leads_the_week_and_the_richest()
+    {
+        const long pot = 9_000_000_000;
+        var winner = Cast.All[3].Uid;
+        Host.House.Do(turn => LeaderBoards.Remember(turn, winner, "1011", pot));
+        using var game = new GameClient(Host);
+        await game.Play();
+        var week = await game.Get("/api/rank/getDetail", "name=weekWin");
+        Assert.Equal(winner, week.Text("data.0.uid"));
+        Assert.True(long.Parse(week.Text("data.0.gold")) >= pot);
+        Assert.Equal(winner, (await game.Post("leaderBoard.chip", new { type = "g", countryCode = "TW" })).Text("board.0.uid"));
+        Assert.True(long.Parse((await game.Get("/api/player/info", $"uid={winner}")).Text("data.chip")) >= pot);
+    }
+
+    [Fact]
     public async Task They_play_at_no_machine_at_which_a_player_sits_and_thinks()
     {
         const string place = "gameId=9301&room=0&slotMacNumber=1";

@@ -53,12 +53,25 @@ static class LeaderBoards
     /// <summary>Among all players of the house, from 1 on.</summary>
     public static int PlaceOf(Turn turn, string uid) => Richest(turn, null).PlaceOf(uid);
 
-    static Standings Richest(Turn turn, string? within) =>
-        Standings.Of(
+    static Standings Richest(Turn turn, string? within)
+    {
+        var won = JackpotsSince(turn, 0);
+        return Standings.Of(
             turn,
             player => turn.WalletOf(player.Uid).Credit,
-            member => within is null || CountryOf(member, within) == within ? WealthOf(member, turn.Now) : 0
+            member =>
+                within is null || CountryOf(member, within) == within ? Saved(member, turn.Now) + won.GetValueOrDefault(member.Uid) : 0
         );
+    }
+
+    /// <summary>What the jackpots have brought since then, player by player.</summary>
+    public static Dictionary<string, long> JackpotsSince(Turn turn, long time)
+    {
+        InventPast(turn);
+        return turn
+            .Store.All<Hero>($"SELECT uid, gameId, SUM(win) AS win, at FROM jackpotHero WHERE at >= {time} GROUP BY uid")
+            .ToDictionary(static hero => hero.Uid, static hero => hero.Win);
+    }
 
     [Post("leaderBoard.jp")]
     static object Jackpots(Call call)
@@ -104,8 +117,11 @@ static class LeaderBoards
     public static string CountryOf(Player player, string asked) =>
         Cast.Has(player.Uid) ? Countries[int.Parse(player.Uid) % Countries.Length] : asked;
 
+    /// <summary>What a made-up player has. A jackpot that everybody heard of is seen in his purse.</summary>
+    public static long WealthOf(Turn turn, Player member) => Saved(member, turn.Now) + JackpotsSince(turn, 0).GetValueOrDefault(member.Uid);
+
     /// <summary>They play on while the real players sleep, and never fall far.</summary>
-    public static long WealthOf(Player member, long now)
+    static long Saved(Player member, long now)
     {
         var chance = House.ChanceOf(int.Parse(member.Uid), "wealth");
         var wealth = 60_000 * Math.Pow(10, 3.2 * chance.NextDouble());

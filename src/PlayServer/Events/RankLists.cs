@@ -47,10 +47,12 @@ static class RankLists
     {
         var season = rank.Season(turn.Now);
         var since = Seasons.DayOf(season.Begins).Number;
+        // Everybody has heard of a jackpot.
+        var won = rank.Deed == Deed.Won ? LeaderBoards.JackpotsSince(turn, season.Begins) : [];
         return Standings.Of(
             turn,
             player => Deeds.Of(turn, player.Uid).Since(since, rank.Deed),
-            member => Standings.Gathered(member, season, turn.Now, rank.Name, rank.Most, rank.Least)
+            member => Standings.Gathered(member, season, turn.Now, rank.Name, rank.Most, rank.Least) + won.GetValueOrDefault(member.Uid)
         );
     }
 }

@@ -46,7 +46,7 @@ static class Friends
         var wallet = call.WalletOf(player.Uid);
         // Made-up players have no wallet. At a table they have what everybody sees there.
         var chips = isCast
-            ? call.House.Of<TableGuests>().ChipsOf(player.Uid) ?? LeaderBoards.WealthOf(player, call.Now)
+            ? call.House.Of<TableGuests>().ChipsOf(player.Uid) ?? LeaderBoards.WealthOf(call, player)
             : wallet[Currency.Chip];
         return new
         {

@@ -198,7 +198,7 @@ sealed class TableGuests
         here[chair] = new Guest(member.Uid, turn.Now + chance.Next(ShortestStay, LongestStay))
         {
             // What his own page says, as long as it is enough for this hall.
-            Chip = Math.Max(LeaderBoards.WealthOf(member, turn.Now), 20_000L * place.Ratio) / 100 * 100,
+            Chip = Math.Max(LeaderBoards.WealthOf(turn, member), 20_000L * place.Ratio) / 100 * 100,
         };
         if (isTold)
             TableHall.Tell(turn, "in", place, chair, here[chair].Uid);

@@ -187,6 +187,7 @@ static class FishHud
         byItself.Emoji("🔄", 0, 0, 20);
         var chosen = byItself.Add(new Toggle { OnLook = on, OffLook = off });
         chosen.OnChange.To(rebate, static (r, isOn) => r.AutoReceiveRebate = isOn ? 1 : 0);
+        chosen.OnChange.To(static isOn => Refusals.Prompt(isOn ? "fish.byItself" : "fish.byHand"));
         rebate._OnRebateAutoReceiveSettingOn.To(chosen, static toggle => toggle.SetQuietly(true));
         rebate._OnRebateAutoReceiveSettingOff.To(chosen, static toggle => toggle.SetQuietly(false));
         rebate._OnRebateFull.To(rebate, static r => r._animator!.Trigger("Full"));

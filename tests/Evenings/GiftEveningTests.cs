@@ -226,10 +226,14 @@ public sealed class GiftEveningTests
         evening.AssertSameAsServer();
     }
 
-    static void Open(Evening evening) =>
+    static void Open(Evening evening)
+    {
         evening.Press(
             evening.Stage.World.Scenes.FindAll<Entrance>().Find(static entrance => entrance.Owner.Name == "To gift.title")!.Owner.Position
         );
+        // Before it grows, the window stands still for a moment, and nothing in it is where it will be.
+        evening.Stage.Run(0.4);
+    }
 
     static void Look(Evening evening, string name)
     {

@@ -169,6 +169,19 @@ public sealed class NewsEveningTests
         Assert.Empty(next.Stage.Errors);
     }
 
+    [Fact]
+    public void Whoever_has_looked_at_the_news_himself_is_not_told_them_on_the_same_evening()
+    {
+        var folder = Directory.CreateTempSubdirectory("read").FullName;
+        using var evening = new Evening(folder, Evening.StartServer(folder, greets: true)).EnterLobby();
+        evening.Stage.Run(1);
+        evening.Stage.World.Scenes.FindAll<Engine.Button>().First(static button => button.Owner.Name == "To news.title").Click();
+        evening.WaitFor("The competition");
+        Close(evening);
+        evening.Server.House.Do(static turn => turn.Store.Run($"UPDATE player SET level = 9"));
+        Assert.Empty(Told(evening));
+    }
+
     /// <summary>What the windows of four visits to the lobby say.</summary>
     static List<string> Told(Evening evening)
     {

@@ -17,4 +17,13 @@ public sealed class OlvatrixEveningTests
             .Where(static symbol => symbol.Rank == SlotModule_SymbolRank.ScatterA);
         Assert.Equal([true, true, true], cards.Select(static card => card.SymbolAttach!.Sprite is not null));
     }
+
+    [Fact]
+    public void Cards_that_nobody_has_spun_say_from_the_start_what_they_would_pay()
+    {
+        using var evening = new Evening().Sit("Olvatrix");
+        var machine = SlotsMachine.Instance;
+        machine.SlotModule_Initialize([.. Enumerable.Repeat(new SlotModule_SymbolAndAttachementRank(SlotModule_SymbolRank.ScatterA), 20)]);
+        Assert.All(machine.SlotModule_GetWindowSymbols(), static card => Assert.NotNull(card.SymbolAttach!.Sprite));
+    }
 }

@@ -37,7 +37,11 @@ public sealed class OlvatrixTitle : SlotTitle
         parts.Chain.Get<PayTableProducer>()._OnPass.To(data, static (d, response) => d.SpDataInit(response));
         parts.Machine._OnAsked.To(data, static d => d.ClearData());
         if (parts.Machine.Owner.Get<BetLevelAPI>() is { } bets && !parts.IsFreeGame)
+        {
             bets.OnBet.To(board, static (b, _) => b.SetBet());
+            parts.Machine._OnSymbolInitiated.To(board, static (b, _) => b.SetBet());
+        }
+
         parts.Reconnect.SymbolInitialLastRollEvent.To(static _ => SlotsMachine.Instance.AllSymbolAttachReelStop());
 
         var scores = item.Add(

@@ -49,6 +49,7 @@ public sealed class AnnouncementPanel : Component
             l.closeLight("loudPublic");
         });
         dialog.OnOpen.To(request, static r => r.GetActivityList());
+        dialog.OnOpen.To(LobbyBigCoverBanner.LeaveForTonight);
         AnnouncementControl.Build(places);
     }
 

@@ -63,6 +63,9 @@ public sealed class LobbyBigCoverBanner : PanelProxy
         places.Managers.Starter.OnStart.To(banner, static b => b.Arrive());
     }
 
+    /// <summary>Whoever looks at the news himself needs no telling on the same evening.</summary>
+    public static void LeaveForTonight() => Tonight.IsTold = true;
+
     /// <summary>Counts the visit.</summary>
     public void Arrive()
     {

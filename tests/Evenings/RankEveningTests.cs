@@ -23,7 +23,7 @@ public sealed class RankEveningTests
         evening.Press("Ranks");
         evening.WaitFor("the own place", () => Own(evening) is not null);
         var before = Own(evening)!.Rank;
-        evening.Count(new Play("1011", 0, 100, 50_000_000, IsFree: false));
+        evening.Count(new Play("1011", 0, 100, 5_000_000_000, IsFree: false));
         evening.Press("Spins today");
         evening.Press("Won this week");
         evening.WaitFor("the first place", () => Own(evening)?.Rank == 1);

@@ -7,7 +7,11 @@ static class UlmarroPicture
 {
     public static void Paint(SKCanvas canvas, float width, float height)
     {
+        // Without the boat's headlight: cut off in a corner, it looked like an empty badge.
+        canvas.Save();
+        canvas.Scale(1.14f, 1.14f, 0, height);
         canvas.Cover(UlmarroSea.Picture(false), width, height, 0.06f);
+        canvas.Restore();
         canvas.ToFigure(width, height);
         canvas.Glow(SKRect.Create(-98, -98, 196, 196), 98, SKColors.Black.WithAlpha(150), 12);
         canvas.FillDown(SKRect.Create(-96, -96, 192, 192), 96, [.. UlmarroSymbols.Bronze.Select(static color => color.Darker(0.45f))]);

@@ -312,7 +312,7 @@ public sealed class FishEveningTests
         PaceUntil(
             evening,
             "shots and catches",
-            () => costs > 10 && catches > 2,
+            () => costs > 40 && catches > 2,
             frame =>
             {
                 var now = Machine.OwnerPlayInfo!.currentScore;
@@ -338,6 +338,7 @@ public sealed class FishEveningTests
         evening.WaitFor("the last stay", static () => PlayerProxy.Instance.FishGameRecordDatas.Length == 1);
         var stay = PlayerProxy.Instance.FishGameRecordDatas[0];
         Assert.True(stay.TotalFire >= costs);
+        Assert.True(PlayerProxy.Instance.Exp > 0, "no shot counted for the level");
         Assert.Equal(
             PlayerProxy.Instance.PlayerScoreCredit - 1_000_000,
             (stay.TotalWin - stay.TotalBet) / (double)Zelk.Sheets.FishSheet.CoinsPerChip,

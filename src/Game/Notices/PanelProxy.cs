@@ -13,6 +13,9 @@ public class PanelProxy : Component
 
     public SceneEvent OnClosePanel { get; } = new();
 
+    /// <summary>It takes presses, or hides what the player is about to press.</summary>
+    public virtual bool IsInTheWay => true;
+
     public void EnqueueToPanelOrderManager() => PanelOrderManager.Instance.Enqueue(this);
 
     protected void Wait()
@@ -54,8 +57,10 @@ public sealed class PanelOrderManager : MonoSingleton<PanelOrderManager>, IFrame
 
     public void EachFrame()
     {
+        if (_Panels.Count == 0 || !_IsClose || Curtain is { ActiveInTree: true } || Layers.AreOpen)
+            return;
         // Whoever is pressing something sees what it brings first.
-        if (_Panels.Count == 0 || !_IsClose || World.Input.IsPressed || Curtain is { ActiveInTree: true } || Layers.AreOpen)
+        if (World.Input.IsPressed && _Panels.Peek().IsInTheWay)
             return;
         _PanelProxy = Dequeue();
         _PanelProxy?.OnOpenPanel.Raise();

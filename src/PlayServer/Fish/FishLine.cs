@@ -118,6 +118,17 @@ static class FishLine
         return new { };
     }
 
+    /// <summary>Several shots at a time, since they are fired in the time of a few rounds elsewhere.</summary>
+    static void CountForLevel(Call call, FishTable table, FishStay stay)
+    {
+        const int shots = 20,
+            rounds = 4;
+        if (stay.NewShots < shots)
+            return;
+        Levels.GainAndTell(call, Rooms.All[table.Room], stay.NewBet / FishSheet.CoinsPerChip * rounds / shots);
+        (stay.NewShots, stay.NewBet) = (0, 0);
+    }
+
     [Said("fire")]
     static object? Fire(Call call)
     {
@@ -131,6 +142,7 @@ static class FishLine
             if (seat.Coins < table.BetOf(seat))
                 return new Refusal("5510.002", "", new { seatNumber = seat.Chair });
             FishShots.Shoot(call, table, seat, angle, call.Body.Flag("isLockTarget"));
+            CountForLevel(call, table, seat.Purse.Stay);
             return null;
         }
 

@@ -9,6 +9,11 @@ sealed class FishStay
 
     public long Bet { get; set; }
 
+    /// <summary>The last shots and what they have cost, until they count for the player's level.</summary>
+    public int NewShots { get; set; }
+
+    public long NewBet { get; set; }
+
     /// <summary>Coins that were bought, less those that were given back.</summary>
     public long Bought { get; set; }
 
@@ -17,16 +22,19 @@ sealed class FishStay
 
     public void Fire(Bullet bullet)
     {
-        Shots++;
-        Bet += bullet.Cost;
+        Count(1, bullet.Cost);
         if (bullet.Weapon is { } weapon)
             Spec = weapon.Spec;
     }
 
-    public void TakeBack(Bullet bullet)
+    public void TakeBack(Bullet bullet) => Count(-1, -bullet.Cost);
+
+    void Count(int shots, long bet)
     {
-        Shots--;
-        Bet -= bullet.Cost;
+        Shots += shots;
+        NewShots += shots;
+        Bet += bet;
+        NewBet += bet;
     }
 }
 

@@ -33,6 +33,9 @@ public sealed class LevelUpEffect : PanelProxy
 
     LevelUpEffect() => _show = new RoutineSlot(this);
 
+    /// <summary>Cannons are fired by a press that lasts.</summary>
+    public override bool IsInTheWay => false;
+
     public static void Build(SceneObject scene, ServerPlatformBackend platform)
     {
         var (effect, vip) = (Build(scene, "level.up", "⭐"), Build(scene, "level.vip", "👑"));

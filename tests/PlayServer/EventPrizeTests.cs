@@ -5,6 +5,12 @@ namespace Zelk.PlayServer.Tests;
 
 public sealed class EventPrizeTests : ServerTest
 {
+    Season WeekOfTheSiege() =>
+        Enumerable
+            .Range(1, 3)
+            .Select(later => Seasons.WeekOf(Host.Clock.Now.ToUnixTimeSeconds()).Later(later))
+            .First(static week => Seasons.IsOn(Seasons.Siege, week.Begins));
+
     [Fact]
     public async Task A_friends_present_that_was_shown_is_there_also_when_another_friend_has_won_meanwhile()
     {
@@ -74,10 +80,7 @@ public sealed class EventPrizeTests : ServerTest
     [Fact]
     public async Task Whoever_forgets_to_collect_has_the_next_day_what_the_careful_one_has_and_only_once()
     {
-        var week = Enumerable
-            .Range(1, 3)
-            .Select(later => Seasons.WeekOf(Host.Clock.Now.ToUnixTimeSeconds()).Later(later))
-            .First(static week => Seasons.IsOn(Seasons.Siege, week.Begins));
+        var week = WeekOfTheSiege();
         Advance(week.Begins + 80_000);
         using GameClient careful = new(Host),
             forgetful = new(Host, "machine-2");
@@ -139,10 +142,7 @@ public sealed class EventPrizeTests : ServerTest
     [InlineData(4)]
     public async Task The_last_boss_of_the_siege_guards_a_chest_for_all_who_have_struck(int lastDay)
     {
-        var week = Enumerable
-            .Range(1, 3)
-            .Select(later => Seasons.WeekOf(Host.Clock.Now.ToUnixTimeSeconds()).Later(later))
-            .First(static week => Seasons.IsOn(Seasons.Siege, week.Begins));
+        var week = WeekOfTheSiege();
         // The others do the rest, but for the last blow.
         foreach (var day in (int[])[0, 1, 2, 3, lastDay])
         {
@@ -168,10 +168,7 @@ public sealed class EventPrizeTests : ServerTest
     [Fact]
     public async Task The_gate_that_one_player_breaks_is_open_for_the_other()
     {
-        var week = Enumerable
-            .Range(1, 3)
-            .Select(later => Seasons.WeekOf(Host.Clock.Now.ToUnixTimeSeconds()).Later(later))
-            .First(static week => Seasons.IsOn(Seasons.Siege, week.Begins));
+        var week = WeekOfTheSiege();
         Advance(week.Begins + 3_600);
         using GameClient one = new(Host),
             two = new(Host, "machine-2");

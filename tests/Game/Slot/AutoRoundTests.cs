@@ -4,10 +4,8 @@ namespace Zelk.Game.Tests;
 
 public sealed class AutoRoundTests
 {
-    [Fact]
-    public void Rounds_are_counted_and_stopped_where_there_is_no_slot_machine()
+    static AutoSpiner AtATable(Stage stage)
     {
-        using var stage = new Stage();
         AutoSpiner auto = null!;
         stage.Show(
             scene =>
@@ -17,6 +15,14 @@ public sealed class AutoRoundTests
             },
             "Boot"
         );
+        return auto;
+    }
+
+    [Fact]
+    public void Rounds_are_counted_and_stopped_where_there_is_no_slot_machine()
+    {
+        using var stage = new Stage();
+        var auto = AtATable(stage);
         var ends = 0;
         auto.OnStopAutoSpin.Add(() => ends++);
         (auto.isStopAtCount, auto.StopAtCount, auto.isStopAtWinTimes) = (true, 2, true);
@@ -41,15 +47,7 @@ public sealed class AutoRoundTests
     public void Only_the_run_that_reaches_a_limit_is_ended_by_it(double before, double after, bool isOver)
     {
         using var stage = new Stage();
-        AutoSpiner auto = null!;
-        stage.Show(
-            scene =>
-            {
-                Managers.Build(scene, isOnline: false);
-                auto = scene.Child("Table").Add(new AutoSpiner());
-            },
-            "Boot"
-        );
+        var auto = AtATable(stage);
         (auto.isStopAtLeastValue, auto.StopAtLeastValue) = (true, 700);
         (auto.isStopAtMostValue, auto.StopAtMostValue) = (true, 1200);
         PlayerProxy.Instance.TakePurse("chip", before);

@@ -147,14 +147,14 @@ public static class TableHallLook
     public static Sprite SmallTable(GameFace face) =>
         Look.Get($"small table {face.GameId}", () => new Sprite(TableTiles.Size.X, TableTiles.Size.Y, canvas =>
             {
-                canvas.Glow(SKRect.Create(30, 20, 310, 190), 95, Palette.Of(0xFFD890).WithAlpha(90), 26);
+                canvas.Glow(SKRect.Create(34, 34, 302, 154), 77, Palette.Of(0xFFD890).WithAlpha(110), 16);
                 var area = SKRect.Create(44, 44, 282, 134);
                 canvas.Glow(SKRect.Create(46, 58, 278, 136), 67, SKColors.Black.WithAlpha(180), 10);
                 canvas.FillDown(area, 67, Palette.Of(0xB87440), Palette.Of(0x5A2E16));
                 canvas.GoldEdge(SKRect.Inflate(area, -8, -8), 59, 2.5f);
                 canvas.FillDown(SKRect.Inflate(area, -11, -11), 56, face.TopColor, face.FootColor);
                 canvas.Line(SKRect.Inflate(area, -18, -18), 49, Palette.PaleGold.WithAlpha(110), 1.5f);
-            }) { Margin = 4 });
+            }) { Margin = 20 });
 
     public static Sprite Chair(bool isTaken) => Look.Get($"small chair {isTaken}", () => new Sprite(40, 40, canvas =>
             {

@@ -16,6 +16,7 @@ public sealed class EventQuestProxy : CallAPISingletion<EventQuestProxy>
     public readonly IntEvent _OnTaskCount = new(),
         _OnPlayerEventPoint = new(),
         _OnGetEventPoint = new();
+    public readonly EventQuestTaskEvent OnCollected = new();
     public readonly SceneEvent _OpenPanel = new(),
         _IsSpinning = new();
 
@@ -54,8 +55,11 @@ public sealed class EventQuestProxy : CallAPISingletion<EventQuestProxy>
 
     public void GetCheckCollect() => GetRequest(CheckPath, "GET", [], [], reply => ShowCollectEvent(reply.Flag("checkData")));
 
-    public void GetTask(Task task) =>
-        GetRequest(CollectPath, "POST", new() { ["taskId"] = task.TaskId }, [], reply => Take(reply, _OnGetEventPoint));
+    public void GetTask(Task task) => GetRequest(CollectPath, "POST", new() { ["taskId"] = task.TaskId }, [], reply =>
+        {
+            OnCollected.Raise(task);
+            Take(reply, _OnGetEventPoint);
+        });
 
     void Take(Dictionary<string, object?> reply, IntEvent points)
     {
@@ -112,14 +116,14 @@ static class EventQuestWindow
         hint.OnHint.To(entrance, static e => e.HasNews = true);
         places.Themes.OnTask.To(proxy, static (p, isOn) => p.EntranceActive(isOn));
         places.Managers.Notices.OnThemeTaskEvent.To(proxy, static p => p.ShowCollectEvent(true));
-        var dialog = Dialog.Build(places.Scene, "theme.title", Wide, High, d => Fill(d, proxy));
+        var dialog = Dialog.Build(places.Scene, "theme.title", Wide, High, d => Fill(d, proxy, places.Coins));
         entrance.Button.OnClick.To(proxy, static p => p.CheckSpinning());
         proxy._OpenPanel.To(dialog, static d => d.Open());
         dialog.OnOpen.To(proxy, static p => p.GetDetail());
         NewDay.Watch(dialog, proxy.GetDetail);
     }
 
-    static void Fill(Dialog dialog, EventQuestProxy proxy)
+    static void Fill(Dialog dialog, EventQuestProxy proxy, CoinFlight coins)
     {
         dialog.AddClose();
         var panel = dialog.Panel;
@@ -133,6 +137,7 @@ static class EventQuestWindow
                 );
             })
             .ToArray();
+        proxy.OnCollected.To(task => coins.Fly(panel, task.Reward.Chip));
         var chest = panel.Child("Chest").At(-ListWide / 2 + 44, 190, 76, 68);
         chest.Draw(Look.Chest(1, false));
         var bar = panel.Bar(Tone.Gold, 20, 190, 620, 28);

@@ -40,12 +40,11 @@ namespace BetGameModule
         public readonly SceneEvent OnAutoBetReady = new();
 
         readonly RoutineSlot _ready;
-        readonly Queue<List<BetChip>> tempGameBetChipList = [];
+
+        /// <summary>What has not been answered yet.</summary>
+        readonly Queue<(List<BetChip> Chips, bool IsAuto)> tempGameBetChipList = [];
 
         public BetGameSocketIOProxy() => _ready = new RoutineSlot(this);
-
-        /// <summary>The bet that is being sent is made by itself.</summary>
-        public bool IsUseAutoBet { get; set; }
 
         static BetGameSocketIOManager Line => BetGameSocketIOManager.Instance;
 
@@ -71,17 +70,17 @@ namespace BetGameModule
             );
         }
 
-        public void SendDataBet(List<BetChip> chips)
+        /// <param name="isAuto">It is made by itself.</param>
+        public void SendDataBet(List<BetChip> chips, bool isAuto = false)
         {
             if (chips.Sum(static chip => chip.Value) <= 0)
             {
-                if (IsUseAutoBet)
+                if (isAuto)
                     WaitForReady();
-                IsUseAutoBet = false;
                 return;
             }
 
-            tempGameBetChipList.Enqueue(chips);
+            tempGameBetChipList.Enqueue((chips, isAuto));
             var counts = chips
                 .GroupBy(static chip => chip.Value)
                 .ToDictionary(static same => same.Key.ToString(CultureInfo.InvariantCulture), static same => (object?)same.Count());
@@ -93,7 +92,7 @@ namespace BetGameModule
                     {
                         new Dictionary<string, object?> { ["pos"] = 0, ["bet"] = counts },
                     },
-                    ["autoBet"] = IsUseAutoBet,
+                    ["autoBet"] = isAuto,
                 }
             );
         }
@@ -128,27 +127,25 @@ namespace BetGameModule
 
         public void AutoBetChipList()
         {
-            IsUseAutoBet = true;
-            SendDataBet(Own.AutoBetChipList);
+            SendDataBet(Own.AutoBetChipList, isAuto: true);
             BetGameSelfBetController.Instance.CheckSpecialBtn();
         }
 
         public void ResultGameBet()
         {
-            if (IsUseAutoBet)
+            if (!tempGameBetChipList.TryDequeue(out var bet))
+                return;
+            if (bet.IsAuto)
                 WaitForReady();
-            if (tempGameBetChipList.TryDequeue(out var chips))
-                Own.AddTempBetChipList(chips);
+            Own.AddTempBetChipList(bet.Chips);
         }
 
         /// <summary>What was refused is not waited for any longer.</summary>
         public void RefuseGameBet(Dictionary<string, object?> reply)
         {
             BetGameBet.TellRefusal(reply.Text("code"));
-            tempGameBetChipList.TryDequeue(out _);
-            if (IsUseAutoBet)
+            if (tempGameBetChipList.TryDequeue(out var bet) && bet.IsAuto)
                 AutoRounds.Stop();
-            IsUseAutoBet = false;
         }
 
         public void ResultGameBetClean()

@@ -50,7 +50,6 @@ static class HulmazeTent
         Colors = [SKColors.White, Palette.Of(0xFF9AB8), Palette.Of(0xFFE27A), Palette.Of(0x9AC0FF)],
     };
 
-    /// <summary>Stripes of canvas that meet at the mast.</summary>
     /// <summary>High above the seats he flies to and fro.</summary>
     public static void LetAcrobatFly(SceneObject tent)
     {
@@ -64,6 +63,7 @@ static class HulmazeTent
         acrobat.Add(new StateMachine { Controller = new Controller().State("Fly", flight) });
     }
 
+    /// <summary>Stripes of canvas that meet at the mast.</summary>
     static void Paint(SKCanvas canvas, bool isShow)
     {
         const float mast = Width / 2,

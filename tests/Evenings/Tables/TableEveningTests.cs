@@ -177,6 +177,11 @@ public sealed class TableEveningTests
         }
 
         Assert.True(evening.Sees("Automatic rounds played: 50."));
+        // And nobody takes them for automatic ones.
+        evening.Press(place);
+        evening.Live(1);
+        Assert.Equal(100, BetGameSelfProxy.Instance.PlayerTotalBet);
+        evening.Server.House.Do(turn => Assert.Empty(TableRounds.Of(turn, new TablePlace(gameId, 0, 5)).Automatic));
     }
 
     [Fact]

@@ -20,7 +20,7 @@ public abstract class Counter<T, TEvent> : Component
     /// <summary>Seconds of one count.</summary>
     public float Duration { get; set; } = 1;
 
-    /// <summary>Reading ends a running count.</summary>
+    /// <summary>Reading ends a running count, and so does setting: it would go on to where it was.</summary>
     public T Value
     {
         get
@@ -28,7 +28,11 @@ public abstract class Counter<T, TEvent> : Component
             Stop();
             return _Value;
         }
-        set => _OnValue.Raise(_Value = value);
+        set
+        {
+            Stop();
+            Show(value);
+        }
     }
 
     /// <summary>The number as it is shown now; a running count goes on.</summary>
@@ -84,7 +88,7 @@ public abstract class Counter<T, TEvent> : Component
         var origin = _Value;
         for (var elapsed = 0f; origin != _Destination && elapsed < Duration; elapsed += (float)Clock.Delta)
         {
-            Value = Between(origin, _Destination, elapsed / Duration);
+            Show(Between(origin, _Destination, elapsed / Duration));
             yield return Wait.Frame;
         }
 
@@ -94,9 +98,11 @@ public abstract class Counter<T, TEvent> : Component
     void Arrive()
     {
         _count.Stop();
-        Value = _Destination;
+        Show(_Destination);
         _OnStop.Raise(_Value);
     }
+
+    void Show(T value) => _OnValue.Raise(_Value = value);
 }
 
 /// <summary>Money: credits, wins, jackpots, bets.</summary>

@@ -30,7 +30,9 @@ public sealed class BetGameBet : TableCommand
         _clearing,
         _same,
         _after;
-    bool _isClearing;
+    bool isUseSameBet,
+        isUseAutoBet,
+        _isClearing;
 
     public BetGameBet() =>
         (_ready, _gathered, _clearing, _same, _after) = (
@@ -54,23 +56,22 @@ public sealed class BetGameBet : TableCommand
         SendWaiting();
     }
 
-    /// <param name="isSame">They are those of the last round.</param>
-    /// <param name="isAuto">They are put down by themselves.</param>
-    public void GameBetBet(List<BetChip> chips, bool isSame = false, bool isAuto = false)
+    public void GameBetBet(List<BetChip> chips)
     {
         // Automatic bets end where the player has said that he leaves.
         if (Table.Status != TableStatus.bet || IsLeaving)
             return;
         if (chips.Sum(static chip => chip.Value) <= 0)
         {
-            if (isAuto)
+            if (isUseAutoBet)
                 _ready.Start(AutoRounds.Ready(AutoReadyTime, OnAutoBetReady));
+            isUseSameBet = isUseAutoBet = false;
             return;
         }
 
         if (!Table.IsTableReady || _isClearing)
         {
-            Run(WhenReady(() => GameBetBet(chips, isSame, isAuto)));
+            Run(WhenReady(() => GameBetBet(chips)));
             return;
         }
 
@@ -84,17 +85,23 @@ public sealed class BetGameBet : TableCommand
                 ["locArray"] = JsonText.Write(kept.ConvertAll(static chip => chip.Index)),
                 ["betArray"] = JsonText.Write(kept.ConvertAll(static chip => chip.Value)),
             };
-        (body["spinId"], body["auto"]) = (Table.SpinId, isAuto);
+        (body["spinId"], body["auto"]) = (Table.SpinId, isUseAutoBet);
+        var (isSame, isAuto) = (isUseSameBet, isUseAutoBet);
         Send("bet", body, _ => Take(chips, isSame, isAuto), static error => TellRefusal(error.Code), Fail);
     }
 
     /// <summary>The same as in the last round, after chips that are still on their way. Whoever presses twice means it once.</summary>
     public void UsePreBetChipList() => _same.Start(SameInTurn());
 
-    public void UseAutoBet() => GameBetBet(BetGameSelfProxy.Instance.AutoBetChipList, isAuto: true);
+    public void UseAutoBet()
+    {
+        isUseAutoBet = true;
+        GameBetBet(BetGameSelfProxy.Instance.AutoBetChipList);
+    }
 
     void Take(List<BetChip> chips, bool isSame, bool isAuto)
     {
+        isUseSameBet = isUseAutoBet = false;
         (
             isSame ? OnSameBetSuccessEvent
             : isAuto ? OnAutoBetSuccessEvent
@@ -117,6 +124,7 @@ public sealed class BetGameBet : TableCommand
 
     void Fail()
     {
+        isUseSameBet = isUseAutoBet = false;
         _waiting.Clear();
         OnFailEvent.Raise();
     }
@@ -131,7 +139,8 @@ public sealed class BetGameBet : TableCommand
     IEnumerator<Wait> SameInTurn()
     {
         yield return Wait.Until(() => !IsBusy);
-        GameBetBet(BetGameSelfProxy.Instance.PreBetChipList, isSame: true);
+        isUseSameBet = true;
+        GameBetBet(BetGameSelfProxy.Instance.PreBetChipList);
         yield return Wait.Until(() => !IsBusy);
     }
 

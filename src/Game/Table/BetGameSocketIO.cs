@@ -40,11 +40,12 @@ namespace BetGameModule
         public readonly SceneEvent OnAutoBetReady = new();
 
         readonly RoutineSlot _ready;
-
-        /// <summary>What has not been answered yet.</summary>
-        readonly Queue<(List<BetChip> Chips, bool IsAuto)> tempGameBetChipList = [];
+        readonly Queue<List<BetChip>> tempGameBetChipList = [];
 
         public BetGameSocketIOProxy() => _ready = new RoutineSlot(this);
+
+        /// <summary>The bet that is being sent is made by itself.</summary>
+        public bool IsUseAutoBet { get; set; }
 
         static BetGameSocketIOManager Line => BetGameSocketIOManager.Instance;
 
@@ -70,17 +71,17 @@ namespace BetGameModule
             );
         }
 
-        /// <param name="isAuto">It is made by itself.</param>
-        public void SendDataBet(List<BetChip> chips, bool isAuto = false)
+        public void SendDataBet(List<BetChip> chips)
         {
             if (chips.Sum(static chip => chip.Value) <= 0)
             {
-                if (isAuto)
+                if (IsUseAutoBet)
                     WaitForReady();
+                IsUseAutoBet = false;
                 return;
             }
 
-            tempGameBetChipList.Enqueue((chips, isAuto));
+            tempGameBetChipList.Enqueue(chips);
             var counts = chips
                 .GroupBy(static chip => chip.Value)
                 .ToDictionary(static same => same.Key.ToString(CultureInfo.InvariantCulture), static same => (object?)same.Count());
@@ -92,7 +93,7 @@ namespace BetGameModule
                     {
                         new Dictionary<string, object?> { ["pos"] = 0, ["bet"] = counts },
                     },
-                    ["autoBet"] = isAuto,
+                    ["autoBet"] = IsUseAutoBet,
                 }
             );
         }
@@ -127,25 +128,27 @@ namespace BetGameModule
 
         public void AutoBetChipList()
         {
-            SendDataBet(Own.AutoBetChipList, isAuto: true);
+            IsUseAutoBet = true;
+            SendDataBet(Own.AutoBetChipList);
             BetGameSelfBetController.Instance.CheckSpecialBtn();
         }
 
         public void ResultGameBet()
         {
-            if (!tempGameBetChipList.TryDequeue(out var bet))
-                return;
-            if (bet.IsAuto)
+            if (IsUseAutoBet)
                 WaitForReady();
-            Own.AddTempBetChipList(bet.Chips);
+            if (tempGameBetChipList.TryDequeue(out var chips))
+                Own.AddTempBetChipList(chips);
         }
 
         /// <summary>What was refused is not waited for any longer.</summary>
         public void RefuseGameBet(Dictionary<string, object?> reply)
         {
             BetGameBet.TellRefusal(reply.Text("code"));
-            if (tempGameBetChipList.TryDequeue(out var bet) && bet.IsAuto)
+            tempGameBetChipList.TryDequeue(out _);
+            if (IsUseAutoBet)
                 AutoRounds.Stop();
+            IsUseAutoBet = false;
         }
 
         public void ResultGameBetClean()

@@ -140,7 +140,7 @@ sealed class DrawPokerHand
         Machine._OnAsked.To(() =>
         {
             if (!IsDrawOwed)
-                Parts.Win.Value = 0;
+                Parts.Win.PlayUp(0);
             Cards.CardsButtonEnable(false);
             Button.State = Asked;
         });

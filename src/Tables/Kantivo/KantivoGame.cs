@@ -101,7 +101,7 @@ public sealed class KantivoGame : SoloGame
             }
 
             words.Active = false;
-            parts.Win.Value = 0;
+            parts.Win.PlayUp(0);
             Ask(() => machine.Init(machine.Bets[PlayerProxy.Instance.ChildBetLevel].Size));
             if (machine.IsPlay)
                 return;

@@ -189,6 +189,24 @@ public sealed class MachineEveningTests
     }
 
     [Fact]
+    public void Whoever_plays_on_while_his_win_is_counted_reads_nothing_of_it_in_the_next_round()
+    {
+        using var evening = Sit("9302", "Ilvasto");
+        foreach (var spot in evening.Stage.World.Scenes.FindAll<TableSpot>())
+            spot.Item.OnClickIndex();
+        for (var i = 0; i < 2; i++)
+        {
+            evening.WaitFor("its fish", static () => BetGameTableProxy.Instance.Status == TableStatus.bet);
+            evening.Press("CAST!");
+            evening.WaitFor("the net", static () => BetGameTableProxy.Instance.Status == TableStatus.show);
+        }
+
+        evening.Stage.Run(0.6);
+        var win = evening.Stage.World.Scenes.FindAll<DoubleCounter>().Find(static counter => counter.Owner.Parent!.Name == "slot.win")!;
+        Assert.Equal(0, win.GetCurrentValue());
+    }
+
+    [Fact]
     public void Presents_count_in_what_the_next_suitcase_brings_and_an_open_map_waits()
     {
         using var evening = Sit("9301", "Kantivo");

@@ -134,7 +134,8 @@ public abstract class BetMachineGame : SoloGame
         machine._BetModule_OnSpin.To(() =>
         {
             table.Status = TableStatus.show;
-            own.PlayerTotalWin = frame.Win.Value = 0;
+            own.PlayerTotalWin = 0;
+            frame.Win.PlayUp(0);
         });
         machine._OnAsked.To(last, static l => l.Asked());
         backend._APIError.To(() =>

@@ -123,6 +123,8 @@ static class TableBar
         });
         auto._OnStartAutoSpin.To(auto, static a => a.CheckAutoBet("autobetstart"));
         auto._OnStopAutoSpin.To(auto, static a => a.AutoBetStop());
+        // The next bets are his own.
+        auto._OnStopAutoSpin.To(() => door?.IsUseAutoBet = false);
         auto._OnAutoBetBet.To(() =>
         {
             if (door is null)

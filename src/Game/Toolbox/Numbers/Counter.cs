@@ -20,7 +20,7 @@ public abstract class Counter<T, TEvent> : Component
     /// <summary>Seconds of one count.</summary>
     public float Duration { get; set; } = 1;
 
-    /// <summary>Reading ends a running count, and so does setting: it would go on to where it was.</summary>
+    /// <summary>Reading ends a running count.</summary>
     public T Value
     {
         get
@@ -28,11 +28,7 @@ public abstract class Counter<T, TEvent> : Component
             Stop();
             return _Value;
         }
-        set
-        {
-            Stop();
-            Show(value);
-        }
+        set => _OnValue.Raise(_Value = value);
     }
 
     /// <summary>The number as it is shown now; a running count goes on.</summary>
@@ -88,7 +84,7 @@ public abstract class Counter<T, TEvent> : Component
         var origin = _Value;
         for (var elapsed = 0f; origin != _Destination && elapsed < Duration; elapsed += (float)Clock.Delta)
         {
-            Show(Between(origin, _Destination, elapsed / Duration));
+            Value = Between(origin, _Destination, elapsed / Duration);
             yield return Wait.Frame;
         }
 
@@ -98,11 +94,9 @@ public abstract class Counter<T, TEvent> : Component
     void Arrive()
     {
         _count.Stop();
-        Show(_Destination);
+        Value = _Destination;
         _OnStop.Raise(_Value);
     }
-
-    void Show(T value) => _OnValue.Raise(_Value = value);
 }
 
 /// <summary>Money: credits, wins, jackpots, bets.</summary>

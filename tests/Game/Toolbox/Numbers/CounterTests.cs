@@ -41,7 +41,6 @@ public sealed class CounterTests : IDisposable
     [InlineData("play", "stop(50) stop(70)", 70)]
     [InlineData("add", "stop(50) stop(55)", 55)]
     [InlineData("up", "stop(50)", 20)]
-    [InlineData("set", "stop(50)", 20)]
     [InlineData("hide", "stop(50)", 50)]
     public void Whatever_comes_between_the_running_count_gets_there_first(string between, string heard, double value)
     {
@@ -59,9 +58,6 @@ public sealed class CounterTests : IDisposable
                 break;
             case "up":
                 money.PlayUp(20);
-                break;
-            case "set":
-                money.Value = 20;
                 break;
             case "hide":
                 (money.Owner.Active, money.Owner.Active) = (false, true);

@@ -39,7 +39,9 @@ public sealed class QuestEveningTests
         evening.WaitFor("Great!");
         evening.Stage.Run(0.8);
         Look(evening, "chest");
+        var before = PlayerProxy.Instance.Chip;
         evening.Press("Great!");
+        evening.WaitFor("the chest's chips in the purse", () => PlayerProxy.Instance.Chip > before);
         evening.WaitFor("the hidden task", () => Collectable(evening).Length == 1);
         Collectable(evening)[0].Click();
         evening.WaitFor("what it has brought", () => Array.Exists(Quests.All, quest => evening.Sees($"{quest.Hidden.Chips:N0}")));

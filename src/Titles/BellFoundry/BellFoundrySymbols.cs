@@ -169,7 +169,9 @@ static class BellFoundrySymbols
         using var path = Painting.Letter(letter);
         canvas.Save();
         canvas.ClipPath(path, antialias: true);
-        canvas.FillDown(SKRect.Create(-70, 14, 140, 40), 0, Palette.Of(0xFFB03A).WithAlpha(0), Palette.Of(0xFFD060).WithAlpha(200));
+        // As far down as the tail of the Q.
+        var heat = Palette.Of(0xFFD060);
+        canvas.FillDown(SKRect.Create(-70, 14, 140, 60), 0, Palette.Of(0xFFB03A).WithAlpha(0), heat.WithAlpha(150), heat.WithAlpha(220));
         canvas.Restore();
     }
 }

@@ -23,6 +23,9 @@ public sealed class QuestCollectReward : Component
     /// <summary>The last key is still turning.</summary>
     bool _isOpening;
 
+    /// <summary>From its last key until the player has seen what was in it.</summary>
+    public bool IsChestShown => _isOpening || Box.Owner.Active;
+
     public void CollectReward(QuestCollectRewardData data)
     {
         QuestCollectRewardData = data;

@@ -116,7 +116,12 @@ public sealed class QuestSystemMain : Component
             }
         );
         foreach (var task in (QuestTask[])[.. tasks, hidden])
+        {
             task._OnCollectReward.To(proxy, static (p, id) => p.CollectReward(id));
+            // The purse grows when the chips fly to it, not while they lie in the chest.
+            task._OnCollectReward.To(_ => PlayerProxy.Instance.HoldPurse(() => proxy.isCollecting || collect.IsChestShown));
+        }
+
         proxy._OnQuestDataEvent.To(main, static (m, quest) => m.ShowQuestSystemMainUI(quest));
         proxy.OnAgain.To(main, static (m, quest) =>
         {

@@ -71,6 +71,25 @@ public sealed class LittleMaryEveningTests
     }
 
     [Fact]
+    public void Whoever_has_her_ring_before_him_at_midnight_may_still_turn_it()
+    {
+        using var evening = new Evening();
+        evening.Skip(TimeSpan.FromHours(47.9) - evening.Server.Clock.Now.ToLocalTime().TimeOfDay);
+        evening.EnterLobby();
+        evening.WaitFor("Mary");
+        evening.Count(new Play("1011", 0, 100, 200, IsFree: false), 10);
+        evening.Press("Mary");
+        evening.WaitFor("Turn the ring!");
+        evening.Skip(TimeSpan.FromMinutes(8));
+        evening.Press("Turn the ring!");
+        evening.WaitFor("Little Mary gives you");
+        evening.Press("Collect");
+        evening.Stage.Run(1);
+        evening.AssertSameAsServer();
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
     public void Whoever_leaves_while_the_light_runs_sees_at_once_what_he_has_won()
     {
         using var evening = new Evening();

@@ -13,6 +13,9 @@ sealed record LittleMary : IKept
     /// <summary>Spins on a day that open her door.</summary>
     const int Knocks = 10;
 
+    /// <summary>So many seconds she waits, when her time is over, for whoever has her ring before him.</summary>
+    const int Patience = 600;
+
     const string Here = "mary.title";
 
     static readonly (long Chips, int Spins, int Weight)[] Ring =
@@ -52,6 +55,9 @@ sealed record LittleMary : IKept
 
     /// <summary>The one before: the machine's clock may have been wrong for a while.</summary>
     public long VisitBefore { get; init; }
+
+    /// <summary>The visit at which the player had her ring before him.</summary>
+    public long Opened { get; init; }
 
     /// <summary>The seconds until she leaves; -1 when there is no run to be had.</summary>
     public static int WaitOf(Turn turn, string uid) =>
@@ -100,6 +106,7 @@ sealed record LittleMary : IKept
         if (Refused(call) is { } refusal)
             return refusal;
         Sessions.GiveGameToken(call);
+        call.Store.Save(call.Uid, call.Store.Load<LittleMary>(call.Uid) with { Opened = Seasons.MaryTimeOf(call.Now)!.Value.Number });
         return new
         {
             plate = $"{Plate(call)}",
@@ -129,6 +136,19 @@ sealed record LittleMary : IKept
 
     [Post("/api/game/slot/play", Type = "littleMarySpin")]
     static object Play(Call call)
+    {
+        if (
+            Seasons.MaryTimeOf(call.Now - Patience) is not { } visit
+            || visit.IsOn(call.Now)
+            || visit.Number != call.Store.Load<LittleMary>(call.Uid).Opened
+        )
+            return Turn(call);
+        object? reply = null;
+        call.At(visit.Ends - 1, () => reply = Turn(call));
+        return reply!;
+    }
+
+    static object Turn(Call call)
     {
         if (Refused(call) is { } refusal)
             return refusal;

@@ -24,8 +24,8 @@ public sealed class MachineHoldUI_04 : Component
                     seat.Text("tableId"),
                     number
                 ),
-                GameTypeSwitch.GameType.TableGame => SeatTexts.OfMachine(number),
-                _ => SeatTexts.OfHall(seat.Int("room"), number),
+                GameTypeSwitch.GameType.TableGame => SeatTexts.OfTable(number),
+                _ => SeatTexts.OfHall(seat.Text("gameId"), seat.Int("room"), number),
             }
         );
         _remainTime.Raise(seat.Int("seconds"));

@@ -1,3 +1,5 @@
+using Zelk.Sheets;
+
 /// <summary>What a seat is called.</summary>
 public static class SeatTexts
 {
@@ -13,7 +15,7 @@ public static class SeatTexts
             _ => Own.islandMachineId is { Length: > 0 } id ? OnIsland(id) : OfMachine(Own.Number),
         };
 
-    static string OfTable(int number) => Refusals.Format("table.number", number);
+    public static string OfTable(int number) => Refusals.Format("table.number", number);
 
     public static string OfMachine(int number) => Refusals.Format("04028", number);
 
@@ -35,15 +37,22 @@ public static class SeatTexts
         {
             GameTypeSwitch.GameType.FishGame => OfFishHall(held.TableRatio, $"{number}", held.Number),
             GameTypeSwitch.GameType.TableGame => OfTable(number),
-            _ => OfHall(held.Room, number),
+            _ => OfHall(held.GameId, held.Room, number),
         };
     }
 
-    public static string OfHall(int room, int number) => $"{HallTypeController.GetHallType(room)} · {OfMachine(number)}";
+    /// <summary>On an island a machine is called as its sign there has it.</summary>
+    public static string OfHall(string gameId, int room, int number)
+    {
+        var machine = Islands.Of(gameId, number) is { } island ? OnIsland($"{island.Sort}-{island.PlaceOf(gameId)}") : OfMachine(number);
+        return $"{HallTypeController.GetHallType(room)} · {machine}";
+    }
 
     /// <summary>Says that the player's seat can't be held.</summary>
     public static string NotHeld() =>
-        IsFish ? Refusals.Format("040273", TankOf(Own.TableId), Own.SeatNumber) : Refusals.Format("040271", Own.Number);
+        IsFish ? Refusals.Format("040273", TankOf(Own.TableId), Own.SeatNumber)
+        : Own.islandMachineId is { Length: > 0 } id ? Refusals.Format("040271", id)
+        : Refusals.Format("040271", Own.Number);
 
     /// <summary>Where a held seat waits.</summary>
     public static string Of(PlayerProxy.HoldMachineInfo held)

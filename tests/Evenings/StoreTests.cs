@@ -56,6 +56,7 @@ public sealed class StoreTests
         evening.Stage.Run(0.1);
         Assert.True(evening.Stage.World.Scenes.Find("Wait")!.Active, "what is on its way could be bought again");
         evening.Stage.Run(1);
+        Assert.False(evening.Stage.World.Scenes.FindAll<WaitSign>()[0].Sign.Active, "two signs say that he waits");
         Assert.False(evening.Sees("Play shop"));
     }
 

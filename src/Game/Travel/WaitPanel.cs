@@ -1,6 +1,9 @@
 /// <summary>Keeps the player's hands off while something is asked for. It is seen only when that takes a while.</summary>
 public static class WaitPanel
 {
+    /// <summary>By which it is found as long as it is there.</summary>
+    public sealed class Cover : Component;
+
     const int AboveDialogs = 70;
 
     static readonly Controller Waiting = new Controller()
@@ -13,6 +16,7 @@ public static class WaitPanel
         var item = scene.Child("Wait").Fill();
         item.Add(new Group { Layer = AboveDialogs });
         item.Add(new Touchable());
+        item.Add(new Cover());
         var seen = AddCoin(item, 84);
         seen.Draw(Look.Shade);
         var words = seen.Child("Words").At(0, -76, 700, 40);

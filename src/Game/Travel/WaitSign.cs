@@ -26,5 +26,8 @@ public sealed class WaitSign : Component, IFrame
         item.Add(new WaitSign { Requester = requester, Sign = sign });
     }
 
-    public void EachFrame() => Sign.Active = Requester.Waited > Soon;
+    /// <summary>One sign is enough: what covers the scene says it already.</summary>
+    public void EachFrame() =>
+        Sign.Active =
+            Requester.Waited > Soon && !World.Scenes.FindAll<WaitPanel.Cover>().Exists(static cover => cover.Owner.ActiveInTree);
 }

@@ -214,6 +214,11 @@ public sealed class FishEveningTests
         Assert.False(evening.Sees("Just leave"));
         // His game had never heard of the weapon.
         PaceUntil(evening, "the weapon", Machine.IsPlayerHaveSpecIcon);
+        PaceUntil(evening, "the end of the word", () => !evening.Sees("Your last shots and special weapons come first."));
+        // Now it knows better than to ask him first.
+        evening.Stage.World.Scenes.Find("Door 🚪")!.Get<Button>()!.Click();
+        PaceUntil(evening, "the reason at once", () => evening.Sees("Your last shots and special weapons come first."));
+        Assert.False(evening.Sees("Just leave"));
     }
 
     /// <summary>With shots always on their way he could neither go nor change his coins.</summary>

@@ -35,6 +35,7 @@ static class FishDoors
         var door = Round(scene, "🚪", 80);
         door.Key = Key.Escape;
         door.OnClick.To(reserved, static r => r.ExitMachineToMachineHall());
+        (reserved.IsBusy, reserved.WhatComesFirst) = (parts.Machine.IsPlayerHaveSpecIcon, static () => "fishgame0003");
         reserved._OpenPanel.To(parts.Entry._OnLeaving.Raise);
         SeatExit.Mark(door);
         var (exit, hold) = (reserved._MachineExit, scene.Find<MachineHoldUI_01_2>(hiddenToo: true)!);

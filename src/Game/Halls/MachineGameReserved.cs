@@ -35,6 +35,15 @@ public sealed class MachineGameReserved : MonoSingleton<MachineGameReserved>, IW
     /// <summary>What is being played comes first.</summary>
     public Func<bool> IsBusy = static () => SceneCheck.IsPlayUnderWay;
 
+    /// <summary>The key of what the player is told then.</summary>
+    public Func<string> WhatComesFirst = static () => SceneCheck.WhatComesFirst;
+
+    /// <summary>The windows on the way out, from the first question to the seat that is kept.</summary>
+    public readonly List<Dialog> Questions = [];
+
+    /// <summary>The player is about to go: nothing is played for him meanwhile.</summary>
+    public static bool IsAsking => IsExist() && Instance.Questions.Exists(static question => question.Owner.ActiveInTree);
+
     static PlayerProxy Player => PlayerProxy.Instance;
 
     static bool CanBeHeld => Player._PlayerMachineInfo.canBeHold == "Y";
@@ -98,7 +107,7 @@ public sealed class MachineGameReserved : MonoSingleton<MachineGameReserved>, IW
         if (type == "Kick")
             _MachineExit.Exit();
         else if (IsBusy())
-            Refusals.Prompt(SceneCheck.WhatComesFirst);
+            Refusals.Prompt(WhatComesFirst());
         else if (_isSure && !(CanBeHeld && Player.Vip > 0) && Note().Length == 0)
             _MachineExit.Exit();
         else if (!CanBeHeld)

@@ -103,6 +103,7 @@ public static class SeatExit
     static MachineHoldUI_01_2 AskToHold(SceneObject item, MachineGameReserved reserved, RpcRequester requester)
     {
         var dialog = Dialog.Build(item.Parent!, "seat.password", 600, 400);
+        reserved.Questions.Add(dialog);
         dialog.AddClose();
         var field = dialog.Panel.Field("login.password", 0, 66, 380);
         dialog.Panel.Child("Hint").At(0, 18, 480, 30).Write("", Styles.Small.Sized(16)).Speak("seat.noPassword");
@@ -131,19 +132,20 @@ public static class SeatExit
         hold._ReservedSuccessful.To(reserved, static r => r.ClosePanel());
         hold._OpenChangeMachinePanel.To(dialog, static d => d.Close());
         reserved._ClosePanel.To(dialog, static d => d.Close());
-        ShowHeld(item, reserved._MachineExit, hold);
+        ShowHeld(item, reserved, hold);
         OfferExchange(item, reserved, hold);
         return hold;
     }
 
-    static void ShowHeld(SceneObject item, MachineExit exit, MachineHoldUI_01_2 hold)
+    static void ShowHeld(SceneObject item, MachineGameReserved reserved, MachineHoldUI_01_2 hold)
     {
         var held = item.Add(new MachineHoldUI_01_3());
         var dialog = Dialog.Build(item.Parent!, "exit.title", 600, 360);
+        reserved.Questions.Add(dialog);
         dialog.Panel.Emoji("🎉", -210, 16, 84);
         var seat = dialog.Panel.Child("Seat").At(50, 48, 360, 50).Write("", Styles.Golden.Sized(34));
         var minutes = dialog.Panel.Child("Minutes").At(50, -16, 360, 64).Write("", Styles.Reading);
-        dialog.Panel.Button("b001", Tone.Green, 0, -112, 220, 62).AsOnlyAnswer().OnClick.To(exit, static e => e.Exit());
+        dialog.Panel.Button("b001", Tone.Green, 0, -112, 220, 62).AsOnlyAnswer().OnClick.To(reserved._MachineExit, static e => e.Exit());
         hold._ReservedSuccessful.To(held, static (h, reply) => h.OpenPanel(reply));
         held._OpenPanel.To(dialog, static d => d.Open());
         held._description.To(seat, static (label, text) => label.Text = text);
@@ -221,6 +223,7 @@ public static class SeatExit
     static Dialog Choice(SceneObject item, string title, MachineGameReserved reserved, out Label head, out Label text, Action? leave = null)
     {
         var dialog = Dialog.Build(item.Parent!, title, 620, 370);
+        reserved.Questions.Add(dialog);
         dialog.AddClose();
         head = dialog.Panel.Child("Head").At(0, 56, 520, 46).Write("", Styles.Golden.Sized(30));
         text = dialog.Panel.Child("Text").At(0, -14, 500, 70).Write("", Styles.Reading);

@@ -102,9 +102,10 @@ public sealed class BetAutoButton : MonoSingleton<BetAutoButton>
     IEnumerator<Wait> BetLater()
     {
         _AutoBetStateChange.Raise("autobet");
-        for (var passed = 0.0; passed < _AutoBetTime; passed += Clock.Delta)
+        // Whoever is asked whether he wants to go makes none meanwhile.
+        for (var passed = 0.0; passed < _AutoBetTime || MachineGameReserved.IsAsking; passed += Clock.Delta)
         {
-            if (BetCurrentCount < 1)
+            if (BetCurrentCount < 1 || Status != _autoStatus)
                 yield break;
             yield return Wait.Frame;
         }

@@ -219,8 +219,14 @@ public sealed class VantrossaAutoSpin : Component
     IEnumerator<Wait> BetLater()
     {
         _AutoBetStateChange.Raise(true);
-        for (var passed = 0.0; passed < _AutoBetTime && Count > 0; passed += Clock.Delta)
+        // Whoever is asked whether he wants to go makes none meanwhile.
+        for (var passed = 0.0; Count > 0 && (passed < _AutoBetTime || MachineGameReserved.IsAsking); passed += Clock.Delta)
+        {
+            if (Status != $"{_autoStatus}")
+                yield break;
             yield return Wait.Frame;
+        }
+
         if (Count > 0 && HighestValueList.Length > 0)
             Bet();
     }

@@ -549,6 +549,9 @@ public sealed class TableEveningTests
         Leave(evening);
         WaitFor(evening, TableStatus.bet);
         var purse = PlayerProxy.Instance.PlayerScoreCredit;
+        // Nor while he thinks about it.
+        evening.Live(BetAutoButton.Instance._AutoBetTime + 1);
+        Assert.Equal(purse, PlayerProxy.Instance.PlayerScoreCredit);
         // His seat is free, but he hears of it later than the next bet would be made.
         evening.Stage.World.Of<SlowLine>().Longest = 20;
         evening.Press("Just leave");

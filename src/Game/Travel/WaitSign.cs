@@ -28,6 +28,5 @@ public sealed class WaitSign : Component, IFrame
 
     /// <summary>One sign is enough: what covers the scene says it already.</summary>
     public void EachFrame() =>
-        Sign.Active =
-            Requester.Waited > Soon && !World.Scenes.FindAll<WaitPanel.Cover>().Exists(static cover => cover.Owner.ActiveInTree);
+        Sign.Active = Requester.Waited > Soon && !World.Scenes.FindAll<WaitPanel.Cover>().Exists(static cover => cover.Owner.ActiveInTree);
 }

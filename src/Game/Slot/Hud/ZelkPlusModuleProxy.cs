@@ -112,5 +112,5 @@ public sealed class ZelkPlusModuleProxy : MonoSingleton<ZelkPlusModuleProxy>
     public void DoubleCounterPlayAdd(double score) =>
         ChipPoolFrame.Get<DoubleCounter>()!.PlayAdd(score, ChipPoolFrame.Get<DynamicEffectPlayer>()!.SpeedTime);
 
-    public void DoubleCounterPlay(double score) => ChipPoolFrame.Get<DoubleCounter>()!.Play(score);
+    public void DoubleCounterPlay(double score) => ChipPoolFrame.Get<DoubleCounter>()!.PlayOn(score);
 }

@@ -116,8 +116,8 @@ public static partial class SlotHud
         if (!parts.IsFreeGame)
             parts.Machine._OnAsked.To(() =>
             {
-                // Automatic spins go on as soon as the win is there: nobody could read it.
-                if (AutoSpiner.Instance.isInAutoSpinState)
+                // Automatic spins go on as soon as the win is there, and others may before it is counted: nobody could read it.
+                if (AutoSpiner.Instance.isInAutoSpinState || counter.IsCounting)
                     counter.Clear(0.7);
                 else
                     counter.PlayUp(0);

@@ -34,6 +34,16 @@ public abstract class Counter<T, TEvent> : Component
     /// <summary>The number as it is shown now; a running count goes on.</summary>
     public T GetCurrentValue() => _Value;
 
+    /// <summary>It has not arrived yet.</summary>
+    public bool IsCounting => _count.State == SlotState.Running;
+
+    /// <summary>As <see cref="Play(T)"/>, but a count that leads there already goes on.</summary>
+    public void PlayOn(T destination)
+    {
+        if (!IsCounting || destination != _Destination)
+            Play(destination);
+    }
+
     /// <summary>A count that is cut off has got there.</summary>
     public void Stop()
     {

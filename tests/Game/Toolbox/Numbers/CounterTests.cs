@@ -36,6 +36,19 @@ public sealed class CounterTests : IDisposable
         AssertHeard("stop(300.7)");
     }
 
+    /// <summary>At a spin's end its whole win is told once more.</summary>
+    [Fact]
+    public void A_count_that_leads_there_already_goes_on()
+    {
+        var money = Money();
+        money.PlayAdd(50, 0.1);
+        money.PlayOn(50);
+        _stage.Run(0.2);
+        Assert.InRange(money.GetCurrentValue(), 20, 30);
+        money.PlayOn(70);
+        AssertHeard("stop(50)");
+    }
+
     [Theory]
     [InlineData("read", "stop(50)", 50)]
     [InlineData("play", "stop(50) stop(70)", 70)]

@@ -46,7 +46,7 @@ public sealed class CommunityEveningTests
         evening.Press("Friends");
         evening.Write("Whom are you looking for?", "mira");
         evening.Press("Add friend");
-        evening.WaitFor("Mira");
+        evening.WaitFor("Mira is your friend now.");
         Look(evening, "friends");
         evening.Server.Clock.Advance(TimeSpan.FromSeconds(10));
         evening.Press("Messages");

@@ -201,6 +201,10 @@ public sealed class GiftEveningTests
 
         evening.Press("Accept");
         evening.WaitFor("the answer", static () => !PlayerProxy.Instance.PlayerRedDotData.giftMessage);
+        evening.Stage.World.Scenes.FindAll<Dialog>().ForEach(static dialog => dialog.Close());
+        evening.Stage.Run(1);
+        Open(evening);
+        evening.WaitFor("Waits for the sender");
         evening.Server.Clock.Advance(TimeSpan.FromSeconds(10));
         evening.WaitFor("the gold", static () => PlayerProxy.Instance.Gold == 20_000);
         evening.WaitFor("20,000 gold from Mira is yours now.");

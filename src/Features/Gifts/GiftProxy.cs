@@ -68,6 +68,11 @@ public sealed class GiftProxy : MonoSingleton<GiftProxy>
 
     public readonly record struct GiftPlayerData(string uid, string nickname, string avatar, int credit);
 
+    sealed class Evening
+    {
+        public bool HasSeenGifts;
+    }
+
     public int _giftLeastGold = 20_000,
         MESSAGE_SEND_CD_TIME = 180;
 
@@ -91,6 +96,13 @@ public sealed class GiftProxy : MonoSingleton<GiftProxy>
     public readonly GiftQualificationsEvent _OnGiftQualificationsEvent = new();
 
     public int GiftLeastGold => _giftLeastGold;
+
+    /// <summary>Who has seen a gift this evening wants to know what becomes of it, also when he may not give yet.</summary>
+    public static bool HasSeenGifts
+    {
+        get => PlayerMemory.Of<Evening>().HasSeenGifts;
+        set => PlayerMemory.Of<Evening>().HasSeenGifts = value;
+    }
 
     public List<GiftUsedPlayer> GiftUsedPlayerList { get; } = [];
 

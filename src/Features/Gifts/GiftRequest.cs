@@ -272,6 +272,7 @@ public sealed class GiftRequest : Component
                     snsSecCount = gift.Int("snsSecCount"),
                 }
             );
+        GiftProxy.HasSeenGifts |= list.Count > 0;
         _OnGiftMessageLogCount.Raise(list.Count);
     }
 

@@ -45,7 +45,8 @@ static class GiftWindow
             open(
                 lights.giftMessage ? 1
                 : lights.giftLog ? 2
-                : 0
+                : GiftProxy.FindMissing() is null ? 0
+                : 1
             );
         });
         gifts._OnShowLayout.To(request, static r => r.GiftCheckExpire());
@@ -58,7 +59,7 @@ static class GiftWindow
             {
                 // Whoever may not give yet can be given something all the same.
                 if (
-                    PlayerProxy.Instance.PlayerRedDotData is { giftMessage: true } or { giftLog: true }
+                    (GiftProxy.HasSeenGifts || PlayerProxy.Instance.PlayerRedDotData is { giftMessage: true } or { giftLog: true })
                     && GiftProxy.FindMissing() is not null
                 )
                     g._OnShowLayout.Raise();

@@ -62,9 +62,12 @@ public sealed class FriendListProxy : MonoSingleton<FriendListProxy>
         });
 
     public void rpcFriendAction(FriendAddorRemoveData data) =>
-        AskFriend.Send(new() { ["action"] = "add", [data.type == eAddFriendType.NickName ? "nickName" : "uid"] = data.value }, _ =>
-            OnFriendActionBackEvent.Raise()
-        );
+        AskFriend.Send(new() { ["action"] = "add", [data.type == eAddFriendType.NickName ? "nickName" : "uid"] = data.value }, reply =>
+        {
+            OnFriendActionBackEvent.Raise();
+            // In a long list he stands out of sight.
+            WindowManager.Instance.Prompt(reply.Text("message"));
+        });
 }
 
 /// <summary>Says whom the player wants as a friend, by name or by uid.</summary>

@@ -173,6 +173,30 @@ public sealed class CommunityEveningTests
     }
 
     /// <summary>A word may reach the server before the wish to listen does.</summary>
+    [Fact]
+    public void What_is_said_at_the_moment_at_which_a_talk_opens_is_read_there()
+    {
+        const string other = "1000003";
+        using var evening = new Evening().EnterLobby();
+        evening.WaitFor("Dunmora");
+        evening.Press("Community");
+        evening.WaitFor("Be kind");
+        evening.Press("Messages");
+        evening.WaitFor("Write to a friend, and it stands here.");
+        var (talk, player, isSaid) = (PrivateChatProxy.Instance, PlayerProxy.Instance.Id, false);
+        // The server has told what was said until now, and nobody listens yet.
+        talk.OnStartPrivateChatEvent.To(_ =>
+        {
+            if (!isSaid)
+                evening.Server.House.Do(turn => Chat.Tell(turn, other, player, Chat.Words, "Hello, you"));
+            isSaid = true;
+        });
+        talk.Initialize(other);
+        evening.WaitFor("the message", () => talk.ChatRoomDataList.Exists(static said => said.message == "Hello, you"), 20);
+        evening.Live(1);
+        Assert.Single(talk.ChatRoomDataList);
+    }
+
     static void WaitToListen(Evening evening, string topic) =>
         evening.WaitFor($"somebody to listen to {topic}", () => evening.Server.House.Sockets.IsHeard(topic));
 

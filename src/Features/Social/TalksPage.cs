@@ -35,7 +35,13 @@ static class TalksPage
             list.Refresh([.. all.ChatList]);
             // The partner may have another name or picture by now.
             if (all.ChatList.Find(chat => chat.topicId == talk.PrivateChatData.topicId) is { } partner)
+            {
                 head.Initialize(new() { nickName = partner.nickName, avatar = partner.avatar });
+                // Something was said after the log had been read, and before anybody listened.
+                if (right.ActiveInTree && partner.time > (talk.ChatRoomDataList.LastOrDefault()?.timeStamp ?? 0))
+                    talk.Renew();
+            }
+
             // The newest one opens by itself.
             if (talk.PrivateChatData.uid.Length == 0 && all.ChatList.Count > 0)
                 talk.Initialize(all.ChatList[0].uid);

@@ -59,7 +59,15 @@ public static class SlotScene
         var chain = Steps(game, sheet, window, theme.Sounds);
         if (sheet.Attachments.Length > 0)
             chain.Before<LinePayResultsPlayer>(
-                game.Add(new SlotModule_AttachPlayer { _ServerPlatformBackend = platform, _EffectRoot = window.Show.EffectRoot })
+                game.Add(
+                    new SlotModule_AttachPlayer
+                    {
+                        _ServerPlatformBackend = platform,
+                        _EffectRoot = window.Show.EffectRoot,
+                        // As long as the diamonds are seen.
+                        _HeartTimeDuration = 1.5f,
+                    }
+                )
             );
         return new SlotParts
         {

@@ -101,7 +101,7 @@ public class SlotModule_AttachPlayer : PrizeStep
     IEnumerator<Wait> TakeDiamonds()
     {
         _ServerPlatformBackend.HeartTimeGet();
-        yield return Wait.Seconds(_HeartTimeDuration);
+        yield return Pause(_HeartTimeDuration, atLeast: 0.5);
         PlayerProxy.Instance.ShowDiamonds(_ServerPlatformBackend.Diamond);
     }
 }

@@ -242,7 +242,10 @@ public sealed class StoreTests
         Assert.Equal(2, PlayerProxy.Instance.Vip);
         evening.WaitFor("the machine", () => evening.IsReady);
         Assert.Equal(1, Letters());
-        // Whoever plays on past midnight finds the next day's.
+        // Whoever stays past midnight finds the next day's. At a machine his seat would be given away.
+        CallerProxy.Instance.Analysis("/lobby");
+        evening.Press("Just leave");
+        evening.WaitForScene("Lobby");
         evening.Skip(TimeSpan.FromDays(1));
         evening.WaitFor("the next letter", () => Letters() == 2);
 

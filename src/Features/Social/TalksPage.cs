@@ -30,6 +30,7 @@ static class TalksPage
             talks.UpdateChatList(data.topicId);
         });
         talk.OnChange.To(right, r => r.Active &= talk.PrivateChatData.uid.Length > 0);
+        var missed = 0;
         talks.OnChatListMainEvent.To(all =>
         {
             list.Refresh([.. all.ChatList]);
@@ -37,9 +38,12 @@ static class TalksPage
             if (all.ChatList.Find(chat => chat.topicId == talk.PrivateChatData.topicId) is { } partner)
             {
                 head.Initialize(new() { nickName = partner.nickName, avatar = partner.avatar });
-                // Something was said after the log had been read, and before anybody listened.
-                if (right.ActiveInTree && partner.time > (talk.ChatRoomDataList.LastOrDefault()?.timeStamp ?? 0))
+                // Something was said after the log had been read, and before anybody listened. It is asked for once.
+                if (right.ActiveInTree && partner.time > Math.Max(missed, talk.ChatRoomDataList.LastOrDefault()?.timeStamp ?? 0))
+                {
+                    missed = partner.time;
                     talk.Renew();
+                }
             }
 
             // The newest one opens by itself.

@@ -82,7 +82,12 @@ static class FishEffects
             }
 
             Effects.Add(root, FishBook.Stage, item => Coins(item, 1, parts));
-            Effects.Add(root, "Win_Coin_Activity", item => Coins(item, 2, parts));
+            Effects.Add(root, "Win_Coin_Activity", item =>
+            {
+                Coins(item, 2, parts);
+                // It comes out of the pearls' chest, which would hide it.
+                item.Add(new Group { Layer = 10, Touchable = false });
+            });
             foreach (var weapon in FishWeapons.All)
                 Effects.Add(root, FishBook.Win + weapon.Spec, item =>
                     Carry(item, FishLook.Icon(weapon), 1, parts).To(() => parts.Sounds.Play(FishSounds.Weapon))

@@ -2,9 +2,16 @@
 public static class TablePay
 {
     public static void Build(ScenePlaces places) =>
-        places.Managers.Notices.OnTablePaid.To(static paid => Tell(paid.Text("gameId"), paid.Number("gold") + paid.Number("chip")));
+        places.Managers.Notices.OnTablePaid.To(static paid =>
+        {
+            var (game, won) = (paid.Text("gameId"), paid.Number("won"));
+            if (won > 0)
+                Tell(game, won);
+            else
+                Tell(game, paid.Number("back"), "table.lostAway");
+        });
 
-    public static void Tell(string gameId, double chips)
+    public static void Tell(string gameId, double chips, string words = "table.paidAway")
     {
         if (chips > 0)
             NotificationProxy.Instance.Enqueue(
@@ -12,7 +19,7 @@ public static class TablePay
                 {
                     class1 = NotificationProxy.News,
                     uid = PlayerProxy.Instance.Id,
-                    content = Refusals.Format("table.paidAway", MultilanguageManager.GetGameName(gameId), $"{chips:N0}"),
+                    content = Refusals.Format(words, MultilanguageManager.GetGameName(gameId), $"{chips:N0}"),
                 }
             );
     }

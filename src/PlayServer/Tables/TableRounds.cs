@@ -159,7 +159,6 @@ static class TableRounds
         bool Settle(string uid, long win)
         {
             var (wallet, cover) = (turn.WalletOf(uid), table.Cover.GetValueOrDefault(uid) + Math.Min(0, win));
-            var (hadGold, hadChip) = (wallet[Currency.Gold], wallet[Currency.Chip]);
             var gold = Math.Min(cover, table.GoldInCoverOf(uid));
             wallet.Give(Currency.Gold, gold, $"back {place}");
             wallet.Give(Currency.Chip, cover - gold, $"back {place}");
@@ -167,14 +166,15 @@ static class TableRounds
             // Where all of the cover is lost, nothing comes back, and yet he has less than he saw.
             if (table.Cover.ContainsKey(uid))
                 turn.Moved.Add(uid);
-            return wallet.Credit > hadGold + hadChip
+            return Math.Max(win, cover) > 0
                 && (Seats.Of(turn, uid) is not { } seat || TablePlace.Of(seat) != place)
-                && TellPaid(turn, uid, place, wallet[Currency.Gold] - hadGold, wallet[Currency.Chip] - hadChip);
+                && TellPaid(turn, uid, place, win, cover);
         }
     }
 
+    /// <param name="back">What was kept aside, and is no win.</param>
     /// <returns>Whether his game has heard it.</returns>
-    public static bool TellPaid(Turn turn, string uid, TablePlace place, long gold, long chip)
+    public static bool TellPaid(Turn turn, string uid, TablePlace place, long won, long back = 0)
     {
         var topic = TopicNames.OfPlayer(turn, uid);
         turn.Push(
@@ -185,8 +185,8 @@ static class TableRounds
                 data = new
                 {
                     place.GameId,
-                    gold,
-                    chip,
+                    won,
+                    back,
                 },
             }
         );

@@ -516,11 +516,14 @@ public sealed class TableEveningTests
         );
     }
 
-    [Fact]
-    public void Who_leaves_before_the_round_is_over_gets_his_chips_all_the_same()
+    [Theory]
+    [InlineData("niu-niu", "Your round at Niu-niu is over: 385 chips for you.")]
+    [InlineData("", "You lost at Niu-niu. 100 chips kept aside are back.")]
+    public void Who_leaves_before_the_round_is_over_gets_his_chips_all_the_same(string wish, string news)
     {
         using var evening = Sit("9006", "NiuNiu");
         WaitFor(evening, TableStatus.bet);
+        evening.Server.Wish = wish;
         evening.Press("Stakes");
         evening.Live(1);
         Leave(evening);
@@ -534,6 +537,7 @@ public sealed class TableEveningTests
         for (var i = 0; i < 60 && PlayerProxy.Instance.PlayerScoreCredit == 999_700; i++)
             evening.Live(1);
         Assert.NotEqual(999_700, PlayerProxy.Instance.PlayerScoreCredit);
+        evening.WaitFor(news, 5);
         evening.AssertSameAsServer();
     }
 

@@ -164,6 +164,7 @@ public sealed class TableEveningTests
             evening.Press("Same");
             evening.Live(4.5);
             Assert.Equal(100, BetGameSelfProxy.Instance.PlayerTotalBet);
+            Assert.True(Sign().Active);
         }
 
         // The last round of the run; before the next one he hears that he bets by himself again.
@@ -177,11 +178,14 @@ public sealed class TableEveningTests
         }
 
         Assert.True(evening.Sees("Automatic rounds played: 50."));
+        Assert.False(Sign().Active);
         // And nobody takes them for automatic ones.
         evening.Press(place);
         evening.Live(1);
         Assert.Equal(100, BetGameSelfProxy.Instance.PlayerTotalBet);
         evening.Server.House.Do(turn => Assert.Empty(TableRounds.Of(turn, new TablePlace(gameId, 0, 5)).Automatic));
+
+        SceneObject Sign() => evening.Stage.World.Scenes.FindAll<OwnAutoMark>()[0].Mark;
     }
 
     [Fact]

@@ -137,7 +137,10 @@ static class TableSeats
             mark.Active = false;
         seat._IsReadyEvent.To(ready, static (mark, isSo) => mark.Active = isSo);
         seat._IsReserveEvent.To(kept, static (mark, isSo) => mark.Active = isSo);
-        seat._AutoBetEvent.To(automatic, static (mark, isSo) => mark.Active = isSo);
+        if (isOwn)
+            face.Add(new OwnAutoMark { Mark = automatic });
+        else
+            seat._AutoBetEvent.To(automatic, static (mark, isSo) => mark.Active = isSo);
         seat._IsWatchEvent.To(face, static (f, isWatching) => f.Find<Image>(hiddenToo: true)!.Alpha = isWatching ? 0.6f : 1);
         if (isOwn)
             return;
@@ -151,4 +154,12 @@ static class TableSeats
             amount.Text = BetGameTipsItem.UnitConversion(value);
         });
     }
+}
+
+/// <summary>The player's own sign goes with his AUTO button. The table hears only from his next bets that he has stopped it.</summary>
+public sealed class OwnAutoMark : Component, IFrame
+{
+    public required SceneObject Mark { get; init; }
+
+    public void EachFrame() => Mark.Active = AutoRounds.AreOn;
 }

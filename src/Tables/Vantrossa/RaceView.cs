@@ -45,6 +45,7 @@ public sealed class RaceView : Visual, IFrame
     {
         foreach (var look in _looks)
             look.Reset();
+        Array.Sort(_order);
         (_sun, _flash) = (0, 0);
         _camera.Reset();
     }
@@ -77,8 +78,7 @@ public sealed class RaceView : Visual, IFrame
         _flash = MathF.Max(0, _flash - real / 0.6f);
         Sort(_order, 1, static look => -look.Ahead);
         Sort(_lanes, 0, static look => -look.Out);
-        if (Way.IsOn)
-            OnOrder.Raise(_order);
+        OnOrder.Raise(_order);
     }
 
     public override void Draw(SKCanvas canvas, float alpha)

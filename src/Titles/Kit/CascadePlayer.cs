@@ -22,6 +22,7 @@ public class CascadePlayer : SpinStep
     public readonly IntEvent _OnFallDown = new();
 
     readonly CellEffects _effects = new();
+    WinShow? _show;
 
     /// <inheritdoc cref="CellEffects.Root"/>
     public SceneObject? _EffectRoot
@@ -39,6 +40,7 @@ public class CascadePlayer : SpinStep
     public void Join(SlotParts parts)
     {
         parts.Chain.Before<WindowChangePlayer>(this);
+        _show = parts.Window.Show;
         var lines = parts.Chain.Get<LinePayResultsPlayer>();
         (lines.AllLinePlayAtSameTime, lines.ShowTime, parts.Features._playTimes) = (true, 0.9f, 0);
     }
@@ -87,6 +89,7 @@ public class CascadePlayer : SpinStep
             symbol.Attachement?.Rank = SlotModule_SymbolRank.None;
         }
 
+        _show?.KeepPrizesInFront();
         yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
         _effects.EndAll();
         Machine.SlotModule_AllSymbolTransparent(false);

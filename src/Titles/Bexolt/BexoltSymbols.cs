@@ -27,6 +27,7 @@ static class BexoltSymbols
                 Gong(canvas);
                 break;
             case 'B':
+                canvas.Scale(0.92f);
                 Brick(canvas);
                 break;
             case 'R':

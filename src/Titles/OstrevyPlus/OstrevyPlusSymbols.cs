@@ -30,7 +30,7 @@ static class OstrevyPlusSymbols
                 canvas.LargeText("FREE", 0, 62, 44, Ink, SKColors.White, Palette.Of(0xFFF0C8), Palette.Of(0xFFB04A));
                 break;
             case 'D':
-                canvas.Scale(0.8f, 0.94f);
+                canvas.Scale(0.74f, 0.94f);
                 Fan(canvas);
                 break;
             case 'H':
@@ -100,7 +100,7 @@ static class OstrevyPlusSymbols
         {
             canvas.Save();
             canvas.Translate(0, 54);
-            canvas.RotateDegrees(-76 + i * 19);
+            canvas.RotateDegrees(-52 + i * 13);
             canvas.Shape(
                 "M0 -8 C-16 -50 -18 -96 -4 -112 C2 -120 8 -118 12 -108 C20 -88 12 -46 0 -8 Z",
                 i % 2 == 0

@@ -91,7 +91,11 @@ static class ScarabSymbols
 
     static void Wild(SKCanvas canvas)
     {
+        canvas.Save();
+        canvas.Translate(5, 0);
+        canvas.Scale(0.92f);
         Roller(canvas);
+        canvas.Restore();
         canvas.LargeText("WILD", 2, 62, 50, Ink, SKColors.White, Palette.Of(0xB8FFE8), Teal);
     }
 

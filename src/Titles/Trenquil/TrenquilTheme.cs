@@ -26,8 +26,7 @@ public sealed class TrenquilTheme() : PaintedTheme("Trenquil", TrenquilSymbols.I
 
     static void Paint(SKCanvas canvas, char letter)
     {
-        if (letter is 'W' or 'P' or 'D')
-            canvas.Scale(0.9f); // they reach far to the right
+        canvas.Scale(0.9f); // within the rim of its tile
         TrenquilSymbols.Paint(canvas, letter);
     }
 }

@@ -192,7 +192,7 @@ static class UlmarroSymbols
     static void Plankton(SKCanvas canvas, char letter)
     {
         var (top, foot) = Painting.ColorsOf(letter);
-        using var path = Painting.Letter(letter);
+        using var path = Painting.Letter(letter, 116);
         using (var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 5))
         using (
             var glow = new SKPaint

@@ -194,6 +194,8 @@ static class VelmiraSymbols
     static void Glasses(SKCanvas canvas)
     {
         canvas.Save();
+        canvas.Translate(-8, 0);
+        canvas.Scale(0.92f);
         canvas.RotateDegrees(-12);
         canvas.Stroke("M56 6 L72 66", Gold[2], 12);
         canvas.Stroke("M56 6 L72 66", Gold[1], 7);

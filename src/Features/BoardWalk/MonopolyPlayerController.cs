@@ -5,7 +5,7 @@ public sealed class MonopolyPlayerController : Component
 {
     const float Step = 150,
         Edge = 110,
-        Wide = 1092;
+        Wide = 1100;
 
     const double _moveWait = 0.34;
 
@@ -33,9 +33,9 @@ public sealed class MonopolyPlayerController : Component
     public static MonopolyPlayerController Build(SceneObject panel, Action<string> open)
     {
         var count = BoardMaps.All.Max(static map => map.Sites.Length);
-        var shore = panel.Child("Shore").At(0, 46, 1100, 390);
+        var shore = panel.Child("Shore").At(0, 46, Wide, 390);
         shore.Draw(WalkLook.Shore);
-        var window = shore.Child("Window").Fill(4, 0, 4, 0);
+        var window = shore.Child("Window").Fill();
         window.Add(new Group { Clips = true, Rounding = 14 });
         var content = window.Child("Content").At(0, 0, Edge * 2 + Step * (count - 1), 390);
         for (var i = 0; i + 1 < count; i++)

@@ -206,6 +206,8 @@ public sealed class DailyLessonMainDataController : Component
         var count = Zelk.Sheets.DailyLessons.Prizes.Length;
         var (sliders, heads) = (new Slider[count], new SceneObject[count]);
         (prizes, texts) = (new DailyLessonProgressReward[count], new Label[count]);
+        // The first prize is too narrow to hide where two pieces meet.
+        panel.Child("Trough").At(44, y, count * piece - 6, height).Draw(Look.BarTrough);
         for (var step = 0; step < count; step++)
         {
             var fill = panel.Bar(Tone.Gold, EndOf(step) + 22 - piece / 2, y, piece - 6, height);

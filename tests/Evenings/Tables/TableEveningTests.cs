@@ -588,6 +588,25 @@ public sealed class TableEveningTests
         evening.AssertSameAsServer();
     }
 
+    [Fact]
+    public void Numbers_that_were_drawn_without_a_line_are_seen_when_it_is_back()
+    {
+        using var evening = Sit("9002", "Roulette");
+        WaitFor(evening, TableStatus.bet);
+        evening.Live(1);
+        evening.Server.Wish = "17";
+        evening.Server.House.Do(static turn =>
+        {
+            var place = TablePlace.Of(Seats.Of(turn, PlayerProxy.Instance.Id)!);
+            for (var round = 0; round < 3; round++)
+                place.Rules.Keep(turn, place, place.Rules.DrawAsWished(turn, place, new()));
+        });
+        evening.Server.Faults.CutSockets();
+        evening.Live(5);
+        Assert.Equal(TableStatus.bet, BetGameTableProxy.Instance.Status);
+        Assert.Equal([17, 17, 17], evening.Stage.World.Scenes.FindAll<Roulette_GameHistoryController>()[0]._CurrentHistoryList[..3]);
+    }
+
     /// <summary>A table's rounds go on without him, and so does what his game asks in each of them.</summary>
     [Theory]
     [InlineData("9002", "Roulette")]

@@ -141,6 +141,12 @@ public static class TableScene
         managers.Starter.OnStart.To(history, static h => h.GameBetGetTableHistory());
         entry.OnRefused.To(managers.Caller, static c => c.OnOpenLobby());
         info.OnGetTableInfoEndEvent.To(managers.Curtain, static c => c.Open());
+        // Rounds that were played while he had no line are among the last ones too. In a show they would tell its end.
+        info.OnGetTableInfoEndEvent.To(history, static h =>
+        {
+            if (BetGameTableProxy.Instance is { IsFirstGetTableInfo: false, Status: TableStatus.bet })
+                h.GameBetGetTableHistory();
+        });
         table.TopicEvent.To(line, static (l, topic) => l.TopicListen(topic));
         table.ChatTopicEvent.To(chat, static (c, topic) => c.TopicListen(topic));
         line._OnTableChange.To(pushes, static (p, push) => p.UpdateRoomData(push));

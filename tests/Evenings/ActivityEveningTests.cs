@@ -22,7 +22,7 @@ public sealed class ActivityEveningTests
         evening.WaitFor("the answer", static () => ServerPlatform.SpinId.Length > 0);
         Assert.Equal(30, Gate.value);
         evening.WaitFor("the next gate", static () => Gate.threshold == 50);
-        evening.WaitFor("A letter waits for you in the hall.");
+        evening.WaitFor("A letter waits for you in the lobby.");
         evening.Press("Gate");
         evening.WaitFor("Gate 2");
         Look(evening, "gate");

@@ -89,10 +89,11 @@ static class NewsLook
     {
         var chance = new Random(seed);
         uint[] colors = [0xFFD23A, 0xFF5A7A, 0x5AC8FF, 0x8AE05A, 0xFFFFFF];
-        for (var i = 0; i < 60; i++)
+        // None where the name lies: beside its last letter a piece of paper looks like an accent.
+        for (var i = 0; i < 45; i++)
         {
             canvas.Save();
-            canvas.Translate(chance.Next((int)Side), chance.Next((int)Side));
+            canvas.Translate(chance.Next((int)Side), chance.Next((int)Side * 7 / 10));
             canvas.RotateDegrees(chance.Next(180));
             canvas.Fill(SKRect.Create(-6, -3, 12, 6), 2, Palette.Of(colors[i % colors.Length]).WithAlpha(220));
             canvas.Restore();

@@ -3,7 +3,7 @@ public sealed class ChatRoomLiteProxy : Component
 {
     const string Sample = "ChatRoomLiteMessageSample";
     const float Gap = 8,
-        Least = 150;
+        Least = 240;
 
     static readonly Controller Coming = new Controller().State(
         "Seen",
@@ -43,14 +43,16 @@ public sealed class ChatRoomLiteProxy : Component
             Owner.Children[0].Despawn();
         var line = Lines.Spawn(Owner).Get<ChatRoomLiteMessageItem>()!;
         line.Initialize(chatRoomData);
-        // The newest line gets the room that it wants, the others what is left.
+        // The newest line gets the room that it wants, the others what is left. One of which only a few letters would remain goes.
         var left = Owner.Size.X - line.Fit(Owner.Size.X);
         for (var i = Owner.Children.Count - 2; i >= 0; i--)
         {
-            if (left - Gap < Least)
-                Owner.Children[i].Despawn();
+            var earlier = Owner.Children[i].Get<ChatRoomLiteMessageItem>()!;
+            left -= Gap;
+            if (left < Least && earlier.Fit(Owner.Size.X) > left)
+                earlier.Owner.Despawn();
             else
-                left -= Gap + Owner.Children[i].Get<ChatRoomLiteMessageItem>()!.Fit(left - Gap);
+                left -= earlier.Fit(left);
         }
     }
 }

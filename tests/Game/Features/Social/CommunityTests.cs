@@ -106,6 +106,19 @@ public sealed class CommunityTests : IDisposable
             lines = ChatRoomLiteProxy.Build(scene, (0, 0, 600));
         });
         foreach (var text in (string[])["one", "two", "three"])
+            Say(text);
+        Assert.Equal(["two", "three"], Lines());
+        const string Long = "Half my chips are gone, and I have only just sat down.";
+        // A short line stays beside a long one. Of one that is long itself, a few letters would be left.
+        Say(Long);
+        Assert.Equal(["three", Long], Lines());
+        Say("Lower your bet and let the evening come to you.");
+        Assert.Single(Lines());
+        SharedInformationProxy.Instance.IsChatLite = 0;
+        Say("unheard");
+        Assert.Single(Lines());
+
+        void Say(string text) =>
             lines.ShowChatLite(
                 new ChatRoomData
                 {
@@ -114,19 +127,6 @@ public sealed class CommunityTests : IDisposable
                     message = text,
                 }
             );
-        Assert.Equal(["two", "three"], Lines());
-        lines.ShowChatLite(
-            new ChatRoomData
-            {
-                type = "0",
-                nickname = "Mira",
-                message = string.Join(' ', Enumerable.Repeat("chips", 30)),
-            }
-        );
-        Assert.Single(Lines());
-        SharedInformationProxy.Instance.IsChatLite = 0;
-        lines.ShowChatLite(new ChatRoomData { type = "0", message = "unheard" });
-        Assert.Single(Lines());
 
         string[] Lines() => [.. lines.Owner.Children.Select(static line => line.Get<ChatRoomLiteMessageItem>()!.Text.Text)];
     }

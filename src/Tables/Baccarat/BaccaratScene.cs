@@ -161,10 +161,12 @@ static class BaccaratScene
             .At(spot.Size.X / 2 - 34, 13 - spot.Size.Y / 2, 62, 18)
             .Write("", Styles.Small.Sized(12).Colored(SKColors.White.WithAlpha(170)));
 
-    /// <summary>The player's cards lie to the left, a third one across on the outside.</summary>
+    /// <summary>The player's cards lie to the left, a third one across on the outside. The first two lie as they are squeezed, from left to right.</summary>
     static Baccarat_PokerItem Card(SceneObject stage, Baccarat_PokerGamblerType side, int index)
     {
-        var place = new Vector2((side == Baccarat_PokerGamblerType.Player ? -1 : 1) * (136 + index * 92 + (index == 2 ? 14 : 0)), HandY);
+        var isPlayer = side == Baccarat_PokerGamblerType.Player;
+        var outwards = index == 2 ? 334 : 136 + 92 * (isPlayer ? 1 - index : index);
+        var place = new Vector2(isPlayer ? -outwards : outwards, HandY);
         var item = stage.Child($"{side} {index}").At(place.X, place.Y, Cards.Wide, Cards.High);
         var glow = item.Child("Glow").At(0, 0, 170, 200).Draw(Look.Light);
         (glow.IsLight, glow.Color) = (true, Palette.Of(0xFFC040));

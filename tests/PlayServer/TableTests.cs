@@ -253,6 +253,33 @@ public sealed class TableTests : ServerTest
         Assert.Equal(status, await StatusOf(client));
     }
 
+    [Theory]
+    [InlineData(0, "celebrate")]
+    [InlineData(7, "show")]
+    public async Task Who_peels_his_cards_quickly_waits_for_nothing(int seconds, string status)
+    {
+        Host.Wish = "natural";
+        using var client = new GameClient(Host);
+        await Sit(client);
+        await Bet(client, (Player, 100));
+        await PassTo("show", client);
+        for (var card = 0; card < 2; card++)
+            await client.Post(
+                "/api/game/bet/broadcastMsg",
+                new
+                {
+                    broadcastMsg = new
+                    {
+                        dragPoint = $"LU{card}",
+                        open = true,
+                        processTime = seconds,
+                    },
+                }
+            );
+        Host.Clock.Advance(TimeSpan.FromSeconds(15));
+        Assert.Equal(status, await StatusOf(client));
+    }
+
     async Task<string> Sit(GameClient client, string gameId = "9004")
     {
         var uid = await client.Play();

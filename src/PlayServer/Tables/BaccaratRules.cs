@@ -20,6 +20,9 @@ sealed class BaccaratRules : TableRules
     /// <summary>Seconds in which everybody looks at a natural or a pair.</summary>
     const int Special = 2;
 
+    /// <summary>A player has so many seconds to peel his cards open.</summary>
+    const int LongestPeel = 7;
+
     public override TableSheet Sheet => Spot.Sheet;
 
     public override Dictionary<string, Func<Drawn, bool>> Moments { get; } =
@@ -183,6 +186,17 @@ sealed class BaccaratRules : TableRules
         && new[] { Spot.Player, Spot.Banker }.Any(spot =>
             table.Stakes.GetValueOrDefault(uid)?[spot] is > 0 and var own && table.Stakes.Values.All(stakes => stakes[spot] <= own)
         );
+
+    /// <summary>Nobody waits for the time that a quick hand has left. The first two cards are peeled in one go.</summary>
+    public override Table After(Table table, Fields gesture)
+    {
+        if (!gesture.Flag("open"))
+            return table;
+        var isThird = gesture.Text("dragPoint").EndsWith('2');
+        var peeled = table.Peeled + (isThird ? 0 : 1);
+        var taken = Math.Clamp(gesture.Int("processTime") + 1, 1, LongestPeel);
+        return table with { Peeled = peeled, Until = table.Until - (isThird || peeled == 2 ? LongestPeel - taken : 0) };
+    }
 
     public override IEnumerable<object> Gestures(Random chance) =>
         Enumerable

@@ -178,8 +178,11 @@ static class TableCalls
     static object? Tell(Call call)
     {
         var (place, table) = Here(call);
-        if (call.Body.Values("broadcastMsg") is { } shown && place.Rules.MayShow(table, call.Uid))
-            Show(call, place, call.Uid, shown);
+        if (call.Body.Values("broadcastMsg") is not { } shown || !place.Rules.MayShow(table, call.Uid))
+            return null;
+        Show(call, place, call.Uid, shown);
+        if (place.Rules.After(table, new Fields(shown)) is var next && next != table)
+            TableRounds.Keep(call, place, next);
         return null;
     }
 

@@ -79,6 +79,9 @@ abstract class TableRules
     /// <summary>Whether that player may tell the others what he does with the cards.</summary>
     public virtual bool MayShow(Table table, string uid) => false;
 
+    /// <summary>The round after a player has done that with his cards.</summary>
+    public virtual Table After(Table table, Fields gesture) => table;
+
     /// <summary>What a made-up player does with the cards where others would tell it.</summary>
     public virtual IEnumerable<object> Gestures(Random chance) => [];
 

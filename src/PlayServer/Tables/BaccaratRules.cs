@@ -188,14 +188,14 @@ sealed class BaccaratRules : TableRules
         );
 
     /// <summary>Nobody waits for the time that a quick hand has left. The first two cards are peeled in one go.</summary>
-    public override Table After(Table table, Fields gesture)
+    public override Table After(Table table, string uid, Fields gesture)
     {
-        if (!gesture.Flag("open"))
+        var card = gesture.Text("dragPoint").LastOrDefault();
+        if (!gesture.Flag("open") || card is < '0' or > '2' || table.Opened.Contains($"{uid} {card}"))
             return table;
-        var isThird = gesture.Text("dragPoint").EndsWith('2');
-        var peeled = table.Peeled + (isThird ? 0 : 1);
+        var isLast = card == '2' || table.Opened.Contains($"{uid} {(card == '0' ? 1 : 0)}");
         var taken = Math.Clamp(gesture.Int("processTime") + 1, 1, LongestPeel);
-        return table with { Peeled = peeled, Until = table.Until - (isThird || peeled == 2 ? LongestPeel - taken : 0) };
+        return table with { Opened = [.. table.Opened, $"{uid} {card}"], Until = table.Until - (isLast ? LongestPeel - taken : 0) };
     }
 
     public override IEnumerable<object> Gestures(Random chance) =>

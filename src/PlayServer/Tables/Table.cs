@@ -64,8 +64,8 @@ sealed record Table
 
     public HashSet<string> Ready { get; init; } = [];
 
-    /// <summary>How many first cards a player has peeled open in this round.</summary>
-    public int Peeled { get; init; }
+    /// <summary>The cards that players have peeled open in this round, each with its player.</summary>
+    public HashSet<string> Opened { get; init; } = [];
 
     /// <summary>Those whose last bet was made by itself.</summary>
     public HashSet<string> Automatic { get; init; } = [];

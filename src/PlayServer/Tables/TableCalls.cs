@@ -181,7 +181,7 @@ static class TableCalls
         if (call.Body.Values("broadcastMsg") is not { } shown || !place.Rules.MayShow(table, call.Uid))
             return null;
         Show(call, place, call.Uid, shown);
-        if (place.Rules.After(table, new Fields(shown)) is var next && next != table)
+        if (place.Rules.After(table, call.Uid, new Fields(shown)) is var next && next != table)
             TableRounds.Keep(call, place, next);
         return null;
     }

@@ -81,7 +81,7 @@ static class TableRounds
         if (next < phases.Length)
             return Enter(turn, place, table, phases[next]);
         MissedRounds.Keep(turn, place, table);
-        var cleared = table with { Status = "", Stakes = [], Cover = [], Gold = [], Ready = [], Peeled = 0, Result = null, Won = null };
+        var cleared = table with { Status = "", Stakes = [], Cover = [], Gold = [], Ready = [], Opened = [], Result = null, Won = null };
         if (Seats.Around(turn, place.GameId, place.Room, place.Number).Exists(static seat => seat.Uid is not null))
             return Begin(turn, place, cleared);
         Keep(turn, place, cleared);

@@ -80,7 +80,7 @@ abstract class TableRules
     public virtual bool MayShow(Table table, string uid) => false;
 
     /// <summary>The round after a player has done that with his cards.</summary>
-    public virtual Table After(Table table, Fields gesture) => table;
+    public virtual Table After(Table table, string uid, Fields gesture) => table;
 
     /// <summary>What a made-up player does with the cards where others would tell it.</summary>
     public virtual IEnumerable<object> Gestures(Random chance) => [];

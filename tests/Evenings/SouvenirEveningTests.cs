@@ -34,6 +34,33 @@ public sealed class SouvenirEveningTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    [Fact]
+    public void The_menu_marks_what_its_red_dot_stands_for_until_it_is_looked_at()
+    {
+        using var evening = new Evening().EnterLobby();
+        evening.WaitFor("Dunmora");
+        evening.Server.House.Do(static turn =>
+            turn.Store.Run(
+                $"INSERT INTO souvenir (uid, type, gameId, reason, gold, at) VALUES ({PlayerProxy.Instance.Id}, 'cap', '', 'souvenir.win', 1, {turn.Now})"
+            )
+        );
+        evening.Stage.World.Scenes.FindAll<MeLightProxy>()[^1].getLight();
+        var entrance = evening.Stage.World.Scenes.FindAll<Entrance>().Find(static one => one.Owner.Name == "To menu")!;
+        evening.WaitFor("the menu's dot", () => entrance.Dot.Active);
+        entrance.Button.Click();
+        evening.WaitFor("Souvenirs");
+        Look(evening, "menu");
+        var entry = evening.Stage.World.Scenes.FindAll<Engine.Button>().Find(static button => button.TextOf()?.Text == "Souvenirs")!;
+        Assert.True(IsMarked());
+        evening.Press("Souvenirs");
+        evening.WaitFor("For a very large win");
+        evening.Stage.World.Input.KeyDown(Engine.Key.Escape);
+        evening.WaitFor("both dots to go", () => !entrance.Dot.Active && !IsMarked());
+        Assert.Empty(evening.Stage.Errors);
+
+        bool IsMarked() => entry.Owner.Children.Any(static child => child.Name == "Dot" && child.Active);
+    }
+
     /// <summary>The last code that went out, into the open window's field.</summary>
     static void Type(Evening evening, int messages)
     {

@@ -64,6 +64,16 @@ public static class MainMenu
             // Who reads one paper may want the next.
             if (tone != Tone.Indigo || i == 0)
                 entry.OnClick.To(slide, static s => s.SwitchActive());
+            if (key == "souvenir.title")
+                AddDot(entry);
+        }
+
+        // The one thing that the entrance's own dot stands for.
+        void AddDot(Button entry)
+        {
+            var dot = entry.Owner.Child("Dot").At(Wide / 2 - 24, 18, 18, 18).Draw(EntranceLook.Dot).Owner;
+            dot.Active = false;
+            places.Lights.OnEntityEvent.To(dot, static (d, isNew) => d.Active = isNew);
         }
 
         void OpenSettings() => (settings ??= SettingsWindow.Build(scene, managers, AskService)).Open();

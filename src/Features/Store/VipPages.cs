@@ -70,10 +70,10 @@ static class VipPages
         var (threshold, isMost) = (1, false);
         week._OnVipBetTipEvent.To(tip, static (label, text) => label.Text = text);
         week._maxBetEvent.To(() => isMost = true);
-        // What is left to the next point is told last, also where none comes any more.
-        week._OnRemainingEvent.To(text => (left.Text, isMost) = (isMost ? Refusals.Text("vip.most") : text, false));
+        week._OnRemainingEvent.To(text => left.Text = isMost ? Refusals.Text("vip.most") : text);
         week._OnProgressBarEvent.To(value => threshold = Math.Max(1, value));
-        week._OnCurVipBetEvent.To(bar, (image, value) => image.FillAmount = value / (float)threshold);
+        // What has been played for the next point is told last, also where none comes any more.
+        week._OnCurVipBetEvent.To(value => (bar.FillAmount, isMost) = (isMost ? 1 : value / (float)threshold, false));
 
         var levels = box.Child("Levels").At(0, -44, Wide - 40, 50);
         var wide = (Wide - 60) / (GameTables.VipLevels.VIPLevels.Length - 1);

@@ -93,13 +93,15 @@ public sealed class MailTests
                 },
                 new("voucher.letter", "voucher.letterText") { Voucher = new(-1, "all", "max", 10, 10) },
                 new("letter.chest", "letter.chestText") { Egg = "egg-blue-1" },
+                new("letter.chest", "letter.chestText") { Egg = "egg-red-1" },
+                new("letter.chest", "letter.chestText") { Egg = "egg-red-1" },
             ];
             foreach (var letter in letters)
                 Mails.Send(turn, PlayerProxy.Instance.Id, letter);
         });
         CallerProxy.Instance.Analysis("/box");
         evening.Press("Collect all");
-        foreach (var thing in (string[])["50,000", "Diamonds", "Free spins", "Tickets", "Eggs", "★1 Scraps"])
+        foreach (var thing in (string[])["50,000", "Diamonds", "Free spins", "Tickets", "Egg", "Eggs", "★1 Scraps"])
             evening.WaitFor(thing, 5);
         evening.Stage.Run(2);
         evening.Stage.SavePicture("out/mail-all.png");

@@ -4,13 +4,14 @@ static class MailPetItem
     public static IEnumerable<ChestRewardData> List(PetItemInMail things) =>
         [
             .. things
-                .playerPetDataList.GroupBy(static thing => thing.id)
+                .playerPetDataList.GroupBy(static thing => thing.id, static thing => thing.count)
+                .Select(static eggs => (Id: eggs.Key, Count: eggs.Sum()))
                 .Select(static eggs => new ChestRewardData
                 {
-                    key = eggs.Key,
-                    value = eggs.Sum(static egg => egg.count),
+                    key = eggs.Id,
+                    value = eggs.Count,
                     resource = "mail",
-                    name = Refusals.Text("nest.eggs"),
+                    name = Refusals.Text(eggs.Count == 1 ? "nest.egg" : "nest.eggs"),
                 }),
             .. things.petCollectionList.Select(static find => new ChestRewardData
             {

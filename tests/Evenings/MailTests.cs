@@ -101,8 +101,10 @@ public sealed class MailTests
         });
         CallerProxy.Instance.Analysis("/box");
         evening.Press("Collect all");
-        foreach (var thing in (string[])["50,000", "Diamonds", "Free spins", "Tickets", "Egg", "Eggs", "★1 Scraps"])
+        foreach (var thing in (string[])["50,000", "Diamonds", "Free spins", "Tickets", "Eggs", "★1 Scraps"])
             evening.WaitFor(thing, 5);
+        // Two of one kind, and a single one that isn't called "Eggs".
+        Assert.NotEqual(evening.PlaceOf("Eggs"), evening.PlaceOf("Egg"));
         evening.Stage.Run(2);
         evening.Stage.SavePicture("out/mail-all.png");
         evening.Stage.World.Input.KeyDown(Engine.Key.Escape);

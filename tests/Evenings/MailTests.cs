@@ -103,8 +103,9 @@ public sealed class MailTests
         evening.Press("Collect all");
         foreach (var thing in (string[])["50,000", "Diamonds", "Free spins", "Tickets", "Eggs", "★1 Scraps"])
             evening.WaitFor(thing, 5);
-        // Two of one kind, and a single one that isn't called "Eggs".
+        // Where there is only one, its name says so.
         Assert.NotEqual(evening.PlaceOf("Eggs"), evening.PlaceOf("Egg"));
+        Assert.False(evening.Sees("★2 Scraps"));
         evening.Stage.Run(2);
         evening.Stage.SavePicture("out/mail-all.png");
         evening.Stage.World.Input.KeyDown(Engine.Key.Escape);

@@ -19,7 +19,7 @@ static class MailPropCardItem
                         {
                             key = "cardScrap",
                             value = count,
-                            name = $"★{level + 1} {Refusals.Text("card.scraps")}",
+                            name = $"★{level + 1} {Refusals.Text(count == 1 ? "card.scrap" : "card.scraps")}",
                         }
                 )
                 .Where(static scraps => scraps.value > 0),

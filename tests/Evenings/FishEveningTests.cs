@@ -443,6 +443,19 @@ public sealed class FishEveningTests
         Assert.True(IsReady(own));
     }
 
+    /// <summary>It went off a second time, in the mouth of the cannon that was taken away.</summary>
+    [Fact]
+    public void A_bomb_goes_off_once()
+    {
+        using var evening = Sit();
+        var (_, own) = Arm(evening, FishWeapons.Bomb);
+        var cannon = own._fortShoot.CurCannonControl!;
+        own.Press();
+        own.Release();
+        PaceUntil(evening, "the end of the bomb", () => cannon._animator!.State().Is("Gone"));
+        Assert.Equal(0, cannon.Owner.FindObject("Strike")!.Opacity);
+    }
+
     /// <summary>Nobody could leave with a weapon that neither shoots nor ends.</summary>
     [Fact]
     public void What_never_arrives_is_asked_for_again()

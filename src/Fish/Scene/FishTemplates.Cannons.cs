@@ -6,7 +6,7 @@ static partial class FishTemplates
         .Move("Flash", Motions.Fade(0, 0))
         .At<CannonControl>(0, static cannon => cannon.LockForRotation());
 
-    static readonly Clip Going = new Clip(0.18f).Move(Motions.Fade(1, 0)).At<CannonControl>(0.17f, static cannon => cannon.Remove());
+    static readonly Clip Going = Leave();
 
     static readonly Clip Recoil = new Clip(0.16f)
         .Move(Motions.Slide(0, -13))
@@ -75,6 +75,12 @@ static partial class FishTemplates
         new Clip(0.9f, loops: true).Move(Motions.Spin(-360)).Move(Motions.Pulse(0.1f))
     );
 
+    static Clip Leave() =>
+        new Clip(0.18f)
+            .Move(Motions.Fade(1, 0))
+            .Move("Flash", Motions.Fade(0, 0))
+            .At<CannonControl>(0.17f, static cannon => cannon.Remove());
+
     static Clip Dark(float seconds) => new Clip(seconds, loops: true).Move("Flash", Motions.Fade(0, 0));
 
     static Clip Idle() =>
@@ -86,7 +92,7 @@ static partial class FishTemplates
             .State("Ready", Idle())
             .State("Fire", new Clip(0.2f).Move(Motions.Slide(0, -10)).Move("Flash", Motions.Fade(1, 0)).Move("Strike", Motions.Fade(0, 0)))
             .State("Catch", strike)
-            .State("Gone", Going)
+            .State("Gone", Leave().Move("Strike", Motions.Fade(0, 0)))
             .AtEnd(from: "Come", to: "Ready")
             .AtEnd(from: "Fire", to: "Ready")
             .AtEnd(from: "Catch", to: "Ready")

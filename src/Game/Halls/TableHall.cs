@@ -43,8 +43,8 @@ static class TableTiles
 
     public static readonly Vector2 Size = new(370, 226);
 
-    /// <summary>Where the seats are drawn around a small table.</summary>
-    static readonly Vector2[] Chairs = [new(-74, -62), new(-148, -6), new(-74, 52), new(74, 52), new(148, -6), new(74, -62)];
+    /// <summary>Where the seats are drawn around a small table: four stand at its long sides, the ends come last.</summary>
+    static readonly Vector2[] Chairs = [new(-74, -62), new(74, 52), new(-74, 52), new(74, -62), new(-148, -6), new(148, -6)];
 
     static readonly Controller Arriving = SeatPages.Arriving("Table", Rows * Columns, 0.04f);
 

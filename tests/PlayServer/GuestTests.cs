@@ -58,6 +58,25 @@ public sealed class GuestTests : ServerTest
             Assert.All(all, guest => Assert.Equal(guest.Place, guests.PlaceOf(guest.Uid)));
         });
 
+    /// <summary>Their chips flew through the air before the dice, while these were shaken in front of the cloth.</summary>
+    [Fact]
+    public void They_bet_at_the_dice_once_the_cloth_is_seen()
+    {
+        TablePlace[] places = [.. Enumerable.Range(1, 6).Select(static number => new TablePlace("9005", 0, number))];
+        Host.House.Do(turn => Assert.All(places, place => TableRounds.Wake(turn, place)));
+        Assert.Equal(0, BetsAfter(2));
+        Assert.NotEqual(0, BetsAfter(8));
+
+        int BetsAfter(int seconds)
+        {
+            for (var i = 0; i < seconds; i++)
+                Host.Clock.Advance(TimeSpan.FromSeconds(1));
+            var bets = 0;
+            Host.House.Do(turn => bets = places.Sum(place => TableRounds.Of(turn, place).Stakes.Count));
+            return bets;
+        }
+    }
+
     /// <summary>One of them may just have won the jackpot, and is named.</summary>
     [Fact]
     public async Task Who_has_a_bet_on_the_table_still_sits_there_when_the_server_was_off()

@@ -118,6 +118,9 @@ sealed class PersimolRules : TableRules
             )
         );
 
+    /// <summary>The dice are shaken in front of the cloth.</summary>
+    public override int Covered => 4;
+
     /// <summary>Most like the halves, some the faces, and few what is rare.</summary>
     public override int Favourite(Random chance) =>
         chance.Next(10) switch

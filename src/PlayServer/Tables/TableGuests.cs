@@ -107,6 +107,8 @@ sealed class TableGuests
             return;
         }
 
+        if (turn.Now - table.Since < place.Rules.Covered)
+            return;
         foreach (var (_, guest) in In(turn, place))
         {
             if (table.Until - turn.Now < 2 || chance.Next(4) > 0)

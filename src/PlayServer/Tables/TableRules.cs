@@ -85,6 +85,9 @@ abstract class TableRules
     /// <summary>What a made-up player does with the cards where others would tell it.</summary>
     public virtual IEnumerable<object> Gestures(Random chance) => [];
 
+    /// <summary>Seconds of the betting in which nobody sees the places yet.</summary>
+    public virtual int Covered => 0;
+
     /// <summary>Where a made-up player likes to bet.</summary>
     public virtual int Favourite(Random chance) => chance.Next(Sheet.Spots.Length);
 

@@ -73,12 +73,7 @@ public sealed class LittleMaryEveningTests
     [Fact]
     public void Whoever_has_her_ring_before_him_at_midnight_may_still_turn_it()
     {
-        using var evening = new Evening();
-        evening.Skip(TimeSpan.FromHours(47.9) - evening.Server.Clock.Now.ToLocalTime().TimeOfDay);
-        evening.EnterLobby();
-        evening.WaitFor("Mary");
-        evening.Count(new Play("1011", 0, 100, 200, IsFree: false), 10);
-        evening.Press("Mary");
+        using var evening = AtHerRing(47.9);
         evening.WaitFor("Turn the ring!");
         evening.Skip(TimeSpan.FromMinutes(8));
         evening.Press("Turn the ring!");
@@ -92,12 +87,7 @@ public sealed class LittleMaryEveningTests
     [Fact]
     public void Whoever_leaves_while_the_light_runs_sees_at_once_what_he_has_won()
     {
-        using var evening = new Evening();
-        evening.Skip(TimeSpan.FromHours(36.5) - evening.Server.Clock.Now.ToLocalTime().TimeOfDay);
-        evening.EnterLobby();
-        evening.WaitFor("Mary");
-        evening.Count(new Play("1011", 0, 100, 200, IsFree: false), 10);
-        evening.Press("Mary");
+        using var evening = AtHerRing(36.5);
         evening.Press("Turn the ring!");
         var first = -1;
         evening.WaitFor("the light to run", () =>
@@ -111,6 +101,18 @@ public sealed class LittleMaryEveningTests
         Assert.False(evening.Sees("Little Mary"));
         evening.AssertSameAsServer();
         Assert.Empty(evening.Stage.Errors);
+    }
+
+    /// <param name="hours">Since the last midnight.</param>
+    static Evening AtHerRing(double hours)
+    {
+        var evening = new Evening();
+        evening.Skip(TimeSpan.FromHours(hours) - evening.Server.Clock.Now.ToLocalTime().TimeOfDay);
+        evening.EnterLobby();
+        evening.WaitFor("Mary");
+        evening.Count(new Play("1011", 0, 100, 200, IsFree: false), 10);
+        evening.Press("Mary");
+        return evening;
     }
 
     static void Look(Evening evening, string name) => evening.Stage.SavePicture($"out/mary-{name}.png");

@@ -136,6 +136,7 @@ public sealed class PetTests : ServerTest
     [Fact]
     public async Task A_pet_that_hunts_is_not_at_home_and_a_place_has_one_treasure_a_day()
     {
+        WaitForHour(0);
         using var game = await Enter("a");
         Put(game, "p10", 2);
         Assert.Equal("573.003", (await Go("meadow", 1)).Code());
@@ -200,6 +201,39 @@ public sealed class PetTests : ServerTest
     }
 
     [Fact]
+    public async Task Who_looks_in_each_evening_finds_a_treasure_each_evening()
+    {
+        WaitForHour(19);
+        using var game = await Enter("a");
+        Put(game, "p01", 1);
+        for (var evening = 0; evening < 3; evening++)
+        {
+            Assert.Equal("200", (await Do("run")).Code());
+            Host.Clock.Advance(TimeSpan.FromDays(1));
+            await game.Play();
+            Assert.Equal("5000", (await Do("collect")).Text("collect.chip"));
+        }
+
+        await Do("run");
+        Host.Clock.Advance(TimeSpan.FromHours(4));
+        await game.Play();
+        Assert.Equal("5000", (await Do("collect")).Text("collect.chip"));
+        Assert.Equal("573.002", (await Do("run")).Code());
+
+        Task<JsonElement> Do(string what) =>
+            game.Post(
+                $"/api/petSystem/treasureHunt/{what}",
+                new
+                {
+                    treasureHuntId = "meadow",
+                    groupId = "meadow",
+                    seatNo = 1,
+                    petId = "p01",
+                }
+            );
+    }
+
+    [Fact]
     public async Task Stones_reach_another_player_within_both_limits()
     {
         using var a = await Enter("a", (Currency.BlueStone, 10), (Currency.RedStone, 1));
@@ -254,6 +288,14 @@ public sealed class PetTests : ServerTest
                 }
             );
     }
+
+    /// <summary>On the next day.</summary>
+    void WaitForHour(int hour) =>
+        Host.Clock.Advance(
+            DateTimeOffset.FromUnixTimeSeconds(Seasons.DayOf(Host.Clock.Now.ToUnixTimeSeconds()).Ends)
+                + TimeSpan.FromHours(hour)
+                - Host.Clock.Now
+        );
 
     static async Task<bool> Shines(GameClient game, string light) => (await game.Get("/api/me/light")).Text($"light.{light}") == "True";
 

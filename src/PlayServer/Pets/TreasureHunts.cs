@@ -63,14 +63,16 @@ static class TreasureHunts
             bag.Send(hunter.Pet, -1);
         bag.Keep(call, call.Uid);
         var finder = hunt.Hunters[0].Pet;
+        // It is the treasure of the day on which they set out: whoever looks in each evening finds one each evening.
+        (hunt.Day, hunt.DayBefore) = (Seasons.DayOf(Math.Min(call.Now, hunt.Hunters.Min(static one => one.Since))).Number, hunt.Day);
         hunt.Hunters.Clear();
-        (hunt.Day, hunt.DayBefore) = (Seasons.DayOf(call.Now).Number, hunt.Day);
         call.Store.Save(call.Uid, hunts);
         call.Wallet.Give(Currency.Chip, place.Chips, "treasure hunt");
         var reply = Answer(call, hunts);
         reply["collect"] = new { treasure = new { treasureType = "chest", treasureLevel = place.Level }, chip = place.Chips };
         reply["petId"] = finder;
-        reply["content"] = $"{string.Format(call.Say("hunt.found"), call.Say(Pets.Find(finder)!.Name))}@{call.Say("hunt.tomorrow")}";
+        reply["content"] =
+            $"{string.Format(call.Say("hunt.found"), call.Say(Pets.Find(finder)!.Name))}@{call.Say(StateOf(call, place, hunt) == Done ? "hunt.tomorrow" : "hunt.next")}";
         return reply;
     }
 
@@ -146,7 +148,7 @@ static class TreasureHunts
 
     sealed record Hunt
     {
-        /// <summary>The day of the last treasure.</summary>
+        /// <summary>The day that the last treasure belongs to.</summary>
         public long Day { get; set; }
 
         /// <summary>That of the one before: the machine's clock may have been a day ahead meanwhile.</summary>

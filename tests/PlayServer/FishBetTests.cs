@@ -51,6 +51,28 @@ public sealed class FishBetTests : ServerTest
             table.Seats[0] = null;
         });
 
+    [Fact]
+    public void What_was_won_there_counts_among_the_wins_of_the_week() =>
+        Host.House.Do(turn =>
+        {
+            const int Coins = 1 << 20;
+            var table = turn.House.Of<FishTables>().At(FishSheet.CoralBay, room: 0, number: 1);
+            var seat = table.Seats[0] = new FishSeat("1", "", "", 1) { Purse = new() { Coins = Coins, Stay = { Bought = Coins } } };
+            var paid = 0L;
+            for (var shot = 0; shot < 200; shot++)
+            {
+                FishShoals.Wake(turn, table);
+                var bullet = FishShots.Shoot(turn, table, seat, 0);
+                paid += bullet.Cost;
+                FishShots.Land(turn, table, seat, bullet, [table.Fish.Values.MinBy(static fish => fish.Pays)!.Id]);
+            }
+
+            FishPurses.Settle(turn, table, seat.Uid);
+            var won = turn.WalletOf(seat.Uid).Credit - Coins + paid;
+            Assert.True(won > 0);
+            Assert.Equal(won, Deeds.Of(turn, seat.Uid).Since(0, Deed.Won));
+        });
+
     /// <summary>Also when his line is cut in that moment, or several games hear of it.</summary>
     [Fact]
     public void A_pearl_is_found_once_whoever_hears_of_it() =>

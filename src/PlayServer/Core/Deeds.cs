@@ -53,11 +53,7 @@ sealed record Deeds : IKept
     {
         var deeds = Of(call, call.Uid);
         var goals = Goals.SelectMany(set => set(call)).Where(goal => deeds.Since(goal.SinceDay, goal.Deed) < goal.Amount).ToArray();
-        if (!deeds.Days.TryGetValue(deeds.Today, out var day))
-            deeds.Days[deeds.Today] = day = new Day();
-        day.Add(play);
-        foreach (var old in deeds.Days.Keys.Order().SkipLast(DaysKept).ToArray())
-            deeds.Days.Remove(old);
+        deeds.Open().Add(play);
         call.Store.Save(call.Uid, deeds);
         foreach (
             var push in goals
@@ -66,6 +62,24 @@ sealed record Deeds : IKept
                 .Distinct()
         )
             call.Push(TopicNames.OfPlayer(call, call.Uid), new { action = push.Action, data = new { title = push.Title } });
+    }
+
+    /// <summary>What was won where there are no rounds to count.</summary>
+    public static void Win(Turn turn, string uid, long amount)
+    {
+        var deeds = Of(turn, uid);
+        deeds.Open().Count(Deed.Won, amount);
+        turn.Store.Save(uid, deeds);
+    }
+
+    /// <summary>Today's page. The oldest ones make room for it.</summary>
+    Day Open()
+    {
+        if (!Days.TryGetValue(Today, out var day))
+            Days[Today] = day = new Day();
+        foreach (var old in Days.Keys.Order().SkipLast(DaysKept).ToArray())
+            Days.Remove(old);
+        return day;
     }
 
     public sealed record Day
@@ -90,6 +104,6 @@ sealed record Deeds : IKept
                 Count(Deed.Bet, play.Bet);
         }
 
-        void Count(Deed deed, long amount) => Done[deed] = Of(deed) + amount;
+        public void Count(Deed deed, long amount) => Done[deed] = Of(deed) + amount;
     }
 }

@@ -198,8 +198,10 @@ static class FishHall
         var past = PastOf(turn, table.Game, Rooms.All[table.Room], place);
         var last = new Catch(seat.Nickname, seat.Avatar, fish.Kind.Type, fish.Pays, win);
         turn.Store.Save(place, new Catches { At = turn.Now, All = [last, .. past.All.Take(MostListed - 1)] });
-        if (!seat.IsGuest)
-            Activities.Land(turn, seat.Uid);
+        if (seat.IsGuest)
+            return;
+        Activities.Land(turn, seat.Uid);
+        MedalCase.Remember(turn, seat.Uid, table.Game, table.Room, table.Number, win / FishSheet.CoinsPerChip);
     }
 
     /// <summary>Another one than the player sits at.</summary>

@@ -50,6 +50,7 @@ static class FishLog
         var log = turn.Store.Load<Log>(uid);
         var last = new Entry(table.Game.Id, table.Id, stay.Shots, stay.Bet, stay.Spec, coins - stay.Bought + stay.Bet, turn.Now);
         turn.Store.Save(uid, new Log { Stays = [last, .. log.Stays.Take(Most - 1)] });
+        Deeds.Win(turn, uid, last.Win / FishSheet.CoinsPerChip);
     }
 
     [Get("/api/fishTable/gameLog")]

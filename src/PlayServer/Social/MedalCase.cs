@@ -34,6 +34,14 @@ static class MedalCase
         turn.Store.Save(winner.Uid, own);
     }
 
+    /// <summary>A win that was no round of its own may still be the greatest.</summary>
+    public static void Remember(Turn turn, string uid, Game game, int room, int number, long win)
+    {
+        var own = turn.Store.Load<Feats>(uid);
+        own.Keep("topScore", new(win, game.Id, room, number));
+        turn.Store.Save(uid, own);
+    }
+
     [Shines(Light)]
     static bool HasToCollect(Call call)
     {

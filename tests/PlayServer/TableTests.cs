@@ -276,7 +276,7 @@ public sealed class TableTests : ServerTest
                     },
                 }
             );
-        Host.Clock.Advance(TimeSpan.FromSeconds(15));
+        Host.Clock.Advance(TimeSpan.FromSeconds(13));
         Assert.Equal(status, await StatusOf(client));
     }
 

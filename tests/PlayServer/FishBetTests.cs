@@ -57,7 +57,10 @@ public sealed class FishBetTests : ServerTest
         {
             const int Coins = 1 << 20;
             var table = turn.House.Of<FishTables>().At(FishSheet.CoralBay, room: 0, number: 1);
-            var seat = table.Seats[0] = new FishSeat("1", "", "", 1) { Purse = new() { Coins = Coins, Stay = { Bought = Coins } } };
+            var seat = table.Seats[0] = new FishSeat("1", "", "", 1)
+            {
+                Purse = new() { Coins = Coins, Stay = { Bought = Coins } },
+            };
             var paid = 0L;
             for (var shot = 0; shot < 200; shot++)
             {

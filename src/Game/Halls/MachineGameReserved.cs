@@ -32,6 +32,9 @@ public sealed class MachineGameReserved : MonoSingleton<MachineGameReserved>, IW
     /// <summary>What the player should know before he goes; empty where there is nothing.</summary>
     public Func<string> Note = static () => "";
 
+    /// <summary>It may be another one by now.</summary>
+    public readonly SceneEvent OnNote = new();
+
     /// <summary>What is being played comes first.</summary>
     public Func<bool> IsBusy = static () => SceneCheck.IsPlayUnderWay;
 

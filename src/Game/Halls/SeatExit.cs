@@ -228,7 +228,8 @@ public static class SeatExit
         head = dialog.Panel.Child("Head").At(0, 56, 520, 46).Write("", Styles.Golden.Sized(30));
         text = dialog.Panel.Child("Text").At(0, -14, 500, 70).Write("", Styles.Reading);
         var note = dialog.Panel.Child("Note").At(0, -63, 570, 28).Write("", Styles.Golden.Sized(18));
-        dialog.OnOpen.To(note, label => label.Text = reserved.Note());
+        foreach (var told in (SceneEvent[])[dialog.OnOpen, reserved.OnNote])
+            told.To(note, label => label.Text = reserved.Note());
         dialog.Panel.Button("seat.leave", Tone.Indigo, -130, -112, 210, 58).OnClick.To(leave ?? reserved._MachineExit.Exit);
         reserved._ClosePanel.To(dialog, static d => d.Close());
         return dialog;

@@ -8,7 +8,7 @@ public static class TablePay
             if (won > 0)
                 Tell(game, won);
             else
-                Tell(game, paid.Number("back"), "table.lostAway");
+                Tell(game, paid.Number("lost"), "table.lostAway");
         });
 
     public static void Tell(string gameId, double chips, string words = "table.paidAway")

@@ -75,12 +75,15 @@ static class TableBets
         return table;
     }
 
-    /// <summary>What a player could lose beside his stake is still his. The purse of whoever has left says it when he is paid.</summary>
+    /// <summary>What a player could lose beside his stake is still his, also when he has left the table before the round's end.</summary>
     [SetsAside]
-    static (long Gold, long Chip) CoverOf(Turn turn, string uid) =>
-        Seats.Of(turn, uid, GameKind.Table) is { } seat && TablePlace.Of(seat) is { Sheet.Cover: > 1 } place
-            ? TableRounds.Of(turn, place).MoneyOf(uid, 0, 0)
-            : default;
+    static (long Gold, long Chip) CoverOf(Turn turn, string uid)
+    {
+        (long Gold, long Chip) all = default;
+        foreach (var place in TableRounds.Awake(turn).Where(static place => place.Sheet.Cover > 1))
+            all = TableRounds.Of(turn, place).MoneyOf(uid, all.Gold, all.Chip);
+        return all;
+    }
 
     /// <summary>Gives everything back as it was paid.</summary>
     public static Table TakeBack(Turn turn, TablePlace place, Table table, string uid)

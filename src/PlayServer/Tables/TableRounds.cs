@@ -166,15 +166,15 @@ static class TableRounds
             // Where all of the cover is lost, nothing comes back, and yet he has less than he saw.
             if (table.Cover.ContainsKey(uid))
                 turn.Moved.Add(uid);
-            return Math.Max(win, cover) > 0
+            return (win > 0 || table.Cover.GetValueOrDefault(uid) > 0)
                 && (Seats.Of(turn, uid) is not { } seat || TablePlace.Of(seat) != place)
-                && TellPaid(turn, uid, place, win, cover);
+                && TellPaid(turn, uid, place, win, table.StakeOf(uid) - win);
         }
     }
 
-    /// <param name="back">What was kept aside, and is no win.</param>
+    /// <param name="lost">Read where nothing was won.</param>
     /// <returns>Whether his game has heard it.</returns>
-    public static bool TellPaid(Turn turn, string uid, TablePlace place, long won, long back = 0)
+    public static bool TellPaid(Turn turn, string uid, TablePlace place, long won, long lost = 0)
     {
         var topic = TopicNames.OfPlayer(turn, uid);
         turn.Push(
@@ -186,7 +186,7 @@ static class TableRounds
                 {
                     place.GameId,
                     won,
-                    back,
+                    lost,
                 },
             }
         );

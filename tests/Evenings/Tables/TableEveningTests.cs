@@ -522,7 +522,7 @@ public sealed class TableEveningTests
 
     [Theory]
     [InlineData("niu-niu", "Your round at Niu-niu is over: 385 chips for you.")]
-    [InlineData("", "You lost at Niu-niu. 100 chips kept aside are back.")]
+    [InlineData("", "You lost 200 chips at Niu-niu.")]
     public void Who_leaves_before_the_round_is_over_gets_his_chips_all_the_same(string wish, string news)
     {
         using var evening = Sit("9006", "NiuNiu");
@@ -536,13 +536,40 @@ public sealed class TableEveningTests
         evening.WaitForScene("MachineHall_Bet");
         var uid = PlayerProxy.Instance.Id;
         evening.Server.House.Do(turn => Assert.Null(Seats.Of(turn, uid)));
-        // Three stakes are kept until it is known how much of them is lost.
-        Assert.Equal(999_700, PlayerProxy.Instance.PlayerScoreCredit);
-        for (var i = 0; i < 60 && PlayerProxy.Instance.PlayerScoreCredit == 999_700; i++)
+        // Three stakes are kept until it is known how much of them is lost, but only one is gone.
+        Assert.Equal(999_900, PlayerProxy.Instance.PlayerScoreCredit);
+        for (var i = 0; i < 60 && PlayerProxy.Instance.PlayerScoreCredit == 999_900; i++)
             evening.Live(1);
-        Assert.NotEqual(999_700, PlayerProxy.Instance.PlayerScoreCredit);
+        Assert.NotEqual(999_900, PlayerProxy.Instance.PlayerScoreCredit);
         evening.WaitFor(news, 5);
         evening.AssertSameAsServer();
+    }
+
+    [Fact]
+    public void Who_still_thinks_about_leaving_when_the_round_is_paid_has_no_chips_in_play()
+    {
+        const string Note = "Your chips stay in play. What they win comes into your purse.";
+        using var evening = Sit("9002", "Roulette");
+        WaitFor(evening, TableStatus.bet);
+        evening.Press("Red");
+        evening.Live(1);
+        Leave(evening);
+        evening.WaitFor(Note);
+        WaitFor(evening, TableStatus.celebrate);
+        Assert.False(evening.Sees(Note));
+        Assert.True(evening.Sees("Just leave"));
+    }
+
+    [Fact]
+    public void Nobody_is_marked_as_ready_any_more_when_the_bets_are_closed()
+    {
+        using var evening = Sit("9006", "NiuNiu", Evening.StartServer(Directory.CreateTempSubdirectory("server").FullName, guests: 14));
+        WaitFor(evening, TableStatus.bet);
+        evening.Press("Stakes");
+        evening.Live(1);
+        evening.Press("Ready");
+        WaitFor(evening, TableStatus.deal);
+        Assert.DoesNotContain(BetGamePlayerController.Instance.BetGamePlayerDatas, static seat => seat.IsReady);
     }
 
     [Fact]

@@ -84,7 +84,7 @@ public static class TableScene
             table.TableStatusEvents[TableStatus.bet].ExitEvent.To(sounds, static s => s.PlayCustomizedAudio("close"));
         JoinEnd(scene, sheet, table, celebration, pushes, sounds);
         FreeKept(info, rules.Add(new BetGameCancelReserve { RpcRequester = requester }));
-        var exit = Head(scene, managers, theme, sheet);
+        var exit = Head(scene, managers, theme, sheet, table, own);
         if (door is not null)
             TableDoor.LeadOut(door, exit, scene.Find<MachineHoldUI_01_2>(hiddenToo: true)!);
         managers.Starter.OnStart.To(sounds, static s => s.PlayLoopCustomizedAudio("music"));
@@ -198,6 +198,8 @@ public static class TableScene
         open.EnterEvent.To(tips, static t => t.ClearAllPlayerAllTips());
         open.EnterEvent.To(bets, static b => b.SelfTipsLayout.Clear());
         open.EnterEvent.To(seats, static s => s.ResetAllPlayerStatus());
+        // Who was ready for the round has nothing more to say with it.
+        open.ExitEvent.To(seats, static s => s.ResetAllPlayerStatus());
         open.EnterEvent.To(sounds, static s => s.PlayCustomizedAudio("open"));
         // A snapshot still has the stakes of a round that has been paid.
         info.OnGetTableInfoEndEvent.To(() =>
@@ -386,7 +388,14 @@ public static class TableScene
         return side;
     }
 
-    static MachineExit Head(SceneObject scene, Managers managers, TableTheme theme, TableSheet sheet)
+    static MachineExit Head(
+        SceneObject scene,
+        Managers managers,
+        TableTheme theme,
+        TableSheet sheet,
+        BetGameTableProxy table,
+        BetGameSelfProxy own
+    )
     {
         var header = PlayerHeader.Build(scene, theme.Palette);
         var top = PlayerHeader.Top(header);
@@ -407,10 +416,10 @@ public static class TableScene
         var exit = SeatExit.Build(scene, managers);
         var door = top.Owner.IconButton("🚪", 0, 0, 34);
         door.OnClick.To(exit, static e => e.ExitMachineToMachineHall());
-        exit.Note = () =>
-            BetGameSelfProxy.Instance.PlayerTotalBet > 0 && BetGameTableProxy.Instance.Status != BetGameTableProxy.GetStatus(sheet.PaysIn)
-                ? Refusals.Text("table.leaving")
-                : "";
+        var paid = BetGameTableProxy.GetStatus(sheet.PaysIn);
+        exit.Note = () => own.PlayerTotalBet > 0 && table.Status != paid ? Refusals.Text("table.leaving") : "";
+        table.TableStatusEvents[paid].EnterEvent.To(exit, static e => e.OnNote.Raise());
+        own.PlayerTotalBetEvent.To(exit, static (e, _) => e.OnNote.Raise());
         SeatExit.Mark(door);
         SlotModule.LevelUpEffect.Build(scene, managers.Notices, y: -214);
         var idle = scene

@@ -226,7 +226,8 @@ public sealed class Mixer
         var wanted = IsOn(voice.Group) ? voice.Wanted * MathF.Pow(10, GetVolume(voice.Group) / 20) : Vector2.Zero;
         if (voice.Group == Backing)
             wanted *= _back;
-        var heard = voice.Heard ?? wanted;
+        // What goes round begins in the middle of what still sounds from its end.
+        var heard = voice.Heard ?? (voice.Loops ? Vector2.Zero : wanted);
         voice.Heard = wanted;
         if (heard == Vector2.Zero && wanted == Vector2.Zero)
         {

@@ -96,12 +96,13 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void A_stop_fades_and_what_is_too_loud_is_taken_back_not_cut_off()
+    public void What_goes_round_begins_and_stops_without_a_click_and_what_is_too_loud_is_taken_back_not_cut_off()
     {
         var mixer = _stage.World.Mixer;
         var voice = mixer.Play(Level(0.5f), loops: true);
         var heard = new float[882];
         mixer.Mix(heard);
+        Assert.True(Math.Abs(heard[0]) < 0.002f);
         voice.Stop();
         _stage.Step();
         mixer.Mix(heard);
@@ -131,6 +132,7 @@ public sealed class SoundTests : IDisposable
         Assert.Equal(0, heard[4]);
         made.Set();
         _ = clip.Samples;
+        mixer.Mix(heard);
         mixer.Mix(heard);
         Assert.Equal(0.2f, heard[4]);
     }

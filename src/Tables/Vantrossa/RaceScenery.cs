@@ -18,6 +18,9 @@ sealed class RaceScenery
     const float Reach = 17,
         ReachInBend = 12.5f;
 
+    /// <summary>The leader runs to the right of the picture's middle.</summary>
+    const float Behind = 2.5f;
+
     /// <summary>Where the sun stands, as the camera turns.</summary>
     const float SunAt = 2.78f;
 
@@ -58,13 +61,12 @@ sealed class RaceScenery
 
     public void DrawFar(SKCanvas canvas, in Camera camera, RaceCamera eye, Vector2 size, float now)
     {
-        (_from, _to) = eye.Along is > Course.Straight - 8 and < Course.Home + 8
-            ? (eye.Along - ReachInBend, eye.Along + ReachInBend)
-            : (eye.Along - Reach, eye.Along + Reach);
-        var horizon = camera.See(camera.Eye + eye.Look * 500).Point.Y;
+        var reach = eye.Along is > Course.Straight - 8 and < Course.Home + 8 ? ReachInBend : Reach;
+        (_from, _to) = (eye.Along - Behind - reach, eye.Along - Behind + reach);
+        var horizon = camera.See(camera.Eye + eye.Look * 500).Point;
         Sky(canvas, eye.Look, size, horizon, now);
         _fill.Color = Of(0x6AA544);
-        canvas.DrawRect(0, horizon, size.X, size.Y - horizon, _fill);
+        canvas.DrawRect(0, horizon.Y, size.X, size.Y - horizon.Y, _fill);
 
         canvas.Save();
         var ground = camera.Plane(Vector3.Zero, Vector3.UnitX, Vector3.UnitZ);
@@ -146,25 +148,26 @@ sealed class RaceScenery
         canvas.Restore();
     }
 
-    void Sky(SKCanvas canvas, Vector3 look, Vector2 size, float horizon, float now)
+    /// <param name="horizon">Where it is seen straight ahead.</param>
+    void Sky(SKCanvas canvas, Vector3 look, Vector2 size, Vector2 horizon, float now)
     {
         var yaw = MathF.Atan2(look.X, -look.Z);
         if (yaw < -1)
             yaw += MathF.Tau;
-        Put(canvas, Heaven, new SKRect(0, 0, size.X, MathF.Max(horizon + 4, 1)));
+        Put(canvas, Heaven, new SKRect(0, 0, size.X, MathF.Max(horizon.Y + 4, 1)));
         for (var i = 0; i < 5; i++)
         {
-            var x = Around(yaw * 620 + i * 410 + now * 3, 2000) - 300;
-            Put(canvas, Cloud, SKRect.Create(x, horizon - 190 + i % 3 * 44, 240 + i % 2 * 90, 70 + i % 2 * 24));
+            var x = Around(horizon.X - yaw * 620 + i * 410 + now * 3, 2000) - 300;
+            Put(canvas, Cloud, SKRect.Create(x, horizon.Y - 190 + i % 3 * 44, 240 + i % 2 * 90, 70 + i % 2 * 24));
         }
 
         // It stands low where the bend ends.
-        _sun = new(size.X / 2 + (SunAt - yaw) * 900, horizon - 74);
+        _sun = new(horizon.X + (SunAt - yaw) * 900, horizon.Y - 74);
         Shine(canvas, 150, 0.9f);
         Shine(canvas, 420, 0.35f);
 
-        for (var x = -Around(yaw * 900, RaceLook.HillsWide); x < size.X; x += RaceLook.HillsWide)
-            Put(canvas, Hills, SKRect.Create(x, horizon - RaceLook.HillsHigh + 12, RaceLook.HillsWide, RaceLook.HillsHigh));
+        for (var x = -Around(yaw * 900 - horizon.X, RaceLook.HillsWide); x < size.X; x += RaceLook.HillsWide)
+            Put(canvas, Hills, SKRect.Create(x, horizon.Y - RaceLook.HillsHigh + 12, RaceLook.HillsWide, RaceLook.HillsHigh));
     }
 
     void Shine(SKCanvas canvas, float reach, float strength)

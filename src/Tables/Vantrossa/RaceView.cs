@@ -65,15 +65,14 @@ public sealed class RaceView : Visual, IFrame
         }
 
         var (seconds, real) = ((float)Clock.Delta, (float)Clock.RealDelta);
-        float first = float.MinValue,
-            last = float.MaxValue;
+        var first = float.MinValue;
         foreach (var look in _looks)
         {
             look.Step(Way, seconds);
-            (first, last) = (MathF.Max(first, look.Ahead), MathF.Min(last, look.Ahead));
+            first = MathF.Max(first, look.Ahead);
         }
 
-        _camera.Step(Way.Now, first, last, seconds);
+        _camera.Step(Way.Now, first, seconds);
         _sun = MathF.Max(0, _sun - real / 2.5f);
         _flash = MathF.Max(0, _flash - real / 0.6f);
         Sort(_order, 1, static look => -look.Ahead);

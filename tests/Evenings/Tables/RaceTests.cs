@@ -63,6 +63,28 @@ public sealed class RaceTests
         Assert.InRange(changes / 400.0, 2, 12);
     }
 
+    /// <summary>The nearest one would look like the leader, whoever is called first.</summary>
+    [Theory]
+    [InlineData(6, 30)]
+    [InlineData(12, 80)]
+    [InlineData(20, 125)]
+    [InlineData(26, Course.Length)]
+    public void Noses_that_are_level_are_seen_level(double time, float distance)
+    {
+        const float First = 0.3f;
+        var camera = new RaceCamera();
+        for (var now = 0.0; now < time; now += 0.05)
+            camera.Step(now, First, 0.05f);
+        var seen = camera.At(distance, new(1280, 560));
+        Assert.InRange(NoseAt(2.5f) - NoseAt(0.25f), -8, 8);
+
+        float NoseAt(float outward)
+        {
+            var (saddle, scale) = seen.See(Course.At(Course.Start + distance + First, outward));
+            return saddle.X + scale * 0.42f;
+        }
+    }
+
     /// <summary>Whoever is said to lead, or to be second, is seen there at that moment.</summary>
     [Fact]
     public void The_commentary_says_what_one_sees()

@@ -58,15 +58,20 @@ static class DragonTigerHistoryPanel
                     _scrollRect = view,
                 }
         );
-        (string Key, float X)[] counts = [("table.rounds", -255), ("table.dragon", -85), ("table.tiger", 85), ("table.tie", 255)];
-        foreach (var (place, (key, x)) in counts.Index())
+        // Each number stands right beside what it counts: the rounds, then who has won them.
+        float[] counts = [-146, -10, 110, 230];
+        panel
+            .Child("Name")
+            .At(counts[0] - 74, -172, 90, 26)
+            .Write("", Styles.Small.Sized(17) with { Across = Align.End })
+            .Speak("table.rounds");
+        foreach (var (place, x) in counts.Index())
         {
             if (place > 0)
-                panel.Child("Mark").At(x - 62, -172, 28, 28).Draw(DragonTigerLook.Mark(place - 1));
-            panel.Child("Name").At(x, -172, 90, 26).Write("", Styles.Small.Sized(17)).Speak(key);
+                panel.Child("Mark").At(x - 40, -172, 28, 28).Draw(DragonTigerLook.Mark(place - 1));
             history
                 ._OnResultCount[place]
-                .To(panel.Child("Count").At(x + 66, -172, 46, 30).Write("", Styles.Golden.Sized(22)), static (label, count) =>
+                .To(panel.Child("Count").At(x, -172, 46, 30).Write("", Styles.Golden.Sized(22)), static (label, count) =>
                     label.Text = $"{count}"
                 );
         }

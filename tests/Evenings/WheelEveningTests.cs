@@ -104,6 +104,22 @@ public sealed class WheelEveningTests
         evening.AssertSameAsServer();
     }
 
+    [Fact]
+    public void Whose_game_ends_while_the_wheel_turns_reads_at_the_next_start_what_it_has_brought()
+    {
+        using var evening = AtVouchers(0.18);
+        evening.Press("SPIN");
+        evening.Stage.Run(2);
+        using var next = evening.ComeBackAfterPowerCut();
+        next.WaitFor("You had just won: 3,000 chips");
+        Look(next, "cut-off");
+        next.Press("OK");
+        using var third = next.ComeBackAfterPowerCut();
+        third.WaitForScene("Lobby");
+        third.Stage.Run(3);
+        Assert.False(third.Sees("You had just won"));
+    }
+
     /// <param name="chance">About where in the list of its prizes the first one is drawn, from 0 to 1.</param>
     static Evening AtVouchers(double chance)
     {

@@ -91,6 +91,11 @@ public sealed class FreeSpinLittleMarryPanel : Component
             (place, hall) =>
             {
                 (reward, room, isToldOf) = (fields[place], hall, false);
+                UnseenPrize.Keep(
+                    reward.type == FreeSpinLittleMarryProxy.Chips
+                        ? Refusals.Format("wheel.amount", reward.value)
+                        : $"{Refusals.Format("mary.spins", reward.value)} · {MultilanguageManager.GetGameName(reward.gameId)}"
+                );
                 wheel.Roller.SetPrizeCountAndIndex(Places, place);
             }
         );
@@ -108,6 +113,7 @@ public sealed class FreeSpinLittleMarryPanel : Component
         {
             (about.Active, next.Active, turn.Usable, turn.Enabled, isToldOf) = (false, false, false, true, true);
             note.Text = "";
+            UnseenPrize.Forget();
             card.Show(reward, room, PictureOf(reward));
             wheel.Voice.PlayOnce(WheelSounds.Won);
             if (reward.type == FreeSpinLittleMarryProxy.Chips)
@@ -120,6 +126,7 @@ public sealed class FreeSpinLittleMarryPanel : Component
             if (isToldOf)
                 return;
             isToldOf = true;
+            UnseenPrize.Forget();
             var thing = ChestRewardData.Of((reward.type, reward.value)).Single();
             if (reward.type == FreeSpinLittleMarryProxy.FreeSpins)
                 thing.name = MultilanguageManager.GetGameName(reward.gameId);

@@ -20,11 +20,8 @@ public static class LuckyWheelScene
         .AtEnd(from: "Change", to: "Rest");
 
     /// <summary>The way there, in the lobby.</summary>
-    public static void InLobby(ScenePlaces places)
-    {
+    public static void InLobby(ScenePlaces places) =>
         places.Foot!.Hang("🎡", "wheel.short", "luckyWheel").Button.OnClick.To(places.Managers.Caller, static c => c.OpenLuckyWheel());
-        places.Managers.Starter.OnStart.To(WheelTurn.TellUnseen);
-    }
 
     /// <summary>Paints what takes a while.</summary>
     public static void Prepare(Preparation preparation) =>

@@ -3,24 +3,10 @@ static class WheelTurn
 {
     const float Shown = 1.1f;
 
-    /// <summary>What the wheel will stop at. Who leaves before that is told of it in the lobby.</summary>
-    sealed class Unseen
-    {
-        public string Prize = "";
-    }
-
     static readonly Controller Shining = new Controller().State(
         "Shine",
         new Clip(0.8f, loops: true).Move(Motions.Fade(0.45f, 1), length: 0.4f).Move(Motions.Fade(1, 0.45f), 0.4f)
     );
-
-    public static void TellUnseen()
-    {
-        var unseen = PlayerMemory.Of<Unseen>();
-        if (unseen.Prize.Length > 0)
-            WindowManager.Instance.Prompt($"{Refusals.Text("13010")} {unseen.Prize}");
-        unseen.Prize = "";
-    }
 
     public static void Build(ScenePlaces places, PaintedWheel wheel, LuckyWheelManager wheels, WheelChoice choice, WheelBoard board)
     {
@@ -76,17 +62,17 @@ static class WheelTurn
         foreach (var named in (StringEvent[])[spin._winReal, spin._winTreasure])
         {
             named.To(gift, static (g, name) => g.SetName(name));
-            named.To(static name => PlayerMemory.Of<Unseen>().Prize = name);
+            named.To(UnseenPrize.Keep);
         }
 
         foreach (var money in (DoubleEvent[])[spin._winChip, spin._winGold])
-            money.To(static amount => PlayerMemory.Of<Unseen>().Prize = Refusals.Format("wheel.amount", amount));
+            money.To(static amount => UnseenPrize.Keep(Refusals.Format("wheel.amount", amount)));
         foreach (var won in (DoubleEvent[])[wheels._getPrize, wheels._getPrizeGold, wheels._getPrizeEntity])
             won.To(wheels, (w, amount) => w.Run(Show(amount)));
 
         IEnumerator<Wait> Show(double amount)
         {
-            PlayerMemory.Of<Unseen>().Prize = "";
+            UnseenPrize.Forget();
             var isGreat = wheels._animator.GetInt("Reward") == 1;
             lights[wheels._animator.GetInt("TargetFrame") - 1].Active = true;
             wheel.Voice.PlayOnce(isGreat ? WheelSounds.WonMuch : WheelSounds.Won);

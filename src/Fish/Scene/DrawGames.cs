@@ -117,6 +117,10 @@ static class DrawGames
         hint.Owner.Active = true;
 
         trigger._resultStartEvent.To(begin, static (b, draw) => b.Play(draw));
+        trigger._resultStartEvent.To(static draw =>
+            UnseenPrize.Keep($"{Refusals.Text($"fish.{FishWeapons.Pixiu}")}, {draw.totalWinGold:N0}")
+        );
+        trigger._resultEndEvent.To(static _ => UnseenPrize.Forget());
         trigger._resultDoEndEvent.To(draws, (d, draw) =>
         {
             if (draw.id == FishMachineProxy.Instance.OwnerFortIndex && dialog.Owner.Active)

@@ -7,6 +7,7 @@ public sealed class PetSystemDevelopRewardEffectCtrl : Component
     {
         if (reward.petInfo is null || Pets.Find(reward.petInfo.id) is not { } pet)
             return;
+        UnseenPrize.Keep($"{Refusals.Text(pet.Name)}, 🥇 {reward.gold}");
         var item = scene.Cover("Birth");
         item.Add(new PetSystemDevelopRewardEffectCtrl()).Run(Hatch(item, place, pet, reward));
     }
@@ -43,6 +44,7 @@ public sealed class PetSystemDevelopRewardEffectCtrl : Component
             }));
         egg.Owner.Active = false;
         born.Stroke();
+        UnseenPrize.Forget();
         item.Child("Name").At(0, 262, 800, 80).Write("", Styles.Title.Sized(64)).Speak(pet.Name);
         item.Stars(pet.Level, 0, 206, 34);
         item.Child("Text")

@@ -3,19 +3,20 @@ using SkiaSharp;
 namespace SlotModule;
 
 /// <summary>Chooses for a player who does not, and shows him the last seconds before.</summary>
-public sealed class PickClock : Component
+public sealed class PickClock : Component, IFrame
 {
     public const float Corner = 310,
         BelowCorner = 206;
 
     const int Last = 10;
 
-    /// <summary>Whoever has just let chance choose need not wait for it again.</summary>
-    const float AgainAfter = 2,
+    /// <summary>Whoever has just let chance choose, and doesn't stir, need not wait for it as long again.</summary>
+    const float AgainAfter = 5,
         JustNow = 30;
 
     readonly RoutineSlot _clock;
-    float _asked;
+    float _asked,
+        _cutFrom;
     bool _isCounting;
 
     public PickClock() => _clock = new RoutineSlot(this);
@@ -54,9 +55,18 @@ public sealed class PickClock : Component
     {
         _isCounting = true;
         // Where nobody waits for its end, somebody else counts, and it only shows his time.
-        if (OnOver.IsHeard && Clock.Now - Player.Since < JustNow)
-            seconds = Math.Min(seconds, AgainAfter);
-        _asked = _clock.Replace(Count(seconds)) ? 0 : seconds;
+        var isAway = OnOver.IsHeard && Clock.Now - Player.Since < JustNow;
+        _cutFrom = isAway ? seconds : 0;
+        _asked = _clock.Replace(Count(isAway ? Math.Min(seconds, AgainAfter) : seconds)) ? 0 : seconds;
+    }
+
+    /// <summary>Whoever has only missed the last choice is here, and has all his time for this one.</summary>
+    public void EachFrame()
+    {
+        if (_cutFrom == 0 || World.Input.Events.Count == 0)
+            return;
+        Player.Since = double.NegativeInfinity;
+        Begin(_cutFrom);
     }
 
     /// <summary>Somebody has chosen.</summary>
@@ -64,7 +74,7 @@ public sealed class PickClock : Component
     {
         if (_isCounting)
             Player.Since = double.NegativeInfinity;
-        (_isCounting, _asked) = (false, 0);
+        (_isCounting, _asked, _cutFrom) = (false, 0, 0);
         _clock.Stop();
         Show(0);
     }
@@ -101,7 +111,7 @@ public sealed class PickClock : Component
         }
 
         Show(0);
-        (_isCounting, Player.Since) = (false, Clock.Now);
+        (_isCounting, _cutFrom, Player.Since) = (false, 0, Clock.Now);
         OnOver.Raise();
     }
 

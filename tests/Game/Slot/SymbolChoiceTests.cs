@@ -11,6 +11,7 @@ public sealed class SymbolChoiceTests : IDisposable
     public SymbolChoiceTests()
     {
         var looks = SlotsMachine.Instance.SymbolAt(0).Identities;
+        _stage.Show.Parent!.Add(new PanelOrderManager());
         _choice = SymbolChoice.Build(_stage.Show.Parent!, looks, WinStage.Ranks("DHLPA"));
         _choice._OnShow.To(() => _heard.Add("show"));
         _choice._GotSpecialSymbolRankEvent.To(rank => _heard.Add($"got {rank}"));
@@ -51,6 +52,21 @@ public sealed class SymbolChoiceTests : IDisposable
         _stage.Stage.Run(3);
         Assert.Equal(["show", $"got {special}", "end"], _heard);
         Assert.Empty(_stage.Stage.Errors);
+    }
+
+    [Fact]
+    public void The_choice_and_its_clock_wait_for_an_open_window_to_be_closed()
+    {
+        var store = Dialog.Build(_stage.Show.Parent!, "store.title", 700, 500);
+        store.Open();
+        _choice.SetSpObj(Spin($"{WinStage.Sheet.NumberOf('P')}"));
+        _choice.CheckTotalTimes(10, 10);
+        _stage.Stage.Run(13);
+        Assert.False(_choice._choiceItems[0].Owner.ActiveInTree);
+        store.Close();
+        _stage.Stage.Run(11);
+        Assert.True(_choice._choiceItems[0].Owner.ActiveInTree);
+        Assert.Equal(["show"], _heard);
     }
 
     [Fact]

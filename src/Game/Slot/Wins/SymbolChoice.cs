@@ -79,7 +79,8 @@ public static class SymbolChoice
             items[i].Get<Button>()!.OnClick.To(manager, m => m.ChoiceItem(index));
         }
 
-        manager._OnShow.To(dialog, static d => d.Open());
+        // The player may have opened a window since the free games were announced.
+        manager._OnShow.To(DialogInTurn.Build(dialog, dialog.Open), static turn => turn.Take());
         manager._OnEnd.To(dialog, static d => d.Close());
         manager._GotSpecialSymbolRankEvent.To(time.Owner.Parent, static bar => bar.Active = false);
         manager._OnShow.To(time.Owner.Parent, static bar => bar.Active = true);

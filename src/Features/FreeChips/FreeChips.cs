@@ -37,6 +37,11 @@ public static class FreeChips
                 }),
         ];
 
+        // The clock comes and goes. Its room stays, and with it whatever hangs beside.
+        var clock = entrance.Note.Owner.Parent!;
+        clock.SetParent(item.Child("Clock").At(0, 0, clock.Size.X, clock.Size.Y), keepPlace: false);
+        clock.AnchoredPosition = Vector2.Zero;
+
         var collect = item.Add(
             new LobbyCollectCoin
             {

@@ -116,7 +116,7 @@ public sealed class IslandMachineList : SeatList<IslandMachineData>
 
     protected override bool IsFree(IslandMachineData place) => place.seatMacList.Exists(static seat => seat.status == "free");
 
-    protected override bool IsSame(IslandMachineData place, IslandMachineData other) => place.islandId == other.islandId;
+    protected override string NameOf(IslandMachineData place) => place.islandId;
 
     void Refresh()
     {

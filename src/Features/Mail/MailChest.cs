@@ -37,6 +37,7 @@ public sealed class MailChest : Component
                 Scene = scene,
             }
         );
+        request.IsShown = () => dialog.Owner is { ActiveInTree: true };
         request._OnCollectGold.To(chest, static (c, gold) => c.SetGold(gold));
         request._OnCollectChip.To(chest, static (c, chips) => c.SetChip(chips));
         request._OnCollectDiamond.To(chest, static (c, diamonds) => c.SetDiamond(diamonds));

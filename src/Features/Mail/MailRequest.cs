@@ -70,7 +70,14 @@ public sealed class MailRequest : Component
         });
     }
 
-    public void MailCollectRequest(string id) => Send("collect", id, Collected);
+    /// <summary>What was in a letter is being shown. The purse fills when that has been seen.</summary>
+    public Func<bool> IsShown { get; set; } = static () => false;
+
+    public void MailCollectRequest(string id)
+    {
+        PlayerProxy.Instance.HoldPurse(() => _open.Contains(("collect", id)) || IsShown());
+        Send("collect", id, Collected);
+    }
 
     public void MailCollectAllRequest() => Send("collect", "all", reply =>
         {

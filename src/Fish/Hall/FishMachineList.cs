@@ -172,7 +172,7 @@ public sealed class FishMachineList : SeatList<FishTableListData>
 
     protected override bool IsFree(FishTableListData place) => place.isFree;
 
-    protected override bool IsSame(FishTableListData place, FishTableListData other) => place.tableId == other.tableId;
+    protected override string NameOf(FishTableListData place) => place.tableId;
 
     List<FishTableListData> TablesOf(int ratio) => AllRoom.Find(room => room.tableRatio == ratio)?.tableList ?? [];
 }

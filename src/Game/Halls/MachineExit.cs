@@ -91,6 +91,7 @@ public sealed class MachineExit : MonoSingleton<MachineExit>
     {
         IsExitSucceed = true;
         _ExitToLobbyEvent.Raise();
+        var place = Seat.PlaceInHall();
         (Seat.Number, Seat.SeatNumber) = (0, 0);
         switch (Type)
         {
@@ -118,6 +119,8 @@ public sealed class MachineExit : MonoSingleton<MachineExit>
             default:
                 if (GoToOherGame.Length > 0)
                     Seat.GameId = GoToOherGame;
+                else
+                    Seat.LeftPlace = place;
                 _ExitToMachineHall.Raise(Seat.GameId);
                 break;
         }

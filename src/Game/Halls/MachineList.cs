@@ -35,5 +35,5 @@ public sealed class MachineList : SeatList<SlotMachines>
 
     protected override bool IsFree(SlotMachines place) => place.Status == "free";
 
-    protected override bool IsSame(SlotMachines place, SlotMachines other) => place.Number == other.Number;
+    protected override string NameOf(SlotMachines place) => $"{place.Number}";
 }

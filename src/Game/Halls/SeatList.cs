@@ -110,12 +110,13 @@ public abstract class SeatList<T> : Component
 
     protected abstract bool IsFree(T place);
 
-    protected abstract bool IsSame(T place, T other);
+    /// <summary>Tells it from all others of the hall.</summary>
+    protected abstract string NameOf(T place);
 
     /// <summary>Takes over what has become of a place. One that the hall doesn't have is no news.</summary>
     protected void Change(T changed)
     {
-        var index = _all.FindIndex(place => IsSame(place, changed));
+        var index = _all.FindIndex(place => NameOf(place) == NameOf(changed));
         if (index < 0)
             return;
         _all[index] = changed;
@@ -127,7 +128,7 @@ public abstract class SeatList<T> : Component
     /// <summary>The tile of a place, if the player sees it.</summary>
     protected SeatTile<T>? TileOf(T place)
     {
-        var index = _Machine.FindIndex(shown => IsSame(shown, place));
+        var index = _Machine.FindIndex(shown => NameOf(shown) == NameOf(place));
         if (index < 0 || index / _onePageMachineCounts != _scrollRect.Current)
             return null;
         return Array.Find(_machineGroups, group => group.MachinePages == _scrollRect.Current)?.Machines[index % _onePageMachineCounts];
@@ -151,6 +152,10 @@ public abstract class SeatList<T> : Component
     void TakeMachines(IEnumerable<T> machines, bool isOpen)
     {
         Fill(machines);
+        // Whoever gets up finds himself before the place that he has left.
+        if (_Machine.FindIndex(place => NameOf(place) == Player._PlayerMachineInfo.LeftPlace) is >= 0 and var left)
+            _scrollRect.GoTo(left / _onePageMachineCounts, atOnce: true);
+        Player._PlayerMachineInfo.LeftPlace = "";
         _OnGameNotOpenPanel.Raise(!isOpen);
         if (isOpen)
             SlotMachineDataBaseProxy.Instance.InitSlotMachineTopic();

@@ -111,7 +111,7 @@ public sealed class TableRoomList : SeatList<TableRoom>
     protected override bool IsFree(TableRoom place) =>
         int.TryParse(place.playerCounts, out var players) && int.TryParse(place.PlayerLimit, out var seats) && players < seats;
 
-    protected override bool IsSame(TableRoom place, TableRoom other) => place.tableInfonumber == other.tableInfonumber;
+    protected override string NameOf(TableRoom place) => $"{place.tableInfonumber}";
 
     void Tell(int number)
     {

@@ -130,8 +130,17 @@ public sealed partial class PlayerProxy
         public int islandSeries;
         public string[] islandGameId = [];
 
+        /// <summary>What he has just left, as its hall calls it. The hall shows that page first.</summary>
+        public string LeftPlace = "";
+
         /// <summary>What is played from now on stands on none.</summary>
         public void LeaveIsland() => (island, islandId, islandGameId, islandMachineId, islandSeries) = (false, "", [], "", 0);
+
+        /// <summary>Where he sits, as its hall calls it.</summary>
+        public string PlaceInHall() =>
+            island ? islandId
+            : GameType == (int)Zelk.Sheets.GameKind.Fish ? TableId
+            : $"{Number}";
     }
 
     /// <summary>A seat that is kept for the player.</summary>

@@ -29,7 +29,7 @@ public sealed class SeatListTests : IDisposable
 
         protected override bool IsFree(Table place) => place.IsFree;
 
-        protected override bool IsSame(Table place, Table other) => place.Number == other.Number;
+        protected override string NameOf(Table place) => $"{place.Number}";
     }
 
     readonly Stage _stage = new();
@@ -65,6 +65,13 @@ public sealed class SeatListTests : IDisposable
         list.GetMachineList();
         Assert.Equal((1, 3), pages);
         Assert.Equal((3, null), (list.At(3)?.Number, list.At(4)));
+        PlayerProxy.Instance._PlayerMachineInfo.LeftPlace = "4";
+        list.GetMachineList();
+        Assert.Equal((2, 3), pages);
+        Assert.Equal(4, list.At(4)?.Number);
+        list._scrollRect.GoTo(0, atOnce: true);
+        list.GetMachineList();
+        Assert.Equal((1, 3), pages);
 
         list.IsAllMachine = false;
         list._scrollRect.GoTo(1, atOnce: true);

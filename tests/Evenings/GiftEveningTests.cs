@@ -72,6 +72,7 @@ public sealed class GiftEveningTests
         evening.WaitFor("Waits for a yes");
         evening.Server.Clock.Advance(TimeSpan.FromSeconds(10));
         evening.WaitFor("Accepted: your turn");
+        evening.WaitFor("says yes to your gift.");
         Look(evening, "open");
         evening.Press("Confirm");
         evening.WaitFor("Is it really you?");

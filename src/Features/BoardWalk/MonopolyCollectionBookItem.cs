@@ -61,7 +61,9 @@ public sealed class MonopolyCollectionBookGroupItem : Component
                 Received = item.Emoji("✅", 330, -24, 40),
             }
         );
-        row.Collect.OnClick.To(() => MonopolyProxy.Instance.GetCollectReward(group.Id));
+        row.Collect.OnClick.To(() =>
+            MonopolyProxy.Instance.GetCollectReward(group.Id, rewards => ChestRewardShow.In(panel.Root).Show(Refusals.Text("b214"), rewards))
+        );
         row.SetData(new() { GalleryGet = [], GalleryNew = [] });
         return row;
     }

@@ -98,7 +98,11 @@ static class ProfileWindow
         {
             hide.Active = GameTables.VipLevels.GetVipLevel(PlayerProxy.Instance.Vip).CanHideVIP;
             account.OpenProfileAccount();
+            // His places among the others change while he plays.
+            places.Managers.Starter.GetUserData();
         });
+        foreach (var rank in (IntEvent[])[PlayerProxy.Instance._OnRichRankEvent, PlayerProxy.Instance._OnActiveRankEvent])
+            rank.To(account, static (a, _) => a.ShowRanks());
 
         TextField Field(string hint, float y, int limit, Action<string> save, StringEvent stored, StringEvent shown)
         {

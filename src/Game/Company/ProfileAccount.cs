@@ -51,6 +51,12 @@ public sealed class ProfileAccount : Component
             Refusals.Prompt("06066");
     }
 
+    public void ShowRanks()
+    {
+        OnRichRankEvent.Raise(Rank(PlayerProxy.Instance.RichRank));
+        OnActiveRankEvent.Raise(Rank(PlayerProxy.Instance.ActiveRank));
+    }
+
     public void ShowPlayerProperty()
     {
         var player = PlayerProxy.Instance;
@@ -73,8 +79,7 @@ public sealed class ProfileAccount : Component
         PlayerTel.Raise(player.GetTel);
         PlayerLastLogin.Raise(player.LastLogin);
         PlayerLastLogout.Raise(player.LastLogout < 0 ? player.LastLogin : player.LastLogout, player.onlineStatus);
-        OnRichRankEvent.Raise(Rank(player.RichRank));
-        OnActiveRankEvent.Raise(Rank(player.ActiveRank));
+        ShowRanks();
     }
 
     public void ShowPlayerVip()

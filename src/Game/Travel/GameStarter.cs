@@ -48,12 +48,14 @@ public sealed class GameStarter : Component
 
     public void GameStart() => OnStart.Raise();
 
-    /// <summary>Refreshes what the player owns, where an answer that told of it may have been lost.</summary>
+    /// <summary>Refreshes what the player owns, where an answer that told of it may have been lost, and his places among the others.</summary>
     public void GetUserData() =>
         Fetch(static reply =>
         {
-            if (reply.Map("data") is { } data)
-                Player.TakePurse(data);
+            if (reply.Map("data") is not { } data)
+                return;
+            Player.TakePurse(data);
+            (Player.RichRank, Player.ActiveRank) = (data.Int("richRank", Player.RichRank), data.Int("activeRank", Player.ActiveRank));
         });
 
     /// <summary>Looks what has become of the player's money, once for all that comes together, and not after this very question.</summary>

@@ -135,7 +135,7 @@ static class Gifts
     {
         if (Of(call) is not { Status: SentGift.Waits } gift || gift.Receiver != call.Uid)
             return call.Refuse("053.001", "a121");
-        Move(call, gift, SentGift.Accepted, "giftAccept");
+        Agree(call, gift);
         return null;
     }
 
@@ -244,7 +244,7 @@ static class Gifts
         )
         {
             if (gift.Status == SentGift.Waits && Cast.Has(gift.Receiver))
-                Move(turn, gift, SentGift.Accepted, "giftAccept");
+                Agree(turn, gift);
             else if (gift.Status == SentGift.Accepted && Cast.Has(gift.Sender))
                 Arrive(turn, gift);
         }
@@ -299,6 +299,14 @@ static class Gifts
         if (!Cast.Has(receiver))
             Marquee.Tell(turn, receiver, "gift.from", Players.Find(turn, sender)!.Nickname, $"{gold:N0}");
         return gift;
+    }
+
+    /// <summary>Now it is the sender's turn, wherever he is.</summary>
+    static void Agree(Turn turn, SentGift gift)
+    {
+        Move(turn, gift, SentGift.Accepted, "giftAccept");
+        if (!Cast.Has(gift.Sender))
+            Marquee.Tell(turn, gift.Sender, "gift.yes", Players.NameOf(turn, gift.Receiver));
     }
 
     static void Arrive(Turn turn, SentGift gift)

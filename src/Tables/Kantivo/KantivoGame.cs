@@ -138,7 +138,11 @@ public sealed class KantivoGame : SoloGame
             if (isAsked)
                 return;
             if (manager.Map is not { State: > 0, IsOver: false })
-                button.Run(Motions.Pulse(0.12f).Over(button.Owner, 0.5)); // Nothing is at stake yet: that comes first.
+            {
+                // Nothing is at stake yet: that comes first.
+                button.Run(Motions.Pulse(0.12f).Over(button.Owner, 0.5));
+                (call.Text, words.Active) = (Refusals.Format("mines.first", Refusals.Text("mines.start")), true);
+            }
             else if (cell.IsClosed)
                 Play(cell.Index);
         }

@@ -56,7 +56,12 @@ public sealed class MailTests
         });
         CallerProxy.Instance.Analysis("/box");
         evening.Press("Open");
+        // The purse doesn't tell what is in it before the lid is up.
+        evening.WaitFor("the chest", () => evening.Stage.World.Scenes.FindAll<MailChest>().Count > 0);
+        evening.Stage.Run(0.3);
+        Assert.Equal(1_000_000, PlayerProxy.Instance.Chip);
         evening.WaitFor("20,000");
+        evening.WaitFor("the chips", static () => PlayerProxy.Instance.Chip == 1_020_000, 1);
         evening.WaitFor("2");
         Look("chest");
         evening.Press("Great!");

@@ -62,7 +62,9 @@ public sealed class MonopolyCollectionBookGroupItem : Component
             }
         );
         row.Collect.OnClick.To(() =>
-            MonopolyProxy.Instance.GetCollectReward(group.Id, rewards => ChestRewardShow.In(panel.Root).Show(Refusals.Text("b214"), rewards))
+            MonopolyProxy.Instance.GetCollectReward(group.Id, rewards =>
+                ChestRewardShow.In(panel.Root).Show(Refusals.Text("b214"), rewards)
+            )
         );
         row.SetData(new() { GalleryGet = [], GalleryNew = [] });
         return row;

@@ -388,7 +388,11 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
     /// <param name="show">Gets what the pictures have brought.</param>
     public void GetCollectReward(string groupId, Action<ChestRewardData[]> show) =>
         Ask("collectionBook/collectReward", new() { ["themeId"] = "shore", ["groupId"] = groupId }, reply =>
-            show([.. ChestRewardData.Of([.. ((string[])["chip", "gold", "diamond"]).Select(key => (key, reply.Map("reward").Number(key, 0)))])])
+            show([
+                .. ChestRewardData.Of([
+                    .. ((string[])["chip", "gold", "diamond"]).Select(key => (key, reply.Map("reward").Number(key, 0))),
+                ]),
+            ])
         );
 
     public void SelectChanceFateCard() => Ask("chanceCard", new() { ["type"] = "chance" }, reply =>

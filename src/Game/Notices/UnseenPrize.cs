@@ -38,12 +38,9 @@ public sealed class UnseenPrize : PanelProxy
     protected override void Created() => OnOpenPanel.To(this, static p => p.TellCutOff());
 
     void TellCutOff() =>
-        WindowManager.Instance.Alert(
-            Refusals.Format("prize.cutOff", PlayerPrefsUtility.LoadDataString(nameof(UnseenPrize))),
-            () =>
-            {
-                Keep("");
-                End();
-            }
-        );
+        WindowManager.Instance.Alert(Refusals.Format("prize.cutOff", PlayerPrefsUtility.LoadDataString(nameof(UnseenPrize))), () =>
+        {
+            Keep("");
+            End();
+        });
 }

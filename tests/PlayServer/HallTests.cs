@@ -58,6 +58,17 @@ public sealed class HallTests : ServerTest
     }
 
     [Fact]
+    public async Task Each_machine_has_a_past_of_its_own()
+    {
+        using var alice = new GameClient(Host);
+        await alice.Play();
+        var pasts = new List<string>();
+        foreach (var number in (int[])[13, 22, 31])
+            pasts.Add((await alice.Get("/api/slotMac/bigWinList", At(number))).GetProperty("15TimesLog").GetRawText());
+        Assert.Distinct(pasts);
+    }
+
+    [Fact]
     public async Task A_seat_is_one_players_until_he_leaves_and_survives_a_restart()
     {
         using var alice = new GameClient(Host);

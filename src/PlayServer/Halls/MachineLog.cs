@@ -79,7 +79,7 @@ sealed record MachineLog : IKept
         var (log, blocks) = (this, At == 0 ? Points - 2 : (int)Math.Min((now - At) / BlockSeconds, Points));
         if (blocks == 0)
             return log;
-        var chance = new Random(key.Sum(static letter => letter * 31) + (int)(now / BlockSeconds));
+        var chance = House.ChanceOf((int)(now / BlockSeconds), key);
         var spots = (Games.Find(gameId) as BetMachineSheet)?.Spots;
         for (var spin = 0; spin < blocks * Block; spin++)
             log = log.With(1, spots is null ? OnReels(chance) : OnPlace(chance, spots[chance.Next(spots.Length)].Pays / 100));

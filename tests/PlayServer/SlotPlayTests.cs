@@ -64,6 +64,25 @@ public sealed class SlotPlayTests : ServerTest
     }
 
     [Fact]
+    public async Task The_greatest_win_is_a_spins_total_with_all_its_free_games()
+    {
+        using var game = new GameClient(Host);
+        var uid = await game.Play();
+        await game.Post("/api/slotMac/entry", new { pwd = "" }, Seat);
+        Host.Wish = "free games";
+        var (total, best, free) = (0L, 0L, 0);
+        do
+        {
+            var spin = (await Spin(game, 100, isFree: free > 0)).GetProperty("spinData");
+            var win = spin.GetProperty("allTotalWin").GetInt64();
+            (total, best, free) = (total + win, Math.Max(best, win), spin.GetProperty("fgRemainder").GetInt32());
+        } while (free > 0);
+
+        Assert.True(total > best);
+        Assert.Equal($"{total}", (await game.Get("/api/achievement/getDetail", $"uid={uid}")).Text("data.bestValue.topScore.score"));
+    }
+
+    [Fact]
     public async Task A_choice_comes_before_its_games_and_holds_for_all_of_them()
     {
         using var trial = new TrialRules(SlotSheets.Find(Games.Dunmora)!).Join();

@@ -99,7 +99,7 @@ static class SlotPlay
         if (result.Board is not null)
             SlotBoard.Write(call, seat, result.Board);
         if (spin.Game != SlotGame.Choice)
-            Plays.Tell(call, new Play(sheet.Id, seat.Room, InChips(bet), InChips(result.Win), !isMain));
+            Plays.Tell(call, new Play(sheet.Id, seat.Room, InChips(bet), InChips(result.Win), !isMain, isMain ? 0 : InChips(last.Win)));
         var gained = isMain ? Levels.ExperienceOf(bet, room) : 0;
         turn = new(spin, result, roll, gained, Levels.Gain(call, gained, isMain ? InChips(rules.PriceOf(spin)) : 0));
         if (InChips(result.Win) >= bet * 10)

@@ -196,11 +196,13 @@ static class MedalCase
                 Games[play.GameId] = game = new AtGame();
             game.Done.Add(play);
             Ever.Add(play);
+            // Free games and rounds belong to the spin that brought them: the machine shows their total.
+            var win = play.Before + play.Win;
             // A stake that comes back is no win.
-            if (play.Win <= play.Bet && !play.IsFree)
+            if (win <= play.Bet)
                 return;
-            game.Top = Math.Max(game.Top, play.Win);
-            Keep("topScore", new(play.Win, play.GameId, play.Room, number));
+            game.Top = Math.Max(game.Top, win);
+            Keep("topScore", new(win, play.GameId, play.Room, number));
         }
 
         public void Keep(string name, Best best)

@@ -54,10 +54,11 @@ public sealed class DailyLessonDateItem : Component
         if (!Owner.Active)
             return;
         Number.Text = day.Day;
+        var isWaiting = day.CanWish || Array.Exists(day.TaskList, static task => task.Status == (int)TaskStage.Done);
         var (sprite, mark, isOpen) = day.Status switch
         {
-            // All is done, but something still waits there.
-            "finish" when day.CanWish => (Look.Tab(true), "🎁", true),
+            // Something is to be collected there.
+            _ when isWaiting => (Look.Tab(true), "🎁", true),
             "finish" => (Look.Well, "✅", true),
             "running" or "reossie" => (Look.Tab(true), day.Status == "running" ? "" : "🔑", true),
             "canReossie" => (Look.Well, "🔑", true),
@@ -68,7 +69,7 @@ public sealed class DailyLessonDateItem : Component
         Mark.Enabled = mark.Length > 0;
         if (Mark.Enabled)
             Mark.Sprite = Look.Emoji(mark, 26);
-        Points.Text = day.Status == "running" ? $"⭐{day.DailyCollection}" : "";
+        Points.Text = day.Status == "running" && !Mark.Enabled ? $"⭐{day.DailyCollection}" : "";
         Ground.Alpha = isOpen ? 1 : 0.45f;
         Get<Button>()!.Enabled = isOpen;
     }

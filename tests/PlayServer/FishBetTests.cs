@@ -52,7 +52,7 @@ public sealed class FishBetTests : ServerTest
         });
 
     [Fact]
-    public void What_was_won_there_counts_among_the_wins_of_the_week() =>
+    public void What_was_won_there_counts_for_the_week_and_as_the_greatest_win() =>
         Host.House.Do(turn =>
         {
             const int Coins = 1 << 20;
@@ -74,6 +74,8 @@ public sealed class FishBetTests : ServerTest
             var won = turn.WalletOf(seat.Uid).Credit - Coins + paid;
             Assert.True(won > 0);
             Assert.Equal(won, Deeds.Of(turn, seat.Uid).Since(0, Deed.Won));
+            var greatest = MedalCase.GreatestWinOf(turn, Cast.MakeUp(seat.Uid, "", ""));
+            Assert.InRange(greatest!.Value.Win, 1, won);
         });
 
     /// <summary>Also when his line is cut in that moment, or several games hear of it.</summary>

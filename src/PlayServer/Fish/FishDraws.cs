@@ -89,7 +89,7 @@ static class FishDraws
             .OrderBy(_ => chance.Next())
             .ToArray();
         seat.Purse.Weapons.Remove(weapon);
-        seat.Coins += total;
+        seat.Win(total);
         FishPurses.Keep(turn, seat);
         Say(
             turn,
@@ -127,7 +127,7 @@ static class FishDraws
     static void Finish(Turn turn, FishTable table, FishSeat seat, HeldWeapon weapon)
     {
         seat.Purse.Weapons.Remove(weapon);
-        seat.Coins += weapon.Won;
+        seat.Win(weapon.Won);
         FishPurses.Keep(turn, seat);
         Answer(turn, table, seat, weapon, weapon.Won, isFinished: true);
     }

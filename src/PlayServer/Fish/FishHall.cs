@@ -198,10 +198,8 @@ static class FishHall
         var past = PastOf(turn, table.Game, Rooms.All[table.Room], place);
         var last = new Catch(seat.Nickname, seat.Avatar, fish.Kind.Type, fish.Pays, win);
         turn.Store.Save(place, new Catches { At = turn.Now, All = [last, .. past.All.Take(MostListed - 1)] });
-        if (seat.IsGuest)
-            return;
-        Activities.Land(turn, seat.Uid);
-        MedalCase.Remember(turn, seat.Uid, table.Game, table.Room, table.Number, win / FishSheet.CoinsPerChip);
+        if (!seat.IsGuest)
+            Activities.Land(turn, seat.Uid);
     }
 
     /// <summary>Another one than the player sits at.</summary>

@@ -17,6 +17,9 @@ sealed class FishStay
     /// <summary>Coins that were bought, less those that were given back.</summary>
     public long Bought { get; set; }
 
+    /// <summary>The most that was won at once.</summary>
+    public long Best { get; set; }
+
     /// <summary>The last special weapon that was fired.</summary>
     public string Spec { get; set; } = "";
 
@@ -51,6 +54,7 @@ static class FishLog
         var last = new Entry(table.Game.Id, table.Id, stay.Shots, stay.Bet, stay.Spec, coins - stay.Bought + stay.Bet, turn.Now);
         turn.Store.Save(uid, new Log { Stays = [last, .. log.Stays.Take(Most - 1)] });
         Deeds.Win(turn, uid, last.Win / FishSheet.CoinsPerChip);
+        MedalCase.Remember(turn, uid, table.Game, table.Room, table.Number, stay.Best / FishSheet.CoinsPerChip);
     }
 
     [Get("/api/fishTable/gameLog")]

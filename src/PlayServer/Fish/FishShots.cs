@@ -317,7 +317,7 @@ static class FishShots
     )
     {
         var win = fish.Sum(static one => one.Win) + beside;
-        seat.Coins += win;
+        seat.Win(win);
         var prize = FishTreasure.PayPrize(seat);
         var weapon = bullet.Weapon;
         var isLast = weapon is not null && weapon.Caught >= weapon.Catches;

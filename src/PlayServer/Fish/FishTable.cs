@@ -112,6 +112,12 @@ sealed class FishSeat(string uid, string nickname, string avatar, int chair)
 
     /// <summary>A large win that the game may still tell all players of.</summary>
     public long Praise { get; set; }
+
+    public void Win(long coins)
+    {
+        Coins += coins;
+        Purse.Stay.Best = Math.Max(Purse.Stay.Best, coins);
+    }
 }
 
 /// <summary>What a player has at fish machines. Coins in flight count as his.</summary>

@@ -68,7 +68,7 @@ static class FishTreasure
         // Who has pearls for another one finds as much in that.
         var win = (long)(seat.Purse.Treasure / (seat.Purse.Pearls / FishSheet.PearlsForTreasure));
         (seat.Purse.Pearls, seat.Purse.Treasure) = (seat.Purse.Pearls - FishSheet.PearlsForTreasure, seat.Purse.Treasure - win);
-        seat.Coins += win;
+        seat.Win(win);
         FishPurses.Keep(call, seat);
         Give(
             call,
@@ -140,7 +140,7 @@ static class FishTreasure
         var prize = seat.IsPrizeDue && !seat.IsGuest ? (long)seat.Purse.Prize : 0;
         seat.IsPrizeDue = false;
         seat.Purse.Prize -= prize;
-        seat.Coins += prize;
+        seat.Win(prize);
         return prize;
     }
 }

@@ -27,8 +27,12 @@ public sealed class ActivityEveningTests
         evening.WaitFor("Gate 2");
         Look(evening, "gate");
         Close(evening);
+        // Since the last spin there have been more wins: what stands above the list has to fit it.
+        evening.Count(new Play("1011", 0, 100, 150, IsFree: false), 400);
         evening.Press("Race");
         evening.WaitFor("You are number");
+        var race = Engine.World.Current.Scenes.FindAll<GameActivityDetail>()[0];
+        Assert.All(race._barInfo, line => Assert.Equal(race.Table[1].Columns[2].Text.Text, line.Value.Text));
         Look(evening, "race");
         Assert.Contains("gateWon", string.Join(' ', evening.Server.House.Store.All<string>($"SELECT letter FROM mail")));
         Assert.Empty(evening.Stage.Errors);

@@ -109,8 +109,8 @@ static class Activities
                 info = call.Say("activity.raceInfo"),
                 barDetail = new[]
                 {
-                    new { title = call.Say("activity.best"), type = "lattice" },
-                    new { title = call.Say("activity.own"), type = "lattice" },
+                    Tell("activity.best", standings.First(1, static (_, _, wins) => wins).FirstOrDefault()),
+                    Tell("activity.own", Wins(call)),
                 },
                 list = new
                 {
@@ -127,6 +127,16 @@ static class Activities
                 },
             },
         };
+
+        // The others win on while the player looks elsewhere: what his last spin has told would no longer fit the list.
+        object Tell(string title, long value) =>
+            new
+            {
+                title = call.Say(title),
+                type = "lattice",
+                threshold = 0,
+                value,
+            };
     }
 
     /// <summary>One step after the other, each with a chest behind it.</summary>

@@ -57,7 +57,8 @@ static class CardLook
                     face.Sprite = Face(card);
                 item.LocalScale = new Vector3(Math.Max(0.02f, Math.Abs(1 - 2 * share)), 1, 1);
             }));
-        EffectPool.Instance.GetEffect(Effects.CoinBurst, item, item).Play();
+        // No coins: what stands on a card is a bet that it pays, not chips that are won.
+        EffectPool.Instance.GetEffect(Effects.Sparkle, item, item).Play();
     }
 
     public static Sprite Back => Look.Get("card back", static () => new Sprite(Wide, High, static canvas =>

@@ -170,6 +170,7 @@ public sealed class PropCardCardPackUseUI : Component
                 _CardItemList = [.. Enumerable.Range(0, 5).Select(_ => PropCardCardItem.Build(row.Child("Card"), Wide))],
             }
         );
+        item.Child("About").At(0, -186, 1100, 34).Write("", Styles.Text.Sized(20).Colored(Palette.PaleGold)).Speak("card.foundAbout");
         item.Button("quest.great", Tone.Green, 0, -260, 250, 64).AsOnlyAnswer().OnClick.To(item, static i => i.Active = false);
         item.Active = false;
         return found;

@@ -6,8 +6,12 @@ namespace Zelk.Engine;
 /// <summary>Lets the mixer be heard. A machine without a sound device stays silent until it has one, and nothing else changes.</summary>
 sealed unsafe class SoundDevice : IDisposable
 {
+    /// <summary>So many samples wait to be heard; more on a machine that was too busy for it, and for so many milliseconds after.</summary>
     const int Ahead = AudioClip.Rate / 20,
-        Part = AudioClip.Rate / 100;
+        FurtherAhead = 3 * Ahead,
+        Busy = 60_000;
+
+    const int Part = AudioClip.Rate / 100;
 
     readonly Mixer _mixer;
     SDL_AudioStream* _stream;
@@ -66,10 +70,14 @@ sealed unsafe class SoundDevice : IDisposable
     {
         // .NET's own priorities change nothing on Linux.
         SDL_SetCurrentThreadPriority(SDL_ThreadPriority.SDL_THREAD_PRIORITY_HIGH);
-        var samples = new float[Part * 2];
-        while (!_ends)
+        var (samples, busyUntil) = (new float[Part * 2], 0L);
+        for (var hasBegun = false; !_ends; hasBegun = true)
         {
-            while (SDL_GetAudioStreamQueued(_stream) < Ahead * 2 * sizeof(float))
+            // The next part would come too late, or has: sounds then come a little later, and without holes.
+            if (hasBegun && Waiting() < Part)
+                busyUntil = Environment.TickCount64 + Busy;
+            var ahead = Environment.TickCount64 < busyUntil ? FurtherAhead : Ahead;
+            while (Waiting() < ahead)
             {
                 _mixer.Mix(samples);
                 fixed (float* first = samples)
@@ -79,5 +87,7 @@ sealed unsafe class SoundDevice : IDisposable
 
             Thread.Sleep(5);
         }
+
+        int Waiting() => SDL_GetAudioStreamQueued(_stream) / (2 * sizeof(float));
     }
 }

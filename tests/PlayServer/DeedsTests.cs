@@ -10,9 +10,11 @@ public sealed class DeedsTests
         var deeds = new Deeds { Days = { [7] = new(), [8] = new() } };
         deeds.Days[7].Add(new Play("1011", 0, 100, 1_000, IsFree: false));
         deeds.Days[8].Add(new Play("1011", 0, 100, 0, IsFree: false));
-        deeds.Days[8].Add(new Play("1012", 0, 100, 300, IsFree: true));
+        // Together they are one big win.
+        deeds.Days[8].Add(new Play("1012", 0, 100, 300, IsFree: true, Before: 800));
+        deeds.Days[8].Add(new Play("1012", 0, 100, 2_000, IsFree: true, Before: 1_100));
         Deed[] all = [Deed.Spins, Deed.Wins, Deed.BigWins, Deed.FreeGames, Deed.Games, Deed.Bet, Deed.Won];
-        Assert.Equal([2, 2, 1, 1, 2, 200, 1_300], all.Select(deed => deeds.Since(7, deed)));
-        Assert.Equal([1, 1, 0, 1, 2, 100, 300], all.Select(deed => deeds.Since(8, deed)));
+        Assert.Equal([2, 3, 2, 2, 2, 200, 3_300], all.Select(deed => deeds.Since(7, deed)));
+        Assert.Equal([1, 2, 1, 2, 2, 100, 2_300], all.Select(deed => deeds.Since(8, deed)));
     }
 }

@@ -97,11 +97,14 @@ sealed record Deeds : IKept
             Count(Deed.Won, play.Win);
             if (play.Win > 0)
                 Count(Deed.Wins, 1);
-            if (play.Win > 0 && play.Win >= play.Bet * BigWin)
+            // A spin has one, with all games that it has brought.
+            if (IsBig(play.Before + play.Win) && !IsBig(play.Before))
                 Count(Deed.BigWins, 1);
             Count(play.IsFree ? Deed.FreeGames : Deed.Spins, 1);
             if (!play.IsFree)
                 Count(Deed.Bet, play.Bet);
+
+            bool IsBig(long win) => win > 0 && win >= play.Bet * BigWin;
         }
 
         public void Count(Deed deed, long amount) => Done[deed] = Of(deed) + amount;

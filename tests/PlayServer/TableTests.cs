@@ -253,6 +253,24 @@ public sealed class TableTests : ServerTest
         Assert.Equal(status, await StatusOf(client));
     }
 
+    [Fact]
+    public async Task Nobody_waits_while_a_made_up_player_is_glad_of_his_large_win()
+    {
+        Host.Wish = "17";
+        using var client = new GameClient(Host);
+        var uid = await Sit(client, "9002");
+        Host.House.Do(turn =>
+        {
+            var place = TablePlace.Of(Seats.Of(turn, uid)!);
+            TableBets.Put(turn, place, TableRounds.Of(turn, place), Cast.All[0].Uid, [(17, 100)], isAuto: false);
+        });
+        await PassTo("celebrate", client);
+        var info = await client.Post("/api/game/bet/getTableInfo", new { playerStatus = "normal" }, "type=table");
+        Assert.Equal(0, info.GetProperty("gameResult").GetProperty("bigWinPlayer").GetArrayLength());
+        Host.Clock.Advance(TimeSpan.FromSeconds(4));
+        Assert.Equal("bet", await StatusOf(client));
+    }
+
     [Theory]
     [InlineData(0, "celebrate")]
     [InlineData(7, "show")]

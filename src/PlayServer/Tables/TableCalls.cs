@@ -256,7 +256,7 @@ static class TableCalls
         result["playerTotalWin"] = new JsonArray([.. bySeat.Select(static prize => JsonValue.Create(prize.total_win))]);
         result["bigWinPlayer"] = new JsonArray([
             .. table
-                .Stakes.Where(pair => drawn.WinsOf(pair.Value).Sum() >= pair.Value.Sum() * LastWin.Big)
+                .Stakes.Where(pair => !Cast.Has(pair.Key) && drawn.WinsOf(pair.Value).Sum() >= pair.Value.Sum() * LastWin.Big)
                 .Select(static pair => JsonValue.Create(pair.Key)),
         ]);
         result["spinId"] = table.SpinId;

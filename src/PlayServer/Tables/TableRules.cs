@@ -44,11 +44,13 @@ abstract class TableRules
     public virtual void Entered(Turn turn, TablePlace place, Table table) { }
 
     /// <summary>
-    /// A step must last as long as its show. Where nobody has won much there is nothing to celebrate, and the next bets
-    /// begin soon.
+    /// A step must last as long as its show. Where no player has won much there is nothing to celebrate, and the next bets
+    /// begin soon. Nobody waits for the joy of made-up ones.
     /// </summary>
     public virtual int SecondsOf(TablePhase phase, Table table) =>
-        phase.Status == Sheet.PaysIn && table.Won is null && !table.Paid.Values.Any(static win => win.IsBig) ? QuickPayout : phase.Seconds;
+        phase.Status == Sheet.PaysIn && table.Won is null && !table.Paid.Any(static paid => paid.Value.IsBig && !Cast.Has(paid.Key))
+            ? QuickPayout
+            : phase.Seconds;
 
     /// <summary>What the game hears of a round.</summary>
     public virtual JsonObject Tell(Drawn drawn, TablePrizes prizes)

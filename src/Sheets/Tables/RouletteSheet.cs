@@ -58,7 +58,7 @@ public static class RouletteSheet
                     )
             ),
         ],
-        Round = [new("bet", 20), new("show", 13), new("jp", 17), new("celebrate", 6)],
+        Round = [new("bet", 20), new("show", 12), new("jp", 17), new("celebrate", 6)],
     };
 
     static int[] Run(int first, int last) => [.. Enumerable.Range(first, last - first + 1)];

@@ -26,7 +26,7 @@ public static class VantrossaSheet
             .. Enumerable.Range(1, Horses).Select(static horse => new BetSpot($"horse{horse}", 0, MostOnHorse)),
             .. Pairs.Select(static pair => new BetSpot($"{pair.One}-{pair.Other}", 0, MostOnPair)),
         ],
-        Round = [new("bet", 30), new("show", 51), new("jp", 17), new("celebrate", 6)],
+        Round = [new("bet", 30), new("show", 49), new("jp", 17), new("celebrate", 6)],
     };
 
     /// <summary>The place of two horses, in whatever order they have come in.</summary>

@@ -7,7 +7,7 @@ public sealed class PetSystemDevelopRewardEffectCtrl : Component
     {
         if (reward.petInfo is null || Pets.Find(reward.petInfo.id) is not { } pet)
             return;
-        UnseenPrize.Keep($"{Refusals.Text(pet.Name)}, 🥇 {reward.gold}");
+        UnseenPrize.Keep($"🐣 {Refusals.Text(pet.Name)}, 🥇 {reward.gold}");
         var item = scene.Cover("Birth");
         item.Add(new PetSystemDevelopRewardEffectCtrl()).Run(Hatch(item, place, pet, reward));
     }

@@ -1,4 +1,5 @@
 using Zelk.PlayServer;
+using Zelk.Sheets;
 
 namespace Zelk.Game.Tests;
 
@@ -199,6 +200,12 @@ public sealed class ThemeEveningTests
         }
 
         Assert.True(bought > 0 && cards > 0 && gifts > 0);
+        evening.Server.House.Do(static turn =>
+        {
+            var walker = turn.Store.Load<BoardWalker>(PlayerProxy.Instance.Id);
+            walker.Pictures.UnionWith(BoardMaps.Pictures[0].Pictures.Select(static (_, place) => $"{BoardMaps.Pictures[0].Id}{place}"));
+            turn.Store.Save(PlayerProxy.Instance.Id, walker);
+        });
         foreach (
             var (door, title) in ((string, string)[])
                 [("🏆", "Who has most stars"), ("📖", "Your picture book"), ("🎒", "Your bag"), ("📜", "What has happened")]
@@ -213,6 +220,14 @@ public sealed class ThemeEveningTests
             if (door == "📖")
                 evening.WaitFor("the new pictures", () => proxy.GetCollectionBookListData.Sum(static group => group.GalleryNew.Length) > 0);
             Look(evening, $"walk-{title}");
+            if (door == "📖")
+            {
+                evening.Stage.World.Scenes.FindAll<MonopolyCollectionBookGroupItem>()[0].Collect.Click();
+                evening.WaitFor("A whole row of pictures!");
+                Look(evening, "walk-row");
+                evening.Press("Great!");
+            }
+
             if (door == "🏆")
             {
                 evening.Press("From level 30");

@@ -70,13 +70,15 @@ sealed unsafe class SoundDevice : IDisposable
     {
         // .NET's own priorities change nothing on Linux.
         SDL_SetCurrentThreadPriority(SDL_ThreadPriority.SDL_THREAD_PRIORITY_HIGH);
-        var (samples, busyUntil) = (new float[Part * 2], 0L);
-        for (var hasBegun = false; !_ends; hasBegun = true)
+        // A device that starts takes much at once.
+        var (samples, begun, busyUntil) = (new float[Part * 2], Environment.TickCount64 + 500, 0L);
+        while (!_ends)
         {
+            var now = Environment.TickCount64;
             // The next part would come too late, or has: sounds then come a little later, and without holes.
-            if (hasBegun && Waiting() < Part)
-                busyUntil = Environment.TickCount64 + Busy;
-            var ahead = Environment.TickCount64 < busyUntil ? FurtherAhead : Ahead;
+            if (now > begun && Waiting() < Part)
+                busyUntil = now + Busy;
+            var ahead = now < busyUntil ? FurtherAhead : Ahead;
             while (Waiting() < ahead)
             {
                 _mixer.Mix(samples);

@@ -57,11 +57,18 @@ public sealed class LobbyEveningTests
     }
 
     [Fact]
-    public void Whoever_comes_back_from_a_game_finds_the_list_as_he_left_it()
+    public void Whoever_comes_back_from_a_game_or_changes_the_hall_finds_the_list_as_he_left_it()
     {
         using var evening = Enter();
         View().Offset = new(300, 0);
         PlayAndComeBack();
+        Assert.Equal(300, View().Offset.X);
+
+        evening.Server.House.Do(static turn => turn.Store.Run($"UPDATE player SET level = 10"));
+        evening.Press("Garden Hall");
+        evening.Press("Silver Hall");
+        evening.WaitFor("Bets from 1,000");
+        evening.WaitFor("the other hall’s games", () => !evening.Stage.World.MainThread.IsExpecting);
         Assert.Equal(300, View().Offset.X);
 
         evening.Press("Tables");

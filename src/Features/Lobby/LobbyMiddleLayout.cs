@@ -92,7 +92,7 @@ public sealed class LobbyMiddleLayout : Component, IFrame
         public List<string> Liked = [];
     }
 
-    /// <summary>Whoever comes back from a game finds the games among which he chose it, and the list where he left it.</summary>
+    /// <summary>Whoever comes back from a game or changes the hall finds the games among which he chose, and the list where he left it.</summary>
     public LobbyChoice Choice
     {
         get => PlayerMemory.Of<Last>().Choice;
@@ -227,7 +227,6 @@ public sealed class LobbyMiddleLayout : Component, IFrame
     void Take(Dictionary<string, object?> reply)
     {
         var groups = reply.List<object>("game");
-        var place = _games.Count == 0 ? PlayerMemory.Of<Last>().Place : 0;
         _games = [];
         _heartTimes.Clear();
         var liked = new List<string>();
@@ -249,7 +248,7 @@ public sealed class LobbyMiddleLayout : Component, IFrame
         if (Choice >= LobbyChoice.Slots && !kinds.Contains(Choice - LobbyChoice.Slots))
             Choice = LobbyChoice.All;
         OnKinds.Raise(kinds);
-        Show(place);
+        Show(PlayerMemory.Of<Last>().Place);
         var hall = reply.Map("roomInfo") is { } room ? room.Int("id") : PlayerProxy.Instance.BetLevel;
         _HallType.Raise(hall);
         _MinBetInvoke.Raise(GameTables.Halls.GetHallTypeBet(hall).AtLeastBet);

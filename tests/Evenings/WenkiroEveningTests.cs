@@ -1,4 +1,5 @@
 using SlotModule;
+using Zelk.PlayServer;
 using Zelk.Sheets;
 
 namespace Zelk.Game.Tests;
@@ -35,6 +36,12 @@ public sealed class WenkiroEveningTests
         Assert.Equal(seen, total.Value);
         evening.WaitFor("the machine", () => evening.IsIn("Wenkiro_MainGame") && evening.IsReady && !GameProxy.IsInSloting, 400);
         evening.AssertSameAsServer();
+        // Whatever counts wins has heard of all of them.
+        evening.Server.House.Do(static turn =>
+        {
+            var uid = PlayerProxy.Instance.Id;
+            Assert.Equal(SlotRoll.Of(turn, uid, WenkiroSheet.Sheet.Id).Win, Deeds.Of(turn, uid).Since(0, Deed.Won));
+        });
         Assert.Empty(evening.Stage.Errors);
         evening.Dispose();
     }

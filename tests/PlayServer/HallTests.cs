@@ -43,18 +43,38 @@ public sealed class HallTests : ServerTest
 
         Assert.Equal(before + 3, await SinceTheLastWin());
 
-        void Play()
-        {
-            var call = new Call(Host.House, "play", Fields.None, Fields.None) { Session = new Session("", "", uid, "", IsOver: false) };
-            Host.House.Do(call, () =>
-            {
-                Plays.Tell(call, new Play("1011", 0, 100, 0, IsFree: false));
-                return true;
-            });
-        }
+        void Play() => Count(uid, new("1011", 0, 100, 0, IsFree: false));
 
         async Task<int> SinceTheLastWin() =>
             (await alice.Get("/api/slotMac/bigWinList", At(3))).GetProperty("noWin15TimesSpinCount").GetInt32();
+    }
+
+    [Fact]
+    public async Task A_machine_counts_a_spin_once_with_all_games_that_it_has_brought()
+    {
+        using var alice = new GameClient(Host);
+        var uid = await alice.Play();
+        await Enter(alice, 3);
+        Count(uid, new("1011", 0, 100, 0, IsFree: false));
+        var before = await alice.Get("/api/slotMac/bigWinList", At(3));
+        Count(uid, new("1011", 0, 100, 200, IsFree: false, GoesOn: true));
+        Count(uid, new("1011", 0, 100, 2_000, IsFree: true, Before: 200, GoesOn: true));
+        Count(uid, new("1011", 0, 100, 3_500, IsFree: true, Before: 2_200));
+        var after = await alice.Get("/api/slotMac/bigWinList", At(3));
+        Assert.Equal(before.GetProperty("totalBigWin").GetInt32() + 1, after.GetProperty("totalBigWin").GetInt32());
+        Assert.Equal(before.GetProperty("total15TimesBigWin").GetInt32(), after.GetProperty("total15TimesBigWin").GetInt32());
+        var last = after.GetProperty("log")[0];
+        Assert.Equal(("×57", before.GetProperty("noWinSpinCount").GetInt32() + 1), (last.Text("winType"), last.GetProperty("spinCount").GetInt32()));
+    }
+
+    void Count(string uid, Play play)
+    {
+        var call = new Call(Host.House, "play", Fields.None, Fields.None) { Session = new Session("", "", uid, "", IsOver: false) };
+        Host.House.Do(call, () =>
+        {
+            Plays.Tell(call, play);
+            return true;
+        });
     }
 
     [Fact]

@@ -127,14 +127,12 @@ sealed record MachineLog : IKept
         if (play.Bet <= 0 || Seats.Of(call, call.Uid, GameKind.Slot) is not { } seat || seat.GameId != play.GameId)
             return;
         var key = KeyOf(seat.GameId, seat.Room, seat.Number);
+        var log = call.Store.Load<MachineLog>(key).Until(call.Now, key, seat.GameId);
+        // A spin counts once, with all games that it has brought.
+        if (!play.GoesOn)
+            log = log.With(play.Bet, play.Before + play.Win);
         // Nobody else plays there meanwhile.
-        call.Store.Save(
-            key,
-            call.Store.Load<MachineLog>(key).Until(call.Now, key, seat.GameId).With(play.Bet, play.Win) with
-            {
-                At = call.Now,
-            }
-        );
+        call.Store.Save(key, log with { At = call.Now });
     }
 
     [Get("/api/slotMac/bigWinList")]

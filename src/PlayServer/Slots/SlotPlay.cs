@@ -98,8 +98,13 @@ static class SlotPlay
         var roll = last.After(spin, result) with { SpinId = SlotRoll.NewId(call, spin.Chance) };
         if (result.Board is not null)
             SlotBoard.Write(call, seat, result.Board);
-        if (spin.Game != SlotGame.Choice)
-            Plays.Tell(call, new Play(sheet.Id, seat.Room, InChips(bet), InChips(result.Win), !isMain, isMain ? 0 : InChips(last.Win)));
+        // Some choices are played at once.
+        if (spin.Game != SlotGame.Choice || result.Round is not null)
+        {
+            var before = isMain ? 0 : InChips(last.Win);
+            Plays.Tell(call, new(sheet.Id, seat.Room, InChips(bet), InChips(result.Win), !isMain, before, roll.Next != SlotGame.Main));
+        }
+
         var gained = isMain ? Levels.ExperienceOf(bet, room) : 0;
         turn = new(spin, result, roll, gained, Levels.Gain(call, gained, isMain ? InChips(rules.PriceOf(spin)) : 0));
         if (InChips(result.Win) >= bet * 10)

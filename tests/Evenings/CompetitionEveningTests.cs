@@ -12,7 +12,7 @@ public sealed class CompetitionEveningTests
         ).EnterLobby();
         evening.WaitFor("Contest");
         var now = GameEventProxy.Instance.GameEventDataLists[0];
-        evening.Count(new Play(now._GameLists.GameID![0], 0, 100, 900_000, IsFree: false));
+        evening.Count(new Play(now._GameLists.GameID![0], 0, 100, 500_000, IsFree: true, Before: 400_000));
         evening.Press("Contest");
         evening.WaitFor("the own place", static () =>
             GameEventProxy.Instance.GameRankDataLists._gameRankDataBody is [{ _gamDataBodyDetail: [_, _, "× 9000.0", ..] }, ..]

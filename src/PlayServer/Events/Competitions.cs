@@ -88,7 +88,8 @@ static class Competitions
         if (play.Bet <= 0 || !GamesOf(now).Contains(play.GameId))
             return;
         var best = call.Store.Load<Scores>(call.Uid);
-        var tenths = play.Win * 10 / play.Bet;
+        // Free games and rounds belong to the spin that brought them.
+        var tenths = (play.Before + play.Win) * 10 / play.Bet;
         if (tenths <= best.Of(now.Number))
             return;
         best.Best[now.Number] = tenths;

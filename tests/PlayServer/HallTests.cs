@@ -64,7 +64,10 @@ public sealed class HallTests : ServerTest
         Assert.Equal(before.GetProperty("totalBigWin").GetInt32() + 1, after.GetProperty("totalBigWin").GetInt32());
         Assert.Equal(before.GetProperty("total15TimesBigWin").GetInt32(), after.GetProperty("total15TimesBigWin").GetInt32());
         var last = after.GetProperty("log")[0];
-        Assert.Equal(("×57", before.GetProperty("noWinSpinCount").GetInt32() + 1), (last.Text("winType"), last.GetProperty("spinCount").GetInt32()));
+        Assert.Equal(
+            ("×57", before.GetProperty("noWinSpinCount").GetInt32() + 1),
+            (last.Text("winType"), last.GetProperty("spinCount").GetInt32())
+        );
     }
 
     void Count(string uid, Play play)

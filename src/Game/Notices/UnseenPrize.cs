@@ -10,6 +10,9 @@ public sealed class UnseenPrize : PanelProxy
         public string Prize = "";
     }
 
+    /// <summary>Another prize may be shown before this one's turn comes.</summary>
+    string _cutOff = "";
+
     /// <param name="prize">In the player's words.</param>
     public static void Keep(string prize)
     {
@@ -30,15 +33,14 @@ public sealed class UnseenPrize : PanelProxy
     {
         if (PlayerMemory.Of<Newest>().Prize is { Length: > 0 } left)
             WindowManager.Instance.Prompt($"{Refusals.Text("13010")} {left}");
-        else if (PlayerPrefsUtility.LoadDataString(nameof(UnseenPrize)).Length > 0)
+        else if ((_cutOff = PlayerPrefsUtility.LoadDataString(nameof(UnseenPrize))).Length > 0)
             Wait();
         Forget();
     }
 
     protected override void Created() => OnOpenPanel.To(this, static p => p.TellCutOff());
 
-    void TellCutOff() =>
-        WindowManager.Instance.Alert(Refusals.Format("prize.cutOff", PlayerPrefsUtility.LoadDataString(nameof(UnseenPrize))), () =>
+    void TellCutOff() => WindowManager.Instance.Alert(Refusals.Format("prize.cutOff", _cutOff), () =>
         {
             Keep("");
             End();

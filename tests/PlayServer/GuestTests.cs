@@ -94,7 +94,7 @@ public sealed class GuestTests : ServerTest
     [Fact]
     public async Task The_board_of_jackpots_has_a_past_also_when_one_was_won_before_anybody_looked()
     {
-        Host.House.Do(static turn => LeaderBoards.Remember(turn, Cast.All[0].Uid, "1011", 10_000));
+        Host.House.Do(static turn => LeaderBoards.Remember(turn, Cast.All[0].Uid, "1011", 10_000, "1011", 0));
         using var game = new GameClient(Host);
         var uid = await game.Play();
         var board = await game.Post("leaderBoard.jp");
@@ -105,8 +105,8 @@ public sealed class GuestTests : ServerTest
         Host.House.Do(turn =>
         {
             for (var i = 0; i < 100; i++)
-                LeaderBoards.Remember(turn, Cast.All[0].Uid, "1011", 9_000);
-            LeaderBoards.Remember(turn, uid, "1011", 8_000);
+                LeaderBoards.Remember(turn, Cast.All[0].Uid, "1011", 9_000, "1011", 0);
+            LeaderBoards.Remember(turn, uid, "1011", 8_000, "1011", 0);
         });
         Assert.Equal("126", (await game.Post("leaderBoard.jp")).Text("player.ranking"));
     }
@@ -116,7 +116,7 @@ public sealed class GuestTests : ServerTest
     {
         const long pot = 9_000_000_000;
         var winner = Cast.All[3].Uid;
-        Host.House.Do(turn => LeaderBoards.Remember(turn, winner, "1011", pot));
+        Host.House.Do(turn => LeaderBoards.Remember(turn, winner, "1011", pot, Jackpots.IdOf(0), 0));
         using var game = new GameClient(Host);
         await game.Play();
         var week = await game.Get("/api/rank/getDetail", "name=weekWin");
@@ -124,6 +124,9 @@ public sealed class GuestTests : ServerTest
         Assert.True(long.Parse(week.Text("data.0.gold")) >= pot);
         Assert.Equal(winner, (await game.Post("leaderBoard.chip", new { type = "g", countryCode = "TW" })).Text("board.0.uid"));
         Assert.True(long.Parse((await game.Get("/api/player/info", $"uid={winner}")).Text("data.chip")) >= pot);
+        var medals = await game.Get("/api/achievement/getDetail", $"uid={winner}");
+        Assert.Equal($"{pot}", medals.Text("data.bestValue.topScore.score"));
+        Assert.Equal($"{pot}", medals.Text("data.bestValue.topJp1.score"));
     }
 
     [Fact]

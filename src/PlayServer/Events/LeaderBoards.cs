@@ -18,12 +18,21 @@ static class LeaderBoards
     static readonly string[] Tables =
     [
         "CREATE TABLE jackpotHero (id INTEGER PRIMARY KEY, uid TEXT NOT NULL, gameId TEXT NOT NULL, win INTEGER NOT NULL, at INTEGER NOT NULL)",
+        "ALTER TABLE jackpotHero ADD COLUMN pool TEXT NOT NULL DEFAULT ''",
+        "ALTER TABLE jackpotHero ADD COLUMN room INTEGER NOT NULL DEFAULT 0",
     ];
 
-    public static void Remember(Turn turn, string uid, string gameId, long win)
+    public static void Remember(Turn turn, string uid, string gameId, long win, string pool, int room)
     {
         InventPast(turn);
-        Remember(turn, uid, gameId, win, turn.Now);
+        Remember(turn, uid, gameId, win, pool, room, turn.Now);
+    }
+
+    /// <summary>All jackpots that he has won.</summary>
+    public static List<Pot> JackpotsOf(Turn turn, string uid)
+    {
+        InventPast(turn);
+        return turn.Store.All<Pot>($"SELECT pool, room, gameId, win FROM jackpotHero WHERE uid = {uid}");
     }
 
     [Post("leaderBoard.chip")]
@@ -136,19 +145,24 @@ static class LeaderBoards
         var chance = turn.Chance("heroes");
         for (var i = 0; i < HeroesAtTheStart; i++)
         {
-            var pool = Sheets.Jackpots.Slots[chance.Next(Sheets.Jackpots.Slots.Length)];
+            var place = chance.Next(Sheets.Jackpots.Slots.Length);
             Remember(
                 turn,
                 Cast.All[chance.Next(Cast.All.Length)].Uid,
                 SlotSheets.All[chance.Next(SlotSheets.All.Length)].Id,
-                (long)(pool.Start * (1 + chance.NextDouble())),
+                (long)(Sheets.Jackpots.Slots[place].Start * (1 + chance.NextDouble())),
+                Sheets.Jackpots.IdOf(place),
+                0,
                 turn.Now - chance.Next(60 * Day)
             );
         }
     }
 
-    static void Remember(Turn turn, string uid, string gameId, long win, long at) =>
-        turn.Store.Run($"INSERT INTO jackpotHero (uid, gameId, win, at) VALUES ({uid}, {gameId}, {win}, {at})");
+    static void Remember(Turn turn, string uid, string gameId, long win, string pool, int room, long at) =>
+        turn.Store.Run($"INSERT INTO jackpotHero (uid, gameId, win, pool, room, at) VALUES ({uid}, {gameId}, {win}, {pool}, {room}, {at})");
+
+    /// <param name="Pool">Empty for one that was won before this was written down.</param>
+    public sealed record Pot(string Pool, int Room, string GameId, long Win);
 
     sealed record Hero(string Uid, string GameId, long Win, long At);
 }

@@ -73,7 +73,7 @@ static class Pools
     public static void Empty(Turn turn, string id, int room, Player winner, Game game, long amount, bool isNews = true)
     {
         turn.Store.Run($"UPDATE pool SET amount = start WHERE id = {id} AND room = {room}");
-        LeaderBoards.Remember(turn, winner.Uid, game.Id, amount);
+        LeaderBoards.Remember(turn, winner.Uid, game.Id, amount, id, room);
         MedalCase.Remember(turn, id, room, winner, game, amount);
         // What a fish brings is told apart from the other plays.
         if (!Cast.Has(winner.Uid) && game.Kind != GameKind.Fish)

@@ -21,18 +21,20 @@ static class MedalCase
     /// <summary>The greatest win of each jackpot, of the house or of an island, is kept with the machine.</summary>
     public static void Remember(Turn turn, string poolId, int room, Player winner, Game game, long amount)
     {
-        var place = Enumerable
-            .Range(0, Jackpots.Slots.Length)
-            .FirstOrDefault(
-                place => poolId == Jackpots.IdOf(place) || poolId.StartsWith($"{Jackpots.IdOnIsland(place)}.", StringComparison.Ordinal),
-                -1
-            );
-        if (place < 0 || Cast.Has(winner.Uid))
+        if (Cast.Has(winner.Uid) || NameOf(poolId) is not { } name)
             return;
         var own = turn.Store.Load<Feats>(winner.Uid);
-        own.Keep($"topJp{place + 1}", new(amount, game.Id, room, Seats.Of(turn, winner.Uid)?.Number ?? 0));
+        own.Keep(name, new(amount, game.Id, room, Seats.Of(turn, winner.Uid)?.Number ?? 0));
         turn.Store.Save(winner.Uid, own);
     }
+
+    /// <summary>Null for the pools of a single game.</summary>
+    static string? NameOf(string poolId) =>
+        Enumerable
+            .Range(0, Jackpots.Slots.Length)
+            .Where(place => poolId == Jackpots.IdOf(place) || poolId.StartsWith($"{Jackpots.IdOnIsland(place)}.", StringComparison.Ordinal))
+            .Select(static place => $"topJp{place + 1}")
+            .FirstOrDefault();
 
     /// <summary>A win that was no round of its own may still be the greatest.</summary>
     public static void Remember(Turn turn, string uid, Game game, int room, int number, long win)
@@ -55,7 +57,7 @@ static class MedalCase
         var uid = call.Query.Text("uid");
         if (Players.Find(call, uid) is not { } player)
             return call.Refuse("012.001", "a080");
-        var own = Cast.Has(uid) ? Invent(player) : call.Store.Load<Feats>(uid);
+        var own = Cast.Has(uid) ? Invent(call, player) : call.Store.Load<Feats>(uid);
         return new
         {
             owner = uid == call.Uid ? "self" : "other",
@@ -111,7 +113,7 @@ static class MedalCase
 
     /// <summary>Null for who has not won yet.</summary>
     public static (string GameId, int Room, long Win)? GreatestWinOf(Turn turn, Player player) =>
-        (Cast.Has(player.Uid) ? Invent(player) : turn.Store.Load<Feats>(player.Uid)).Best.GetValueOrDefault("topScore") is { } best
+        (Cast.Has(player.Uid) ? Invent(turn, player) : turn.Store.Load<Feats>(player.Uid)).Best.GetValueOrDefault("topScore") is { } best
             ? (best.GameId, best.RoomId, best.Score)
             : null;
 
@@ -129,8 +131,8 @@ static class MedalCase
             }),
         ];
 
-    /// <summary>Made-up players have been here for as long as their level says.</summary>
-    static Feats Invent(Player player)
+    /// <summary>Made-up players have been here for as long as their level says, and everybody heard of their jackpots.</summary>
+    static Feats Invent(Turn turn, Player player)
     {
         var (chance, own) = (House.ChanceOf(int.Parse(player.Uid), Light), new Feats());
         foreach (var game in chance.GetItems(SlotSheets.All, 3 + player.Level / 10).Distinct())
@@ -152,6 +154,14 @@ static class MedalCase
             own.Ever.Games.Add(game.Id);
             foreach (var (deed, times) in day.Done)
                 own.Ever.Done[deed] = own.Ever.Of(deed) + times;
+        }
+
+        foreach (var pot in LeaderBoards.JackpotsOf(turn, player.Uid))
+        {
+            var best = new Best(pot.Win, pot.GameId, pot.Room, chance.Next(1, Games.Find(pot.GameId)?.Machines ?? 2));
+            own.Keep("topScore", best);
+            if (NameOf(pot.Pool) is { } name)
+                own.Keep(name, best);
         }
 
         return own;

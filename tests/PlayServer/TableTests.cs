@@ -294,7 +294,7 @@ public sealed class TableTests : ServerTest
                     },
                 }
             );
-        Host.Clock.Advance(TimeSpan.FromSeconds(13));
+        Host.Clock.Advance(TimeSpan.FromSeconds(14));
         Assert.Equal(status, await StatusOf(client));
     }
 

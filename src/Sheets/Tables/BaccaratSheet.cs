@@ -21,6 +21,6 @@ public static class BaccaratSheet
             new("playerPair", 1200, 10_000),
             new("bankerPair", 1200, 10_000),
         ],
-        Round = [new("begin", 12), new("bet", 16), new("show", 7), new("jp", 17), new("celebrate", 8)],
+        Round = [new("begin", 12), new("bet", 16), new("show", 8), new("jp", 17), new("celebrate", 8)],
     };
 }

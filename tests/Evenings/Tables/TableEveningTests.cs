@@ -146,6 +146,21 @@ public sealed class TableEveningTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    [Fact]
+    public void A_show_that_is_late_counts_no_win_twice()
+    {
+        using var evening = Sit("9002", "Roulette");
+        evening.Server.Wish = "17";
+        WaitFor(evening, TableStatus.bet);
+        evening.Press("Black");
+        WaitFor(evening, TableStatus.show);
+        evening.Live(1);
+        evening.Server.Clock.Advance(TimeSpan.FromSeconds(1.5));
+        WaitFor(evening, TableStatus.celebrate);
+        evening.Live(2);
+        Assert.Equal(200, BetGameSelfProxy.Instance.PlayerTotalWin);
+    }
+
     [Theory]
     [InlineData("9002", "Roulette", "Red")]
     [InlineData("9006", "NiuNiu", "Stakes")]

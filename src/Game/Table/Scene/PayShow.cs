@@ -81,7 +81,9 @@ public abstract class PayShow : ShowStep
             yield return Wait.Seconds(FlyTime);
         if (WonByOwn() is not (> 0 and var sum))
             yield break;
-        Own.AddPlayerTotalWin(sum);
+        // Where this show is late, the end of the round has told all that he has won already.
+        if (Table.Status != TableStatus.celebrate)
+            Own.AddPlayerTotalWin(sum);
         Seats.GetSelfBetGamePlayerItem()!.Owner.Rise($"+{sum:N0}");
 
         double WonByOwn() => won.Sum(prizes.ElementAtOrDefault(Own.GetSelfPlayerData()?.Number ?? -1).At);

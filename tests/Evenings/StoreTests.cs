@@ -311,7 +311,7 @@ public sealed class StoreTests
         using var evening = Order("US$ 1");
         evening.Press("Cancel");
         Look(evening, "gold");
-        evening.Press("New here?");
+        evening.Press("First purchase?");
         evening.WaitFor("Welcome pack");
         Assert.False(evening.Sees("US$ 100"), "one page lies over the other");
         evening.Server.House.Do(static turn => Vip.Gain(turn, PlayerProxy.Instance.Id, 500, Vip.ByBetting));

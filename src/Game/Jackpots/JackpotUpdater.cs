@@ -47,6 +47,9 @@ public sealed class JackpotUpdater : MonoSingleton<JackpotUpdater>, IFrame
     /// <summary>The next word of the server: the pools climb on from where they should be by now.</summary>
     public void Response(Jackpot[] jackpots)
     {
+        // Whoever is on the way to an island already hears of nothing else, and comes back to what he has seen here.
+        if (!IsUsable(jackpots))
+            _SaveData();
         Aim(_NextJackpots, [.. jackpots], jackpots);
         _DeltaTime = 0;
     }
@@ -111,7 +114,7 @@ public sealed class JackpotUpdater : MonoSingleton<JackpotUpdater>, IFrame
 
     void _SaveData()
     {
-        if (_CurrentJackpots.Length > 0)
+        if (IsUsable(_CurrentJackpots))
             PlayerPrefsUtility.SaveArrayData(_CurrentJackpots, Name);
     }
 }

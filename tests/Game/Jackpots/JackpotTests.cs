@@ -76,4 +76,18 @@ public sealed class JackpotTests : IDisposable
         _stage.Step();
         Assert.Equal(shown, _view.Score);
     }
+
+    [Fact]
+    public void Back_from_an_island_the_pools_go_on_from_where_they_were()
+    {
+        Begin(Pool("slotGameJp1", 1000));
+        _stage.Run(19);
+        var shown = _view.Score;
+        _provider.Jackpots = [Pool("islandJp_0", 700) with { IslandId = "island1" }]; // The lobby is still there.
+        _stage.Run(2);
+        Enter();
+        Begin(Pool("slotGameJp1", 1000));
+        _stage.Step();
+        Assert.InRange(_view.Score, shown, 1000);
+    }
 }

@@ -113,7 +113,7 @@ public sealed class GuideEveningTests
         }
 
         Assert.False(evening.Sees("What is on"));
-        evening.WaitFor("Here games compete");
+        evening.WaitFor("Compete for prizes here");
         Look(evening, "events");
         Return(evening);
         evening.WaitFor("Your diamonds turn the lucky wheel");

@@ -24,8 +24,7 @@ public static class SceneFeatures
         Guide.Build,
         ToolsWindow.Build,
         TablePay.Build,
-        static places =>
-            places.Managers.Starter.OnStart.To(places.Scene.Child("Unseen prize").Add(new UnseenPrize()), static p => p.Tell()),
+        UnseenPrize.Build,
     ];
 
     static readonly Action<ScenePlaces>[] Lobby =

@@ -13,6 +13,9 @@ public sealed class UnseenPrize : PanelProxy
     /// <summary>Another prize may be shown before this one's turn comes.</summary>
     string _cutOff = "";
 
+    public static void Build(ScenePlaces places) =>
+        places.Managers.Starter.OnStart.To(places.Scene.Child("Unseen prize").Add(new UnseenPrize()), static p => p.Tell());
+
     /// <param name="prize">In the player's words.</param>
     public static void Keep(string prize)
     {
@@ -28,8 +31,7 @@ public sealed class UnseenPrize : PanelProxy
             Keep("");
     }
 
-    /// <summary>When the scene begins.</summary>
-    public void Tell()
+    void Tell()
     {
         if (PlayerMemory.Of<Newest>().Prize is { Length: > 0 } left)
             WindowManager.Instance.Prompt($"{Refusals.Text("13010")} {left}");

@@ -24,7 +24,8 @@ public static class SceneFeatures
         Guide.Build,
         ToolsWindow.Build,
         TablePay.Build,
-        UnseenPrize.Build,
+        static places =>
+            places.Managers.Starter.OnStart.To(places.Scene.Child("Unseen prize").Add(new UnseenPrize()), static p => p.Tell()),
     ];
 
     static readonly Action<ScenePlaces>[] Lobby =

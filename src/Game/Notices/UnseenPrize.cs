@@ -13,9 +13,6 @@ public sealed class UnseenPrize : PanelProxy
     /// <summary>Another prize may be shown before this one's turn comes.</summary>
     string _cutOff = "";
 
-    public static void Build(ScenePlaces places) =>
-        places.Managers.Starter.OnStart.To(places.Scene.Child("Unseen prize").Add(new UnseenPrize()), static p => p.Tell());
-
     /// <param name="prize">In the player's words.</param>
     public static void Keep(string prize)
     {
@@ -31,7 +28,8 @@ public sealed class UnseenPrize : PanelProxy
             Keep("");
     }
 
-    void Tell()
+    /// <summary>When the scene begins.</summary>
+    public void Tell()
     {
         if (PlayerMemory.Of<Newest>().Prize is { Length: > 0 } left)
             WindowManager.Instance.Prompt($"{Refusals.Text("13010")} {left}");

@@ -55,6 +55,8 @@ try
         world.Scenes.Prepare("Boot");
     });
     DeveloperTools.AreOn = options.HasTools;
+    if (options.HasTools)
+        world.Of<ResultSource>().EngineOf = SlotEngine.Of;
     using var window = new GameWindow(
         world,
         new WindowOptions("Zelk Slots")

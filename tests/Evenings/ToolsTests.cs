@@ -1,5 +1,7 @@
 using System.Collections.Concurrent;
 using SlotModule;
+using Zelk.Engine;
+using Zelk.PlayServer;
 using Zelk.Sheets;
 
 namespace Zelk.Game.Tests;
@@ -11,6 +13,7 @@ public sealed class ToolsTests
         var folder = Directory.CreateTempSubdirectory("tools").FullName;
         var evening = new Evening(folder, Evening.StartServer(folder, hasTools: true));
         DeveloperTools.AreOn = true;
+        evening.Stage.World.Of<ResultSource>().EngineOf = SlotEngine.Of;
         return evening;
     }
 
@@ -91,6 +94,72 @@ public sealed class ToolsTests
         evening.Press("Spins");
         evening.Press("Spin once");
         evening.WaitForScene("Dunmora_FreeGame");
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    /// <summary>Each moment that a title has, to its end: spins, rounds, choices, free games. The server hears of nothing, and pays nothing.</summary>
+    [
+        Theory,
+        InlineData("Dunmora"),
+        InlineData("Brisvane"),
+        InlineData("Kevrano"),
+        InlineData("Ludrevan"),
+        InlineData("Lumo38"),
+        InlineData("Rastolo"),
+        InlineData("Suvalric"),
+        InlineData("Wenkiro"),
+    ]
+    public void A_title_is_played_by_its_engine_on_this_machine(string title)
+    {
+        string[] calls = ["api/game/slot/play", "game.spin"];
+        using var evening = Begin().Sit(title);
+        evening.WaitFor("the machine", () => evening.IsReady);
+        evening.Stage.World.Of<ResultSource>().Choose(BackendType.Dll);
+        evening.WaitFor("the machine again", () => evening.IsReady && SlotsMachine.Instance._BackendType == BackendType.Dll);
+        evening.WaitForScene($"{title}_MainGame");
+        foreach (var call in calls)
+            evening.Server.Faults.Plan(call, Fault.Away);
+        foreach (var moment in SlotRules.Of(Array.Find(SlotSheets.All, sheet => sheet.Name == title)!).Moments.Keys)
+        {
+            SlotToolProxy.Instance.Bring(JsonText.Write(new Dictionary<string, object?> { ["wish"] = moment }));
+            evening.Spin();
+            evening.WaitFor($"{moment}: the reels", static () => GameProxy.IsInSloting);
+            evening.WaitFor(
+                $"{moment}: the end",
+                () => !GameProxy.IsInSloting && evening.Scene == $"{title}_MainGame" && evening.IsReady,
+                400
+            );
+            evening.WaitForScene($"{title}_MainGame");
+            evening.AssertSameAsServer();
+        }
+
+        Assert.All(calls, call => Assert.True(evening.Server.Faults.Plans(call)));
+        Assert.Empty(PlayerProxy.Instance.GameRecordDates);
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
+    public void A_machine_stops_on_a_painted_window_without_the_server()
+    {
+        using var evening = Begin().Sit();
+        evening.WaitFor("the machine", () => evening.IsReady);
+        Open(evening);
+        evening.Press("Spins");
+        Look(evening, "source");
+        evening.Press("The painted window");
+        evening.WaitFor("the machine again", () => evening.IsReady && SlotsMachine.Instance._BackendType == BackendType.Clinet);
+        Open(evening);
+        evening.Press("Window");
+        evening.Press("Wins nothing");
+        evening.Press("Bring this");
+        evening.Press("Spins");
+        evening.Press("Spin once");
+        evening.WaitFor("the spin", () => !evening.IsReady);
+        evening.WaitFor("its end", () => evening.IsReady);
+        var shown = GameProxy.Instance.SlotModule_Response!;
+        Assert.Equal(0, shown.TotalScore);
+        Assert.Equal(4, shown.WindowSymbolAndAttachementRanks.Select(static cell => cell.Rank).Distinct().Count());
+        evening.AssertSameAsServer();
         Assert.Empty(evening.Stage.Errors);
     }
 

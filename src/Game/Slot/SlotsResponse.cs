@@ -90,6 +90,8 @@ public class SlotModule_SlotsResponse
 {
     public string SpinId = "";
 
+    public BackendType _ResponseType = BackendType.Dll;
+
     /// <summary>The room, and the place of the bet among the room's bets.</summary>
     public int BetLevel,
         SubBetLevel;

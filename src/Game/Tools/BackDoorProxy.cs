@@ -47,10 +47,9 @@ public sealed class BackDoorProxy : Component
     /// <summary>Begins with the window that is seen on the machine.</summary>
     public void Initialize()
     {
-        var ranks = RandEngineProxy.Instance.SymbolRankParameter.ToDictionary(static pair => pair.Value, static pair => pair.Key);
         var shown = SlotsMachine.Instance.SlotModule_GetWindowSymbols();
         for (var cell = 0; cell < _window.Length; cell++)
-            Put(cell, ranks.GetValueOrDefault(shown[cell % Sheet.Reels * Sheet.Rows + cell / Sheet.Reels].Rank, 1));
+            Put(cell, RandEngineProxy.Instance.NumberOf(shown[cell % Sheet.Reels * Sheet.Rows + cell / Sheet.Reels].Rank));
     }
 
     public void Put(int cell, int symbol)
@@ -60,7 +59,18 @@ public sealed class BackDoorProxy : Component
     }
 
     /// <summary>The same window comes until <see cref="Clear"/>.</summary>
-    public void Done() => SlotToolProxy.Instance.Bring(JsonText.Write(new Dictionary<string, object?> { ["roll"] = _window }));
+    public void Done()
+    {
+        if (SlotsMachine.Instance._BackendType == BackendType.Clinet)
+            SlotsMachine.Instance._ClinetBackend!.GetClinetWindowRank =
+            [
+                .. ReelTool.TransportationVal(_window).Select(static number => new SlotModule_SymbolAndAttachementRank(RankOf(number))),
+            ];
+        else
+            SlotToolProxy.Instance.Bring(JsonText.Write(new Dictionary<string, object?> { ["roll"] = _window }));
+
+        static SlotModule_SymbolRank RankOf(int number) => number > 0 ? ReelTool.TransFormToSymbolRank(number) : SlotModule_SymbolRank.Zero;
+    }
 
     public void Clear() => SlotToolProxy.Instance.Bring("");
 

@@ -64,8 +64,21 @@ static class MachineTools
                 });
         var measured = page.Child("Measured").At(0, -190, 900, 50).Write("", Styles.Golden.Sized(24));
         watch.OnText.To(measured, static (label, text) => label.Text = text);
+        ChooseSource(page);
         var auto = AutoSpiner.Instance;
         auto.OnStartAutoSpin.To(watch, static w => w.TimeStart());
         auto.OnStopAutoSpin.To(watch, static w => w.AutoStop());
+    }
+
+    /// <summary>The machine is entered anew with each choice.</summary>
+    static void ChooseSource(SceneObject page)
+    {
+        const float y = -255;
+        var source = World.Current.Of<ResultSource>();
+        page.Child("Source").At(-380, y, 300, 40).Write("", Styles.Text.Sized(20)).Speak("tools.source");
+        var choices = page.Tabs(-210, y, "tools.server", "tools.preset", "tools.engine");
+        choices[(int)source.Type].IsOn = true;
+        foreach (var (type, choice) in choices.Index())
+            choice.OnClick.To(() => source.Choose((BackendType)type));
     }
 }

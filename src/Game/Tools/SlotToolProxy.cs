@@ -11,17 +11,33 @@ public sealed class SlotToolProxy : MonoSingleton<SlotToolProxy>
         ["freeRoll"] = "roll",
     };
 
-    public required DllSlotMachineBackend Dll { get; init; }
+    public required RpcRequester RpcRequester { get; init; }
 
-    /// <summary>The developer waits for a word. The steps of a script need none.</summary>
-    bool _isAwaited;
+    /// <summary>The engine on this machine, where there is one. The server has orders of its own.</summary>
+    static DllSlotMachineBackend? Dll => SlotsMachine.IsExist() ? SlotsMachine.Instance._DllBackend : null;
 
-    public static SlotToolProxy Build(SceneObject item, RpcRequester requester)
+    static bool IsLocal => Dll is not null && SlotsMachine.Instance._BackendType == BackendType.Dll;
+
+    public static SlotToolProxy Build(SceneObject item, RpcRequester requester) => item.Add(new SlotToolProxy { RpcRequester = requester });
+
+    /// <summary>What was ordered holds over all changes of scene. The server knows it; the engine here is told again.</summary>
+    protected override void Started()
     {
-        var proxy = item.Add(new SlotToolProxy { Dll = item.Add(new DllSlotMachineBackend { RpcRequester = requester }) });
-        proxy.Dll.OnTold.To(proxy, static p => p.Confirm());
-        proxy.Dll.OnRefused.To(GameToolProxy.ClearDebugKey);
-        return proxy;
+        if (IsLocal)
+            Bring(
+                RandEngineProxy.Instance.GameSlotType switch
+                {
+                    SlotType.FreeGame => ("fg", GameToolProxy.FgTargetKey),
+                    SlotType.BonusGame => ("bg", GameToolProxy.BgTargetKey),
+                    _ => (
+                        "mg",
+                        GameToolProxy.IsMultipleMode
+                            ? GameToolProxy.ScriptDataList[GameToolProxy.IsMultipleSpinIndex]
+                            : GameToolProxy.MgTargetKey
+                    ),
+                },
+                isAwaited: false
+            );
     }
 
     /// <summary>Orders what stands in no list, as text; without any, chance decides.</summary>
@@ -32,11 +48,16 @@ public sealed class SlotToolProxy : MonoSingleton<SlotToolProxy>
         Setting(order);
     }
 
-    public void Setting(GameToolData entry)
+    /// <summary>Orders a round of a bonus game that tells all this.</summary>
+    public void BringRound(Dictionary<string, object?> round)
     {
-        _isAwaited = true;
-        Bring(entry.slottype, entry.script ? GameToolProxy.ScriptDataList.FirstOrDefault("") : entry.info);
+        var order = new GameToolData { slottype = "bg", info = JsonText.Write(new Dictionary<string, object?> { ["round"] = round }) };
+        GameToolProxy.Setting(order);
+        Setting(order);
     }
+
+    public void Setting(GameToolData entry) =>
+        Bring((entry.slottype, entry.script ? GameToolProxy.ScriptDataList.FirstOrDefault("") : entry.info), isAwaited: true);
 
     /// <summary>A spin has come as it was ordered. Free games are none.</summary>
     public void NextStep()
@@ -44,26 +65,61 @@ public sealed class SlotToolProxy : MonoSingleton<SlotToolProxy>
         if (!GameToolProxy.IsMultipleMode || !GameProxy.Instance.IsInMainGame)
             return;
         GameToolProxy.IsMultipleSpinIndex++;
-        Bring("mg", GameToolProxy.ScriptDataList[GameToolProxy.IsMultipleSpinIndex]);
+        Bring(("mg", GameToolProxy.ScriptDataList[GameToolProxy.IsMultipleSpinIndex]), isAwaited: false);
     }
 
-    void Confirm()
+    /// <param name="isAwaited">The developer waits for a word. The steps of a script need none.</param>
+    void Bring((string Game, string Info) order, bool isAwaited)
     {
-        if (_isAwaited)
-            Refusals.Prompt(Dll.OpenTestMode ? "tools.ordered" : "tools.chance");
-        _isAwaited = false;
-    }
-
-    void Bring(string game, string info)
-    {
-        Dll.Game = game;
-        Dll.OpenTestMode = info.Length > 0;
-        if (!Dll.OpenTestMode)
+        var input = order.Info.Length > 0 ? InputOf(order.Game, order.Info) : null;
+        if (Dll is { } dll)
+            (dll.OpenTestMode, dll.InputData) = (input is not null, input ?? []);
+        if (IsLocal)
+        {
+            Confirm();
             return;
-        var input = Dll.Begin();
+        }
+
+        RpcRequester.Request(
+            "/hacker/slot/result",
+            new() { ["game"] = order.Game, ["input"] = input },
+            _ => Confirm(),
+            static error =>
+            {
+                GameToolProxy.ClearDebugKey();
+                WindowManager.Instance.Alert(error.Message);
+            }
+        );
+
+        void Confirm()
+        {
+            if (isAwaited)
+                Refusals.Prompt(input is not null ? "tools.ordered" : "tools.chance");
+        }
+    }
+
+    /// <summary>What every order says of the bet, by other names in a bonus game, and then what it brings. Machines without reels say nothing of the bet.</summary>
+    static Dictionary<string, object?> InputOf(string game, string info)
+    {
+        var input = new Dictionary<string, object?>();
+        if (SlotsMachine.IsExist())
+        {
+            var (lines, player) = (SlotsMachine.Instance.Sheet.Parts, PlayerProxy.Instance);
+            input = new()
+            {
+                ["mg_setup_rate"] = 0,
+                ["mg_setup_rate_type"] = 0,
+                ["bet_lines"] = lines,
+                ["bet_per_line"] = PayTable.Instance.Bet / lines,
+                ["bet_rate"] = 1f,
+                ["hall_idx"] = player.BetLevel,
+                [game == "bg" ? "bet_idx" : "bet_rank"] = player.ChildBetLevel,
+            };
+        }
+
         foreach (var (name, value) in JsonText.ReadMap(info)!)
             if (name is not ("memo" or "debug_key"))
                 input[Names.GetValueOrDefault(name, name)] = value;
-        Dll.InputData = input;
+        return input;
     }
 }

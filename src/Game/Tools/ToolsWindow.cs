@@ -30,13 +30,7 @@ public static class ToolsWindow
         pages.Add(("tools.house", page => HouseTools.Fill(page, hacker, Singles.Find<IPrizeRing>())));
         pages.Add(("tools.autoPlay", AutoPlayTools.Fill));
         pages.Add(("tools.texts", TextTools.Fill));
-        var dialog = Dialog.Build(scene, "tools.title", Wide, High, dialog =>
-        {
-            // A title may be built after this.
-            pages.InsertRange(1, scene.FindAll<ToolPage>(hiddenToo: true).Select(static page => (page.Title, page.Fill)));
-            dialog.Pages([.. pages]);
-        });
-        dialog.AddClose();
+        var dialog = BuildDialog(scene, pages);
         hacker._OnShowEvent.To(dialog, static (d, isShown) =>
         {
             if (isShown)
@@ -54,12 +48,23 @@ public static class ToolsWindow
             return;
         var (scene, pages) = (side.Game.Parent!, new List<(string, Recipe)>());
         AddResults(pages, scene, side.Managers);
-        var dialog = Dialog.Build(scene, "tools.title", Wide, High, dialog => dialog.Pages([.. pages]));
-        dialog.AddClose();
+        var dialog = BuildDialog(scene, pages);
         var opener = scene.IconButton("🛠️", 0, 0, 32);
         opener.Owner.Corner(0, 0).AnchoredPosition = new Vector2(8, 8);
         opener.Owner.Add(new Group { Layer = AboveScene });
         opener.OnClick.To(dialog, static d => d.Open());
+    }
+
+    static Dialog BuildDialog(SceneObject scene, List<(string, Recipe)> pages)
+    {
+        var dialog = Dialog.Build(scene, "tools.title", Wide, High, dialog =>
+        {
+            // A title may be built after this.
+            pages.InsertRange(1, scene.FindAll<ToolPage>(hiddenToo: true).Select(static page => (page.Title, page.Fill)));
+            dialog.Pages([.. pages]);
+        });
+        dialog.AddClose();
+        return dialog;
     }
 
     static void AddResults(List<(string, Recipe)> pages, SceneObject scene, Managers managers)

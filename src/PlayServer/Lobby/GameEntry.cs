@@ -29,6 +29,7 @@ static class GameEntry
                 jpRule = game.Bets.Select((_, place) => place * Jackpots.Nearest / Math.Max(1, game.Bets.Length - 1)),
             },
             lastRoll = roll.Describe(SlotBoard.Describe(call, seat), own),
+            idle = game is SlotSheet slot ? SlotReply.Idle(slot, call.Chance("idle")) : null,
             doubleGameInfo = game is SlotSheet { HasDoubleGame: true } ? DoubleGame.PastOf(call, call.Uid, seat.GameId) : null,
         };
     }

@@ -28,27 +28,38 @@ static class ClassicPlay
         reply.Remember(turn.Roll).Keep(call, call.Uid, sheet.Id);
         GameBoard.Note(call, sheet, seat.Room, turn);
         var hearts = turn.Spin.Game == SlotGame.Main ? HeartTimes.Gain(call, seat, turn.Spin.Bet) : 0;
-        var told = select < 0 ? Describe(call, sheet, turn, reply) : DescribePick(call, turn);
+        var told = Describe(sheet, turn, reply);
         (told["luckyTime"], told["heartValue"], told["achievement"], told["freeSpinSet"]) = (
             luckyTime,
             hearts,
             Achievements.Reach(call, turn, sheet),
             Vouchers.Describe(call)
         );
+        told["player"] = Account(call, select < 0 ? turn.Result.RoundWin : 0);
+        if (turn.Reward is { } reward)
+            told["lvUpgrade"] = new
+            {
+                chip = reward.Chip,
+                ticket = reward.Diamond,
+                lvNextPoint = call.Player.NextExp,
+            };
         if (Vip.TakeNews(call))
             told["viplvUpgrade"] = new { };
         return told;
     }
 
+    /// <summary>What was played, without a word of the player.</summary>
+    public static Dictionary<string, object?> Describe(SlotSheet sheet, SlotTurn turn, SlotReply reply) =>
+        turn.Spin.Game is SlotGame.Bonus or SlotGame.Choice ? DescribePick(turn) : DescribeSpin(sheet, turn, reply);
+
     /// <summary>The bonus game with all that was picked so far.</summary>
-    static Dictionary<string, object?> DescribePick(Call call, SlotTurn turn) =>
+    static Dictionary<string, object?> DescribePick(SlotTurn turn) =>
         new()
         {
             ["bg"] = turn.Result.Round,
             ["totalWin"] = turn.Result.Win,
             ["totalBet"] = turn.Spin.Bet,
             ["fg"] = turn.Roll.FreeLeft > 0 ? new { times = turn.Roll.FreeLeft } : null,
-            ["player"] = Account(call, 0),
             ["spinId"] = turn.Roll.SpinId,
         };
 
@@ -72,7 +83,7 @@ static class ClassicPlay
     /// The window reel by reel, symbols by their place from 0 on, and a whole bonus game in one piece. Its win is told
     /// there alone.
     /// </summary>
-    static Dictionary<string, object?> Describe(Call call, SlotSheet sheet, SlotTurn turn, SlotReply reply)
+    static Dictionary<string, object?> DescribeSpin(SlotSheet sheet, SlotTurn turn, SlotReply reply)
     {
         var (result, first) = (turn.Result, turn.Result.Scripts[0]);
         int[] lengths = [.. Enumerable.Range(0, sheet.Reels).Select(reel => sheet.StripOf(reel, turn.Spin.Game == SlotGame.Free).Length)];
@@ -84,19 +95,10 @@ static class ClassicPlay
             ["jpCurrentRoll"] = ByReel(result.Jackpot?.Coins ?? new int[sheet.Cells]),
             ["fg"] = result.FreeGames > 0 ? new { times = result.FreeGames } : null,
             ["bg"] = result.Round,
-            ["lvUpgrade"] = turn.Reward is { } reward
-                ? new
-                {
-                    chip = reward.Chip,
-                    ticket = reward.Diamond,
-                    lvNextPoint = call.Player.NextExp,
-                }
-                : null,
             ["jpResult"] = result.Jackpot?.Place + 1 ?? 0,
             ["jpWin"] = result.Jackpot?.Amount ?? 0,
             ["totalWin"] = result.Win - result.RoundWin,
             ["totalBet"] = turn.Spin.Bet,
-            ["player"] = Account(call, result.RoundWin),
             ["spinId"] = turn.Roll.SpinId,
             ["script"] = reply.Scripts, // what the windows pay, which this tongue has no word for
         };

@@ -15,6 +15,9 @@ static class DoubleGame
         Many = 2,
         Remembered = 10;
 
+    /// <param name="Times">How often the stake comes back.</param>
+    public readonly record struct Thrown(int[] Dice, int Drawn, int Times);
+
     /// <summary>What was drawn for a player in his last games, the oldest first.</summary>
     sealed record Past : IKept
     {
@@ -35,36 +38,44 @@ static class DoubleGame
         if (!MayPlay(sheet, last) || !call.Wallet.Pay(last.Win, $"double {sheet.GameId}"))
             return call.Refuse("205.002", "a139");
         var chance = call.Chance($"double {sheet.GameId}");
-        int[] dice = sheet.HasDice ? [chance.Next(6), chance.Next(6)] : [];
-        var drawn = sheet.HasDice ? PointsOf(dice) : chance.Next(Colours);
-        var times =
-            drawn != call.Body.Int("selectType") ? 0
-            : !sheet.HasDice ? 2
-            : drawn == Seven ? 6
-            : dice[0] == dice[1] ? 4
-            : 2;
-        var roll = last with { SpinId = SlotRoll.NewId(call, chance), Win = last.Win * times, Doubles = last.Doubles + 1 };
+        var thrown = Throw(sheet, chance, call.Body.Int("selectType"));
+        var roll = last with { SpinId = SlotRoll.NewId(call, chance), Win = last.Win * thrown.Times, Doubles = last.Doubles + 1 };
         roll.Keep(call, call.Uid, sheet.GameId);
         call.Wallet.Win(roll.Win, $"double {sheet.GameId}");
         call.Store.Save(
             $"{call.Uid}/{sheet.GameId}",
-            new Past { Drawn = [.. PastOf(call, call.Uid, sheet.GameId).Append(drawn).TakeLast(Remembered)] }
+            new Past { Drawn = [.. PastOf(call, call.Uid, sheet.GameId).Append(thrown.Drawn).TakeLast(Remembered)] }
         );
-        return new
-        {
-            spinData = new
-            {
-                spinId = roll.SpinId,
-                randType = "dg",
-                bet = last.Win,
-                win = roll.Win,
-                selectResult = drawn,
-                current_dice = dice,
-                canDoubleGame = MayPlay(sheet, roll),
-            },
-            playerData = Levels.Describe(call, null),
-        };
+        return new { spinData = Describe(sheet, roll, last.Win, thrown), playerData = Levels.Describe(call, null) };
     }
+
+    /// <param name="choice">What the player has staked his win on.</param>
+    public static Thrown Throw(SlotSheet sheet, Random chance, int choice)
+    {
+        int[] dice = sheet.HasDice ? [chance.Next(6), chance.Next(6)] : [];
+        var drawn = sheet.HasDice ? PointsOf(dice) : chance.Next(Colours);
+        return new(
+            dice,
+            drawn,
+            drawn != choice ? 0
+                : !sheet.HasDice ? 2
+                : drawn == Seven ? 6
+                : dice[0] == dice[1] ? 4
+                : 2
+        );
+    }
+
+    public static object Describe(SlotSheet sheet, SlotRoll roll, long staked, Thrown thrown) =>
+        new
+        {
+            spinId = roll.SpinId,
+            randType = "dg",
+            bet = staked,
+            win = roll.Win,
+            selectResult = thrown.Drawn,
+            current_dice = thrown.Dice,
+            canDoubleGame = MayPlay(sheet, roll),
+        };
 
     /// <param name="dice">Their faces, counted from 0.</param>
     static int PointsOf(int[] dice) =>

@@ -55,6 +55,23 @@ sealed record SlotReply(SlotGame Game, SlotResult Result, object? Reel, JsonElem
         };
     }
 
+    /// <summary>How the reels of a machine lie that the player hasn't turned yet, in the game itself and in its free games.</summary>
+    public static Dictionary<string, int[]> Idle(SlotSheet sheet, Random chance)
+    {
+        const int mostTries = 200;
+        var windows = new Dictionary<string, int[]>();
+        foreach (var game in (SlotGame[])[SlotGame.Main, SlotGame.Free])
+        {
+            var (name, fallen, tries) = (SlotRoll.NameOf(game), SlotMaths.Fall(sheet, chance, game == SlotGame.Free), 0);
+            // What wins something, or has something written on it, comes only with a spin.
+            while (tries++ < mostTries && fallen.Window.Any(symbol => sheet[symbol].Kind != SymbolKind.Plain))
+                fallen = SlotMaths.Fall(sheet, chance, game == SlotGame.Free);
+            (windows[name], windows[$"{name}_top"], windows[$"{name}_bot"]) = (fallen.Window, fallen.Above, fallen.Below);
+        }
+
+        return windows;
+    }
+
     /// <summary>Also for rounds of a bonus game that are played on the window.</summary>
     /// <param name="isOne">The windows are not shown one after the other: one of them will be the game.</param>
     public static JsonElement Describe(SlotSheet sheet, SlotOutcome[] windows, bool hasJackpot = false, bool isOne = false) =>

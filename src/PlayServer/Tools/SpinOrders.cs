@@ -77,8 +77,21 @@ sealed class SpinOrders
     /// </summary>
     public static SlotResult? Play(Call call, SlotRules rules, SlotSpin spin)
     {
-        if (!call.House.Of<SpinOrders>()._orders.TryGetValue((call.Uid, rules.Sheet.Id, spin.Game), out var wanted))
-            return null;
+        return call.House.Of<SpinOrders>()._orders.TryGetValue((call.Uid, rules.Sheet.Id, spin.Game), out var wanted)
+            ? Play(wanted, rules, spin)
+            : null;
+    }
+
+    /// <summary>Plays without a house, where the order comes with the question itself. Without one chance decides.</summary>
+    public static SlotResult Play(Fields input, SlotRules rules, SlotSpin spin)
+    {
+        var wish = input.Text("wish");
+        return (Read(input, wish, spin.Game, rules) is { } wanted ? Play(wanted, rules, spin) : null)
+            ?? rules.Play(spin, wish.Length > 0 ? wish : null, out _);
+    }
+
+    static SlotResult? Play(Wanted wanted, SlotRules rules, SlotSpin spin)
+    {
         SlotResult? nearest = null;
         for (var tries = 0; tries < MostTries; tries++)
         {
@@ -123,9 +136,11 @@ sealed class SpinOrders
         {
             if (result.Round is null)
                 return false;
-            var told = JsonSerializer.SerializeToElement(result.Round, Json.Options);
-            return wanted
-                .EnumerateObject()
-                .All(field => told.TryGetProperty(field.Name, out var value) && JsonElement.DeepEquals(value, field.Value));
+            return Tells(JsonSerializer.SerializeToElement(result.Round, Json.Options), wanted);
         };
+
+    static bool Tells(JsonElement told, JsonElement wanted) =>
+        told.ValueKind == JsonValueKind.Object && wanted.ValueKind == JsonValueKind.Object
+            ? wanted.EnumerateObject().All(field => told.TryGetProperty(field.Name, out var value) && Tells(value, field.Value))
+            : JsonElement.DeepEquals(told, wanted);
 }

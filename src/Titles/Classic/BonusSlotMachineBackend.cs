@@ -7,7 +7,11 @@ public sealed class BonusSlotMachineBackend : SlotsMachineBackend
 {
     public override void Choose(int choice, Action done) => RequestSelect(choice, static reply => reply, _ => done());
 
-    public override void GetSpinAPI(SlotModule_BonusResponse bonus, Action<SlotModule_BonusResponse> done) =>
+    public override void GetSpinAPI(
+        SlotModule_BonusResponse bonus,
+        Action<SlotModule_BonusResponse> done,
+        Func<double, Dictionary<string, object?>?>? callDll = null
+    ) =>
         RequestSelect(
             selectItem,
             reply =>

@@ -77,6 +77,8 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
         Action finish
     ) => RpcRequester.Request(type, "POST", body, null, take, refuse, finished: finish, lost: static () => { });
 
+    protected override Dictionary<string, object?>? ReplyOf(Dictionary<string, object?>? told) => told;
+
     /// <summary>This tongue knows no Mai, and no count of free games: there all is as it was.</summary>
     protected override Dictionary<string, object?> Account(Dictionary<string, object?> reply)
     {

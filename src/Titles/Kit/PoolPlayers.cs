@@ -3,6 +3,26 @@ namespace SlotModule;
 /// <summary>A pool of a title's own, in one room.</summary>
 public record struct TitlePool(int BetLevel, int Id, double Score, double Default)
 {
+    /// <summary>Where no server plays along, a pool rises to so many times what it begins with.</summary>
+    const double MostTimes = 1.5;
+
+    /// <summary>How a pool stands in the player's room; 0 where nothing is known of it yet.</summary>
+    /// <param name="place">The greatest has 0.</param>
+    public static double Now(string gameId, int place)
+    {
+        var room = PlayerProxy.Instance.BetLevel;
+        if (SlotsMachine.Instance._BackendType == BackendType.Dll)
+            return Zelk.Sheets.Games.Find(gameId)!.Pools.ElementAtOrDefault(place) is { } pool
+                ? SetJpBase(pool.Start * Zelk.Sheets.Rooms.All[room].Ratio)
+                : 0;
+        return JackpotUpdater.IsExist()
+            ? Math.Floor(JackpotUpdater.Instance.GetJackpotScore(room, Zelk.Sheets.Jackpots.IdOf(gameId, place), ""))
+            : 0;
+    }
+
+    /// <summary>It begins with that, and rises by one each second.</summary>
+    static double SetJpBase(double start) => Math.Min(start * MostTimes, start + Math.Floor(Component.World.Clock.Now));
+
     /// <summary>The pools of one game out of the list of all jackpots; of two entries for a room the first counts.</summary>
     public static TitlePool[] Read(List<object?> list, string gameId, string key = "rmqvJp", string defaultKey = "rmqvDefaultJp") =>
         [
@@ -75,17 +95,9 @@ public sealed class InGameJackpotPlayer : MonoSingleton<InGameJackpotPlayer>, IF
 
     public void SetServerJpScore()
     {
-        if (!JackpotUpdater.IsExist())
-            return;
         foreach (var item in Row.Items)
         {
-            var now = Math.Floor(
-                JackpotUpdater.Instance.GetJackpotScore(
-                    PlayerProxy.Instance.BetLevel,
-                    Zelk.Sheets.Jackpots.IdOf(_gameID, item.Index - 1),
-                    ""
-                )
-            );
+            var now = TitlePool.Now(_gameID, item.Index - 1);
             if (now <= 0 || now == item.JPScore || _held.Contains(item.Index))
                 continue;
             item.JPScore = now;

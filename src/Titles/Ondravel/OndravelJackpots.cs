@@ -59,13 +59,11 @@ public sealed class Ondravel_JackpotProxy : MonoSingleton<Ondravel_JackpotProxy>
 
     public void SetServerJpScore()
     {
-        if (!JackpotUpdater.IsExist() || PigKind > 0)
+        if (PigKind > 0)
             return;
         for (var place = 0; place < OndravelSheet.Sheet.Pools.Length; place++)
         {
-            var now = Math.Floor(
-                JackpotUpdater.Instance.GetJackpotScore(PlayerProxy.Instance.BetLevel, Jackpots.IdOf(OndravelSheet.Sheet.Id, place), "")
-            );
+            var now = TitlePool.Now(OndravelSheet.Sheet.Id, place);
             if (now <= 0 || now == Row.Items[place].JPScore)
                 continue;
             Row.Items[place].JPScore = Row.Items[place]._Score.Value = now;

@@ -46,6 +46,7 @@ public sealed class StoredResultTests : IDisposable
     static void Machine(SceneObject scene, SlotType type)
     {
         var sheet = SlotSheets.Find(Games.Dunmora)!;
+        scene.Add(new GameProxy { GameId = sheet.Id });
         scene.Add(new RandEngineProxy { Sheet = sheet, GameSlotType = type });
         scene.Add(
             new SlotsMachine

@@ -86,6 +86,10 @@ public class BonusGameController : Component
     /// <summary>The rounds that are left when the first of so many is played.</summary>
     protected virtual int FirstCount(int total) => total - 1;
 
+    /// <summary>Has an engine on this machine play a round, for developers.</summary>
+    /// <param name="bet">That of one line.</param>
+    public virtual Dictionary<string, object?>? CallDll(double bet) => SlotsMachine.Instance._DllBackend!.CallDll(bet);
+
     /// <summary>Has the next round played. Nothing happens while another one is under way.</summary>
     protected void CallAPI(SlotModule_BonusResponse response)
     {
@@ -96,11 +100,12 @@ public class BonusGameController : Component
         if (InBonusGameCallAPI)
         {
             _GetBonusSpinAPI.Raise(response);
-            Backend.GetSpinAPI(response, Show);
+            Backend.GetSpinAPI(response, Show, CallDll);
             return;
         }
 
         response.BonusChooseData = GameProxyStorage.Instance.CallBonusGameData();
+        response.WheelResultData = WheelResult.Read(GameProxyStorage.Instance.GetCurrentBonusData());
         Show(response);
     }
 

@@ -64,6 +64,8 @@ public static class BonusScene
             (GameProxy.Instance.SlotModule_Response ??= new()).Bet = lastRoll.Number("bet");
             side.Reconnect.GoOnBesideTheMachine(lastRoll);
             side.Platform.ClearSimpleData(); // the spin that has brought the game is paid
+            foreach (var controller in scene.FindAll<BonusGameController>(hiddenToo: true))
+                controller.InBonusGameCallAPI = !GameProxyStorage.Instance.HasBonusGame;
             rounds.Initialize(GameProxy.Instance.SlotModule_Response, Math.Max(0, last.Number("total_win")));
         });
 

@@ -28,7 +28,14 @@ public sealed record SideScene(
         // Here a notice would come down over what the player is asked. It waits until he is back at his machine.
         scene.Find<NotificationProxy>(hiddenToo: true)!.Enabled = false;
         var game = scene.Child("Game").Fill();
-        game.Add(new RandEngineProxy { Sheet = sheet, GameSlotType = SlotType.BonusGame });
+        var engine = game.Add(
+            new RandEngineProxy
+            {
+                Sheet = sheet,
+                GameSlotType = SlotType.BonusGame,
+                Engine = World.Current.Of<ResultSource>().EngineOf(sheet.GameId),
+            }
+        );
         game.Add(new GameProxy { GameId = sheet.Id });
         game.Add(new PayTable { SlotModule_FeatureGameSceneTable = SlotScene.ScenesOf(sheet.Id) });
         var backend = game.Add(
@@ -43,6 +50,7 @@ public sealed record SideScene(
                     Backend = backend,
                 }
         );
+        ResultSource.AddTo(machine);
         game.Add(new GameProxyStorage());
         var platform = game.Add(new ServerPlatformBackend { MarqueeRpcRequester = managers.Requester });
         machine.Backend._APIResultBackend.To(platform, static (p, reply) => p.SetPlatformBackend(reply));
@@ -58,6 +66,7 @@ public sealed record SideScene(
         machine.Backend._APIError.To(side.Leave);
         managers.Starter.OnStart.To(side.Entry, static e => e.GameEntry());
         side.Entry.OnRefused.To(managers.Caller, static c => c.OnOpenLobby());
+        side.Entry.OnReply.To(engine, static (e, reply) => e.TakeEntry(reply));
         side.Reconnect.OnReady.To(managers.Curtain, static c => c.Open());
         GuestList<SideScene>.LetIn(side);
         return side;

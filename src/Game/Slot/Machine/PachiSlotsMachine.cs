@@ -50,7 +50,7 @@ public class PachiSlotsMachine : SlotsMachine
 
     public override bool IsBroke => false;
 
-    double Price => FreeSpin ? 0 : GetNextGameTypeBet();
+    double Price => TakesBets ? GetNextGameTypeBet() : 0;
 
     public static new bool IsExist() => SlotsMachine.IsExist() && SlotsMachine.Instance is PachiSlotsMachine;
 
@@ -101,6 +101,6 @@ public class PachiSlotsMachine : SlotsMachine
     void Ask(Action<SlotModule_SlotsResponse> done)
     {
         GameProxy.Instance.SpinSent();
-        Backend.Request(new SlotsRequest(PlayerProxy.Instance.BetLevel, PlayerProxy.Instance.ChildBetLevel, PayTable.Instance.Bet), done);
+        Request(new SlotsRequest(PlayerProxy.Instance.BetLevel, PlayerProxy.Instance.ChildBetLevel, PayTable.Instance.Bet), done);
     }
 }

@@ -169,7 +169,7 @@ public sealed partial class ServerPlatformBackend : Component
     /// <summary>Pays the spin. A reply without a wallet pays what it has won on top of what is there.</summary>
     public void SetPlayerCredit()
     {
-        OnPlayerChip.Raise(_knowsPlayer ? Chip : Player.Chip + AllTotalWin);
+        OnPlayerChip.Raise(_knowsPlayer ? Chip : Player.Chip + (IsPaid ? AllTotalWin : 0));
         if (_knowsPlayer)
         {
             OnPlayerGold.Raise(Gold);
@@ -200,6 +200,8 @@ public sealed partial class ServerPlatformBackend : Component
 
     public void SetGameDataRecord(double win, double bet)
     {
+        if (!IsPaid)
+            return;
         if (isGameRecordMainGame)
             RandType = "Normal";
         var (maiBet, maiWin) = SlotModule.PachiSlotsMachine.IsExist()
@@ -279,6 +281,8 @@ public sealed partial class ServerPlatformBackend : Component
         };
         CanDoubleGame = true;
     }
+
+    static bool IsPaid => !SlotModule.SlotsMachine.IsExist() || SlotModule.SlotsMachine.Instance.IsPaid;
 
     public static string PositionOf(PlayerProxy.PlayerMachineInfo seat) => $"{seat.GameId}_{seat.Room}_{seat.Number}";
 

@@ -12,6 +12,16 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
 
     public required ServerSlotsMachineBackend Backend { get; init; }
 
+    /// <summary>Where its results come from.</summary>
+    public BackendType _BackendType { get; set; }
+
+    /// <summary>What it brings is the player's. Results that don't come from the server are won by nobody, and cost nothing.</summary>
+    public bool IsPaid => _BackendType == BackendType.Server;
+
+    public ClinetSlotMachineBackend? _ClinetBackend => Get<ClinetSlotMachineBackend>();
+
+    public DllSlotMachineBackend? _DllBackend => Get<DllSlotMachineBackend>();
+
     public SlotModule_Reel[] SlotModule_Reels = [];
 
     public SlotModule_SlotsMachineParameter SlotModule_SlotMachineParameter
@@ -66,6 +76,15 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
 
     public override int Order => -50;
 
+    protected override void Started()
+    {
+        if (_BackendType == BackendType.Clinet && _ClinetBackend is null || _BackendType == BackendType.Dll && _DllBackend is null)
+        {
+            Debug.LogError($"請在SlotsMachine掛上{_BackendType}SlotMachineBackend!");
+            _BackendType = BackendType.Server;
+        }
+    }
+
     /// <summary>The symbols above and below the last result's window, by the server's numbers.</summary>
     public int[] OnFinalTopSymbol { get; set; } = [];
 
@@ -98,6 +117,8 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
         get => field || Get<BetLevelAPI>() is { PaidBy: not SpinPayer.Player };
         set;
     }
+
+    protected bool TakesBets => !FreeSpin && IsPaid;
 
     public int SlotModule_ReelCount => SlotModule_Reels.Length;
 
@@ -136,7 +157,7 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
         var isMainGame = GameProxy.Instance.IsInMainGame;
         var bet = isMainGame ? PayTable.Instance.Bet : GameProxy.Instance.FreeGameBet;
         var credit = PlayerProxy.Instance.PlayerScoreCredit;
-        if (bet <= 0 || (!FreeSpin && credit < bet))
+        if (bet <= 0 || (TakesBets && credit < bet))
         {
             _OnOutOfCoins.Raise(credit);
             return;
@@ -150,13 +171,30 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
 
         GameProxy.Instance.SpinSent();
         _OnAsked.Raise();
-        Backend.Request(new SlotsRequest(PlayerProxy.Instance.BetLevel, PlayerProxy.Instance.ChildBetLevel, bet), response =>
+        Request(new SlotsRequest(PlayerProxy.Instance.BetLevel, PlayerProxy.Instance.ChildBetLevel, bet), response =>
         {
-            if (!FreeSpin)
+            if (!FreeSpin && response._ResponseType == BackendType.Server)
                 PlayerProxy.Instance.SubtractPlayerCredit(-bet);
             GameProxy.Instance.ShownResponse = response;
             _SlotModule_OnSpin.Raise(response);
         });
+    }
+
+    /// <summary>Has a spin played by whoever gives this machine its results.</summary>
+    protected void Request(SlotsRequest request, Action<SlotModule_SlotsResponse> done)
+    {
+        switch (_BackendType)
+        {
+            case BackendType.Server:
+                Backend.Request(request, done);
+                break;
+            case BackendType.Clinet:
+                _ClinetBackend!.Request(request, done);
+                break;
+            case BackendType.Dll:
+                _DllBackend!.Request(request, done);
+                break;
+        }
     }
 
     /// <summary>The player can't pay the bet. Nobody is left without a way to go on.</summary>
@@ -186,12 +224,18 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
             WindowManager.Instance.Alert(Refusals.Text(OutOfCredit));
     }
 
-    /// <summary>Shows a window at rest, and the cells above it, if they are told. Without a window, chance draws it.</summary>
+    /// <summary>What lies there before the player's first spin.</summary>
+    public SlotModule_SlotsResponse? Idle { get; set; }
+
+    /// <summary>Shows a window at rest, and the cells above it, if they are told. Without a window it is that of an idle machine, or chance draws it.</summary>
     public void SlotModule_Initialize(SlotModule_SymbolAndAttachementRank[] windowSymbolRanks)
     {
         if (windowSymbolRanks.Length < Sheet.Cells)
         {
-            SlotModule_RandomInitialize();
+            if (Idle is { } idle && idle.WindowSymbolAndAttachementRanks.Length == Sheet.Cells)
+                SlotModule_Initialize(idle);
+            else
+                SlotModule_RandomInitialize();
             return;
         }
 

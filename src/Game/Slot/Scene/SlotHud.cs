@@ -46,6 +46,8 @@ public static partial class SlotHud
         bar.Add(new CreditView()).OnCredit.To(credit, static (c, value) => c.PlayPurse(value));
         parts.HighScore.OnAddControl.To(credit, static (c, amount, seconds) =>
         {
+            if (!SlotsMachine.Instance.IsPaid)
+                return;
             c.SetDuration(seconds);
             c.PlayAdd(amount);
         });

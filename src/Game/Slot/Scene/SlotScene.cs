@@ -35,10 +35,18 @@ public static class SlotScene
         HonorPictures.Build(scene, sheet, theme);
         var game = scene.Child("Game").Fill();
         var bridge = game.Add(new ZelkPlusModuleProxy { RpcRequester = managers.Requester, MarqueeRpcRequester = managers.Requester });
-        var engine = game.Add(new RandEngineProxy { Sheet = sheet, GameSlotType = type });
+        var engine = game.Add(
+            new RandEngineProxy
+            {
+                Sheet = sheet,
+                GameSlotType = type,
+                Engine = World.Current.Of<ResultSource>().EngineOf(sheet.GameId),
+            }
+        );
         game.Add(new GameProxy { GameId = sheet.GameId });
         var machine = game.Add(title.MakeMachine(game.Add(title.MakeBackend(bridge.RpcRequester))));
         machine.FreeSpin = isFree;
+        ResultSource.AddTo(machine);
         game.Add(new GameProxyStorage());
         game.Add(new PayTable { SlotModule_FeatureGameSceneTable = ScenesOf(sheet.GameId) });
         var bets = game.Add(new BetLevelAPI());
@@ -252,6 +260,8 @@ public static class SlotScene
         bridge.OnSpinPlayerSkip.To(parts.Spin, static (s, skip) => s.Skip = skip);
         bridge.OnSkipAnimation.To(parts.HighScore, static h => h.Skip());
         machine.Backend._APIResultBackend.To(bridge.OnServerSlotBackendAPIResult.Raise);
+        if (!parts.IsFreeGame)
+            machine.Backend._APIResultBackend.To(machine.Owner.Get<GameProxyStorage>()!, static (s, reply) => s.TakeSeries(reply));
         machine._OnOutOfCoins.To(bridge, static b => b.OnOutOfCoins.Raise());
         parts.Score._OnScoreTimes.To(bridge.OnScorePlayerOnScoreTimes.Raise);
         foreach (var step in parts.Chain.All<WinStep>())
@@ -275,6 +285,9 @@ public static class SlotScene
         var entry = game.Add(new GameEntryProxy { RpcRequester = managers.Requester });
         managers.Starter.OnStart.To(entry, static e => e.GameEntry());
         entry.OnRefused.To(managers.Caller, static c => c.OnOpenLobby());
+        var engine = game.Get<RandEngineProxy>()!;
+        entry.OnReply.To(engine, static (e, reply) => e.TakeEntry(reply));
+        (parts.IsFreeGame ? engine.OnFreeGameWindows : engine.OnMainGameWindows).To(parts.Machine, static (m, idle) => m.Idle = idle);
         entry.OnPayTable.To(game.Get<PayTable>()!, static (table, bets) => table.SetData(bets));
         if (parts.IsFreeGame)
             entry.OnGameEntry.To(reconnect, static (r, lastRoll) => r.GoOnWithFreeGames(lastRoll));
@@ -318,6 +331,7 @@ public static class SlotScene
         var managers = parts.Managers;
         var finish = parts.Finish ?? controller.Owner.Add(new FeatureGameFinish { HighScoreEffect = parts.HighScore });
         var mainScene = GameTables.Games.Find(parts.Sheet.GameId)!.BundleName;
+        parts.Reconnect.OnReady.To(parts.Machine.Backend, static b => b.InFreeGameCallAPI = !GameProxyStorage.Instance.HasFreeGame);
         parts.Reconnect.OnReady.To(controller, static c =>
         {
             if (GameProxy.Instance.FreeGameTotalCount > 0)

@@ -40,7 +40,14 @@ public sealed class GameProxyStorage : MonoSingleton<GameProxyStorage>
     /// <summary>A file of recorded replies, for the next machine that opens.</summary>
     public static string SpinDataAssetsRoot { get; set; } = "";
 
+    public int FreeGameIndex => _FreeGameResultData.FreeGameIndex;
+
     public int BonusGameIndex => _BonusGameResultData.BonusGameIndex;
+
+    /// <summary>Some are still to be played.</summary>
+    public bool HasFreeGame => FreeGameIndex < _FreeGameSingleData.Length;
+
+    public bool HasBonusGame => BonusGameIndex < _BonusGameSingleData.Length;
 
     public int BonusGameSingleDataLength => _BonusGameSingleData.Length;
 
@@ -80,6 +87,16 @@ public sealed class GameProxyStorage : MonoSingleton<GameProxyStorage>
         _AllSpinSingleData = Parse(_AllSpinResultData.AllSpinDataJson);
     }
 
+    /// <summary>Keeps the games that have come with the spin that brought them, in place of those of an earlier one.</summary>
+    public void TakeSeries(Dictionary<string, object?> reply)
+    {
+        var spin = reply.Map("spinData");
+        SetFreeGameResult(TextOf("fgSeries"));
+        SetBonusGameResult(TextOf("bgSeries"));
+
+        string TextOf(string name) => spin?.GetValueOrDefault(name) is { } series ? JsonText.Write(series) : "";
+    }
+
     /// <param name="text">A list of results, in the order of their play. It is read by the scene that plays them.</param>
     public void SetFreeGameResult(string text)
     {
@@ -112,6 +129,9 @@ public sealed class GameProxyStorage : MonoSingleton<GameProxyStorage>
     /// <summary>The next round.</summary>
     public ChooseResult CallBonusGameData() =>
         RandEngineProxy.Instance.SetBonusGameResult(_BonusGameSingleData[_BonusGameResultData.BonusGameIndex++]);
+
+    /// <summary>The one that was handed out last, with all that it tells.</summary>
+    public Dictionary<string, object?> GetCurrentBonusData() => _BonusGameSingleData[BonusGameIndex - 1];
 
     public void SetAllSpinResultByAssetsRoot()
     {

@@ -6,7 +6,7 @@ namespace SlotModule;
 /// Knows which game its scene plays, and turns the server's results into the machine's own terms: ranks for symbol numbers,
 /// and cells counted reel by reel.
 /// </summary>
-public sealed class RandEngineProxy : MonoSingleton<RandEngineProxy>
+public sealed partial class RandEngineProxy : MonoSingleton<RandEngineProxy>
 {
     public required SlotSheet Sheet { get; init; }
 
@@ -20,6 +20,10 @@ public sealed class RandEngineProxy : MonoSingleton<RandEngineProxy>
 
     /// <summary>With all that the server tells of a bonus game's round, for titles whose rounds are like no others.</summary>
     public readonly StringEvent OnBonusGameRawData = new();
+
+    /// <summary>With the windows at rest that the server tells of, in the game itself and in its free games.</summary>
+    public readonly SlotModule_SlotsResponseEvent OnMainGameWindows = new(),
+        OnFreeGameWindows = new();
 
     public override int Order => -60;
 
@@ -38,6 +42,9 @@ public sealed class RandEngineProxy : MonoSingleton<RandEngineProxy>
     /// <summary>The symbols by the server's numbers.</summary>
     public IReadOnlyDictionary<int, SlotModule_SymbolRank> SymbolRankParameter =>
         field ??= ServerSymbolRank(Sheet).Index().ToDictionary(static symbol => symbol.Index + 1, static symbol => symbol.Item);
+
+    /// <summary>The server's number of a symbol; that of the first where the machine has no such one.</summary>
+    public int NumberOf(SlotModule_SymbolRank rank) => Math.Max(1, SymbolRankParameter.FirstOrDefault(symbol => symbol.Value == rank).Key);
 
     /// <inheritdoc cref="Read"/>
     public REEL_DATA_ST SetMainGameResult(Dictionary<string, object?> reel)
@@ -72,6 +79,21 @@ public sealed class RandEngineProxy : MonoSingleton<RandEngineProxy>
         };
         OnBonusGameRawData.Raise(JsonText.Write(new Dictionary<string, object?> { ["bg_script"] = bonusData }));
         return round;
+    }
+
+    /// <summary>The windows of a machine that the player hasn't turned yet.</summary>
+    public void GetInitGameResult(Dictionary<string, object?> data)
+    {
+        OnMainGameWindows.Raise(Read("mg"));
+        OnFreeGameWindows.Raise(Read("fg"));
+
+        SlotModule_SlotsResponse Read(string game) =>
+            new()
+            {
+                WindowSymbolAndAttachementRanks = ReadWindow(data, game),
+                WindowTopSymbolAndAttachementRanks = ReelTool.TransFormToSymbolRankAttachmentRank(Numbers(data, $"{game}_top")),
+                WindowBotSymbolAndAttachementRanks = ReelTool.TransFormToSymbolRankAttachmentRank(Numbers(data, $"{game}_bot")),
+            };
     }
 
     /// <summary>Scripts that a title's own data bring.</summary>

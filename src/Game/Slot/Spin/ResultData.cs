@@ -52,6 +52,8 @@ public sealed class PRIZE_DATA_ST
     public ALL_PLATE_PRIZE_DATA_ST allPlate;
     public FEATURE_GAME_DATA_ST[] featureGame = [];
     public LINE_PRIZE_DATA_ST[] linePrize = [];
+
+    public double Win => allPlate.win + featureGame.Sum(static feature => feature.win) + linePrize.Sum(static line => line.win);
 }
 
 /// <summary>A win of the whole window.</summary>

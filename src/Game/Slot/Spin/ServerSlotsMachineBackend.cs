@@ -40,8 +40,7 @@ public class ServerSlotsMachineBackend : Component
 
     public void Request(SlotsRequest request, Action<SlotModule_SlotsResponse> done)
     {
-        var response = NewResponse();
-        (response.BetLevel, response.SubBetLevel, response.Bet) = (request.BetLevel, request.ChildBetLevel, request.Bet);
+        var response = Begin(request, SlotsMachine.Instance._BackendType);
         if (InFreeGameCallAPI || RandEngineProxy.Instance.GameSlotType != SlotType.FreeGame)
         {
             _PlaySpin(response, done);
@@ -59,7 +58,36 @@ public class ServerSlotsMachineBackend : Component
                 _APIError.Raise();
         }
 
+        _APIResultBackend.Raise(AccountOf(result));
         done(GenerateResponse(response, result));
+    }
+
+    /// <summary>What the player's account hears of a free game that has come with the spin before it.</summary>
+    static Dictionary<string, object?> AccountOf(REEL_DATA_ST result)
+    {
+        var (game, win) = (GameProxy.Instance, result.ScriptDataST.Sum(static script => script.prize.Win));
+        var added = result.ScriptDataST.Sum(static script => script.prize.featureGame.Sum(static feature => feature.times));
+        return new()
+        {
+            ["spinData"] = new Dictionary<string, object?>
+            {
+                ["randType"] = "fg",
+                ["bet"] = game.FreeGameBet,
+                ["totalWin"] = win,
+                ["allTotalWin"] = win,
+                ["fgRemainder"] = game.FreeGameCurrentCount + added,
+                ["fgTotalTimes"] = game.FreeGameTotalCount + added,
+            },
+        };
+    }
+
+    /// <summary>What a spin begins with, whoever brings its result.</summary>
+    public SlotModule_SlotsResponse Begin(SlotsRequest request, BackendType source)
+    {
+        var response = NewResponse();
+        (response.BetLevel, response.SubBetLevel, response.Bet) = (request.BetLevel, request.ChildBetLevel, request.Bet);
+        response._ResponseType = source;
+        return response;
     }
 
     /// <summary>Older titles have one that keeps account of its steps.</summary>
@@ -117,7 +145,12 @@ public class ServerSlotsMachineBackend : Component
     }
 
     /// <summary>Asks for the next round of a bonus game.</summary>
-    public virtual void GetSpinAPI(SlotModule_BonusResponse bonus, Action<SlotModule_BonusResponse> done) =>
+    /// <param name="callDll">Has an engine on this machine play it, where the title has functions of its own for it.</param>
+    public virtual void GetSpinAPI(
+        SlotModule_BonusResponse bonus,
+        Action<SlotModule_BonusResponse> done,
+        Func<double, Dictionary<string, object?>?>? callDll = null
+    ) =>
         Ask(
             "gameSpin",
             Body(bonus.Bet),
@@ -131,7 +164,8 @@ public class ServerSlotsMachineBackend : Component
                 return bonus;
             },
             done,
-            _APIError
+            _APIError,
+            callDll
         );
 
     /// <summary>Asks for a bonus game's next round, where it turns the reels. It takes no bet.</summary>
@@ -164,7 +198,8 @@ public class ServerSlotsMachineBackend : Component
         Dictionary<string, object?> body,
         Func<Dictionary<string, object?>, T> read,
         Action<T> done,
-        SceneEvent failed
+        SceneEvent failed,
+        Func<double, Dictionary<string, object?>?>? callDll = null
     )
         where T : class
     {
@@ -177,13 +212,21 @@ public class ServerSlotsMachineBackend : Component
         }
 
         IsBusy = true;
-        var (result, isCertain) = (default(T), GameProxyStorage.isReproduceMode);
-        if (GameProxyStorage.isReproduceMode)
+        var hasServer = !GameProxyStorage.isReproduceMode && SlotsMachine.Instance.IsPaid;
+        var (result, isCertain) = (default(T), !hasServer);
+        if (!hasServer)
         {
             try
             {
-                if (GameProxyStorage.Instance.CallAllSpinData() is { } recorded)
-                    Take(recorded);
+                if (
+                    (
+                        GameProxyStorage.isReproduceMode
+                            ? GameProxyStorage.Instance.CallAllSpinData()
+                            : ReplyOf(SlotsMachine.Instance._DllBackend?.Answer(type, body, callDll))
+                    ) is
+                    { } told
+                )
+                    Take(told);
             }
             finally
             {
@@ -248,6 +291,10 @@ public class ServerSlotsMachineBackend : Component
             finished: finish,
             lost: static () => { }
         );
+
+    /// <summary>What an engine on this machine has told, in the place where the server's reply has it.</summary>
+    protected virtual Dictionary<string, object?>? ReplyOf(Dictionary<string, object?>? told) =>
+        told is null ? null : new() { ["spinData"] = told };
 
     /// <summary>A reply as the player's account reads it.</summary>
     protected virtual Dictionary<string, object?> Account(Dictionary<string, object?> reply) => reply;

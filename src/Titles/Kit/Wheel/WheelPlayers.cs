@@ -284,10 +284,19 @@ public sealed class RotaryPayResultPlayer : Component
 /// <summary>Plays round after round until no exit is left.</summary>
 public class WheelGameController : BonusGameController
 {
+    /// <summary>Which functions of an engine on this machine play the rounds, by the exits that are left; that of -1 plays all others.</summary>
+    public Dictionary<int, string> _callApiByMethodNames { get; init; } = [];
+
     /// <summary>With the exits that are left when the game begins.</summary>
     public readonly IntEvent _OnTimes = new();
 
     public readonly SlotModule_BonusResponseEvent _OnFinish = new();
+
+    public override Dictionary<string, object?>? CallDll(double bet) =>
+        _callApiByMethodNames.TryGetValue(GameProxy.Instance.BonusGameCurrentCount, out var name)
+        || _callApiByMethodNames.TryGetValue(-1, out name)
+            ? RandEngineProxy.Instance.GetResultByMethodName(name, bet)
+            : base.CallDll(bet);
 
     /// <summary>The last round has been shown.</summary>
     public void CheckNextResult(SlotModule_BonusResponse response)

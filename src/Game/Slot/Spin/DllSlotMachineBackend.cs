@@ -1,0 +1,49 @@
+namespace SlotModule;
+
+/// <summary>
+/// Lets a title's engine on this machine answer whatever its scenes ask the server: spins, rounds, choices. The answers are read
+/// as the server's are, but nobody pays them.
+/// </summary>
+public sealed class DllSlotMachineBackend : Component
+{
+    /// <summary>What the player has chosen. The engine hears of it with every question.</summary>
+    static readonly string[] Choices = ["selectType", "selectItem", "select"];
+
+    /// <summary>The engine brings what <see cref="InputData"/> says, until this is off again.</summary>
+    public bool OpenTestMode { get; set; }
+
+    /// <summary>It is so for one result only.</summary>
+    public bool _ResetTestMode { get; set; }
+
+    public Dictionary<string, object?> InputData { get; set; } = [];
+
+    static RandEngineProxy Engine => RandEngineProxy.Instance;
+
+    public void Request(SlotsRequest request, Action<SlotModule_SlotsResponse> done) =>
+        SlotsMachine.Instance.Backend.Request(request, done);
+
+    /// <summary>Has the scene's game played.</summary>
+    public Dictionary<string, object?>? CallDll(double bet)
+    {
+        if (!OpenTestMode)
+            return Engine.GetResult(bet);
+        OpenTestMode = !_ResetTestMode;
+        return Engine.CheckResult(InputData);
+    }
+
+    /// <summary>Takes a question to the server.</summary>
+    /// <param name="callDll">Has a round played, where the title has functions of its own for it.</param>
+    public Dictionary<string, object?>? Answer(
+        string type,
+        Dictionary<string, object?> body,
+        Func<double, Dictionary<string, object?>?>? callDll
+    )
+    {
+        foreach (var name in Choices)
+            Engine.CustomizedInputs[name] = body.GetValueOrDefault(name);
+        var bet = GameProxy.Instance.IsInMainGame ? PayTable.Instance.Bet : GameProxy.Instance.FreeGameBet;
+        return type == "doubleGameSpin" ? Engine.OnlyCallResultByMethodName("Rand_GetDoubleGameResult", bet)
+            : body.Text("clientGameType") == "choose" ? Engine.OnlyCallResultByMethodName("Rand_ChoiceFreeGame", bet)
+            : (callDll ?? CallDll)(Engine.GameSlotType == SlotType.BonusGame ? bet / Engine.RandomEngine.max_line_num : bet);
+    }
+}

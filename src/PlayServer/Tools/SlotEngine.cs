@@ -1,0 +1,160 @@
+using System.Globalization;
+using System.Text.Json;
+using Zelk.Sheets;
+
+namespace Zelk.PlayServer;
+
+/// <summary>
+/// A title's rules without a house around them, for developers: functions by their names, each from text to text. Players and wallets are
+/// unknown here, and nothing is paid.
+/// </summary>
+public sealed class SlotEngine
+{
+    /// <summary>Where the player stands, and what is written on his machine.</summary>
+    sealed record Stand
+    {
+        public SlotRoll Roll { get; init; } = new();
+
+        public string Board { get; init; } = "";
+
+        /// <summary>After each of the games that were played ahead.</summary>
+        public SlotRoll[] Ahead { get; init; } = [];
+    }
+
+    readonly SlotSheet _sheet;
+    readonly SlotRules _rules;
+    Stand _stand = new();
+
+    SlotEngine(SlotSheet sheet) => (_sheet, _rules) = (sheet, SlotRules.Of(sheet));
+
+    /// <summary>Those of one title. They know how it was left, and forget it with their last user.</summary>
+    public static Dictionary<string, Func<string, string>> Of(string gameId)
+    {
+        if (SlotSheets.Find(gameId) is not { } sheet)
+            return [];
+        var engine = new SlotEngine(sheet);
+        Dictionary<string, Func<string, string>> functions = new()
+        {
+            ["Rand_InitRandomEngine"] = _ => Write(engine.Tables()),
+            ["Rand_ChoiceFreeGame"] = question => engine.Play(question, [SlotGame.Choice]),
+            ["Rand_GetDoubleGameResult"] = engine.Double,
+            ["Rand_GetLastRoll"] = engine.Describe,
+            ["Rand_SaveData"] = _ => Write(engine._stand),
+            ["Rand_LoadData"] = engine.Load,
+        };
+        Add("MainGame", SlotGame.Main);
+        Add("FreeGame", SlotGame.Free);
+        Add("BonusGame", SlotGame.Bonus, SlotGame.Choice);
+        return functions;
+
+        // Whatever a developer wants to see stands in the question itself.
+        void Add(string name, params SlotGame[] games) =>
+            functions[$"Rand_Get{name}Result"] = functions[$"Rand_Check{name}Result"] = question => engine.Play(question, games);
+    }
+
+    /// <summary>Plays what is due, and tells it as the server does. Nothing where something else is due.</summary>
+    string Play(string question, SlotGame[] games)
+    {
+        var (input, last) = (new Fields(JsonSerializer.Deserialize<JsonElement>(question)), _stand.Ahead.LastOrDefault(_stand.Roll));
+        if (!games.Contains(last.Next))
+            return "";
+        var (select, bet) = (input.Int("select"), last.Next == SlotGame.Main ? BetOf(input) : last.Bet);
+        var spin = last.Spin(bet, Random.Shared, Math.Max(select, input.Int("selectType")), Math.Max(select, input.Int("selectItem"))) with
+        {
+            Board = _stand.Board,
+            Room = RoomOf(input),
+        };
+        spin = spin with { Bet = _rules.BetOf(spin) };
+        if (spin.Game == SlotGame.Choice && (uint)spin.SelectType >= last.Choices.Length)
+            return "";
+        var result = SpinOrders.Play(input, _rules, spin);
+        var turn = new SlotTurn(spin, result, last.After(spin, result) with { SpinId = $"{Guid.NewGuid():n}" }, 0, null);
+        var reply = SlotReply.Of(_sheet, spin, result);
+        _stand = new()
+        {
+            Roll = reply.Remember(turn.Roll),
+            Board = result.Board is null ? _stand.Board : JsonSerializer.Serialize(result.Board, Json.Options),
+        };
+        var told = _sheet.IsClassic
+            ? ClassicPlay.Describe(_sheet, turn, reply)
+            : reply.Describe(_stand.Roll, 0, DoubleGame.MayPlay(_sheet, _stand.Roll), _sheet.IsPaidInMai);
+        if (spin.Game == SlotGame.Main && _rules is WheelRules)
+            told["bgSeries"] = PlayAhead(SlotGame.Bonus);
+        if (spin.Game == SlotGame.Main && _rules is PlainRules)
+            told["fgSeries"] = PlayAhead(SlotGame.Free);
+        return Write(told);
+    }
+
+    /// <summary>Games in which the player has nothing to choose come whole with the spin that has brought them.</summary>
+    object[]? PlayAhead(SlotGame game)
+    {
+        var (roll, ahead, series) = (_stand.Roll, new List<SlotRoll>(), new List<object>());
+        while (roll.Next == game)
+        {
+            var spin = roll.Spin(roll.Bet, Random.Shared);
+            var result = _rules.Play(spin);
+            var reply = SlotReply.Of(_sheet, spin, result);
+            ahead.Add(roll = reply.Remember(roll.After(spin, result)));
+            series.Add(game == SlotGame.Free ? reply.Reel! : reply.Round!);
+        }
+
+        _stand = _stand with { Ahead = [.. ahead] };
+        return series.Count > 0 ? [.. series] : null;
+    }
+
+    string Double(string question)
+    {
+        if (!DoubleGame.MayPlay(_sheet, _stand.Roll))
+            return "";
+        var input = new Fields(JsonSerializer.Deserialize<JsonElement>(question));
+        var (staked, thrown) = (_stand.Roll.Win, DoubleGame.Throw(_sheet, Random.Shared, input.Int("selectType")));
+        _stand = _stand with
+        {
+            Roll = _stand.Roll with { SpinId = $"{Guid.NewGuid():n}", Win = staked * thrown.Times, Doubles = _stand.Roll.Doubles + 1 },
+        };
+        return Write(DoubleGame.Describe(_sheet, _stand.Roll, staked, thrown));
+    }
+
+    /// <summary>The last game, as whoever comes to the machine hears of it.</summary>
+    string Describe(string question)
+    {
+        var input = new Fields(JsonSerializer.Deserialize<JsonElement>(question));
+        var roll = _stand.Ahead.Take(input.Int("seen")).LastOrDefault(_stand.Roll);
+        return Write(
+            roll.Describe(
+                _stand.Board.Length > 0 ? JsonSerializer.Deserialize<JsonElement>(_stand.Board) : null,
+                _rules.RecordOf(roll.Memory, RoomOf(input))
+            )
+        );
+    }
+
+    string Load(string kept)
+    {
+        if (kept.Length > 0)
+            _stand = JsonSerializer.Deserialize<Stand>(kept, Json.Options)!;
+        return "";
+    }
+
+    object Tables() =>
+        new
+        {
+            prize_toint = 1,
+            max_line_num = _sheet.Parts,
+            reel_data_mg = Strips(isFree: false),
+            reel_data_fg = Strips(isFree: true),
+        };
+
+    IEnumerable<IEnumerable<IEnumerable<int>>> Strips(bool isFree) =>
+        Enumerable
+            .Range(0, _sheet.Reels)
+            .Select(reel =>
+                Enumerable.Range(0, _sheet.Modes.Length + 1).Select(mode => _sheet.StripOf(reel, isFree, mode).Select(_sheet.NumberOf))
+            );
+
+    static Room RoomOf(Fields input) => Rooms.All[Math.Clamp(input.Int("hall_idx"), 0, Rooms.All.Length - 1)];
+
+    static long BetOf(Fields input) =>
+        (long)Math.Round(double.Parse(input.Text("bet_per_line"), CultureInfo.InvariantCulture) * input.Int("bet_lines"));
+
+    static string Write(object? told) => JsonSerializer.Serialize(told, Json.Options);
+}

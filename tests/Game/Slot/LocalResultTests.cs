@@ -1,0 +1,120 @@
+using Zelk.Engine;
+using Zelk.PlayServer;
+using Zelk.Sheets;
+using static SlotModule.SlotModule_SymbolRank;
+
+namespace SlotModule.Tests;
+
+/// <summary>Results that come from this machine and not from the server.</summary>
+public sealed class LocalResultTests
+{
+    [Fact]
+    public void An_engine_hears_of_the_bet_of_what_was_ordered_and_of_what_a_title_adds()
+    {
+        var asked = new List<(string Function, Dictionary<string, object?> Input)>();
+        using var stage = new Stage();
+        var dll = Build(
+            stage,
+            new()
+            {
+                ["Rand_InitRandomEngine"] = static _ => """{"prize_toint":1,"max_line_num":20}""",
+                ["Rand_GetMainGameResult"] = question => Note("get", question),
+                ["Rand_CheckMainGameResult"] = question => Note("check", question),
+            }
+        );
+        RandEngineProxy.Instance.CustomizedInputs = new() { ["bet_rate"] = 2, ["extra"] = 7 };
+        dll.CallDll(200);
+        (dll.OpenTestMode, dll._ResetTestMode, dll.InputData) = (true, true, new() { ["wish"] = "win" });
+        dll.CallDll(200);
+        dll.CallDll(200);
+        Assert.Equal(["get", "check", "get"], asked.Select(static question => question.Function));
+        var input = asked[0].Input;
+        Assert.Equal((20, 10, 1, 7), (input.Int("bet_lines"), input.Number("bet_per_line"), input.Int("bet_rate"), input.Int("extra")));
+        Assert.Equal(("win", 7), (asked[1].Input.Text("wish"), asked[1].Input.Int("extra")));
+        Assert.Equal("", RandEngineProxy.Instance.GetJsonString("Rand_Unknown", "{}"));
+        Assert.Empty(stage.Errors);
+
+        string Note(string function, string question)
+        {
+            asked.Add((function, JsonText.ReadMap(question)!));
+            return "{}";
+        }
+    }
+
+    /// <summary>The reels turn through the engine's strips, which are the title's own.</summary>
+    [Fact]
+    public void Chance_fills_what_a_window_leaves_open_and_draws_no_jackpot()
+    {
+        using var stage = new Stage();
+        Build(stage, SlotEngine.Of(Games.Dunmora));
+        var strips = StripsOf(SlotsMachine.Instance);
+        RandEngineProxy.Instance.SettingReelRankInfosCheckTable();
+        Assert.Equal(strips, StripsOf(SlotsMachine.Instance));
+
+        SlotsMachine.Instance.SlotModule_SlotMachineParameter = new()
+        {
+            SymbolIdentities = new() { [SlotModule_SymbolRank.Jackpot] = null! },
+        };
+        var window = ClinetSlotMachineBackend.RamdomWindowSymbolRank([new(Seven, SlotModule_SymbolRank.Jackpot), new(Zero)]);
+        Assert.Equal([new(Seven), new(King)], window);
+
+        static IEnumerable<SlotModule_SymbolRank> StripsOf(SlotsMachine machine) =>
+            machine
+                .SlotModule_SlotMachineParameter.SlotModule_FreeGame_ReelRankInfos.SelectMany(static reel => reel._SlotModule_ReelRankMode)
+                .SelectMany(static strip => strip.SymbolAndAttachementRanks)
+                .ToArray();
+    }
+
+    /// <summary>Where nothing is to be chosen, all free games come with their spin. Whoever comes back into them goes on behind those that he has seen.</summary>
+    [Fact]
+    public void A_title_s_own_rules_are_an_engine()
+    {
+        var engine = SlotEngine.Of(Games.Dunmora);
+        var spin = Ask(engine, "Rand_CheckMainGameResult", """{"bet_lines":20,"bet_per_line":5.0,"hall_idx":0,"wish":"free games"}""");
+        var series = spin.Maps("fgSeries");
+        Assert.Equal(100, spin.Int("bet"));
+        Assert.True(series.Length >= spin.Int("fgTotalTimes") && spin.Int("fgTotalTimes") > 0);
+        Assert.All(series, static game => Assert.Single(game.Maps("script")));
+
+        var later = SlotEngine.Of(Games.Dunmora);
+        later["Rand_LoadData"](engine["Rand_SaveData"](""));
+        Assert.Equal(spin.Int("fgTotalTimes"), Ask(later, "Rand_GetLastRoll", """{"seen":0}""").Int("fgRemainder"));
+        Assert.Equal(0, Ask(later, "Rand_GetLastRoll", $$"""{"seen":{{series.Length}}}""").Int("fgRemainder"));
+        Assert.Equal("", later["Rand_GetBonusGameResult"]("{}"));
+        Assert.NotNull(Ask(later, "Rand_GetMainGameResult", """{"bet_lines":20,"bet_per_line":5.0}""").Map("reel"));
+    }
+
+    static Dictionary<string, object?> Ask(Dictionary<string, Func<string, string>> engine, string function, string question) =>
+        JsonText.ReadMap(engine[function](question))!;
+
+    static DllSlotMachineBackend Build(Stage stage, Dictionary<string, Func<string, string>> engine)
+    {
+        var sheet = SlotSheets.Find(Games.Dunmora)!;
+        stage.Show(scene =>
+        {
+            scene.Add(new SystemProxy());
+            scene.Add(new PlayerProxy());
+            scene.Add(new PayTable());
+            scene.Add(new GameProxy { GameId = sheet.Id });
+            scene.Add(
+                new RandEngineProxy
+                {
+                    Sheet = sheet,
+                    GameSlotType = SlotType.MainGame,
+                    Engine = engine,
+                }
+            );
+            scene.Add(
+                new SlotsMachine
+                {
+                    Sheet = sheet,
+                    Backend = scene.Add(new ServerSlotsMachineBackend { RpcRequester = null! }),
+                    _BackendType = BackendType.Dll,
+                }
+            );
+            scene.Add(new DllSlotMachineBackend());
+        });
+        stage.Step();
+        return SlotsMachine.Instance._DllBackend!;
+    }
+}

@@ -24,6 +24,7 @@ sealed class BrisvaneTitle : SlotTitle
 
     public override void Build(SlotParts parts)
     {
+        TestBtn.Build(parts, BrisveneBackdoor.All);
         var (item, sounds) = (parts.Scene.Child("Kitchen"), parts.Theme.Sounds);
         FullScreen.Join(
             parts,

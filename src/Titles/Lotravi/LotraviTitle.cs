@@ -26,6 +26,7 @@ sealed class LotraviTitle : SlotTitle
 
     public override void Build(SlotParts parts)
     {
+        TestBtn.Build(parts, BrisveneBackdoor.All);
         var (item, sounds) = (parts.Scene.Child("Heralds"), parts.Theme.Sounds);
         var all = item.Add(new Lotravi_AllHandle { KindOfKindPayResultPlayer = parts.Chain.Get<KindOfKindPayResultPlayer>() });
         FullScreen.Join(parts, all, sounds.LargeWin, sounds.Own["horns"]);

@@ -25,6 +25,7 @@ public sealed class LudrevanTitle : SlotTitle
             LudrevanTable.Build(parts);
         else
             LudrevanWheel.Build(parts);
+        Eskoval_TestResult.Build(parts, isWheel: number != Cards);
     }
 
     public override void Build(SlotParts parts)

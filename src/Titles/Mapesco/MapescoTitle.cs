@@ -26,6 +26,7 @@ sealed class MapescoTitle : SlotTitle
 
     public override void Build(SlotParts parts)
     {
+        TestBtn.Build(parts, BrisveneBackdoor.All);
         var (item, sounds) = (parts.Scene.Child("Crew"), parts.Theme.Sounds);
         var source = item.Add(new AudioSource { Group = HouseSounds.SoundGroup });
         var all = item.Add(

@@ -34,5 +34,9 @@ sealed class NorvuTitle : SlotTitle
         pumpkins.OnLight.To(source, s => s.PlayOnce(parts.Theme.Sounds.Own["light"]));
     }
 
-    public override void BuildBonus(BonusParts parts, int number) => NorvuFloors.Build(parts);
+    public override void BuildBonus(BonusParts parts, int number)
+    {
+        NorvuFloors.Build(parts);
+        NorvuBgBackDoor.Build(parts);
+    }
 }

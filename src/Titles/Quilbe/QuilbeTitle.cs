@@ -20,6 +20,7 @@ sealed class QuilbeTitle : SlotTitle
 
     public override void Build(SlotParts parts)
     {
+        TestBtn.Build(parts, Quilbe_TestBtn.All);
         var (item, sounds, above, crown) = (
             parts.Scene.Child("Garden"),
             parts.Theme.Sounds,

@@ -206,6 +206,27 @@ public sealed class ToolsTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    [Fact]
+    public void The_conjuror_s_wheel_finds_the_numbers_that_were_ordered()
+    {
+        using var evening = Begin().Sit("Ludrevan");
+        evening.WaitFor("the machine", () => evening.IsReady);
+        evening.Server.Wish = "wheel";
+        evening.Press("SPIN");
+        evening.WaitFor("the wheel", () => evening.Scene.Contains("Bonus") && evening.IsIn(evening.Scene));
+        evening.Stage.Run(2);
+        evening.Press(evening.Stage.World.Scenes.Find("🛠️")!.Position);
+        evening.Press("Try out");
+        Look(evening, "wheel");
+        evening.Press("Three the same");
+        evening.WaitFor("It comes from the next game on.");
+        evening.Stage.World.Input.KeyDown(Engine.Key.Escape);
+        evening.WaitFor("the win", static () =>
+            GameProxy.Instance.SlotModule_BonusGameResponse is { TotalScore: 100 * LudrevanSheet.Equal }
+        );
+        Assert.Empty(evening.Stage.Errors);
+    }
+
     [Theory]
     [InlineData("9311", "MachineHall_Slot", "05", "full star")]
     [InlineData("9004", "MachineHall_Bet", "Table 5", "third cards")]

@@ -63,6 +63,7 @@ public sealed class SlotEngine
         {
             Board = _stand.Board,
             Room = RoomOf(input),
+            Pools = [.. input.List<double>("pools").Select(static amount => (long)amount)],
         };
         spin = spin with { Bet = _rules.BetOf(spin) };
         if (spin.Game == SlotGame.Choice && (uint)spin.SelectType >= last.Choices.Length)

@@ -3,25 +3,17 @@ namespace SlotModule;
 /// <summary>A pool of a title's own, in one room.</summary>
 public record struct TitlePool(int BetLevel, int Id, double Score, double Default)
 {
-    /// <summary>Where no server plays along, a pool rises to so many times what it begins with.</summary>
-    const double MostTimes = 1.5;
-
     /// <summary>How a pool stands in the player's room; 0 where nothing is known of it yet.</summary>
     /// <param name="place">The greatest has 0.</param>
     public static double Now(string gameId, int place)
     {
         var room = PlayerProxy.Instance.BetLevel;
-        if (SlotsMachine.Instance._BackendType == BackendType.Dll)
-            return Zelk.Sheets.Games.Find(gameId)!.Pools.ElementAtOrDefault(place) is { } pool
-                ? SetJpBase(pool.Start * Zelk.Sheets.Rooms.All[room].Ratio)
-                : 0;
+        if (SlotsMachine.Instance is { _BackendType: BackendType.Dll, _DllBackend: { } dll })
+            return dll.Pools.ElementAtOrDefault(place);
         return JackpotUpdater.IsExist()
             ? Math.Floor(JackpotUpdater.Instance.GetJackpotScore(room, Zelk.Sheets.Jackpots.IdOf(gameId, place), ""))
             : 0;
     }
-
-    /// <summary>It begins with that, and rises by one each second.</summary>
-    static double SetJpBase(double start) => Math.Min(start * MostTimes, start + Math.Floor(Component.World.Clock.Now));
 
     /// <summary>The pools of one game out of the list of all jackpots; of two entries for a room the first counts.</summary>
     public static TitlePool[] Read(List<object?> list, string gameId, string key = "rmqvJp", string defaultKey = "rmqvDefaultJp") =>

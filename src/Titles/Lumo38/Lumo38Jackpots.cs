@@ -19,10 +19,7 @@ public sealed class Lumo38JackpotProxy : MonoSingleton<Lumo38JackpotProxy>, IFra
 
     public Lumo38JackpotItem[] _JackpotItem => Row.Items;
 
-    public double ServerCurrentJackpotScore =>
-        JackpotUpdater.IsExist()
-            ? Math.Floor(JackpotUpdater.Instance.GetJackpotScore(PlayerProxy.Instance.BetLevel, Jackpots.IdOf(GameID, 0), ""))
-            : 0;
+    public double ServerCurrentJackpotScore => TitlePool.Now(GameID, 0);
 
     /// <summary>It stands still until what was won has been seen.</summary>
     public void GetServerJackpot(double score)

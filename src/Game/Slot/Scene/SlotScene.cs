@@ -317,6 +317,9 @@ public static class SlotScene
         parts.Machine.Backend._OnLost.To(static () => GameProxy.Instance.SpinLost());
         parts.Machine.Backend._OnLost.To(managers.ShortCuter, EnterAgain);
         end._ReadyNext.To(button, static b => b.Ready());
+        var storage = game.Get<GameProxyStorage>()!;
+        end._ReadyNext.To(storage, static s => s.CheckIsFinishSpin());
+        storage._OnAllSpinEndEvent.To(static () => Refusals.Prompt("tools.replayed"));
     }
 
     /// <summary>What is still owed, or was never seen, the machine hears when it is entered.</summary>

@@ -1,3 +1,5 @@
+using Zelk.Sheets;
+
 namespace SlotModule;
 
 /// <summary>
@@ -6,6 +8,8 @@ namespace SlotModule;
 /// </summary>
 public sealed class DllSlotMachineBackend : Component
 {
+    const double MostTimes = 1.5;
+
     /// <summary>What the player has chosen. The engine hears of it with every question.</summary>
     static readonly string[] Choices = ["selectType", "selectItem", "select"];
 
@@ -16,6 +20,14 @@ public sealed class DllSlotMachineBackend : Component
     public bool _ResetTestMode { get; set; }
 
     public Dictionary<string, object?> InputData { get; set; } = [];
+
+    /// <summary>How the title's own jackpots stand in the player's room. Nobody's bets fill them: each rises by one a second, up to a limit.</summary>
+    public double[] Pools =>
+        [
+            .. SlotsMachine
+                .Instance.Sheet.Pools.Select(static pool => (double)pool.Start * Rooms.All[PlayerProxy.Instance.BetLevel].Ratio)
+                .Select(static start => Math.Min(start * MostTimes, start + Math.Floor(Clock.Now))),
+        ];
 
     static RandEngineProxy Engine => RandEngineProxy.Instance;
 
@@ -41,6 +53,7 @@ public sealed class DllSlotMachineBackend : Component
     {
         foreach (var name in Choices)
             Engine.CustomizedInputs[name] = body.GetValueOrDefault(name);
+        Engine.CustomizedInputs["pools"] = Pools;
         var bet = GameProxy.Instance.IsInMainGame ? PayTable.Instance.Bet : GameProxy.Instance.FreeGameBet;
         return type == "doubleGameSpin" ? Engine.OnlyCallResultByMethodName("Rand_GetDoubleGameResult", bet)
             : body.Text("clientGameType") == "choose" ? Engine.OnlyCallResultByMethodName("Rand_ChoiceFreeGame", bet)

@@ -27,6 +27,9 @@ public sealed class GameProxyStorage : MonoSingleton<GameProxyStorage>
     /// <summary>A spin was asked for, and all recorded ones have been shown.</summary>
     public readonly SceneEvent _OnAllSpinStop = new();
 
+    /// <summary>The last recorded spin has been shown.</summary>
+    public readonly SceneEvent _OnAllSpinEndEvent = new();
+
     FreeGameResultData _FreeGameResultData = new();
     BonusGameResultData _BonusGameResultData = new();
     AllSpinResultData _AllSpinResultData = new();
@@ -168,6 +171,13 @@ public sealed class GameProxyStorage : MonoSingleton<GameProxyStorage>
             return _AllSpinSingleData[_AllSpinResultData.AllSpinIndex++];
         _OnAllSpinStop.Raise();
         return null;
+    }
+
+    /// <summary>Says so where no recorded spin is left.</summary>
+    public void CheckIsFinishSpin()
+    {
+        if (isReproduceMode && _AllSpinSingleData.Length > 0 && _AllSpinResultData.AllSpinIndex >= _AllSpinSingleData.Length)
+            _OnAllSpinEndEvent.Raise();
     }
 
     /// <summary>The one that was handed out last.</summary>

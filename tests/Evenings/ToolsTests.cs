@@ -138,16 +138,17 @@ public sealed class ToolsTests
         Assert.Empty(evening.Stage.Errors);
     }
 
-    [Fact]
-    public void A_machine_stops_on_a_painted_window_without_the_server()
+    [Theory, InlineData("Dunmora"), InlineData("Wenkiro")]
+    public void A_machine_stops_on_a_painted_window_without_the_server(string title)
     {
-        using var evening = Begin().Sit();
+        using var evening = Begin().Sit(title);
         evening.WaitFor("the machine", () => evening.IsReady);
         Open(evening);
         evening.Press("Spins");
         Look(evening, "source");
         evening.Press("The painted window");
         evening.WaitFor("the machine again", () => evening.IsReady && SlotsMachine.Instance._BackendType == BackendType.Clinet);
+        evening.WaitForScene($"{title}_MainGame");
         Open(evening);
         evening.Press("Window");
         evening.Press("Wins nothing");

@@ -1,15 +1,38 @@
 using SlotModule;
 
+/// <summary>How a member of a listed result is ordered.</summary>
+/// <param name="key">Its name in the list.</param>
+/// <param name="inkey">That by which the machine's rules know it; the same without one.</param>
+public readonly record struct VariablesManager(
+    string key,
+    string inkey = "",
+    VariablesManager.Type variableType = VariablesManager.Type.Object
+)
+{
+    public enum Type
+    {
+        Int,
+        String,
+        Object,
+        IntArray,
+    }
+
+    public object? GetValue(Dictionary<string, object?> entry) =>
+        variableType switch
+        {
+            Type.Int => entry.Int(key),
+            Type.String => entry.Text(key),
+            Type.IntArray => entry.List<int>(key),
+            _ => entry[key],
+        };
+}
+
 /// <summary>Makes an order for the machine from what was chosen: a moment, a window, or one after the other.</summary>
 public sealed class SlotToolProxy : MonoSingleton<SlotToolProxy>
 {
-    /// <summary>How lists of results call what the server knows under another name.</summary>
-    static readonly Dictionary<string, string> Names = new()
-    {
-        ["rollType"] = "roll_type",
-        ["typeIndex"] = "type_index",
-        ["freeRoll"] = "roll",
-    };
+    /// <summary>What lists call by another name, or write otherwise, than the rules. A title may add its own.</summary>
+    public List<VariablesManager> Variables { get; } =
+    [new("rollType", "roll_type"), new("typeIndex", "type_index"), new("freeRoll", "roll")];
 
     public required RpcRequester RpcRequester { get; init; }
 
@@ -99,7 +122,7 @@ public sealed class SlotToolProxy : MonoSingleton<SlotToolProxy>
     }
 
     /// <summary>What every order says of the bet, by other names in a bonus game, and then what it brings. Machines without reels say nothing of the bet.</summary>
-    static Dictionary<string, object?> InputOf(string game, string info)
+    Dictionary<string, object?> InputOf(string game, string info)
     {
         var input = new Dictionary<string, object?>();
         if (SlotsMachine.IsExist())
@@ -117,9 +140,15 @@ public sealed class SlotToolProxy : MonoSingleton<SlotToolProxy>
             };
         }
 
-        foreach (var (name, value) in JsonText.ReadMap(info)!)
-            if (name is not ("memo" or "debug_key"))
-                input[Names.GetValueOrDefault(name, name)] = value;
+        var entry = JsonText.ReadMap(info)!;
+        foreach (var name in entry.Keys)
+        {
+            if (name is "memo" or "debug_key")
+                continue;
+            var known = Variables.FindLast(variable => variable.key == name);
+            input[known.inkey is { Length: > 0 } other ? other : name] = known.key is null ? entry[name] : known.GetValue(entry);
+        }
+
         return input;
     }
 }

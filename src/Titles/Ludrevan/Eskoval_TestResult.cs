@@ -47,11 +47,11 @@ sealed class Eskoval_TestResult : Component
     public static void CheckBG1OuterResult(int outerResults) =>
         SlotToolProxy.Instance.BringRound(new() { ["outer_result"] = outerResults });
 
-    /// <summary>The card that is drawn; with a golden one it stays hidden until the player has chosen.</summary>
+    /// <summary>The card that is drawn; with a golden one it stays hidden until the player has chosen. What is no number counts as none.</summary>
     public void CheckBG3RoundResult()
     {
-        (PlayerResult, GoldenResult) = (OrNone(PlayerResult), OrNone(GoldenResult));
-        var golden = int.Parse(GoldenResult);
+        _ = int.TryParse(GoldenResult, out var golden);
+        _ = int.TryParse(PlayerResult, out var card);
         SlotToolProxy.Instance.BringRound(
             new()
             {
@@ -60,12 +60,10 @@ sealed class Eskoval_TestResult : Component
                     ["oneround"] =
                         golden > 0
                             ? new Dictionary<string, object?> { ["golden_result"] = golden }
-                            : new Dictionary<string, object?> { ["golden_result"] = 0, ["player_result"] = int.Parse(PlayerResult) },
+                            : new Dictionary<string, object?> { ["golden_result"] = 0, ["player_result"] = card },
                 },
             }
         );
-
-        static string OrNone(string told) => string.IsNullOrWhiteSpace(told) ? "0" : told;
     }
 
     static int Draw(params int[] others)
@@ -86,7 +84,12 @@ sealed class Eskoval_TestResult : Component
         foreach (var (row, ring) in rings.Index())
             page.Button(ring.Name, Tone.Indigo, -200, 100 - row * 64, 260, 52, 18).OnClick.To(ring.Bring);
         var outer = page.Field("Outer ring: 0 to 10", 160, 100, 260);
-        page.Button("tools.order", Tone.Green, 160, 36, 260, 52, 18).OnClick.To(() => CheckBG1OuterResult(int.Parse(outer.Text)));
+        page.Button("tools.order", Tone.Green, 160, 36, 260, 52, 18)
+            .OnClick.To(() =>
+            {
+                if (int.TryParse(outer.Text, out var place))
+                    CheckBG1OuterResult(place);
+            });
     }
 
     void FillCards(SceneObject page)

@@ -84,10 +84,19 @@ public sealed class LocalResultTests
         Assert.NotNull(Ask(later, "Rand_GetMainGameResult", """{"bet_lines":20,"bet_per_line":5.0}""").Map("reel"));
     }
 
+    [Fact]
+    public void A_machine_without_the_source_that_it_is_to_have_asks_the_server()
+    {
+        using var stage = new Stage();
+        Build(stage, [], hasSource: false);
+        Assert.Equal("請在SlotsMachine掛上DllSlotMachineBackend!", Assert.Single(stage.Errors));
+        Assert.True(SlotsMachine.Instance.IsPaid);
+    }
+
     static Dictionary<string, object?> Ask(Dictionary<string, Func<string, string>> engine, string function, string question) =>
         JsonText.ReadMap(engine[function](question))!;
 
-    static DllSlotMachineBackend Build(Stage stage, Dictionary<string, Func<string, string>> engine)
+    static DllSlotMachineBackend Build(Stage stage, Dictionary<string, Func<string, string>> engine, bool hasSource = true)
     {
         var sheet = SlotSheets.Find(Games.Dunmora)!;
         stage.Show(scene =>
@@ -112,7 +121,8 @@ public sealed class LocalResultTests
                     _BackendType = BackendType.Dll,
                 }
             );
-            scene.Add(new DllSlotMachineBackend());
+            if (hasSource)
+                scene.Add(new DllSlotMachineBackend());
         });
         stage.Step();
         return SlotsMachine.Instance._DllBackend!;

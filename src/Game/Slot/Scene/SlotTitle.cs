@@ -80,7 +80,11 @@ public abstract class SlotTitle
                     scene,
                     Sheet,
                     Theme,
-                    parts => BuildBonus(parts, bonus.Game_No),
+                    parts =>
+                    {
+                        parts.Scene.Find<RandEngineProxy>(hiddenToo: true)!._gameNo = bonus.Game_No;
+                        BuildBonus(parts, bonus.Game_No);
+                    },
                     MakeBonusBackend,
                     backend => MakeBonusMachine(backend, bonus.Game_No)
                 )

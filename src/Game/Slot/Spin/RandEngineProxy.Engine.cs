@@ -28,7 +28,7 @@ public sealed partial class RandEngineProxy
     /// <summary>What every question says besides.</summary>
     public Dictionary<string, object?> CustomizedInputs { get; set; } = [];
 
-    /// <summary>Which of the title's bonus games is played; -1 where there is one only.</summary>
+    /// <summary>Which of the title's bonus games is played here; -1 in other scenes.</summary>
     public int _gameNo { get; set; } = -1;
 
     /// <summary>The engine is about to be asked. Titles add here what only they have to say.</summary>
@@ -114,7 +114,7 @@ public sealed partial class RandEngineProxy
             ["bet_idx"] = player.ChildBetLevel,
             ["bet_rate"] = 1f,
         };
-        if (_gameNo >= 0 && GameSlotType == SlotType.BonusGame)
+        if (_gameNo >= 0)
             all["game_no"] = _gameNo;
         return Ask(name, all);
     }

@@ -153,6 +153,7 @@ public sealed class ToolsTests
         evening.Press("Window");
         evening.Press("Wins nothing");
         evening.Press("Bring this");
+        evening.WaitFor("It comes from the next game on.");
         evening.Press("Spins");
         evening.Press("Spin once");
         evening.WaitFor("the spin", () => !evening.IsReady);

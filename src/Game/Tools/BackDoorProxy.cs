@@ -61,18 +61,31 @@ public sealed class BackDoorProxy : Component
     /// <summary>The same window comes until <see cref="Clear"/>.</summary>
     public void Done()
     {
-        if (SlotsMachine.Instance._BackendType == BackendType.Clinet)
-            SlotsMachine.Instance._ClinetBackend!.GetClinetWindowRank =
-            [
-                .. ReelTool.TransportationVal(_window).Select(static number => new SlotModule_SymbolAndAttachementRank(RankOf(number))),
-            ];
-        else
+        if (!Paint(_window))
             SlotToolProxy.Instance.Bring(JsonText.Write(new Dictionary<string, object?> { ["roll"] = _window }));
-
-        static SlotModule_SymbolRank RankOf(int number) => number > 0 ? ReelTool.TransFormToSymbolRank(number) : SlotModule_SymbolRank.Zero;
     }
 
-    public void Clear() => SlotToolProxy.Instance.Bring("");
+    public void Clear()
+    {
+        if (!Paint(new int[_window.Length]))
+            SlotToolProxy.Instance.Bring("");
+    }
+
+    /// <summary>A machine that stops on painted windows takes it as it is. The others must be able to bring it.</summary>
+    static bool Paint(int[] window)
+    {
+        if (SlotsMachine.Instance is not { _BackendType: BackendType.Clinet, _ClinetBackend: { } painted })
+            return false;
+        painted.GetClinetWindowRank =
+        [
+            .. ReelTool
+                .TransportationVal(window)
+                .Select(static number => number > 0 ? ReelTool.TransFormToSymbolRank(number) : SlotModule_SymbolRank.Zero)
+                .Select(static rank => new SlotModule_SymbolAndAttachementRank(rank)),
+        ];
+        Refusals.Prompt(Array.Exists(window, static number => number > 0) ? "tools.ordered" : "tools.chance");
+        return true;
+    }
 
     /// <summary>Leaves all to chance, to settle only a few cells.</summary>
     public void Empty()

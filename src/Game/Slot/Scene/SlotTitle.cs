@@ -75,8 +75,7 @@ public abstract class SlotTitle
         AddScene(game.BundleName, SlotType.MainGame);
         AddScene(game.FreeGameBundleName, SlotType.FreeGame);
         foreach (var bonus in game.BonusGameBundleInfo.Take(Sheet.BonusScenes))
-            AddSide(bonus.GameBundleName, scene =>
-                BonusScene.Build(
+            AddSide(bonus.GameBundleName, scene => BonusScene.Build(
                     scene,
                     Sheet,
                     Theme,
@@ -87,8 +86,7 @@ public abstract class SlotTitle
                     },
                     MakeBonusBackend,
                     backend => MakeBonusMachine(backend, bonus.Game_No)
-                )
-            );
+                ));
         if (Sheet.HasFreeGameChoice)
             AddSide(game.SelectFreeGameBundleName, scene =>
                 ChoiceScene.Build(scene, Sheet, Theme, parts => BuildChoice(parts, SlotType.FreeGame), MakeBonusBackend)

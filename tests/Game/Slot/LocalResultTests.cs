@@ -84,6 +84,38 @@ public sealed class LocalResultTests
         Assert.NotNull(Ask(later, "Rand_GetMainGameResult", """{"bet_lines":20,"bet_per_line":5.0}""").Map("reel"));
     }
 
+    /// <summary>They are told row by row, and shown reel by reel. Nothing lies there that comes only with a spin.</summary>
+    [Fact]
+    public void A_machine_that_nobody_has_turned_shows_its_own_reels()
+    {
+        using var stage = new Stage();
+        Build(stage, []);
+        var (engine, seen) = (RandEngineProxy.Instance, new List<SlotModule_SymbolRank>());
+        foreach (var windows in (SlotModule_SlotsResponseEvent[])[engine.OnMainGameWindows, engine.OnFreeGameWindows])
+            windows.Add(idle => seen.AddRange(idle.WindowSymbolAndAttachementRanks.Select(static cell => cell.Rank)));
+        var told = SlotReply.Idle(engine.Sheet, new Random(1));
+        engine.GetInitGameResult(JsonText.ReadMap(JsonText.Write(told))!);
+        Assert.Equal([.. Shown("mg"), .. Shown("fg")], seen);
+        Assert.All(told["mg"].Concat(told["fg"]), number => Assert.Equal(SymbolKind.Plain, engine.Sheet[number].Kind));
+
+        SlotModule_SymbolRank[] Shown(string game) => ReelTool.TransFormToSymbolRank(ReelTool.TransportationVal(told[game]));
+    }
+
+    /// <summary>Windows that titles are tried with number the symbols of all of them alike.</summary>
+    [
+        Theory,
+        InlineData(0, SymbolKind.Wild),
+        InlineData(3, SymbolKind.Plain),
+        InlineData(10, SymbolKind.Plain),
+        InlineData(13, SymbolKind.Scatter)
+    ]
+    public void A_title_has_a_symbol_for_each_number_of_the_lists(int key, SymbolKind kind)
+    {
+        using var stage = new Stage();
+        Build(stage, []);
+        Assert.Equal(kind, SlotsMachine.Instance.Sheet[TestBtn.NumberOf(key)].Kind);
+    }
+
     [Fact]
     public void A_machine_without_the_source_that_it_is_to_have_asks_the_server()
     {

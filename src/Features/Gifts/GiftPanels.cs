@@ -50,7 +50,7 @@ public sealed class GiftPlayerPanel : Component
     public required TextField _inputField { get; init; }
 
     /// <summary>The amount may be given: the player is asked once more.</summary>
-    public readonly SceneEvent<long> _OnGiftCheck = new();
+    public readonly LongEvent _OnGiftCheck = new();
 
     /// <summary>With the receiver's uid.</summary>
     public readonly SceneEvent<string, long> _OnGiftSend = new();
@@ -62,7 +62,7 @@ public sealed class GiftPlayerPanel : Component
         _OnTargetName = new(),
         _OnTargetID = new(),
         _OnVip = new();
-    public readonly SceneEvent<long> _OnFee = new();
+    public readonly LongEvent _OnFee = new();
     public readonly DoubleEvent _OnQuota = new();
 
     public GiftProxy.GiftPlayerData MyPlayerData { get; set; }

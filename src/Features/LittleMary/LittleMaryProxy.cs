@@ -84,7 +84,7 @@ public sealed class LittleMaryProxy : MonoSingleton<LittleMaryProxy>, IPrizeRing
         _OnRoomSet = new();
 
     /// <summary>With the address of the game's server, and the kind of game.</summary>
-    public readonly SceneEvent<string, string> _OnPrepareGameEntry = new();
+    public readonly StringStringEvent _OnPrepareGameEntry = new();
 
     public readonly StringEvent _OnButtonClick = new();
     public readonly LittleMarySpinResponseEvent _OnSpinResponse = new(),

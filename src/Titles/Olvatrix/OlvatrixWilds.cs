@@ -70,7 +70,7 @@ public sealed class Olvatrix_BlackGiveWildReelsEffect : Component
         Dark = 2;
 
     /// <summary>With a reel, and <see cref="Lit"/> or <see cref="Dark"/>.</summary>
-    public readonly SceneEvent<int, int> _SetReelLight = new();
+    public readonly IntIntEvent _SetReelLight = new();
 
     /// <summary>There is none in this spin any more.</summary>
     public readonly SceneEvent OnClear = new();

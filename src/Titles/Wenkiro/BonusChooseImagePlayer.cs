@@ -14,7 +14,7 @@ public sealed class BonusChooseImagePlayer : PickBoard
     public readonly SceneEvent _OnInit = new();
 
     /// <summary>Then with each result, and how often it was found.</summary>
-    public readonly SceneEvent<int, int> _Init = new();
+    public readonly IntIntEvent _Init = new();
 
     /// <summary>With what the pick has won, and with what was won before the player came back.</summary>
     public readonly DoubleEvent _OnPrize = new(),

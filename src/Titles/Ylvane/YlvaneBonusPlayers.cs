@@ -226,7 +226,7 @@ public sealed class Ylvane_WheelPayResultPlayer : Component
     public readonly IntEvent OnRing = new(),
         OnReelStop = new();
 
-    public readonly SceneEvent<int, int> OnWolfScore = new();
+    public readonly IntIntEvent OnWolfScore = new();
 
     public readonly DoubleEvent OnOuterPrize = new(),
         OnInnerPrize = new();

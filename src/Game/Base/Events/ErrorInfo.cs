@@ -13,3 +13,5 @@ public sealed class ErrorInfo
 }
 
 public class ErrorEvent : SceneEvent<ErrorInfo>;
+
+public class LoginErrorEvent : SceneEvent<ErrorInfo, string>;

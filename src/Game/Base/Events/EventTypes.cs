@@ -2,6 +2,8 @@
 
 public class IntEvent : SceneEvent<int>;
 
+public class UIntEvent : SceneEvent<uint>;
+
 public class LongEvent : SceneEvent<long>;
 
 public class FloatEvent : SceneEvent<float>;
@@ -10,9 +12,17 @@ public class DoubleEvent : SceneEvent<double>;
 
 public class BoolEvent : SceneEvent<bool>;
 
+public class ByteEvent : SceneEvent<byte>;
+
+public class BytesEvent : SceneEvent<byte[]>;
+
 public class StringEvent : SceneEvent<string>;
 
+public class ObjectEvent : SceneEvent<object?>;
+
 public class IntArrEvent : SceneEvent<int[]>;
+
+public class IntArrArrEvent : SceneEvent<int[], int[]>;
 
 public class IntListEvent : SceneEvent<List<int>>;
 
@@ -24,11 +34,21 @@ public class ObjectListEvent : SceneEvent<List<object?>>;
 
 public class DictionaryEvent : SceneEvent<Dictionary<string, object?>>;
 
+public class DictionaryStringEvent : SceneEvent<Dictionary<string, string>>;
+
+public class DictionaryStringIntEvent : SceneEvent<Dictionary<string, int>>;
+
+public class DictionaryStringDoubleEvent : SceneEvent<Dictionary<string, double>>;
+
 public class DictionaryStringBoolEvent : SceneEvent<Dictionary<string, bool>>;
 
 public class TimeSpanEvent : SceneEvent<TimeSpan>;
 
+public class DoubleDoubleEvent : SceneEvent<double, double>;
+
 public class IntIntEvent : SceneEvent<int, int>;
+
+public class IntIntBoolEvent : SceneEvent<int, int, bool>;
 
 public class IntBoolEvent : SceneEvent<int, bool>;
 
@@ -52,7 +72,11 @@ public class StringStringStringEvent : SceneEvent<string, string, string>;
 
 public class StringStringIntEvent : SceneEvent<string, string, int>;
 
+public class StringStringStringStringEvent : SceneEvent<string, string, string, string>;
+
 public class StringIntIntEvent : SceneEvent<string, int, int>;
+
+public class StringIntIntIntEvent : SceneEvent<string, int, int, int>;
 
 public class IntIntIntIntEvent : SceneEvent<int, int, int, int>;
 
@@ -64,8 +88,23 @@ public class ObjectMoveEvent : SceneEvent<SceneObject, float>;
 
 public class ObjectDoubleMoveEvent : SceneEvent<SceneObject, double>;
 
+public class ObjectIntMoveEvent : SceneEvent<SceneObject, int>;
+
+/// <summary>With an object, and the rectangle that it belongs to.</summary>
+public class GameObjectRectTransformEvent : SceneEvent<SceneObject, SceneObject>;
+
+public class ToggleGroupEvent : SceneEvent<ToggleGroup>;
+
+public class LoadSceneEvent : SceneEvent<Scene, LoadMode>;
+
+public class UnloadSceneEvent : SceneEvent<Scene>;
+
+public class DromelSystemLanguageEvent : SceneEvent<DromelSystemLanguage>;
+
 public class RequestEvent : SceneEvent<Dictionary<string, object?>>;
 
 public class PushDataEvent : SceneEvent<string, int>;
 
 public class StringDataEvent : SceneEvent<string, string>;
+
+public class SlotDisconnectSetEvent : SceneEvent<string, double>;

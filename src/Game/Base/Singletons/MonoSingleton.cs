@@ -15,3 +15,7 @@ public abstract class MonoSingleton<T> : MonoSingletonBase
 
     protected override void Destroyed() => Single<T>.Free();
 }
+
+/// <summary>The base for managers that belong to one game.</summary>
+public abstract class GameBaseProxy<T> : MonoSingleton<T>
+    where T : GameBaseProxy<T>;

@@ -76,7 +76,7 @@ public sealed partial class ServerPlatformBackend : Component
     public readonly BoolEvent CanDoubleGameEvent = new();
 
     /// <summary>With the new level and what it brings.</summary>
-    public readonly SceneEvent<int, string> OnLevelUp = new(),
+    public readonly IntStringEvent OnLevelUp = new(),
         OnVipUp = new();
 
     /// <summary>With how far each activity has come by the spin.</summary>

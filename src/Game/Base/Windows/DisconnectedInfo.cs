@@ -1,0 +1,4 @@
+/// <summary>A spin that was cut off.</summary>
+public sealed class DisconnectedInfo;
+
+public class DisconnectedInfoEvent : SceneEvent<DisconnectedInfo>;

@@ -1,10 +1,24 @@
+using SkiaSharp;
+
 /// <summary>A player's place among others, with what he has reached as it is to be read.</summary>
 public sealed record RankLine(int Rank, string Uid, string Name, string Face, string Value);
 
-/// <summary>Who stands where. The player's own line is always in sight below the others, and leads to his place among them.</summary>
+/// <summary>
+/// Who stands where, the first three on a ground of gold, silver and bronze. The player's own line is always in sight below the
+/// others, and leads to his place among them.
+/// </summary>
 public sealed class RankBoard : Component
 {
     const float Line = 62;
+    const string Winners = "winners",
+        All = "all";
+
+    static readonly (string Medal, uint Light, uint Dark)[] Medals =
+    [
+        ("🥇", 0xB98A1E, 0x6B4708),
+        ("🥈", 0x8D9AB8, 0x46506E),
+        ("🥉", 0xA8693A, 0x5A2F14),
+    ];
 
     Action<RankLine> _fillOwn = null!;
     RankLine? _own;
@@ -12,6 +26,8 @@ public sealed class RankBoard : Component
     public required Rows<RankLine> Rows { get; init; }
 
     public required SceneObject Own { get; init; }
+
+    public required DynamicScrollPrefabSwitcher Looks { get; init; }
 
     /// <summary>Read where the own line would be.</summary>
     public required Label Without { get; init; }
@@ -23,7 +39,7 @@ public sealed class RankBoard : Component
     {
         RankBoard board = null!;
         var rows = parent.Rows<RankLine>(x, y + (Line + 8) / 2, width, height - Line - 8, Line, "rank.none", row =>
-            BuildLine(row, width - 36, line => board.Press(line))
+            BuildLine(row, width - 36, Look.Tab(false), line => board.Press(line))
         );
         var own = parent.Child("Own line").At(x, y - height / 2 + Line / 2, width, Line);
         own.Active = false;
@@ -36,12 +52,28 @@ public sealed class RankBoard : Component
                 new RankBoard
                 {
                     Rows = rows,
+                    Looks = rows.Owner.Add(
+                        new DynamicScrollPrefabSwitcher { _dynamicScrollContent = rows.List, _dynamicScrollPrefabs = Templates() }
+                    ),
                     Own = own,
                     Without = without,
                 }
             );
-        board._fillOwn = BuildLine(own, width, _ => board.ShiftToCurrentRank());
+        board._fillOwn = BuildLine(own, width, Look.Tab(false), _ => board.ShiftToCurrentRank());
         return board;
+
+        DynamicScrollPrefabSwitcher.DynamicScrollPrefab[] Templates()
+        {
+            var plain = rows.List.elementPrefab!;
+            Pool[] inTurn = [Template(Ground("odd", 0x2C2268, 0x241B57)), plain];
+            return
+            [
+                new(Winners, plain, [.. Medals.Select(static m => Ground(m.Medal, m.Light, m.Dark)).Select(Template)], inTurn),
+                new(All, plain, [], inTurn),
+            ];
+        }
+
+        Pool Template(Sprite ground) => rows.Template(row => BuildLine(row, width - 36, ground, line => board.Press(line)));
     }
 
     /// <param name="own">Null while the player has no place.</param>
@@ -53,6 +85,8 @@ public sealed class RankBoard : Component
         Own.Active = own is not null;
         if (own is not null)
             _fillOwn(own);
+        // Two who share a place, or a board that begins further down, have no ground of their own.
+        Looks.SetPrefab(lines.Take(Medals.Length).Index().All(static line => line.Item.Rank == line.Index + 1) ? Winners : All);
         Rows.Show(lines);
     }
 
@@ -74,33 +108,36 @@ public sealed class RankBoard : Component
             OnPlayer.Raise(line.Uid);
     }
 
-    static Action<RankLine> BuildLine(SceneObject row, float width, Action<RankLine> press)
+    static Sprite Ground(string name, uint light, uint dark) =>
+        Look.Get($"rank {name}", () =>
+            new Sprite(60, 38, canvas => canvas.FillDown(SKRect.Create(60, 38), 19, Palette.Of(light), Palette.Of(dark)))
+            {
+                Borders = new Borders(19, 18, 19, 18),
+            }
+        );
+
+    static Action<RankLine> BuildLine(SceneObject row, float width, Sprite look, Action<RankLine> press)
     {
-        var ground = row.Draw(Look.Tab(false));
+        var ground = row.Draw(look);
         var left = -width / 2;
         var rank = row.Child("Rank").At(left + 44, 0, 64, 40).Write("", Styles.Golden.Sized(25));
         var medal = row.Child("Medal").At(left + 44, 0, 42, 42).Add(new Image());
         var photo = row.Child("Face").At(left + 108, 0, 46, 46).PlayerPhoto(46);
-        var name = row.Child("Name").Fill(148, 4, 210, 4).Write("", Styles.Name.Sized(20));
+        var name = row.Child("Name").Fill(148, 4, 210, 4);
+        var nameFit = name.Add(new TextWidth { _uiText = name.Write("", Styles.Name.Sized(20)), targetObj = name });
         var value = row.Child("Value").Fill(width - 210, 4, 24, 4).Write("", Styles.Amount.Sized(21) with { Outline = 2 });
         RankLine shown = null!;
         row.Add(new Button()).OnClick.To(() => press(shown));
         return line =>
         {
             shown = line;
-            ground.Sprite = Look.Tab(line.Uid == PlayerProxy.Instance.Id);
-            (rank.Text, medal.Enabled) = (line.Rank > 3 ? $"{line.Rank:N0}" : "", line.Rank is > 0 and <= 3);
+            ground.Sprite = line.Uid == PlayerProxy.Instance.Id ? Look.Tab(true) : look;
+            medal.Enabled = line.Rank >= 1 && line.Rank <= Medals.Length;
+            rank.Text = medal.Enabled ? "" : $"{line.Rank:N0}";
             if (medal.Enabled)
-                medal.Sprite = Look.Emoji(
-                    line.Rank switch
-                    {
-                        1 => "🥇",
-                        2 => "🥈",
-                        _ => "🥉",
-                    },
-                    42
-                );
-            (name.Text, value.Text, photo.PhotoStickerUrl) = (line.Name, line.Value, line.Face);
+                medal.Sprite = Look.Emoji(Medals[line.Rank - 1].Medal, 42);
+            nameFit.Initialize(line.Name);
+            (value.Text, photo.PhotoStickerUrl) = (line.Value, line.Face);
         };
     }
 }

@@ -6,6 +6,8 @@ public sealed class Rows<T> : Component
     /// <summary>Seen when there is no record.</summary>
     public required SceneObject Nothing { get; init; }
 
+    public required Vector2 RowSize { get; init; }
+
     public IReadOnlyList<T> Records { get; private set; } = [];
 
     public void Show(IReadOnlyList<T> records)
@@ -21,6 +23,29 @@ public sealed class Rows<T> : Component
         List.ClearAllItems();
         List.ResizeScrollRect();
     }
+
+    /// <summary>Rows of a look of their own, for some of the records.</summary>
+    /// <param name="build">Builds an empty row, and says how it is filled with a record.</param>
+    public Pool Template(Func<SceneObject, Action<T>> build) =>
+        Nothing
+            .Parent!.Child("Rows")
+            .Add(
+                new Pool
+                {
+                    Template = "Row",
+                    Build = item =>
+                    {
+                        item.Size = RowSize;
+                        var fill = build(item.Child("Look").Fill(0, 3, 0, 3));
+                        item.Add(new DynamicScrollElement())
+                            ._gettingIndex.To(index =>
+                            {
+                                if (index < Records.Count)
+                                    fill(Records[index]);
+                            });
+                    },
+                }
+            );
 
     void Fill(IReadOnlyList<T> records)
     {
@@ -50,28 +75,14 @@ public static partial class Kit
         none.Write("", Styles.Text.Colored(Palette.PaleGold)).Speak(nothing);
         // Whether there are any is not known yet.
         none.Active = false;
-        Rows<T> rows = null!;
-        var pool = parent
-            .Child("Rows")
-            .Add(
-                new Pool
-                {
-                    Template = "Row",
-                    Build = item =>
-                    {
-                        item.Size = new Vector2(width - 36, rowHeight);
-                        var fill = build(item.Child("Look").Fill(0, 3, 0, 3));
-                        item.Add(new DynamicScrollElement())
-                            ._gettingIndex.To(index =>
-                            {
-                                if (index < rows.Records.Count)
-                                    fill(rows.Records[index]);
-                            });
-                    },
-                }
-            );
-        return rows = view.Owner.Add(
-            new Rows<T> { List = view.Owner.Add(new DynamicScrollContent { elementPrefab = pool }), Nothing = none }
-        );
+        var rows = new Rows<T>
+        {
+            List = new DynamicScrollContent(),
+            Nothing = none,
+            RowSize = new Vector2(width - 36, rowHeight),
+        };
+        rows.List.elementPrefab = rows.Template(build);
+        view.Owner.Add(rows.List);
+        return view.Owner.Add(rows);
     }
 }

@@ -33,6 +33,10 @@ public sealed class DynamicScrollContent : Component
 
     protected override void Hidden() => ClearAllItems();
 
+    public void SetSampleObject(Pool template) => elementPrefab = template;
+
+    public void SetGameObjects(Pool[] constPrefabs, Pool[] otherPrefabs) => (_constPrefabs, _otherPrefabs) = (constPrefabs, otherPrefabs);
+
     public void ReloadItmes()
     {
         ClearAllItems();
@@ -105,4 +109,39 @@ public sealed class DynamicScrollContent : Component
     }
 
     void SetContentHeight() => ScrollRect.Content.Size = new Vector2(ScrollRect.Owner.Size.X, elementHeight * ElementCount);
+}
+
+/// <summary>Gives a list other rows, by the name of their group. They are seen when it is filled anew.</summary>
+public sealed class DynamicScrollPrefabSwitcher : Component
+{
+    public sealed record DynamicScrollPrefab(string GroupName, Pool elementPrefab, Pool[] _constPrefabs, Pool[] _otherPrefabs);
+
+    public required DynamicScrollContent _dynamicScrollContent { get; init; }
+
+    public required DynamicScrollPrefab[] _dynamicScrollPrefabs { get; init; }
+
+    public void SetPrefab(string groupName)
+    {
+        if (_dynamicScrollPrefabs.First(groupName, static g => g.GroupName) is not { } group)
+            return;
+        _dynamicScrollContent.SetSampleObject(group.elementPrefab);
+        _dynamicScrollContent.SetGameObjects(group._constPrefabs, group._otherPrefabs);
+    }
+}
+
+/// <summary>Has all parts of one kind below do something, such as filling themselves anew.</summary>
+public sealed class DynamicScrollElementRefresh : Component
+{
+    /// <summary>The kind's name.</summary>
+    public string _component = "";
+
+    /// <summary>What they are to do.</summary>
+    public string _methodInfo = "";
+
+    public void Refresh()
+    {
+        foreach (var part in Owner.FindAll<Component>())
+            if (part.GetType().Name == _component)
+                part.Owner.Send(_methodInfo);
+    }
 }

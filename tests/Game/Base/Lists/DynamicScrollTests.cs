@@ -96,6 +96,52 @@ public sealed class DynamicScrollTests : IDisposable
         Assert.Equal([0, 1, 2, 3], view.Content.Children.Select(static r => r.Get<DynamicScrollElement>()!.Index).Order());
     }
 
+    [Fact]
+    public void A_list_takes_the_rows_of_another_group_in_their_own_height()
+    {
+        DynamicScrollContent list = null!;
+        DynamicScrollPrefabSwitcher groups = null!;
+        _stage.Show(o =>
+        {
+            list = Window(o).Owner.Add(new DynamicScrollContent { ElementCount = 20 });
+            groups = o.Add(
+                new DynamicScrollPrefabSwitcher
+                {
+                    _dynamicScrollContent = list,
+                    _dynamicScrollPrefabs = [new("small", Rows(o), [], []), new("large", Rows(o, 100), [], [])],
+                }
+            );
+        });
+        foreach (var (group, height, rows) in new[] { ("small", 1000, 11), ("large", 2000, 6), ("Small", 2000, 6) })
+        {
+            groups.SetPrefab(group);
+            list.ReloadItmes();
+            Assert.Equal((height, rows), ((int)list.ScrollRect.Content.Size.Y, list.ScrollRect.Content.Children.Count));
+        }
+
+        Assert.Empty(_stage.Errors);
+    }
+
+    sealed class Mark : Component
+    {
+        public int Filled;
+
+        public void Fill() => Filled++;
+    }
+
+    [Fact]
+    public void All_parts_of_a_kind_are_filled_anew()
+    {
+        var root = _stage.Show(static scene =>
+        {
+            for (var i = 0; i < 3; i++)
+                scene.Child("Row").Child("Part").Add(new Mark());
+            scene.Children[0].Active = false;
+        });
+        root.Add(new DynamicScrollElementRefresh { _component = nameof(Mark), _methodInfo = nameof(Mark.Fill) }).Refresh();
+        Assert.Equal([0, 1, 1], root.FindAll<Mark>(hiddenToo: true).Select(static m => m.Filled));
+    }
+
     /// <summary>In a window of 500 units, from the top (1) to the foot (0).</summary>
     [Theory]
     [InlineData(1, "0 1 2", 200, 200, 200, 200, 200)]

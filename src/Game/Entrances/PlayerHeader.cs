@@ -29,6 +29,10 @@ public static class PlayerHeader
         player.OnProgress.To(progress, static (image, share) => image.FillAmount = share);
         var level = Left(bar, "LV", 264, 60, 20, -12).Write("", Styles.Small.Sized(15));
         player.OnLevel.To(level, static (label, value) => label.Text = $"LV {value}");
+        var time = Left(bar, "Time", 344, 66, 20, 13).Write("", Styles.Small);
+        var clock = new TextRealTime.TextRealTimeStruct { format = "{0:t}" };
+        clock.OnTimeSet.To(time, static (label, text) => label.Text = text);
+        time.Owner.Add(new TextRealTime { textRealTimeStruct = [clock] });
 
         var badge = Left(bar, "VIP", 58, 44, 22, -24);
         var seal = badge.Add(new Image { Enabled = false });

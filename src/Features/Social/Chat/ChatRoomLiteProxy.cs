@@ -62,24 +62,33 @@ public sealed class ChatRoomLiteMessageItem : Component
 {
     public const float High = 24;
 
-    const float Edge = 12,
-        Gap = 8,
-        LongestName = 120;
+    const float Edge = 12;
+    const int LongestName = 24;
 
-    public required Label Name { get; init; }
+    string _name = "",
+        _words = "";
 
-    public required Label Text { get; init; }
+    public required TextWrapColorHex Line { get; init; }
 
     public required Image Emoji { get; init; }
 
     public static void Build(SceneObject line)
     {
         line.Draw(EntranceLook.Note);
+        var text = Hang(line, "Text");
+        text.AnchoredPosition = new Vector2(Edge, 0);
         line.Add(
             new ChatRoomLiteMessageItem
             {
-                Name = Hang(line, "Name").Write("", Styles.Left.Sized(15).Colored(Palette.Gold) with { Smallest = 15 }),
-                Text = Hang(line, "Text").Write("", Styles.Left.Sized(15) with { Smallest = 15 }),
+                Line = text.Add(
+                    new TextWrapColorHex
+                    {
+                        _uiText = text.Write("", Styles.Left.Sized(15) with { Smallest = 15, Marks = true }),
+                        _NameColor = "FFD76A",
+                        _MessageColor = "FFFFFF",
+                        _SplitChar = ":  ",
+                    }
+                ),
                 Emoji = Hang(line, "Emoji").Add(new Image()),
             }
         );
@@ -87,8 +96,8 @@ public sealed class ChatRoomLiteMessageItem : Component
 
     public void Initialize(ChatRoomData chatRoomData)
     {
-        Name.Text = chatRoomData.nickname;
-        Text.Text = chatRoomData.type switch
+        _name = TextFit.Cut(chatRoomData.nickname, LongestName);
+        _words = chatRoomData.type switch
         {
             "0" => SwearWordsParameter.Rude.Clean(chatRoomData.message),
             "1" or "3" => "📷",
@@ -100,16 +109,13 @@ public sealed class ChatRoomLiteMessageItem : Component
     /// <summary>Takes as much room as the words want, if there is so much. Tells how much that is.</summary>
     public float Fit(float room)
     {
-        var name = Math.Min(Name.Wanted().X, LongestName);
-        var words = Emoji.Sprite is null ? Math.Min(Text.Wanted().X, room - name - Gap - 2 * Edge) : High;
-        Put(Name.Owner, Edge, name);
-        Put(Text.Owner, Edge + name + Gap, words);
-        Put(Emoji.Owner, Edge + name + Gap, High);
-        return (Owner.Size = new Vector2(name + words + Gap + 2 * Edge, High)).X;
+        var picture = Emoji.Sprite is null ? 0 : High;
+        Line.InitSizeDelta = new Vector2(room - picture - 2 * Edge, High);
+        Line.Initialize(_name, _words);
+        var words = Line.Owner.Size.X;
+        (Emoji.Owner.AnchoredPosition, Emoji.Owner.Size) = (new Vector2(Edge + words, 0), new Vector2(picture, High));
+        return (Owner.Size = new Vector2(words + picture + 2 * Edge, High)).X;
     }
 
     static SceneObject Hang(SceneObject line, string name) => line.Child(name).Corner(0, 0.5f);
-
-    static void Put(SceneObject item, float x, float width) =>
-        (item.AnchoredPosition, item.Size) = (new Vector2(x, 0), new Vector2(width, High));
 }

@@ -48,7 +48,24 @@ public sealed class TextFormator : Component
         set => Int = value is null ? 0 : int.Parse(value, CultureInfo.InvariantCulture);
     }
 
+    public SystemLanguage Language
+    {
+        set => Raise($"{value}");
+    }
+
+    public ErrorInfo Error
+    {
+        set => _OnFormat.Raise($"Code: {value.Code}, Message{value.Message}");
+    }
+
     public void SetStringFormat(string format) => _Format = format;
+
+    /// <summary>Writes the last broken number anew.</summary>
+    public void SetStringFormatWithFloat(string format)
+    {
+        _Format = format;
+        Raise(_float);
+    }
 
     public void TextClean() => _OnFormat.Raise("");
 

@@ -20,6 +20,11 @@ public class CountDownTimerManager : Component
     public string _format = "{0:D2}:{1:D2}:{2:D2}";
     public string _format2 = "{0:D2}:{1:D2}";
     public Label? _timerText;
+
+    /// <summary>Tells the time in each unit, too.</summary>
+    public bool _isShareTime;
+
+    public readonly ShareTimeData _shareTimeData = new();
     public readonly IntEvent TimerFormat = new();
     public readonly StringEvent TimerStringFormat = new();
     public readonly SceneEvent _OnPlay = new();
@@ -41,6 +46,18 @@ public class CountDownTimerManager : Component
     public int CountDownTime
     {
         get => (int)_countDownTime;
+        set => _countDownTime = value;
+    }
+
+    public float CountDownTimeFloat
+    {
+        get => (float)_countDownTime;
+        set => _countDownTime = value;
+    }
+
+    public double CountDownTimeDouble
+    {
+        get => _countDownTime;
         set => _countDownTime = value;
     }
 
@@ -76,6 +93,8 @@ public class CountDownTimerManager : Component
         Play();
     }
 
+    public void TimerFiveSecStart() => TimerStart(5);
+
     public void TimeReset(int sec)
     {
         _run.Stop();
@@ -88,6 +107,8 @@ public class CountDownTimerManager : Component
         if (_timerText is not null && _timerText.Owner.Parent is { } parent)
             parent.Active = false;
     }
+
+    public void TimerStopWithClose() => _time = 0;
 
     public void TimerPass()
     {
@@ -167,6 +188,8 @@ public class CountDownTimerManager : Component
 
         if (whole == last && !isFirst)
             return;
+        if (_isShareTime)
+            _shareTimeData.DoShareTime(whole);
         if (TimerFormat.StoredCount > 0 || TimerStringFormat.StoredCount > 0)
             ShowTextValue(whole);
         if (whole == last)
@@ -174,4 +197,40 @@ public class CountDownTimerManager : Component
         _OnTimer.Raise();
         _OnTimerVal.Raise(whole);
     }
+}
+
+/// <summary>A remaining time in each unit.</summary>
+public sealed class ShareTimeData
+{
+    public readonly IntEvent _OnSeconedsFormet = new(),
+        _OnMinutesFormet = new(),
+        _OnHoursFormet = new(),
+        _OnDaysFormet = new();
+
+    public void DoShareTime(int n)
+    {
+        _OnSeconedsFormet.Raise(n);
+        _OnMinutesFormet.Raise(n / 60);
+        _OnHoursFormet.Raise(n / 3600);
+        _OnDaysFormet.Raise(n / 86400);
+    }
+}
+
+/// <summary>Passes a remaining time on only once it is short enough.</summary>
+public sealed class CountDownTimerCondition : Component
+{
+    public int _condition;
+
+    /// <summary>The end is passed on, too.</summary>
+    public bool _stopCall;
+
+    public readonly IntEvent _OnConditionEvent = new();
+
+    public void ConditionEvent(int time)
+    {
+        if (_condition >= time && (time != 0 || _stopCall))
+            _OnConditionEvent.Raise(time);
+    }
+
+    public void ConditionEvent(double time) => ConditionEvent((int)Math.Round(time));
 }

@@ -35,3 +35,29 @@ public static class TimeTransDuration
 {
     public static string Since(long timeStamp) => TextRemainTime.Of(UTC.GetUtcTimeStamp() - timeStamp);
 }
+
+/// <summary>Writes the player's own time, anew with each minute.</summary>
+public sealed class TextRealTime : Component, IFrame
+{
+    public sealed class TextRealTimeStruct
+    {
+        /// <summary>A text with a place for the time.</summary>
+        public string format = "{0:HH:mm}";
+
+        public readonly StringEvent OnTimeSet = new();
+    }
+
+    public TextRealTimeStruct[] textRealTimeStruct = [];
+
+    int minute = -1;
+
+    public void EachFrame()
+    {
+        var now = Clock.Local;
+        if (now.Minute == minute)
+            return;
+        minute = now.Minute;
+        foreach (var text in textRealTimeStruct)
+            text.OnTimeSet.Raise(string.Format(World.Device.Culture, text.format, now));
+    }
+}

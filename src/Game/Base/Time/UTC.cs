@@ -52,6 +52,8 @@ public static class UTC
 
     public static long GetFutureTimeStamp(int addSec) => ConvertDateTimeToTimeStamp(Now.AddSeconds(addSec));
 
+    public static long GetFutureTimeStamp(long timeStamp, int addSec) => timeStamp + addSec;
+
     public static bool IsCheckTimeOverUTCTime(long checkTimeStamp) => GetUtcTimeStamp() >= checkTimeStamp;
 
     public static DateTime UnixTimeStampToDateTime(double unixTimeStamp) => Epoch.AddSeconds(unixTimeStamp);

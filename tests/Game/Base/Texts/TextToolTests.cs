@@ -51,4 +51,104 @@ public sealed class TextToolTests : IDisposable
         Assert.Equal([text, ""], _heard);
         Assert.Throws<FormatException>(() => formator.StringComma = "1,5");
     }
+
+    [Theory]
+    [InlineData(TimeFormator.TimeFormatorType.TransformToBeginDay, true, 90000, "1天")]
+    [InlineData(TimeFormator.TimeFormatorType.TransformToBeginDay, false, 90000, "1:01:00:00")]
+    [InlineData(TimeFormator.TimeFormatorType.TransformToBeginDay, true, 3599, "00:59:59")]
+    [InlineData(TimeFormator.TimeFormatorType.TransformToBeginHour, true, 3600, "01")]
+    [InlineData(TimeFormator.TimeFormatorType.TransformToBeginHour, true, 90000, "25")]
+    [InlineData(TimeFormator.TimeFormatorType.TransformToBeginHour, true, 172800, "48:00:00")]
+    [InlineData(TimeFormator.TimeFormatorType.TransformToSecond, false, 90000, "")]
+    public void A_duration_as_a_text(TimeFormator.TimeFormatorType type, bool onlyLargest, int seconds, string text)
+    {
+        var formator = new TimeFormator { _Type = type, _OnlyLargestUnit = onlyLargest };
+        formator._OnFormatEvent.To(_heard.Add);
+        formator.Double = seconds + 0.9;
+        Assert.Equal([text], _heard);
+    }
+
+    [Theory]
+    [InlineData(6, "abcdef", "abcdef")]
+    [InlineData(6, "abcdefg", "abcdef...")]
+    [InlineData(6, "今晚好", "今晚...")]
+    [InlineData(6, "a👍👍", "a...")]
+    public void A_text_is_cut_to_its_weight_but_no_character_in_two(int weight, string text, string shown)
+    {
+        var label = new Label();
+        new TextLength { _length = weight, _uiText = label }.Initialize(text);
+        Assert.Equal(shown, label.Text);
+    }
+
+    [Theory]
+    [InlineData(false, "abcdefghijklmnopqrst", "abcdefghij\nklmnopqrst\n")]
+    [InlineData(false, "abcdefgh今b", "abcdefgh\n今b")]
+    [InlineData(false, "abcdefgh👍b", "abcdefgh\n👍b")]
+    [InlineData(true, "今晚手氣好嗎", "今晚手氣好\n嗎")]
+    [InlineData(true, "👍👍👍", "👍👍👍\n")]
+    [InlineData(true, "short", "short")]
+    public void A_text_is_broken_into_lines_of_one_weight(bool isChat, string text, string shown)
+    {
+        var label = new Label();
+        var wrap = new TextWrap { _lineLength = 10, _uiText = label };
+        if (isChat)
+            wrap.ChatRoomInitialize(text);
+        else
+            wrap.Initialize(text);
+        Assert.Equal(shown, label.Text);
+    }
+
+    [Fact]
+    public void A_text_is_cut_at_the_character_whose_edge_is_nearest()
+    {
+        var label = new Label();
+        var target = new SceneObject("Target") { Size = new Vector2(1000, 20) };
+        var width = new TextWidth { _uiText = label, targetObj = target };
+        width.Initialize("Fortune Rain");
+        Assert.Equal("Fortune Rain", label.Text);
+
+        var four = width.CalculateLengthOfText("mmmm");
+        var one = four / 4f;
+        Assert.Equal("mmmm", width.StripLength("mmmmmm", four));
+        Assert.Equal("mmmm", width.StripLength("mmmmmm", (int)(four + one * 0.4f)));
+        Assert.Equal("mmmmm", width.StripLength("mmmmmm", (int)(four + one * 0.7f)));
+
+        target.Size = new Vector2(four, 20);
+        width.Initialize("mmmmmm");
+        Assert.Matches("^mm+\\.\\.\\.$", label.Text);
+    }
+
+    [Fact]
+    public void A_chat_line_colours_its_name_fits_its_bubble_fades_and_obeys_no_marks_of_the_players()
+    {
+        Label label = null!;
+        TextWrapColorHex line = null!;
+        _stage.Show(scene =>
+        {
+            label = scene.Child("Line").Write("", Styles.Reading);
+            line = label.Owner.Add(
+                new TextWrapColorHex
+                {
+                    _uiText = label,
+                    InitSizeDelta = new(200, 80),
+                    _NameColor = "FFCC00",
+                    _MessageColor = "FFFFFF",
+                }
+            );
+        });
+        line.Initialize("Ann:hi: you");
+        Assert.Equal("<color=#FFCC00>Ann</color>:hi: you", label.Text);
+        Assert.InRange(line.Owner.Size.X, 20, 199);
+        line.Initialize("Ann", new string('m', 99));
+        Assert.Equal(new Vector2(200, 80), line.Owner.Size);
+        line.Initialize("Ann", "<si<size=9>ze=400>BIG</color>");
+        Assert.Equal("<color=#FFCC00>Ann</color>:<color=#FFFFFF>BIG</color>", label.Text);
+
+        line.ColorFadeOut();
+        Assert.Contains("#FFCC00ff", label.Text);
+        _stage.Run(0.25);
+        Assert.Matches("#FFCC00[78].>", label.Text);
+        _stage.Run(0.35);
+        Assert.Contains("#FFCC0007>", label.Text);
+    }
 }

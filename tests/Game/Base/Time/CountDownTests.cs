@@ -114,4 +114,18 @@ public sealed class CountDownTests : IDisposable
             _stage.World.Step(0.001);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
+
+    [Theory]
+    [InlineData(11, false, null)]
+    [InlineData(10.4, false, 10)]
+    [InlineData(0, false, null)]
+    [InlineData(0, true, 0)]
+    public void A_condition_lets_only_short_times_through(double time, bool zeroToo, int? passed)
+    {
+        int? heard = null;
+        var condition = new CountDownTimerCondition { _condition = 10, _stopCall = zeroToo };
+        condition._OnConditionEvent.To(t => heard = t);
+        condition.ConditionEvent(time);
+        Assert.Equal(passed, heard);
+    }
 }

@@ -128,7 +128,7 @@ public sealed class CommunityTests : IDisposable
                 }
             );
 
-        string[] Lines() => [.. lines.Owner.Children.Select(static line => line.Get<ChatRoomLiteMessageItem>()!.Text.Text)];
+        string[] Lines() => [.. lines.Owner.Children.Select(static line => MarkedText.Plain(line.Find<Label>()!.Text).Split(":  ")[1])];
     }
 
     [Theory]

@@ -55,7 +55,7 @@ public sealed class CollectWordListController : Component
     public void SetPageTitle()
     {
         _scrabbleLists = CollectWordProxy.Instance.ScrabbleListDatas;
-        _dynamicPageController.CreatePages([.. _scrabbleLists.Select(static hunt => hunt.Title)]);
+        _dynamicPageController.CreatePages(_scrabbleLists.Length, [.. _scrabbleLists.Select(static hunt => hunt.Title)]);
         _SettedList.Raise();
     }
 

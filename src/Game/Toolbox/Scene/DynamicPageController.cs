@@ -1,12 +1,24 @@
 /// <summary>The mark of one page.</summary>
 public sealed class PageIndexItem : Component
 {
-    public readonly IntEvent _OnSelect = new();
+    public readonly IntEvent _OnIndex = new(),
+        _OnSelect = new(),
+        _NotSelect = new();
     public readonly StringEvent _OnTitle = new();
 
-    public int Index { get; set; }
+    public int Index
+    {
+        get;
+        set
+        {
+            _OnIndex.Raise(value);
+            field = value;
+        }
+    }
 
     public void SelectPage() => _OnSelect.Raise(Index);
+
+    public void NotSelect() => _NotSelect.Raise(Index);
 
     public void SetTitle(string content) => _OnTitle.Raise(content);
 }
@@ -18,21 +30,61 @@ public sealed class DynamicPageController : Component
 
     public required SceneObject _root { get; init; }
 
+    /// <summary>Stand before and after all others, and stay.</summary>
+    public PageIndexItem? _headItem,
+        _lastItem;
+
     readonly List<PageIndexItem> _selectIndexItems = [];
 
-    public void CreatePages(IReadOnlyList<string> titles)
+    public void CreatePages(int count) => CreatePages(count, null);
+
+    public void CreatePages(int count, IReadOnlyList<string>? titles)
+    {
+        DespawnItems();
+        for (var page = 0; page < count; page++)
+        {
+            var item = _pageIndexItemSample.Spawn(_root).Get<PageIndexItem>()!;
+            item.Index = page;
+            _selectIndexItems.Add(item);
+        }
+
+        _headItem?.Owner.SiblingIndex = 0;
+        _lastItem?.Owner.SiblingIndex = int.MaxValue;
+        SetPageTitle(titles);
+    }
+
+    public void DespawnItems()
     {
         foreach (var item in _selectIndexItems)
             item.Owner.Despawn();
         _selectIndexItems.Clear();
-        foreach (var (page, title) in titles.Index())
-        {
-            var item = _pageIndexItemSample.Spawn(_root).Get<PageIndexItem>()!;
-            item.Index = page;
-            item.SetTitle(title);
-            _selectIndexItems.Add(item);
-        }
     }
+
+    public void SetPageTitle(IReadOnlyList<string>? titles)
+    {
+        foreach (var (item, title) in _selectIndexItems.Zip(titles ?? []))
+            item.SetTitle(title);
+    }
+
+    public void SelectFirstPage() => (_headItem ?? _selectIndexItems.FirstOrDefault())?.SelectPage();
+
+    public void SelectPage(int index) => SelectPage(index, true, true);
+
+    /// <summary>Puts out the marks of all other pages; the chosen one has lit itself.</summary>
+    public void SelectPage(int index, bool headNotSelect, bool lastNotSelect)
+    {
+        foreach (var (place, item) in _selectIndexItems.Index())
+            if (place != index)
+                item.NotSelect();
+        if (headNotSelect)
+            _headItem?.NotSelect();
+        if (lastNotSelect)
+            _lastItem?.NotSelect();
+    }
+
+    public void HeadSelect() => SelectPage(-1, false, true);
+
+    public void LastSelect() => SelectPage(-1, true, false);
 
     public void IndexItemSelect(int index)
     {

@@ -3,13 +3,19 @@ public sealed class GameObjectMove : Component
 {
     public SceneObject? _object;
     public float _speed = 1;
+    public readonly SceneEvent _OnPlay = new(),
+        _OnStop = new();
 
     readonly RoutineSlot _move;
     Vector3 _targetPos;
 
     public GameObjectMove() => _move = new RoutineSlot(this);
 
+    public void SetTargetPos(SceneObject target) => SetTargetPos(target.Position);
+
     public void SetTargetPos(Vector3 target) => _targetPos = target;
+
+    public void SetCurrentPos(SceneObject position) => SetCurrentPos(position.Position);
 
     public void SetCurrentPos(Vector3 position) => _object!.Position = position;
 
@@ -17,6 +23,7 @@ public sealed class GameObjectMove : Component
 
     IEnumerator<Wait> Move()
     {
+        _OnPlay.Raise();
         while (true)
         {
             var left = _targetPos - _object!.Position;
@@ -30,5 +37,7 @@ public sealed class GameObjectMove : Component
         }
 
         _object.Position = _targetPos;
+        _move.Stop();
+        _OnStop.Raise();
     }
 }

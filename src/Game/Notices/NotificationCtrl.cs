@@ -20,7 +20,12 @@ public sealed class NotificationCtrl : Component, IPooled
         _OnTicketEvent = new(),
         _OnChipEvent = new(),
         _OnPhotoEvent = new(),
-        _OnUserNameEvent = new();
+        _OnUserNameEvent = new(),
+        _OnGameIdEvent = new(),
+        _OnWinTimes = new(),
+        _OnWinType = new(),
+        _OnJpType = new();
+    public readonly IntEvent _OnLuckyTimeEvent = new();
     public readonly NotificationHonorInfoEvent _OnHonorEvent = new();
 
     AchievementSpriteParameter? _Parameter;
@@ -45,7 +50,12 @@ public sealed class NotificationCtrl : Component, IPooled
         _OnSprite.Raise(info.sprite);
         _OnMessageEvent.Raise(info.content);
         _OnPhotoEvent.Raise(info.icon);
+        _OnLuckyTimeEvent.Raise(info.luckTime);
         _OnUserNameEvent.Raise(info.title);
+        _OnGameIdEvent.Raise(info.gameid);
+        _OnWinTimes.Raise(info.wintimes);
+        _OnWinType.Raise(info.wintype);
+        _OnJpType.Raise(info.jpType);
         _OnHonorEvent.Raise(new NotificationHonorInfo(info.gameid, info.achiClass1, info.refVal));
         Owner.Active = true;
         Get<AnimationEffect>()?.Play();

@@ -17,9 +17,15 @@ public sealed record NotificationInfo
     public string icon = "";
     public string chip = "";
     public string ticket = "";
+    public int luckTime;
     public int achiClass1;
     public int refVal;
     public string gameid = "";
+
+    /// <summary>How many times the bet was won, and in which way.</summary>
+    public string wintimes = "",
+        wintype = "";
+
     public Sprite? sprite;
 
     /// <summary>"JP4" for the smaller of the two great jackpots.</summary>

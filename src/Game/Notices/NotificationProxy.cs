@@ -7,7 +7,8 @@ public sealed class NotificationProxy : MonoSingleton<NotificationProxy>, IFrame
     /// <summary>The kind of a notice that only says something.</summary>
     public const int News = 1;
 
-    public const int Jackpot = 5,
+    public const int LevelUp = 4,
+        Jackpot = 5,
         Gift = 8,
         GreatWin = 9;
 
@@ -64,6 +65,26 @@ public sealed class NotificationProxy : MonoSingleton<NotificationProxy>, IFrame
     {
         foreach (var info in infos)
             Enqueue(info);
+    }
+
+    /// <summary>Takes over how far the player is by now, and tells of a new level with what it has brought.</summary>
+    /// <param name="data">As the server pushes it.</param>
+    public void TellLevel(Dictionary<string, object?> data)
+    {
+        var (player, level, reward) = (PlayerProxy.Instance, data.Int("lv"), data.Map("lvUpgrade"));
+        var isNew = reward is not null || (level > player.Level && player.Level > 0);
+        (player.maxExp, player.Level, player.Exp) = (data.Int("lvNextExp"), level, data.Int("lvExp"));
+        if (!isNew)
+            return;
+        var (chips, diamonds) = (reward?.Int("chip", 0) ?? 0, reward?.Int("diamond", 0) ?? 0);
+        Enqueue(
+            new NotificationInfo
+            {
+                class1 = LevelUp,
+                ticket = $"{diamonds}",
+                content = $"LV {level}{(chips > 0 ? $"   🪙 +{chips:N0}" : "")}{(diamonds > 0 ? $"   💎 +{diamonds}" : "")}",
+            }
+        );
     }
 
     /// <summary>Of such notices only the last counts: it takes the place of the one on the screen, or that waits.</summary>
@@ -141,7 +162,7 @@ public sealed class NotificationProxy : MonoSingleton<NotificationProxy>, IFrame
             News => "Attemtion",
             2 => "SpecialOffer",
             3 => "HonorGet",
-            4 => info.ticket == "0" ? "LevelUPChip" : "LevelUP",
+            LevelUp => info.ticket == "0" ? "LevelUPChip" : "LevelUP",
             Jackpot => info.jpType == "JP4" ? "JackPotx4" : "JackPotx5",
             6 => "LuckTime",
             Gift => "Gifts",

@@ -29,6 +29,10 @@ static class Toasts
         ("LuckyTimeUnlock", "🍀", Tone.Violet, "toast.luckyOpen"),
     ];
 
+    /// <summary>One of each kind that nobody sends at present.</summary>
+    public static IEnumerable<NotificationInfo> Unsent =>
+        ((int[])[2, 13, 14]).Select(static kind => new NotificationInfo { class1 = kind });
+
     public static void Build(SceneObject root)
     {
         foreach (var (name, emoji, tone, title) in Kinds)

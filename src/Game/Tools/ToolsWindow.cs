@@ -30,6 +30,7 @@ public static class ToolsWindow
         pages.Add(("tools.house", page => HouseTools.Fill(page, hacker, Singles.Find<IPrizeRing>())));
         pages.Add(("tools.autoPlay", AutoPlayTools.Fill));
         pages.Add(("tools.texts", TextTools.Fill));
+        pages.Add(("tools.messages", MessageTools.Fill));
         var dialog = BuildDialog(scene, pages);
         hacker._OnShowEvent.To(dialog, static (d, isShown) =>
         {

@@ -19,6 +19,7 @@ public sealed class ExitProxy : MonoSingleton<ExitProxy>
     {
         if (WindowManager.Instance.NewAlerts.Count > 0)
             return;
+        WindowManager.Instance.CloseAllNewAlert();
         WindowManager.Instance.CloseAllAlert();
         _OnMessage.Raise(_SaveData);
     }

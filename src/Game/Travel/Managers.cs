@@ -93,6 +93,12 @@ public sealed class Managers
             if (notice.type != "gold")
                 t.Enqueue(new NotificationInfo { class1 = NotificationProxy.News, content = notice.message });
         });
+        notices.OnExperience.To(toasts, (t, data) =>
+        {
+            // Games have a show of their own for it.
+            if (notices.OnExperience.StoredCount == 1 && Singles.Find<IGameInPlay>() is null)
+                t.TellLevel(data);
+        });
         if (isOnline)
         {
             foreach (var doubt in (StringEvent[])[requester.OnUnread, requester.OnMoneyNamed, notices.OnMoneyNamed])

@@ -39,6 +39,10 @@ public sealed class DebugLogProxy : MonoSingleton<DebugLogProxy>
 
     public void ClearSpecLog() => Speclogs.Clear();
 
+    public void ClearHashLog() => Hashlogs.Clear();
+
+    public void ClearTmpLog() => Templogs.Clear();
+
     public void HandleLog(string message, string stackTrace, LogKind type)
     {
         if (type == LogKind.Warning || !isShowLog)
@@ -77,4 +81,6 @@ public sealed class DebugLogProxy : MonoSingleton<DebugLogProxy>
     public void ShowDebugConsole() => _OnShowEvent.Raise();
 
     public void ShowSpecDebugConsole() => _OnShowSpecEvent.Raise();
+
+    public void CloseDebugConsole() => _OnCloseEvent.Raise();
 }

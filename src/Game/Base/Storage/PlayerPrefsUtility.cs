@@ -63,6 +63,8 @@ public static class PlayerPrefsUtility
                 static e => (V)RecordJson.Convert(e.Value, typeof(V), null)!
             );
 
+    public static void SaveDicDataWithoutUid<V>(Dictionary<string, V> dictionary, string dataName) => SaveDictionary(dictionary, dataName);
+
     public static void LoadDicDataOverwriteWithoutUid(Dictionary<string, object?> dictionary, string dataName)
     {
         if (!Store.Has(dataName))
@@ -122,5 +124,17 @@ public static class PlayerPrefsUtility
             return;
         Store.Set(key, text);
         Store.FlushSoon();
+    }
+}
+
+/// <summary>Forgets listed records of the player's.</summary>
+public sealed class DeletePlayerPrefsKey : Component
+{
+    public string[] targetKeys = [];
+
+    public void DeleteTargetKeys()
+    {
+        foreach (var key in targetKeys)
+            PlayerPrefsUtility.Delete(key);
     }
 }

@@ -19,13 +19,20 @@ public sealed class Window : Component, IPooled
     /// <summary>Whether the second answer leads on to something else, so that the first is the way back.</summary>
     public readonly BoolEvent _OnSecondLeadsOn = new();
 
-    public readonly SceneEvent _OnHideAlert = new();
+    public readonly SceneEvent _Show = new(),
+        _OnHideAlert = new();
+
+    public readonly DisconnectedInfoEvent _OnSaveSpinInfo = new();
 
     /// <summary>How long a prompt stays.</summary>
     public float CloseTime = 3;
 
     Action? _confirm,
         _cancel;
+
+    public double winChips { get; set; }
+
+    public bool wheelIsRolling { get; set; }
 
     public string Content { get; private set; } = "";
 
@@ -50,6 +57,7 @@ public sealed class Window : Component, IPooled
             SetButtonName2(btnText2.ToString()!);
         _ContentSet.Raise(Content = content?.ToString() ?? "");
         (_confirm, _cancel) = (confirmRes, cancelRes);
+        _Show.Raise();
         if (type is WindowType.TypePrompt or WindowType.TypePromptSuccess)
             Run(CloseByItself());
     }
@@ -59,12 +67,27 @@ public sealed class Window : Component, IPooled
     /// <summary>The first button does that, too.</summary>
     public void AddToConfirm(Action? next) => _confirm += next;
 
+    public void ConfirmOpen() => Confirm();
+
     public void Cancel() => _cancel?.Invoke();
 
     public void Hide()
     {
         _OnHideAlert.Raise();
         Owner.Despawn();
+    }
+
+    /// <summary>For a window over a machine: the spin that it covers has not been shown to its end.</summary>
+    public void CheckDisconnectSpinInfo()
+    {
+        if (Singles.Find<IGameInPlay>() is { HasUnresolvedSpin: true })
+            _OnSaveSpinInfo.Raise(new());
+    }
+
+    public void CheckDisconnectLuckyWheelInfo()
+    {
+        if (wheelIsRolling)
+            _OnSaveSpinInfo.Raise(new());
     }
 
     public void SetButtonName(string text) => _FirstButtonNameSet.Raise(ButtonName = text);

@@ -10,7 +10,8 @@ public sealed class WindowManager : MonoSingleton<WindowManager>
         newAlertPool = [],
         promptPool = [],
         promptSuccessPool = [],
-        confirmPool = [];
+        confirmPool = [],
+        _staying = [];
 
     RoutineSlot Later => field ??= new(this);
 
@@ -101,6 +102,33 @@ public sealed class WindowManager : MonoSingleton<WindowManager>
 
     public void CloseAllAlert() => HideAll(alertPool);
 
+    /// <summary>Ends maintenance and update notices, which stay whatever is pressed.</summary>
+    public void CloseAllNewAlert()
+    {
+        HideAll(_staying);
+        newAlertPool.Clear();
+    }
+
+    /// <summary>Forgets what is open, and hides nothing. Questions still want their answer.</summary>
+    public void Reset()
+    {
+        foreach (var list in (List<Window>[])[alertPool, newAlertPool, promptPool, promptSuccessPool])
+            list.Clear();
+    }
+
+    // For developers, to see how they look.
+
+    public void TestAlert() => Alert("Alert Test");
+
+    public void TestPrompt() => Prompt("Prompt Test");
+
+    public void TestPromptSuccess() => PromptSuccess("PromptSuccess Test");
+
+    public void TestConfirm() =>
+        Confirm("content", "btnName", "btnName2", "title", static () => Debug.Log("Click Btn1."), static () => Debug.Log("Click Btn2."));
+
+    public void ForceUpdate() => ForceUpdate("更新", "Code", () => World.Device.OpenLink("https://zelk.example/"));
+
     IEnumerator<Wait> TellOnReturn(object? content)
     {
         var since = Clock.Real;
@@ -143,6 +171,7 @@ public sealed class WindowManager : MonoSingleton<WindowManager>
         if (btnName?.ToString() is { Length: > 0 } name)
             window.SetButtonName(name);
         newAlertPool.Add(window);
+        _staying.Add(window);
     }
 
     static void Close(Window window, Action? next)

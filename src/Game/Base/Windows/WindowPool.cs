@@ -13,5 +13,11 @@ public sealed class WindowPool : MonoSingleton<WindowPool>
     public SceneObject GetGameObject(string name, SceneObject rectTransform, SceneObject? parent) =>
         _SourceGameObject.Spawn(name, rectTransform, parent) ?? throw new KeyNotFoundException($"there is no window '{name}'");
 
+    /// <exception cref="KeyNotFoundException">There is no such template.</exception>
+    public SceneObject GetGameObject(string name, Vector3 position, Quaternion rotation, SceneObject? parent) =>
+        _SourceGameObject.Spawn(name, position, rotation, parent) ?? throw new KeyNotFoundException($"there is no window '{name}'");
+
+    public void DesGameObject(SceneObject obj, float delayTime) => obj.Despawn(delayTime);
+
     public bool Has(string name) => _SourceGameObject.Has(name);
 }

@@ -96,6 +96,16 @@ public sealed class ConsoleTests : IDisposable
         Assert.False(window.Active);
     }
 
+    [Theory]
+    [InlineData(DebugTyper.MessageType.Error, "Code: 204.002, Message: too late")]
+    [InlineData(DebugTyper.MessageType.Warning, null)]
+    [InlineData(DebugTyper.MessageType.Log, null)]
+    public void Only_errors_reach_the_log(DebugTyper.MessageType type, string? logged)
+    {
+        new DebugTyper { _Type = type }.Print(new ErrorInfo { Code = "204.002", Message = "too late" });
+        Assert.Equal(logged is null ? [] : [logged], _stage.Errors);
+    }
+
     [Fact]
     public void Freeing_memory_forgets_only_the_pictures_that_nothing_shows()
     {

@@ -89,7 +89,7 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
-    public void Maintenance_stays_whatever_is_pressed()
+    public void Maintenance_stays_until_all_of_it_is_closed()
     {
         Manager.Maintenance("Back at noon", "Maintenance", Hear("pressed"));
         Manager.Alert("beside");
@@ -97,6 +97,8 @@ public sealed class WindowTests : IDisposable
         Assert.Equal(["pressed"], _heard);
         Manager.CloseAllAlert();
         Assert.Equal(["Maintenance|Back at noon|OK"], Open());
+        Manager.CloseAllNewAlert();
+        Assert.Empty(Open());
     }
 
     [Fact]

@@ -32,6 +32,7 @@ public static class Windows
         Add(root, "PromptQuest", item => Prompt(item, "🪙", Tone.Gold, isHeard: true));
         addMore(root);
         PageReader.Build(root, AboveAll - 1);
+        LargePicture.Build(root, AboveAll - 1);
         FocusFrame.Build(root, AboveAll + 2);
         root.Add(new WindowPool());
         root.Add(new WindowManager());

@@ -80,6 +80,8 @@ public sealed class ChatRoomMessage : Component
             }
         );
         face.Add(new Button()).OnClick.To(message, static m => m.OpenProfile());
+        picture.Add(new Button()).OnClick.To(message.Photo, static p => p.ShowPicture(p.PhotoStickerUrl));
+        message.Photo._OnPhotoSticker.To(static address => LargePicture.Instance.Open(address));
         link.OnClick.To(message, static m => m.OnClickLink());
         return message;
     }

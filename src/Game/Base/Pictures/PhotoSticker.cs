@@ -7,6 +7,10 @@ public sealed class PhotoSticker : Component
 
     /// <summary>Whether a new address ends a download that still runs; otherwise it waits its turn.</summary>
     public bool canCancelLastRequest;
+
+    /// <summary>The picture behind that address is to be seen large.</summary>
+    public readonly StringEvent _OnPhotoSticker = new();
+
     public readonly SceneEvent _OnFinishLoadEvent = new();
     public readonly SpriteEvent _OnFinishSpriteEvent = new();
     public Sprite? Waitpicture;
@@ -110,6 +114,19 @@ public sealed class PhotoSticker : Component
         _objMask?.Despawn();
         _objMask = null;
     }
+
+    public void ShowPicture(string address)
+    {
+        if (address.Length == 0)
+            return;
+        SetPicURL(address);
+        _OnPhotoSticker.Raise(address);
+    }
+
+    /// <summary>It is loaded when somebody asks for it.</summary>
+    public void SetPicURL(string address) => _PhotoLinkUrl = address;
+
+    public void Reload() => PhotoStickerUrl = _PhotoLinkUrl;
 
     public void SetSprite(Sprite picture) => UserAvatarTmp.Sprite = picture;
 

@@ -12,6 +12,12 @@ public sealed class BasicSpriteParameter
     public Sprite? GetSprite(string key) => Array.Find(Sprites, entry => entry._key == key)._sprite;
 
     public bool CheckKey(string key) => Array.Exists(Sprites, entry => entry._key == key);
+
+    public string? GetDescriptionKey(string key) => Array.Find(Sprites, entry => entry._key == key).DescriptionKey;
+
+    /// <summary>The first picture whose key occurs in the text.</summary>
+    public Sprite? GetSpriteContentKey(string text) =>
+        Array.Find(Sprites, entry => text.Contains(entry._key, StringComparison.Ordinal))._sprite;
 }
 
 /// <summary>Things by kind and key. Where no kind is named, the kind "Title" is meant.</summary>
@@ -57,6 +63,8 @@ public sealed class SpriteParameter
 {
     public KindTable<Sprite> Table { get; init; } = new();
 
+    public KindTable<Controller> AnimatorControllerTable { get; init; } = new();
+
     public KindTable<Sprite> BonusGameLoadingInfoPic { get; init; } = new();
 
     public KindTable<Sprite> FreeGameLoadingInfoPic { get; init; } = new();
@@ -71,9 +79,31 @@ public sealed class SpriteParameter
 
     public Sprite? GetSprite(int index) => Table.Get(index);
 
+    public int GetSpriteLengh() => Table.Count;
+
+    public Controller? GetAnimatorController(int index) => AnimatorControllerTable.Get(index);
+
     public Sprite? GetGameBonusGameInfoSprite(int index) => BonusGameLoadingInfoPic.Get(index);
 
     public Sprite? GetGameFreeGameInfoSprite(int index) => FreeGameLoadingInfoPic.Get(index);
+}
+
+/// <summary>Pictures that can be drawn into others.</summary>
+public sealed class Texture2DParameter
+{
+    public Texture? _texture2DSample;
+
+    public KindTable<Texture> Table { get; init; } = new();
+
+    public Texture? GetSampleTexture2D() => _texture2DSample;
+
+    public Texture? GetTexture2D(string kind, string key) => Table.Get(kind, key);
+
+    public Texture? GetTexture2D(string key) => Table.Get(key);
+
+    public Texture? GetTexture2D(int index) => Table.Get(index);
+
+    public int GetTexture2dLengh() => Table.Count;
 }
 
 /// <summary>Names the template of an achievement's picture by game and key.</summary>

@@ -4,16 +4,6 @@ public static class OtherProfileWindow
     const float Wide = 760,
         High = 580;
 
-    static readonly MultiLanguageTextParameter Places = new()
-    {
-        Table =
-        [
-            new("offline", "profile.offline"),
-            new("lobby", "profile.inLobby"),
-            .. Zelk.Sheets.Games.All.Select(static game => new MultiLanguageTextParameter.KeyTextValues(game.Id, $"game{game.Id}")),
-        ],
-    };
-
     /// <summary>Shows a player; one's own page for oneself, and nothing for nobody.</summary>
     public static void Open(string uid)
     {
@@ -59,10 +49,12 @@ public static class OtherProfileWindow
             .At(0, 152, 280, 40)
             .Write("", Styles.Golden.Sized(30) with { Across = Align.Start })
             .Follow(other.OnOtherNickName);
+        var places = new MultiLanguageTextParameter();
+        places.SetToGameValue();
         var where = panel.Add(
             new OtherProfileAccountPanel
             {
-                Parameter = Places,
+                Parameter = places,
                 StatusText = panel.Child("Status").At(10, 120, 300, 26).Write("", Styles.Left.Sized(17).Colored(Palette.Gold)),
             }
         );

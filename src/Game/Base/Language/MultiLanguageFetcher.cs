@@ -5,6 +5,9 @@ public sealed class MultiLanguageFetcher : Component
 {
     /// <summary>The text was set already; nothing is fetched at the start.</summary>
     public bool IsAlreadyFetch;
+
+    /// <summary>Anything but 0 takes the second of a table's texts.</summary>
+    public int _defaultKey;
     public MultiLanguageTextParameter[] _MultiLanguageTextParameter = [];
     public string _Key = "";
     public readonly StringEvent _OnFetch = new();
@@ -33,11 +36,33 @@ public sealed class MultiLanguageFetcher : Component
         return text;
     }
 
+    public void InvokeFetch(string key) => Fetch(key);
+
+    /// <summary>Only for whoever has no key yet.</summary>
+    public void InvokeFetchAfterCheck(string key)
+    {
+        if (_Key.Length > 0)
+            return;
+        _Key = key;
+        Fetch(key);
+    }
+
     public void ReFetch()
     {
         Fetch(_Key);
         IsAlreadyFetch = true;
     }
+
+    public void DynamicFetch(int key) => DynamicFetch(key.ToString(CultureInfo.InvariantCulture));
+
+    /// <summary>The first table says which text the key stands for.</summary>
+    public void DynamicFetch(string newKey)
+    {
+        if (_MultiLanguageTextParameter is [var table, ..])
+            Fetch(_defaultKey == 0 ? table.GetValue(newKey) : table.GetSecondValue(newKey));
+    }
+
+    public void SetDynamicValue() => DynamicFetch("1");
 
     public void SetKey(string newKey) => _Key = newKey;
 

@@ -1,3 +1,5 @@
+using Zelk.Sheets;
+
 /// <summary>Texts by key, one for each language.</summary>
 public sealed class MultiLanguageParameter
 {
@@ -30,14 +32,24 @@ public sealed class MultiLanguageParameter
     string Of(string key, int column) => key.Length > 0 && GetValues(key) is { } texts && column < texts.Length ? texts[column] : "";
 }
 
-/// <summary>A key's text, the same in every language.</summary>
+/// <summary>A key's one or two texts, the same in every language.</summary>
 public sealed class MultiLanguageTextParameter
 {
-    public readonly record struct KeyTextValues(string Key, string Values);
+    public readonly record struct KeyTextValues(string Key, string Values, string Values2 = "");
 
     public KeyTextValues[] Table = [];
 
     public string GetValue(string key) => Row(key).Values ?? "";
+
+    public string GetSecondValue(string key) => Row(key).Values2 ?? "";
+
+    /// <summary>Lists where a player can be: the keys of the names of places and games.</summary>
+    public void SetToGameValue() =>
+        Table = [
+            new("lobby", "profile.inLobby"),
+            new("offline", "profile.offline"),
+            .. Games.All.Select(static game => new KeyTextValues(game.Id, $"game{game.Id}")),
+        ];
 
     KeyTextValues Row(string key) => key.Length == 0 ? default : Array.Find(Table, row => row.Key == key);
 }
@@ -62,13 +74,13 @@ public sealed class MultiLanguageServerKeyParameter
 /// <summary>The texts that every scene reads.</summary>
 public static class GameTexts
 {
-    public static readonly MultiLanguageParameter Table = new() { Table = Zelk.Sheets.Texts.All };
+    public static readonly MultiLanguageParameter Table = new() { Table = Texts.All };
 
     /// <summary>Shown while something loads.</summary>
     public static readonly MultiLanguageParameter Tips = new()
     {
-        Table = Zelk
-            .Sheets.Texts.All.Where(static text => text.Key.StartsWith("tip", StringComparison.Ordinal) && !text.Key.Contains('.'))
+        Table = Texts
+            .All.Where(static text => text.Key.StartsWith("tip", StringComparison.Ordinal) && !text.Key.Contains('.'))
             .ToDictionary(static text => text.Key, static text => text.Value),
     };
 }

@@ -36,7 +36,7 @@ public sealed class TextLookupTests : IDisposable
             _fetcher = _label.Owner.Add(
                 new MultiLanguageFetcher
                 {
-                    _MultiLanguageTextParameter = [new(), new() { Table = [new("1001", "dragon"), new("1", "hall")] }],
+                    _MultiLanguageTextParameter = [new(), new() { Table = [new("1001", "dragon"), new("1", "hall", "plain")] }],
                 }
             );
         });
@@ -71,7 +71,14 @@ public sealed class TextLookupTests : IDisposable
         _fetcher._OnFetch.To(text => told = text);
         _fetcher.SetKey("open");
         _fetcher.ReFetch();
+        _fetcher.InvokeFetchAfterCheck("plain");
         Assert.Equal(("Don't", ""), (told, _label.Text));
+        _fetcher._MultiLanguageTextParameter = [_fetcher._MultiLanguageTextParameter[1]];
+        _fetcher.SetDynamicValue();
+        Assert.Equal("the {great} hall", told);
+        _fetcher._defaultKey = 1;
+        _fetcher.SetDynamicValue();
+        Assert.Equal("Hello\nthere", told);
         Assert.Equal("", _fetcher.Fetch("nothing"));
         Assert.Single(_stage.Errors);
     }
@@ -85,5 +92,26 @@ public sealed class TextLookupTests : IDisposable
         I18n.InitConfig("""{ "break": "a\\nb", "many": { "zero": "none", "one": "one coin", "other": "{0} coins" } }""");
         Assert.Equal(text, MultilanguageManager.Instance.GetMultiLanguageData(key));
         Assert.Equal(("one coin", "2.5 coins"), (I18n.Instance.__("many", -1), I18n.Instance.__("many", 2.5)));
+    }
+
+    [Fact]
+    public void One_of_two_texts_the_name_of_a_win_and_pictures_come_in_the_players_language()
+    {
+        var choice = new MultiLanguageControl { _PositiveKey = "plain", _NegtiveKey = "dragon" };
+        choice._OnFetch.To(_fetcher, static (f, key) => f.InvokeFetch(key));
+        choice.InvokeString(false);
+        Assert.Equal("Dragon Gate", _label.Text);
+        SystemProxy.Instance._AllPlateMultiLanguageParameter = SystemProxy.Instance._MultiLanguageParameter;
+        _label.Owner.Add(new GameAllOfKindMultilanguageTransform()).InvokeFetch("plain");
+        Assert.Equal("Hello\nthere", _label.Text);
+
+        var (image, logo) = (new Image(), Look.Well);
+        new MultiLanguageObjControl
+        {
+            _spriteParameter = new() { SpriteList = { ["logo"] = logo } },
+            _Target = [new("logo", image), new("", null)],
+        }.Fetch();
+        Assert.Same(logo, image.Sprite);
+        Assert.Empty(_stage.Errors);
     }
 }

@@ -43,6 +43,18 @@ static class StoreWindow
         var dialog = Dialog.Build(places.Scene, "store.title", Wide, High, d => Fill(d, store, managers));
         store._OpenMainStoreUI.To(dialog, static d => d.Open());
         store._OpenMainStoreUI.To(flow, static f => f.TakePutOff());
+        var visits = item.Add(
+            new FirebaseAnalyticsElement
+            {
+                LogName = "store",
+                EventParameters =
+                [
+                    new("scene", static () => World.Current.Scenes.ActiveName),
+                    new("level", static () => PlayerProxy.Instance.Level),
+                ],
+            }
+        );
+        store._OpenMainStoreUI.To(visits, static v => v.SendLogEvent());
         store._CloseMainStoreUI.To(dialog, static d => d.Close());
         managers.Caller.OnOpenBuyChip.To(store, static s => s.OpenMainStoreUI());
         managers.Caller.OnOpenPeriodPack.To(store, static s => s.OpenMainStoreUI("PeriodPack"));

@@ -1,24 +1,10 @@
 using System.Globalization;
 
-/// <summary>Whether developers read an event in the log.</summary>
-public sealed class SocketIOLogApiData
-{
-    public bool isShow;
-    public required string apiName;
-}
-
 /// <summary>A fish machine's own line: its clock, and what becomes of the player when it is lost.</summary>
 public sealed class SocketIOManager : SocketIOSingletion<SocketIOManager>
 {
     public readonly StringEvent _OnSocketMS = new();
     public readonly DoubleEvent _OnServerTimeOffset = new();
-
-    /// <summary>What the line has carried so far, while the program has its tools.</summary>
-    public readonly List<SocketIOLogApiData> _SocketIOLogApiSendDataList = [],
-        _SocketIOLogApiReceiveDataList = [];
-
-    /// <summary>Longer texts are not written down.</summary>
-    const int LongestLog = 16000;
 
     double lastMSTime = double.NegativeInfinity;
 
@@ -81,21 +67,12 @@ public sealed class SocketIOManager : SocketIOSingletion<SocketIOManager>
         AskBack("fish.slow", Refusals.Text("LostConnection"));
     }
 
-    public override void SendData(string method, string json)
-    {
-        if (DeveloperTools.AreOn && JsonText.TryRead(json, out var body))
-            Log(_SocketIOLogApiSendDataList, method, body as Dictionary<string, object?>);
-        base.SendData(method, json);
-    }
-
     public override void NormalReceive(string frame)
     {
-        var isRead = AnalyticsResult(frame, out var method, out var reply);
-        if (isRead && DeveloperTools.AreOn)
-            Log(_SocketIOLogApiReceiveDataList, method, reply);
         // The game has lost count of its weapons: the refusal says what there is, and goes where answers go.
-        if (isRead && reply.Text("code") is "5512.004" or "5512.005" or "5512.006")
+        if (AnalyticsResult(frame, out var method, out var reply) && reply.Text("code") is "5512.004" or "5512.005" or "5512.006")
         {
+            Log(_SocketIOLogApiReceiveDataList, method, reply);
             if (reply.Map("data") is not { } data)
                 return;
             data["code"] = reply.Text("code");
@@ -145,18 +122,6 @@ public sealed class SocketIOManager : SocketIOSingletion<SocketIOManager>
         WindowManager.Instance.Confirm(Refusals.Text(question), Refusals.Text("b001"), Refusals.Text("b017"), _OnConnectDelay.Raise, () =>
             GotoExitRoom(text)
         );
-
-    /// <summary>Without what would let a reader play in the player's name.</summary>
-    static void Log(List<SocketIOLogApiData> events, string name, Dictionary<string, object?>? body)
-    {
-        if (events.Find(row => row.apiName == name) is not { } row)
-            events.Add(row = new() { apiName = name });
-        if (!row.isShow || body is null)
-            return;
-        var text = JsonText.Write(body.Where(static pair => !pair.Key.EndsWith("Token", StringComparison.Ordinal)).ToDictionary());
-        if (text.Length <= LongestLog)
-            Debug.Log($"{name} {text}");
-    }
 
     static SocketIOReceiveData Row(List<SocketIOReceiveData> table, string name)
     {

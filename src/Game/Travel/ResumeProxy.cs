@@ -20,7 +20,10 @@ public sealed class ResumeProxy : MonoSingleton<ResumeProxy>
         base.Destroyed();
     }
 
-    public void GetJpList() =>
+    public void GetJpList()
+    {
+        if (SocketDataBaseProxy.IsExist())
+            SocketDataBaseProxy.Instance.Reconnect();
         _RpcRequester.Request(
             "lobby.getJpList",
             [],
@@ -32,6 +35,7 @@ public sealed class ResumeProxy : MonoSingleton<ResumeProxy>
             static error => error.Log(),
             isQuiet: true
         );
+    }
 
     static void BeginAnew()
     {

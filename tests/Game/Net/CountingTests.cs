@@ -48,4 +48,44 @@ public sealed class CountingTests : IDisposable
         AppsFlyerProxy.Instance.TrackRishEvent(product with { Receipt = "no receipt" });
         Assert.Contains("signature= data= price=30", EventJournal.Entries.Last());
     }
+
+    [Fact]
+    public void All_values_of_an_event_are_counted_or_none()
+    {
+        object? last = SlotState.Free;
+        var element = _stage
+            .Show(o =>
+                o.Add(
+                    new FirebaseAnalyticsElement
+                    {
+                        Control = FirebaseAnalyticsElement.ControlType.TypeStart,
+                        LogName = "opened",
+                        EventParameters = [new("bet", static () => 2.5), new("sound", static () => true), new("state", () => last)],
+                    }
+                )
+            )
+            .Get<FirebaseAnalyticsElement>()!;
+        last = null;
+        element.SendLogEvent();
+        element.EventParameters = [new("bet", static () => 7), new("hall", static () => "gold")];
+        element.SendTmpLogEvent("closed");
+        Assert.Equal(["analytics opened bet=2.5 sound=True state=Free", "analytics closed item_name=7 closed=gold"], EventJournal.Entries);
+    }
+
+    [Fact]
+    public void A_user_is_noticed_once_and_never_named()
+    {
+        _stage.Show(static o => o.Child("Users").Add(new FirebaseAuthProxy()));
+        var users = FirebaseAuthProxy.Instance;
+        users.AuthStateChanged(null);
+        users.AuthStateChanged("1", "ann@zelk.example");
+        users.AuthStateChanged("1", "ann@zelk.example");
+        users.AuthStateChanged("2");
+        users.AuthStateChanged(null);
+        Assert.DoesNotContain("ann", Assert.Single(EventJournal.Entries));
+        Assert.Equal(
+            ["[Error] FirebaseAuthProxy AuthStateChanged user email is empty ", "[Error] FirebaseAuthProxy can't signedIn "],
+            _stage.Errors
+        );
+    }
 }

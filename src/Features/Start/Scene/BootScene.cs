@@ -18,6 +18,7 @@ public static class BootScene
         var gate = item.Add(new GateManager());
         var country = item.Add(new CheckCountryCode());
         var push = item.Add(new FirebaseProxy { RpcRequester = requester });
+        push.OnGoPath.To(static path => CallerProxy.Instance.Analysis(path));
         var facebook = managers.Facebook;
         var apple = item.Add(new AppleLoginProxy());
         var desk = LoginDesk.Build(item, screen, boot, check, requester);

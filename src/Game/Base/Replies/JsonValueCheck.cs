@@ -12,6 +12,8 @@ public static class JsonValueCheck
     public static long GetLong(Dictionary<string, object?> dic, string key, bool isError = true) =>
         Has(dic, key, out var value) ? ToLong(value) : -1;
 
+    public static float Getfloat(Dictionary<string, object?> dic, string key, bool isError = true) => (float)Getdouble(dic, key);
+
     public static double Getdouble(Dictionary<string, object?> dic, string key, bool isError = true) =>
         Has(dic, key, out var value) ? ToDouble(value) : -1;
 
@@ -22,6 +24,12 @@ public static class JsonValueCheck
 
     public static T[]? GetArray<T>(Dictionary<string, object?> dic, string key, bool isError = true) =>
         Has(dic, key, out var value) ? Array<T>(value) : null;
+
+    /// <summary>Null where there is no such map.</summary>
+    public static Dictionary<K, V>? GetDictionary<K, V>(Dictionary<string, object?> dic, string key, bool isError = true)
+        where K : notnull => dic.GetValueOrDefault(key) as Dictionary<K, V>;
+
+    public static bool CheckKey(Dictionary<string, object?> dic, string key, bool isError = true) => dic.ContainsKey(key);
 
     public static T[] Array<T>(object obj) =>
         obj is not IEnumerable<object?> items

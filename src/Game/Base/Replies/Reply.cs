@@ -25,7 +25,7 @@ public static class Reply
         reply?.ContainsKey(key) is true ? reply.Number(key) : missing;
 
     public static Dictionary<string, object?>? Map(this Dictionary<string, object?>? reply, string key) =>
-        reply?.GetValueOrDefault(key) as Dictionary<string, object?>;
+        reply is null ? null : JsonValueCheck.GetDictionary<string, object?>(reply, key);
 
     public static T[] List<T>(this Dictionary<string, object?>? reply, string key) =>
         reply.Has(key) ? JsonValueCheck.GetArray<T>(reply!, key)! : [];
@@ -49,7 +49,7 @@ public static class Reply
     public static void Take(this Dictionary<string, object?> reply, string key, ref float field)
     {
         if (reply.Has(key))
-            field = (float)reply.Number(key);
+            field = JsonValueCheck.Getfloat(reply, key);
     }
 
     public static void Take(this Dictionary<string, object?> reply, string key, ref double field)
@@ -67,7 +67,7 @@ public static class Reply
     /// <summary>For a text, being empty is a value too.</summary>
     public static void Take(this Dictionary<string, object?> reply, string key, ref string field)
     {
-        if (reply.ContainsKey(key))
+        if (JsonValueCheck.CheckKey(reply, key))
             field = reply.Text(key);
     }
 }

@@ -88,6 +88,31 @@ public sealed class SocketDataBaseProxy : SocketIOSingletionDontDestroy<SocketDa
             _socket?.Off(topicId);
     }
 
+    /// <summary>Listens on the present connection only.</summary>
+    public void OnSocket(string topicId, Action<string> callBackAction) => _socket?.On(topicId, callBackAction);
+
+    public void OffSocket(string topicId) => _socket?.Off(topicId);
+
+    public void Interrupt()
+    {
+        if (_socket.Exists())
+            ConnectInterrupt();
+    }
+
+    /// <summary>Whoever was away does not wait any longer for a line that was lost meanwhile.</summary>
+    public void Reconnect()
+    {
+        if (!_retry.IsRunning)
+            return;
+        _retry.Stop();
+        _pause = 1;
+        Forget();
+        Initialized();
+    }
+
+    /// <summary>For developers: leaves a topic that nobody has joined.</summary>
+    public void SendTest() => Leaves("/chat");
+
     public void Subs(string topicId) => SendTopic("subs", topicId);
 
     public void Leaves(string topicId) => SendTopic("leaves", topicId);
@@ -133,8 +158,11 @@ public sealed class SocketDataBaseProxy : SocketIOSingletionDontDestroy<SocketDa
     void SendTopic(string method, string topicId)
     {
         if (IsConnected)
-            SendData(method, JsonText.Write(new Dictionary<string, object?> { ["topics"] = new List<object?> { topicId } }));
+            SendData(method, GetOutputData(topicId));
     }
+
+    public static string GetOutputData(string topicId) =>
+        JsonText.Write(new Dictionary<string, object?> { ["topics"] = new List<object?> { topicId } });
 
     void Lost()
     {

@@ -24,6 +24,13 @@ public sealed class SocketIOReceiveData
     public readonly DictionaryEvent _OnReceiveEmptyData = new();
 }
 
+/// <summary>Whether developers read an event in the log.</summary>
+public sealed class SocketIOLogApiData
+{
+    public bool isShow;
+    public required string apiName;
+}
+
 /// <summary>
 /// A real-time channel. What is sent and received is JSON in Base64; each event that comes in goes, by its code, to those
 /// who are named for it in the channel's table.
@@ -49,6 +56,13 @@ public abstract class SocketIO : Component
     public readonly SceneEvent _OnZelkTokenExpire = new();
     public readonly StringEvent _OnError500 = new();
     public readonly SceneEvent _OnConnectDelay = new();
+
+    /// <summary>What the line has carried so far, while the program has its tools.</summary>
+    public readonly List<SocketIOLogApiData> _SocketIOLogApiSendDataList = [],
+        _SocketIOLogApiReceiveDataList = [];
+
+    /// <summary>Longer texts are not written down.</summary>
+    const int LongestLog = 16000;
 
     protected socket.io.Socket? _socket;
     protected bool _IsReady = true;
@@ -86,6 +100,8 @@ public abstract class SocketIO : Component
 
     public virtual void SendData(string method, string json)
     {
+        if (DeveloperTools.AreOn && JsonText.TryRead(json, out var body))
+            Log(_SocketIOLogApiSendDataList, method, body as Dictionary<string, object?>);
         _OnMethod.Raise(method);
         _socket?.Emit(method, Convert.ToBase64String(Encoding.UTF8.GetBytes(json)));
     }
@@ -130,6 +146,8 @@ public abstract class SocketIO : Component
     public virtual void NormalReceive(string frame)
     {
         var isRead = AnalyticsResult(frame, out var method, out var reply);
+        if (isRead)
+            Log(_SocketIOLogApiReceiveDataList, method, reply);
         if (!isRead || _OnSocketIOReceiveData.Find(row => row._event == method) is not { } row)
         {
             _OnSocketIOReceiveError.Raise();
@@ -164,6 +182,20 @@ public abstract class SocketIO : Component
                 row._OnReceiveError.Raise(reply);
                 break;
         }
+    }
+
+    /// <summary>Without what would let a reader play in the player's name.</summary>
+    protected static void Log(List<SocketIOLogApiData> events, string name, Dictionary<string, object?>? body)
+    {
+        if (!DeveloperTools.AreOn)
+            return;
+        if (events.Find(row => row.apiName == name) is not { } row)
+            events.Add(row = new() { apiName = name });
+        if (!row.isShow || body is null)
+            return;
+        var text = JsonText.Write(body.Where(static pair => !pair.Key.EndsWith("Token", StringComparison.Ordinal)).ToDictionary());
+        if (text.Length <= LongestLog)
+            Debug.Log($"{name} {text}");
     }
 
     /// <summary>The server says whether it takes the player in.</summary>

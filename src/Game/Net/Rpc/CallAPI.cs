@@ -121,7 +121,16 @@ public abstract class CallAPI : Component
             WindowManager.Instance.Alert(content, action);
     }
 
+    /// <summary>After which the game begins anew.</summary>
+    public void AlertToBoot(string content) => AlertAction(content, SystemProxy.GotoBoot);
+
+    public void MultiLanguageAlert(string key) => Alert(Wording.Of(key));
+
+    public void MultiLanguageAlertToBoot(string key) => AlertToBoot(Wording.Of(key));
+
     public void MessageAlert(ErrorInfo errorInfo) => Alert(errorInfo.Message);
+
+    public void MessageAlertToBoot(ErrorInfo errorInfo) => AlertToBoot(errorInfo.Message);
 }
 
 public abstract class CallAPISingletion<T> : CallAPI

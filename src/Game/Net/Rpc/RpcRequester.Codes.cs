@@ -17,30 +17,28 @@ public sealed class RpcSaveData
 /// <summary>Codes that mean the same whatever was asked: an alert, a farewell, or a line in the log.</summary>
 public sealed partial class RpcRequester
 {
-    static readonly Dictionary<string, string> Farewells = new()
+    static readonly ServerCodeTransform Farewells = new()
     {
-        ["401"] = "a021",
-        ["402"] = "",
-        ["405"] = "a145",
-        ["411"] = "a021",
-        ["411.1"] = "a039",
-        ["411.2"] = "BET0026",
-        ["411.3"] = "BET0028",
-        ["411.4"] = "a162",
-        ["412"] = "01040",
-        ["416"] = "a162",
-        ["417"] = "01041",
-        ["418"] = "a145",
-        ["500"] = "500Error",
-        ["507"] = "diskFull",
+        ServerCodeKey =
+        [
+            new("401", "a021"),
+            new("402", ""),
+            new("405", "a145"),
+            new("411", "a021"),
+            new("411.1", "a039"),
+            new("411.2", "BET0026"),
+            new("411.3", "BET0028"),
+            new("411.4", "a162"),
+            new("412", "01040"),
+            new("416", "a162"),
+            new("417", "01041"),
+            new("418", "a145"),
+            new("500", "500Error"),
+            new("507", "diskFull"),
+        ],
     };
 
-    static readonly Dictionary<string, string> Alerts = new()
-    {
-        ["413"] = "a152",
-        ["414"] = "a153",
-        ["415"] = "a154",
-    };
+    static readonly ServerCodeTransform Alerts = new() { ServerCodeKey = [new("413", "a152"), new("414", "a153"), new("415", "a154")] };
 
     sealed class Farewell
     {
@@ -96,11 +94,11 @@ public sealed partial class RpcRequester
             PlayerProxy.Instance.ResetPlayerData();
 
         // Only what ends his stay is told to a player who has asked for nothing.
-        if (call.IsQuiet && (code is "406" or "500" or "507" or "reqInfoError.001" || Alerts.ContainsKey(code)))
+        if (call.IsQuiet && (code is "406" or "500" or "507" or "reqInfoError.001" || Alerts.KeyOf(code) is not null))
             Debug.LogFormat("{0} was answered by {1}", call.Method, code);
-        else if (Farewells.TryGetValue(code, out var key))
+        else if (Farewells.KeyOf(code) is { } key)
             ShowErrorAndGoToExitRoom(info, key, true);
-        else if (Alerts.TryGetValue(code, out var text))
+        else if (Alerts.KeyOf(code) is { } text)
             WindowManager.Instance.Alert(SystemProxy.Instance.GetMultiLanguageData(text));
         else if (code is "406" or "reqInfoError.001")
             WindowManager.Instance.Alert(info.Message);

@@ -15,6 +15,12 @@ public sealed partial class RpcRequester : Component
 
     static int _RpcId;
 
+    /// <summary>Whoever has the developers' tools reads what is asked.</summary>
+    public bool _showLog = true;
+
+    /// <summary>With the folder in which this device keeps its records, at every question and every answer.</summary>
+    public readonly StringEvent _OnMsg = new();
+
     public readonly SceneEvent _OnReqSendEvent = new();
     public readonly SceneEvent _OnReqBackEvent = new();
     public readonly StringEvent _OnErrorEvent = new();
@@ -96,9 +102,7 @@ public sealed partial class RpcRequester : Component
             Id = id,
             Method = method,
             Verb = type,
-            Url =
-                Join(gameUri.Length > 0 ? gameUri : SharedInformationProxy.Instance.SpecificUri, method)
-                + Query(QueryParameters, id, withAddress: true),
+            Url = Join(gameUri.Length > 0 ? gameUri : GetUrl(), method) + Query(QueryParameters, id, withAddress: true),
             Body = MessagePackText.Write(BodyParameters is null ? "" : JsonText.Write(BodyParameters)),
             IsGameToken = isGameToken,
             Response = response,
@@ -114,6 +118,8 @@ public sealed partial class RpcRequester : Component
             return false;
         }
 
+        _ShowSendInfoLog(method, BodyParameters, QueryParameters);
+        _OnMsg.Raise(World.Device.DataFolder);
         var isSent = Send(call, isGameToken);
         _OnReqSendEvent.Raise();
         return isSent;
@@ -135,6 +141,9 @@ public sealed partial class RpcRequester : Component
 
     public bool CheckTokenExpired(bool isGameToken) =>
         !isGameToken && SystemProxy.Instance.ExpireTime > 0 && SystemProxy.Instance.ExpireTime < Clock.Real;
+
+    /// <summary>Where the platform's server is.</summary>
+    public static string GetUrl() => SharedInformationProxy.Instance.SpecificUri;
 
     /// <summary>The fields that every request brings with it, after the caller's own.</summary>
     public static string Query(Dictionary<string, object?>? own, int id, bool withAddress)
@@ -168,6 +177,15 @@ public sealed partial class RpcRequester : Component
             ["compression"] = "true",
         };
 
+    /// <summary>Names alone: a value may be a password.</summary>
+    void _ShowSendInfoLog(string method, Dictionary<string, object?>? BodyParameters, Dictionary<string, object?>? QueryParameters)
+    {
+        if (_showLog && DeveloperTools.AreOn)
+            Debug.LogFormat("{0} ({1}) ({2})", method, Names(BodyParameters), Names(QueryParameters));
+
+        static string Names(Dictionary<string, object?>? values) => values is null ? "null" : string.Join(", ", values.Keys);
+    }
+
     /// <summary>Sends one request, for the first time or again; never another in its place, and none that has ended.</summary>
     internal bool Send(RpcCall call, bool withGameToken)
     {
@@ -190,6 +208,7 @@ public sealed partial class RpcRequester : Component
     internal void RequestBack(RpcCall sent, byte[] bytes)
     {
         _OnReqBackEvent.Raise();
+        _OnMsg.Raise(World.Device.DataFolder);
         if (!MessagePackText.TryRead(bytes, out var value) || value is not Dictionary<string, object?> reply)
         {
             // The reply may be half a login: its length is all that may be told of it.

@@ -31,7 +31,7 @@ public sealed class WebRequesterForToken : Component
         var address =
             _isGameToken && PlayerProxy.IsExist() && PlayerProxy.Instance.GameEndPoint is { Length: > 0 } game
                 ? game
-                : SharedInformationProxy.Instance.SpecificUri;
+                : RpcRequester.GetUrl();
         _transfer = World.Http.Send(
             new HttpRequest(RpcRequester.Join(address, _method) + RpcRequester.Query(null, RpcRequester.NextId(), withAddress: false))
             {

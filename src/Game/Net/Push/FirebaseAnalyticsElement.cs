@@ -1,0 +1,68 @@
+using System.Globalization;
+
+/// <summary>Counts that something was seen or pressed, with values that are read at that moment.</summary>
+public sealed class FirebaseAnalyticsElement : Component
+{
+    public enum ControlType
+    {
+        TypeStart,
+        TypeClick,
+    }
+
+    /// <summary>A value's name, and where it is read.</summary>
+    public readonly record struct EventParameter(string ParameterName, Func<object?> Value);
+
+    const string ItemName = "item_name";
+
+    public ControlType Control = ControlType.TypeClick;
+    public string LogName = "";
+    public EventParameter[] EventParameters = [];
+
+    protected override void Started()
+    {
+        if (Control == ControlType.TypeStart)
+            SendLogEvent();
+    }
+
+    public void SendLogEvent()
+    {
+        if (Enabled)
+            Send(LogName, static (parameter, _) => parameter.ParameterName);
+    }
+
+    /// <summary>Counts the same values as something else.</summary>
+    public void SendTmpLogEvent(string typeName) => Send(typeName, (_, value) => value is string ? typeName : ItemName);
+
+    /// <summary>All values or nothing: one that is not there yet would spoil the count.</summary>
+    void Send(string logName, Func<EventParameter, object, string> nameOf)
+    {
+        var values = new Dictionary<string, object?>();
+        foreach (var parameter in EventParameters)
+        {
+            if (Plain(parameter.Value()) is not { } value)
+                return;
+            values[nameOf(parameter, value)] = value;
+        }
+
+        FirebaseAnalyticsManager.SendLogEvent(logName, values);
+    }
+
+    /// <summary>A text or a number, as such services take them.</summary>
+    static object? Plain(object? value)
+    {
+        switch (value)
+        {
+            case null:
+                return null;
+            case Enum or bool or string:
+                return $"{value}";
+            case short or int or long or ushort or uint:
+                return Convert.ToInt64(value, CultureInfo.InvariantCulture);
+            case float or double:
+                return Convert.ToDouble(value, CultureInfo.InvariantCulture);
+            default:
+                Debug.LogErrorFormat("An event can't carry a value of the type {0}", value.GetType().Name);
+                return null;
+        }
+    }
+}

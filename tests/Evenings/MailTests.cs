@@ -207,4 +207,26 @@ public sealed class MailTests
 
         static MailMsg[] Presents() => [.. MailBoxProxy.Instance.CurrentMailBoxResponse._msg!.Where(static message => message.class1 > 0)];
     }
+
+    [Fact]
+    public void A_picture_opens_a_page_inside_the_game_that_leads_on()
+    {
+        using var evening = new Evening().EnterLobby();
+        evening.WaitFor("Dunmora");
+        CallerProxy.Instance.Analysis("/box");
+        evening.Press("Presents of the day");
+        evening.WaitFor("Eggs in the window");
+        evening.Stage.World.Scenes.FindAll<BannerUIControl>().Find(static banner => banner.Name.Text == "Eggs in the window")!.RunEvent();
+        evening.WaitFor("Every paid spin is a step");
+        evening.Stage.Run(1);
+        evening.Stage.SavePicture("out/mail-page.png");
+        var go = PageReader.Instance.Web.GoButton!;
+        evening.Press(go.Position);
+        evening.Stage.Run(1);
+        evening.Stage.SavePicture("out/mail-page-on.png");
+        Assert.False(evening.Sees("Every paid spin is a step"));
+        Assert.False(go.Active);
+        Assert.Empty(evening.Stage.World.Device.OpenedLinks);
+        Assert.Empty(evening.Stage.Errors);
+    }
 }

@@ -6,7 +6,8 @@ using System.Text.RegularExpressions;
 public sealed partial class PageReader : MonoSingleton<PageReader>
 {
     const float Wide = 820,
-        High = 560;
+        High = 560,
+        Foot = 64;
     const int LongestPage = 1 << 20;
 
     public required Dialog Dialog { get; init; }
@@ -14,6 +15,8 @@ public sealed partial class PageReader : MonoSingleton<PageReader>
     public required Label Text { get; init; }
 
     public required ScrollView List { get; init; }
+
+    public required WebViewPanel Web { get; init; }
 
     HttpTransfer? _transfer;
 
@@ -31,9 +34,30 @@ public sealed partial class PageReader : MonoSingleton<PageReader>
             {
                 Dialog = dialog,
                 List = list,
+                Web = AddWayOn(dialog, list.Owner.Parent!),
                 Text = text.Write("", Styles.Left with { Wrap = true, Size = 19, LineHeight = 1.4f }),
             }
         );
+    }
+
+    /// <summary>A button at the foot, for pages that lead on. The page makes room for it.</summary>
+    static WebViewPanel AddWayOn(Dialog dialog, SceneObject page)
+    {
+        var go = dialog.Panel.Button("mail.go", Tone.Green, 0, Foot - High / 2, 230, 54);
+        go.IsDefault = true;
+        go.Owner.Active = false;
+        var seen = go.Owner.Add(new GameObjectActiveEvent());
+        seen._OnEnableEvent.To(page, static p => Grow(p, -Foot));
+        seen._OnDisableEvent.To(page, static p => Grow(p, Foot));
+        var web = dialog.Owner.Add(new WebViewPanel { GoButton = go.Owner });
+        go.OnClick.To(web, static w => w.ClickGO());
+        dialog.OnClose.To(go.Owner, static g => g.Active = false);
+        web._ClosePanel.To(dialog, static d => d.Close());
+        web._GoAppPathFeatures.To(static path => Singles.Find<IGuide>()?.Analysis(path));
+        return web;
+
+        static void Grow(SceneObject page, float by) =>
+            (page.Size, page.AnchoredPosition) = (page.Size + new Vector2(0, by), page.AnchoredPosition - new Vector2(0, by / 2));
     }
 
     public static void Open(string address)
@@ -42,7 +66,7 @@ public sealed partial class PageReader : MonoSingleton<PageReader>
         if ((address.Length > 0 && World.Current.Device.OpenLink(address)) || !IsExist())
             return;
         if (RemotePictures.IsWebAddress(address))
-            Instance.Fetch(address);
+            Instance.Read(address);
         else
             Refusals.Prompt("NetworkError");
     }
@@ -80,13 +104,15 @@ public sealed partial class PageReader : MonoSingleton<PageReader>
         return Gaps().Replace(text, "\n\n").Trim();
     }
 
-    void Fetch(string address)
+    /// <summary>Shows a page of the web here, also where there is a browser.</summary>
+    public void Read(string address)
     {
         _transfer?.Dispose();
         _transfer = World.Http.Send(new HttpRequest(address) { LongestReply = LongestPage }, transfer =>
         {
             if (transfer.Status != 200)
             {
+                Web.CloseWebViewPanel();
                 Refusals.Prompt("NetworkError");
                 return;
             }

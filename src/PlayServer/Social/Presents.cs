@@ -10,6 +10,7 @@ static class Presents
         OfTheHouse = "1",
         OfFriends = "2",
         Sells = "0",
+        Explains = "1",
         Opens = "3";
     const int MostADay = 6,
         HouseChips = 2_000,
@@ -69,6 +70,15 @@ static class Presents
                     pic = "news/question",
                     click = Opens,
                     path = "/gambling",
+                    creDate = date,
+                },
+                new
+                {
+                    id = "pets",
+                    pic = "news/pets",
+                    click = Explains,
+                    url = Papers.AddressOf(call, "pets"),
+                    goPath = "/petSystem",
                     creDate = date,
                 },
                 new

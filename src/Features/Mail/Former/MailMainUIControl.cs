@@ -249,7 +249,10 @@ public sealed class BannerUIControl : MailBaseUI
         ShowPicture(data.pic);
         (Name.Text, Button.TextOf().Text) = data is { MailClickTypeState: eMailBannerClickState.eBannerClickStateBuy, buy: [var offer, ..] }
             ? ($"🥇 {(double.TryParse(offer.chip, out var gold) ? gold : 0):N0}", $"{offer.currency} {offer.price}")
-            : (NewsLook.NameOf(data.pic), Refusals.Text("mail.go"));
+            : (
+                NewsLook.NameOf(data.pic),
+                Refusals.Text(data.MailClickTypeState == eMailBannerClickState.eBannerClickStateWebView ? "mail.view" : "mail.go")
+            );
     }
 
     public void RunEvent()
@@ -259,7 +262,10 @@ public sealed class BannerUIControl : MailBaseUI
             case eMailBannerClickState.eBannerClickStateBuy when _BannerData.buy is [var offer, ..]:
                 CallerProxy.Instance.IAPClick(offer.productId, "");
                 break;
-            case eMailBannerClickState.eBannerClickStateWebView or eMailBannerClickState.eBannerClickStateBrowser:
+            case eMailBannerClickState.eBannerClickStateWebView:
+                MailBoxProxy.ShowWebView(_BannerData.url, _BannerData.goUrl, _BannerData.goPath);
+                break;
+            case eMailBannerClickState.eBannerClickStateBrowser:
                 OpenURL(_BannerData.url);
                 break;
             case eMailBannerClickState.eBannerClickStateAppOpen:

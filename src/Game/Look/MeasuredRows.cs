@@ -6,9 +6,7 @@ public sealed class MeasuredRows<T> : Component
 
     public required ScrollRectContentTool List { get; init; }
 
-    public required Pool Row { get; init; }
-
-    public required Action<SceneObject, T> Fill { get; init; }
+    public required DynamicScrollElementManager Heights { get; init; }
 
     /// <summary>Seen when there is no record.</summary>
     public required SceneObject Nothing { get; init; }
@@ -48,19 +46,8 @@ public sealed class MeasuredRows<T> : Component
     void Measure()
     {
         Nothing.Active = Records.Count == 0;
-        var heights = List.ScrollRectElementToolList;
-        if (heights.Count >= Records.Count)
-            return;
-        var row = Row.Spawn(List.scrollRect.Content);
-        while (heights.Count < Records.Count)
-        {
-            Fill(row, Records[heights.Count]);
-            row.Arrange();
-            List.UpdateElement(new ScrollElementInfo { height = row.Size.Y });
-            List.AddContentRect(row.Size.Y);
-        }
-
-        row.Despawn();
+        while (List.ScrollRectElementToolList.Count < Records.Count)
+            Heights.Initialize(List.ScrollRectElementToolList.Count);
     }
 }
 
@@ -81,7 +68,6 @@ public static partial class Kit
         view.Content.Get<RowLayout>()!.Remove();
         var none = parent.Child("Nothing").At(x, y, width - 60, 60);
         none.Write("", Styles.Text.Colored(Palette.PaleGold)).Speak(nothing);
-        var fills = new Dictionary<SceneObject, Action<T>>();
         MeasuredRows<T> rows = null!;
         var pool = parent
             .Child("Rows")
@@ -92,8 +78,8 @@ public static partial class Kit
                     Build = item =>
                     {
                         item.Size = new Vector2(width - 36, 0);
-                        fills[item] = build(item);
-                        item.Add(new DynamicScrollElement())._gettingIndex.To(index => fills[item](rows.Records[index]));
+                        var fill = build(item);
+                        item.Add(new DynamicScrollElement())._gettingIndex.To(index => fill(rows.Records[index]));
                     },
                 }
             );
@@ -102,8 +88,14 @@ public static partial class Kit
             new MeasuredRows<T>
             {
                 List = list,
-                Row = pool,
-                Fill = (item, record) => fills[item](record),
+                Heights = view.Owner.Add(
+                    new DynamicScrollElementManager
+                    {
+                        _elementPrefab = pool,
+                        _root = view.Content,
+                        ScrollRectContentTool = list,
+                    }
+                ),
                 Nothing = none,
             }
         );

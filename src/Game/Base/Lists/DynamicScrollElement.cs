@@ -15,6 +15,8 @@ public sealed class DynamicScrollElement : Component
         }
     }
 
+    public float ElementHeight => Owner.Size.Y;
+
     public void InitElement(int index, float offset)
     {
         Tell(index);
@@ -22,6 +24,13 @@ public sealed class DynamicScrollElement : Component
     }
 
     public void UpdateElementHeight(float offset) => SetPositionByRect(offset);
+
+    /// <summary>Lays the row out as it is filled now, and says how much room it wants.</summary>
+    public Vector2 GetObjectVec2()
+    {
+        Owner.Arrange();
+        return Owner.Size;
+    }
 
     void Tell(int value)
     {
@@ -31,3 +40,5 @@ public sealed class DynamicScrollElement : Component
 
     void SetPositionByRect(float offset) => Owner.Corner(0.5f, 1).AnchoredPosition = new Vector2(0, -offset);
 }
+
+public class DynamicScrollElementEvent : SceneEvent<DynamicScrollElement>;

@@ -30,6 +30,13 @@ public sealed class ScrollRectContentTool : Component
         UpdateScroll();
     }
 
+    /// <summary>Fills the list anew and leaves the view where it is.</summary>
+    public void ReloadItmesWithOldPosition()
+    {
+        ClearAllItems();
+        SpawnElements(scrollRect.DownPosition);
+    }
+
     public void UpdateScroll() => Run(ScrollToBottom());
 
     public void ClearAllItems()
@@ -54,6 +61,13 @@ public sealed class ScrollRectContentTool : Component
     {
         ScrollRectElementToolList = list;
         UpdateContentRect(list.Sum(static row => row.height));
+    }
+
+    /// <summary>Whoever shares the list finds it empty, too.</summary>
+    public void ClearScrollRectElementToolList()
+    {
+        ScrollRectElementToolList.Clear();
+        UpdateContentRect(0);
     }
 
     public void SpawnElements(float position)

@@ -59,9 +59,8 @@ public sealed class LogLines : Component, IFrame
                     _lines.Add(source[i]);
         }
 
-        List.ClearAllItems();
         List.UpdateElementList(_lines.ConvertAll(log => new ScrollElementInfo { height = HeightOf(log) }));
-        List.SpawnElements(List.scrollRect.DownPosition);
+        List.ReloadItmesWithOldPosition();
     }
 
     /// <summary>A guess that is quick: a label that needs more makes its letters a little smaller.</summary>

@@ -98,7 +98,7 @@ public abstract class SocketIO : Component
         SendData(method, JsonText.Write(body));
     }
 
-    public virtual void SendData(string method, string json)
+    public void SendData(string method, string json)
     {
         if (DeveloperTools.AreOn && JsonText.TryRead(json, out var body))
             Log(_SocketIOLogApiSendDataList, method, body as Dictionary<string, object?>);

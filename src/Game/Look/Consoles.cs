@@ -8,7 +8,7 @@ public static class Consoles
     public static void Build(SceneObject scene)
     {
         var item = scene.Child("Consoles").Fill();
-        var captured = item.Add(new DebugLogProxy());
+        var captured = item.Add(new DebugLogProxy { restrictLogCount = true });
 
         var (window, lines) = Window(item, "Messages");
         var search = window.Field("Search", 280, -290, 420, 40);

@@ -174,7 +174,7 @@ public sealed class GameStarter : Component
             },
             error =>
             {
-                Debug.LogFormat("Code: {0} Message{1}", error.Code, error.Message);
+                error.Log();
                 failed?.Invoke();
             },
             lost: failed

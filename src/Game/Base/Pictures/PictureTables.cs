@@ -88,6 +88,14 @@ public sealed class SpriteParameter
     public Sprite? GetGameFreeGameInfoSprite(int index) => FreeGameLoadingInfoPic.Get(index);
 }
 
+/// <summary>Pictures that stay in memory as long as somebody has their list.</summary>
+public sealed class SpriteAtlasParameter
+{
+    public sealed record AtlasList(params SpriteParameter[] atlasSource);
+
+    public required AtlasList AtlasSource { get; init; }
+}
+
 /// <summary>Pictures that can be drawn into others.</summary>
 public sealed class Texture2DParameter
 {

@@ -211,6 +211,30 @@ public sealed class WindowTests : IDisposable
         Assert.Empty(Open());
     }
 
+    [Theory]
+    [InlineData(false, 3, "Level up!|LV 3   🪙 +5,000   💎 +2")]
+    [InlineData(false, 2, "")]
+    [InlineData(true, 3, "")]
+    public void A_new_level_is_told_in_passing_where_no_game_shows_it(bool hasShow, int level, string told)
+    {
+        var reward = level > 2 ? """, "lvUpgrade": { "chip": 5000, "diamond": 2 }""" : "";
+        ActionAllDataBaseProxy notices = null!;
+        _stage.Show(
+            scene =>
+            {
+                notices = Managers.Build(scene, isOnline: false).Notices;
+                if (hasShow)
+                    SlotModule.LevelUpEffect.Build(scene, notices);
+            },
+            "Lobby"
+        );
+        PlayerProxy.Instance.Level = 2;
+        notices.OnExperience.Raise(JsonText.ReadMap($$"""{ "lv": {{level}}, "lvExp": 1, "lvNextExp": 9{{reward}} }""")!);
+        _stage.Run(0.5);
+        Assert.Equal(told.Length > 0 ? [told] : [], Open());
+        Assert.Equal((level, 9), (PlayerProxy.Instance.Level, PlayerProxy.Instance.maxExp));
+    }
+
     [Fact]
     public void An_achievement_brings_its_own_picture_and_takes_it_along()
     {

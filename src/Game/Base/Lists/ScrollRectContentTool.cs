@@ -5,6 +5,12 @@ public sealed class ScrollElementInfo
 
 public class ScrollElementInfoListEvent : SceneEvent<List<ScrollElementInfo>>;
 
+/// <summary>How high its row is.</summary>
+public sealed class ScrollRectElementTool : Component
+{
+    public float ElementHeight => Owner.Size.Y;
+}
+
 /// <summary>A long list of rows of different heights, of which only those in view exist.</summary>
 public sealed class ScrollRectContentTool : Component
 {

@@ -130,6 +130,13 @@ public sealed class PhotoSticker : Component
 
     public void SetSprite(Sprite picture) => UserAvatarTmp.Sprite = picture;
 
+    /// <summary>For developers: names all pictures that need no download.</summary>
+    public static void LogCacheSpriteURL()
+    {
+        foreach (var address in RemotePictures.Addresses)
+            Debug.Log(address);
+    }
+
     void Ended(Sprite? picture)
     {
         _request = null;

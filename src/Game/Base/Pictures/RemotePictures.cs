@@ -27,6 +27,9 @@ public static class RemotePictures
         }
     }
 
+    /// <summary>Whose pictures are here.</summary>
+    public static IEnumerable<string> Addresses => Kept.Names;
+
     public static Sprite? Get(string address) => Kept.Get(address);
 
     /// <summary>Fetches a picture; null is told where there is none at the address.</summary>

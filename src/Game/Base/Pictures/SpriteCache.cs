@@ -9,6 +9,8 @@ public sealed class SpriteCache
 
     public SpriteCache() => All.Add(this);
 
+    public IEnumerable<string> Names => _sprites.Keys;
+
     public Sprite? Get(string name) => _sprites.GetValueOrDefault(name);
 
     public Sprite GetOrAdd(string name, Func<Sprite> make) => _sprites.GetOrAdd(name, static (_, make) => make(), make);

@@ -118,7 +118,8 @@ public sealed partial class RpcRequester : Component
             return false;
         }
 
-        _ShowSendInfoLog(method, BodyParameters, QueryParameters);
+        if (!isQuiet)
+            _ShowSendInfoLog(method, BodyParameters, QueryParameters);
         _OnMsg.Raise(World.Device.DataFolder);
         var isSent = Send(call, isGameToken);
         _OnReqSendEvent.Raise();

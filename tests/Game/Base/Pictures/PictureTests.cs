@@ -103,6 +103,25 @@ public sealed class PictureTests : IDisposable
     }
 
     [Fact]
+    public void A_picture_is_seen_as_large_as_the_screen_allows_until_the_next_press()
+    {
+        _stage.Show(static scene => Managers.Build(scene, isOnline: false));
+        var (large, sticker) = (LargePicture.Instance, new PhotoSticker());
+        sticker._OnPhotoSticker.To(large.Open);
+        sticker.ShowPicture("");
+        Assert.False(large.View.Active);
+        _mayAnswer.SetResult();
+        sticker.ShowPicture(Url("large"));
+        Assert.True(_stage.RunUntil(() => large.Photo.isFinish, realSeconds: 5));
+        Assert.Equal(new Vector2(640), large.Photo.Owner.Size);
+        _stage.World.Input.Press(640, 360);
+        _stage.Step();
+        _stage.World.Input.Release(640, 360);
+        _stage.Run(0.1);
+        Assert.False(large.View.Active);
+    }
+
+    [Fact]
     public void Nobody_without_a_picture_gets_that_of_another_player()
     {
         var sticker = Stickers(1)[0];

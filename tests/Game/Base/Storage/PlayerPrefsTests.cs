@@ -90,7 +90,7 @@ public sealed class PlayerPrefsTests : IDisposable
         PlayerPrefsUtility.SaveArrayData([new Account { name = "Ann" }], "list");
         PlayerPrefsUtility.SaveArrayData<Account>([], "empty");
         PlayerPrefsUtility.SaveListDataWithoutUid([3, 1, 2], "order");
-        PlayerPrefsUtility.SaveDictionary(
+        PlayerPrefsUtility.SaveDicDataWithoutUid(
             new Dictionary<string, object?>
             {
                 ["a"] = 1,
@@ -126,6 +126,8 @@ public sealed class PlayerPrefsTests : IDisposable
         PlayerPrefsUtility.SaveDictionary(new Dictionary<int, Account> { [7] = new() { name = "Ann" } }, "people");
         Assert.Equal("Ann", PlayerPrefsUtility.LoadDictionary<int, Account>("people")![7].name);
         Assert.Null(PlayerPrefsUtility.LoadDictionary<int, Account>("none"));
+        new DeletePlayerPrefsKey { targetKeys = ["text", "none"] }.DeleteTargetKeys();
+        Assert.Equal("", PlayerPrefsUtility.LoadDataString("text"));
     }
 
     [Theory]

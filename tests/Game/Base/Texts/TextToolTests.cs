@@ -151,4 +151,29 @@ public sealed class TextToolTests : IDisposable
         _stage.Run(0.35);
         Assert.Contains("#FFCC0007>", label.Text);
     }
+
+    [Fact]
+    public void Small_tools_hand_on_lines_errors_switches_and_the_length_of_a_row()
+    {
+        var (lines, error, filter, turnedOn, count) = (
+            new TextAppender(),
+            new TextError(),
+            new TextFilter(),
+            new ToggleSetting(),
+            new TransformChildrenChangeCount()
+        );
+        foreach (var told in (StringEvent[])[lines._OnAppend, error._OnError, filter._OnText])
+            told.To(_heard.Add);
+        turnedOn._OnToggle.To(isOn => _heard.Add($"{isOn}"));
+        count._OnChildrenCount.To(children => _heard.Add($"{children}"));
+        lines.Append("a");
+        lines.Append("a");
+        error.ErrorInfo = new ErrorInfo { Code = "204.002", Message = "too late" };
+        filter.SetText("one\\ntwo\nthree");
+        turnedOn.Trigger(false);
+        turnedOn.Trigger(true);
+        var row = _stage.Show(scene => scene.Add(count));
+        row.Child("one");
+        Assert.Equal(["a\n", "a\na\n", "Code: 204.002 Message: too late", "one\ntwo\nthree", "True", "1"], _heard);
+    }
 }

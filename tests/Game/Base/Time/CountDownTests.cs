@@ -128,4 +128,14 @@ public sealed class CountDownTests : IDisposable
         condition.ConditionEvent(time);
         Assert.Equal(passed, heard);
     }
+
+    [Fact]
+    public void A_time_is_told_in_each_unit()
+    {
+        var (share, told) = (new ShareTimeData(), new List<int>());
+        foreach (var unit in (IntEvent[])[share._OnSeconedsFormet, share._OnMinutesFormet, share._OnHoursFormet, share._OnDaysFormet])
+            unit.To(told.Add);
+        share.DoShareTime(90_061);
+        Assert.Equal([90_061, 1501, 25, 1], told);
+    }
 }

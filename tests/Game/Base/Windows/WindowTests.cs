@@ -518,6 +518,25 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
+    public void A_wheel_that_is_left_while_it_turns_is_told_of()
+    {
+        var (notice, window) = (new ReconnectNoticeProxy(), new Window());
+        notice._OnSaveSpinInfo.To(_ => _heard.Add("notice"));
+        window._OnSaveSpinInfo.To(_ => _heard.Add("window"));
+        foreach (var isRolling in (bool[])[false, true])
+        {
+            (notice.wheelIsRolling, window.wheelIsRolling) = (isRolling, isRolling);
+            notice.CheckDisconnectLuckyWheelInfo(500);
+            window.CheckDisconnectLuckyWheelInfo();
+            // Nobody sits at a machine.
+            notice.CheckDisconnectSpinInfo("1011", 500);
+            window.CheckDisconnectSpinInfo();
+        }
+
+        Assert.Equal(["notice", "window"], _heard);
+    }
+
+    [Fact]
     public void Loading_words_come_in_their_order_each_once()
     {
         var page = new LoadingPage { _bootParameter = new() { _LoadingNoticeKey = ["a", "b", "c"] } };

@@ -26,16 +26,18 @@ public static class TextFit
     /// <summary>As much of a text as weighs no more than that, with a suffix where something is missing.</summary>
     public static string Cut(string text, int weight, string suffix = "...")
     {
+        if (Weight(text) <= weight)
+            return text;
         var taken = new StringBuilder();
         foreach (var character in Characters(text))
         {
             weight -= WeightOfCharacter(character);
             if (weight < 0)
-                return taken + suffix;
+                break;
             taken.Append(character);
         }
 
-        return text;
+        return taken + suffix;
     }
 }
 

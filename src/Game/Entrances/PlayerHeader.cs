@@ -29,16 +29,17 @@ public static class PlayerHeader
         player.OnProgress.To(progress, static (image, share) => image.FillAmount = share);
         var level = Left(bar, "LV", 264, 60, 20, -12).Write("", Styles.Small.Sized(15));
         player.OnLevel.To(level, static (label, value) => label.Text = $"LV {value}");
-        var time = Left(bar, "Time", 344, 66, 20, 13).Write("", Styles.Small);
-        var clock = new TextRealTime.TextRealTimeStruct { format = "{0:t}" };
-        clock.OnTimeSet.To(time, static (label, text) => label.Text = text);
-        time.Owner.Add(new TextRealTime { textRealTimeStruct = [clock] });
 
         var badge = Left(bar, "VIP", 58, 44, 22, -24);
         var seal = badge.Add(new Image { Enabled = false });
         var badgeDoor = badge.Add(new Button { Enabled = false, OnlyWhereSeen = seal });
         var vip = badge.Add(new VIPLevelImageControl { TargetImage = seal });
         player.OnVip.To(vip, static (v, value) => v.VIPLevel = value);
+
+        var time = Left(bar, "Time", 344, 66, 20, 13).Write("", Styles.Small);
+        var clock = new TextRealTime.TextRealTimeStruct { format = "{0:t}" };
+        clock.OnTimeSet.To(time, static (label, text) => label.Text = text);
+        time.Owner.Add(new TextRealTime { textRealTimeStruct = [clock] });
 
         // What is not there leaves no gap: the rest stands in the middle.
         var money = bar.Child("Money").At(40, 0, 560, 50);

@@ -28,9 +28,9 @@ public static class ToolsWindow
             AddResults(pages, scene, managers);
         pages.Add(("tools.player", page => PlayerTools.Fill(page, hacker)));
         pages.Add(("tools.house", page => HouseTools.Fill(page, hacker, Singles.Find<IPrizeRing>())));
+        pages.Add(("tools.messages", MessageTools.Fill));
         pages.Add(("tools.autoPlay", AutoPlayTools.Fill));
         pages.Add(("tools.texts", TextTools.Fill));
-        pages.Add(("tools.messages", MessageTools.Fill));
         var dialog = BuildDialog(scene, pages);
         hacker._OnShowEvent.To(dialog, static (d, isShown) =>
         {

@@ -167,6 +167,11 @@ public sealed class CommunityEveningTests
         evening.WaitFor("Be kind");
         Assert.True(evening.Sees("And then he"));
         Look(evening, "shown");
+        evening.Press(
+            evening.Stage.World.Scenes.FindAll<ChatRoomMessage>().Find(static said => said.Photo.Owner.ActiveInTree)!.Photo.Owner.Position
+        );
+        evening.WaitFor("the picture to be large", static () => LargePicture.Instance.Photo.Owner.Size.X > 600);
+        Look(evening, "large");
         Assert.Equal(["Connection lost"], evening.Stage.Errors);
 
         static List<ChatRoomData> Said() => ChatRoomProxy.Instance.ChatRoomDataList;

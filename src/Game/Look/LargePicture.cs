@@ -1,7 +1,8 @@
-/// <summary>Shows a picture of the web as large as the screen allows, until the next press.</summary>
+/// <summary>Shows a picture of the web over everything, until the next press.</summary>
 public sealed class LargePicture : MonoSingleton<LargePicture>
 {
-    const float Margin = 40;
+    /// <summary>Pictures are sent small: larger than this, there is no more to see.</summary>
+    static readonly Vector2 Largest = new(800, 560);
 
     public required SceneObject View { get; init; }
 
@@ -12,22 +13,25 @@ public sealed class LargePicture : MonoSingleton<LargePicture>
         var view = root.Child("Large picture").Fill();
         view.Add(new Group { Layer = layer });
         view.Curtain();
-        var picture = view.Child("Picture").At(0, 0);
+        var frame = view.Child("Frame").At(0, 0);
+        frame.Add(new Group { Clips = true, Rounding = 16 });
+        var picture = frame.Child("Picture").Fill();
         picture.Add(new Image());
-        var photo = picture.Add(new PhotoSticker { canCancelLastRequest = true });
-        photo._OnFinishSpriteEvent.To(picture, static (p, sprite) =>
-        {
-            var room = World.Current.Size - new Vector2(2 * Margin);
-            p.Size = sprite!.Size * Math.Min(room.X / sprite.Size.X, room.Y / sprite.Size.Y);
-        });
         view.Outside().OnClick.To(view, static v => v.Active = false);
         view.Active = false;
-        root.Add(new LargePicture { View = view, Photo = photo });
+        root.Add(
+            new LargePicture
+            {
+                View = view,
+                Photo = picture.Add(new PhotoSticker { canCancelLastRequest = true, SpriteBasicPicture = Look.Well }),
+            }
+        );
     }
 
-    public void Open(string address)
+    /// <param name="shape">Pictures are sent as squares: this is how they are to be seen.</param>
+    public void Open(string address, Vector2 shape)
     {
-        Photo.Owner.Size = Vector2.Zero;
+        Photo.Owner.Parent!.Size = shape * Math.Min(Largest.X / shape.X, Largest.Y / shape.Y);
         View.Active = true;
         Photo.PhotoStickerUrl = address;
     }

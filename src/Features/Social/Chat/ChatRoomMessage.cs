@@ -81,7 +81,7 @@ public sealed class ChatRoomMessage : Component
         );
         face.Add(new Button()).OnClick.To(message, static m => m.OpenProfile());
         picture.Add(new Button()).OnClick.To(message.Photo, static p => p.ShowPicture(p.PhotoStickerUrl));
-        message.Photo._OnPhotoSticker.To(static address => LargePicture.Instance.Open(address));
+        message.Photo._OnPhotoSticker.To(picture, static (p, address) => LargePicture.Instance.Open(address, p.Size));
         link.OnClick.To(message, static m => m.OnClickLink());
         return message;
     }

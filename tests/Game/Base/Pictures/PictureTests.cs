@@ -103,17 +103,17 @@ public sealed class PictureTests : IDisposable
     }
 
     [Fact]
-    public void A_picture_is_seen_as_large_as_the_screen_allows_until_the_next_press()
+    public void A_picture_is_seen_large_and_in_its_shape_until_the_next_press()
     {
         _stage.Show(static scene => Managers.Build(scene, isOnline: false));
         var (large, sticker) = (LargePicture.Instance, new PhotoSticker());
-        sticker._OnPhotoSticker.To(large.Open);
+        sticker._OnPhotoSticker.To(address => large.Open(address, new(320, 180)));
         sticker.ShowPicture("");
         Assert.False(large.View.Active);
         _mayAnswer.SetResult();
         sticker.ShowPicture(Url("large"));
         Assert.True(_stage.RunUntil(() => large.Photo.isFinish, realSeconds: 5));
-        Assert.Equal(new Vector2(640), large.Photo.Owner.Size);
+        Assert.Equal(new Vector2(800, 450), large.Photo.Owner.Size);
         _stage.World.Input.Press(640, 360);
         _stage.Step();
         _stage.World.Input.Release(640, 360);

@@ -53,23 +53,28 @@ public abstract class SlotTheme
         sounds.Wait();
     }
 
-    /// <summary>What the loading screen shows on the way to the free games: the symbols that brought them.</summary>
+    /// <summary>What the loading screen shows on the way to free games and to a bonus game: the symbols that brought them.</summary>
     public SpriteParameter LoadingPictures(SlotSheet sheet)
     {
-        var scatter = Symbol(
-            (
-                Array.Find(sheet.Symbols, static symbol => symbol is { Kind: SymbolKind.Scatter, Feature: SlotSheet.FreeGameFeature })
-                ?? sheet.Symbols[0]
-            ).Letter
-        );
         var pictures = new SpriteParameter();
-        pictures.FreeGameLoadingInfoPic.Add("Scatters", Look.LoadingCard($"{GetType().Name} free", Palette.Heart, Palette.Sky, canvas =>
+        pictures.FreeGameLoadingInfoPic.Add("Scatters", Card("free", Bringer(SlotSheet.FreeGameFeature) ?? sheet.Symbols[0]));
+        if (Bringer(SlotSheet.BonusGameFeature) is { } bonus)
+            pictures.BonusGameLoadingInfoPic.Add("Scatters", Card("bonus", bonus));
+        return pictures;
+
+        SlotSymbol? Bringer(int feature) =>
+            Array.Find(sheet.Symbols, symbol => symbol.Kind == SymbolKind.Scatter && symbol.Feature == feature);
+
+        Sprite Card(string way, SlotSymbol symbol)
+        {
+            var picture = Symbol(symbol.Letter);
+            return Look.LoadingCard($"{GetType().Name} {way}", Palette.Heart, Palette.Sky, canvas =>
             {
                 using var paint = new SKPaint();
                 for (var i = 0; i < 3; i++)
-                    scatter.Draw(canvas, SKRect.Create(77 + i * Cell.X, 55, Cell.X, Cell.Y), paint);
-            }));
-        return pictures;
+                    picture.Draw(canvas, SKRect.Create(77 + i * Cell.X, 55, Cell.X, Cell.Y), paint);
+            });
+        }
     }
 
     /// <summary>A symbol on a turning reel, smeared along its way.</summary>

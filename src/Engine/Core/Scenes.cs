@@ -81,6 +81,13 @@ public sealed class Scenes
         return load;
     }
 
+    /// <summary>Ends a scene that was added to others.</summary>
+    public void Unload(string name)
+    {
+        if (_on.Find(scene => string.Equals(scene.Name, name, StringComparison.OrdinalIgnoreCase)) is { } scene)
+            End(scene);
+    }
+
     /// <summary>Takes an object with all below it out of its scene, so that it outlives scene changes.</summary>
     public void Keep(SceneObject item) => item.SetParent(_kept.Root);
 

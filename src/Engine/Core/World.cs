@@ -32,7 +32,7 @@ public sealed class World : IDisposable
         Store = new KeyValueStore(dataFolder, Log);
         Secrets = new SecretStore(dataFolder, Log);
         Http = new Http(MainThread, Log);
-        Assets = new AssetFiles(Path.Combine(AppContext.BaseDirectory, "assets"), MainThread, Log);
+        Assets = new AssetPackages(dataFolder.Length > 0 ? Path.Combine(dataFolder, "packages") : "", Http, MainThread, Log);
         Scenes.Begin();
     }
 
@@ -67,7 +67,7 @@ public sealed class World : IDisposable
 
     public Http Http { get; }
 
-    public AssetFiles Assets { get; }
+    public AssetPackages Assets { get; }
 
     public Mixer Mixer { get; } = new();
 

@@ -19,6 +19,12 @@ public class Device
 
     public string AppVersion { get; set; } = "1.0.0";
 
+    /// <summary>What kind of system this is, as servers name it that have something of its own for each.</summary>
+    public string Platform { get; set; } =
+        OperatingSystem.IsWindows() ? "Windows"
+        : OperatingSystem.IsMacOS() ? "OSX"
+        : "Linux";
+
     /// <summary>Where the game keeps what must outlive it; empty where nothing is kept.</summary>
     public string DataFolder { get; set; } = "";
 

@@ -71,7 +71,7 @@ public sealed partial class PageReader : MonoSingleton<PageReader>
             Refusals.Prompt("NetworkError");
     }
 
-    /// <summary>A page that comes with the game, by its place among its files. It is empty while the server has not named it.</summary>
+    /// <summary>A page from the packages, by its address. It is empty while the server has not named it.</summary>
     public void ShowOwn(string place)
     {
         if (place.Length == 0)
@@ -80,13 +80,15 @@ public sealed partial class PageReader : MonoSingleton<PageReader>
             return;
         }
 
-        World.Assets.Load(place, page =>
-        {
-            if (page.Text is { } text)
-                Show(text);
-            else
-                Refusals.Prompt("NetworkError");
-        });
+        World
+            .Assets.Load<string>(place)
+            .Then(page =>
+            {
+                if (page.Result is { } text)
+                    Show(text);
+                else
+                    Refusals.Prompt("NetworkError");
+            });
     }
 
     protected override void Destroyed()

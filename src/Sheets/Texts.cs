@@ -9,6 +9,9 @@ public static class Texts
 {
     public static readonly string[] Languages = ["en", "tw", "cn", "es"];
 
+    /// <summary>What the languages' packs are called.</summary>
+    public static readonly string[] PackNames = ["en-US", "zh-TW", "zh-CN", "es"];
+
     static readonly Lazy<Dictionary<string, string[]>> Rows = new(Read);
 
     public static IReadOnlyDictionary<string, string[]> All => Rows.Value;
@@ -16,6 +19,20 @@ public static class Texts
     /// <summary>English where the language is none of ours; the key itself where there is no such text.</summary>
     public static string In(string key, string language) =>
         Rows.Value.TryGetValue(key, out var texts) ? texts[Math.Max(0, Array.IndexOf(Languages, language))] : key;
+
+    /// <summary>A language's texts by key, with the games' names once more under <c>game.1001.name</c>, as language packs have them.</summary>
+    public static Dictionary<string, string> PackOf(string language)
+    {
+        var (column, pack) = (Math.Max(0, Array.IndexOf(Languages, language)), new Dictionary<string, string>());
+        foreach (var (key, texts) in All)
+        {
+            pack[key] = texts[column];
+            if (key.StartsWith("game", StringComparison.Ordinal) && int.TryParse(key.AsSpan(4), out var game))
+                pack[$"game.{game}.name"] = texts[column];
+        }
+
+        return pack;
+    }
 
     static Dictionary<string, string[]> Read()
     {

@@ -43,7 +43,7 @@ static class ProfileWindow
 
         var sticker = page.Face(-330, 60, 170);
         var choose = page.Add(new PictureControl());
-        choose._OnTexture2D.To(update, static (u, texture) => u.UpdateAvatar(texture));
+        choose._OnTexture2D.To(update, static (u, texture) => u.UpdateAvatar(texture!));
         choose.OnCannotAsk.To(() => PictureShelf.OpenOwn(places.Scene, file => choose.Take(file)));
         page.IconButton("📷", -262, 0, 40)
             .OnClick.To(() => PictureShelf.OpenFaces(places.Scene, update.UpdateAvatar, choose.OpenSelectPanel));

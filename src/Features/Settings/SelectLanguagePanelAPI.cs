@@ -44,8 +44,9 @@ public sealed class SelectLanguagePanelAPI : Component
 
     public void Open() =>
         Show([
-            .. new MultiLanguageParameter()
-                .Langues.Select(LanguageDec.LanguageCode)
+            .. MultilanguageManager
+                .Instance.GetLanguageList()
+                .Select(LanguageDec.LanguageCode)
                 .Select(static code => (code, Refusals.Text($"language.{code}"))),
         ]);
 
@@ -76,6 +77,7 @@ public sealed class SelectLanguagePanelAPI : Component
         if (SystemProxy.Instance.LanguageCode == code)
             return;
         SystemProxy.Instance.LanguageCode = code;
+        MultilanguageManager.Instance.Initialize();
         // The servers' greeting came in the old language.
         SystemProxy.Instance.DefaultMarqueeMsg = Refusals.Text("server.marquee");
         Managers.ShortCuter.GoTo(World.Current.Scenes.ActiveName);

@@ -48,6 +48,13 @@ public sealed class GameStarter : Component
 
     public void GameStart() => OnStart.Raise();
 
+    /// <summary>For developers: gives back every package. What was taken out of them lives on.</summary>
+    public void TestUnload()
+    {
+        foreach (var loader in World.Scenes.FindAll<AssetBundleLoader>())
+            loader.UnloadAssetBundles();
+    }
+
     /// <summary>Refreshes what the player owns, where an answer that told of it may have been lost, and his places among the others.</summary>
     public void GetUserData() =>
         Fetch(static reply =>

@@ -17,6 +17,10 @@ public sealed class SceneLoad : Component
     /// <summary>Something comes over the network.</summary>
     public readonly BoolEvent _OnIsNewBundleDownload = new();
 
+    /// <summary>In bytes, as whoever knows them has told.</summary>
+    public readonly LongEvent _OnBundleMaxSizeSet = new(),
+        _OnBundleCurrentSizeSizeSet = new();
+
     /// <summary>In mebibytes.</summary>
     public readonly LongEvent _OnDownloadMaxSize = new(),
         _OnDownloadCurrentSize = new();
@@ -41,7 +45,16 @@ public sealed class SceneLoad : Component
     /// <summary>Off, the scene is only made ready, and waits to be let in.</summary>
     public bool allowSceneActivation { get; set; } = true;
 
+    public long maxBundleSize
+    {
+        get;
+        set => _OnBundleMaxSizeSet.Raise(field = value);
+    }
+
     protected override void Destroyed() => CancelHandle();
+
+    /// <param name="percent">0 to 100.</param>
+    public void SetBundleSize(long percent) => _OnBundleCurrentSizeSizeSet.Raise(maxBundleSize * percent / 100);
 
     public void StartSceneLoad(string loadSceneName)
     {

@@ -76,6 +76,50 @@ public sealed class SceneLoadTests : IDisposable
     }
 
     [Fact]
+    public void Scenes_come_beside_others_or_in_their_place_and_wait_where_they_are_told_to()
+    {
+        _fetched.SetResult();
+        SceneLoader loader = null!;
+        var scenes = _stage.World.Scenes;
+        scenes.Add("Told", scene =>
+        {
+            var starter = scene.Add(new SceneStarter());
+            starter._OnStart.To(() => _told.Add("start"));
+            starter._OnDestroy.To(() => _told.Add("end"));
+        });
+        _stage.Show(scene => loader = scene.Add(new SceneLoader()), "First");
+        loader._OnSceneLoaded.To((scene, mode) => _told.Add($"{scene} {mode}"));
+        loader._OnSceneUnloaded.To(scene => _told.Add($"no {scene}"));
+        loader.AttachScene("Told");
+        _stage.Run(0.1);
+        loader.UnloadScene("told");
+        Assert.Equal(["Told Added", "start", "end", "no Told"], _told);
+
+        (loader._Async, loader._allowSceneActivation) = (true, false);
+        loader._LoadSceneUI.To(_told.Add);
+        loader.LoadScene("Other");
+        _stage.Run(0.2);
+        Assert.Equal("First", Active);
+        loader.AllowSceneActicationTrue();
+        _stage.Run(0.1);
+        Assert.Equal(("Other", "Other"), (Active, _told[4]));
+        scenes.On[0].Root.Add(new LoadScene()).Load(scenes.Names.ToList().IndexOf("Told"));
+        _stage.Run(0.1);
+        Assert.Equal("Told", Active);
+    }
+
+    [Theory, InlineData(1001, 50, 500), InlineData(1001, 100, 1001)]
+    public void Whoever_knows_the_size_tells_how_much_is_there(long size, long percent, long bytes)
+    {
+        var told = new List<long>();
+        _load._OnBundleMaxSizeSet.To(told.Add);
+        _load._OnBundleCurrentSizeSizeSet.To(told.Add);
+        _load.maxBundleSize = size;
+        _load.SetBundleSize(percent);
+        Assert.Equal([size, bytes], told);
+    }
+
+    [Fact]
     public void An_empty_name_means_the_scene_before()
     {
         _load.SceneName = "Other";

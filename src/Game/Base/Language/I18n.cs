@@ -6,43 +6,101 @@ namespace Mgl;
 /// <summary>The language pack in use: texts by key, some with forms for none, one and many.</summary>
 public sealed class I18n
 {
-    static Dictionary<string, object?>? config;
+    sealed class Pack
+    {
+        public Dictionary<string, object?>? Config;
+        public string Locale = "en-US";
+
+        /// <summary>The player's language when it was asked for.</summary>
+        public string LanguageCode = "";
+
+        /// <summary>It came from the server, which may have other words than the program.</summary>
+        public bool IsSent;
+
+        /// <summary>Whoever has the developers' tools reads which texts are missing.</summary>
+        public bool IsLoggingMissing = true;
+    }
 
     public static I18n Instance { get; } = new();
 
-    static string _currentLocale = "en-US";
+    static Pack Current => World.Current.Of<Pack>();
 
-    public static bool isInit() => config is not null;
+    public static string GetLocale() => Current.Locale;
 
-    public static void reInit() => config = null;
+    public static bool isInit() => Current.Config is not null;
 
-    /// <summary>Takes the pack of the player's language from the packs that come with the game.</summary>
+    public static void reInit() => Current.Config = null;
+
+    /// <summary>Fetches the pack of the player's language. The program's own is read until it is there, and where the server has none.</summary>
     public static void InitConfig()
     {
-        _currentLocale = MultilanguageManager.IsExist()
-            ? MultilanguageManager.Instance.GetLanguageServerKey(Wording.Keeper!.DromelLanguage)
-            : "en-US";
-        if (LanguagePacks.Load(_currentLocale) is { } pack)
-            config = pack;
-        else
-            Debug.LogErrorFormat("There is no language pack '{0}'", _currentLocale);
+        var (pack, keeper) = (Current, Wording.Keeper);
+        var locale =
+            MultilanguageManager.IsExist() && keeper is not null
+                ? MultilanguageManager.Instance.GetLanguageServerKey(keeper.DromelLanguage)
+                : "en-US";
+        var own = LanguagePacks.Find(locale);
+        if (pack.Config is null || pack.Locale != locale)
+            (pack.Config, pack.IsSent) = (own, false);
+        (pack.Locale, pack.LanguageCode) = (locale, keeper?.LanguageCode ?? "");
+        World.Current.Assets.Bring(locale, () => own);
+        new AddressableDownloadCtrl<Dictionary<string, object?>>().DownloadObject(
+            locale,
+            texts =>
+            {
+                if (pack.Locale == locale)
+                    (pack.Config, pack.IsSent) = (texts, texts != own);
+            },
+            release: true
+        );
     }
 
     public static void InitConfig(string text)
     {
-        if (JsonText.ReadMap(text) is { } pack)
-            config = pack;
+        if (JsonText.ReadMap(text) is { } texts)
+            (Current.Config, Current.IsSent) = (texts, true);
         else
             Debug.LogError("A language pack could not be read");
+    }
+
+    /// <summary>Packs are found by their language alone, wherever the path leads.</summary>
+    public static void Configure(string? path, string? locale, bool logMissing)
+    {
+        Current.IsLoggingMissing = logMissing;
+        SetLocale(locale ?? path);
+    }
+
+    public static void SetPath(string? path) => SetLocale(path);
+
+    /// <summary>The player's language decides; the pack is only fetched anew.</summary>
+    public static void SetLocale(string? locale)
+    {
+        if (locale is not null)
+            InitConfig();
+    }
+
+    /// <summary>What the server says in that language in place of the program's own text; null where it says nothing.</summary>
+    public static string? Sent(string languageCode, string key)
+    {
+        var pack = Current;
+        return pack.IsSent && languageCode.Length > 0 && pack.LanguageCode == languageCode
+            ? pack.Config?.GetValueOrDefault(key) as string
+            : null;
     }
 
     /// <summary>The text of a key; the key itself where the pack has none.</summary>
     public string __(string key, params object[] args)
     {
-        if (config is null)
+        if (Current.Config is null)
             InitConfig();
-        if (config?.GetValueOrDefault(key) is not { } found)
+        // A server may not know yet what this version says.
+        if ((Current.Config?.GetValueOrDefault(key) ?? LanguagePacks.Find(Current.Locale)?.GetValueOrDefault(key)) is not { } found)
+        {
+            if (Current.IsLoggingMissing)
+                Debug.Log($"Missing translation for:{key}");
             return key;
+        }
+
         var text = found is Dictionary<string, object?> forms
             ? forms.GetValueOrDefault(FindSingularOrPlural(args)) as string ?? key
             : found as string ?? key;
@@ -77,13 +135,12 @@ public sealed class I18n
 /// <summary>The packs that come with the game, made from its texts.</summary>
 static class LanguagePacks
 {
-    static readonly string[] Names = ["en-US", "zh-TW", "zh-CN", "es"];
+    static readonly Dictionary<string, object?>?[] Packs = new Dictionary<string, object?>?[Texts.PackNames.Length];
 
-    public static Dictionary<string, object?>? Load(string name)
-    {
-        var column = Array.IndexOf(Names, name);
-        if (column < 0)
-            return null;
-        return Texts.All.ToDictionary(static row => row.Key, row => (object?)row.Value[column]);
-    }
+    public static Dictionary<string, object?>? Find(string name) =>
+        Array.IndexOf(Texts.PackNames, name) is >= 0 and var column
+            ? Packs[column] ??= Texts
+                .PackOf(Texts.Languages[column])
+                .ToDictionary(static text => text.Key, static text => (object?)text.Value)
+            : null;
 }

@@ -25,11 +25,14 @@ public sealed class MultiLanguageParameter
 
     public string GetValue(SystemLanguage language, string key) => Of(key, GetLanguageIndex(language));
 
+    public string GetDromelValue(DromelSystemLanguage language, string key) => Of(key, GetLanguageIndex(language));
+
     public int GetLanguageIndex(SystemLanguage language) => Math.Max(Array.IndexOf(Langues, LanguageDec._AvailableLanguage(language)), 0);
 
     public int GetLanguageIndex(DromelSystemLanguage language) => Array.IndexOf(DromelLangues, language);
 
-    string Of(string key, int column) => key.Length > 0 && GetValues(key) is { } texts && column < texts.Length ? texts[column] : "";
+    string Of(string key, int column) =>
+        key.Length > 0 && GetValues(key) is { } texts && column >= 0 && column < texts.Length ? texts[column] : "";
 }
 
 /// <summary>A key's one or two texts, the same in every language.</summary>
@@ -54,6 +57,18 @@ public sealed class MultiLanguageTextParameter
     KeyTextValues Row(string key) => key.Length == 0 ? default : Array.Find(Table, row => row.Key == key);
 }
 
+/// <summary>What a placeholder shows for a number.</summary>
+public sealed class MultiLanguageKeyTypeParameter
+{
+    public readonly record struct KeyTable(string Type, string[] Key);
+
+    public KeyTable[] _Table = [];
+
+    /// <summary>Empty where there is nothing for that number.</summary>
+    public string GetValue(string type, string index) =>
+        int.TryParse(index, out var place) ? Array.Find(_Table, row => row.Type == type).Key?.ElementAtOrDefault(place) ?? "" : "";
+}
+
 /// <summary>The name of each language's pack.</summary>
 public sealed class MultiLanguageServerKeyParameter
 {
@@ -69,6 +84,8 @@ public sealed class MultiLanguageServerKeyParameter
 
     public string GetLanguageServerKey(DromelSystemLanguage language) =>
         Array.Find(_Table, row => row.Langues == language).ServerKey ?? "en-US";
+
+    public DromelSystemLanguage[] GetLanguageLists() => [.. _Table.Where(static row => row.android).Select(static row => row.Langues)];
 }
 
 /// <summary>The texts that every scene reads.</summary>

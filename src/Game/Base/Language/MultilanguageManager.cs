@@ -1,17 +1,82 @@
 using System.Globalization;
 using Mgl;
 
-/// <summary>Looks texts up in the language pack.</summary>
+/// <summary>Looks texts up in the language pack, and fills their placeholders: <c>{game_name}</c> takes a game's id, others what they are given.</summary>
 public sealed class MultilanguageManager : MonoSingleton<MultilanguageManager>
 {
+    const string Game = "{game_name}",
+        Room = "{room_name}";
+
+    /// <summary>Fetches the packs as single files from here, for those who write them.</summary>
+    public string _testConfig = "";
+
     public MultiLanguageServerKeyParameter _MultiLanguageServerKeyParameter = new();
 
-    public void Initialize() => I18n.InitConfig();
+    public MultiLanguageKeyTypeParameter _KeyTypeParameter = new() { _Table = [new(Room, ["hall0", "hall1", "hall2", "hall3"])] };
+
+    public MultiLanguageParameter _MultiLanguageParameter = GameTexts.Table;
+
+    public void Initialize()
+    {
+        if (_testConfig.Length == 0)
+            I18n.InitConfig();
+        else
+            World.Http.Send(
+                new HttpRequest(
+                    $"{_testConfig}MultilanguageManager/{GetLanguageServerKey(Wording.Keeper?.DromelLanguage ?? DromelSystemLanguage.English)}.json"
+                ),
+                static transfer =>
+                {
+                    if (!transfer.IsConnectionError)
+                        I18n.InitConfig(System.Text.Encoding.UTF8.GetString(transfer.Bytes));
+                }
+            );
+    }
 
     public string GetLanguageServerKey(DromelSystemLanguage language) => _MultiLanguageServerKeyParameter.GetLanguageServerKey(language);
 
-    public string GetMultiLanguageData(object? key) =>
-        I18n.Instance.__(Convert.ToString(key, CultureInfo.InvariantCulture) ?? "").Replace("\\n", "\n");
+    /// <summary>The languages that the game is offered in.</summary>
+    public DromelSystemLanguage[] GetLanguageList() => _MultiLanguageServerKeyParameter.GetLanguageLists();
 
-    public static string GetGameName(string gameID) => Wording.Of($"game{gameID}");
+    public string GetMultiLanguageData(object? key) => __(Convert.ToString(key, CultureInfo.InvariantCulture) ?? "", false);
+
+    /// <summary>A key's text in every language; null where there is none.</summary>
+    public string[]? GetMultiLanguageDatas(string key) => _MultiLanguageParameter.GetValues(key);
+
+    /// <param name="isAnalyticText">Whether the text has placeholders for the values.</param>
+    public string __(string key, bool isAnalyticText, params object[] args)
+    {
+        var text = I18n.Instance.__(key);
+        return (isAnalyticText ? AnalyticTextString(text, args) : text).Replace("\\n", "\n");
+    }
+
+    /// <summary>Empty for a game that there is not.</summary>
+    public static string GetGameName(string gameID) =>
+        NameOf(gameID) is { Length: > 0 } name ? I18n.Instance.__("game.name").Replace(Game, name) : "";
+
+    public static string GetGameKey(string gameID) => $"game.{gameID}.name";
+
+    public string GetRoomId(int roomId) => __("room.name", true, roomId);
+
+    /// <summary>Fills the placeholders in their order. One that stands twice takes two values, and the first one shows in both places.</summary>
+    public string AnalyticTextString(string text, params object[] args)
+    {
+        var places = text.Split('{').Skip(1).Select(static piece => $"{{{piece.Split('}')[0]}}}").ToArray();
+        foreach (var (place, value) in places.Zip(args))
+            text = ReplaceValue(text, place, Convert.ToString(value, CultureInfo.CurrentCulture) ?? "");
+        return text;
+    }
+
+    public string ReplaceValue(string text, string place, string value) =>
+        text.Replace(
+            place,
+            place switch
+            {
+                Game => NameOf(value),
+                Room => I18n.Instance.__(_KeyTypeParameter.GetValue(Room, value)),
+                _ => value,
+            }
+        );
+
+    static string NameOf(string gameID) => I18n.Instance.__(GetGameKey(gameID)) is var name && name != GetGameKey(gameID) ? name : "";
 }

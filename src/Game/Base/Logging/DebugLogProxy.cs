@@ -35,6 +35,17 @@ public sealed class DebugLogProxy : MonoSingleton<DebugLogProxy>
 
     public List<Log> GetTempLog() => Templogs;
 
+    /// <summary>Notes a package and the hash of its content.</summary>
+    public void AddHashLog(string name, string hash) =>
+        Hashlogs.Add(
+            new Log
+            {
+                message = name,
+                stackTrace = hash,
+                type = LogKind.Info,
+            }
+        );
+
     public void ClearDebugLog() => logs.Clear();
 
     public void ClearSpecLog() => Speclogs.Clear();

@@ -1,6 +1,6 @@
 public class SpriteEvent : SceneEvent<Sprite?>;
 
-public class Texture2DEvent : SceneEvent<Texture>;
+public class Texture2DEvent : SceneEvent<Texture?>;
 
 /// <summary>Pictures by key, each with a key of its own for what is said about it.</summary>
 public sealed class BasicSpriteParameter

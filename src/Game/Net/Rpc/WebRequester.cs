@@ -63,6 +63,9 @@ public sealed class WebRequester : Component, IFrame
     public readonly SceneEvent _OnErrorReLoad = new();
     public readonly FloatEvent _OnProgress = new();
 
+    /// <summary>Whether the package that was asked for is on this machine.</summary>
+    public readonly BoolEvent _OnCacheLoading = new();
+
     readonly List<HttpTransfer> _running = [];
 
     /// <summary>What waits for the player's answer to an alert, with the request that it belongs to, if any.</summary>
@@ -90,11 +93,27 @@ public sealed class WebRequester : Component, IFrame
                 _OnProgress.Raise(_running[i].Progress);
     }
 
+    /// <summary>Whether that version of a package is on this machine. It is known by its hash, wherever it came from.</summary>
+    public bool CheckRequestData(string uri, string hash, string bundleName)
+    {
+        var isHere = World.Assets.Cache.Has(hash);
+        Debug.LogFormat("{0} from {1} is {2}", bundleName, uri, isHere ? "here" : "to be fetched");
+        _OnCacheLoading.Raise(isHere);
+        return isHere;
+    }
+
     /// <summary>Drops all that is under way. Requests end without an answer.</summary>
     public void StopRequest()
     {
         Drop();
         Rpc?.EndAll();
+    }
+
+    /// <summary>Ends whatever is still on its way, wherever it was asked for.</summary>
+    public static void ReleasePendingRequests()
+    {
+        foreach (var requester in World.Scenes.FindAll<WebRequester>())
+            requester.Drop();
     }
 
     internal bool Send(RpcCall call, HttpRequest request)
@@ -144,6 +163,10 @@ public sealed class WebRequester : Component, IFrame
 
         var error = ErrorOf(transfer);
         _OnError.Raise(error);
+        if (AssetBundleUrl.Bundle == "local" && error.Code == "404")
+            WindowManager.Instance.Alert(
+                $"ERROR Code : {error.Code}\n Can not find Local AssetBundle\n version: <color=yellow>{World.Device.AppVersion}</color>"
+            );
         if (call.IsQuiet)
         {
             if (IsAway(transfer, error) && World.Http.IsReachable && ++call.Failures < TriesAtOnce)

@@ -11,7 +11,7 @@ public static class SceneList
     {
         SceneFeatures.AddTo(world);
         world.Scenes.Add("Boot", BootScene.Build, LoadingScreen.Prepare);
-        world.Scenes.Add("Lobby", LobbyScene.Build);
+        world.Scenes.Add("Lobby", LobbyScene.Build, LobbyScene.Prepare);
         world.Scenes.Add("MachineHall_Slot", SlotHall.Build);
         IslandHall.AddTo(world);
         world.Scenes.Add(LuckyWheelScene.Name, LuckyWheelScene.Build, LuckyWheelScene.Prepare);

@@ -79,6 +79,9 @@ public static class SceneFeatures
         world.Of<GuestList<ScenePlaces>>().Add(Enter);
         world.Of<GuestList<BetMachineParts>>().Add(FreeSpinBoxPanel.AtBetMachine);
         world.Of<GuestList<SideScene>>().Add(ToolsWindow.InBonusGame);
+        PackageKinds.AddTo(world);
+        NewsLook.AddTo(world);
+        FestivalLook.AddTo(world);
     }
 
     /// <summary>Those of one kind of scene before what is the same everywhere.</summary>

@@ -65,6 +65,7 @@ public sealed class PlayServerHost : IDisposable
 
     public static async Task<PlayServerHost> Start(PlayServerOptions options)
     {
+        Packages.PackAhead(options.DataFolder);
         var host = new PlayServerHost(options);
         try
         {

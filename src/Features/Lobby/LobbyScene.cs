@@ -4,6 +4,18 @@ public static class LobbyScene
     const float Foot = 64,
         Line = 257;
 
+    /// <summary>Fetches what the server has for it.</summary>
+    public static void Prepare(Preparation preparation)
+    {
+        var assets = World.Current.Assets;
+        try
+        {
+            assets.DownloadDependencies(["lobby"], preparation);
+        }
+        // Whoever was told so once goes on with what the game has itself.
+        catch (IOException) when (!assets.TellsFailure()) { }
+    }
+
     public static void Build(SceneObject scene)
     {
         // The first view of many games takes a while to paint, and the server a while to list them.
@@ -55,6 +67,8 @@ public static class LobbyScene
         });
         halls.Manager._OnChangeFail.To(lobby, static l => l.CallGameListAPI());
         managers.Curtain.OnOpen.To(lobby, static l => l.LookAhead(true));
+        // What has changed since the start is there for the next visit.
+        managers.Curtain.OnOpen.To(scene.Child("Packages").Add(new AddressableCatalogsUpdater()), static u => u.UpdateCatalogs());
         managers.Curtain.OnClose.To(lobby, static l => l.LookAhead(false));
         new ScenePlaces
         {

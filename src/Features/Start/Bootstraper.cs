@@ -138,7 +138,7 @@ public sealed class Bootstraper : Component
     {
         _OnGetCountryCode.Raise();
         yield return Wait.Until(() => _IsCheckCountry);
-        Shared.RpcServerString = "prod";
+        Shared.RpcServerString = AssetBundleUrl.Bundle = "prod";
         _OnGateList.Raise();
         yield return Wait.Until(() => _IsStart);
         _OnSharedInformation.Raise(Shared.RpcServerString);

@@ -236,8 +236,8 @@ static class GoldPage
         var ground = box.Draw(StoreLook.ThanksGround);
         var photo = box.Child("Photo").At(0, 0, StoreLook.Side.X - 8, StoreLook.Side.Y - 8);
         photo.Add(new Group { Clips = true, Rounding = 14 });
-        photo.Add(new Image());
-        var picture = photo.Add(new PhotoSticker { canCancelLastRequest = true });
+        var image = photo.Add(new Image());
+        var show = NewsLook.Fetch(image, picture => image.Sprite = picture);
         var words = box.Child("Words").At(0, -60, 168, 70).Write("", Styles.Reading.Sized(17));
         var banner = page.Child("Banner panel")
             .Add(new StoreBanner { FirstDepositDefault = StoreLook.FirstGround, NormalDepositDefault = StoreLook.ThanksGround });
@@ -248,10 +248,10 @@ static class GoldPage
             ground.Sprite = sprite;
             words.Text = Refusals.Text(sprite == banner.FirstDepositDefault ? "store.first" : "store.thanks");
         });
-        banner._BannerImage.To(picture, static (p, address) =>
+        banner._BannerImage.To(address =>
         {
-            p.Owner.Active = true;
-            p.PhotoStickerUrl = address;
+            photo.Active = true;
+            show(address);
         });
         banner.OnWords.To(words, static (label, text) => label.Text = text);
         banner._CallerProxyCallBack.To(banner, static b => b.ClosePanel());

@@ -4,7 +4,8 @@ sealed class PackDetail : Component
     public required Dialog Dialog { get; init; }
 
     Label _words = null!;
-    PhotoSticker _picture = null!;
+    Image _picture = null!;
+    Action<string> _fetch = null!;
 
     public static PackDetail Build(SceneObject page)
     {
@@ -22,7 +23,7 @@ sealed class PackDetail : Component
     public void Show(string address)
     {
         _picture.Owner.Active = true;
-        _picture.PhotoStickerUrl = address;
+        _fetch(address);
     }
 
     void Fill(Dialog dialog)
@@ -30,8 +31,8 @@ sealed class PackDetail : Component
         dialog.AddClose();
         var photo = dialog.Panel.Child("Photo").At(0, 42, 216, 232);
         photo.Add(new Group { Clips = true, Rounding = 18 });
-        photo.Add(new Image());
-        _picture = photo.Add(new PhotoSticker { canCancelLastRequest = true });
+        _picture = photo.Add(new Image());
+        _fetch = NewsLook.Fetch(_picture, picture => _picture.Sprite = picture);
         _words = dialog.Panel.Child("Words").At(0, -154, 440, 140).Write("", Styles.Reading.Sized(19));
     }
 }

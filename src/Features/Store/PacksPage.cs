@@ -48,8 +48,8 @@ static class PacksPage
         card.Size = StoreLook.Pack;
         var ground = card.Draw(StoreLook.PackGround(StorePackListProxy.ForAll));
         var banner = card.Child("Banner").At(0, 100, StoreLook.Pack.X - 12, 180);
-        banner.Add(new Image());
-        var picture = banner.Add(new PhotoSticker { canCancelLastRequest = true });
+        var picture = banner.Add(new Image());
+        var fetch = NewsLook.Fetch(picture, sprite => picture.Sprite = sprite);
         var name = card.Child("Name").At(0, 22, 310, 40).Write("", Styles.Golden.Sized(27));
         var text = card.Child("Text").At(0, -48, 310, 96).Write("", Styles.Reading.Sized(17));
         var points = card.Child("Points").At(-78, -112, 150, 24).Write("", Styles.Text.Sized(16).Colored(Palette.PaleGold));
@@ -67,10 +67,10 @@ static class PacksPage
                 Array.Find(StorePackListProxy.Instance.StorePackDataList, pack => pack.id == id)?.type ?? StorePackListProxy.ForAll
             )
         );
-        item._bannerBEvent.To(picture, static (p, address) =>
+        item._bannerBEvent.To(address =>
         {
-            p.Owner.Active = address.Length > 0;
-            p.PhotoStickerUrl = address;
+            banner.Active = address.Length > 0;
+            fetch(address);
         });
         card.Emoji("ℹ️", 146, 172, 28).Add(new Button()).OnClick.To(item, static i => i.OpenInfoDetail());
         item._infoDetailEvent.To(detail, static (d, words) => d.Open(words));

@@ -34,6 +34,19 @@ public static class LoadingTables
         DefaultTable = new("Default", Look.Logo),
     };
 
+    /// <summary>Now and then the house praises something else, as its packages say.</summary>
+    public static LoadingConfigSpriteParameter With(SpriteConfigData[] adverts)
+    {
+        const int Games = 4;
+        if (adverts.Length == 0)
+            return Pictures;
+        return new()
+        {
+            Table = [.. Pictures.Table.Chunk(Games).SelectMany(games => games.Concat(adverts))],
+            DefaultTable = Pictures.DefaultTable,
+        };
+    }
+
     public static readonly TextPlatformParameter WaitingTexts = new()
     {
         _TextListItem = [new("0", ["loading01"]), new("1", ["loading02"]), new("2", ["loading03"])],

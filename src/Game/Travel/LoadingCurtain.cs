@@ -7,7 +7,8 @@ using SlotModule;
 /// </summary>
 public sealed class LoadingCurtain : Component, IFrame
 {
-    const float OpensIn = 0.22f;
+    const float OpensIn = 0.22f,
+        Side = 194;
 
     public required LoadingScreen Screen { get; init; }
 
@@ -76,7 +77,18 @@ public sealed class LoadingCurtain : Component, IFrame
                     i.Sprite = null;
                 i.ShowPainted(sprite);
             });
-        Pictures._OnDownloadSprite.To(this, static (c, gameId) => c.Choose(gameId));
+        var adverts = Owner.Add(new AddressableTexture());
+        var praised = "";
+        adverts._OnSpEvent.To(Pictures, (p, picture) => p.LoadingSpr = Advert(praised, picture!));
+        Pictures._OnDownloadSprite.To(this, (c, name) =>
+        {
+            c.Choose(name);
+            // What is no game has an address.
+            if (!name.Contains('/'))
+                return;
+            praised = name;
+            adverts.DownloadTexture(name);
+        });
         shortCuter._SetGameInfoSprite.To(Pictures, static (p, sprite) =>
         {
             p.LoadingSpr = sprite;
@@ -192,21 +204,37 @@ public sealed class LoadingCurtain : Component, IFrame
     }
 
     /// <summary>A game's own picture, and its name as the player knows it.</summary>
-    public static Sprite Advert(GameFace face)
-    {
-        const float side = 194;
-        var name = (MultilanguageManager.GetGameName(face.GameId) is { Length: > 0 } own ? own : face.Title).ToUpperInvariant();
-        return Look.LoadingCard($"{face.GameId} {name}", face.TopColor, face.FootColor, canvas =>
+    public static Sprite Advert(GameFace face) =>
+        Advert(
+            face.GameId,
+            MultilanguageManager.GetGameName(face.GameId) is { Length: > 0 } own ? own : face.Title,
+            face.TopColor,
+            face.FootColor,
+            canvas => GamePictures.Paint(canvas, face, Side, Side)
+        );
+
+    /// <summary>What the house praises; its name has the picture's address as a key.</summary>
+    static Sprite Advert(string address, Sprite picture) =>
+        Advert(address, Refusals.Text(address.Replace('/', '.')), Palette.Of(0x6A3FB0), Palette.Of(0x24104A), canvas =>
         {
-            var picture = SKRect.Create(66, 130 - side / 2, side, side);
+            using var paint = new SKPaint();
+            picture.Draw(canvas, SKRect.Create(Side, Side), paint);
+        });
+
+    static Sprite Advert(string id, string name, SKColor top, SKColor foot, Action<SKCanvas> paint)
+    {
+        name = name.ToUpperInvariant();
+        return Look.LoadingCard($"{id} {name}", top, foot, canvas =>
+        {
+            var picture = SKRect.Create(66, 130 - Side / 2, Side, Side);
             canvas.Save();
             using (var round = new SKRoundRect(picture, 24))
                 canvas.ClipRoundRect(round, antialias: true);
             canvas.Translate(picture.Left, picture.Top);
-            GamePictures.Paint(canvas, face, side, side);
+            paint(canvas);
             canvas.Restore();
             canvas.GoldEdge(picture, 24, 5);
-            using var words = TextLayout.Create(name.Replace(' ', '\n'), Styles.Title.Sized(52), 290, side);
+            using var words = TextLayout.Create(name.Replace(' ', '\n'), Styles.Title.Sized(52), 290, Side);
             canvas.Translate(picture.Right + 20, picture.Top);
             words.Draw(canvas, 1);
         });

@@ -4,6 +4,9 @@
 /// </summary>
 public sealed class LoadingSpriteProxy : MonoSingleton<LoadingSpriteProxy>
 {
+    /// <summary>Where the packages say what is to be seen beside the games.</summary>
+    const string Adverts = "loading";
+
     sealed class Picture
     {
         public Sprite? Shown;
@@ -18,6 +21,8 @@ public sealed class LoadingSpriteProxy : MonoSingleton<LoadingSpriteProxy>
     public required LoadingControl _loadingControl { get; init; }
 
     public LoadingConfigSpriteParameter _loadingConfigParameter = LoadingTables.Pictures;
+
+    readonly AddressableDownloadCtrl<Dictionary<string, object?>> _adverts = new();
 
     /// <summary>Asks for the picture of that name as <see cref="LoadingSpr"/>.</summary>
     public readonly StringEvent _OnDownloadSprite = new();
@@ -38,6 +43,23 @@ public sealed class LoadingSpriteProxy : MonoSingleton<LoadingSpriteProxy>
     {
         _loadingControl.ProcessLoadingPlay();
         LoadingSpr = _loadingConfigParameter.DefaultTable.sprite;
+        World.Assets.Bring(Adverts, static () => new Dictionary<string, object?>());
+        _adverts.DownloadObject(Adverts, TakeAdverts, release: true);
+    }
+
+    protected override void Destroyed()
+    {
+        _adverts.Release();
+        base.Destroyed();
+    }
+
+    void TakeAdverts(Dictionary<string, object?> adverts)
+    {
+        _loadingConfigParameter = LoadingTables.With([
+            .. adverts
+                .Maps("pictures")
+                .Select(static row => new SpriteConfigData(row.Text("name"), row.Text("startDate"), row.Text("endDate"))),
+        ]);
         CheckNextAdvertise();
     }
 

@@ -10,5 +10,7 @@ sealed record Page(string Kind, byte[] Bytes)
 
     public static Page OfHtml(string html) => new("text/html; charset=utf-8", Encoding.UTF8.GetBytes(html));
 
+    public static Page OfZip(byte[] zip) => new("application/zip", zip);
+
     public static Page OfPicture(byte[] png) => new("image/png", png);
 }

@@ -62,7 +62,13 @@ static class Routes
 
     static string KeyOf(string name, string type) => type.Length > 0 ? $"{name.TrimStart('/')}?{type}" : name.TrimStart('/');
 
-    public static Route? FindPage(string path) => Find("PAGE", path) ?? Find("PAGE", path[..(path.LastIndexOf('/') + 1)]);
+    public static Route? FindPage(string path)
+    {
+        var page = Find("PAGE", path);
+        for (var end = path.LastIndexOf('/'); page is null && end > 0; end = path.LastIndexOf('/', end - 1))
+            page = Find("PAGE", path[..(end + 1)]);
+        return page;
+    }
 }
 
 sealed class Route(RouteAttribute attribute, MethodInfo method)

@@ -5,11 +5,8 @@ namespace Zelk.PlayServer;
 /// <summary>What the house wants to tell beside its goods, each with a picture and a way.</summary>
 static class News
 {
-    /// <summary>Begins the names of pictures that the game has painted itself.</summary>
+    /// <summary>Begins the addresses of pictures that the game has painted itself, or finds in the packages.</summary>
     public const string Own = "news/";
-
-    const string Folder = "/news/",
-        Ending = ".png";
 
     const int Width = 364,
         Height = 392;
@@ -20,8 +17,6 @@ static class News
         ("box", "/box", DrawLetter),
     ];
 
-    static readonly Dictionary<string, byte[]> Drawn = [];
-
     [Get("/api/news/list")]
     static object List(Call call)
     {
@@ -29,7 +24,7 @@ static class News
         {
             data = ForLobby(call)
                 .Select(news => Describe(news.Id, news.Name, news.Path, ".text", picNews: Own + news.Name))
-                .Concat(All.Select(news => Describe(news.Name, news.Name, news.Path, "Text", picStore: PictureOf(call, news.Name)))),
+                .Concat(All.Select(news => Describe(news.Name, news.Name, news.Path, "Text", picStore: Own + news.Name))),
         };
 
         object Describe(string id, string name, string url, string text, string picNews = "", string picStore = "") =>
@@ -66,8 +61,9 @@ static class News
         };
     }
 
-    /// <summary>Where a picture that the server paints is found.</summary>
-    public static string PictureOf(Turn turn, string name) => $"{turn.House.Address}{Folder}{name}{Ending}";
+    /// <summary>Those that the server paints, by their addresses.</summary>
+    public static IEnumerable<(string Address, byte[] Picture)> Pictures() =>
+        All.Select(static news => (Own + news.Name, news.Draw().ToPng()));
 
     /// <summary>The game tells each of them once. Who has only just come in has enough to look at.</summary>
     static IEnumerable<(string Id, string Name, string Path)> ForLobby(Call call)
@@ -80,17 +76,6 @@ static class News
             yield return ($"{theme} {week.Number}", theme, $"/event/{theme}");
         yield return ("competition", "competition", "/competition");
         yield return ("souvenirs", "souvenirs", "/entity");
-    }
-
-    [Page(Folder)]
-    static Page? Show(Call call)
-    {
-        var name = call.Name.Split('/')[^1].Replace(Ending, "");
-        if (Array.Find(All, news => news.Name == name) is not { Draw: { } draw })
-            return null;
-        if (!Drawn.TryGetValue(name, out var picture))
-            picture = Drawn[name] = draw().ToPng();
-        return Page.OfPicture(picture);
     }
 
     /// <summary>A parcel with a bow.</summary>

@@ -77,7 +77,7 @@ static class Packs
                     detail = new
                     {
                         bannerB = "",
-                        bannerS = News.PictureOf(call, "pack"),
+                        bannerS = $"{News.Own}pack",
                         infoDetail = $"{call.Say(pack.Name)}\n{Contents(call, pack)}",
                     },
                 }),

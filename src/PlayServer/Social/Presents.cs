@@ -84,7 +84,7 @@ static class Presents
                 new
                 {
                     id = extra.Id,
-                    pic = News.PictureOf(call, "pack"),
+                    pic = "news/pack",
                     click = Sells,
                     creDate = date,
                     buy = new { google = Offer("google"), apple = Offer("apple") },

@@ -1,4 +1,5 @@
 using Zelk.Engine;
+using Zelk.Engine.Tests;
 
 namespace Zelk.Game.Tests;
 
@@ -40,6 +41,53 @@ public sealed class LoadingPictureTests : IDisposable
             pictures.CheckNextAdvertise();
             Assert.Equal(name, data.curLoadingSpriteName);
         }
+    }
+
+    /// <summary>What a server praises is seen among the games, in its time.</summary>
+    [Fact]
+    public void The_house_s_own_pictures_come_from_the_packages()
+    {
+        _stage.World.Assets.Bring("news/competition", static () => Look.Sunburst);
+        new PackageFolder()
+            .Put(
+                "loading",
+                "",
+                (
+                    "loading",
+                    """
+                    { "pictures": [
+                        { "name": "news/over", "startDate": "2000-01-01", "endDate": "2000-01-02" },
+                        { "name": "news/competition", "startDate": "2000-01-01", "endDate": "2999-01-01" }
+                    ] }
+                    """
+                )
+            )
+            .Update(_stage);
+        LoadingCurtain curtain = null!;
+        _stage.Show(scene =>
+        {
+            (curtain, _) = LoadingCurtain.Build(scene, isClosed: false);
+            scene.Add(new SharedInformationProxy()).PublicityImage = true;
+            scene.Add(new SystemProxy()).LanguageCode = "en";
+            scene.Add(new PlayerProxy());
+        });
+        var pictures = LoadingSpriteProxy.Instance;
+        Assert.True(_stage.RunUntil(() => pictures._loadingConfigParameter != LoadingTables.Pictures));
+        var seen = new List<string>();
+        for (var i = 0; i < 6; i++)
+        {
+            pictures.CheckNextAdvertise();
+            seen.Add(pictures._loadingControl.LoadInBootData.curLoadingSpriteName);
+            if (seen[^1].StartsWith("news/", StringComparison.Ordinal))
+            {
+                pictures.ShowLoadingSprite();
+                curtain.Close();
+                _stage.SavePicture("out/loading-advert.png");
+            }
+        }
+
+        Assert.Equal(["news/competition"], seen.Where(static name => name.StartsWith("news/", StringComparison.Ordinal)));
+        Assert.Empty(_stage.Errors);
     }
 
     /// <summary>The picture goes over with the player; the words say where to.</summary>

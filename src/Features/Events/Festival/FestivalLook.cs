@@ -1,29 +1,36 @@
 using SkiaSharp;
+using Zelk.Sheets;
 
-/// <summary>What hangs from the header at festivals.</summary>
+/// <summary>What hangs from the header at festivals. Packages bring garlands that this version does not have.</summary>
 static class FestivalLook
 {
     public static readonly Vector2 Size = new(360, 34);
 
-    /// <summary>What hangs there, the colour of the twigs, and that of the thread.</summary>
-    static readonly Dictionary<string, (string[] Things, uint Leaves, uint Thread)> Kinds = new()
+    public static void AddTo(World world)
     {
-        ["winter"] = (["⭐", "🔔", "❄️", "🎁", "⭐"], 0x2F8F4E, 0xFFD75A),
-        ["newyear"] = (["🏮", "🧧", "🏮", "🧧", "🏮"], 0xD8343A, 0xFFD75A),
-        ["spring"] = (["🌸", "🐣", "🌷", "🦋", "🌸"], 0x7CC65A, 0xFFE9F2),
-        ["summer"] = (["🍉", "🐚", "⭐", "🍋", "🐠"], 0x2FB5C0, 0xFFF3B0),
-        ["autumn"] = (["🍁", "🎃", "🍄", "🌰", "🍁"], 0xC9702A, 0xFFC35A),
-    };
+        world
+            .Of<PackageKinds>()
+            .Add("garland", static (item, says) =>
+                Hang(item, new("", says.List<string>("things"), says.Text("leaves"), says.Text("thread")), says.Flag("isRight"))
+            );
+        foreach (var festival in Festival.All)
+        foreach (var side in (string[])["left", "right"])
+            world.Assets.Bring($"{festival.Name}_{side}", () => (Recipe)(item => Hang(item, festival, side == "right")));
+    }
 
-    /// <param name="name">Festival and place, such as "winter_left".</param>
-    public static Sprite? Find(string name) =>
-        name.Split('_') is [var festival, var place] && Kinds.TryGetValue(festival, out var kind)
-            ? Paint(name, kind, isRight: place == "right")
-            : null;
+    static void Hang(SceneObject item, Festival festival, bool isRight)
+    {
+        (item.Pivot, item.Size) = (new(isRight ? 1 : 0, 1), Size);
+        item.Draw(Paint(festival, isRight));
+    }
 
-    static Sprite Paint(string name, (string[] Things, uint Leaves, uint Thread) kind, bool isRight) =>
-        Look.Get($"festival {name}", () => new Sprite(Size.X, Size.Y, canvas =>
+    static SKColor ColorOf(string text) => SKColor.TryParse(text, out var color) ? color : Palette.Gold;
+
+    static Sprite Paint(Festival festival, bool isRight) =>
+        Look.Get($"festival {string.Concat(festival.Things)} {festival.Leaves} {festival.Thread} {isRight}", () =>
+            new Sprite(Size.X, Size.Y, canvas =>
             {
+                var (leaves, line) = (ColorOf(festival.Leaves), ColorOf(festival.Thread));
                 if (isRight)
                     canvas.Scale(-1, 1, Size.X / 2, 0);
                 using var builder = new SKPathBuilder();
@@ -45,7 +52,7 @@ static class FestivalLook
                     {
                         if (!measure.GetPositionAndTangent(at, out var point, out var along))
                             continue;
-                        leaf.Color = Palette.Of(kind.Leaves).Lighter(at % 15 < 5 ? 0.25f : 0);
+                        leaf.Color = leaves.Lighter(at % 15 < 5 ? 0.25f : 0);
                         canvas.DrawLine(point.X, point.Y, point.X + along.X * 6 - along.Y * 6, point.Y + along.Y * 6 + 7, leaf);
                         canvas.DrawLine(point.X, point.Y, point.X + along.X * 6 + along.Y * 5, point.Y + along.Y * 6 - 5, leaf);
                     }
@@ -56,19 +63,20 @@ static class FestivalLook
                         IsAntialias = true,
                         IsStroke = true,
                         StrokeWidth = 1.6f,
-                        Color = Palette.Of(kind.Thread),
+                        Color = line,
                     }
                 )
                     canvas.DrawPath(way, thread);
-                for (var i = 0; i < kind.Things.Length; i++)
+                for (var i = 0; i < festival.Things.Length; i++)
                 {
                     if (!measure.GetPositionAndTangent(measure.Length * (0.1f + 0.19f * i), out var point, out _))
                         continue;
                     canvas.Save();
                     if (isRight)
                         canvas.Scale(-1, 1, point.X, 0);
-                    canvas.Emoji(kind.Things[i], point.X, point.Y + 7, 16);
+                    canvas.Emoji(festival.Things[i], point.X, point.Y + 7, 16);
                     canvas.Restore();
                 }
-            }));
+            })
+        );
 }

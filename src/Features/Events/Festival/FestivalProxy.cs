@@ -32,12 +32,10 @@ public sealed class FestivalProxy : Component
             item.Add(new Group { Touchable = false });
             // Right above the backdrop: whatever is read or pressed stands before it.
             item.SiblingIndex = 1;
+            var (loader, creator) = (item.Add(new AddressableObject()), item.Add(new GameObjectCreator()));
+            loader._OnObjectEvent.To(creator, static (c, template) => c.CreatorObject(template));
             item.Add(new FestivalObjectCtrl { _imageId = id })
-                ._OnFestivalDownloadEvent.To(item, static (i, name) =>
-                {
-                    if (FestivalLook.Find(name) is { } sprite)
-                        i.Draw(sprite);
-                });
+                ._OnFestivalDownloadEvent.To(loader, static (l, name) => l.DownloadObject(name));
         }
 
         places.Managers.Starter.OnStart.To(places.Scene.Child("Festival").Add(new FestivalProxy()), static f => f.Initialize());

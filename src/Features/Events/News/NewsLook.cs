@@ -1,7 +1,7 @@
 using SkiaSharp;
 using Zelk.Sheets;
 
-/// <summary>The pictures of the house's news that the game has painted itself; all others come from the web.</summary>
+/// <summary>The pictures of the house's news. Some the game has painted itself; all others come from the packages, or from the web.</summary>
 static class NewsLook
 {
     const string Own = "news/";
@@ -37,17 +37,40 @@ static class NewsLook
     public static string NameOf(string address) =>
         address.StartsWith(Own, StringComparison.Ordinal) ? Refusals.Text($"news.{address[Own.Length..]}") : "";
 
+    public static void AddTo(World world)
+    {
+        foreach (var name in Painters.Keys)
+            world.Assets.Bring(Own + name, () => Find(Own + name));
+    }
+
     /// <summary>Shows the pictures behind addresses, each as a poster that fills the place.</summary>
     public static Action<string> Show(Image image, Func<Vector2> size)
     {
+        var shown = (Picture: (Sprite?)null, Size: Vector2.Zero);
+        return Fetch(image, picture =>
+        {
+            if (shown == (picture, size()) && image.Sprite is not null)
+                return;
+            shown = (picture, size());
+            image.Sprite = LobbyLook.Poster(picture, size());
+        });
+    }
+
+    /// <summary>Hands over the pictures behind addresses, whenever the image is to be seen.</summary>
+    public static Action<string> Fetch(Image image, Action<Sprite> show)
+    {
         var photo = image.Owner.Add(new PhotoSticker { canCancelLastRequest = true });
-        photo._OnFinishSpriteEvent.To(image, (i, picture) => i.Sprite = LobbyLook.Poster(picture!, size()));
+        photo._OnFinishSpriteEvent.To(picture => show(picture!));
+        var view = image.Owner.Add(new AddressableTextureView());
+        view._OnSpEvent.To(picture => show(picture!));
         return address =>
         {
-            if (Find(address) is { } own)
-                image.Sprite = LobbyLook.Poster(own, size());
-            else
+            var isOnTheWeb = address.Length == 0 || RemotePictures.IsWebAddress(address);
+            view._textureName = isOnTheWeb ? "" : address;
+            if (isOnTheWeb)
                 photo.PhotoStickerUrl = address;
+            else if (image.Owner.ActiveInTree)
+                view.DownloadTexture(address);
         };
     }
 

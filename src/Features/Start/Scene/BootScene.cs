@@ -31,7 +31,9 @@ public static class BootScene
         {
             var chooser = BootChooseServerPanel.Build(item);
             gate._OnGateRecvEvent.To(chooser, static c => c.OpenPanel());
-            chooser._OnGiveServer.To(boot, static b => b.IsStart());
+            var packages = BootChooseBundlePanel.Build(item);
+            chooser._OnGiveServer.To(packages, static p => p.OpenPanel());
+            packages._CloseBundlePanel.To(boot, static b => b.IsStart());
         }
         else
         {
@@ -40,6 +42,7 @@ public static class BootScene
 
         boot._OnSharedInformation.To(gate, static (g, server) => g.CheckServerInfo(server));
         gate._OnServerCheckEvent.To(boot, static b => b.IsNotMaintain());
+        gate._OnServerCheckEvent.To(StartPackages.Build(scene, screen), static p => p.AddressableCatalogsUpdate());
         boot._OnInit.To(check, static c => c.InitReg());
         check._OnInitReg.To(boot, static b => b.IsInit());
         boot._OnFirstLogin.To(desk, static d => d.OpenChoice());

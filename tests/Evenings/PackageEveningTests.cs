@@ -1,0 +1,60 @@
+using Zelk.PlayServer;
+
+namespace Zelk.Game.Tests;
+
+public sealed class PackageEveningTests
+{
+    [Fact]
+    public void What_the_server_has_comes_on_the_first_evening_and_is_there_on_the_next()
+    {
+        using var first = new Evening();
+        // Whatever is cut off or garbled is asked for once more.
+        first.Server.Faults.Plan(PathOf("manifest"), Fault.Cut);
+        first.Server.Faults.Plan(PathOf("lobby"), Fault.Garble);
+        first.EnterLobby();
+        Assert.False(first.Server.Faults.Plans(PathOf("lobby")));
+        Assert.NotNull(Mgl.I18n.Sent("en", "ok"));
+        Assert.Empty(first.Stage.Errors);
+        first.Stage.Dispose();
+
+        string[] packages = ["manifest", "lobby", "multilanguageload_texts.en"];
+        foreach (var package in packages)
+            first.Server.Faults.Plan(PathOf(package), Fault.Away);
+        using var second = new Evening(first.Folder, first.Server);
+        second.WaitForScene("Lobby");
+        Assert.NotNull(Mgl.I18n.Sent("en", "ok"));
+        Assert.All(packages, package => Assert.True(second.Server.Faults.Plans(PathOf(package))));
+    }
+
+    [Theory]
+    [InlineData("manifest")]
+    [InlineData("lobby")]
+    public void What_does_not_come_at_all_is_told_once_and_keeps_nobody_out(string package)
+    {
+        using var evening = new Evening();
+        evening.Server.Faults.Plan(PathOf(package), Fault.Cut, times: 99);
+        if (package == "lobby")
+        {
+            evening.Press("Play now");
+            evening.Press("I agree");
+        }
+
+        evening.WaitFor("There is no network.");
+        evening.Press("OK");
+        if (package == "manifest")
+            evening.EnterLobby();
+        evening.WaitForScene("Lobby");
+    }
+
+    [Fact]
+    public void A_server_without_packages_is_as_good()
+    {
+        using var evening = new Evening();
+        evening.Server.Faults.Plan(PathOf("catalogs"), Fault.Status(404), times: 99);
+        evening.EnterLobby();
+        Assert.Null(Mgl.I18n.Sent("en", "ok"));
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    static string PathOf(string package) => $"/bundles/{new Engine.Device().Platform}1.0.0/assetbundles/{package}";
+}

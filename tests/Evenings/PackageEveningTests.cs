@@ -13,7 +13,7 @@ public sealed class PackageEveningTests
         first.Server.Faults.Plan(PathOf("lobby"), Fault.Garble);
         first.EnterLobby();
         Assert.False(first.Server.Faults.Plans(PathOf("lobby")));
-        Assert.NotNull(Mgl.I18n.Sent("en", "ok"));
+        Assert.NotNull(Mgl.I18n.Sent(0, "ok"));
         Assert.Empty(first.Stage.Errors);
         first.Stage.Dispose();
 
@@ -22,26 +22,27 @@ public sealed class PackageEveningTests
             first.Server.Faults.Plan(PathOf(package), Fault.Away);
         using var second = new Evening(first.Folder, first.Server);
         second.WaitForScene("Lobby");
-        Assert.NotNull(Mgl.I18n.Sent("en", "ok"));
+        Assert.NotNull(Mgl.I18n.Sent(0, "ok"));
         Assert.All(packages, package => Assert.True(second.Server.Faults.Plans(PathOf(package))));
     }
 
     [Theory]
-    [InlineData("manifest")]
-    [InlineData("lobby")]
-    public void What_does_not_come_at_all_is_told_once_and_keeps_nobody_out(string package)
+    [InlineData("catalogs", "What is new could not be fetched.")]
+    [InlineData("manifest", "There is no network.")]
+    [InlineData("lobby", "There is no network.")]
+    public void What_does_not_come_at_all_is_told_once_and_keeps_nobody_out(string package, string told)
     {
         using var evening = new Evening();
-        evening.Server.Faults.Plan(PathOf(package), Fault.Cut, times: 99);
+        evening.Server.Faults.Plan(PathOf(package), Fault.Garble, times: 99);
         if (package == "lobby")
         {
             evening.Press("Play now");
             evening.Press("I agree");
         }
 
-        evening.WaitFor("There is no network.");
+        evening.WaitFor(told);
         evening.Press("OK");
-        if (package == "manifest")
+        if (package != "lobby")
             evening.EnterLobby();
         evening.WaitForScene("Lobby");
     }
@@ -52,7 +53,7 @@ public sealed class PackageEveningTests
         using var evening = new Evening();
         evening.Server.Faults.Plan(PathOf("catalogs"), Fault.Status(404), times: 99);
         evening.EnterLobby();
-        Assert.Null(Mgl.I18n.Sent("en", "ok"));
+        Assert.Null(Mgl.I18n.Sent(0, "ok"));
         Assert.Empty(evening.Stage.Errors);
     }
 

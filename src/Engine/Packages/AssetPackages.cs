@@ -165,11 +165,10 @@ public sealed class AssetPackages(string folder, Http http, MainThread main, Log
     {
         for (var tries = 1; ; tries++)
         {
-            var (status, bytes) = await PackageFetch.Ask(http, root + List, LongestList).ConfigureAwait(false);
+            var (status, bytes, kind) = await PackageFetch.Ask(http, root + List, LongestList).ConfigureAwait(false);
             if (status is 0 or >= 500)
                 return null;
-            // Some servers answer whatever they do not know with a page for browsers.
-            if (status != 200 || bytes.AsSpan().TrimStart(" \r\n\t\uFEFF"u8).StartsWith("<"u8))
+            if (status != 200)
                 return [];
             if (JsonText.TryRead(bytes, out var value) && value is Dictionary<string, object?> rows)
             {
@@ -177,6 +176,9 @@ public sealed class AssetPackages(string folder, Http http, MainThread main, Log
                 return [.. list.GetAllAssetBundles().Select(name => PlaceOf(root, list, name))];
             }
 
+            // Some servers answer whatever they do not know with a page for browsers, or the like.
+            if (!kind.Contains("json", StringComparison.Ordinal))
+                return [];
             if (tries == Tries)
                 throw new InvalidDataException("The list of catalogs can't be read");
         }

@@ -22,7 +22,7 @@ sealed class PackageFetch(PackagePlace place, PackageCache cache, Http http)
     {
         for (var tries = 1; ; tries++)
         {
-            var (status, bytes) = await Ask(http, place.Address, LongestPackage, transfer => _transfer = transfer).ConfigureAwait(false);
+            var (status, bytes, _) = await Ask(http, place.Address, LongestPackage, transfer => _transfer = transfer).ConfigureAwait(false);
             if (status == 200 && PackageCache.HashOf(bytes) == place.Hash)
             {
                 cache.Keep(place.Hash, bytes);
@@ -36,16 +36,23 @@ sealed class PackageFetch(PackagePlace place, PackageCache cache, Http http)
     }
 
     /// <summary>Status 0 where nobody answers. What lies on this machine is read from it.</summary>
-    public static async Task<(int Status, byte[] Bytes)> Ask(Http http, string address, int longest, Action<HttpTransfer>? begun = null)
+    public static async Task<(int Status, byte[] Bytes, string Kind)> Ask(
+        Http http,
+        string address,
+        int longest,
+        Action<HttpTransfer>? begun = null
+    )
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out var place))
-            return (404, []);
+            return (404, [], "");
         if (place.IsFile)
-            return File.Exists(place.LocalPath) ? (200, await File.ReadAllBytesAsync(place.LocalPath).ConfigureAwait(false)) : (404, []);
+            return File.Exists(place.LocalPath)
+                ? (200, await File.ReadAllBytesAsync(place.LocalPath).ConfigureAwait(false), "")
+                : (404, [], "");
         var answer = new TaskCompletionSource<HttpTransfer>(TaskCreationOptions.RunContinuationsAsynchronously);
         var transfer = http.Send(new HttpRequest(address) { Patience = 5, LongestReply = longest }, answer.SetResult);
         begun?.Invoke(transfer);
         await answer.Task.ConfigureAwait(false);
-        return (transfer.Status, transfer.Bytes);
+        return (transfer.Status, transfer.Bytes, transfer.ReplyHeaders.GetValueOrDefault("Content-Type") ?? "");
     }
 }

@@ -158,8 +158,6 @@ public sealed class SystemProxy : RecordKeeper<SystemProxy>, ITextKeeper
         }
     }
 
-    string ITextKeeper.LanguageCode => Service.LanguageCode;
-
     public SystemLanguage Language => LanguageDec._AvailableLanguage(LanguageDec.Language(LanguageCode));
 
     public DromelSystemLanguage DromelLanguage
@@ -231,9 +229,8 @@ public sealed class SystemProxy : RecordKeeper<SystemProxy>, ITextKeeper
         _OnLoad.Raise();
     }
 
-    /// <summary>The text of a key in the player's language; empty when there is none. The server's words go before the program's.</summary>
-    public string GetMultiLanguageData(object? key) =>
-        Mgl.I18n.Sent(Service.LanguageCode, $"{key}") is { } text ? Lines(text) : Lookup(_MultiLanguageParameter, key);
+    /// <summary>The text of a key in the player's language; empty when there is none.</summary>
+    public string GetMultiLanguageData(object? key) => Lookup(_MultiLanguageParameter, key);
 
     public string GetAllPlateMultiLanguageData(object? key) => Lookup(_AllPlateMultiLanguageParameter, key);
 

@@ -257,4 +257,64 @@ public sealed class PackageTests : IDisposable
         loader.DownloadObject("nothing");
         Assert.Equal((2, "error"), (_stage.Errors.Count, Assert.Single(_told)));
     }
+
+    [Fact]
+    public void Films_and_pictures_with_words_come_in_the_same_way()
+    {
+        const string Film =
+            "R0lGODlhAQABAPAAAP8AAAAAACH5BAAyAAAAIf8LTkVUU0NBUEUyLjADAQAAACwAAAAAAQABAAACAkQBACH5BAAyAAAALAAAAAABAAEAgAAA/wAAAAICRAEAOw==";
+        _server.Put("hall", "", ("banner_es", Picture), ("film", Convert.FromBase64String(Film))).Update(_stage);
+        _stage.Show(scene =>
+        {
+            scene.Add(new SystemProxy()).Service.LanguageCode = "es";
+            scene.Add(new MultilanguageManager());
+            var film = scene.Add(new AddressableVideoClip());
+            film._OnVideoClipEvent.To(clip => _told.Add($"film {clip.Length}"));
+            film.DownloadVideo("film");
+            var banner = scene.Add(new AddressableTextureMultilanguage { _sourceName = "banner" });
+            banner._OnSpEvent.To(_ => _told.Add("banner"));
+        });
+        Assert.True(_stage.RunUntil(() => _told.Count == 2), string.Join(", ", _told));
+        Assert.Equal(["banner", "film 1"], _told.Order());
+    }
+
+    [Fact]
+    public void Whatever_a_package_holds_is_taken_out_by_its_kind()
+    {
+        var plan = new Controller().State("Still", new Clip(1));
+        _stage.World.Assets.Kinds.Add((_, _) => new ClipOverrides(plan));
+        _server
+            .Put(
+                "things",
+                "",
+                ("star", Picture),
+                ("turn", """{ "length": 2, "spin": 90 }"""u8.ToArray()),
+                ("pictures", """{ "Title": { "first": "star" } }"""u8.ToArray())
+            )
+            .Update(_stage);
+        var bundle = PackageFolder.Wait(_stage, _stage.World.Assets.LoadBundle("things")).Result!;
+        Texture2DFetcher fetcher = null!;
+        _stage.Show(scene =>
+        {
+            var clip = scene.Add(new AnimationClipLoader { _AssetName = "turn" });
+            clip._OnAnimationClip.To(asset => _told.Add($"clip {asset!.Length}"));
+            var animator = scene.Add(new AnimatorLoader { _AssetName = "turn" });
+            animator._OnAnimator.To(_ => _told.Add("animator"));
+            var pictures = scene.Add(new MultiLanguageParameterLoader { _AssetName = "pictures" });
+            pictures._OnParameter.To(asset => _told.Add($"picture {asset!.GetSprite("first")!.Size.X}"));
+            var texture = scene.Add(new Texture2DLoader { _AssetName = "star" });
+            texture._OnTexture2D.To(asset => _told.Add($"texture {asset!.Width}"));
+            clip._OnNext.To(() => _told.Add("next"));
+            clip.HandleAsset(bundle);
+            animator.HandleAsset(bundle);
+            pictures.HandleAsset(bundle);
+            texture.HandleAsset(bundle);
+            fetcher = scene.Add(new Texture2DFetcher { AssetBundle = bundle });
+        });
+        Assert.Equal(["clip 2", "next", "animator", "picture 1", "texture 1"], _told);
+        fetcher.FetchAsset(0);
+        Assert.Equal((3, 1), (fetcher.AssetCount, fetcher.Asset!.Width));
+        fetcher.FetchAsset("nothing");
+        Assert.Null(fetcher.Asset);
+    }
 }

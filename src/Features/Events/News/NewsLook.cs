@@ -46,13 +46,12 @@ static class NewsLook
     /// <summary>Shows the pictures behind addresses, each as a poster that fills the place.</summary>
     public static Action<string> Show(Image image, Func<Vector2> size)
     {
-        var shown = (Picture: (Sprite?)null, Size: Vector2.Zero);
+        var (shown, at, poster) = ((Sprite?)null, Vector2.Zero, (Sprite?)null);
         return Fetch(image, picture =>
         {
-            if (shown == (picture, size()) && image.Sprite is not null)
-                return;
-            shown = (picture, size());
-            image.Sprite = LobbyLook.Poster(picture, size());
+            if (shown != picture || at != size())
+                (shown, at, poster) = (picture, size(), LobbyLook.Poster(picture, size()));
+            image.Sprite = poster;
         });
     }
 
@@ -67,6 +66,7 @@ static class NewsLook
         {
             var isOnTheWeb = address.Length == 0 || RemotePictures.IsWebAddress(address);
             view._textureName = isOnTheWeb ? "" : address;
+            view.Release();
             if (isOnTheWeb)
                 photo.PhotoStickerUrl = address;
             else if (image.Owner.ActiveInTree)

@@ -10,7 +10,7 @@ public sealed class BootChooseBundlePanel : Component
         var panel = parent.Add(new BootChooseBundlePanel());
         foreach (var (i, name) in AssetBundleUrl.All.Index())
             dialog
-                .Panel.Button($"login.bundles.{name}", Tone.Indigo, 0, 60 - i * 70, 340, 56, 20)
+                .Panel.Button($"login.bundles.{name}", Tone.Indigo, 0, 34 - i * 72, 340, 56, 20)
                 .OnClick.To(panel, p =>
                 {
                     p.OnSelectBundleName(name);

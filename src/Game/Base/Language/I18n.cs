@@ -11,9 +11,6 @@ public sealed class I18n
         public Dictionary<string, object?>? Config;
         public string Locale = "en-US";
 
-        /// <summary>The player's language when it was asked for.</summary>
-        public string LanguageCode = "";
-
         /// <summary>It came from the server, which may have other words than the program.</summary>
         public bool IsSent;
 
@@ -42,7 +39,7 @@ public sealed class I18n
         var own = LanguagePacks.Find(locale);
         if (pack.Config is null || pack.Locale != locale)
             (pack.Config, pack.IsSent) = (own, false);
-        (pack.Locale, pack.LanguageCode) = (locale, keeper?.LanguageCode ?? "");
+        pack.Locale = locale;
         World.Current.Assets.Bring(locale, () => own);
         new AddressableDownloadCtrl<Dictionary<string, object?>>().DownloadObject(
             locale,
@@ -79,14 +76,12 @@ public sealed class I18n
             InitConfig();
     }
 
-    /// <summary>What the server says in that language in place of the program's own text; null where it says nothing.</summary>
-    public static string? Sent(string languageCode, string key)
-    {
-        var pack = Current;
-        return pack.IsSent && languageCode.Length > 0 && pack.LanguageCode == languageCode
+    /// <summary>What the server says in place of the program's own text; null where it says nothing in that language.</summary>
+    /// <param name="column">The language's place in the program's tables.</param>
+    public static string? Sent(int column, string key) =>
+        World.IsRunning && Current is { IsSent: true } pack && Texts.PackNames[column] == pack.Locale
             ? pack.Config?.GetValueOrDefault(key) as string
             : null;
-    }
 
     /// <summary>The text of a key; the key itself where the pack has none.</summary>
     public string __(string key, params object[] args)

@@ -21,6 +21,9 @@ public sealed class MultiLanguageParameter
 
     public IReadOnlyDictionary<string, string[]> Table { get; init; } = new Dictionary<string, string[]>();
 
+    /// <summary>What a server says by now in place of the table's own text, by column and key; null where it says nothing.</summary>
+    public Func<int, string, string?>? Newer { get; init; }
+
     public string[]? GetValues(string key) => Table.GetValueOrDefault(key);
 
     public string GetValue(SystemLanguage language, string key) => Of(key, GetLanguageIndex(language));
@@ -32,7 +35,10 @@ public sealed class MultiLanguageParameter
     public int GetLanguageIndex(DromelSystemLanguage language) => Array.IndexOf(DromelLangues, language);
 
     string Of(string key, int column) =>
-        key.Length > 0 && GetValues(key) is { } texts && column >= 0 && column < texts.Length ? texts[column] : "";
+        key.Length == 0 || column < 0 ? ""
+        : Newer?.Invoke(column, key) is { } newer ? newer
+        : GetValues(key) is { } texts && column < texts.Length ? texts[column]
+        : "";
 }
 
 /// <summary>A key's one or two texts, the same in every language.</summary>
@@ -91,13 +97,14 @@ public sealed class MultiLanguageServerKeyParameter
 /// <summary>The texts that every scene reads.</summary>
 public static class GameTexts
 {
-    public static readonly MultiLanguageParameter Table = new() { Table = Texts.All };
+    public static readonly MultiLanguageParameter Table = new() { Table = Zelk.Sheets.Texts.All, Newer = Mgl.I18n.Sent };
 
     /// <summary>Shown while something loads.</summary>
     public static readonly MultiLanguageParameter Tips = new()
     {
-        Table = Texts
-            .All.Where(static text => text.Key.StartsWith("tip", StringComparison.Ordinal) && !text.Key.Contains('.'))
+        Newer = Mgl.I18n.Sent,
+        Table = Zelk
+            .Sheets.Texts.All.Where(static text => text.Key.StartsWith("tip", StringComparison.Ordinal) && !text.Key.Contains('.'))
             .ToDictionary(static text => text.Key, static text => text.Value),
     };
 }

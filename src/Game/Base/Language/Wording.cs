@@ -5,9 +5,6 @@ public interface ITextKeeper
 {
     DromelSystemLanguage DromelLanguage { get; }
 
-    /// <summary>"en", "tw", "cn" or "es"; empty until the player or his device has chosen.</summary>
-    string LanguageCode { get; }
-
     string GetMultiLanguageData(object? key);
 
     string GetAllPlateMultiLanguageData(object? key);

@@ -50,7 +50,9 @@ public sealed class ToolsTests : ServerTest
         );
         using var game = new GameClient(host);
         await game.Play();
-        var tools = Routes.All.Where(known => known.Key.Verb != "SAY" && !known.Value.IsKnownTo(host.House)).ToArray();
+        var tools = Routes
+            .All.Where(known => known.Key.Verb is not ("SAY" or FormAttribute.Form) && !known.Value.IsKnownTo(host.House))
+            .ToArray();
         Assert.NotEmpty(tools);
         foreach (var ((verb, name), _) in tools)
             Assert.Equal(
@@ -166,5 +168,42 @@ public sealed class ToolsTests : ServerTest
         Assert.Equal(players, Players());
 
         int Players() => Host.House.Do(new Turn(Host.House), () => Host.House.Store.One<int>($"SELECT COUNT(*) FROM player"));
+    }
+
+    /// <summary>Each form is one, however alike they look, and every answer brings the key for the next.</summary>
+    [Fact]
+    public async Task Forms_are_answered_in_plain_text()
+    {
+        using var game = new GameClient(Host);
+        await game.Play();
+        using var http = new HttpClient();
+        var address = new Uri(Host.GateUrl).GetLeftPart(UriPartial.Authority);
+        var key = game.Token;
+        Assert.Equal("200", (await Send("/plain/api/table/entry", ("gameId", "9003"), ("room", "0"), ("tableNumber", "2"))).Code());
+        Assert.Equal("table/9003/0/2", (await Send("/api/game/entry")).Text("topic"));
+        for (var i = 0; i < 2; i++)
+            Assert.Equal("200", (await Send("/api/game/bet", ("loc", "1"), ("bet", "100"))).Code());
+        Assert.Equal("200", (await Send("/api/game/autoBet", ("locArray", "[0,1]"), ("betArray", "[100,100]"))).Code());
+        Assert.Equal("[100,300]", string.Concat((await Send("/api/game/getTableInfo")).Text("table.playerInfo.0.bet").AsSpan(0, 8), "]"));
+        Assert.Equal("255.003", (await Send("/api/game/bet", ("loc", "99"), ("bet", "100"))).Code());
+        Assert.Equal("200", (await Send("/api/game/ready")).Code());
+        // Now the race is run.
+        Assert.Equal("254.004", (await game.Post("/api/game/bet/join")).Code());
+        Assert.Equal("401", (await SendWith("nobody", "/api/game/getTableInfo")).Code());
+
+        Task<JsonElement> Send(string path, params (string Name, string Value)[] form) => SendWith(key, path, form);
+
+        async Task<JsonElement> SendWith(string token, string path, params (string Name, string Value)[] form)
+        {
+            var request = new HttpRequestMessage(HttpMethod.Post, $"{address}{path}?d=7")
+            {
+                Content = new FormUrlEncodedContent(form.Select(static field => KeyValuePair.Create(field.Name, field.Value))),
+            };
+            request.Headers.TryAddWithoutValidation("Authorization", $"Bearer {token}");
+            using var answer = await http.SendAsync(request);
+            if (answer.Headers.TryGetValues("gameToken", out var next))
+                key = next.Single();
+            return JsonSerializer.Deserialize<JsonElement>(await answer.Content.ReadAsStringAsync());
+        }
     }
 }

@@ -70,33 +70,34 @@ sealed class Door(House house)
 
     async Task<byte[]> AnswerCall(string path, Fields query, Fault? fault, HttpContext context)
     {
-        var route = Known(Routes.Find(context.Request.Method, path, query.Text("type")));
+        var isPlain = PlainText.Open(house, ref path);
+        var form = context.Request.HasFormContentType ? Known(Routes.Find(FormAttribute.Form, path)) : null;
+        isPlain |= form is not null;
+        var route = form ?? Known(Routes.Find(context.Request.Method, path, query.Text("type")));
         var name = route?.Name ?? Routes.NameOf(path);
-        context.Response.ContentType = "application/x-msgpack";
+        context.Response.ContentType = isPlain ? "application/json" : "application/x-msgpack";
         if (fault?.Answer is { } answer)
-            return Envelope.Seal(name, query, answer);
+            return Seal(answer);
         if (fault?.Code is { } code)
-            return Envelope.Seal(name, query, new Refusal(code, fault.Message, fault.Data));
+            return Seal(new Refusal(code, fault.Message, fault.Data));
         if (route is null)
-            return Envelope.Seal(name, query, new Refusal("404", $"There is no {context.Request.Method} {name}"));
+            return Seal(new Refusal("404", $"There is no {context.Request.Method} {name}"));
         var body = await ReadBody(context.Request);
         try
         {
-            return Answer(route, body, query, context);
+            return isPlain ? AnswerPlainly(route, body, query, context) : Answer(route, body, query, context);
         }
         catch (Refusal refusal)
         {
-            return Envelope.Seal(name, query, refusal);
+            return Seal(refusal);
         }
         catch (Exception problem)
         {
             house.Options.Log($"{name}: {problem}");
-            return Envelope.Seal(
-                name,
-                query,
-                StoreFile.IsFull(problem) ? new Refusal("507", "The disk is full") : new Refusal("500", "Something went wrong")
-            );
+            return Seal(StoreFile.IsFull(problem) ? new Refusal("507", "The disk is full") : new Refusal("500", "Something went wrong"));
         }
+
+        byte[] Seal(object said) => isPlain ? PlainText.Seal(said) : Envelope.Seal(name, query, said);
     }
 
     byte[] Answer(Route route, byte[] body, Fields query, HttpContext context)
@@ -104,9 +105,7 @@ sealed class Door(House house)
         var call = new Call(house, route.Name, Envelope.Open(body), query);
         return house.Do(call, () =>
         {
-            call.Token = TokenOf(context.Request);
-            if (!route.IsOpen)
-                Sessions.Enter(call);
+            Enter(call, route, context.Request);
             var (reply, headers) = Once.Do(call, Once.KeyOf(context.Request, body), () =>
                 Envelope.Seal(route.Name, query, Extras.Join(call, route.Answer(call)), call.Purse)
             );
@@ -115,6 +114,28 @@ sealed class Door(House house)
                 context.Response.Headers[header] = value;
             return reply;
         });
+    }
+
+    /// <summary>Such calls have no numbers: two that look alike are two.</summary>
+    byte[] AnswerPlainly(Route route, byte[] body, Fields query, HttpContext context)
+    {
+        var call = new Call(house, route.Name, Envelope.Open(body), query);
+        var reply = house.Do(call, () =>
+        {
+            Enter(call, route, context.Request);
+            return PlainText.Seal(Extras.Join(call, route.Answer(call)));
+        });
+        foreach (var (header, value) in call.ReplyHeaders)
+            context.Response.Headers[header] = value;
+        PlainText.GiveTokens(context.Response, call.Token);
+        return reply;
+    }
+
+    static void Enter(Call call, Route route, HttpRequest request)
+    {
+        call.Token = TokenOf(request);
+        if (!route.IsOpen)
+            Sessions.Enter(call);
     }
 
     static async Task Send(HttpContext context, byte[] bytes, Fault? fault)

@@ -24,6 +24,15 @@ sealed class GetAttribute(string name) : RouteAttribute("GET", name);
 
 sealed class PostAttribute(string name) : RouteAttribute("POST", name);
 
+/// <summary>What developers' clients ask of a table by a form, right below the games' address. They read plain text.</summary>
+sealed class FormAttribute : RouteAttribute
+{
+    public const string Form = "FORM";
+
+    public FormAttribute(string name)
+        : base(Form, $"/api/game/{name}") => IsForTools = true;
+}
+
 /// <summary>An event that the game sends over its socket.</summary>
 sealed class SaidAttribute(string name) : RouteAttribute("SAY", name);
 

@@ -130,7 +130,7 @@ static class TableBets
     /// </summary>
     public static IReadOnlyList<(int Spot, long Amount)> Read(Fields body)
     {
-        if (body.Has("loc"))
+        if (body.Has("loc") && !body.Has("locArray"))
             return [(body.Int("loc"), body.Long("bet"))];
         var (spots, amounts) = (body.List<int>("locArray"), body.List<double>("betArray"));
         return spots.Length == amounts.Length ? [.. spots.Zip(amounts, static (spot, amount) => (spot, (long)amount))] : [];

@@ -13,6 +13,7 @@ static class TableCalls
     const int LongestMessage = 120;
 
     [Post("/api/game/bet/entry")]
+    [Form("entry")]
     static object Enter(Call call)
     {
         var (place, _) = Here(call);
@@ -35,6 +36,7 @@ static class TableCalls
     }
 
     [Post("/api/game/bet/getTableInfo")]
+    [Form("getTableInfo")]
     static object Show(Call call)
     {
         var (place, table) = Here(call);
@@ -84,6 +86,7 @@ static class TableCalls
     }
 
     [Post("/api/game/bet/clearBet")]
+    [Form("clearBet")]
     static object Clear(Call call)
     {
         var (place, table) = Here(call);
@@ -131,6 +134,7 @@ static class TableCalls
     }
 
     [Post("/api/game/bet/getTableHistory")]
+    [Form("getTableHistory")]
     static object History(Call call)
     {
         var (place, _) = Here(call);
@@ -177,13 +181,19 @@ static class TableCalls
     [Post("/api/game/bet/broadcastMsg")]
     static object? Tell(Call call)
     {
+        if (call.Body.Values("broadcastMsg") is { } shown)
+            Tell(call, shown);
+        return null;
+    }
+
+    public static void Tell(Call call, JsonElement shown)
+    {
         var (place, table) = Here(call);
-        if (call.Body.Values("broadcastMsg") is not { } shown || !place.Rules.MayShow(table, call.Uid))
-            return null;
+        if (shown.ValueKind != JsonValueKind.Object || !place.Rules.MayShow(table, call.Uid))
+            return;
         Show(call, place, call.Uid, shown);
         if (place.Rules.After(table, call.Uid, new Fields(shown)) is var next && next != table)
             TableRounds.Keep(call, place, next);
-        return null;
     }
 
     /// <summary>Whose hand it is stands with it: two may squeeze cards in one round.</summary>
@@ -236,6 +246,7 @@ static class TableCalls
 
     /// <summary>The result alone, for the older tables.</summary>
     [Post("/api/game/bet/getResult")]
+    [Form("getResult")]
     static object Result(Call call)
     {
         var (place, table) = Here(call);

@@ -11,6 +11,7 @@ sealed class TableHolds
     public bool Greet(string uid) => Returned.Remove(uid);
 
     [Post("/api/game/bet/reserveSeat")]
+    [Form("reserveSeat")]
     public static object Hold(Call call)
     {
         TableCalls.Here(call);
@@ -23,6 +24,7 @@ sealed class TableHolds
     static object Exchange(Call call) => Keep(call);
 
     [Post("/api/game/bet/cancelReserve")]
+    [Form("cancelReserve")]
     static object? Cancel(Call call)
     {
         Seats.Free(call, call.Uid, GameKind.Table);

@@ -21,10 +21,13 @@ sealed record TableJackpot(string Winner, long Amount, Dictionary<string, long> 
             return null;
         Pools.Fill(turn, Jackpots.Tables, place.Room, total);
         var pool = Pools.All(turn).Find(pool => pool.Id == Jackpots.Tables && pool.Room == place.Room)!;
-        if (turn.House.Wish != Wish && chance.NextDouble() >= pool.ChanceOf(total))
+        var ordered = turn.House.Of<TableTools>().TakeWinner(place) is { } seat
+            ? Sitter.Around(turn, place).Find(person => place.Sheet.NumberOf(person.Chair) == seat && table.StakeOf(person.Uid) > 0)?.Uid
+            : null;
+        if (ordered is null && turn.House.Wish != Wish && chance.NextDouble() >= pool.ChanceOf(total))
             return null;
         var ticket = chance.NextInt64(total);
-        var winner = table.Stakes.First(pair => (ticket -= pair.Value.Sum()) < 0).Key;
+        var winner = ordered ?? table.Stakes.First(pair => (ticket -= pair.Value.Sum()) < 0).Key;
         var (all, others) = ((long)pool.Amount, total - table.StakeOf(winner));
         var own = others == 0 ? all : (long)(all * OfWinner);
         var shares = table.Stakes.ToDictionary(
@@ -35,12 +38,18 @@ sealed record TableJackpot(string Winner, long Amount, Dictionary<string, long> 
         return new(winner, own, shares);
     }
 
-    /// <summary>What goes to each seat, by its number.</summary>
-    public long[] SharesBySeat(Turn turn, TablePlace place)
+    /// <summary>The winner sits there and has a button for it. Nobody waits for one who is away, or only made up.</summary>
+    public bool IsSharedByWinner(Turn turn, TablePlace place) =>
+        place.Sheet.WinnerShares
+        && !Cast.Has(Winner)
+        && Sitter.Around(turn, place).Exists(person => person.Uid == Winner && !person.IsAway);
+
+    /// <summary>Everybody at the table sees what goes to each seat, by its number.</summary>
+    public void TellShares(Turn turn, TablePlace place)
     {
         var shares = new long[place.Sheet.NumberOf(place.Sheet.Seats) + 1];
         foreach (var person in Sitter.Around(turn, place))
             shares[place.Sheet.NumberOf(person.Chair)] = Shares.GetValueOrDefault(person.Uid);
-        return shares;
+        turn.Push(place.Topic, new { action = "jpBonus", value = shares });
     }
 }

@@ -107,8 +107,8 @@ static class TableRounds
         table = table with { Status = phase.Status, Since = turn.Now, Until = until };
         Keep(turn, place, table);
         turn.Push(place.Topic, new { action = "tableStatus", value = phase.Status });
-        if (phase.Status == Table.Jackpot)
-            turn.Push(place.Topic, new { action = "jpBonus", value = table.Won!.SharesBySeat(turn, place) });
+        if (phase.Status == Table.Jackpot && !table.Won!.IsSharedByWinner(turn, place))
+            table.Won.TellShares(turn, place);
         place.Rules.Entered(turn, place, table);
         turn.Say(
             place.Line,

@@ -35,6 +35,9 @@ public sealed record TableSheet(string Id, string Name) : Game(Id, Name)
 
     public string PaysIn { get; init; } = "celebrate";
 
+    /// <summary>The winner of a jackpot gives the others their parts himself.</summary>
+    public bool WinnerShares { get; init; }
+
     /// <summary>
     /// What the game calls a chair. Tables with a line of their own count them from 1, as the house does.
     /// </summary>

@@ -8,7 +8,7 @@ public sealed class BetGameSocketIOManager : SocketIOSingletion<BetGameSocketIOM
     public readonly SceneEvent OnBack = new();
 
     /// <summary>What a connection shows that is made for a test server.</summary>
-    public string DefaultToken = "";
+    public string DefaultToken = "Bearer Qm7Rv2Lxw";
 
     string serverUrl = "";
 

@@ -14,6 +14,9 @@ public sealed class JackpotResult : Component
 
     /// <summary>What the player himself gets of another's jackpot.</summary>
     public Label? Share { get; init; }
+
+    /// <summary>With it the winner gives the others their parts. It is there only at tables that leave that to him.</summary>
+    public Button? ShareButton { get; init; }
 }
 
 /// <summary>
@@ -41,9 +44,13 @@ public sealed class BetJackpotPlayer : Component
         _OnPass = new();
     public readonly DoubleEvent _OnJPWinAdd = new();
 
+    /// <summary>The winner is shown.</summary>
+    public readonly SceneEvent<JackpotResult> OnResult = new();
+
     readonly RoutineSlot _show;
     int[] ShareScore = [];
     JackpotResult? JackPotResult;
+    double _arrival;
     Effect? Pieffect;
 
     public BetJackpotPlayer() => _show = new RoutineSlot(this);
@@ -88,6 +95,8 @@ public sealed class BetJackpotPlayer : Component
         if (JackPotResult is null || Share || ShareScore.Length == 0)
             return;
         Share = true;
+        JackPotResult.ShareButton?.Owner.Active = false;
+        _arrival = Clock.Now + Speed;
         var targets = ShareTargetPoint;
         var own = Seats.GetSelfBetGamePlayerItem() is { } self && !Self ? ShareScore.ElementAtOrDefault(self.Number) : 0;
         if (own > 0)
@@ -163,8 +172,13 @@ public sealed class BetJackpotPlayer : Component
             JackPotResult?.Share?.Text = "";
             JackPotResult?.Amount.Value = 0;
             JackPotResult?.Amount.Play(jackpot.WinScore);
+            JackPotResult?.ShareButton?.Owner.Active = false;
+            if (JackPotResult is not null)
+                OnResult.Raise(JackPotResult);
             RedEnvelopeFly();
             yield return Wait.For(Played(result));
+            // Who has thought about it for long still sees his envelopes arrive.
+            yield return Wait.Until(() => Clock.Now >= _arrival);
         }
 
         RedEnvelopeStop();
@@ -175,8 +189,14 @@ public sealed class BetJackpotPlayer : Component
     }
 
     /// <summary>Null where the scene has no such effect; then it counts as seen.</summary>
-    Effect? Get(string name) =>
-        EffectPool.IsExist() && EffectPool.Instance.Has(name) ? EffectPool.Instance.GetEffect(name, Owner, Root) : null;
+    Effect? Get(string name)
+    {
+        if (!EffectPool.IsExist() || !EffectPool.Instance.Has(name))
+            return null;
+        var effect = EffectPool.Instance.GetEffect(name, Owner, Root);
+        effect.Owner.Get<JackpotWinEffectCtrl>()?.Initialize();
+        return effect;
+    }
 
     static IEnumerator<Wait> Played(Effect effect)
     {

@@ -73,6 +73,72 @@ public sealed class LongPressEffect : Component, IFrame
     public void BetOverLimitReset() => (PressDownTimer, _controllerIndex, _pressCounter) = (0, 0, 0);
 }
 
+/// <summary>A button that stays down when it is held, until it is pressed again.</summary>
+public sealed class ButtonLongPress : Component
+{
+    readonly RoutineSlot _hold;
+
+    public float HoldTime = 1;
+    public readonly SceneEvent OnClick = new(),
+        OnLongClick = new();
+
+    string gameStatus = "";
+
+    public ButtonLongPress() => _hold = new RoutineSlot(this);
+
+    public bool LongPress { get; private set; }
+
+    bool IsUsable => Owner.Get<Button>() is not { Usable: false };
+
+    public void LongPressSet(bool isLatched) => LongPress = isLatched;
+
+    /// <summary>A latched button acts again.</summary>
+    public void Auto()
+    {
+        if (LongPress)
+            OnClick.Raise();
+    }
+
+    public void CheckTableStatus(string status) => gameStatus = status;
+
+    public void OnLongPress()
+    {
+        LongPress = true;
+        OnLongClick.Raise();
+    }
+
+    public void OnPointerDown()
+    {
+        if (!IsUsable)
+            return;
+        if (LongPress)
+            LongPress = false;
+        else
+            _hold.Replace(Hold());
+    }
+
+    public void OnPointerUp()
+    {
+        if (!IsUsable || LongPress)
+            return;
+        if (gameStatus == "bet")
+            OnClick.Raise();
+        _hold.Stop();
+    }
+
+    public void OnPointerExit()
+    {
+        if (IsUsable && !LongPress)
+            _hold.Stop();
+    }
+
+    IEnumerator<Wait> Hold()
+    {
+        yield return Wait.Seconds(HoldTime);
+        OnLongPress();
+    }
+}
+
 /// <summary>What a place on the cloth shows while it is pressed.</summary>
 public sealed class BetEffectCtrl : Component
 {

@@ -71,7 +71,8 @@ public static class TableEffects
         item.Fill();
         item.Child("Shade").Fill().Draw(Look.Shade);
         var light = item.Child("Light").At(0, 20, 1000, 640).Draw(Look.Light);
-        (light.IsLight, light.Color) = (true, Palette.Of(0xC06A10));
+        light.IsLight = true;
+        item.Add(new JackpotWinEffectCtrl())._OnRoomImageEvent.To(light, static (l, room) => l.Color = TableLook.LightOf(room));
         item.PlayOnce(new AnimationEffect(), controller);
         return item;
     }
@@ -92,18 +93,21 @@ public static class TableEffects
     {
         item.Fill();
         item.Child("Shade").Fill().Draw(Look.Shade);
+        var light = item.Child("Light").At(0, 0, 900, 900).Draw(Look.Light);
+        light.IsLight = true;
         var pie = item.Child("Pie").At(0, 0, 420, 420);
         var disc = pie.Child("Disc").Fill().Add(new Image());
         pie.Child("Marker").At(0, 206, 50, 60).Draw(Marker);
         pie.Add(
-            new PieGraph
-            {
-                Disc = disc,
-                PieRotateClip = TableSounds.Tick,
-                // Thirty in a second are loud.
-                PieRotateSource = pie.Add(new AudioSource { Group = HouseSounds.SoundGroup, Volume = 0.4f }),
-            }
-        );
+                new PieGraph
+                {
+                    Disc = disc,
+                    PieRotateClip = TableSounds.Tick,
+                    // Thirty in a second are loud.
+                    PieRotateSource = pie.Add(new AudioSource { Group = HouseSounds.SoundGroup, Volume = 0.4f }),
+                }
+            )
+            ._OnRoomEvent.To(light, static (l, room) => l.Color = TableLook.LightOf(room));
         item.Add(new StateMachine { Controller = new Controller().State("Stay", new Clip(0), Telling) });
         item.Add(new AnimationEffect());
     }
@@ -118,9 +122,11 @@ public static class TableEffects
         var amount = item.Child("Amount").At(0, -70, 900, 110).Write("", Styles.Golden.Sized(80)).Counted(2.4f);
         var name = item.Child("Winner").At(0, 64, 600, 50).Write("", Styles.Golden.Sized(36));
         var shared = item.Child("Shared").At(0, -160, 700, 44).Write("", Styles.Text.Sized(22)).Speak("table.shared").Owner;
+        var share = isOwn ? item.Button("table.giveShares", Tone.Gold, 0, -206, 300, 60) : null;
         item.Add(
             new JackpotResult
             {
+                ShareButton = share,
                 Amount = amount,
                 Winner = name,
                 Shared = shared,

@@ -21,6 +21,7 @@ public static class VantrossaSheet
         Face = new("🏇", 0x4C9A54, 0x123A1E),
         Machines = 12,
         MostBet = 60_000,
+        WinnerShares = true,
         Spots =
         [
             .. Enumerable.Range(1, Horses).Select(static horse => new BetSpot($"horse{horse}", 0, MostOnHorse)),

@@ -17,7 +17,7 @@ static class PersimolScene
         var stall = DiceStall.Build(parts.Stage);
         var list = PersimolPanels.BuildList(parts.Stage);
         var pages = PersimolPanels.BuildResults(parts.Stage);
-        var tips = DiceTips.Build(parts);
+        var tips = PassingTips.Build(parts, layer: 12, "table.bet", "table.show", "table.celebrate");
         AddEffects(parts.Scene.Find<EffectPool>(hiddenToo: true)!.Owner);
 
         var clock = PersimolPanels.BuildClock(parts.Stage);

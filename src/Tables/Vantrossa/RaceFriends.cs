@@ -6,16 +6,6 @@ namespace BetGameModule;
 /// <summary>Who believes in which horse: at the seats while bets are made, and beside the race.</summary>
 static class RaceFriends
 {
-    static readonly BasicSpriteParameter Frames = new()
-    {
-        Sprites =
-        [
-            .. ((string[])["red", "orange", "yellow", "green", "blue", "purple"]).Select(
-                static color => new BasicSpriteParameter.KeyValuesPair(color, TableLook.SeatFrame(color))
-            ),
-        ],
-    };
-
     /// <summary>Small marks over the player himself, and toward the table beside the others' faces.</summary>
     public static VantrossaPlayerBetTips Tips(TableParts parts, SceneObject rules)
     {
@@ -111,7 +101,7 @@ static class RaceFriends
         picture.Add(new Image());
         var sticker = picture.Add(new PhotoSticker { canCancelLastRequest = true, SpriteBasicPicture = Look.Emoji("👤", 24) });
         var frame = face.Child("Frame").At(0, 0, 32, 32).Add(new Image());
-        var item = face.Add(new HoursePlayerAvatarItem { _basicSpriteParameter = Frames });
+        var item = face.Add(new HoursePlayerAvatarItem { _basicSpriteParameter = RaceSeats.Frames });
         item._OnAvatarEvent.To(sticker, static (s, url) => s.PhotoStickerUrl = url);
         item._OnFrameEvent.To(frame, static (image, sprite) => image.Sprite = sprite);
         told.To(item, static (i, data) => i.Initialize(data));

@@ -64,10 +64,7 @@ public sealed class RaceShow : ShowStep, IFrame
     /// <summary>The player's own face stands out of the bar, over the race, but not over what the table shows else.</summary>
     public required Group? Face { get; init; }
 
-    /// <summary>Who comes in the middle of a race is told to wait for the next.</summary>
-    public required SceneObject TooLate { get; init; }
-
-    /// <summary>He also sees how long he waits: the table's clock comes before the race.</summary>
+    /// <summary>Who comes in the middle of a race sees how long he waits for the next: the table's clock comes before the race.</summary>
     public required Group? TimeLeft { get; init; }
 
     public required HorseRaceController Race { get; init; }
@@ -164,7 +161,7 @@ public sealed class RaceShow : ShowStep, IFrame
         Panel.Active = true;
         Face?.Enabled = true;
         Reset();
-        (View.IsEmpty, TooLate.Active, Crowd.Volume) = (isEmpty, isEmpty, 0.5f);
+        (View.IsEmpty, Crowd.Volume) = (isEmpty, 0.5f);
         if (isEmpty)
             TimeLeft?.Layer = RaceStage.Over + 1;
         Sounds.PlayLoopCustomizedAudio("Crowd");

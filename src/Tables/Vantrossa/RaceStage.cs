@@ -67,9 +67,6 @@ public static class RaceStage
         var (sounds, crowd, hooves) = Sounds(panel);
         var order = Order(panel, view, way);
         var words = Words(panel);
-        var late = panel.Child("Too late").At(0, 0, 760, 90);
-        late.Draw(TableLook.Plate);
-        late.Child("Words").Fill(24, 6, 24, 6).Write("", Styles.Golden.Sized(27) with { Wrap = true }).Speak("race.wait");
         var settlement = Settlement(panel);
         var race = panel.Add(
             new HorseRaceController
@@ -92,8 +89,7 @@ public static class RaceStage
                 {
                     Panel = panel,
                     Face = face,
-                    TooLate = late,
-                    TimeLeft = scene.Find<TableClock>(hiddenToo: true)?.Owner.Get<Group>(),
+                    TimeLeft = scene.FindObject("Clock")?.Get<Group>(),
                     Race = race,
                     Field = group,
                     Way = way,

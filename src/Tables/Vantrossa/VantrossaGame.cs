@@ -16,8 +16,7 @@ public sealed class VantrossaGame : TableGame
             Music = RaceSounds.Music,
             CallsEnd = true,
             Spots = VantrossaBoard.Places,
-            TakesBets = false,
-            RepeatsBets = false,
+            IsOlder = true,
         };
 
     public override void Build(TableParts parts) => VantrossaScene.Build(parts);

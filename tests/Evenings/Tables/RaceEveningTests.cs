@@ -149,6 +149,72 @@ public sealed class RaceEveningTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    /// <summary>A tap on "Same" makes the last bets once more; who holds it has them in every race, until he taps it again.</summary>
+    [Fact]
+    public void The_last_bets_are_repeated_as_long_as_the_player_wants()
+    {
+        using var evening = Sit(new Evening());
+        WaitFor(evening, TableStatus.bet);
+        evening.Live(1);
+        evening.Stage.World.Scenes.FindAll<TableSpot>()[1].Item.OnClickIndex();
+        evening.Live(1);
+        NextRace(evening);
+        var (same, input) = (evening.Stage.World.Scenes.Find("Button table.same")!.Position, evening.Stage.World.Input);
+        input.Press(same.X, same.Y);
+        evening.Live(1.5);
+        input.Release(same.X, same.Y);
+        evening.Live(1);
+        Assert.Equal(100, BetGameSelfProxy.Instance.PlayerTotalBet);
+        NextRace(evening);
+        evening.Live(1);
+        Assert.Equal((100, 100), (BetGameSelfProxy.Instance.PlayerTotalBet, BetGameProxy.Instance.SelfPlayerInfo()!.Bet[1]));
+        // Whoever looks away for a moment does not find them doubled.
+        evening.Stage.World.Notices.Paused.Raise();
+        evening.Stage.World.Notices.Resumed.Raise();
+        evening.Live(2);
+        Assert.Equal(100, BetGameProxy.Instance.SelfPlayerInfo()!.Bet[1]);
+        evening.Press(same);
+        NextRace(evening);
+        evening.Live(1);
+        Assert.Equal(0, BetGameSelfProxy.Instance.PlayerTotalBet);
+        evening.AssertSameAsServer();
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    /// <summary>The others get their parts when the winner says so, and all the same when he doesn't.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_winner_of_a_jackpot_shares_it_with_the_table(bool shares)
+    {
+        var folder = Directory.CreateTempSubdirectory("server").FullName;
+        using var evening = Sit(new Evening(folder, Evening.StartServer(folder, guests: 14, hasTools: true)));
+        WaitFor(evening, TableStatus.bet);
+        evening.Live(10);
+        evening.Stage.World.Scenes.FindAll<BetGameDebugProxy>()[0].GameDebugJP(BetGameProxy.Instance.SelfPlayerInfo()!.Number);
+        evening.Stage.World.Scenes.FindAll<TableSpot>()[0].Item.OnClickIndex();
+        evening.Live(1);
+        var jackpot = evening.Stage.World.Scenes.FindAll<BetJackpotPlayer>()[0];
+        LiveUntil(evening, () => evening.Sees("Share it with the table"));
+        Assert.Empty(jackpot.RedEnvelopeObject);
+        if (shares)
+        {
+            evening.Press("Share it with the table");
+            LiveUntil(evening, () => jackpot.RedEnvelopeObject.Count > 0);
+        }
+
+        WaitFor(evening, TableStatus.celebrate);
+        evening.Live(8);
+        evening.AssertSameAsServer();
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    static void NextRace(Evening evening)
+    {
+        WaitFor(evening, TableStatus.show);
+        WaitFor(evening, TableStatus.bet);
+    }
+
     static Evening Sit(Evening evening)
     {
         evening.EnterLobby();

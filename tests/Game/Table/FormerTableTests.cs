@@ -74,6 +74,36 @@ public sealed class FormerTableTests : IDisposable
         Assert.Equal(["400", "700", "1000", "full", "stays 1000", "sent 900 on 1"], _told);
     }
 
+    /// <summary>What lies on the places already is not counted twice.</summary>
+    [Fact]
+    public void One_press_bets_on_several_places()
+    {
+        Snapshot("bet", bet: "[100, 0]");
+        _bets._OnBet.Add(bet => _told.Add($"{string.Join(' ', bet.betArray!)} with {string.Join(' ', bet.betValueArray!)}"));
+        _bets._OnOverTotalMaxBet.Add(() => _told.Add("full"));
+        var button = new BetButton { BetGroupIndex = [0, 1], BetCountBetIndex = [1, 2] };
+        button._onBetGroup.To(_bets, static (b, places) => b.OnBet(places));
+        button._onBetCountGroup.To(_bets, static (b, places, counts) => b.OnBet(places, counts));
+        button.OnBetGroup();
+        button.OnBetCountGroup();
+        _bets.GetBetValue(301);
+        button.OnBetCountGroup();
+        Assert.Equal(["400 300 with 300 300", "400 600 with 300 600", "full"], _told);
+    }
+
+    [Theory]
+    [InlineData("[0, 0]", false)]
+    [InlineData("[50, 0]", true)]
+    [InlineData("[50, 50]", false)]
+    public void Who_has_bet_less_than_the_table_wants_hears_it(string bet, bool isTooLittle)
+    {
+        _bets.MiniBetInt = 100;
+        Snapshot("bet", bet: bet);
+        _bets._OnMiniBet.Add(isSo => _told.Add($"{isSo}"));
+        _bets.CheckPlayerTotalBet();
+        Assert.Equal([$"{isTooLittle}"], _told);
+    }
+
     [Fact]
     public void Amounts_go_where_most_and_least_is_paid()
     {
@@ -83,6 +113,114 @@ public sealed class FormerTableTests : IDisposable
         _auto._OnAutoBetEvent.Add(bet => _told.Add($"{string.Join(' ', bet.locArray!)}: {string.Join(' ', bet.betValueArray!)}"));
         _auto.AutoBetValue([100, 0, 0, 0, 0], [0, 200, 0, 0, 0]);
         Assert.Equal(["2 1: 100 200"], _told);
+    }
+
+    /// <summary>Once in each round, and only while bets are taken.</summary>
+    [Fact]
+    public void The_last_bets_are_made_again_round_after_round()
+    {
+        Snapshot("bet", bet: "[0, 200]");
+        _bets.SaveAutoBetData();
+        _auto._OnBetEvent.Add(bet => _told.Add($"bets {bet.betArray![0]} on {bet.locArray![0]}"));
+        _auto._OnStop.Add(() => _told.Add("end"));
+        _auto.Play();
+        _auto.SetContinueAutoBet(true);
+        _auto.Play();
+        _auto.AutoBet();
+        _stage.Step();
+        Assert.Equal(["end", "bets 200 on 1"], _told);
+        _auto.WaitAutoBetSend = true;
+        _stage.Step();
+        Snapshot("show");
+        _auto.Play();
+        Assert.Equal(["end", "bets 200 on 1", "end", "end"], _told);
+        Assert.Equal(AutoBetController.eAutoBetController.on, _auto.Status);
+    }
+
+    /// <summary>A tap presses it once. Held, it stays down until the next tap.</summary>
+    [Fact]
+    public void A_button_that_is_held_stays_down()
+    {
+        var button = new ButtonLongPress();
+        _stage.Show(scene => scene.Add(button), "Button");
+        button.OnClick.Add(() => _told.Add("click"));
+        button.OnLongClick.Add(() => _told.Add("down"));
+        button.CheckTableStatus("bet");
+        Press(0.2);
+        Press(1.2);
+        button.Auto();
+        Press(0.2);
+        Assert.Equal(["click", "down", "click", "click"], _told);
+        Assert.False(button.LongPress);
+
+        void Press(double seconds)
+        {
+            button.OnPointerDown();
+            _stage.Run(seconds);
+            button.OnPointerUp();
+        }
+    }
+
+    [Fact]
+    public void The_last_seconds_of_a_clock_are_told()
+    {
+        var timer = new CountDownTimer { ReciprocalTime = 1, _timerText = new Label() };
+        _stage.Show(scene => scene.Child("Clock").Add(timer._timerText).Owner.Add(timer), "Clock");
+        timer._OnReciprocal.Add(() => _told.Add($"last {timer._timerText.Text}"));
+        timer._OnStop.Add(() => _told.Add("end"));
+        timer._OnPass.Add(() => _told.Add("pass"));
+        timer.CountDownTime = 3;
+        Assert.True(_stage.RunUntil(() => _told.Contains("end")));
+        Assert.Equal(["last 1", "last 0", "end"], _told);
+        timer.Play();
+        timer.TimerKill();
+        Assert.Equal("pass", _told[^1]);
+    }
+
+    [Fact]
+    public void Options_are_shown_and_hidden_by_the_same_button()
+    {
+        var (relay, group) = (new GameInvoke(), _stage.Show(static _ => { }, "Options"));
+        relay._OnCallInvoke.To(new OptionPlayer { optiongroup = group }, static o => o.OptionActive());
+        relay.CallInvoke();
+        Assert.False(group.Active);
+        relay.CallInvoke();
+        Assert.True(group.Active);
+    }
+
+    [Theory]
+    [InlineData("zh-TW", "tw")]
+    [InlineData("zh-CN", "cn")]
+    [InlineData("fi-FI", "fu")]
+    [InlineData("nb-NO", "nn")]
+    [InlineData("es-MX", "es")]
+    [InlineData("sw-KE", "")]
+    public void Older_servers_have_their_own_names_for_languages(string culture, string code) =>
+        Assert.Equal(code, ChangeLanguaeCode.Of(new CultureInfo(culture)));
+
+    [Fact]
+    public void News_of_a_player_reach_his_seat_on_the_screen()
+    {
+        Snapshot("bet");
+        _room.UpdateRoomData(Map("""{"action": "newPlayer", "playerInfo": {"uid": "new", "status": "", "number": 0, "color": "blue"}}"""));
+        var (seats, view) = (new PlatformPlayerSorting(), new BetGamePlayerInfo());
+        for (var place = 0; place < 3; place++)
+        {
+            var seat = place;
+            seats._OnPlayerInfoEvent[place].Add(player => _told.Add($"{seat} {player?.PlayerID ?? "free"}"));
+            seats._OnPlayerReadyEvent[place].Add(isReady => _told.Add($"{seat} {isReady}"));
+        }
+
+        seats.PlayerSorting();
+        seats.PlayerReadyOn("new");
+        seats.PlayerRemove("new");
+        Assert.Equal(["1 free", "2 free", "0 me", "1 new", "1 True", "1 free"], _told);
+
+        _told.Clear();
+        view._OnKeepSeatEvent.Add(isKept => _told.Add($"kept {isKept}"));
+        view._OnPlayerReadyEvent.Add(isReady => _told.Add($"ready {isReady}"));
+        view.SetPlayerInfo(new PlayerInfo { Status = "reserve", Ready = true });
+        Assert.Equal(["ready False", "kept False", "kept True"], _told);
     }
 
     /// <summary>Who sits down in the middle of a round enters its status, all others hear how it begins.</summary>

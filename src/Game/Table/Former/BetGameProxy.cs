@@ -5,7 +5,7 @@ using BetModule;
 public sealed class BetGameProxy : MonoSingleton<BetGameProxy>
 {
     public GameType _GameType = GameType.None;
-    public RoomDataParameter RoomDataParameter = new();
+    public readonly RoomDataParameter RoomDataParameter = World.Of<RoomDataParameter>();
     public TransmitData transmitData = new();
     public BetModule.PlayerInfo[] _playerInfo = [];
     public BetModule.PlayerData playerData = new();
@@ -61,6 +61,9 @@ public sealed class BetGameProxy : MonoSingleton<BetGameProxy>
     public int GameRoomID => PlayerProxy.Instance._PlayerMachineInfo.Room;
 
     public int GameNumberID => PlayerProxy.Instance._PlayerMachineInfo.Number;
+
+    /// <summary>The chip that the player has chosen.</summary>
+    public int playerBetValue { get; set; }
 
     public int TotalMaxBet { get; set; }
 

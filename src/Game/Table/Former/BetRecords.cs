@@ -100,36 +100,4 @@ public sealed class Audios_Array
     public List<AudioClip> audios = [];
 }
 
-public class IntTwoArrEvent : SceneEvent<int[], int[]>;
-
-public class UIntEvent : SceneEvent<uint>;
-
-public class Int64Event : SceneEvent<long>;
-
-public class AnimationClipEvent : SceneEvent<Clip>;
-
-public class AnimatorOverrideControllerEvent : SceneEvent<ClipOverrides>;
-
-public class LoadSceneEvent : SceneEvent<Scene, LoadMode>;
-
-public class UnloadSceneEvent : SceneEvent<Scene>;
-
-public class LoginErrorEvent : SceneEvent<ErrorInfo, string>;
-
-public class SlotDisconnectSetEvent : SceneEvent<string, double>;
-
-public class BetChipDataEvent : SceneEvent<BetInfo>;
-
-public class PlayerInfoEvent : SceneEvent<PlayerInfo>;
-
-public class PlayerInfoArrEvent : SceneEvent<PlayerInfo[]>;
-
-public class BetInfoEvent : SceneEvent<BetInfo>;
-
-public class RandResultPrizeEvent : SceneEvent<Rand_Result_prize>;
-
-public class RandResultPrizeArrEvent : SceneEvent<Rand_Result_prize[]>;
-
-public class JackPotWinEvent : SceneEvent<JackPotWin>;
-
-public class IntListArrEvent : SceneEvent<List<int[]>>;
+public record struct ErrorInfo(string Code, string Title, string Message, string URL);

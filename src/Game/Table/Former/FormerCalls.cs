@@ -110,3 +110,86 @@ public sealed class GameBetGetResultProxy : TableCommand
         );
     }
 }
+
+/// <summary>Takes part in the next round.</summary>
+public sealed class GameBetJoinProxy : TableCommand
+{
+    public readonly SceneEvent _OnJoin = new();
+
+    public void GameBetJoin() =>
+        Send(
+            "join",
+            [],
+            _ => _OnJoin.Raise(),
+            static error =>
+            {
+                if (error.Code != "254.004")
+                    return false;
+                WindowManager.Instance.Alert(Refusals.Text("BET0001"));
+                return true;
+            }
+        );
+}
+
+/// <summary>Lets the others at the table have their parts of a jackpot.</summary>
+public sealed class GameBetJpShareProxy : TableCommand
+{
+    public readonly SceneEvent _OnJpShare = new();
+
+    public void GameBetJpShare() => Send("jpShare", [], _ => _OnJpShare.Raise(), static _ => true);
+}
+
+/// <summary>Asks about the player's seat, one thing at a time and not before he has come in.</summary>
+public abstract class SeatCommand : TableCommand
+{
+    readonly RoutineSlot _wait;
+
+    protected SeatCommand() => _wait = new RoutineSlot(this);
+
+    /// <summary>Off: it is asked at once.</summary>
+    public bool WaitWebRequestIsDoen { get; set; } = true;
+
+    protected void Ask(string path, SceneEvent told, Func<ErrorInfo, bool>? refused = null)
+    {
+        RoomProxy.Instance.WebRequestIsDone = !WaitWebRequestIsDoen;
+        _wait.Replace(Later());
+
+        IEnumerator<Wait> Later()
+        {
+            yield return Wait.Until(() => !WaitWebRequestIsDoen || RoomProxy.Instance.WebRequestIsDone);
+            Send(
+                path,
+                [],
+                _ =>
+                {
+                    if (WaitWebRequestIsDoen)
+                        RoomProxy.Instance.WebRequestIsDone = true;
+                    told.Raise();
+                },
+                refused
+            );
+        }
+    }
+}
+
+public sealed class GameBetReserveSeatProxy : SeatCommand
+{
+    public readonly SceneEvent _OnReserveSeat = new();
+
+    public void GameBetReserveSeat() => Ask("reserveSeat", _OnReserveSeat, static error =>
+        {
+            if (error.Code is "200.007" or "200.008")
+                return false;
+            WindowManager.Instance.Prompt(
+                error.Code == "027.001" ? Refusals.Format("a023", error.errorData.Int("lvThreshold")) : error.Message
+            );
+            return true;
+        });
+}
+
+public sealed class GameBetCancelReserveProxy : SeatCommand
+{
+    public readonly SceneEvent _OnCancelReserve = new();
+
+    public void GameBetCancelReserve() => Ask("cancelReserve", _OnCancelReserve);
+}

@@ -1,33 +1,127 @@
 using BetGameModule;
 using BetModule;
 
-/// <summary>Puts bets on an older table. The newer command asks: it knows what is on its way, and what was taken back meanwhile.</summary>
-public sealed class GameBetBetProxy : Component
+/// <summary>Puts bets on an older table. Those of different places may be on their way side by side.</summary>
+public sealed class GameBetBetProxy : TableCommand
 {
-    /// <summary>What was bet is not on the table, or nobody knows.</summary>
+    /// <summary>The game has told the player already that his bet would be too high.</summary>
+    const string TooMuch = "255.016";
+
+    public readonly BetInfoEvent _OnGameBet = new(),
+        _OnAutoBetSuccessEvent = new();
+
+    /// <summary>Some time after an automatic bet, when there are more to come.</summary>
+    public readonly BetInfoEvent _OnAutoBetReady = new();
+
+    /// <summary>What was bet does not lie on the table.</summary>
     public readonly SceneEvent _OnResetBetEvent = new();
 
-    public required BetGameBet Command { get; init; }
+    /// <summary>No answer came: nobody knows whether it lies there.</summary>
+    public readonly SceneEvent OnLost = new();
 
-    /// <summary>The chips fly to their places, and the command hears of them.</summary>
-    public void GameBetBet(BetInfo bet) => BetGameSelfBetController.Instance._BetChipListEvent.Raise(ChipsOf(bet));
+    public float _AutoReadyTime = 5;
 
-    /// <summary>The bet of the last round once more. In one round it is made once.</summary>
-    public void UseSameBet(BetInfo bet)
+    readonly RoutineSlot _ready,
+        _after;
+    bool isUseAutoBet;
+    int _onTheirWay;
+
+    public GameBetBetProxy() => (_ready, _after) = (new RoutineSlot(this), new RoutineSlot(this));
+
+    /// <summary>One for each place; bets on several places take the command's own.</summary>
+    public RpcRequester[] _RpcRequesterPool { get; init; } = [];
+
+    public bool IsOnItsWay => _onTheirWay > 0;
+
+    /// <summary>What ends the bets, or takes them back, comes after them.</summary>
+    public void AfterAll(Action next)
     {
-        BetGameSelfProxy.Instance.PreBetChipList = ChipsOf(bet);
-        Command.UsePreBetChipList();
+        _after.Replace(Follow());
+
+        IEnumerator<Wait> Follow()
+        {
+            yield return Wait.Until(() => !IsOnItsWay);
+            next();
+        }
     }
 
-    /// <param name="bet">With an empty one the player is only soon ready.</param>
-    public void UseAutoBet(BetInfo bet)
+    public void GameBetBet(BetInfo bet)
     {
-        BetGameSelfProxy.Instance.AutoBetChipList = ChipsOf(bet);
-        Command.UseAutoBet();
+        var isAuto = isUseAutoBet;
+        isUseAutoBet = false;
+        // Automatic bets end where the player has said that he leaves.
+        if (IsLeaving)
+            return;
+        _onTheirWay++;
+        if (Table.IsTableReady)
+            Send(bet, isAuto);
+        else
+            Run(WhenReady());
+
+        // Bets are open a moment before the round's own name is known, without which none is taken.
+        IEnumerator<Wait> WhenReady()
+        {
+            yield return Wait.NextUntil(static () => Table.IsTableReady);
+            Send(bet, isAuto);
+        }
     }
 
-    static List<BetChip> ChipsOf(BetInfo bet) =>
-        [.. bet.locArray!.Zip(bet.betValueArray!, static (place, value) => new BetChip { Index = place, Value = value })];
+    /// <param name="bet">Without one, or with an empty one, the player is only soon ready.</param>
+    public void UseAutoBet(BetInfo? bet)
+    {
+        if (bet is { betValue: > 0 } or { locArray.Length: > 0 })
+        {
+            isUseAutoBet = true;
+            GameBetBet(bet);
+        }
+        else
+            _ready.Start(BeReadySoon(bet ?? new()));
+    }
 
-    protected override void Created() => Command.OnFailEvent.Add(_OnResetBetEvent.Raise);
+    void Send(BetInfo bet, bool isAuto)
+    {
+        var body = new Dictionary<string, object?> { ["spinId"] = BetGameProxy.Instance.SpinId, ["auto"] = isAuto };
+        if (bet.betValue > 0)
+            (body["loc"], body["bet"]) = (bet.loc, bet.betValue);
+        if (bet.locArray is { Length: > 0 })
+            body["locArray"] = JsonText.Write(bet.locArray);
+        if (bet.betArray is { Length: > 0 })
+            body["betArray"] = JsonText.Write(bet.betValueArray);
+        var isAnswered = false;
+        Request(
+            _RpcRequesterPool.ElementAtOrDefault(bet.betIndex) ?? RpcRequester,
+            "bet",
+            body,
+            reply =>
+            {
+                isAnswered = true;
+                (isAuto ? _OnAutoBetSuccessEvent : _OnGameBet).Raise(bet);
+                if (isAuto)
+                    _ready.Start(BeReadySoon(bet));
+            },
+            error =>
+            {
+                isAnswered = true;
+                if (error.Code != TooMuch && !BetGameBet.TellRefusal(error.Code))
+                    Refuse(error);
+                _OnResetBetEvent.Raise();
+            },
+            () =>
+            {
+                _onTheirWay--;
+                if (isAnswered)
+                    return;
+                _OnResetBetEvent.Raise();
+                OnLost.Raise();
+            }
+        );
+    }
+
+    IEnumerator<Wait> BeReadySoon(BetInfo bet)
+    {
+        for (var passed = 0.0; passed < _AutoReadyTime && AutoRounds.AreOn; passed += Clock.Delta)
+            yield return Wait.Frame;
+        if (AutoRounds.AreOn)
+            _OnAutoBetReady.Raise(bet);
+    }
 }

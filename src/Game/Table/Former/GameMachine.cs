@@ -46,6 +46,50 @@ public sealed class GameMachine : Component
     }
 }
 
+/// <summary>Lets every chip on the table tell whether it has won, and waits until they are gone.</summary>
+public sealed class PayResultPlayer : Component
+{
+    /// <summary>How long a table without chips is looked at.</summary>
+    public float delayTime;
+
+    public SceneObject? PlayerBetControllerRoot;
+    public readonly SceneEvent _OnStart = new(),
+        _OnStop = new();
+
+    /// <summary>For each place whether it has won.</summary>
+    public readonly IntArrEvent _OnHitFlag = new();
+
+    readonly RoutineSlot _show;
+
+    public PayResultPlayer() => _show = new RoutineSlot(this);
+
+    public void Play() => _show.Replace(Show());
+
+    /// <summary>The next step of the round has begun.</summary>
+    public void End()
+    {
+        if (!_show.IsRunning)
+            return;
+        _show.Stop();
+        _OnStop.Raise();
+    }
+
+    IEnumerator<Wait> Show()
+    {
+        _OnStart.Raise();
+        _OnHitFlag.Raise(BetGameProxy.Instance.TotalRandResultprize?.hit_flag ?? []);
+        if (PlayerBetControllerRoot?.FindAll<ChipEffect>() is { Count: > 0 } chips)
+        {
+            chips.ForEach(static chip => chip.Play());
+            yield return Wait.Until(() => PlayerBetControllerRoot.Find<ChipEffect>() is null);
+        }
+        else
+            yield return Wait.Seconds(delayTime);
+
+        _OnStop.Raise();
+    }
+}
+
 /// <summary>Goes on to the result once what came before it has been seen.</summary>
 public sealed class SettlementPlayer : Component
 {
@@ -70,4 +114,12 @@ public sealed class SettlementPlayer : Component
         yield return Wait.Until(() => _EffectStop);
         _OnGetResult.Raise();
     }
+}
+
+/// <summary>Shows what can be set, or hides it again.</summary>
+public sealed class OptionPlayer : Component
+{
+    public required SceneObject optiongroup { get; init; }
+
+    public void OptionActive() => optiongroup.Active = !optiongroup.Active;
 }

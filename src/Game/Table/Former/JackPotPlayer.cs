@@ -10,6 +10,9 @@ public sealed class JackPotPlayer : Component
     /// <summary>With what the player himself has won.</summary>
     public readonly IntEvent _OnJPWinAdd = new();
 
+    /// <summary>He wants the others to have their parts.</summary>
+    public readonly SceneEvent OnShare = new();
+
     public required BetJackpotPlayer Show { get; init; }
 
     public JackPotWin? JackPotWin
@@ -46,7 +49,19 @@ public sealed class JackPotPlayer : Component
         Show._OnStart.Add(_OnStart.Raise);
         Show._OnPlay.Add(AddToResult);
         Show._OnStop.Add(_OnStop.Raise);
+        Show.OnResult.Add(OfferShare);
         Show._OnJPWinAdd.Add(amount => _OnJPWinAdd.Raise((int)Math.Min(amount, int.MaxValue)));
+    }
+
+    /// <summary>Who has bet alone has nobody to share with.</summary>
+    void OfferShare(JackpotResult result)
+    {
+        if (!Self || result.ShareButton is not { } button)
+            return;
+        button.Owner.Active =
+            !Share && Array.Exists(BetGameProxy.Instance._playerInfo, static player => player.Index > 0 && player.Bet.Sum() > 0);
+        button.OnClick.RemoveAll();
+        button.OnClick.Add(OnShare.Raise);
     }
 
     /// <summary>Marks and totals of the round have the jackpot in them.</summary>
@@ -56,4 +71,12 @@ public sealed class JackPotPlayer : Component
             prize.total_win += JackPotWin.JpWin;
         _OnPlay.Raise();
     }
+}
+
+/// <summary>Tells an effect in which room it is played, for the look that belongs there.</summary>
+public sealed class JackpotWinEffectCtrl : Component
+{
+    public readonly IntEvent _OnRoomImageEvent = new();
+
+    public void Initialize() => _OnRoomImageEvent.Raise(PlayerProxy.Instance._PlayerMachineInfo.Room);
 }

@@ -1,22 +1,57 @@
 using BetModule;
 
 /// <summary>
-/// The bet panel of an older table: whether the player may make a bet, what a long press adds up to, and what everybody has on
-/// which place.
+/// The bets of an older table: whether the player may make one, what a long press adds up to, and everybody's chips.
 /// </summary>
 public sealed class PlayerBetController : Component
 {
-    public readonly SceneEvent _OnOverTotalMaxBet = new(),
-        _OnOverPlayerAssetEvent = new();
+    public bool WaitEffectStop;
+
+    /// <summary>
+    /// By the seats on the screen: what holds a player's chips, with a child for each place; and his face, to which they return.
+    /// </summary>
+    public SceneObject[] PlayerBetRoots = [],
+        playerUIRoots = [];
+
+    /// <summary>The chips' name in the pool.</summary>
+    public string BetEffectName = "";
+
+    /// <summary>From which amounts on a heap of chips looks higher.</summary>
+    public int[] BetLevelValue = [];
+
+    public readonly SceneEvent _OnStart = new(),
+        _OnReady = new(),
+        _OnStopAutoBetEvent = new(),
+        _OnStop = new(),
+        _OnStartSpin = new(),
+        _OnOverTotalMaxBet = new(),
+        _OnOverPlayerAssetEvent = new(),
+        _OnContinuousAutoBet = new();
+    public readonly BoolEvent _OnBetMaskEvent = new();
+
+    /// <summary>Whether the player has bet less than the table wants.</summary>
+    public readonly BoolEvent _OnMiniBet = new();
+
     public readonly BetInfoEvent _OnBet = new(),
         _OnAutoBet = new();
 
-    /// <summary>What a place would have after the press, as far as it may go on, and where it ends.</summary>
+    /// <summary>With what lies on a place while it is pressed, and with the last amount that it takes.</summary>
     public readonly BetInfoEvent _OnSetPressBetEvent = new(),
         _OnResetPlayerBetEvent = new();
 
+    /// <summary>With the place on which the player bets, and later on which his bet lies.</summary>
+    public readonly IntEvent _OnBetEffect = new(),
+        _OnBetHitFlag = new();
+
+    public readonly IntEvent _OnTotalBet = new();
+
+    readonly RoutineSlot _wait;
+    SceneObject[][] betRoots = [];
+    bool _EffectStop,
+        _isPressRefused;
     int _pressCounter;
-    bool _isPressRefused;
+
+    public PlayerBetController() => _wait = new RoutineSlot(this);
 
     /// <summary>The most that the player may have on the table.</summary>
     public int TotalMaxBet { get; set; }
@@ -27,6 +62,17 @@ public sealed class PlayerBetController : Component
     /// <summary>The chip that is chosen.</summary>
     public int BetValue { get; private set; }
 
+    /// <summary>Who has bet nothing has not bet too little.</summary>
+    public bool TotalMinZero { get; set; } = true;
+
+    public double MiniBet { get; set; }
+
+    public int MiniBetInt
+    {
+        get => (int)MiniBet;
+        set => MiniBet = value;
+    }
+
     static BetGameProxy Table => BetGameProxy.Instance;
 
     static string OwnId => PlayerProxy.Instance.Id;
@@ -35,7 +81,19 @@ public sealed class PlayerBetController : Component
 
     static bool IsAutomatic => AutoSpiner.IsExist() && AutoSpiner.Instance.CurrentCount >= 1;
 
-    /// <summary>One step of a long press: the chips are counted now and put down when it ends.</summary>
+    /// <summary>All that a player has on the table.</summary>
+    public static BetInfo GetBetinfo(PlayerInfo player)
+    {
+        int[] places = [.. Enumerable.Range(0, player.Bet.Length).Where(place => player.Bet[place] > 0)];
+        return new()
+        {
+            PlayerID = player.PlayerID,
+            locArray = places,
+            betArray = Array.ConvertAll(places, place => player.Bet[place]),
+        };
+    }
+
+    /// <summary>A place is held down: one chip more.</summary>
     public void PressBet(int index)
     {
         // Why there may be no more is said once.
@@ -59,12 +117,46 @@ public sealed class PlayerBetController : Component
     {
         var (chips, isRefused) = (_pressCounter, _isPressRefused);
         ResetPressCounter();
+        if (chips == 0 && !isRefused)
+            OnBetEffect(index);
+        if (chips == 0 || BetValue < 1)
+            return;
+        _OnBet.Raise(Chips(index, chips));
+        _OnBetEffect.Raise(index);
+    }
+
+    public void OnBetEffect(int index)
+    {
+        if (BetValue < 1 || One(index) is not { } bet || !isCanBet(bet, false))
+            return;
+        bet.betIndex = index;
+        _OnBet.Raise(bet);
+        _OnBetEffect.Raise(index);
+    }
+
+    public void OnBet(int index)
+    {
+        if (BetValue >= 1)
+            OnBet(One(index));
+    }
+
+    /// <summary>One chip on each of several places.</summary>
+    public void OnBet(int[] index) => OnBet(index, [.. index.Select(static _ => 1)]);
+
+    public void OnBet(int[] index, int[] count)
+    {
         if (BetValue < 1)
             return;
-        if (chips > 0)
-            _OnBet.Raise(Chips(index, chips));
-        else if (!isRefused)
-            OnBet(Chips(index, 1));
+        int[] added = [.. count.Select(times => BetValue * times)];
+        OnBet(
+            new BetInfo
+            {
+                PlayerID = OwnId,
+                locArray = index,
+                betArray = [.. index.Zip(added, static (place, amount) => OwnBet.ElementAtOrDefault(place) + amount)],
+                betValueArray = added,
+            }
+        );
     }
 
     public void OnBet(BetInfo bet)
@@ -81,7 +173,8 @@ public sealed class PlayerBetController : Component
 
     public bool isCanBet(BetInfo bet, bool isAutoBet)
     {
-        var amount = bet.betValueArray!.Sum();
+        var added = Added(bet).ToArray();
+        var amount = added.Sum(static chips => chips.Value);
         if (!isAutoBet && IsAutomatic)
         {
             Refusals.Prompt("040211");
@@ -92,8 +185,8 @@ public sealed class PlayerBetController : Component
             _OnOverTotalMaxBet.Raise();
         else if (Table.SelfPlayerInfo() is { } own && own.Chip + own.Gold < amount)
             _OnOverPlayerAssetEvent.Raise();
-        else if (bet.locArray!.Zip(bet.betValueArray!).FirstOrDefault(IsOver) is { Second: > 0 } full)
-            BetGameModule.BetGameSelfBetController.ShowWindowAlert("BET0033", AreaMaxBet[full.First]);
+        else if (Array.Find(added, IsOver) is { Value: > 0 } full)
+            BetGameModule.BetGameSelfBetController.ShowWindowAlert("BET0033", AreaMaxBet[full.Place]);
         else
             return true;
         if (IsAutomatic)
@@ -104,27 +197,108 @@ public sealed class PlayerBetController : Component
             (uint)chips.Place < AreaMaxBet.Length && OwnBet.ElementAtOrDefault(chips.Place) + chips.Value > AreaMaxBet[chips.Place];
     }
 
+    /// <summary>What a bet puts on each place, besides what lies there.</summary>
+    public static IEnumerable<(int Place, int Value)> Added(BetInfo bet) =>
+        bet.locArray is { } places
+            ? places.Zip(bet.betValueArray ?? bet.betArray ?? [])
+            : [(bet.loc, bet.betValue > 0 ? bet.betValue : bet.bet)];
+
     /// <summary>A bet has been taken, whoever has made it. What the player himself may still bet is no matter here.</summary>
     public void WindowsBetChipUpdate(BetInfo chipData)
     {
         if (ConversionTools.GetPlayerData(chipData.PlayerID) is not { } player)
             return;
-        foreach (var (place, amount) in chipData.locArray!.Zip(chipData.betArray!))
-            if ((uint)place < player.Bet.Length)
-                player.Bet[place] = amount;
+        if (chipData.betArray is { Length: > 0 } amounts)
+            foreach (var (place, amount) in chipData.locArray!.Zip(amounts))
+                Put(player, place, amount);
+        else if (chipData.bet > 0)
+            Put(player, chipData.loc, chipData.bet);
+        if (player.PlayerID != OwnId)
+            return;
+        _OnBetHitFlag.Raise(chipData.loc);
+        CheckPlayerTotalBet();
+    }
+
+    /// <summary>Shows everybody's chips as the table has told them.</summary>
+    public void CheckPlayerBetChip()
+    {
+        foreach (var player in Table._playerInfo)
+        {
+            var all = GetBetinfo(player);
+            TakeAway(player, place => !all.locArray!.Contains(place));
+            WindowsBetChipUpdate(all);
+        }
+    }
+
+    /// <summary>The round is over. What was bet in it is still known.</summary>
+    public void TakeChips()
+    {
+        foreach (var root in PlayerBetRoots)
+            root.FindAll<ChipEffect>().ForEach(static chips => chips.Owner.Get<AnimationEffect>()!.End());
     }
 
     public void WindowsClearBet(string playerName)
     {
-        if (ConversionTools.GetPlayerData(playerName) is { } player)
-            player.Bet = new int[player.Bet.Length];
+        if (ConversionTools.GetPlayerData(playerName) is not { } player)
+            return;
+        player.Bet = new int[player.Bet.Length];
+        TakeAway(player, static _ => true);
     }
 
-    public void GetBetValue(int value) => BetValue = value;
+    public void WindowsClearBet() => WindowsClearBet(OwnId);
+
+    public void WndowsClearAllBet()
+    {
+        foreach (var player in Table._playerInfo)
+            WindowsClearBet(player.PlayerID);
+    }
+
+    public void CheckPlayerTotalBet()
+    {
+        var total = OwnBet.Sum();
+        _OnTotalBet.Raise(total);
+        _OnMiniBet.Raise((!TotalMinZero || total >= 1) && MiniBet > total);
+    }
+
+    public void GetBetValue(int value) => BetValue = Table.playerBetValue = value;
+
+    public void GetBetLevelValue(int[] values) => BetLevelValue = values;
 
     public void SaveAutoBetData() => Table.playerData.LastBet = [.. OwnBet];
 
     public void ResetPressCounter() => (_pressCounter, _isPressRefused) = (0, false);
+
+    public void Play()
+    {
+        _EffectStop = !WaitEffectStop;
+        _OnStart.Raise();
+        if (WaitEffectStop)
+            _wait.Replace(UntilStop());
+    }
+
+    public void EffectStop() => _EffectStop = true;
+
+    public void StartSpin() => _OnStartSpin.Raise();
+
+    public void Stop() => _OnStop.Raise();
+
+    public void OverTotleMax() => WindowManager.Instance.Alert("[Log] OverTotleMax");
+
+    protected override void Created() => betRoots = Array.ConvertAll(PlayerBetRoots, static root => root.Children.ToArray());
+
+    IEnumerator<Wait> UntilStop()
+    {
+        yield return Wait.Until(() => _EffectStop);
+    }
+
+    BetInfo One(int index) =>
+        new()
+        {
+            PlayerID = OwnId,
+            loc = index,
+            bet = OwnBet.ElementAtOrDefault(index) + BetValue,
+            betValue = BetValue,
+        };
 
     BetInfo Chips(int index, int count)
     {
@@ -135,6 +309,40 @@ public sealed class PlayerBetController : Component
             locArray = [index],
             betArray = amount,
             betValueArray = amount,
+            betIndex = index,
         };
+    }
+
+    void Put(PlayerInfo player, int place, int amount)
+    {
+        if ((uint)place >= player.Bet.Length)
+            return;
+        player.Bet[place] = amount;
+        if (betRoots.ElementAtOrDefault(player.Index)?.ElementAtOrDefault(place) is not { } spot)
+            return;
+        var root = PlayerBetRoots[player.Index];
+        if (root.FindAll<ChipEffect>().Find(chip => chip.BetId == place) is { } known)
+        {
+            known.TotlaBet(amount);
+            return;
+        }
+
+        var effect = EffectPool.Instance.GetEffect(BetEffectName, spot, root);
+        effect.Owner.LocalScale = spot.LocalScale;
+        effect.Play();
+        var chips = effect.Owner.Get<ChipEffect>()!;
+        (chips.BetId, chips.PlayNumber) = (place, player.Number);
+        chips.BetLevelSet(BetLevelValue);
+        chips.BetColorSet(player);
+        chips.TotlaBet(amount);
+        if (playerUIRoots.ElementAtOrDefault(player.Index) is { } face)
+            chips.PlayerPos = ConversionTools.GetScreenPointToLocalPointInRectangle(face);
+    }
+
+    void TakeAway(PlayerInfo player, Func<int, bool> isGone)
+    {
+        foreach (var chips in PlayerBetRoots.ElementAtOrDefault(player.Index)?.FindAll<ChipEffect>() ?? [])
+            if (isGone(chips.BetId))
+                chips.Owner.Get<AnimationEffect>()!.End();
     }
 }

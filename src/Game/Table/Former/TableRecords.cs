@@ -15,7 +15,7 @@ public sealed class JackPotWin
     public BetModule.PlayerInfo? player;
 }
 
-/// <summary>The table that a scene begins with, where no hall has led to it.</summary>
+/// <summary>The table that a scene begins with, where no hall has led to it. All scenes share it.</summary>
 public sealed class RoomDataParameter
 {
     public string GameUrl { get; set; } = "";

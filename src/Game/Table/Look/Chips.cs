@@ -20,6 +20,16 @@ public static class Chips
 
     public static SKColor ColorOf(int kind) => Palette.Of(Colors[kind % Colors.Length]);
 
+    /// <summary>One of a row to choose from; the light is for the chosen one.</summary>
+    public static (SceneObject Item, SceneObject Light, Label Text) Choice(SceneObject row, int kind, float x)
+    {
+        var item = row.Child($"Chip {kind}").At(x, 0, Size, Size);
+        var light = item.Child("Light").At(0, 0, 116, 116).Draw(Look.Light);
+        (light.IsLight, light.Color, light.Owner.Active) = (true, Palette.Of(0xFFB52E), false);
+        item.Child("Chip").Fill().Draw(Top(kind));
+        return (item, light.Owner, item.Child("Text").Fill(15, 0, 15, 0).Write("", Styles.Text.Sized(17).Colored(Palette.Ink)));
+    }
+
     /// <summary>One to choose, seen from above.</summary>
     public static Sprite Top(int kind) => Look.Get($"chip {kind}", () => new Sprite(Size, Size, canvas =>
             {

@@ -28,6 +28,11 @@ public static class TableLook
         ["purple"] = 0x9450D8,
     };
 
+    /// <summary>In which a hall shows its jackpots: each has its own.</summary>
+    static readonly uint[] RoomLights = [0xC06A10, 0x5A8AC8, 0xD89A10, 0x8A4AE0];
+
+    public static SKColor LightOf(int room) => Palette.Of(RoomLights[Math.Clamp(room, 0, RoomLights.Length - 1)]);
+
     /// <summary>Of a seat, whether it is the player's own ("redM") or not.</summary>
     public static SKColor ColorOf(string seat) => Palette.Of(SeatColors.GetValueOrDefault(seat.TrimEnd('M'), 0x808090u));
 

@@ -13,11 +13,7 @@ static class TableBar
         var row = bar.Child("Chips").At(middle, 0);
         for (var i = 0; i < count; i++)
         {
-            var item = row.Child($"Chip {i}").At((i - (count - 1) / 2f) * step, 0, Chips.Size, Chips.Size);
-            var light = item.Child("Light").At(0, 0, 116, 116).Draw(Look.Light);
-            (light.IsLight, light.Color, light.Owner.Active) = (true, Palette.Of(0xFFB52E), false);
-            item.Child("Chip").Fill().Draw(Chips.Top(i));
-            var text = item.Child("Text").Fill(15, 0, 15, 0).Write("", Styles.Text.Sized(17).Colored(Palette.Ink));
+            var (item, light, text) = Chips.Choice(row, i, (i - (count - 1) / 2f) * step);
             var chip = item.Add(new BetGameBetItem());
             chip._ShowStringEvent.To(text, static (label, words) => label.Text = words);
             foreach (var entry in chip._ButtonEvents)
@@ -26,7 +22,7 @@ static class TableBar
                 entry._DoEvent.To(() =>
                 {
                     item.AnchoredPosition = new Vector2(item.AnchoredPosition.X, isChosen ? 12 : 0);
-                    light.Owner.Active = isChosen;
+                    light.Active = isChosen;
                 });
             }
 
@@ -41,17 +37,8 @@ static class TableBar
         return group;
     }
 
-    public static SceneObject Build(
-        SceneObject scene,
-        TableTheme theme,
-        BetGameEntry entry,
-        BetGameBet bet,
-        BetGameSelfBetController bets,
-        BetGameSelfProxy own,
-        BetGameTableProxy table,
-        RpcRequester requester,
-        BetGameSocketIOProxy? door
-    )
+    /// <summary>The bar with what was bet and won, and with what one may say. Its buttons follow.</summary>
+    public static SceneObject Build(SceneObject scene, TableTheme theme, BetGameSelfProxy own, ZelkPlusBetModuleProxy clicks)
     {
         var bar = scene.Child("Bar").Fill();
         (bar.AnchorMax, bar.Pivot) = (new Vector2(1, 0), new Vector2(0.5f, 0));
@@ -62,38 +49,94 @@ static class TableBar
         own.PlayerTotalWinEvent.To(Amount(bar, "slot.win", -206, 132, Styles.Golden.Sized(27)).Counted(0.4f), static (counter, win) =>
             counter.PlayUp(Math.Max(0, win))
         );
-        var chips = ChipRow(bar, 68, 78);
-        entry.gameBetList.To(chips, static (g, values) => g.SetBetCoinGroup(values));
+        // Faces and a few words for the others at the table.
+        CannedPanel.AddTemplates(scene);
+        CannedPanel.Build(
+            scene,
+            new Vector2(490, -92),
+            bar.IconButton("💬", 540, 0, 40),
+            clicks.CannedEmojiMsgEvent,
+            clicks.CannedTextMsgEvent
+        );
+        return bar;
+    }
 
+    /// <summary>Chips to choose, and what can be done with a whole round's bets.</summary>
+    public static void AddButtons(
+        SceneObject bar,
+        ZelkPlusBetModuleProxy clicks,
+        BetGameEntry entry,
+        BetGameBet bet,
+        BetGameSelfBetController bets,
+        BetGameTableProxy table,
+        BetGameSocketIOProxy? door
+    )
+    {
+        entry.gameBetList.To(ChipRow(bar, 68, 78), static (g, values) => g.SetBetCoinGroup(values));
         var same = bar.Button("table.same", Tone.Blue, 326, 20, 112, 40, 17);
-        // A game with its own bet panel asks that one.
         same.OnClick.To(bets, static b => b.AskSameBet());
-        if (theme.TakesBets)
-            bets.OnSameBet.To(() =>
-            {
-                if (door is null)
-                    bet.UsePreBetChipList();
-                else
-                    door.UsePreBetChipList();
-            });
+        bets.OnSameBet.To(clicks, static c => c.SameBetClickEvent());
         bet.OnSameBetSuccessEvent.To(bets, static b => b.IsUseSameBet = true);
         bet.OnSameBetSuccessEvent.To(bets, static b => b.CheckSpecialBtn());
         bets._SameBetActive.To(same, static (b, may) => b.Usable = may);
-        var clear = bar.Add(new BetGameClearBet { RpcRequester = requester });
         var undo = bar.Button("table.clear", Tone.Violet, 326, -22, 112, 40, 17);
-        undo.OnClick.To(() =>
-        {
-            if (door is null)
-                bet.Clear(clear);
-            else
-                door.SendDataSocketIOKey("clear_bet");
-        });
+        undo.OnClick.To(clicks, static c => c.ClearBetClickEvent());
         bets._ClearBtnActive.To(undo, static (b, may) => b.Usable = may);
-        if (theme.RepeatsBets)
-            Repeat(bar, bet, bets, table, door);
-        Ready(bar, bet, table, requester, door);
-        Say(scene, bar, requester, door);
-        return bar;
+        Repeat(bar, clicks, bets, table, door);
+        Ready(bar, clicks, bet, table, door);
+    }
+
+    /// <summary>What a press means where the table is asked by commands, and where it has a line of its own.</summary>
+    public static ZelkPlusBetModuleProxy Join(
+        SceneObject rules,
+        BetGameBet bet,
+        BetGameGetTableHistory history,
+        RpcRequester requester,
+        BetGameSocketIOProxy? door
+    )
+    {
+        var (ready, clear) = (
+            rules.Add(new BetGameReady { RpcRequester = requester }),
+            rules.Add(new BetGameClearBet { RpcRequester = requester })
+        );
+        var (says, order) = (
+            rules.Add(new BetGameCannedMsg { RpcRequester = requester }),
+            rules.Add(new BetGameDebugProxy { RpcRequester = requester })
+        );
+        var clicks = rules.Add(
+            new ZelkPlusBetModuleProxy
+            {
+                BetReady = ready,
+                BetCancelReady = ready,
+                BetStatusReady = ready,
+            }
+        );
+        clicks.OnSameBetClickEvent.To(bet, static b => b.UsePreBetChipList());
+        clicks.OnClearBetClickEvent.To(bet, b => b.Clear(clear));
+        clicks.OnAutoBetClickEvent.To(bet, static b => b.UseAutoBet());
+        clicks.OnBetReadyClickEvent.To(bet, b => b.AfterAll(() => ready.GameBetReady("ready")));
+        clicks.OnBetCancelReadyClickEvent.To(bet, b => b.AfterAll(() => ready.GameBetReady("cancelReady")));
+        // Who sits alone need not wait with a bet that is repeated by itself.
+        bet.OnAutoBetSuccessEvent.To(ready, static r => r.CheckSinglePlayerReady());
+        clicks.OnCannedEmojiMsgEvent.To(says, static (s, emoji) => s.SendCannedEmojiMsg(emoji));
+        clicks.OnCannedTextMsgEvent.To(says, static (s, words) => s.SendCannedTextMsg(words));
+        clicks.OnGoldEvent.To(static gold => PlayerProxy.Instance.TakePurse(new() { ["gold"] = gold }));
+        clicks.OnChipEvent.To(static chip => PlayerProxy.Instance.TakePurse(new() { ["chip"] = chip }));
+        // What has been drawn, and what developers order, is asked of every table in the same way.
+        foreach (var asked in (SceneEvent[])[clicks.OnGameHistroyEvent, clicks.OnSocketIOGameHistroyEvent])
+            asked.To(history, static h => h.GameBetGetTableHistory());
+        foreach (var ordered in (SceneEvent<GameToolBetKey>[])[clicks.OnGameDebugEvent, clicks.OnSocketIOGameDebugEvent])
+            ordered.To(order, static (o, key) => o.GameDeug(key));
+        if (door is null)
+            return clicks;
+        clicks.OnSocketIOSameBetClickEvent.To(door, static d => d.UsePreBetChipList());
+        clicks.OnSocketIOClearBetClickEvent.To(door, static d => d.SendDataSocketIOKey("clear_bet"));
+        clicks.OnSocketIOAutoBetClickEvent.To(door, static d => d.AutoBetChipList());
+        clicks.OnSocketIOBetReadyClickEvent.To(door, static d => d.SendData("ready", new() { ["cancel"] = false }));
+        clicks.OnSocketIOBetCancelReadyClickEvent.To(door, static d => d.SendData("ready", new() { ["cancel"] = true }));
+        clicks.OnSocketIOCannedEmojiMsgEvent.To(door, static (d, emoji) => d.SendCannedEmojiMsg(emoji));
+        clicks.OnSocketIOCannedTextMsgEvent.To(door, static (d, words) => d.SendCannedTextMsg(words));
+        return clicks;
     }
 
     public static void To(this Label label, DoubleEvent told) =>
@@ -108,7 +151,13 @@ static class TableBar
     }
 
     /// <summary>The stakes of this round again and again; the button tells how often still.</summary>
-    static void Repeat(SceneObject bar, BetGameBet bet, BetGameSelfBetController bets, BetGameTableProxy table, BetGameSocketIOProxy? door)
+    static void Repeat(
+        SceneObject bar,
+        ZelkPlusBetModuleProxy clicks,
+        BetGameSelfBetController bets,
+        BetGameTableProxy table,
+        BetGameSocketIOProxy? door
+    )
     {
         var auto = bar.Add(new BetAutoButton());
         var button = bar.Button("slot.auto", Tone.Green, 444, 20, 112, 40, 17);
@@ -125,13 +174,7 @@ static class TableBar
         auto._OnStopAutoSpin.To(auto, static a => a.AutoBetStop());
         // The next bets are his own.
         auto._OnStopAutoSpin.To(() => door?.IsUseAutoBet = false);
-        auto._OnAutoBetBet.To(() =>
-        {
-            if (door is null)
-                bet.UseAutoBet();
-            else
-                door.AutoBetChipList();
-        });
+        auto._OnAutoBetBet.To(clicks, static c => c.AutoBetClickEvent());
         auto._OnCurrentCount.To(button.TextOf(), static (label, left) => label.Text = left > 0 ? $"⏹ {left}" : Refusals.Text("slot.auto"));
         // The bets of the first round without one are his own again, and he hears why.
         var isOver = false;
@@ -146,15 +189,13 @@ static class TableBar
         open.EnterEvent.To(auto, static a => a.CheckAutoBet($"{TableStatus.bet}"));
     }
 
-    static void Ready(SceneObject bar, BetGameBet bet, BetGameTableProxy table, RpcRequester requester, BetGameSocketIOProxy? door)
+    static void Ready(SceneObject bar, ZelkPlusBetModuleProxy clicks, BetGameBet bet, BetGameTableProxy table, BetGameSocketIOProxy? door)
     {
-        var (ready, isReady) = (bar.Add(new BetGameReady { RpcRequester = requester }), false);
+        var isReady = false;
         var button = bar.Button("table.ready", Tone.Gold, 444, -22, 112, 40, 17);
         button.Key = Key.Space;
         button.OnClick.To(() => Tell(!isReady));
         (door?.OnAutoBetReady ?? bet.OnAutoBetReady).To(() => Tell(true));
-        // Who sits alone need not wait with a bet that is repeated by itself.
-        bet.OnAutoBetSuccessEvent.To(ready, static r => r.CheckSinglePlayerReady());
         button.Usable = false;
         var open = table.TableStatusEvents[TableStatus.bet];
         open.EnterEvent.To(() => Mark(false));
@@ -163,12 +204,12 @@ static class TableBar
 
         void Tell(bool isSo)
         {
-            if (door is not null)
-                door.SendData("ready", new() { ["cancel"] = !isSo });
-            else if (ready.IsBusy)
+            if (clicks.BetReady.IsBusy)
                 return;
+            if (isSo)
+                clicks.BetReadyClickEvent();
             else
-                bet.AfterAll(() => ready.GameBetReady(isSo ? "ready" : "cancelReady"));
+                clicks.BetCancelReadyClickEvent();
             Mark(isSo);
         }
 
@@ -177,19 +218,5 @@ static class TableBar
             isReady = isSo;
             button.TextOf().Text = Refusals.Text(isSo ? "table.notReady" : "table.ready");
         }
-    }
-
-    /// <summary>Faces and a few words for the others at the table.</summary>
-    static void Say(SceneObject scene, SceneObject bar, RpcRequester requester, BetGameSocketIOProxy? door)
-    {
-        CannedPanel.AddTemplates(scene);
-        var command = bar.Add(new BetGameCannedMsg { RpcRequester = requester });
-        CannedPanel.Build(
-            scene,
-            new Vector2(490, -92),
-            bar.IconButton("💬", 540, 0, 40),
-            door is null ? command.SendCannedEmojiMsg : door.SendCannedEmojiMsg,
-            door is null ? command.SendCannedTextMsg : door.SendCannedTextMsg
-        );
     }
 }

@@ -15,19 +15,18 @@ public sealed class TableClock : Component
 
     public required BetAudioManager Sounds { get; init; }
 
-    /// <summary>Every second while bets are taken, with those that are left. Who lets them be heard himself makes the clock quiet.</summary>
+    /// <summary>Every second while bets are taken, with those that are left.</summary>
     public readonly IntEvent OnTime = new();
 
     /// <summary>The next step of the round is due.</summary>
     public readonly SceneEvent OnEnd = new();
 
-    public bool IsQuiet { get; set; }
-
     int _whole = 1;
 
     static BetGameTableProxy Table => BetGameTableProxy.Instance;
 
-    public static TableClock Build(SceneObject scene, BetGameTableProxy table, BetAudioManager sounds)
+    /// <summary>The plate with the clock, and what is waited for. Whoever counts tells the seconds.</summary>
+    public static (SceneObject Item, Label Seconds, Image Ring) Face(SceneObject scene, BetGameTableProxy table)
     {
         var item = scene.Child("Clock").At(0, 256, 372, 50);
         item.Add(new Group { Layer = Layer, Touchable = false });
@@ -38,6 +37,15 @@ public sealed class TableClock : Component
         var ring = face.Child("Ring").Fill().Draw(Arc);
         ring.Fill = FillKind.Round;
         var left = face.Child("Seconds").Fill().Write("", Styles.Golden.Sized(27));
+        foreach (var status in Enum.GetValues<TableStatus>())
+            if (Zelk.Sheets.Texts.All.ContainsKey($"table.{status}"))
+                table.TableStatusEvents[status].EnterEvent.To(words, label => label.Text = Refusals.Text($"table.{status}"));
+        return (item, left, ring);
+    }
+
+    public static TableClock Build(SceneObject scene, BetGameTableProxy table, BetAudioManager sounds)
+    {
+        var (item, left, ring) = Face(scene, table);
         var clock = item.Add(
             new TableClock
             {
@@ -57,9 +65,6 @@ public sealed class TableClock : Component
         table.CountTimesEvent.To(clock, static (c, seconds) => c.Begin(seconds));
         table.CountTimesZeroEvent.To(timer, static (t, _) => t.TimeReset(0));
         table.CountTimesZeroEvent.To(clock, static (c, _) => c.Tell(0));
-        foreach (var status in Enum.GetValues<TableStatus>())
-            if (Zelk.Sheets.Texts.All.ContainsKey($"table.{status}"))
-                table.TableStatusEvents[status].EnterEvent.To(words, label => label.Text = Refusals.Text($"table.{status}"));
         return clock;
     }
 
@@ -77,7 +82,7 @@ public sealed class TableClock : Component
         Ring.Color = isLast ? Palette.Of(0xFF5A4A) : Palette.Of(0xFFFFFF);
         if (seconds > 0 && Table.Status == TableStatus.bet)
             OnTime.Raise(seconds);
-        if (isLast && !IsQuiet)
+        if (isLast)
             Sounds.PlayCustomizedAudio("tick");
     }
 

@@ -44,27 +44,38 @@ public static class TableScene
         var (line, chat) = (rules.Add(new BetGameDataBaseProxy()), rules.Add(new CannedMsgDataBaseProxy { _RpcRequester = requester }));
         var sounds = TableSounds.Build(scene, theme.Music, theme.Bells, theme.Sounds);
 
-        var spots = TableSpot.Build(layout, sheet.Spots, theme.Spots, theme.TakesBets ? bets : null);
+        var spots = TableSpot.Build(layout, sheet.Spots, theme.Spots, theme.IsOlder ? null : bets);
         var stakes = layout.Child("Stakes").Fill();
         stakes.Add(new Group { Touchable = false });
         var first = sheet.NumberOf(1);
         var tips = rules.Add(
             new BetGameBetTipsGroup
             {
-                _PlayerTipsLayout = [.. Enumerable.Range(1, sheet.Seats - 1).Select(seat => StakesOf(stakes, spots, seat, first))],
+                _PlayerTipsLayout = theme.IsOlder
+                    ? []
+                    : [.. Enumerable.Range(1, sheet.Seats - 1).Select(seat => StakesOf(stakes, spots, seat, first))],
                 _BasicSpriteParameter = static color => Chips.Mark(TableLook.ColorOf(color)),
             }
         );
-        bets._SelfTipsLayout = StakesOf(stakes, spots, 0, first);
+        if (!theme.IsOlder)
+            bets._SelfTipsLayout = StakesOf(stakes, spots, 0, first);
         var stage = item.Child("Stage").Fill();
         var dealer = item.Child("Dealer").At(0, TableLook.High / 2 - 46);
-        var seats = TableSeats.Build(scene, sheet, tips, chat);
+        var seats = TableSeats.Build(scene, sheet, tips, chat, isSeen: !theme.IsOlder);
         var flights = Flights(scene);
         var door = sheet.Line == GameLine.Socket ? TableDoor.Build(scene, managers, bets) : null;
-        var bar = TableBar.Build(scene, theme, entry, bet, bets, own, table, requester, door);
+        var clicks = TableBar.Join(rules, bet, history, requester, door);
+        var bar = TableBar.Build(scene, theme, own, clicks);
         // The player's own seat stands in the bar.
         bar.SiblingIndex = seats.Owner.SiblingIndex;
-        var clock = TableClock.Build(scene, table, sounds);
+        if (!theme.IsOlder)
+        {
+            TableBar.AddButtons(bar, clicks, entry, bet, bets, table, door);
+            var clock = TableClock.Build(scene, table, sounds);
+            if (door is null)
+                clock.OnEnd.To(info, static i => i.Expect());
+        }
+
         var messages = Messages(scene, seats.Owner);
         TableEffects.Build(scene);
         var celebration = rules.Add(new BetCelebratePlayer { _BigWinEffectRoot = scene.Child("Celebration").Fill() });
@@ -72,7 +83,6 @@ public static class TableScene
         if (door is null)
         {
             JoinRound(scene, managers, entry, info, history, table, pushes, line, chat);
-            clock.OnEnd.To(info, static i => i.Expect());
             bets._BetChipListEvent.To(bet, static (b, chips) => b.Gather(chips));
         }
 
@@ -82,8 +92,14 @@ public static class TableScene
         JoinBets(info, bet, bets, pushes, seats, spots, flights, sounds, own, table, tips);
         if (!theme.CallsEnd)
             table.TableStatusEvents[TableStatus.bet].ExitEvent.To(sounds, static s => s.PlayCustomizedAudio("close"));
-        JoinEnd(scene, sheet, table, celebration, pushes, sounds);
-        FreeKept(info, rules.Add(new BetGameCancelReserve { RpcRequester = requester }));
+        JoinJackpot(scene, table, celebration, pushes, sounds);
+        if (!theme.IsOlder)
+        {
+            JoinEnd(table.TableStatusEvents[BetGameTableProxy.GetStatus(sheet.PaysIn)], celebration, sounds);
+            var free = rules.Add(new BetGameCancelReserve { RpcRequester = requester });
+            FreeKept(info, free.GameBetCancelReserve, free.OnCancelReserve);
+        }
+
         var exit = Head(scene, managers, theme, sheet, table, own);
         if (door is not null)
             TableDoor.LeadOut(door, exit, scene.Find<MachineHoldUI_01_2>(hiddenToo: true)!);
@@ -111,6 +127,7 @@ public static class TableScene
             Dealer = dealer,
             Flights = flights,
             Bar = bar,
+            Chat = chat,
             Door = door,
             Celebration = celebration,
         };
@@ -157,19 +174,19 @@ public static class TableScene
     }
 
     /// <summary>Who is back at the table that was kept for him needs it kept no longer.</summary>
-    static void FreeKept(BetGameGetTableInfo info, BetGameCancelReserve free)
+    public static void FreeKept(BetGameGetTableInfo info, Action free, SceneEvent isFree)
     {
         const int Kind = (int)GameTypeSwitch.GameType.TableGame;
-        info.OnGetTableInfoEndEvent.To(free, static f =>
+        info.OnGetTableInfoEndEvent.To(() =>
         {
             // Later he may just be keeping it to go.
             if (BetGameTableProxy.Instance.IsFirstGetTableInfo)
                 return;
             var (held, seat) = (PlayerProxy.Instance.GetHoldMachineInfoByType(Kind), PlayerProxy.Instance._PlayerMachineInfo);
             if ((held.GameId, held.Room, held.Number) == (seat.GameId, seat.Room, seat.Number))
-                f.GameBetCancelReserve();
+                free();
         });
-        free.OnCancelReserve.To(static () => PlayerProxy.Instance.ClearHoldMachine(Kind));
+        isFree.To(static () => PlayerProxy.Instance.ClearHoldMachine(Kind));
     }
 
     static void JoinBets(
@@ -230,10 +247,8 @@ public static class TableScene
         }
     }
 
-    /// <summary>A jackpot, where there is one, and what everybody has won.</summary>
-    static void JoinEnd(
+    static void JoinJackpot(
         SceneObject scene,
-        TableSheet sheet,
         BetGameTableProxy table,
         BetCelebratePlayer celebration,
         BetGameTableDataBaseProxy pushes,
@@ -252,7 +267,11 @@ public static class TableScene
                     w.Play();
             });
         table.TableStatusEvents[TableStatus.jp].ExitEvent.To(jackpot, static j => j.StopJackpotPlayer());
-        var end = table.TableStatusEvents[BetGameTableProxy.GetStatus(sheet.PaysIn)];
+    }
+
+    /// <summary>What everybody has won.</summary>
+    static void JoinEnd(TableStatusEvent end, BetCelebratePlayer celebration, BetAudioManager sounds)
+    {
         end.EnterEvent.To(celebration.Owner.Add(new WhenReady { Then = celebration.Play }), static w => w.Play());
         end.ExitEvent.To(celebration, static c => c.StopCelebratePlayer());
         celebration._OnBigWin.To(sounds, static (s, _) => s.PlayCustomizedAudio("bigWin"));

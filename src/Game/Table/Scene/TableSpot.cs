@@ -152,6 +152,15 @@ public sealed class TableSpot : Component
         Light(IsLit);
     }
 
+    /// <summary>A place that is held down beats.</summary>
+    void Hold(bool isHeld)
+    {
+        if (isHeld)
+            _blink.Start(Beat());
+        else if (!IsWinner)
+            _blink.Stop();
+    }
+
     static TableSpot One(
         SceneObject item,
         BetSpot spot,
@@ -217,6 +226,7 @@ public sealed class TableSpot : Component
         view._PointExitIndexEvent.To(result, static (s, _) => s.Over(false));
         view._ButtonActiveEvent.To(touch, static (t, isActive) => t.Enabled = isActive);
         effect._OnShowEvent.To(result, static (s, isShown) => s.Light(isShown));
+        effect._OnLongTriggerEvent.To(result, static (s, info) => s.Hold(info.value > 0));
         effect._OnBetValueEvent.To(value =>
         {
             pressed.AnchoredPosition = new Vector2(look.X, look.Y + look.Height / 2 + 16);

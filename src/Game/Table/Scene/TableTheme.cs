@@ -56,11 +56,8 @@ public sealed record TableTheme
     /// <summary>The game itself calls the end of the bets, and no bell is heard beside it.</summary>
     public bool CallsEnd { get; init; }
 
-    /// <summary>A press on a place makes a bet. A game with a bet panel of its own asks that one.</summary>
-    public bool TakesBets { get; init; } = true;
-
-    /// <summary>Stakes can be made again by themselves. A game that does it in its own way has its own button.</summary>
-    public bool RepeatsBets { get; init; } = true;
+    /// <summary>An older table: seats, chips, clock and buttons are those of its own generation, and its game brings them.</summary>
+    public bool IsOlder { get; init; }
 }
 
 /// <summary>A table's parts, as they stand before a game adds its own.</summary>
@@ -114,6 +111,9 @@ public sealed record TableParts
 
     /// <summary>Below, beside the chips.</summary>
     public required SceneObject Bar { get; init; }
+
+    /// <summary>What the players say to each other.</summary>
+    public required CannedMsgDataBaseProxy Chat { get; init; }
 
     /// <summary>The table's own line; none where it is spoken to as all else is.</summary>
     public BetGameSocketIOProxy? Door { get; init; }

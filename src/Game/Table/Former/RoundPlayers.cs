@@ -1,0 +1,102 @@
+namespace BetModule;
+
+/// <summary>Shows what the player has won in a round of an older table.</summary>
+public sealed class ScorePlayer : Component
+{
+    /// <summary>The show ends only when the scene says so.</summary>
+    public bool WaitEffectStop;
+
+    public SceneObject? _EffectRoot;
+    public string BigwinEffectName = BetGameModule.TableEffects.BigWin;
+    public float effectTime = 5;
+    public readonly SceneEvent _OnStart = new(),
+        _OnStop = new(),
+        _OnEffect = new(),
+        _OnWaitBigWin = new();
+    public readonly IntEvent _OnBigWin = new(),
+        _OnScoreWash = new();
+
+    readonly RoutineSlot _show;
+    bool _EffectStop;
+
+    public ScorePlayer() => _show = new RoutineSlot(this);
+
+    /// <summary>The round's result is there. Whoever sets it takes it back for the next round.</summary>
+    public bool GetResult { get; set; }
+
+    public bool HasBigWin { get; private set; }
+
+    static BetGameProxy Table => BetGameProxy.Instance;
+
+    public void Play()
+    {
+        _EffectStop = !WaitEffectStop;
+        _show.Replace(Show(Table.SelfRandResultPrize()?.total_win ?? 0));
+    }
+
+    public void PlayBigWin() => Run(BigWin(0));
+
+    public void EffectStop() => _EffectStop = true;
+
+    public void OnStopScorePlayer() => _show.Stop();
+
+    IEnumerator<Wait> Show(int win)
+    {
+        yield return Wait.Until(() => GetResult);
+        _OnStart.Raise();
+        HasBigWin = Table.HasBigWin(PlayerProxy.Instance.Id);
+        if (HasBigWin)
+        {
+            _OnBigWin.Raise(win);
+            yield return Wait.For(BigWin(win));
+        }
+        else if (Table.HasPlayerBigWin())
+        {
+            _OnWaitBigWin.Raise();
+            yield return Wait.Seconds(effectTime);
+        }
+
+        if (win > 0)
+            _OnScoreWash.Raise(win);
+        _OnEffect.Raise();
+        yield return Wait.Until(() => _EffectStop);
+        _OnStop.Raise();
+    }
+
+    IEnumerator<Wait> BigWin(int win)
+    {
+        var effect = BetGameModule.BigWin.Play(BigwinEffectName, _EffectRoot ?? Owner, win);
+        yield return Wait.Seconds(effectTime);
+        BetGameModule.BigWin.Stop(effect);
+    }
+}
+
+/// <summary>Waits for a round's result, and then for its show to end.</summary>
+public sealed class SpinPlayer : Component
+{
+    public readonly SceneEvent _OnStart = new(),
+        _OnStop = new();
+
+    readonly RoutineSlot _show;
+    bool _EffectStop;
+
+    public SpinPlayer() => _show = new RoutineSlot(this);
+
+    public bool GetGameResult { get; set; }
+
+    public void Play()
+    {
+        _EffectStop = false;
+        _show.Replace(Show());
+    }
+
+    public void EffectStop() => _EffectStop = true;
+
+    IEnumerator<Wait> Show()
+    {
+        yield return Wait.Until(() => GetGameResult);
+        _OnStart.Raise();
+        yield return Wait.Until(() => _EffectStop);
+        _OnStop.Raise();
+    }
+}

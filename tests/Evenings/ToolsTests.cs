@@ -352,4 +352,38 @@ public sealed class ToolsTests
         Assert.Equal(chips, PlayerProxy.Instance.Chip);
         Assert.Empty(evening.Stage.Errors);
     }
+
+    /// <summary>From the lobby to a table, and at the table a bet, by plain forms.</summary>
+    [Fact]
+    public void A_developer_speaks_to_the_servers_form_by_form()
+    {
+        using var evening = Begin().EnterLobby();
+        Open(evening);
+        evening.Press("Server");
+        evening.Press("captcha/get");
+        var digits = evening.Stage.World.Scenes.Find("Digits")!.Get<Engine.Image>()!;
+        evening.WaitFor("the digits", () => digits.Sprite is not null);
+        Look(evening, "server");
+        evening.Press("lobby/login");
+        evening.WaitFor("lobby");
+        evening.Stage.World.Scenes.FindAll<ServerProxy>()[0].GameId = 2;
+        evening.Press("table/entry");
+        evening.WaitForScene("Vantrossa_MainGame");
+        evening.WaitFor("the bets", static () => RoomProxy.IsExist() && RoomProxy.Instance.Status == "bet");
+        Open(evening);
+        evening.Press("Forms");
+        evening.Press("entry");
+        evening.Press("getTableInfo");
+        var said = evening.Stage.World.Scenes.FindAll<GameServerProxy>()[0].Owner.FindObject("Said")!.Find<Engine.Label>()!;
+        evening.WaitFor("the table", () => said.Text.Contains("spinId", StringComparison.Ordinal));
+        Look(evening, "forms");
+        evening.Press("bet");
+        var staked = 0L;
+        evening.WaitFor("the bet", () =>
+        {
+            evening.Server.House.Do(turn => staked = TableRounds.Of(turn, new("9003", 0, 1)).StakeOf(PlayerProxy.Instance.Id));
+            return staked == 100;
+        });
+        Assert.Empty(evening.Stage.Errors);
+    }
 }

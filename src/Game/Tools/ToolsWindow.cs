@@ -31,6 +31,8 @@ public static class ToolsWindow
         pages.Add(("tools.messages", MessageTools.Fill));
         pages.Add(("tools.autoPlay", AutoPlayTools.Fill));
         pages.Add(("tools.texts", TextTools.Fill));
+        if (places.Kind != MeLightProxy.eMenuType.eGame)
+            pages.Add(("tools.server", page => ServerTools.Fill(page, scene)));
         var dialog = BuildDialog(scene, pages);
         hacker._OnShowEvent.To(dialog, static (d, isShown) =>
         {

@@ -62,6 +62,8 @@ static partial class VantrossaScene
         );
         JoinResult(decoder, result, show, awards, friends);
         JoinAutoBets(parts, rules, client, JoinRound(parts, rules, client, result, show, awards, stakes));
+        if (DeveloperTools.AreOn)
+            scene.Add(new ToolPage { Title = "tools.forms", Fill = page => TableServerTools.Fill(page, requester) });
     }
 
     /// <summary>What may be bet in each hall, until the server has said it.</summary>

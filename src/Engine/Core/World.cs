@@ -6,10 +6,14 @@ namespace Zelk.Engine;
 /// <summary>The running game: its scenes, clocks and services. One at a time, on one thread.</summary>
 public sealed class World : IDisposable
 {
+    /// <summary>How much longer than planned the screen may be: from 4:3 to 21:9 all of it is used.</summary>
+    const float LongestStretch = 4 / 3f;
+
     static World? _current;
 
     readonly List<Action<Texture>> _captures = [];
     readonly Dictionary<Type, object> _own = [];
+    Vector2 _window;
 
     /// <param name="dataFolder">Where the records are kept; empty to keep none.</param>
     /// <param name="seed">Makes chance repeat.</param>
@@ -71,7 +75,10 @@ public sealed class World : IDisposable
 
     public Mixer Mixer { get; } = new();
 
-    /// <summary>The screen in design units: 1280 x 720, or turned for upright scenes.</summary>
+    /// <summary>What scenes are laid out for: 1280 x 720, or turned for upright ones.</summary>
+    public Vector2 Plan { get; private set; } = new(1280, 720);
+
+    /// <summary>The whole screen in the same units: one of another shape has room beside the plan, or above and below it.</summary>
     public Vector2 Size { get; private set; } = new(1280, 720);
 
     internal Life Life { get; }
@@ -138,9 +145,25 @@ public sealed class World : IDisposable
         return made;
     }
 
-    /// <summary>Changes the screen's shape; every scene's rectangle follows.</summary>
-    public void Resize(Vector2 size)
+    /// <summary>Lies or stands, as the scene wants it; every scene's rectangle follows.</summary>
+    public void Resize(Vector2 plan)
     {
+        Plan = plan;
+        Settle();
+    }
+
+    /// <summary>Takes the shape of what the game is seen in, within reason.</summary>
+    public void Fit(Vector2 window)
+    {
+        _window = window;
+        Settle();
+    }
+
+    void Settle()
+    {
+        var size = Vector2.Min(_window / Math.Min(_window.X / Plan.X, _window.Y / Plan.Y), Plan * LongestStretch);
+        if (_window == Vector2.Zero)
+            size = Plan;
         if (Size == size)
             return;
         Size = size;

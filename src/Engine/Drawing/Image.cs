@@ -16,11 +16,15 @@ public enum FillKind
 /// <summary>A picture in its object's rectangle.</summary>
 public sealed class Image : Visual, ISized
 {
-    static readonly SKPaint Paint = new() { IsAntialias = true };
+    static readonly SKPaint Paint = new() { IsAntialias = true },
+        Shade = new();
+    static readonly SKColor Dark = SKColors.Black.WithAlpha(235);
 
     SKPath? _slice;
     (float Amount, SKRect Box) _sliced;
     Sprite? _awaited;
+    SKShader? _shade;
+    SKRect _shaded;
 
     public Sprite? Sprite
     {
@@ -47,6 +51,9 @@ public sealed class Image : Visual, ISized
     /// <summary>Keeps the picture's shape and puts it in the middle.</summary>
     public bool KeepsShape { get; set; }
 
+    /// <summary>Where the picture, in its own shape, leaves room, the place goes on as in a mirror.</summary>
+    public bool GoesOn { get; set; }
+
     public FillKind Fill { get; set; }
 
     /// <summary>The share that is shown, 0 to 1, where <see cref="Fill"/> says from which side.</summary>
@@ -62,7 +69,8 @@ public sealed class Image : Visual, ISized
     /// <summary>What is about to be drawn, as long as it has never been.</summary>
     internal Sprite? Unpainted => (Owner.Posture.Sprite ?? Override ?? Sprite) is { IsPainted: false } sprite ? sprite : null;
 
-    protected internal override int Appearance => HashCode.Combine(Override ?? Sprite, Color, KeepsShape, Fill, FillAmount, IsLight);
+    protected internal override int Appearance =>
+        HashCode.Combine(Override ?? Sprite, Color, KeepsShape, GoesOn, Fill, FillAmount, IsLight);
 
     public override void Draw(SKCanvas canvas, float alpha)
     {
@@ -73,7 +81,7 @@ public sealed class Image : Visual, ISized
         alpha *= Math.Clamp(Color.Alpha, 0, 1);
         if (alpha <= 0)
             return;
-        var box = KeepsShape ? Inside(Bounds, sprite) : Bounds;
+        var box = KeepsShape || GoesOn ? Inside(Bounds, sprite) : Bounds;
         var isCut = Fill != FillKind.None && filled < 1;
         if (isCut)
         {
@@ -87,6 +95,8 @@ public sealed class Image : Visual, ISized
         Paint.ColorFilter = Tints.For(Tints.Mix(Color, World.Renderer.Tint));
         Paint.BlendMode = IsLight ? SKBlendMode.Plus : SKBlendMode.SrcOver;
         sprite.Draw(canvas, box, Paint);
+        if (GoesOn && Bounds.Width + Bounds.Height - box.Width - box.Height > 1)
+            Continue(canvas, sprite, box);
         if (isCut)
             canvas.Restore();
     }
@@ -134,6 +144,40 @@ public sealed class Image : Visual, ISized
             return false;
         var box = KeepsShape ? Inside(Bounds, sprite) : Bounds;
         return sprite.OpacityAt((point.X - box.Left) / box.Width, (-point.Y - box.Top) / box.Height) >= opacity;
+    }
+
+    /// <summary>On a screen that is longer than the picture, one mirror at each end is enough. They lie in the shade.</summary>
+    void Continue(SKCanvas canvas, Sprite sprite, SKRect box)
+    {
+        var isHigh = Bounds.Height > box.Height;
+        for (var end = 0; end < 2; end++)
+        {
+            canvas.Save();
+            canvas.ClipRect(Bounds);
+            if (isHigh)
+                canvas.Scale(1, -1, 0, end == 0 ? box.Top : box.Bottom);
+            else
+                canvas.Scale(-1, 1, end == 0 ? box.Left : box.Right, 0);
+            sprite.Draw(canvas, box, Paint);
+            canvas.Restore();
+        }
+
+        if (_shaded != Bounds)
+        {
+            _shaded = Bounds;
+            _shade?.Dispose();
+            var edge = isHigh ? (box.Top - Bounds.Top) / Bounds.Height : (box.Left - Bounds.Left) / Bounds.Width;
+            _shade = SKShader.CreateLinearGradient(
+                new SKPoint(Bounds.Left, Bounds.Top),
+                isHigh ? new SKPoint(Bounds.Left, Bounds.Bottom) : new SKPoint(Bounds.Right, Bounds.Top),
+                [Dark, SKColors.Transparent, SKColors.Transparent, Dark],
+                [0, edge, 1 - edge, 1],
+                SKShaderTileMode.Clamp
+            );
+        }
+
+        Shade.Shader = _shade;
+        canvas.DrawRect(Bounds, Shade);
     }
 
     static SKRect Inside(SKRect box, Sprite sprite)

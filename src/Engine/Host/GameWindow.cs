@@ -242,6 +242,7 @@ public sealed unsafe class GameWindow : IDisposable
             height;
         SDL_GetWindowSizeInPixels(_window, &width, &height);
         var pixels = new Vector2(Math.Max(width, 1), Math.Max(height, 1));
+        _world.Fit(pixels);
         _scale = Math.Min(pixels.X / _world.Size.X, pixels.Y / _world.Size.Y);
         _corner = (pixels - _world.Size * _scale) / 2;
         if (_surface is not null && pixels == _pixels)

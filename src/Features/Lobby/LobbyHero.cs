@@ -26,8 +26,8 @@ sealed class LobbyHero : Component, IFrame
 
     public static void Build(SceneObject scene, LobbyMiddleLayout lobby, Entrances board)
     {
-        var item = scene.Child("Hot").Corner(0, 1);
-        (item.AnchoredPosition, item.Size, item.Active) = (new Vector2(LobbyLook.Edge, -136), LobbyLook.Hero, false);
+        var item = scene.Child("Hot");
+        (item.Pivot, item.AnchoredPosition, item.Size, item.Active) = (new Vector2(0, 1), LobbyLook.UpperLeft, LobbyLook.Hero, false);
         var hot = item.Add(new LobbyHotPanel());
         var picture = item.Child("Picture").Fill().Add(new Image());
         var coming = picture.Owner.Add(new StateMachine { Controller = Coming });

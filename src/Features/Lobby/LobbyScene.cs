@@ -84,8 +84,11 @@ public static class LobbyScene
 
     static LobbyMiddleLayout Games(SceneObject scene, Managers managers, Sprite[] firstView)
     {
-        // Badges reach up over their tiles.
-        var place = scene.Child("Games").Fill(LobbyLook.Edge + LobbyLook.Hero.X + 2, Foot + 2, 0, 136 - LobbyLook.Gap);
+        // From beside the hero to the screen's edge. Badges reach up over their tiles.
+        var place = scene.Child("Games");
+        (place.AnchorMin, place.AnchorMax) = (new Vector2(0.5f, 0.5f), new Vector2(1, 0.5f));
+        place.OffsetMin = new Vector2(LobbyLook.UpperLeft.X + LobbyLook.Hero.X + 2, Foot + 2 - 360);
+        place.OffsetMax = new Vector2(0, LobbyLook.UpperLeft.Y + LobbyLook.Gap);
         var content = place.Child("Content").Corner(0, 1);
         content.Size = new Vector2(0, LobbyLook.Big.Y + LobbyLook.Gap);
         var view = place.Add(
@@ -145,9 +148,10 @@ public static class LobbyScene
     /// <summary>Below the hero, for what is on now. It is there while something hangs on it.</summary>
     static Entrances BuildBoard(SceneObject scene)
     {
-        var board = scene.Child("Board").Corner(0, 1);
-        (board.AnchoredPosition, board.Size) = (
-            new Vector2(LobbyLook.Edge, -136 - LobbyLook.ShortHero.Y - 10),
+        var board = scene.Child("Board");
+        (board.Pivot, board.AnchoredPosition, board.Size) = (
+            new Vector2(0, 1),
+            LobbyLook.UpperLeft - new Vector2(0, LobbyLook.ShortHero.Y + 10),
             new Vector2(LobbyLook.Hero.X, LobbyLook.Hero.Y - LobbyLook.ShortHero.Y - 10)
         );
         var ground = board.Child("Ground").Fill();
@@ -168,7 +172,7 @@ public static class LobbyScene
         var board = scene.FindObject("Board")!;
         var (place, size) = (board.AnchoredPosition, board.Size);
         var doors = SeatDoors.Build(scene, managers, card =>
-            card.Corner(0, 1).AnchoredPosition = place + new Vector2((size.X - SeatDoors.CardSize.X) / 2, 0)
+            (card.Pivot, card.AnchoredPosition) = (new Vector2(0, 1), place + new Vector2((size.X - SeatDoors.CardSize.X) / 2, 0))
         );
         doors.OnHeld.To(isHeld =>
         {

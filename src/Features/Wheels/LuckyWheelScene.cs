@@ -36,7 +36,7 @@ public static class LuckyWheelScene
 
     public static void Build(SceneObject scene)
     {
-        scene.Child("Backdrop").Fill().Draw(FairLook.Backdrop);
+        scene.Child("Backdrop").Fill().Draw(FairLook.Backdrop).GoesOn = true;
         World.Current.Mixer.Enter(new Reverb(0.4f), WheelSounds.Key);
         scene
             .Child("Music")

@@ -27,6 +27,9 @@ public static class FishScene
         var socket = line.Add(new SocketIOManager { _normalErrorManager = line.Add(new NormalErrorManager()) });
         var (entry, orders) = (scene.Add(new FishGameEntryProxy()), scene.Add(new FishMachineEventSystem()));
         var sea = SeaView.Build(scene, sounds);
+        // What the seats hang on, where the screen is higher than the sea.
+        scene.Child("Above").At(0, 420, 1720, 120).Draw(Look.Bar(Palette.Night, lineBelow: true));
+        scene.Child("Below").At(0, -420, 1720, 120).Draw(Look.Bar(Palette.Night, lineBelow: false));
         var screen = scene.Add(new HandHeldShakeTool { Screen = sea.Item });
         PlayController[] seats = [.. Enumerable.Range(0, FishSheet.Seats).Select(seat => FishSeats.Build(scene, seat, sea.Bullets, entry))];
         var scores = scene.Add(

@@ -9,7 +9,9 @@ public static class LobbyLook
     public static readonly Vector2 Small = new(152, 159),
         Big = new(304, 3 * Small.Y + 2 * Gap),
         Hero = new(262, Big.Y),
-        ShortHero = new(262, 276);
+        ShortHero = new(262, 276),
+        /// <summary>Where the hero hangs, from the screen's middle.</summary>
+        UpperLeft = new(Edge - 640, 224);
 
     /// <summary>The picture behind an address; null for one that this version does not have.</summary>
     public static Sprite? Find(string address, Vector2? size = null) =>

@@ -23,7 +23,7 @@ public sealed record SideScene(
         Func<ServerSlotsMachineBackend, SlotsMachine?>? makeMachine = null
     )
     {
-        scene.Child("Backdrop").Fill().Draw(theme.Backdrop(isFreeGame: true));
+        scene.Child("Backdrop").Fill().Draw(theme.Backdrop(isFreeGame: true)).GoesOn = true;
         var managers = Managers.Build(scene, opensAtStart: false);
         // Here a notice would come down over what the player is asked. It waits until he is back at his machine.
         scene.Find<NotificationProxy>(hiddenToo: true)!.Enabled = false;

@@ -9,7 +9,7 @@ public static class SlotScene
 {
     public static void Build(SceneObject scene, SlotTitle title, SlotType type)
     {
-        scene.Child("Backdrop").Fill().Draw(title.Theme.Backdrop(type == SlotType.FreeGame));
+        scene.Child("Backdrop").Fill().Draw(title.Theme.Backdrop(type == SlotType.FreeGame)).GoesOn = true;
         var parts = Assemble(scene, title, type);
         title.Build(parts);
 

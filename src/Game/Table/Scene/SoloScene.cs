@@ -81,7 +81,7 @@ public abstract class SoloGame
 
     void BuildScene(SceneObject scene)
     {
-        scene.Child("Backdrop").Fill().Draw(Place);
+        scene.Child("Backdrop").Fill().Draw(Place).GoesOn = true;
         var managers = Managers.Build(scene, opensAtStart: false);
         var entry = scene.Child("Entry").Add(new GameEntryProxy { RpcRequester = managers.Requester });
         managers.Starter.OnStart.To(entry, static e => e.GameEntry());

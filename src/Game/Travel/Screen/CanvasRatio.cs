@@ -77,5 +77,7 @@ public abstract class CanvasRatio : Component
     {
         yield return Wait.For(Settled());
         Measure();
+        // A window changes its shape at any time.
+        canvasRect!.Resized.To(this, static r => r.SecondSetScreen());
     }
 }

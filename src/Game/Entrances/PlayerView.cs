@@ -6,9 +6,6 @@ public sealed class PlayerView : Component
     public readonly IntEvent OnLevel = new();
     public readonly IntEvent OnVip = new();
 
-    /// <summary>The share of the way to the next level.</summary>
-    public readonly FloatEvent OnProgress = new();
-
     public readonly DoubleEvent OnChip = new();
     public readonly DoubleEvent OnDiamond = new();
 
@@ -20,8 +17,6 @@ public sealed class PlayerView : Component
         Player._OnPlayerPicture.Add(OnPicture.Raise);
         Player._OnLevel.Add(OnLevel.Raise);
         Player._OnVip.Add(OnVip.Raise);
-        Player._OnExp.Add(_ => TellProgress());
-        Player._OnMaxExp.Add(_ => TellProgress());
         Player._OnChip.Add(_ => TellCredit());
         Player._OnGold.Add(_ => TellCredit());
         Player._OnDimond.Add(value => OnDiamond.Raise(value));
@@ -30,6 +25,4 @@ public sealed class PlayerView : Component
     }
 
     void TellCredit() => OnChip.Raise(Player.PlayerScoreCredit);
-
-    void TellProgress() => OnProgress.Raise(Player.maxExp > 0 ? Math.Clamp((float)Player.Exp / Player.maxExp, 0, 1) : 0);
 }

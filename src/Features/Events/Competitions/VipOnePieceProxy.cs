@@ -125,9 +125,7 @@ public sealed class VIPOnePiecePanel : Component
 
     public required Label Content { get; init; }
 
-    public required Image Bar { get; init; }
-
-    public required Label Value { get; init; }
+    public required ProgressBarManager Bar { get; init; }
 
     public required Label Lock { get; init; }
 
@@ -178,8 +176,7 @@ public sealed class VIPOnePiecePanel : Component
     {
         var piece = VipOnePieceProxy.Instance.VipOnePiece;
         Content.Text = piece.Content;
-        Bar.FillAmount = piece.Value / (float)Math.Max(1, piece.Threshold);
-        Value.Text = $"{piece.Value:N0} / {piece.Threshold:N0}";
+        Bar.Show("reward of the week", piece.Value, piece.Threshold);
         Lock.Text = piece.Status switch
         {
             VipOnePieceProxy.Locked => string.Format(System.Globalization.CultureInfo.CurrentCulture, piece.LockMsg, VipName),
@@ -199,12 +196,18 @@ public sealed class VIPOnePiecePanel : Component
         dialog.AddClose();
         var panel = dialog.Panel;
         var bar = panel.Bar(Tone.Gold, 0, -10, 560, 30);
+        var trough = bar.Owner.Parent!;
         var clock = panel.Child("Clock").At(0, -48, 560, 26).Write("", Styles.Small.Sized(16));
         var view = panel.Add(
             new VIPOnePiecePanel
             {
-                Bar = bar,
-                Value = bar.Owner.Parent!.Child("Value").Fill().Write("", Styles.Text.Sized(19) with { Outline = 2 }),
+                Bar = trough.Add(
+                    new ProgressBarManager
+                    {
+                        _progressBar = bar,
+                        Text = trough.Child("Value").Fill().Write("", Styles.Text.Sized(19) with { Outline = 2 }),
+                    }
+                ),
                 Content = panel.Child("Content").At(0, 66, 640, 80).Write("", Styles.Reading),
                 Lock = panel.Child("Lock").At(0, -90, 640, 34).Write("", Styles.Text with { Marks = true }),
                 Collect = panel.Button("task.collect", Tone.Green, 0, -120, 230, 60),

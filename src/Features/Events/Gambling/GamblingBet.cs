@@ -164,9 +164,7 @@ static class GamblingLeaderboardBetPanel
 /// <summary>Every tenth ticket that is bet brings a key for the calendar.</summary>
 public sealed class GamblingReissueKeyItem : Component
 {
-    public required Image Bar { get; init; }
-
-    public required Label Text { get; init; }
+    public required ProgressBarManager Bar { get; init; }
 
     public required Button Take { get; init; }
 
@@ -175,11 +173,17 @@ public sealed class GamblingReissueKeyItem : Component
         var item = page.Child("Keys").At(x, y, 380, 50);
         item.Child("Key").At(-160, 0, 44, 44).Draw(Look.KeyOfChest(isHeld: true));
         var bar = item.Bar(Tone.Green, -30, 0, 190, 24);
+        var trough = bar.Owner.Parent!;
         var keys = item.Add(
             new GamblingReissueKeyItem
             {
-                Bar = bar,
-                Text = bar.Owner.Parent!.Child("Text").Fill().Write("", Styles.Text.Sized(15) with { Outline = 2 }),
+                Bar = trough.Add(
+                    new ProgressBarManager
+                    {
+                        _progressBar = bar,
+                        Text = trough.Child("Text").Fill().Write("", Styles.Text.Sized(15) with { Outline = 2 }),
+                    }
+                ),
                 Take = item.Button("task.collect", Tone.Green, 130, 0, 116, 42, 16),
             }
         );
@@ -191,8 +195,7 @@ public sealed class GamblingReissueKeyItem : Component
     public void SetData()
     {
         var key = GamblingProxy.Instance.GetReissueKey;
-        Bar.FillAmount = key.Value / (float)Math.Max(1, key.Threshold);
-        Text.Text = $"{key.Value} / {key.Threshold}";
+        Bar.Show("keys of the calendar", key.Value, key.Threshold);
         Take.Owner.Active = key.Count > 0;
     }
 }

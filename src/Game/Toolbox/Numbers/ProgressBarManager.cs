@@ -1,30 +1,165 @@
-/// <summary>Shows a value against a maximum, at once or growing there.</summary>
+/// <summary>Shows a value against a maximum, at once or over time, and tells of every stage.</summary>
 public sealed class ProgressBarManager : Component
 {
-    readonly RoutineSlot _run;
+    public enum BarPlayType
+    {
+        /// <summary>To a value. One below the present value means once around: the bar fills up.</summary>
+        ADD_TO_FULL,
 
-    public ProgressBarManager() => _run = new RoutineSlot(this);
+        /// <summary>By an amount. The bar begins anew each time it is full.</summary>
+        ADD_CONTINUE,
+        DECREASE_TO_ZERO,
+    }
 
     public required Image _progressBar { get; init; }
+
+    /// <summary>Moves along with the end of the bar.</summary>
+    public SceneObject? _headObj { get; init; }
 
     /// <summary>Tells both numbers.</summary>
     public Label? Text { get; init; }
 
     public float _PlayDuration { get; init; } = 0.9f;
 
-    public double MaxValue { get; set; } = 1;
+    /// <summary>Seconds before the start is told, before the first step, after each, at the full bar and at the end.</summary>
+    public float _PreStartWaitTime,
+        _StartWaitTime,
+        _PlayWaitTime,
+        _FullWaitTime,
+        _EndWaitTime;
 
-    public void ProgressBarPercentProcessing(double value)
+    public readonly SceneEvent _OnPreStart = new(),
+        _OnStart = new(),
+        _OnPlay = new();
+
+    /// <summary>The shown share, 0 to 1.</summary>
+    public readonly FloatEvent _OnSetPercentSingle = new();
+
+    /// <summary>Each stage in the form that its listener takes.</summary>
+    public readonly IntEvent _OnBeforeFullInt = new(),
+        _OnAfterFullInt = new(),
+        _OnStopInt = new(),
+        _OnMaxValueWithInt = new(),
+        _OnCurrentValueWithInt = new();
+    public readonly FloatEvent _OnBeforeFullSingle = new(),
+        _OnAfterFullSingle = new(),
+        _OnStopSingle = new(),
+        _OnMaxValueWithSingle = new(),
+        _OnCurrentValueWithSingle = new();
+    public readonly DoubleEvent _OnBeforeFullDouble = new(),
+        _OnAfterFullDouble = new(),
+        _OnStopDouble = new(),
+        _OnMaxValueWithDouble = new(),
+        _OnCurrentValueWithDouble = new();
+
+    readonly RoutineSlot _run;
+    double _currentValue,
+        _maxValue = 1;
+
+    public ProgressBarManager() => _run = new RoutineSlot(this);
+
+    public BarPlayType PlayType { get; set; }
+
+    /// <summary>The share of the maximum a second for what is added; units a second for an even play.</summary>
+    public float PlaySpeed { get; set; } = 1;
+
+    /// <summary>What the last play was asked for.</summary>
+    public double TargetValue { get; set; }
+
+    /// <summary>Announced for later.</summary>
+    public double NextMaxValue { get; set; } = 100;
+
+    public int NextMaxValueInt
     {
-        _run.Stop();
-        SetValueDirectly(value);
+        get => Whole(NextMaxValue);
+        set => NextMaxValue = value;
     }
 
-    public void SetValuePlay(double from, double value)
+    /// <summary>For whoever steers the bar.</summary>
+    public bool IsAverage { get; set; }
+
+    public bool IsPlaying => _run.IsRunning;
+
+    /// <summary>Setting it tells, but does not redraw.</summary>
+    public double CurrentValue
     {
-        ProgressBarPercentProcessing(from);
-        if (from < value)
-            _run.Start(Motions.Over(_PlayDuration, share => SetValueDirectly(from + (value - from) * Eases.Out(share))));
+        get => _currentValue;
+        set => Tell(_currentValue = value, _OnCurrentValueWithInt, _OnCurrentValueWithSingle, _OnCurrentValueWithDouble);
+    }
+
+    public int CurrentValueInt
+    {
+        get => Whole(_currentValue);
+        set => CurrentValue = value;
+    }
+
+    public double MaxValue
+    {
+        get => _maxValue;
+        set => TellMax(_maxValue = value);
+    }
+
+    public int MaxValueInt
+    {
+        get => Whole(_maxValue);
+        set => MaxValue = value;
+    }
+
+    /// <summary>Without a time of its own, a step takes one frame.</summary>
+    Wait Step => _PlayWaitTime > 0 ? Wait.Seconds(_PlayWaitTime) : Wait.Frame;
+
+    /// <summary>Shows a value without keeping it.</summary>
+    public void ProgressBarPercentProcessing(double newCurrentValue)
+    {
+        var share = _maxValue > 0 ? (float)Math.Clamp(newCurrentValue / _maxValue, 0, 1) : 0;
+        _OnSetPercentSingle.Raise(share);
+        _progressBar.FillAmount = share;
+        _headObj?.LocalPosition = _headObj.LocalPosition with { X = share * _progressBar.Owner.Size.X };
+        Text?.Text = $"{Math.Floor(Math.Min(newCurrentValue, _maxValue)):N0} / {_maxValue:N0}";
+    }
+
+    public void ProgressBarProcessing() => ProgressBarPercentProcessing(_currentValue);
+
+    public void SetValueDirectly() => ProgressBarProcessing();
+
+    public void SetValueDirectly(double value) => ProgressBarPercentProcessing(value);
+
+    public void SetPercentValueDirectly(double value) => ProgressBarPercentProcessing(value);
+
+    public void AddCurValue(double value) => CurrentValue += value;
+
+    public void ResetCurrentValue() => CurrentValue = 0;
+
+    /// <summary>Begins anew with another maximum.</summary>
+    public void UpdateBarInfo(double newMaxValue = 1)
+    {
+        CurrentValue = 0;
+        MaxValue = newMaxValue;
+        ProgressBarProcessing();
+    }
+
+    public void SetNewNextMaxValue() => TellMax(NextMaxValue);
+
+    public void SetAddShow() => PlayType = BarPlayType.ADD_TO_FULL;
+
+    public void SetDecreseShow() => PlayType = BarPlayType.DECREASE_TO_ZERO;
+
+    public void SetValuePlay(double value) => _run.Replace(Play(value));
+
+    public void AddValuePlay(double addValue)
+    {
+        PlayType = BarPlayType.ADD_CONTINUE;
+        _run.Replace(Play(addValue));
+    }
+
+    public void AverageSpeedPlay(int value) => _run.Replace(PlayEvenly(value));
+
+    /// <summary>Is there at once, whatever was under way.</summary>
+    public void Set(double value)
+    {
+        _run.Stop();
+        CurrentValue = value;
+        ProgressBarProcessing();
     }
 
     /// <summary>Grows from what the player saw last.</summary>
@@ -34,15 +169,119 @@ public sealed class ProgressBarManager : Component
         MaxValue = goal;
         var seen = PlayerMemory.Of<Seen>().Values;
         // A task that begins anew has a smaller value than the last time.
-        var from = Math.Min(seen.GetValueOrDefault(id), value);
+        Set(Math.Min(seen.GetValueOrDefault(id), value));
         seen[id] = value;
-        SetValuePlay(from, value);
+        if (_currentValue < value)
+            SetValuePlay(value);
     }
 
-    void SetValueDirectly(double value)
+    IEnumerator<Wait> Play(double target)
     {
-        _progressBar.FillAmount = (float)Math.Clamp(value / Math.Max(1, MaxValue), 0, 1);
-        Text?.Text = $"{Math.Floor(Math.Min(value, MaxValue)):N0} / {MaxValue:N0}";
+        TargetValue = target;
+        _OnPreStart.Raise();
+        if (_PreStartWaitTime > 0)
+            yield return Wait.Seconds(_PreStartWaitTime);
+        _OnStart.Raise();
+        if (_StartWaitTime > 0)
+            yield return Wait.Seconds(_StartWaitTime);
+        yield return Wait.For(PlayType == BarPlayType.ADD_CONTINUE ? Add(target) : Move(target));
+        yield return Wait.For(End());
+    }
+
+    /// <summary>Exact at its end, and as long as the play lasts.</summary>
+    IEnumerator<Wait> Move(double target)
+    {
+        var rises = PlayType == BarPlayType.ADD_TO_FULL;
+        var end = target > _maxValue || (rises && target < _currentValue) ? _maxValue : target;
+        var origin = _currentValue;
+        if (origin == end)
+            yield break;
+        for (double elapsed = 0; ; elapsed += Clock.Delta)
+        {
+            var share = _PlayDuration > 0 ? Math.Min((float)elapsed / _PlayDuration, 1) : 1;
+            _currentValue = share >= 1 ? end : origin + (end - origin) * Eases.Out(share);
+            ShowStep();
+            yield return Step;
+            if (share < 1)
+                continue;
+            if (end > 0 && (!rises || end >= _maxValue))
+                yield return Wait.For(BeFull());
+            yield break;
+        }
+    }
+
+    IEnumerator<Wait> Add(double left)
+    {
+        while (left > 0 && _maxValue > 0 && PlaySpeed > 0)
+        {
+            var step = Math.Min(Math.Min(left, PlaySpeed * Clock.Delta * _maxValue), _maxValue - _currentValue);
+            (left, _currentValue) = (left - step, _currentValue + step);
+            ShowStep();
+            yield return Step;
+            if (_currentValue < _maxValue)
+                continue;
+            yield return Wait.For(BeFull());
+            _currentValue = 0;
+            ProgressBarProcessing();
+        }
+    }
+
+    IEnumerator<Wait> PlayEvenly(double target)
+    {
+        TargetValue = target;
+        _OnStart.Raise();
+        if (_StartWaitTime > 0)
+            yield return Wait.Seconds(_StartWaitTime);
+        for (var goesOn = PlayType != BarPlayType.DECREASE_TO_ZERO && PlaySpeed > 0; goesOn; goesOn = _currentValue < TargetValue)
+        {
+            _currentValue += PlaySpeed * Clock.Delta;
+            if (_currentValue >= _maxValue && _maxValue > 0)
+            {
+                if (PlayType == BarPlayType.ADD_CONTINUE)
+                    (_currentValue, TargetValue) = (0, TargetValue > _maxValue ? TargetValue - _maxValue : 0);
+                Tell(_currentValue, _OnAfterFullInt, _OnAfterFullSingle, _OnAfterFullDouble);
+            }
+
+            _currentValue = Math.Min(_currentValue, TargetValue);
+            ShowStep();
+            yield return Step;
+        }
+
+        yield return Wait.For(End());
+    }
+
+    IEnumerator<Wait> BeFull()
+    {
+        Tell(_currentValue, _OnBeforeFullInt, _OnBeforeFullSingle, _OnBeforeFullDouble);
+        if (_FullWaitTime > 0)
+            yield return Wait.Seconds(_FullWaitTime);
+        Tell(_currentValue, _OnAfterFullInt, _OnAfterFullSingle, _OnAfterFullDouble);
+    }
+
+    IEnumerator<Wait> End()
+    {
+        if (_EndWaitTime > 0)
+            yield return Wait.Seconds(_EndWaitTime);
+        // Whoever hears of it may begin the next play.
+        _run.Stop();
+        Tell(TargetValue, _OnStopInt, _OnStopSingle, _OnStopDouble);
+    }
+
+    void ShowStep()
+    {
+        ProgressBarProcessing();
+        _OnPlay.Raise();
+    }
+
+    void TellMax(double value) => Tell(value, _OnMaxValueWithInt, _OnMaxValueWithSingle, _OnMaxValueWithDouble);
+
+    static int Whole(double value) => (int)Math.Round(value);
+
+    static void Tell(double value, IntEvent whole, FloatEvent single, DoubleEvent full)
+    {
+        whole.Raise(Whole(value));
+        single.Raise((float)value);
+        full.Raise(value);
     }
 
     sealed class Seen

@@ -1,0 +1,36 @@
+using Zelk.Engine;
+
+namespace Zelk.Game.Tests;
+
+public sealed class LevelBarTests
+{
+    [Fact]
+    public void With_a_new_level_the_bar_fills_up_and_begins_anew()
+    {
+        using var stage = new Stage();
+        ProgressBarManager bar = null!;
+        stage.Show(scene =>
+        {
+            scene.Add(new PlayerProxy());
+            bar = scene.Add(new ProgressBarManager { _progressBar = scene.Bar(Tone.Green, 0, 0, 150) });
+            scene.Add(new LevelBar { Bar = bar });
+        });
+        var (player, most) = (PlayerProxy.Instance, 0f);
+        (player.Level, player.Exp, player.maxExp) = (4, 80, 100);
+        stage.Run(0.1);
+        Assert.Equal(0.8f, bar._progressBar.FillAmount, 3);
+
+        bar._OnPlay.To(() => most = Math.Max(most, bar._progressBar.FillAmount));
+        (player.Level, player.Exp, player.maxExp) = (5, 60, 200);
+        stage.Run(0.1);
+        // The next win comes before it is there.
+        player.Exp = 100;
+        stage.Run(2);
+        Assert.Equal((1, 0.5), (most, Math.Round(bar.CurrentValue, 2)));
+        Assert.False(bar.IsPlaying);
+
+        (player.Level, player.Exp) = (30, 20);
+        stage.Step();
+        Assert.Equal(0.1f, bar._progressBar.FillAmount, 3);
+    }
+}

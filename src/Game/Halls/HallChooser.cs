@@ -53,6 +53,8 @@ public sealed class HallChooser
             panel._OnBetLevel.To(bet, static (b, value) => b.Double = value);
         }
 
+        ShowRatio(button.Owner.Child("Ratio").At(button.Owner.Size.X / 2 - 22, button.Owner.Size.Y / 2, 60, 22), new() { IsInit = true });
+        manager._OnChangeSuccess.To(static _ => GameRatioProxy.Instance.EnterRoom());
         managers.Starter.OnStart.To(panel, static p => p.ChangeTypeSuccess(PlayerProxy.Instance.BetLevel));
         manager._OnChangeSuccess.To(panel, static (p, hall) => p.ChangeTypeSuccess(hall));
         manager._OnChangeSuccess.To(panel, static p => p.CloseLobbyHallPanel());
@@ -63,6 +65,13 @@ public sealed class HallChooser
             Manager = manager,
             Button = button,
         };
+    }
+
+    /// <summary>Says how many times as much everything is there; nothing for the first hall.</summary>
+    static void ShowRatio(SceneObject item, PlayerRatio ratio)
+    {
+        var label = item.Write("", Styles.Golden.Sized(17));
+        item.Add(ratio)._OnRatioEvent.To(label, static (l, text) => l.Text = text == "1" ? "" : $"×{text}");
     }
 
     static TextFormator LowestBet(SceneObject item, TextStyle style, StringEvent format)
@@ -88,6 +97,7 @@ public sealed class HallChooser
         item.Draw(Picture(look.Emoji, Palette.Of(look.Top), Palette.Of(look.Foot)));
         item.Child("Name").At(0, -18, 170, 40).Write("", Styles.Golden.Sized(23)).Speak($"hall{hall.BetLevel}");
         var bet = LowestBet(item.Child("Bets").At(0, -58, 170, 30), Styles.Text.Sized(17), bets);
+        ShowRatio(item.Child("Ratio").At(-58, 118, 60, 26), new() { InitialByBetLevel = hall.BetLevel });
         if (level is not null)
             Lock(item, panel, hall, level);
         item.Add(new Button()).OnClick.To(panel, p => p.ChangeHallType(hall.BetLevel));

@@ -9,9 +9,13 @@ public sealed class GameRatioData
     public List<RatioStruct> Ratios = [];
 }
 
+public class GameRatioDataEvent : SceneEvent<GameRatioData>;
+
 /// <summary>By how much each room multiplies its amounts.</summary>
 public sealed class GameRatioProxy : MonoSingleton<GameRatioProxy>
 {
+    /// <summary>With the ratio of the player's room.</summary>
+    public readonly IntEvent _OnRatioEvent = new();
     public GameMachineRatioParameter _RatioParameter = GameTables.Ratios;
 
     public GameRatioData GameRatioData { get; private set; } = new();
@@ -32,5 +36,21 @@ public sealed class GameRatioProxy : MonoSingleton<GameRatioProxy>
         return 1;
     }
 
-    public void Initialize(GameRatioData gameRatio) => GameRatioData = gameRatio;
+    public string GetRatioFormat() => OfGame?.format ?? _RatioParameter.DefaultFormat;
+
+    public void Initialize(GameRatioData gameRatio)
+    {
+        GameRatioData = gameRatio;
+        EnterRoom();
+    }
+
+    /// <summary>The player is in another room.</summary>
+    public void EnterRoom() => SetGameRatioInfo(GetRatio(PlayerProxy.Instance.BetLevel), GetRatioFormat());
+
+    public void SetGameRatioInfo(int ratio, string format)
+    {
+        _OnRatioEvent.Raise(ratio);
+        foreach (var label in World.Scenes.FindAll<PlayerRatio>())
+            label.Initialize(ratio, format);
+    }
 }

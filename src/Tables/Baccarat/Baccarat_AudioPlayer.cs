@@ -50,7 +50,7 @@ public sealed class Baccarat_AudioPlayer : MonoSingleton<Baccarat_AudioPlayer>
 
     IEnumerator<Wait> CallBetStop()
     {
-        yield return Wait.For(audioSource.PlaySound((_BetStopAudios[0], _betStopDelay), (_BetStopAudios[1], 0)));
+        yield return Wait.For(audioSource.PlayRow((_BetStopAudios[0], _betStopDelay), (_BetStopAudios[1], 0)));
         _BetStopEvent.Raise();
     }
 
@@ -58,7 +58,7 @@ public sealed class Baccarat_AudioPlayer : MonoSingleton<Baccarat_AudioPlayer>
     {
         var result = Baccarat_TimelineManager.Instance.GameResponse;
         yield return Wait.For(
-            audioSource.PlaySound(
+            audioSource.PlayRow(
                 (_playerAudio, _playerDelay),
                 (_NumberAudios[result._player_Point], _NumberDelay),
                 (_bankerAudio, _playerDelay),
@@ -66,7 +66,7 @@ public sealed class Baccarat_AudioPlayer : MonoSingleton<Baccarat_AudioPlayer>
             )
         );
         _AudioStopEvent.Raise();
-        yield return Wait.For(audioSource.PlaySound((_WinAudios[winner], _WinDelay)));
+        yield return Wait.For(audioSource.PlayRow((_WinAudios[winner], _WinDelay)));
         _WinStopEvent.Raise();
     }
 }

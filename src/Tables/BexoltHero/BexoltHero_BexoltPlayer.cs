@@ -97,6 +97,6 @@ public sealed class BexoltHero_BexoltPlayer : Component
 
     static void Stop(StateMachine[] figures)
     {
-        figures.SetTriggerGroup("Stop");
+        figures.TriggerAll("Stop");
     }
 }

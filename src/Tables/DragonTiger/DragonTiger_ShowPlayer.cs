@@ -123,7 +123,7 @@ public sealed class DragonTiger_ShowPlayer : DragonTigerDealer
         yield return Reach(() => IsCanShowPlay);
         _OnStart.Raise(response);
         var (cards, count) = (response.pokerInfo.round_seq, Math.Min(response.pokerInfo.round_num, response.pokerInfo.round_seq.Count));
-        var (moving, open, lying) = (new Barrier(), new Barrier(), new Barrier());
+        var (moving, open, lying) = (new Underway(), new Underway(), new Underway());
         var red = cards.FindIndex(static card => card.belong == BET_POKER_CARD_DATA.Red);
         var isRedNear = red >= 0 && red <= count;
         List<AnimationEffect> unseen = [],
@@ -137,8 +137,8 @@ public sealed class DragonTiger_ShowPlayer : DragonTigerDealer
                 isRedNear = false;
                 yield return PullCard("Red");
                 Display.SetCardAniTrigger("Exit");
-                var last = Send("Red", onGone: moving.RegisterNewTrigger());
-                yield return Reach(() => moving.IsFinished);
+                var last = Send("Red", onGone: moving.Begin());
+                yield return Reach(() => moving.IsOver);
                 last.Despawn();
                 _isFinalGame = false;
                 _OnFinalGame.Raise(response);
@@ -154,25 +154,25 @@ public sealed class DragonTiger_ShowPlayer : DragonTigerDealer
                 Display.SetCardAniTrigger(exit);
             if (card.belong == BET_POKER_CARD_DATA.Burnt)
             {
-                var gone = Send("FoldDeal", onGone: moving.RegisterNewTrigger());
-                yield return Reach(() => moving.IsFinished);
+                var gone = Send("FoldDeal", onGone: moving.Begin());
+                yield return Reach(() => moving.IsOver);
                 Display.SetPileCard(card.residue);
                 gone.Despawn();
                 continue;
             }
 
             var isDragon = card.belong == BET_POKER_CARD_DATA.Dragon;
-            unseen.Add(Send(isDragon ? "Dragon" : "Tiger", moving.RegisterNewTrigger(), lying.RegisterNewTrigger()));
-            yield return Reach(() => moving.IsFinished);
+            unseen.Add(Send(isDragon ? "Dragon" : "Tiger", moving.Begin(), lying.Begin()));
+            yield return Reach(() => moving.IsOver);
             seen.Add(
                 Open(
                     isDragon ? _DragonRoot : _TigerRoot,
                     isDragon ? response.player_result : response.banker_result,
-                    moving.RegisterNewTrigger(),
-                    open.RegisterNewTrigger()
+                    moving.Begin(),
+                    open.Begin()
                 )
             );
-            yield return Reach(() => moving.IsFinished);
+            yield return Reach(() => moving.IsOver);
         }
 
         (_isPayResult, _isCanRetunCard) = (false, false);
@@ -180,10 +180,10 @@ public sealed class DragonTiger_ShowPlayer : DragonTigerDealer
         yield return Reach(() => _isCanRetunCard);
         foreach (var card in seen)
             card.Animator.Trigger("Return");
-        yield return Reach(() => open.IsFinished);
+        yield return Reach(() => open.IsOver);
         foreach (var card in unseen)
             card.Animator.Trigger("Exit");
-        yield return Reach(() => lying.IsFinished);
+        yield return Reach(() => lying.IsOver);
         if (count > 0)
             Display.SetPileCard(cards[count - 1].residue);
         StopCardEffect();

@@ -38,33 +38,33 @@ public sealed class DragonTiger_ShufflingPlayer : DragonTigerDealer
 
     IEnumerator<Wait> Shuffle(DragonTiger_PokerInfo shoe)
     {
-        var (moving, open, lying) = (new Barrier(), new Barrier(), new Barrier());
+        var (moving, open, lying) = (new Underway(), new Underway(), new Underway());
         _OnStart.Raise();
         yield return PullCard("End");
-        Send("Shuffling", open.RegisterNewTrigger(), moving.RegisterNewTrigger());
-        yield return Reach(() => open.IsFinished);
+        Send("Shuffling", open.Begin(), moving.Begin());
+        yield return Reach(() => open.IsOver);
         Display.SetCardAniTrigger("Exit");
-        yield return Reach(() => moving.IsFinished);
+        yield return Reach(() => moving.IsOver);
         // A server that tells no cards leaves nothing to show.
         var count = Math.Min(shoe.burn_num, shoe.burn_seq.Count);
         if (count > 0)
         {
             yield return Next(shoe.burn_seq[0]);
-            var fold = Send("Fold", moving.RegisterNewTrigger(), lying.RegisterNewTrigger());
-            yield return Reach(() => moving.IsFinished);
-            var first = Open(_FoldRoot, shoe.burn_seq[0], moving.RegisterNewTrigger(), open.RegisterNewTrigger());
-            yield return Reach(() => moving.IsFinished);
+            var fold = Send("Fold", moving.Begin(), lying.Begin());
+            yield return Reach(() => moving.IsOver);
+            var first = Open(_FoldRoot, shoe.burn_seq[0], moving.Begin(), open.Begin());
+            yield return Reach(() => moving.IsOver);
             foreach (var card in shoe.burn_seq.Take(count).Skip(1))
             {
                 yield return Next(card);
-                Send("FoldDeal", moving.RegisterNewTrigger());
-                yield return Reach(() => moving.IsFinished);
+                Send("FoldDeal", moving.Begin());
+                yield return Reach(() => moving.IsOver);
             }
 
             first.Animator.Trigger("Return");
-            yield return Reach(() => open.IsFinished);
+            yield return Reach(() => open.IsOver);
             fold.Animator.Trigger("Exit");
-            yield return Reach(() => lying.IsFinished);
+            yield return Reach(() => lying.IsOver);
         }
 
         StopCardEffect();

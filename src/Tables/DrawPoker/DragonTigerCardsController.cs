@@ -107,7 +107,7 @@ public sealed class DragonTigerCardsController : Component
     public void CardsClose()
     {
         CardsInitialize(0);
-        Cards.SetTriggerGroup("Close");
+        Cards.TriggerAll("Close");
         _CardsOpen.Raise(CardSound);
     }
 
@@ -138,7 +138,7 @@ public sealed class DragonTigerCardsController : Component
 
     void Show()
     {
-        Cards.SetTriggerGroup("Open2");
+        Cards.TriggerAll("Open2");
         _ReconnectEvent.Raise();
     }
 
@@ -177,7 +177,7 @@ public sealed class DragonTigerCardsController : Component
         if (Array.IndexOf(HeldResult, 0) >= 0)
         {
             StateMachine[] changed = [.. Cards.Where((_, place) => HeldResult[place] == 0)];
-            changed.SetTriggerGroup("Close");
+            changed.TriggerAll("Close");
             _CardsOpen.Raise(CardSound);
             yield return Wait.RealSeconds(ChangeRate);
             CardsValueChange(data.suit, data.value);

@@ -27,15 +27,15 @@ public sealed class NiuNiuAudioPlayer : MonoSingleton<NiuNiuAudioPlayer>
 
     IEnumerator<Wait> CallBetStop()
     {
-        yield return Wait.For(audioSource.PlaySound((NiuNiuSounds.BetStop[0], _betStopDelay), (NiuNiuSounds.BetStop[1], 0)));
+        yield return Wait.For(audioSource.PlayRow((NiuNiuSounds.BetStop[0], _betStopDelay), (NiuNiuSounds.BetStop[1], 0)));
         _BetStopEvent.Raise();
     }
 
     IEnumerator<Wait> CallHand(NiuNiuWinType type)
     {
         if (type >= NiuNiuWinType.NiuNiu)
-            yield return Wait.For(audioSource.PlaySound((NiuNiuSounds.Fanfare, _WinSpDelay)));
-        yield return Wait.For(audioSource.PlaySound((NiuNiuSounds.Hands[(int)type], _WinAudioDelay)));
+            yield return Wait.For(audioSource.PlayRow((NiuNiuSounds.Fanfare, _WinSpDelay)));
+        yield return Wait.For(audioSource.PlayRow((NiuNiuSounds.Hands[(int)type], _WinAudioDelay)));
         _WinAudioStopEvent.Raise();
     }
 }

@@ -206,17 +206,17 @@ public sealed class HorseRaceController : Component, IFrame
         EffectFinal = false;
         audioManager.PlayCustomizedAudio("Opening");
         yield return Wait.Seconds(audioManager.GetClipLength("Opening"));
-        var running = new Barrier();
+        var running = new Underway();
         if (HasBonus >= 2)
         {
             bonusEffect = Effect(BonudEffectName);
             bonusEffect.Get<VantrossaBonus>()!.CheckMutli(HasBonus);
-            bonusEffect.OnAnimationEnd.Add(running.RegisterNewTrigger());
+            bonusEffect.OnAnimationEnd.Add(running.Begin());
             yield return Wait.Seconds(3);
         }
 
-        Effect(ReadyEffectName).OnStop.Add(running.RegisterNewTrigger());
-        yield return running.AllFinish;
+        Effect(ReadyEffectName).OnStop.Add(running.Begin());
+        yield return running.AllOver;
         RaillingAnimator.Enabled = true;
         audioManager.PlayCustomizedAudio("Railling");
         yield return Wait.Seconds(0.25);

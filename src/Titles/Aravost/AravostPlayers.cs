@@ -72,14 +72,14 @@ public sealed class Aravost_FeatureEffectPlayer : SpinStep
 
     IEnumerator<Wait> Shoot(int[] reels)
     {
-        var flying = new Barrier();
+        var flying = new Underway();
         foreach (var reel in reels)
         {
-            Run(Fly(reel, flying.RegisterNewTrigger()));
+            Run(Fly(reel, flying.Begin()));
             yield return Wait.Seconds(Machine.Skip ? 0 : 0.12);
         }
 
-        yield return flying.AllFinish;
+        yield return flying.AllOver;
 
         IEnumerator<Wait> Fly(int reel, Action landed)
         {

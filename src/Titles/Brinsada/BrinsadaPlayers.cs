@@ -85,6 +85,6 @@ public sealed class BrinsadaFeaturePlayer : Component
 
     void Tell(string trigger)
     {
-        _FireAnimator.SetTriggerGroup(trigger);
+        _FireAnimator.TriggerAll(trigger);
     }
 }

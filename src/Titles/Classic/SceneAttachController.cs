@@ -8,7 +8,7 @@ public sealed class SceneAttachController : MonoSingleton<SceneAttachController>
     public void StartControl(string trigger)
     {
         _OnInit.Raise();
-        _animator.SetTriggerGroup(trigger);
+        _animator.TriggerAll(trigger);
     }
 }
 

@@ -61,5 +61,5 @@ public sealed class GoldenVorrish_SelectGamePlayer : Component
     }
 
     /// <summary>Presses a button for a player who does not.</summary>
-    public void RandButtomClick() => RandomSelectInvoke.Select(animators);
+    public void RandButtomClick() => RandomPress.Among(animators);
 }

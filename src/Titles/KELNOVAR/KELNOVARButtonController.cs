@@ -83,7 +83,7 @@ public sealed class KELNOVARButtonController : Component
         Run(Finish(Number));
     }
 
-    public void AutoSelect() => RandomSelectInvoke.Select(_ButtonClick);
+    public void AutoSelect() => RandomPress.Among(_ButtonClick);
 
     static void Spark(SceneObject item) => item.Find<Burst>()?.Emit(60);
 

@@ -12,7 +12,7 @@ public sealed class ChangeReelAudio : Component
 
     public void Play() =>
         Run(
-            _audio.PlaySound([
+            _audio.PlayRow([
                 .. Enumerable.Range(0, _audioClip.Length * Rounds + 1).Select(i => (_audioClip[i % _audioClip.Length], (double)delay)),
             ])
         );

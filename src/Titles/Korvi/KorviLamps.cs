@@ -192,7 +192,7 @@ public sealed class Korvi_HintSpecialEffectLightPlayer : Component
             if (row.LightingCount == 0)
                 continue;
             row.Clear();
-            row.LightList.SetTriggerGroup(Stay);
+            row.LightList.TriggerAll(Stay);
         }
     }
 

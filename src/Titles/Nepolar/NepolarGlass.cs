@@ -30,7 +30,7 @@ public sealed class NepolarGlass : Component
         Palette.Of(0xFF9A4A),
     ];
 
-    public required SceneObject[] Scoops { get; init; }
+    public required PointController Scoops { get; init; }
 
     public required StateMachine _ComboAnimator { get; init; }
 
@@ -56,7 +56,7 @@ public sealed class NepolarGlass : Component
         return glass.Add(
             new NepolarGlass
             {
-                Scoops = scoops,
+                Scoops = new() { _pointList = scoops },
                 Light = light,
                 _ComboAnimator = glass.Add(new StateMachine { Controller = Waiting }),
             }
@@ -69,7 +69,7 @@ public sealed class NepolarGlass : Component
     public void Show(int count)
     {
         Scoops.Open(count);
-        Light.Enabled = count == Scoops.Length;
+        Light.Enabled = count == Scoops._pointList.Count;
         _ComboAnimator.Set("Lv", count);
     }
 

@@ -12,7 +12,7 @@ public sealed class NorvuPumpkins : SpinStep
     int _lit;
 
     /// <summary>The candles, from the lowest row up.</summary>
-    public required SceneObject[] Flames { get; init; }
+    public required PointController Flames { get; init; }
 
     public required Label Times { get; init; }
 
@@ -42,7 +42,7 @@ public sealed class NorvuPumpkins : SpinStep
         return place.Add(
             new NorvuPumpkins
             {
-                Flames = flames,
+                Flames = new() { _pointList = flames },
                 Times = times,
                 Fog = fog,
             }
@@ -64,7 +64,7 @@ public sealed class NorvuPumpkins : SpinStep
         OnLight.Raise();
         var from = Fog.AnchoredPosition.Y;
         Light(_lit + 1);
-        var (flame, to) = (Flames[_lit - 1], Fog.AnchoredPosition.Y);
+        var (flame, to) = (Flames._pointList[_lit - 1], Fog.AnchoredPosition.Y);
         Run(Motions.Over(1.2, share => Fog.AnchoredPosition = new(0, from + (to - from) * share)));
         Run(Motions.Pulse(0.5f).Over(Times.Owner, 0.8));
         yield return Wait.For(Motions.Pop(0.2f).Over(flame, 0.6));
@@ -72,7 +72,7 @@ public sealed class NorvuPumpkins : SpinStep
 
     void Light(int count)
     {
-        _lit = Math.Clamp(count, 0, Flames.Length);
+        _lit = Math.Clamp(count, 0, Flames._pointList.Count);
         Flames.Open(_lit);
         Times.Text = $"×{_lit + 1}";
         Fog.AnchoredPosition = new(0, -620 + _lit * 90);

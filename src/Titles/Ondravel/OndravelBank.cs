@@ -20,7 +20,7 @@ public sealed class Ondravel_PigBankAniPlayer : Component
         OnPigFatAudio = new(),
         OnPigKnock = new();
 
-    readonly Barrier _flying = new();
+    readonly Underway _flying = new();
 
     /// <summary>From 1, empty, to 4, full.</summary>
     public int Status
@@ -35,7 +35,7 @@ public sealed class Ondravel_PigBankAniPlayer : Component
 
     public int SpinStatus { get; private set; } = 1;
 
-    public bool IsWaiting => !_flying.IsFinished;
+    public bool IsWaiting => !_flying.IsOver;
 
     public static Ondravel_PigBankAniPlayer Build(SlotParts parts)
     {
@@ -90,7 +90,7 @@ public sealed class Ondravel_PigBankAniPlayer : Component
 
     IEnumerator<Wait> Fly(SlotModule_Symbol coin)
     {
-        var landed = _flying.RegisterNewTrigger();
+        var landed = _flying.Begin();
         yield return Wait.Seconds(0.15);
         coin.Rank = SlotModule_SymbolRank.None;
         yield return Wait.For(Flight.Play(CoinFlight, coin.Owner, Owner, _coinEffectRoot, 0.65f, 110));

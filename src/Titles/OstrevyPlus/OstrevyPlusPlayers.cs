@@ -217,15 +217,15 @@ public sealed class OstrevyPlusPerformer : Component
         _blown.Close(waits: true);
         JivSpTypePlay(1);
         yield return _blown.Passed;
-        var flying = new Barrier();
+        var flying = new Underway();
         foreach (var cell in cells)
         {
             _OnKiss.Raise();
-            Run(Fly(cell, flying.RegisterNewTrigger()));
+            Run(Fly(cell, flying.Begin()));
             yield return Wait.Seconds(pause);
         }
 
-        yield return flying.AllFinish;
+        yield return flying.AllOver;
         _OnKissStop.Raise();
 
         IEnumerator<Wait> Fly(int cell, Action landed)

@@ -115,7 +115,7 @@ public sealed class Rastolo_ButtonController : Component
         Run(ChangeScene());
     }
 
-    public void AutoSelect() => RandomSelectInvoke.Select(_ButtonClick);
+    public void AutoSelect() => RandomPress.Among(_ButtonClick);
 
     static Label Hang(SceneObject wall, int trip)
     {

@@ -126,7 +126,7 @@ public sealed class Sandevo_BonusGameSelectController : Component
         OnCommon.Raise(hall);
     }
 
-    public void RandButtomClick() => RandomSelectInvoke.Select(Buttons);
+    public void RandButtomClick() => RandomPress.Among(Buttons);
 
     void ButtonClick(int index)
     {

@@ -50,7 +50,7 @@ public sealed class ChangeWildPlayer : SpinStep
     public const string FireBall = "Ember";
 
     readonly CellEffects _effects = new();
-    readonly Barrier _flying = new();
+    readonly Underway _flying = new();
 
     /// <summary>Between two embers, and after the last one has landed.</summary>
     public float _Launchtime = 0.26f,
@@ -118,7 +118,7 @@ public sealed class ChangeWildPlayer : SpinStep
                 yield return Wait.Seconds(_Launchtime);
         }
 
-        yield return Wait.Until(() => _flying.IsFinished && (_effects.AreOver || Machine.Skip));
+        yield return Wait.Until(() => _flying.IsOver && (_effects.AreOver || Machine.Skip));
         if (!Machine.Skip)
             yield return Wait.Seconds(_WaitTime);
         _effects.EndAll();
@@ -127,7 +127,7 @@ public sealed class ChangeWildPlayer : SpinStep
 
     IEnumerator<Wait> Fly(SlotModule_SlotsResponse response, int cell, SceneObject from)
     {
-        var landed = _flying.RegisterNewTrigger();
+        var landed = _flying.Begin();
         _OnLaunch.Raise();
         var symbol = Machine.SymbolAt(cell);
         yield return Wait.For(Flight.Play(FireBall, from, symbol.Owner, _EffectRoot, 0.55f, 130));

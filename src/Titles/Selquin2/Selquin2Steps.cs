@@ -74,7 +74,7 @@ public sealed class Selquin2AnimationEvents : Component
 public sealed class Selquin2SpecialPayResultPlayer : PrizeStep
 {
     readonly CellEffects _effects = new();
-    readonly Barrier _flying = new();
+    readonly Underway _flying = new();
 
     public required Selquin2GameController Controller { get; init; }
 
@@ -135,11 +135,11 @@ public sealed class Selquin2SpecialPayResultPlayer : PrizeStep
         {
             if (cells[cell] == 0)
                 continue;
-            Run(Fill(jar, cell, _flying.RegisterNewTrigger()));
+            Run(Fill(jar, cell, _flying.Begin()));
             yield return Pause(0.07, atLeast: 0.02);
         }
 
-        yield return Wait.Until(() => _flying.IsFinished && jar.IsFinished);
+        yield return Wait.Until(() => _flying.IsOver && jar.IsFinished);
     }
 
     IEnumerator<Wait> Fill(Selquin2CollectItem jar, int cell, Action landed)

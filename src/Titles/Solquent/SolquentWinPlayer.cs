@@ -57,7 +57,7 @@ public sealed class SolquentWinPlayer : Component
         if (IsFinishGame)
             return;
         for (var line = 0; line < Lines; line++)
-            _TmpScoreCounter[line].PlayAdd(_TmpScoreCounter[line].Value * (MultiOf(line) - 1));
+            _TmpScoreCounter[line].PlayMulti(MultiOf(line));
         IsFinishGame = true;
     }
 

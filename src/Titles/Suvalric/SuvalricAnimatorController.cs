@@ -224,7 +224,7 @@ public sealed class SuvalricAnimatorController : MonoSingleton<SuvalricAnimatorC
     {
         if (Data.keepFlag == 0)
             PlayBarTrigger(atType == SuvalricATType.rainbow ? "BBFireB" : "BBFireA");
-        ((StateMachine[])[_BBGoldDragonAni, _BBGoldDragonFrontAni]).SetTriggerGroup(type != 0 ? "Howl" : "Fire");
+        ((StateMachine[])[_BBGoldDragonAni, _BBGoldDragonFrontAni]).TriggerAll(type != 0 ? "Howl" : "Fire");
         if (type != 0)
             _OnHowl.Raise();
     }
@@ -234,7 +234,7 @@ public sealed class SuvalricAnimatorController : MonoSingleton<SuvalricAnimatorC
     {
         if (Controller.CurrentGameType != PachiSlotGameType.BB)
             return;
-        ((StateMachine[])[_BBGoldDragonAni, _BBGoldDragonFrontAni]).SetTriggerGroup("SpExit");
+        ((StateMachine[])[_BBGoldDragonAni, _BBGoldDragonFrontAni]).TriggerAll("SpExit");
     }
 
     public void KeepFlagPlay() => PlayBarTrigger("1G");

@@ -59,7 +59,7 @@ public sealed class VorRishBonusSelectPlayer : Component
     /// <summary>Presses a door's button for a player who does not.</summary>
     public void AutoSelect()
     {
-        RandomSelectInvoke.Select(DoorAnimator);
+        RandomPress.Among(DoorAnimator);
         time.Text = "";
     }
 

@@ -119,7 +119,7 @@ public sealed class VorRishJackAPlayer : Component
 
     public void AutoSelect()
     {
-        RandomSelectInvoke.Select(Treasures);
+        RandomPress.Among(Treasures);
         _timesText.Text = "";
     }
 

@@ -145,7 +145,7 @@ public sealed class VorRishJackPlayer : Component, IFrame
 
     public void ButtonFlash()
     {
-        _Buttons.SetTriggerGroup("Select");
+        _Buttons.TriggerAll("Select");
     }
 
     /// <summary>The chosen door opens, and another one where the fire is; at the end it is the same.</summary>
@@ -166,7 +166,7 @@ public sealed class VorRishJackPlayer : Component, IFrame
 
     public void AutoSelece()
     {
-        RandomSelectInvoke.Select(_Buttons);
+        RandomPress.Among(_Buttons);
         Timer.Text = "";
     }
 

@@ -20,7 +20,7 @@ public sealed class Wenkiro_BonusSelectGame : Component
         }
     }
 
-    public void RandButtomClick() => RandomSelectInvoke.Select(Doors);
+    public void RandButtomClick() => RandomPress.Among(Doors);
 
     /// <summary>What follows on the spin is no longer any bonus game but the chosen one.</summary>
     public void GoToScene()

@@ -39,7 +39,7 @@ public sealed class EffectTests : IDisposable
                         .AtEnd(from: "Play", to: "Over"),
                 }
             );
-            wire?.Invoke(item.Add(new AnimationEffect()));
+            wire?.Invoke(item.Add(new AnimationEffect { _ReturnRect = true }));
         };
 
     [Fact]
@@ -49,6 +49,7 @@ public sealed class EffectTests : IDisposable
         var effect = Take<AnimationEffect>("Burst");
         effect.OnPlay.Add(() => _heard.Add("play"));
         effect.OnStopEffect.Add(_ => _heard.Add("stop"));
+        effect.Owner.LocalScale = new Vector3(3);
         _stage.Run(1);
         AssertHeard();
 
@@ -64,7 +65,7 @@ public sealed class EffectTests : IDisposable
         effect.Despawn();
         var again = Take<AnimationEffect>("Burst");
         Assert.Same(effect, again);
-        Assert.Equal(EffectStatus.None, again.Status);
+        Assert.Equal((EffectStatus.None, Vector3.One), (again.Status, again.Owner.LocalScale));
         again.Boost = 1;
         again.Play();
         _stage.Step();
@@ -118,22 +119,25 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
-    public void A_coin_flies_to_its_place_and_says_so()
+    public void A_coin_carries_its_number_and_hands_it_over_once()
     {
         var scene = Scene(("Coin", Coin));
         var coin = Take<DynamicEffect>("Coin", scene);
         coin.Owner.AnchoredPosition = new Vector2(-100, 0);
         coin.SetEndPosition(scene.Child("Purse").At(100, 0));
         coin._OnMoveStop.To(() => _heard.Add("there"));
-        coin.OnGone.Add(() => _heard.Add("gone"));
-        coin.PlayMove();
+        coin.OnDouble.Add(value => _heard.Add($"{value}"));
+        coin.OnDoubleDespawn.Add(value => _heard.Add($"despawn {value}"));
+        coin.PlayMove(7.5);
         _stage.Run(0.5);
         Assert.Equal(640, coin.Owner.Position.X, 2f);
         AssertHeard();
         _stage.Run(1);
         Assert.Equal(740, coin.Owner.Position.X, 0.001f);
+        coin.NextEventStart();
+        coin.NextEventStart();
         coin.Despawn();
-        AssertHeard("there", "gone");
+        AssertHeard("there", "7.5", "despawn 7.5");
     }
 
     [Fact]
@@ -141,19 +145,21 @@ public sealed class EffectTests : IDisposable
     {
         var scene = Scene(("Coin", Coin));
         var player = scene.Child("Player").At(50, 0).Add(new DynamicEffectPlayer { EffectName = "Coin" });
+        player._OnEffectStop.To(effect => _heard.Add($"{effect.Owner.Position.X}"));
+        player._OnEffectDespawn.To(value => _heard.Add($"gone {value}"));
         for (var value = 1; value <= 3; value++)
             player.Play(value);
         _stage.Step();
         var first = (DynamicEffect)scene.FindObject("Coin")!.FindAll<DynamicEffect>()[0];
         first.Despawn();
+        AssertHeard("gone 1");
 
         var reused = Take<DynamicEffect>("Coin", scene);
         Assert.Same(first, reused);
         reused.Play(9);
         _stage.Step();
-        var others = scene.FindObject("Coin")!.FindAll<DynamicEffect>();
         player.DespawnAllEffect();
-        Assert.Equal(2, others.Count(static coin => coin.Status == EffectStatus.Stop));
+        AssertHeard("690", "690");
         Assert.Equal(EffectStatus.Play, reused.Status);
     }
 
@@ -213,5 +219,185 @@ public sealed class EffectTests : IDisposable
         });
         player.Play();
         AssertHeard(told);
+    }
+
+    public static TheoryData<Type, Type> Numbered()
+    {
+        var pairs = new TheoryData<Type, Type>();
+        for (var i = 2; i <= 16; i++)
+            pairs.Add(typeof(Effect).Assembly.GetType($"AnimationEffect{i}")!, typeof(Effect).Assembly.GetType($"EffectState{i}")!);
+        return pairs;
+    }
+
+    [Theory]
+    [MemberData(nameof(Numbered))]
+    public void Each_numbered_effect_follows_the_state_of_its_number(Type effectType, Type stateType)
+    {
+        var effect = (Effect)Activator.CreateInstance(effectType)!;
+        var other = new AnimationEffect();
+        _stage.Show(scene =>
+        {
+            scene.Add(
+                new StateMachine
+                {
+                    Controller = new Controller()
+                        .State("On", new Clip(0.1f), () => (StateBehaviour)Activator.CreateInstance(stateType)!)
+                        .State("Off")
+                        .AtEnd(from: "On", to: "Off"),
+                }
+            );
+            scene.Add(effect);
+            scene.Add(other);
+        });
+        Assert.Equal((EffectStatus.Play, EffectStatus.None), (effect.Status, other.Status));
+        _stage.Run(0.2);
+        Assert.Equal(EffectStatus.Stop, effect.Status);
+    }
+
+    [Fact]
+    public void A_sound_effect_lasts_as_long_as_its_sound_also_the_second_time()
+    {
+        void Build(SceneObject item)
+        {
+            item.Add(new AudioSource { Clip = new AudioClip("ding", 0.3f, static _ => { }) });
+            item.Add(new AudioEffect());
+        }
+
+        Scene(("Ding", Build));
+        for (var use = 0; use < 2; use++)
+        {
+            var effect = Take<AudioEffect>("Ding");
+            effect.OnPlay.Add(() => _heard.Add("play"));
+            effect.OnStop.Add(() => _heard.Add("stop"));
+            _stage.Run(0.1);
+            AssertHeard();
+            effect.Play();
+            _stage.Run(0.2);
+            AssertHeard("play");
+            _stage.Run(0.2);
+            AssertHeard("stop");
+            effect.Despawn();
+        }
+    }
+
+    [Fact]
+    public void A_score_flies_from_its_player_to_the_target()
+    {
+        void Build(SceneObject item)
+        {
+            item.Add(new Label());
+            var effect = item.Add(new ScoreEffect { _Duration = 1 });
+            effect._OnTarget.To(value => _heard.Add($"target {value}"));
+            effect.OnStop.To(() => _heard.Add("stop"));
+        }
+
+        var scene = Scene(("Score", Build));
+        var target = scene.Child("Counter").At(300, 200);
+        var player = scene.Child("Reels").At(-100, 0).Add(new ScoreEffectPlayer { _Target = target, _EffectName = "Score" });
+        player.Play(12.5f);
+        var score = target.Children[0];
+        Assert.Equal((player.Owner.Position, "12.5"), (score.Position, score.Get<Label>()!.Text));
+        _stage.Run(0.5);
+        Assert.Equal(100, score.Position.X - 640, 5f);
+        _stage.Run(0.6);
+        Assert.Equal(target.Position, score.Position);
+        AssertHeard("target 12.5", "stop");
+        Assert.Throws<NotSupportedException>(score.Get<ScoreEffect>()!.Stop);
+    }
+
+    [Theory]
+    [InlineData(7, 1)]
+    [InlineData(-1, 0)]
+    public void A_group_counts_up_to_its_value_in_steps(int type, int played)
+    {
+        DynamicEffectGroupPlayer player = null!;
+        SceneObject root = null!;
+        _stage.Show(scene =>
+        {
+            scene.Child("Pool").Add(new Pool { Template = "Start", Build = static _ => { } });
+            scene.Add(new GameObjectPool());
+            root = scene.Child("Root");
+            EffectGroupType Group(string loop) =>
+                new()
+                {
+                    startEffectName = "Start",
+                    loopEffectName = loop,
+                    loopCount = 4,
+                    startToLoopDuration = 0.5f,
+                    loopToLoopDuration = 0.1f,
+                    loopToStopDuration = 0.2f,
+                };
+            player = scene.Add(
+                new DynamicEffectGroupPlayer
+                {
+                    _EffectRoot = root,
+                    _EffectGroup = [Group("0"), Group("1")],
+                    EffectType = type,
+                }
+            );
+            player._Start.To(name => _heard.Add(name));
+            player._DoubleLoopPlay.To((_, value) => _heard.Add($"{value}"));
+            player._Stop.To(() => _heard.Add($"stop {root.Children.Count}"));
+        });
+        player.PlayEffectGroup(root, 1000d);
+        Assert.Equal((played, 1), (player.EffectType, root.Children.Count));
+        _stage.Run(0.45);
+        AssertHeard($"{played}");
+        _stage.Run(0.5);
+        AssertHeard("950", "975", "984", "1000");
+        _stage.Run(0.15);
+        AssertHeard("stop 0");
+    }
+
+    [Fact]
+    public void The_phases_of_a_keyed_effect_begin_and_end_apart()
+    {
+        var effect = new AnimationEffectEvent { effectEventStatus = [new() { key = "A" }, new() { key = "B" }, new() { key = "A" }] };
+        foreach (var phase in effect.effectEventStatus)
+        {
+            phase.OnPlay.To(_ => _heard.Add($"+{phase.key}"));
+            phase.OnStopEffect.To(_ => _heard.Add($"-{phase.key}"));
+        }
+
+        Func<StateBehaviour> Key(string key) => () => new StateMachineEffectState(key);
+        _stage.Show(scene =>
+            scene
+                .Child("Pool")
+                .Add(
+                    new Pool
+                    {
+                        Template = "Keyed",
+                        Build = item =>
+                        {
+                            item.Add(
+                                new StateMachine
+                                {
+                                    Controller = new Controller()
+                                        .State("A", new Clip(0.2f), Key("A"))
+                                        .State("End", Key("missing"))
+                                        .AtEnd(from: "A", to: "End")
+                                        .Layer("Over")
+                                        .State("B", new Clip(0.4f), Key("B"))
+                                        .State("End")
+                                        .AtEnd(from: "B", to: "End"),
+                                }
+                            );
+                            item.Add(effect);
+                        },
+                    }
+                )
+                .Spawn()
+        );
+        _stage.Step();
+        AssertHeard();
+        effect.effectEventStatus[0].OnPlay.Add(_ => _heard.Add("guest"));
+        effect.Play();
+        _stage.Run(0.5);
+        AssertHeard("+A", "guest", "+B", "-A", "-B");
+        effect.Begin("A");
+        effect.Despawn();
+        effect.End("A");
+        effect.Begin("A");
+        AssertHeard("+A", "guest", "+A");
     }
 }

@@ -5,14 +5,14 @@ public sealed class PetSystemItemCtrl : Component
 {
     public static readonly Vector2 Size = new(116, 128);
 
-    readonly SceneObject[] _stars = new SceneObject[Zelk.Sheets.Pets.MostLevel];
-
     public required Toggle Toggle { get; init; }
 
     public required PetSystemSpriteCtrl Picture { get; init; }
 
     /// <summary>A light in the colour of its element.</summary>
     public required Image Ground { get; init; }
+
+    public required PointController Stars { get; init; }
 
     public required Label Count { get; init; }
 
@@ -47,11 +47,16 @@ public sealed class PetSystemItemCtrl : Component
                 Shade = thing.Add(new Group()),
                 NewMark = fresh,
                 ColdMark = cold,
+                Stars = new()
+                {
+                    _pointList =
+                    [
+                        .. Enumerable.Range(0, Zelk.Sheets.Pets.MostLevel).Select(star => item.Emoji("⭐", -44 + star * 17, -50, 15)),
+                    ],
+                },
                 Count = item.Child("Count").At(32, -50, 46, 22).Write("", Styles.Text.Sized(17) with { Outline = 2, Across = Align.End }),
             }
         );
-        for (var star = 0; star < view._stars.Length; star++)
-            view._stars[star] = item.Emoji("⭐", -44 + star * 17, -50, 15);
         view.Toggle.OnChange.To(view, static (v, isOn) => v.CheckSelect(isOn));
         return view;
     }
@@ -66,7 +71,7 @@ public sealed class PetSystemItemCtrl : Component
         Shade.Tint = isHeld ? new(1, 1, 1) : new(0.2f, 0.15f, 0.42f);
         Picture.SetSprite(itemData.id);
         Ground.Color = NestLook.ColorOf(itemData.type).Darker(isHeld ? 0.5f : 0.2f);
-        _stars.Open(itemData.level);
+        Stars.Open(itemData.level);
         Count.Text = itemData.count > 1 ? $"×{itemData.count}" : "";
         (ColdMark.Active, NewMark.Active) = (itemData.hasExpired, itemData.isNew);
     }

@@ -102,6 +102,15 @@ public class TextureMask : Component
     static int Even(float value) => (int)value is var whole && whole % 2 != 0 ? whole + 1 : whole;
 }
 
+public sealed class TextureMask_Circle : TextureMask
+{
+    protected override bool IsInside(int column, int row, int halfWidth, int halfHeight)
+    {
+        var (x, y) = ((column - halfWidth) / (float)halfWidth, (row - halfHeight) / (float)halfHeight);
+        return x * x + y * y <= 1;
+    }
+}
+
 public sealed class TextureMask_RoundedRectangle : TextureMask
 {
     public int rounded;

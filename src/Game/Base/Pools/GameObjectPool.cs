@@ -22,6 +22,8 @@ public sealed class GameObjectPool : MonoSingleton<GameObjectPool>
     public SceneObject? GetGameObject(string name, SceneObject at, SceneObject? parent) =>
         Found(name, _SourceGameObject.Spawn(name, at, parent));
 
+    public void DesGameObject(SceneObject obj, float delayTime) => obj.Despawn(delayTime);
+
     static SceneObject? Found(string name, SceneObject? item)
     {
         if (item is null)

@@ -17,6 +17,7 @@ public enum EffectPlayerType
 /// <summary>Gathers all that a script has won, to show it together.</summary>
 public abstract class GroupStep : PrizeStep
 {
+    [EnumFlag("Whose symbols")]
     public GroupPlayerType _GroupPlayerType = GroupPlayerType.LineResult;
 
     public SlotModule_SymbolRank ScatterSymbolRank { get; init; } = SlotModule_SymbolRank.ScatterA;

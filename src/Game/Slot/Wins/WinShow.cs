@@ -68,7 +68,7 @@ public sealed class WinShow : Component
             if (WordsOf(earlier).IntersectsWith(words))
                 earlier.End();
         _prizes.Add(prize);
-        prize.OnGone.Add(() => _prizes.Remove(prize));
+        prize.OnDoubleDespawn.Add(_ => _prizes.Remove(prize));
     }
 
     /// <summary>Something else is to be written on that symbol.</summary>

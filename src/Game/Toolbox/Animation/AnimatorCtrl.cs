@@ -2,6 +2,7 @@ public class AnimatorCtrlInfo
 {
     public string key = "";
     public int value;
+    public bool flag;
 }
 
 public class AnimatorCtrlInfoEvent : SceneEvent<AnimatorCtrlInfo>;
@@ -14,27 +15,8 @@ public sealed class AnimatorCtrl : Component
     public StateMachine _animatorInfo => _animator ??= Get<StateMachine>()!;
 
     public void SetInteger(AnimatorCtrlInfo info) => _animatorInfo.Set(info.key, info.value);
-}
 
-/// <summary>Tells several state machines the same.</summary>
-public static class AnimatorParameterSetter
-{
-    public static void SetTriggerGroup(this IEnumerable<StateMachine> animators, string triggerName)
-    {
-        foreach (var animator in animators)
-            animator.Trigger(triggerName);
-    }
-}
+    public void SetBool(AnimatorCtrlInfo info) => _animatorInfo.Set(info.key, info.flag);
 
-/// <summary>Moves state machines on in real time, also while the game stands still.</summary>
-public sealed class AnimatorRealTime : Component, IFrame
-{
-    public required StateMachine[] animators { get; init; }
-
-    public void EachFrame()
-    {
-        foreach (var animator in animators)
-            if (animator.Enabled)
-                animator.Advance(Clock.RealDelta);
-    }
+    public void SetTrigger(AnimatorCtrlInfo info) => _animatorInfo.Trigger(info.key);
 }

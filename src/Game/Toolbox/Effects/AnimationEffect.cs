@@ -1,5 +1,5 @@
-/// <summary>An effect that a state machine plays. Its states tell when it begins and ends.</summary>
-public class AnimationEffect : Effect, IPooled
+/// <summary>An effect that a state machine plays.</summary>
+public abstract class MachineEffect : Effect, IPooled
 {
     public StateMachine Animator => field ??= Get<StateMachine>()!;
 
@@ -9,10 +9,22 @@ public class AnimationEffect : Effect, IPooled
         set => Animator.Set("Boost", value);
     }
 
+    public override void Play() => Animator.Enabled = true;
+
+    /// <summary>Stands still where it is.</summary>
+    public override void Stop() => Animator.Enabled = false;
+
+    /// <summary>What comes from the pool waits for <see cref="Play"/>, and has its own pace again.</summary>
+    public void OnSpawn() => (Animator.Enabled, Animator.Speed) = (false, 1);
+
+    public virtual void OnDespawn() => Forget();
+}
+
+/// <summary>Its states tell when it begins and ends.</summary>
+public class AnimationEffect : MachineEffect
+{
     /// <summary>Nobody waits for it. Hidden in the middle, it is over once its place is seen again, and does not begin anew.</summary>
     public bool IsOrnament { get; init; }
-
-    public override void Play() => Animator.Enabled = true;
 
     public void Begin() => TellBegin();
 
@@ -23,18 +35,17 @@ public class AnimationEffect : Effect, IPooled
     /// <summary>The player has no time for the rest of it.</summary>
     public void Hurry() => Animator.Speed = 2.5f;
 
+    protected override void Created() => RememberScale();
+
     protected override void Shown()
     {
         if (IsOrnament && Status == EffectStatus.Play)
             End();
     }
 
-    /// <summary>What comes from the pool waits for <see cref="Play"/>, and has its own pace again.</summary>
-    public void OnSpawn() => (Animator.Enabled, Animator.Speed) = (false, 1);
-
-    public virtual void OnDespawn()
+    public override void OnDespawn()
     {
         OnAnimationEnd.RemoveAll();
-        Forget();
+        base.OnDespawn();
     }
 }

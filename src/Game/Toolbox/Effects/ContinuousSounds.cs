@@ -1,14 +1,23 @@
-/// <summary>Sounds one after the other, each at its time.</summary>
-public static class ContinuousSounds
+/// <summary>Hands out sounds one after the other, each at its time, to whatever plays them.</summary>
+public sealed class ContinuousSounds : Component
 {
-    /// <param name="sounds">Each with the seconds until the next.</param>
-    public static IEnumerator<Wait> PlaySound(this AudioSource source, params (AudioClip AudioClip, double Duration)[] sounds)
+    /// <param name="Duration">Seconds until the next.</param>
+    public readonly record struct AudioAndSetting(AudioClip AudioClip, float Duration);
+
+    /// <summary>Seconds before the first.</summary>
+    public float _startDuration;
+    public AudioAndSetting[] _audioClips = [];
+    public readonly AudioClipEvent _AudioPlaying = new();
+
+    public void PlaySound() => Run(PlayAll());
+
+    IEnumerator<Wait> PlayAll()
     {
-        foreach (var (clip, duration) in sounds)
+        yield return Wait.Seconds(_startDuration);
+        foreach (var (clip, duration) in _audioClips)
         {
-            source.PlayOnce(clip);
-            if (duration > 0)
-                yield return Wait.Seconds(duration);
+            _AudioPlaying.Raise(clip);
+            yield return Wait.Seconds(duration);
         }
     }
 }

@@ -1,17 +1,22 @@
-/// <summary>An effect that shows a number, or moves to a place.</summary>
+/// <summary>An effect that carries a number, and can carry it to a place.</summary>
 public class DynamicEffect : AnimationEffect, IFrame
 {
     public readonly SceneEvent _OnMoveStop = new();
 
     bool _startMove;
-    double _startTime;
+    double _startTime,
+        _Value;
     Vector3 _startPos,
         _endPos;
 
-    /// <summary>Back in its pool. Whoever listened is forgotten then.</summary>
-    public SceneEvent OnGone { get; } = new();
-
     public DoubleEvent OnDouble { get; } = new();
+
+    public FloatEvent OnFloat { get; } = new();
+
+    /// <summary>Back in its pool. Whoever listened is forgotten then.</summary>
+    public DoubleEvent OnDoubleDespawn { get; } = new();
+
+    public FloatEvent OnFloatDespawn { get; } = new();
 
     public float spendTime { get; set; } = 1;
 
@@ -19,23 +24,39 @@ public class DynamicEffect : AnimationEffect, IFrame
 
     public void Play(double value)
     {
+        _Value = value;
         OnDouble.Raise(value);
         Play();
     }
 
-    public void PlayMove()
+    public void PlayMove(double value = 0)
     {
+        _Value = value;
         Play();
         _startTime = Clock.Now;
         _startPos = Owner.Position;
         _startMove = true;
     }
 
+    /// <summary>The number has arrived: those who waited for it hear it once.</summary>
+    public void NextEventStart()
+    {
+        OnDouble.Raise(_Value);
+        OnDouble.RemoveAll();
+        OnFloat.Raise((float)_Value);
+        OnFloat.RemoveAll();
+    }
+
     public override void OnDespawn()
     {
-        _startMove = false;
-        OnGone.Raise();
-        OnGone.RemoveAll();
+        OnDoubleDespawn.Raise(_Value);
+        OnDoubleDespawn.RemoveAll();
+        OnFloatDespawn.Raise((float)_Value);
+        OnFloatDespawn.RemoveAll();
+        // Nobody waits any more for what never arrived.
+        OnDouble.RemoveAll();
+        OnFloat.RemoveAll();
+        (_Value, _startMove) = (0, false);
         base.OnDespawn();
     }
 

@@ -1,8 +1,20 @@
-/// <summary>Plays effects that show a number, in place, or sends them here from elsewhere.</summary>
+public class DynamicEffectEvent : SceneEvent<DynamicEffect>;
+
+/// <summary>Plays effects that carry a number, in place, or sends them from elsewhere to their goal.</summary>
 public sealed class DynamicEffectPlayer : Component
 {
     public SceneObject? _Transform;
+
+    /// <summary>Where moving effects go; by default to the player's own place.</summary>
+    public SceneObject? _EndTransform;
     public bool _AttachChild;
+
+    public readonly DoubleEvent _Play = new();
+    public readonly DynamicEffectEvent _OnEffectStop = new();
+
+    /// <summary>With the number of an effect that is over, or has arrived.</summary>
+    public readonly DoubleEvent _OnEffectDespawn = new();
+    public readonly FloatEvent _OnFloatEffectDespawn = new();
 
     readonly List<DynamicEffect> _EffectsList = [];
 
@@ -14,23 +26,39 @@ public sealed class DynamicEffectPlayer : Component
 
     SceneObject Place => _Transform ?? Owner;
 
+    public static DynamicEffect? GetEffect(string effectName, SceneObject transform, bool attachChild) =>
+        (
+            attachChild
+                ? EffectPool.Instance.GetEffect(effectName, Vector3.Zero, Quaternion.Identity, transform)
+                : EffectPool.Instance.GetEffect(effectName, transform, null)
+        ) as DynamicEffect;
+
     public void Play(double value)
     {
-        if (GetEffect(Place) is not { } effect)
+        if (GetEffect(EffectName, Place, _AttachChild) is not { } effect)
             return;
         effect.Boost = Speed;
-        effect.OnGone.Add(() => _EffectsList.Remove(effect));
+        _Play.Raise(value);
+        effect.OnStop.Add(() => _OnEffectStop.Raise(effect));
+        effect.OnDoubleDespawn.Add(told =>
+        {
+            _EffectsList.Remove(effect);
+            _OnEffectDespawn.Raise(told);
+        });
         _EffectsList.Add(effect);
         effect.Play(value);
     }
 
-    public void PlayMoveEffect(SceneObject trans)
+    public void PlayMoveEffect(SceneObject trans, double value = 0)
     {
-        if (GetEffect(trans) is not { } effect)
+        if (GetEffect(EffectName, trans, _AttachChild) is not { } effect)
             return;
         effect.spendTime = SpeedTime;
-        effect.SetEndPosition(Owner);
-        effect.PlayMove();
+        effect.SetEndPosition(_EndTransform ?? Owner);
+        effect.OnStop.Add(() => _OnEffectStop.Raise(effect));
+        effect.OnDouble.Add(_OnEffectDespawn.Raise);
+        effect.OnFloat.Add(_OnFloatEffectDespawn.Raise);
+        effect.PlayMove(value);
     }
 
     public void DespawnAllEffect()
@@ -44,11 +72,4 @@ public sealed class DynamicEffectPlayer : Component
         foreach (var effect in Place.FindAll<AnimationEffect>())
             effect.End();
     }
-
-    DynamicEffect? GetEffect(SceneObject place) =>
-        (
-            _AttachChild
-                ? EffectPool.Instance.GetEffect(EffectName, Vector3.Zero, Quaternion.Identity, place)
-                : EffectPool.Instance.GetEffect(EffectName, place, null)
-        ) as DynamicEffect;
 }

@@ -10,6 +10,11 @@ public class EffectEvent : SceneEvent<Effect>;
 /// <summary>A short piece of show that is taken from a pool, played and given back.</summary>
 public abstract class Effect : Component
 {
+    /// <summary>Gives the object its first scale back when it returns.</summary>
+    public bool _ReturnRect;
+
+    Vector3? _initialScale;
+
     /// <summary>Seconds between <see cref="Despawn"/> and the return.</summary>
     public float DelaySecend { get; set; }
 
@@ -30,7 +35,16 @@ public abstract class Effect : Component
 
     public abstract void Play();
 
-    public void Despawn() => Owner.Despawn(DelaySecend);
+    public abstract void Stop();
+
+    public void Despawn()
+    {
+        if (_ReturnRect && _initialScale is { } scale)
+            Owner.LocalScale = scale;
+        Owner.Despawn(DelaySecend);
+    }
+
+    protected void RememberScale() => _initialScale = Owner.LocalScale;
 
     protected void TellBegin()
     {

@@ -1,18 +1,29 @@
-/// <summary>Leaves a choice to chance, for a player who does not choose.</summary>
-public static class RandomSelectInvoke
+/// <summary>Leaves the choice among its events to chance.</summary>
+public sealed class RandomSelectInvoke : Component
 {
-    /// <summary>Presses one of the buttons that can be pressed.</summary>
-    /// <param name="choices">Each with its button on the same object, or below it.</param>
-    public static void Select(IEnumerable<Component> choices)
+    /// <summary>Otherwise each comes once, until the list is cleared.</summary>
+    public bool _canRepeat;
+    public IntEvent[] _intEvents = [];
+    public readonly SceneEvent _OnOutOfRange = new();
+
+    readonly List<int> _usedIndexList = [];
+
+    public void Select()
     {
-        Button[] open =
-        [
-            .. choices
-                .Select(static choice => choice.Owner.Find<Button>())
-                .OfType<Button>()
-                .Where(static b => b is { Usable: true, Enabled: true }),
-        ];
-        if (open.Length > 0)
-            Component.World.Chance.Pick(open).Click();
+        int[] left = [.. Enumerable.Range(0, _intEvents.Length).Where(index => _canRepeat || !_usedIndexList.Contains(index))];
+        if (left.Length == 0)
+        {
+            _OnOutOfRange.Raise();
+            return;
+        }
+
+        var index = World.Chance.Pick(left);
+        if (!_canRepeat)
+            _usedIndexList.Add(index);
+        _intEvents[index].Raise(index);
     }
+
+    public void ClearUsedList() => _usedIndexList.Clear();
+
+    public void AddUsed(int index) => _usedIndexList.Add(index);
 }

@@ -8,8 +8,19 @@ public abstract class Counter<T, TEvent> : Component
     where T : struct, INumber<T>
     where TEvent : SceneEvent<T>, new()
 {
-    public readonly TEvent _OnValue = new();
-    public readonly TEvent _OnStop = new();
+    /// <summary>A count that is cut off has got there; otherwise it stays where it was.</summary>
+    public bool _JumpDestination = true;
+
+    /// <summary>With the kind of effect that was wished for this play.</summary>
+    public readonly IntEvent _OnPlayEffect = new();
+
+    /// <summary>With what comes, before it is counted.</summary>
+    public readonly TEvent _OnPlayValue = new();
+    public readonly TEvent _OnValue = new(),
+        _OnStop = new();
+
+    /// <summary>With what was there.</summary>
+    public readonly TEvent _OnClear = new();
 
     readonly RoutineSlot _count;
     T _Value,
@@ -17,8 +28,14 @@ public abstract class Counter<T, TEvent> : Component
 
     protected Counter() => _count = new RoutineSlot(this);
 
+    /// <summary>Ends the running count at its next step.</summary>
+    public bool Skip { get; set; }
+
     /// <summary>Seconds of one count.</summary>
     public float Duration { get; set; } = 1;
+
+    /// <summary>Told once to those who choose an effect by it, with the next play.</summary>
+    public int EffectType { get; set; }
 
     /// <summary>Reading ends a running count.</summary>
     public T Value
@@ -28,7 +45,11 @@ public abstract class Counter<T, TEvent> : Component
             Stop();
             return _Value;
         }
-        set => _OnValue.Raise(_Value = value);
+        set
+        {
+            Changing(_Value, value);
+            _OnValue.Raise(_Value = value);
+        }
     }
 
     /// <summary>The number as it is shown now; a running count goes on.</summary>
@@ -44,12 +65,15 @@ public abstract class Counter<T, TEvent> : Component
             Play(destination);
     }
 
-    /// <summary>A count that is cut off has got there.</summary>
     public void Stop()
     {
         // One that was cut off by hiding is finished by the next call, too.
-        if (_count.State != SlotState.Free)
-            Arrive();
+        if (_count.State == SlotState.Free)
+            return;
+        _count.Stop();
+        if (_JumpDestination)
+            Value = _Destination;
+        _OnStop.Raise(_Value);
     }
 
     public void Play(T destination) => Play(destination, 0);
@@ -58,6 +82,34 @@ public abstract class Counter<T, TEvent> : Component
 
     /// <summary>Counts when what brings it has arrived.</summary>
     public void PlayAdd(T delta, double seconds) => Play(Value + delta, seconds);
+
+    public void PlaySub(T delta) => Play(T.Max(Value - delta, T.Zero));
+
+    public void PlayValueToZero() => Play(T.Zero);
+
+    /// <summary>It is there at once.</summary>
+    public void AddValue(T delta)
+    {
+        TellPlay(delta);
+        Value += delta;
+        _OnStop.Raise(_Value);
+    }
+
+    public void SubValue(T delta)
+    {
+        Value = T.Max(Value - delta, T.Zero);
+        _OnStop.Raise(_Value);
+    }
+
+    public void Clear()
+    {
+        Stop();
+        if (_Value <= T.Zero)
+            return;
+        var cleared = _Value;
+        Value = T.Zero;
+        _OnClear.Raise(cleared);
+    }
 
     /// <summary>Goes back to nothing after a moment, or with the next count that begins before.</summary>
     public void Clear(double seconds)
@@ -74,12 +126,25 @@ public abstract class Counter<T, TEvent> : Component
         }
     }
 
+    protected virtual void Changing(T from, T to) { }
+
     /// <summary>The number after a share of the way.</summary>
     protected abstract T Between(T from, T to, float share);
+
+    protected virtual IEnumerator<Wait> Count(T destination)
+    {
+        var origin = _Value;
+        for (var elapsed = 0f; origin != destination && elapsed < Duration && !Skip; elapsed += (float)Clock.Delta)
+        {
+            Value = Between(origin, destination, elapsed / Duration);
+            yield return Wait.Frame;
+        }
+    }
 
     void Play(T destination, double wait)
     {
         Stop();
+        TellPlay(destination - _Value);
         _Destination = destination;
         if (Owner.ActiveInTree)
             _count.Start(Steps(wait));
@@ -91,13 +156,7 @@ public abstract class Counter<T, TEvent> : Component
     {
         if (wait > 0)
             yield return Wait.Seconds(wait);
-        var origin = _Value;
-        for (var elapsed = 0f; origin != _Destination && elapsed < Duration; elapsed += (float)Clock.Delta)
-        {
-            Value = Between(origin, _Destination, elapsed / Duration);
-            yield return Wait.Frame;
-        }
-
+        yield return Wait.For(Count(_Destination));
         Arrive();
     }
 
@@ -105,7 +164,16 @@ public abstract class Counter<T, TEvent> : Component
     {
         _count.Stop();
         Value = _Destination;
+        Skip = false;
         _OnStop.Raise(_Value);
+    }
+
+    void TellPlay(T increase)
+    {
+        if (increase > T.Zero)
+            _OnPlayValue.Raise(increase);
+        _OnPlayEffect.Raise(EffectType);
+        EffectType = 0;
     }
 }
 
@@ -132,6 +200,8 @@ public class DoubleCounter : Counter<double, DoubleEvent>
             PlayUp(purse);
     }
 
+    public void PlayMulti(double delta) => Play(Value * delta);
+
     public void ValueToZeroWithDuration(float duration)
     {
         Duration = duration;
@@ -141,8 +211,39 @@ public class DoubleCounter : Counter<double, DoubleEvent>
     protected override double Between(double from, double to, float share) => from + (to - from) * share;
 }
 
-/// <summary>Whole numbers.</summary>
+public sealed class FloatCounter : Counter<float, FloatEvent>
+{
+    protected override float Between(float from, float to, float share) => from + (to - from) * share;
+}
+
+/// <summary>Whole numbers, which can also be counted one by one.</summary>
 public sealed class IntCounter : Counter<int, IntEvent>
 {
+    public readonly SceneEvent _OnPlusValueAudio = new(),
+        _OnMinusValueAudio = new();
+
+    /// <summary>Counts the next play one by one, each in the whole duration.</summary>
+    public bool IsAverage { get; set; }
+
+    protected override void Changing(int from, int to)
+    {
+        if (to > from)
+            _OnPlusValueAudio.Raise();
+        else if (to < from)
+            _OnMinusValueAudio.Raise();
+    }
+
     protected override int Between(int from, int to, float share) => (int)MathF.Round(from + ((float)to - from) * share);
+
+    protected override IEnumerator<Wait> Count(int destination) => IsAverage ? OneByOne(destination) : base.Count(destination);
+
+    IEnumerator<Wait> OneByOne(int destination)
+    {
+        IsAverage = false;
+        while (GetCurrentValue() < destination)
+        {
+            Value = GetCurrentValue() + 1;
+            yield return Wait.Seconds(Duration);
+        }
+    }
 }

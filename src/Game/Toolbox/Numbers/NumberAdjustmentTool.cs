@@ -1,5 +1,7 @@
 public readonly record struct NumberKit(double Min, double Max, double Current);
 
+public class NumberKitEvent : SceneEvent<NumberKit>;
+
 /// <summary>Chooses a number with a plus and a minus button, each usable as long as there is a way.</summary>
 public sealed class NumberAdjustmentTool : Component
 {
@@ -9,31 +11,89 @@ public sealed class NumberAdjustmentTool : Component
 
     public required Label Text { get; init; }
 
+    /// <summary>Begin at an end, whatever the kit says.</summary>
+    public bool StartMin,
+        StartMax;
+
+    public readonly StringEvent _OnShowFinalNumEvent = new();
     public readonly DoubleEvent _OnPassFinalNumEvent = new();
+
+    /// <summary>A press has reached the highest number, or the lowest.</summary>
+    public readonly SceneEvent[] _ShowNumberOverEvent = [new(), new()];
+
+    public readonly SceneEvent _OnPreProduceEvent = new(),
+        _OnReachMinEvent = new(),
+        _OnReachMaxEvent = new();
+
+    /// <summary>There is nothing to choose.</summary>
+    public readonly SceneEvent _OnValueZeroEvent = new();
 
     /// <summary>The step of one press.</summary>
     public double Number = 1;
 
     NumberKit _kit;
+    double _number;
 
     public double FinalNum
     {
-        get;
+        get => _number;
         set
         {
-            field = Math.Clamp(value, _kit.Min, _kit.Max);
-            Text.Text = $"{field:N0}";
-            (Minus.Usable, Plus.Usable) = (field > _kit.Min, field < _kit.Max);
-            _OnPassFinalNumEvent.Raise(field);
+            _number = value;
+            Check(preMethod: true);
         }
     }
 
     public void Init(NumberKit data)
     {
         _kit = data;
-        FinalNum = data.Current;
+        FinalNum =
+            StartMin ? data.Min
+            : StartMax ? data.Max
+            : data.Current;
     }
 
     /// <param name="type">"+" or "-".</param>
-    public void GetMethodType(string type) => FinalNum += type == "+" ? Number : -Number;
+    public void GetMethodType(string type) => GetFinalNum(type, Number);
+
+    public void GetFinalNum(string method, double num)
+    {
+        _number += method switch
+        {
+            "+" => num,
+            "-" => -num,
+            _ => 0,
+        };
+        Check(preMethod: false);
+    }
+
+    /// <param name="preMethod">Nobody has pressed anything yet.</param>
+    public void Check(bool preMethod)
+    {
+        _number = Math.Clamp(_number, _kit.Min, _kit.Max);
+        var (isLeast, isMost) = (_number <= _kit.Min, _number >= _kit.Max);
+        (Minus.Usable, Plus.Usable) = (!isLeast, !isMost);
+        if (isLeast && isMost)
+            _OnValueZeroEvent.Raise();
+        else
+        {
+            _OnPreProduceEvent.Raise();
+            if (isLeast || isMost)
+            {
+                if (!preMethod)
+                    _ShowNumberOverEvent[isMost ? 0 : 1].Raise();
+                (isMost ? _OnReachMaxEvent : _OnReachMinEvent).Raise();
+            }
+        }
+
+        // Whoever listens must not keep the last number where there is no other.
+        PassResult();
+    }
+
+    public void PassResult()
+    {
+        Text.Text = $"{_number:N0}";
+        _OnShowFinalNumEvent.Raise(Text.Text);
+        _OnPassFinalNumEvent.Raise(_number);
+    }
 }

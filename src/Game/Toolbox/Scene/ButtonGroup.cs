@@ -2,6 +2,7 @@
 public sealed class ButtonGroup : Component
 {
     public bool _GroupEnabled;
+    public readonly SceneEvent _OnStartEvent = new();
     public readonly BoolEvent _OnGroupEnable = new();
     public readonly BoolEvent _OnGroupOpposite = new();
     public Button[] _Buttons = [];
@@ -20,5 +21,9 @@ public sealed class ButtonGroup : Component
         }
     }
 
-    protected override void Started() => GroupEnable = _GroupEnabled;
+    protected override void Started()
+    {
+        GroupEnable = _GroupEnabled;
+        _OnStartEvent.Raise();
+    }
 }

@@ -2,50 +2,267 @@ using Zelk.Engine;
 
 namespace Zelk.Game.Tests;
 
-public sealed class InvokeTests
+public sealed class InvokeTests : IDisposable
 {
+    readonly Stage _stage = new();
+    readonly List<string> _heard = [];
+
+    public void Dispose() => _stage.Dispose();
+
+    T On<T>(T component)
+        where T : Component
+    {
+        var root = _stage.Show(static scene => scene.Child("Item"));
+        return root.Children[0].Add(component);
+    }
+
+    /// <summary>Has every event of an entry tell its name and what it was raised with.</summary>
+    T Heard<T>(T entry, string prefix = "")
+    {
+        foreach (var field in entry!.GetType().GetFields())
+        {
+            var name = prefix + field.Name;
+            switch (field.GetValue(entry))
+            {
+                case SceneEvent<int> e:
+                    e.To(v => _heard.Add($"{name}({v})"));
+                    break;
+                case SceneEvent<bool> e:
+                    e.To(v => _heard.Add($"{name}({v})"));
+                    break;
+                case SceneEvent<string> e:
+                    e.To(v => _heard.Add($"{name}({v})"));
+                    break;
+                case SceneEvent e:
+                    e.To(() => _heard.Add(name));
+                    break;
+            }
+        }
+
+        return entry;
+    }
+
+    void AssertHeard(string expected)
+    {
+        Assert.Equal(expected, string.Join(' ', _heard));
+        _heard.Clear();
+    }
+
+    [Fact]
+    public void An_index_reaches_the_first_entry_of_that_number()
+    {
+        IndexInvokeController.IndexAndInvoke Entry(int index, string name) =>
+            Heard(new IndexInvokeController.IndexAndInvoke { Index = index }, name);
+        var control = Heard(
+            new IndexInvokeController
+            {
+                _indexAndInvokes = [Entry(7, "a."), Entry(9, "b."), Entry(9, "c.")],
+                _indexInvokeGroups =
+                [
+                    Heard(new IndexInvokeController.IndexInvokeGroup { GroupName = "G", IndexAndInvokes = [Entry(2, "g.")] }, "G."),
+                ],
+            }
+        );
+        control.Play(9);
+        AssertHeard("_OnStartEvent(9) b.Invoke(9) _defaultEvent(9)");
+        control.Init(7, 2);
+        AssertHeard("_OnStartEvent(7) a.Invoke2(7) _defaultEvent(7)");
+        control.Init(7, 5);
+        AssertHeard("_OnStartEvent(7) _defaultEvent(7)");
+        control.Play(8.5);
+        AssertHeard("_OnStartEvent(8) _defaultEvent(8)");
+        control.PlayAll();
+        AssertHeard("_OnStartEvent(3) a.Invoke(0) b.Invoke(1) c.Invoke(2) _defaultEvent(3)");
+        control.PreSelectIndex(7);
+        control.PlayPreSelectIndex();
+        AssertHeard("_OnPreSelect(7) _OnStartEvent(7) a.Invoke(7) _defaultEvent(7)");
+
+        control.GroupPreSelectIndex(2);
+        control.PlayGroup(2, "g");
+        AssertHeard("");
+        control.SetGroupName("G");
+        control.GroupPreSelectIndex(2);
+        control.GroupPlayPreSelectIndex();
+        AssertHeard("G.PreSelect(2) G.GroupStartEvent(2) g.Invoke(2) G.GroupDefaultEvent(2)");
+        control.PlayGroupAll();
+        AssertHeard("G.GroupStartEvent(1) g.Invoke(0) G.GroupDefaultEvent(1)");
+    }
+
+    [Fact]
+    public void Texts_and_flags_reach_theirs_by_group()
+    {
+        var texts = new StringInvokeController
+        {
+            _groupName = "G",
+            _stringAndInvokes =
+            [
+                Heard(
+                    new StringInvokeController.IndexInvokeGroup
+                    {
+                        GroupName = "G",
+                        StringAndInvokes = [Heard(new StringInvokeController.StringAndInvoke { Key = "win" }, "win.")],
+                    }
+                ),
+            ],
+        };
+        texts.PlayGroup("win");
+        AssertHeard("StartDefaultEvent(win) win.Invoke(win) EndDefaultEvent(win)");
+        texts.SetPreSelectKey("Win");
+        texts.PlayPreSelectKey();
+        AssertHeard("StartDefaultEvent(Win) NotComfirm(Win) EndDefaultEvent(Win)");
+        texts.PlayGroupAll();
+        AssertHeard("StartDefaultEvent() win.Invoke(0) EndDefaultEvent()");
+
+        var keys = Heard(new KeyEventController { _keyEvents = [Heard(new KeyEventController.KeyEvent { Key = "a" }, "a.")], Key = "a" });
+        keys.Play();
+        keys.Play("b");
+        AssertHeard("a.Event(a) _defaultEvent(a) _defaultEvent(b)");
+
+        var flags = Heard(
+            new BoolInvokeController { _indexInvokeGroups = [Heard(new BoolInvokeController.BoolInvokeGroup { GroupName = "G" })] }
+        );
+        Heard(flags._indexInvokeGroups[0].IndexAndInvokes, "G.");
+        flags.Play(true);
+        flags.PlayGroup(false);
+        flags.PlayGroup(false, "G");
+        AssertHeard("_OnTrue(True) GroupStartEvent(False) G._OnFalse(False) GroupDefaultEvent(False)");
+
+        var states = new ButtonStateSwitch { _stateType = ["on", "off", "on"], _stateEvent = [new(), new(), new()] };
+        for (var i = 0; i < 3; i++)
+        {
+            var number = i;
+            states._stateEvent[i].To(() => _heard.Add($"{number}"));
+        }
+
+        states.StateChange("on");
+        AssertHeard("0 2");
+    }
+
+    [Fact]
+    public void Only_changes_pass_and_turns_alternate()
+    {
+        var changes = Heard(new DifferentInvokeController { _defaultInt = 4 });
+        changes.Init();
+        changes.Play(4);
+        changes.Play(5);
+        changes.Play(5);
+        AssertHeard("_defaultEvent(4) _OnStartEvent(5) _DifferentInvoke(5)");
+
+        var turns = new RelativeInvokeController
+        {
+            _RelativeInvoke =
+            [
+                Heard(new RelativeInvokeController.RelativeInvoke(), "off."),
+                Heard(new RelativeInvokeController.RelativeInvoke { _Trigger = true }, "on."),
+            ],
+        };
+        for (var i = 0; i < 3; i++)
+            turns.Play();
+        AssertHeard("on._OnInvoke(True) off._OnInvoke(False) on._OnInvoke(True)");
+    }
+
+    [Fact]
+    public void Chance_takes_each_once_until_it_may_begin_again()
+    {
+        var drawn = new List<int>();
+        var control = On(Heard(new RandomSelectInvoke { _intEvents = [new(), new(), new(), new()] }));
+        foreach (var entry in control._intEvents)
+            entry.To(drawn.Add);
+        control.AddUsed(3);
+        for (var i = 0; i < 4; i++)
+            control.Select();
+        AssertHeard("_OnOutOfRange");
+        Assert.Equal([0, 1, 2], drawn.Order());
+        control.ClearUsedList();
+        control.Select();
+        Assert.Equal(4, drawn.Count);
+    }
+
+    [Fact]
+    public void A_status_is_entered_when_the_last_one_has_left()
+    {
+        var control = On(
+            new StatusDelayInvokeController
+            {
+                _StatusEvent =
+                [
+                    Heard(new StatusDelayInvokeController.StatusEvent { Status = "A" }, "A."),
+                    Heard(new StatusDelayInvokeController.StatusEvent { Status = "B" }, "B."),
+                ],
+            }
+        );
+        control.Status = "A";
+        _stage.Run(0.1);
+        AssertHeard("");
+        control.DelayDone = true;
+        _stage.Step();
+        AssertHeard("A.EnterEvent");
+        control.Status = "A";
+        control.Status = "B";
+        _stage.Run(0.1);
+        AssertHeard("A.DoEvent A.ExitEvent");
+        control.DelayDone = true;
+        _stage.Step();
+        AssertHeard("B.EnterEvent");
+    }
+
+    [Fact]
+    public void Delays_follow_game_time()
+    {
+        var later = On(
+            new DelayInvokeController { _keyAndInvokes = [Heard(new DelayInvokeController.KeyAndInvoke { Key = "a", DelayTime = 1 })] }
+        );
+        later.PlayDelayInvoke("b");
+        later.PlayDelayInvoke("a");
+        _stage.Run(0.5);
+        later.PlayDelayInvoke("a");
+        _stage.Run(0.6);
+        AssertHeard("Invoke");
+        new TimesControl().Times = 0;
+        _stage.Run(2);
+        AssertHeard("");
+        _stage.World.Clock.Scale = 2;
+        _stage.Run(0.3);
+        AssertHeard("Invoke");
+    }
+
     [Fact]
     public void What_is_no_longer_wanted_is_not_shown()
     {
-        using var stage = new Stage();
-        var (show, heard) = (new DelayShow { delayTime = 0.5f }, new List<string>());
-        stage.Show(scene => scene.Add(show));
-        show._OnStartEvent.To(() => heard.Add("shown"));
-        show._OnEndEvent.To(() => heard.Add("gone"));
+        var show = On(Heard(new DelayShow { delayTime = 0.5f }));
         show.Initialize();
-        stage.Run(0.3);
+        _stage.Run(0.3);
         show.Initialize();
-        stage.Run(0.3);
-        Assert.Empty(heard);
-        stage.Run(0.3);
-        Assert.Equal(["shown"], heard);
+        _stage.Run(0.3);
+        AssertHeard("");
+        _stage.Run(0.3);
+        AssertHeard("_OnStartEvent");
         show.Initialize();
         show.End();
-        stage.Run(1);
-        Assert.Equal(["shown", "gone"], heard);
+        _stage.Run(1);
+        AssertHeard("_OnEndEvent");
     }
 
     /// <summary>An animation may say twice that it is over.</summary>
     [Fact]
     public void Who_waits_for_several_things_waits_for_each_of_them()
     {
-        var barrier = new Barrier();
-        var (one, other) = (barrier.RegisterNewTrigger(), barrier.RegisterNewTrigger());
+        var flying = new Underway();
+        var (one, other) = (flying.Begin(), flying.Begin());
         one();
         one();
-        Assert.False(barrier.IsFinished);
+        Assert.False(flying.IsOver);
         other();
-        Assert.True(barrier.IsFinished);
-        barrier.RegisterNewTrigger();
-        Assert.False(barrier.IsFinished);
+        Assert.True(flying.IsOver);
+        flying.Begin();
+        Assert.False(flying.IsOver);
     }
 
     [Fact]
     public void Chance_presses_only_what_the_player_could()
     {
-        using var stage = new Stage();
         var pressed = new List<int>();
-        stage.Show(scene =>
+        _stage.Show(scene =>
         {
             for (var i = 0; i < 4; i++)
             {
@@ -53,12 +270,41 @@ public sealed class InvokeTests
                 scene.Child("Choice").Child("Button").Add(new Button { Usable = i == 2 }).OnClick.To(() => pressed.Add(number));
             }
         });
-        var choices = stage.World.Scenes.On[0].Root.Children.Select(static item => item.Add(new Image())).ToArray();
+        var choices = _stage.World.Scenes.On[0].Root.Children.Select(static item => item.Add(new Image())).ToArray();
         for (var i = 0; i < 5; i++)
-            RandomSelectInvoke.Select(choices);
+            RandomPress.Among(choices);
         Assert.Equal([2, 2, 2, 2, 2], pressed);
         choices[2].Owner.Active = false;
-        RandomSelectInvoke.Select(choices);
+        RandomPress.Among(choices);
         Assert.Equal(5, pressed.Count);
+    }
+
+    [Fact]
+    public void Steps_follow_one_another_and_begin_anew_after_a_stop_or_a_hiding()
+    {
+        Task Step(float delay, string name)
+        {
+            var task = new Task { _BeginDelay = delay };
+            task._OnBegin.To(() => _heard.Add(name));
+            return task;
+        }
+
+        var control = On(new TaskController { _Tasks = [Step(1, "a"), Step(0, "b"), Step(2, "c")] });
+        control.StartTasks();
+        _stage.Run(0.5);
+        control.StartTasks();
+        _stage.Run(0.6);
+        AssertHeard("a b");
+        control.StopTasks();
+        _stage.Run(3);
+        AssertHeard("");
+
+        control.StartTasks();
+        (control.Owner.Active, control.Owner.Active) = (false, true);
+        Assert.False(control.IsRunning);
+        control.StartTasks();
+        _stage.Run(3.2);
+        AssertHeard("a b c");
+        Assert.False(control.IsRunning);
     }
 }

@@ -130,4 +130,55 @@ public sealed class CounterTests : IDisposable
         _stage.Run(0.1);
         Assert.Equal([4, 2, 1], seen);
     }
+
+    [Fact]
+    public void It_tells_what_comes_and_what_was_there()
+    {
+        var money = Money(3);
+        money._OnPlayValue.To(v => _heard.Add($"play({v})"));
+        money._OnPlayEffect.To(v => _heard.Add($"effect({v})"));
+        money._OnClear.To(v => _heard.Add($"clear({v})"));
+        money.EffectType = 7;
+        money.PlayAdd(5);
+        money.AddValue(2);
+        AssertHeard("play(5) effect(7) play(2) effect(0) stop(8) stop(10)");
+        money.PlaySub(20);
+        money.Skip = true;
+        _stage.Step();
+        AssertHeard("effect(0) stop(0)");
+        money.Clear();
+        money.SubValue(4);
+        AssertHeard("stop(0)");
+        money.Value = 6;
+        money.Clear();
+        AssertHeard("clear(6)");
+    }
+
+    [Fact]
+    public void Without_a_jump_it_stays_where_it_was_stopped()
+    {
+        var money = Money();
+        money._JumpDestination = false;
+        money.Play(50);
+        _stage.Run(0.1);
+        Assert.InRange(money.Value, 24, 26);
+    }
+
+    [Fact]
+    public void Whole_numbers_can_be_counted_one_by_one()
+    {
+        var count = _stage.Show(static scene => scene.Child("Item")).Children[0].Add(new IntCounter { Duration = 0.2f, Value = 2 });
+        count._OnPlusValueAudio.To(() => _heard.Add("up"));
+        count._OnMinusValueAudio.To(() => _heard.Add("down"));
+        count._OnStop.To(v => _heard.Add($"stop({v})"));
+        count.IsAverage = true;
+        count.Play(4);
+        Assert.Equal(3, count.GetCurrentValue());
+        _stage.Run(0.3);
+        AssertHeard("up up");
+        _stage.Run(0.2);
+        AssertHeard("stop(4)");
+        count.SubValue(1);
+        AssertHeard("down stop(3)");
+    }
 }

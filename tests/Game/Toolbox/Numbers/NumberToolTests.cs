@@ -7,6 +7,7 @@ public sealed class NumberToolTests : IDisposable
 {
     readonly Stage _stage = new();
     readonly CultureInfo _culture = CultureInfo.CurrentCulture;
+    readonly List<string> _heard = [];
 
     public NumberToolTests() => CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo("en-US");
 
@@ -16,12 +17,56 @@ public sealed class NumberToolTests : IDisposable
         _stage.Dispose();
     }
 
+    void AssertHeard(string expected)
+    {
+        Assert.Equal(expected, string.Join(' ', _heard));
+        _heard.Clear();
+    }
+
+    [Theory]
+    [InlineData(999, "N0", "999")]
+    [InlineData(1600, "N0", "2K")]
+    [InlineData(1600, "N1", "1.6K")]
+    [InlineData(999_999, "N0", "1,000K")]
+    [InlineData(2_500_000, "N1", "2.5M")]
+    [InlineData(-5000, "N0", "-5,000")]
+    public void Large_numbers_are_shortened(double value, string format, string text) =>
+        Assert.Equal(text, SpecificDigitalConverter.Abbreviate(value, format));
+
+    [Theory]
+    [InlineData(false, false, "10 15 20")]
+    [InlineData(false, true, "15 20 25")]
+    [InlineData(true, false, "5 10 15")]
+    [InlineData(true, true, "5 10 15")]
+    public void A_range_tells_of_the_numbers_in_it(bool ignoreMin, bool ignoreMax, string inside)
+    {
+        var converter = new SpecificDigitalConverter { _convertConditions = [new() { Max = 1 }] };
+        converter._convertConditions[0].OnLayout.To(v => _heard.Add($"{v}"));
+        converter.ChangeConvertCondition(
+            0,
+            new ConvertCondition
+            {
+                Min = 10,
+                Max = 20,
+                IgnoreMin = ignoreMin,
+                IgnoreMax = ignoreMax,
+            }
+        );
+        converter.ChangeConvertCondition(5, default);
+        for (var i = 5; i <= 25; i += 5)
+            converter.CheckCondition(i);
+        AssertHeard(inside);
+    }
+
     [Fact]
     public void A_picker_stays_between_its_ends()
     {
         NumberAdjustmentTool picker = null!;
         _stage.Show(scene => picker = scene.NumberPicker(0, 0, 200));
         var told = new List<double>();
+        picker._ShowNumberOverEvent[0].To(() => _heard.Add("top"));
+        picker._ShowNumberOverEvent[1].To(() => _heard.Add("foot"));
+        picker._OnValueZeroEvent.To(() => _heard.Add("none"));
         picker._OnPassFinalNumEvent.To(told.Add);
         picker.Number = 3;
         picker.Init(new(1, 10, 9));
@@ -34,6 +79,7 @@ public sealed class NumberToolTests : IDisposable
         picker.Init(new(0, 0, 0));
         Assert.Equal((false, false), (picker.Plus.Usable, picker.Minus.Usable));
         Assert.Equal([9, 10, 7, 4, 1, 0], told);
+        AssertHeard("top foot none");
     }
 
     [Fact]
@@ -52,6 +98,73 @@ public sealed class NumberToolTests : IDisposable
         Assert.Equal((1, "100 / 100"), (bar._progressBar.FillAmount, bar.Text.Text));
         bar.Show("task", 10, 100);
         Assert.Equal(0.1f, bar._progressBar.FillAmount);
+    }
+
+    ProgressBarManager Bar(double max, double value)
+    {
+        ProgressBarManager bar = null!;
+        _stage.Show(scene =>
+            bar = scene.Add(new ProgressBarManager { _progressBar = scene.Bar(Tone.Green, 0, 0, 200), _PlayDuration = 0.5f })
+        );
+        bar._OnBeforeFullSingle.To(v => _heard.Add($"full({v})"));
+        bar._OnAfterFullInt.To(v => _heard.Add($"after({v})"));
+        bar._OnStopDouble.To(v => _heard.Add($"stop({v})"));
+        (bar.MaxValue, bar.CurrentValue) = (max, value);
+        return bar;
+    }
+
+    [Theory]
+    [InlineData(10, 0, 10.5, "full(10) after(10) stop(10.5)", 10)]
+    [InlineData(10, 0, 5, "stop(5)", 5)]
+    [InlineData(100, 80, 30, "full(100) after(100) stop(30)", 100)]
+    [InlineData(10, 5, 5, "stop(5)", 5)]
+    public void A_bar_fills_in_its_time(double max, double from, double to, string heard, double value)
+    {
+        var bar = Bar(max, from);
+        bar.ProgressBarProcessing();
+        bar.SetValuePlay(to);
+        _stage.Run(0.3);
+        Assert.InRange(bar.CurrentValue, from, value);
+        _stage.Run(0.35);
+        Assert.Equal((value, (float)(value / max)), (bar.CurrentValue, bar._progressBar.FillAmount));
+        AssertHeard(heard);
+    }
+
+    [Fact]
+    public void A_bar_falls_to_its_target_and_not_beyond()
+    {
+        var bar = Bar(1000, 853);
+        bar.SetDecreseShow();
+        var least = double.MaxValue;
+        bar._OnPlay.To(() => least = Math.Min(least, bar.CurrentValue));
+        bar.SetValuePlay(0);
+        _stage.Run(0.7);
+        Assert.Equal((0, 0), (least, bar.CurrentValue));
+        AssertHeard("stop(0)");
+    }
+
+    [Fact]
+    public void More_than_a_bar_holds_goes_around_and_what_can_not_move_ends()
+    {
+        var bar = Bar(10, 0);
+        bar.PlaySpeed = 4;
+        bar.AddValuePlay(25);
+        _stage.Run(0.6);
+        AssertHeard("full(10) after(10) full(10) after(10)");
+        _stage.Run(0.2);
+        Assert.Equal(5, bar.CurrentValue, 3);
+        AssertHeard("stop(25)");
+        bar.MaxValue = 0;
+        bar.AddValuePlay(5);
+        _stage.Run(0.2);
+        AssertHeard("stop(5)");
+
+        bar.UpdateBarInfo(10);
+        bar.PlaySpeed = 40;
+        bar.AverageSpeedPlay(25);
+        _stage.Run(1);
+        Assert.Equal(5, bar.CurrentValue, 3);
+        AssertHeard("after(0) after(0) stop(5)");
     }
 
     [Theory]
@@ -76,19 +189,26 @@ public sealed class NumberToolTests : IDisposable
     }
 
     [Fact]
-    public void Rooms_have_their_ratio_and_some_games_their_own()
+    public void Rooms_have_their_ratio_and_labels_are_told_of_it_hidden_ones_too()
     {
         _stage.Show(scene =>
         {
             scene.Add(new PlayerProxy());
-            scene.Add(new GameRatioProxy { _RatioParameter = new() { GameMachineRatioParameterInfo = [new("1001", [new(1, 5)])] } });
+            scene.Add(
+                new GameRatioProxy { _RatioParameter = new() { GameMachineRatioParameterInfo = [new("1001", [new(1, 5)], "{0:N2}")] } }
+            );
+            var label = scene.Child("Label");
+            label.Active = false;
+            foreach (var ratio in (PlayerRatio[])[new() { IsInit = true }, new() { InitialByBetLevel = 2 }])
+                label.Add(ratio)._OnRatioEvent.To(_heard.Add);
         });
         var proxy = GameRatioProxy.Instance;
         PlayerProxy.Instance.BetLevel = 1;
         proxy.Initialize(new GameRatioData { Ratios = [new() { key = "room1", ratio = 10 }, new() { key = "room2", ratio = 100 }] });
-        Assert.Equal((10, 100, 1), (proxy.GetRatio(1), proxy.GetRatio(2), proxy.GetRatio(3)));
+        AssertHeard("10 100");
+        Assert.Equal(1, proxy.GetRatio(3));
         PlayerProxy.Instance._PlayerMachineInfo.GameId = "1001";
-        Assert.Equal((5, 1), (proxy.GetRatio(1), proxy.GetRatio(2)));
+        Assert.Equal((5, 1, "{0:N2}"), (proxy.GetRatio(1), proxy.GetRatio(2), proxy.GetRatioFormat()));
         Assert.Equal(["[Error] GameRatioProxy GetRatio room = 3", "[Error] GameRatioProxy GetRatio room = 2"], _stage.Errors);
     }
 }

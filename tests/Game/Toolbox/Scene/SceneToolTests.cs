@@ -10,6 +10,25 @@ public sealed class SceneToolTests : IDisposable
 
     public void Dispose() => _stage.Dispose();
 
+    void AssertHeard(string expected)
+    {
+        Assert.Equal(expected, string.Join(' ', _heard));
+        _heard.Clear();
+    }
+
+    Action Hear(string word) => () => _heard.Add(word);
+
+    void Press(float x, float y, float toX, float toY, double seconds = 0)
+    {
+        _stage.World.Input.Press(x, y);
+        _stage.Step();
+        _stage.Run(seconds);
+        if ((x, y) != (toX, toY))
+            _stage.World.Input.Move(toX, toY);
+        _stage.World.Input.Release(toX, toY);
+        _stage.Step();
+    }
+
     [Fact]
     public void Each_page_has_its_mark()
     {
@@ -57,18 +76,6 @@ public sealed class SceneToolTests : IDisposable
     }
 
     [Fact]
-    public void A_group_of_buttons_is_usable_or_not_at_once()
-    {
-        var button = new Button();
-        _stage.Show(scene => scene.Child("Button").Add(button));
-        var group = _stage.World.Scenes.On[0].Root.Add(new ButtonGroup { _Buttons = [button] });
-        _stage.Step();
-        Assert.False(button.Usable);
-        group.GroupEnable = true;
-        Assert.True(button.Usable);
-    }
-
-    [Fact]
     public void Only_web_pages_are_opened()
     {
         var go = new WebUrlGo();
@@ -78,5 +85,179 @@ public sealed class SceneToolTests : IDisposable
         go.OpenURL("file:///etc/passwd");
         go.OpenURL("mailto:ann@zelk.example");
         Assert.Equal(["https://zelk.example/"], _stage.World.Device.OpenedLinks);
+    }
+
+    [Fact]
+    public void Something_is_shown_as_long_as_anybody_wants_it()
+    {
+        var votes = new GameObjectActiveEvent
+        {
+            _ActiveStructs = [new() { key = "chat" }, new() { key = "menu" }],
+            rectObject = new SceneObject("Rect") { LocalScale = new Vector3(2) },
+        };
+        votes._OnEnableEvent.To(Hear("on"));
+        votes._OnDisableEvent.To(Hear("off"));
+        votes.SetObjectEnable("chat");
+        votes.SetObjectEnable("menu");
+        votes.SetObjectDisable("chat");
+        votes.SetObjectDisable("menu");
+        AssertHeard("on on on off");
+
+        votes.SetRectEnable();
+        votes.SetRectDisable();
+        votes.SetRectDisable();
+        Assert.Equal(Vector3.Zero, votes.rectObject.LocalScale);
+        votes.SetRectEnable();
+        Assert.Equal(new Vector3(2), votes.rectObject.LocalScale);
+    }
+
+    [Fact]
+    public void A_spacer_follows_the_second_visible_item()
+    {
+        var row = _stage.Show(static scene =>
+        {
+            foreach (var name in (string[])["a", "b", "c", "d"])
+                scene.Child(name).Add(new GameObjectActiveEvent());
+            scene.Children[0].Active = false;
+            scene.Child("space");
+        });
+        new GameObjectActiveEventGroup
+        {
+            ControlEnabeld = true,
+            _controlLayout = row,
+            _controlSpaceItem = row.Children[4],
+        }.ObjectEnabled();
+        Assert.Equal(["a", "b", "c", "space", "d"], row.Children.Select(static c => c.Name));
+    }
+
+    [Theory]
+    [InlineData("open", 3, "11100")]
+    [InlineData("close", 3, "00011")]
+    [InlineData("zero", 0, "00000")]
+    public void Points_show_a_number(string how, int count, string shown)
+    {
+        var points = new PointController { _pointList = [.. Enumerable.Range(0, 5).Select(static i => new SceneObject($"{i}"))] };
+        if (how == "open")
+            points.Open(count);
+        else if (how == "close")
+            points.Close(count);
+        else
+            points.zero();
+        Assert.Equal(shown, string.Concat(points._pointList.Select(static p => p.Active ? 1 : 0)));
+    }
+
+    [Fact]
+    public void Presses_are_told_by_their_length_and_swipes_by_their_way()
+    {
+        var (check, swipe, held) = (new ButtonClickCheck { Ping = 0.5f }, new SwipeGesture { _length = 100 }, new ButtonPointer());
+        _stage.Show(scene =>
+        {
+            var area = scene.Child("Area").At(0, 0, 600, 400);
+            area.Add(check);
+            area.Add(swipe);
+            area.Add(held);
+        });
+        check._OnLongPress.To(Hear("long"));
+        swipe._swipeSuccess.To(Hear("swipe"));
+        check.LongPress(true);
+        _stage.Run(0.4);
+        check.LongPress(false);
+        _stage.Run(0.4);
+        AssertHeard("");
+        check.LongPress(true);
+        _stage.Run(1.5);
+        AssertHeard("long");
+
+        Press(600, 360, 750, 360);
+        Press(600, 360, 520, 360);
+        AssertHeard("");
+        Press(600, 360, 480, 360);
+        Press(600, 360, 480, 360);
+        AssertHeard("swipe");
+
+        var most = 0f;
+        held._OnDownState.To(() => most = held.timer);
+        Press(600, 360, 600, 360, seconds: 0.5);
+        Assert.InRange(most, 0.5f, 0.55f);
+        Assert.Equal(0, held.timer);
+    }
+
+    [Fact]
+    public void A_group_of_buttons_a_switch_and_a_field_tell_their_state()
+    {
+        var (button, field) = (new Button(), (TextField)null!);
+        _stage.Show(scene =>
+        {
+            scene.Child("Button").Add(button);
+            field = scene.Field("Name", 0, 0, 200);
+        });
+        var group = _stage.World.Scenes.On[0].Root.Add(new ButtonGroup { _Buttons = [button] });
+        _stage.Step();
+        Assert.False(button.Usable);
+        group.GroupEnable = true;
+        Assert.True(button.Usable);
+
+        var states = new SwitchButton { _OnStateEvents = [new(), new() { State = SwitchButton.eSwitchState.eTurnOn }] };
+        states._OnStateEvents[1].OnUIState.To(Hear("look"));
+        states._OnStateEvents[1].OnEvent.To(on => _heard.Add($"{on}"));
+        states.Initialize(true);
+        states.Switch(true);
+        AssertHeard("look look True");
+
+        var tool = field.Owner.Add(new InputFieldTool { _checkEmpty = true });
+        tool._OnEndEditor.To(text => _heard.Add($"end({text})"));
+        tool._OnCancel.To(text => _heard.Add($"cancel({text})"));
+        tool._OnEmptyEditor.To(Hear("empty"));
+        _stage.Step();
+        foreach (var text in (string[])["Ann", ""])
+        {
+            field.Text = text;
+            _stage.World.Keys.SetFocus(field);
+            _stage.World.Keys.SetFocus(null);
+        }
+
+        AssertHeard("end(Ann) cancel() empty");
+    }
+
+    [Theory]
+    [InlineData(5, 2, 10, 3, 328)]
+    [InlineData(0, 1, 10, 0, -5)]
+    [InlineData(1, 1, 1, 0, 100)]
+    [InlineData(1, 1, 3, 0, 102)]
+    public void A_container_takes_the_room_of_its_rows(int children, int columns, float spacing, int foot, float height)
+    {
+        var root = new SceneObject("Root") { SizeDelta = new Vector2(7, 7) };
+        for (var i = 0; i < children; i++)
+            root.Child("Cell");
+        new LayoutGroupResize
+        {
+            ChildRoot = root,
+            Axis = LayoutGroupResize.StartAxis.Vertical,
+            CellSize = 100,
+            SpacingSize = spacing,
+            GridColumnCount = columns,
+            BottomLine = foot,
+        }.Resize();
+        Assert.Equal(new Vector2(7, height), root.SizeDelta);
+    }
+
+    [Fact]
+    public void Values_are_repeated_as_the_type_that_is_asked_for()
+    {
+        var repeater = new ParameterRepeater { Key = "a" };
+        repeater.OnDoubleEvent.To(v => _heard.Add($"double({v})"));
+        repeater.OnIntEvent.To(v => _heard.Add($"int({v})"));
+        repeater.OnStringEvent.To(v => _heard.Add($"text({v})"));
+        repeater.SetInt(5);
+        repeater.Play("Double");
+        repeater.Play("int");
+        repeater.Key = "b";
+        repeater.Play("Int");
+        repeater.SetString("12");
+        repeater.Play("Int");
+        repeater.SetString("x");
+        repeater.Play("Int");
+        repeater.Play("String");
+        AssertHeard("double(5) int(12) text(x)");
     }
 }

@@ -31,7 +31,7 @@ public sealed class NepolarEveningTests
     static int Scoops(Evening evening)
     {
         var glass = evening.Stage.World.Scenes.FindAll<NepolarGlass>()[0];
-        Assert.Equal(Nepolar_SpDataParameter.Instance.ComboCount, glass.Scoops.Count(static scoop => scoop.Active));
+        Assert.Equal(Nepolar_SpDataParameter.Instance.ComboCount, glass.Scoops._pointList.Count(static scoop => scoop.Active));
         return Nepolar_SpDataParameter.Instance.ComboCount;
     }
 }

@@ -8,12 +8,15 @@ public sealed class LevelBar : Component, IFrame
 
     public required ProgressBarManager Bar { get; init; }
 
+    /// <summary>With the level whose bar is seen.</summary>
+    public readonly IntEvent OnLevel = new();
+
     int _level;
     double _goal;
 
     static PlayerProxy Player => PlayerProxy.Instance;
 
-    protected override void Created() => Bar._OnAfterFullDouble.To(_ => _level++);
+    protected override void Created() => Bar._OnAfterFullDouble.To(_ => Enter(_level + 1));
 
     public void EachFrame()
     {
@@ -30,7 +33,9 @@ public sealed class LevelBar : Component, IFrame
             return;
         }
 
-        _level = Player.Level;
+        Enter(Player.Level);
         Bar.Set(goal - _level);
     }
+
+    void Enter(int level) => OnLevel.Raise(_level = level);
 }

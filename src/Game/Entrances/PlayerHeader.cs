@@ -26,9 +26,9 @@ public static class PlayerHeader
         player.OnVip.To(look, static (l, vip) => l.SetIndexKey(vip));
         var trough = Left(bar, "Level", 155, 150, 14, -12);
         var progress = trough.Bar(Tone.Green, 0, 0, 150);
-        trough.Add(new LevelBar { Bar = trough.Add(new ProgressBarManager { _progressBar = progress, _FullWaitTime = 0.4f }) });
+        var way = trough.Add(new LevelBar { Bar = trough.Add(new ProgressBarManager { _progressBar = progress, _FullWaitTime = 0.4f }) });
         var level = Left(bar, "LV", 264, 60, 20, -12).Write("", Styles.Small.Sized(15));
-        player.OnLevel.To(level, static (label, value) => label.Text = $"LV {value}");
+        way.OnLevel.To(level, static (label, value) => label.Text = $"LV {value}");
 
         var badge = Left(bar, "VIP", 58, 44, 22, -24);
         var seal = badge.Add(new Image { Enabled = false });

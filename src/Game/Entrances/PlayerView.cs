@@ -3,7 +3,6 @@ public sealed class PlayerView : Component
 {
     public readonly StringEvent OnName = new();
     public readonly StringEvent OnPicture = new();
-    public readonly IntEvent OnLevel = new();
     public readonly IntEvent OnVip = new();
 
     public readonly DoubleEvent OnChip = new();
@@ -15,7 +14,6 @@ public sealed class PlayerView : Component
     {
         Player._OnName.Add(OnName.Raise);
         Player._OnPlayerPicture.Add(OnPicture.Raise);
-        Player._OnLevel.Add(OnLevel.Raise);
         Player._OnVip.Add(OnVip.Raise);
         Player._OnChip.Add(_ => TellCredit());
         Player._OnGold.Add(_ => TellCredit());

@@ -9,11 +9,12 @@ public sealed class LevelBarTests
     {
         using var stage = new Stage();
         ProgressBarManager bar = null!;
+        var levels = new List<int>();
         stage.Show(scene =>
         {
             scene.Add(new PlayerProxy());
             bar = scene.Add(new ProgressBarManager { _progressBar = scene.Bar(Tone.Green, 0, 0, 150) });
-            scene.Add(new LevelBar { Bar = bar });
+            scene.Add(new LevelBar { Bar = bar }).OnLevel.To(levels.Add);
         });
         var (player, most) = (PlayerProxy.Instance, 0f);
         (player.Level, player.Exp, player.maxExp) = (4, 80, 100);
@@ -23,11 +24,14 @@ public sealed class LevelBarTests
         bar._OnPlay.To(() => most = Math.Max(most, bar._progressBar.FillAmount));
         (player.Level, player.Exp, player.maxExp) = (5, 60, 200);
         stage.Run(0.1);
+        Assert.Equal([4], levels);
         // The next win comes before it is there.
         player.Exp = 100;
         stage.Run(2);
         Assert.Equal((1, 0.5), (most, Math.Round(bar.CurrentValue, 2)));
         Assert.False(bar.IsPlaying);
+
+        Assert.Equal([4, 5], levels);
 
         (player.Level, player.Exp) = (30, 20);
         stage.Step();

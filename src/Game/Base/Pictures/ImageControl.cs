@@ -15,6 +15,17 @@ public sealed class ImageControl : Component
     /// <summary>Pictures by the number's text, in place of the samples.</summary>
     public SpriteParameter? _parameter;
 
+    /// <summary>The number of level 0's picture.</summary>
+    public int ShiftIndex;
+
+    public readonly SpriteEvent _settingSprite = new();
+
+    public int Level
+    {
+        get;
+        set => Index = (field = value) + ShiftIndex;
+    }
+
     public int Index
     {
         set
@@ -27,6 +38,7 @@ public sealed class ImageControl : Component
             if (!target.Owner.Active)
                 return;
             target.Sprite = _parameter is null ? sample : _parameter.GetSpriteFromSpriteList($"{value}");
+            InvokeSprite();
             if (sample is null)
                 return;
             foreach (var item in _targetItems)
@@ -37,6 +49,11 @@ public sealed class ImageControl : Component
                 target.Owner.Size = CustomWidthHeight[value];
         }
     }
+
+    /// <summary>Tells what is shown.</summary>
+    public void InvokeSprite() => _settingSprite.Raise(TargetItem!.Sprite);
+
+    public void SetAlpha(float alpha) => TargetItem!.Alpha = alpha;
 
     public Sprite? GetImageSample(int index) => index >= 0 && index < ImageSample.Length ? ImageSample[index] : null;
 }

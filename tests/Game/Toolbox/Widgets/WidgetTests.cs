@@ -86,10 +86,11 @@ public sealed class WidgetTests : IDisposable
             _targetItems = [other],
             FitTextureSize = true,
             ScaleSize = 2,
+            ShiftIndex = 1,
             ImageSample = [.. Enumerable.Range(0, 5).Select(static i => i == 2 ? null : Named($"s{i}", 20 + i / 2f))],
             _parameter = level == 3 ? table : null,
         };
-        control.Index = level;
+        control.Level = level - 1;
         Assert.Equal(
             (shown, shown.Length > 0, size),
             ($"{main.Sprite?.Name} {other.Sprite?.Name}".Trim(), main.Owner.Active, main.Owner.Size.X)

@@ -19,44 +19,12 @@ abstract class ClassicTitle : SlotTitle
     public override void Build(SlotParts parts)
     {
         var (chain, game, backend) = (parts.Chain, parts.Machine.Owner, (SlotsMachineBackend)parts.Machine.Backend);
-        var show = parts.Window.Show;
         chain.Replace<SlotModule_AttachPlayer>(
-            game.Add(
-                new JackpotPlayer
-                {
-                    _ServerPlatformBackend = parts.Platform,
-                    _EffectRoot = show.EffectRoot,
-                    ProcessState = JackpotPayResult,
-                }
-            )
+            game.Add(new JackpotPlayer { _ServerPlatformBackend = parts.Platform, _EffectRoot = parts.Window.Show.EffectRoot })
         );
-        chain.Replace<KindOfKindPayResultPlayer>(
-            game.Add(
-                new AllOfAKindPayResultPlayer
-                {
-                    Show = show,
-                    _WildAnimaNeedChange = true,
-                    ProcessState = AllOfAKindResult,
-                }
-            )
-        );
-        chain.After<AllOfAKindPayResultPlayer>(game.Add(new MixedKindPayResultsPlayer { Show = show, ProcessState = MixedKindResult }));
-        chain.Replace<KindOfKindEffectControl>(
-            game.Add(
-                new AllOfKindEffectPlayer
-                {
-                    _effectRoot = show.EffectRoot,
-                    KindOfKindClip = parts.Theme.Sounds.LargeWin,
-                    ShowTexts = Sheet
-                        .Families.Index()
-                        .ToDictionary(static family => SlotFamily.First + family.Index, static family => family.Item.Words),
-                }
-            )
-        );
-        chain.Get<SpinPlayer>().ProcessState = Spin;
-        chain.Get<PayTableProducer>().ProcessState = SlotsResponse.ProcessState.PayTable;
-        (chain.Get<LineStep>().ProcessState, chain.Get<LineStep>()._scatterPlayLine) = (LinePayResults, true);
-        chain.Get<ScatterPayResultsPlayer>().ProcessState = ScatterPayResults;
+        ClassicWins.AnnounceWindows(parts);
+        ShowWins(parts);
+        ClassicWins.Join(parts);
         parts.Score.ProcessState = Score;
         foreach (
             var (place, name, times) in (ReadOnlySpan<(int, string, double)>)
@@ -67,15 +35,28 @@ abstract class ClassicTitle : SlotTitle
         parts.Features.ProcessState = ScatterFeatureGameResults;
         if (parts.IsFreeGame)
             parts.Finish = game.Add(new FeatureGameSceneChangeEffect { HighScoreEffect = parts.HighScore });
-        backend.SecondProcessState =
-            SlotsResponse.ProcessState.PayTable | LinePayResults | ScatterPayResults | AllOfAKindResult | MixedKindResult;
-        backend.ProcessState = Spin | JackpotPayResult | Score | ScatterFeatureGameResults | backend.SecondProcessState;
+        backend.ProcessState = chain
+            .All<SpinStep>()
+            .Append(parts.Score)
+            .Append(parts.Features)
+            .Aggregate(None, static (all, step) => all | step.ProcessState);
+        backend.SecondProcessState = backend.ProcessState & ~(Spin | JackpotPayResult | Score | ScatterFeatureGameResults);
         chain.Add(game.Add(new ScoreGuard()));
 
         LuckyTimePanelManager.Build(parts, backend);
         GameInformControlPanel.Build(parts, backend);
 
         Remember(game, parts.Reconnect);
+    }
+
+    /// <summary>Puts up what shows the wins: one by one first, and then all that has won at once.</summary>
+    protected virtual void ShowWins(SlotParts parts)
+    {
+        var (game, show) = (parts.Machine.Owner, parts.Window.Show);
+        parts.Chain.Replace<LinePayResultsPlayer>(game.Add(new global::LinePayResultsPlayer { Show = show, Lines = parts.Window.Lines }));
+        parts.Chain.After<ScatterPayResultsPlayer>(
+            game.Add(new global::WinPlayer { _EffectRoot = show.EffectRoot, Sounds = ClassicWins.Sounds(parts) })
+        );
     }
 
     /// <summary>On these machines buttons can be held.</summary>

@@ -17,29 +17,28 @@ public sealed class GiveSymbolPlayer() : StretchPlayer(Scheme.Symbol_Expand)
         rank == GivenTo(response) ? _effectName : "";
 }
 
-/// <summary>Shows what a given symbol pays with all its lines at once: it counts wherever it lies.</summary>
+/// <summary>
+/// Shows what a given symbol pays on all lines at once. It counts wherever it lies, so that no line needs to be drawn.
+/// </summary>
 public sealed class GiveSymbolPayResult : LinePayResultsPlayer
 {
     protected override IEnumerator<Wait> ShowLines(SlotModule_LinePayResult[] lines) =>
-        GameProxy.Instance.ShownResponse!.Has(Scheme.Symbol_Expand) ? ShowGiven(lines) : base.ShowLines(lines);
+        Response.Has(Scheme.Symbol_Expand) ? ShowGiven(lines) : base.ShowLines(lines);
 
     IEnumerator<Wait> ShowGiven(SlotModule_LinePayResult[] lines)
     {
-        foreach (var line in lines)
-            Draw(line);
-        var (cells, prize) = (
-            lines.SelectMany(static line => line.Position).Distinct().Order().ToArray(),
-            lines.Sum(static line => line.Prize)
-        );
-        Show.ShowPrize(cells, prize);
-        _OnLineWinPrize.Raise(prize);
+        int[] cells = [.. lines.SelectMany(static line => line.Position).Distinct().Order()];
+        Show.Add(cells);
+        Strike(cells);
+        Show.ShowPrize(cells, lines.Sum(static line => line.Prize));
+        CountAll();
         yield return Seen();
     }
 }
 
-/// <summary>Lets the given symbols dance when their lines have been counted.</summary>
+/// <summary>Lets the given symbols dance when their lines have been counted, however little they have paid.</summary>
 public sealed class GiveSymbolWinPlayer : WinPlayer
 {
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        response.Has(Scheme.Symbol_Expand) ? base.Steps(response) : null;
+    protected override bool Shows(SlotModule_SlotsResponse response) =>
+        base.Shows(response) || (response.Has(Scheme.Symbol_Expand) && response.LinePayResults.Length > 0 && !Machine.Skip);
 }

@@ -1,4 +1,13 @@
 using SlotModule;
 
-/// <summary>Shows the coins of a jackpot, and waits until it has been celebrated.</summary>
-public sealed class JackpotPlayer : SlotModule_AttachPlayer;
+/// <summary>Jackpot symbols that are too few to win are struck all the same; the spin does not wait for that.</summary>
+public sealed class JackpotPlayer : SlotModule_AttachPlayer
+{
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
+    {
+        var award = base.Steps(response);
+        if (response is { DllIndex: 0, JackpotPayResult.Score: <= 0 })
+            Strike(response);
+        return award;
+    }
+}

@@ -11,9 +11,21 @@ static class Machine
     /// </summary>
     /// <param name="lead">Plays scatters, wins and counts; something that rings.</param>
     /// <param name="choir">Plays the chords that resolve them; something that holds.</param>
-    public static SlotSounds Sounds(Scale scale, Note lead, Note choir, Reverb room, AudioClip music, AudioClip freeMusic, int reels = 5) =>
+    /// <param name="lines">Of an older machine: its lines and its bonus game speak for themselves.</param>
+    public static SlotSounds Sounds(
+        Scale scale,
+        Note lead,
+        Note choir,
+        Reverb room,
+        AudioClip music,
+        AudioClip freeMusic,
+        int reels = 5,
+        int lines = 0
+    ) =>
         new()
         {
+            Lines = Lines(scale, lead, lines),
+            BonusGame = lines > 0 ? BonusGame(scale, lead, choir) : null,
             Press = Press(scale.Pitch * 2),
             Spin = Spin(scale.Pitch / 2),
             ReelStop = ReelStop(scale.Pitch / 2),
@@ -48,6 +60,31 @@ static class Machine
             Music = music,
             FreeMusic = freeMusic,
         };
+
+    /// <summary>Two notes of the home chord for each pay line: whatever lines follow each other make a tune.</summary>
+    public static AudioClip[] Lines(Scale scale, Note like, int count)
+    {
+        AudioClip[] calls =
+        [
+            .. Enumerable
+                .Range(2, 7)
+                .Select(place => Synth.Clip($"line {place}", 0.8f, Synth.Tune(scale.Rise($"{place} {place + 1}"), 0.08f, like), Loud.Win)),
+        ];
+        return [.. Enumerable.Range(0, count).Select(line => calls[line * 3 % calls.Length])];
+    }
+
+    /// <summary>Runs down and up again, and leaves open what comes.</summary>
+    public static AudioClip BonusGame(Scale scale, Note lead, Note choir) =>
+        Synth.Clip(
+            "bonus game",
+            2.8f,
+            [
+                .. Synth.Tune(scale.Rise("9 7 8 6 7 5 6 4 5 6 7 8"), 0.08f, lead),
+                .. Chord(scale.Lead("-3 0 1 2 3"), 0.96f, 1.5f, choir).Doubled(),
+                .. Drum("6..6..8.9", 0.12f),
+            ],
+            Loud.FreeGames
+        );
 
     public static AudioClip Press(float pitch) =>
         Synth.Clip(

@@ -65,7 +65,8 @@ static class SolquentSounds
             Synth.Music("Solquent", Beat * 48, static round => Polka(Beat, round), Loud.Music),
             FreeMusic.Of("Solquent free games", Beat * 0.9f * 48, Major, "0 -3 0 -2 0 0 -1 0 -3 -2 0 0", static round =>
                 [.. Polka(Beat * 0.9f, round + 1), .. Glitter(Beat * 0.9f)]
-            )
+            ),
+            lines: 20
         ) with
         {
             Own = new()

@@ -44,7 +44,8 @@ static class TelquisaSounds
             Synth.Music("Telquisa", Beat * 48, static round => Foxtrot(Beat, round), Loud.Music),
             FreeMusic.Of("Telquisa free games", Beat * 0.9f * 48, Major, "0 0 3 1 3 2 0 3 -3 -2 0 0", static round =>
                 [.. Foxtrot(Beat * 0.9f, round + 1), .. Switches(Beat * 0.9f)]
-            )
+            ),
+            lines: 20
         ) with
         {
             Own = new()

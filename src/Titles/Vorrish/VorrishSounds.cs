@@ -74,7 +74,8 @@ static class VorrishSounds
             Synth.Music("Vorrish", Beat * 48, static round => Clockwork(Beat, round), Loud.Music),
             FreeMusic.Of("Vorrish free games", Beat * 0.9f * 48, Minor, "2 -1 -3 3 -2 0 0 2 2 0 0 0", static round =>
                 [.. Clockwork(Beat * 0.9f, round + 1), .. Strike(Beat * 0.9f)]
-            )
+            ),
+            lines: 20
         ) with
         {
             Own = new()

@@ -51,16 +51,6 @@ sealed class VorrishTitle : ClassicTitle
         pairs._OnStart.To(pairs, (p, response) => p.Run(FallIntoStep(((SlotsResponse)response).BoyGirlIndices)));
         parts.Chain.Before<WindowChangePlayer>(pairs);
 
-        var strike = item.Add(
-            new CasinoPayResultsPlayer
-            {
-                _EffectRoot = above,
-                _audios = [new(0, sounds.Own["tick"]), new(2, sounds.Win), new(8, sounds.LargeWin)],
-            }
-        );
-        strike._OnAudio.To(source, static (s, clip) => s.PlayOnce(clip));
-        parts.Chain.Before<LinePayResultsPlayer>(strike);
-        parts.Chain.Replace<LinePayResultsPlayer>(item.Add(new CasinoWinPlayer { Show = parts.Window.Show, Lines = parts.Window.Lines }));
         base.Build(parts);
 
         // At first each swings by itself. Whoever hurries sees only that.
@@ -83,6 +73,31 @@ sealed class VorrishTitle : ClassicTitle
 
             pairs.OtherEffectStop();
         }
+    }
+
+    protected override void ShowWins(SlotParts parts)
+    {
+        var (game, show, sounds) = (parts.Machine.Owner, parts.Window.Show, parts.Theme.Sounds);
+        var strike = game.Add(
+            new CasinoPayResultsPlayer
+            {
+                Show = show,
+                Lines = parts.Window.Lines,
+                _audios = [new(0, sounds.Own["tick"]), new(2, sounds.Win), new(8, sounds.LargeWin)],
+            }
+        );
+        strike._OnAudio.To(parts.Audio.AddSource("Strike", HouseSounds.SoundGroup), static (s, clip) => s.PlayOnce(clip));
+        parts.Chain.Replace<LinePayResultsPlayer>(strike);
+        parts.Chain.Replace<ScatterPayResultsPlayer>(
+            game.Add(
+                new CasinoWinPlayer
+                {
+                    Show = show,
+                    Lines = parts.Window.Lines,
+                    _effectRoot = show.EffectRoot.Child("Winners").Fill(),
+                }
+            )
+        );
     }
 
     public override void BuildBonus(BonusParts parts, int number)

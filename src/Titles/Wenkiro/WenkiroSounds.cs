@@ -36,7 +36,8 @@ static class WenkiroSounds
             Synth.Music("Wenkiro", Beat * 32, static round => Dark(Beat, round, isLit: false), Loud.Music),
             FreeMusic.Of("Wenkiro free games", Beat * 0.9f * 32, Phrygian, "3 -1 -2 -3 3 -2 0 0", static round =>
                 Dark(Beat * 0.9f, round + 1, isLit: true)
-            )
+            ),
+            lines: 20
         ) with
         {
             Own = new()

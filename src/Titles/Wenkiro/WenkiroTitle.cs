@@ -91,10 +91,21 @@ sealed class WenkiroTitle : RingTitle
         give._OnStart.To(item, (_, _) => parts.Audio.Run(Motions.Pulse(0.25f).Over(print, 0.6)));
         give._OnReel.To(source, (s, _) => s.PlayOnce(own["grow"]));
         parts.Chain.Before<WindowChangePlayer>(give);
-        parts.Chain.Replace<LinePayResultsPlayer>(
-            item.Add(new GiveSymbolPayResult { Show = parts.Window.Show, Lines = parts.Window.Lines })
+    }
+
+    protected override void ShowWins(SlotParts parts)
+    {
+        if (!parts.IsFreeGame)
+        {
+            base.ShowWins(parts);
+            return;
+        }
+
+        var (game, show) = (parts.Machine.Owner, parts.Window.Show);
+        parts.Chain.Replace<LinePayResultsPlayer>(game.Add(new GiveSymbolPayResult { Show = show, Lines = parts.Window.Lines }));
+        parts.Chain.After<ScatterPayResultsPlayer>(
+            game.Add(new GiveSymbolWinPlayer { _EffectRoot = show.EffectRoot, Sounds = ClassicWins.Sounds(parts) })
         );
-        parts.Chain.After<ScatterPayResultsPlayer>(item.Add(new GiveSymbolWinPlayer { _EffectRoot = above }));
     }
 
     /// <summary>Before the first game the player turns over the picture that was drawn.</summary>

@@ -46,7 +46,8 @@ static class ZelkSounds
             Synth.Music("Zelk", Beat * 24, static round => Shanty(Beat, round), Loud.Music),
             FreeMusic.Of("Zelk free games", Beat * 0.9f * 24, Major, "-2 -3 1 1 3 2 0 3 -3 -2 0 0", static round =>
                 [.. Shanty(Beat * 0.9f, round + 1), .. Bells(Beat * 0.9f)]
-            )
+            ),
+            lines: 12
         ) with
         {
             Own = new()

@@ -75,21 +75,23 @@ sealed class ZelkTitle : RingTitle
         });
         faces._OnStop.To(_ => beam.Owner.Active = false);
 
-        var (sounds, above) = (parts.Theme.Sounds, parts.Window.Show.EffectRoot);
-        parts.Chain.Replace<LinePayResultsPlayer>(
-            item.Add(new AllWaysPayResultsPlayer { Show = parts.Window.Show, Lines = parts.Window.Lines })
-        );
-        var dance = item.Add(
-            new AllWaysWinPlayer
-            {
-                _EffectRoot = above,
-                _theSmallestWinBet = 2,
-                Sounds = new() { _WinCountAudios = [new(5, sounds.Own["horn"])] },
-            }
-        );
-        dance._OnAudio.To(horn, static (h, clip) => h.PlayOnce(clip));
-        parts.Chain.After<ScatterPayResultsPlayer>(dance);
         base.Build(parts);
+    }
+
+    protected override void ShowWins(SlotParts parts)
+    {
+        var (game, show) = (parts.Machine.Owner, parts.Window.Show);
+        parts.Chain.Replace<LinePayResultsPlayer>(game.Add(new AllWaysPayResultsPlayer { Show = show, Lines = parts.Window.Lines }));
+        parts.Chain.After<ScatterPayResultsPlayer>(
+            game.Add(
+                new AllWaysWinPlayer
+                {
+                    _EffectRoot = show.EffectRoot,
+                    _WinPlayType = WinPlayType.WinCount,
+                    Sounds = new() { _WinCountAudios = [new(5, parts.Theme.Sounds.Own["horn"])] },
+                }
+            )
+        );
     }
 
     static void SearchWindow(SceneObject effect)

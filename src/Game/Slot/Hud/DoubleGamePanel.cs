@@ -77,7 +77,7 @@ public sealed class DoubleGamePanel : Component
         game.OnResult.To(audio, static (a, win) =>
         {
             if (win > 0)
-                a.PlayLineAudio(1);
+                a.PlayWinAudio(isLarge: true);
             else
                 a.PlayReelStopAudio(0);
         });

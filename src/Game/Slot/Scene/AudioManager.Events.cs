@@ -37,10 +37,14 @@ public sealed partial class AudioManager
     /// <summary>For the first of these symbols that lands, the second, and so on.</summary>
     public Dictionary<SlotModule_SymbolRank, HintAudio[]> _EachScatterHintAudio = [];
 
+    /// <summary>For a win, and for a large one.</summary>
+    public HintAudio[] _WinAudio = [];
+
+    /// <summary>By the number of the pay line, where each has its own.</summary>
     public HintAudio[] _LineHintAudio = [];
 
-    /// <summary>For whatever feature game is entered.</summary>
-    public HintAudio _FeatureGameTransAudio;
+    /// <summary>By the kind of feature game that is entered; 0 is for all that have none of their own.</summary>
+    public Dictionary<int, HintAudio> _FeatureGameTransAudio = [];
 
     public Dictionary<(SlotModule_SymbolRank Rank, int Count), HintAudio> _RankCountAudios = [];
     public Dictionary<SlotModule_SymbolRank, HintAudio> _RankAudios = [];
@@ -84,9 +88,12 @@ public sealed partial class AudioManager
     public void PlayHintAudio(int count, SlotModule_SymbolRank rank, bool isHurried = false) =>
         Replace((_EachScatterHintAudio.GetValueOrDefault(rank) ?? []).ElementAtOrDefault(count), isHurried ? HurriedVolume : 1);
 
+    public void PlayWinAudio(bool isLarge) => Replace(_WinAudio.ElementAtOrDefault(isLarge ? 1 : 0));
+
     public void PlayLineAudio(int index) => Replace(_LineHintAudio.ElementAtOrDefault(index));
 
-    public void PlayFeatureGameTransAudio() => Replace(_FeatureGameTransAudio);
+    public void PlayFeatureGameTransAudio(int checkID = 0) =>
+        Replace(_FeatureGameTransAudio.GetValueOrDefault(checkID, _FeatureGameTransAudio.GetValueOrDefault(0)));
 
     public void PlayRankCountAudio(int count, SlotModule_SymbolRank rank) => Join(_RankCountAudios.GetValueOrDefault((rank, count)));
 

@@ -28,8 +28,11 @@ public static class SlotAudio
         HintAudio[] landed = [.. sounds.Scatters.Select((clip, place) => place == 0 ? Beside(audio, clip, Softer) : Of(clip))];
         foreach (var scatter in machine.Sheet.Scatters)
             audio._EachScatterHintAudio[RandEngineProxy.ServerSymbolRank(machine.Sheet)[scatter - 1]] = landed;
-        audio._LineHintAudio = [Beside(audio, sounds.Win), Of(sounds.LargeWin)];
-        audio._FeatureGameTransAudio = Of(sounds.FreeGames);
+        audio._WinAudio = [Beside(audio, sounds.Win), Of(sounds.LargeWin)];
+        audio._LineHintAudio = [.. sounds.Lines.Select(Of)];
+        audio._FeatureGameTransAudio[0] = Of(sounds.FreeGames);
+        if (sounds.BonusGame is { } bonus)
+            audio._FeatureGameTransAudio[SlotModule_FeatureGameResult.BonusGame] = Of(bonus);
         foreach (var clip in (AudioClip[])[sounds.ReelStop, sounds.ListenStop])
             clip.Prepare();
         return audio;
@@ -89,13 +92,13 @@ public static class SlotAudio
         var window = audio.AddSource("Whole window", Sound);
         foreach (var step in parts.Chain.All<KindOfKindPayResultPlayer>())
             step._OnAudio.To(window, static (w, clip) => w.PlayOnce(clip));
-        parts.Features._OnFeatureID.To(audio, static (a, _) => a.PlayFeatureGameTransAudio());
+        parts.Features._OnFeatureID.To(audio, static (a, kind) => a.PlayFeatureGameTransAudio(kind));
         Celebrate(audio, parts.Theme.Sounds, parts.HighScore);
         // What is counted at once needs no fanfare before.
         parts.HighScore._OnCount.To(audio, (a, _) =>
         {
             if (!World.Current.Mixer.IsFirst(parts.Theme.Sounds.LargeWin))
-                a._LineHintAudio[1].AudioSource.Stop();
+                a._WinAudio[1].AudioSource.Stop();
         });
     }
 
@@ -104,7 +107,7 @@ public static class SlotAudio
         {
             if (!step.HasOwnSound && GameProxy.Instance.ShownResponse is { } shown && parts.WinPlayer?.SpeaksFor(shown) != true)
                 // A whole window's banner comes with the fanfare.
-                a.PlayLineAudio(prize >= LargeWin * shown.Bet && step is not KindOfKindPayResultPlayer ? 1 : 0);
+                a.PlayWinAudio(prize >= LargeWin * shown.Bet && step is not KindOfKindPayResultPlayer);
         });
 
     /// <summary>One of the symbols that have won speaks for all.</summary>

@@ -118,6 +118,12 @@ public sealed record SlotSounds
 
     public required AudioClip FreeGames { get; init; }
 
+    /// <summary>Leads to a bonus game, where that has a sound of its own.</summary>
+    public AudioClip? BonusGame { get; init; }
+
+    /// <summary>For each pay line, where they are told apart.</summary>
+    public AudioClip[] Lines { get; init; } = [];
+
     /// <summary>Where all of it is heard.</summary>
     public required Reverb Room { get; init; }
 
@@ -145,6 +151,8 @@ public sealed record SlotSounds
             LargeWin,
             Count,
             FreeGames,
+            .. BonusGame is { } bonus ? (AudioClip[])[bonus] : [],
+            .. Lines,
             .. Scatters,
             .. BigWins,
             .. Own.Values,

@@ -52,7 +52,9 @@ public class SlotModule_AttachPlayer : PrizeStep
             : null;
     }
 
-    IEnumerator<Wait> Award(SlotModule_SlotsResponse response)
+    /// <summary>Strikes the symbols of the jackpots.</summary>
+    /// <returns>Their cells.</returns>
+    protected int[] Strike(SlotModule_SlotsResponse response)
     {
         int[] cells =
         [
@@ -62,10 +64,15 @@ public class SlotModule_AttachPlayer : PrizeStep
                 .Select(static cell => cell.Index),
         ];
         foreach (var cell in cells)
-        {
             _effects.Play(cell, static identity => identity.HitEffectName);
+        return cells;
+    }
+
+    IEnumerator<Wait> Award(SlotModule_SlotsResponse response)
+    {
+        var cells = Strike(response);
+        foreach (var cell in cells)
             Machine.SymbolAt(cell).Attachement?.Dance(true);
-        }
 
         var (prize, tier) = (response.JackpotPayResult.Score, JPMaxCount - cells.Length + 1);
         var (seen, paid) = tier switch

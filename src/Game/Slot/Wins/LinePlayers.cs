@@ -37,7 +37,7 @@ public abstract class LineStep : WinStep
             drawing.Active = false;
     }
 
-    protected sealed override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
         if (response.LinePayResults.Length > 0)
             return Pay(response);
@@ -48,6 +48,9 @@ public abstract class LineStep : WinStep
     }
 
     protected abstract IEnumerator<Wait> ShowLines(SlotModule_LinePayResult[] lines);
+
+    /// <summary>Adds what all lines pay together to the spin's score, before they are shown.</summary>
+    protected virtual void Count(SlotModule_SlotsResponse response, double prize) => Win(response, prize);
 
     protected void Draw(SlotModule_LinePayResult line)
     {
@@ -86,7 +89,7 @@ public abstract class LineStep : WinStep
     IEnumerator<Wait> Pay(SlotModule_SlotsResponse response)
     {
         var lines = response.LinePayResults;
-        Win(response, lines.Sum(static line => line.Prize));
+        Count(response, lines.Sum(static line => line.Prize));
         if (IsQuiet)
             yield break;
         yield return Wait.For(ShowLines(lines));

@@ -108,7 +108,10 @@ public class WinPlayer : SpinStep
     public void StopAllEffectByTrigger() => Stop(static effects => effects.AskToEnd());
 
     /// <summary>It has a sound of its own for such a win.</summary>
-    public bool SpeaksFor(SlotModule_SlotsResponse response) => Shows(response) && Sounds.For(response, ScatterSymbolRank).Length > 0;
+    public bool SpeaksFor(SlotModule_SlotsResponse response) => Shows(response) && ClipsOf(response).Length > 0;
+
+    /// <summary>What is heard of a win that is shown as a whole.</summary>
+    protected virtual AudioClip[] ClipsOf(SlotModule_SlotsResponse response) => Sounds.For(response, ScatterSymbolRank);
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         !Shows(response) ? null
@@ -116,7 +119,7 @@ public class WinPlayer : SpinStep
             ? _PlayScatterLineAlone(response)
         : _PlayScatterLine(response);
 
-    bool Shows(SlotModule_SlotsResponse response) =>
+    protected virtual bool Shows(SlotModule_SlotsResponse response) =>
         response.CurrentScore / response.Bet >= _theSmallestWinBet && !Machine.Skip && response.LongestWin > 0;
 
     IEnumerator<Wait> _PlayScatterLine(SlotModule_SlotsResponse response)
@@ -124,7 +127,7 @@ public class WinPlayer : SpinStep
         SkipAnimation = false;
         if (_BeforeStartWaitForSec > 0)
             yield return Wait.Seconds(_BeforeStartWaitForSec);
-        var clips = Sounds.For(response, ScatterSymbolRank);
+        var clips = ClipsOf(response);
         Machine.SlotModule_BlackWindowSymbols(true);
         for (var turn = 0; turn < _PlayEffectTimes && !SkipAnimation; turn++)
         {
@@ -141,7 +144,7 @@ public class WinPlayer : SpinStep
                 special.Play(response, cells);
             foreach (var win in wins)
                 if (cells.Contains(win.pos) && _specialEffectAndTimes.Moves(win.rank, turn))
-                    Play(win, response.LongestWin);
+                    Play(win, CountOf(response, win.pos));
             yield return Wait.Until(AreOver);
             foreach (var cell in hidden)
                 Machine.SlotModule_SymbolTransparent(cell, false);
@@ -189,7 +192,7 @@ public class WinPlayer : SpinStep
         {
             if ((clip ?? Sounds._DefaultClip) is { } sound)
                 _OnAudio.Raise(sound);
-            Play(win, response.LongestWin);
+            Play(win, CountOf(response, win.pos));
         }
 
         return Wait.Until(() => _effects.AreOver);
@@ -233,7 +236,10 @@ public class WinPlayer : SpinStep
     /// <summary>How far above the others a cell's effect lies.</summary>
     protected virtual int LayerOf(int cell) => cell;
 
-    void Play(WinRankandPos win, int longest)
+    /// <summary>How many symbols the effect of one is told of.</summary>
+    protected virtual int CountOf(SlotModule_SlotsResponse response, int cell) => response.LongestWin;
+
+    void Play(WinRankandPos win, int count)
     {
         var symbol = Machine.SymbolAt(win.pos);
         symbol.Black = false;
@@ -244,7 +250,7 @@ public class WinPlayer : SpinStep
             return;
         if (effect is AnimationEffect { Animator: var animator })
         {
-            animator.Set("WinCount", Machine.SlotModule_SlotMachineParameter.IsWinCountTrigger ? longest : 0);
+            animator.Set("WinCount", Machine.SlotModule_SlotMachineParameter.IsWinCountTrigger ? count : 0);
             animator.Set("Boost", Speed);
         }
 

@@ -1,0 +1,86 @@
+using Zelk.Sheets;
+using static SlotsResponse.ProcessState;
+
+namespace SlotModule;
+
+/// <summary>Joins the steps that show the wins of an older machine.</summary>
+static class ClassicWins
+{
+    /// <summary>From so many bets on, a win sounds like a large one.</summary>
+    const double Large = 5;
+
+    /// <summary>By the size of a whole win.</summary>
+    public static WinSounds Sounds(SlotParts parts) =>
+        new() { _WinBetAudios = [new(0, parts.Theme.Sounds.Win), new(Large, parts.Theme.Sounds.LargeWin)] };
+
+    /// <summary>A window that is won as a whole is told in large letters.</summary>
+    public static void AnnounceWindows(SlotParts parts)
+    {
+        var (chain, game, show) = (parts.Chain, parts.Machine.Owner, parts.Window.Show);
+        var banner = game.Add(
+            new AllOfKindEffectPlayer
+            {
+                _effectRoot = show.EffectRoot,
+                KindOfKindClip = parts.Theme.Sounds.LargeWin,
+                ShowTexts = parts
+                    .Sheet.Families.Index()
+                    .ToDictionary(static family => SlotFamily.First + family.Index, static family => family.Item.Words),
+            }
+        );
+        var (one, mixed) = (
+            game.Add(new AllOfAKindPayResultPlayer { Show = show }),
+            game.Add(new MixedKindPayResultsPlayer { Show = show })
+        );
+        chain.Replace<KindOfKindPayResultPlayer>(one);
+        chain.Replace<KindOfKindEffectControl>(mixed);
+        foreach (var window in (AllOfAKindPayResultPlayer[])[one, mixed])
+        {
+            window._OnAllOfKindEffect.To(banner.Play);
+            banner._OnEffectDespawn.To(window, static w => w.Stop());
+        }
+    }
+
+    /// <summary>The steps keep account of what they have done, and the bar counts what they show.</summary>
+    public static void Join(SlotParts parts)
+    {
+        foreach (var step in parts.Chain.All<SpinStep>())
+            step.ProcessState = StateOf(step);
+        foreach (var lines in parts.Chain.All<ClassicLineStep>())
+            Count(parts, lines);
+        foreach (var dance in parts.Chain.All<WinPlayer>())
+        {
+            parts.Bridge.OnPayResultSpeed.To(dance, static (d, speed) => d.Speed = speed);
+            dance._OnAudio.To(parts.Audio.AddSource("Whole win", HouseSounds.SoundGroup), static (source, clip) => source.PlayOnce(clip));
+        }
+    }
+
+    static SlotsResponse.ProcessState StateOf(SpinStep step) =>
+        step switch
+        {
+            SpinPlayer => Spin,
+            PayTableProducer => SlotsResponse.ProcessState.PayTable,
+            JackpotPlayer => JackpotPayResult,
+            MixedKindPayResultsPlayer => MixedKindResult,
+            AllOfAKindPayResultPlayer => AllOfAKindResult,
+            CasinoWinPlayer or WinPlayer => Win,
+            LineStep => LinePayResults,
+            ScatterPayResultsPlayer => ScatterPayResults,
+            _ => step.ProcessState,
+        };
+
+    /// <summary>Each line is heard and counted by itself. Whoever hurries sees the bar begin anew, and count all at once.</summary>
+    static void Count(SlotParts parts, ClassicLineStep lines)
+    {
+        var bridge = parts.Bridge;
+        lines.HasOwnSound = true;
+        lines._OnPlayLineAudio.To(parts.Audio, static (a, line) => a.PlayLineAudio(line));
+        lines._OnClearScoreValue.To(value =>
+        {
+            var counter = bridge.ChipPoolFrame.Get<DoubleCounter>()!;
+            counter.Stop();
+            counter.Value = value;
+        });
+        lines._OnSkip.To(bridge.DoubleCounterPlayAdd);
+        lines._OnSkip.To(parts.Audio, (a, win) => a.PlayWinAudio(win >= Large * GameProxy.Instance.ShownResponse!.Bet));
+    }
+}

@@ -1,0 +1,135 @@
+using SlotModule;
+
+/// <summary>
+/// Shows what lines pay one by one, and lets the bar count it one by one. Whoever hurries, or lets the machine play by itself, sees
+/// all of them at once.
+/// </summary>
+public abstract class ClassicLineStep : LineStep
+{
+    /// <summary>All lines together take no longer, unless there are very many.</summary>
+    public float LongestTime = 4.2f;
+
+    const float Shortest = 0.2f;
+
+    /// <summary>The bar is to count all that the spin has won in one go: from the first value on, and by the second.</summary>
+    public readonly DoubleEvent _OnClearScoreValue = new(),
+        _OnSkip = new();
+
+    /// <summary>With the number of the line that is shown by itself.</summary>
+    public readonly IntEvent _OnPlayLineAudio = new();
+
+    protected ClassicLineStep() => _scatterPlayLine = true;
+
+    protected CellEffects Effects { get; } = new();
+
+    /// <summary>What is shown now.</summary>
+    protected SlotModule_SlotsResponse Response { get; private set; } = new();
+
+    protected sealed override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
+    {
+        (Response, Effects.Root) = (response, Effects.Root ?? Show.EffectRoot);
+        return Pay(response) ?? base.Steps(response);
+    }
+
+    /// <summary>Shows more than lines, where a step does; nothing where it leaves that to all others.</summary>
+    protected virtual IEnumerator<Wait>? Pay(SlotModule_SlotsResponse response) => null;
+
+    /// <summary>The bar hears of each line when it is shown.</summary>
+    protected override void Count(SlotModule_SlotsResponse response, double prize) => response.CurrentScore += prize;
+
+    /// <summary>There is no time for one after the other.</summary>
+    protected static bool AreAtOnce(int lines) =>
+        Machine.Skip || (lines > 1 && AutoSpiner.IsExist() && AutoSpiner.Instance.isInAutoSpinState);
+
+    /// <summary>So long is one of so many lines seen.</summary>
+    protected double TimeOf(int lines, float alone) => Math.Clamp(LongestTime / lines, Shortest, alone) / Speed;
+
+    /// <summary>Draws one line in place of all others, and counts it.</summary>
+    protected void ShowNext(SlotModule_LinePayResult[] lines, int index)
+    {
+        ShowAlone(lines, index);
+        _OnPlayLineAudio.Raise(SoundOf(lines, index));
+        _OnPlayerPrize.Raise(lines[index].Prize);
+    }
+
+    protected virtual int SoundOf(SlotModule_LinePayResult[] lines, int index) => lines[index].LineIndex;
+
+    protected override IEnumerator<Wait> ShowLines(SlotModule_LinePayResult[] lines) => ShowAll(lines);
+
+    /// <summary>Draws all of them, and strikes each symbol once.</summary>
+    protected IEnumerator<Wait> ShowAll(SlotModule_LinePayResult[] wins)
+    {
+        Show.Clear();
+        Show.ClearPrizes();
+        foreach (var win in wins)
+            Draw(win);
+        Strike(wins);
+        if (wins is [var only])
+            Show.ShowPrize(only.Position, only.Prize);
+        CountAll();
+        yield return Seen();
+        Effects.EndAll();
+    }
+
+    protected void CountAll()
+    {
+        _OnClearScoreValue.Raise(Response.TotalScore + (GameProxy.Instance.IsInMainGame ? 0 : GameProxy.Instance.FeatureGameWin));
+        _OnSkip.Raise(Response.CurrentScore);
+    }
+
+    protected void Strike(IEnumerable<SlotModule_LinePayResult> wins) => Strike(wins.SelectMany(static win => win.Position).Distinct());
+
+    protected void Strike(IEnumerable<int> cells)
+    {
+        foreach (var cell in cells)
+            Effects.Play(cell, static identity => identity.HitEffectName);
+    }
+}
+
+/// <summary>Draws line by line, and strikes the symbols that win on each.</summary>
+public class LinePayResultsPlayer : ClassicLineStep
+{
+    /// <summary>As long as a symbol is struck.</summary>
+    const float Alone = 0.85f;
+
+    protected override IEnumerator<Wait> ShowLines(SlotModule_LinePayResult[] lines)
+    {
+        for (var index = 0; index < lines.Length && !AreAtOnce(lines.Length); index++)
+        {
+            ShowNext(lines, index);
+            var end = Clock.Now + TimeOf(lines.Length, Alone);
+            yield return Wait.For(StrikeLine(lines[index]));
+            yield return Wait.Until(() => Machine.Skip || Clock.Now >= end);
+        }
+
+        if (AreAtOnce(lines.Length))
+            yield return Wait.For(ShowAll(lines));
+    }
+
+    protected virtual IEnumerator<Wait> StrikeLine(SlotModule_LinePayResult line)
+    {
+        Strike(line.Position);
+        yield break;
+    }
+}
+
+/// <summary>
+/// Pays equal symbols on neighbouring reels, whatever rows they lie in: one kind after the other, and the blow runs along the reels.
+/// </summary>
+public sealed class AllWaysPayResultsPlayer : LinePayResultsPlayer
+{
+    const float ReelPause = 0.06f;
+
+    /// <summary>There are no lines that could have one each.</summary>
+    protected override int SoundOf(SlotModule_LinePayResult[] lines, int index) => index;
+
+    protected override IEnumerator<Wait> StrikeLine(SlotModule_LinePayResult line)
+    {
+        foreach (var reel in line.Position.GroupBy(static cell => cell / Machine.SlotModule_WindowRowCount))
+        {
+            Strike(reel);
+            if (!Machine.Skip)
+                yield return Wait.Seconds(ReelPause / Speed);
+        }
+    }
+}

@@ -1,0 +1,71 @@
+using SlotModule;
+
+/// <summary>What chooses the sound of a whole win: its size, its best symbol, or its longest line.</summary>
+public enum WinPlayType
+{
+    WinBet,
+    SymbolRank,
+    WinCount,
+}
+
+/// <summary>When all has been counted, every symbol that has won dances, to one sound for the whole win.</summary>
+public class WinPlayer : SlotModule.WinPlayer
+{
+    /// <summary>No win is shorter.</summary>
+    const int Fewest = 3;
+
+    public WinPlayType _WinPlayType = WinPlayType.WinBet;
+
+    /// <summary>Somebody else is not ready: the dance is over, and the spin waits.</summary>
+    public bool NeedWaitOther { get; set; }
+
+    /// <summary>Small wins have been seen long enough.</summary>
+    public WinPlayer() => _theSmallestWinBet = 2;
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
+    {
+        if (response.KindOfKindResult.IsWon)
+            ShowAllPlate();
+        return base.Steps(response) is { } dance ? Dance(dance) : null;
+    }
+
+    protected override AudioClip[] ClipsOf(SlotModule_SlotsResponse response)
+    {
+        // A whole window has been announced already.
+        if (response.KindOfKindResult.IsWon)
+            return [];
+        var clip = _WinPlayType switch
+        {
+            WinPlayType.WinBet => Sounds.OfAmount(response.CurrentScore / response.Bet),
+            WinPlayType.WinCount => Sounds.OfLength(Math.Max(Fewest, response.LongestWin)),
+            _ => (Sounds with { _WinBetAudios = [], _WinCountAudios = [] }).For(response, ScatterSymbolRank).FirstOrDefault(),
+        };
+        return (clip ?? Sounds._DefaultClip) is { } heard ? [heard] : [];
+    }
+
+    protected override bool Shows(SlotModule_SlotsResponse response) =>
+        response.KindOfKindResult.IsWon ? !Machine.Skip : base.Shows(response);
+
+    /// <summary>A symbol on several lines dances for the longest.</summary>
+    protected override int CountOf(SlotModule_SlotsResponse response, int cell) =>
+        response.KindOfKindResult.IsWon
+            ? Machine.SlotModule_ReelCount
+            : response
+                .LinePayResults.Where(line => line.Position.Contains(cell))
+                .Select(static line => line.LineCountType)
+                .DefaultIfEmpty()
+                .Max();
+
+    IEnumerator<Wait> Dance(IEnumerator<Wait> dance)
+    {
+        yield return Wait.For(dance);
+        yield return Wait.Until(() => !NeedWaitOther);
+    }
+}
+
+/// <summary>The same where symbols win in whatever rows they lie. A length that has no sound is silent.</summary>
+public sealed class AllWaysWinPlayer : WinPlayer
+{
+    protected override AudioClip[] ClipsOf(SlotModule_SlotsResponse response) =>
+        _WinPlayType != WinPlayType.WinCount || Sounds.OfLength(response.LongestWin) is not null ? base.ClipsOf(response) : [];
+}

@@ -1,0 +1,140 @@
+using Zelk.Engine;
+using static SlotsResponse.ProcessState;
+
+namespace SlotModule.Tests;
+
+/// <summary>How an older machine shows what a spin has won, and how the bar counts it.</summary>
+public sealed class ClassicWinTests : IDisposable
+{
+    readonly WinStage _stage = new("DDD DDD AKQ KWJ HLP");
+    readonly List<string> _heard = [];
+    readonly SlotsResponse _spin;
+
+    public ClassicWinTests()
+    {
+        _stage.Show.Add(new GameProxy { GameId = "old" });
+        _spin = new()
+        {
+            Bet = 100,
+            WindowSymbolAndAttachementRanks = _stage.Response.WindowSymbolAndAttachementRanks,
+            SCRIPT_DATA_ST = [new()],
+            LinePayResults = [_stage.Line(80, 0, 3, 6), _stage.Line(10, 1, 3, 6)],
+        };
+    }
+
+    public void Dispose() => _stage.Dispose();
+
+    T Add<T>(T step)
+        where T : ClassicLineStep
+    {
+        _stage.Show.Add(step);
+        step._OnPlayerPrize.To(prize => _heard.Add($"{prize}"));
+        step._OnClearScoreValue.To(value => _heard.Add($"from {value}"));
+        step._OnSkip.To(sum => _heard.Add($"all {sum}"));
+        step._OnStop.To(_ => _heard.Add("stop"));
+        step._OnPass.To(_ => _heard.Add("pass"));
+        return step;
+    }
+
+    string Play(SpinStep step, bool hurries = false, double seconds = 6)
+    {
+        _heard.Clear();
+        SlotsMachine.Instance.Skip = hurries;
+        step.Play(_spin);
+        _stage.Stage.Run(seconds);
+        Assert.Empty(_stage.Stage.Errors);
+        return string.Join(' ', _heard);
+    }
+
+    [Fact]
+    public void Wins_are_counted_one_by_one_or_for_whoever_hurries_all_at_once()
+    {
+        var ways = Add(
+            new AllWaysPayResultsPlayer
+            {
+                Show = _stage.Window.Show,
+                Lines = _stage.Window.Lines,
+                ProcessState = LinePayResults,
+            }
+        );
+        Assert.Equal("80 10 stop", Play(ways));
+        Assert.Equal((90, false), (_spin.CurrentScore, _spin.HasState(LinePayResults)));
+        Assert.Equal("pass", Play(ways));
+
+        (_spin.State, _spin.CurrentScore, _spin.TotalScore) = (All, 0, 7);
+        Assert.Equal("from 7 all 90 stop", Play(ways, hurries: true));
+    }
+
+    [Fact]
+    public void What_is_struck_first_is_paid_once_by_this_step_or_by_the_next()
+    {
+        var (show, lines) = (_stage.Window.Show, _stage.Window.Lines);
+        var strike = Add(
+            new CasinoPayResultsPlayer
+            {
+                Show = show,
+                Lines = lines,
+                ProcessState = LinePayResults,
+                _audios = [],
+            }
+        );
+        var dance = Add(
+            new CasinoWinPlayer
+            {
+                Show = show,
+                Lines = lines,
+                ProcessState = Win,
+                _effectRoot = show.EffectRoot.Child("Winners"),
+            }
+        );
+        _spin.FeatureGameResult =
+        [
+            new()
+            {
+                Position = [7, 9],
+                LineSymbolRanks = [],
+                Prize = 200,
+            },
+        ];
+        Assert.Equal("stop", Play(strike));
+        Assert.Equal(0, _spin.CurrentScore);
+        Assert.Equal("200 80 10 stop", Play(dance));
+        Assert.Equal(290, _spin.CurrentScore);
+
+        (_spin.State, _spin.CurrentScore) = (All, 0);
+        Assert.Equal("from 0 all 290 stop", Play(strike, hurries: true));
+        Assert.Equal("pass", Play(dance, hurries: true));
+        Assert.Equal(290, _spin.CurrentScore);
+    }
+
+    [Theory]
+    [InlineData(WinPlayType.WinBet, "large")]
+    [InlineData(WinPlayType.SymbolRank, "dragon")]
+    [InlineData(WinPlayType.WinCount, "three")]
+    public void A_whole_win_sounds_by_its_size_its_best_symbol_or_its_length(WinPlayType type, string heard)
+    {
+        var dance = _stage.Show.Add(
+            new global::WinPlayer
+            {
+                _EffectRoot = _stage.Window.Show.EffectRoot,
+                _WinPlayType = type,
+                NeedWaitOther = true,
+                Sounds = new()
+                {
+                    _WinBetAudios = [new(0, Clip("small")), new(2, Clip("large")), new(9, Clip("huge"))],
+                    _WinCountAudios = [new(3, Clip("three"))],
+                    _SortDescends = new() { _SymbolAudios = [new(WinStage.Ranks("D")[0], Clip("dragon"))] },
+                },
+            }
+        );
+        dance._OnAudio.To(clip => _heard.Add(clip.Name));
+        dance._OnStop.To(_ => _heard.Add("stop"));
+        _spin.CurrentScore = 300;
+        Assert.Equal(heard, Play(dance));
+        dance.NeedWaitOther = false;
+        _stage.Stage.Run(0.1);
+        Assert.Equal("stop", _heard[^1]);
+
+        static AudioClip Clip(string name) => new(name, 0.1f, static _ => { });
+    }
+}

@@ -11,6 +11,7 @@ public sealed class OldMachineTests
         "reelIndex",
         "currentRoll",
         "jpCurrentRoll",
+        "wildPos",
         "fg",
         "bg",
         "lvUpgrade",
@@ -113,6 +114,7 @@ public sealed class OldMachineTests
     [InlineData("Zelk", "win")]
     [InlineData("Zelk", "free games")]
     [InlineData("Solquent", "jackpot")]
+    [InlineData("Solquent", "two moles")]
     [InlineData("Telquisa", "win", true)]
     public void A_spin_that_tells_only_its_window_is_shown_and_paid(string title, string moment, bool changes = false)
     {

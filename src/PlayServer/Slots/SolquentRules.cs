@@ -20,6 +20,7 @@ sealed class SolquentRules : ShownRules
         field ??= new(base.Moments)
         {
             ["moles"] = static result => result.Win > 0 && Marked(result, SlotReply.WildReel) == 1,
+            ["two moles"] = static result => Marked(result, SlotReply.WildReel) == 2,
             ["three moles"] = static result => Marked(result, SlotReply.WildReel) == 3,
             ["growing mole"] = static result => result.Win > 0 && Marked(result, SlotReply.WildGrows) > 0,
         };
@@ -58,14 +59,13 @@ sealed class SolquentRules : ShownRules
         SlotOutcome fallen;
         do fallen = SlotMaths.Fall(Sheet, spin.Chance, isFree: false);
         while (SlotMaths.Scatters(Sheet, fallen.Window, spin.Bet).Any());
-        int[] cells =
-        [
-            .. SlotMaths
-                .DrawReels(Sheet, fallen, spin.Chance, 1 + spin.Chance.Weighted(14, 5, 1))
-                .SelectMany(reel => SlotMaths.Column(Sheet, reel)),
-        ];
+        var reels = SlotMaths.DrawReels(Sheet, fallen, spin.Chance, 1 + spin.Chance.Weighted(14, 5, 1));
+        int[] cells = [.. reels.SelectMany(reel => SlotMaths.Column(Sheet, reel))];
         fallen = SlotMaths.Put(fallen, cells, Sheet.NumberOf('W'));
-        return new(SlotMaths.Mark(SlotMaths.Pay(Sheet, fallen, spin.Bet, 1), cells, SlotReply.WildReel));
+        return new(SlotMaths.Mark(SlotMaths.Pay(Sheet, fallen, spin.Bet, 1), cells, SlotReply.WildReel))
+        {
+            Told = new() { ["wildPos"] = Enumerable.Range(0, Sheet.Reels).Select(reel => reels.Contains(reel) ? 1 : 0) },
+        };
     }
 
     /// <summary>Deep down a mole brings up to three lamps, and each doubles the win.</summary>
@@ -73,11 +73,14 @@ sealed class SolquentRules : ShownRules
     {
         var fallen = SlotMaths.Fall(Sheet, spin.Chance, isFree: true);
         var doubles = 1 + spin.Chance.Weighted(6, 3, 1);
-        int[] cells = [.. SlotMaths.DrawReels(Sheet, fallen, spin.Chance, 1).SelectMany(reel => SlotMaths.Column(Sheet, reel))];
-        if (cells.Length == 0)
+        if (SlotMaths.DrawReels(Sheet, fallen, spin.Chance, 1) is not [var reel])
             return new(SlotMaths.Pay(Sheet, fallen, spin.Bet, Sheet.FreeMultiplier));
-        fallen = SlotMaths.Put(fallen, cells, Sheet.NumberOf('W')) with { Sp = new() { ["doubles"] = doubles } };
-        return new(SlotMaths.Mark(SlotMaths.Pay(Sheet, fallen, spin.Bet, Sheet.FreeMultiplier << doubles), cells, SlotReply.WildReel));
+        int[] cells = [.. SlotMaths.Column(Sheet, reel)];
+        fallen = SlotMaths.Put(fallen, cells, Sheet.NumberOf('W'));
+        return new(SlotMaths.Mark(SlotMaths.Pay(Sheet, fallen, spin.Bet, Sheet.FreeMultiplier << doubles), cells, SlotReply.WildReel))
+        {
+            Told = new() { ["wildDoublePos"] = (int[])[reel, 1, doubles > 1 ? 1 : 0, doubles > 2 ? 1 : 0] },
+        };
     }
 
     static int Draw(Random chance)

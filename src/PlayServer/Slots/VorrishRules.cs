@@ -39,7 +39,12 @@ sealed class VorrishRules : ShownRules
             SlotMaths.Pay(Sheet, changed, spin.Bet, 1)
         ) with
         {
-            Told = new() { ["boyGirlPos"] = pairs.Select(left => left % Sheet.Reels * Sheet.Rows + left / Sheet.Reels) },
+            Told = new()
+            {
+                ["boyGirlPos"] = Enumerable
+                    .Range(0, Sheet.Cells)
+                    .Select(cell => cells.ContainsKey(cell % Sheet.Rows * Sheet.Reels + cell / Sheet.Rows) ? 1 : 0),
+            },
         };
     }
 

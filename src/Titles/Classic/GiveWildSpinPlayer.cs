@@ -1,26 +1,81 @@
 using SlotModule;
 
-/// <summary>Reels that are given to the player turn wild while all turn, and stop before the others.</summary>
+/// <summary>
+/// Reels that are given to the player turn wild while all turn, and stop before the others. One, two, and more of them have shows of
+/// their own; after the last of these the other reels race.
+/// </summary>
 public sealed class GiveWildSpinPlayer : GiveWildReelPlayer
 {
+    /// <summary>Three or more are always these, where the title has settled that.</summary>
+    public int[] GiveThreeUpWild = [];
+
+    /// <summary>How many times as fast the others race, after how long, and how long until they may stop.</summary>
+    public float ListenReelMulti = 1.7f,
+        _speedUpTime = 0.6f,
+        ThreeWildReelStopTime = 1.2f;
+
     /// <summary>So many reels are given.</summary>
     public readonly SceneEvent _PlayOneWildEvent = new(),
         _PlayTwoWildEvent = new(),
         _PlayThreeWildEvent = new();
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
+    /// <summary>The race begins, and all reels lie still.</summary>
+    public readonly SceneEvent _PlayReelListenMusic = new(),
+        _StopReelListenMusic = new();
+
+    /// <summary>With the place of each reel that races.</summary>
+    public readonly IntEvent _OnRace = new();
+
+    /// <summary>Whoever hurries has seen enough.</summary>
+    public void StopAllEffect() => ClearAllEffect();
+
+    /// <summary>Plays one more effect over all reels.</summary>
+    public void EffectSelfSpawn(string effectName) => EffectPool.Instance.GetEffect(effectName, _EffectRoot!, _EffectRoot).Play();
+
+    protected override int[] ColumnsOf(SlotModule_SlotsResponse response) =>
+        response is not SlotsResponse { DllIndex: 0, GiveWildIndices: var given } ? []
+        : given.Length > 2 && GiveThreeUpWild.Length > 0 ? GiveThreeUpWild
+        : given;
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        base.Steps(response) is { } reels ? Give(reels, ColumnsOf(response).Length) : null;
+
+    IEnumerator<Wait> Give(IEnumerator<Wait> reels, int count)
     {
-        if (base.Steps(response) is not { } steps)
-            return null;
         (
-            response.Columns(SchemeType).Length switch
+            count switch
             {
                 1 => _PlayOneWildEvent,
                 2 => _PlayTwoWildEvent,
                 _ => _PlayThreeWildEvent,
             }
         ).Raise();
-        return steps;
+        yield return Wait.For(reels);
+        if (count > 2)
+            yield return Wait.For(Race(Array.FindAll(Machine.SlotModule_Reels, static reel => reel.IsSpin)));
+    }
+
+    IEnumerator<Wait> Race(SlotModule_Reel[] others)
+    {
+        _PlayReelListenMusic.Raise();
+        Spin!._OnStop.Add(End);
+        foreach (var reel in others)
+            _OnRace.Raise(reel.OrderIndex);
+        var first = Spin.InitialReelSpeed;
+        for (var time = 0f; time < _speedUpTime && !IsSkipped; time += (float)Clock.Delta)
+        {
+            foreach (var reel in others)
+                reel.Boost = first * (1 + (ListenReelMulti - 1) * time / _speedUpTime);
+            yield return Wait.Frame;
+        }
+
+        yield return Pause(ThreeWildReelStopTime);
+    }
+
+    void End(SlotModule_SlotsResponse _)
+    {
+        Spin!._OnStop.Remove(End);
+        _StopReelListenMusic.Raise();
     }
 }
 
@@ -31,41 +86,41 @@ public sealed class GiveWildSpinPlayer2 : GiveWildReelPlayer
 {
     public float Wildx2Duration = 0.45f;
 
+    public string Wildx2AnimationName = global::Effects.Sparkle;
+
+    /// <summary>The places of the lights.</summary>
+    public required SceneObject[] Wildx2Pos { get; init; }
+
     /// <summary>With the place of each light, from 0 on.</summary>
     public readonly IntEvent _PlayWildEvent = new();
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        base.Steps(response) is { } reel ? Double(reel, response.sp.Int("doubles")) : null;
+    /// <summary>The reel comes first, and then a 1 for each light that goes on.</summary>
+    public static bool IsWild(int[] given) => given.Length > 1 && given[1..].Contains(1);
 
-    IEnumerator<Wait> Double(IEnumerator<Wait> reel, int doubles)
+    public void StopAllEffect() => ClearAllEffect();
+
+    public void EffectSelfSpawn(int index) =>
+        EffectPool.Instance.GetEffect(Wildx2AnimationName, Vector3.Zero, Quaternion.Identity, Wildx2Pos[index]).Play();
+
+    protected override int[] ColumnsOf(SlotModule_SlotsResponse response) =>
+        Given(response) is var given && IsWild(given) ? given[..1] : [];
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        base.Steps(response) is { } reel ? Double(reel, Given(response)[1..]) : null;
+
+    static int[] Given(SlotModule_SlotsResponse response) => (response as SlotsResponse)?.GiveWildIndices2 ?? [];
+
+    IEnumerator<Wait> Double(IEnumerator<Wait> reel, int[] doubles)
     {
         yield return Wait.For(reel);
-        for (var light = 0; light < doubles; light++)
+        for (var light = 0; light < doubles.Length; light++)
         {
+            if (doubles[light] == 0)
+                continue;
             _PlayWildEvent.Raise(light);
+            EffectSelfSpawn(light);
             if (!IsSkipped)
                 yield return Pause(Wildx2Duration);
         }
     }
-}
-
-/// <summary>A wild symbol grows over its reel. Several at once are greeted together.</summary>
-public sealed class WildPlayControl() : StretchPlayer(Scheme.Wild_Expand)
-{
-    public required string _ExpandEffectName { get; init; }
-
-    /// <summary>Three reels or more will be wild.</summary>
-    public readonly SlotModule_SlotsResponseEvent _OnAllWildPlay = new();
-
-    public int GetWildReelCount(SlotModule_SlotsResponse response) => response.Columns(Scheme.Wild_Expand).Length;
-
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
-    {
-        if (GetWildReelCount(response) > 2)
-            _OnAllWildPlay.Raise(response);
-        return base.Steps(response);
-    }
-
-    protected override string EffectOf(SlotModule_SlotsResponse response, SlotModule_SymbolRank rank) =>
-        rank == SlotModule_SymbolRank.WildAll ? _ExpandEffectName : "";
 }

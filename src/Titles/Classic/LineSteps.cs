@@ -96,6 +96,7 @@ public class LinePayResultsPlayer : ClassicLineStep
     {
         for (var index = 0; index < lines.Length && !AreAtOnce(lines.Length); index++)
         {
+            Effects.AskToEnd();
             ShowNext(lines, index);
             var end = Clock.Now + TimeOf(lines.Length, Alone);
             yield return Wait.For(StrikeLine(lines[index]));

@@ -8,6 +8,9 @@ public readonly record struct Reflection(ReflectionType Type, int Value, int Val
 /// <summary>What lamps of one kind bring, and where they are.</summary>
 public sealed record WheelSymbolIdentity(SlotModule_SymbolRank Rank, int[] GridIndex, Reflection Reflection);
 
+/// <summary>What is played for a line of so many symbols.</summary>
+public readonly record struct LinkPrizePosition(int LinkCount, string EffectName);
+
 public readonly record struct WheelIndexAndPosition(SlotModule_SymbolRank Rank, int GridIndex);
 
 /// <summary>A ring of lamps, as its title's sheet has it.</summary>

@@ -22,6 +22,9 @@ abstract class RingTitle : ClassicTitle
     /// <summary>Where it stands, seen from the middle of the screen.</summary>
     protected abstract Vector2 PlaceOf(int lamp);
 
+    /// <summary>Where the light begins; anywhere, if none are named.</summary>
+    protected virtual int[] StartLamps => [];
+
     /// <summary>What stands around the small machine, and what it does in a round.</summary>
     protected virtual DoorController? Surround(BonusParts parts, SceneObject back, SceneObject front) => null;
 
@@ -56,7 +59,9 @@ abstract class RingTitle : ClassicTitle
 
         var wheel = game.Add(new WheelMachine { MaryParameter = MaryParameter, Backend = game.Add(new WheelBackend()) });
         var rounds = game.Add(new WheelBonusGameController { MaryParameter = MaryParameter });
-        var prize = game.Add(new global::WheelPayResultPlayer());
+        var prize = game.Add(new global::WheelPayResultPlayer { Window = parts.Window!.Show, _exitName = RingEffects.Exit });
+        var run = game.Add(new WheelRunPlayer { Light = light, _startGrids = StartLamps });
+        RingEffects.Add(scene.FindObject("Effects")!);
         PrizeStep pay =
             Ring.Machine.Lines.Length > 0
                 ? game.Add(new WheelLinePayResultPlayer { Show = parts.Window!.Show })
@@ -65,7 +70,7 @@ abstract class RingTitle : ClassicTitle
         light._OnHurry.To(spin, static s => s.Skip = true);
         rounds._OnWheelRun.To(spin, static (s, _) => s.Skip = false);
         var chain = new SpinChain()
-            .Add(game.Add(new WheelRunPlayer { Light = light }))
+            .Add(run)
             .Add(game.Add(new WheelPayTable { _maryParameter = MaryParameter }))
             .Add(prize)
             .Add(
@@ -125,7 +130,11 @@ abstract class RingTitle : ClassicTitle
                 total.Owner.Find<Burst>()!.Emit(14);
             });
         if (pay is WheelSlotsWinPlayer calls)
+        {
             calls._OnWinPriz.To(value => parts.Window!.Show.ShowPrize([0], value));
+            calls._OnBack.To(prize, static p => p.Run(p.Exit()));
+        }
+
         if (pay is WheelLinePayResultPlayer line)
             line._OnLineWinPrize.To(value => parts.Window!.Show.ShowPrize([1], value));
 
@@ -133,7 +142,7 @@ abstract class RingTitle : ClassicTitle
         parts.Rounds._OnInit.To(_ =>
         {
             small.SlotModule_RandomInitialize();
-            light.PutOn(World.Current.Chance.Range(0, lamps.Length));
+            run.Intialize();
             total.Value = WheelBonusGameController.Game.Seen;
             rounds.Initialize();
         });
@@ -144,6 +153,9 @@ abstract class RingTitle : ClassicTitle
         void Pop(SceneObject lamp, double value)
         {
             lamp.Find<Burst>()!.Emit(26);
+            var icon = EffectPool.Instance.GetEffect(RingEffects.Prize, lamp, front);
+            icon.Get<SymbolPicture>()!.Show(Lamp(Ring.Cells[light.Place], true));
+            icon.Play();
             if (EffectPool.Instance.GetEffect(Effects.PopText, lamp, front) is DynamicEffect text)
                 text.Play(value);
         }

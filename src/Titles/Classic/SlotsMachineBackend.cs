@@ -161,7 +161,12 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
         var coins = reply.List<int>("jpCurrentRoll");
         (response.SpinId, response.ServerTotalScore) = (reply.Text("spinId"), reply.Number("totalWin", 0));
         response.NotificationInfos = Achievements(reply);
-        response.BoyGirlIndices = reply.List<int>("boyGirlPos");
+        var grown = Places(reply.List<int>("wildExpandPos"));
+        (response.BoyGirlIndices, response.GiveWildIndices, response.GiveWildIndices2) = (
+            LeftOf(Places(reply.List<int>("boyGirlPos")), machine.SlotModule_WindowRowCount),
+            grown.Length > 0 ? grown : Places(reply.List<int>("wildPos")),
+            reply.List<int>("wildDoublePos")
+        );
         KeepBonusGame(reply);
         if (reply.Map("bg") is { } game && BonusGameProxy.IsExist())
             PlayerProxy.Instance.HoldWin(game.Number("bgWin", 0), () =>
@@ -178,8 +183,18 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
                 response.ServerTotalScore - reply.Number("jpWin", 0),
                 machine.FreeSpin
             );
-            scripts = changes ? WindowScript.After(NumbersOf(first), paid) : [paid];
+            scripts = changes ? WindowScript.After(NumbersOf(first), paid, grown, machine.Sheet.Rows) : [paid];
         }
+
+        if (scripts.Length > 1)
+            (response.FinalWindowSymbolAndAttachementRanks, response.WildPosInRow) = (
+                [
+                    .. ReelTool
+                        .TransFormToSymbolRank(scripts[^1].symbol)
+                        .Select(static rank => new SlotModule_SymbolAndAttachementRank(rank)),
+                ],
+                WildsOf(ReelTool.TransFormToSymbolRank(scripts[0].symbol), machine.SlotModule_WindowRowCount)
+            );
 
         (response.State, response.SecondState) = (ProcessState, scripts.Length > 1 ? SecondProcessState : SlotsResponse.ProcessState.None);
         return (SlotsResponse)GenerateResponse(
@@ -191,6 +206,28 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
             }
         );
     }
+
+    /// <summary>Where a list says so.</summary>
+    static int[] Places(int[] flags) => [.. flags.Index().Where(static flag => flag.Item == 1).Select(static flag => flag.Index)];
+
+    /// <summary>Of two cells side by side on neighbouring reels, the left one stands for both.</summary>
+    static int[] LeftOf(int[] cells, int rows)
+    {
+        List<int> left = [.. cells];
+        for (var place = 0; place < left.Count; place++)
+            left.Remove(left[place] + rows);
+        return [.. left];
+    }
+
+    /// <summary>The wild cell on each of the middle reels; -1 without one.</summary>
+    static int[] WildsOf(SlotModule_SymbolRank[] window, int rows) =>
+        [
+            .. Enumerable
+                .Range(1, 3)
+                .Select(reel =>
+                    Array.FindLastIndex(window, (reel + 1) * rows - 1, rows, static rank => rank == SlotModule_SymbolRank.WildAll)
+                ),
+        ];
 
     static int[] NumbersOf(string[] keys) => [.. keys.Select(static key => int.Parse(key) + 1)];
 

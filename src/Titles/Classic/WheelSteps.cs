@@ -22,11 +22,17 @@ public class WheelRunPlayer : WheelStep
 {
     public required LightRun Light { get; init; }
 
+    /// <summary>Where a new game may begin; anywhere, if the title says nothing.</summary>
+    public int[] _startGrids = [];
+
     public int _roundTimes = 1;
 
     public float _stopWaitTime = 0.35f;
 
     public WheelRunPlayer() => WheelState = WheelResponse.WheelState.GoRound;
+
+    /// <summary>Lights the first lamp.</summary>
+    public void Intialize() => Light.PutOn(_startGrids.Length > 0 ? World.Chance.Pick(_startGrids) : World.Chance.Range(0, Light.Places));
 
     protected override IEnumerator<Wait> Show(WheelResponse round)
     {
@@ -70,6 +76,12 @@ public class WheelPayResultPlayer : WheelStep
     public float _winDuration = 0.9f,
         _luckyDuration = 0.8f;
 
+    /// <summary>Played where the way out is; the round waits for it.</summary>
+    public string _exitName = "";
+
+    /// <summary>That of the small machine.</summary>
+    public required WinShow Window { get; init; }
+
     /// <summary>With a prize.</summary>
     public readonly DoubleEvent _OnWinPrize = new();
 
@@ -81,19 +93,36 @@ public class WheelPayResultPlayer : WheelStep
 
     public readonly SceneEvent _OnExit = new();
 
+    readonly CellEffects _effects = new();
+
     public WheelPayResultPlayer() => WheelState = WheelResponse.WheelState.OnPrize;
+
+    /// <summary>The game is over, whatever has led there.</summary>
+    public IEnumerator<Wait> Exit()
+    {
+        _OnExit.Raise();
+        if (_exitName.Length == 0)
+            yield break;
+        _effects.Play(EffectPool.Instance.GetEffect(_exitName, Window.EffectRoot, Window.EffectRoot));
+        yield return _effects.Ended;
+    }
 
     protected override IEnumerator<Wait> Show(WheelResponse round)
     {
+        _effects.Root = Window.EffectRoot;
         switch (round.WheelPayResult.MaryPrize)
         {
             case { Type: ReflectionType.WinPrize, Value: > 0 and var win }:
                 Win(round, win);
+                // What the small machine still shows of this kind is struck along with the lamp.
+                foreach (var (cell, symbol) in round.WindowSymbolAndAttachementRanks.Index())
+                    if (symbol.Rank == round.WheelPayResult.Rank)
+                        _effects.Play(cell, static identity => identity.HitEffectName);
                 _OnWinPrize.Raise(win);
                 yield return Wait.Seconds(_winDuration);
                 break;
             case { Type: ReflectionType.Exit }:
-                _OnExit.Raise();
+                yield return Wait.For(Exit());
                 break;
             case { Type: ReflectionType.FreeGame, Value: var more }:
                 round.ExtraRoundTimes += (int)more;
@@ -128,10 +157,15 @@ public sealed class WheelSpinPlayer : SpinPlayer
     }
 }
 
-/// <summary>Pays the only line of the small machine.</summary>
+/// <summary>Pays the lines of the small machine, one after the other.</summary>
 public sealed class WheelLinePayResultPlayer : PrizeStep
 {
+    readonly CellEffects _effects = new();
+
     public required WinShow Show { get; init; }
+
+    /// <summary>What is played over the machine for a line of so many symbols.</summary>
+    public LinkPrizePosition[] _LinkPrizes = [new(2, Effects.Sparkle), new(3, Effects.CoinBurst)];
 
     public float _duration = 1.1f;
 
@@ -140,16 +174,23 @@ public sealed class WheelLinePayResultPlayer : PrizeStep
     public WheelLinePayResultPlayer() => ProcessState = SlotsResponse.ProcessState.LinePayResults;
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        response.LinePayResults is [var line] ? Pay(response, line) : null;
+        response.LinePayResults.Length > 0 ? Pay(response) : null;
 
-    IEnumerator<Wait> Pay(SlotModule_SlotsResponse response, SlotModule_LinePayResult line)
+    IEnumerator<Wait> Pay(SlotModule_SlotsResponse response)
     {
-        response.TotalScore += line.Prize;
-        Win(response, line.Prize);
-        Show.Light(line.Position);
-        _OnLineWinPrize.Raise(line.Prize);
-        yield return Wait.Seconds(_duration);
+        if (Array.Find(_LinkPrizes, link => link.LinkCount == response.LinePayResults[0].LineCountType).EffectName is { } name)
+            _effects.Play(EffectPool.Instance.GetEffect(name, Show.EffectRoot, Show.EffectRoot));
+        foreach (var line in response.LinePayResults)
+        {
+            response.TotalScore += line.Prize;
+            Win(response, line.Prize);
+            Show.Light(line.Position);
+            _OnLineWinPrize.Raise(line.Prize);
+            yield return Wait.Seconds(_duration);
+        }
+
         Show.Clear();
+        yield return _effects.Ended;
     }
 }
 

@@ -9,14 +9,15 @@ static class WindowScript
 {
     /// <summary>The reels stop on another window, which pays nothing, and then it changes.</summary>
     /// <param name="first">The symbols' numbers, reel by reel.</param>
-    public static SCRIPT_DATA_ST[] After(int[] first, SCRIPT_DATA_ST paid)
+    /// <param name="grown">The reels over which a wild symbol grows.</param>
+    public static SCRIPT_DATA_ST[] After(int[] first, SCRIPT_DATA_ST paid, int[] grown, int rows)
     {
         paid.scheme = [Scheme.Score];
         return
         [
             new()
             {
-                scheme = [Scheme.StartRoll],
+                scheme = [.. first.Select((_, cell) => Scheme.StartRoll | (grown.Contains(cell / rows) ? Scheme.Wild_Expand : 0))],
                 symbol = first,
                 prize = new(),
             },

@@ -53,6 +53,13 @@ public abstract class StretchPlayer(Scheme scheme) : SpinStep
     /// <summary>How a symbol grows; empty where it does not.</summary>
     protected abstract string EffectOf(SlotModule_SlotsResponse response, SlotModule_SymbolRank rank);
 
+    /// <summary>Where on a reel the symbol lies that grows; -1 without one.</summary>
+    protected virtual int RowOf(SlotModule_SlotsResponse response, int reel)
+    {
+        var rows = Machine.SlotModule_WindowRowCount;
+        return Enumerable.Range(0, rows).FirstOrDefault(row => EffectOf(response, Machine.SymbolAt(reel * rows + row).Rank).Length > 0, -1);
+    }
+
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         response.Columns(scheme) is { Length: > 0 } reels ? Grow(response, reels) : null;
 
@@ -61,9 +68,7 @@ public abstract class StretchPlayer(Scheme scheme) : SpinStep
         var rows = Machine.SlotModule_WindowRowCount;
         foreach (var reel in reels)
         {
-            var row = Enumerable
-                .Range(0, rows)
-                .FirstOrDefault(row => EffectOf(response, Machine.SymbolAt(reel * rows + row).Rank).Length > 0, -1);
+            var row = RowOf(response, reel);
             if (row < 0)
                 continue;
             var symbol = Machine.SymbolAt(reel * rows + row);

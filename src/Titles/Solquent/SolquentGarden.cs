@@ -157,6 +157,34 @@ static class SolquentGarden
                     );
             }));
 
+    /// <summary>The whole colony in its tunnels, as large as the window.</summary>
+    public static Sprite Colony(Vector2 size) => Look.Get("Solquent colony", () => new Sprite(size.X, size.Y, canvas =>
+            {
+                canvas.FillDown(SKRect.Create(size.X, size.Y), 8, Palette.Of(0x9A683E), Palette.Of(0x5A3A20), Palette.Of(0x2E1A0E));
+                var chance = new Random(12);
+                for (var i = 0; i < 240; i++)
+                    canvas.Ball(
+                        chance.NextSingle() * size.X,
+                        chance.NextSingle() * size.Y,
+                        2 + chance.NextSingle() * 7,
+                        Palette.Of(i % 3 == 0 ? 0xB08858u : 0x6A4628u)
+                    );
+                for (var way = 0; way < 3; way++)
+                    canvas.Stroke(
+                        FormattableString.Invariant(
+                            $"M-60 {size.Y * (way + 0.5f) / 3} q{size.X / 4} {(way - 1) * 90 + 50} {size.X / 2} 0 t{size.X / 2 + 120} 0"
+                        ),
+                        Palette.Of(0x1E1008),
+                        112
+                    );
+                for (var mole = 0; mole < 11; mole++)
+                {
+                    var (x, y) = (size.X * (mole + 0.5f) / 11, size.Y * (mole * 2 % 3 + 0.5f) / 3 + mole % 2 * 16 - 8);
+                    new Lamp(x, y - 30, 90, Palette.Of(0xFFE06A)).Paint(canvas, 120);
+                    canvas.Thing(x, y, 0.92f, mole % 3 * 10 - 10, SolquentSymbols.Ink, SolquentSymbols.Mole);
+                }
+            }));
+
     /// <summary>A shaft as high as a reel, with a mole in each of its bends.</summary>
     public static Sprite Shaft(Vector2 size) => Look.Get("Solquent shaft", () => new Sprite(size.X, size.Y, canvas =>
             {

@@ -9,9 +9,6 @@ sealed class SolquentTitle : ClassicTitle
     const float Left = -470,
         Reach = 690;
 
-    const string Shaft = "Solquent shaft",
-        Grown = "Solquent grown";
-
     public override SlotSheet Sheet => SolquentSheet.Sheet;
 
     protected override BonusGameNewProxy.BonusGameType[] BonusKinds => [BonusGameNewProxy.BonusGameType.PerformancePlay];
@@ -29,98 +26,27 @@ sealed class SolquentTitle : ClassicTitle
 
     public override void Build(SlotParts parts)
     {
-        var (sounds, above) = (parts.Theme.Sounds, parts.Window.Show.EffectRoot);
-        var item = parts.Scene.Child("Moles");
+        var sounds = parts.Theme.Sounds;
+        var (item, ground) = (parts.Scene.Child("Moles"), parts.Window.Show.EffectRoot.Child("Ground").Fill(25, 25, 25, 25));
         var source = item.Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true });
-        Vector2 reel = new(SlotTheme.Cell.X, SlotTheme.Cell.Y * Sheet.Rows);
-        ReelEffect.Add(
-            parts.EffectPool,
-            Shaft,
-            SolquentGarden.Shaft(reel),
-            BurstStyles.Sparks with
-            {
-                Colors = [Palette.Of(0xA87444), Palette.Of(0x6A4222)],
-                IsLight = false,
-                Size = 20,
-            },
-            new Clip(1.3f)
-                .Move(ReelEffect.Picture, Motions.Slide(0, -reel.Y, 0, 0), length: 0.55f)
-                .At(0.15f, ReelEffect.Burst)
-                .At(0.5f, ReelEffect.Burst)
-                .At<AnimationEffect>(0.6f, ReelEffect.Cover)
-                .Move(Motions.Fade(1, 0), 1, 0.3f)
-        );
-        EffectEvents digs = new()
-        {
-            _EffectName = Shaft,
-            _SpawnSingleAndMoreEffect = true,
-            _DelayTime = 0.3f,
-        };
-        digs._OnStartEffectOutputIndex.To(source, (s, _) => s.PlayOnce(sounds.Own["find"]));
+        SolquentMoles.AddEffects(parts);
         if (parts.IsFreeGame)
-            Light(parts, item, digs, source);
+            SolquentMoles.Light(parts, item, ground, source);
         else
-            Dig(
-                parts,
-                item.Add(
-                    new GiveWildSpinPlayer
-                    {
-                        _EffectNames = [digs],
-                        _EffectRoot = above,
-                        _CloseReelStopAudio = true,
-                    }
-                )
-            );
+            SolquentMoles.Dig(parts, item, ground, source);
 
-        StretchPlayer.AddEffect(parts, Grown, reel, Palette.Of(0xA8E04A));
-        var grow = item.Add(new WildPlayControl { _EffectRoot = above, _ExpandEffectName = Grown });
-        grow._OnReel.To(source, (s, _) => s.PlayOnce(sounds.Own["prize"]));
-        grow._OnAllWildPlay.To(above.Add(new GameEffectPlayer { _EffectName = Effects.Confetti, _EffectRoot = above }), static (p, _) =>
-            p.Play()
+        var grow = item.Add(
+            new WildPlayControl
+            {
+                _EffectRoot = ground,
+                _ExpandEffectName = SolquentMoles.Grown,
+                _AllWideEffectName = SolquentMoles.Colony,
+            }
         );
+        grow._OnReel.To(source, (s, _) => s.PlayOnce(sounds.Own["prize"]));
+        grow._OnAllWildPlay.To(source, (s, _) => s.PlayOnce(sounds.LargeWin));
         parts.Chain.Before<WindowChangePlayer>(grow);
         base.Build(parts);
-    }
-
-    /// <summary>Where three moles have dug, the last reels are awaited.</summary>
-    static void Dig(SlotParts parts, GiveWildSpinPlayer moles)
-    {
-        moles._PlayThreeWildEvent.To(parts.Audio, static a => a.PlayLoopCustomizedAudio(nameof(SlotSounds.Listen)));
-        parts.Spin._OnStop.To(parts.Audio, static (a, _) => a.StopCustomizedAudio(nameof(SlotSounds.Listen)));
-        parts.WhileTurning(moles);
-    }
-
-    /// <summary>Three lamps hang over the machine, and go on one by one.</summary>
-    static void Light(SlotParts parts, SceneObject item, EffectEvents digs, AudioSource source)
-    {
-        var wild = item.Add(new GiveWildSpinPlayer2 { _EffectNames = [digs], _EffectRoot = parts.Window.Show.EffectRoot });
-        SceneObject[] lamps =
-        [
-            .. Enumerable
-                .Range(0, 3)
-                .Select(place =>
-                {
-                    var lamp = parts.Scene.Child("Lamp").At(-560, 170 - place * 96, 130, 84);
-                    lamp.Glow("Light", 190, 150, Palette.Of(0xFFE06A));
-                    lamp.Child("Times").Fill().Write($"×{2 << place}", Styles.Title.Sized(48));
-                    lamp.Child("Sparks").Add(new Burst(BurstStyles.Sparks));
-                    lamp.Active = false;
-                    return lamp;
-                }),
-        ];
-        wild._PlayWildEvent.To(place =>
-        {
-            lamps[place].Active = true;
-            lamps[place].Find<Burst>()!.Emit(30);
-            source.PlayOnce(parts.Theme.Sounds.Own["find"]);
-            wild.Run(Motions.Pop(0.3f).Over(lamps[place], 0.35));
-        });
-        parts.Spin._OnStart.To(item, (_, _) =>
-        {
-            foreach (var lamp in lamps)
-                lamp.Active = false;
-        });
-        parts.WhileTurning(wild);
     }
 
     public override void BuildBonus(BonusParts parts, int number)

@@ -16,6 +16,9 @@ sealed class TelquisaTitle : RingTitle
 
     protected override SlotTheme MakeTheme() => new TelquisaTheme();
 
+    /// <summary>In one of the corners.</summary>
+    protected override int[] StartLamps => [0, Across, Across + Down, 2 * Across + Down];
+
     protected override Vector2 TotalPlace => new(-243, 0);
 
     protected override Vector2 LeftPlace => new(243, 0);

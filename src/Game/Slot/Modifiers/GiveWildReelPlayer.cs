@@ -99,7 +99,7 @@ public class GiveWildReelPlayer : SpinStep
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
-        if (response.Columns(SchemeType) is not { Length: > 0 } columns)
+        if (ColumnsOf(response) is not { Length: > 0 } columns)
             return null;
         var wild = response.Becomes(columns[^1] * Machine.SlotModule_WindowRowCount);
         // Reels side by side have an entry for exactly so many, if there is one.
@@ -167,6 +167,9 @@ public class GiveWildReelPlayer : SpinStep
             StopReel(reels);
             return Array.TrueForAll(reels, static reel => !reel.IsSpin);
         });
+
+    /// <summary>The reels that turn wild, from left to right.</summary>
+    protected virtual int[] ColumnsOf(SlotModule_SlotsResponse response) => response.Columns(SchemeType);
 
     /// <summary>The wild reels as they get their effects, one after the other.</summary>
     protected virtual int[] InOrder(int[] columns) => columns;

@@ -16,6 +16,15 @@ public sealed class LuckyTimeTests
         evening.WaitFor("Start");
         evening.Press("Start");
         evening.WaitFor("the clock", static () => LuckyTimeTimer.IsLuckyTime);
+        var panel = evening.Stage.World.Scenes.FindAll<LuckyTimePanelManager>()[0];
+        var place = panel.Owner.Position.X;
+        foreach (var isFolded in (bool[])[true, false])
+        {
+            evening.Press(panel.Edge.Owner.Position);
+            evening.Stage.Run(0.4);
+            Assert.Equal(isFolded, panel.Owner.Position.X < place - 50);
+        }
+
         var phase = LuckyTimeProxy.Instance.LuckyTimeKeepData;
         evening.Server.Wish = "whole window"; // large enough for a kind that counts wins, and any spin does for the others
         evening.Press("SPIN");
@@ -67,6 +76,8 @@ public sealed class LuckyTimeTests
     {
         using var evening = Begin(kind);
         Play(20);
+        if (kind == LuckyTimeType.LevelUpTime)
+            evening.WaitFor(" X 2 = ", 30);
         evening.Stage.Run(1);
         evening.Skip(TimeSpan.FromSeconds(LuckyTimePrizes.Seconds));
         evening.WaitFor("what it has brought", () => evening.Sees("Lucky Time is over"), 90);

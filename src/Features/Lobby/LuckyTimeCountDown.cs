@@ -13,7 +13,7 @@ public sealed class LuckyTimeCountDown : MonoSingleton<LuckyTimeCountDown>
         places.Managers.Starter.OnStart.To(count, static c => c.Initialize());
     }
 
-    /// <summary>Nothing follows where nobody has to wait for one.</summary>
+    /// <summary>Whoever has heard of one may have to wait for the next. Nothing follows where nobody has to.</summary>
     public void Initialize() =>
         Back.Send(answered: reply =>
         {
@@ -21,9 +21,10 @@ public sealed class LuckyTimeCountDown : MonoSingleton<LuckyTimeCountDown>
                 Run(CountDown(seconds));
         });
 
-    static IEnumerator<Wait> CountDown(double seconds)
+    IEnumerator<Wait> CountDown(double seconds)
     {
         yield return Wait.Seconds(seconds);
         NotificationProxy.Instance.Enqueue(new NotificationInfo { class1 = LuckyTime, content = Refusals.Text("lucky.back") });
+        Initialize();
     }
 }

@@ -1,18 +1,36 @@
 using SlotModule;
 
-/// <summary>Symbols of some kinds become others, wherever they lie.</summary>
+/// <summary>Symbols of some kinds become others, wherever they lie in the window.</summary>
 public sealed class ChangeRankToOthers : SymbolModifier
 {
     public readonly record struct ChangeRankToOtherRank(SlotModule_SymbolRank BeforeRank, SlotModule_SymbolRank AfterRank);
 
+    /// <summary>After the last of them.</summary>
+    const float Rest = 0.5f;
+
     public required ChangeRankToOtherRank[] _changeRankToOtherRank { get; init; }
+
+    public required AudioClip _audioClip { get; init; }
+
+    public readonly AudioClipEvent _playingChangeAudio = new();
 
     public ChangeRankToOthers() => SchemeType = Scheme.Symbol_Change;
 
-    protected override (SlotModule_SymbolRank Rank, string Effect) ChangeOf(SlotModule_SlotsResponse response, int cell)
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        CellsOf(response).Length > 0 && base.Steps(response) is { } change ? Change(change) : null;
+
+    protected override int[] CellsOf(SlotModule_SlotsResponse response) =>
+        [.. Enumerable.Range(0, Machine.Sheet.Cells).Where(cell => Find(Machine.SymbolAt(cell).Rank).BeforeRank != 0)];
+
+    protected override (SlotModule_SymbolRank Rank, string Effect) ChangeOf(SlotModule_SlotsResponse response, int cell) =>
+        (Find(Machine.SymbolAt(cell).Rank).AfterRank, _EffectName);
+
+    ChangeRankToOtherRank Find(SlotModule_SymbolRank shown) => Array.Find(_changeRankToOtherRank, change => change.BeforeRank == shown);
+
+    IEnumerator<Wait> Change(IEnumerator<Wait> change)
     {
-        var shown = Machine.SymbolAt(cell).Rank;
-        var change = Array.Find(_changeRankToOtherRank, change => change.BeforeRank == shown);
-        return (change.BeforeRank == shown ? change.AfterRank : response.Becomes(cell), _EffectName);
+        _playingChangeAudio.Raise(_audioClip);
+        yield return Wait.For(change);
+        yield return Pause(Rest);
     }
 }

@@ -33,8 +33,11 @@ abstract class ClassicTitle : SlotTitle
             parts.Score._BigWinEvent[place] = parts.Score._BigWinEvent[place] with { Name = name, Times = times };
         parts.Celebrate = game.Add(new HighScoreEffectPlayer { _HighScoreEffect = parts.HighScore }).Play;
         parts.Features.ProcessState = ScatterFeatureGameResults;
+        var change = FeatureGameSceneChangeEffect.Build(game, parts.HighScore, parts.Features);
         if (parts.IsFreeGame)
-            parts.Finish = game.Add(new FeatureGameSceneChangeEffect { HighScoreEffect = parts.HighScore });
+            parts.Finish = change;
+        if (parts.Features is ScatterFeatureGamePlayer features)
+            Greet(parts, features);
         backend.ProcessState = chain
             .All<SpinStep>()
             .Append(parts.Score)
@@ -47,6 +50,25 @@ abstract class ClassicTitle : SlotTitle
         GameInformControlPanel.Build(parts, backend);
 
         Remember(game, parts.Reconnect);
+    }
+
+    /// <summary>Each kind of symbol that brings games is heard.</summary>
+    static void Greet(SlotParts parts, ScatterFeatureGamePlayer features)
+    {
+        features.Lines = parts.Machine.Owner.Add(
+            new LineFeatureGamePlayer { _Lines = parts.Window.Lines, _EffectRoot = parts.Window.Show.EffectRoot }
+        );
+        features._SymbolAudios =
+        [
+            .. parts.Sheet.Scatters.Select(
+                (number, kind) =>
+                    new SymbolRankAudioClipPair(
+                        RandEngineProxy.ServerSymbolRank(parts.Sheet)[number - 1],
+                        parts.Theme.Sounds.Scatters[^(1 + kind)]
+                    )
+            ),
+        ];
+        features._OnAudio.To(parts.Audio.AddSource("Brought", HouseSounds.SoundGroup), static (source, clip) => source.PlayOnce(clip));
     }
 
     /// <summary>Puts up what shows the wins: one by one first, and then all that has won at once.</summary>

@@ -29,12 +29,15 @@ public sealed class ClickGameController : Component
         );
         controller._OnFinish.To(finish, static (f, win) => f.Play(win));
         finish._OnAudio.To(source, s => s.PlayOnce(parts.Theme.Sounds.Win));
-        finish._OnPlayEffect.To(win =>
-        {
-            parts.Rounds.Bonus.TotalScore = win;
-            controller.Total.Play(parts.Rounds.Won);
-            parts.Finish();
-        });
+        finish._OnPlayEffect.To(
+            (win, _) =>
+            {
+                parts.Rounds.Bonus.TotalScore = win;
+                controller.Total.Play(parts.Rounds.Won);
+                finish.Stop();
+            }
+        );
+        finish._OnFinish.To(parts.Finish);
         return controller;
     }
 
@@ -55,6 +58,9 @@ public sealed class ClickGameController : Component
     }
 }
 
+/// <summary>With all that was won, and with the kind of scene that is left: 0 for a bonus game, 1 for any other.</summary>
+public sealed class PlaySceneChangeEffect : SceneEvent<double, int>;
+
 /// <summary>Ends a bonus game with a sound, and a moment later with all that it has won.</summary>
 public sealed class BonusGameFinish : Component
 {
@@ -62,14 +68,24 @@ public sealed class BonusGameFinish : Component
 
     public readonly SceneEvent _OnAudio = new();
 
-    public readonly DoubleEvent _OnPlayEffect = new();
+    /// <summary>Whoever hears it calls <see cref="Stop"/> when the player may leave.</summary>
+    public readonly PlaySceneChangeEffect _OnPlayEffect = new();
+
+    public readonly SceneEvent _OnFinish = new();
+
+    readonly Hold _IsStop = new();
 
     public void Play(double win) => Run(Close(win));
 
+    public void Stop() => _IsStop.Release();
+
     IEnumerator<Wait> Close(double win)
     {
+        _IsStop.Close(waits: true);
         _OnAudio.Raise();
         yield return Wait.Seconds(_duration);
-        _OnPlayEffect.Raise(win);
+        _OnPlayEffect.Raise(win, BonusGameProxy.IsExist() || BonusGameNewProxy.IsExist() ? 0 : 1);
+        yield return _IsStop.Passed;
+        _OnFinish.Raise();
     }
 }

@@ -23,6 +23,9 @@ sealed class WenkiroTitle : RingTitle
 
     protected override SlotTheme MakeTheme() => new WenkiroTheme();
 
+    /// <summary>One of the cameras that have brought them leads to the games.</summary>
+    public override FeatureGamePlayer MakeFeatures(SceneObject effects) => new SpecificFeatureGamePlayer { _EffectRoot = effects };
+
     public override ServerSlotsMachineBackend MakeBonusBackend(RpcRequester requester) =>
         new BonusSlotMachineBackend { RpcRequester = requester };
 
@@ -51,6 +54,7 @@ sealed class WenkiroTitle : RingTitle
             new ChangeRankToOthers
             {
                 _EffectRoot = above,
+                _audioClip = own["light"],
                 delayTime = 0.03f,
                 ReelPause = 0.12f,
                 _changeRankToOtherRank =
@@ -62,7 +66,7 @@ sealed class WenkiroTitle : RingTitle
                 ],
             }
         );
-        develop._OnEffectStart.To(source, (s, _) => s.PlayOnce(own["light"]));
+        develop._playingChangeAudio.To(source, static (s, clip) => s.PlayOnce(clip));
         develop._OnEffectStart.To(item, (_, _) => flash.Owner.Active = true);
         develop._OnStop.To(item, (_, _) => flash.Owner.Active = false);
         parts.Chain.Before<WindowChangePlayer>(develop);

@@ -55,6 +55,29 @@ public class FeatureGamePlayer : SpinStep
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         response.FindFeatureGame(response.FeatureGameResultIndex) is >= 0 and var first ? Celebrate(response, first) : null;
 
+    /// <summary>What is shown before the games are entered: the symbols that have brought them, and then what leads over.</summary>
+    protected virtual IEnumerator<Wait> Announce(SlotModule_SlotsResponse response, SlotModule_FeatureGameResult result)
+    {
+        Machine.SlotModule_BlackWindowSymbols(result.Position.Length > 0);
+        for (var time = 0; time < _playTimes; time++)
+            yield return Wait.For(Move(result.Position));
+        Machine.SlotModule_BlackWindowSymbols(false);
+        yield return _otherEffectEnd.Reach(_OnOtherEffect, response, _hasOtherEffect);
+        yield return LeadOver(response);
+    }
+
+    protected Wait LeadOver(SlotModule_SlotsResponse response) =>
+        _FeatureEffectIsStop.Reach(_OnFeatureGameEffect, response, HasChangeSceneEffect);
+
+    /// <summary>Lets these symbols play their effects to the end.</summary>
+    protected IEnumerator<Wait> Move(IEnumerable<int> cells)
+    {
+        foreach (var cell in cells)
+            if (_effects.Play(cell, static identity => identity.FeatureEffectName))
+                _OnFeatureEffect.Raise(cell);
+        yield return Wait.Until(() => _effects.AreOver);
+    }
+
     IEnumerator<Wait> Celebrate(SlotModule_SlotsResponse response, int first)
     {
         if (_DelayPlayEffect > 0)
@@ -64,18 +87,7 @@ public class FeatureGamePlayer : SpinStep
             response.FeatureGameResultIndex = index;
             var result = response.FeatureGameResult[index];
             _OnFeatureID.Raise(result.FeatureID);
-            Machine.SlotModule_BlackWindowSymbols(result.Position.Length > 0);
-            for (var time = 0; time < _playTimes; time++)
-            {
-                foreach (var cell in result.Position)
-                    if (_effects.Play(cell, static identity => identity.FeatureEffectName))
-                        _OnFeatureEffect.Raise(cell);
-                yield return Wait.Until(() => _effects.AreOver);
-            }
-
-            Machine.SlotModule_BlackWindowSymbols(false);
-            yield return _otherEffectEnd.Reach(_OnOtherEffect, response, _hasOtherEffect);
-            yield return _FeatureEffectIsStop.Reach(_OnFeatureGameEffect, response, HasChangeSceneEffect);
+            yield return Wait.For(Announce(response, result));
             // What led over may have let the player choose another game.
             var kind = response.FeatureGameResult[index].FeatureID;
             if (kind == (int)RandEngineProxy.Instance.GameSlotType || PayTable.Instance.SceneOf(kind) is not { Length: > 0 } scene)

@@ -44,6 +44,18 @@ public sealed class LuckyTimeBackend : Component
         );
     }
 
+    /// <summary>Begins one without any server.</summary>
+    public static void Request(LuckyTimeResponse response, Action<LuckyTimeResponse> responseHandler) =>
+        responseHandler(
+            new()
+            {
+                Type = response.Type,
+                PlaySeconds = 300,
+                TimeStamp = UTC.GetUtcTimeStamp(),
+                CurrentScore = response.CurrentScore,
+            }
+        );
+
     public void UpdateInfo(float gift) => _ticketPrize.Raise(gift);
 
     /// <summary>With the seconds until another phase may begin, its kind, and the gold that another one takes.</summary>

@@ -19,7 +19,7 @@ public sealed class LuckyTimeController : Component
     /// <summary>With the experience that a spin has brought.</summary>
     public readonly IntEvent _OnExp = new();
 
-    /// <summary>With what a phase has brought when it is over.</summary>
+    /// <summary>With what a phase has brought until now, and when it is over.</summary>
     public readonly FloatEvent _OnTotalTicketOnTimeUp = new();
 
     public readonly StringEvent _OnTotalExpOnTimeUp = new();
@@ -109,50 +109,69 @@ public sealed class LuckyTimeController : Component
     public void Show()
     {
         AddWinScoreToNowScore();
-        switch (Phase.Type)
-        {
-            case LuckyTimeType.GoalTime or LuckyTimeType.RollingTime when PrizeTicket > 0:
-                _OnProgressFullPrize.Raise(PrizeTicket);
-                UpdateNewTarget();
-                break;
-            case LuckyTimeType.GoalTime or LuckyTimeType.RollingTime:
-                InitLuckyTimeProgressBar();
-                break;
-            case LuckyTimeType.LevelUpTime when Exp > 0:
-                _OnExp.Raise(Exp);
-                break;
-            case LuckyTimeType.BigWinTime:
-                CheckBigWinTicket();
-                break;
-        }
-
-        Exp = 0;
-        if (PrizeTicket > 0)
-            SetMoveEffectData();
+        SetGoalPrizeAndNext();
+        SetRollingPrizeAndNext();
+        SetLevelUpPrizeAndNext();
+        CheckBigWinTicket();
+        SetMoveEffectData();
     }
 
+    public void SetGoalPrizeAndNext() => ShowBar(LuckyTimeType.GoalTime);
+
+    public void SetRollingPrizeAndNext() => ShowBar(LuckyTimeType.RollingTime);
+
+    public void SetLevelUpPrizeAndNext()
+    {
+        if (Phase.Type == LuckyTimeType.LevelUpTime && Exp > 0)
+            _OnExp.Raise(Exp);
+        Exp = 0;
+    }
+
+    /// <summary>A great win is greeted, with its diamonds.</summary>
     public void CheckBigWinTicket()
     {
-        if (BigWinTicketTimes >= LuckyTimePrizes.BigWin)
+        if (Phase.Type == LuckyTimeType.BigWinTime && BigWinTicketTimes >= LuckyTimePrizes.BigWin)
             _OnBigWinShow.Raise(PrizeTicket);
         BigWinTicketTimes = 0;
     }
 
-    /// <summary>Lets the oldest diamonds fly.</summary>
+    /// <summary>Lets the oldest diamonds fly, or says how much the experience has become.</summary>
     public void SetMoveEffectData()
     {
+        if (Phase.Type == LuckyTimeType.LevelUpTime)
+            _OnTotalExpOnTimeUp.Raise(Doubled(" X 2 = "));
+        if (PrizeTicket <= 0)
+            return;
         _OnMoveEffect.Raise(_objStart, PrizeTicket);
-        if (Phase.TicketList.Count > 0)
-            Phase.TicketList.RemoveAt(0);
+        Phase.TicketList.RemoveAt(0);
     }
 
     public void SetLuckyTimeFinalAccumulateValue()
     {
-        var exp = Proxy.accumulateNum._totalGetExpOnceGame;
         if (Phase.Type == LuckyTimeType.LevelUpTime)
-            _OnTotalExpOnTimeUp.Raise($"{exp / 2:G7} X2 = {exp:G7}");
+            _OnTotalExpOnTimeUp.Raise(Doubled(" X2 = "));
         else
             _OnTotalTicketOnTimeUp.Raise(Proxy.TotalPrizeTicketOnceGame);
+    }
+
+    static string Doubled(string times)
+    {
+        var exp = Proxy.accumulateNum._totalGetExpOnceGame;
+        return $"{exp / 2:G7}{times}{exp:G7}";
+    }
+
+    void ShowBar(LuckyTimeType kind)
+    {
+        if (Phase.Type != kind)
+            return;
+        if (PrizeTicket <= 0)
+        {
+            InitLuckyTimeProgressBar();
+            return;
+        }
+
+        _OnProgressFullPrize.Raise(PrizeTicket);
+        UpdateNewTarget();
     }
 
     public void SetNextGameBtnImage(LuckyTimeResponse next)

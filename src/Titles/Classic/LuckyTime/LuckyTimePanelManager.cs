@@ -6,12 +6,19 @@ public sealed class LuckyTimePanelManager : Component
 {
     const string Diamonds = "Lucky diamonds";
 
-    readonly RoutineSlot _fill;
+    readonly RoutineSlot _fill,
+        _slide;
+
+    /// <summary>What of it is still seen of a folded panel is its edge.</summary>
+    const float Fold = 92;
 
     /// <summary>A full bar is celebrated. Games that begin by themselves fill it meanwhile.</summary>
     bool _isFull;
 
-    LuckyTimePanelManager() => _fill = new RoutineSlot(this);
+    bool _isFolded;
+    float _place;
+
+    LuckyTimePanelManager() => (_fill, _slide) = (new RoutineSlot(this), new RoutineSlot(this));
 
     public required SceneObject Clover { get; init; }
 
@@ -28,6 +35,12 @@ public sealed class LuckyTimePanelManager : Component
 
     /// <summary>The diamonds that a full bar brings.</summary>
     public required Label Prize { get; init; }
+
+    /// <summary>The experience so far, and how it came to be so much.</summary>
+    public required Label Sum { get; init; }
+
+    /// <summary>At the panel's edge; folds it away, and back.</summary>
+    public required Button Edge { get; init; }
 
     /// <summary>For a machine, and for its free games.</summary>
     public static void Build(SlotParts parts, SlotsMachineBackend backend)
@@ -54,15 +67,31 @@ public sealed class LuckyTimePanelManager : Component
         parts.Rounds._OnPlay.To(panel.Meter, static (m, _) => m.Show());
     }
 
+    public void ShowPanelControl() => ControlLuckyTimePanel(_isFolded);
+
+    public void ControlLuckyTimePanel(bool isShow)
+    {
+        if (_isFolded == !isShow)
+            return;
+        _isFolded = !isShow;
+        Edge.TextOf().Text = _isFolded ? "›" : "‹";
+        _slide.Replace(Slide(_isFolded ? _place - Fold : _place));
+    }
+
     public void SetCurrentTitleActive(LuckyTimeResponse phase)
     {
-        Clover.Active = Life.Owner.Active = Time.Owner.Active = true;
+        Clover.Active = Life.Owner.Active = Time.Owner.Active = Edge.Owner.Active = true;
         Prize.Owner.Active = Bar.Owner.Parent!.Active = phase.Type is LuckyTimeType.GoalTime or LuckyTimeType.RollingTime;
+        Sum.Owner.Active = phase.Type == LuckyTimeType.LevelUpTime;
+        Sum.Text = "";
         WindowManager.Instance.Prompt(Timer._Parameter.Describe(phase.Type));
     }
 
-    public void CloseCountdownTime() =>
+    public void CloseCountdownTime()
+    {
         Clover.Active = Life.Owner.Active = Time.Owner.Active = Prize.Owner.Active = Bar.Owner.Parent!.Active = false;
+        Sum.Owner.Active = Edge.Owner.Active = false;
+    }
 
     static LuckyTimePanelManager Build(SceneObject scene, Managers managers, SlotsMachine machine, SlotsMachineBackend backend)
     {
@@ -85,8 +114,12 @@ public sealed class LuckyTimePanelManager : Component
                 Time = panel.Child("Time").At(0, -30, 96, 28).Write("", Styles.Golden.Sized(22)),
                 Bar = panel.Bar(Tone.Green, 0, -50, 84),
                 Prize = panel.Child("Prize").At(70, -50, 52, 24).Write($"💎{LuckyTimePrizes.Gift}", Styles.Golden.Sized(17)),
+                Sum = panel.Child("Sum").At(0, -52, 112, 22).Write("", Styles.Golden.Sized(15) with { Outline = 3 }),
+                Edge = panel.Button("‹", Tone.Green, 60, 16, 24, 48, 24),
             }
         );
+        manager._place = panel.AnchoredPosition.X;
+        manager.Edge.OnClick.To(manager, static m => m.ShowPanelControl());
         panel.Child("Sparks").At(0, 16).Add(new Burst(BurstStyles.Sparks));
         Flight.Add(scene.FindObject("Effects")!, Diamonds, Look.Emoji("💎", 52));
         manager.CloseCountdownTime();
@@ -139,6 +172,7 @@ public sealed class LuckyTimePanelManager : Component
         Meter._OnBigWinShow.To(sparks, static (s, _) => s.Emit(60));
         Meter._OnExp.To(sparks, static (s, _) => s.Emit(30));
         Meter._OnExp.To(static exp => WindowManager.Instance.Prompt($"⭐ +{exp}"));
+        Meter._OnTotalExpOnTimeUp.To(Sum, static (label, text) => label.Text = text);
         Meter._OnMoveEffect.To(this, static (m, from, count) => m.Run(m.Throw(from, count)));
     }
 
@@ -181,6 +215,12 @@ public sealed class LuckyTimePanelManager : Component
         change.OnClick.To(() => Meter.ChagneType(price));
         Meter._OnPenny.To(Timer, static (t, _) => t.ChangeType());
         Meter._NotEnoughPenny.To(static () => WindowManager.Instance.Prompt(Refusals.Text("lucky.noGold")));
+    }
+
+    IEnumerator<Wait> Slide(float goal)
+    {
+        var start = Owner.AnchoredPosition;
+        return Motions.Over(0.25, share => Owner.AnchoredPosition = start with { X = start.X + (goal - start.X) * Eases.InOut(share) });
     }
 
     IEnumerator<Wait> Fill(float share)

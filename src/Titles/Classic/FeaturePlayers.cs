@@ -1,0 +1,118 @@
+using SlotModule;
+
+/// <summary>
+/// Shows the symbols that have brought the games of an older machine, wherever they lie, with a sound for their kind. Those on one pay
+/// line are shown along it.
+/// </summary>
+public sealed class ScatterFeatureGamePlayer : FeatureGamePlayer
+{
+    public SymbolRankAudioClipPair[] _SymbolAudios = [];
+
+    public readonly AudioClipEvent _OnAudio = new();
+
+    /// <summary>The symbols have been seen, and what leads to these games begins.</summary>
+    public readonly SceneEvent _OnPlayFreeGameEffect = new(),
+        _OnPlayBonusGameEffect = new();
+
+    /// <summary>Takes over what lies on one line.</summary>
+    public LineFeatureGamePlayer? Lines { get; set; }
+
+    /// <summary>What leads over has been seen.</summary>
+    public void PassTheFreeGameEffect() => StopTheFeatureGameEffect();
+
+    protected override IEnumerator<Wait> Announce(SlotModule_SlotsResponse response, SlotModule_FeatureGameResult result)
+    {
+        var brought = result.LineSymbolRanks.FirstOrDefault();
+        if (Array.Find(_SymbolAudios, audio => audio.SymbolRank == brought).AudioClip is { } clip)
+            _OnAudio.Raise(clip);
+        Machine.SlotModule_BlackWindowSymbols(result.Position.Length > 0);
+        if (Lines is not null)
+            yield return Wait.For(Lines.Within(response));
+        if (Lines is null || LineFeatureGamePlayer.LineOf(result.Position) < 0)
+            yield return Wait.For(Move(result.Position));
+        Machine.SlotModule_BlackWindowSymbols(false);
+        (result.FeatureID == SlotModule_FeatureGameResult.FreeGame ? _OnPlayFreeGameEffect : _OnPlayBonusGameEffect).Raise();
+        yield return LeadOver(response);
+    }
+}
+
+/// <summary>Games that symbols on one pay line have brought: the line is drawn, and they are shown along it, one after the other.</summary>
+public sealed class LineFeatureGamePlayer : SpinStep
+{
+    readonly CellEffects _effects = new();
+
+    /// <summary>Between two symbols, and after the last.</summary>
+    public float _pause = 0.18f,
+        _duration = 0.5f;
+
+    /// <summary>In place of what the symbols play when they win.</summary>
+    public string _costumEffectName = "";
+
+    /// <summary>With the name of the symbol.</summary>
+    public readonly StringEvent _OnWinSpecialAnimation = new();
+
+    public required SceneObject[] _Lines { get; init; }
+
+    public required SceneObject _EffectRoot
+    {
+        get => _effects.Root!;
+        init => _effects.Root = value;
+    }
+
+    /// <summary>The pay line that begins or ends with these cells; -1 where none does.</summary>
+    public static int LineOf(int[] cells)
+    {
+        var (rows, reels) = (Machine.SlotModule_WindowRowCount, Machine.Sheet.Reels);
+        int[] rowsOfReels = [.. cells.Order().Select(cell => cell % rows)];
+        int[] places = [.. cells.Order().Select(cell => cell / rows)];
+        var first = places.FirstOrDefault(-1);
+        return first >= 0 && (first == 0 || places[^1] == reels - 1) && places.SequenceEqual(Enumerable.Range(first, cells.Length))
+            ? Array.FindIndex(Machine.Sheet.Lines, line => places.Zip(rowsOfReels).All(cell => line[cell.First] - '0' == cell.Second))
+            : -1;
+    }
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        response.FeatureGameResult[response.FeatureGameResultIndex] is var brought && LineOf(brought.Position) is >= 0 and var line
+            ? Show(brought, _Lines[line])
+            : null;
+
+    IEnumerator<Wait> Show(SlotModule_FeatureGameResult brought, SceneObject line)
+    {
+        line.Active = true;
+        _OnWinSpecialAnimation.Raise($"{brought.LineSymbolRanks.FirstOrDefault()}");
+        foreach (var cell in brought.Position.Order())
+        {
+            _effects.Play(cell, identity => _costumEffectName.Length > 0 ? _costumEffectName : identity.WinEffectName);
+            yield return Pause(_pause);
+        }
+
+        yield return _effects.Ended;
+        yield return Pause(_duration);
+        line.Active = false;
+    }
+}
+
+/// <summary>Says first what has been won, and then lets one of the symbols that have brought it lead there.</summary>
+public sealed class SpecificFeatureGamePlayer : FeatureGamePlayer
+{
+    public float _duration = 0.4f;
+
+    /// <summary>Which of them does, counted from the left.</summary>
+    public int _costumAfterEffectIndex = 1;
+
+    public readonly SceneEvent _OnPlayFreeBonusGameEffect = new();
+
+    public void PassTheFreeBonusGameEffect() => StopTheFeatureGameEffect();
+
+    protected override IEnumerator<Wait> Announce(SlotModule_SlotsResponse response, SlotModule_FeatureGameResult result)
+    {
+        Machine.SlotModule_BlackWindowSymbols(result.Position.Length > 0);
+        foreach (var cell in result.Position)
+            Machine.SymbolAt(cell).Black = false;
+        yield return Pause(_duration);
+        _OnPlayFreeBonusGameEffect.Raise();
+        yield return LeadOver(response);
+        yield return Wait.For(Move(result.Position.Order().Skip(_costumAfterEffectIndex).Take(1)));
+        Machine.SlotModule_BlackWindowSymbols(false);
+    }
+}

@@ -1,0 +1,75 @@
+using Zelk.Engine;
+
+namespace SlotModule.Tests;
+
+/// <summary>What an older machine shows before it leads to the games that a spin has brought.</summary>
+public sealed class ClassicFeatureTests : IDisposable
+{
+    readonly WinStage _stage = new("DDD DDD AKQ KWJ HLP");
+    readonly List<string> _heard = [];
+
+    public ClassicFeatureTests() => _stage.Show.Add(new GameProxy { GameId = "old" });
+
+    public void Dispose() => _stage.Dispose();
+
+    [Theory]
+    [InlineData(new[] { 1, 4, 7 }, "King line free")]
+    [InlineData(new[] { 4, 7, 10 }, "4 7 10 free")]
+    public void Symbols_on_a_pay_line_are_shown_along_it(int[] cells, string told)
+    {
+        var (lines, root) = (_stage.Window.Lines, _stage.Window.Show.EffectRoot);
+        var line = _stage.Show.Add(new LineFeatureGamePlayer { _Lines = lines, _EffectRoot = root });
+        var features = Add(new ScatterFeatureGamePlayer { _EffectRoot = root, Lines = line });
+        line._OnWinSpecialAnimation.To(rank =>
+        {
+            _heard.Add(rank);
+            _heard.Add(Array.Exists(lines, static drawing => drawing.Active) ? "line" : "no line");
+        });
+        features._OnPlayFreeGameEffect.To(() => _heard.Add("free"));
+        Play(features, cells);
+        Assert.Equal(told, string.Join(' ', _heard));
+        Assert.DoesNotContain(lines, static drawing => drawing.Active);
+        features.PassTheFreeGameEffect();
+        _stage.Stage.Run(0.1);
+        Assert.Equal("stop", _heard[^1]);
+    }
+
+    [Fact]
+    public void One_symbol_may_lead_to_the_games_when_they_have_been_named()
+    {
+        var features = Add(new SpecificFeatureGamePlayer { _EffectRoot = _stage.Window.Show.EffectRoot });
+        Play(features, [1, 4, 7]);
+        Assert.Empty(_heard);
+        features.PassTheFreeBonusGameEffect();
+        _stage.Stage.Run(3);
+        Assert.Equal("4 stop", string.Join(' ', _heard));
+    }
+
+    T Add<T>(T features)
+        where T : FeatureGamePlayer
+    {
+        _stage.Show.Add(features);
+        features.HasChangeSceneEffect = true;
+        features._OnFeatureGameEffect.To(static _ => { });
+        features._OnStop.To(_ => _heard.Add("stop"));
+        return features;
+    }
+
+    void Play(FeatureGamePlayer features, int[] cells)
+    {
+        _stage.Response.FeatureGameResult =
+        [
+            new()
+            {
+                FeatureID = SlotModule_FeatureGameResult.FreeGame,
+                Position = cells,
+                LineSymbolRanks = [SlotModule_SymbolRank.King],
+                PlayTimes = 8,
+            },
+        ];
+        features._OnFeatureEffect.To(cell => _heard.Add($"{cell}"));
+        features.Play(_stage.Response);
+        _stage.Stage.Run(5);
+        Assert.Empty(_stage.Stage.Errors);
+    }
+}

@@ -51,16 +51,44 @@ public sealed class MixedKindPayResultsPlayer : AllOfAKindPayResultPlayer
 }
 
 /// <summary>Says in large letters what was won with the whole window.</summary>
-public sealed class AllOfKindEffectPlayer : KindOfKindEffectControl
+public sealed class AllOfKindEffectPlayer : Component
 {
+    public string _effectName = WinEffects.Banner;
+
+    /// <summary>By kind, the keys of texts; all others share one.</summary>
+    public IReadOnlyDictionary<int, string> ShowTexts = new Dictionary<int, string>();
+
     public readonly SceneEvent _OnEffectDespawn = new();
 
-    public AllOfKindEffectPlayer()
+    readonly CellEffects _effects = new();
+
+    public required AudioClip _Clip { get; init; }
+
+    /// <summary>What it covers.</summary>
+    public required SceneObject _effectRoot
     {
-        _OnStop.Add(_ => Stop());
-        _OnPass.Add(_ => Stop());
+        get => _effects.Root!;
+        init => _effects.Root = value;
+    }
+
+    public void Play(SlotModule_SlotsResponse response)
+    {
+        if (response.KindOfKindResult.IsWon)
+            Run(Show(response.KindOfKindResult));
     }
 
     /// <summary>The words have been read.</summary>
     public void Stop() => _OnEffectDespawn.Raise();
+
+    IEnumerator<Wait> Show(KindOfKindResult won)
+    {
+        if (_effects.Take(_effectName, _effectRoot, SlotsMachine.Instance.SymbolAt(0).Identity?.Sprite) is KindOfKindEffect banner)
+        {
+            (banner.KeyString, banner.Score) = (ShowTexts.GetValueOrDefault(won.KindID, "slot.wholeWindow"), won.Prize);
+            banner.AudioSource.Clip = _Clip;
+            yield return banner.PlayAmong(_effects);
+        }
+
+        Stop();
+    }
 }

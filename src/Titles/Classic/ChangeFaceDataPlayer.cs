@@ -10,7 +10,10 @@ public sealed class ChangeFaceDataPlayer : SpinStep
         RollDuration = 0.9f,
         ReelPause = 0.15f;
 
-    /// <summary>The faces of the strips, the best first: before that one they nearly stop on something else.</summary>
+    /// <summary>By the face that strips nearly stop on before the best one, from the second on: the fourth is the likeliest.</summary>
+    static readonly int[] Teasing = [1, 2, 2, 3, 3, 3, 3];
+
+    /// <summary>The faces of the strips, the best first.</summary>
     public required SlotModule_SymbolRank[] _SingleRollImage { get; init; }
 
     /// <summary>Covers the whole window before a great change; an empty name is none.</summary>
@@ -70,6 +73,20 @@ public sealed class ChangeFaceDataPlayer : SpinStep
             Machine.SymbolAt(cell).Rank = response.Becomes(cell);
     }
 
+    /// <summary>The best face comes after another one, or before it.</summary>
+    static void SetWinItemGold(SmallReel[] strips, bool isTooFar, int teasing)
+    {
+        foreach (var strip in strips)
+            strip.StopAt(0, isTooFar ? Tease.TooFar : Tease.TooEarly, teasing);
+    }
+
+    /// <summary>Any other face may let the best one be seen beside it.</summary>
+    static void SetWinItemNotGold(SmallReel[] strips, bool isTooFar, int winItem)
+    {
+        foreach (var strip in strips)
+            strip.StopAt(winItem, isTooFar ? Tease.TooFar : Tease.None, 0);
+    }
+
     IEnumerator<Wait> Roll(int[] cells, int winItem)
     {
         SmallReel[] strips =
@@ -92,8 +109,11 @@ public sealed class ChangeFaceDataPlayer : SpinStep
         foreach (var strip in strips)
             strip.StartSpin();
         yield return Wait.Seconds(RollDuration);
-        foreach (var strip in strips)
-            strip.StopAt(winItem, winItem == 0 ? Tease.TooEarly : Tease.None, 1 + World.Chance.Range(0, _SingleRollImage.Length - 1));
+        var isTooFar = World.Chance.Range(0, 2) == 0;
+        if (winItem == 0)
+            SetWinItemGold(strips, isTooFar, World.Chance.Pick(Teasing));
+        else
+            SetWinItemNotGold(strips, isTooFar, winItem);
         yield return Wait.Until(() => Machine.Skip || Array.TrueForAll(strips, static strip => !strip.IsSpin));
         _onRollStop.Raise();
         foreach (var strip in strips)

@@ -25,6 +25,7 @@ abstract class ClassicTitle : SlotTitle
         ClassicWins.AnnounceWindows(parts);
         ShowWins(parts);
         ClassicWins.Join(parts);
+        parts.Listen._speedUpTime = 0.5f;
         parts.Score.ProcessState = Score;
         foreach (
             var (place, name, times) in (ReadOnlySpan<(int, string, double)>)

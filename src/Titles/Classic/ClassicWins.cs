@@ -21,7 +21,7 @@ static class ClassicWins
             new AllOfKindEffectPlayer
             {
                 _effectRoot = show.EffectRoot,
-                KindOfKindClip = parts.Theme.Sounds.LargeWin,
+                _Clip = parts.Theme.Sounds.LargeWin,
                 ShowTexts = parts
                     .Sheet.Families.Index()
                     .ToDictionary(static family => SlotFamily.First + family.Index, static family => family.Item.Words),

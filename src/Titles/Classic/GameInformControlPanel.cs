@@ -223,7 +223,7 @@ public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPane
     static HeroValue Read(Dictionary<string, object?> winner) =>
         new(
             winner.Text("pic"),
-            UTC.GetDate(winner.Long("time")),
+            UTC.GetDate(winner.Long("time"), WinnerSample.DateFormat),
             winner.Text("nickname"),
             winner.Number("score"),
             winner.Text("style"),

@@ -5,7 +5,10 @@ using SlotModule;
 /// </summary>
 public sealed class PairSymbolRankPlayer : SymbolModifier
 {
-    public string LeftSymbolEffect = WinEffects.Hit,
+    /// <summary>Both halves become this kind; nothing leaves that to the spin's script.</summary>
+    public SlotModule_SymbolRank AfterChangeRank;
+
+    public string LeftSymbolEffect = global::Effects.Sparkle,
         RightSymbolEffect = WinEffects.Hit;
 
     public PairSymbolRankPlayer() => SchemeType = Scheme.Symbol_Change;
@@ -17,7 +20,10 @@ public sealed class PairSymbolRankPlayer : SymbolModifier
         [.. Pairs(response).Select(static left => left + Machine.SlotModule_WindowRowCount), .. Pairs(response)];
 
     protected override (SlotModule_SymbolRank Rank, string Effect) ChangeOf(SlotModule_SlotsResponse response, int cell) =>
-        (response.Becomes(cell), Pairs(response).Contains(cell) ? LeftSymbolEffect : RightSymbolEffect);
+        (
+            AfterChangeRank == 0 ? response.Becomes(cell) : AfterChangeRank,
+            Pairs(response).Contains(cell) ? LeftSymbolEffect : RightSymbolEffect
+        );
 
     static int[] Pairs(SlotModule_SlotsResponse response) => (response as SlotsResponse)?.BoyGirlIndices ?? [];
 }

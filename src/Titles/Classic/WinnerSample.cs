@@ -14,13 +14,22 @@ public sealed class WinnerSample : Component
     /// <summary>Whether it was won with a spin or in a free game.</summary>
     public required Image _ItemTypeSprite { get; init; }
 
+    /// <summary>In the order that the player's language has.</summary>
+    public static string DateFormat =>
+        SystemProxy.Instance.LanguageCode.ToLowerInvariant() switch
+        {
+            "tw" or "cn" => "{0:yy/MM/dd HH:mm:ss}",
+            "en" => "{0:MM/dd/yy HH:mm:ss}",
+            _ => "{0:dd/MM/yy HH:mm:ss}",
+        };
+
     public static WinnerSample Build(SceneObject row)
     {
         row.Draw(Look.Tab(false));
         return row.Add(
             new WinnerSample
             {
-                _ItemDate = row.Child("Date").At(-312, 0, 130, 30).Write("", Styles.Small),
+                _ItemDate = row.Child("Date").At(-312, 0, 142, 30).Write("", Styles.Small),
                 _ItemID = row.Child("Name").At(-76, 0, 200, 30).Write("", Styles.Text.Sized(18)),
                 _ItemChip = row.Child("Win").At(110, 0, 200, 34).Write("", Styles.Golden.Sized(22)),
                 _ItemBet = row.Child("Bet").At(266, 0, 120, 30).Write("", Styles.Small),

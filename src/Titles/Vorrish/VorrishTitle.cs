@@ -19,6 +19,7 @@ sealed class VorrishTitle : ClassicTitle
             .Move(Motions.Shake(12, 12))
             .At<AnimationController>(0, static a => a.PlaySoundEvent())
             .At<AnimationController>(0.25f, static a => a.NextAnimation())
+            .At<AnimationController>(1.05f, static a => a.GameObjectDisable())
     );
 
     static readonly Controller Sleeping = new Controller()
@@ -47,7 +48,14 @@ sealed class VorrishTitle : ClassicTitle
         var (sounds, above) = (parts.Theme.Sounds, parts.Window.Show.EffectRoot);
         var item = parts.Scene.Child("Clockwork");
         var source = item.Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true });
-        var pairs = item.Add(new PairSymbolRankPlayer { _EffectRoot = above, HasOtherEffect = true });
+        var pairs = item.Add(
+            new PairSymbolRankPlayer
+            {
+                _EffectRoot = above,
+                HasOtherEffect = true,
+                AfterChangeRank = SlotModule_SymbolRank.WildAll,
+            }
+        );
         pairs._OnStart.To(pairs, (p, response) => p.Run(FallIntoStep(((SlotsResponse)response).BoyGirlIndices)));
         parts.Chain.Before<WindowChangePlayer>(pairs);
 

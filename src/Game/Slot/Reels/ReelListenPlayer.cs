@@ -43,6 +43,9 @@ public class ReelListenPlayer : Component
     /// <summary>How much faster a racing reel turns.</summary>
     public float ReelMulti = 1.6f;
 
+    /// <summary>So long a reel takes until it races.</summary>
+    public float _speedUpTime;
+
     /// <summary>The stop of a reel that was waited for has a sound of its own.</summary>
     public bool HasListeneReelAudio = true;
 
@@ -179,7 +182,7 @@ public class ReelListenPlayer : Component
         foreach (var reel in reels)
         {
             if (reel.Boost == Spin.InitialReelSpeed)
-                reel.Boost *= ReelMulti;
+                Run(SpeedUp(reel));
             reel.IsListen =
                 HasListeneReelAudio
                 && (
@@ -187,6 +190,20 @@ public class ReelListenPlayer : Component
                     || reel.FinalSymbols.Any(cell => Array.Exists(ListenSymbolRankList, rule => rule.ListenSymbolRank == cell.Rank))
                 );
         }
+    }
+
+    IEnumerator<Wait> SpeedUp(SlotModule_Reel reel)
+    {
+        var first = reel.Boost;
+        for (var time = 0f; time < _speedUpTime; time += (float)Clock.Delta)
+        {
+            reel.Boost = first * (1 + (ReelMulti - 1) * time / _speedUpTime);
+            yield return Wait.Frame;
+            if (!reel.IsKeep)
+                yield break; // it stops at the pace that it was given for that
+        }
+
+        reel.Boost = first * ReelMulti;
     }
 
     protected virtual void Stop(SlotModule_Reel reel)

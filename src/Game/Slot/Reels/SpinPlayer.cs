@@ -39,6 +39,9 @@ public class SpinPlayer : SpinStep
     /// <summary>With each reel that starts.</summary>
     public readonly IntEvent _OutReelStartSpin = new();
 
+    /// <summary>Off, the reels wait for the end of another show: <see cref="StopStartEffect"/>.</summary>
+    public bool StartEffectStop { get; set; } = true;
+
     /// <summary>All reels turn. With the flag, they go on when <see cref="StopLoopBeforeSpecailEffectStop"/> is called.</summary>
     public readonly SlotModule_SlotsResponseEvent _OnPlayLoopBeforeSpecialEffect = new();
 
@@ -88,6 +91,8 @@ public class SpinPlayer : SpinStep
     /// <summary>How many of them have stopped.</summary>
     public int ReelStopCount { get; private set; }
 
+    public void StopStartEffect() => StartEffectStop = true;
+
     public void StopLoopBeforeSpecailEffectStop() => _LoopBeforeSpecailEffectIsStop.Release();
 
     public void StopSpecailEffectStop() => _SpecailEffectIsStop.Release();
@@ -125,6 +130,7 @@ public class SpinPlayer : SpinStep
 
     IEnumerator<Wait> Spin(SlotModule_SlotsResponse response)
     {
+        yield return Wait.Until(() => StartEffectStop);
         ReelStopCount = 0;
         InitialReelSpeed = SpinSpeed;
         _curStopReel.Clear();

@@ -8,6 +8,10 @@ public sealed class LuckyTimeController : Component
     /// <summary>With the share of the goal that is reached.</summary>
     public readonly FloatEvent _OnDoBarEffect = new();
 
+    /// <summary>With the goal, and with what is reached of it.</summary>
+    public readonly FloatEvent _OnTargetScore = new(),
+        _OnCurrentScore = new();
+
     /// <summary>The bar is full: with the diamonds that this brings.</summary>
     public readonly FloatEvent _OnProgressFullPrize = new();
 
@@ -97,7 +101,12 @@ public sealed class LuckyTimeController : Component
         InitLuckyTimeProgressBar();
     }
 
-    public void InitLuckyTimeProgressBar() => _OnDoBarEffect.Raise(Share);
+    public void InitLuckyTimeProgressBar()
+    {
+        _OnTargetScore.Raise(Goal);
+        _OnCurrentScore.Raise(NowScore);
+        _OnDoBarEffect.Raise(Share);
+    }
 
     public void CountGetExp(int thisTimeExp)
     {

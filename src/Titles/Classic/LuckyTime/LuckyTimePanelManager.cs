@@ -36,7 +36,7 @@ public sealed class LuckyTimePanelManager : Component
     /// <summary>The diamonds that a full bar brings.</summary>
     public required Label Prize { get; init; }
 
-    /// <summary>The experience so far, and how it came to be so much.</summary>
+    /// <summary>What is reached: of the goal, or as experience and how it came to be so much.</summary>
     public required Label Sum { get; init; }
 
     /// <summary>At the panel's edge; folds it away, and back.</summary>
@@ -82,8 +82,7 @@ public sealed class LuckyTimePanelManager : Component
     {
         Clover.Active = Life.Owner.Active = Time.Owner.Active = Edge.Owner.Active = true;
         Prize.Owner.Active = Bar.Owner.Parent!.Active = phase.Type is LuckyTimeType.GoalTime or LuckyTimeType.RollingTime;
-        Sum.Owner.Active = phase.Type == LuckyTimeType.LevelUpTime;
-        Sum.Text = "";
+        (Sum.Owner.Active, Sum.Text) = (true, "");
         WindowManager.Instance.Prompt(Timer._Parameter.Describe(phase.Type));
     }
 
@@ -173,6 +172,9 @@ public sealed class LuckyTimePanelManager : Component
         Meter._OnExp.To(sparks, static (s, _) => s.Emit(30));
         Meter._OnExp.To(static exp => WindowManager.Instance.Prompt($"⭐ +{exp}"));
         Meter._OnTotalExpOnTimeUp.To(Sum, static (label, text) => label.Text = text);
+        Meter._OnCurrentScore.To(this, static (m, score) =>
+            m.Sum.Text = m.Meter.Goal > 0 ? $"{ShortAmount.Of(score)} / {ShortAmount.Of(m.Meter.Goal)}" : ""
+        );
         Meter._OnMoveEffect.To(this, static (m, from, count) => m.Run(m.Throw(from, count)));
     }
 

@@ -53,6 +53,14 @@ public sealed class BonusGameNewProxy : RecordKeeper<BonusGameNewProxy>
         None,
     }
 
+    /// <summary>The game has come to this scene.</summary>
+    public readonly SceneEvent _OnInit = new();
+
+    /// <summary>The player may choose; the next pick of a round follows; the game is over.</summary>
+    public readonly SlotModule_BonusResponseEvent _OnNext = new(),
+        _OnPlayContinue = new(),
+        _OnFinish = new();
+
     /// <summary>By the server's numbers.</summary>
     public required BonusGameType[] _BonusGameType { get; init; }
 
@@ -62,9 +70,59 @@ public sealed class BonusGameNewProxy : RecordKeeper<BonusGameNewProxy>
     string Key => $"{GameId}-{nameof(BaseBonusGameData)}";
 
     BaseBonusGameData _BonusGameData = new();
+    Dictionary<string, object?>? _BGDataTmp;
+    BonusGameChooseDataController? _rounds;
+    ServerSlotsMachineBackend? _Backend;
 
     /// <summary>The place that the player has picked.</summary>
     public int BonusGameSelect { get; set; }
+
+    /// <summary>Leads through a bonus scene: each pick is asked for, unless the whole game came in one piece.</summary>
+    public void Join(BonusParts parts)
+    {
+        (_rounds, _Backend) = (parts.Rounds, parts.Backend);
+        parts.Rounds._OnInit.To(this, static (p, response) => p.Initialize(response));
+        parts.Rounds._OnWaitBeforeCallAPI.To(this, static (p, response) => p.Play(response));
+        _OnPlayContinue.To(parts.Rounds, static (r, response) => r.NextRoundResult(response));
+    }
+
+    public void Initialize(SlotModule_BonusResponse response)
+    {
+        _OnInit.Raise();
+        if (_rounds is not { IsFirstApi: true })
+            Play(response);
+    }
+
+    public void Play(SlotModule_BonusResponse response) => _OnNext.Raise(response);
+
+    public void PlayContinue(SlotModule_BonusResponse response) => _OnPlayContinue.Raise(response);
+
+    public void PlayEnd(SlotModule_BonusResponse response) => _OnFinish.Raise(response);
+
+    /// <summary>Asks what lies at the place that was picked.</summary>
+    public void BonusSelect()
+    {
+        _Backend!.selectItem = BonusGameSelect;
+        _rounds!.Play();
+    }
+
+    /// <summary>One more pick comes before the last one, with what an earlier one has found.</summary>
+    /// <param name="first">What a game finds there that had no earlier pick.</param>
+    public void ResetData(int first = 0)
+    {
+        if (_BonusGameData is not ClickSelectBonusGameData { data: [.. var before, var last] } picks)
+            return;
+        var repeated = before.Length > 0 ? before[^1].result : first;
+        _BonusGameData = new ClickSelectBonusGameData
+        {
+            times = picks.times + 1,
+            bgWin = picks.bgWin,
+            data = [.. before, last with { result = repeated }, new() { result = last.result }],
+        };
+    }
+
+    /// <summary>Keeps a game for a title that plays whatever lies ready.</summary>
+    public void SetTmpData(Dictionary<string, object?> BG) => _BGDataTmp = BG;
 
     public void SetBonusServerData(Dictionary<string, object?> BG, int type)
     {
@@ -127,6 +185,10 @@ public sealed class BonusGameNewProxy : RecordKeeper<BonusGameNewProxy>
                 break;
             case BonusGameType.PerformancePlay:
                 _BonusGameData = Performance(script);
+                break;
+            case BonusGameType.None when _BGDataTmp is { } kept:
+                _BGDataTmp = null;
+                CreateData((BonusGameType)kept.Int("gameNo", 0), kept);
                 break;
         }
     }

@@ -6,6 +6,9 @@ using SlotModule;
 /// </summary>
 public sealed class ClickGameController : Component
 {
+    /// <summary>The game begins; later, the player may choose once more.</summary>
+    public readonly SlotModule_BonusResponseEvent _OnNext = new();
+
     /// <summary>With all that the game has won, which was paid long ago.</summary>
     public readonly DoubleEvent _OnFinish = new();
 
@@ -21,7 +24,7 @@ public sealed class ClickGameController : Component
         text.Owner.Child("Coins").Add(new Burst(BurstStyles.Coins));
         var controller = game.Add(new ClickGameController { _chipPoolFrameText = text, Total = text.Counted(0.6f) });
         WishLuck(controller.Total, text);
-        controller.Total.Value = 0;
+        parts.Rounds._OnInit.To(controller, static (c, response) => c.Initialize(response));
 
         var (finish, source) = (
             game.Add(new BonusGameFinish()),
@@ -47,6 +50,15 @@ public sealed class ClickGameController : Component
             if (value <= 0)
                 label.Text = Refusals.Text("slot.luck");
         });
+
+    /// <summary>Nothing is won yet.</summary>
+    public void Initialize(SlotModule_BonusResponse response)
+    {
+        Total.Value = 0;
+        Play(response);
+    }
+
+    public void Play(SlotModule_BonusResponse response) => _OnNext.Raise(response);
 
     /// <summary>The player has seen the whole game.</summary>
     public void PlayEnd(double win)

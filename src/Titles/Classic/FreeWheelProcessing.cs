@@ -28,9 +28,10 @@ public sealed class FreeWheelProcessing : SpinStep
 
     IEnumerator<Wait> Run(WheelResponse round, string[] lamps)
     {
-        foreach (var lamp in lamps)
+        var game = BonusGameProxy.Instance.WenkiroBonusGameData;
+        for (game.WildDataIndex = 0; game.WildDataIndex < lamps.Length; game.WildDataIndex++)
         {
-            round.WindowFreeTargetIndex = _maryParameter.TargetOf(lamp);
+            round.WindowFreeTargetIndex = _maryParameter.TargetOf(lamps[game.WildDataIndex]);
             yield return Wait.For(Light.Within(round));
             round.WheelFreeTimePayResult = GetMaryPrize(
                 _maryParameter.SymbolIdentities,
@@ -40,6 +41,8 @@ public sealed class FreeWheelProcessing : SpinStep
             );
             yield return Wait.For(Pay.Within(round));
         }
+
+        game.WildDataIndex = -1;
     }
 }
 

@@ -14,6 +14,9 @@ public sealed class GiveWildSpinPlayer : GiveWildReelPlayer
         _speedUpTime = 0.6f,
         ThreeWildReelStopTime = 1.2f;
 
+    /// <summary>What passes by on the reels that race; without it, their own strips do.</summary>
+    public SlotModule_SymbolRank[] ListenReelRanks = [];
+
     /// <summary>So many reels are given.</summary>
     public readonly SceneEvent _PlayOneWildEvent = new(),
         _PlayTwoWildEvent = new(),
@@ -60,7 +63,11 @@ public sealed class GiveWildSpinPlayer : GiveWildReelPlayer
         _PlayReelListenMusic.Raise();
         Spin!._OnStop.Add(End);
         foreach (var reel in others)
+        {
+            reel.PrepareSpinRanks([.. ListenReelRanks.Select(static rank => new SlotModule_SymbolAndAttachementRank(rank))]);
             _OnRace.Raise(reel.OrderIndex);
+        }
+
         var first = Spin.InitialReelSpeed;
         for (var time = 0f; time < _speedUpTime && !IsSkipped; time += (float)Clock.Delta)
         {

@@ -139,7 +139,7 @@ abstract class RingTitle : ClassicTitle
             line._OnLineWinPrize.To(value => parts.Window!.Show.ShowPrize([1], value));
 
         parts.Rounds.IsFirstApi = false;
-        parts.Rounds._OnInit.To(_ =>
+        bracket._OnNext.To(_ =>
         {
             small.SlotModule_RandomInitialize();
             run.Intialize();

@@ -53,7 +53,7 @@ sealed class SolquentTitle : ClassicTitle
     {
         var (scene, own, game) = (parts.Scene, parts.Theme.Sounds.Own, parts.Machine.Owner);
         game.Add(new BonusGameProxy());
-        game.Add(new BonusGameNewProxy { GameId = Sheet.Id, _BonusGameType = BonusKinds });
+        var proxy = game.Add(new BonusGameNewProxy { GameId = Sheet.Id, _BonusGameType = BonusKinds });
         var source = game.Add(new AudioSource { Group = HouseSounds.SoundGroup });
         var title = scene.Child("Title").At(0, 316, 900, 60).Write("", Styles.Title.Sized(38)).Speak("solquent.pick");
         var (tunnels, bracket) = (
@@ -91,9 +91,11 @@ sealed class SolquentTitle : ClassicTitle
             total.PlayAdd(win);
             total.Owner.Find<Burst>()!.Emit(30);
         });
-        player._OnFinish.To(() => bracket.PlayEnd(BonusGameNewProxy.Instance.GetBonusGameData<PerformanceBonusGameData>().bgWin));
+        player._OnFinish.To(() => proxy.PlayEnd(parts.Rounds.Bonus));
         parts.Rounds.IsFirstApi = false;
-        parts.Rounds._OnInit.To(board, static (b, _) => b.Open());
+        proxy.Join(parts);
+        proxy._OnNext.To(board, static (b, _) => b.Open());
+        proxy._OnFinish.To(_ => bracket.PlayEnd(proxy.GetBonusGameData<PerformanceBonusGameData>().bgWin));
 
         // The player's own find comes last.
         IEnumerator<Wait> ShowFinds(SolquentWinPlayer player)

@@ -172,7 +172,7 @@ sealed class VorrishTitle : ClassicTitle
         player._audioClipEvent.To(source, static (s, clip) => s.PlayOnce(clip));
         player._OnStop.To(() => bracket.PlayEnd(BonusGameProxy.Instance.VorrishBonusGameData.bgWin));
         parts.Rounds.IsFirstApi = false;
-        parts.Rounds._OnInit.To(board, static (b, _) => b.Open());
+        bracket._OnNext.To(board, static (b, _) => b.Open());
         scene.Add(
             new SceneAttachController { _animator = [.. boxes.Select(static box => box.Add(new StateMachine { Controller = Sleeping }))] }
         );

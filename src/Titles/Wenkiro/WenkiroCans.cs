@@ -26,7 +26,8 @@ static class WenkiroCans
         Button[] cans = [.. things.ItemObject.Select(thing => Stand(scene, thing))];
         var source = scene.Child("Steps").Add(new AudioSource { Group = HouseSounds.SoundGroup });
         var bracket = ClickGameController.Build(parts, new(Left, -270));
-        var total = bracket.Total;
+        var (total, proxy) = (bracket.Total, parts.Machine.Owner.Get<BonusGameNewProxy>()!);
+        proxy.Join(parts);
         var board = scene
             .Child("Board")
             .Add(
@@ -52,11 +53,11 @@ static class WenkiroCans
             total.Value = bonus.TotalScore;
             prizes.AnimatorPlay(-1); // no more than what was found before
         });
-        rounds._OnWaitBeforeCallAPI.To(board, static (b, _) => b.Open());
+        proxy._OnNext.To(board, static (b, _) => b.Open());
         board.OnPick.To(place =>
         {
-            parts.Backend.selectItem = BonusGameNewProxy.Instance.BonusGameSelect = place;
-            rounds.Play();
+            proxy.BonusGameSelect = place;
+            proxy.BonusSelect();
         });
         board.OnTurn.To(source, (s, _) => s.PlayOnce(own["turn"]));
         rounds._OnPlay.To(board, (b, _) => b.SelectResult(parts.Backend.selectItem));
@@ -87,9 +88,10 @@ static class WenkiroCans
         player.OnMaxPlayTime.To(_ => flash());
         player._OnBigWinPrize.To(_ => flash());
         player._OnStop.To(board, (b, response) => b.Run(GoOn(response)));
-        control._OnPlaySameRound.To(rounds, static (r, _) => r.NextRoundResult());
+        control._OnPlaySameRound.To(proxy.PlayContinue);
         control._OnPlayNextRound.To(board, (b, _) => b.Run(NextShelf()));
-        control._OnEnd.To(_ => bracket.PlayEnd(rounds.Bonus.TotalScore));
+        control._OnEnd.To(proxy.PlayEnd);
+        proxy._OnFinish.To(bonus => bracket.PlayEnd(bonus.TotalScore));
 
         IEnumerator<Wait> GoOn(SlotModule_BonusResponse response)
         {
@@ -105,7 +107,7 @@ static class WenkiroCans
             yield return Wait.For(Motions.Over(0.25, share => Slide(cans, -1300 * share * share)));
             board.ResetAlreadyResult();
             yield return Wait.For(Motions.Over(0.35, share => Slide(cans, 1300 * (1 - share) * (1 - share))));
-            rounds.NextRoundResult();
+            proxy.PlayContinue(rounds.Bonus);
         }
     }
 

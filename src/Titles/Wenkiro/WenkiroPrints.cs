@@ -46,7 +46,8 @@ static class WenkiroPrints
         var source = scene.Child("Steps").Add(new AudioSource { Group = HouseSounds.SoundGroup });
         var bet = scene.Child("Bet").At(424, -330, 300, 36).Write("", Styles.Text.Sized(26));
         var bracket = ClickGameController.Build(parts, new(0, -280));
-        var total = bracket.Total;
+        var (total, proxy) = (bracket.Total, parts.Machine.Owner.Get<BonusGameNewProxy>()!);
+        proxy.Join(parts);
         Image[] black = [.. Enumerable.Range(0, WenkiroSheet.BlackOnes).Select(place => Black(scene, -480 + place * 76))];
         var (lamp, flash) = (WenkiroLight.Hang(scene), WenkiroLight.Flash(scene, source, sounds.Own["light"]));
         var spoiled = 0;
@@ -65,11 +66,11 @@ static class WenkiroPrints
         );
         rounds._OnInit.To(info.Init);
         info._OnBet.To(bet, static (label, text) => label.Text = $"{Refusals.Text("slot.bet")} {double.Parse(text):N0}");
-        rounds._OnWaitBeforeCallAPI.To(board, static (b, _) => b.Open());
+        proxy._OnNext.To(board, static (b, _) => b.Open());
         board._OnCallAPI.To(place =>
         {
-            parts.Backend.selectItem = place;
-            rounds.Play();
+            proxy.BonusGameSelect = place;
+            proxy.BonusSelect();
         });
         board.OnTurn.To(source, (s, _) => s.PlayOnce(sounds.Own["turn"]));
         rounds._OnPlay.To(response =>
@@ -103,9 +104,10 @@ static class WenkiroPrints
             if (EffectPool.Instance.GetEffect(Effects.PopText, prints[parts.Backend.selectItem].Owner, scene) is DynamicEffect text)
                 text.Play(win);
         });
-        next.OnNext.To(rounds, static (r, _) => r.NextRoundResult());
+        next.OnNext.To(_ => proxy.PlayContinue(rounds.Bonus));
         next.OnNoNext.To(board, static (b, _) => b.ShowAll());
-        board._OnShowAll.To(() => bracket.PlayEnd(rounds.Bonus.TotalScore));
+        board._OnShowAll.To(() => proxy.PlayEnd(rounds.Bonus));
+        proxy._OnFinish.To(bonus => bracket.PlayEnd(bonus.TotalScore));
 
         void Spoil()
         {

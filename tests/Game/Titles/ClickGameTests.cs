@@ -27,6 +27,37 @@ public sealed class ClickGameTests
     [Fact]
     public void The_way_out_ends_it_before_any_rule() => Assert.Equal(FinishGame, StateAfter(new(3), [Exit]));
 
+    /// <summary>The last find comes one pick later; what was found before it is found once more.</summary>
+    [Theory]
+    [InlineData(new[] { 1, 2, 7 }, new[] { 1, 2, 2, 7 })]
+    [InlineData(new[] { 7 }, new[] { 3, 7 })]
+    public void A_game_may_become_one_pick_longer(int[] found, int[] longer)
+    {
+        using var stage = new Stage();
+        BonusGameNewProxy proxy = null!;
+        stage.Show(scene =>
+        {
+            scene.Add(new SystemProxy());
+            proxy = scene.Add(
+                new BonusGameNewProxy
+                {
+                    GameId = "1009",
+                    _BonusGameType = [BonusGameNewProxy.BonusGameType.ClickSelect, BonusGameNewProxy.BonusGameType.None],
+                }
+            );
+        });
+        var picks = found.Select(static result => new Dictionary<string, object?>
+        {
+            ["result"] = new Dictionary<string, object?> { ["result"] = result, ["win"] = 5 },
+        });
+        proxy.SetTmpData(new() { ["gameNo"] = 1, ["data"] = picks.ToList<object?>() });
+        proxy.SetBonusServerData([], 1);
+        proxy.ResetData(Prize);
+        var data = proxy.GetBonusGameData<ClickSelectBonusGameData>();
+        Assert.Equal(longer, data.data.Select(static pick => pick.result));
+        Assert.Equal((longer.Length, 0), (data.times, data.data[^1].win));
+    }
+
     static ClickGameControl.ProcessState StateAfter(BonusRules rules, int[] results)
     {
         using var stage = new Stage();

@@ -6,6 +6,27 @@ namespace Zelk.Game.Tests;
 
 public sealed class WenkiroEveningTests
 {
+    [Fact]
+    public void Developers_may_see_a_wild_frame_at_once()
+    {
+        using var evening = new Evening().Sit("Wenkiro");
+        evening.Server.Wish = "door";
+        evening.Spin();
+        evening.WaitFor("the doors", () =>
+            evening.Stage.World.Scenes.FindAll<BonusGameSelectController>() is [{ bonusSelectEffects.Count: > 0 }]
+        );
+        evening.Stage.World.Scenes.FindAll<BonusGameSelectController>()[0].Click(WenkiroSheet.Lamps);
+        evening.WaitFor("the film", static () => GameProxy.IsExist() && GameProxy.Instance.WheelResponse is not null, 60);
+        var rounds = evening.Stage.World.Scenes.FindAll<WheelBonusGameController>()[0];
+        var (game, won) = (BonusGameProxy.Instance, 0.0);
+        evening.WaitFor("the first frame", () => game.WenkiroBonusGameData.SingleDataIndex > 0, 60);
+        rounds._OnFinish.Add(response => won = response.TotalScore);
+        rounds.TestSpin();
+        evening.WaitFor("the end", () => won > 0, 60);
+        Assert.Equal((40 + 3 * 21) * GameProxy.Instance.WheelResponse!.Bet, won);
+        Assert.Empty(evening.Stage.Errors);
+    }
+
     /// <summary>Each game behind the door is left in its middle and played to its end the next evening, with all that was found before.</summary>
     [Theory, InlineData(WenkiroSheet.Prints), InlineData(WenkiroSheet.Cans), InlineData(WenkiroSheet.Lamps)]
     public void Whatever_the_player_has_chosen_goes_on_where_he_has_left_it(int door)

@@ -1,3 +1,5 @@
+using Zelk.Sheets;
+
 /// <summary>
 /// Keeps the bonus games of older titles, which the server decides in one piece, from the spin that brings one until it
 /// has been seen.
@@ -205,6 +207,31 @@ public sealed class BonusGameProxy : RecordKeeper<BonusGameProxy>
                 ?? VorrishBonusGameData.showTimes,
         };
         Save();
+    }
+
+    /// <summary>For developers: one round, in which a wild lamp lights another three times over a full line of its symbol.</summary>
+    public void CreateWenkiroBonusGameFakeData(double bet)
+    {
+        var (lamps, machine) = (WenkiroSheet.Film, WenkiroSheet.Film.Machine);
+        var lamp = lamps.Lamps[lamps.PlaceOf('D')];
+        var (line, each) = (machine.Symbols[0].PayOf(1) * bet, lamp.PayOf(0) * machine.Reels * bet);
+        WenkiroBonusGameData = new()
+        {
+            times = 1,
+            bgWin = line + each * WenkiroSheet.WildFrames,
+            data =
+            [
+                new()
+                {
+                    curLamp = $"{lamps.PlaceOf('W')}",
+                    curRoll = ["0", "0", "0"],
+                    lampPrize = [.. Enumerable.Repeat(new WenkiroPrize { win = each }, WenkiroSheet.WildFrames)],
+                    rollPrize = new() { rate = machine.Symbols[0].PayOf(1), win = line },
+                    win = line + each * WenkiroSheet.WildFrames,
+                    curLampWild = [.. Enumerable.Repeat($"{lamps.PlaceOf('D')}", WenkiroSheet.WildFrames)],
+                },
+            ],
+        };
     }
 
     /// <summary>At once: what was seen is not to be seen again.</summary>

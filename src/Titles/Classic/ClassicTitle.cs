@@ -35,6 +35,7 @@ abstract class ClassicTitle : SlotTitle
         parts.Celebrate = game.Add(new HighScoreEffectPlayer { _HighScoreEffect = parts.HighScore }).Play;
         parts.Features.ProcessState = ScatterFeatureGameResults;
         var change = FeatureGameSceneChangeEffect.Build(game, parts.HighScore, parts.Features);
+        change._BonusGameFinish._OnAudio.To(parts.Audio, static a => a.PlayWinAudio(isLarge: false));
         if (parts.IsFreeGame)
             parts.Finish = change;
         if (parts.Features is ScatterFeatureGamePlayer features)

@@ -13,12 +13,24 @@ public sealed class FeatureGameSceneChangeEffect : FeatureGameFinish
     /// <summary>Waits until the player has read it.</summary>
     public ScatterFeatureGamePlayer? _ScatterFeatureGamePlayer { get; init; }
 
-    /// <param name="banner">Names the games.</param>
+    /// <summary>Closes the games with a sound, before their sum is shown.</summary>
+    public required BonusGameFinish _BonusGameFinish { get; init; }
+
+    readonly Hold _isClosed = new();
+
+    /// <param name="banner">Names the games, and what all of them have won.</param>
     public static FeatureGameSceneChangeEffect Build(SceneObject game, HighScoreEffect banner, FeatureGamePlayer features)
     {
         var effect = game.Add(
-            new FeatureGameSceneChangeEffect { HighScoreEffect = banner, _ScatterFeatureGamePlayer = features as ScatterFeatureGamePlayer }
+            new FeatureGameSceneChangeEffect
+            {
+                HighScoreEffect = banner,
+                _ScatterFeatureGamePlayer = features as ScatterFeatureGamePlayer,
+                _BonusGameFinish = game.Add(new BonusGameFinish()),
+            }
         );
+        effect._BonusGameFinish._OnPlayEffect.To(effect.ShowEndScore);
+        effect._BonusGameFinish._OnFinish.To(effect._isClosed.Release);
         var words = banner.Owner.Child("So far").At(0, -146, 700, 50).Write("", Styles.Title.Sized(32));
         effect._Text.To(words, static (label, win) => label.Text = win > 0 ? $"{Refusals.Text("slot.win")} {win:N0}" : "");
         effect._OnEffectStop.To(words, static label => label.Text = "");
@@ -33,9 +45,30 @@ public sealed class FeatureGameSceneChangeEffect : FeatureGameFinish
         _Text.Raise(spin.CurrentScore + (_AddTotalWin ? spin.TotalScore : 0));
     }
 
+    public void ShowEndScore(double Chip, int Type) => Run(Show(base.Announce(Chip)));
+
+    public void LoadMainGame()
+    {
+        _OnEffectStop.Raise();
+        _BonusGameFinish.Stop();
+    }
+
     public void LoadViceGame()
     {
         _OnEffectStop.Raise();
         _ScatterFeatureGamePlayer?.PassTheFreeGameEffect();
+    }
+
+    protected override IEnumerator<Wait> Announce(double win)
+    {
+        _isClosed.Close(waits: true);
+        _BonusGameFinish.Play(win);
+        yield return _isClosed.Passed;
+    }
+
+    IEnumerator<Wait> Show(IEnumerator<Wait> sum)
+    {
+        yield return Wait.For(sum);
+        LoadMainGame();
     }
 }

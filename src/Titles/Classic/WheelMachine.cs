@@ -172,6 +172,16 @@ public sealed class WheelBonusGameController : Component
         _OnFinish.Raise(response);
     }
 
+    /// <summary>For developers: plays a round that no spin has brought, in place of those that are left.</summary>
+    public void TestSpin()
+    {
+        var game = GameProxy.Instance;
+        var bet = game.WheelResponse!.Bet;
+        BonusGameProxy.Instance.CreateWenkiroBonusGameFakeData(bet);
+        game.WheelTotalCount = game.WheelCurrentCount = 1;
+        Play(game.WheelResponse = new() { Bet = bet });
+    }
+
     /// <summary>Takes over what a lamp has added.</summary>
     public void AddTimes(WheelResponse response)
     {

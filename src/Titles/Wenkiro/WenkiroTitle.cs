@@ -150,6 +150,15 @@ sealed class WenkiroTitle : RingTitle
         if (number == WenkiroSheet.Lamps)
         {
             base.BuildBonus(parts, number);
+            var rounds = parts.Machine.Owner.Get<WheelBonusGameController>()!;
+            if (DeveloperTools.AreOn)
+                parts.Machine.Owner.Add(
+                    new ToolPage
+                    {
+                        Title = "tools.mary",
+                        Fill = page => page.Button("tools.start", Tone.Green, 0, 0, 260, 60).OnClick.To(rounds, static r => r.TestSpin()),
+                    }
+                );
             return;
         }
 

@@ -116,6 +116,7 @@ public sealed class OldMachineTests
     [InlineData("Solquent", "jackpot")]
     [InlineData("Solquent", "two moles")]
     [InlineData("Telquisa", "win", true)]
+    [InlineData("Solquent", "win", true)]
     public void A_spin_that_tells_only_its_window_is_shown_and_paid(string title, string moment, bool changes = false)
     {
         using var evening = new Evening().Sit(title);
@@ -125,8 +126,10 @@ public sealed class OldMachineTests
             foreach (var key in reply.Keys.Except(Told).ToArray())
                 reply.Remove(key);
             last = (List<object?>)reply["currentRoll"]!;
-            if (changes)
-                reply["firstRoll"] = last.AsEnumerable().Reverse().ToList();
+            if (!changes)
+                return;
+            reply["firstRoll"] = last.AsEnumerable().Reverse().ToList();
+            reply["wildExpandPos"] = new List<object?> { 0, 1, 1, 1, 0 };
         });
         evening.Server.Wish = moment;
         evening.Press("SPIN");

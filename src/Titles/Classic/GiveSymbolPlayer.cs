@@ -14,7 +14,7 @@ public sealed class GiveSymbolPlayer() : StretchPlayer(Scheme.Symbol_Expand)
             : 0;
 
     protected override string EffectOf(SlotModule_SlotsResponse response, SlotModule_SymbolRank rank) =>
-        rank == GivenTo(response) ? _effectName : "";
+        rank == ((SlotsResponse)response).GiveSymbolData.GiveSymbol ? _effectName : "";
 }
 
 /// <summary>

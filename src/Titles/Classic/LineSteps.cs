@@ -9,7 +9,8 @@ public abstract class ClassicLineStep : LineStep
     /// <summary>All lines together take no longer, unless there are very many.</summary>
     public float LongestTime = 4.2f;
 
-    const float Shortest = 0.2f;
+    /// <summary>More than three blows a second are hard on the eyes.</summary>
+    const float Shortest = 0.34f;
 
     /// <summary>The bar is to count all that the spin has won in one go: from the first value on, and by the second.</summary>
     public readonly DoubleEvent _OnClearScoreValue = new(),

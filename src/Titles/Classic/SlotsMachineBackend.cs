@@ -187,15 +187,7 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
         }
 
         if (scripts.Length > 1)
-            (response.FinalWindowSymbolAndAttachementRanks, response.WildPosInRow) = (
-                [
-                    .. ReelTool
-                        .TransFormToSymbolRank(scripts[^1].symbol)
-                        .Select(static rank => new SlotModule_SymbolAndAttachementRank(rank)),
-                ],
-                WildsOf(ReelTool.TransFormToSymbolRank(scripts[0].symbol), machine.SlotModule_WindowRowCount)
-            );
-
+            TellChange(response, scripts, machine.SlotModule_WindowRowCount);
         (response.State, response.SecondState) = (ProcessState, scripts.Length > 1 ? SecondProcessState : SlotsResponse.ProcessState.None);
         return (SlotsResponse)GenerateResponse(
             response,
@@ -205,6 +197,16 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
                 attach = coins.Length == keys.Length ? ReelTool.TransportationVal(coins, machine.Sheet.Rows, machine.Sheet.Reels) : [],
             }
         );
+    }
+
+    /// <summary>What the window changes into, for the steps that show how.</summary>
+    static void TellChange(SlotsResponse response, SCRIPT_DATA_ST[] scripts, int rows)
+    {
+        var last = ReelTool.TransFormToSymbolRank(scripts[^1].symbol);
+        response.FinalWindowSymbolAndAttachementRanks = [.. last.Select(static rank => new SlotModule_SymbolAndAttachementRank(rank))];
+        response.WildPosInRow = WildsOf(ReelTool.TransFormToSymbolRank(scripts[0].symbol), rows);
+        if (scripts[0].sp.Int("give_symbol") is > 0 and var given)
+            response.GiveSymbolData = new(ReelTool.TransFormToSymbolRank(given), last);
     }
 
     /// <summary>Where a list says so.</summary>

@@ -51,10 +51,10 @@ public sealed class ClickGameController : Component
                 label.Text = Refusals.Text("slot.luck");
         });
 
-    /// <summary>Nothing is won yet.</summary>
+    /// <summary>Whoever comes back has won something already.</summary>
     public void Initialize(SlotModule_BonusResponse response)
     {
-        Total.Value = 0;
+        Total.Value = response.TotalScore;
         Play(response);
     }
 

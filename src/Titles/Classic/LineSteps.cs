@@ -60,6 +60,7 @@ public abstract class ClassicLineStep : LineStep
     /// <summary>Draws all of them, and strikes each symbol once.</summary>
     protected IEnumerator<Wait> ShowAll(SlotModule_LinePayResult[] wins)
     {
+        Effects.EndAll();
         Show.Clear();
         Show.ClearPrizes();
         foreach (var win in wins)

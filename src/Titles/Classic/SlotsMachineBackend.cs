@@ -164,7 +164,7 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
         var grown = Places(reply.List<int>("wildExpandPos"));
         (response.BoyGirlIndices, response.GiveWildIndices, response.GiveWildIndices2) = (
             LeftOf(Places(reply.List<int>("boyGirlPos")), machine.SlotModule_WindowRowCount),
-            grown.Length > 0 ? grown : Places(reply.List<int>("wildPos")),
+            Places(reply.List<int>("wildPos")),
             reply.List<int>("wildDoublePos")
         );
         KeepBonusGame(reply);

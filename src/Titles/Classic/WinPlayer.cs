@@ -24,7 +24,7 @@ public class WinPlayer : SlotModule.WinPlayer
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
-        if (response.KindOfKindResult.IsWon)
+        if (response.KindOfKindResult.IsWon && Shows(response))
             ShowAllPlate();
         return base.Steps(response) is { } dance ? Dance(dance) : null;
     }

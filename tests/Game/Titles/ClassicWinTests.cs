@@ -130,7 +130,13 @@ public sealed class ClassicWinTests : IDisposable
         dance._OnAudio.To(clip => _heard.Add(clip.Name));
         dance._OnStop.To(_ => _heard.Add("stop"));
         _spin.CurrentScore = 300;
+        _spin.KindOfKindResult = new() { KindID = 3, Prize = 300 };
+        Assert.Equal("", Play(dance, hurries: true));
+        _spin.KindOfKindResult = default;
+        var cells = new HashSet<int>();
+        dance._OnPlayEffectIndex.To(cell => cells.Add(cell));
         Assert.Equal(heard, Play(dance));
+        Assert.Equal([0, 1, 3, 6], cells.Order());
         dance.NeedWaitOther = false;
         _stage.Stage.Run(0.1);
         Assert.Equal("stop", _heard[^1]);

@@ -35,6 +35,74 @@ public sealed class CoinEveningTests
         evening.Dispose();
     }
 
+    /// <summary>Also by whoever comes back in their middle; the last of the free games owes them no less than the first.</summary>
+    [Theory, MemberData(nameof(Titles))]
+    public void Coins_are_held_in_free_games_too(string title)
+    {
+        var folder = Directory.CreateTempSubdirectory("coins").FullName;
+        var evening = new Evening(folder, Evening.StartServer(folder, hasTools: true)).Sit(title);
+        evening.WaitFor("the machine", () => evening.IsReady);
+        Order("fg", "respins");
+        Order("mg", "free games");
+        evening.Spin();
+        evening.WaitFor("the first respins", static () => HoldSpinReels.IsExist() && HoldSpinReels.Instance.IsPlayed, 400);
+        Assert.Equal($"{title}_FreeGame", evening.Scene);
+        Order("fg", "nothing");
+        Order("mg", "nothing");
+        evening.Stage.Run(4);
+
+        evening = evening.ComeBackAfterPowerCut();
+        evening.WaitFor("the respins again", () => evening.IsIn($"{title}_FreeGame") && HoldSpinReels.Instance.IsPlayed, 400);
+        evening.WaitFor("the end of the respins", static () => !HoldSpinReels.Instance.IsPlayed, 400);
+        evening.WaitFor("the last free game", static () => GameProxy.Instance.FreeGameCurrentCount == 1, 400);
+        Order("fg", "respins");
+        evening.WaitFor("the last respins", static () => HoldSpinReels.Instance.IsPlayed, 400);
+        Assert.Equal(0, GameProxy.Instance.FreeGameCurrentCount);
+
+        evening = evening.ComeBackAfterPowerCut();
+        evening.WaitFor("the last respins again", () => evening.IsIn($"{title}_FreeGame") && HoldSpinReels.Instance.IsPlayed, 400);
+        var (told, paid) = (0.0, 0.0);
+        evening.WaitFor(
+            "the machine after them",
+            () =>
+            {
+                if (evening.Scene.EndsWith("FreeGame", StringComparison.Ordinal))
+                    told = GameProxy.Instance.FeatureGameWin;
+                return evening.IsIn($"{title}_MainGame") && evening.IsReady;
+            },
+            400
+        );
+        evening.Server.House.Do(turn =>
+            paid = turn.Store.One<long>(
+                $"SELECT COALESCE(SUM(change), 0) FROM book WHERE uid = {PlayerProxy.Instance.Id} AND reason LIKE {"win %"}"
+            )
+        );
+        Assert.Equal(paid, told);
+        evening.AssertSameAsServer();
+        Assert.Empty(evening.Stage.Errors);
+        evening.Dispose();
+
+        void Order(string game, string wish)
+        {
+            var isThere = false;
+            evening
+                .Stage.World.Scenes.FindAll<RpcRequester>()[0]
+                .Request(
+                    "/hacker/slot/result",
+                    "POST",
+                    new()
+                    {
+                        ["game"] = game,
+                        ["input"] = new Dictionary<string, object?> { ["wish"] = wish },
+                    },
+                    null,
+                    _ => isThere = true,
+                    static _ => { }
+                );
+            evening.WaitFor($"the order of {wish}", () => isThere);
+        }
+    }
+
     /// <summary>Every respin tells of the voucher, too.</summary>
     [Fact]
     public void Held_coins_keep_their_worth_while_a_voucher_pays()

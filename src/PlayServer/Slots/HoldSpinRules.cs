@@ -35,8 +35,6 @@ abstract class HoldSpinRules : SlotRules<HoldSpinMemory>
         if (spin.Game == SlotGame.Bonus)
             return PlayOn(memory);
         var outcome = SlotMaths.Spin(Sheet, spin.Chance, spin.Bet, spin.Game == SlotGame.Free);
-        if (spin.Game == SlotGame.Free)
-            return new(outcome);
         var stake = Stake.Of(Sheet, spin);
         var coins = HeldCoins
             .None(Sheet.Cells)
@@ -104,7 +102,7 @@ abstract class HoldSpinRules : SlotRules<HoldSpinMemory>
     {
         var course = CourseOf(memory);
         var (before, now) = (memory.Played == 0 ? memory.Coins : course[memory.Played - 1].Coins, course[memory.Played]);
-        var left = now.Left + now.Added;
+        var (left, chance) = (now.Left + now.Added, new Random(memory.Seed + memory.Played));
         return new()
         {
             RoundsLeft = left,
@@ -117,6 +115,12 @@ abstract class HoldSpinRules : SlotRules<HoldSpinMemory>
             Memory = memory with { Played = memory.Played + 1 },
             Round = new
             {
+                index = Enumerable.Range(0, Sheet.Reels),
+                mode = new int[Sheet.Reels],
+                start_pos = Enumerable.Range(0, Sheet.Reels).Select(_ => chance.Next(Coins.Strip.Length)),
+                reel_length = Enumerable.Repeat(Coins.Strip.Length, Sheet.Reels),
+                roll = now.Coins.Roll,
+                prize = now.Coins.Prize,
                 script = new[]
                 {
                     new

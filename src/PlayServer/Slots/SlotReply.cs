@@ -117,7 +117,7 @@ sealed record SlotReply(SlotGame Game, SlotResult Result, object? Reel, JsonElem
             ["bet"] = roll.Bet,
             ["exp"] = exp,
             ["totalWin"] = Result.Win,
-            ["allTotalWin"] = Game == SlotGame.Bonus ? roll.Win : Result.Win,
+            ["allTotalWin"] = Game == SlotGame.Bonus ? roll.GameWin : Result.Win,
             ["allPlate"] = whole,
             ["jpType"] = Result.Jackpot?.Place + 1 ?? 0,
             ["jpWin"] = Result.Jackpot?.Amount ?? 0,

@@ -23,6 +23,9 @@ sealed record SlotRoll : IKept
     /// <summary>Of the spin itself, with all games that it has brought so far.</summary>
     public long Win { get; init; }
 
+    /// <summary>Of the last spin or free game alone, with the rounds that it has brought so far.</summary>
+    public long GameWin { get; init; }
+
     public SlotGame Game { get; init; }
 
     public int FreeTotal { get; init; }
@@ -67,7 +70,8 @@ sealed record SlotRoll : IKept
 
     public int[] FreeWindow { get; init; } = [];
 
-    public bool WasFree => Game == SlotGame.Free;
+    /// <summary>Its free games have begun, and may be over.</summary>
+    public bool WasFree => FreeScripts is not null;
 
     /// <summary>The game that is played next. Rounds come before the free games of the same spin.</summary>
     public SlotGame Next =>
@@ -111,11 +115,13 @@ sealed record SlotRoll : IKept
             Choices = [.. result.Choices.Select(static choice => JsonSerializer.SerializeToElement(choice, Json.Options))],
             SelectType = spin.Game == SlotGame.Choice ? spin.SelectType : last.SelectType,
             Win = last.Win + result.Win,
+            GameWin = (spin.Game is SlotGame.Bonus or SlotGame.Choice ? last.GameWin : 0) + result.Win,
             // Games that are chosen when all others have been played are a series of their own.
-            FreeTotal = (isFree || last.FreeLeft > 0 ? last.FreeTotal : 0) + result.FreeGames,
+            FreeTotal = (isFree || last.FreeLeft > 0 || result.FreeGames == 0 ? last.FreeTotal : 0) + result.FreeGames,
             FreeLeft = last.FreeLeft + result.FreeGames - (isFree ? 1 : 0),
             RoundsTotal = spin.Game == SlotGame.Bonus ? last.RoundsTotal : result.RoundsLeft,
             RoundsLeft = result.RoundsLeft,
+            Round = isFree && result.RoundsLeft > 0 ? null : last.Round,
             BonusNumber = spin.Game switch
             {
                 SlotGame.Bonus => last.BonusNumber,

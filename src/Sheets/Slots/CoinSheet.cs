@@ -16,6 +16,9 @@ public sealed record CoinSheet
     public const int Chips = 1,
         Grand = 2;
 
+    /// <summary>A place of <see cref="Strip"/> on which nothing lies.</summary>
+    public const char Open = '.';
+
     /// <summary>What a coin brings by its number: three respins for six or more.</summary>
     public static readonly int[] Games = [0, 0, 0, 0, 0, 0, 3];
 
@@ -27,6 +30,9 @@ public sealed record CoinSheet
 
     /// <summary>Once in so many respins, on average, an open cell stops on a coin.</summary>
     public int OnceIn { get; init; } = 20;
+
+    /// <summary>What the open cells turn through in respins. Chance decides what they stop on.</summary>
+    public string Strip { get; init; } = "C..C.C..C.C..C.C..C.C..C.C..C.C..C.C..C.";
 
     public required CoinWorth[] ScoreList { get; init; }
 

@@ -1,11 +1,24 @@
 namespace Zelk.Sheets;
 
+/// <summary>What a cell holds: a red burst, one of the five jackpots, a green burst, or the fuse.</summary>
+public enum KelvoroRollType
+{
+    NormalRoll = CoinSheet.Chips,
+    islandJpRoll_0,
+    islandJpRoll_1,
+    islandJpRoll_2,
+    gameJpRoll_0,
+    gameJpRoll_1,
+    EmeraldRoll,
+    FireRoll,
+}
+
 /// <summary>The fireworks barge: red bursts that stay, green ones that a fuse shoots at.</summary>
 public static class KelvoroSheet
 {
     /// <summary>Kinds of coins beyond the jackpots. They land in respins only.</summary>
-    public const int EmeraldRoll = 7,
-        FireRoll = 8;
+    public const int EmeraldRoll = (int)KelvoroRollType.EmeraldRoll,
+        FireRoll = (int)KelvoroRollType.FireRoll;
 
     /// <summary>Of so many bursts that land, one is green; and of so many, one is the fuse.</summary>
     public const int EmeraldOnceIn = 5,
@@ -16,7 +29,8 @@ public static class KelvoroSheet
 
     public static readonly CoinSheet Coins = new()
     {
-        OnceIn = 22,
+        OnceIn = 21,
+        Strip = "C..E.C..C.C..S.C..C.E..C.C..C.C..E.C..C.",
         ScoreList = [new(1, 6400), new(2, 2200), new(3, 800), new(5, 350), new(8, 130)],
         Jackpots = [new(0, 3), new(0, 4), new(50, 25), new(20, 45), new(10, 67)],
     };
@@ -34,11 +48,11 @@ public static class KelvoroSheet
             "LAJACCCJQDLKJDSQLPCHQKAPSLPKJQKHAKPQAQPHJQJKJ",
         ],
         [
-            "JKSLJQPAPJHQKQKADKQALHQHJQJKPJDQDHPALJA",
-            "AKHJQKLWDLDQWQKQWAPJHJPQJKHQKLPASLDHJDPAJ",
-            "PJLJWJQAPQLQJPAKSQPKAHJHKLAJHDWHALDKWHDQKQ",
-            "PWQHKDQJAJALJQKQPHAPWALQPJKDLWDKLDJHKJSQAH",
-            "HQKAJQPQJAHJKQDJDAPADKASLQJQJPLKPQKHKPLHJL",
+            "JKSLJQPAPJHQKQKADKQALHQHCCCKPJDQDHPALJA",
+            "AKHJQKLWDLDQWQKQWAPJHJPCCCHQKLPASLDHJDPAJ",
+            "PJLJWCCCPQLQJPAKSQPKAHJHKLAJHDWHALDKWHDQKQ",
+            "PWQHKDQJAJALCCCQPHAPWALQPJKDLWDKLDJHKJSQAH",
+            "HQKAJQPQJAHJKQDJDAPADKASLQCCCPLKPQKHKPLHJL",
         ],
         new SlotSymbol('E', SymbolKind.Jackpot) { Rank = "Jackpot2", Words = "kelvoro.green" }
     );

@@ -5,7 +5,8 @@ public static class SunoletSheet
 {
     public static readonly CoinSheet Coins = new()
     {
-        OnceIn = 21,
+        OnceIn = 20,
+        Strip = "C..C.C..S.C..C.C..C.C..C.C..S.C..C.C..C.",
         ScoreList = [new(1, 6200), new(2, 2200), new(3, 900), new(5, 400), new(8, 150)],
         Jackpots = [new(0, 3), new(0, 5), new(50, 30), new(20, 50), new(10, 67)],
     };
@@ -26,11 +27,11 @@ public static class SunoletSheet
             "AJPCCCKHPACJQQQKQKJSDKJDHAPSQHLJLJPQKJKLQPLAA",
         ],
         [
-            "DHPHQJKKAQJAJLKPQAPSKLHDQKJQJJPQAAHLDJQ",
-            "JLKPDHQDQHADPHDQQPWQJJAQLKWSJJLHKWKPLAKJA",
-            "JAQKHWDQJLDJPAQHLAWHAJKQWLPDHQKSAJJKLPHKPQ",
-            "JDJPDJJLDPWKQAQHAWLHQQALHKJDQLKSJPKHQAWPKA",
-            "PKKKQQPDHJADPJAAQKJPLDHQALJJQJJHPLQLQAKHSK",
+            "DHPHQJKKAQJAJLKPQAPSKLHDQKJCCCPQAAHLDJQ",
+            "JLKPDHQDQHADPHDQQPWCCCAQLKWSJJLHKWKPLAKJA",
+            "JAQKHWDQJLDJPAQHLAWHAJKQWLPDHQKSACCCLPHKPQ",
+            "JDJPDJJLDPWKCCCHAWLHQQALHKJDQLKSJPKHQAWPKA",
+            "PKKKQQPDHJADPJAAQKJPLDHQALJJCCCHPLQLQAKHSK",
         ]
     );
 }

@@ -12,11 +12,17 @@ public sealed class Kelvoro_BonusGameWindowSymbolResult : WindowSymbolResult;
 
 public sealed class Kelvoro_BonusGameIntoPlayer : HoldSpinEntry;
 
+public sealed class Kelvoro_BonusFadeinPlayer : HoldSpinFadein;
+
 public sealed class Kelvoro_BonusGameParameterChange : HoldSpinLooks;
 
 public sealed class Kelvoro_BonusGamePlayer : HoldSpinPlayer;
 
 public sealed class Kelvoro_BonusGameSpinPlayer : SpinPlayer;
+
+public sealed class Kelvoro_BonusGameSpinStopPlayer : HoldSpinStop;
+
+public sealed class Kelvoro_BonusGameSpinAfterCheck : HoldSpinAfterCheck;
 
 public sealed class Kelvoro_BonusGamePayResultPlayer : HoldSpinPay;
 
@@ -28,7 +34,7 @@ public sealed class Kelvoro_JpItemHintPlayer : HoldSpinHints;
 
 public sealed class Kelvoro_JpHintImageSet : HoldSpinCoin;
 
-public sealed class Kelvoro_LinePayResultsPlayer : LinePayResultsPlayer;
+public sealed class Kelvoro_LinePayResultsPlayer : HoldSpinLines;
 
 public sealed class Kelvoro_AudioPlayer : HoldSpinMusic;
 

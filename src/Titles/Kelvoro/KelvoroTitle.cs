@@ -18,11 +18,9 @@ sealed class KelvoroTitle : SlotTitle
             parts.Scene.Child("Lines").Add(new Kelvoro_LinePayResultsPlayer { Show = parts.Window.Show, Lines = parts.Window.Lines })
         );
         KelvoroBay.AddBursts(parts.Scene, parts.IsFreeGame ? 0.5f : 1.8f);
-        if (parts.IsFreeGame)
-            return;
-        var (spin, entry, looks) = (
+        var (spin, fadein, looks) = (
             new Kelvoro_BonusGameSpinPlayer(),
-            new Kelvoro_BonusGameIntoPlayer(),
+            new Kelvoro_BonusFadeinPlayer(),
             new Kelvoro_BonusGameParameterChange()
         );
         var lasers = parts
@@ -54,10 +52,14 @@ sealed class KelvoroTitle : SlotTitle
                 Values = new Kelvoro_SymbolRankOtherSetting(),
                 Reels = new Kelvoro_BonusGameSlotsMachine(),
                 Result = new Kelvoro_BonusGameWindowSymbolResult(),
-                Entry = entry,
+                Entry = new Kelvoro_BonusGameIntoPlayer(),
+                Fadein = fadein,
                 Player = new Kelvoro_BonusGamePlayer(),
                 Spin = spin,
-                Pay = new Kelvoro_BonusGamePayResultPlayer(),
+                Pay = new Kelvoro_BonusGamePayResultPlayer
+                {
+                    RollType = [CoinSheet.Chips, KelvoroSheet.EmeraldRoll, KelvoroSheet.FireRoll],
+                },
                 Jackpots = new Kelvoro_JackpotPlayer(),
                 Jackpot = ValueItem.Build<Kelvoro_JpItemInfomation>,
                 Hints = new Kelvoro_JpItemHintPlayer(),
@@ -65,14 +67,16 @@ sealed class KelvoroTitle : SlotTitle
                 Looks = looks,
                 Herald = new Kelvoro_GordanDragonPlayer(),
                 Tension = new Kelvoro_ListenReelAudioPlayer(),
+                Stop = new Kelvoro_BonusGameSpinStopPlayer(),
+                Check = new Kelvoro_BonusGameSpinAfterCheck(),
                 Music = new Kelvoro_AudioPlayer(),
                 After = [volley],
             }
         );
-        entry._BackgroundInit.To(volley, static (v, _) => v.Begin());
+        fadein._BackgroundInit.To(volley, static (v, _) => v.Begin());
         spin._OnStart.To(volley, static (v, _) => v.HideSource());
         var source = parts.Audio.AddSource("Volley", HouseSounds.SoundGroup);
-        volley._OnPlayFire.To(source, s => s.PlayOnce(parts.Theme.Sounds.Own["volley"]));
+        volley._OnPlayFire.To(source, (s, isSecond) => s.PlayOnce(parts.Theme.Sounds.Own["volley"], volume: isSecond ? 1 : 0.6f));
         lasers._OnHit.To(source, (s, _) => s.PlayOnce(parts.Theme.Sounds.Own["burst"]));
     }
 }

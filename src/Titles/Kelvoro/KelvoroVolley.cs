@@ -1,74 +1,111 @@
+using SkiaSharp;
 using Zelk.Sheets;
 
 namespace SlotModule;
 
 /// <summary>
-/// The lit fuse shoots at every green burst, and takes twice what they are worth. It shows that only when they have
-/// been hit.
+/// A fuse that has landed sets off the red bursts first, and shows its own worth. Then it shoots at every green one, and takes
+/// twice what they are worth; so it does again whenever others have come.
 /// </summary>
 public sealed class Kelvoro_SpScattersPlay : SpinStep
 {
     /// <summary>Shoots, and knows when all have hit.</summary>
     public required Kelvoro_ZlaserRootManager Lasers { get; init; }
 
+    /// <summary>What the first volley is aimed at, and what else.</summary>
+    public KelvoroRollType _FireRolls = KelvoroRollType.NormalRoll;
+
+    public KelvoroRollType? _OtherFireRoll;
+
+    /// <summary>What the second one is aimed at. Without it the fuse keeps its own worth.</summary>
+    public KelvoroRollType? _OherDiffFireRoll = KelvoroRollType.EmeraldRoll;
+
+    /// <summary>Is played on the fuse with each volley; none without a name.</summary>
+    public string _HintAniName = WinEffects.Hit;
+
     /// <summary>After the last hit, and again when the new worth is seen.</summary>
-    public float DelayShowSource = 0.5f;
+    public float DelayShowSource = 0.4f;
 
-    /// <summary>Before a volley flies.</summary>
-    public readonly SceneEvent _OnPlayFire = new();
+    /// <summary>Before a volley flies: whether it is the second.</summary>
+    public readonly BoolEvent _OnPlayFire = new();
 
-    /// <summary>What the fuse shows: its own worth, or that of the last volley.</summary>
+    bool _isLit;
+
+    /// <summary>What the fuse shows.</summary>
     double _shown;
 
     static HoldSpinData Data => HoldSpinData.Instance;
 
     static int FireCell => Array.IndexOf(Data.Roll, KelvoroSheet.FireRoll);
 
-    /// <summary>New respins, or old ones that go on.</summary>
-    public void Begin() => _shown = FireCell >= 0 ? Data.Prize[FireCell] : 0;
+    /// <summary>What it pays without the green bursts.</summary>
+    static double Own => Data.Prize[FireCell] - 2 * Data.Prize.Where(static (_, cell) => Data.Roll[cell] == KelvoroSheet.EmeraldRoll).Sum();
 
-    /// <summary>The fuse is about to land; what green bursts add is not yet seen on it.</summary>
+    /// <summary>New respins, or old ones that go on.</summary>
+    public void Begin() => (_isLit, _shown) = FireCell >= 0 ? (true, Data.Prize[FireCell]) : (false, 0);
+
+    /// <summary>The fuse is about to land; what it is worth is not yet seen on it.</summary>
     public void HideSource()
     {
-        if (FireCell is not (>= 0 and var place) || _shown > 0)
+        if (FireCell is not (>= 0 and var place) || _isLit)
             return;
-        _shown = Data.Prize[place] - 2 * Data.Prize.Where(static (_, cell) => Data.Roll[cell] == KelvoroSheet.EmeraldRoll).Sum();
         var reel = Machine.SlotModule_Reels[ReelTool.Transportation(place)];
-        reel.FinalSymbols = [.. reel.FinalSymbols.Select(symbol => symbol with { AttachData = ValueOf(_shown) })];
+        reel.FinalSymbols = [.. reel.FinalSymbols.Select(static symbol => symbol with { AttachData = null })];
     }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        FireCell >= 0 && Data.Prize[FireCell] > _shown ? FindScatter() : null;
+        FireCell >= 0 && (!_isLit || Data.Prize[FireCell] > _shown) ? FindScatter() : null;
 
     IEnumerator<Wait> FindScatter()
     {
-        var (fire, worth) = (ReelTool.Transportation(FireCell), Data.Prize[FireCell]);
-        _OnPlayFire.Raise();
-        Lasers.SetOpenFire(
-            fire,
-            [
-                .. Enumerable
-                    .Range(0, Data.Roll.Length)
-                    .Where(static cell => Data.Roll[cell] == KelvoroSheet.EmeraldRoll)
-                    .Select(ReelTool.Transportation),
-            ]
-        );
+        if (!_isLit)
+        {
+            _isLit = true;
+            yield return Wait.For(Fire(isSecond: false, _FireRolls, _OtherFireRoll));
+            yield return Wait.For(ShowSource(Own));
+        }
+
+        if (_OherDiffFireRoll is null || Data.Prize[FireCell] <= _shown)
+            yield break;
+        yield return Wait.For(Fire(isSecond: true, _OherDiffFireRoll));
+        yield return Wait.For(ShowSource(Data.Prize[FireCell]));
+    }
+
+    IEnumerator<Wait> Fire(bool isSecond, params KelvoroRollType?[] wanted)
+    {
+        var fire = ReelTool.Transportation(FireCell);
+        int[] targets =
+        [
+            .. Enumerable
+                .Range(0, Data.Roll.Length)
+                .Where(cell => wanted.Contains((KelvoroRollType)Data.Roll[cell]))
+                .Select(ReelTool.Transportation),
+        ];
+        if (targets.Length == 0)
+            yield break;
+        if (_HintAniName.Length > 0)
+            EffectPool.Instance.GetEffect(_HintAniName, Machine.SymbolAt(fire).Owner, Lasers.Root).Play();
+        _OnPlayFire.Raise(isSecond);
+        Lasers.SetOpenFire(fire, targets, isSecond ? 0.16 : 0.04);
         yield return Wait.Until(() => Lasers._IsAllFireEnd);
         yield return Pause(DelayShowSource, atLeast: 0.2);
-        var symbol = Machine.SymbolAt(fire);
+    }
+
+    /// <summary>The fuse counts up to that.</summary>
+    IEnumerator<Wait> ShowSource(double worth)
+    {
+        var symbol = Machine.SymbolAt(ReelTool.Transportation(FireCell));
         var (before, steps) = (_shown, 12);
         _shown = worth;
         for (var step = 1; step <= steps; step++)
         {
-            symbol.ShowValue(ValueOf(Math.Floor(before + (worth - before) * step / steps)));
+            symbol.ShowValue(new(KelvoroSheet.FireRoll, $"{Math.Floor(before + (worth - before) * step / steps):N0}"));
             yield return Pause(0.04);
         }
 
         yield return Wait.For(Motions.Pulse(0.25f).Over(symbol.Owner, 0.35));
         yield return Pause(DelayShowSource, atLeast: 0.3);
     }
-
-    static SlotModule_SymbolAttachData ValueOf(double worth) => new(KelvoroSheet.FireRoll, $"{worth:N0}");
 }
 
 /// <summary>Sends a rocket to each target.</summary>
@@ -86,11 +123,12 @@ public sealed class Kelvoro_ZlaserRootManager : Component
 
     public bool _IsAllFireEnd => _flying == 0;
 
-    public void SetOpenFire(int from, int[] targets)
+    /// <param name="pause">Between two rockets.</param>
+    public void SetOpenFire(int from, int[] targets, double pause)
     {
         _flying = targets.Length;
         foreach (var (place, target) in targets.Index())
-            Run(Fly(from, target, place * (SlotsMachine.Instance.Skip ? 0.05 : 0.16)));
+            Run(Fly(from, target, place * (SlotsMachine.Instance.Skip ? Math.Min(0.05, pause) : pause)));
     }
 
     public void IsFireEnd() => _flying--;
@@ -99,13 +137,17 @@ public sealed class Kelvoro_ZlaserRootManager : Component
     {
         yield return Wait.Seconds(delay);
         var (start, end) = (SlotsMachine.Instance.SymbolAt(from).Owner, SlotsMachine.Instance.SymbolAt(target).Owner);
+        var beam = Kelvoro_FIreLookAt.Build(Root, start);
+        beam.PlayLook(end);
         var rocket = Root.Child("Rocket").At(0, 0, Rocket.Size.X, Rocket.Size.Y);
         rocket.Position = start.Position;
         rocket.Add(new Burst(BurstStyles.Trail)).Stream(120);
-        rocket.Add(new Kelvoro_FIreLookAt { _LightRoot = rocket.Child("Picture").Fill() }).PlayLook(end);
-        rocket.Children[0].Draw(Rocket);
-        yield return Wait.For(Motions.Fly(end, 40, Eases.In).Over(rocket, 0.5));
+        var picture = rocket.Child("Picture").Fill();
+        picture.Draw(Rocket);
+        picture.Angle = beam._LightRoot.Angle;
+        yield return Wait.For(Motions.Fly(end, 0, Eases.In).Over(rocket, 0.5));
         rocket.Destroy();
+        beam.Despawn();
         var hit = EffectPool.Instance.GetEffect(WinEffects.Hit, end, Root);
         hit.Play();
         _OnHit.Raise(target);
@@ -113,14 +155,32 @@ public sealed class Kelvoro_ZlaserRootManager : Component
     }
 }
 
-/// <summary>Turns a light towards its target.</summary>
+/// <summary>A beam that points at its target, and reaches as far.</summary>
 public sealed class Kelvoro_FIreLookAt : Component
 {
     public required SceneObject _LightRoot { get; init; }
 
+    public required SceneObject _LightImage { get; init; }
+
+    public static Kelvoro_FIreLookAt Build(SceneObject root, SceneObject from)
+    {
+        var item = root.Child("Beam").At(0, 0, 1, 1);
+        item.Position = from.Position;
+        var light = item.Child("Light").At(0, 0, 1, 1);
+        light.Active = false;
+        return item.Add(
+            new Kelvoro_FIreLookAt { _LightRoot = light, _LightImage = light.Glow("Beam", 1, 26, new SKColor(0xFF, 0xD9, 0x8A, 130)) }
+        );
+    }
+
     public void PlayLook(SceneObject target)
     {
-        var way = target.Position - Owner.Position;
+        var way = _LightRoot.Parent!.ToLocal(target.Position);
         _LightRoot.Angle = MathF.Atan2(way.Y, way.X) * 180 / MathF.PI;
+        _LightImage.Size = _LightImage.Size with { X = way.Length() };
+        _LightImage.AnchoredPosition = new Vector2(way.Length() / 2, 0);
+        _LightRoot.Active = true;
     }
+
+    public void Despawn() => Owner.Destroy();
 }

@@ -12,11 +12,17 @@ public sealed class Orbisel_BonusGameWindowSymbolResult : WindowSymbolResult;
 
 public sealed class Orbisel_BonusGameIntoPlayer : HoldSpinEntry;
 
+public sealed class Orbisel_BonusFadeinPlayer : HoldSpinFadein;
+
 public sealed class Orbisel_BonusGameParameterChange : HoldSpinLooks;
 
 public sealed class Orbisel_BonusGamePlayer : HoldSpinPlayer;
 
 public sealed class Orbisel_BonusGameSpinPlayer : SpinPlayer;
+
+public sealed class Orbisel_BonusGameSpinStopPlayer : HoldSpinStop;
+
+public sealed class Orbisel_BonusGameSpinAfterCheck : HoldSpinAfterCheck;
 
 public sealed class Orbisel_BonusGamePayResultPlayer : HoldSpinPay;
 
@@ -28,7 +34,7 @@ public sealed class Orbisel_JpItemHintPlayer : HoldSpinHints;
 
 public sealed class Orbisel_JpHintImageSet : HoldSpinCoin;
 
-public sealed class Orbisel_LinePayResultsPlayer : LinePayResultsPlayer;
+public sealed class Orbisel_LinePayResultsPlayer : HoldSpinLines;
 
 public sealed class Orbisel_AudioPlayer : HoldSpinMusic;
 

@@ -18,8 +18,6 @@ sealed class OrbiselTitle : SlotTitle
             parts.Scene.Child("Lines").Add(new Orbisel_LinePayResultsPlayer { Show = parts.Window.Show, Lines = parts.Window.Lines })
         );
         OrbiselDome.AddPlanets(parts.Scene);
-        if (parts.IsFreeGame)
-            return;
         HoldSpin.Build(
             parts,
             new()
@@ -38,6 +36,7 @@ sealed class OrbiselTitle : SlotTitle
                 Reels = new Orbisel_BonusGameSlotsMachine(),
                 Result = new Orbisel_BonusGameWindowSymbolResult(),
                 Entry = new Orbisel_BonusGameIntoPlayer(),
+                Fadein = new Orbisel_BonusFadeinPlayer(),
                 Player = new Orbisel_BonusGamePlayer(),
                 Spin = new Orbisel_BonusGameSpinPlayer(),
                 Pay = new Orbisel_BonusGamePayResultPlayer(),
@@ -48,6 +47,8 @@ sealed class OrbiselTitle : SlotTitle
                 Looks = new Orbisel_BonusGameParameterChange(),
                 Herald = new Orbisel_GordanDragonPlayer(),
                 Tension = new Orbisel_ListenReelAudioPlayer(),
+                Stop = new Orbisel_BonusGameSpinStopPlayer(),
+                Check = new Orbisel_BonusGameSpinAfterCheck(),
                 Music = new Orbisel_AudioPlayer(),
             }
         );

@@ -12,11 +12,17 @@ public sealed class Sunolet_BonusGameWindowSymbolResult : WindowSymbolResult;
 
 public sealed class Sunolet_BonusGameIntoPlayer : HoldSpinEntry;
 
+public sealed class Sunolet_BonusFadeinPlayer : HoldSpinFadein;
+
 public sealed class Sunolet_BonusGameParameterChange : HoldSpinLooks;
 
 public sealed class Sunolet_BonusGamePlayer : HoldSpinPlayer;
 
 public sealed class Sunolet_BonusGameSpinPlayer : SpinPlayer;
+
+public sealed class Sunolet_BonusGameSpinStopPlayer : HoldSpinStop;
+
+public sealed class Sunolet_BonusGameSpinAfterCheck : HoldSpinAfterCheck;
 
 public sealed class Sunolet_BonusGamePayResultPlayer : HoldSpinPay;
 
@@ -28,13 +34,45 @@ public sealed class Sunolet_JpItemHintPlayer : HoldSpinHints;
 
 public sealed class Sunolet_JpHintImageSet : HoldSpinCoin;
 
-public sealed class Sunolet_LinePayResultsPlayer : LinePayResultsPlayer;
+public sealed class Sunolet_LinePayResultsPlayer : HoldSpinLines;
 
 public sealed class Sunolet_AudioPlayer : HoldSpinMusic;
 
 public sealed class Sunolet_ListenReelAudioPlayer : HoldSpinTension;
 
 public sealed class Sunolet_GordanDragonPlayer : HoldSpinHerald;
+
+/// <summary>Other symbols than suns sparkle as they land.</summary>
+public sealed class Sunolet_NormalHintPlayer : Component
+{
+    readonly List<Effect> _listEffect = [];
+
+    /// <summary>Lies above the reels.</summary>
+    public required SceneObject _HintEffectRoot { get; init; }
+
+    public SlotModule_SymbolRank[] NormalSymbolHintRank { get; init; } = [SlotModule_SymbolRank.WildAll];
+
+    /// <summary>A reel has stopped.</summary>
+    public void HintRoot(int reelOrderIndex)
+    {
+        foreach (var symbol in SlotsMachine.Instance.ReelsInOrder[reelOrderIndex].GetWindowSymbols())
+        {
+            if (!NormalSymbolHintRank.Contains(symbol.Rank) || symbol.HintEffectName.Length == 0)
+                continue;
+            var effect = EffectPool.Instance.GetEffect(symbol.HintEffectName, symbol.Owner, _HintEffectRoot);
+            _listEffect.Add(effect);
+            effect.OnStopEffect.Add(ended => _listEffect.Remove(ended));
+            effect.Play();
+        }
+    }
+
+    public void DespawnAllEffect()
+    {
+        foreach (var effect in _listEffect)
+            effect.Despawn();
+        _listEffect.Clear();
+    }
+}
 
 /// <summary>The drum has landed: it is beaten, and adds respins.</summary>
 public sealed class Sunolet_AddBGCount : SpinStep

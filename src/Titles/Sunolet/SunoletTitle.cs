@@ -18,8 +18,10 @@ sealed class SunoletTitle : SlotTitle
             parts.Scene.Child("Lines").Add(new Sunolet_LinePayResultsPlayer { Show = parts.Window.Show, Lines = parts.Window.Lines })
         );
         SunoletRiver.AddBoat(parts.Scene);
-        if (parts.IsFreeGame)
-            return;
+        var hints = parts.Scene.Child("Hints").Add(new Sunolet_NormalHintPlayer { _HintEffectRoot = parts.Window.Show.EffectRoot });
+        foreach (var reel in parts.Machine.SlotModule_Reels)
+            reel._OnFeatureEvent.To(hints, static (h, place) => h.HintRoot(place));
+        parts.Machine._OnAsked.To(hints, static h => h.DespawnAllEffect());
         var (drum, player) = (new Sunolet_AddBGCount { _EffectRoot = parts.Window.Show.EffectRoot }, new Sunolet_BonusGamePlayer());
         var looks = new Sunolet_BonusGameParameterChange
         {
@@ -43,6 +45,7 @@ sealed class SunoletTitle : SlotTitle
                 Reels = new Sunolet_BonusGameSlotsMachine(),
                 Result = new Sunolet_BonusGameWindowSymbolResult(),
                 Entry = new Sunolet_BonusGameIntoPlayer(),
+                Fadein = new Sunolet_BonusFadeinPlayer(),
                 Player = player,
                 Spin = new Sunolet_BonusGameSpinPlayer(),
                 Pay = new Sunolet_BonusGamePayResultPlayer(),
@@ -53,6 +56,8 @@ sealed class SunoletTitle : SlotTitle
                 Looks = looks,
                 Herald = new Sunolet_GordanDragonPlayer(),
                 Tension = new Sunolet_ListenReelAudioPlayer(),
+                Stop = new Sunolet_BonusGameSpinStopPlayer(),
+                Check = new Sunolet_BonusGameSpinAfterCheck(),
                 Music = new Sunolet_AudioPlayer(),
                 After = [drum],
             }

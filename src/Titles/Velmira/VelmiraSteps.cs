@@ -1,22 +1,42 @@
 namespace SlotModule;
 
-public sealed class Velmira_BetLevelData : HoldSpinData;
+public sealed class Velmira_BetLevelData : HoldSpinData
+{
+    /// <summary>Each hall has a bill of its own on the pay table's first page.</summary>
+    public void SetPayTable()
+    {
+        if (World.Scenes.FindAll<PayTableUIControl>() is [{ Pages.Content: { } pages }, ..])
+            pages.Children[0].Get<Image>()!.Sprite = VelmiraBill.Of(PlayerProxy.Instance.BetLevel);
+    }
+}
 
 public sealed class Velmira_ReelExtraParameter : HoldSpinStrips;
 
 public sealed class Velmira_SymbolRankOtherSetting : HoldSpinValues;
 
-public sealed class Velmira_BonusGameSlotsMachine : HoldSpinReels;
+public sealed class Velmira_BonusGameSlotsMachine : HoldSpinReels
+{
+    protected override bool StartsAnywhere => false;
+}
 
 public sealed class Velmira_BonusGameWindowSymbolResult : WindowSymbolResult;
 
 public sealed class Velmira_BonusGameIntoPlayer : HoldSpinEntry;
 
+public sealed class Velmira_BonusFadeinPlayer : HoldSpinFadein;
+
 public sealed class Velmira_BonusGameParameterChange : HoldSpinLooks;
 
-public sealed class Velmira_BonusGamePlayer : HoldSpinPlayer;
+public sealed class Velmira_BonusGamePlayer : HoldSpinPlayer
+{
+    protected override int Added => HoldSpinData.Instance.Added_Times;
+}
 
 public sealed class Velmira_BonusGameSpinPlayer : SpinPlayer;
+
+public sealed class Velmira_BonusGameSpinStopPlayer : HoldSpinStop;
+
+public sealed class Velmira_BonusGameSpinAfterCheck : HoldSpinAfterCheck;
 
 public sealed class Velmira_BonusGamePayResultPlayer : HoldSpinPay;
 
@@ -28,7 +48,7 @@ public sealed class Velmira_JpItemHintPlayer : HoldSpinHints;
 
 public sealed class Velmiar_JpHintImageSet : HoldSpinCoin;
 
-public sealed class Velmira_LinePayResultsPlayer : LinePayResultsPlayer;
+public sealed class Velmira_LinePayResultsPlayer : HoldSpinLines;
 
 public sealed class Velmira_AudioPlayer : HoldSpinMusic;
 

@@ -18,6 +18,8 @@ public sealed class VelmiraTheme()
             DeepPanel = Palette.Of(0x300A1C),
         };
 
+    public override Sprite[] PayTablePictures => [VelmiraBill.Of(room: 0)];
+
     protected override SKColor[] ReelColors(bool isFreeGame) =>
         isFreeGame
             ? [Palette.Of(0x9AC0E0), Palette.Of(0xE4F4FC), Palette.Of(0xE4F4FC), Palette.Of(0x7AA8D0)]

@@ -3,6 +3,24 @@ using Zelk.Sheets;
 
 namespace SlotModule;
 
+/// <summary>One of the curtains: what it hides is seen because the player has chosen it, or after that.</summary>
+public sealed class Velmira_BonusGameSelectItem : Component
+{
+    /// <summary>Its place among them.</summary>
+    public required int _selectItemIndex { get; init; }
+
+    /// <summary>With that place: the player has chosen it.</summary>
+    public readonly IntEvent _NextRoundResult = new();
+
+    public required PickBoard Board { get; init; }
+
+    public void SelectObj() => _NextRoundResult.Raise(_selectItemIndex);
+
+    public IEnumerator<Wait> PlaySelect(int addNum) => Board.Reveal(_selectItemIndex, addNum);
+
+    public IEnumerator<Wait> PlayNonSelect(int addNum) => Board.Reveal(_selectItemIndex, addNum, isLeftOver: true);
+}
+
 /// <summary>
 /// Three small curtains. Behind the one that the player opens are the further rounds that he is given; then he sees the
 /// others.
@@ -10,12 +28,14 @@ namespace SlotModule;
 public sealed class Velmira_BonusGameTimeAddSelectPlayer : Component
 {
     /// <summary>How long all of them are seen.</summary>
-    public float _SelectShowTime = 1.6f;
+    public float _SelectShowTime = 2.6f;
 
     public readonly SceneEvent _OnStart = new(),
         _OnStop = new();
 
-    public required PickBoard Items { get; init; }
+    public required PickBoard Board { get; init; }
+
+    public required Velmira_BonusGameSelectItem[] Items { get; init; }
 
     /// <summary>Holds all that is seen.</summary>
     public required SceneObject Stage { get; init; }
@@ -36,8 +56,23 @@ public sealed class Velmira_BonusGameTimeAddSelectPlayer : Component
                 AutomaticAfter = 10,
             }
         );
-        var player = item.Add(new Velmira_BonusGameTimeAddSelectPlayer { Items = board, Stage = stage });
-        board.OnPick.To(player, static (p, place) => p.ItemSelect(place));
+        Velmira_BonusGameSelectItem[] items =
+        [
+            .. board.Items.Select(
+                (curtain, place) => curtain.Owner.Add(new Velmira_BonusGameSelectItem { _selectItemIndex = place, Board = board })
+            ),
+        ];
+        var player = item.Add(
+            new Velmira_BonusGameTimeAddSelectPlayer
+            {
+                Board = board,
+                Items = items,
+                Stage = stage,
+            }
+        );
+        board.OnPick.To(place => items[place].SelectObj());
+        foreach (var choice in items)
+            choice._NextRoundResult.To(player, static (p, place) => p.ItemSelect(place));
         stage.Active = false;
         return player;
     }
@@ -45,9 +80,9 @@ public sealed class Velmira_BonusGameTimeAddSelectPlayer : Component
     public void Play()
     {
         Stage.Active = true;
-        Items.Cover(Closed);
+        Board.Cover(Closed);
         _OnStart.Raise();
-        Items.Open();
+        Board.Open();
     }
 
     public void ItemSelect(int itemIndex) => Run(Show(itemIndex));
@@ -57,9 +92,14 @@ public sealed class Velmira_BonusGameTimeAddSelectPlayer : Component
         var added = HoldSpinData.Instance.Added_Times;
         int[] others = [.. VelmiraSheet.Curtains.Where(rounds => rounds != added)];
         World.Chance.Shuffle<int>(others);
-        yield return Wait.For(Items.Reveal(chosen, added));
+        yield return Wait.For(Items[chosen].PlaySelect(added));
         yield return Wait.Seconds(0.5);
-        yield return Wait.For(Items.RevealRest(others));
+        foreach (var (item, rounds) in Items.Where(item => item._selectItemIndex != chosen).Zip(others))
+        {
+            Run(item.PlayNonSelect(rounds));
+            yield return Wait.Seconds(0.07);
+        }
+
         yield return Wait.Seconds(_SelectShowTime);
         Stage.Active = false;
         _OnStop.Raise();

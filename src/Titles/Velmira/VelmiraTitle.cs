@@ -18,9 +18,11 @@ sealed class VelmiraTitle : SlotTitle
             parts.Scene.Child("Lines").Add(new Velmira_LinePayResultsPlayer { Show = parts.Window.Show, Lines = parts.Window.Lines })
         );
         VelmiraStage.AddPuppet(parts.Scene);
-        if (parts.IsFreeGame)
-            return;
-        var (player, curtains) = (new Velmira_BonusGamePlayer(), Velmira_BonusGameTimeAddSelectPlayer.Build(parts.Scene));
+        var (data, player, curtains) = (
+            new Velmira_BetLevelData(),
+            new Velmira_BonusGamePlayer(),
+            Velmira_BonusGameTimeAddSelectPlayer.Build(parts.Scene)
+        );
         HoldSpin.Build(
             parts,
             new()
@@ -33,12 +35,13 @@ sealed class VelmiraTitle : SlotTitle
             },
             new()
             {
-                Data = new Velmira_BetLevelData(),
+                Data = data,
                 Strips = new Velmira_ReelExtraParameter(),
                 Values = new Velmira_SymbolRankOtherSetting(),
                 Reels = new Velmira_BonusGameSlotsMachine(),
                 Result = new Velmira_BonusGameWindowSymbolResult(),
                 Entry = new Velmira_BonusGameIntoPlayer(),
+                Fadein = new Velmira_BonusFadeinPlayer(),
                 Player = player,
                 Spin = new Velmira_BonusGameSpinPlayer(),
                 Pay = new Velmira_BonusGamePayResultPlayer(),
@@ -49,13 +52,16 @@ sealed class VelmiraTitle : SlotTitle
                 Looks = new Velmira_BonusGameParameterChange(),
                 Herald = new Velmira_GordanDragonPlayer(),
                 Tension = new Velmira_ListenReelAudioPlayer(),
+                Stop = new Velmira_BonusGameSpinStopPlayer(),
+                Check = new Velmira_BonusGameSpinAfterCheck(),
                 Music = new Velmira_AudioPlayer(),
             }
         );
+        parts.Managers.Starter.OnStart.To(data, static d => d.SetPayTable());
         player._OnTimeAddSelect.To(curtains, static (c, _) => c.Play());
         curtains._OnStop.To(player, static p => p.IsTimeAddSelectStopState());
         var source = parts.Audio.AddSource("Curtains", HouseSounds.SoundGroup);
         curtains._OnStart.To(source, s => s.PlayOnce(parts.Theme.Sounds.Own["ask"]));
-        curtains.Items.OnTurn.To(source, (s, _) => s.PlayOnce(parts.Theme.Sounds.Own["curtain"]));
+        curtains.Board.OnTurn.To(source, (s, _) => s.PlayOnce(parts.Theme.Sounds.Own["curtain"]));
     }
 }

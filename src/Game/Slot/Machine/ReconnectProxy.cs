@@ -77,9 +77,15 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
         var scene = goesOn ? "" : SceneOf(type, hasChooseScene, lastRoll);
         if (scene.Length == 0 && type == Bonus && _OnBonusGameReconnect.IsHeard)
         {
-            WindowSymbolInitial.Raise(game.SlotModule_Response?.WindowSymbolAndAttachementRanks ?? []);
-            _OnBonusGameReconnect.Raise(lastRoll);
-            return;
+            if (!FeaturesOf(lastRoll, Free).Any(static feature => feature != SlotModule_FeatureGameResult.FreeGame))
+            {
+                GoOnAtTheMachine(lastRoll);
+                return;
+            }
+
+            // The last free game has brought the rounds, and they are played where it was.
+            type = Free;
+            scene = SceneOf(type, hasChooseScene, lastRoll);
         }
 
         if (scene.Length == 0)
@@ -108,7 +114,10 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
         var (game, roll) = (GameProxy.Instance, lastRoll ?? []);
         game.SlotModule_Response = Rebuild(game.SlotModule_Response, roll, Main);
         game.SlotModule_FreeGameResponse = Rebuild(game.SlotModule_FreeGameResponse, roll, Free);
-        GameLastSpin(roll);
+        if (Counts(roll, Bonus).Left > 0 && _OnBonusGameReconnect.IsHeard)
+            GoOnAtTheMachine(roll);
+        else
+            GameLastSpin(roll);
     }
 
     /// <summary>The same for a bonus game, and for the choice before any game: with the spin that has brought it, and with the window of its own that it may have.</summary>
@@ -156,12 +165,18 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
             OnReady.Raise();
     }
 
+    void GoOnAtTheMachine(Dictionary<string, object?> lastRoll)
+    {
+        WindowSymbolInitial.Raise(GameProxy.Instance.ShownResponse?.WindowSymbolAndAttachementRanks ?? []);
+        _OnBonusGameReconnect.Raise(lastRoll);
+    }
+
     /// <summary>What is to be played next: free games, a bonus game, the choice of either, the machine itself, or nothing that was left.</summary>
     public static string RebuildResponse(Dictionary<string, object?> lastRoll, string gameId, out bool hasChooseScene)
     {
         var (free, bonus) = (lastRoll.Int("fgRemainder"), lastRoll.Int("bgRemainder"));
         hasChooseScene = lastRoll.GetValueOrDefault("choose") is not null;
-        foreach (var feature in FeaturesOf(lastRoll))
+        foreach (var feature in FeaturesOf(lastRoll, Main))
         {
             var isFree = feature == SlotModule_FeatureGameResult.FreeGame;
             if (isFree && free > 0)
@@ -294,9 +309,9 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
         return response;
     }
 
-    /// <summary>The features that the last spin of the main game had brought, in their order.</summary>
-    static IEnumerable<int> FeaturesOf(Dictionary<string, object?> lastRoll) =>
-        from script in lastRoll.Map("symbolRecord").Map(Main).Maps("script")
+    /// <summary>The features that the last spin of the main game had brought, or the last free game, in their order.</summary>
+    static IEnumerable<int> FeaturesOf(Dictionary<string, object?> lastRoll, string type) =>
+        from script in lastRoll.Map("symbolRecord").Map(type).Maps("script")
         from feature in script.Map("prize").Maps("feature")
         select feature.Int("id");
 }

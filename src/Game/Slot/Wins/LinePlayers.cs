@@ -116,13 +116,19 @@ public class LinePayResultsPlayer : LineStep
     /// <summary>None is shown alone.</summary>
     public bool AllLinePlayAtSameTime;
 
-    protected override IEnumerator<Wait> ShowLines(SlotModule_LinePayResult[] lines)
+    /// <summary>All of them at once.</summary>
+    protected virtual IEnumerator<Wait> ShowTogether(SlotModule_LinePayResult[] lines)
     {
         foreach (var line in lines)
             Draw(line);
         if (lines.Length == 1)
             Tell(lines, 0);
         yield return Seen();
+    }
+
+    protected override IEnumerator<Wait> ShowLines(SlotModule_LinePayResult[] lines)
+    {
+        yield return Wait.For(ShowTogether(lines));
         if (lines.Length == 1 || AllLinePlayAtSameTime || AutoSpiner.IsExist() && AutoSpiner.Instance.isInAutoSpinState)
             yield break;
         var quick = Math.Clamp(LongestRest / Math.Max(1, lines.Length - Best), Shortest, AloneTime);

@@ -39,6 +39,8 @@ public sealed record HoldSpinParts
 
     public required HoldSpinEntry Entry { get; init; }
 
+    public required HoldSpinFadein Fadein { get; init; }
+
     public required HoldSpinPlayer Player { get; init; }
 
     public required SpinPlayer Spin { get; init; }
@@ -61,6 +63,11 @@ public sealed record HoldSpinParts
 
     public required HoldSpinTension Tension { get; init; }
 
+    /// <summary>Stops the cells.</summary>
+    public required HoldSpinStop Stop { get; init; }
+
+    public required HoldSpinAfterCheck Check { get; init; }
+
     public required HoldSpinMusic Music { get; init; }
 
     /// <summary>What the title shows of a respin when its reels lie still.</summary>
@@ -77,7 +84,7 @@ public static class HoldSpin
     const float Left = -566,
         Right = 566;
 
-    /// <summary>Adds it all to a machine. Its free games have no coins.</summary>
+    /// <summary>Adds it all to a machine, or to its free games: coins are held there, too.</summary>
     public static void Build(SlotParts parts, HoldSpinStyle style, HoldSpinParts own)
     {
         var item = parts.Scene.Child("Coins").Fill();
@@ -92,7 +99,9 @@ public static class HoldSpin
         );
         SlotModule_SymbolRank[] held = [SlotModule_SymbolRank.Jackpot, .. style.Others];
         (data.Coins, data.MinBonusItemNum) = (style.Coins, parts.Sheet[parts.Sheet.NumberOf(CoinSheet.Letter)].Fewest);
+        data.ExitSlotType = parts.IsFreeGame ? SlotType.FreeGame : SlotType.MainGame;
         (reels.SlotModule_Reels, reels.Held) = (parts.Window.AddCellReels(parts.Theme, parts.Machine, out var cover), held);
+        reels.Strip = [.. style.Coins.Strip.Select(letter => letter == CoinSheet.Open ? SlotModule_SymbolRank.None : parts.RankOf(letter))];
         reels.Cover = cover;
         cover.Active = false;
         foreach (var reel in reels.SlotModule_Reels)
@@ -116,21 +125,36 @@ public static class HoldSpin
         };
 
         pay.Show = parts.Window.Show;
-        (entry.BonusGame, player.PayResult) = (player, pay);
+        (entry.BonusGame, entry.Fadein, player.PayResult) = (player, item.Add(own.Fadein), pay);
         parts.Chain.After<ScatterPayResultsPlayer>(entry);
+        parts.Chain.After<ScatterPayResultsPlayer>(item.Add(own.Check));
+        own.Check.JPWinRanks = [SlotModule_SymbolRank.Jackpot];
+        own.Check._OnBonusGamePlay.To(HoldSpinEntry.TakeUpCoins);
         parts.WhileTurning(Herald(parts, item.Add(own.Herald), style));
-        AwaitCoins(parts, item.Add(own.Tension));
+        AwaitCoins(parts, item.Add(own.Tension), style.Sounds, data.MinBonusItemNum);
 
         parts.Machine._OnAsked.To(data, static d => d.SpinRandRibbon());
         parts.Spin._OnStart.To(data, static (d, response) => d.SpDataInit(response));
         parts.Machine._OnAsked.To(jackpots, static j => j.ResetData());
+        parts.Machine._OnAsked.To(hints, static h => h.DespawnHintEffect());
         parts.Machine._OnAsked.To(hints, static h => h.ResetData());
+        parts.Spin._OnStop.To(hints, static (h, _) =>
+        {
+            if (HoldSpinData.Instance.CoinCount < HoldSpinData.Instance.MinBonusItemNum)
+                h.ExitAll();
+        });
+        entry._OnBonusGameStop.To(hints, static (h, _) => h.DespawnHintEffect());
+        pay._OnLightStart.To(hints, static (h, cell) => h.HintAnimatorSetTriggerExit(cell));
+        pay._OnTotalWinStart.To(hints, static (h, _) => h.BlackHintEffect());
         jackpots._PlayHint.To(hints, static (h, reel) => h.PlayHint(reel));
         var landing = parts.Audio.AddSource("Coin", HouseSounds.SoundGroup);
         landing.Heaps = true;
         hints._OnHint.To(landing, (source, rank, before, roll) => source.PlayOnce(style.Sounds.LandingOf(rank, before, roll)));
         foreach (var reel in parts.Machine.SlotModule_Reels.Concat(reels.SlotModule_Reels))
+        {
             reel._OnFeatureEvent.To(jackpots, static (j, place) => j.CheckJPWin(place));
+            reel._OnFeatureEvent.To(own.Values, static (v, place) => v.OnReelStopSetFinalData(place));
+        }
 
         JoinRespins(parts, style, own);
         JoinPay(parts, style, own);
@@ -141,10 +165,17 @@ public static class HoldSpin
     {
         var values = parts.Machine.Owner.Add(own.Values);
         (own.Data.Strips, values.SpecialSymbolRank) = (own.Strips, own.Reels.Held);
+        own.Strips.SpRank = [SlotModule_SymbolRank.Jackpot];
         values.AddTo(parts.Machine, own.Reels.SlotModule_Reels, own.Data.Coins.Jackpots.Length);
-        own.Data.SpinRandRibbon();
         parts.Machine.Owner.Get<BetLevelAPI>()!.OnBet.To(own.Data, static (d, bet) => d.Initialized(bet));
         parts.Machine.Owner.Get<BetLevelAPI>()!.OnBet.To(values, static (v, _) => v.SetBet());
+        // Free games are played for the bet that has brought them.
+        if (parts.IsFreeGame)
+            parts.Reconnect.WindowSymbolInitial.To(own, static (o, _) =>
+            {
+                o.Data.Initialized(GameProxy.Instance.FreeGameBet);
+                o.Jackpots.SetJpBase(GameProxy.Instance.FreeGameBet);
+            });
         parts.Machine._OnSymbolInitiated.To(values, static (v, _) => v.ShowAny());
     }
 
@@ -155,7 +186,7 @@ public static class HoldSpin
     }
 
     /// <summary>The last reels race while enough coins are within reach, and those that lie there tremble.</summary>
-    static void AwaitCoins(SlotParts parts, HoldSpinTension tension)
+    static void AwaitCoins(SlotParts parts, HoldSpinTension tension, HoldSpinSounds sounds, int enough)
     {
         // Coins are cheered for one by one, whatever is still within reach.
         parts.Hints._scatterData =
@@ -168,11 +199,19 @@ public static class HoldSpin
         parts.Listen.Remove();
         parts.Listen = parts.Machine.Owner.Add(new HoldSpinListen { ListenSymbolRankList = rules });
         parts.Listen._ReelListenPlay.To(tension, static (t, reel) => t.Play(reel));
-        tension._defaultEvent.To(static coins =>
-        {
-            if (coins > 2)
-                Tremble(true);
-        });
+        for (var coins = 3; coins < enough; coins++)
+            (tension._indexAndInvokes[coins] = new()).To(static _ => Tremble(true));
+        var source = parts.Audio.AddSource("Coins awaited", HouseSounds.SoundGroup);
+        source.Loops = true;
+        foreach (var (place, clip) in sounds.Listen.Index())
+            tension
+                ._indexAndInvokes[enough - HoldSpinListen.Missing + place]
+                .To(source, (s, _) =>
+                {
+                    s.Clip = clip.Prepare();
+                    s.Play();
+                });
+        parts.Listen._ReelListenStop.To(source, static (s, _) => s.Stop());
         parts.Spin._OnStop.To(static _ => Tremble(false));
 
         static void Tremble(bool on)
@@ -226,14 +265,15 @@ public static class HoldSpin
         );
         parts.HighScore.OnEnd.To(entry, static e => e.BgFadeinIsStopState());
         // The coins lie in the light on the reels, which are about to make place.
-        entry._BackgroundInit.To(parts.Window.Show, static (show, _) => show.Clear());
+        own.Fadein._BackgroundInit.To(parts.Window.Show, static (show, _) => show.Clear());
         entry._OnBonusGameStart.To(own.Hints, static (h, _) => h.ForgetSymbols());
+        entry._OnBonusGameStart.To(own.Values, static (v, _) => v.ShouldBonusGameInitState());
 
         // The whole place changes with the reels.
         var backdrop = parts.Scene.FindObject("Backdrop")!.Get<Image>()!;
-        entry._BackgroundInit.To(_ => backdrop.Sprite = parts.Theme.Backdrop(isFreeGame: true));
-        entry._OnBonusGameStop.To(_ => backdrop.Sprite = parts.Theme.Backdrop(isFreeGame: false));
-        entry._BackgroundInit.To(own.Looks, static (l, _) => l.ChangeToBonusGame());
+        own.Fadein._BackgroundInit.To(_ => backdrop.Sprite = parts.Theme.Backdrop(isFreeGame: true));
+        entry._OnBonusGameStop.To(_ => backdrop.Sprite = parts.Theme.Backdrop(parts.IsFreeGame));
+        own.Fadein._BackgroundInit.To(own.Looks, static (l, _) => l.ChangeToBonusGame());
         entry._OnBonusGameStop.To(own.Looks, static (l, _) => l.ExitBonusGame());
 
         var music = audio.AddSource(Respins, HouseSounds.MusicGroup);
@@ -250,6 +290,8 @@ public static class HoldSpin
         var chain = new SpinChain().Add(spin.Owner.Add(own.Result)).Add(spin);
         foreach (var step in own.After)
             chain.Add(spin.Owner.Add(step));
+        spin._OnListen.To(spin.Owner.Add(own.Stop), static (s, response) => s.Play(response));
+        own.Stop._SpinPlayer = spin;
         own.Reels._SlotModule_OnSpin.To(own.Data, static (d, response) => d.SpDataInit(response));
         own.Reels._SlotModule_OnSpin.To(chain.Play);
         chain.Join(_ => player.IsBonusSpinStopState());
@@ -264,11 +306,8 @@ public static class HoldSpin
         spin._OnStop.To(audio, static (a, _) => a.StopCustomizedAudio(nameof(SlotSounds.Spin)));
         foreach (var reel in own.Reels.SlotModule_Reels)
             reel._OnFeatureEvent.To(audio, (a, _) => a.PlayReelStopAudio(reel.ReelIndex));
-        parts.Machine.Backend._APIError.To(entry, static e =>
-        {
-            if (!e.BgIsStop)
-                SlotScene.EnterAgain(ShortCuter.Instance);
-        });
+        parts.Machine.Backend._APIError.To(entry, static e => e.StopFreeGameSpin());
+        entry._OnFreeGameControllerSpinStop.To(static () => SlotScene.EnterAgain(ShortCuter.Instance));
     }
 
     static SlotModule_FeatureGameResult FeatureOf(SlotModule_SlotsResponse response) =>

@@ -21,6 +21,8 @@ public class HoldSpinData : MonoSingleton<HoldSpinData>
     /// <summary>Beyond that, a value that passes by stands for a jackpot: its kind and this.</summary>
     const int JackpotValue = 99;
 
+    Dictionary<int, List<int>> _magnificationInfoSaveData = [];
+
     public CoinSheet Coins { get; set; } = null!;
 
     /// <summary>What passes by on the reels.</summary>
@@ -32,7 +34,7 @@ public class HoldSpinData : MonoSingleton<HoldSpinData>
     /// <summary>The game that the machine plays while coins are held, and the one that it goes back to.</summary>
     public SlotType IntoSlotType => SlotType.BonusGame;
 
-    public SlotType ExitSlotType => SlotType.MainGame;
+    public SlotType ExitSlotType { get; set; } = SlotType.MainGame;
 
     /// <summary>The server's total leaves these kinds out.</summary>
     public int[] WinScoreRollJpId { get; set; } = [2, 3, 4, 5, 6];
@@ -102,6 +104,19 @@ public class HoldSpinData : MonoSingleton<HoldSpinData>
     public (int Roll, double Prize) Read(int magnification) =>
         magnification > JackpotValue ? (magnification - JackpotValue, 0) : (CoinSheet.Chips, magnification * Bet);
 
+    /// <summary>The same the other way round: what a coin that has landed is worth when it passes by again.</summary>
+    public static int Write(int roll, double prize, double bet) =>
+        IsJackpot(roll) ? roll + JackpotValue
+        : bet > 0 ? (int)(prize / bet)
+        : 0;
+
+    /// <summary>Lays aside what the reels have shown, and puts it back.</summary>
+    public void SaveVelmiraMagnificationInfo() =>
+        (_magnificationInfoSaveData, HoldSpinReels.Instance.GameMagnificationInfo) = (HoldSpinReels.Instance.GameMagnificationInfo, []);
+
+    public void LoadVelmiraMagnificationInfo() =>
+        (HoldSpinReels.Instance.GameMagnificationInfo, _magnificationInfoSaveData) = (_magnificationInfoSaveData, []);
+
     public void SpDataInit(SlotModule_SlotsResponse response)
     {
         ClearData();
@@ -110,6 +125,15 @@ public class HoldSpinData : MonoSingleton<HoldSpinData>
         (Times, Added_Times, Rounds) = (sp.Int("times", 0), sp.Int("added_times", 0), sp.Int("rounds", Rounds));
         if (sp.ContainsKey("win"))
             win = sp.Amount("win") + Roll.Zip(JpPrize).Where(cell => WinScoreRollJpId.Contains(cell.First)).Sum(static cell => cell.Second);
+    }
+
+    /// <summary>The coins as the server remembers them by themselves, without a whole result.</summary>
+    public void Restore(Dictionary<string, object?>? record)
+    {
+        if (record.List<int>("roll") is { Length: > 0 } roll)
+            Roll = roll;
+        if (record.List<double>("prize") is { Length: > 0 } prize)
+            Prize = prize;
     }
 
     public void ClearData() => (Roll, Prize, JpPrize, Times, Added_Times, win) = ([], [], [], 0, 0, 0);

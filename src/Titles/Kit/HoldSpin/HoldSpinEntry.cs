@@ -10,6 +10,8 @@ public class HoldSpinEntry : SpinStep
 
     public HoldSpinPlayer BonusGame { get; set; } = null!;
 
+    public HoldSpinFadein Fadein { get; set; } = null!;
+
     /// <summary>The coins are celebrated, for so many seconds.</summary>
     public readonly SlotModule_SlotsResponseEvent _OnBonusGameFadeinEffect = new();
 
@@ -17,9 +19,6 @@ public class HoldSpinEntry : SpinStep
 
     /// <summary>The respins are announced; they begin with <see cref="BgFadeinIsStopState"/>.</summary>
     public readonly SlotModule_SlotsResponseEvent _OnBonusGameFadein = new();
-
-    /// <summary>With the respins that are left, before the cells are seen that turn again.</summary>
-    public readonly IntEvent _BackgroundInit = new();
 
     /// <summary>The machine's reels have made place, and are back again.</summary>
     public readonly SlotModule_SlotsResponseEvent _OnBonusGameStart = new(),
@@ -31,33 +30,78 @@ public class HoldSpinEntry : SpinStep
     /// <summary>No respins are being played.</summary>
     public bool BgIsStop { get; private set; } = true;
 
+    /// <summary>A game could not be played, while respins are under way, or without any.</summary>
+    public readonly SceneEvent _OnFreeGameControllerSpinStop = new(),
+        _OnFreeGameControllerStop = new();
+
     public void BgFadeinIsStopState() => _fadeIn.Release();
+
+    public void StopFreeGameSpin() => (BgIsStop ? _OnFreeGameControllerStop : _OnFreeGameControllerSpinStop).Raise();
 
     /// <summary>Takes the respins up where the server says that they stand.</summary>
     public void ReconeectInitialDictionary(Dictionary<string, object?> lastRoll)
     {
-        var (engine, game) = (RandEngineProxy.Instance, GameProxy.Instance);
-        var main = engine.GetScriptData(lastRoll.Map("symbolRecord").Map("mg").Maps("script"));
-        var response = game.SlotModule_Response = new()
+        var (engine, game, data, all) = (RandEngineProxy.Instance, GameProxy.Instance, HoldSpinData.Instance, lastRoll.Map("symbolRecord"));
+        var record = all.Map(game.IsInMainGame ? "mg" : "fg");
+        var brought = engine.GetScriptData(record.Maps("script") is { Length: > 0 } told ? told : lastRoll.Map("reel").Maps("script"));
+        var response = new SlotModule_SlotsResponse
         {
             Bet = lastRoll.Number("bet"),
             SpinId = lastRoll.Text("spinId"),
-            SCRIPT_DATA_ST = lastRoll.Map("bg_script").Maps("script") is { Length: > 0 } round ? engine.GetScriptData(round) : main,
-            FeatureGameResult = [.. main.SelectMany(static script => script.prize.featureGame).Select(static feature => feature.Read())],
+            SCRIPT_DATA_ST = lastRoll.Map("bg_script").Maps("script") is { Length: > 0 } round ? engine.GetScriptData(round) : brought,
+            FeatureGameResult = [.. brought.SelectMany(static script => script.prize.featureGame).Select(static feature => feature.Read())],
         };
-        HoldSpinData.Instance.SpDataInit(response);
+        foreach (ref var result in response.FeatureGameResult.AsSpan())
+            if (IsBonus(result))
+                result.PlayTimes = Math.Max(1, lastRoll.Int("bgRemainder"));
+        if (!game.IsInMainGame)
+            TakeUpFreeGame(response, brought);
+        game.ShownResponse = response;
+        data.SpDataInit(response);
+        data.Restore(record);
+        if (lastRoll.Text("randType") == "bg")
+            data.Restore(all.Map("bg").Map("current"));
         WindowSymbolResult.ResetReelFinalSymbolData(response);
         game.SpinSent();
         _onReconnect = true;
         Play(response);
     }
 
+    /// <summary>The series has counted what this game has brought before the respins: its own win, and further games.</summary>
+    static void TakeUpFreeGame(SlotModule_SlotsResponse response, SCRIPT_DATA_ST[] scripts)
+    {
+        response.FeatureGameResult = Array.FindAll(response.FeatureGameResult, static result => IsBonus(result));
+        GameProxy
+            .Instance
+            .SlotModule_Response
+            ?.TotalScore -= scripts.Sum(static script =>
+                script.prize.allPlate.win
+                + script.prize.linePrize.Sum(static line => line.win)
+                + script.prize.featureGame.Sum(static feature => feature.win)
+            );
+    }
+
+    /// <summary>The coins bring respins, though the result names none.</summary>
+    public static void TakeUpCoins(SlotModule_SlotsResponse response) =>
+        response.FeatureGameResult = [
+            new()
+            {
+                FeatureID = SlotModule_FeatureGameResult.BonusGame,
+                PlayTimes = HoldSpinData.Instance.Times,
+                Position =
+                [
+                    .. Enumerable.Range(0, HoldSpinData.Instance.Roll.Length).Where(static cell => HoldSpinData.Instance.At(cell).Roll > 0),
+                ],
+                LineSymbolRanks = [],
+                Sp = [],
+            },
+        ];
+
+    static bool IsBonus(SlotModule_FeatureGameResult result) =>
+        result is { FeatureID: SlotModule_FeatureGameResult.BonusGame, PlayTimes: > 0 };
+
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        Array.Exists(response.FeatureGameResult, static result =>
-            result is { FeatureID: SlotModule_FeatureGameResult.BonusGame, PlayTimes: > 0 }
-        )
-            ? Enter(response)
-            : null;
+        Array.Exists(response.FeatureGameResult, IsBonus) ? Enter(response) : null;
 
     IEnumerator<Wait> Enter(SlotModule_SlotsResponse response)
     {
@@ -69,7 +113,7 @@ public class HoldSpinEntry : SpinStep
             yield return _fadeIn.Reach(_OnBonusGameFadein, response, waits: true);
         }
 
-        _BackgroundInit.Raise(HoldSpinData.Instance.Times);
+        Fadein.Play(response);
         HoldSpinReels.Instance.BonusGameIntoInit(response);
         _OnBonusGameStart.Raise(response);
         if (_onReconnect)

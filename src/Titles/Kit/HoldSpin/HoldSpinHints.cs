@@ -1,8 +1,17 @@
 namespace SlotModule;
 
-/// <summary>Cheers for each coin that lands: it jumps out of its cell with what it is worth.</summary>
+/// <summary>
+/// Cheers for each coin that lands: it jumps out of its cell with what it is worth, and shines from then on. When all reels lie
+/// still and there are too few, the light leaves them together.
+/// </summary>
 public class HoldSpinHints : Component
 {
+    /// <summary>The light on each coin, by its cell.</summary>
+    readonly Dictionary<int, HoldSpinCoin> HintAnimatorDic = [];
+
+    /// <summary>Those that have landed and shine.</summary>
+    readonly List<HoldSpinCoin> PlayEndEffect = [];
+
     HashSet<SlotModule_Symbol> PlayedSymbol { get; } = [];
 
     public SlotModule_SymbolRank[] HintSymbolRank { get; set; } = [];
@@ -13,77 +22,162 @@ public class HoldSpinHints : Component
     /// <summary>With the symbol, how many coins have landed before, and this one's kind.</summary>
     public readonly SceneEvent<SlotModule_SymbolRank, int, int> _OnHint = new();
 
-    /// <summary>The coins that have landed since the last spin.</summary>
+    /// <summary>All coins of the window have landed and been seen.</summary>
+    public readonly SceneEvent _OnEffectStop = new();
+
+    /// <summary>The coins that have landed since the last spin, and those that have been seen by now.</summary>
     public int ScatterNum { get; private set; }
+
+    public int HintNum { get; private set; }
 
     public void PlayHint(int reelOrderIndex) => Run(Hint(SlotsMachine.Instance.ReelsInOrder[reelOrderIndex]));
 
-    /// <summary>The same for all coins that somebody finds who has come back, one after the other.</summary>
+    /// <summary>The same for all coins that somebody finds who has come back, one after the other and in silence.</summary>
     public void ReconnectPlayHint() => Run(HintAll());
 
     /// <summary>A new spin.</summary>
     public void ResetData()
     {
-        ScatterNum = 0;
+        (ScatterNum, HintNum) = (0, 0);
         ForgetSymbols();
     }
 
     /// <summary>Other symbols show the window now, and the count goes on.</summary>
     public void ForgetSymbols() => PlayedSymbol.Clear();
 
+    /// <summary>Tells when the last of them has been seen.</summary>
+    public void CheckHintEffectStop() => Run(AwaitAll());
+
+    /// <summary>All coins step back.</summary>
+    public void BlackHintEffect()
+    {
+        foreach (var coin in PlayEndEffect)
+            coin.BlackOfSymbol();
+    }
+
+    /// <summary>The light leaves the coin on that cell.</summary>
+    public void HintAnimatorSetTriggerExit(int index) => HintAnimatorDic.GetValueOrDefault(index)?.Exit();
+
+    /// <summary>It leaves all of them.</summary>
+    public void ExitAll()
+    {
+        foreach (var coin in HintAnimatorDic.Values)
+            coin.Exit();
+    }
+
+    public void DespawnHintEffect()
+    {
+        foreach (var coin in PlayEndEffect.Union(HintAnimatorDic.Values))
+            coin.Owner.Get<AnimationEffect>()!.Despawn();
+        PlayEndEffect.Clear();
+        HintAnimatorDic.Clear();
+    }
+
+    IEnumerator<Wait> AwaitAll()
+    {
+        yield return Wait.Until(() => HintNum >= ScatterNum);
+        _OnEffectStop.Raise();
+    }
+
     IEnumerator<Wait> HintAll()
     {
         foreach (var reel in SlotsMachine.Instance.ReelsInOrder)
-            yield return Wait.For(Hint(reel));
+            yield return Wait.For(Hint(reel, isQuiet: true));
     }
 
-    IEnumerator<Wait> Hint(SlotModule_Reel reel)
+    IEnumerator<Wait> Hint(SlotModule_Reel reel, bool isQuiet = false)
     {
         yield return Wait.Frame; // by then the column lies in its place
-        var symbols = reel.GetWindowSymbols();
+        var (data, symbols) = (HoldSpinData.Instance, reel.GetWindowSymbols());
         for (var row = 0; row < symbols.Count; row++)
         {
-            var (symbol, (roll, _)) = (symbols[row], HoldSpinData.Instance.At(reel.Place * symbols.Count + row));
+            var (symbol, cell) = (symbols[row], reel.Place * symbols.Count + row);
+            var roll = data.At(cell).Roll;
             if (roll <= 0 || !HintSymbolRank.Contains(symbol.Rank) || !PlayedSymbol.Add(symbol))
                 continue;
-            var effect = EffectPool.Instance.GetEffect(HoldSpinCoin.Name, symbol.Owner, _HintEffectRoot);
-            effect.Get<HoldSpinCoin>()!.Play(symbol);
-            effect.Play();
-            _OnHint.Raise(symbol.Rank, ScatterNum++, roll);
+            Land(symbol, cell);
+            if (!isQuiet)
+                _OnHint.Raise(symbol.Rank, ScatterNum, roll);
+            ScatterNum++;
             yield return Wait.Seconds(0.07);
         }
     }
+
+    void Land(SlotModule_Symbol symbol, int cell)
+    {
+        var effect = EffectPool.Instance.GetEffect(HoldSpinCoin.Name, symbol.Owner, _HintEffectRoot);
+        var coin = HintAnimatorDic[cell] = effect.Get<HoldSpinCoin>()!;
+        effect.OnStop.Add(() =>
+        {
+            HintNum++;
+            PlayEndEffect.Add(coin);
+        });
+        coin.Play(symbol, cell);
+        effect.Play();
+    }
 }
 
-/// <summary>The effect of a coin that lands.</summary>
+/// <summary>The light of a coin that has landed.</summary>
 public class HoldSpinCoin : Component
 {
     public const string Name = "CoinLands";
 
-    static readonly Controller Landing = Effects.Once(
-        new Clip(1.2f)
-            .Move("Coin", Motions.Scale(1, 1.32f, Eases.Hump), length: 0.42f)
-            .Move("Coin", Motions.Fade(1, 0), 0.6f, 0.15f)
-            .Move("Light", Motions.Scale(0.4f, 1.25f), length: 0.5f)
-            .Move("Light", Motions.Fade(1, 0), 0.15f, 0.55f)
-            .At<Burst>(0.3f, static sparks => sparks.Emit(14))
-    );
+    const string Leave = "Exit",
+        Rest = "Rest",
+        Gone = "Gone";
+
+    static readonly Controller Landing = new Controller()
+        .State(
+            "Land",
+            new Clip(0.75f)
+                .Move("Coin", Motions.Scale(1, 1.32f, Eases.Hump), length: 0.42f)
+                .Move("Coin", Motions.Fade(1, 0), 0.6f, 0.15f)
+                .Move("Light", Motions.Scale(0.4f, 1.25f), length: 0.5f)
+                .Move("Light", Motions.Fade(1, 0.3f), 0.15f, 0.55f)
+                .At<Burst>(0.3f, static sparks => sparks.Emit(14)),
+            static () => new EffectState()
+        )
+        .State(
+            Rest,
+            new Clip(1.8f, loops: true)
+                .Move("Coin", Motions.Fade(0, 0))
+                .Move("Light", Motions.Fade(0.3f, 0.5f), length: 0.9f)
+                .Move("Light", Motions.Fade(0.5f, 0.3f), 0.9f, 0.9f)
+        )
+        .State(Leave, new Clip(0.35f).Move("Coin", Motions.Fade(0, 0)).Move("Light", Motions.Fade(0.4f, 0)))
+        .State(Gone, new Clip(0).Move(Motions.Fade(0, 0)))
+        .AtEnd(from: "Land", to: Rest)
+        .On(Leave, from: Rest, to: Leave)
+        .AtEnd(from: Leave, to: Gone);
+
+    int _cell;
 
     public required Image Coin { get; init; }
 
     public required Image Value { get; init; }
 
-    public void Play(SlotModule_Symbol symbol) => (Coin.Sprite, Value.Sprite) = (symbol.Identity?.Sprite, symbol.SymbolAttach?.Sprite);
+    public void Play(SlotModule_Symbol symbol, int cell) =>
+        (_cell, Coin.Sprite, Value.Sprite) = (cell, symbol.Identity?.Sprite, symbol.SymbolAttach?.Sprite);
+
+    /// <summary>The coin steps back, and its light with it.</summary>
+    public void BlackOfSymbol()
+    {
+        SlotsMachine.Instance.SymbolAt(_cell).Black = true;
+        Exit();
+    }
+
+    public void Exit() => Owner.Get<StateMachine>()!.Trigger(Leave);
 
     /// <param name="make">The title's own.</param>
     public static void Build(SceneObject item, SkiaSharp.SKColor light, Func<Image, Image, HoldSpinCoin> make)
     {
         item.Size = SlotTheme.Cell;
-        item.Glow("Light", SlotTheme.Cell.X * 1.7f, SlotTheme.Cell.Y * 1.7f, light);
+        item.Glow("Light", SlotTheme.Cell.X * 1.4f, SlotTheme.Cell.Y * 1.5f, light);
         var coin = item.Child("Coin").Fill();
         var picture = coin.Add(new Image());
         item.Add(make(picture, coin.Child("Value").At(0, -40, 146, 46).Add(new Image { KeepsShape = true })));
         item.Child("Sparks").Add(new Burst(BurstStyles.Sparks));
-        item.PlayOnce(new AnimationEffect(), Landing);
+        item.Add(new StateMachine { Controller = Landing });
+        item.Add(new AnimationEffect());
     }
 }

@@ -6,6 +6,8 @@ public class HoldSpinJackpots : Component
     /// <summary>The jackpots that this spin has won already.</summary>
     List<int> WinRollList { get; } = [];
 
+    TitlePool[] _serverJackpots = [];
+
     /// <summary>From the largest on.</summary>
     public ValueItem[] Velmira_JpInfomations { get; set; } = [];
 
@@ -17,24 +19,30 @@ public class HoldSpinJackpots : Component
 
     static HoldSpinData Data => HoldSpinData.Instance;
 
+    /// <summary>By their numbers, those that begin anywhere between so many bets, until it is known what lies in them.</summary>
+    public Dictionary<int, (int Least, int Most)> Velmira_Jackpots { get; init; } = [];
+
     /// <summary>Those without a pool follow the bet.</summary>
     public void SetJpBase(double bet)
     {
         foreach (var item in Velmira_JpInfomations)
-            if (Data.Coins.Jackpots[item.Index - 1].Bets is > 0 and var bets)
+            if (Velmira_Jackpots.TryGetValue(item.Index, out var start))
+                item.JPScore = Math.Floor(bet * (start.Least + World.Chance.Unit() * (start.Most - start.Least)));
+            else if (Data.Coins.Jackpots[item.Index - 1].Bets is > 0 and var bets)
                 item.JPScore = bets * bet;
     }
 
     /// <summary>The others show what lies in theirs. One that is being won shows what it pays, and this after it.</summary>
     public void ServerJpList(List<object?> list)
     {
-        foreach (var pool in TitlePool.Read(list, GameID))
-            if (
-                pool.BetLevel == PlayerProxy.Instance.BetLevel
-                && Array.Find(Velmira_JpInfomations, item => item.Index == pool.Id) is { } item
-            )
-                item.JPScore = pool.Score;
+        _serverJackpots = Array.FindAll(TitlePool.Read(list, GameID), static pool => pool.BetLevel == PlayerProxy.Instance.BetLevel);
+        SetServerJpScore();
     }
+
+    /// <summary>What lies in the pools, and what they begin with.</summary>
+    public void SetServerJpScore() => ShowPools(static pool => pool.Score);
+
+    public void SetJpInfoDefult() => ShowPools(static pool => pool.Default);
 
     /// <summary>A reel has stopped. Coins that bring no respins win no jackpot.</summary>
     public void CheckJPWin(int reelIndex)
@@ -63,8 +71,14 @@ public class HoldSpinJackpots : Component
     /// <summary>What was won begins anew, and the player is to see that as soon as it has been paid.</summary>
     public void ClearBonusScore()
     {
-        if (WinRollList.Count > 0)
-            JpInfoProxy.Instance.GetJpListAPI();
+        if (WinRollList.Count == 0)
+            return;
+        foreach (var item in Velmira_JpInfomations)
+            if (
+                WinRollList.Contains(item.JPWinIndex) && Array.Find(_serverJackpots, pool => pool.Id == item.Index) is { Default: > 0 } pool
+            )
+                item.JPScore = pool.Default;
+        JpInfoProxy.Instance.GetJpListAPI();
     }
 
     public void ResetData()
@@ -73,6 +87,12 @@ public class HoldSpinJackpots : Component
             if (WinRollList.Contains(item.JPWinIndex))
                 item.ResetWinScore();
         WinRollList.Clear();
+    }
+
+    void ShowPools(Func<TitlePool, double> worth)
+    {
+        foreach (var pool in _serverJackpots)
+            Array.Find(Velmira_JpInfomations, item => item.Index == pool.Id)?.JPScore = worth(pool);
     }
 
     void Win(int roll, double prize)

@@ -4,7 +4,7 @@ namespace SlotModule;
 public sealed class HoldSpinListen : ReelListenPlayer
 {
     /// <summary>From so many coins on that still lack.</summary>
-    public int Missing = 2;
+    public const int Missing = 2;
 
     public override bool[] CheckReelListen(SlotModule_SlotsResponse response)
     {
@@ -20,16 +20,21 @@ public sealed class HoldSpinListen : ReelListenPlayer
     }
 }
 
-/// <summary>Says how many coins lie there already when a reel is waited for.</summary>
+/// <summary>When a reel is waited for, the coins that lie there already decide how that sounds.</summary>
 public class HoldSpinTension : Component
 {
     public SlotModule_SymbolRank CheckRank = SlotModule_SymbolRank.Jackpot;
 
-    /// <summary>With that number.</summary>
+    /// <summary>By the number of coins; each with the reel.</summary>
+    public Dictionary<int, IntEvent> _indexAndInvokes { get; } = [];
+
+    /// <summary>Whatever lies there.</summary>
     public readonly IntEvent _defaultEvent = new();
 
-    public void Play(int index) =>
-        _defaultEvent.Raise(
-            SlotsMachine.Instance.ReelsInOrder.Take(index).Sum(reel => reel.FinalSymbols.Count(cell => cell.Rank == CheckRank))
-        );
+    public void Play(int index)
+    {
+        var coins = SlotsMachine.Instance.ReelsInOrder.Take(index).Sum(reel => reel.FinalSymbols.Count(cell => cell.Rank == CheckRank));
+        _indexAndInvokes.GetValueOrDefault(coins)?.Raise(index);
+        _defaultEvent.Raise(index);
+    }
 }

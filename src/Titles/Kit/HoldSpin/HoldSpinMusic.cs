@@ -14,6 +14,9 @@ public class HoldSpinMusic : Component
 
     public CustomizedAudio[] _CustomizedAudios { get; set; } = [];
 
+    /// <summary>Before it begins to go.</summary>
+    public float _PauseWaitForSec;
+
     /// <summary>What the volume gains or loses at each step, twenty times a second.</summary>
     public float _IncreaseSpeed = 0.08f,
         _DecreaseSpeed = 0.05f;
@@ -33,15 +36,20 @@ public class HoldSpinMusic : Component
         if (Find(key) is not { } audio)
             return;
         _start.Stop();
-        _pause.Replace(Fade(audio.AudioSource, 0, -_DecreaseSpeed));
+        _pause.Replace(Fade(audio.AudioSource, 0, -_DecreaseSpeed, _PauseWaitForSec));
     }
+
+    /// <summary>What is just going stays as loud as it is.</summary>
+    public void StopPauseCoroutine() => _pause.Stop();
 
     public void QuickPauseCustomizedAudio(string key) => Find(key)?.AudioSource.Pause();
 
     CustomizedAudio? Find(string key) => Array.Find(_CustomizedAudios, audio => audio.Key == key);
 
-    static IEnumerator<Wait> Fade(AudioSource source, float end, float step)
+    static IEnumerator<Wait> Fade(AudioSource source, float end, float step, float delay = 0)
     {
+        if (delay > 0)
+            yield return Wait.Seconds(delay);
         while (MathF.Abs(source.Volume - end) > MathF.Abs(step))
         {
             source.Volume += step;

@@ -1,6 +1,8 @@
+using Zelk.Sheets;
+
 namespace SlotModule;
 
-/// <summary>Lights the coins one by one and sends what each pays to the win. In a full window chips are paid twice.</summary>
+/// <summary>Lights the coins one by one and sends what each pays to the win. In a full window all but the jackpots are paid twice.</summary>
 public class HoldSpinPay : SpinStep
 {
     readonly Hold _totalWin = new();
@@ -25,6 +27,9 @@ public class HoldSpinPay : SpinStep
 
     public float _IsAllBonusWinWaitSec = 2.2f;
 
+    /// <summary>The kinds that are lit like a coin with chips, and again in a full window.</summary>
+    public int[] RollType { get; set; } = [CoinSheet.Chips];
+
     /// <summary>Between two coins.</summary>
     public float _LightSpeed = 0.34f;
 
@@ -47,10 +52,10 @@ public class HoldSpinPay : SpinStep
         {
             var cell = ReelTool.Transportation(place);
             var (roll, prize) = Data.At(cell);
-            if (roll <= 0)
+            if (roll <= 0 || (roll == CoinSheet.Chips && !RollType.Contains(roll)))
                 continue;
             _OnLightStart.Raise(cell);
-            var times = Data.IsFull && !HoldSpinData.IsJackpot(roll) ? 2 : 1;
+            var times = Data.IsFull && RollType.Contains(roll) ? 2 : 1;
             for (var time = 0; time < times; time++)
             {
                 _OnScorePlay.Raise(cell, prize);

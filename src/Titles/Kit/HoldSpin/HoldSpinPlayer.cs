@@ -26,23 +26,25 @@ public class HoldSpinPlayer : SpinStep
 
     static HoldSpinData Data => HoldSpinData.Instance;
 
+    /// <summary>Respins that the player has still to find, where the title has such.</summary>
+    protected virtual int Added => 0;
+
     /// <summary>A respin has been shown.</summary>
     public void IsBonusSpinStopState() => _bonusSpin.Release();
 
     public void IsTimeAddSelectStopState() => _timeAddSelect.Release();
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        Data.Times + Data.Added_Times > 0 ? PlayAll(response) : null;
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => Data.Times + Added > 0 ? PlayAll(response) : null;
 
     IEnumerator<Wait> PlayAll(SlotModule_SlotsResponse response)
     {
         Tell(Data.Times);
-        while (Data.LastTimes + Data.Added_Times > 0)
+        while (Data.LastTimes + Added > 0)
         {
             if (Data.LastTimes == 0)
             {
                 yield return _timeAddSelect.Reach(_OnTimeAddSelect, response, waits: true);
-                Tell(Data.Added_Times);
+                Tell(Added);
             }
 
             yield return Wait.Seconds(Machine.Skip ? PauseTime / 2 : PauseTime);

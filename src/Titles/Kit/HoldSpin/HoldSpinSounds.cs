@@ -7,7 +7,7 @@ public readonly record struct ScatterSpecialHint(SlotModule_SymbolRank Rank, Aud
 
 /// <summary>What coins sound like in a title's key.</summary>
 /// <param name="BonusItemAudio">For the first coin that lands, the second, and so on.</param>
-/// <param name="BonusItem6Audio">For the one that brings the respins.</param>
+/// <param name="BonusItem6Audio">For the one that brings the respins, and for all that come after it.</param>
 /// <param name="Music">Behind the respins; goes on.</param>
 public sealed record HoldSpinSounds(
     AudioClip[] BonusItemAudio,
@@ -17,6 +17,9 @@ public sealed record HoldSpinSounds(
     AudioClip Music
 )
 {
+    /// <summary>While a reel is waited for, over what is heard then anyway: with two coins that still lack, and with one.</summary>
+    public required AudioClip[] Listen { get; init; }
+
     public ScatterSpecialHint[] Special { get; init; } = [];
 
     /// <summary>For wins of these symbols, by their letters. All others sound alike.</summary>
@@ -28,7 +31,7 @@ public sealed record HoldSpinSounds(
         Array.Find(Special, hint => hint.Rank == rank).Clip
         ?? (
             HoldSpinData.IsJackpot(roll) ? BonusBigItemAudio
-            : before + 1 == HoldSpinData.Instance.MinBonusItemNum ? BonusItem6Audio
+            : before + 1 >= HoldSpinData.Instance.MinBonusItemNum ? BonusItem6Audio
             : CoinAfter(before)
         );
 
@@ -118,6 +121,7 @@ public sealed record HoldSpinSounds(
             )
         )
         {
+            Listen = [Await("3 4 5 4", 0.2f), Await("5 6 7 8 7 6 7 8", 0.1f)],
             Wins =
             [
                 Win('P', "3 4 5 7"),
@@ -127,6 +131,16 @@ public sealed record HoldSpinSounds(
                 Win('S', "0 2 3 5 6 8 9"),
             ],
         };
+
+        // The fewer coins lack, the higher and quicker.
+        AudioClip Await(string notes, float pace) =>
+            Synth.Clip(
+                $"coins awaited at {pace}",
+                0.8f,
+                Synth.Tune(scale.Rise(notes), pace, lead with { Length = pace * 2, Volume = lead.Volume * 0.6f }),
+                Loud.Accent,
+                loops: true
+            );
 
         // The better the symbol, the higher it climbs.
         (char, AudioClip) Win(char letter, string notes) =>

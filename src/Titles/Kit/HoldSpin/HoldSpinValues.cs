@@ -3,33 +3,64 @@ using Zelk.Sheets;
 
 namespace SlotModule;
 
-/// <summary>The worth of the coins that pass by, one for each place of every strip: in bets, or a jackpot's kind.</summary>
+/// <summary>The worth of the coins that pass by, one for each place of every strip: in bets, or a jackpot's kind. Free games have their own.</summary>
 public class HoldSpinStrips
 {
-    readonly int[] _magnification = new int[97];
+    int[][][] _mainGame = [],
+        _freeGame = [];
+
+    /// <summary>What has a worth. All other places have none.</summary>
+    public SlotModule_SymbolRank[] SpRank { get; set; } = [];
 
     public void SetReelInfo(Func<int> draw)
     {
-        for (var place = 0; place < _magnification.Length; place++)
-            _magnification[place] = draw();
+        var machine = SlotsMachine.Instance.SlotModule_SlotMachineParameter;
+        (_mainGame, _freeGame) = (Lay(machine.SlotModule_MainGame_ReelRankInfos), Lay(machine.SlotModule_FreeGame_ReelRankInfos));
+
+        int[][][] Lay(SlotModule_ReelRankInfo[] reels) =>
+            [
+                .. reels.Select(reel =>
+                    reel._SlotModule_ReelRankMode.Select(mode =>
+                            mode.SymbolAndAttachementRanks.Select(rank => SpRank.Contains(rank) ? draw() : 0).ToArray()
+                        )
+                        .ToArray()
+                ),
+            ];
     }
 
     public int GetMagnification(int index, int mode, int startPos) =>
-        _magnification[(index * 31 + mode * 17 + startPos * 5) % _magnification.Length];
+        (RandEngineProxy.Instance.GameSlotType == SlotType.MainGame ? _mainGame : _freeGame)
+            .ElementAtOrDefault(index)
+            ?.ElementAtOrDefault(mode)
+            ?.ElementAtOrDefault(startPos)
+        ?? 0;
 }
 
-/// <summary>Writes on each coin what it pays: by the result where it has landed, and by the bet where it only passes by.</summary>
+/// <summary>
+/// Writes on each coin what it pays: by the result where it has landed, and by the strip where it only passes by. The reels'
+/// last coins are remembered, and pass by again on the cells that turn alone.
+/// </summary>
 public class HoldSpinValues : Component
 {
+    /// <summary>So many of each reel.</summary>
+    const int Remembered = 5;
+
+    /// <summary>What a coin promises, in bets, where the reel has shown none yet, and where its worth is not known.</summary>
+    const int First = 10,
+        Least = 2;
+
     static readonly uint[] Tiers = [0xE0203A, 0x9A3AE0, 0x2A7AE8, 0x18A060, 0x5A7A8A];
 
     readonly Dictionary<int, SlotModule_SymbolAttachData> _passing = [];
+    readonly Dictionary<(int Reel, int Row), int> _unspun = [];
     SlotModule_SymbolAttachData[] _badges = [];
 
     /// <summary>The coins, and what else is held.</summary>
     public SlotModule_SymbolRank[] SpecialSymbolRank { get; set; } = [];
 
     static HoldSpinData Data => HoldSpinData.Instance;
+
+    static HoldSpinReels Cells => HoldSpinReels.Instance;
 
     public static SKColor ColorOf(int tier) => Palette.Of(Tiers[tier]);
 
@@ -45,7 +76,8 @@ public class HoldSpinValues : Component
             SymbolAttachGameDataName = "roll",
             SymbolAttachPrizeDataName = "prize",
             SymbolAttachData = _badges,
-            Laid = (rank, index, mode, place) => rank == SlotModule_SymbolRank.Jackpot ? Passing(index, mode, place) : null,
+            Laid = (rank, index, mode, place) =>
+                rank == SlotModule_SymbolRank.Jackpot ? Show(Cells.IsPlayed ? Recall(index, place) : Pass(index, mode, place)) : null,
         }.AddTo(machine);
         SlotModule_SymbolAttachParameter.AddTo(cells);
     }
@@ -54,26 +86,73 @@ public class HoldSpinValues : Component
     public void SetBet()
     {
         _passing.Clear();
-        ShowAny();
+        ShowUnspun();
         SlotsMachine.Instance.AllSymbolAttachReelStop();
     }
 
     /// <summary>Coins that nobody has spun are worth something, too.</summary>
     public void ShowAny()
     {
-        foreach (var reel in SlotsMachine.Instance.SlotModule_Reels)
-        foreach (var (row, symbol) in reel.Symbols.Index())
-            if (symbol.Rank == SlotModule_SymbolRank.Jackpot)
-                symbol.SymbolAndAttachementRank = symbol.SymbolAndAttachementRank with { AttachData = Passing(reel.Place, 0, row) };
+        _unspun.Clear();
+        ShowUnspun();
     }
 
-    SlotModule_SymbolAttachData Passing(int index, int mode, int place)
+    /// <summary>The first coin that passes by on a cell promises much.</summary>
+    public void ShouldBonusGameInitState()
     {
-        var magnification = Data.Strips.GetMagnification(index, mode, place);
-        var (roll, prize) = Data.Read(magnification);
-        if (roll != CoinSheet.Chips)
+        foreach (var reel in Cells.SlotModule_Reels)
+            reel.WindoiwTopSymbol = new(SlotModule_SymbolRank.Jackpot, AttachData: Show(First));
+    }
+
+    /// <summary>A reel has stopped: what its coins pay is remembered of it.</summary>
+    public void OnReelStopSetFinalData(int reelIndex)
+    {
+        var reel = SlotsMachine.Instance.ReelsInOrder[reelIndex];
+        for (var row = 0; row < reel.ReelSymbolCount; row++)
+            if (Data.At(reel.Place * reel.ReelSymbolCount + row) is { Roll: > 0 } coin)
+                Remember(SlotsMachine.Instance.ColumnOf(reel), HoldSpinData.Write(coin.Roll, coin.Prize, Data.Bet));
+    }
+
+    /// <summary>How a worth looks that passes by.</summary>
+    public SlotModule_SymbolAttachData Show(int magnification)
+    {
+        var (roll, prize) = Data.Read(magnification > 0 ? magnification : Least);
+        if (HoldSpinData.IsJackpot(roll) && roll - CoinSheet.Grand < _badges.Length)
             return _badges[roll - CoinSheet.Grand];
         return _passing.TryGetValue(magnification, out var known) ? known : _passing[magnification] = new(roll, $"{prize:N0}");
+    }
+
+    void ShowUnspun()
+    {
+        foreach (var reel in SlotsMachine.Instance.SlotModule_Reels)
+        foreach (var (row, symbol) in reel.Symbols.Index())
+        {
+            if (symbol.Rank != SlotModule_SymbolRank.Jackpot)
+                continue;
+            if (!_unspun.TryGetValue((reel.Place, row), out var worth))
+                worth = _unspun[(reel.Place, row)] = Data.RandScoreSet();
+            symbol.SymbolAndAttachementRank = symbol.SymbolAndAttachementRank with { AttachData = Show(worth) };
+        }
+    }
+
+    int Pass(int index, int mode, int place)
+    {
+        var magnification = Data.Strips.GetMagnification(index, mode, place);
+        Remember(index, magnification);
+        return magnification;
+    }
+
+    /// <summary>What passes by on a cell that turns alone: one of the last coins of its reel.</summary>
+    public int Recall(int index, int place) =>
+        Cells.GameMagnificationInfo.TryGetValue(index, out var worths) && worths.Count > 0 ? worths[place % worths.Count] : First;
+
+    static void Remember(int index, int magnification)
+    {
+        if (!Cells.GameMagnificationInfo.TryGetValue(index, out var worths))
+            worths = Cells.GameMagnificationInfo[index] = [];
+        worths.Insert(0, magnification);
+        if (worths.Count > Remembered)
+            worths.RemoveAt(Remembered);
     }
 
     /// <summary>The name of a jackpot, as it stands on its coin. 0 is the largest.</summary>

@@ -1,0 +1,240 @@
+using Zelk.Engine;
+using Zelk.Sheets;
+
+namespace SlotModule.Tests;
+
+/// <summary>What the titles that hold coins have in common, and where they differ.</summary>
+public sealed class HoldSpinTests
+{
+    [Theory]
+    [InlineData(5, false, 0)]
+    [InlineData(6, false, 3)]
+    [InlineData(6, true, 0)] // other games were won, and nothing is said of respins
+    public void Enough_coins_bring_respins_though_no_feature_says_so(int coins, bool hasFeature, int respins)
+    {
+        using var table = new Table();
+        table.Data.SpDataInit(table.Tell(roll: [.. Enumerable.Range(0, 15).Select(cell => cell < coins ? 1 : 0)], times: 3));
+        var response = table.Response;
+        response.WindowSymbolAndAttachementRanks =
+        [
+            .. Enumerable
+                .Range(0, 15)
+                .Select(cell => new SlotModule_SymbolAndAttachementRank(
+                    cell < coins ? SlotModule_SymbolRank.Jackpot : SlotModule_SymbolRank.King
+                )),
+        ];
+        if (hasFeature)
+            response.FeatureGameResult =
+            [
+                new()
+                {
+                    FeatureID = SlotModule_FeatureGameResult.FreeGame,
+                    PlayTimes = 8,
+                    Position = [],
+                },
+            ];
+        var check = table.Stage.World.Scenes.FindAll<HoldSpinAfterCheck>()[0];
+        check._OnBonusGamePlay.To(HoldSpinEntry.TakeUpCoins);
+        check.Play(response);
+        Assert.Equal(
+            respins,
+            response
+                .FeatureGameResult.Where(static result => result.FeatureID == SlotModule_FeatureGameResult.BonusGame)
+                .Sum(static result => result.PlayTimes)
+        );
+    }
+
+    /// <summary>What each of these cells is lit for: a coin, two jackpots, a green burst and the fuse, in a full window and in another.</summary>
+    [Theory]
+    [InlineData(new[] { 1 }, false, 5)]
+    [InlineData(new[] { 1 }, true, 5 + 11)]
+    [InlineData(new[] { 1, 7, 8 }, true, 5 + 11 + 2)]
+    [InlineData(new[] { 7 }, true, 4 + 1)]
+    public void A_full_window_pays_the_kinds_twice_that_the_title_names(int[] twice, bool isFull, int payments)
+    {
+        using var table = new Table();
+        table.Data.SpDataInit(table.Tell([1, 2, 5, 7, 8, .. Enumerable.Repeat(isFull ? 1 : 0, 10)]));
+        var (pay, paid) = (table.Pay, 0);
+        (pay.RollType, pay._LightSpeed, pay._IsAllBonusWinWaitSec) = (twice, 0.01f, 0);
+        pay._OnScorePlay.To((_, _) => paid++);
+        pay._OnTotalWinStart.To(pay, static (p, _) => p.IsTotalWinEffectStopState());
+        pay.Play(table.Response);
+        table.Stage.Run(3);
+        Assert.Equal(payments + (isFull && twice[0] == 1 ? 10 : 0), paid);
+    }
+
+    [Theory]
+    [InlineData(0, "10")]
+    [InlineData(50, "5")]
+    [InlineData(760, "15")] // at a bet of 50
+    public void Cells_that_turn_alone_show_what_their_reel_has_shown(double prize, string bets)
+    {
+        using var table = new Table();
+        table.Data.Initialized(50);
+        table.Reels.GameMagnificationInfo.Clear();
+        if (prize > 0)
+            table.Reels.GameMagnificationInfo[2] = [prize == 50 ? 5 : HoldSpinData.Write(CoinSheet.Chips, prize, 50)];
+        table.Data.SaveVelmiraMagnificationInfo();
+        Assert.Empty(table.Reels.GameMagnificationInfo);
+        table.Data.LoadVelmiraMagnificationInfo();
+        Assert.Equal(double.Parse(bets), table.Values.Recall(2, 7));
+        Assert.Equal((CoinSheet.Grand + 2, 0), table.Data.Read(HoldSpinData.Write(CoinSheet.Grand + 2, 9, 50)));
+    }
+
+    [Theory]
+    [InlineData(true, 0, true)]
+    [InlineData(false, 99, false)]
+    [InlineData(false, 100, true)]
+    public void A_respin_that_costs_is_asked_for_only_by_who_can_pay(bool isFree, double credit, bool isAsked)
+    {
+        using var table = new Table();
+        PlayerProxy.Instance.TakePurse("chip", credit);
+        var (asked, refused) = (false, -1.0);
+        SlotsMachine.Instance.CanSpin = false; // the request goes no further
+        SlotsMachine.Instance.Backend._APIError.To(() => asked = true);
+        table.Reels.FreeSpin = isFree;
+        table.Reels._OnOutOfCoins.To(left => refused = left);
+        table.Reels.SlotModule_Spin(100);
+        Assert.Equal((isAsked, isAsked ? -1 : credit), (asked, refused));
+    }
+
+    [Fact]
+    public void A_coin_that_has_landed_shines_until_it_is_told_to_leave()
+    {
+        using var table = new Table();
+        table.Data.SpDataInit(table.Tell([0, 0, 1, .. new int[12]]));
+        SlotsMachine.Instance.SlotModule_Initialize([
+            .. Enumerable
+                .Range(0, 15)
+                .Select(static cell => new SlotModule_SymbolAndAttachementRank(
+                    cell == 6 ? SlotModule_SymbolRank.Jackpot : SlotModule_SymbolRank.King
+                )),
+        ]);
+        var (hints, heard, ended) = (table.Hints, 0, 0);
+        hints._OnHint.To((_, _, _) => heard++);
+        hints._OnEffectStop.To(() => ended++);
+        hints.PlayHint(2);
+        table.Stage.Run(0.1);
+        hints.PlayHint(2);
+        hints.CheckHintEffectStop();
+        Assert.Equal(0, ended);
+        table.Stage.Run(5);
+        Assert.Equal((1, 1, 1), (heard, ended, Shining()));
+
+        hints.BlackHintEffect();
+        Assert.True(SlotsMachine.Instance.SymbolAt(6).Black);
+        hints.DespawnHintEffect();
+        table.Stage.Run(0.1);
+        Assert.Equal(0, Shining());
+        Assert.Empty(table.Stage.Errors);
+
+        int Shining() => table.Stage.World.Scenes.FindAll<HoldSpinCoin>().Count(static coin => coin.Owner.ActiveInTree);
+    }
+
+    [Fact]
+    public void A_jackpot_begins_by_chance_until_its_pool_is_known()
+    {
+        using var table = new Table();
+        var (item, jackpots) = (table.Jackpot, table.Jackpots);
+        jackpots.SetJpBase(50);
+        Assert.InRange(item.JPScore, 100 * 50, 200 * 50);
+        jackpots.ServerJpList([
+            new Dictionary<string, object?>
+            {
+                ["gameId"] = "1016",
+                ["room"] = 0.0,
+                ["rmqvJp"] = new List<object?> { 7000.0 },
+                ["rmqvDefaultJp"] = new List<object?> { 5000.0 },
+            },
+        ]);
+        Assert.Equal(7000, item.JPScore);
+        jackpots.SetJpInfoDefult();
+        Assert.Equal(5000, item.JPScore);
+    }
+
+    /// <summary>A machine with the parts that are tried.</summary>
+    sealed class Table : IDisposable
+    {
+        public Table()
+        {
+            Stage.Show(scene =>
+            {
+                scene.Add(new SystemProxy());
+                scene.Add(new PlayerProxy());
+                scene.Add(new PayTable());
+                var engine = scene.Add(new RandEngineProxy { Sheet = KelvoroSheet.Sheet, GameSlotType = SlotType.MainGame });
+                var machine = scene.Add(
+                    new SlotsMachine
+                    {
+                        Sheet = KelvoroSheet.Sheet,
+                        Backend = scene.Add(new ServerSlotsMachineBackend { RpcRequester = null! }),
+                    }
+                );
+                var window = SlotWindow.Build(scene, new PlainTheme(), machine, engine);
+                Data.Coins = KelvoroSheet.Coins;
+                Data.MinBonusItemNum = 6;
+                Pay.Show = window.Show;
+                (Hints.HintSymbolRank, Hints._HintEffectRoot) = ([SlotModule_SymbolRank.Jackpot], window.Show.EffectRoot);
+                Effects.Add(scene.FindObject("Effects")!, HoldSpinCoin.Name, static coin =>
+                    HoldSpinCoin.Build(coin, Palette.Gold, static (picture, value) => new HoldSpinCoin { Coin = picture, Value = value })
+                );
+                Jackpot = ValueItem.Build<ValueItem>(
+                    scene.Child("Jackpot").At(0, 0, 142, 62),
+                    new("", Look.Light, Palette.Gold, Palette.Gold),
+                    1
+                );
+                Jackpots.Velmira_JpInfomations = [Jackpot];
+                foreach (
+                    var part in (Component[])
+                        [Data, Reels, Values, Pay, Hints, Jackpots, new HoldSpinAfterCheck { JPWinRanks = [SlotModule_SymbolRank.Jackpot] }]
+                )
+                    scene.Child(part.GetType().Name).Add(part);
+            });
+        }
+
+        public Stage Stage { get; } = new();
+
+        public HoldSpinData Data { get; } = new();
+
+        public HoldSpinReels Reels { get; } = new();
+
+        public HoldSpinValues Values { get; } = new();
+
+        public HoldSpinPay Pay { get; } = new();
+
+        public HoldSpinHints Hints { get; } = new();
+
+        public HoldSpinJackpots Jackpots { get; } =
+            new()
+            {
+                GameID = "1016",
+                Velmira_Jackpots = new() { [1] = (100, 200) },
+            };
+
+        public ValueItem Jackpot { get; private set; } = null!;
+
+        public SlotModule_SlotsResponse Response { get; } = new() { Bet = 50 };
+
+        /// <summary>A script that tells of these kinds, row by row; each pays 10.</summary>
+        public SlotModule_SlotsResponse Tell(int[] roll, int times = 0)
+        {
+            List<object?> tens = [.. roll.Select(static kind => (object?)(kind > 0 ? 10.0 : 0))];
+            Response.SCRIPT_DATA_ST =
+            [
+                new()
+                {
+                    sp = new()
+                    {
+                        ["roll"] = roll.Select(static kind => (object?)(double)kind).ToList(),
+                        ["prize"] = tens,
+                        ["jp_prize"] = tens,
+                        ["times"] = (double)times,
+                    },
+                },
+            ];
+            return Response;
+        }
+
+        public void Dispose() => Stage.Dispose();
+    }
+}

@@ -203,12 +203,12 @@ public static class HoldSpin
             (tension._indexAndInvokes[coins] = new()).To(static _ => Tremble(true));
         var source = parts.Audio.AddSource("Coins awaited", HouseSounds.SoundGroup);
         source.Loops = true;
-        foreach (var (place, clip) in sounds.Listen.Index())
+        foreach (var (place, clip) in sounds.Listen.Select(static clip => clip.Prepare()).Index())
             tension
                 ._indexAndInvokes[enough - HoldSpinListen.Missing + place]
                 .To(source, (s, _) =>
                 {
-                    s.Clip = clip.Prepare();
+                    s.Clip = clip;
                     s.Play();
                 });
         parts.Listen._ReelListenStop.To(source, static (s, _) => s.Stop());

@@ -8,6 +8,9 @@ public class HoldSpinHerald : SpinStep
     /// <summary>How often, from 0 to 1.</summary>
     public float DragonPlayProb = 0.4f;
 
+    /// <summary>Off, the reels don't wait for him.</summary>
+    public bool WaitEffectStop { get; set; } = true;
+
     /// <summary>He comes; the spin goes on with <see cref="WaitEffectStopState"/>.</summary>
     public readonly SlotModule_SlotsResponseEvent _OnEffectStart = new();
 
@@ -18,6 +21,6 @@ public class HoldSpinHerald : SpinStep
 
     IEnumerator<Wait> Announce(SlotModule_SlotsResponse response)
     {
-        yield return _effect.Reach(_OnEffectStart, response, waits: true);
+        yield return _effect.Reach(_OnEffectStart, response, WaitEffectStop);
     }
 }

@@ -54,7 +54,11 @@ public sealed class CoinEveningTests
         evening = evening.ComeBackAfterPowerCut();
         evening.WaitFor("the respins again", () => evening.IsIn($"{title}_FreeGame") && HoldSpinReels.Instance.IsPlayed, 400);
         evening.WaitFor("the end of the respins", static () => !HoldSpinReels.Instance.IsPlayed, 400);
-        evening.WaitFor("the last free game", static () => GameProxy.Instance.FreeGameCurrentCount == 1, 400);
+        evening.WaitFor(
+            "the answer to the last free game but one",
+            static () => GameProxy.Instance.FreeGameCurrentCount == 1 && !SlotsMachine.Instance.Backend.IsBusy,
+            400
+        );
         Order("fg", "respins");
         evening.WaitFor("the last respins", static () => HoldSpinReels.Instance.IsPlayed, 400);
         Assert.Equal(0, GameProxy.Instance.FreeGameCurrentCount);

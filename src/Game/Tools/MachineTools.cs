@@ -76,7 +76,7 @@ static class MachineTools
         const float y = -255;
         var source = World.Current.Of<ResultSource>();
         page.Child("Source").At(-380, y, 300, 40).Write("", Styles.Text.Sized(20)).Speak("tools.source");
-        var choices = page.Tabs(-210, y, "tools.server", "tools.preset", "tools.engine");
+        var choices = page.Tabs(-210, y, "tools.fromServer", "tools.preset", "tools.engine");
         choices[(int)source.Type].IsOn = true;
         foreach (var (type, choice) in choices.Index())
             choice.OnClick.To(() => source.Choose((BackendType)type));

@@ -47,6 +47,23 @@ public sealed class PackageEveningTests
         evening.WaitForScene("Lobby");
     }
 
+    /// <summary>Not even on the way back from a machine.</summary>
+    [Fact]
+    public void Nobody_waits_for_a_server_that_says_nothing()
+    {
+        using var evening = new Evening();
+        evening.Stage.World.Assets.LongestSilence = TimeSpan.FromSeconds(0.3);
+        evening.Server.Faults.Plan(PathOf("lobby"), Fault.Slow(TimeSpan.FromHours(1)), times: 99);
+        evening.Press("Play now");
+        evening.Press("I agree");
+        evening.WaitFor("There is no network.");
+        evening.Press("OK");
+        evening.WaitForScene("Lobby");
+        evening.Stage.World.Assets.LongestSilence = TimeSpan.FromHours(1);
+        var again = evening.Stage.World.Scenes.Load("Lobby");
+        evening.WaitFor("the lobby", () => again.IsDone);
+    }
+
     [Fact]
     public void A_server_without_packages_is_as_good()
     {

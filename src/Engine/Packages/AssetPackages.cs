@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Diagnostics;
 
 namespace Zelk.Engine;
 
@@ -35,6 +36,9 @@ public sealed class AssetPackages(string folder, Http http, MainThread main, Log
 
     public PackageCache Cache { get; } = new(folder, log);
 
+    /// <summary>How long a scene that is being prepared waits for a server that says nothing.</summary>
+    public TimeSpan LongestSilence { get; set; } = TimeSpan.FromSeconds(10);
+
     /// <summary>Another one whenever the server's assets are not the same any more.</summary>
     public int Edition => _edition;
 
@@ -43,6 +47,9 @@ public sealed class AssetPackages(string folder, Http http, MainThread main, Log
 
     /// <param name="root">The address before the names of packages; empty for a game without such a server.</param>
     public void Initialize(string root) => _root = root;
+
+    /// <summary>Something did not come, and the player has been told. He waits for nothing any more.</summary>
+    public bool HasFailed => Volatile.Read(ref _failures) > 0;
 
     /// <summary>True once: a player is told that something did not come, and from then on goes on without it.</summary>
     public bool TellsFailure() => Interlocked.Increment(ref _failures) == 1;
@@ -98,13 +105,18 @@ public sealed class AssetPackages(string folder, Http http, MainThread main, Log
     public AssetHandle<bool> DownloadDependencies(IReadOnlyCollection<string> keys) => Begin<bool>(handle => Fetch(keys, handle));
 
     /// <summary>The same for a scene that is being prepared.</summary>
-    /// <exception cref="IOException">Something did not come whole.</exception>
+    /// <exception cref="IOException">Something did not come whole, or nothing comes any more.</exception>
     public void DownloadDependencies(IReadOnlyCollection<string> keys, Preparation preparation)
     {
         var handle = new AssetHandle<bool>();
         var work = Fetch(keys, handle);
+        var silence = Stopwatch.StartNew();
         while (!work.IsCompleted)
         {
+            if (handle.LoadedBytes != preparation.LoadedBytes)
+                silence.Restart();
+            else if (silence.Elapsed > LongestSilence)
+                throw new IOException($"The server keeps {string.Join(", ", keys)} to itself");
             (preparation.TotalBytes, preparation.LoadedBytes) = (handle.TotalBytes, handle.LoadedBytes);
             preparation.Progress = handle.PercentComplete;
             Task.WhenAny(work, Task.Delay(20)).Wait();

@@ -4,15 +4,16 @@ public static class LobbyScene
     const float Foot = 64,
         Line = 257;
 
-    /// <summary>Fetches what the server has for it.</summary>
+    /// <summary>Fetches what the server has for it. Whoever was told once that it did not come goes on with what the game has itself.</summary>
     public static void Prepare(Preparation preparation)
     {
         var assets = World.Current.Assets;
+        if (assets.HasFailed)
+            return;
         try
         {
             assets.DownloadDependencies(["lobby"], preparation);
         }
-        // Whoever was told so once goes on with what the game has itself.
         catch (IOException) when (!assets.TellsFailure()) { }
     }
 

@@ -182,7 +182,14 @@ public sealed class PackageTests : IDisposable
     public void The_server_s_words_go_before_the_program_s()
     {
         _server
-            .Put("texts", "", ("es", """{ "ok": "¡Vale!", "game.1001.name": "Uno", "won": "{score} en {game_name}, {score}" }"""))
+            .Put(
+                "texts",
+                "",
+                (
+                    "es",
+                    """{ "ok": "¡Vale!", "game.1001.name": "Uno", "won": "{score} en {game_name}, {score}", "time0010": "{1}", "a023": "{" }"""
+                )
+            )
             .Update(_stage);
         _stage.Show(static scene =>
         {
@@ -198,8 +205,10 @@ public sealed class PackageTests : IDisposable
             _stage.RunUntil(() => SystemProxy.Instance.GetMultiLanguageData("ok") == ok, 5);
             Assert.Equal(ok, SystemProxy.Instance.GetMultiLanguageData("ok"));
             Assert.Equal(language == "es" ? "500 en Uno, 500" : "won", texts.__("won", true, 500, 1001));
-            // Where the server says nothing, the program does.
+            // Where the server says nothing, or what can't be filled in, the program does.
             Assert.NotEqual("", SystemProxy.Instance.GetMultiLanguageData("b001"));
+            Assert.Contains("7", Wording.Format("time0010", 7));
+            Assert.Contains("7", Wording.Format("a023", 7));
         }
 
         Assert.Equal(("Golden Hall", ""), (texts.GetRoomId(2), MultilanguageManager.GetGameName("none")));

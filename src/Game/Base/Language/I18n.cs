@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text;
 using Zelk.Sheets;
 
 namespace Mgl;
@@ -46,7 +47,7 @@ public sealed class I18n
             texts =>
             {
                 if (pack.Locale == locale)
-                    (pack.Config, pack.IsSent) = (texts, texts != own);
+                    (pack.Config, pack.IsSent) = (texts == own ? own : Fitting(texts, own), texts != own);
             },
             release: true
         );
@@ -100,6 +101,38 @@ public sealed class I18n
             ? forms.GetValueOrDefault(FindSingularOrPlural(args)) as string ?? key
             : found as string ?? key;
         return args.Length > 0 ? string.Format(CultureInfo.CurrentCulture, text, args) : text;
+    }
+
+    /// <summary>A text that asks for more than the program fills in would break the scene that shows it.</summary>
+    static Dictionary<string, object?> Fitting(Dictionary<string, object?> texts, Dictionary<string, object?>? own)
+    {
+        foreach (var (key, value) in own ?? [])
+            if (
+                texts.GetValueOrDefault(key) is string sent
+                && value is string known
+                && sent != known
+                && ValuesIn(known) is > 0 and var filled
+                && !(ValuesIn(sent) <= filled)
+            )
+            {
+                Debug.LogWarning($"The server's text for {key} can't be filled in");
+                texts.Remove(key);
+            }
+
+        return texts;
+    }
+
+    /// <summary>How many values a text asks for; null where it is no pattern.</summary>
+    static int? ValuesIn(string text)
+    {
+        try
+        {
+            return CompositeFormat.Parse(text).MinimumArgumentCount;
+        }
+        catch (FormatException)
+        {
+            return null;
+        }
     }
 
     static string FindSingularOrPlural(object[] args) =>

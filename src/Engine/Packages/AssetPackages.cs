@@ -54,13 +54,15 @@ public sealed class AssetPackages(string folder, Http http, MainThread main, Log
     /// <summary>True once: a player is told that something did not come, and from then on goes on without it.</summary>
     public bool TellsFailure() => Interlocked.Increment(ref _failures) == 1;
 
-    /// <summary>Asks which catalogs are newer than this machine's. Those that it has are in force from then on.</summary>
+    /// <summary>
+    /// Asks which catalogs are newer than this machine's. Those that it has are in force from then on, also where nobody answers.
+    /// </summary>
     public AssetHandle<string[]> CheckForCatalogUpdates() =>
         Begin<string[]>(async _ =>
         {
-            if (await AskForCatalogs(_root).ConfigureAwait(false) is not { } newest)
+            var (answer, former) = (await AskForCatalogs(_root).ConfigureAwait(false), _catalogs);
+            if ((answer ?? (former.Length == 0 ? PlacesIn(Cache.List, _root) : null)) is not { } newest)
                 return [];
-            var former = _catalogs;
             var catalogs = newest
                 .Select(place =>
                     Array.Find(former, one => one.Place.Hash == place.Hash)
@@ -69,9 +71,9 @@ public sealed class AssetPackages(string folder, Http http, MainThread main, Log
                 )
                 .OfType<Catalog>()
                 .ToArray();
-            _newest = newest;
             PutInForce(catalogs);
-            return [.. Missing(newest, catalogs).Select(static place => place.Name)];
+            _newest = answer ?? [];
+            return [.. Missing(_newest, catalogs).Select(static place => place.Name)];
         });
 
     /// <param name="ids">Null for all that are newer.</param>
@@ -116,7 +118,7 @@ public sealed class AssetPackages(string folder, Http http, MainThread main, Log
             if (handle.LoadedBytes != preparation.LoadedBytes)
                 silence.Restart();
             else if (silence.Elapsed > LongestSilence)
-                throw new IOException($"The server keeps {string.Join(", ", keys)} to itself");
+                throw new IOException($"Nothing comes of '{string.Join("', '", keys)}'");
             (preparation.TotalBytes, preparation.LoadedBytes) = (handle.TotalBytes, handle.LoadedBytes);
             preparation.Progress = handle.PercentComplete;
             Task.WhenAny(work, Task.Delay(20)).Wait();
@@ -182,10 +184,11 @@ public sealed class AssetPackages(string folder, Http http, MainThread main, Log
                 return null;
             if (status != 200)
                 return [];
-            if (JsonText.TryRead(bytes, out var value) && value is Dictionary<string, object?> rows)
+            if (PlacesIn(bytes, root) is { } places)
             {
-                var list = AssetBundleManifest.Read(rows);
-                return [.. list.GetAllAssetBundles().Select(name => PlaceOf(root, list, name))];
+                if (!bytes.AsSpan().SequenceEqual(Cache.List))
+                    Cache.List = bytes;
+                return places;
             }
 
             // Some servers answer whatever they do not know with a page for browsers, or the like.
@@ -194,6 +197,15 @@ public sealed class AssetPackages(string folder, Http http, MainThread main, Log
             if (tries == Tries)
                 throw new InvalidDataException("The list of catalogs can't be read");
         }
+    }
+
+    /// <summary>Null for what is no list.</summary>
+    static PackagePlace[]? PlacesIn(byte[] bytes, string root)
+    {
+        if (!JsonText.TryRead(bytes, out var value) || value is not Dictionary<string, object?> rows)
+            return null;
+        var list = AssetBundleManifest.Read(rows);
+        return [.. list.GetAllAssetBundles().Select(name => PlaceOf(root, list, name))];
     }
 
     Catalog Open(PackagePlace place, byte[] bytes) =>

@@ -11,8 +11,28 @@ public sealed class PackageCache(string folder, LogStream log)
 {
     const int HashLength = 32;
 
+    /// <summary>The one file that is no package.</summary>
+    const string ListName = "catalogs";
+
     /// <summary>What the disk did not take.</summary>
     readonly ConcurrentDictionary<string, byte[]> _unwritten = [];
+
+    /// <summary>What the last server that answered had, for starts at which none does; empty where nothing is known.</summary>
+    public byte[] List
+    {
+        get
+        {
+            try
+            {
+                return folder.Length > 0 && File.Exists(FileOf(ListName)) ? File.ReadAllBytes(FileOf(ListName)) : [];
+            }
+            catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+            {
+                return [];
+            }
+        }
+        set => Write(ListName, value);
+    }
 
     /// <summary>128 bits as hexadecimal digits.</summary>
     public static string HashOf(ReadOnlySpan<byte> bytes) => Convert.ToHexStringLower(SHA256.HashData(bytes).AsSpan(0, HashLength / 2));
@@ -47,21 +67,8 @@ public sealed class PackageCache(string folder, LogStream log)
 
     public void Keep(string hash, byte[] bytes)
     {
-        if (folder.Length > 0)
-            try
-            {
-                Directory.CreateDirectory(folder);
-                var fresh = $"{FileOf(hash)}.{Guid.NewGuid():N}.new";
-                File.WriteAllBytes(fresh, bytes);
-                File.Move(fresh, FileOf(hash), overwrite: true);
-                return;
-            }
-            catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
-            {
-                log.Warning($"A package can't be kept: {fault.Message}");
-            }
-
-        _unwritten[hash] = bytes;
+        if (!Write(hash, bytes))
+            _unwritten[hash] = bytes;
     }
 
     /// <summary>Deletes all others, such as former versions.</summary>
@@ -73,8 +80,9 @@ public sealed class PackageCache(string folder, LogStream log)
             return;
         try
         {
-            foreach (var file in Directory.GetFiles(folder).Where(file => !hashes.Contains(Path.GetFileName(file))))
-                File.Delete(file);
+            foreach (var name in Directory.GetFiles(folder).Select(Path.GetFileName).OfType<string>())
+                if (name != ListName && !hashes.Contains(name))
+                    File.Delete(FileOf(name));
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
@@ -82,5 +90,24 @@ public sealed class PackageCache(string folder, LogStream log)
         }
     }
 
-    string FileOf(string hash) => Path.Combine(folder, hash);
+    bool Write(string name, byte[] bytes)
+    {
+        if (folder.Length == 0)
+            return false;
+        try
+        {
+            Directory.CreateDirectory(folder);
+            var fresh = $"{FileOf(name)}.{Guid.NewGuid():N}.new";
+            File.WriteAllBytes(fresh, bytes);
+            File.Move(fresh, FileOf(name), overwrite: true);
+            return true;
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            log.Warning($"A package can't be kept: {fault.Message}");
+            return false;
+        }
+    }
+
+    string FileOf(string name) => Path.Combine(folder, name);
 }

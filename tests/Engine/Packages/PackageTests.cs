@@ -50,6 +50,17 @@ public sealed class PackageTests : IDisposable
         Assert.Equal(("a hare", false), (Load("news/easter"), Assets.Cache.Has(former)));
     }
 
+    [Fact]
+    public void What_has_come_once_is_there_although_nobody_answers()
+    {
+        _server.Update(_stage);
+        Assert.Equal("eggs", Load("news/easter"));
+        Restart();
+        Assets.Initialize("http://127.0.0.1:1/");
+        Assert.Empty(PackageFolder.Wait(_stage, Assets.CheckForCatalogUpdates()).Result!);
+        Assert.Equal("eggs", Load("news/easter"));
+    }
+
     [Theory]
     [InlineData("catalogs")]
     [InlineData("manifest")]

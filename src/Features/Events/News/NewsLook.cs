@@ -64,6 +64,9 @@ static class NewsLook
         view._OnSpEvent.To(picture => show(picture!));
         return address =>
         {
+            // Nothing is better than another's picture, should this one not come.
+            if (address != view._textureName)
+                image.Sprite = null;
             var isOnTheWeb = address.Length == 0 || RemotePictures.IsWebAddress(address);
             view._textureName = isOnTheWeb ? "" : address;
             view.Release();

@@ -106,7 +106,7 @@ static class RaceBar
     public static void AddClear(PlatformUIController choice, GameBetBetProxy call, BetGameClearBet clear)
     {
         var undo = choice.SwitchGroup[2].Button("table.clear", Tone.Violet, 0, -22, 112, 40, 17);
-        undo.OnClick.To(call, c => c.AfterAll(clear.GameBetClearBet));
+        undo.OnClick.To(call, c => c.Clear(clear));
         choice.OnClearButtonEvent.To(undo, static (b, may) => b.Usable = may);
         undo.Usable = false;
     }

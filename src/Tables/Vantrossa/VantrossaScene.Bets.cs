@@ -150,6 +150,12 @@ static partial class VantrossaScene
         onPaid.To(() => EndRun(parts, run));
         auto._OnAutoBetBet.To(ranked, static (r, highest, lowest) => r.AutoBetValue(highest, lowest));
         auto._AutoBetStateChange.To(choice, static (c, isOn) => c.UISwitch(isOn));
+        // Bets make themselves in one way at a time.
+        auto._AutoBetStateChange.To(ranked, static (r, isOn) =>
+        {
+            if (isOn && r.ContinuousAutoBet)
+                r.SetContinueAutoBet(false);
+        });
         ranked._OnAutoBetEvent.To(bets, static (b, bet) => b.OnAutoBet(bet));
 
         // The same as in the last race, also for who comes back after its bets were closed.
@@ -170,9 +176,10 @@ static partial class VantrossaScene
         foreach (var refused in (SceneEvent[])[bets._OnOverPlayerAssetEvent, bets._OnOverTotalMaxBet, call._OnResetBetEvent])
             refused.To(ranked, static r =>
             {
-                r.WaitAutoBetSend = true;
-                if (r.ContinuousAutoBet)
+                // What he bets by hand besides may be refused. The last bets come again all the same.
+                if (r is { ContinuousAutoBet: true, WaitAutoBetSend: false })
                     r.SetContinueAutoBet(false);
+                r.WaitAutoBetSend = true;
             });
 
         var ready = RaceBar.AddReady(

@@ -165,6 +165,9 @@ public sealed class RaceEveningTests
         input.Release(same.X, same.Y);
         evening.Live(1);
         Assert.Equal(100, BetGameSelfProxy.Instance.PlayerTotalBet);
+        // A chip that comes too late is no reason to end it.
+        evening.Server.Faults.Plan("/api/game/bet/bet", Fault.Refuse("255.001"));
+        evening.Stage.World.Scenes.FindAll<TableSpot>()[3].Item.OnClickIndex();
         NextRace(evening);
         evening.Live(1);
         Assert.Equal((100, 100), (BetGameSelfProxy.Instance.PlayerTotalBet, BetGameProxy.Instance.SelfPlayerInfo()!.Bet[1]));
@@ -177,6 +180,26 @@ public sealed class RaceEveningTests
         NextRace(evening);
         evening.Live(1);
         Assert.Equal(0, BetGameSelfProxy.Instance.PlayerTotalBet);
+        evening.AssertSameAsServer();
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    /// <summary>On a slow line the player is ahead of the table. What he has taken back does not come again, and what he bets after that stays.</summary>
+    [Fact]
+    public void Bets_are_taken_back_in_the_order_of_the_taps()
+    {
+        using var evening = Sit(new Evening());
+        WaitFor(evening, TableStatus.bet);
+        evening.Live(1);
+        var spots = evening.Stage.World.Scenes.FindAll<TableSpot>();
+        spots[0].Item.OnClickIndex();
+        evening.Live(1);
+        evening.Server.Faults.Plan("/api/game/bet/bet", Fault.Slow(TimeSpan.FromSeconds(0.4)));
+        spots[1].Item.OnClickIndex();
+        evening.Stage.World.Scenes.Find("Button table.clear")!.Get<Button>()!.Click();
+        spots[2].Item.OnClickIndex();
+        LiveUntil(evening, static () => BetGameProxy.Instance.SelfPlayerInfo()!.Bet[2] == 100);
+        Assert.Equal(100, BetGameProxy.Instance.SelfPlayerInfo()!.Bet.Sum());
         evening.AssertSameAsServer();
         Assert.Empty(evening.Stage.Errors);
     }

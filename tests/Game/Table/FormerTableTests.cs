@@ -59,6 +59,26 @@ public sealed class FormerTableTests : IDisposable
         Assert.Equal(["1 later"], _told);
     }
 
+    /// <summary>Who is ready may still bet: his face is shown anew, with all that the others know of him.</summary>
+    [Theory]
+    [InlineData("bet", false)]
+    [InlineData("autoBet", true)]
+    public void A_bet_takes_money_and_no_mark(string action, bool isAutomatic)
+    {
+        Snapshot("bet");
+        var seat = new BetGamePlayerInfo();
+        _room._OnPlayerInfo.Add(seat.SetPlayerInfo);
+        seat._OnPlayerReadyEvent.Add(isReady => _told.Add($"{isReady}"));
+        _room.UpdateRoomData(Map("""{"action": "ready", "value": "me"}"""));
+        _room.UpdateRoomData(
+            Map(
+                $$$"""{"action": "{{{action}}}", "betInfo": {"uid": "me", "locArray": [0], "betArray": [100]}, "playerInfo": {"gold": 0, "chip": 4900}}"""
+            )
+        );
+        Assert.Equal("True", _told[^1]);
+        Assert.Equal((4900, isAutomatic), (seat.PlayerInfo!.Chip, seat.PlayerInfo.AutoBet));
+    }
+
     /// <summary>A press that is held makes as many chips as the table takes, and no more.</summary>
     [Fact]
     public void A_long_press_ends_at_the_limit()

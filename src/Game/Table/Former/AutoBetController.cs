@@ -78,7 +78,7 @@ public sealed class AutoBetController : Component
             return;
         }
 
-        CanAutoBet = false;
+        CanAutoBet = WaitAutoBetSend = false;
         _OnBetEvent.Raise(BetOn(places, Array.ConvertAll(places, static place => LastBet[place])));
     }
 

@@ -22,26 +22,41 @@ public sealed class GameBetBetProxy : TableCommand
     public float _AutoReadyTime = 5;
 
     readonly RoutineSlot _ready,
-        _after;
+        _after,
+        _clearing;
     bool isUseAutoBet;
-    int _onTheirWay;
+    int _sent,
+        _waiting;
 
-    public GameBetBetProxy() => (_ready, _after) = (new RoutineSlot(this), new RoutineSlot(this));
+    public GameBetBetProxy() => (_ready, _after, _clearing) = (new RoutineSlot(this), new RoutineSlot(this), new RoutineSlot(this));
 
     /// <summary>One for each place; bets on several places take the command's own.</summary>
     public RpcRequester[] _RpcRequesterPool { get; init; } = [];
 
-    public bool IsOnItsWay => _onTheirWay > 0;
+    public bool IsOnItsWay => _sent + _waiting > 0;
 
-    /// <summary>What ends the bets, or takes them back, comes after them.</summary>
+    /// <summary>What ends the bets comes after them.</summary>
     public void AfterAll(Action next)
     {
         _after.Replace(Follow());
 
         IEnumerator<Wait> Follow()
         {
-            yield return Wait.Until(() => !IsOnItsWay);
+            yield return Wait.Until(() => !IsOnItsWay && !_clearing.IsRunning);
             next();
+        }
+    }
+
+    /// <summary>Takes all chips back: also those that are still on their way, but none that are tapped from now on.</summary>
+    public void Clear(BetGameClearBet clear)
+    {
+        _clearing.Start(InTurn());
+
+        IEnumerator<Wait> InTurn()
+        {
+            yield return Wait.Until(() => _sent == 0);
+            clear.GameBetClearBet();
+            yield return Wait.Until(() => !clear.IsBusy);
         }
     }
 
@@ -52,16 +67,19 @@ public sealed class GameBetBetProxy : TableCommand
         // Automatic bets end where the player has said that he leaves.
         if (IsLeaving)
             return;
-        _onTheirWay++;
-        if (Table.IsTableReady)
+        if (IsReady())
             Send(bet, isAuto);
         else
             Run(WhenReady());
 
         // Bets are open a moment before the round's own name is known, without which none is taken.
+        bool IsReady() => Table.IsTableReady && !_clearing.IsRunning;
+
         IEnumerator<Wait> WhenReady()
         {
-            yield return Wait.NextUntil(static () => Table.IsTableReady);
+            _waiting++;
+            yield return Wait.NextUntil(IsReady);
+            _waiting--;
             Send(bet, isAuto);
         }
     }
@@ -88,6 +106,7 @@ public sealed class GameBetBetProxy : TableCommand
         if (bet.betArray is { Length: > 0 })
             body["betArray"] = JsonText.Write(bet.betValueArray);
         var isAnswered = false;
+        _sent++;
         Request(
             _RpcRequesterPool.ElementAtOrDefault(bet.betIndex) ?? RpcRequester,
             "bet",
@@ -108,7 +127,7 @@ public sealed class GameBetBetProxy : TableCommand
             },
             () =>
             {
-                _onTheirWay--;
+                _sent--;
                 if (isAnswered)
                     return;
                 _OnResetBetEvent.Raise();

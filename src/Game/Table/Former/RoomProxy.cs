@@ -231,13 +231,16 @@ public sealed class RoomProxy : MonoSingleton<RoomProxy>, IRoom
             return;
         var player = Read(info, "uid");
         player.Hint = "";
-        Here._playerInfo = ConversionTools.SetPlayerIndex(OwnId, [.. Here._playerInfo, player]);
+        // Whoever sat there before has left since the last snapshot.
+        var others = Here._playerInfo.Where(other => other.PlayerID != player.PlayerID && other.Number != player.Number);
+        Here._playerInfo = ConversionTools.SetPlayerIndex(OwnId, [.. others, player]);
         _OnPlayerInfo.Raise(player);
     }
 
     static void SetReady(string uid, bool isReady, StringEvent told)
     {
-        ConversionTools.GetPlayerData(uid)?.Ready = isReady;
+        if (ConversionTools.GetPlayerData(uid) is { } player)
+            (player.Ready, player.Status) = (isReady, $"{(isReady ? PlayerStatus.ready : PlayerStatus.bet)}");
         told.Raise(uid);
     }
 
@@ -255,7 +258,7 @@ public sealed class RoomProxy : MonoSingleton<RoomProxy>, IRoom
                 betArray = bet.Has("betArray") ? bet.List<int>("betArray") : null,
             }
         );
-        TakeMoney(bet.Text("uid"), push.Map("playerInfo"), _OnPlayerInfo);
+        TakeBettor(push, isAutomatic: false);
     }
 
     void ActionAutoBet(Dictionary<string, object?> push)
@@ -270,12 +273,20 @@ public sealed class RoomProxy : MonoSingleton<RoomProxy>, IRoom
                     betArray = amounts,
                 }
             );
+        TakeBettor(push, isAutomatic: true);
     }
 
     void ActionClearBet(Dictionary<string, object?> push)
     {
         _OnClearBet.Raise(push.Text("value"));
         TakeMoney(push.Text("value"), push.Map("playerInfo"), _OnClearBetPlayer);
+    }
+
+    void TakeBettor(Dictionary<string, object?> push, bool isAutomatic)
+    {
+        var uid = push.Map("betInfo").Text("uid");
+        ConversionTools.GetPlayerData(uid)?.AutoBet = isAutomatic;
+        TakeMoney(uid, push.Map("playerInfo"), _OnPlayerInfo);
     }
 
     static void TakeMoney(string uid, Dictionary<string, object?>? money, PlayerInfoEvent told)

@@ -160,10 +160,7 @@ public sealed class RaceEveningTests
         evening.Live(1);
         NextRace(evening);
         var (same, input) = (evening.Stage.World.Scenes.Find("Button table.same")!.Position, evening.Stage.World.Input);
-        input.Press(same.X, same.Y);
-        evening.Live(1.5);
-        input.Release(same.X, same.Y);
-        evening.Live(1);
+        Hold();
         Assert.Equal(100, BetGameSelfProxy.Instance.PlayerTotalBet);
         // A chip that comes too late is no reason to end it.
         evening.Server.Faults.Plan("/api/game/bet/bet", Fault.Refuse("255.001"));
@@ -180,8 +177,23 @@ public sealed class RaceEveningTests
         NextRace(evening);
         evening.Live(1);
         Assert.Equal(0, BetGameSelfProxy.Instance.PlayerTotalBet);
+        // What he has bet himself meanwhile is not doubled by a change of mind.
+        evening.Stage.World.Scenes.FindAll<TableSpot>()[2].Item.OnClickIndex();
+        evening.Live(1);
+        Hold();
+        evening.Press(same);
+        evening.Live(1);
+        Assert.Equal(100, BetGameSelfProxy.Instance.PlayerTotalBet);
         evening.AssertSameAsServer();
         Assert.Empty(evening.Stage.Errors);
+
+        void Hold()
+        {
+            input.Press(same.X, same.Y);
+            evening.Live(1.5);
+            input.Release(same.X, same.Y);
+            evening.Live(1);
+        }
     }
 
     /// <summary>On a slow line the player is ahead of the table. What he has taken back does not come again, and what he bets after that stays.</summary>

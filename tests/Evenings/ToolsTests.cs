@@ -165,6 +165,34 @@ public sealed class ToolsTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    /// <summary>Also in the middle of free games the next source begins with a machine that waits for the player.</summary>
+    [Fact]
+    public void A_source_leaves_nothing_to_the_next()
+    {
+        using var evening = Begin().Sit();
+        evening.WaitFor("the machine", () => evening.IsReady);
+        Change("This machine, unpaid", BackendType.Dll);
+        Open(evening);
+        evening.Press("free games");
+        evening.Press("Spins");
+        evening.Press("Spin once");
+        evening.WaitForScene("Dunmora_FreeGame");
+        Change("The server", BackendType.Server);
+        Assert.True(GameToolProxy.IsInForce(new()));
+        Change("This machine, unpaid", BackendType.Dll);
+        evening.AssertSameAsServer();
+        Assert.Empty(evening.Stage.Errors);
+
+        void Change(string source, BackendType type)
+        {
+            Open(evening);
+            evening.Press("Spins");
+            evening.Press(source);
+            evening.WaitFor(source, () => evening.IsReady && SlotsMachine.Instance._BackendType == type);
+            evening.WaitForScene("Dunmora_MainGame");
+        }
+    }
+
     [Fact]
     public void A_machine_is_kept_spinning_by_a_key_and_its_automatic_spins_are_timed()
     {

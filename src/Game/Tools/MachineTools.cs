@@ -79,6 +79,12 @@ static class MachineTools
         var choices = page.Tabs(-210, y, "tools.fromServer", "tools.preset", "tools.engine");
         choices[(int)source.Type].IsOn = true;
         foreach (var (type, choice) in choices.Index())
-            choice.OnClick.To(() => source.Choose((BackendType)type));
+            choice.OnClick.To(() =>
+            {
+                // What one source was told to bring, the others know nothing of.
+                if ((BackendType)type != source.Type && !GameToolProxy.IsInForce(new()))
+                    SlotToolProxy.Instance.Bring("");
+                source.Choose((BackendType)type);
+            });
     }
 }

@@ -36,6 +36,7 @@ public sealed class GameProxyStorage : MonoSingleton<GameProxyStorage>
     Dictionary<string, object?>[] _FreeGameSingleData = [],
         _BonusGameSingleData = [],
         _AllSpinSingleData = [];
+    string _place = "";
 
     /// <summary>The server is not asked for spins, whatever the scene.</summary>
     public static bool isReproduceMode { get; private set; }
@@ -54,12 +55,18 @@ public sealed class GameProxyStorage : MonoSingleton<GameProxyStorage>
 
     public int BonusGameSingleDataLength => _BonusGameSingleData.Length;
 
+    /// <summary>How many of the games that have come with their spin the player has seen. What is no longer here can't be shown: it counts as seen.</summary>
+    public int Seen =>
+        _FreeGameSingleData.Length + _BonusGameSingleData.Length > 0 ? Math.Max(FreeGameIndex, BonusGameIndex) : int.MaxValue;
+
     public string GameId { get; private set; } = "";
 
     protected override void Created()
     {
         base.Created();
         GameId = SlotsMachine.IsExist() ? SlotsMachine.Instance.GameId : PlayerProxy.Instance._PlayerMachineInfo.GameId;
+        // What nobody pays is kept apart: the server may still owe other games there.
+        _place = SlotsMachine.IsExist() && !SlotsMachine.Instance.IsPaid ? $"{GameId}_unpaid" : GameId;
         World.Notices.Paused.Add(Save);
         Load();
         if (SpinDataAssetsRoot.Length > 0)
@@ -75,15 +82,15 @@ public sealed class GameProxyStorage : MonoSingleton<GameProxyStorage>
 
     public void Save()
     {
-        PlayerPrefsUtility.SaveData(_FreeGameResultData, "FreeGameResultData_" + GameId);
-        PlayerPrefsUtility.SaveData(_BonusGameResultData, "BonusGameResultData_" + GameId);
+        PlayerPrefsUtility.SaveData(_FreeGameResultData, "FreeGameResultData_" + _place);
+        PlayerPrefsUtility.SaveData(_BonusGameResultData, "BonusGameResultData_" + _place);
         PlayerPrefsUtility.SaveData(_AllSpinResultData, "AllSpinResultData_" + GameId);
     }
 
     public void Load()
     {
-        PlayerPrefsUtility.LoadDataOverwrite(_FreeGameResultData, "FreeGameResultData_" + GameId);
-        PlayerPrefsUtility.LoadDataOverwrite(_BonusGameResultData, "BonusGameResultData_" + GameId);
+        PlayerPrefsUtility.LoadDataOverwrite(_FreeGameResultData, "FreeGameResultData_" + _place);
+        PlayerPrefsUtility.LoadDataOverwrite(_BonusGameResultData, "BonusGameResultData_" + _place);
         PlayerPrefsUtility.LoadDataOverwrite(_AllSpinResultData, "AllSpinResultData_" + GameId);
         _FreeGameSingleData = Parse(_FreeGameResultData.FreeGameDataJson);
         _BonusGameSingleData = Parse(_BonusGameResultData.BonusGameDataJson);

@@ -169,11 +169,7 @@ public sealed partial class RandEngineProxy
         if (reply.Map("idle") is { } windows)
             GetInitGameResult(windows);
         if (SlotsMachine.Instance._BackendType == BackendType.Dll)
-            reply["lastRoll"] = OnlyCallResultByMethodName(
-                "Rand_GetLastRoll",
-                0,
-                new() { ["seen"] = Math.Max(GameProxyStorage.Instance.FreeGameIndex, GameProxyStorage.Instance.BonusGameIndex) }
-            );
+            reply["lastRoll"] = OnlyCallResultByMethodName("Rand_GetLastRoll", 0, new() { ["seen"] = GameProxyStorage.Instance.Seen });
         else if (!SlotsMachine.Instance.IsPaid)
             reply["lastRoll"] = null;
     }

@@ -6,7 +6,8 @@ public sealed class BexoltGiveWildPlayer : SpinStep
     public float DelayTime = 0.2f,
         DelayPlay = 0.35f;
 
-    public required string EffectName { get; init; }
+    /// <summary>How he may strike; each time he chooses anew.</summary>
+    public required string[] EffectName { get; init; }
 
     public required SceneObject _EffectRoot
     {
@@ -29,8 +30,8 @@ public sealed class BexoltGiveWildPlayer : SpinStep
         yield return Wait.Seconds(DelayPlay);
         foreach (var cell in cells)
         {
-            if (_effects.Take(EffectName, Machine.SlotModule_Reels[cell].Owner, null) is { } fist)
-                _effects.Play(fist, cell);
+            if (_effects.Take(World.Chance.Pick(EffectName), Machine.SlotModule_Reels[cell].Owner, null) is { } blow)
+                _effects.Play(blow, cell);
             OnCell.Raise(cell);
             yield return Wait.Seconds(Machine.Skip ? 0.05f : DelayTime);
             // It stands as he has left it, while the others still turn.
@@ -43,10 +44,35 @@ public sealed class BexoltGiveWildPlayer : SpinStep
     }
 }
 
-/// <summary>He leaps from one column to the next, from right to left, and each stops wild below him.</summary>
+/// <summary>He gathers his strength, leaps from one column to the next, from right to left, and each stops wild below him.</summary>
 public sealed class BexoltGiveWildReelPlayer : GiveWildReelPlayer
 {
+    /// <summary>Something that is seen before he leaps: to its end, or so long.</summary>
+    public sealed record WildEffectBefore(string EffectName, SceneObject _EffectRoot, bool _WaitEffectEnd = true, float _waitSeconds = 0);
+
+    public WildEffectBefore[] WildEffectBeforePlay { get; init; } = [];
+
+    /// <summary>One of them begins.</summary>
+    public readonly SceneEvent _OnEffect = new();
+
     protected override int[] InOrder(int[] columns) => [.. columns.Reverse()];
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        base.Steps(response) is { } leaps ? Prepare(leaps) : null;
+
+    IEnumerator<Wait> Prepare(IEnumerator<Wait> leaps)
+    {
+        foreach (var before in WildEffectBeforePlay)
+        {
+            if (Effects.Take(before.EffectName, before._EffectRoot, null) is not { } effect)
+                continue;
+            Effects.Play(effect);
+            _OnEffect.Raise();
+            yield return before._WaitEffectEnd ? Effects.Ended : Pause(before._waitSeconds);
+        }
+
+        yield return Wait.For(leaps);
+    }
 }
 
 /// <summary>Stops the boards on which he has had a hand, all at once.</summary>
@@ -62,14 +88,49 @@ public sealed class BexoltStopReel : Component
     }
 }
 
-/// <summary>One symbol on a board as large as the window.</summary>
-public sealed class BigReel : BigBlock;
+/// <summary>One symbol on a board as large as the window. All pictures pass by in an order that chance makes.</summary>
+public sealed class BigReel : BigBlock
+{
+    List<int> _ranks = [];
+    int _last;
+
+    /// <summary>So many of the numbers below a total, each once.</summary>
+    public static int[] GetRandomNotRepeat(int total, int count)
+    {
+        int[] all = [.. Enumerable.Range(0, total)];
+        World.Current.Chance.Shuffle<int>(all);
+        return all[..count];
+    }
+
+    public void Begin()
+    {
+        _ranks = [.. GetRandomNotRepeat(Faces, Faces)];
+        Cover(0);
+    }
+
+    /// <summary>What it lands on does not pass right before, and doesn't follow.</summary>
+    public IEnumerator<Wait> StopReel(SlotModule_SymbolRank rank, Tease tease)
+    {
+        yield return Wait.Until(() => Ranks[_last] != rank);
+        yield return Wait.For(Land(rank, tease, Ranks[_ranks.Find(next => Ranks[next] != rank)]));
+    }
+
+    /// <summary>What has passed comes back, but not soon.</summary>
+    protected override void TurnSymbol()
+    {
+        _last = _ranks[0];
+        _ranks.RemoveAt(0);
+        _ranks.Insert(World.Chance.Range(Faces / 2, Faces), _last);
+        Enter(_last);
+    }
+}
 
 /// <summary>He lines up one symbol: on many cells, or on all of them at once.</summary>
 public sealed class GiveRowSamePlayer : SpinStep
 {
     public float DelayPlay = 0.6f,
-        BigReelTime = 1.8f;
+        BigReelTime = 6,
+        BigReelEndTime = 2;
 
     public required string EffectName { get; init; }
 
@@ -87,6 +148,9 @@ public sealed class GiveRowSamePlayer : SpinStep
 
     public readonly SceneEvent _OnBigReelStart = new(),
         _OnBigReelEnd = new();
+
+    /// <summary>Nothing may reach out of its board while the large one covers them.</summary>
+    public readonly BoolEvent _OnRect2D = new();
 
     readonly CellEffects _effects = new();
 
@@ -120,14 +184,24 @@ public sealed class GiveRowSamePlayer : SpinStep
     IEnumerator<Wait> Cover(SlotModule_SlotsResponse response)
     {
         yield return Pause(DelayPlay);
+        _OnRect2D.Raise(true);
         _OnBigReelStart.Raise();
-        BigReel.Cover(0);
-        yield return Pause(BigReelTime);
+        BigReel.Begin();
+        // It races, and nearly stands still before it stops.
+        for (var time = 0.0; time < BigReelTime && !IsSkipped; time += Clock.Delta)
+        {
+            BigReel.Pace = 3 + 8 * Eases.Hump((float)(time / BigReelTime));
+            yield return Wait.Frame;
+        }
+
         foreach (var reel in Machine.SlotModule_Reels)
             if (reel.IsKeep)
                 reel.StopSpin();
-        yield return Wait.For(BigReel.Land(response.Becomes(0), Machine.Skip ? Tease.None : Tease.TooFar));
+        var end = Pause(BigReelEndTime, atLeast: Moment);
+        yield return Wait.For(BigReel.StopReel(response.Becomes(0), Machine.Skip ? Tease.None : Tease.TooFar));
         _OnBigReelEnd.Raise();
+        yield return end;
+        _OnRect2D.Raise(false);
     }
 }
 
@@ -137,37 +211,73 @@ public sealed class GiveScatterPlayer : SymbolModifier
     public GiveScatterPlayer() => (SchemeType, delayTime, ReelPause, _WaitsForEffect) = (Scheme.Symbol_Change, 0.3f, 0, true);
 }
 
-/// <summary>He is larger than any frame, and grows out of his own when its board lies still.</summary>
-public sealed class BexoltOutFramPlayer : SlotsMachineOutFrame
+/// <summary>The boards stop one by one, and each that is waited for keeps the player waiting by itself. After three leaps the others stop at once.</summary>
+public sealed class BexoltReelListen : ReelListenPlayer
 {
-    public void PlayInEffect(int cell)
+    const int ManyColumns = 3;
+
+    /// <summary>All boards stop together.</summary>
+    public readonly SceneEvent _PlayListenAudio = new();
+
+    public BexoltReelListen() => (ListenReelOneSelf, _ListenDuration) = (true, 0.5f);
+
+    public override void Play(SlotModule_SlotsResponse response)
     {
-        var symbol = SlotsMachine.Instance.SymbolAt(cell);
-        if (symbol.Rank == SlotModule_SymbolRank.WildAll)
-            Run(Motions.Scale(0.55f, 1, Eases.Back).Over(symbol.Owner, SlotsMachine.Instance.Skip ? 0.15 : 0.35));
+        if (response.Columns(Scheme.Wild_Row).Length < ManyColumns)
+        {
+            base.Play(response);
+            return;
+        }
+
+        foreach (var reel in SlotsMachine.Instance.ReelsInOrder)
+            Stop(reel);
+        _PlayListenAudio.Raise();
     }
 }
-
-/// <summary>The boards stop column by column.</summary>
-public sealed class BexoltReelListen : ReelListenPlayer;
 
 /// <summary>What the lines pay belongs to the win of the whole window.</summary>
 public sealed class KindOfkindScore : ZELKCheckAllWordOrMix;
 
-/// <summary>Says whether one symbol on the large board wins, or a window of single ones.</summary>
+/// <summary>Leads one symbol on the large board along another way than a window of single ones.</summary>
 public sealed class BexoltJackPotControl : SpinStep
 {
     public bool CheckPlayAllSame { get; private set; }
 
-    public readonly SlotModule_SlotsResponseEvent _OnAllSameStart = new();
+    public readonly SlotModule_SlotsResponseEvent _OnKindOfKindStart = new(),
+        _OnKindOfKindStop = new();
+
+    /// <summary>The window's win is about to be shown.</summary>
+    public void KindOfKindPlay(SlotModule_SlotsResponse response) =>
+        (CheckPlayAllSame ? _OnKindOfKindStart : _OnKindOfKindStop).Raise(response);
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
         CheckPlayAllSame = response.KindOfKindResult.IsWon && response.Has(Scheme.All_Same);
-        if (CheckPlayAllSame)
-            _OnAllSameStart.Raise(response);
         return null;
     }
 }
 
-public sealed class BexoltKindOfKindPayResultPlayer : KindOfKindPayResultPlayer;
+/// <summary>Calls by its name what fills the window.</summary>
+public sealed class BexoltKindOfKindPayResultPlayer : KindOfKindPayResultPlayer
+{
+    /// <summary>By kind, the keys of the names.</summary>
+    public IReadOnlyDictionary<int, string> KindOfKindTable { get; init; } = new Dictionary<int, string>();
+
+    public required AudioClip KindOfKindClip { get; init; }
+
+    public readonly StringEvent _KindStringEvent = new();
+
+    public readonly AudioClipEvent _AudioEvent = new();
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
+    {
+        if (response.KindOfKindResult.IsWon)
+        {
+            if (KindOfKindTable.TryGetValue(response.KindOfKindResult.KindID, out var name))
+                _KindStringEvent.Raise(name);
+            _AudioEvent.Raise(KindOfKindClip);
+        }
+
+        return base.Steps(response);
+    }
+}

@@ -57,6 +57,46 @@ static class BexoltSounds
                     ],
                     Loud.Accent
                 ),
+                ["charge"] = Synth.Clip(
+                    "charge",
+                    0.9f,
+                    [
+                        new(0, 0.75f, 110)
+                        {
+                            Wave = Wave.Triangle,
+                            SlideTo = 520,
+                            Attack = 0.2f,
+                            Decay = 0.2f,
+                            Volume = 0.3f,
+                            Release = 0.06f,
+                        },
+                        .. Beat("5678999", 0.1f, 0, Block),
+                    ],
+                    Loud.Accent
+                ),
+                ["kind"] = Synth.Clip(
+                    "kind",
+                    4.2f,
+                    [
+                        Gamelan with
+                        {
+                            Length = 3.4f,
+                            Pitch = Synth.Note(-20),
+                            Volume = 0.4f,
+                        },
+                        .. Beat("9.9.99", 0.16f, 0, Tom),
+                        .. Synth.Tune(Temple.Notes("0 2 4 5 7 9 10 12"), 0.12f, Pipa with { Start = 0.9f }),
+                        .. Synth.Tune(Temple.Notes("12 . 10 . 12 . . ."), 0.2f, DeepFlute with { Start = 1.9f }),
+                        Gamelan with
+                        {
+                            Start = 2,
+                            Length = 2.2f,
+                            Pitch = Synth.Note(-1),
+                            Volume = 0.3f,
+                        },
+                    ],
+                    Loud.LargeWin
+                ),
                 ["leap"] = Synth.Clip(
                     "leap",
                     1,

@@ -6,10 +6,23 @@ namespace SlotModule;
 /// <summary>What only the yard has: a goat master, who does with fifteen boards what he likes.</summary>
 public sealed class BexoltTitle : SlotTitle
 {
-    const string Fist = "BexoltPunch",
+    const string Charge = "BexoltCharge",
         Leap = "BexoltLeap",
         Blow = "BxeoltAllKindEffect",
         Breath = "BexoltQigong";
+
+    /// <summary>What a window is called that one symbol fills; each name ends with the symbol's letter.</summary>
+    static readonly string[] Kinds =
+    [
+        "bexolt.allB",
+        "bexolt.allR",
+        "bexolt.allT",
+        "bexolt.allM",
+        "bexolt.allA",
+        "bexolt.allK",
+        "bexolt.allQ",
+        "bexolt.allJ",
+    ];
 
     public override SlotSheet Sheet => BexoltSheet.Sheet;
 
@@ -42,17 +55,16 @@ public sealed class BexoltTitle : SlotTitle
         parts.Spin._OnStart.To(steps, static (s, _) => s.PlaySpinAudio());
 
         var listen = parts.ListenBy(new BexoltReelListen());
-        listen.StopReelOnes = Sheet.Rows;
+        listen._PlayListenAudio.To(source, s => s.PlayOnce(own["gong"]));
         var large = item.Add(
             new BexoltOutFramPlayer
             {
                 _SlotsMachineOutFrameInformation = [new(SlotModule_SymbolRank.WildAll, SlotTheme.Cell * 1.1f, new(48, -38))],
             }
         );
-        foreach (var reel in parts.Machine.SlotModule_Reels)
-            reel._OnFeatureEvent.To(large, static (l, place) => l.PlayInEffect(place));
+        JoinGates(parts, large);
 
-        var punch = item.Add(new BexoltGiveWildPlayer { EffectName = Fist, _EffectRoot = above });
+        var punch = item.Add(new BexoltGiveWildPlayer { EffectName = BexoltBlows.Names, _EffectRoot = above });
         punch.OnCell.To(source, (s, _) => s.PlayOnce(own["punch"]));
         var leaps = new EffectEvents
         {
@@ -60,19 +72,34 @@ public sealed class BexoltTitle : SlotTitle
             _SpawnSingleAndMoreEffect = true,
             _DelayTime = 0.55f,
         };
-        var leap = item.Add(new BexoltGiveWildReelPlayer { _EffectNames = [leaps], _EffectRoot = above });
+        var leap = item.Add(
+            new BexoltGiveWildReelPlayer
+            {
+                _EffectNames = [leaps],
+                _EffectRoot = above,
+                WildEffectBeforePlay = [new(Charge, master.Owner)],
+            }
+        );
+        leap._OnEffect.To(source, s => s.PlayOnce(own["charge"]));
         leaps._OnStartEffectOutputIndex.To(source, (s, _) => s.PlayOnce(own["leap"]));
         var row = item.Add(
             new GiveRowSamePlayer
             {
                 EffectName = Blow,
                 _EffectRoot = above,
-                BigReel = BigBlock.Build<BigReel>(parts, Sheet.Reels),
+                BigReel = BigBlock.Build<BigReel>(parts, Sheet.Reels, hasScatters: true),
                 Stops = item.Add(new BexoltStopReel { Scheme = Scheme.Symbol_Row }),
             }
         );
         row._OnStart.To(source, (s, _) => s.PlayOnce(own["row"]));
         row._OnBigReelEnd.To(source, s => s.PlayOnce(own["gong"]));
+        row._OnRect2D.To(large, static (l, on) =>
+        {
+            if (on)
+                l.OpenMask();
+            else
+                l.HideMask();
+        });
         // Before one symbol covers all, the yard holds its breath.
         var (entrance, paper) = (
             item.Add(new SchemeEntrancePlayer()),
@@ -103,6 +130,13 @@ public sealed class BexoltTitle : SlotTitle
         var hands = item.Add(new BexoltQigongPlayer { Master = master.Master });
         breath._OnStart.To(hands, static (h, _) => h.Begin());
         breath._OnEffectIndex.To(hands, static (h, cell) => h.Aim(cell));
+        breath._OnStart.To(large, static (l, _) => l.BlackOutFrame());
+        breath._OnEffectIndex.To(large, static (l, cell) => l.HideFrame(cell));
+        breath._OnStop.To(large, static (l, response) =>
+        {
+            l.NormalOutFrame();
+            l.HideFrame(response);
+        });
         foreach (var step in (SpinStep[])[punch, row])
             step._OnStart.To(master.Master, static (m, _) => m.Act(BexoltAnimationPlayer.Punch));
         // He can't be on his post and over the reels.
@@ -116,7 +150,7 @@ public sealed class BexoltTitle : SlotTitle
         leap._OnStop.To(leaper, static (l, _) => l.GoHome());
         leaper._OnStart.To(master, static m => m.BexoltPause());
         leaper._OnStop.To(master, static m => m.BexoltResume());
-        JoinWholeWindows(parts, item, row.BigReel);
+        JoinWholeWindows(parts, item, row.BigReel, large);
         var (cheer, cheers) = (item.Add(new BexoltCheer { Master = master.Master }), item.Add(new BexoltCheerPlayer()));
         cheers._OnStart.To(cheer, static c => c.Begin());
         cheers._OnStop.To(cheer, static c => c.PlayAnimation = false);
@@ -124,11 +158,38 @@ public sealed class BexoltTitle : SlotTitle
         parts.HighScore.OnEnd.To(cheers, static c => c.StopCheer());
     }
 
+    /// <summary>The gates open where he comes, and make room for what has won.</summary>
+    static void JoinGates(SlotParts parts, BexoltOutFramPlayer gates)
+    {
+        foreach (var reel in parts.Machine.SlotModule_Reels)
+            reel._OnFeatureEvent.To(gates, static (g, place) =>
+            {
+                if (SlotsMachine.Instance.Skip)
+                    g.PlaySkipInEffect(place);
+                else
+                    g.PlayInEffect(place);
+            });
+        parts.Reconnect.SymbolInitialLastRollEvent.To(gates, static (g, _) => g.OdleEffect());
+        parts.Spin._OnStart.To(gates, static (g, _) => g.PlayOutEffect());
+        foreach (var lines in parts.Chain.All<LineStep>())
+            lines._OnStart.To(gates, static (g, response) => g.HideHitOutFrame(response));
+    }
+
     /// <summary>One symbol on the large board moves as one.</summary>
-    static void JoinWholeWindows(SlotParts parts, SceneObject item, BigReel board)
+    static void JoinWholeWindows(SlotParts parts, SceneObject item, BigReel board, BexoltOutFramPlayer gates)
     {
         parts.Chain.Get<PayTableProducer>().LinePayAndKindOfKindPay = false;
-        var whole = item.Add(new BexoltKindOfKindPayResultPlayer { Show = parts.Window.Show });
+        var whole = item.Add(
+            new BexoltKindOfKindPayResultPlayer
+            {
+                Show = parts.Window.Show,
+                KindOfKindClip = parts.Theme.Sounds.Own["kind"],
+                KindOfKindTable = Kinds.ToDictionary(static name => BexoltSheet.Sheet.NumberOf(name[^1])),
+            }
+        );
+        var banner = parts.Chain.Get<KindOfKindEffectControl>();
+        whole._KindStringEvent.To(banner, static (b, name) => b.KeyString = name);
+        whole._AudioEvent.To(banner, static (b, clip) => b.KindOfKindClip = clip);
         var control = item.Add(new BexoltJackPotControl());
         parts.Chain.Replace<KindOfKindPayResultPlayer>(whole);
         foreach (var step in (SpinStep[])[item.Add(new KindOfkindScore()), control])
@@ -150,34 +211,29 @@ public sealed class BexoltTitle : SlotTitle
                 }
             ),
         ];
-        whole._OnStart.To(board, (b, _) =>
-        {
-            if (!control.CheckPlayAllSame)
-                b.Vanish();
-        });
+        whole._OnStart.To(control, static (c, response) => c.KindOfKindPlay(response));
+        control._OnKindOfKindStop.To(board, static (b, _) => b.Vanish());
+        whole._OnStart.To(gates, static (g, _) => g.HideHitOutFrameOnKindOfKind());
     }
 
     static void AddEffects(SceneObject pool)
     {
-        Effects.Add(pool, Fist, static item =>
+        BexoltBlows.AddTo(pool);
+        Effects.Add(pool, Charge, static item =>
         {
-            item.Size = SlotTheme.Cell;
-            item.Glow("Light", 250, 240, Palette.Of(0xFFD08A));
-            item.Child("Fist").At(0, 0, 120, 120).Draw(BexoltYard.Fist);
+            item.Glow("Light", 420, 420, Palette.Of(0xFFB050));
+            foreach (var name in (string[])["First", "Second", "Third"])
+                item.Child(name).At(0, 0, 260, 260).Draw(BexoltYard.Ring).IsLight = true;
             item.Child("Sparks").At(0, 0).Add(new Burst(BurstStyles.Sparks));
-            item.PlayOnce(
-                new AnimationEffect(),
-                Effects.Once(
-                    new Clip(0.8f)
-                        .Move("Fist", Motions.Slide(-420, -60, ease: Eases.In), length: 0.25f)
-                        .Move("Fist", Motions.Pulse(0.3f), 0.25f, 0.2f)
-                        .Move("Fist", Motions.Slide(0, 0, -300, -40, Eases.In), 0.45f, 0.3f)
-                        .Move("Fist", Motions.Fade(1, 0), 0.55f, 0.2f)
-                        .Move("Light", Motions.Fade(0, 1), 0.15f, 0.1f)
-                        .Move("Light", Motions.Fade(1, 0), 0.3f, 0.4f)
-                        .At(0.25f, ReelEffect.Burst)
-                )
-            );
+            var clip = new Clip(0.8f)
+                .Move("Light", Motions.Fade(0, 1), length: 0.6f)
+                .Move("Light", Motions.Fade(1, 0), 0.6f, 0.2f)
+                .At(0.6f, ReelEffect.Burst);
+            foreach (var (place, name) in (ReadOnlySpan<(int, string)>)[(0, "First"), (1, "Second"), (2, "Third")])
+                clip.Move(name, Motions.Scale(1.9f, 0.15f, Eases.In), place * 0.14f, 0.36f)
+                    .Move(name, Motions.Fade(0, 1), place * 0.14f, 0.3f)
+                    .Move(name, Motions.Fade(1, 0), place * 0.14f + 0.3f, 0.06f);
+            item.PlayOnce(new AnimationEffect(), Effects.Once(clip));
         });
         Effects.Add(pool, Leap, static item =>
         {

@@ -49,6 +49,52 @@ static class BexoltYard
                 }
             }));
 
+    /// <summary>A hoof at the end of a leg.</summary>
+    public static Sprite Hoof => Look.Get("Bexolt hoof", static () => Painting.Small(90, static canvas =>
+            {
+                canvas.Rim(BexoltSymbols.Bark, Leg);
+                Leg(canvas);
+
+                static void Leg(SKCanvas c)
+                {
+                    c.FillDown(SKRect.Create(-76, -34, 54, 68), 10, Palette.Of(0xFF7A6A), BexoltSymbols.Red);
+                    c.FillDown(SKRect.Create(-30, -25, 62, 50), 14, SKColors.White, Palette.Of(0xD8CCB8));
+                    c.FillDown(SKRect.Create(20, -36, 46, 72), 14, Palette.Of(0x8A6A50), BexoltSymbols.Bark);
+                    c.Stroke("M40 0 H66", Palette.Of(0xD8C8A0), 5);
+                }
+            }));
+
+    public static Sprite Horns =>
+        Look.Get("Bexolt horns", static () =>
+            new Sprite(160, 160, static canvas => canvas.Thing(80, 78, 0.92f, 0, BexoltSymbols.Bark, GoatMaster.Head))
+        );
+
+    /// <summary>Red lacquer around a rising sun.</summary>
+    public static Sprite Gate => Look.Get("Bexolt gate", static () => new Sprite(SlotTheme.Cell.X, SlotTheme.Cell.Y, static canvas =>
+            {
+                var area = SKRect.Inflate(SKRect.Create(SlotTheme.Cell.X, SlotTheme.Cell.Y), -4, -4);
+                var inside = SKRect.Inflate(area, -11, -11);
+                canvas.FillDown(area, 16, Palette.Of(0xFF8A70), BexoltSymbols.Red, Palette.Of(0x8A1A18));
+                canvas.FillDown(inside, 9, Palette.Of(0xFFF8DC), Palette.Of(0xFFDC8A), Palette.Of(0xF0A050));
+                canvas.Save();
+                using var round = new SKRoundRect(inside, 9);
+                canvas.ClipRoundRect(round, antialias: true);
+                canvas.Star(area.MidX, area.MidY, 14, 130, 34, SKColors.White.WithAlpha(120));
+                canvas.Restore();
+                canvas.Line(inside, 9, Palette.Of(0xFFE8A0), 4);
+                canvas.Line(area, 16, BexoltSymbols.Bark, 3);
+                foreach (var x in (float[])[area.Left + 9, area.Right - 9])
+                foreach (var y in (float[])[area.Top + 9, area.Bottom - 9])
+                    canvas.Ball(x, y, 5, Palette.Of(0xFFD87A));
+            }));
+
+    /// <summary>Closes around him as he gathers his strength.</summary>
+    public static Sprite Ring => Look.Get("Bexolt ring", static () => new Sprite(260, 260, static canvas =>
+            {
+                canvas.LineGlow(SKRect.Create(24, 24, 212, 212), 106, Palette.Of(0xFFB04A), 12, 8);
+                canvas.Line(SKRect.Create(24, 24, 212, 212), 106, Palette.Of(0xFFF0C0), 5);
+            }));
+
     public static Sprite Breath => Look.Get("Bexolt breath", static () => new Sprite(80, 80, static canvas =>
             {
                 canvas.Glow(SKRect.Create(10, 10, 60, 60), 30, Palette.Of(0x8AF0D0), 8);

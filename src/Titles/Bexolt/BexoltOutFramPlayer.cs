@@ -1,0 +1,201 @@
+using SkiaSharp;
+
+namespace SlotModule;
+
+/// <summary>
+/// He is larger than any board. Where one has turned into him, a gate of red lacquer opens around its cell, and he grows out of it. The gates
+/// make room for the light around a win, and close when the boards turn again.
+/// </summary>
+public sealed class BexoltOutFramPlayer : SlotsMachineOutFrame
+{
+    /// <summary>How long he grows, for whoever watches and for whoever hurries.</summary>
+    const double GrowTime = 0.35,
+        ShortGrowTime = 0.15;
+
+    /// <summary>How long the gates make room for a win, for one of the whole window, and for his breath.</summary>
+    const double HitTime = 1.4,
+        WholeTime = 3.8,
+        BreathTime = 0.4;
+
+    readonly RoutineSlot _room;
+    BexoltGate[] _gates = [];
+
+    public BexoltOutFramPlayer() => _room = new RoutineSlot(this);
+
+    static SlotsMachine Machine => SlotsMachine.Instance;
+
+    protected override void Created()
+    {
+        base.Created();
+        // Above the boards, and below him.
+        var (parent, above) = (Machine.SlotModule_Reels[0].Owner.Parent!, Machine.SlotModule_Reels.Length);
+        _gates =
+        [
+            .. Machine.SlotModule_Reels.Select(reel =>
+            {
+                var (item, place) = (parent.Child("Gate"), reel.Owner.AnchoredPosition);
+                (item.SiblingIndex, item.Size, item.AnchoredPosition) = (above, SlotTheme.Cell, place);
+                return item.Add(new BexoltGate { Symbol = reel.GetWindowSymbols()[0], Picture = item.Draw(BexoltYard.Gate) });
+            }),
+        ];
+    }
+
+    public void PlayInEffect(int cell) => Grow(cell, GrowTime);
+
+    public void PlaySkipInEffect(int cell) => Grow(cell, ShortGrowTime);
+
+    /// <summary>All that lie in the window.</summary>
+    public void PlayInEffect()
+    {
+        for (var cell = 0; cell < _gates.Length; cell++)
+            PlayInEffect(cell);
+    }
+
+    /// <summary>Whoever comes back finds the gates open.</summary>
+    public void OdleEffect()
+    {
+        for (var cell = 0; cell < _gates.Length; cell++)
+            if (IsWild(cell))
+                _gates[cell].Open(0);
+    }
+
+    public void PlayOutEffect()
+    {
+        _room.Stop();
+        foreach (var gate in _gates)
+            gate.Close();
+    }
+
+    /// <summary>He stays within his boards, or may leave them again.</summary>
+    public void OpenMask()
+    {
+        for (var cell = 0; cell < _gates.Length; cell++)
+            OpenRectMask(cell);
+    }
+
+    public void HideMask()
+    {
+        for (var cell = 0; cell < _gates.Length; cell++)
+            CloseRectMask(cell);
+    }
+
+    public void ShowOutFrame() => Show(_gates, true);
+
+    /// <summary>They step back behind what he does.</summary>
+    public void BlackOutFrame() => Darken(true);
+
+    public void NormalOutFrame() => Darken(false);
+
+    /// <summary>His breath takes this one with it.</summary>
+    public void HideFrame(int cell) => Run(Later(BreathTime, _gates[cell].Close));
+
+    /// <summary>No gate is left around a gong.</summary>
+    public void HideFrame(SlotModule_SlotsResponse response)
+    {
+        foreach (var (cell, symbol) in response.WindowSymbolAndAttachementRanks.Index())
+            if (symbol.Rank == SlotModule_SymbolRank.ScatterA)
+                _gates[cell].Close();
+    }
+
+    public void HideHitOutFrame(SlotModule_SlotsResponse response) =>
+        MakeRoom([.. response.LinePayResults.SelectMany(static line => line.Position).Distinct().Select(cell => _gates[cell])], HitTime);
+
+    public void HideHitOutFrameOnKindOfKind() => MakeRoom(_gates, WholeTime);
+
+    static bool IsWild(int cell) => Machine.SymbolAt(cell).Rank == SlotModule_SymbolRank.WildAll;
+
+    void Grow(int cell, double seconds)
+    {
+        if (!IsWild(cell))
+            return;
+        _gates[cell].Open(seconds);
+        Run(Motions.Scale(0.55f, 1, Eases.Back).Over(Machine.SymbolAt(cell).Owner, seconds));
+    }
+
+    void MakeRoom(BexoltGate[] gates, double seconds)
+    {
+        Show(gates, false);
+        _room.Replace(Later(seconds, ShowOutFrame));
+    }
+
+    void Darken(bool isDark)
+    {
+        foreach (var gate in _gates)
+            gate.IsDark = isDark;
+    }
+
+    static void Show(BexoltGate[] gates, bool isShown)
+    {
+        foreach (var gate in gates)
+            gate.Show(isShown);
+    }
+
+    static IEnumerator<Wait> Later(double seconds, Action then)
+    {
+        yield return Wait.Seconds(seconds);
+        then();
+    }
+}
+
+/// <summary>The gate around one cell.</summary>
+sealed class BexoltGate : Component, IFrame
+{
+    const double MoveTime = 0.22;
+
+    static readonly SKColor Dimmed = new(140, 140, 140);
+
+    readonly RoutineSlot _move;
+    float _size;
+    bool _isOpen;
+
+    public BexoltGate() => _move = new RoutineSlot(this);
+
+    /// <summary>Steps back and forward with it.</summary>
+    public required SlotModule_Symbol Symbol { get; init; }
+
+    public required Image Picture { get; init; }
+
+    public bool IsDark { get; set; }
+
+    protected override void Created() => Grow(0);
+
+    public void EachFrame() => Picture.Color = IsDark || Symbol.Black ? Dimmed : SKColors.White;
+
+    public void Open(double seconds)
+    {
+        _isOpen = true;
+        Move(1, seconds);
+    }
+
+    public void Close()
+    {
+        _isOpen = false;
+        Move(0, MoveTime);
+    }
+
+    /// <summary>It makes room for something, or stands there again.</summary>
+    public void Show(bool isShown)
+    {
+        if (_isOpen)
+            Move(isShown ? 1 : 0, MoveTime);
+    }
+
+    void Move(float to, double seconds)
+    {
+        var from = _size;
+        if (from == to)
+            return;
+        if (seconds > 0)
+            _move.Replace(Motions.Over(seconds, share => Grow(from + (to - from) * Eases.Out(share))));
+        else
+            Grow(to);
+    }
+
+    void Grow(float size)
+    {
+        _size = size;
+        Owner.LocalScale = new Vector3(0.6f + 0.4f * size);
+        Picture.Alpha = size;
+        Picture.Enabled = size > 0;
+    }
+}

@@ -95,7 +95,7 @@ sealed class PazorilRules : GatheringRules<PazorilRules.Pot>
                 ["big_obj_state"] =
                     shown != major ? 0
                     : isWhole ? WholeGiant
-                    : 1 + chance.Next(2),
+                    : 1 + chance.Next(WholeGiant - 1),
                 ["bonus_obj"] = bonus,
                 ["bonus_score"] = bonusScore,
                 ["cells_prize_type"] = kinds,

@@ -26,7 +26,7 @@ public class BigBlockPlayer : SpinStep
     IEnumerator<Wait> Cover(SlotModule_SlotsResponse response, int[] covered)
     {
         Block.Cover(covered[0]);
-        yield return Pause(_rollSecond);
+        yield return Wait.For(Roll());
         foreach (var reel in covered.SelectMany(Machine.ReelsOf))
         {
             reel.StopSpin();
@@ -35,6 +35,12 @@ public class BigBlockPlayer : SpinStep
 
         // What is seen first: the next script may still change it.
         yield return Wait.For(Land(response.WindowSymbolAndAttachementRanks[covered[1] * Machine.SlotModule_WindowRowCount].Rank));
+    }
+
+    /// <summary>Until the covered reels may stop.</summary>
+    protected virtual IEnumerator<Wait> Roll()
+    {
+        yield return Pause(_rollSecond);
     }
 
     protected virtual IEnumerator<Wait> Land(SlotModule_SymbolRank rank) => Block.Land(rank, IsSkipped ? Tease.None : Tease.TooEarly);

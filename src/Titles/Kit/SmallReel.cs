@@ -10,7 +10,7 @@ public enum Tease
     /// <summary>It stops one cell too early, on something else, and then slips on.</summary>
     TooEarly,
 
-    /// <summary>It is carried half a cell too far, towards something else, and falls back.</summary>
+    /// <summary>It is carried too far, towards something else, and falls back.</summary>
     TooFar,
 }
 
@@ -40,6 +40,9 @@ public class SmallReel : Component
 
     /// <summary>Cells a second.</summary>
     public float Pace = 16;
+
+    /// <summary>How far it is carried with <see cref="Tease.TooFar"/>, in cells.</summary>
+    public float Reach = 0.5f;
 
     /// <summary>It comes over reels that turn, and is never seen standing among them.</summary>
     public bool TurnsAtOnce { get; init; }
@@ -182,11 +185,10 @@ public class SmallReel : Component
 
     IEnumerator<Wait> Waver()
     {
-        const float far = 0.5f;
         if (_tease == Tease.TooFar)
         {
-            yield return Wait.For(Motions.Over(Suspense, share => Slide(far * MathF.Sin(MathF.PI / 2 * share))));
-            yield return Wait.For(Motions.Over(SettleTime, share => Slide(far * (1 - share * share))));
+            yield return Wait.For(Motions.Over(Suspense, share => Slide(Reach * MathF.Sin(MathF.PI / 2 * share))));
+            yield return Wait.For(Motions.Over(SettleTime, share => Slide(Reach * (1 - share * share))));
             yield break;
         }
 

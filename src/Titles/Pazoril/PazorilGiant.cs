@@ -7,11 +7,42 @@ public sealed class PazorilBigReelEffect : BigBlockPlayer
 {
     static PazorilSpDataProxy Data => PazorilSpDataProxy.Instance;
 
-    /// <summary>What comes by is another one than what stays.</summary>
-    protected override IEnumerator<Wait> Land(SlotModule_SymbolRank rank) =>
-        Data.big_obj == PazorilSpDataProxy.Major
-            ? Block.Land(rank, Data.IsMajorWhole || IsSkipped ? Tease.None : Tease.TooEarly, SlotModule_SymbolRank.ScatterA)
-            : base.Land(rank);
+    /// <summary>How long a drum major is waited for, and how much faster all giants come by then.</summary>
+    const float ListenDuration = 1.5f,
+        Rush = 2;
+
+    /// <summary>The wait for him begins, and is over.</summary>
+    public readonly BoolEvent _OnListen = new();
+
+    bool _isAwaited;
+
+    /// <summary>He comes down over these reels, if any.</summary>
+    public void Await(bool[] reels) => _isAwaited = reels.Contains(true);
+
+    protected override IEnumerator<Wait> Roll()
+    {
+        yield return Wait.For(base.Roll());
+        if (!_isAwaited || IsSkipped)
+            yield break;
+        _OnListen.Raise(true);
+        Block.Pace *= Rush;
+        yield return Pause(ListenDuration);
+        Block.Pace /= Rush;
+        _OnListen.Raise(false);
+    }
+
+    /// <summary>A drum major who doesn't stay slips through, or only a part of him comes down: a half, or all but his hat.</summary>
+    protected override IEnumerator<Wait> Land(SlotModule_SymbolRank rank)
+    {
+        if (Data.big_obj != PazorilSpDataProxy.Major)
+            return base.Land(rank);
+        Block.Reach = (float)Data.big_obj_state / PazorilSheet.WholeGiant;
+        var tease =
+            Data.IsMajorWhole || IsSkipped ? Tease.None
+            : Data.big_obj_state == 1 ? Tease.TooEarly
+            : Tease.TooFar;
+        return Block.Land(rank, tease, SlotModule_SymbolRank.ScatterA);
+    }
 
     /// <summary>A giant that was there when the player left is there again.</summary>
     public void ReconnectWindowInitial()
@@ -58,6 +89,13 @@ public sealed class PazorilScatterReelEffect : SpinStep
 {
     public required SceneObject ScatterReadyframe { get; init; }
 
+    public sealed class BoolArrayEvent : SceneEvent<bool[]>;
+
+    /// <summary>With whether each reel is waited for. Without him, none is.</summary>
+    public readonly BoolArrayEvent _InputForceListenEvent = new();
+
+    public readonly SceneEvent _ReelNotListenEvent = new();
+
     public readonly SceneEvent _HitFullScatter = new(),
         _NotHitFullScatter = new();
 
@@ -71,7 +109,15 @@ public sealed class PazorilScatterReelEffect : SpinStep
     public void EffectStop() => _effect.Release();
 
     /// <summary>He is on his way, whether he will stay or not.</summary>
-    public void CheckScatterReadyframe() => SetScatterReadyframe(Data.big_obj == PazorilSpDataProxy.Major);
+    public void CheckScatterReadyframe()
+    {
+        var isComing = Data.big_obj == PazorilSpDataProxy.Major;
+        SetScatterReadyframe(isComing);
+        if (isComing)
+            _InputForceListenEvent.Raise([false, true, true, true, false]);
+        else
+            _ReelNotListenEvent.Raise();
+    }
 
     public void SetScatterReadyframe(bool active) => ScatterReadyframe.Active = active;
 

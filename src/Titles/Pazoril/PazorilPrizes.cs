@@ -6,22 +6,32 @@ namespace SlotModule;
 /// <summary>Opens the small balloons on the cells one after the other, reel by reel, and pays what was in them.</summary>
 public sealed class PazorilCellPrizePlayer : PrizeStep
 {
-    /// <summary>Before the next one, for chips and for a jackpot.</summary>
-    public float openDuration = 0.45f,
-        JackpotDuration = 3;
+    /// <summary>How a prize opens.</summary>
+    /// <param name="sign">The effect that announces it.</param>
+    /// <param name="openDuration">Before the next one.</param>
+    public readonly record struct OpObject(int cellType, string sign, float openDuration);
+
+    public required OpObject[] OpObjects { get; init; }
 
     public required string EffectName { get; init; }
 
     public required WinShow Show { get; init; }
 
     readonly List<SceneObject> _opened = [];
+    readonly CellEffects _sign = new();
 
-    /// <summary>With the prize's kind, and with what it pays.</summary>
-    public readonly IntEvent _PlayHitCellType = new();
+    /// <summary>With the prize's kind: it is announced, and opens.</summary>
+    public readonly IntEvent _OnSign = new(),
+        _PlayHitCellType = new();
 
     public readonly DoubleEvent _OnGetScore = new();
 
     static PazorilSpDataProxy Data => PazorilSpDataProxy.Instance;
+
+    public OpObject GetOpObject(int cellType) => Array.Find(OpObjects, entry => entry.cellType == cellType);
+
+    /// <summary>The balloon has trembled long enough.</summary>
+    public void SignEffectStop() => _sign.EndAll();
 
     /// <summary>What was paid before the player left hangs there open.</summary>
     public void ReconnectPlay()
@@ -54,8 +64,14 @@ public sealed class PazorilCellPrizePlayer : PrizeStep
             if (kind < 1)
                 continue;
             var (prize, symbol) = (Data.PrizeOf(kind, Data.cells_prize_score[cell]), Machine.SymbolAt(cell));
+            var opening = GetOpObject(kind);
             if (symbol.Attachement is { } balloon)
+            {
+                if (!Machine.Skip)
+                    yield return Announce(opening.sign, balloon, kind);
                 balloon.Rank = SlotModule_SymbolRank.None;
+            }
+
             if (EffectPool.Instance.GetEffect(EffectName, symbol.Owner, Show.EffectRoot) is DynamicEffect effect)
             {
                 effect.Get<SymbolPicture>()!.Show(PazorilPanel.Prize(kind));
@@ -65,14 +81,28 @@ public sealed class PazorilCellPrizePlayer : PrizeStep
             _PlayHitCellType.Raise(kind);
             Win(response, prize);
             _OnGetScore.Raise(prize);
-            yield return Wait.Seconds(
-                kind < PazorilSheet.Chips ? JackpotDuration
-                : Machine.Skip ? openDuration / 3
-                : openDuration
-            );
+            yield return Wait.Seconds(kind == PazorilSheet.Chips && Machine.Skip ? opening.openDuration / 3 : opening.openDuration);
         }
 
         yield return Wait.Seconds(Machine.Skip ? 0.2 : 0.6);
+    }
+
+    Wait Announce(string sign, SlotModule_Symbol balloon, int kind)
+    {
+        _sign.Root = Show.EffectRoot;
+        if (_sign.Take(sign, balloon.Owner, PazorilPanel.Prize(kind)) is { } effect)
+        {
+            _OnSign.Raise(kind);
+            _sign.Play(effect);
+            balloon.Rank = SlotModule_SymbolRank.None;
+        }
+
+        return Wait.Until(() =>
+        {
+            if (Machine.Skip)
+                SignEffectStop();
+            return _sign.AreOver;
+        });
     }
 }
 
@@ -87,6 +117,8 @@ public sealed class PazorilScoreObjectPanel : Component
 
     /// <summary>With every flash.</summary>
     public readonly SceneEvent PlayJpHitEvent = new();
+
+    Group _front = null!;
 
     static PazorilSpDataProxy Data => PazorilSpDataProxy.Instance;
 
@@ -115,6 +147,19 @@ public sealed class PazorilScoreObjectPanel : Component
     }
 
     public void CloseAllCelObj() => ScoreObjects.Reset();
+
+    /// <summary>The one that the carousel has stopped on shines through its shade; none does otherwise.</summary>
+    public void OpenPrizeObj(int bonusObj)
+    {
+        var isJackpot = bonusObj is > 0 and < PazorilSheet.Chips;
+        _front.Layer = isJackpot ? PazorilPanel.CarouselLayer + 1 : null;
+        if (isJackpot)
+            ScoreObjects.Win(bonusObj, Data.PrizeOf(bonusObj, 0));
+        else
+            ScoreObjects.Reset();
+    }
+
+    protected override void Created() => _front = Owner.Get<Group>() ?? Owner.Add(new Group());
 
     IEnumerator<Wait> Flash()
     {
@@ -193,6 +238,8 @@ public sealed class PazorilChangeImageEffect : PrizeStep
 /// <summary>What stands beside the machine and above it.</summary>
 static class PazorilPanel
 {
+    public const int CarouselLayer = 30;
+
     static readonly Controller Turning = new Controller()
         .State("Turn", new Clip(0.3f, loops: true).Move("Prize", Motions.Slide(26, 0, -26)).Move("Prize", Motions.Pulse(0.08f)))
         .State("Hint", new Clip(0.6f, loops: true).Move("Prize", Motions.Pulse(0.22f)).Move("Rays", Motions.Spin(30)));
@@ -227,7 +274,7 @@ static class PazorilPanel
     public static PazorilChangeImageEffect BuildCarousel(SceneObject scene, SceneObject item)
     {
         var show = scene.Child("Carousel").Fill();
-        show.Add(new Group { Layer = 30, Touchable = false });
+        show.Add(new Group { Layer = CarouselLayer, Touchable = false });
         show.Child("Shade").Fill().Draw(Look.Shade);
         var rays = show.Child("Rays").At(0, 0).Draw(Look.Sunburst);
         (rays.IsLight, rays.Alpha) = (true, 0.6f);

@@ -70,6 +70,25 @@ static class PazorilSounds
                     ],
                     Loud.Accent
                 ),
+                ["squeak"] = Synth.Clip(
+                    "squeak",
+                    0.35f,
+                    [
+                        new(0, 0.3f, 700)
+                        {
+                            Wave = Wave.Triangle,
+                            SlideTo = 1500,
+                            Ratio = 0.05f,
+                            Bend = 2,
+                            Attack = 0.02f,
+                            Decay = 1,
+                            Volume = 0.2f,
+                            Release = 0.04f,
+                        },
+                    ],
+                    Loud.Press
+                ),
+                ["drumroll"] = Synth.Clip("drumroll", 1.15f, [.. Beat("44455566677788899", 0.065f, 0, Snare)], Loud.Accent),
                 ["burst"] = Synth.Clip(
                     "burst",
                     0.9f,

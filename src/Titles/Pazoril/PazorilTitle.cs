@@ -7,6 +7,8 @@ namespace SlotModule;
 public sealed class PazorilTitle : SlotTitle
 {
     const string Pop = "PazorilPop",
+        Sign = "PazorilSign",
+        JackpotSign = "PazorilJackpotSign",
         Burst = "PazorilBurst";
 
     public override SlotSheet Sheet => PazorilSheet.Sheet;
@@ -43,9 +45,13 @@ public sealed class PazorilTitle : SlotTitle
         carousel.OnChange.To(source, s => s.PlayOnce(own["tick"]));
         carousel._OnPlayStopAudio.To(source, s => s.PlayOnce(own["prize"]));
         carousel.HasOwnSound = true;
+        carousel.OnPrize.To(panel, static (p, _) => p.OpenPrizeObj(PazorilSpDataProxy.Instance.bonus_obj));
+        carousel._OnStop.To(panel, static (p, _) => p.OpenPrizeObj(0));
         parts.Chain.After<ScatterPayResultsPlayer>(carousel);
         var major = item.Add(new PazorilScatterReelEffect { ScatterReadyframe = ReadyFrame(parts) });
         parts.Chain.After<ScatterPayResultsPlayer>(major);
+        major._InputForceListenEvent.To(giant, static (g, reels) => g.Await(reels));
+        major._ReelNotListenEvent.To(giant, static g => g.Await([]));
         parts.Spin._OnStart.To(major, static (m, _) => m.CheckScatterReadyframe());
         // The reels below lie still before he does.
         giant._OnStop.To(major, static (m, _) => m.CheckScatterReelStop());
@@ -55,7 +61,21 @@ public sealed class PazorilTitle : SlotTitle
         major._OnEffectStart.To(source, (s, _) => s.PlayOnce(own["major"]));
         parts.Features._playTimes = 0; // he has just been cheered
 
-        var prizes = item.Add(new PazorilCellPrizePlayer { EffectName = Pop, Show = parts.Window.Show });
+        var prizes = item.Add(
+            new PazorilCellPrizePlayer
+            {
+                EffectName = Pop,
+                Show = parts.Window.Show,
+                OpObjects =
+                [
+                    .. Enumerable
+                        .Range(1, PazorilSheet.Jackpots)
+                        .Select(static tier => new PazorilCellPrizePlayer.OpObject(tier, JackpotSign, 3)),
+                    new(PazorilSheet.Chips, Sign, 0.45f),
+                ],
+            }
+        );
+        prizes._OnSign.To(source, (s, kind) => s.PlayOnce(own[kind < PazorilSheet.Chips ? "drumroll" : "squeak"]));
         parts.Chain.After<ScatterPayResultsPlayer>(prizes);
         prizes._PlayHitCellType.To(panel, static (p, kind) => p.OpenCelObj(kind));
         prizes._PlayHitCellType.To(source, (s, kind) =>
@@ -89,6 +109,13 @@ public sealed class PazorilTitle : SlotTitle
         var giant = item.Add(new PazorilBigReelEffect { Block = block });
         parts.WhileTurning(giant);
         giant._OnStart.To(source, (s, _) => s.PlayOnce(own["giant"]));
+        giant._OnListen.To(parts.Audio, static (audio, isAwaited) =>
+        {
+            if (isAwaited)
+                audio.PlayLoopCustomizedAudio(nameof(SlotSounds.Listen));
+            else
+                audio.StopCustomizedAudio(nameof(SlotSounds.Listen));
+        });
         parts.Reconnect.SymbolInitialLastRollEvent.To(giant, static (g, _) => g.ReconnectWindowInitial());
         var burst = item.Add(
             new PazorilBurst
@@ -163,6 +190,8 @@ public sealed class PazorilTitle : SlotTitle
                 )
                 .OnDouble.To(text, static (label, score) => label.Text = $"{score:N0}");
         });
+        Effects.Add(pool, Sign, static item => Tremble(item, 0.32f, 5));
+        Effects.Add(pool, JackpotSign, static item => Tremble(item, 1.1f, 9));
         Effects.Add(pool, Burst, static item =>
         {
             item.Glow("Light", 900, 900, SKColors.White);
@@ -174,5 +203,23 @@ public sealed class PazorilTitle : SlotTitle
                 )
             );
         });
+    }
+
+    /// <summary>A balloon swells until it can't hold any more.</summary>
+    static void Tremble(SceneObject item, float length, float reach)
+    {
+        var rays = item.Child("Rays").At(0, 0, reach * 40, reach * 40).Draw(Look.Sunburst);
+        rays.IsLight = true;
+        item.Add(new SymbolPicture { Image = item.Child("Balloon").Fill().Add(new Image { KeepsShape = true }) });
+        item.PlayOnce(
+            new AnimationEffect(),
+            Effects.Once(
+                new Clip(length)
+                    .Move("Balloon", Motions.Scale(1, 1 + reach * 0.1f, Eases.In))
+                    .Move("Balloon", Motions.Shake(-reach, length * 14))
+                    .Move("Rays", Motions.Fade(0, 0.8f))
+                    .Move("Rays", Motions.Spin(60 * length))
+            )
+        );
     }
 }

@@ -30,16 +30,21 @@ sealed class QuilbeTitle : SlotTitle
         var source = item.Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true });
         Flight.Add(parts.EffectPool, Quilbe_FlowerManager.Spark, Pollen, BurstStyles.Trail with { Size = 34, Life = 0.7f });
         Effects.Add(parts.EffectPool, Quilbe_FlowerManager.QuilbeGiveWildEffect, Appear);
+        QuilbeEffects.AddTo(parts.EffectPool);
         var flowers = item.Add(
             new Quilbe_FlowerManager
             {
                 PinkFlower = Flower(crown, -150, QuilbeSymbols.Pink, 9, 20),
                 GoldFlower = Flower(crown, 150, QuilbeSymbols.Gold, 13, 12),
                 BigEffectRoot = above,
+                SkyChangeEffect = Sky(parts),
                 FlowerTips = [.. parts.Machine.SlotModule_Reels.Select(reel => Tip(above, reel.Owner))],
             }
         );
         parts.Chain.Before<WindowChangePlayer>(flowers);
+        flowers._OnStop.To(flowers, static (f, _) => f.SkyChangeEnd());
+        flowers._OnPass.To(flowers, static (f, _) => f.SkyChangeEnd());
+        parts.Spin._OnStart.To(flowers, static (f, _) => f.CloseAllFlowerTip());
         parts.WhileTurning(item.Add(new Quilbe_SpinningPlayer { Flowers = flowers }));
         foreach (var reel in parts.Machine.SlotModule_Reels)
             reel._OnFeatureEvent.To(flowers, static (f, place) => f.PlayFireBallUp(place));
@@ -56,10 +61,16 @@ sealed class QuilbeTitle : SlotTitle
         parts.Chain.Replace<KindOfKindPayResultPlayer>(
             item.Add(new Quilbe_KindOfKindPayResultPlayer { Show = parts.Window.Show, PlayEffectTime = 2 })
         );
+    }
 
-        var glow = parts.Scene.Child("Dusk").At(0, 40, 1500, 900).Draw(Look.Light);
-        (glow.Color, glow.IsLight, glow.Alpha, glow.Owner.SiblingIndex) = (Palette.Of(0xFF9A6A), true, 0, 1);
-        flowers._PlaySkyChangeAudio.To(flowers, f => f.Run(Motions.Over(2.4, share => glow.Alpha = Eases.Hump(share))));
+    /// <summary>Behind the machine: what is seen in the free games, and in them what is seen before.</summary>
+    static Quilbe_SkyChange Sky(SlotParts parts)
+    {
+        var item = parts.Scene.FindObject("Backdrop")!.Child("Sky").Fill();
+        var sky = item.Draw(parts.Theme.Backdrop(!parts.IsFreeGame));
+        return item.Add(
+            new Quilbe_SkyChange { Sky = sky, Stars = item.Child("Stars").At(0, 380).Add(new Burst(QuilbeEffects.FallingStars)) }
+        );
     }
 
     static Character Flower(SceneObject crown, float x, SKColor[] colors, int petals, float width)

@@ -2,7 +2,29 @@ using SkiaSharp;
 
 namespace SlotModule;
 
-public sealed class Quilbe_FeatureGamePlayer : FeatureGamePlayer;
+/// <summary>Cheers for blossoms, which lie where the script has them, whatever was played on the window before.</summary>
+public sealed class Quilbe_FeatureGamePlayer : FeatureGamePlayer
+{
+    public void ChangeWindowSymbol(SlotModule_SlotsResponse response)
+    {
+        foreach (var (cell, number) in response.GetCurSCRIPT_DATA_ST().symbol.Index())
+        {
+            var rank = ReelTool.TransFormToSymbolRank(number);
+            if (rank is not (SlotModule_SymbolRank.ScatterA or SlotModule_SymbolRank.ScatterB) || Machine.SymbolAt(cell).Rank == rank)
+                continue;
+            response.WindowSymbolAndAttachementRanks[cell].Rank = rank;
+            Machine.SymbolAt(cell).Rank = rank;
+        }
+    }
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
+    {
+        if (base.Steps(response) is not { } steps)
+            return null;
+        ChangeWindowSymbol(response);
+        return steps;
+    }
+}
 
 public sealed class Quilbe_KindOfKindPayResultPlayer : KindOfKindPayResultPlayer;
 
@@ -20,6 +42,43 @@ public sealed class Quilbe_WildAnimation : AnimationEffect
     public void GiveRightWild() => _OnGiveRightWild.Raise();
 }
 
+/// <summary>The roof opens to another sky, until three reels have turned wild below it.</summary>
+public sealed class Quilbe_SkyChange : Component
+{
+    const double Length = 1.1;
+
+    readonly RoutineSlot _change;
+
+    public Quilbe_SkyChange() => _change = new RoutineSlot(this);
+
+    public required Image Sky { get; init; }
+
+    public required Burst Stars { get; init; }
+
+    protected override void Created() => Show(0);
+
+    public void Begin()
+    {
+        Stars.Stream(26);
+        _change.Replace(Motions.Over(Length, Show));
+    }
+
+    public void End()
+    {
+        if (!Sky.Enabled)
+            return;
+        Stars.Stream(0);
+        var from = Sky.Alpha;
+        _change.Replace(Motions.Over(Length, share => Show(from * (1 - share))));
+    }
+
+    void Show(float share)
+    {
+        Sky.Alpha = share;
+        Sky.Enabled = share > 0;
+    }
+}
+
 /// <summary>
 /// The two great flowers above the reels. Blossoms that land feed the pink one with sparks; when it turns to gold, its pollen falls on the cells
 /// that the script has marked.
@@ -29,7 +88,14 @@ public sealed class Quilbe_FlowerManager : SpinStep
     public const string Hit = "Hit",
         Shoot = "Shoot",
         Spark = "Spark",
-        QuilbeGiveWildEffect = "Giver";
+        QuilbeGiveWildEffect = "Giver",
+        BigGoldFlowerEffectName = "BigGoldFlower",
+        PinkTransToGold = "PinkToGold",
+        WildNoHit = "WildNoHit",
+        WildHit = "WildHit";
+
+    /// <summary>Between two pink blossoms that turn to gold.</summary>
+    const double GildPause = 0.16;
 
     readonly CellEffects _effects = new();
 
@@ -47,6 +113,8 @@ public sealed class Quilbe_FlowerManager : SpinStep
 
     public required Character GoldFlower { get; init; }
 
+    public required Quilbe_SkyChange SkyChangeEffect { get; init; }
+
     /// <summary>Above each reel, seen while its spark flies.</summary>
     public required SceneObject[] FlowerTips { get; init; }
 
@@ -61,14 +129,47 @@ public sealed class Quilbe_FlowerManager : SpinStep
         _PlayPinkToGoldEvent = new(),
         _PlaySkyChangeAudio = new();
 
-    /// <summary>With a symbol that has changed.</summary>
-    public readonly IntEvent ChangeSymbolEffect = new();
+    /// <summary>Symbols have changed.</summary>
+    public readonly SlotModule_SlotsResponseEvent ChangeSymbolEffect = new();
 
     /// <summary>While the reels turn: what the great flower dreams of, or a sky that promises three reels.</summary>
     public IEnumerator<Wait>? PlaySpiningEffect(SlotModule_SlotsResponse response) =>
-        response.sp.Int("illusion_flag") == 1 ? Dream(Shoot, _PlayPinkToGoldEvent)
-        : response.sp.Int("show_type_all_plate") == 1 ? Dream(Shoot, _PlaySkyChangeAudio)
+        response.sp.Int("illusion_flag") == 1 ? Dream()
+        : response.sp.Int("show_type_all_plate") == 1 ? ChangeSky()
         : null;
+
+    /// <summary>The three reels that it has promised are there.</summary>
+    public void SkyChangeEnd() => SkyChangeEffect.End();
+
+    /// <summary>What the pink flower has gathered goes over to the golden one, which wakes.</summary>
+    public IEnumerator<Wait> PlayPinkToGold()
+    {
+        _PlayPinkToGoldEvent.Raise();
+        PinkFlower.Act(Shoot);
+        if (Machine.Skip)
+            yield break;
+        yield return Wait.For(Flight.Play(Spark, PinkFlower.Owner, GoldFlower.Owner, BigEffectRoot, 0.4f, 46));
+        yield return Wait.For(GoldFlower.Acted(Hit));
+    }
+
+    /// <summary>What is left of it goes back.</summary>
+    public IEnumerator<Wait> PlayGoldToPink()
+    {
+        yield return Wait.For(Flight.Play(Spark, GoldFlower.Owner, PinkFlower.Owner, BigEffectRoot, 0.5f, 46));
+        PinkFlower.Act(Hit);
+    }
+
+    public void OpenFlowerTip(int reel) => ControlFlowerTip(reel, true);
+
+    public void CloseFlowerTip(int reel) => ControlFlowerTip(reel, false);
+
+    public void ControlFlowerTip(int reel, bool isActive) => FlowerTips[reel].Active = isActive;
+
+    public void CloseAllFlowerTip()
+    {
+        for (var reel = 0; reel < FlowerTips.Length; reel++)
+            CloseFlowerTip(reel);
+    }
 
     /// <summary>A reel has stopped: its upper blossom sends a spark to the pink flower.</summary>
     public void PlayFireBallUp(int reelIndex)
@@ -96,18 +197,16 @@ public sealed class Quilbe_FlowerManager : SpinStep
 
     public void ChangeSingleSymbol(SlotModule_SlotsResponse response, int pos, SlotModule_SymbolRank rank)
     {
-        response.WindowSymbolAndAttachementRanks[pos].Rank = rank;
-        var symbol = Machine.SymbolAt(pos);
-        symbol.Rank = rank;
-        if (_effects.Take(WinEffects.Hit, symbol.Owner, symbol.Identity?.Sprite) is { } effect)
-            _effects.Play(effect, pos);
-        ChangeSymbolEffect.Raise(pos);
+        Change(response, pos, rank, rank == SlotModule_SymbolRank.WildAll ? WildNoHit : "");
+        ChangeSymbolEffect.Raise(response);
     }
 
-    public void ChangeRowWildSymbol(SlotModule_SlotsResponse response, int reel)
+    /// <param name="effectName">Seen on each cell.</param>
+    public void ChangeRowWildSymbol(SlotModule_SlotsResponse response, int reel, string effectName)
     {
         for (var row = 0; row < Machine.SlotModule_WindowRowCount; row++)
-            ChangeSingleSymbol(response, reel * Machine.SlotModule_WindowRowCount + row, SlotModule_SymbolRank.WildAll);
+            Change(response, reel * Machine.SlotModule_WindowRowCount + row, SlotModule_SymbolRank.WildAll, effectName);
+        ChangeSymbolEffect.Raise(response);
     }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
@@ -119,11 +218,10 @@ public sealed class Quilbe_FlowerManager : SpinStep
     IEnumerator<Wait> PlayWildEffect(SlotModule_SlotsResponse response)
     {
         yield return Wait.Until(() => _pinkFlowerHitingCount == 0 || Machine.Skip);
-        _PlayPinkToGoldEvent.Raise();
-        PinkFlower.Act(Shoot);
-        if (!Machine.Skip)
-            yield return Wait.For(GoldFlower.Acted(Hit));
-        foreach (var cell in response.Cells(Scheme.Symbol_Change | FireDownSingleEffect))
+        yield return Wait.For(PlayPinkToGold());
+        if (response.Has(Scheme.Symbol_Change))
+            yield return Wait.For(Gild(response));
+        foreach (var cell in response.Cells(FireDownSingleEffect))
         {
             Run(Hurl(response, cell));
             if (!Machine.Skip)
@@ -139,6 +237,41 @@ public sealed class Quilbe_FlowerManager : SpinStep
 
         yield return Wait.Until(() => _hurled == 0);
         yield return _effects.Ended;
+        if (!Machine.Skip)
+            Run(PlayGoldToPink());
+    }
+
+    /// <summary>Each pink blossom opens once more, and is of gold.</summary>
+    IEnumerator<Wait> Gild(SlotModule_SlotsResponse response)
+    {
+        foreach (var cell in response.Cells(Scheme.Symbol_Change))
+        {
+            var symbol = Machine.SymbolAt(cell);
+            if (_effects.Take(PinkTransToGold, symbol.Owner, symbol.Identity?.Sprite) is { } effect)
+            {
+                symbol.Transparent = true;
+                effect.OnStopEffect.Add(_ => ChangeSingleSymbol(response, cell, response.Becomes(cell)));
+                _effects.Play(effect, cell);
+            }
+            else
+                ChangeSingleSymbol(response, cell, response.Becomes(cell));
+            if (!Machine.Skip)
+                yield return Wait.Seconds(GildPause);
+        }
+
+        yield return _effects.Ended;
+    }
+
+    void Change(SlotModule_SlotsResponse response, int cell, SlotModule_SymbolRank rank, string effectName)
+    {
+        response.WindowSymbolAndAttachementRanks[cell].Rank = rank;
+        var symbol = Machine.SymbolAt(cell);
+        symbol.Rank = rank;
+        if (effectName.Length == 0 || _effects.Take(effectName, symbol.Owner, symbol.Identity?.Sprite) is not { } effect)
+            return;
+        symbol.Transparent = true;
+        effect.OnStopEffect.Add(_ => symbol.Transparent = false);
+        _effects.Play(effect, cell);
     }
 
     IEnumerator<Wait> Hurl(SlotModule_SlotsResponse response, int cell)
@@ -160,29 +293,41 @@ public sealed class Quilbe_FlowerManager : SpinStep
     {
         _pinkFlowerHitingCount++;
         _PlayFireBallUpEvent.Raise();
-        FlowerTips[reel].Active = true;
+        OpenFlowerTip(reel);
         yield return Wait.For(Flight.Play(Spark, from, PinkFlower.Owner, BigEffectRoot, 0.5f, 30));
-        FlowerTips[reel].Active = false;
+        CloseFlowerTip(reel);
         PinkFlower.Act(Hit);
         _pinkFlowerHitingCount--;
     }
 
-    IEnumerator<Wait> Dream(string act, SceneEvent told)
+    /// <summary>It sees itself as large as the whole window.</summary>
+    IEnumerator<Wait> Dream()
     {
-        told.Raise();
-        PinkFlower.Act(act);
-        yield return Wait.For(GoldFlower.Acted(act));
+        _PlayPinkToGoldEvent.Raise();
+        GoldFlower.Act(Shoot);
+        if (_effects.Take(BigGoldFlowerEffectName, BigEffectRoot, null) is { } flower)
+            _effects.Play(flower);
+        yield return _effects.Ended;
+    }
+
+    IEnumerator<Wait> ChangeSky()
+    {
+        _PlaySkyChangeAudio.Raise();
+        SkyChangeEffect.Begin();
+        PinkFlower.Act(Shoot);
+        yield return Pause(0.8, atLeast: 0.3);
+        yield return Wait.For(GoldFlower.Acted(Shoot));
     }
 
     void GiveWild(SlotModule_SlotsResponse response, int type, int column, SceneObject at)
     {
         if (_effects.Take(QuilbeGiveWildEffect, at, null) is not Quilbe_WildAnimation sprite)
             return;
-        sprite._OnNoHitWild.Add(() => ChangeRowWildSymbol(response, column));
+        sprite._OnNoHitWild.Add(() => ChangeRowWildSymbol(response, column, WildNoHit));
         if (type is 2 or 4)
-            sprite._OnGiveLeftWild.Add(() => ChangeRowWildSymbol(response, column - 1));
+            sprite._OnGiveLeftWild.Add(() => ChangeRowWildSymbol(response, column - 1, WildHit));
         if (type is 3 or 4)
-            sprite._OnGiveRightWild.Add(() => ChangeRowWildSymbol(response, column + 1));
+            sprite._OnGiveRightWild.Add(() => ChangeRowWildSymbol(response, column + 1, WildHit));
         sprite.OnStopEffect.Add(_ =>
         {
             foreach (var told in (SceneEvent[])[sprite._OnNoHitWild, sprite._OnGiveLeftWild, sprite._OnGiveRightWild])

@@ -1,0 +1,27 @@
+using SlotModule;
+
+namespace Zelk.Game.Tests;
+
+public sealed class QuilbeEveningTests
+{
+    /// <summary>The sky that promises three wild reels is there until they are.</summary>
+    [Fact]
+    public void The_sky_changes_until_its_three_reels_have_come()
+    {
+        using var evening = new Evening().Sit("Quilbe");
+        var sky = evening.Stage.World.Scenes.FindAll<Quilbe_SkyChange>()[0].Sky;
+        evening.Server.Wish = "sky";
+        evening.Spin();
+        evening.WaitFor("the sky", () => sky is { Enabled: true, Alpha: 1 });
+        evening.WaitFor("the reels", static () => WildReels() == 3);
+        Assert.True(sky.Enabled);
+        evening.WaitFor("the end", () => evening.IsReady);
+        Assert.Equal((false, 3), (sky.Enabled, WildReels()));
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    static int WildReels() =>
+        SlotsMachine.Instance.SlotModule_Reels.Count(static reel =>
+            reel.GetWindowSymbols().All(static symbol => symbol.Rank == SlotModule_SymbolRank.WildAll)
+        );
+}

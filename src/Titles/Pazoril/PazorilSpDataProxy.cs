@@ -2,9 +2,32 @@ using Zelk.Sheets;
 
 namespace SlotModule;
 
-/// <summary>What each window tells of its giant, of the prizes on its cells, and of the jackpots.</summary>
-public sealed class PazorilSpDataProxy : MonoSingleton<PazorilSpDataProxy>
+/// <summary>
+/// What each window tells of its giant, of the prizes on its cells, and of the jackpots. That of the main game's last one is kept for the
+/// player.
+/// </summary>
+public sealed class PazorilSpDataProxy : RecordKeeper<PazorilSpDataProxy>
 {
+    /// <summary>One window's worth.</summary>
+    public sealed class PazorilSpData
+    {
+        public string big_obj = "";
+        public int big_obj_state,
+            bonus_obj;
+        public double bonus_score;
+        public double[] cells_prize_score = [];
+        public int[] cells_prize_type = [];
+        public double[] jp_cur_screen = [],
+            jp_next_screen = [];
+    }
+
+    const string Key = "MainPazorilSpData";
+
+    PazorilSpData _MainPazorilSpData = new();
+
+    /// <summary>What free games tell is not kept, nor do they show what was.</summary>
+    public required bool IsMainGame { get; init; }
+
     /// <summary>With the giant's number, as text; empty without one.</summary>
     public readonly StringEvent big_objEvent = new();
 
@@ -72,6 +95,47 @@ public sealed class PazorilSpDataProxy : MonoSingleton<PazorilSpDataProxy>
         (cells_prize_type, cells_prize_score) = (data.Cells<int>("cells_prize_type"), data.Cells<double>("cells_prize_score"));
         (jp_cur_screen, jp_next_screen) = (data.List<double>("jp_cur_screen"), data.List<double>("jp_next_screen"));
         setDataEvent.Raise();
+    }
+
+    /// <summary>This is what the main game's window tells.</summary>
+    public void SetMainPazorilSpData() =>
+        _MainPazorilSpData = new()
+        {
+            big_obj = big_obj,
+            big_obj_state = big_obj_state,
+            bonus_obj = bonus_obj,
+            bonus_score = bonus_score,
+            cells_prize_score = cells_prize_score,
+            cells_prize_type = cells_prize_type,
+            jp_cur_screen = jp_cur_screen,
+            jp_next_screen = jp_next_screen,
+        };
+
+    /// <summary>The spin has paid: the next one begins with the jackpots that it has left.</summary>
+    public void Update_MG_Jp_Cur_Screen()
+    {
+        jp_cur_screen = jp_next_screen;
+        SetMainPazorilSpData();
+    }
+
+    public override void _SaveData() => PlayerPrefsUtility.SaveData(_MainPazorilSpData, Key);
+
+    public override void _LoadData()
+    {
+        PlayerPrefsUtility.LoadDataOverwrite(_MainPazorilSpData = new(), Key);
+        if (!IsMainGame)
+            return;
+        var kept = _MainPazorilSpData;
+        (big_obj, big_obj_state, bonus_score, bonus_obj) = (kept.big_obj, kept.big_obj_state, kept.bonus_score, kept.bonus_obj);
+        (cells_prize_type, cells_prize_score) = (kept.cells_prize_type, kept.cells_prize_score);
+        (jp_cur_screen, jp_next_screen) = (kept.jp_cur_screen, kept.jp_next_screen);
+    }
+
+    /// <summary>Until the last roll is there, the scene shows what was kept.</summary>
+    protected override void Started()
+    {
+        if (IsMainGame)
+            setDataEvent.Raise();
     }
 
     public void ReconnectMGData(Dictionary<string, object?> lastRoll) => Reconnect(lastRoll, "mg", _ReconnectMGDataEvent);

@@ -29,12 +29,16 @@ public sealed class PazorilTitle : SlotTitle
         var (item, own, above) = (parts.Scene.Child("Parade"), parts.Theme.Sounds.Own, parts.Window.Show.EffectRoot);
         parts.Scene.FindObject("Backdrop")!.Child("Shreds").At(0, 380).Add(new Burst(PazorilStreet.Shreds)).Stream(9);
         var source = parts.Audio.AddSource("Parade", HouseSounds.SoundGroup);
-        var data = item.Add(new PazorilSpDataProxy());
+        var data = item.Add(new PazorilSpDataProxy { IsMainGame = !parts.IsFreeGame });
         parts.Chain.Get<PayTableProducer>()._OnPass.To(data, static (d, response) => d.SetData(response));
         if (parts.IsFreeGame)
             parts.Reconnect.LastRollEvent.To(data, static (d, lastRoll) => d.ReconnectFGData(lastRoll));
         else
+        {
             parts.Reconnect.LastRollEvent.To(data, static (d, lastRoll) => d.ReconnectMGData(lastRoll));
+            data.setDataEvent.To(data, static d => d.SetMainPazorilSpData());
+            parts.Machine._OnAsked.To(data, static d => d.Update_MG_Jp_Cur_Screen());
+        }
 
         var panel = ShowJackpots(parts, item, data);
         panel.PlayJpHitEvent.To(source, s => s.PlayOnce(own["tick"]));

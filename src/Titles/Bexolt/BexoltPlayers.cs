@@ -80,12 +80,21 @@ public sealed class BexoltStopReel : Component
 {
     public required Scheme Scheme { get; init; }
 
+    static SlotsMachine Machine => SlotsMachine.Instance;
+
     public void StopReel()
     {
         foreach (var cell in GameProxy.Instance.ShownResponse!.Cells(Scheme))
-            if (SlotsMachine.Instance.SlotModule_Reels[cell] is { IsKeep: true } reel)
+            if (Machine.SlotModule_Reels[cell] is { IsKeep: true } reel)
                 reel.StopSpin();
     }
+
+    /// <summary>A board stops. Of those that he stops, only his blow is heard.</summary>
+    public void PlayReelAudio(int cell) =>
+        Machine
+            .SlotModule_Reels[cell]
+            .Get<ReelStopAudioPlayer>()
+            ?.Enabled = !GameProxy.Instance.ShownResponse!.Cells(Scheme).Contains(cell);
 }
 
 /// <summary>One symbol on a board as large as the window. All pictures pass by in an order that chance makes.</summary>

@@ -92,6 +92,8 @@ public sealed class BexoltTitle : SlotTitle
             }
         );
         row._OnStart.To(source, (s, _) => s.PlayOnce(own["row"]));
+        foreach (var reel in parts.Machine.SlotModule_Reels)
+            reel._StopSpinEvent.To(row.Stops, static (s, cell) => s.PlayReelAudio(cell));
         row._OnBigReelEnd.To(source, s => s.PlayOnce(own["gong"]));
         row._OnRect2D.To(large, static (l, on) =>
         {

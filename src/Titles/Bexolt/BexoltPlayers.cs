@@ -1,3 +1,5 @@
+using Zelk.Sheets;
+
 namespace SlotModule;
 
 /// <summary>He punches single cells wild.</summary>
@@ -220,15 +222,18 @@ public sealed class GiveScatterPlayer : SymbolModifier
     public GiveScatterPlayer() => (SchemeType, delayTime, ReelPause, _WaitsForEffect) = (Scheme.Symbol_Change, 0.3f, 0, true);
 }
 
-/// <summary>The boards stop one by one, and each that is waited for keeps the player waiting by itself. After three leaps the others stop at once.</summary>
+/// <summary>The boards stop one by one, also those of a column that is waited for. After three leaps all others stop at once.</summary>
 public sealed class BexoltReelListen : ReelListenPlayer
 {
     const int ManyColumns = 3;
 
+    /// <summary>Between two boards of a column that was waited for.</summary>
+    const double BoardPause = 0.16;
+
     /// <summary>All boards stop together.</summary>
     public readonly SceneEvent _PlayListenAudio = new();
 
-    public BexoltReelListen() => (ListenReelOneSelf, _ListenDuration) = (true, 0.5f);
+    public BexoltReelListen() => StopReelOnes = BexoltSheet.Sheet.Rows;
 
     public override void Play(SlotModule_SlotsResponse response)
     {
@@ -241,6 +246,20 @@ public sealed class BexoltReelListen : ReelListenPlayer
         foreach (var reel in SlotsMachine.Instance.ReelsInOrder)
             Stop(reel);
         _PlayListenAudio.Raise();
+    }
+
+    protected override void Stop(SlotModule_Reel reel)
+    {
+        if (reel.IsListen)
+            Run(StopInTurn(reel));
+        else
+            base.Stop(reel);
+    }
+
+    IEnumerator<Wait> StopInTurn(SlotModule_Reel reel)
+    {
+        yield return Wait.Seconds(reel.OrderIndex % StopReelOnes * BoardPause);
+        base.Stop(reel);
     }
 }
 

@@ -48,13 +48,7 @@ public sealed class GameActivityDetail : Component
         var (scene, starter) = (places.Scene, places.Managers.Starter);
         var (request, proxy) = Hang(places, places.Shelf!);
         scene.Find<ServerPlatformBackend>(hiddenToo: true)!.OnActivityList.To(proxy, static (p, list) => p.SetSpinActivityData(list));
-        scene
-            .Find<SpinButton>(hiddenToo: true)!
-            ._OnState.To(proxy, static (p, state) =>
-            {
-                if (state == SpinButton.Spin)
-                    p.ShowSpin();
-            });
+        scene.Find<SpinEnd>(hiddenToo: true)!._ReadyNext.To(proxy, static p => p.ShowSpin());
         starter.OnStart.To(request, static r => r.GetGameActivityList());
     }
 

@@ -245,12 +245,13 @@ public static partial class SlotHud
             Kind = MeLightProxy.eMenuType.eGame,
             Chat = chat ?? (0, -249, reels.Size.X * reels.LocalScale.X),
         }.Open();
-        // Hints of theme events were held back for so long.
-        parts.Button._OnState.To(static state =>
-        {
-            if (state == SpinButton.Spin && ThemeListProxy.IsExist())
-                ThemeListProxy.Instance.StopInSpinningState();
-        });
+        // Hints of theme events were held back for so long, also those of automatic spins.
+        foreach (var rest in (SceneEvent[])[parts.Ending._ReadyNext, parts.Reconnect.OnReady])
+            rest.To(static () =>
+            {
+                if (ThemeListProxy.IsExist())
+                    ThemeListProxy.Instance.StopInSpinningState();
+            });
         var exit = SeatExit.Build(parts.Scene, parts.Managers);
         var door = top.Owner.IconButton("🚪", 0, 0, 34);
         door.OnClick.To(exit, static e => e.ExitMachineToMachineHall());

@@ -63,6 +63,8 @@ public static class SceneFeatures
         JackpotPlates.InMachines,
         MachineInfoWindow.AtMachine,
         SiegeMainPanel.Build,
+        CollectWordPanel.Build,
+        EventQuestWindow.Build,
         PropCardWindow.AtMachine,
         FreeSpinBoxPanel.AtMachine,
         GameActivityDetail.AtMachine,

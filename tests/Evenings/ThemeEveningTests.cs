@@ -21,8 +21,10 @@ public sealed class ThemeEveningTests
         evening.WaitFor("−1,200");
         Look(evening, "siege-blow");
         evening.WaitFor("the weaker boss", () => SiegeProxy.Instance.siegeDetail.bossData.hpValue <= before.hpValue - 1_200);
-        evening.Stage.Run(2);
+        evening.WaitFor("Your blow: 1,200");
+        Look(evening, "siege-result");
         evening.AssertSameAsServer();
+        evening.Press("Great!");
 
         evening.Press("Who struck most");
         Assert.Contains($"1. {PlayerProxy.Instance.Name}: 1,200", Read(evening.Stage.World.Device.OpenedLinks[^1]));
@@ -34,6 +36,37 @@ public sealed class ThemeEveningTests
         Assert.False(evening.Sees("Siege"));
         Assert.Empty(evening.Stage.Errors);
     }
+
+    [Fact]
+    public void Beside_a_machine_hints_wait_for_the_end_of_a_spin_and_not_of_the_whole_automatic_run()
+    {
+        using var evening = InWeekOf(Seasons.Siege);
+        evening.EnterHall().Press("05");
+        evening.WaitForScene("Dunmora_MainGame");
+        evening.WaitFor("the machine", () => evening.IsReady);
+        evening.WaitFor("the siege", static () => SiegeProxy.Instance.isSiegeOpen);
+        (Auto.isStopAtCount, Auto.isStopAtFeatureGame, Auto.isStopAtJpWin) = (false, false, false);
+        evening.Server.Wish = "nothing";
+        Auto.StartAutoSpin();
+        evening.WaitFor("a spin", static () => SlotModule.GameProxy.IsInSloting);
+        SiegeProxy.Instance.GetHint();
+        evening.WaitFor("the hint", static () => SiegeProxy.Instance.isSiegeHintOpen, 30);
+        Assert.True(Auto.isInAutoSpinState);
+
+        var tasks = evening.Stage.World.Scenes.Find("To theme.short")!.Get<Engine.Button>()!;
+        tasks.Click();
+        evening.Stage.Run(0.5);
+        Assert.False(evening.Sees("Round the house"));
+        Auto.Stop();
+        evening.WaitFor("the machine", () => evening.IsReady);
+        Look(evening, "machine");
+        tasks.Click();
+        evening.WaitFor("Round the house");
+        Look(evening, "machine-tasks");
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    static AutoSpiner Auto => AutoSpiner.Instance;
 
     /// <summary>A page, fetched without leaving the game's thread.</summary>
     static string Read(string address)

@@ -1,6 +1,9 @@
 /// <summary>Something that a player gets.</summary>
 public readonly record struct Reward(string Emoji, double Amount)
 {
+    /// <summary>Where no emoji will do.</summary>
+    public Sprite? Picture { get; init; }
+
     /// <summary>The amounts that nearly every reward is made of, by the names under which servers send them.</summary>
     public static IEnumerable<Reward> Read(Dictionary<string, object?>? reply) =>
         reply is null
@@ -9,6 +12,9 @@ public readonly record struct Reward(string Emoji, double Amount)
             let amount = reply.Number(kind.Key)
             where amount > 0
             select new Reward(kind.Emoji, amount);
+
+    /// <param name="level">From 1 on, as servers count them; below 0 there is none.</param>
+    public static IEnumerable<Reward> Chest(int level) => level < 0 ? [] : [new("", 1) { Picture = Look.Chest(level - 1, isOpen: false) }];
 }
 
 /// <summary>Shows what a player gets, side by side; nothing for nothing.</summary>
@@ -58,7 +64,7 @@ public sealed class RewardStrip : Component
         foreach (var reward in rewards)
         {
             var one = _pool!.Spawn(Owner);
-            one.Children[0].Get<Image>()!.Sprite = Look.Emoji(reward.Emoji, 40);
+            one.Children[0].Get<Image>()!.Sprite = reward.Picture ?? Look.Emoji(reward.Emoji, 40);
             one.Children[1].Get<Label>()!.Text = $"{reward.Amount:N0}";
         }
     }

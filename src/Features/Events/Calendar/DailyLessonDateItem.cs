@@ -88,10 +88,9 @@ public sealed class DailyLessonDateItem : Component
 public sealed class DailyLessonDetail : Component
 {
     const float ListWide = 820;
-    const int Rows = 2;
 
     readonly Dialog _dialog;
-    readonly (SceneObject Row, Action<TaskState> Fill)[] _taskItems;
+    readonly TaskList _taskItems;
     readonly Label _about;
     readonly Button _wish,
         _makeUp;
@@ -105,16 +104,7 @@ public sealed class DailyLessonDetail : Component
         dialog.AddClose();
         var panel = dialog.Panel;
         _about = panel.Child("About").At(0, 104, ListWide, 26).Write("", Styles.Text.Colored(Palette.Gold));
-        _taskItems =
-        [
-            .. Enumerable
-                .Range(0, Rows)
-                .Select(place =>
-                {
-                    var row = panel.Child("Task").At(0, 40 - place * (TaskRow.Height + 8), ListWide, TaskRow.Height);
-                    return (row, TaskRow.BuildHasty(row, ListWide, Collect));
-                }),
-        ];
+        _taskItems = TaskList.Build(panel, 0, -6, ListWide, 176, Collect, gap: 8);
         _wish = panel.Button("lesson.wish", Tone.Gold, 0, -154, 300, 56);
         _makeUp = panel.Button("lesson.makeUp", Tone.Blue, 0, -154, 340, 56);
         _wish.OnClick.To(static () => Proxy.GetDailyLessonWish());
@@ -132,10 +122,15 @@ public sealed class DailyLessonDetail : Component
         Proxy.OnWishReward.To(() =>
         {
             var got = Proxy.GetWishRewardData();
-            if (got.Chip > 0)
+            ChestRewardData[] things =
+            [
+                .. ChestRewardData.Of(("gold", got.Gold), ("diamond", got.Diamond)),
+                .. ChestRewardData.Chest(got.TreasureLevel, got.TreasureName),
+            ];
+            if (things.Length == 0)
                 coins.Fly(_wish.Owner, got.Chip);
             else
-                ChestRewardShow.In(scene).Show(Refusals.Text("reward.got"), ChestRewardData.Of(("diamond", got.Diamond)));
+                ChestRewardShow.In(scene).Show(Refusals.Text("reward.got"), [.. ChestRewardData.Of(("chip", got.Chip)), .. things]);
         });
     }
 
@@ -159,14 +154,7 @@ public sealed class DailyLessonDetail : Component
 
         Proxy.CurrentDailyObjIndex = _index;
         Proxy.Date = day.Key;
-        var tasks = Proxy.GetCurrentTaskList();
-        for (var i = 0; i < _taskItems.Length; i++)
-        {
-            _taskItems[i].Row.Active = i < tasks.Length;
-            if (i < tasks.Length)
-                _taskItems[i].Fill(Show(day, tasks[i]));
-        }
-
+        _taskItems.Show([.. Proxy.GetCurrentTaskList().Select(task => Show(day, task))]);
         _about.Text = Refusals.Format("lesson.points", day.Day, day.DailyCollection);
         (_wish.Owner.Active, _makeUp.Owner.Active) = (day.CanWish, day.Status == "canReossie");
     }

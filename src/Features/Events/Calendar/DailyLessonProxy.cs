@@ -148,7 +148,7 @@ public sealed class DailyLessonProxy : CallAPISingletion<DailyLessonProxy>
         {
             var got = reply.Map("reward");
             _wishReward = got is null
-                ? default
+                ? new() { TreasureLevel = -1 }
                 : new(
                     Math.Floor(got.Number("chip")),
                     Math.Floor(got.Number("gold")),

@@ -14,7 +14,10 @@ public sealed class SiegeBossPanel : Component
 
     public required Image HealthBar { get; init; }
 
-    public required SiegeStageItem[] _SiegeStageItems { get; init; }
+    /// <summary>What the server tells of the boss.</summary>
+    public required Label Words { get; init; }
+
+    readonly List<SiegeStageItem> _SiegeStageItems = [];
 
     public static SiegeBossPanel Build(SceneObject panel)
     {
@@ -35,10 +38,7 @@ public sealed class SiegeBossPanel : Component
                 HealthBar = health,
                 Name = stage.Child("Name").At(0, 206, 390, 42).Write("", Styles.Golden.Sized(29)),
                 Health = health.Owner.Parent!.Child("Left").Fill().Write("", Styles.Text.Sized(16) with { Outline = 1.8f }),
-                _SiegeStageItems =
-                [
-                    .. Enumerable.Range(0, SiegeLook.Bosses.Length).Select(place => SiegeStageItem.Build(stage, (place - 2) * 50, -212)),
-                ],
+                Words = stage.Child("Words").At(0, 128, 390, 48).Write("", Styles.Reading.Sized(16)),
             }
         );
     }
@@ -48,7 +48,7 @@ public sealed class SiegeBossPanel : Component
 
     public void ShowUI()
     {
-        var boss = SiegeProxy.Instance.siegeDetail.bossData;
+        var (boss, rounds) = (SiegeProxy.Instance.siegeDetail.bossData, SiegeProxy.Instance.siegeDetail.totalRound);
         var pet = SiegeLook.Bosses[Math.Clamp(boss.round - 1, 0, SiegeLook.Bosses.Length - 1)];
         if (Boss.Pet?.Id != pet.Id)
             Boss.Show(pet);
@@ -57,16 +57,23 @@ public sealed class SiegeBossPanel : Component
             $"{boss.hpValue:N0} / {boss.hpThreshold:N0}",
             boss.hpValue / (float)Math.Max(1, boss.hpThreshold)
         );
+        Words.Text = string.Join('\n', new[] { boss.description1, boss.description2 }.Where(static text => !string.IsNullOrEmpty(text)));
         var stands = boss.hpValue > 0;
         Boss.Owner.Active = Brows.Active = HealthBar.Owner.Parent!.Active = stands;
         Victory.Active = !stands;
+        while (_SiegeStageItems.Count < rounds)
+            _SiegeStageItems.Add(SiegeStageItem.Build(Owner));
         foreach (var (place, stage) in _SiegeStageItems.Index())
+        {
+            stage.Owner.Active = place < rounds;
+            stage.Owner.AnchoredPosition = new Vector2((place - (rounds - 1) / 2f) * Math.Min(50, 400f / rounds), -212);
             if (place + 1 < boss.round || (place + 1 == boss.round && boss.hpValue <= 0))
                 stage.SetComplete();
             else if (place + 1 == boss.round)
                 stage.SetNow();
             else
                 stage.SetUnComplete();
+        }
     }
 }
 
@@ -75,9 +82,9 @@ public sealed class SiegeStageItem : Component
 {
     public required Image Mark { get; init; }
 
-    public static SiegeStageItem Build(SceneObject stage, float x, float y)
+    public static SiegeStageItem Build(SceneObject stage)
     {
-        var item = stage.Child("Stage").At(x, y, 38, 38);
+        var item = stage.Child("Stage").At(0, 0, 38, 38);
         return item.Add(new SiegeStageItem { Mark = item.Add(new Image()) });
     }
 

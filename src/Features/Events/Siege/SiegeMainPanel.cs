@@ -14,6 +14,8 @@ public sealed class SiegeMainPanel : Component
 
     public required SiegeRewardPanel Reward { get; init; }
 
+    public required Label Title { get; init; }
+
     public required Label About { get; init; }
 
     public required Label Own { get; init; }
@@ -46,7 +48,7 @@ public sealed class SiegeMainPanel : Component
                 p.GetHint();
         });
         SiegeMainPanel? main = null;
-        var dialog = Dialog.Build(scene, "siege.title", Wide, High, d => main = Fill(d, places));
+        var dialog = Dialog.Build(scene, "siege.title", Wide, High, d => main = Fill(d));
         entrance.Button.OnClick.To(dialog, static d => d.Open());
         dialog.OnOpen.To(() => main!.OpenMainPanel());
         NewDay.Watch(dialog, () => main!.OpenMainPanel());
@@ -88,12 +90,12 @@ public sealed class SiegeMainPanel : Component
         var detail = Proxy.siegeDetail;
         Tasks.ShowUI();
         Boss.ShowUI();
-        About.Text = detail.description;
+        (Title.Text, About.Text) = (detail.title, detail.description);
         Own.Text = Refusals.Format("siege.own", detail.totalDamages, detail.lottery);
         Left.Restart(detail.remaining);
     }
 
-    static SiegeMainPanel Fill(Dialog dialog, ScenePlaces places)
+    static SiegeMainPanel Fill(Dialog dialog)
     {
         dialog.AddClose();
         var panel = dialog.Panel;
@@ -105,7 +107,8 @@ public sealed class SiegeMainPanel : Component
                 Dialog = dialog,
                 Boss = boss,
                 Tasks = SiegeTaskPanel.Build(panel),
-                Reward = SiegeRewardPanel.Build(boss, places.Coins),
+                Reward = SiegeRewardPanel.Build(boss),
+                Title = panel.FindObject("Title")!.Get<Label>()!,
                 About = panel.Child("About").At(216, 188, 640, 56).Write("", Styles.Reading.Sized(17).Colored(Palette.PaleGold)),
                 Own = panel.Child("Own").At(116, -270, 440, 30).Write("", Styles.Text.Sized(18)),
                 Left = left.Owner.LongCountDown(left, "theme.left"),
@@ -114,6 +117,7 @@ public sealed class SiegeMainPanel : Component
         panel.Button("siege.board", Tone.Blue, 450, -270, 190, 44).OnClick.To(boss, static b => b.OpenLeaderboardUrl());
         main.Tasks.OnCollected.To(main.Reward, static r => r.OpenRewardPanel());
         main.Reward.OnStruck.To(main, static m => m.OpenMainUI());
+        dialog.OnClose.To(main.Reward, static r => r.Tell());
         return main;
     }
 }

@@ -1,40 +1,64 @@
-/// <summary>Shows a blow and what it brings, before the boss's new strength is seen.</summary>
+/// <summary>Shows a blow, and when the boss has felt it, all that it has brought.</summary>
 public sealed class SiegeRewardPanel : Component
 {
+    /// <summary>Of quick blows, what they have brought is told together.</summary>
+    readonly List<SiegeProxy.HitReward> _untold = [];
+
+    readonly RoutineSlot _blow;
+
+    public SiegeRewardPanel() => _blow = new RoutineSlot(this);
+
     public required Label Struck { get; init; }
 
     public required PetFigure Boss { get; init; }
 
-    public required CoinFlight Coins { get; init; }
-
     /// <summary>The boss has felt it.</summary>
     public readonly SceneEvent OnStruck = new();
 
-    public static SiegeRewardPanel Build(SiegeBossPanel boss, CoinFlight coins)
+    public static SiegeRewardPanel Build(SiegeBossPanel boss)
     {
         var struck = boss.Owner.Child("Struck").At(0, 70, 400, 100).Write("", Styles.Title.Sized(62));
         struck.Owner.Active = false;
-        return boss.Owner.Add(
-            new SiegeRewardPanel
-            {
-                Struck = struck,
-                Boss = boss.Boss,
-                Coins = coins,
-            }
-        );
+        return boss.Owner.Add(new SiegeRewardPanel { Struck = struck, Boss = boss.Boss });
     }
 
-    public void OpenRewardPanel() => Run(Strike());
+    public void OpenRewardPanel()
+    {
+        _untold.Add(SiegeProxy.Instance.hitReward);
+        _blow.Replace(Strike(_untold[^1].score));
+    }
 
     public void CloseRewardPanel() => Struck.Owner.Active = false;
 
-    IEnumerator<Wait> Strike()
+    /// <summary>Whoever closes the window while the boss still shakes hears at once what the blow has brought.</summary>
+    public void Tell()
     {
-        var hit = SiegeProxy.Instance.hitReward;
+        CloseRewardPanel();
+        if (_untold.Count == 0)
+            return;
+        ChestRewardShow
+            .In(Owner.Root)
+            .Show(
+                Refusals.Format("siege.blow", _untold.Sum(static hit => hit.score)),
+                [
+                    .. ChestRewardData.Of(
+                        ("chip", _untold.Sum(static hit => (double)hit.chip)),
+                        ("gold", _untold.Sum(static hit => (double)hit.gold)),
+                        ("diamond", _untold.Sum(static hit => (double)hit.diamond)),
+                        ("ticket", _untold.Sum(static hit => (double)hit.lottery))
+                    ),
+                    .. _untold.SelectMany(static hit => ChestRewardData.Chest(hit.treasureLevel)),
+                ]
+            );
+        _untold.Clear();
+    }
+
+    IEnumerator<Wait> Strike(int score)
+    {
         // Where all have fallen, nobody is left to be struck.
         if (Boss.Owner.Active)
         {
-            Struck.Text = $"−{hit.score:N0}";
+            Struck.Text = $"−{score:N0}";
             Struck.Owner.Active = true;
             EffectPool.Instance.GetEffect(Effects.Sparkle, Boss.Owner, Boss.Owner.Parent!).Play();
             yield return Wait.For(Run(Motions.Shake(16).Over(Boss.Owner, 0.5)));
@@ -42,9 +66,6 @@ public sealed class SiegeRewardPanel : Component
 
         OnStruck.Raise();
         yield return Wait.Seconds(0.6);
-        // One number after the other, for they stand in the same place.
-        CloseRewardPanel();
-        if (hit.chip > 0)
-            Coins.Fly(Struck.Owner, hit.chip);
+        Tell();
     }
 }

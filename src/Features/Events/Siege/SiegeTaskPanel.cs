@@ -3,7 +3,7 @@ public sealed class SiegeTaskPanel : Component
 {
     static readonly Dictionary<string, string> Refused = new() { ["519.006"] = "op001" };
 
-    public required Action<TaskState>[] Tasks { get; init; }
+    public required TaskList Tasks { get; init; }
 
     /// <summary>The blow has been struck.</summary>
     public readonly SceneEvent OnCollected = new();
@@ -15,40 +15,32 @@ public sealed class SiegeTaskPanel : Component
     public static SiegeTaskPanel Build(SceneObject panel)
     {
         SiegeTaskPanel tasks = null!;
-        return tasks = panel
-            .Child("Tasks")
-            .Fill()
-            .Add(
-                new SiegeTaskPanel
-                {
-                    Tasks =
-                    [
-                        .. Enumerable
-                            .Range(0, Zelk.Sheets.ThemeTasks.Siege.Length)
-                            .Select(place =>
-                            {
-                                var row = panel.Child("Task").At(216, 108 - place * 94, 660, TaskRow.Height);
-                                return TaskRow.BuildHasty(row, 660, task => tasks.GetCollect(task.Id));
-                            }),
-                    ],
-                }
-            );
+        return tasks = panel.Add(
+            new SiegeTaskPanel { Tasks = TaskList.Build(panel, 216, -33, 660, 366, task => tasks.GetCollect(task.Id)) }
+        );
     }
 
-    public void ShowUI()
-    {
-        foreach (var (row, task) in Tasks.Zip(Proxy.siegeDetail.tasks))
-            row(
-                new(
-                    task.taskId,
-                    $"{task.title}   ⚔️ {task.damage:N0}",
-                    (TaskStage)task.status,
-                    task.value,
-                    task.threshold,
-                    [.. Reward.Read(new() { ["chip"] = task.reward.chip, ["diamond"] = task.reward.diamond })]
-                )
-            );
-    }
+    public void ShowUI() =>
+        Tasks.Show([
+            .. Proxy.siegeDetail.tasks.Select(static task => new TaskState(
+                task.taskId,
+                $"{task.title}   ⚔️ {task.damage:N0}",
+                (TaskStage)task.status,
+                task.value,
+                task.threshold,
+                [
+                    .. Reward.Read(
+                        new()
+                        {
+                            ["chip"] = task.reward.chip,
+                            ["gold"] = task.reward.gold,
+                            ["diamond"] = task.reward.diamond,
+                        }
+                    ),
+                    .. Reward.Chest(task.reward.treasureLevel),
+                ]
+            )),
+        ]);
 
     public void GetCollect(string taskId) =>
         Collect.Send(

@@ -104,12 +104,12 @@ static class EventQuestWindow
 
     public static void Build(ScenePlaces places)
     {
-        if (places.Board is not { } board)
+        if ((places.Board ?? places.Shelf) is not { } side)
             return;
         var item = places.Scene.Child("Theme tasks");
         var hint = item.Add(new HintHold());
         var proxy = item.Add(new EventQuestProxy { _rpcRequester = places.Managers.Requester, Hint = hint });
-        var entrance = board.Hang("🧺", "theme.short", tone: Tone.Green);
+        var entrance = side.Hang("🧺", "theme.short", tone: Tone.Green);
         entrance.Owner.Active = false;
         proxy._OnEntranceActive.To(entrance, static (e, isOn) => e.Owner.Active = isOn);
         proxy._OnCheckCollectEvent.To(entrance, static (e, has) => e.HasNews = has);
@@ -119,6 +119,7 @@ static class EventQuestWindow
         var dialog = Dialog.Build(places.Scene, "theme.title", Wide, High, d => Fill(d, proxy, places.Coins));
         entrance.Button.OnClick.To(proxy, static p => p.CheckSpinning());
         proxy._OpenPanel.To(dialog, static d => d.Open());
+        proxy._IsSpinning.To(static () => Refusals.Prompt("a137"));
         dialog.OnOpen.To(proxy, static p => p.GetDetail());
         NewDay.Watch(dialog, proxy.GetDetail);
     }
@@ -127,39 +128,16 @@ static class EventQuestWindow
     {
         dialog.AddClose();
         var panel = dialog.Panel;
-        var rows = Enumerable
-            .Range(0, Zelk.Sheets.ThemeTasks.Daily.Length)
-            .Select(place =>
-            {
-                var row = panel.Child("Task").At(0, 116 - place * (TaskRow.Height + 10), ListWide, TaskRow.Height);
-                return TaskRow.BuildHasty(row, ListWide, state =>
-                    proxy.GetTask(Array.Find(proxy.GetTaskData(), task => task.TaskId == state.Id))
-                );
-            })
-            .ToArray();
+        var list = TaskList.Build(panel, 0, -25, ListWide, 366, state =>
+            proxy.GetTask(Array.Find(proxy.GetTaskData(), task => task.TaskId == state.Id))
+        );
         proxy.OnCollected.To(task => coins.Fly(panel, task.Reward.Chip));
         var chest = panel.Child("Chest").At(-ListWide / 2 + 44, 190, 76, 68);
         chest.Draw(Look.Chest(1, false));
         var bar = panel.Bar(Tone.Gold, 20, 190, 620, 28);
         var points = bar.Owner.Parent!.Child("Points").Fill().Write("", Styles.Text.Sized(17) with { Outline = 2 });
         panel.Child("About").At(0, -252, ListWide, 30).Write("", Styles.Text.Colored(Palette.Gold)).Speak("theme.about");
-        proxy._OnTaskCount.To(_ =>
-        {
-            foreach (var (row, task) in rows.Zip(proxy.GetTaskData()))
-                row(
-                    new(
-                        task.TaskId,
-                        task.Title,
-                        (TaskStage)task.Status,
-                        task.Value,
-                        task.Threshold,
-                        [
-                            new("⭐", task.Reward.ThemeEventPoint),
-                            .. Reward.Read(new() { ["chip"] = task.Reward.Chip, ["diamond"] = task.Reward.Diamond }),
-                        ]
-                    )
-                );
-        });
+        proxy._OnTaskCount.To(list, static (l, _) => l.Show([.. EventQuestProxy.Instance.GetTaskData().Select(Describe)]));
         foreach (var told in (IntEvent[])[proxy._OnPlayerEventPoint, proxy._OnGetEventPoint])
             told.To(count =>
             {
@@ -167,4 +145,25 @@ static class EventQuestWindow
                 points.Text = $"⭐ {count} / {Zelk.Sheets.ThemeTasks.PointsForAChest}";
             });
     }
+
+    static TaskState Describe(EventQuestProxy.Task task) =>
+        new(
+            task.TaskId,
+            task.Title,
+            (TaskStage)task.Status,
+            task.Value,
+            task.Threshold,
+            [
+                new("⭐", task.Reward.ThemeEventPoint),
+                .. Reward.Read(
+                    new()
+                    {
+                        ["chip"] = task.Reward.Chip,
+                        ["gold"] = task.Reward.Gold,
+                        ["diamond"] = task.Reward.Diamond,
+                    }
+                ),
+                .. Reward.Chest(task.Reward.TreasureLevel),
+            ]
+        );
 }

@@ -11,7 +11,7 @@ public sealed class CollectWordPanel : Component
 
     public required CollectWordQuestItem[] _questItems { get; init; }
 
-    public required (SceneObject Row, Action<TaskState> Fill)[] _taskItems { get; init; }
+    public required TaskList _taskItems { get; init; }
 
     /// <summary>Read when all of the day's tasks are done.</summary>
     public required SceneObject Tomorrow { get; init; }
@@ -29,12 +29,12 @@ public sealed class CollectWordPanel : Component
 
     public static void Build(ScenePlaces places)
     {
-        if (places.Board is not { } board)
+        if ((places.Board ?? places.Shelf) is not { } side)
             return;
         var item = places.Scene.Child("Words");
         var hint = item.Add(new HintHold());
         var proxy = item.Add(new CollectWordProxy { _rpcRequester = places.Managers.Requester, Hint = hint });
-        var entrance = board.Hang("🧩", "words.short", tone: Tone.Blue);
+        var entrance = side.Hang("🧩", "words.short", tone: Tone.Blue);
         entrance.Owner.Active = false;
         hint.OnHint.To(proxy, static p => p._GotHintStatus.Raise(true));
         proxy._GotHintStatus.To(entrance, static (e, has) => e.HasNews = has);
@@ -49,6 +49,7 @@ public sealed class CollectWordPanel : Component
         var dialog = Dialog.Build(places.Scene, "words.title", Wide, High, Fill);
         entrance.Button.OnClick.To(proxy, static p => p.CheckSpinning());
         proxy._OpenPanel.To(dialog, static d => d.Open());
+        proxy._IsSpinning.To(static () => Refusals.Prompt("a137"));
         proxy._ClosePanel.To(dialog, static d => d.Close());
     }
 
@@ -67,14 +68,16 @@ public sealed class CollectWordPanel : Component
         }
 
         var open = detail.ScrabbleTasks.Where(static task => task.Status != 2).ToArray();
-        for (var i = 0; i < _taskItems.Length; i++)
-        {
-            var (row, fill) = _taskItems[i];
-            row.Active = i < open.Length;
-            if (row.Active)
-                fill(new(open[i].Id, open[i].Title, (TaskStage)open[i].Status, open[i].Value, open[i].Threshold, new Reward("🧩", 1)));
-        }
-
+        _taskItems.Show([
+            .. open.Select(static task => new TaskState(
+                task.Id,
+                task.Content is { Length: > 0 } content ? $"{task.Title}   {content}" : task.Title,
+                (TaskStage)task.Status,
+                task.Value,
+                task.Threshold,
+                new Reward("🧩", 1)
+            )),
+        ]);
         Tomorrow.Active = open.Length == 0;
         if (detail.ScrabbBonusQuests is [var bonus, ..])
             ShowBonus(bonus);
@@ -142,7 +145,7 @@ public sealed class CollectWordPanel : Component
     void ShowBonus(CollectWordProxy.ScrabbleBonusQuest bonus) =>
         (Bonus.FillAmount, BonusText.Text) = (
             bonus.value / (float)Math.Max(1, bonus.threshold),
-            $"{bonus.Title}   {bonus.value} / {bonus.threshold}   {bonus.Description}"
+            $"{bonus.Title}   {bonus.value} / {bonus.threshold}   {bonus.Description}{(bonus.receiptTimes > 0 ? $"   ✅ ×{bonus.receiptTimes}" : "")}"
         );
 
     static void Fill(Dialog dialog)
@@ -157,16 +160,16 @@ public sealed class CollectWordPanel : Component
             {
                 Scene = dialog.Owner.Parent!,
                 _questItems = [.. Enumerable.Range(0, 2).Select(_ => CollectWordQuestItem.Build(panel, 472, 146))],
-                _taskItems =
-                [
-                    .. Enumerable
-                        .Range(0, Zelk.Sheets.ThemeTasks.Words.Length)
-                        .Select(place =>
-                        {
-                            var row = panel.Child("Task").At(0, 2 - place * 74, ListWide, 70);
-                            return (row, TaskRow.BuildHasty(row, ListWide, static task => Proxy.CallCollectReward(task.Id)));
-                        }),
-                ],
+                _taskItems = TaskList.Build(
+                    panel,
+                    0,
+                    -109,
+                    ListWide,
+                    292,
+                    static task => Proxy.CallCollectReward(task.Id),
+                    rowHeight: 70,
+                    gap: 4
+                ),
                 Tomorrow = panel
                     .Child("Tomorrow")
                     .At(0, -110, ListWide, 40)

@@ -65,6 +65,9 @@ public class PetCollection
 
 public sealed class ChestRewardData : PetCollection
 {
+    /// <summary>The keys of chests begin so; then comes their level.</summary>
+    public const string Treasure = "treasure";
+
     /// <summary>Where it came from.</summary>
     public string resource = "";
 
@@ -90,6 +93,10 @@ public sealed class ChestRewardData : PetCollection
             value = (long)one.Amount,
             name = Refusals.Text(Names[one.Key]),
         };
+
+    /// <summary>A chest that will be opened elsewhere. Below 0 there is none.</summary>
+    public static IEnumerable<ChestRewardData> Chest(int level, string name = "") =>
+        level < 0 ? [] : [new() { key = $"{Treasure}{level}", name = name.Length > 0 ? name : Refusals.Text("letter.chest") }];
 }
 
 public sealed class ChestRewardDataList

@@ -31,6 +31,11 @@ static class PetThing
         Pets.Find(id) is { } pet ? PetLook.Portrait(pet)
         : id.StartsWith("egg-", StringComparison.Ordinal) ? NestLook.Egg(id)
         : id.StartsWith("nest-", StringComparison.Ordinal) ? NestLook.Nest(Pets.Read(id).Element, isFront: true)
+        : id.StartsWith(ChestRewardData.Treasure, StringComparison.Ordinal)
+            ? Look.Chest(
+                int.Parse(id[ChestRewardData.Treasure.Length..], System.Globalization.CultureInfo.InvariantCulture) - 1,
+                isOpen: false
+            )
         : Marks.TryGetValue(id, out var mark) ? Look.Emoji(mark, 60)
         : id == "petCollectionKey" ? Look.KeyOfChest(true)
         : Look.Stone(id.Replace("Stone", "", StringComparison.Ordinal));

@@ -31,15 +31,12 @@ public sealed class HeartTimeLobby : Component
         );
         // Beside a machine it counts down only what can be won there.
         clock.TimerStringFormat.To(entrance, (e, left) => e.Tell(places.Shelf is null || proxy.IsInHeartTime ? left : ""));
-        clock._OnTimeEnd.To(proxy, static p =>
-        {
-            foreach (var over in p.HeartTimeMain.heartTimeList.ToArray())
-                p.HeartTimeStop(over);
-        });
+        clock._OnTimeEnd.To(proxy, static p => p.StopWhatIsOver());
+        clock._OnTimeEnd.To(clock, c => c.Restart(Left()));
         proxy._OnHeartTimeUIEvent.To(entrance, static (e, _) => e.Owner.Active = true);
         proxy._OnHeartTimeNotUIEvent.To(entrance, static (e, _) => e.Owner.Active = false);
         foreach (var told in (HeartTimeMainEvent[])[proxy._OnRecvEvent, proxy._OnClickEvent])
-            told.To(clock, static (c, _) => c.Restart(HeartTimeProxy.Instance.GetMaxWaitTime()));
+            told.To(clock, (c, _) => c.Restart(Left()));
         HeartTimeLobby? panel = null;
         proxy._OnClickEvent.To(main => (panel ??= Build(scene)).Initialize(main));
         // Whoever looks on sees it begin, and is sent nowhere once it is over.
@@ -54,6 +51,8 @@ public sealed class HeartTimeLobby : Component
         managers.Starter.OnStart.To(proxy, static p => p.RecvInitialize());
         managers.Notices.OnHeartTimeDataEvent.To(proxy, static (p, _) => p.RecvInitialize());
         places.OnLine?.To(proxy, static p => p.RecvInitialize());
+
+        int Left() => places.Shelf is not null && proxy.Here is { } here ? here.remaining : proxy.GetMaxWaitTime();
     }
 
     public void Initialize(HeartTimeMain htMain)
@@ -101,19 +100,31 @@ static class HeartTimeGameInfo
     {
         row.Draw(Look.Tab(false));
         var picture = row.Child("Game").At(-width / 2 + 56, 0, 84, 84).Add(new Image());
-        var name = row.Child("Name").At(-60, 20, 330, 30).Write("", Styles.Left.Sized(22));
-        var left = row.Child("Left").At(-60, -16, 330, 26).Write("", Styles.Left.Sized(17).Colored(Palette.Gold));
+        var name = row.Child("Name").At(-60, 29, 330, 30).Write("", Styles.Left.Sized(21));
+        var bar = row.Bar(Tone.Red, -60, 1, 330, 20);
+        var clock = bar.Owner.Parent!.Child("Left").Fill().Write("", Styles.Text.Sized(15) with { Outline = 2 });
+        var timer = clock.Owner.Add(
+            new CountDownTimerManager { _CountDownType = CountDownTimerManager.CountDownType.TransformToFormatMinute }
+        );
+        var most = row.Child("Most").At(-60, -27, 330, 26).Write("", Styles.Left.Sized(16).Colored(Palette.Gold));
         var go = row.Button("heart.go", Tone.Green, width / 2 - 100, 0, 170, 52);
         HeartTimeList shown = new();
         go.OnClick.To(() => GoHeartTimeGame(shown));
+        timer.TimerStringFormat.To(clock, static (label, left) => label.Text = left);
+        timer._OnTimerVal.To(_ => Fill());
+        timer._OnTimeEnd.To(() => HeartTimeProxy.Instance.HeartTimeStop(shown));
         return time =>
         {
             shown = time;
             if (Array.Find(GameFaces.All, face => face.GameId == time.gameId) is { } face)
                 picture.Sprite = HallLook.Emblem(face);
             name.Text = $"{MultilanguageManager.GetGameName(time.gameId)}  ·  {HallTypeController.GetHallType(time.room)}";
-            left.Text = Refusals.Format("heart.left", Math.Ceiling(time.remaining / 60.0), time.maxDiamond);
+            most.Text = Refusals.Format("heart.left", time.maxDiamond, GameRatioProxy.Instance.GetRatio(time.room));
+            Fill();
+            timer.Restart(time.remaining);
         };
+
+        void Fill() => bar.FillAmount = shown.remaining / (float)Math.Max(1, shown.totalSecond);
     }
 
     static void GoHeartTimeGame(HeartTimeList time)

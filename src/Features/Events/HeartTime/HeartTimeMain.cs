@@ -4,8 +4,14 @@ public sealed class HeartTimeList
     public int room;
     public string gameId = "";
 
-    /// <summary>The seconds that are left.</summary>
-    public int remaining;
+    double _ends;
+
+    /// <summary>The seconds that are left now.</summary>
+    public int remaining
+    {
+        get => Math.Max(0, (int)Math.Ceiling(_ends - World.Current.Clock.Real));
+        set => _ends = World.Current.Clock.Real + value;
+    }
 
     /// <summary>The seconds that it lasts in all.</summary>
     public int totalSecond;

@@ -86,6 +86,12 @@ public sealed class HeartTimeProxy : MonoSingleton<HeartTimeProxy>, IHeartTime
         CheckHeartBtnShow(HeartTimeMain);
     }
 
+    public void StopWhatIsOver()
+    {
+        foreach (var over in HeartTimeMain.heartTimeList.FindAll(static time => time.remaining == 0))
+            HeartTimeStop(over);
+    }
+
     public int GetMaxWaitTime() => HeartTimeMain.heartTimeList.Select(static time => time.remaining).DefaultIfEmpty().Max();
 
     public bool IsHeartTime(string gameId, int room) => IsInHeartTime;

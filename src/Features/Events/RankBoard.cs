@@ -1,7 +1,8 @@
 using SkiaSharp;
 
 /// <summary>A player's place among others, with what he has reached as it is to be read.</summary>
-public sealed record RankLine(int Rank, string Uid, string Name, string Face, string Value);
+/// <param name="Note">What else there is to know of it: where, and when.</param>
+public sealed record RankLine(int Rank, string Uid, string Name, string Face, string Value, string Note = "");
 
 /// <summary>
 /// Who stands where, the first three on a ground of gold, silver and bronze. The player's own line is always in sight below the
@@ -125,6 +126,7 @@ public sealed class RankBoard : Component
         var photo = row.Child("Face").At(left + 108, 0, 46, 46).PlayerPhoto(46);
         var name = row.Child("Name").Fill(148, 4, 210, 4);
         var nameFit = name.Add(new TextWidth { _uiText = name.Write("", Styles.Name.Sized(20)), targetObj = name });
+        var note = row.Child("Note").Fill(148, 6, 210, Line / 2 + 2).Write("", Styles.Left.Sized(14).Colored(Palette.PaleGold));
         var value = row.Child("Value").Fill(width - 210, 4, 24, 4).Write("", Styles.Amount.Sized(21) with { Outline = 2 });
         RankLine shown = null!;
         row.Add(new Button()).OnClick.To(() => press(shown));
@@ -136,7 +138,9 @@ public sealed class RankBoard : Component
             rank.Text = medal.Enabled ? "" : $"{line.Rank:N0}";
             if (medal.Enabled)
                 medal.Sprite = Look.Emoji(Medals[line.Rank - 1].Medal, 42);
+            name.Fill(148, line.Note.Length > 0 ? Line / 2 - 6 : 4, 210, 4);
             nameFit.Initialize(line.Name);
+            note.Text = line.Note;
             (value.Text, photo.PhotoStickerUrl) = (line.Value, line.Face);
         };
     }

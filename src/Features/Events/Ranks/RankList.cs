@@ -18,14 +18,16 @@ public record struct RankDetailItem(
     int Lv,
     int LvInc,
     double Gold,
-    int GoldWin,
+    double GoldWin,
     int JPClass,
-    int JPWin,
+    double JPWin,
     int CreateTime,
     string ValueType,
     string Avatar
 )
 {
+    const string Levels = "lvInc";
+
     public static RankDetailItem Read(Dictionary<string, object?> row) =>
         new(
             row.Int("rank"),
@@ -36,12 +38,35 @@ public record struct RankDetailItem(
             row.Int("lv"),
             row.Int("lvInc"),
             Math.Floor(row.Number("gold")),
-            row.Int("goldWin"),
+            Math.Floor(row.Number("goldWin")),
             row.Int("jpClass"),
-            row.Int("jpWin"),
+            Math.Floor(row.Number("jpWin")),
             row.Int("createTime"),
             "gold",
             row.Text("avatar")
+        );
+
+    /// <summary>What the ranking ranks by.</summary>
+    /// <param name="type">The kind of value that the server names for it.</param>
+    public readonly string Describe(string type)
+    {
+        double[] amounts = [Gold, GoldWin, JPWin];
+        return type == Levels || (LvInc >= 0 && Array.TrueForAll(amounts, static amount => amount < 0))
+            ? $"⬆️ {LvInc:N0}"
+            : $"{Math.Max(0, Array.Find(amounts, static amount => amount >= 0)):N0}";
+    }
+
+    /// <summary>Where and when it was, as far as the server says so.</summary>
+    public readonly string Note =>
+        string.Join(
+            "  ·  ",
+            new[]
+            {
+                GameId.Length > 0 ? MultilanguageManager.GetGameName(GameId) : "",
+                Room >= 0 ? HallTypeController.GetHallType(Room) : "",
+                JPClass >= 0 ? $"JP {JPClass}" : "",
+                CreateTime > 0 ? UTC.GetDate(CreateTime) : "",
+            }.Where(static part => part.Length > 0)
         );
 }
 
@@ -83,6 +108,12 @@ public sealed class RankDetail : Component
     RankDetailItem _myRankDetail = new() { Rank = -1 };
     RankItem _rankItem = new();
 
+    /// <summary>How often a ranking begins anew, by its name.</summary>
+    static readonly Dictionary<string, string> _rankUpdateInfos = new() { ["weekWin"] = "rank.weekly", ["daySpins"] = "rank.daily" };
+
+    /// <summary>With the key of what is said about that.</summary>
+    public readonly StringEvent _rankDataUpdateInfoEvent = new();
+
     public required RpcRequester _rpcRequester { get; init; }
 
     public required RankBoard Board { get; init; }
@@ -111,23 +142,32 @@ public sealed class RankDetail : Component
             Rank = own == 0 ? -1 : own,
             ValueType = reply.Text("valueType"),
             Gold = value,
+            LvInc = (int)value,
         };
         RankDetailItems = [.. reply.Maps("data").Select(RankDetailItem.Read)];
         var player = PlayerProxy.Instance;
         Board.Show(
             [
-                .. RankDetailItems.Select(static row => new RankLine(
+                .. RankDetailItems.Select(row => new RankLine(
                     row.Rank,
                     row.Uid,
                     WithLevel(row.NickName, row.Lv),
                     row.Avatar,
-                    $"{row.Gold:N0}"
+                    row.Describe(_myRankDetail.ValueType),
+                    row.Note
                 )),
             ],
             _myRankDetail.Rank < 0
                 ? null
-                : new(_myRankDetail.Rank, player.Id, WithLevel(player.Name, player.Level), player.Pic, $"{_myRankDetail.Gold:N0}")
+                : new(
+                    _myRankDetail.Rank,
+                    player.Id,
+                    WithLevel(player.Name, player.Level),
+                    player.Pic,
+                    _myRankDetail.Describe(_myRankDetail.ValueType)
+                )
         );
+        _rankDataUpdateInfoEvent.Raise(_rankUpdateInfos.GetValueOrDefault(_rankItem.Name, ""));
     }
 
     static string WithLevel(string name, int level) => level > 0 ? $"{name}  ·  {Refusals.Text("profile.level")} {level}" : name;

@@ -45,6 +45,8 @@ public sealed class RankListUIController : Component
     {
         var detail = new RankDetail { _rpcRequester = Requester, Board = Board(page) };
         detail.SetRankItem(item);
+        var renewed = page.Child("Renewed").At(-326, 273, 260, 38).Write("", Styles.Text.Sized(15).Colored(Palette.PaleGold));
+        detail._rankDataUpdateInfoEvent.To(renewed, static (label, key) => label.Text = key.Length > 0 ? Refusals.Text(key) : "");
         NewDay.Watch(page, detail.GetRankDetail);
         return detail;
     }

@@ -42,9 +42,19 @@ public sealed class TicketEveningTests
         }
 
         evening.WaitFor("5 to bet");
+        evening.Server.House.Do(static turn => Tickets.Give(turn, PlayerProxy.Instance.Id, 1, "quest.title", kind: 2));
         GamblingProxy.Instance.SendBet([new(1, 6)]);
         evening.WaitFor("You have no more tickets.");
         evening.Press("OK");
+        // Those of another type are bet by themselves.
+        evening.WaitFor("6 to bet");
+        evening.Stage.World.Scenes.FindAll<GamblingBetListItem>()[0].Bet.Click();
+        evening.Press("Type 1: 5");
+        evening.Press("Type 2: 1");
+        Look(evening, "types");
+        evening.Stage.World.Scenes.FindAll<GamblingBetController>()[0].SendBet();
+        evening.WaitFor("5 to bet");
+        Assert.Equal([new(1, 5)], GamblingProxy.Instance.Tickets);
 
         evening.Skip(TimeSpan.FromMinutes(12));
         evening.Press("My bets");

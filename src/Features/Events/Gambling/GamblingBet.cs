@@ -60,12 +60,19 @@ public sealed class GamblingBetController : Component
 
     public required Label CountText { get; init; }
 
-    int _count,
-        _type = 1;
+    /// <summary>There for whoever holds tickets of several types.</summary>
+    public required DropDownController Types { get; init; }
+
+    int _count;
 
     static GamblingProxy Proxy => GamblingProxy.Instance;
 
-    int Held => Proxy.GetGamblingDetailData.Me.FirstOrDefault(ticket => ticket.Type == _type).Count;
+    static GamblingProxy.Ticket[] Tickets => Proxy.GetGamblingDetailData.Me;
+
+    /// <summary>The type that is bet.</summary>
+    public int Type { get; private set; }
+
+    int Held => Tickets.FirstOrDefault(ticket => ticket.Type == Type).Count;
 
     public static GamblingBetController Build(SceneObject scene)
     {
@@ -78,8 +85,10 @@ public sealed class GamblingBetController : Component
                 Dialog = dialog,
                 BetName = panel.Child("Name").At(0, 70, 500, 34).Write("", Styles.Golden.Sized(24)),
                 CountText = panel.Child("Count").At(0, 4, 330, 54).Write("", Styles.Text.Sized(20)),
+                Types = panel.DropDown(0, -44, 300),
             }
         );
+        form.Types.OnSendIndex.To(form, static (f, place) => f.Choose(Tickets[place].Type));
         panel.Button("−", Tone.Blue, -220, 4, 68, 56).OnClick.To(form, static f => f.Minus());
         panel.Button("+", Tone.Blue, 220, 4, 68, 56).OnClick.To(form, static f => f.Add());
         panel.Button("bet.bet", Tone.Green, 0, -104, 230, 60).OnClick.To(form, static f => f.SendBet());
@@ -91,6 +100,15 @@ public sealed class GamblingBetController : Component
         Proxy.NowBetId = bet.BetId;
         BetName.Text = bet.BetName;
         Dialog.Open();
+        var place = Math.Max(0, Array.FindIndex(Tickets, ticket => ticket.Type == Type));
+        Types.Owner.Active = Tickets.Length > 1;
+        Types.SetDropDownData([.. Tickets.Select(static ticket => Refusals.Format("bet.type", ticket.Type, ticket.Count))], place);
+        Choose(Tickets.ElementAtOrDefault(place).Type);
+    }
+
+    void Choose(int type)
+    {
+        Type = type;
         CountChange(Math.Min(_defaultCount, Held));
     }
 
@@ -118,7 +136,7 @@ public sealed class GamblingBetController : Component
             return;
         }
 
-        Proxy.SendBet([new(_type, _count)]);
+        Proxy.SendBet([new(Type, _count)]);
         Dialog.Close();
     }
 }

@@ -31,9 +31,6 @@ public sealed class PropCardCardItem : Component
         item.Size = size;
         var chosen = item.Glow("Chosen", size.X + 84, size.Y + 84, Palette.Of(0xFFB83C));
         var face = item.Child("Face").At(0, 0, size.X, size.Y).Draw(CardLook.Back);
-        var fresh = item.Child("New").At(-size.X / 2 + 20, size.Y / 2 - 10, 54, 24);
-        fresh.Draw(Look.Badge);
-        fresh.Child("Text").Fill(5, 0, 5, 0).Write("", Styles.Text.Sized(13)).Speak("hall.new");
         var badge = item.Child("Count").At(size.X / 2 - 16, size.Y / 2 - 10, 42, 26);
         badge.Draw(Look.Badge);
         var card = item.Add(
@@ -41,12 +38,20 @@ public sealed class PropCardCardItem : Component
             {
                 Face = face,
                 Chosen = chosen,
-                New = fresh,
+                New = NewMark(item, -size.X / 2 + 20, size.Y / 2 - 10),
                 Count = badge.Child("Text").Fill(4, 0, 4, 0).Write("", Styles.Text.Sized(15)),
             }
         );
         item.Add(new Button()).OnClick.To(card, static c => c.Click());
         return card;
+    }
+
+    public static SceneObject NewMark(SceneObject item, float x, float y)
+    {
+        var mark = item.Child("New").At(x, y, 54, 24);
+        mark.Draw(Look.Badge);
+        mark.Child("Text").Fill(5, 0, 5, 0).Write("", Styles.Text.Sized(13)).Speak("hall.new");
+        return mark;
     }
 
     public void SetView(PropCardCardData card)

@@ -107,6 +107,8 @@ public sealed class PropCardCardPackItem : Component
 
     public required SceneObject Chosen { get; init; }
 
+    public required SceneObject New { get; init; }
+
     public required Label Title { get; init; }
 
     public required Label Count { get; init; }
@@ -133,19 +135,26 @@ public sealed class PropCardCardPackItem : Component
             {
                 Picture = picture,
                 Chosen = chosen,
+                New = PropCardCardItem.NewMark(item, -66, 124),
                 Count = badge.Child("Text").Fill(4, 0, 4, 0).Write("", Styles.Text.Sized(18)),
                 Title = item.Child("Title").At(0, -124, 230, 34).Write("", Styles.Golden.Sized(21)),
             }
         );
-        item.Add(new Button()).OnClick.To(pack, static p => p._OnClick.Raise(p.CardPackData));
+        item.Add(new Button()).OnClick.To(pack, static p => p.Click());
         return pack;
+    }
+
+    public void Click()
+    {
+        New.Active = false;
+        _OnClick.Raise(CardPackData);
     }
 
     public void SetView(PropCardCardPackListData pack)
     {
         (CardPackData, IsSelect) = (pack, false);
         Picture.Sprite = CardLook.Pack(pack.pic);
-        (Title.Text, Count.Text) = (pack.title, $"×{pack.count}");
+        (Title.Text, Count.Text, New.Active) = (pack.title, $"×{pack.count}", pack.isNew);
     }
 }
 

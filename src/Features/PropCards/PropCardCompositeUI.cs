@@ -138,17 +138,20 @@ public sealed class PropCardCompositeItem : Component
 {
     public required Image Scrap { get; init; }
 
+    public required SceneObject Light { get; init; }
+
     public static PropCardCompositeItem Build(SceneObject field, float x, float y)
     {
         var item = field.Child("Place").At(x, y, 112, 112);
         item.Draw(Look.Well);
-        return item.Add(new PropCardCompositeItem { Scrap = item.Child("Scrap").At(0, 0, 96, 96).Draw(CardLook.Scrap(0)) });
+        var light = item.Glow("Light", 132, 132, Palette.Of(0xC98A20));
+        return item.Add(new PropCardCompositeItem { Light = light, Scrap = item.Child("Scrap").At(0, 0, 96, 96).Draw(CardLook.Scrap(0)) });
     }
 
     /// <summary>Empty while nothing lies there.</summary>
     public void SetView(string level)
     {
-        Scrap.Owner.Active = level.Length > 0;
+        Scrap.Owner.Active = Light.Active = level.Length > 0;
         if (level.Length > 0)
             Scrap.Sprite = CardLook.Scrap(int.Parse(level, CultureInfo.InvariantCulture));
     }
@@ -180,6 +183,9 @@ public sealed class PropCardScrapControl : Component
 
     public required Button _Minus { get; init; }
 
+    /// <summary>Shines around the plus while none of them is laid.</summary>
+    public required SceneObject _PlusFlash { get; init; }
+
     public required Label Text { get; init; }
 
     public readonly StringEvent _OnPlus = new(),
@@ -198,10 +204,12 @@ public sealed class PropCardScrapControl : Component
         var item = page.Child($"Scraps {level}").At(x, y, 370, 124);
         item.Draw(Look.Tab(false));
         item.Child("Picture").At(-126, 0, 96, 96).Draw(CardLook.Scrap(level));
+        var flash = item.Glow("Flash", 108, 104, Palette.Of(0xFFB83C), 136);
         var control = item.Add(
             new PropCardScrapControl
             {
                 ScrapId = $"{level}",
+                _PlusFlash = flash,
                 Text = item.Child("Count").At(-28, 0, 80, 44).Write("", Styles.Golden.Sized(30)),
                 _Minus = item.Button("−", Tone.Violet, 62, 0, 62, 58, 30),
                 _Plus = item.Button("+", Tone.Green, 136, 0, 62, 58, 30),
@@ -226,7 +234,11 @@ public sealed class PropCardScrapControl : Component
 
     public void SetView(int count) => Count = count;
 
-    public void Sync(bool isFull) => (_Plus.Usable, _Minus.Usable) = (!isFull && Count > 0, useCount > 0);
+    public void Sync(bool isFull)
+    {
+        (_Plus.Usable, _Minus.Usable) = (!isFull && Count > 0, useCount > 0);
+        _PlusFlash.Active = _Plus.Usable && useCount == 0;
+    }
 
     public void Composite() => useCount = 0;
 

@@ -9,6 +9,8 @@ public sealed class PropCardDetail : Component
 
     public required Label Place { get; init; }
 
+    public required Label About { get; init; }
+
     public required Label Chance { get; init; }
 
     public required Button Use { get; init; }
@@ -19,17 +21,18 @@ public sealed class PropCardDetail : Component
     {
         var item = page.Child("Chosen card").At(x, y, Wide, 494);
         item.Draw(Look.Well);
-        var light = item.Child("Light").At(0, 106, 310, 300).Draw(Look.Light);
+        var light = item.Child("Light").At(0, 114, 310, 300).Draw(Look.Light);
         (light.IsLight, light.Color, light.Alpha) = (true, Palette.Of(0x9A5A10), 0.8f);
-        var face = item.Child("Face").At(0, 112, CardLook.Wide, CardLook.High).Draw(CardLook.Back);
+        var face = item.Child("Face").At(0, 120, CardLook.Wide, CardLook.High).Draw(CardLook.Back);
         return item.Add(
             new PropCardDetail
             {
                 Face = face,
-                Title = item.Child("Title").At(0, -30, Wide - 30, 34).Write("", Styles.Golden.Sized(23)),
-                Place = item.Child("Place").At(0, -62, Wide - 30, 28).Write("", Styles.Text.Sized(17).Colored(Palette.PaleGold)),
+                Title = item.Child("Title").At(0, -20, Wide - 30, 34).Write("", Styles.Golden.Sized(23)),
+                Place = item.Child("Place").At(0, -47, Wide - 30, 26).Write("", Styles.Text.Sized(17).Colored(Palette.PaleGold)),
+                About = item.Child("About").At(0, -71, Wide - 30, 22).Write("", Styles.Text.Sized(15)),
                 // Only a machine takes the card; from elsewhere this leads to one.
-                Use = item.Button(SceneCheck.CheckInGameType(0) ? "card.use" : "voucherWheel.play", Tone.Green, 0, -108, Wide - 50, 56, 21),
+                Use = item.Button(SceneCheck.CheckInGameType(0) ? "card.use" : "voucherWheel.play", Tone.Green, 0, -114, Wide - 50, 54, 21),
                 Chance = item.Child("Chance").At(0, -160, Wide - 30, 28).Write("", Styles.Text.Sized(16).Colored(Palette.PaleGold)),
                 Better = item.Button("card.upgrade", Tone.Violet, 0, -204, Wide - 50, 48, 18),
             }
@@ -40,12 +43,13 @@ public sealed class PropCardDetail : Component
     public void SetView(PropCardCardData? card)
     {
         Face.Sprite = card is null ? CardLook.Back : CardLook.Face(card);
-        foreach (var part in (Component[])[Title, Place, Use, Chance, Better])
+        foreach (var part in (Component[])[Title, Place, About, Use, Chance, Better])
             part.Owner.Active = card is not null;
         if (card is null)
             return;
         Title.Text = card.cardProviderName;
         Place.Text = $"{MultilanguageManager.GetGameName(card.gameId)} · {card.gameOptionName}";
+        About.Text = card.description;
         var canGrow = card.upgradeProbability > 0;
         Chance.Text = canGrow
             ? Refusals.Format("card.chance", card.upgradeBet, card.upgradeProbability, card.upgradeGold)

@@ -79,6 +79,8 @@ public sealed class PetEveningTests
         Assert.Equal(0, PlayerProxy.Instance.PetTreasureKey);
         evening.WaitFor("the tab's light to go out", () => !evening.Stage.World.Scenes.FindAll<PetSystemSingleStepCtrl>()[2].Dot.Active);
         evening.Press("Make");
+        evening.WaitFor("stones: make 1?");
+        evening.Press("OK");
         evening.WaitFor("a stone", static () =>
             PlayerProxy.Instance.BlueStone + PlayerProxy.Instance.RedStone + PlayerProxy.Instance.GreenStone == 1
         );

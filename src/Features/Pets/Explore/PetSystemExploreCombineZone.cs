@@ -25,7 +25,11 @@ public sealed class PetSystemExploreCombineZone : PetAsk
             }
         );
         foreach (var set in zone._elementSetList)
-            set.Zone._PassApiReqEvent.To(zone, static (z, wish) => z.AskExchangeGachaCoinAPI(wish));
+            set.Zone._PassApiReqEvent.To(wish =>
+                WindowManager.Instance.Confirm(Refusals.Format("explore.sure", set.Zone.Name.Text, wish.amount), () =>
+                    zone.AskExchangeGachaCoinAPI(wish)
+                )
+            );
         zone.ElementSetInit(new());
         return zone;
     }

@@ -19,6 +19,9 @@ public sealed class PetSystemExploreGiftPageUI : Component
 
     public required Label Name { get; init; }
 
+    /// <summary>Two players may have the same name.</summary>
+    public required Label Uid { get; init; }
+
     public required PhotoSticker Face { get; init; }
 
     /// <summary>Blue, red and green.</summary>
@@ -111,7 +114,12 @@ public sealed class PetSystemExploreGiftPageUI : Component
         ShowRecipientInfo();
     }
 
-    public void ShowRecipientInfo() => (Name.Text, Face.PhotoStickerUrl) = (_giftPlayerBaseInfo.name, _giftPlayerBaseInfo.avatar);
+    public void ShowRecipientInfo() =>
+        (Name.Text, Uid.Text, Face.PhotoStickerUrl) = (
+            _giftPlayerBaseInfo.name,
+            $"ID {_giftPlayerBaseInfo.uid}",
+            _giftPlayerBaseInfo.avatar
+        );
 
     public void GetGiftGachaCoinData(CombineZoneAndGiftApiData data)
     {
@@ -193,7 +201,8 @@ public sealed class PetSystemExploreGiftPageUI : Component
                 Nobody = nobody,
                 Person = person,
                 Face = person.Face(-96, 0, 84),
-                Name = person.Child("Name").At(120, 0, 300, 44).Write("", Styles.Golden.Sized(28) with { Across = Align.Start }),
+                Name = person.Child("Name").At(120, 10, 300, 44).Write("", Styles.Golden.Sized(28) with { Across = Align.Start }),
+                Uid = person.Child("Uid").At(120, -22, 300, 24).Write("", Styles.Left.Sized(16).Colored(Palette.PaleGold)),
                 Stones = [.. Enumerable.Range(0, 3).Select(place => Zone(card, place))],
                 Send = card.Button("petGift.send", Tone.Green, 0, -182, 270, 64, 24),
             }

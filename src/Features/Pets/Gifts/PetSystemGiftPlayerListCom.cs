@@ -38,6 +38,8 @@ public sealed class PetSystemGiftPlayerElement : Component
 
     public required Label Name { get; init; }
 
+    public required PhotoSticker Face { get; init; }
+
     public required Label Content { get; init; }
 
     public static PetSystemGiftPlayerElement Build(SceneObject row, float width, PetSystemExploreGiftPageUI ui)
@@ -46,6 +48,7 @@ public sealed class PetSystemGiftPlayerElement : Component
         var element = row.Add(
             new PetSystemGiftPlayerElement
             {
+                Face = row.Child("Face").At(-width / 2 + 28, 0, 36, 36).PlayerPhoto(36),
                 Name = row.Child("Name").At(-width / 2 + 116, 0, 170, 30).Write("", Styles.Name),
                 Content = row.Child("Content").At(28, 0, 150, 30).Write("", Styles.Text.Sized(16)),
                 Time = row.Child("Time").At(width / 2 - 102, 0, 140, 26).Write("", Styles.Small),
@@ -68,6 +71,11 @@ public sealed class PetSystemGiftPlayerElement : Component
     {
         _playerInfo = info;
         (Name.Text, Time.Text) = (info.name, UTC.GetDate(info.time));
+        // The log has no pictures.
+        Face.Owner.Active = info.avatar.Length > 0;
+        if (Face.Owner.Active)
+            Face.PhotoStickerUrl = info.avatar;
+        Name.Owner.AnchoredPosition = new Vector2(-Owner.Size.X / 2 + (Face.Owner.Active ? 137 : 116), 0);
         Content.Text = info.type switch
         {
             "send" => $"📤 {info.content}",

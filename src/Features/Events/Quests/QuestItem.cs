@@ -10,12 +10,27 @@ public sealed class QuestItem : Component
 
     public required Entrance Entrance { get; init; }
 
+    /// <summary>Of the metal that the quest's chest is made of.</summary>
+    public required Image Chest { get; init; }
+
+    /// <summary>To the next quest.</summary>
+    public required CountDownTimerManager Next { get; init; }
+
     public eQuestItemState QuestItemState { get; private set; }
 
     public static QuestItem Hang(Entrances board, QuestSystemProxy proxy)
     {
         var entrance = board.Hang("📜", "quest.short", tone: Tone.Gold);
-        var item = entrance.Owner.Add(new QuestItem { Entrance = entrance });
+        var clock = new CountDownTimerManager { _CountDownType = CountDownTimerManager.CountDownType.TransformToFormat };
+        var item = entrance.Owner.Add(
+            new QuestItem
+            {
+                Entrance = entrance,
+                Chest = entrance.Button.Owner.Child("Chest").At(19, -7, 34, 30).Draw(Look.Chest(0, isOpen: false)),
+                Next = entrance.Owner.Add(clock),
+            }
+        );
+        clock.TimerStringFormat.To(entrance, static (e, left) => e.Tell(left));
         entrance.Button.OnClick.To(proxy, static p => p.ShowQuestMainUI());
         NewDay.Watch(entrance.Owner, proxy.ShowAgain);
         proxy.OnItem.To(item, static (i, quest) => i.Initialize(quest));
@@ -29,6 +44,9 @@ public sealed class QuestItem : Component
         if (!quest.quest)
             return;
         QuestItemState = (eQuestItemState)quest.type;
+        Chest.Sprite = Look.Chest(quest.type, isOpen: false);
+        // First there are keys to be found; who has them all waits for the next quest.
+        Next.Restart(quest.needKey > 0 ? 0 : quest.refreshTime);
         Entrance.Tell(quest.needKey > 0 ? $"🔑 {quest.needKey}" : "");
         Entrance.HasNews = quest.collect;
     }

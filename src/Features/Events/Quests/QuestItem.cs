@@ -26,7 +26,7 @@ public sealed class QuestItem : Component
             new QuestItem
             {
                 Entrance = entrance,
-                Chest = entrance.Button.Owner.Child("Chest").At(19, -7, 34, 30).Draw(Look.Chest(0, isOpen: false)),
+                Chest = entrance.Button.Owner.Child("Chest").At(18, -5, 27, 24).Draw(Look.Chest(0, isOpen: false)),
                 Next = entrance.Owner.Add(clock),
             }
         );

@@ -181,7 +181,7 @@ public sealed class PetSystemAlbumUI : Component
         (MainPet.Owner.Active, Nobody.Active) = (pet is not null, pet is null);
         (Name.Text, Count.Text) = pet is null
             ? ("", Refusals.Text("pets.unknown"))
-            : (_chosenOne!.name, Refusals.Format("pets.count", _chosenOne.count));
+            : (_chosenOne!.name, $"№ {_chosenOne.no}  ·  {Refusals.Format("pets.count", _chosenOne.count)}");
         if (pet is not null && MainPet.Pet != pet)
             MainPet.Show(pet);
     }

@@ -40,6 +40,29 @@ public sealed class RankEveningTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    [Fact]
+    public void A_ranking_of_jackpots_says_where_and_when_each_was_won()
+    {
+        using var evening = new Evening().EnterLobby();
+        var won = new
+        {
+            rank = 1,
+            nickname = "Mira",
+            gameId = Zelk.Sheets.Games.Dunmora,
+            room = 1,
+            jpClass = 2,
+            jpWin = 5_000_000,
+            createTime = 1_760_000_000,
+        };
+        evening.Server.Faults.Plan("/api/rank/getDetail", Fault.Say(new { selfRank = 0, data = new[] { won } }));
+        evening.Press("Ranks");
+        evening.WaitFor("5,000,000");
+        Assert.True(evening.Sees("Dunmora  ·  Silver Hall  ·  JP 2  ·  2025/10/"));
+        evening.Stage.Run(0.6);
+        evening.Stage.SavePicture("out/rank-notes.png");
+        Assert.Empty(evening.Stage.Errors);
+    }
+
     static RankBoard? Board(Evening evening) =>
         evening.Stage.World.Scenes.FindAll<RankBoard>().LastOrDefault(static board => board.Owner.ActiveInTree);
 

@@ -38,6 +38,40 @@ public sealed class ThemeEveningTests
     }
 
     [Fact]
+    public void A_blow_may_bring_gold_and_a_chest()
+    {
+        using var evening = InWeekOf(Seasons.Siege);
+        evening.Count(new Play("1011", 0, 100, 200, IsFree: false), 25);
+        evening.Press("Siege");
+        evening.WaitFor("Grumble of the Marsh");
+        var reward = new
+        {
+            gold = 30,
+            diamond = 2,
+            treasure = new { level = 2 },
+        };
+        evening.Server.Faults.Plan(
+            "/api/siege/collectReward",
+            Fault.Say(
+                new
+                {
+                    score = 500,
+                    lottery = 0,
+                    reward,
+                }
+            )
+        );
+        Click(evening);
+        // Whoever closes the window while the boss still shakes hears it all the same.
+        evening.WaitFor("−500");
+        Close(evening);
+        evening.WaitFor("Your blow: 500");
+        Assert.True(evening.Sees("30") && evening.Sees("A chest"));
+        Look(evening, "siege-chest");
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
     public void Beside_a_machine_hints_wait_for_the_end_of_a_spin_and_not_of_the_whole_automatic_run()
     {
         using var evening = InWeekOf(Seasons.Siege);

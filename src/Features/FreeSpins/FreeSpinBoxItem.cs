@@ -9,6 +9,15 @@ public sealed class FreeSpinBoxItem : Component
         MinBet_SingleGame_SingleRoom,
     }
 
+    static readonly FreeSpinGameInfoParameter Games = new()
+    {
+        FreeSpinGameData =
+        [
+            new(FreeSpinPlayInfo.AllGames, "voucher.anyGame", CardLook.Voucher(FreeSpinPlayInfo.AllGames)),
+            .. Zelk.Sheets.Games.All.Select(static game => new FreeSpinGameData(game.Id, $"game{game.Id}", CardLook.Voucher(game.Id))),
+        ],
+    };
+
     int _itemIndex;
 
     public required Image Picture { get; init; }
@@ -57,7 +66,7 @@ public sealed class FreeSpinBoxItem : Component
         if (Box.GetUseFreeSpinPlayInfo(index) is not { } voucher)
             return;
         var isForHere = FreeSpinBoxProxy.IsForHere(voucher);
-        Picture.Sprite = CardLook.Voucher(voucher.gameType);
+        Picture.Sprite = Games.GetSpite(voucher.gameType);
         (Place.Text, Count.Text) = (PlaceOf(voucher), $"{voucher.remaining}/{voucher.total}");
         Bet.Text = isForHere ? $"{BetOf(voucher)} · {FreeSpinBoxProxy.AmountOf(voucher):N0}" : BetOf(voucher);
         Bet.Color = TypeOf(voucher) <= FreeSpinType.MaxBet_SingleGame_SingleRoom ? Palette.Gold : Palette.PaleGold;
@@ -112,6 +121,5 @@ public sealed class FreeSpinBoxItem : Component
     static string RoomOf(FreeSpinPlayInfo voucher) =>
         voucher.roomType == FreeSpinPlayInfo.AnyRoom ? Refusals.Text("05019") : HallTypeController.GetHallType(voucher.roomType);
 
-    static string GameOf(FreeSpinPlayInfo voucher) =>
-        Refusals.Text(voucher.gameType == FreeSpinPlayInfo.AllGames ? "voucher.anyGame" : $"game{voucher.gameType}");
+    static string GameOf(FreeSpinPlayInfo voucher) => Refusals.Text(Games.GetGameName(voucher.gameType) ?? "");
 }

@@ -50,8 +50,12 @@ public sealed class GameNameParameter
 
     public GameNameParameterInformation? Find(string gameId) => GameNameParameterInformation.Find(game => game.GameId == gameId);
 
+    public string? GetSceneName(string gameId) => Find(gameId)?.SceneName;
+
     public GameTypeMachineSceneInfo GetGameTypeMachineSceneInfo(int gameType) =>
         Array.Find(GameTypeMachineSceneInfos, info => info.GameType == gameType);
+
+    public string? GetMachineSceneName(int gameType) => GetGameTypeMachineSceneInfo(gameType).MachineSceneName;
 
     public string? GetMachineBundleName(int gameType) => GetGameTypeMachineSceneInfo(gameType).MachineBundleName;
 }

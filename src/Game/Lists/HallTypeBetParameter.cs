@@ -24,4 +24,6 @@ public sealed class HallTypeBetParameter
     public HallTypeBet GetHallTypeBet(int betLevel) => Array.Find(_HallTypeBet, row => row.BetLevel == betLevel);
 
     public FishRatioHallType GetFishRatioHallType(int ratio) => Array.Find(_FishRatioHallType, row => row.Ratio == ratio);
+
+    public FishRatioHallType GetFishRatioHallTypeBetLevel(int betLevel) => Array.Find(_FishRatioHallType, row => row.BetLevel == betLevel);
 }

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 /// <summary>What a VIP level brings.</summary>
 public readonly record struct VIPLevel(int Level)
 {
@@ -54,4 +56,6 @@ public sealed class VIPLevelParameter
     public VIPLevel[] VIPLevels { get; init; } = [];
 
     public VIPLevel GetVipLevel(int level) => Array.Find(VIPLevels, row => row.Level == level);
+
+    public VIPLevel GetVipLevel(string? key) => GetVipLevel(key is null ? 0 : int.Parse(key, CultureInfo.InvariantCulture));
 }

@@ -3,6 +3,25 @@ namespace Zelk.Game.Tests;
 /// <summary>The first row counts; what is not found, or not asked for, is nothing and no fault.</summary>
 public sealed class TableTests
 {
+    static readonly LittleMaryAwardtParameter Plates = new()
+    {
+        _AwardPlateData =
+        [
+            new("vip1", 1, [new("a", 0, false), new("b", 1, true), new("b", 2, false)]),
+            new("vip2", 2, [new("b", 0, false)]),
+        ],
+    };
+
+    static readonly GameActivityDetailTableParameter Activities = new()
+    {
+        Table = [new("", "none", "none"), new("race", "Head", "Row"), new("race", "Other", "Other")],
+    };
+
+    static readonly FreeSpinGameInfoParameter Vouchers = new()
+    {
+        FreeSpinGameData = [new("", "none", Look.Logo), new("1011", "Dunmora", Look.Logo)],
+    };
+
     static readonly LoadingRuleParameter Ways = new()
     {
         _loadingRuleParameterInformation =
@@ -16,6 +35,20 @@ public sealed class TableTests
 
     public static readonly TheoryData<object?, object?> Lookups = new()
     {
+        { Plates.GetAward(1, 1)?.isBig, true },
+        { Plates.GetAward(1, "b")?.index, 1 },
+        { Plates.GetAward(2, "a"), null },
+        { Plates.GetAward(3, 0), null },
+        { Activities.GetActivityDetailItemTitleName("race"), "Head" },
+        { Activities.GetActivityDetailItemName("race"), "Row" },
+        { Activities.GetActivityDetailItemName(""), null },
+        { Vouchers.GetGameName("1011"), "Dunmora" },
+        { Vouchers.GetSpite(""), null },
+        { GameTables.Games.GetSceneName("1011"), "Dunmora_MainGame" },
+        { GameTables.Games.GetMachineSceneName(2), "MachineHall_Fish" },
+        { GameTables.Games.GetMachineSceneName(9), null },
+        { GameTables.Halls.GetFishRatioHallTypeBetLevel(99).Ratio, 0 },
+        { GameTables.VipLevels.GetVipLevel("3"), GameTables.VipLevels.GetVipLevel(3) },
         { Ways.GetLoadingLeaveType("exitroom", "lobby"), "out" },
         { Ways.GetLoadingLeaveType("maingame", "exitroom"), "in" },
         { Ways.GetLoadingEntryType("lobby", "maingame"), "come" },

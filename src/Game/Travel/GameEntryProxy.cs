@@ -15,6 +15,17 @@ public sealed class GameEntryProxy : Component
     /// <summary>For the machine's own table.</summary>
     public readonly SceneEvent<double[][]> OnPayTable = new();
 
+    /// <summary>The same for whoever only shows the bets.</summary>
+    public readonly SceneEvent<double[][]> OnBetList = new();
+
+    /// <summary>The machine's own table is left as it is.</summary>
+    public bool onlySendBetRecords { get; init; }
+
+    /// <summary>Whether other games are still owed is asked once, after the next answer.</summary>
+    public bool IsCheckOtherFeatureGame { get; set; }
+
+    public readonly SceneEvent OnCheckOtherFeatureGameEvent = new();
+
     public readonly RequestEvent OnGameEntry = new();
 
     /// <summary>The server did not let the player in, and he has read why.</summary>
@@ -68,6 +79,9 @@ public sealed class GameEntryProxy : Component
         );
     }
 
+    /// <summary>For games that the player's seat says enough of.</summary>
+    public void GameEntry(string type) => GameEntry(PlayerProxy.Instance.GameEndPoint, type, null, null, "/api/game/entry");
+
     public void GameEntry(string uri, string type, Dictionary<string, object?>? bodyAndQueryDic = null) =>
         GameEntry(uri, type, bodyAndQueryDic, bodyAndQueryDic, SlotPath);
 
@@ -85,7 +99,9 @@ public sealed class GameEntryProxy : Component
     /// <summary>Hands the bets and their rules out again.</summary>
     public void SetGameEntryPayTable()
     {
-        if (betRecords.Length > 0)
+        if (onlySendBetRecords)
+            OnBetList.Raise(betRecords);
+        else if (betRecords.Length > 0)
             OnPayTable.Raise(betRecords);
         SetJpRulesEvent.Raise(jpRuleRecords);
         SetGameEntryPayTableEvent.Raise(vipRuleRecords);
@@ -136,6 +152,12 @@ public sealed class GameEntryProxy : Component
         OnGameEntry.Raise(reply.Map("lastRoll")!);
         if (reply.Has("doubleGameInfo"))
             OnDoubleGameInfo.Raise(reply.List<int>("doubleGameInfo"));
+        if (IsCheckOtherFeatureGame)
+        {
+            IsCheckOtherFeatureGame = false;
+            OnCheckOtherFeatureGameEvent.Raise();
+        }
+
         OnGameEntryRawData.Raise(reply);
     }
 

@@ -90,6 +90,13 @@ public sealed class ShortCuter : MonoSingleton<ShortCuter>
         _AddressableLoadSceneEvent.Raise(sceneName);
     }
 
+    /// <summary>Leaves for the scene that is ready. <see cref="SceneLoad.AllowSceneActivation"/> lets it in.</summary>
+    public void GoToPreLoadScene()
+    {
+        _loadingControl.DoLeaveEvent();
+        GoToSceneImmediately = true;
+    }
+
     public void ShowLoadingUI() => LoadingSpriteProxy.Instance.ShowLoadingSprite();
 
     public void SetSpriteParameter(SpriteParameter parameter) => _SpriteParameter = parameter;

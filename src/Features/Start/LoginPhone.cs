@@ -2,8 +2,7 @@
 public sealed class LoginPhone : CallAPISingletion<LoginPhone>
 {
     const string Path = "/api/auth/getTelLoginVerify",
-        Key = "nextUpdateTime";
-    const int LongestWait = 600;
+        NextTime = "nextUpdateTime";
 
     public readonly SceneEvent _OnInit = new();
 
@@ -16,6 +15,8 @@ public sealed class LoginPhone : CallAPISingletion<LoginPhone>
         call.DefaultError.To(static error => WindowManager.Instance.Alert(error.Message));
         _apiEventSwitchers = [call];
     }
+
+    CaptchaRemainTimeCheck _wait = null!;
 
     public string CountyCode { get; private set; } = "";
 
@@ -47,11 +48,17 @@ public sealed class LoginPhone : CallAPISingletion<LoginPhone>
         GetRequest(Path, "POST", new() { ["tel"] = CountyCode + number }, null, reply =>
         {
             Tel = number;
-            World.Store.Set(Key, reply.Int(Key));
+            _wait.SetRemainTime(reply.Int(NextTime));
             CheckRemainTime();
         });
     }
 
-    /// <summary>The wait goes on over the program's end.</summary>
-    public void CheckRemainTime() => _OnCountDown.Raise(UTC.GetRemainTime(World.Store.GetInt(Key), LongestWait));
+    public void CheckRemainTime() => _wait.CheckRemainTime();
+
+    protected override void Created()
+    {
+        base.Created();
+        _wait = Owner.Add(new CaptchaRemainTimeCheck { Key = NextTime });
+        _wait.OnRemainTime.To(this, static (p, seconds) => p._OnCountDown.Raise((int)seconds));
+    }
 }

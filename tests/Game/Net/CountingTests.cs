@@ -53,23 +53,37 @@ public sealed class CountingTests : IDisposable
     public void All_values_of_an_event_are_counted_or_none()
     {
         object? last = SlotState.Free;
-        var element = _stage
-            .Show(o =>
-                o.Add(
-                    new FirebaseAnalyticsElement
-                    {
-                        Control = FirebaseAnalyticsElement.ControlType.TypeStart,
-                        LogName = "opened",
-                        EventParameters = [new("bet", static () => 2.5), new("sound", static () => true), new("state", () => last)],
-                    }
-                )
-            )
-            .Get<FirebaseAnalyticsElement>()!;
+        EventParameter[] values = [new("bet", static () => 2.5), new("sound", static () => true), new("state", () => last)];
+        var counter = new AnalyticsElement
+        {
+            Control = AnalyticsElement.ControlType.TypeStart,
+            LogName = "seen",
+            EventParameters = values,
+        };
+        var element = new FirebaseAnalyticsElement
+        {
+            Control = FirebaseAnalyticsElement.ControlType.TypeStart,
+            LogName = "opened",
+            EventParameters = values,
+        };
+        _stage.Show(o =>
+        {
+            o.Add(counter);
+            o.Add(element);
+        });
         last = null;
+        counter.SendLogEvent();
         element.SendLogEvent();
         element.EventParameters = [new("bet", static () => 7), new("hall", static () => "gold")];
         element.SendTmpLogEvent("closed");
-        Assert.Equal(["analytics opened bet=2.5 sound=True state=Free", "analytics closed item_name=7 closed=gold"], EventJournal.Entries);
+        Assert.Equal(
+            [
+                "analytics seen bet=2.5 sound=True state=Free",
+                "analytics opened bet=2.5 sound=True state=Free",
+                "analytics closed item_name=7 closed=gold",
+            ],
+            EventJournal.Entries
+        );
     }
 
     [Fact]

@@ -43,7 +43,9 @@ public static class BootScene
         boot._OnSharedInformation.To(gate, static (g, server) => g.CheckServerInfo(server));
         gate._OnServerCheckEvent.To(boot, static b => b.IsNotMaintain());
         gate._OnServerCheckEvent.To(StartPackages.Build(scene, screen), static p => p.AddressableCatalogsUpdate());
-        boot._OnInit.To(check, static c => c.InitReg());
+        var tracking = item.Add(new ATTrackingProxy());
+        boot._OnInit.To(tracking, static t => t.ShowIOSATTracking());
+        tracking.OnCloseEvent.To(check, static c => c.InitReg());
         check._OnInitReg.To(boot, static b => b.IsInit());
         boot._OnFirstLogin.To(desk, static d => d.OpenChoice());
         boot._OnAlreadyLogin.To(desk, static d => d.SignInAgain());

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 /// <summary>Counts that something was seen or pressed, with values that are read at that moment.</summary>
 public sealed class FirebaseAnalyticsElement : Component
 {
@@ -8,9 +6,6 @@ public sealed class FirebaseAnalyticsElement : Component
         TypeStart,
         TypeClick,
     }
-
-    /// <summary>A value's name, and where it is read.</summary>
-    public readonly record struct EventParameter(string ParameterName, Func<object?> Value);
 
     const string ItemName = "item_name";
 
@@ -39,30 +34,11 @@ public sealed class FirebaseAnalyticsElement : Component
         var values = new Dictionary<string, object?>();
         foreach (var parameter in EventParameters)
         {
-            if (Plain(parameter.Value()) is not { } value)
+            if (parameter.Read() is not { } value)
                 return;
             values[nameOf(parameter, value)] = value;
         }
 
         FirebaseAnalyticsManager.SendLogEvent(logName, values);
-    }
-
-    /// <summary>A text or a number, as such services take them.</summary>
-    static object? Plain(object? value)
-    {
-        switch (value)
-        {
-            case null:
-                return null;
-            case Enum or bool or string:
-                return $"{value}";
-            case short or int or long or ushort or uint:
-                return Convert.ToInt64(value, CultureInfo.InvariantCulture);
-            case float or double:
-                return Convert.ToDouble(value, CultureInfo.InvariantCulture);
-            default:
-                Debug.LogErrorFormat("An event can't carry a value of the type {0}", value.GetType().Name);
-                return null;
-        }
     }
 }

@@ -1,0 +1,81 @@
+using System.Globalization;
+
+/// <summary>Notes that something was seen or pressed.</summary>
+public sealed class AnalyticsElement : Component
+{
+    public enum ControlType
+    {
+        TypeStart,
+        TypeClick,
+    }
+
+    public ControlType Control = ControlType.TypeClick;
+    public string LogName = "";
+    public EventParameter[] EventParameters = [];
+
+    /// <summary>Values that the scene keeps up to date; where there are some, they go out in place of the others, with the player.</summary>
+    public AnalyticsParameterCtrl[] analyticsParameterCtrl = [];
+
+    /// <summary>Who is to hear of it.</summary>
+    public bool firebaseLog = true,
+        fbLog;
+
+    protected override void Shown()
+    {
+        if (Control == ControlType.TypeStart)
+            SendLogEvent();
+    }
+
+    /// <summary>An event whose values are not all there is not sent.</summary>
+    public void SendLogEvent()
+    {
+        var values = new Dictionary<string, object?>();
+        foreach (var control in analyticsParameterCtrl)
+            values[control.ParameterName] = control.Value;
+        if (values.Count > 0)
+            values["player_uid"] = PlayerProxy.Instance.Id;
+        else
+        {
+            foreach (var parameter in EventParameters)
+            {
+                if (parameter.Read() is not { } value)
+                    return;
+                values[parameter.ParameterName] = value;
+            }
+        }
+
+        if (firebaseLog)
+            FirebaseAnalyticsManager.SendLogEvent(LogName, values);
+        if (fbLog)
+            FacebookProxy.Service.LogEvent(LogName, 0, values);
+    }
+}
+
+/// <summary>A value for an event, set by whatever the scene joins to it.</summary>
+public sealed class AnalyticsParameterCtrl : Component
+{
+    public required string ParameterName { get; init; }
+
+    public string Value { get; set; } = "None";
+
+    public void SetValue(object value) => Value = Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";
+}
+
+/// <summary>Lets only one value through to an event.</summary>
+public sealed class AnalyticsChecker : Component
+{
+    public string value = "";
+    public readonly StringEvent OnAnalyticsEvent = new();
+
+    public void checkerValueEqual(string v)
+    {
+        if (v == value)
+            OnAnalyticsEvent.Raise(value);
+    }
+
+    public void checkerValueEqual(int v)
+    {
+        if (int.TryParse(value, CultureInfo.InvariantCulture, out var number) && number == v)
+            OnAnalyticsEvent.Raise(value);
+    }
+}

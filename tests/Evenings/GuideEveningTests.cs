@@ -175,7 +175,8 @@ public sealed class GuideEveningTests
         Assert.False(evening.Sees("A good evening?"));
         Return(evening, wins: true);
         evening.Press("Rate now");
-        Assert.Contains("/papers/rating", evening.Stage.World.Device.OpenedLinks[^1]);
+        evening.WaitFor("How do you like Zelk Slots?");
+        PageReader.Instance.Dialog.Close();
         evening.Skip(TimeSpan.FromDays(9));
         Return(evening, wins: true);
         evening.Stage.Run(3);

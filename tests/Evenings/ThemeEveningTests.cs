@@ -27,7 +27,8 @@ public sealed class ThemeEveningTests
         evening.Press("Great!");
 
         evening.Press("Who struck most");
-        Assert.Contains($"1. {PlayerProxy.Instance.Name}: 1,200", Read(evening.Stage.World.Device.OpenedLinks[^1]));
+        evening.WaitFor($"1. {PlayerProxy.Instance.Name}: 1,200");
+        PageReader.Instance.Dialog.Close();
 
         // The next week has another event.
         Close(evening);
@@ -102,13 +103,6 @@ public sealed class ThemeEveningTests
 
     static AutoSpiner Auto => AutoSpiner.Instance;
 
-    /// <summary>A page, fetched without leaving the game's thread.</summary>
-    static string Read(string address)
-    {
-        using var http = new HttpClient();
-        return http.GetStringAsync(address).GetAwaiter().GetResult();
-    }
-
     [Theory]
     [InlineData("normal")]
     [InlineData("special")]
@@ -166,7 +160,6 @@ public sealed class ThemeEveningTests
             && CollectWordProxy.Instance.GetScrabbleDetail.ScrabbBonusQuests[0].value == 0
         );
         Look(evening, $"hunts-beside-{small}");
-        evening.Stage.World.Device.HasBrowser = false;
         evening.Press(evening.Stage.World.Scenes.FindAll<CollectWordListController>()[0].Rewards.Owner.Position);
         evening.WaitFor("For every 10 balls: 🪙 15,000");
         Look(evening, $"hunts-rewards-{small}");

@@ -136,7 +136,7 @@ public sealed class LobbyBannerItem : Component
         banner._OnOpenUrl.To(static address =>
         {
             if (RemotePictures.IsWebAddress(address))
-                PageReader.Open(address);
+                PageReader.OpenOutside(address);
         });
         banner._OnInAppPath.To(caller, static (c, path) => c.Analysis(path));
         item.Add(new Button()).OnClick.To(banner, static b => b.CheckUrlOpenBlank());

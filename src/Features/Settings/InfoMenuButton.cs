@@ -38,7 +38,7 @@ public sealed class InfoMenuButton : Component
     public void OpenFaceBookMessager()
     {
         if (_WebAddressPathParameter.GetAddress("FacebookMessager") is { Length: > 0 } address)
-            PageReader.Open(address);
+            PageReader.Open($"{address}&lang={SystemProxy.Instance.LanguageCode}");
     }
 
     /// <param name="Shift">How far up the menu moves; below zero it moves down.</param>

@@ -26,7 +26,7 @@ public sealed class WebUrlGo : Component
     public void OpenURL(string url)
     {
         if (url.Length > 0)
-            PageReader.Open(url);
+            PageReader.OpenOutside(url);
     }
 
     public void CloseAPP() => World.Notices.Quit();

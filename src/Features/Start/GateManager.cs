@@ -132,7 +132,7 @@ public sealed class GateManager : MonoSingleton<GateManager>
                 () =>
                 {
                     if (hasLink)
-                        PageReader.Open(info.mainainUrl);
+                        PageReader.OpenOutside(info.mainainUrl);
                     LookAgain();
                 }
             );

@@ -2,11 +2,15 @@ using System.Net;
 using System.Text;
 using System.Text.RegularExpressions;
 
-/// <summary>Leads to a page: in the player's browser, or in a window of the game where there is none.</summary>
+/// <summary>
+/// Shows a page of the web in a window: its text, then its links and what can be filled in. What it can't read goes to the player's
+/// browser.
+/// </summary>
 public sealed partial class PageReader : MonoSingleton<PageReader>
 {
     const float Wide = 820,
         High = 560,
+        Row = 62,
         Foot = 64;
     const int LongestPage = 1 << 20;
 
@@ -18,26 +22,39 @@ public sealed partial class PageReader : MonoSingleton<PageReader>
 
     public required WebViewPanel Web { get; init; }
 
+    public required Button Browser { get; init; }
+
+    /// <summary>With the address to which a page leads on. Who hears of it may close the window instead.</summary>
+    public readonly StringEvent OnReach = new();
+
+    /// <summary>The player has closed the window, or there was nothing to show.</summary>
+    public readonly SceneEvent OnLeave = new();
+
+    readonly List<SceneObject> _rows = [];
     HttpTransfer? _transfer;
+    string _address = "";
 
     internal static void Build(SceneObject root, int layer)
     {
         var dialog = Dialog.Build(root, "page.title", Wide, High);
         dialog.Owner.Get<Zelk.Engine.Group>()!.Layer = layer;
-        dialog.AddClose();
+        var close = dialog.AddClose();
         var list = dialog.Panel.List(0, -34, Wide - 100, High - 140);
         list.Content.Get<RowLayout>()!.Padding = 16;
         var text = list.Content.Child("Text");
         text.Add(new Fitter { Height = true });
-        root.Add(
+        var reader = root.Add(
             new PageReader
             {
                 Dialog = dialog,
                 List = list,
                 Web = AddWayOn(dialog, list.Owner.Parent!),
                 Text = text.Write("", Styles.Left with { Wrap = true, Size = 19, LineHeight = 1.4f }),
+                Browser = dialog.Panel.IconButton("🌐", 46 - Wide / 2, High / 2 - 46, 30),
             }
         );
+        reader.Browser.OnClick.To(reader, static r => World.Device.OpenLink(r._address));
+        close.OnClick.To(reader, static r => r.Leave());
     }
 
     /// <summary>A button at the foot, for pages that lead on. The page makes room for it.</summary>
@@ -60,14 +77,26 @@ public sealed partial class PageReader : MonoSingleton<PageReader>
             (page.Size, page.AnchoredPosition) = (page.Size + new Vector2(0, by), page.AnchoredPosition - new Vector2(0, by / 2));
     }
 
+    /// <summary>For what lies beyond the house: in the player's browser, and here only where there is none.</summary>
+    public static void OpenOutside(string address)
+    {
+        if (address.Length == 0 || !World.Current.Device.OpenLink(address))
+            Open(address);
+    }
+
     public static void Open(string address)
     {
-        // Without a line, the server may not have named it yet.
-        if ((address.Length > 0 && World.Current.Device.OpenLink(address)) || !IsExist())
-            return;
+        if (IsExist())
+            Instance.Web.OpenWebViewPanel(address);
+    }
+
+    /// <summary>What leads on from the page that is open stays.</summary>
+    public void Read(string address)
+    {
         if (RemotePictures.IsWebAddress(address))
-            Instance.Read(address);
+            Fetch(new HttpRequest(address));
         else
+            // Without a line, the server may not have named it yet.
             Refusals.Prompt("NetworkError");
     }
 
@@ -84,6 +113,7 @@ public sealed partial class PageReader : MonoSingleton<PageReader>
             .Assets.Load<string>(place)
             .Then(page =>
             {
+                _address = "";
                 if (page.Result is { } text)
                     Show(text);
                 else
@@ -106,25 +136,68 @@ public sealed partial class PageReader : MonoSingleton<PageReader>
         return Gaps().Replace(text, "\n\n").Trim();
     }
 
-    /// <summary>Shows a page of the web here, also where there is a browser.</summary>
-    public void Read(string address)
+    void Fetch(HttpRequest request)
     {
         _transfer?.Dispose();
-        _transfer = World.Http.Send(new HttpRequest(address) { LongestReply = LongestPage }, transfer =>
+        _transfer = World.Http.Send(request with { LongestReply = LongestPage }, transfer =>
         {
-            if (transfer.Status != 200)
+            var page = IsPage(transfer) ? Encoding.UTF8.GetString(transfer.Bytes) : "";
+            var next = Refresh().Match(page);
+            if (!next.Success && TextOf(page).Length == 0)
             {
-                Web.CloseWebViewPanel();
-                Refusals.Prompt("NetworkError");
+                if (request.Form is not null || !World.Device.OpenLink(request.Url))
+                    Refusals.Prompt("NetworkError");
+                // What was open before stays, and can be sent again.
+                if (!Dialog.Owner.Active)
+                {
+                    Web.CloseWebViewPanel();
+                    Leave();
+                }
+
                 return;
             }
 
-            Show(Encoding.UTF8.GetString(transfer.Bytes));
+            _address = request.Url;
+            if (next.Success)
+                Reach(next.Groups[1].Value);
+            else
+                Show(page);
         });
+    }
+
+    void Leave()
+    {
+        _transfer?.Dispose();
+        OnLeave.Raise();
+    }
+
+    static bool IsPage(HttpTransfer transfer) =>
+        transfer.Status == 200
+        && transfer.ReplyHeaders.GetValueOrDefault("Content-Type", "").StartsWith("text/", StringComparison.OrdinalIgnoreCase);
+
+    /// <summary>Goes on to an address as it stands in the page.</summary>
+    void Reach(string link)
+    {
+        if (!Uri.TryCreate(_address, UriKind.Absolute, out var page) || !Uri.TryCreate(page, WebUtility.HtmlDecode(link), out var address))
+            return;
+        var wasOpen = Dialog.Owner.Active;
+        OnReach.Raise(address.AbsoluteUri);
+        if (Dialog.Owner.Active == wasOpen)
+            Read(address.AbsoluteUri);
     }
 
     void Show(string page)
     {
+        foreach (var row in _rows)
+            row.Destroy();
+        _rows.Clear();
+        var forms = Form().Matches(page);
+        foreach (Match form in forms)
+            AddForm(form.Value);
+        foreach (Match link in Ways().Matches(page).SelectMany(static ways => Link().Matches(ways.Value)))
+            AddRow().Button(TextOf(link.Groups[2].Value), Tone.Indigo, 0, 0, 420, 52, 20).OnClick.To(() => Reach(link.Groups[1].Value));
+        // What is written into a page stays here.
+        Browser.Owner.Active = forms.Count == 0 && World.Device.HasBrowser && RemotePictures.IsWebAddress(_address);
         var (title, text) = (WebUtility.HtmlDecode(Title().Match(page).Groups[1].Value).Trim(), TextOf(page));
         // Most pages begin with their own title.
         Text.Text = title.Length > 0 && text.StartsWith($"{title}\n", StringComparison.Ordinal) ? text[title.Length..].TrimStart() : text;
@@ -136,13 +209,64 @@ public sealed partial class PageReader : MonoSingleton<PageReader>
             heading.Get<Label>()!.Text = title;
         else
             heading.Fetch(heading._Key);
+        Dialog.Panel.BeginToWrite();
     }
+
+    void AddForm(string form)
+    {
+        var fields = new Dictionary<string, string>();
+        TextField? last = null;
+        foreach (Match input in Input().Matches(form))
+        {
+            var name = Named("name", input.Value);
+            fields[name] = Named("value", input.Value);
+            if (Named("type", input.Value) == "hidden")
+                continue;
+            var field = last = AddRow().Field(Named("placeholder", input.Value), 0, 0, 420);
+            (field.Text, field.IsPassword) = (fields[name], Named("type", input.Value) == "password");
+            field.OnChange.To(text => fields[name] = text);
+        }
+
+        last?.OnSubmit.To(_ => Send());
+        AddRow().Button(TextOf(Press().Match(form).Value), Tone.Green, 0, 0, 260, 56).OnClick.To(Send);
+
+        void Send() => Fetch(new HttpRequest(_address) { Method = "POST", Form = fields });
+    }
+
+    SceneObject AddRow()
+    {
+        var row = List.Content.Child("Row").At(0, 0, 0, Row);
+        _rows.Add(row);
+        return row;
+    }
+
+    static string Named(string attribute, string mark) =>
+        WebUtility.HtmlDecode(Regex.Match(mark, $"\\b{attribute}=\"([^\"]*)\"", RegexOptions.IgnoreCase).Groups[1].Value);
 
     [GeneratedRegex("<title[^>]*>(.*?)</title>", RegexOptions.Singleline | RegexOptions.IgnoreCase)]
     private static partial Regex Title();
 
-    [GeneratedRegex("<!--.*?-->|<(head|title|script|style)\\b.*?</\\1>", RegexOptions.Singleline | RegexOptions.IgnoreCase)]
+    /// <summary>Ways on and forms have rows of their own.</summary>
+    [GeneratedRegex("<!--.*?-->|<(head|title|script|style|nav|form)\\b.*?</\\1>", RegexOptions.Singleline | RegexOptions.IgnoreCase)]
     private static partial Regex Unseen();
+
+    [GeneratedRegex("<meta http-equiv=\"refresh\" content=\"0; *url=([^\"]*)\"", RegexOptions.IgnoreCase)]
+    private static partial Regex Refresh();
+
+    [GeneratedRegex("<nav\\b.*?</nav>", RegexOptions.Singleline | RegexOptions.IgnoreCase)]
+    private static partial Regex Ways();
+
+    [GeneratedRegex("<a\\b[^>]*\\bhref=\"([^\"]*)\"[^>]*>(.*?)</a>", RegexOptions.Singleline | RegexOptions.IgnoreCase)]
+    private static partial Regex Link();
+
+    [GeneratedRegex("<form method=\"post\".*?</form>", RegexOptions.Singleline | RegexOptions.IgnoreCase)]
+    private static partial Regex Form();
+
+    [GeneratedRegex("<input\\b[^>]*>", RegexOptions.IgnoreCase)]
+    private static partial Regex Input();
+
+    [GeneratedRegex("<button\\b.*?</button>", RegexOptions.Singleline | RegexOptions.IgnoreCase)]
+    private static partial Regex Press();
 
     [GeneratedRegex("</(p|div|li|tr|h[1-6])>|<br */?>", RegexOptions.IgnoreCase)]
     private static partial Regex LineEnds();

@@ -36,7 +36,7 @@ public sealed class WebViewPanel : Component
     public void ClickGO()
     {
         if (WebAddress.Length > 0)
-            PageReader.Open(WebAddress);
+            PageReader.OpenOutside(WebAddress);
         else if (GoAppPath.Length > 0)
         {
             CloseWebViewPanel();

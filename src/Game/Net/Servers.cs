@@ -16,7 +16,16 @@ public static class Servers
 
     /// <summary>What there is to read on the web.</summary>
     public static WebAddressPathParameter Pages =>
-        new() { Address = [Page("FAQ", "questions"), Page("FacebookFanPage", "fans"), Page("StorePage", "rating")] };
+        new()
+        {
+            Address =
+            [
+                Page("FAQ", "questions"),
+                Page("FacebookFanPage", "fans"),
+                Page("FacebookMessager", "messenger"),
+                Page("StorePage", "rating"),
+            ],
+        };
 
     static WebAddressPathParameter.WebAddress Page(string name, string paper) =>
         new(name, new Uri(new Uri(GateUrl), $"papers/{paper}?from=game").AbsoluteUri);

@@ -40,7 +40,7 @@ sealed class Door(House house)
         var query = QueryOf(context.Request);
         var bytes =
             path == Sockets.Path ? house.Sockets.Greet(TokenOf(context.Request))
-            : Known(Routes.FindPage(path)) is { } page ? AnswerPage(page, path, query, context.Response)
+            : Known(Routes.FindPage(path)) is { } page ? AnswerPage(page, path, await ReadBody(context.Request), query, context.Response)
             : await AnswerCall(path, query, fault, context);
         if (bytes is null)
             context.Response.StatusCode = StatusCodes.Status404NotFound;
@@ -50,11 +50,11 @@ sealed class Door(House house)
 
     Route? Known(Route? route) => route?.IsKnownTo(house) == true ? route : null;
 
-    byte[]? AnswerPage(Route route, string path, Fields query, HttpResponse response)
+    byte[]? AnswerPage(Route route, string path, byte[] body, Fields query, HttpResponse response)
     {
-        var call = new Call(house, path, Fields.None, query);
         try
         {
+            var call = new Call(house, path, Envelope.Open(body), query);
             if (house.Do(call, () => route.Answer(call)) is not Page page)
                 return null;
             response.ContentType = page.Kind;

@@ -71,7 +71,7 @@ static class Papers
         Page.OfHtml(
             $$"""
             <!doctype html><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>{{title}}</title>
-            <style>body{max-width:40em;margin:3em auto;padding:0 1em;font:18px/1.6 sans-serif;background:#160d33;color:#f3ecff}h1,h2{color:#f5c95b}</style>
+            <style>body{max-width:40em;margin:3em auto;padding:0 1em;font:18px/1.6 sans-serif;background:#160d33;color:#f3ecff}h1,h2,a{color:#f5c95b}nav a{font-size:2em;text-decoration:none}</style>
             <h1>{{title}}</h1>{{string.Concat(paragraphs)}}
             """
         );

@@ -17,12 +17,16 @@ static class Rating
     {
         var language = call.Query.Text("lang");
         if (!int.TryParse(call.Query.Text("stars"), out var given) || given is < 1 or > Most)
-            // What is read inside the game has no links to press.
             return Papers.Print(
                 Say("paper.rating"),
                 [
-                    $"<p>{Say("paper.rating.1")}</p><noscript><p>{Say("rating.browser")}<br>{WebUtility.HtmlEncode(call.House.Address + Path)}</p></noscript>",
-                    $"<script>for(let i={Most};i;i--)document.write(`<p><a style=\"color:#f5c95b;font-size:2em;text-decoration:none\" href=\"?stars=${{i}}&lang={Uri.EscapeDataString(language)}\">${{'★'.repeat(i)}}${{'☆'.repeat({Most}-i)}}</a></p>`)</script>",
+                    $"<p>{Say("paper.rating.1")}</p><nav>",
+                    .. Enumerable
+                        .Range(0, Most)
+                        .Select(less =>
+                            $"<p><a href=\"?stars={Most - less}&amp;lang={Uri.EscapeDataString(language)}\">{new string('★', Most - less)}{new string('☆', less)}</a></p>"
+                        ),
+                    "</nav>",
                 ]
             );
         call.Store.Save(KeptFor, new Stars { Given = given });

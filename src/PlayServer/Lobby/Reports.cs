@@ -1,3 +1,5 @@
+using System.Net;
+
 namespace Zelk.PlayServer;
 
 /// <summary>What the game tells without asking for anything.</summary>
@@ -19,6 +21,24 @@ static class Reports
 
     [Post("/api/client/return")]
     static object? Return(Call call) => Keep(call, "client", "", call.Body.Text("data", LongestText));
+
+    /// <summary>A line to the house, for whoever does not want to talk.</summary>
+    [Page(Papers.Folder + "messenger")]
+    static Page Write(Call call)
+    {
+        if (call.Body.Text("line", LongestText).Trim() is not { Length: > 0 } line)
+            return Papers.Print(
+                Say("menu.messenger"),
+                [
+                    $"<p>{Say("messenger.text")}</p><form method=\"post\"><input name=\"line\" placeholder=\"{Say("messenger.line")}\">",
+                    $"<button>{Say("login.send")}</button></form>",
+                ]
+            );
+        Keep(call, "messenger", "", line);
+        return Papers.Print(Say("rating.thanks"), [$"<p>{Say("messenger.kept")}</p>"]);
+
+        string Say(string key) => WebUtility.HtmlEncode(call.Say(key));
+    }
 
     static object? Keep(Call call, string type, string code, string log)
     {

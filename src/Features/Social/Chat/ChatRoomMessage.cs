@@ -112,7 +112,7 @@ public sealed class ChatRoomMessage : Component
     public void OnClickLink()
     {
         if (_said.link.Length > 0)
-            PageReader.Open(_said.link);
+            PageReader.OpenOutside(_said.link);
     }
 
     /// <summary>A kind of message that this game doesn't know looks like the one before.</summary>

@@ -14,27 +14,44 @@ public sealed class InfoMenuTests
         evening.Stage.Run(0.5);
         evening.Stage.SavePicture("out/info.png");
         evening.Press("Terms of service");
-        Assert.Contains("/papers/terms", evening.Stage.World.Device.OpenedLinks[^1]);
+        evening.WaitFor("never paid out");
         var place = evening.PlaceOf("Terms of service")!.Value;
-        evening.Stage.World.Device.HasBrowser = false;
+        Escape();
         evening.Press("Questions");
         evening.WaitFor("Can I win real money?");
         Assert.True(evening.Sees("Questions and answers"));
-        Assert.False(evening.Sees("To read"));
-        Escape();
-        evening.Press("Terms of service");
-        evening.WaitFor("never paid out");
         evening.Stage.Run(0.5);
         evening.Stage.SavePicture("out/page.png");
+        var links = evening.Stage.World.Device.OpenedLinks;
+        evening.Press(PageReader.Instance.Browser.Owner.Position);
+        Assert.Contains("/papers/questions", Assert.Single(links));
+        Escape();
+        evening.Press("Write to us");
+        evening.Write("Your line to us", "More goats & chips, please");
+        evening.Stage.SavePicture("out/messenger.png");
+        evening.Press("Send");
+        evening.WaitFor("Your line is with the house now.");
         Escape();
         Escape();
         evening.Press(place);
-        Assert.Single(evening.Stage.World.Device.OpenedLinks);
+        Assert.False(PageReader.Instance.Dialog.Owner.Active);
+
         PageReader.Open($"{Servers.Pages.GetAddress("StorePage")}&lang=es");
         evening.WaitFor("¿Te gusta Zelk Slots?");
-        evening.WaitFor("/papers/rating");
         evening.Stage.Run(0.5);
         evening.Stage.SavePicture("out/rating.png");
+        evening.Press("★★★★☆");
+        evening.WaitFor("Nos alegra que te guste estar aquí.");
+        Assert.Single(links);
+
+        // What is no page goes to the browser, and without one the player hears that it can't be shown.
+        var picture = $"{new Uri(new Uri(Servers.GateUrl), "news/pack.png")}";
+        PageReader.Open(picture);
+        evening.WaitFor("the browser", () => links.Contains(picture));
+        evening.Stage.World.Device.HasBrowser = false;
+        PageReader.Open(picture);
+        evening.WaitFor(Refusals.Text("NetworkError"));
+        Assert.Empty(evening.Stage.Errors);
 
         void Escape()
         {

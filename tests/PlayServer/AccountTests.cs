@@ -30,12 +30,6 @@ public sealed class AccountTests : ServerTest
         };
     }
 
-    protected override PlayServerOptions Options =>
-        base.Options with
-        {
-            AskNetwork = static (_, token) => token.StartsWith("ann") ? "ann" : null,
-        };
-
     [Fact]
     public async Task Another_service_s_user_belongs_to_one_player_and_only_a_true_token_opens_his_account()
     {
@@ -43,15 +37,20 @@ public sealed class AccountTests : ServerTest
         using var other = new GameClient(Host, "machine-2");
         var uid = await game.Play();
         await other.Play();
+        var token = await game.SignIn("Ann", "secret 1");
+        Assert.Equal("", await other.SignIn("ann", "secret 2"));
         Assert.Equal("016.010", (await game.Post("/api/me/bindAccount", new { type = "fb", token = "forged" })).Code());
-        Assert.Equal("200", (await game.Post("/api/me/bindAccount", new { type = "fb", token = "ann 1" })).Code());
-        Assert.Equal("016.004", (await game.Post("/api/me/bindAccount", new { type = "fb", token = "ann 1" })).Code());
-        Assert.Equal("016.003", (await other.Post("/api/me/bindAccount", new { type = "fb", token = "ann 1" })).Code());
+        Assert.Equal("200", (await game.Post("/api/me/bindAccount", new { type = "fb", token })).Code());
+        Assert.Equal("016.004", (await game.Post("/api/me/bindAccount", new { type = "fb", token })).Code());
+        Assert.Equal("016.003", (await other.Post("/api/me/bindAccount", new { type = "fb", token })).Code());
         Assert.Equal("True", (await game.Get("/api/me/profile")).Text("data.fbConnected"));
         Assert.Equal("003.010", (await other.Post("/api/auth/login", new { type = "fb", fbToken = "forged" })).Code());
-        Assert.Equal(uid, (await other.Post("/api/auth/login", new { type = "fb", fbToken = "ann 2" })).Text("uid"));
-        Assert.NotEqual(uid, (await other.Post("/api/auth/login", new { type = "apple", appleToken = "ann 3" })).Text("uid"));
-        await other.Post("/api/auth/login", new { type = "fb", fbToken = "ann 2" });
+        var again = await other.SignIn("ann", "secret 1");
+        Assert.Equal(uid, (await other.Post("/api/auth/login", new { type = "fb", fbToken = again })).Text("uid"));
+        // A machine's own account and its messenger are known by the machine.
+        foreach (var way in (object[])[new { type = "apple", appleToken = token }, new { type = "line" }])
+            Assert.NotEqual(uid, (await other.Post("/api/auth/login", way)).Text("uid"));
+        await other.Post("/api/auth/login", new { type = "fb", fbToken = again });
         using var friend = new GameClient(Host, "machine-3");
         var friendly = await friend.Play();
         Assert.Equal("200", (await friend.Post("/api/friend", new { action = "add", uid })).Code());
@@ -73,7 +72,7 @@ public sealed class AccountTests : ServerTest
             "\"nickname\":\"\"",
             (await friend.Post("leaderBoard.chip", new { type = "g", countryCode = "TW" })).GetRawText()
         );
-        Assert.NotEqual(uid, (await other.Post("/api/auth/login", new { type = "fb", fbToken = "ann 2" })).Text("uid"));
+        Assert.NotEqual(uid, (await other.Post("/api/auth/login", new { type = "fb", fbToken = again })).Text("uid"));
     }
 
     [Fact]
@@ -297,9 +296,20 @@ public sealed class AccountTests : ServerTest
         );
     }
 
+    [Fact]
+    public async Task Whoever_reads_a_picture_gets_fresh_tokens_before_he_has_signed_in()
+    {
+        using var game = new GameClient(Host);
+        await game.Register();
+        var token = game.Token;
+        Assert.Equal("003.1.005", (await game.Post("/api/auth/resetToken")).Code());
+        Assert.Equal("200", (await game.Post("/api/auth/resetToken", await ReadPicture(game))).Code());
+        Assert.NotEqual(token, game.Token);
+        Assert.Equal("200", (await game.Post("/api/auth/login", new { type = "playnow" })).Code());
+    }
+
     [Theory]
     [InlineData("fb")]
-    [InlineData("line")]
     [InlineData("apple")]
     [InlineData("")]
     public async Task What_can_not_work_here_says_so(string type)

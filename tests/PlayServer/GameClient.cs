@@ -1,5 +1,6 @@
 using System.Net.Http.Headers;
 using System.Text.Json;
+using System.Text.RegularExpressions;
 using MessagePack;
 
 namespace Zelk.PlayServer.Tests;
@@ -61,6 +62,16 @@ class GameClient(PlayServerHost host, string device = "machine-1") : IDisposable
         if (reply.TryGetProperty("zelkToken", out var token))
             (Token, Refresh) = (token.GetString()!, reply.Text("refreshToken"));
         return reply;
+    }
+
+    /// <summary>What the network's page hands the game for one of its members; empty for anybody else.</summary>
+    public async Task<string> SignIn(string name, string password)
+    {
+        var server = (await Page(host.GateUrl)).GetProperty("prod").GetProperty("server");
+        var address = string.Format(server.Text("fbLoginUrl"), server.Text("fbLoginRedirectUrl"), "1");
+        using var form = new FormUrlEncodedContent(new Dictionary<string, string> { ["name"] = name, ["password"] = password });
+        using var answer = await _http.PostAsync(address, form);
+        return Regex.Match(await answer.Content.ReadAsStringAsync(), "access_token=([0-9A-F]+)").Groups[1].Value;
     }
 
     public async Task<JsonElement> Page(string url) => JsonSerializer.Deserialize<JsonElement>(await _http.GetStringAsync(url));

@@ -42,8 +42,7 @@ sealed class Evening : IDisposable
         int seed = 1,
         int port = 0,
         bool hasTools = false,
-        bool greets = false,
-        Func<string, string, string?>? askNetwork = null
+        bool greets = false
     )
     {
         var server = PlayServerHost
@@ -56,7 +55,6 @@ sealed class Evening : IDisposable
                     Guests = guests,
                     HasTools = hasTools,
                     Greets = greets,
-                    AskNetwork = askNetwork,
                 }
             )
             .GetAwaiter()

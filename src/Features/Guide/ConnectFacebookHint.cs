@@ -24,10 +24,10 @@ public sealed class ConnectFacebookHint : PanelProxy
         public override void _SaveData() => PlayerPrefsUtility.SaveData(Data);
     }
 
-    /// <summary>The run of the program has brought the player into the lobby already.</summary>
+    /// <summary>How often this run of the program has brought the player into the lobby.</summary>
     sealed class Visit
     {
-        public bool HasCome;
+        public int Lobbies;
     }
 
     public double BootToLobbyHintHoursLimit = 24,
@@ -87,10 +87,10 @@ public sealed class ConnectFacebookHint : PanelProxy
 
     static bool MayAsk => PlayerProxy.Instance.class1 == 0;
 
-    /// <summary>A device without the network's software has nothing to link.</summary>
+    /// <summary>Where no network is there, there is nothing to link.</summary>
     public static void Build(ScenePlaces places)
     {
-        if (FacebookProxy.Service is NoFacebook)
+        if (!FacebookProxy.IsThere)
             return;
         var managers = places.Managers;
         var dialog = Dialog.Build(places.Scene, "link.account", 680, 470);
@@ -105,6 +105,8 @@ public sealed class ConnectFacebookHint : PanelProxy
                     BootToLobbyHint = arrival,
                     NotEnoughChipHint = View("link.few"),
                     TooMuchHint = many,
+                    // Newcomers begin with a million.
+                    ChipLimit = 5_000_000,
                 }
             );
         Never(arrival).OnChange.To(hint, static (h, isOn) => h.PlayerPressDontHintBootToLobby = isOn);
@@ -119,6 +121,7 @@ public sealed class ConnectFacebookHint : PanelProxy
         hint.OnClosePanel.To(dialog, static d => d.Close());
         hint.FacebookLogin.To(hint, static h => h.CloseAllFacebookHint());
         var account = hint.Owner.Add(new AccountBind { RpcRequester = managers.Requester });
+        hint.FacebookLogin.To(hint, static h => PlayerProxy.Instance._ConnectFBPos = h.Owner);
         hint.FacebookLogin.To(account, static a => a.BindFaceBook());
         account.OnBindFB.To(static () => GuideFingerProxy.Instance.CheckFBTelPanel());
         managers.Visit.OnGetFbChip.To(hint, static (h, chips) => h.SetGetFBChip(chips));
@@ -220,26 +223,44 @@ public sealed class ConnectFacebookHint : PanelProxy
 
     protected override void Created() => _data = Owner.Add(new Records()).Data;
 
+    /// <summary>Reminds guests, who could not be found again elsewhere, and only where there is something to win by it.</summary>
     void Begin()
     {
+        var (player, lobbies) = (PlayerProxy.Instance, ++PlayerMemory.Of<Visit>().Lobbies);
+        if (
+            GameUserDataProxy.Instance.Data.getFbChip == 0
+            || player is not { RegType: "AN", getIsFacebookConnected: false, GetTelStatus: not PhoneBindRequest.Verified }
+        )
+            return;
         MoneyFlow.Instance._OpenDepositSucceed.To(this, static (h, _) =>
         {
             h.isBuyQuarvelHint = !PlayerProxy.Instance.getIsFacebookConnected;
             h.ShowBuyQuarvelHint();
         });
-        if (PlayerProxy.Instance.getIsFacebookConnected || !GuideFingerProxy.Instance.HasPlayed)
+        if (!GuideFingerProxy.Instance.HasPlayed)
             return;
-        var visit = PlayerMemory.Of<Visit>();
-        (isBootToLobbyHint, visit.HasCome) = (!visit.HasCome, true);
-        if (PlayerProxy.Instance.PlayerScoreCredit < Games.LowestBet)
+        isBootToLobbyHint = lobbies == 1;
+        if (player.PlayerScoreCredit < Games.LowestBet)
             ShowNotEnoughChipHint();
-        else
+        else if (lobbies <= 2)
+            // Whoever comes back from each game would hear it each time.
+            Run(Remind());
+    }
+
+    /// <summary>Whoever is told something else when he comes in has heard enough for this visit.</summary>
+    IEnumerator<Zelk.Engine.Wait> Remind()
+    {
+        yield return Zelk.Engine.Wait.Until(static () => PanelOrderManager.Instance.Curtain is not { ActiveInTree: true });
+        yield return Zelk.Engine.Wait.Seconds(1);
+        if (!Layers.AreOpen)
             ShowLobbyFacebookHint();
     }
 
+    /// <summary>Of two that wait, the later one is shown.</summary>
     void Show(int index)
     {
         openIndex = index;
-        Wait();
+        if (PanelStatus == PanelStatus.Close)
+            Wait();
     }
 }

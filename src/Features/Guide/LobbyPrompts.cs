@@ -85,7 +85,7 @@ public sealed class LobbyPrompts : Component
 
     void AskForLink()
     {
-        if (_links == Nothing || (_links == OnlyNetwork && FacebookProxy.Service is NoFacebook) || Guide.IsGetTelAndFBLinkFinish == 1)
+        if (_links == Nothing || (_links == OnlyNetwork && !FacebookProxy.IsThere) || Guide.IsGetTelAndFBLinkFinish == 1)
             return;
         Guide.IsGetTelAndFBLinkFinish = 1;
         Link.AnimatorFBAndTelConnect(_links);

@@ -38,7 +38,7 @@ public static class LobbyScene
         LobbyHero.Build(scene, lobby, board);
         Choices(scene, lobby);
         ShowHeldSeat(scene, managers);
-        if (FacebookProxy.Service is not NoFacebook)
+        if (FacebookProxy.IsThere)
             FacebookChange.Build(scene, managers);
         var halls = HallChooser.Build(scene, managers, 426, Line);
         halls.Manager._OnChangeSuccess.To(lobby, static l => l.CallGameListAPI());

@@ -19,12 +19,12 @@ public static class MainMenu
             ("souvenir.title", Tone.Violet, managers.Caller.OpenEntity, true),
             ("settings.questions", Tone.Indigo, () => slide.OpenFAQ(), pages.GetAddress("FAQ").Length > 0),
             ("menu.service", Tone.Violet, AskService, true),
-            ("menu.messenger", Tone.Indigo, () => slide.OpenFaceBookMessager(), pages.GetAddress("FacebookMessager").Length > 0),
+            ("menu.messenger", Tone.Indigo, () => slide.OpenFaceBookMessager(), PlayNetwork.IsThere),
             ("paper.rules", Tone.Indigo, papers.LoadGameRegulationsURL, true),
             ("paper.terms", Tone.Indigo, papers.LoadTermOfServiceURL, true),
             ("paper.privacy", Tone.Indigo, papers.LoadPrivacyClauseURL, true),
             ("settings.signOut", Tone.Violet, static () => LogoutProxy.Instance.Ask(), isLobby),
-            ("menu.quit", Tone.Red, BasicFunctionControl.QuitGame, isLobby),
+            ("menu.quit", Tone.Red, scene.Add(new BasicFunctionControl()).QuitGame, isLobby),
         ];
         entries = [.. entries.Where(static entry => entry.IsThere)];
         float high = entries.Length * Row + 24,
@@ -67,6 +67,11 @@ public static class MainMenu
             if (key == "souvenir.title")
                 AddDot(entry);
         }
+
+        if (isLobby && FacebookProxy.IsThere)
+            managers.Starter.OnStart.To(places.Coins, static coins =>
+                PlayerProxy.Instance._FirstTimeConnectFB.To(coins, static (c, place, chips) => c.Fly(place, chips))
+            );
 
         // The one thing that the entrance's own dot stands for.
         void AddDot(Button entry)

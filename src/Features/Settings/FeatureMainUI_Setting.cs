@@ -17,15 +17,12 @@ public static class FeatureMainUI_Setting
         Switch<FeatureMainUI_Setting_Sound>(page, 1, "settings.sound");
         Switch<FeatureMainUI_Setting_ChatLite>(page, 2, "settings.chatLite");
         Switch<FeatureMainUI_Setting_Shock>(page, 3, "settings.shock");
-        // Where none can be shown, there is nothing to switch off.
-        var push = page.Child("Notices");
-        push.Active = LocalPushProxy.Service is not NoNotices;
-        var notices = Switch(push, 4, "settings.notices");
+        var notices = Switch(page, 4, "settings.notices");
         var ask = new Ask(managers.Requester, "setting.switchNotification") { Refusing = Refusing.InPassing, IsRenewed = true };
         notices.OnChange.To(SwitchNotificationButton);
 
         var account = page.Add(new AccountBind { RpcRequester = managers.Requester });
-        var (networks, pages) = (FacebookProxy.Service is not NoFacebook, Servers.Pages);
+        var (networks, pages) = (FacebookProxy.IsThere, Servers.Pages);
         var entries = page.Child("Entries").At(Column, -2, 2 * Entry.X + 12, 5 * Row);
         entries.Add(
             new GridLayout
@@ -80,6 +77,7 @@ public static class FeatureMainUI_Setting
             SetPlayerUID();
             notices.SetQuietly(Player.isPush == 1);
             ShowEntries();
+            Player._ConnectFBPos = facebook.Owner;
             CheckFacebookState();
             CheckLineState();
             account.Run(ShowOnceOver());
@@ -152,7 +150,9 @@ public static class FeatureMainUI_Setting
     static void Mark(Button button, string key, bool isLinked)
     {
         button.Usable = !isLinked;
-        button.TextOf().Text = isLinked ? $"✅ {Refusals.Text($"{key}Linked")}" : Refusals.Text(key);
+        var name = button.TextOf().Get<MultiLanguageFetcher>()!;
+        name.SetKey(isLinked ? $"{key}Linked" : key);
+        name.ReFetch();
     }
 
     static void Switch<T>(SceneObject page, int row, string key)

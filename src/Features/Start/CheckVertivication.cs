@@ -47,6 +47,21 @@ public sealed class CheckVertivication : Component
         ["127.005"] = "a141",
     };
 
+    static readonly Dictionary<string, string> PhoneTexts = new()
+    {
+        ["008.001"] = "phonebind0001",
+        ["008.002"] = "a0501",
+        ["008.004"] = "a091",
+        ["008.005"] = "a050",
+        ["009.001"] = "phonebind0002",
+        ["009.002"] = "a016",
+        ["009.003"] = "a016",
+        ["009.004"] = "a0161",
+        ["009.005"] = "a016",
+        ["009.006"] = "a0501",
+        ["009.007"] = "a050",
+    };
+
     public required RpcRequester _RpcRequester { get; init; }
 
     public readonly SceneEvent _OnInitReg = new();
@@ -86,6 +101,8 @@ public sealed class CheckVertivication : Component
     Ask Verify => field ??= new(_RpcRequester, "/api/auth/captchaVerify") { Refused = CaptchaTexts };
 
     Ask Forgot => field ??= new(_RpcRequester, "/api/forgot/apply") { Refused = ForgottenTexts };
+
+    Ask Reset => field ??= new(_RpcRequester, "/api/auth/resetToken") { Refusing = Refusing.NotAtAll };
 
     Ask Leave => field ??= new(_RpcRequester, "/api/auth/logout");
 
@@ -175,9 +192,16 @@ public sealed class CheckVertivication : Component
     public void GetVerifyCode() =>
         Picture.Send(answered: reply =>
         {
-            _OnCodeUpdate.Raise(reply.Text("imgUrl"));
-            Player.Code = reply.Text("imgToken");
+            var (picture, token) = (reply.Text("imgUrl"), reply.Text("imgToken"));
+            if (RemotePictures.IsWebAddress(picture))
+                _OnCodeUpdate.Raise(picture);
+            else
+                BuildImgUrl(picture, "");
+            Player.Code = token;
         });
+
+    /// <summary>Some servers name the picture by its place with them.</summary>
+    public void BuildImgUrl(string url, string code) => _OnCodeUpdate.Raise($"{SharedInformationProxy.Instance.SpecificUri}{url}{code}");
 
     public void CreateAccount()
     {
@@ -236,11 +260,23 @@ public sealed class CheckVertivication : Component
             _ => GetVerifyCode()
         );
 
+    /// <summary>Fresh tokens for who has read a picture, before anybody has signed in.</summary>
+    public void ResetTokenInit()
+    {
+        if (!Player.AlreadyLogin)
+            Reset.Send(Captcha(), WebRequesterForToken.StoreTokens);
+    }
+
     public void ForgetAccountPass(string type, string tel) => Forgot.Send(new() { ["type"] = type, ["tel"] = tel }, _ =>
         {
             _OnReceiveForgetMessage.Raise();
             Windows.Alert(Refusals.Text("a124"));
         });
+
+    /// <summary>Sends a code to the phone that belongs to the account.</summary>
+    public void MessageVerify() => AskPhone("/api/tel/verify", "tel", Player.cellPhone);
+
+    public void CheckMessageVerify() => AskPhone("/api/tel/invoke", "code", Player.Code);
 
     /// <summary>Signs out, and stays here for another way of signing in.</summary>
     public void Logout() =>
@@ -256,6 +292,13 @@ public sealed class CheckVertivication : Component
         );
 
     public void CleanData() => AccountWipe.Run();
+
+    void AskPhone(string path, string field, string value) =>
+        new Ask(_RpcRequester, path) { Refused = PhoneTexts }.Send(
+            new() { [field] = value },
+            static reply => Windows.Prompt(reply.Text("message")),
+            words: static error => error.Code == "008.003" ? Refusals.Format("11016", PhoneBindRequest.NextTime(error)) : null
+        );
 
     static Dictionary<string, object?> LoginBody(string type, bool fastLogin)
     {

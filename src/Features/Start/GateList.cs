@@ -19,6 +19,8 @@ public static class GateList
         info.mainainUrl = server.Text("maintainUrl");
         info.versionCheck = server.Flag("versionCheck");
         info.festival = server.Text("festival");
+        info.fbLoginUrl = server.Text("fbLoginUrl");
+        info.fbLoginRedirectUrl = server.Text("fbLoginRedirectUrl");
         info.defaultMarqueeMsg = server.Text("defaultMarqueeMsg");
         info.whiteList.AddRange(server.List<string>("whiteList"));
         var updates = server.Map("updateUrl") ?? [];

@@ -16,6 +16,8 @@ public sealed class GateManager : MonoSingleton<GateManager>
             hex = "",
             mainainUrl = "",
             festival = "",
+            fbLoginUrl = "",
+            fbLoginRedirectUrl = "",
             defaultMarqueeMsg = "";
 
         /// <summary>"open", "close" (only for those on the white list), or anything else: nobody.</summary>
@@ -147,6 +149,8 @@ public sealed class GateManager : MonoSingleton<GateManager>
         shared.PaymentRedirectServer = endpoint.paymentRedirectProxy;
         shared.PublicityImage = endpoint.publicityImage;
         shared.Festival = info.festival;
+        shared.FBRedirectUrl = info.fbLoginRedirectUrl;
+        FacebookProxy.baseWebLoginUrl = info.fbLoginUrl;
         system.WebSiteUrl = entry.websiteUrl;
         system.DefaultMarqueeMsg = info.defaultMarqueeMsg;
         _OnServerCheckEvent.Raise();

@@ -103,13 +103,24 @@ public sealed class AccountBind : Component
         yield return Wait.Until(static () => FacebookProxy.Instance.Token.Length > 0);
         Bind.Send(
             new() { ["type"] = "fb", ["token"] = FacebookProxy.Instance.Token },
-            _ =>
+            reply =>
             {
                 PlayerProxy.Instance.getIsFacebookConnected = true;
+                if (reply.Map("data") is { } data)
+                    Tell(data);
                 OnBindFB.Raise();
                 WindowManager.Instance.PromptSuccess(Refusals.Text("a061"));
             },
             static _ => PlayerProxy.Instance.FBLogOut()
+        );
+    }
+
+    static void Tell(Dictionary<string, object?> data)
+    {
+        var facebook = FacebookProxy.Instance;
+        facebook.FBLoginState = "link";
+        facebook.CurrentState.OnEvent.Raise(
+            new(data.Text("uid"), data.Text("nickName"), data.Text("pic"), data.Int("class1"), data.Int("getFbChip"), data.Number("chip"))
         );
     }
 

@@ -17,8 +17,12 @@ public sealed class AppleLoginProxy : MonoSingleton<AppleLoginProxy>
     /// <summary>Whether this device has the service.</summary>
     public readonly BoolEvent OnSupportEvent = new();
 
-    /// <summary>A build for such a device puts its service here before its first scene.</summary>
-    public static IAppleService? Service { get; set; }
+    /// <summary>A build for such a device puts its service here before its first scene. The own server plays one.</summary>
+    public static IAppleService? Service
+    {
+        get => field ?? (PlayNetwork.IsThere ? new PlayNetwork() : null);
+        set;
+    }
 
     public string UserId { get; private set; } = "";
 

@@ -8,4 +8,12 @@ public sealed record FacebookChangeInfo(string nickName, string pic, int lv, int
     }
 }
 
+/// <summary>What is done with the player whom the network names, where the scene has given that a name.</summary>
+public sealed record StatusLoginEvent(string State)
+{
+    public readonly SceneEvent<FacebookLoginInfo> OnEvent = new();
+}
+
+public sealed record FacebookLoginErr(string msg);
+
 public sealed record FacebookLoginChg(FacebookChangeInfo oldData, FacebookChangeInfo newData);

@@ -1,4 +1,9 @@
-/// <summary>Signs the player in with the social network, and tells it what happens in the game.</summary>
+using System.Globalization;
+using System.Security.Cryptography;
+
+/// <summary>
+/// Signs the player in with the social network, by its software or on its page, and tells it what happens in the game.
+/// </summary>
 public sealed class FacebookProxy : MonoSingleton<FacebookProxy>, IForeignAccount
 {
     static readonly string[] Permissions = ["public_profile", "email"];
@@ -12,6 +17,14 @@ public sealed class FacebookProxy : MonoSingleton<FacebookProxy>, IForeignAccoun
     /// <summary>With what came of a login, for developers.</summary>
     public readonly StringEvent OnToken = new();
 
+    /// <summary>With the page on which the player can sign in without the network's software.</summary>
+    public readonly StringEvent OnLoginWebUrlEvent = new();
+
+    public readonly SceneEvent<FacebookLoginErr> OnFBLoginErrEvent = new();
+
+    /// <summary>The network knows the player no more.</summary>
+    public readonly SceneEvent OnFBLogoutEvent = new();
+
     /// <summary>The login has brought another account than the one that was played before.</summary>
     public readonly SceneEvent<FacebookLoginChg> OnFBLoginChgEvent = new();
 
@@ -21,22 +34,61 @@ public sealed class FacebookProxy : MonoSingleton<FacebookProxy>, IForeignAccoun
         public FacebookChangeInfo? Account;
     }
 
+    /// <summary>The sign-in page, and what a login there has brought. Like the software's, it holds until the game ends.</summary>
+    sealed class WebPage
+    {
+        public string Address = "",
+            fbAk = "",
+            fbId = "";
+    }
+
+    static WebPage Web => World.Of<WebPage>();
+
     static FacebookChangeInfo? _left
     {
         get => World.Of<Left>().Account;
         set => World.Of<Left>().Account = value;
     }
 
+    public StatusLoginEvent[] StateLoginEvent { get; set; } = [];
+
+    public StatusLoginEvent CurrentState { get; private set; } = new("");
+
+    /// <summary>By its name. One that the scene does not have changes nothing.</summary>
+    public string FBLoginState
+    {
+        get => CurrentState.State;
+        set => CurrentState = Array.Find(StateLoginEvent, state => state.State == value) ?? CurrentState;
+    }
+
     Action? cancelFun;
+
+    /// <summary>The word by which a login on the page knows its own answer; empty without one.</summary>
+    string _webState = "";
 
     /// <summary>A build for a machine with the network's software puts it here before its first scene.</summary>
     public static IFacebookService Service { get; set; } = new NoFacebook();
 
+    /// <summary>
+    /// The network's page for signing in, with a place for the address to which it leads back and one for the word that it has to
+    /// bring along from there. Empty where the servers name none.
+    /// </summary>
+    public static string baseWebLoginUrl
+    {
+        get => Web.Address;
+        set => Web.Address = value;
+    }
+
+    /// <summary>Whether players can sign in with the network at all.</summary>
+    public static bool IsThere => Service is not NoFacebook || baseWebLoginUrl.Length > 0;
+
     public bool IsInitialized => Service.IsInitialized;
 
-    public bool IsLoggedIn => Service.IsLoggedIn;
+    public bool IsLoggedIn => Service.IsLoggedIn || Web.fbAk.Length > 0;
 
-    public string Token => Service.AccessToken;
+    public string Token => Service.AccessToken is { Length: > 0 } token ? token : Web.fbAk;
+
+    public string Id => Service.UserId is { Length: > 0 } id ? id : Web.fbId;
 
     public string FbJwtAk => Service.AuthenticationToken;
 
@@ -70,8 +122,37 @@ public sealed class FacebookProxy : MonoSingleton<FacebookProxy>, IForeignAccoun
             return;
         if (IsLoggedIn)
             OnFBLogin.Raise();
+        else if (Service is NoFacebook && baseWebLoginUrl.Length > 0)
+            WebLogin(cancelFun);
         else
             Service.LogIn(Permissions, Take);
+    }
+
+    public void WebLogin(Action? backFun)
+    {
+        (cancelFun, _webState) = (backFun, RandomNumberGenerator.GetHexString(32));
+        OnLoginWebUrlEvent.Raise(
+            string.Format(CultureInfo.InvariantCulture, baseWebLoginUrl, SharedInformationProxy.Instance.FBRedirectUrl, _webState)
+        );
+    }
+
+    /// <summary>The page has led back, or was closed. Without a token, or with the answer to another login, the player is not signed in.</summary>
+    public void EndWebLogin(string state, string token)
+    {
+        if (_webState.Length == 0)
+            return;
+        var isOwn = state == _webState;
+        _webState = "";
+        if (isOwn && token.Length > 0)
+            FBLoginSuccess(token, "");
+        else
+            CancelLogin();
+    }
+
+    public void FBLoginSuccess(string token, string userId)
+    {
+        (Web.fbAk, Web.fbId) = (token, userId);
+        OnFBLogin.Raise();
     }
 
     /// <summary>The game's servers take the player to his account there; until now another one was played on this device.</summary>
@@ -93,9 +174,23 @@ public sealed class FacebookProxy : MonoSingleton<FacebookProxy>, IForeignAccoun
 
     public void LogOut()
     {
-        if (IsLoggedIn)
+        var wasIn = IsLoggedIn;
+        FBLogOut();
+        FBDataClean();
+        if (wasIn)
+            OnFBLogoutEvent.Raise();
+    }
+
+    public void FBLogOut()
+    {
+        if (Service.IsLoggedIn)
             Service.LogOut();
     }
+
+    public void FBDataClean() => (Web.fbAk, Web.fbId) = ("", "");
+
+    /// <summary>The player has left the network: nothing of him stays on this device.</summary>
+    public void FBDisconnect() => AccountWipe.Run();
 
     /// <summary>Counts an event; name and value follow each other in the list.</summary>
     public void FBEvent(string eventName, float valueToSum, params object[] list)
@@ -140,6 +235,8 @@ public sealed class FacebookProxy : MonoSingleton<FacebookProxy>, IForeignAccoun
             return;
         }
 
+        if (result.Error.Length > 0)
+            OnFBLoginErrEvent.Raise(new(result.Error));
         OnToken.Raise(result.Error.Length > 0 ? $"Code: {result.Code} Message{result.Error}" : "[Log][Facebook] result is Cancelled .");
         CancelLogin();
     }

@@ -112,8 +112,6 @@ public sealed partial class PlayerProxy : RecordKeeper<PlayerProxy>, IRoomChoice
         (Newest.Change, Newest.Money) = (-1, []);
     }
 
-    public void FBLogOut() => Singles.Find<IForeignAccount>()?.LogOut();
-
     void SaveHolds() => PlayerPrefsUtility.SaveArrayData(_HoldMachineInfos.ToArray(), Holds);
 
     void SaveHistory() => PlayerPrefsUtility.SaveArrayData(_gameRecordDates, History);

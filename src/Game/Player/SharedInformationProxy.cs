@@ -62,6 +62,13 @@ public sealed class SharedInformationProxy : RecordKeeper<SharedInformationProxy
         set => PlayerAccount.paymentRedirectServer = value;
     }
 
+    /// <summary>Where the social network's sign-in page leads back to.</summary>
+    public string FBRedirectUrl
+    {
+        get => PlayerAccount.fbRedirectUrl;
+        set => PlayerAccount.fbRedirectUrl = value;
+    }
+
     public bool PublicityImage
     {
         get => PlayerAccount.publicityImage;
@@ -131,13 +138,15 @@ public sealed class SharedInformationProxy : RecordKeeper<SharedInformationProxy
         Switch(SoundGroups, PlayerAccount.isSound);
     }
 
+    public void SpecificMusicOn(string name) => ControlMusic(name, 0);
+
+    public void SpecificMusicOff(string name) => ControlMusic(name, -80);
+
     public void ControlMusic(string name, float value) => World.Mixer.SetVolume(name, value);
 
     void Switch(string[] groups, int on)
     {
-        if (on is not (0 or 1))
-            return;
-        foreach (var group in groups)
-            ControlMusic(group, on == 1 ? 0 : -80);
+        if (on is 0 or 1)
+            Array.ForEach(groups, on == 1 ? SpecificMusicOn : SpecificMusicOff);
     }
 }

@@ -41,6 +41,7 @@ public sealed class GameUserDataProxy : MonoSingleton<GameUserDataProxy>
             Data.getChipTotal = player.Int("getChipTotal");
             Data.getChipSec = (float)player.Number("getChipSec");
             Data.getChipTimes = player.Int("getChipTimes");
+            Data.getFbChip = player.Int("getFbChip", 0);
         }
 
         if (reply.ContainsKey("lvBet"))

@@ -114,6 +114,7 @@ public sealed class Managers
         AddObjects(scene);
         WaitSign.Build(scene, requester);
         Windows.Build(scene, Toasts.Build);
+        ShowSignIn(facebook, item, scene.Find<PageReader>(hiddenToo: true)!);
         if (DeveloperTools.AreOn)
             Consoles.Build(scene);
         return new Managers
@@ -138,6 +139,20 @@ public sealed class Managers
         item.Active = false;
         Starter.OnStart.To(item, static i => i.Active = true);
         item.Add(new WaitRpcProxy { waitRpcInfo = [new() { method = answer }] }).OnWaitEnd.To(Curtain, static c => c.Open());
+    }
+
+    /// <summary>The social network's page opens here, and the address to which it leads back ends it.</summary>
+    static void ShowSignIn(FacebookProxy facebook, SceneObject item, PageReader reader)
+    {
+        var (login, view) = (item.Add(new FacebookWebLoginProxy()), item.Add(new NewWebViewPanel()));
+        facebook.OnLoginWebUrlEvent.To(login, static (l, address) => l.ShowFBWebViewLogin(address));
+        login.OnOpenEvent.To(view, static (v, address) => v.OpenWebViewPanel($"{address}&lang={SystemProxy.Instance.LanguageCode}"));
+        login.OnCloseEvent.To(view, static v => v.CloseWebViewPanel());
+        reader.OnReach.To(login, static (l, address) => l.AnalyticRedirectUrlAccessToken(address));
+        reader.OnLeave.To(facebook, static f => f.EndWebLogin("", ""));
+        var link = new StatusLoginEvent("link");
+        link.OnEvent.To(static info => PlayerProxy.Instance.FBLoginInfo(info));
+        facebook.StateLoginEvent = [link];
     }
 
     /// <summary>What any part of the scene may take by name.</summary>

@@ -15,6 +15,7 @@ static class Devices
     static readonly string[] Tables =
     [
         "CREATE TABLE device (id TEXT PRIMARY KEY, guest TEXT, pushToken TEXT NOT NULL DEFAULT '') WITHOUT ROWID",
+        "ALTER TABLE device ADD COLUMN country TEXT NOT NULL DEFAULT ''",
     ];
 
     [Post("/api/device/reg", IsOpen = true)]
@@ -23,6 +24,8 @@ static class Devices
         var device = DeviceOf(call);
         var session = Sessions.Find(call, call.Token) is var (known, _) && !known.IsOver ? known : Sessions.Begin(call, device);
         Once.Forget(call, session.Id);
+        if (call.Body.Text("countryCode") is { Length: 2 } country)
+            call.Store.Run($"UPDATE device SET country = {country.ToUpperInvariant()} WHERE id = {device}");
         var (zelkToken, refreshToken, expiresIn) = Sessions.NewTokens(call, session);
         var gate = call.House.Gate;
         return new

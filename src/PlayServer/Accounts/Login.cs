@@ -17,13 +17,19 @@ static class Login
             "playnow" => Enter(call, type, GuestOf(call, out var isNew), isNew),
             "zelk" when call.Body.Text("a").Length > 0 => ByAccount(call),
             "tel" when call.Body.Text("telVerify").Length > 0 => ByPhone(call),
-            "fb" when Networks.UserOf(call, type, call.Body.Text("fbToken")) is { } user => ByNetwork(call, type, user, Players.ByFacebook),
-            "apple" when Networks.UserOf(call, type, call.Body.Text("appleToken")) is { } user => ByNetwork(
+            "fb" when PlayNetwork.UserOf(call, type, call.Body.Text("fbToken")) is { } user => ByNetwork(
+                call,
+                type,
+                user,
+                Players.ByFacebook
+            ),
+            "apple" when PlayNetwork.UserOf(call, type, call.Body.Text("appleToken")) is { } user => ByNetwork(
                 call,
                 type,
                 user,
                 Players.ByApple
             ),
+            "line" when PlayNetwork.UserOf(call, type, type) is { } user => ByNetwork(call, type, user, Players.ByLine),
             _ when isKnown => Enter(call, type, call.Uid),
             "zelk" or "tel" => call.Refuse("003.011", "loginAgain"),
             _ => call.Refuse("003.010", "loginClosed"),
@@ -54,6 +60,9 @@ static class Login
         Sessions.Seat(call, waiting.Uid, waiting.Type);
         return null;
     }
+
+    [Post("/api/auth/resetToken")]
+    static object Reset(Call call) => WrongPicture(call) as object ?? Sessions.NewTokens(call, call.Session);
 
     [Post("/api/auth/logout")]
     static object LogOut(Call call)
@@ -150,7 +159,10 @@ static class Login
             Sessions.Seat(call, uid, type);
         }
 
-        call.Store.Run($"UPDATE player SET lastLogin = {call.Now} WHERE uid = {uid}");
+        // He is at home where his machine is.
+        call.Store.Run(
+            $"UPDATE player SET lastLogin = {call.Now}, locate = (SELECT country FROM device WHERE id = {call.Session.Device}) WHERE uid = {uid}"
+        );
         var (zelkToken, refreshToken, expiresIn) = Sessions.NewTokens(call, call.Session);
         return new
         {

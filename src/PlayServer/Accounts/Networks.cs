@@ -1,9 +1,6 @@
 namespace Zelk.PlayServer;
 
-/// <summary>
-/// Players whom another service knows. That service says whose a token is; where it can't be asked, nobody comes in
-/// that way.
-/// </summary>
+/// <summary>Players whom another service knows. That service says whose a token is.</summary>
 static class Networks
 {
     [Tables("Networks.Tables")]
@@ -12,9 +9,11 @@ static class Networks
         "CREATE TABLE network (type TEXT, user TEXT, uid TEXT NOT NULL, PRIMARY KEY (type, user)) WITHOUT ROWID",
     ];
 
-    /// <summary>The service's name for the owner of the token; nothing for a token that it does not know.</summary>
-    public static string? UserOf(Call call, string type, string token) =>
-        token.Length > 0 ? call.House.Options.AskNetwork?.Invoke(type, token) : null;
+    /// <summary>For whoever links his account to the network of players.</summary>
+    const int Bonus = 50_000;
+
+    /// <summary>What the player is to be reminded of.</summary>
+    public static int OfferTo(Call call) => call.House.Options.Greets && !Knows(call, PlayNetwork.Pass, call.Uid) ? Bonus : 0;
 
     public static string? PlayerOf(Turn turn, string type, string user) =>
         turn.Store.One<string>($"SELECT uid FROM network WHERE type = {type} AND user = {user}");
@@ -29,13 +28,27 @@ static class Networks
     static object Join(Call call)
     {
         var type = call.Body.Text("type");
-        if (UserOf(call, type, call.Body.Text("token")) is not { } user)
+        if (PlayNetwork.UserOf(call, type, call.Body.Text("token")) is not { } user)
             return call.Refuse("016.010", "loginClosed");
         if (PlayerOf(call, type, user) is { } owner)
             return owner == call.Uid ? call.Refuse("016.004", "11019") : call.Refuse("016.003", "11018");
         if (Knows(call, type, call.Uid))
             return call.Refuse("016.004", "11019");
         Join(call, type, user, call.Uid);
-        return new { message = call.Say("network.linked") };
+        if (type != PlayNetwork.Pass)
+            return new { message = call.Say("network.linked") };
+        call.Wallet.Give(Currency.Chip, Bonus, "link");
+        return new
+        {
+            data = new
+            {
+                call.Uid,
+                nickName = call.Player.Nickname,
+                pic = Players.PictureOf(call.House, call.Player.Avatar),
+                class1 = 0,
+                getFbChip = Bonus,
+                chip = call.Wallet[Currency.Chip],
+            },
+        };
     }
 }

@@ -45,7 +45,8 @@ static class Players
         Guest = "AN",
         ByPhone = "AT",
         ByFacebook = "AF",
-        ByApple = "AP";
+        ByApple = "AP",
+        ByLine = "AL";
     const long WelcomeChips = 1_000_000,
         WelcomeDiamonds = 100;
 

@@ -26,11 +26,6 @@ public sealed record PlayServerOptions
     /// <summary>How many made-up players there are about in each hall.</summary>
     public int Guests { get; init; } = 14;
 
-    /// <summary>
-    /// Asks another sign-in service, "fb" or "apple", whose a token is. Without it players can't come in through one.
-    /// </summary>
-    public Func<string, string, string?>? AskNetwork { get; init; }
-
     /// <summary>Takes a line for each fault of the server itself. Never holds what players sent.</summary>
     public Action<string> Log { get; init; } = Console.Error.WriteLine;
 

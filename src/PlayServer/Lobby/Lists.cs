@@ -34,7 +34,8 @@ static class Lists
                         gate.WhiteList,
                         festival = gate.Festival.Length > 0 ? gate.Festival : HouseNews.FestivalOf(Seasons.ClockAt(call.Now)),
                         maintainUrl = "",
-                        fbLoginRedirectUrl = "",
+                        fbLoginUrl = SignInPage.AddressOf(call.House),
+                        fbLoginRedirectUrl = SignInPage.ReturnOf(call.House),
                         updateUrl = gate.UpdateUrl.Length > 0 ? new Dictionary<string, string> { ["pc"] = gate.UpdateUrl } : [],
                         defaultMarqueeMsg = Sheets.Texts.In("server.marquee", call.Query.Text("lang")),
                         languagePack = Sheets.Texts.Languages.ToDictionary(

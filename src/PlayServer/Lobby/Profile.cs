@@ -41,6 +41,7 @@ static class Profile
             credit = call.Store.Load<GivenCredit>(call.Uid).Amount,
             fbConnected = Networks.Knows(call, "fb", player.Uid),
             lineConnected = Networks.Knows(call, "line", player.Uid),
+            getFbChip = Networks.OfferTo(call),
             chip = wallet[Currency.Chip],
             gold = wallet[Currency.Gold],
             mai = wallet[Currency.Mai],

@@ -59,7 +59,7 @@ static class Friends
                 player.Uid,
                 fbConnected = Networks.Knows(call, "fb", player.Uid),
                 player.RegType,
-                lineConnected = false,
+                lineConnected = Networks.Knows(call, "line", player.Uid),
                 lv = player.Level,
                 credit = 0,
                 gold = isCast ? 0 : wallet[Currency.Gold],

@@ -57,6 +57,8 @@ public static class BootScene
         apple.OnLoginEvent.To(check, static c => c.InitLogin(true));
         apple.OnErrorEvent.To(boot, static b => b.CancelAppleLogin());
         apple.OnErrorEvent.To(desk, static d => d.OpenChoice());
+        // The messenger has nothing to ask itself: whom the server lets in has signed in there.
+        check._OnAuthLogin.To(boot, static b => b.IsLineLogin());
         check._OnLoginSuccess.To(boot, static b => b.IsLogin());
         // What the last player was told of is not for the next one.
         boot._OnFirstLogin.To(push, static p => p.unSubscribe());

@@ -47,18 +47,32 @@ static class LoginPages
         byPhone.OnClick.To(phone, static p => p.Init());
         byPhone.OnClick.To(desk, static d => d.Choose("tel"));
         Services(page, desk);
+        page.IconButton("🧹", -606, -326, 28)
+            .OnClick.To(() =>
+                WindowManager.Instance.Confirm(Refusals.Text("login.forget"), Refusals.Text("login.forgetNow"), Refusals.Text("b017"), () =>
+                {
+                    desk.Check.CleanData();
+                    SystemProxy.GotoBoot();
+                })
+            );
     }
 
-    /// <summary>Other services' sign-ins, where this machine has them.</summary>
+    /// <summary>Other services' sign-ins, as far as this machine and the chosen server know them.</summary>
     static void Services(SceneObject page, LoginDesk desk)
     {
         var row = page.Child("Services").At(0, -284, 0, 44);
         row.Add(new RowLayout { FitsWidth = true, Spacing = new(16, 0) });
-        if (FacebookProxy.Service is not NoFacebook)
-            row.Button("Facebook", Tone.Indigo, 0, 0, 200, 44, 17).OnClick.To(desk, static d => d.Choose("fb"));
-        if (AppleLoginProxy.Service is not null)
-            row.Button("Apple", Tone.Grey, 0, 0, 200, 44, 17).OnClick.To(desk, static d => d.Choose("apple"));
+        Add("login.network", "fb", static () => FacebookProxy.IsThere);
+        Add("login.messenger", "line", static () => PlayNetwork.IsThere);
+        Add("login.machine", "apple", static () => AppleLoginProxy.Service is not null);
         row.Button("login.readTerms", Tone.Violet, 0, 0, 200, 44, 17).OnClick.To(desk, static d => d.ReadTerms());
+
+        void Add(string name, string type, Func<bool> isThere)
+        {
+            var button = row.Button(name, Tone.Blue, 0, 0, 200, 44, 17);
+            button.OnClick.To(desk, d => d.Choose(type));
+            page.WhenShown(() => button.Owner.Active = isThere());
+        }
     }
 
     static void Account(SceneObject parent, LoginDesk desk)
@@ -109,7 +123,8 @@ static class LoginPages
 
     static void Captcha(SceneObject parent, LoginDesk desk)
     {
-        var panel = Panel(parent, desk, LoginPage.Captcha, "login.check", 380, static d => d.StartOver());
+        var panel = Panel(parent, desk, LoginPage.Captcha, "login.check", 380, static d => d.Check.Logout());
+        desk.Check._OnLogoutSuccess.To(desk, static d => d.StartOver());
         var picture = Picture(panel, desk, 40);
         picture.OnSubmit.To(desk.Check, static c => c.LoginCodeVerify());
         TellWhenOpened(panel, picture);

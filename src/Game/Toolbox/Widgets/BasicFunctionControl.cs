@@ -1,5 +1,14 @@
-/// <summary>Leaves the game, once the player has said that he means it.</summary>
-public static class BasicFunctionControl
+/// <summary>A button's plain press, and the way out of the game for whoever says that he means it.</summary>
+public sealed class BasicFunctionControl : Component
 {
-    public static void QuitGame() => WindowManager.Instance.Confirm(Refusals.Text("QuitGame"), World.Current.Notices.Quit);
+    public readonly SceneEvent OnClick = new(),
+        OnQuit = new();
+
+    public void ButtonClick() => OnClick.Raise();
+
+    public void QuitGame() => WindowManager.Instance.Confirm(Refusals.Text("QuitGame"), () =>
+        {
+            OnQuit.Raise();
+            World.Notices.Quit();
+        });
 }

@@ -55,40 +55,23 @@ public sealed class LoginWayTests : IDisposable
     }
 
     [Fact]
-    public void Another_service_s_sign_in_comes_first_and_can_be_given_up()
+    public void Who_comes_by_the_network_finds_his_own_account_and_is_shown_which_one_he_left()
     {
-        var network = new Network();
-        FacebookProxy.Service = network;
         using var evening = new Evening();
-        evening.WaitFor("Facebook");
-        evening.Stage.SavePicture("out/login-choice.png");
-        evening.Press("Facebook");
+        evening.Press("Zelk Pass");
         evening.Press("I agree");
+        evening.WaitFor("One name and one password");
+        evening.Stage.Run(0.5);
+        evening.Stage.SavePicture("out/login-pass.png");
+        evening.Stage.World.Input.KeyDown(Key.Escape);
         evening.WaitFor("the way back", () => evening.Sees("Play now"));
         Assert.Equal("", SharedInformationProxy.Instance.LoginType);
 
-        network.AccessToken = "known";
-        evening.Press("Facebook");
-        evening.WaitFor("This way of signing in is not available");
-        Assert.Equal("public_profile email", network.Asked);
-        evening.Press("OK");
         evening.Press("Play now");
         evening.WaitForScene("Lobby");
-        Assert.False(network.IsLoggedIn);
-    }
-
-    [Fact]
-    public void Who_comes_by_another_service_finds_his_own_account_and_is_shown_which_one_he_left()
-    {
-        FacebookProxy.Service = new Network { AccessToken = "ann's" };
-        var folder = Directory.CreateTempSubdirectory("network").FullName;
-        using var evening = new Evening(
-            folder,
-            Evening.StartServer(folder, askNetwork: static (type, token) => $"{type} {token}")
-        ).EnterLobby();
         var guest = PlayerProxy.Instance.Name;
         LogoutProxy.Instance.LogoutToBoot();
-        evening.Press("Facebook");
+        SignIn("secret 1");
         evening.WaitForScene("Lobby");
         evening.WaitFor("Until now");
         evening.Stage.Run(1);
@@ -98,49 +81,147 @@ public sealed class LoginWayTests : IDisposable
 
         evening.Press("Continue");
         LogoutProxy.Instance.LogoutToBoot();
-        evening.Press("Facebook");
+        SignIn("secret 2");
+        evening.WaitFor("with another password");
+        evening.Write("Password", "secret 1");
+        evening.Press("Sign in");
         evening.WaitForScene("Lobby");
         Assert.Equal((id, false), (PlayerProxy.Instance.Id, evening.Sees("Until now")));
+        Assert.Empty(evening.Stage.Errors);
+
+        void SignIn(string password)
+        {
+            evening.Press("Zelk Pass");
+            evening.Write("Account name", "Ann");
+            evening.Write("Password", password);
+            evening.Press("Sign in");
+        }
+    }
+
+    [Theory]
+    [InlineData("#access_token=a%7Cbc&expires=9&state=STATE", "a|bc")]
+    [InlineData("?#state=STATE&access_token=abc", "abc")]
+    [InlineData("#access_token=abc&state=0", "cancelled")]
+    [InlineData("#state=STATE", "cancelled")]
+    [InlineData("?error=denied&access_token=abc", "cancelled")]
+    public void The_network_s_page_brings_the_token_of_the_login_that_has_opened_it_or_none(string answer, string told)
+    {
+        const string back = "https://zelk.example/back";
+        using var stage = new Stage();
+        FacebookWebLoginProxy page = null!;
+        stage.Show(scene =>
+        {
+            scene.Add(new SharedInformationProxy());
+            scene.Add(new FacebookProxy());
+            page = scene.Add(new FacebookWebLoginProxy());
+        });
+        SharedInformationProxy.Instance.FBRedirectUrl = back;
+        var (state, heard) = ("", "");
+        FacebookProxy.baseWebLoginUrl = "{0} {1}";
+        FacebookProxy.Instance.OnLoginWebUrlEvent.To(address => state = address.Split(' ')[1]);
+        FacebookProxy.Instance.OnFBLogin.To(() => heard += FacebookProxy.Instance.Token);
+        FacebookProxy.Instance.Login(() => heard += "cancelled");
+        page.AnalyticRedirectUrlAccessToken($"https://network.example/login#access_token=x&state={state}");
+        for (var i = 0; i < 2; i++)
+            page.AnalyticRedirectUrlAccessToken(back + answer.Replace("STATE", state));
+        Assert.Equal(told, heard);
     }
 
     [Fact]
-    public void A_guest_links_his_social_account_once_he_has_signed_in_there()
+    public void A_guest_links_his_accounts_and_the_first_link_brings_chips()
+    {
+        using var evening = new Evening().EnterLobby();
+        var chips = PlayerProxy.Instance.Chip;
+        evening.Press(evening.Stage.World.Scenes.Find("To menu")!.Position);
+        evening.Press("Settings");
+        evening.Press("Link Zelk Pass");
+        evening.WaitFor("One name and one password");
+        evening.Stage.World.Input.KeyDown(Key.Escape);
+        evening.Stage.Run(0.5);
+        Assert.False(PlayerProxy.Instance.getIsFacebookConnected);
+
+        evening.Press("Link Zelk Pass");
+        evening.Write("Account name", "Ann");
+        evening.Write("Password", "secret 1");
+        evening.Press("Sign in");
+        evening.WaitFor("Your Zelk Pass is linked.");
+        evening.Stage.SavePicture("out/settings-linking.png");
+        evening.Press("Link Zelk Chat");
+        evening.WaitFor("the messenger", static () => PlayerProxy.Instance.GetIsLineConnected);
+        evening.Stage.Run(0.5);
+        evening.Stage.SavePicture("out/settings-linked.png");
+        Assert.False(evening.Sees("Link Zelk Pass"));
+        Assert.Equal(chips + 50_000, PlayerProxy.Instance.Chip);
+        evening.AssertSameAsServer();
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Theory, InlineData("Zelk Chat"), InlineData("This computer")]
+    public void Whom_the_machine_knows_needs_no_password(string way)
+    {
+        using var evening = new Evening();
+        evening.Press(way);
+        evening.Press("I agree");
+        if (way == "This computer")
+        {
+            evening.WaitFor(Environment.UserName);
+            evening.Press("Cancel");
+            evening.Press(way);
+            evening.Press("Sign in");
+        }
+
+        evening.WaitForScene("Lobby");
+        var id = PlayerProxy.Instance.Id;
+        LogoutProxy.Instance.LogoutToBoot();
+        evening.Press("Play now");
+        evening.WaitForScene("Lobby");
+        Assert.NotEqual(id, PlayerProxy.Instance.Id);
+    }
+
+    /// <summary>Other servers know nothing of this house's own services.</summary>
+    [Fact]
+    public void What_a_server_does_not_name_is_not_offered()
+    {
+        using var evening = new Evening();
+        evening.WaitFor("Zelk Pass");
+        FacebookProxy.baseWebLoginUrl = "";
+        evening.Stage.World.Scenes.FindAll<LoginDesk>()[0].Open(LoginPage.Phone);
+        evening.Stage.World.Scenes.FindAll<LoginDesk>()[0].StartOver();
+        evening.Stage.Run(0.1);
+        Assert.False(evening.Sees("Zelk Pass") || evening.Sees("Zelk Chat") || evening.Sees("This computer"));
+    }
+
+    [Fact]
+    public void A_build_with_the_network_s_software_asks_it_and_a_login_can_be_given_up()
     {
         var network = new Network();
         FacebookProxy.Service = network;
-        using var evening = new Evening(
-            server: Evening.StartServer(Directory.CreateTempSubdirectory("network").FullName, askNetwork: static (_, token) => token)
-        ).EnterLobby();
-        evening.Press(evening.Stage.World.Scenes.Find("To menu")!.Position);
-        evening.Press("Settings");
-        evening.Press("Link Facebook");
-        evening.Stage.Run(0.5);
-        Assert.False(PlayerProxy.Instance.getIsFacebookConnected);
-        network.AccessToken = "ann";
-        evening.Press("Link Facebook");
-        evening.WaitFor("Your Facebook account is linked.");
-        evening.Press("Link LINE");
-        evening.WaitFor("the other network", static () => PlayerProxy.Instance.GetIsLineConnected);
-        evening.Stage.Run(0.5);
-        evening.Stage.SavePicture("out/settings-linked.png");
-        Assert.False(evening.Sees("Link Facebook"));
-        Assert.Empty(evening.Stage.Errors);
+        using var evening = new Evening();
+        evening.Press("Zelk Pass");
+        evening.Press("I agree");
+        evening.WaitFor("the way back", () => evening.Sees("Play now"));
+        Assert.Equal("", SharedInformationProxy.Instance.LoginType);
+
+        network.AccessToken = "unknown";
+        evening.Press("Zelk Pass");
+        evening.WaitFor("This way of signing in is not available");
+        Assert.Equal("public_profile email", network.Asked);
+        evening.Press("OK");
+        evening.Press("Play now");
+        evening.WaitForScene("Lobby");
+        Assert.False(network.IsLoggedIn);
     }
 
     [Fact]
     public void The_device_s_own_account_is_handed_on_to_the_game_s_servers()
     {
-        var service = new DeviceMaker();
+        var service = new DeviceMaker { Known = new("ann", "code", "token") };
         AppleLoginProxy.Service = service;
         using var evening = new Evening();
-        evening.Press("Apple");
+        evening.Press("This computer");
         evening.Press("I agree");
-        evening.WaitFor("the way back", () => evening.Sees("Play now"));
-        service.Known = new("ann", "code", "token");
-        evening.Press("Apple");
-        evening.WaitFor("This way of signing in is not available");
-        var apple = AppleLoginProxy.Instance;
-        Assert.Equal(("ann", "code", "token"), (apple.UserId, apple.AuthorizationCode, apple.IdentityToken));
+        evening.WaitForScene("Lobby");
+        Assert.Equal("AP", PlayerProxy.Instance.RegType);
     }
 
     sealed class DeviceMaker : IAppleService

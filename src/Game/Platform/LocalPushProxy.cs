@@ -20,6 +20,10 @@ public sealed class PushMessageParameter
 
     public string GetRandomKey(string id) => Of(id).value is { Length: > 0 } keys ? World.Current.Chance.Pick(keys) : "";
 
+    public string GetKey(string id, int index) => Of(id).value is { } keys && index >= 0 && index < keys.Length ? keys[index] : "";
+
+    public PushIDType GetType(string id) => Of(id) is { value: not null } pair ? pair.type : PushIDType.None;
+
     KeyPair Of(string id) => id.Length == 0 ? default : Array.Find(MessageTable, pair => pair.id == id);
 }
 
@@ -30,18 +34,48 @@ public interface INoticeService
     int Send(int id, TimeSpan delay, string title, string message);
 
     void Cancel(int id);
+
+    /// <summary>The last one that has fallen due where the player could not see it; empty without one.</summary>
+    string Missed { get; }
 }
 
-/// <summary>A desktop has no notices of a program that is not running, so they are only noted.</summary>
-public sealed class NoNotices : INoticeService
+/// <summary>A desktop shows no notices of a program that is not running. They wait until the player is back.</summary>
+public sealed class LateNotices : INoticeService
 {
+    sealed class Notice
+    {
+        public int id;
+        public long due;
+        public string message = "";
+    }
+
+    const string Key = "LateNotices";
+
+    static Notice[] Waiting
+    {
+        get => PlayerPrefsUtility.LoadArrayData<Notice>(Key) ?? [];
+        set => PlayerPrefsUtility.SaveArrayData(value, Key);
+    }
+
+    public string Missed =>
+        Waiting.Where(static notice => notice.due <= UTC.GetUtcTimeStamp()).MaxBy(static notice => notice.due)?.message ?? "";
+
     public int Send(int id, TimeSpan delay, string title, string message)
     {
-        EventJournal.Write("notification", $"{id}", [$"{delay.TotalSeconds}s", title, message]);
+        Waiting =
+        [
+            .. Waiting,
+            new()
+            {
+                id = id,
+                due = UTC.GetUtcTimeStamp() + (long)delay.TotalSeconds,
+                message = message,
+            },
+        ];
         return id;
     }
 
-    public void Cancel(int id) => EventJournal.Write("notification", $"{id}", ["cancelled"]);
+    public void Cancel(int id) => Waiting = [.. Waiting.Where(notice => notice.id != id)];
 }
 
 /// <summary>Reminds the player of the game.</summary>
@@ -61,12 +95,15 @@ public sealed class LocalPushProxy : RecordKeeper<LocalPushProxy>
         ],
     };
 
+    /// <summary>With what the player would have read meanwhile.</summary>
+    public readonly StringEvent OnMissed = new();
+
     public int NotificationId;
 
     readonly PushIDList IdList = new();
 
     /// <summary>A build for a device with notices puts its service here before its first scene.</summary>
-    public static INoticeService Service { get; set; } = new NoNotices();
+    public static INoticeService Service { get; set; } = new LateNotices();
 
     /// <summary>Who is back needs no reminder.</summary>
     protected override void Started() => CancelPush();
@@ -81,10 +118,13 @@ public sealed class LocalPushProxy : RecordKeeper<LocalPushProxy>
             return;
         NotificationId = Service.Send(NotificationId, TimeSpan.FromSeconds(time), Title, SystemProxy.Instance.GetMultiLanguageData(key));
         IdList.IDList.Add(NotificationId++);
+        _SaveData();
     }
 
     public void CancelPush()
     {
+        if (Service.Missed is { Length: > 0 } message)
+            OnMissed.Raise(message);
         for (var i = IdList.IDList.Count - 1; i >= 0; i--)
             Service.Cancel(IdList.IDList[i]);
         IdList.IDList.Clear();

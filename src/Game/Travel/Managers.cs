@@ -87,6 +87,9 @@ public sealed class Managers
             starter.OnStart.To(curtain, static c => c.Open());
         var toasts = scene.Child("Toasts").Fill().Add(new NotificationProxy());
         starter.OnStart.To(toasts, static n => n.Initialize());
+        reminders.OnMissed.To(toasts, static (t, message) =>
+            t.Enqueue(new NotificationInfo { class1 = NotificationProxy.News, content = message })
+        );
         notices.OnMarqueeDataSelfEvent.To(toasts, static (t, notice) =>
         {
             // A great win has a banner of its own.
@@ -99,6 +102,9 @@ public sealed class Managers
             if (notices.OnExperience.StoredCount == 1 && Singles.Find<IGameInPlay>() is null)
                 t.TellLevel(data);
         });
+        system._OnAppVersionChange.To(toasts, static (t, version) =>
+            t.Enqueue(new NotificationInfo { class1 = NotificationProxy.News, content = Refusals.Format("newVersion", version) })
+        );
         if (isOnline)
         {
             foreach (var doubt in (StringEvent[])[requester.OnUnread, requester.OnMoneyNamed, notices.OnMoneyNamed])

@@ -11,6 +11,8 @@ public static class BootScene
         (version.AnchoredPosition, version.Size) = (new Vector2(-14, 8), new Vector2(300, 24));
         version.Add(new ApplicationVersion { VersionCode = version.Write("", Styles.Small with { Across = Align.End }) });
         var managers = Managers.Build(scene, isOnline: false);
+        // What there is to tell waits until the player is in.
+        scene.Find<NotificationProxy>(hiddenToo: true)!.Enabled = false;
         var requester = managers.Requester;
         var item = scene.Child("Boot").Fill();
         var check = item.Add(new CheckVertivication { _RpcRequester = requester });

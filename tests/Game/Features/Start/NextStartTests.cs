@@ -14,7 +14,7 @@ public sealed class NextStartTests
             first.Step();
             SharedInformationProxy.Instance.IsMusic = 0;
             first.World.Notices.Paused.Raise();
-            Assert.Equal(3, Reminders("s "));
+            Assert.Equal(3, Reminders);
         }
 
         using var second = new Stage(folder);
@@ -22,8 +22,8 @@ public sealed class NextStartTests
         second.Step();
         Assert.Equal(-80, second.World.Mixer.GetVolume("MusicVolumn"));
         Assert.Equal(0, second.World.Mixer.GetVolume("SoundVolumn"));
-        Assert.Equal(3, Reminders("cancelled"));
+        Assert.Equal(0, Reminders);
     }
 
-    static int Reminders(string mark) => EventJournal.Entries.Count(entry => entry.StartsWith("notification") && entry.Contains(mark));
+    static int Reminders => PlayerPrefsUtility.LoadArrayData<object>("LateNotices")!.Length;
 }

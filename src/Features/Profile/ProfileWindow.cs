@@ -48,6 +48,7 @@ static class ProfileWindow
         page.IconButton("📷", -262, 0, 40)
             .OnClick.To(() => PictureShelf.OpenFaces(places.Scene, update.UpdateAvatar, choose.OpenSelectPanel));
         page.IconButton("📋", -252, -76, 24).OnClick.To(info, static i => i.CopyText());
+        page.IconButton("📣", -408, -76, 24).OnClick.To(info, static i => i.Invite());
         account.PlayerUID.To(info.AccountIdentifyText, static (label, id) => label.Text = id);
         account.PlayerTelBinding.To(info, static (i, _) => i.CheckPhoneConfirmBtn());
         var link = page.Child("Link phone").At(-252, -106);
@@ -92,7 +93,14 @@ static class ProfileWindow
         );
         Fact("💰", "profile.rich", 5).Follow(account.OnRichRankEvent);
         Fact("🔥", "profile.active", 6).Follow(account.OnActiveRankEvent);
+        account.TopLevel.To(vip, static label => label.Text += $"  ·  {Refusals.Text("profile.top")}");
         Fact("🕰", "profile.since", 7).Follow(account.PlayerLastLogin, TimeTransDuration.Since);
+        var country = page.Add(new CountryDataControl());
+        account.PlayerLocate.To(country, static (c, code) => c.GetCountry(code));
+        Fact("🌍", "login.country", 8).Follow(country._OnCountrySet, static name => name.Length > 0 ? name : "–");
+        if (FacebookProxy.IsThere)
+            Fact("🔗", "profile.links", 9)
+                .FollowLinks(account.PlayerFBAccount, account.PlayerFBConnected, account.PlayerLineConnected, "–");
 
         page.WhenShown(() =>
         {
@@ -115,7 +123,7 @@ static class ProfileWindow
             return field;
         }
 
-        Label Fact(string emoji, string key, int place) => facts.Fact(emoji, key, (place % 2 - 0.5f) * 316, 94 - place / 2 * 62);
+        Label Fact(string emoji, string key, int place) => facts.Fact(emoji, key, (place % 2 - 0.5f) * 316, 100 - place / 2 * 50);
     }
 
     /// <summary>Games of all kinds, each kind with a list of its own.</summary>

@@ -82,14 +82,22 @@ public static class OtherProfileWindow
         var phone = panel.Child("Phone").At(-250, -44, 200, 22).Write("", Styles.Small);
         other.OnOtherTelStatus.To(other, (o, _) => o.CheckPhoneConfirmBtn(phone));
 
-        var facts = panel.Child("Facts").At(100, -62, 480, 190);
+        var facts = panel.Child("Facts").At(100, -74, 480, 222);
         facts.Draw(Look.Well);
-        facts.Fact("⭐", "profile.level", -116, 60, 220).Follow(other.OnOtherLevel, static level => $"{level}");
-        facts.Fact("👑", "VIP", 124, 60, 220).Follow(other.OnOtherVip, static vip => $"{vip}");
-        facts.Fact("🪙", "profile.chips", -116, 0, 220).Follow(other.OnOtherChip, static chips => $"{chips:N0}");
-        facts.Fact("🥇", "profile.gold", 124, 0, 220).Follow(other.OnOtherGold, static gold => $"{gold:N0}");
-        facts.Fact("💰", "profile.rich", -116, -60, 220).Follow(other.OnRichRankEvent);
-        facts.Fact("🔥", "profile.active", 124, -60, 220).Follow(other.OnActiveRankEvent);
+        Fact("⭐", "profile.level", 0).Follow(other.OnOtherLevel, static level => $"{level}");
+        Fact("👑", "VIP", 1).Follow(other.OnOtherVip, static vip => $"{vip}");
+        Fact("🪙", "profile.chips", 2).Follow(other.OnOtherChip, static chips => $"{chips:N0}");
+        Fact("🥇", "profile.gold", 3).Follow(other.OnOtherGold, static gold => $"{gold:N0}");
+        Fact("💎", "profile.diamonds", 4).Follow(other.OnOtherDiamond, static diamonds => $"{diamonds:N0}");
+        Fact("🕰", "profile.came", 5).Follow(other.OnOtherLastLogin, TimeTransDuration.Since);
+        Fact("💰", "profile.rich", 6).Follow(other.OnRichRankEvent);
+        Fact("🔥", "profile.active", 7).Follow(other.OnActiveRankEvent);
+        if (FacebookProxy.IsThere)
+            panel
+                .Child("Links")
+                .At(-250, -68, 200, 22)
+                .Write("", Styles.Small)
+                .FollowLinks(other.OnOtherFBAccount, other.OnFBConnect, other.OnLineConnect);
 
         var row = panel.Child("Steps").At(0, -220, Wide - 90, 56);
         row.Add(new RowLayout { Spacing = new(10, 0), Across = Align.Middle });
@@ -108,6 +116,8 @@ public static class OtherProfileWindow
             Step("profile.unblock", Tone.Red, other.BlacklistRemove)
         );
         other.OnOtherIsBlocked.To(isBlocked => (block.Active, unblock.Active) = (!isBlocked, isBlocked));
+
+        Label Fact(string emoji, string key, int place) => facts.Fact(emoji, key, place % 2 == 0 ? -116 : 124, 80 - place / 2 * 53, 220);
 
         SceneObject Step(string key, Tone tone, Action step)
         {

@@ -136,6 +136,16 @@ public sealed class PlayerProfileInfoPanel : Component
 
     public void CopyText() => Copy(AccountIdentifyText.Text);
 
+    /// <summary>Whoever the player gives the text to finds him in the game.</summary>
+    public void Invite()
+    {
+        SystemProxy.Instance.ShareText(
+            Refusals.Text("profile.inviteTitle"),
+            Refusals.Format("profile.invite", PlayerProxy.Instance.Name, AccountIdentifyText.Text)
+        );
+        Refusals.Prompt("profile.invited");
+    }
+
     public static void Copy(string text)
     {
         World.Current.Device.Clipboard = text;

@@ -28,6 +28,21 @@ public static class ProfileKit
     public static void Follow<T>(this Label label, SceneEvent<T> told, Func<T, string> words) =>
         told.To(label, (l, value) => l.Text = words(value));
 
+    /// <summary>Names the networks to which an account is linked, and by which somebody comes in.</summary>
+    /// <param name="none">Stands there for an account without any.</param>
+    public static void FollowLinks(this Label label, BoolEvent comesByNetwork, BoolEvent network, BoolEvent messenger, string none = "")
+    {
+        var (comes, isLinked) = (false, false);
+        comesByNetwork.To(by => comes = by);
+        network.To(linked => isLinked = linked);
+        messenger.To(label, (l, linked) =>
+        {
+            var pass = comes || isLinked ? Refusals.Text("login.network") : "";
+            var chat = linked ? Refusals.Text("login.messenger") : "";
+            l.Text = $"{pass}  {chat}".Trim() is { Length: > 0 } names ? names : none;
+        });
+    }
+
     static Sprite FaceRing => Look.Get("face ring", static () => new Sprite(182, 182, static canvas =>
             {
                 canvas.Glow(SKRect.Create(6, 10, 170, 170), 85, SKColors.Black.WithAlpha(140), 6);

@@ -272,6 +272,8 @@ public sealed class SystemProxy : RecordKeeper<SystemProxy>, ITextKeeper
 
     public void EndScreenAndShare() => ScreenSharing = false;
 
+    public void ShareText(string title, string message) => DroMelGamesAndroid.ShareMessage(title, message);
+
     public string GetPlatform() => "pc";
 
     /// <summary>Begins the game anew.</summary>

@@ -2,7 +2,7 @@ using System.Globalization;
 
 /// <summary>
 /// What the game asks of the machine beyond its screen. A desktop has no share sheet: a shared picture goes among the
-/// player's own.
+/// player's own, and a text to where he can paste it.
 /// </summary>
 public static class DroMelGamesAndroid
 {
@@ -15,6 +15,8 @@ public static class DroMelGamesAndroid
     /// <summary>Shares the picture, or the file where there is no picture. Tells where it lies now; empty when it could not be written.</summary>
     public static string ShareImage(string path, Texture? image) =>
         Save(image?.ToPng() ?? File.ReadAllBytes(path), $"ZelkSlots-{World.Current.Clock.Local:yyyyMMdd-HHmmss}.png");
+
+    public static void ShareMessage(string title, string message) => Device.Clipboard = $"{title}\n{message}";
 
     static string Save(byte[] picture, string filename)
     {

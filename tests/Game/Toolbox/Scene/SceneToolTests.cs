@@ -76,6 +76,13 @@ public sealed class SceneToolTests : IDisposable
     }
 
     [Fact]
+    public void A_shared_text_can_be_pasted()
+    {
+        DroMelGamesAndroid.ShareMessage("Play with me!", "I am Ann.");
+        Assert.Equal("Play with me!\nI am Ann.", _stage.World.Device.Clipboard);
+    }
+
+    [Fact]
     public void Only_web_pages_are_opened()
     {
         var go = new WebUrlGo();

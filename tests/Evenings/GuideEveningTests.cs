@@ -169,19 +169,29 @@ public sealed class GuideEveningTests
         evening.Stage.Run(3);
         Assert.False(evening.Sees("A good evening?"));
 
-        evening.Skip(TimeSpan.FromDays(1.01));
+        evening.Skip(TimeSpan.FromDays(7));
         Return(evening, wins: false);
+        ReadNotice(evening);
         evening.Stage.Run(3);
         Assert.False(evening.Sees("A good evening?"));
         Return(evening, wins: true);
         evening.Press("Rate now");
         evening.WaitFor("How do you like Zelk Slots?");
         PageReader.Instance.Dialog.Close();
-        evening.Skip(TimeSpan.FromDays(9));
+        evening.Skip(TimeSpan.FromDays(7));
         Return(evening, wins: true);
+        ReadNotice(evening);
         evening.Stage.Run(3);
         Assert.False(evening.Sees("A good evening?"));
         Assert.Empty(evening.Stage.Errors);
+    }
+
+    /// <summary>Each week begins with one, which opens by itself before or after other such windows.</summary>
+    static void ReadNotice(Evening evening)
+    {
+        evening.WaitFor("New this week");
+        evening.Press("OK");
+        evening.WaitFor("the notice to close", () => !evening.Sees("New this week"));
     }
 
     static void Return(Evening evening, bool wins = false)

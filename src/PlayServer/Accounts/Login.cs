@@ -161,7 +161,7 @@ static class Login
 
         // He is at home where his machine is.
         call.Store.Run(
-            $"UPDATE player SET lastLogin = {call.Now}, locate = (SELECT country FROM device WHERE id = {call.Session.Device}) WHERE uid = {uid}"
+            $"UPDATE player SET lastLogin = {call.Now}, locate = coalesce((SELECT country FROM device WHERE id = {call.Session.Device}), locate) WHERE uid = {uid}"
         );
         var (zelkToken, refreshToken, expiresIn) = Sessions.NewTokens(call, call.Session);
         return new

@@ -10,7 +10,7 @@ public sealed class ServerChoiceTests : IDisposable
 
     [Theory]
     [InlineData("Those for players", "prod", true)]
-    [InlineData("Only the game's own", "local", false)]
+    [InlineData("Only the game’s own", "local", false)]
     public void A_developer_joins_the_server_he_chooses_at_the_address_he_gives(string packages, string choice, bool areFetched)
     {
         using var evening = new Evening();

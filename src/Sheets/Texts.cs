@@ -27,8 +27,8 @@ public static class Texts
         foreach (var (key, texts) in All)
         {
             pack[key] = texts[column];
-            if (key.StartsWith("game", StringComparison.Ordinal) && int.TryParse(key.AsSpan(4), out var game))
-                pack[$"game.{game}.name"] = texts[column];
+            if (key.StartsWith("game", StringComparison.Ordinal) && char.IsAsciiDigit(key.ElementAtOrDefault(4)) && !key.Contains('.'))
+                pack[$"game.{key[4..]}.name"] = texts[column];
         }
 
         return pack;

@@ -53,7 +53,10 @@ public sealed class HallChooser
             panel._OnBetLevel.To(bet, static (b, value) => b.Double = value);
         }
 
-        ShowRatio(button.Owner.Child("Ratio").At(button.Owner.Size.X / 2 - 22, button.Owner.Size.Y / 2, 60, 22), new() { IsInit = true });
+        // Above it runs the news.
+        var corner = button.Owner.Size / 2;
+        var ratio = button.Owner.Child("Ratio");
+        ShowRatio(showsBet ? ratio.At(corner.X - 54, -corner.Y, 60, 22) : ratio.At(-corner.X - 32, 0, 58, 22), new() { IsInit = true });
         manager._OnChangeSuccess.To(static _ => GameRatioProxy.Instance.EnterRoom());
         managers.Starter.OnStart.To(panel, static p => p.ChangeTypeSuccess(PlayerProxy.Instance.BetLevel));
         manager._OnChangeSuccess.To(panel, static (p, hall) => p.ChangeTypeSuccess(hall));
@@ -70,8 +73,11 @@ public sealed class HallChooser
     /// <summary>Says how many times as much everything is there; nothing for the first hall.</summary>
     static void ShowRatio(SceneObject item, PlayerRatio ratio)
     {
-        var label = item.Write("", Styles.Golden.Sized(17));
-        item.Add(ratio)._OnRatioEvent.To(label, static (l, text) => l.Text = text == "1" ? "" : $"×{text}");
+        var badge = item.Child("Badge").Fill();
+        badge.Draw(Look.Badge);
+        var label = badge.Child("Text").Fill().Write("", Styles.Text.Sized(15));
+        badge.Active = false;
+        item.Add(ratio)._OnRatioEvent.To(label, (l, text) => (l.Text, badge.Active) = ($"×{text}", text != "1"));
     }
 
     static TextFormator LowestBet(SceneObject item, TextStyle style, StringEvent format)
@@ -97,7 +103,7 @@ public sealed class HallChooser
         item.Draw(Picture(look.Emoji, Palette.Of(look.Top), Palette.Of(look.Foot)));
         item.Child("Name").At(0, -18, 170, 40).Write("", Styles.Golden.Sized(23)).Speak($"hall{hall.BetLevel}");
         var bet = LowestBet(item.Child("Bets").At(0, -58, 170, 30), Styles.Text.Sized(17), bets);
-        ShowRatio(item.Child("Ratio").At(-58, 118, 60, 26), new() { InitialByBetLevel = hall.BetLevel });
+        ShowRatio(item.Child("Ratio").At(-54, 118, 60, 24), new() { InitialByBetLevel = hall.BetLevel });
         if (level is not null)
             Lock(item, panel, hall, level);
         item.Add(new Button()).OnClick.To(panel, p => p.ChangeHallType(hall.BetLevel));

@@ -13,6 +13,7 @@ public sealed partial class PageReader : MonoSingleton<PageReader>
         Row = 62,
         Foot = 64;
     const int LongestPage = 1 << 20;
+    const string Golden = "&lt;color=#FFD76A&gt;$2&lt;/color&gt;";
 
     public required Dialog Dialog { get; init; }
 
@@ -49,7 +50,7 @@ public sealed partial class PageReader : MonoSingleton<PageReader>
                 Dialog = dialog,
                 List = list,
                 Web = AddWayOn(dialog, list.Owner.Parent!),
-                Text = text.Write("", Styles.Left with { Wrap = true, Size = 19, LineHeight = 1.4f }),
+                Text = text.Write("", Styles.Left with { Wrap = true, Size = 19, LineHeight = 1.4f, Marks = true }),
                 Browser = dialog.Panel.IconButton("🌐", 46 - Wide / 2, High / 2 - 46, 30),
             }
         );
@@ -198,7 +199,7 @@ public sealed partial class PageReader : MonoSingleton<PageReader>
             AddRow().Button(TextOf(link.Groups[2].Value), Tone.Indigo, 0, 0, 420, 52, 20).OnClick.To(() => Reach(link.Groups[1].Value));
         // What is written into a page stays here.
         Browser.Owner.Active = forms.Count == 0 && World.Device.HasBrowser && RemotePictures.IsWebAddress(_address);
-        var (title, text) = (WebUtility.HtmlDecode(Title().Match(page).Groups[1].Value).Trim(), TextOf(page));
+        var (title, text) = (WebUtility.HtmlDecode(Title().Match(page).Groups[1].Value).Trim(), TextOf(Heading().Replace(page, Golden)));
         // Most pages begin with their own title.
         Text.Text = title.Length > 0 && text.StartsWith($"{title}\n", StringComparison.Ordinal) ? text[title.Length..].TrimStart() : text;
         List.Offset = Vector2.Zero;
@@ -242,6 +243,10 @@ public sealed partial class PageReader : MonoSingleton<PageReader>
 
     static string Named(string attribute, string mark) =>
         WebUtility.HtmlDecode(Regex.Match(mark, $"\\b{attribute}=\"([^\"]*)\"", RegexOptions.IgnoreCase).Groups[1].Value);
+
+    /// <summary>What stands in a heading below the title.</summary>
+    [GeneratedRegex("(?<=<(h[2-6])\\b[^>]*>)(.*?)(?=</\\1>)", RegexOptions.Singleline | RegexOptions.IgnoreCase)]
+    private static partial Regex Heading();
 
     [GeneratedRegex("<title[^>]*>(.*?)</title>", RegexOptions.Singleline | RegexOptions.IgnoreCase)]
     private static partial Regex Title();

@@ -18,7 +18,7 @@ public sealed class InfoMenuTests
         var place = evening.PlaceOf("Terms of service")!.Value;
         Escape();
         evening.Press("Questions");
-        evening.WaitFor("Can I win real money?");
+        evening.WaitFor("<color=#FFD76A>Can I win real money?</color>");
         Assert.True(evening.Sees("Questions and answers"));
         evening.Stage.Run(0.5);
         evening.Stage.SavePicture("out/page.png");

@@ -79,7 +79,7 @@ static class ProfileWindow
         update.OnUpdateNickNameFail.To(name, static (field, text) => field.Text = text);
         Field("profile.intro", 58, 120, update.UpdateIntro, update.OnUpdateInfro, account.PlayerIntro);
 
-        var facts = page.Child("Facts").At(104, -112, 640, 262);
+        var facts = page.Child("Facts").At(104, -126, 640, 290);
         facts.Draw(Look.Well);
         Fact("🪙", "profile.chips", 0).Follow(account.PlayerChip, static chips => $"{chips:N0}");
         Fact("💎", "profile.diamonds", 1).Follow(account.PlayerTicket, static diamonds => $"{diamonds:N0}");
@@ -123,7 +123,7 @@ static class ProfileWindow
             return field;
         }
 
-        Label Fact(string emoji, string key, int place) => facts.Fact(emoji, key, (place % 2 - 0.5f) * 316, 100 - place / 2 * 50);
+        Label Fact(string emoji, string key, int place) => facts.Fact(emoji, key, (place % 2 - 0.5f) * 316, 110 - place / 2 * 55);
     }
 
     /// <summary>Games of all kinds, each kind with a list of its own.</summary>

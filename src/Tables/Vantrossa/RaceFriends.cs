@@ -14,7 +14,7 @@ static class RaceFriends
             .Select(place =>
             {
                 var seat = parts.Scene.FindObject($"Place {place}")!;
-                var marks = place == 0 ? seat.Child("Marks").At(0, 62) : seat.Child("Marks").At(seat.AnchoredPosition.X < 0 ? 53 : -53, 26);
+                var marks = place == 0 ? seat.Child("Marks").At(0, 66) : seat.Child("Marks").At(seat.AnchoredPosition.X < 0 ? 70 : -70, 26);
                 for (var horse = 1; horse <= VantrossaSheet.Horses; horse++)
                 {
                     var way = (horse - 3.5f) * (place == 0 ? 17 : 15);

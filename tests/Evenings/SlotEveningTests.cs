@@ -553,17 +553,25 @@ public sealed class SlotEveningTests : IDisposable
         var seed = Evening.SeedWhere(Games.Ostrevy, static first => first is { Win: > 0, FreeGames: 0 });
         var drawn = House.ChanceOf(seed, $"double {Games.Ostrevy}").Next(2);
         using var evening = new Evening(server: ServerOf(seed)).Sit("Ostrevy");
+        evening.TakesWins = false;
         Assert.False(evening.Sees("×2"));
         evening.Press("SPIN");
         evening.WaitFor("×2", 30);
         evening.Stage.Run(0.3);
         evening.Stage.SavePicture($"out/choice-{isRight}.png");
-        if (isRight)
-            evening.Press("×2");
+        // He may choose while the win is still shown, or let the machine wait for him. It pays nothing before.
+        if (!isRight)
+        {
+            evening.WaitFor("Collect");
+            evening.Stage.Run(20);
+            evening.Stage.SavePicture("out/choice-waits.png");
+            Assert.True(GameProxy.IsInSloting);
+        }
+
+        evening.Press("×2");
         evening.WaitFor("the end of the spin", static () => !GameProxy.IsInSloting);
         var (credit, stake) = (PlayerProxy.Instance.PlayerScoreCredit, GameProxy.Instance.SlotModule_Response!.TotalScore);
-        if (!isRight)
-            evening.Press("×2");
+        Assert.Equal(999_900, credit);
         evening.Stage.Run(0.6);
         evening.Stage.SavePicture($"out/double-{isRight}.png");
         var panel = evening.Stage.World.Scenes.FindAll<DoubleGamePanel>()[0];
@@ -575,7 +583,7 @@ public sealed class SlotEveningTests : IDisposable
         evening.WaitFor(isRight ? "Doubled! Once more?" : "Not this time.");
         evening.Stage.Run(1);
         evening.Stage.SavePicture($"out/doubled-{isRight}.png");
-        Assert.Equal(credit + (isRight ? stake : -stake), PlayerProxy.Instance.PlayerScoreCredit);
+        Assert.Equal(credit + (isRight ? 2 * stake : 0), PlayerProxy.Instance.PlayerScoreCredit);
         if (isRight)
             evening.Press("Collect");
         evening.WaitFor("the end", () => !panel.Owner.ActiveInTree);
@@ -589,16 +597,47 @@ public sealed class SlotEveningTests : IDisposable
         );
     }
 
+    /// <summary>By the large button, or by not playing after all.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_win_that_is_not_staked_is_paid(bool opensTable)
+    {
+        using var evening = new Evening(
+            server: ServerOf(Evening.SeedWhere(Games.Ostrevy, static first => first is { Win: > 0, FreeGames: 0 }))
+        ).Sit("Ostrevy");
+        evening.TakesWins = false;
+        evening.Press("SPIN");
+        evening.WaitFor("Collect", 30);
+        evening.Stage.Run(1);
+        Assert.Equal(999_900, PlayerProxy.Instance.PlayerScoreCredit);
+        if (opensTable)
+        {
+            evening.Press("×2");
+            evening.WaitFor("the table", () => evening.Stage.World.Scenes.FindAll<DoubleGamePanel>() is [{ Owner.ActiveInTree: true }]);
+            evening.Stage.Run(0.5);
+        }
+
+        evening.Press("Collect");
+        evening.WaitFor("the machine", () => evening.IsReady);
+        evening.Stage.Run(1);
+        Assert.True(PlayerProxy.Instance.PlayerScoreCredit > 999_900);
+        evening.AssertSameAsServer();
+        Assert.False(evening.Sees("×2"));
+        Assert.Empty(evening.Stage.Errors);
+    }
+
     [Fact]
     public void A_double_game_whose_answer_was_noise_is_told_and_paid()
     {
         using var evening = new Evening(
             server: ServerOf(Evening.SeedWhere(Games.Ostrevy, static first => first is { Win: > 0, FreeGames: 0 }))
         ).Sit("Ostrevy");
+        evening.TakesWins = false;
         evening.Press("SPIN");
-        evening.WaitFor("×2", 30);
-        evening.WaitFor("the end of the spin", static () => !GameProxy.IsInSloting);
+        evening.WaitFor("Collect", 30);
         evening.Press("×2");
+        evening.WaitFor("the end of the spin", static () => !GameProxy.IsInSloting);
         evening.Stage.Run(0.6);
         evening.Server.Faults.Plan("/api/game/slot/play", Fault.Garble);
         evening.Press(evening.Stage.World.Scenes.FindAll<DoubleGamePanel>()[0].Choices[0].Owner.Position);

@@ -149,9 +149,22 @@ sealed class Evening : IDisposable
         }
     }
 
+    /// <summary>Off for players who stake their wins; all others take them as soon as they are asked.</summary>
+    public bool TakesWins { get; set; } = true;
+
     public void WaitFor(string what, Func<bool> condition, double seconds = 120)
     {
-        if (Stage.RunUntil(condition, seconds))
+        if (
+            Stage.RunUntil(
+                () =>
+                {
+                    if (TakesWins && SlotsMachine.IsExist() && SlotsMachine.Instance.Owner.Get<ScorePlayer>() is { IsOffered: true })
+                        Stage.World.Scenes.FindAll<GameControlPanel>()[0].ClickNormalGetScoreButton();
+                    return condition();
+                },
+                seconds
+            )
+        )
             return;
         Stage.SavePicture("out/stuck.png");
         Assert.Fail(

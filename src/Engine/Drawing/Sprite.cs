@@ -125,6 +125,32 @@ public sealed class Sprite : IDisposable
         canvas.Restore();
     }
 
+    /// <summary>The colour that stands out in the picture; white as long as that is not painted.</summary>
+    public SKColor Tone
+    {
+        get
+        {
+            if (_image is null || field != default)
+                return field == default ? SKColors.White : field;
+            using var small = new SKBitmap(12, 12);
+            using (var canvas = new SKCanvas(small))
+            using (var paint = new SKPaint())
+                canvas.DrawImage(_image, SKRect.Create(12, 12), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), paint);
+            var (sum, weights) = (Vector3.Zero, 0.001f);
+            foreach (var pixel in small.Pixels)
+            {
+                pixel.ToHsv(out _, out var saturation, out _);
+                var weight = pixel.Alpha / 255f * (saturation * saturation / 10_000 + 0.02f);
+                sum += new Vector3(pixel.Red, pixel.Green, pixel.Blue) * weight;
+                weights += weight;
+            }
+
+            sum /= weights;
+            new SKColor((byte)sum.X, (byte)sum.Y, (byte)sum.Z).ToHsv(out var hue, out var depth, out _);
+            return field = SKColor.FromHsv(hue, Math.Min(100, depth * 1.3f), 100);
+        }
+    }
+
     /// <summary>How opaque the picture is at a point, given as shares of its width and height from the upper left.</summary>
     public float OpacityAt(float x, float y)
     {

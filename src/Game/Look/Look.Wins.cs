@@ -12,6 +12,17 @@ public static partial class Look
                 canvas.GoldEdge(area, 12, 5);
             }) { Borders = new Borders(24), Margin = 22 });
 
+    /// <summary>Behind a symbol that steps out of its cell. It is tinted.</summary>
+    public static Sprite HitTile =>
+        Get("hit tile", () =>
+            new Sprite(100, 100, canvas =>
+                canvas.FillDown(SKRect.Create(100, 100), 12, new SKColor(112, 112, 112), new SKColor(72, 72, 72), new SKColor(34, 34, 34))
+            )
+            {
+                Borders = new Borders(24),
+            }
+        );
+
     /// <summary>A red ribbon with golden edges and forked ends.</summary>
     public static Sprite Ribbon => Get("ribbon", () => new Sprite(940, 170, static canvas =>
             {

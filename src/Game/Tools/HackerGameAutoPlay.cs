@@ -188,6 +188,7 @@ public sealed class HackerGameAutoPlay : MonoSingletonDontDestroyOnLoad<HackerGa
 
             if (SpinSwitch is { State: SpinButton.Spin } button)
                 button.Click();
+            TakeWin();
             if (GameProxy.IsInSloting)
                 idle = 0;
             yield return Wait.RealSeconds(Pause);
@@ -203,6 +204,7 @@ public sealed class HackerGameAutoPlay : MonoSingletonDontDestroyOnLoad<HackerGa
         {
             if (SpinSwitch is not { } button)
                 yield break;
+            TakeWin();
             if (button.State == SpinButton.Spin)
             {
                 button.Click();
@@ -213,5 +215,12 @@ public sealed class HackerGameAutoPlay : MonoSingletonDontDestroyOnLoad<HackerGa
         }
 
         Debug.Log("SpinStop");
+    }
+
+    /// <summary>Where a win is offered to be staked, it is taken.</summary>
+    static void TakeWin()
+    {
+        if (SlotsMachine.IsExist() && SlotsMachine.Instance.Owner.Get<ScorePlayer>() is { IsOffered: true })
+            World.Scenes.FindAll<GameControlPanel>()[0].ClickNormalGetScoreButton();
     }
 }

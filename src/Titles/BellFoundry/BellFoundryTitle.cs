@@ -43,7 +43,16 @@ sealed class BellFoundryTitle : SlotTitle
             _SpawnSingleAndMoreEffect = true,
             _DelayTime = 0.4f,
         };
-        parts.WhileTurning(item.Add(new GiveWildReelPlayer_V2 { _EffectNames = [pours], _EffectRoot = show.EffectRoot }));
+        parts.WhileTurning(
+            item.Add(
+                new GiveWildReelPlayer_V2
+                {
+                    _EffectNames = [pours],
+                    _EffectRoot = show.EffectRoot,
+                    _NeedPlayStopAnimation = false,
+                }
+            )
+        );
         pours._OnStartEffectOutputIndex.To(source, (s, _) => s.PlayOnce(own["pour"]));
 
         var bells = item.Add(
@@ -56,7 +65,6 @@ sealed class BellFoundryTitle : SlotTitle
             }
         );
         parts.Chain.Before<WindowChangePlayer>(bells);
-        bells.FairyHitPosX(show);
         // From left to right, as a peal begins.
         bells._OnAudio.To(bells, static b =>
         {
@@ -64,13 +72,11 @@ sealed class BellFoundryTitle : SlotTitle
                 bell.PlayReelMove();
         });
         bells._OnAudio.To(source, s => s.PlayOnce(own["toll"]));
-        parts
-            .Chain.Get<LinePayResultsPlayer>()
-            ._OnStart.To(bells, static (b, response) =>
-            {
-                b.SpinReelFull();
-                b.PlayFullWinAnimation(response);
-            });
+        // The bells swing while their lines are shown, and ring at the end.
+        var lines = parts.Chain.Get<LinePayResultsPlayer>();
+        lines._OnStart.To(bells, static (b, _) => b.SpinReelFull());
+        lines._OnPayLineCount.To(bells, static (b, _) => b.FairyHitPosX());
+        lines._OnStop.To(bells, static (b, response) => b.PlayFullWinAnimation(response));
         parts.Machine._OnAsked.To(bells, static b =>
         {
             b.ClearReelFullData();

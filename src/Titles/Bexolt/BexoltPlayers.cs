@@ -47,7 +47,7 @@ public sealed class BexoltGiveWildPlayer : SpinStep
 }
 
 /// <summary>He gathers his strength, leaps from one column to the next, from right to left, and each stops wild below him.</summary>
-public sealed class BexoltGiveWildReelPlayer : GiveWildReelPlayer
+public sealed class BexoltGiveWildReelPlayer : GiveWildReelPlayer_V2
 {
     /// <summary>Something that is seen before he leaps: to its end, or so long.</summary>
     public sealed record WildEffectBefore(string EffectName, SceneObject _EffectRoot, bool _WaitEffectEnd = true, float _waitSeconds = 0);

@@ -7,6 +7,9 @@ public sealed class BrisvaneHeroes_GetJP : PrizeRow;
 
 public sealed class BrisvaneHeroes_SpecifyJackpotPlayer : WonPrizePlayer;
 
+/// <summary>For servers that let a barrel be won in a bonus game.</summary>
+public sealed class BrisvaneHeroes_BonusGameSpecifyJackpotPlayer : BonusWonPrizePlayer;
+
 /// <summary>What only the mountain rescue has: barrels above the window, and a dog that digs one out.</summary>
 public sealed class BrisvaneHeroesTitle : SlotTitle
 {
@@ -65,6 +68,7 @@ public sealed class BrisvaneHeroesTitle : SlotTitle
         );
 
         parts.Managers.Starter.OnStart.To(prizes, static p => p.LoadData());
+        parts.Reconnect.LastRollEvent.To(prizes, static (p, lastRoll) => p.ReconnectPrizeList(lastRoll));
         parts.Machine.Owner.Get<BetLevelAPI>()?.OnBet.To(prizes, static (p, bet) => Fill(p, bet, false));
 
         // What a spin has won is seen until the next one begins.

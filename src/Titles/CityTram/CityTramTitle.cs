@@ -70,7 +70,16 @@ sealed class CityTramTitle : SlotTitle
             s.EffectStop();
         });
 
-        var wins = item.Add(new LinePayResultsAndWinPlayer { _EffectRoot = above, Lines = parts.Window.Lines });
+        // What is framed lies above all that moves beside it.
+        var (moving, framed) = (above.Child("Moving").Fill(), above.Child("Framed").Fill());
+        var wins = item.Add(
+            new LinePayResultsAndWinPlayer
+            {
+                _EffectRoot = moving,
+                _HitLineRoot = framed,
+                Lines = parts.Window.Lines,
+            }
+        );
         parts.Chain.Replace<LinePayResultsPlayer>(wins);
         wins._OnLineWinPrize.To(
             above.Add(

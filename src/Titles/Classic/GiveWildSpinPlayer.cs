@@ -4,7 +4,7 @@ using SlotModule;
 /// Reels that are given to the player turn wild while all turn, and stop before the others. One, two, and more of them have shows of
 /// their own; after the last of these the other reels race.
 /// </summary>
-public sealed class GiveWildSpinPlayer : GiveWildReelPlayer
+public sealed class GiveWildSpinPlayer : GiveWildReelPlayer_V2
 {
     /// <summary>Three or more are always these, where the title has settled that.</summary>
     public int[] GiveThreeUpWild = [];
@@ -89,7 +89,7 @@ public sealed class GiveWildSpinPlayer : GiveWildReelPlayer
 /// <summary>
 /// One reel turns wild, and lights go on that each double what the window pays; the other reels still turn.
 /// </summary>
-public sealed class GiveWildSpinPlayer2 : GiveWildReelPlayer
+public sealed class GiveWildSpinPlayer2 : GiveWildReelPlayer_V2
 {
     public float Wildx2Duration = 0.45f;
 

@@ -66,7 +66,14 @@ sealed class DunmoraTitle : SlotTitle
         parts.Chain.Get<KindOfKindPayResultPlayer>().Specials = [large];
         if (parts.FreeGames is not { } games)
             return;
-        parts.ShowWinsBy(new WinPlayer { _EffectRoot = parts.Window.Show.EffectRoot, Specials = [large] });
+        parts.ShowWinsBy(
+            new WinPlayer
+            {
+                _EffectRoot = parts.Window.Show.EffectRoot,
+                _isSymbolImageEnable = true,
+                Specials = [large],
+            }
+        );
         parts.HasOwnMusic = true;
         var music = item.Add(
             new Dunmora_BackgroundMusic

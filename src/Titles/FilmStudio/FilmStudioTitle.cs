@@ -47,10 +47,16 @@ sealed class FilmStudioTitle : SlotTitle
                 _EffectRoot = above,
             }
         );
+        var places = above.Child("Spots").Fill();
+        for (var cell = 0; cell < parts.Sheet.Cells; cell++)
+            places.Child($"Spot {cell}");
         var lights = item.Add(
             new GiveWildPlayer_V2
             {
                 _EffectName = Spot,
+                Layout = places,
+                // The last stars twinkle on while the spin goes on.
+                _IsEffectStop = false,
                 HasOtherEffect = true,
                 delayTime = 0.22f,
                 ReelPause = 0,

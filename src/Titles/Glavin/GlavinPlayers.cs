@@ -4,7 +4,7 @@ namespace SlotModule;
 /// Poles rise over reels that still turn, one after the other, and each reel stops behind its pole. A golden one shines
 /// once more.
 /// </summary>
-public sealed class Glavin_GiveWildReelPlayer : GiveWildReelPlayer
+public sealed class Glavin_GiveWildReelPlayer : GiveWildReelPlayer_V2
 {
     /// <summary>More wild reels than that, and the player need not wait for the others.</summary>
     const int Many = 2;

@@ -81,6 +81,8 @@ sealed class KELNOVARTitle : SlotTitle
             new KELNOVARWinPlayer
             {
                 _EffectRoot = above,
+                // He takes aim.
+                _BeforeStartWaitForSec = 0.15f,
                 Sounds = new()
                 {
                     _WinBetAudios = [new(0, own["punch"]), new(2, sounds.Win), new(8, sounds.LargeWin)],

@@ -40,14 +40,31 @@ public sealed class InGameJpItemInfomation : ValueItem;
 /// </summary>
 public sealed class InGameJackpotPlayer : MonoSingleton<InGameJackpotPlayer>, IFrame
 {
+    /// <summary>A pool as it was seen last.</summary>
+    public struct InGame_Jackpot
+    {
+        public int BetLevel,
+            Id;
+
+        public double Score,
+            CurrentScore,
+            Default;
+    }
+
     readonly HashSet<int> _held = [];
     TitlePool[] _serverJackpots = [];
+    InGame_Jackpot[] _seen = [];
 
     public required ValueRow<InGameJpItemInfomation> Row { get; init; }
 
     public required string _gameID { get; init; }
 
     public InGameJpItemInfomation[] inGame_JpInfomations => Row.Items;
+
+    /// <summary>The player's room, and what he saw there when he left; each game has its own.</summary>
+    string SavedLevel => $"RibbacleBetLevel{_gameID}";
+
+    string Saved => $"RibbacleJackpot{_gameID}";
 
     /// <param name="looks">For each of the pools, the greatest first.</param>
     public static InGameJackpotPlayer Build(SlotParts parts, SceneObject place, ValueLook[] looks, bool upright = false)
@@ -85,11 +102,42 @@ public sealed class InGameJackpotPlayer : MonoSingleton<InGameJackpotPlayer>, IF
 
     public void EachFrame() => SetServerJpScore();
 
+    /// <summary>Until the server has said how they stand, they stand as the player left them.</summary>
+    protected override void Started()
+    {
+        if (PlayerPrefsUtility.LoadData<int>(SavedLevel) == PlayerProxy.Instance.BetLevel)
+            _seen = PlayerPrefsUtility.LoadArrayData<InGame_Jackpot>(Saved) ?? [];
+    }
+
+    protected override void Destroyed()
+    {
+        if (PlayerProxy.IsExist() && Array.Exists(Row.Items, static item => item.JPScore > 0))
+        {
+            var level = PlayerProxy.Instance.BetLevel;
+            PlayerPrefsUtility.SaveData(level, SavedLevel);
+            PlayerPrefsUtility.SaveArrayData(
+                [
+                    .. Row.Items.Select(item => new InGame_Jackpot
+                    {
+                        BetLevel = level,
+                        Id = item.Index,
+                        Score = item.JPScore,
+                    }),
+                ],
+                Saved
+            );
+        }
+
+        base.Destroyed();
+    }
+
     public void SetServerJpScore()
     {
         foreach (var item in Row.Items)
         {
             var now = TitlePool.Now(_gameID, item.Index - 1);
+            if (now <= 0)
+                now = Array.Find(_seen, pool => pool.Id == item.Index).Score;
             if (now <= 0 || now == item.JPScore || _held.Contains(item.Index))
                 continue;
             item.JPScore = now;

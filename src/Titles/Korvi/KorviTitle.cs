@@ -116,7 +116,7 @@ sealed class KorviTitle : SlotTitle
         listen._OnOneLintenReelStart.To(parts.Audio, static a => a.PlayLoopCustomizedAudio(nameof(SlotSounds.Listen)));
         listen._OnOneLintenReelStop.To(parts.Audio, static a => a.StopCustomizedAudio(nameof(SlotSounds.Listen)));
         listen._OnOneLintenReelStop.To(source, s => s.PlayOnce(parts.Theme.Sounds.ListenStop));
-        parts.WhileTurning(item.Add(new GiveWildReelPlayer { _EffectNames = entries, _EffectRoot = above }), listen);
+        parts.WhileTurning(item.Add(new GiveWildReelPlayer_V2 { _EffectNames = entries, _EffectRoot = above }), listen);
     }
 
     static void BuildReSpin(SlotParts parts, AudioSource source, Korvi_HintSpecialEffectPlayer hints)

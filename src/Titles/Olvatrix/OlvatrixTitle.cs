@@ -94,7 +94,14 @@ public sealed class OlvatrixTitle : SlotTitle
             new Olvatrix_GiveWildCheckPlayer
             {
                 Symbols = item.Add(new OlvatrixDivers { EffectName = Dive, Root = above }),
-                Reels = item.Add(new GiveWildReelPlayer { _EffectNames = [water], _EffectRoot = above }),
+                Reels = item.Add(
+                    new GiveWildReelPlayer_V2
+                    {
+                        _EffectNames = [water],
+                        _EffectRoot = above,
+                        _CheckEffectRank = true,
+                    }
+                ),
             }
         );
         var race = parts.Machine.Owner.Add(new ReelListenWildPlayer());

@@ -8,7 +8,8 @@ namespace SlotModule;
 /// </summary>
 sealed class PelgoranTitle : SlotTitle
 {
-    const string Tip = "Pelgoran bellboy";
+    const string Tip = "Pelgoran bellboy",
+        Bow = "Pelgoran bow";
 
     public override SlotSheet Sheet => PelgoranSheet.Sheet;
 
@@ -40,30 +41,28 @@ sealed class PelgoranTitle : SlotTitle
         if (!parts.IsFreeGame)
             return;
 
-        Effects.Add(parts.EffectPool, Tip, static effect =>
-        {
-            effect.Size = SlotTheme.Cell;
-            effect.Glow("Light", 260, 250, PelgoranSymbols.Pink);
-            effect.Child("Boy").Fill().Draw(Painting.Symbol("Pelgoran", 'T', PelgoranSymbols.Ink, PelgoranSymbols.Bellboy));
-            effect.Child("Sparks").Add(new Burst(BurstStyles.Sparks));
-            effect.PlayOnce(
-                new AnimationEffect(),
-                Effects.Once(
-                    new Clip(0.9f)
-                        .Move("Boy", Motions.Slide(0, -90), length: 0.25f)
-                        .Move("Boy", Motions.Pulse(0.15f), 0.25f, 0.4f)
-                        .Move("Boy", Motions.Fade(1, 0), 0.65f, 0.25f)
-                        .Move("Light", Motions.Fade(1, 0), 0.4f, 0.5f)
-                        .At(0.25f, static e => e.Find<Burst>()?.Emit(24))
-                        .At<AnimationEffect>(0.25f, ReelEffect.Cover)
-                )
-            );
-        });
+        // Guests are greeted more deeply than their luggage.
+        AddBellboy(parts.EffectPool, Tip, Motions.Slide(0, -90), Motions.Pulse(0.15f));
+        AddBellboy(parts.EffectPool, Bow, Motions.Slide(0, 90), Motions.Swing(18));
+        SlotSymbol[] changing = [.. parts.Sheet.Symbols.Where(static symbol => symbol.Kind == SymbolKind.Plain)];
+        var wild = parts.RankOf(parts.Sheet.Symbols.First(static symbol => symbol.Kind == SymbolKind.Wild).Letter);
         var bellboys = item.Add(
             new GiveSymbolChangePlayer
             {
                 _EffectRoot = parts.Window.Show.EffectRoot,
                 _EffectName = Tip,
+                _SymbolChangeData =
+                [
+                    .. changing.Select(
+                        (symbol, place) =>
+                            new GiveSymbolChangePlayer.SymbolChangeData(
+                                parts.RankOf(symbol.Letter),
+                                wild,
+                                true,
+                                place < changing.Length / 2 ? Bow : Tip
+                            )
+                    ),
+                ],
                 _WaitsForEffect = true,
                 delayTime = 0.2f,
                 ReelPause = 0.05f,
@@ -73,4 +72,24 @@ sealed class PelgoranTitle : SlotTitle
         parts.Chain.Before<WindowChangePlayer>(bellboys);
         parts.Chain.Before<WindowChangePlayer>(item.Add(new Pelgoran_ResetRank()));
     }
+
+    static void AddBellboy(SceneObject pool, string name, Motion comes, Motion greets) => Effects.Add(pool, name, effect =>
+        {
+            effect.Size = SlotTheme.Cell;
+            effect.Glow("Light", 260, 250, PelgoranSymbols.Pink);
+            effect.Child("Boy").Fill().Draw(Painting.Symbol("Pelgoran", 'T', PelgoranSymbols.Ink, PelgoranSymbols.Bellboy));
+            effect.Child("Sparks").Add(new Burst(BurstStyles.Sparks));
+            effect.PlayOnce(
+                new AnimationEffect(),
+                Effects.Once(
+                    new Clip(0.9f)
+                        .Move("Boy", comes, length: 0.25f)
+                        .Move("Boy", greets, 0.25f, 0.4f)
+                        .Move("Boy", Motions.Fade(1, 0), 0.65f, 0.25f)
+                        .Move("Light", Motions.Fade(1, 0), 0.4f, 0.5f)
+                        .At(0.25f, static e => e.Find<Burst>()?.Emit(24))
+                        .At<AnimationEffect>(0.25f, ReelEffect.Cover)
+                )
+            );
+        });
 }

@@ -112,9 +112,22 @@ sealed class SelquinTitle : SlotTitle
             step._OnStop.To(parts.Audio, static (a, _) => a.FadeInPauseCustomizedAudio("Music"));
         }
 
+        // Dragons reach out of their cells, each below the one before it.
+        var dragons = item.Add(
+            new ArrangementWinPlayer
+            {
+                Ranks = [.. Dragons.Select(dragon => RankOf(dragon.Letter))],
+                _EffectRoot = above,
+                _IsSetSiblingEffect = false,
+            }
+        );
+        dragons.Effects.Scales = new([
+            .. Enumerable.Range(0, parts.Sheet.Reels).Select(static reel => new EffectScaleInfo(reel, new(1.12f))),
+        ]);
         var wins = new SQNWinPlayer
         {
             _EffectRoot = above,
+            Specials = [dragons],
             Sounds = new()
             {
                 _WinCountAudios = [new(5, sounds.Own["land"])],

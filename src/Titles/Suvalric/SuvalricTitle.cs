@@ -50,7 +50,12 @@ public sealed class SuvalricTitle : SlotTitle
         foreach (var reel in machine.SlotModule_Reels)
             (reel.Jerk, reel.Overshoot) = (0, 0);
         (spin._StartSpinDuration, spin._LoopDuration, spin._FinalDuration, parts.Score.WaitBigEffect) = (0, 0, 0.05f, false);
-        var wins = new WinPlayer { _EffectRoot = parts.Window.Show.EffectRoot, Speed = 1.5f };
+        var wins = new WinPlayer
+        {
+            _EffectRoot = parts.Window.Show.EffectRoot,
+            Speed = 1.5f,
+            _regardlessFeaturePlay = true,
+        };
         parts.ShowWinsBy(wins);
 
         var cabinet = parts.Scene.Child("Cabinet").Fill();

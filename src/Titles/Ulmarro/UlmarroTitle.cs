@@ -61,9 +61,10 @@ sealed class UlmarroTitle : SlotTitle
         {
             _EffectName = Diver,
             _SpawnSingleAndMoreEffect = true,
+            _WaitAllStopReel = true,
             _DelayTime = 0.45f,
         };
-        parts.WhileTurning(item.Add(new GiveWildReelPlayer { _EffectNames = [dives], _EffectRoot = above }));
+        parts.WhileTurning(item.Add(new GiveWildReelPlayer_V2 { _EffectNames = [dives], _EffectRoot = above }));
         dives._OnStartEffectOutputIndex.To(voice, (source, _) => source.PlayOnce(sounds.Own["dive"]));
 
         parts.Listen.StopReelOnes = parts.Sheet.Rows;
@@ -84,7 +85,6 @@ sealed class UlmarroTitle : SlotTitle
         {
             _EffectRoot = above,
             _IsWinPlayAlone = parts.IsFreeGame,
-            _MostAlone = 3,
             Sounds = new()
             {
                 _DefaultClip = sounds.Win,

@@ -153,6 +153,8 @@ public sealed class VorRishPantryTitle : SlotTitle
                 BestRank = boy,
                 Sounds = new()
                 {
+                    // Whoever wakes up drowns the rest.
+                    _partPlay = true,
                     _SortDescends = new()
                     {
                         // Five thieves are too many: the giant wakes up.

@@ -9,9 +9,6 @@ public sealed class VorRishWinPlayer : WinPlayer
     /// <summary>The winning symbols are looked at longer; their effects are over.</summary>
     public readonly SceneEvent _OnBlackSymbolTrue = new();
 
-    /// <summary>The effects have begun.</summary>
-    public readonly SceneEvent _OnSiblingIndex = new();
-
     public readonly DoubleEvent _OnWinPrize = new();
 
     /// <summary>Its longest line is the best.</summary>
@@ -24,7 +21,6 @@ public sealed class VorRishWinPlayer : WinPlayer
     {
         var total =
             response.LinePayResults.Sum(static line => line.Prize) + response.FeatureGameResult.Sum(static feature => feature.Prize);
-        _OnSiblingIndex.Raise();
         if (total > 0)
             _OnWinPrize.Raise(total);
         yield return Wait.For(show);

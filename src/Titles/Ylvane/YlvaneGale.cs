@@ -89,7 +89,7 @@ public sealed class Ylvane_MainSceneManager : SpinStep
 }
 
 /// <summary>The wind runs through the reel that it keeps wild, and what it brings is added up.</summary>
-public sealed class Ylvane_MiniFGController : GiveWildReelPlayer
+public sealed class Ylvane_MiniFGController : GiveWildReelPlayer_V2
 {
     public required Ylvane_MainSceneManager _MainSceneManager { get; init; }
 

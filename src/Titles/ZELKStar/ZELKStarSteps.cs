@@ -7,7 +7,7 @@ public sealed class ZELKStarKindOfKindChangeResponse : ZELKKindOfKindChangeRespo
 public sealed class ZELKStarPayResultPlayer : ZELKPayResultPlayer;
 
 /// <summary>Stars fall on the reels that turn wild, in no particular order.</summary>
-public sealed class ZELKStarGiveWildInRandom : GiveWildReelPlayer
+public sealed class ZELKStarGiveWildInRandom : GiveWildReelPlayer_V2
 {
     protected override int[] InOrder(int[] columns)
     {

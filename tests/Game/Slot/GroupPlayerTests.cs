@@ -79,11 +79,15 @@ public sealed class GroupPlayerTests : IDisposable
         var player = new LinePayResultsAndWinPlayer
         {
             _EffectRoot = Root,
+            _HitLineRoot = _stage.Show.Child("Framed"),
+            chipPoolFrame = _stage.Show,
             _GroupPlayerType = GroupPlayerType.LineResult | GroupPlayerType.FeatureResult,
         };
         player._OnLineWinPrize.To(prize => _heard.Add($"{prize}"));
         Play(player, 0.1);
-        Assert.Equal(11, Playing);
+        // Those of the first win, and their frames, lie above all others.
+        Assert.Equal(5, Playing);
+        Assert.Equal(6, player._HitLineRoot.Children.Count);
         _stage.Stage.Run(6);
         Assert.Equal(["200", "40", "10", "stop"], _heard);
         Assert.Equal(250, Response.CurrentScore);
@@ -94,7 +98,12 @@ public sealed class GroupPlayerTests : IDisposable
     public void Many_lines_are_framed_quicker()
     {
         Response.LinePayResults = [.. Enumerable.Range(0, 20).Select(line => _stage.Line(10, 1, 4, 7) with { LineIndex = line })];
-        var player = new LinePayResultsAndWinPlayer { _EffectRoot = Root };
+        var player = new LinePayResultsAndWinPlayer
+        {
+            _EffectRoot = Root,
+            _HitLineRoot = _stage.Show,
+            chipPoolFrame = _stage.Show,
+        };
         player._OnLineWinPrize.To(prize => _heard.Add($"{prize}"));
         Play(player, 6);
         Assert.Equal([.. Enumerable.Repeat("10", 20), "stop"], _heard);
@@ -103,7 +112,12 @@ public sealed class GroupPlayerTests : IDisposable
     [Fact]
     public void A_player_in_a_hurry_sees_all_wins_at_once()
     {
-        var player = new LinePayResultsAndWinPlayer { _EffectRoot = Root };
+        var player = new LinePayResultsAndWinPlayer
+        {
+            _EffectRoot = Root,
+            _HitLineRoot = _stage.Show,
+            chipPoolFrame = _stage.Show,
+        };
         player._OnLineWinPrize.To(prize => _heard.Add($"{prize}"));
         player._OnSkip.To(all => _heard.Add($"all {all}"));
         Play(player, 0.1);
@@ -128,17 +142,14 @@ public sealed class GroupPlayerTests : IDisposable
     }
 
     [Fact]
-    public void Many_wins_are_not_shown_one_by_one()
+    public void Many_wins_are_shown_alone_all_the_same_but_quicker()
     {
-        var player = new WinPlayer
-        {
-            _EffectRoot = Root,
-            _IsWinPlayAlone = true,
-            _MostAlone = 1,
-        };
+        Response.FeatureGameResult = [];
+        Response.LinePayResults = [.. Enumerable.Range(0, 12).Select(line => _stage.Line(10, 1, 4, 7) with { LineIndex = line })];
+        var player = new WinPlayer { _EffectRoot = Root, _IsWinPlayAlone = true };
         player._OnAloneWinEffectStart.To(place => _heard.Add($"{place}"));
-        Play(player);
-        Assert.Equal(["stop"], _heard);
+        Play(player, 7);
+        Assert.Equal([.. Enumerable.Range(0, 12).Select(static place => $"{place}"), "stop"], _heard);
     }
 
     [Theory]

@@ -85,7 +85,11 @@ public sealed class SymbolModifierTests : IDisposable
         player.OtherEffectStop();
         _stage.Stage.Run(3);
         Assert.Equal(expected.Replace(" ", "", StringComparison.Ordinal), Window);
-        Assert.Equal(WinStage.Ranks(expected), _stage.Response.WindowSymbolAndAttachementRanks.Select(static cell => cell.Rank));
+        // Random wild symbols are only shown; what counts comes with the next script.
+        Assert.Equal(
+            WinStage.Ranks(player is GiveWildPlayer ? "DDD HHH LLL PPP AAA" : expected),
+            _stage.Response.WindowSymbolAndAttachementRanks.Select(static cell => cell.Rank)
+        );
         Assert.Equal("pass end", string.Join(' ', _heard));
         Assert.Empty(_stage.Stage.Errors);
     }
@@ -141,7 +145,7 @@ public sealed class SymbolModifierTests : IDisposable
     SpinPlayer AddSpinWithWildReels(params EffectEvents[] effects)
     {
         var spin = _stage.AddSpin();
-        var wild = _stage.Show.Add(new GiveWildReelPlayer { _EffectRoot = _stage.Window.Show.EffectRoot, _EffectNames = effects });
+        var wild = _stage.Show.Add(new GiveWildReelPlayer_V2 { _EffectRoot = _stage.Window.Show.EffectRoot, _EffectNames = effects });
         spin.WaitSpecialEffect = true;
         spin._OnPlaySpecialEffect.To(wild.Play);
         wild._OnStop.To(_ => spin.StopSpecailEffectStop());

@@ -132,7 +132,7 @@ public sealed class WinPlayerTests : IDisposable
     }
 
     [Theory]
-    [InlineData(false, "1 0 2 4 3 stop", "3")]
+    [InlineData(false, "0 1 2 3 4 stop", "4")]
     [InlineData(true, "0 1 2 3 4 stop", "0 1 2 3 4")]
     public void Lines_are_shown_one_by_one(bool staysDrawn, string told, string last)
     {
@@ -164,6 +164,60 @@ public sealed class WinPlayerTests : IDisposable
         Assert.Equal(last, drawn);
         Assert.Equal(110, Response.CurrentScore);
         Assert.DoesNotContain(lines, static line => line.Active);
+    }
+
+    /// <summary>The bar counts line by line, until somebody is in a hurry; then it begins anew and adds all.</summary>
+    [Fact]
+    public void Each_line_is_counted_alone_until_the_rest_is_shown_at_once()
+    {
+        Response.LinePayResults = [_stage.Line(40, 0, 3, 6), _stage.Line(0, 1, 4, 7), _stage.Line(10, 2, 5, 8), _stage.Line(6, 0, 4, 8)];
+        Response.FeatureGameResult = [new() { Position = [12], LineSymbolRanks = [SlotModule_SymbolRank.ScatterA] }];
+        Response.TotalScore = 500;
+        _stage.Show.Add(new GameProxy { GameId = "lines" });
+        var frame = _stage.Show.Child("Frame");
+        var counter = frame.Add(new DoubleCounter());
+        var player = Add(
+            new LinePayResultsPlayer
+            {
+                Show = _stage.Window.Show,
+                Lines = _stage.Window.Lines,
+                chipPoolFrame = frame,
+                UnnecessaryEffectPos = [3],
+                hasFrameAndEffectDifferent = true,
+                _LinePayStruct = new() { _FrameEffectName = WinEffects.Hit, _IsShareOneFrameEffect = true },
+            }
+        );
+        player._OnLineWinPrize.To(prize => _heard.Add($"{prize}"));
+        player._OnPayFeatureIndex.To(place => _heard.Add($"feature {place}"));
+        player._OnPayLineCount.To(count => _heard.Add($"of {count}"));
+        player._OnSkip.To(all => _heard.Add($"{counter.Value} and {all}"));
+        player.Play(Response);
+        _stage.Stage.Run(0.2);
+        // One frame for the line, and the prize.
+        Assert.Equal(2, Playing.Count());
+        Assert.Equal(2, player.Hits.Count());
+        _stage.Stage.Run(1.2);
+        SlotsMachine.Instance.Skip = true;
+        _stage.Stage.Run(2);
+        AssertHeard("40 of 3 10 of 3 500 and 56 feature 0 of 3 stop");
+        Assert.Empty(Playing);
+        Assert.Empty(player.UnnecessaryEffectPos);
+    }
+
+    /// <summary>Every symbol of the sheet has an effect of its own, and the scene knows it.</summary>
+    [Fact]
+    public void Symbols_step_out_of_their_cells_in_their_own_ways()
+    {
+        var looks = SlotsMachine.Instance.SlotModule_SymbolIdentities.Values.ToArray();
+        Assert.All(looks, static look => Assert.True(EffectPool.Instance.Has(look.HitEffectName)));
+        Assert.True(looks.Select(static look => look.HitEffectName).Distinct().Count() >= 8);
+        Response.LinePayResults = [_stage.Line(40, 0, 3, 6, 9, 12), _stage.Line(90, 1, 4, 7, 10, 13)];
+        Add(new LinePayResultsPlayer { Show = _stage.Window.Show, Lines = _stage.Window.Lines }).Play(Response);
+        for (var picture = 0; picture < 6; picture++)
+        {
+            _stage.Stage.Run(0.32);
+            _stage.Stage.SavePicture($"out/line-{picture}.png");
+        }
     }
 
     [Fact]

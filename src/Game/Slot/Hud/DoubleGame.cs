@@ -24,6 +24,9 @@ public sealed class DoubleGame : Component
 
     static GameProxy Game => GameProxy.Instance;
 
+    /// <summary>What is staked has not been paid yet.</summary>
+    public bool IsOwed { get; set; }
+
     /// <summary>What is staked.</summary>
     public double Win => ServerPlatformBackend.AllTotalWin;
 
@@ -66,11 +69,18 @@ public sealed class DoubleGame : Component
         _past.AddRange(type);
     }
 
-    /// <summary>Books what was drawn, once it may be known.</summary>
+    /// <summary>Books what was drawn, once it may be known. Whoever has not played after all gets his win.</summary>
     public void Settle()
     {
+        var isOwed = IsOwed;
+        IsOwed = false;
         if (_drawn is not { } drawn)
+        {
+            if (isOwed)
+                ServerPlatformBackend.SetPlayerCredit();
             return;
+        }
+
         _past.Add(drawn);
         _drawn = null;
         ServerPlatformBackend.SetPlayerCredit();

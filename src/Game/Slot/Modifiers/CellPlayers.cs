@@ -1,12 +1,17 @@
 namespace SlotModule;
 
-/// <summary>Single cells turn wild.</summary>
+/// <summary>Single cells turn wild. That is only shown: what counts comes with the next script.</summary>
 public class GiveWildPlayer : SymbolModifier
 {
     public GiveWildPlayer() => SchemeType = Scheme.Wild_Rand;
+
+    protected override bool IsWritten(SlotModule_SlotsResponse response, int cell) => false;
 }
 
-/// <summary>The same for any mark, and with an end that may come before that of the effects.</summary>
+/// <summary>
+/// The same for any mark, with places of their own for the effects, and with an end that may come before that of the effects. One show at a
+/// time.
+/// </summary>
 public sealed class GiveWildPlayer_V2 : GiveWildPlayer
 {
     /// <summary>Off, the spin goes on after <see cref="specialDelayTime"/>, whatever is still played.</summary>
@@ -14,12 +19,48 @@ public sealed class GiveWildPlayer_V2 : GiveWildPlayer
 
     public float specialDelayTime = 0.5f;
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        base.Steps(response) is { } steps
-            ? _IsEffectStop
-                ? steps
-                : Short(steps)
-            : null;
+    public readonly EffectEvent _OnEveryEffectStart = new();
+
+    /// <summary>With the cell whose effect is seen now.</summary>
+    public readonly IntEvent _OnStopReel = new();
+
+    SceneObject[] _rectLayouts = [];
+
+    /// <summary>Has a child for each cell, on which its effect is played.</summary>
+    public SceneObject? Layout { get; init; }
+
+    protected override bool IsAlone => true;
+
+    /// <summary>Lays the layout's places on the cells.</summary>
+    public void Init()
+    {
+        if (_rectLayouts.Length > 0 || Layout is null)
+            return;
+        _rectLayouts = [.. Layout.Children.Where(static place => place.Active)];
+        foreach (var (cell, place) in _rectLayouts.Index())
+            (place.Position, place.Size) = (Machine.SymbolAt(cell).Owner.Position, Machine.SymbolAt(cell).Owner.Size);
+    }
+
+    public void AnimationEffectStop() => ClearAllEffect();
+
+    protected override void Started() => Init();
+
+    protected override SceneObject PlaceOf(int cell) => _rectLayouts.ElementAtOrDefault(cell) ?? base.PlaceOf(cell);
+
+    protected override void Begin(Effect effect, int cell)
+    {
+        _OnEveryEffectStart.Raise(effect);
+        effect.OnPlayEffect.Add(e => _OnStopReel.Raise(e.Zorder));
+    }
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
+    {
+        if (base.Steps(response) is not { } steps)
+            return null;
+        if (Layout is null)
+            Debug.LogError("若要使用GiveWildPlayer_V2，需掛上對應的Layout");
+        return _IsEffectStop ? steps : Short(steps);
+    }
 
     /// <summary>All but the last wait, which is that for the effects.</summary>
     IEnumerator<Wait> Short(IEnumerator<Wait> steps)
@@ -29,7 +70,7 @@ public sealed class GiveWildPlayer_V2 : GiveWildPlayer
         while (steps.MoveNext() && !haveAllBegun)
             yield return steps.Current;
         _OnEffectEnd.Remove(End);
-        yield return Wait.Seconds(specialDelayTime);
+        yield return Pause(specialDelayTime);
 
         void End(SlotModule_SlotsResponse _) => haveAllBegun = true;
     }
@@ -38,15 +79,36 @@ public sealed class GiveWildPlayer_V2 : GiveWildPlayer
 /// <summary>Marked cells become another symbol, reel by reel, all at once.</summary>
 public class SymbolRowPlayer : SymbolModifier
 {
+    /// <summary>When all effects have begun.</summary>
+    public float _delayTime;
+
+    /// <summary>Off, the cells' new symbols count only from the next script on.</summary>
+    public bool _immediatelyChanage = true;
+
     public SymbolRowPlayer() => (SchemeType, delayTime, ReelPause) = (Scheme.Symbol_Row, 0, 0);
+
+    protected override float AfterLast => _delayTime;
+
+    protected override bool IsWritten(SlotModule_SlotsResponse response, int cell) => _immediatelyChanage;
 }
 
 /// <summary>Every symbol of one kind grows, when the script says so somewhere.</summary>
 public class SymbolExpandPlayer : SymbolModifier
 {
-    public SymbolExpandPlayer() => (SchemeType, delayTime, ReelPause) = (Scheme.Symbol_Expand, 0, 0);
+    /// <summary>How a symbol grows.</summary>
+    public readonly record struct SymbolChangeData(SlotModule_SymbolRank SymbolRank, string EffectName);
+
+    /// <summary>Symbols without an entry all grow by the same effect.</summary>
+    public SymbolChangeData[] _SymbolChangeData = [];
+
+    public SymbolExpandPlayer() => (SchemeType, delayTime, ReelPause, _effectDelayTime) = (Scheme.Symbol_Expand, 0, 0, 0.032f);
 
     protected SlotModule_SymbolRank _targetSymbolRank { get; private set; }
+
+    /// <summary>All grow at once, and then are looked at for so long.</summary>
+    protected override float BetweenCells => 0;
+
+    protected override float AfterLast => delayTime;
 
     /// <summary>Which kind, until another one is named.</summary>
     public void SetSymbolRank(SlotModule_SymbolRank rank) => _targetSymbolRank = rank;
@@ -61,7 +123,7 @@ public class SymbolExpandPlayer : SymbolModifier
         ];
 
     protected override (SlotModule_SymbolRank Rank, string Effect) ChangeOf(SlotModule_SlotsResponse response, int cell) =>
-        (_targetSymbolRank, _EffectName);
+        (_targetSymbolRank, Array.Find(_SymbolChangeData, entry => entry.SymbolRank == _targetSymbolRank).EffectName ?? _EffectName);
 }
 
 /// <summary>Wild symbols grow: each by itself, or one for its whole reel, with an effect for the number of cells that it takes.</summary>
@@ -72,11 +134,20 @@ public sealed class WildExpandPlayer : SymbolExpandPlayer
     /// <summary>With any, the lowest wild symbol of each marked reel plays.</summary>
     public ExpandCountEffect[] _expandCountEffect = [];
 
+    /// <summary>All effects have begun.</summary>
+    public readonly SlotModule_SlotsResponseEvent _OnExpand = new();
+
     public WildExpandPlayer()
     {
-        SchemeType = Scheme.Wild_Expand;
+        (SchemeType, _effectDelayTime) = (Scheme.Wild_Expand, 0);
         SetSymbolRank(SlotModule_SymbolRank.WildAll);
+        _OnEffectEnd.Add(_OnExpand.Raise);
     }
+
+    /// <summary>One grows after the other.</summary>
+    protected override float BetweenCells => delayTime;
+
+    protected override float AfterLast => 0;
 
     public void DespawnAllEffect() => Effects.EndAll();
 

@@ -4,7 +4,7 @@ namespace SlotModule;
 public sealed class GiveSymbolChangePlayer : SymbolModifier
 {
     /// <summary>How one symbol becomes another.</summary>
-    /// <param name="ImmediatelyChanage">It becomes the target of this entry, even where the script has another one.</param>
+    /// <param name="ImmediatelyChanage">It becomes the target of this entry, even where the script has another one, and counts as that from now on.</param>
     public readonly record struct SymbolChangeData(
         SlotModule_SymbolRank SymbolRank,
         SlotModule_SymbolRank TargetRank,
@@ -17,7 +17,7 @@ public sealed class GiveSymbolChangePlayer : SymbolModifier
 
     public bool _isForceChangeRank;
 
-    public GiveSymbolChangePlayer() => SchemeType = Scheme.Symbol_Change;
+    public GiveSymbolChangePlayer() => (SchemeType, _effectDelayTime) = (Scheme.Symbol_Change, 0.032f);
 
     public SlotModule_SymbolRank forceChangeRank { get; set; }
 
@@ -34,14 +34,21 @@ public sealed class GiveSymbolChangePlayer : SymbolModifier
 
     protected override int[] CellsOf(SlotModule_SlotsResponse response) => [.. SymbolList];
 
-    protected override (SlotModule_SymbolRank Rank, string Effect) ChangeOf(SlotModule_SlotsResponse response, int cell)
+    protected override bool IsWritten(SlotModule_SlotsResponse response, int cell) =>
+        _isForceChangeRank || FindChange(response, cell).ImmediatelyChanage;
+
+    SymbolChangeData FindChange(SlotModule_SlotsResponse response, int cell)
     {
         var (shown, target) = (Machine.SymbolAt(cell).Rank, response.Becomes(cell));
         var known = Array.FindAll(_SymbolChangeData, entry => entry.SymbolRank == shown);
-        var change =
-            known.Length == 0
-                ? new(shown, target, false, _EffectName)
-                : known.FirstOrDefault(entry => entry.TargetRank == target, known[0]);
+        return known.Length == 0
+            ? new(shown, target, false, _EffectName)
+            : known.FirstOrDefault(entry => entry.TargetRank == target, known[0]);
+    }
+
+    protected override (SlotModule_SymbolRank Rank, string Effect) ChangeOf(SlotModule_SlotsResponse response, int cell)
+    {
+        var (change, target) = (FindChange(response, cell), response.Becomes(cell));
         return (
             _isForceChangeRank ? forceChangeRank
             : change.ImmediatelyChanage ? change.TargetRank

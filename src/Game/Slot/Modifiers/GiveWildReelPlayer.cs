@@ -17,7 +17,7 @@ public sealed class EffectEvents
     /// <summary>One effect covers the whole window, and all its wild reels.</summary>
     public bool _SpawnSingleEffect;
 
-    /// <summary>It begins when the player's <see cref="GiveWildReelPlayer.OtherEffectStop"/> is called.</summary>
+    /// <summary>It begins when the player's <see cref="GiveWildReelPlayer_V2.OtherEffectStop"/> is called.</summary>
     public bool _WaitOtherEffect;
 
     /// <summary>The effects end by themselves; otherwise they are taken back when the reels lie still.</summary>
@@ -26,6 +26,9 @@ public sealed class EffectEvents
     /// <summary>Before the first effect, and after each of them.</summary>
     public float _DelayEffect,
         _DelayTime;
+
+    /// <summary>So long is each still seen at its end.</summary>
+    public float _effectDelayTime;
 
     public readonly SlotModule_SlotsResponseEvent _OnEffectStart = new(),
         _OnEffectStop = new();
@@ -37,13 +40,16 @@ public sealed class EffectEvents
     public readonly EffectEvent _OnStartEffect = new();
 
     public readonly IntEvent _OnStartEffectOutputIndex = new();
+
+    /// <summary>With each reel that has an effect of its own, when that is about to be made.</summary>
+    public readonly IntEvent _OnEffectIndex = new();
 }
 
 /// <summary>
 /// Shows which reels turn wild while they still turn, and stops each when its effect covers it, or is over. The reels' own stops come after
 /// it: <see cref="SlotParts.WhileTurning"/>.
 /// </summary>
-public class GiveWildReelPlayer : SpinStep
+public class GiveWildReelPlayer_V2 : SpinStep
 {
     readonly Hold _OtherEffectStop = new();
 
@@ -60,6 +66,9 @@ public class GiveWildReelPlayer : SpinStep
 
     /// <summary>The effect is all that is heard of the wild reels.</summary>
     public bool _CloseReelStopAudio;
+
+    /// <summary>Before the effects are chosen.</summary>
+    public float _afterStartDelay;
 
     /// <summary>With each reel that is stopped here.</summary>
     public readonly IntEvent _StopReelSpin = new();
@@ -82,6 +91,18 @@ public class GiveWildReelPlayer : SpinStep
 
     public void ClearAllEffect() => Effects.EndAll();
 
+    public void AnimationEffectStop() => Effects.EndAll();
+
+    /// <summary>Stops all that turn, in the order of the stops.</summary>
+    public void StopAllReel() => StopReel(Machine.ReelsInOrder);
+
+    /// <summary>For so many wild reels an entry is made, as these reels lie: side by side, one for exactly so many comes first.</summary>
+    public int CheckSingleAndMore(EffectEvents entry, int[] columns) =>
+        !IsBlock(columns) && entry._SpawnSingleAndMoreEffect ? columns.Length : entry._Count;
+
+    /// <summary>How many effects an entry plays for so many reels.</summary>
+    public static int CountChange(int count, EffectEvents entry) => entry._SpawnSingleEffect ? 1 : count;
+
     /// <summary>Stops those that turn freely.</summary>
     public void StopReel(SlotModule_Reel[] reels)
     {
@@ -102,24 +123,26 @@ public class GiveWildReelPlayer : SpinStep
         if (ColumnsOf(response) is not { Length: > 0 } columns)
             return null;
         var wild = response.Becomes(columns[^1] * Machine.SlotModule_WindowRowCount);
-        // Reels side by side have an entry for exactly so many, if there is one.
-        var isBlock = columns[^1] - columns[0] == columns.Length - 1 && Array.Exists(_EffectNames, entry => entry._Count == columns.Length);
         var fitting = Array.Find(_EffectNames, entry =>
-            (!_CheckEffectRank || entry._EffectRank == wild)
-            && (entry._Count == columns.Length || (!isBlock && entry._SpawnSingleAndMoreEffect))
+            (!_CheckEffectRank || entry._EffectRank == wild) && CheckSingleAndMore(entry, columns) == columns.Length
         );
         return fitting is null ? null : Show(response, columns, fitting);
     }
 
+    bool IsBlock(int[] columns) =>
+        columns[^1] - columns[0] == columns.Length - 1 && Array.Exists(_EffectNames, entry => entry._Count == columns.Length);
+
     IEnumerator<Wait> Show(SlotModule_SlotsResponse response, int[] columns, EffectEvents entry)
     {
         SlotModule_Reel[] wild = [.. columns.SelectMany(Machine.ReelsOf)];
+        if (_afterStartDelay > 0)
+            yield return Pause(_afterStartDelay);
         if (_CloseReelStopAudio)
             Mute(wild, true);
         int[][] groups = entry._SpawnSingleEffect ? [columns] : [.. InOrder(columns).Select(static column => new[] { column })];
         _OtherEffectStop.Close(entry._WaitOtherEffect);
         entry._OnEffectStart.Raise(response);
-        entry._OnEffectCount.Raise(groups.Length);
+        entry._OnEffectCount.Raise(CountChange(columns.Length, entry));
         yield return _OtherEffectStop.Passed;
         if (entry._DelayEffect > 0)
             yield return Pause(entry._DelayEffect);
@@ -128,6 +151,8 @@ public class GiveWildReelPlayer : SpinStep
         {
             SlotModule_Reel[] reels = [.. group.SelectMany(Machine.ReelsOf)];
             var at = entry._SpawnSingleEffect && _EffectRoot is { } whole ? whole : reels[0].Owner;
+            if (!entry._SpawnSingleEffect)
+                entry._OnEffectIndex.Raise(group[0]);
             if (Effects.Take(entry._EffectName, at, null) is not { } effect)
             {
                 StopReel(reels);
@@ -144,14 +169,20 @@ public class GiveWildReelPlayer : SpinStep
             });
             effect.OnStopEffect.Add(_ => StopReel(reels));
             playing++;
-            Effects.Play(effect);
+            Effects.Play(effect, group[0], entry._effectDelayTime);
             if (entry._DelayTime > 0)
                 yield return Pause(entry._DelayTime);
         }
 
-        yield return Wait.Until(() => playing <= 0 || Effects.AreOver || IsSkipped);
-        if (IsSkipped)
+        // What is made for more reels is seen to its end.
+        var canSkip = entry._Count <= 2;
+        yield return Wait.Until(() => playing <= 0 || Effects.AreOver || canSkip && IsSkipped);
+        if (canSkip && IsSkipped)
+        {
             Effects.EndAll();
+            StopAllReel();
+        }
+
         yield return Land(wild);
         if (!entry._WaitAllStopReel)
             Effects.EndAll();
@@ -185,5 +216,26 @@ public class GiveWildReelPlayer : SpinStep
     protected SpinPlayer? Spin => field ??= Owner.Find<SpinPlayer>() ?? Machine.Owner.Find<SpinPlayer>();
 }
 
-/// <summary>The name by which some titles know it.</summary>
-public sealed class GiveWildReelPlayer_V2 : GiveWildReelPlayer;
+/// <summary>The same with one effect for each wild reel, whatever their number.</summary>
+public sealed class GiveWildReelPlayer : GiveWildReelPlayer_V2
+{
+    readonly EffectEvents _effect;
+
+    [System.Diagnostics.CodeAnalysis.SetsRequiredMembers]
+    public GiveWildReelPlayer(string effectName, bool hasOtherEffect = false, float delayTime = 0)
+    {
+        _effect = new()
+        {
+            _EffectName = effectName,
+            _SpawnSingleAndMoreEffect = true,
+            _WaitOtherEffect = hasOtherEffect,
+            _DelayTime = delayTime,
+        };
+        _EffectNames = [_effect];
+    }
+
+    /// <summary>The first effect is about to begin, and the reels lie still.</summary>
+    public SlotModule_SlotsResponseEvent _OnEffectStart => _effect._OnEffectStart;
+
+    public SlotModule_SlotsResponseEvent _OnEffectEnd => _effect._OnEffectStop;
+}

@@ -40,6 +40,7 @@ public sealed class ReelFullPlayer : SpinStep
     public readonly SceneEvent _OnAudio = new();
 
     readonly CellEffects _effects = new();
+    LinePayResultsPlayer? _LinePay;
 
     public Scheme Scheme { get; init; } = Scheme.All_Same;
 
@@ -67,10 +68,16 @@ public sealed class ReelFullPlayer : SpinStep
             Play(FullSymbolWinEffectName, cover)?.OnStop.Add(() => cover.IsShowFullWin = false);
     }
 
-    /// <summary>A cover that still owes its win gets one frame for all the lines that run over its reel.</summary>
-    public void FairyHitPosX(WinShow show) =>
-        show.CoverOf = cell =>
-            ReelFulls[cell / Machine.SlotModule_WindowRowCount] is { IsShowFullWin: true } cover && cover.Owner.Active ? cover.Owner : null;
+    /// <summary>What the lines' symbols play over a cover that still owes its win is a frame only, and shows no symbol.</summary>
+    public void FairyHitPosX()
+    {
+        foreach (var hit in _LinePay?.Hits ?? [])
+        {
+            var reel = hit.Get<Effect>()!.Zorder / Machine.SlotModule_WindowRowCount;
+            hit.HitType = ReelFulls[reel] is { IsShowFullWin: true, Owner.Active: true };
+            hit.StartPlay();
+        }
+    }
 
     public void ClearReelFullData()
     {
@@ -81,6 +88,7 @@ public sealed class ReelFullPlayer : SpinStep
 
     protected override void Started()
     {
+        _LinePay = Machine.Owner.Find<LinePayResultsPlayer>();
         for (var reel = 0; reel < ReelFulls.Length; reel++)
             ReelFulls[reel].StartSpinDuration = ReelFullDuration * reel;
     }

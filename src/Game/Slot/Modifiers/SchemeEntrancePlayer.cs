@@ -10,6 +10,8 @@ public sealed class SchemeEntrancePlayer : SpinStep
     /// <summary>The entrance begins; <see cref="OnExtranceEffectStop"/> tells its end.</summary>
     public readonly SlotModule_SlotsResponseEvent OnPlay = new();
 
+    protected override bool IsAlone => true;
+
     public void OnExtranceEffectStop() => _entrance.Release();
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.Has(schemeType) ? Enter(response) : null;

@@ -14,9 +14,14 @@ public class SymbolModifier : SpinStep
     /// <summary>The cells wait for another show, until <see cref="OtherEffectStop"/> is called.</summary>
     public bool HasOtherEffect;
 
-    /// <summary>Between two cells, and between two reels.</summary>
-    public float delayTime = 0.06f,
-        ReelPause = 0.25f;
+    /// <summary>Between two reels.</summary>
+    public float ReelPause = 0.25f;
+
+    /// <summary>So long is an effect still seen at its end.</summary>
+    public float _effectDelayTime;
+
+    /// <summary>The show is over when all effects have told so by their <see cref="Effect.OnAnimationEnd"/>; what is left of them plays on.</summary>
+    public bool isChangeTiming;
 
     /// <summary>The effects carry the symbols' pictures, so those on the reels are hidden.</summary>
     public bool _isSymbolTransparent;
@@ -35,6 +40,7 @@ public class SymbolModifier : SpinStep
     public readonly IntEvent _OnRowIndex = new();
 
     readonly Hold _OtherEffectStop = new();
+    int _playing;
 
     /// <inheritdoc cref="CellEffects.Root"/>
     public SceneObject? _EffectRoot
@@ -43,7 +49,15 @@ public class SymbolModifier : SpinStep
         init => Effects.Root = value;
     }
 
+    /// <summary>Between two cells.</summary>
+    public float delayTime { get; set; } = 0.06f;
+
     protected CellEffects Effects { get; } = new();
+
+    protected virtual float BetweenCells => delayTime;
+
+    /// <summary>When all effects have begun.</summary>
+    protected virtual float AfterLast => 0;
 
     public void OtherEffectStop() => _OtherEffectStop.Release();
 
@@ -65,9 +79,19 @@ public class SymbolModifier : SpinStep
     protected virtual (SlotModule_SymbolRank Rank, string Effect) ChangeOf(SlotModule_SlotsResponse response, int cell) =>
         (response.Becomes(cell), _EffectName);
 
+    /// <summary>The steps that follow find the cell's new symbol in the response; otherwise they wait for the next script.</summary>
+    protected virtual bool IsWritten(SlotModule_SlotsResponse response, int cell) => true;
+
+    /// <summary>Where a cell's effect is played.</summary>
+    protected virtual SceneObject PlaceOf(int cell) => Machine.SymbolAt(cell).Owner;
+
+    /// <summary>An effect is about to be played on a cell.</summary>
+    protected virtual void Begin(Effect effect, int cell) { }
+
     IEnumerator<Wait> Change(SlotModule_SlotsResponse response)
     {
         yield return _OtherEffectStop.Passed;
+        _playing = 0;
         _OnEffectStart.Raise(response);
         var last = -1;
         foreach (var cell in CellsOf(response))
@@ -81,14 +105,17 @@ public class SymbolModifier : SpinStep
             }
 
             Change(response, cell);
-            if (delayTime > 0 && !Machine.Skip)
-                yield return Wait.Seconds(delayTime);
+            if (BetweenCells > 0 && !Machine.Skip)
+                yield return Wait.Seconds(BetweenCells);
         }
 
+        if (AfterLast > 0)
+            yield return Pause(AfterLast);
         _OnEffectEnd.Raise(response);
-        yield return Wait.Until(() => Effects.AreOver || Machine.Skip);
+        yield return Wait.Until(() => Effects.AreOver || isChangeTiming && _playing <= 0 || Machine.Skip);
         // Whoever hurries sees what has won, and the next spin, without them.
-        Effects.EndAll();
+        if (!isChangeTiming || Machine.Skip)
+            Effects.EndAll();
         if (_isSymbolTransparent)
             Machine.SlotModule_AllSymbolTransparent(false);
     }
@@ -105,15 +132,18 @@ public class SymbolModifier : SpinStep
     {
         var (rank, name) = ChangeOf(response, cell);
         var symbol = Machine.SymbolAt(cell);
-        if (cell < response.WindowSymbolAndAttachementRanks.Length)
+        if (cell < response.WindowSymbolAndAttachementRanks.Length && IsWritten(response, cell))
             response.WindowSymbolAndAttachementRanks[cell].Rank = rank;
         if (!_WaitsForEffect)
             Become(response, cell, rank);
-        if (name.Length > 0 && Effects.Take(name, symbol.Owner, symbol.Identity?.Sprite) is { } effect)
+        if (name.Length > 0 && Effects.Take(name, PlaceOf(cell), symbol.Identity?.Sprite) is { } effect)
         {
+            _playing++;
+            effect.OnAnimationEnd.Add(() => _playing--);
             if (_WaitsForEffect)
                 effect.OnAnimationEnd.Add(() => Become(response, cell, rank));
-            Effects.Play(effect, cell);
+            Begin(effect, cell);
+            Effects.Play(effect, cell, _effectDelayTime);
         }
 
         if (_isSymbolTransparent)

@@ -22,7 +22,7 @@ public static partial class SlotHud
         // Where symbols carry others, the diamonds have a step of their own.
         if (!parts.Chain.All<SlotModule_AttachPlayer>().Any())
             bridge.OnScorePlayerStart.To(platform, static p => p.HeartTimeGet());
-        bridge.OnScorePlayerStop.To(platform, static p => p.SetPlayerCredit());
+        parts.Score.OnPlayerChip.To(platform, static (p, _) => p.SetPlayerCredit());
         bridge.OnScorePlayerStop.To(platform, static p => p.SetPlayerValue());
         bridge.OnScorePlayerStop.To(platform, static p => p.CheckPlayLvEffect());
     }
@@ -62,10 +62,10 @@ public static partial class SlotHud
         bridge.ButtonSwitcherState.To(player.CheckAutoSpin);
     }
 
-    /// <summary>A win may be staked until the next spin.</summary>
+    /// <summary>The spin waits until the player has taken his win, or staked it.</summary>
     static void OfferDouble(SlotParts parts, DoubleCounter win, SpinEnd end, ServerPlatformBackend platform)
     {
-        var (box, bridge, backend) = (win.Owner.Parent!, parts.Bridge, parts.Machine.Backend);
+        var (box, bridge, backend, score) = (win.Owner.Parent!, parts.Bridge, parts.Machine.Backend, parts.Score);
         // Both buttons stand beside the amount.
         win.Owner.Size = win.Owner.Size with { X = 186 };
         var panel = box.Add(
@@ -80,6 +80,7 @@ public static partial class SlotHud
             }
         );
         platform.CanDoubleGameEvent.To(panel, static (p, isAllowed) => p.hasGambleGame = isAllowed);
+        platform.CanDoubleGameEvent.To(score, static (s, isAllowed) => s.WaitGambleOrGetScoreState = isAllowed);
         panel.SkipGetScoreBtn.OnClick.To(panel, static p => p.ClickSkipGetScoreButton());
         panel.SkipGambleBtn.OnClick.To(panel, static p => p.ClickSkipGambleButton());
         panel.GetScoreBtn.OnClick.To(bridge, static b => b.ClickGetScoreBtn.Raise());
@@ -100,20 +101,55 @@ public static partial class SlotHud
 
         var game = box.Add(new DoubleGame { ServerPlatformBackend = platform, Backend = backend });
         var table = parts.DoubleTable?.Invoke(game) ?? DoubleGamePanel.Build(parts.Scene, game, parts.Audio);
+        score._OnGamState.To(panel, static (p, _) => p.ShowNormalButton());
+        panel.ClickNoramlGetScoreButton.To(score, static s => s.StopGetScoreState());
+        panel.ClickNoramlGambleButton.To(score, static s => s.StopWaitGambleState());
         panel.ClickNoramlGetScoreButton.To(panel, static p => p.Clear());
         panel.ClickNoramlGambleButton.To(panel, static p => p.Clear());
-        panel.ClickNoramlGambleButton.To(table, static t => t.Open());
+        // What is staked is in the purse when it has been played for, or taken after all.
+        panel.ClickNoramlGambleButton.To(game, static g =>
+        {
+            g.IsOwed = true;
+            PlayerProxy.Instance.HoldPurse(() => g.Exists() && g.IsOwed);
+        });
+        TakeByButton(parts, panel);
         end._ReadyNext.To(panel, p =>
         {
-            if (game.CanDouble)
-                p.ShowNormalButton();
-            else
-                p.Clear();
+            p.Clear();
+            if (!score.PlayerPressGamble)
+                return;
+            score.StopGetScoreState();
+            table.Open();
         });
         game.OnResult.To(win, static (c, value) => c.PlayUp(value));
         backend._DoubleGameAPIResult.To(game, static (g, result) => g.Take(result));
         backend._CantDoubleGameResult.To(static () => GameProxy.Instance.SpinEnded());
         backend._CantDoubleGameResult.To(table, static t => t.Close());
+    }
+
+    /// <summary>The large button takes the win, too, and whoever lets the machine play by itself has taken it.</summary>
+    static void TakeByButton(SlotParts parts, GameControlPanel panel)
+    {
+        // Who was hurrying the show a moment ago has not chosen yet.
+        const double tooSoon = 0.4;
+        var (score, button, since) = (parts.Score, parts.Button, 0.0);
+        score._OnGamState.To(button, (b, _) =>
+        {
+            since = World.Current.Clock.Now;
+            b._OnWord.Raise("double.collect");
+        });
+        button._OnHurry.To(panel, p =>
+        {
+            if (score.IsOffered && !p.HighScoreEffect.IsPlaying && World.Current.Clock.Now > since + tooSoon)
+                p.ClickNormalGetScoreButton();
+        });
+        parts
+            .Bridge.Owner.Get<AutoSpiner>()!
+            .OnStartAutoSpin.To(panel, p =>
+            {
+                if (score.IsOffered)
+                    p.ClickNormalGetScoreButton();
+            });
     }
 
     static Button Choice(SceneObject box, string word, Tone tone, float x)

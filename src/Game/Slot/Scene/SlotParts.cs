@@ -115,14 +115,43 @@ public sealed record SlotParts
         Chain.After<ScatterPayResultsPlayer>(item.Add(player));
         foreach (var lines in Chain.All<LineStep>())
         {
-            player._OnStart.To(lines, static (l, response) => l.SetOnLines(response.LinePayResults));
+            if (player._IsWinPlayAlone)
+                FollowAlone(player, lines);
+            else
+                player._OnStart.To(lines, static (l, response) => l.SetOnLines(response.LinePayResults));
             player._OnStop.To(lines, static l => l.SetOffLines());
         }
 
         Bridge.OnPayResultSpeed.To(player, static (p, speed) => p.Speed = speed);
+        Bridge.OnSkipAnimation.To(player, static p => p.StopAllEffectByTrigger());
         player._OnAudio.To(item.Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true }), static (source, clip) =>
             source.PlayOnce(clip)
         );
+    }
+
+    /// <summary>Of wins that are shown one by one, only the one that is shown has its line and its prize.</summary>
+    void FollowAlone(WinPlayer player, LineStep lines)
+    {
+        var (shown, features, show) = (new SlotModule_SlotsResponse(), 0, Window.Show);
+        player._OnAloneStart.To(response => (shown, features) = (response, response.FeatureGameResult.Length));
+        player._OnAloneWinEffectStart.To(place =>
+        {
+            lines.SetOffLines();
+            show.ClearPrizes();
+            // Features come before the lines, and both are counted from 0.
+            if (features-- > 0)
+            {
+                if (shown.FeatureGameResult[place] is { Prize: > 0 } feature)
+                    show.ShowPrize(feature.Position, feature.Prize);
+                return;
+            }
+
+            lines.SetOnLines([shown.LinePayResults[place]]);
+            show.ShowPrize(shown.LinePayResults[place].Position, shown.LinePayResults[place].Prize);
+            show.KeepPrizesInFront();
+        });
+        player._OnPlayEffectIndex.To(show, static (s, _) => s.KeepPrizesInFront());
+        player._OnAloneWinEffectStop.To(lines, static (l, _) => l.SetOffLines());
     }
 
     /// <summary>The symbol that has this letter in the sheet.</summary>

@@ -18,6 +18,8 @@ public static class SlotScene
         JoinBridge(parts);
         JoinFeatures(parts);
         title.BuildHud(parts);
+        foreach (var wins in parts.Chain.All<ICountedStep>())
+            wins.chipPoolFrame = parts.Bridge.ChipPoolFrame;
         SlotAudio.Join(parts);
         AskForLastRoll(parts);
         if (parts.FreeGames is { } games)
@@ -173,7 +175,8 @@ public static class SlotScene
             lines._OnPayLineIndex.To(parts.Window.LineLights, static (lights, place) => lights.PlayWinLineFlashAnimationAlone(place));
         }
 
-        var celebrate = parts.Celebrate ?? ((win, level) => parts.HighScore.Play(win, level, isAddControlChip: true));
+        var celebrate = parts.Celebrate
+            ?? ((win, level) => parts.HighScore.Play(win, level, isAddControlChip: !score.WaitGambleOrGetScoreState));
         foreach (var level in score._BigWinEvent)
             level.Event.To(win => celebrate(win, level));
         parts.HighScore.OnEnd.To(score, static s => s.StopBigWinEffect());
@@ -267,10 +270,14 @@ public static class SlotScene
         foreach (var step in parts.Chain.All<WinStep>())
             bridge.OnPayResultSpeed.To(step, static (s, speed) => s.Speed = speed);
         foreach (var step in parts.Chain.All<PrizeStep>())
+        foreach (var counted in step is ICountedStep wins ? (DoubleEvent[])[wins._OnLineWinPrize, wins._OnSkip] : [step._OnPlayerPrize])
         {
-            step._OnPlayerPrize.To(bridge, static (b, _) => b.DynamicEffectPlayerPlay());
-            step._OnPlayerPrize.To(bridge.DoubleCounterPlayAdd);
+            counted.To(bridge, static (b, _) => b.DynamicEffectPlayerPlay());
+            counted.To(bridge.DoubleCounterPlayAdd);
         }
+
+        foreach (var lines in parts.Chain.All<CountedLineStep>())
+            bridge.OnSkipAnimation.To(lines, static l => l.StopAllEffect());
 
         if (parts.IsFreeGame)
             parts.End.Get<FreeGameScorePlayer>()._OnGetScore.To(bridge, static b => b.DoubleCounterPlay(GameProxy.Instance.FeatureGameWin));
@@ -316,7 +323,9 @@ public static class SlotScene
         parts.Machine.Backend._APIError.To(end, static e => e.Fail());
         parts.Machine.Backend._OnLost.To(static () => GameProxy.Instance.SpinLost());
         parts.Machine.Backend._OnLost.To(managers.ShortCuter, EnterAgain);
-        end._ReadyNext.To(button, static b => b.Ready());
+        end._ReadyNext.To(parts.Score, static s => s.TellNext());
+        parts.Score.ReadyNext.To(button, static b => b.State = SpinButton.Spin);
+        parts.Score.AutoNext.To(button, static b => b.State = SpinButton.AutoSpin);
         var storage = game.Get<GameProxyStorage>()!;
         end._ReadyNext.To(storage, static s => s.CheckIsFinishSpin());
         storage._OnAllSpinEndEvent.To(static () => Refusals.Prompt("tools.replayed"));

@@ -33,6 +33,22 @@ public abstract class SlotTheme
     /// <summary>The title's own picture, or the house's.</summary>
     public Sprite PictureOf(char letter) => letter == SlotSheet.JackpotCoin.Letter ? Look.JackpotCoin : Symbol(letter);
 
+    /// <summary>
+    /// Names what is played on a symbol: when its line is shown, when it brings a game, for the whole window. The effects are the house's, or
+    /// those that the title has added.
+    /// </summary>
+    /// <param name="place">Among the sheet's symbols, from 0.</param>
+    public virtual SlotModule_SymbolIdentity NameEffects(SlotSymbol symbol, int place, SlotModule_SymbolIdentity identity) =>
+        identity with
+        {
+            HitEffectName = symbol.Kind switch
+            {
+                SymbolKind.Wild => WinEffects.Star,
+                SymbolKind.Plain => WinEffects.Hits[place % WinEffects.Hits.Length],
+                _ => WinEffects.Ring,
+            },
+        };
+
     /// <summary>Pages that tell in the pay table what only this title has.</summary>
     public virtual Sprite[] PayTablePictures => [];
 

@@ -54,6 +54,8 @@ public sealed class SlotWindow : Component
             )
         )
             symbols[rank] = look;
+        foreach (var (place, rank) in RandEngineProxy.ServerSymbolRank(sheet).Take(sheet.Symbols.Length).Index())
+            symbols[rank] = theme.NameEffects(sheet.Symbols[place], place, symbols[rank]);
         var tower = sheet.Seen == sheet.Rows ? inside : Raise(inside, sheet);
         machine.SlotModule_Reels = BuildReels(tower, theme, machine, sheet.HasCellReels, engine.GameSlotType == SlotType.FreeGame);
 
@@ -61,6 +63,8 @@ public sealed class SlotWindow : Component
         var drawings = WinLines.Build(lines, sheet.Lines, sheet.Seen, Edge, 1 / frame.LocalScale.X);
         var lights = machine.SlotModule_Reels.Select(reel => Light(inside, reel.Owner)).ToArray();
         frame.Child("Frame").Fill().Draw(theme.Frame(frame.Size, engine.GameSlotType == SlotType.FreeGame));
+        var hits = frame.Child("Hits").Fill();
+        hits.Add(new Group { Layer = LargeLayer, Touchable = false });
         var above = frame.Child("Above").Fill();
         above.Add(new Group { Layer = ShowLayer });
         foreach (var symbol in machine.SlotModule_Reels.SelectMany(static reel => reel.Symbols))
@@ -71,7 +75,7 @@ public sealed class SlotWindow : Component
             {
                 Tower = tower,
                 Crown = scene.Child("Crown").At(0, CenterY + (Room.Y - crown) / 2, frame.Size.X * frame.LocalScale.X, crown),
-                Show = above.Add(new WinShow { EffectRoot = above }),
+                Show = above.Add(new WinShow { EffectRoot = above, HitRoot = hits }),
                 Lines = drawings,
                 LineLights = lines.Get<WinLineManager>()!,
                 Lights = lights,

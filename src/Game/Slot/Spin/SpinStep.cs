@@ -25,6 +25,9 @@ public abstract class SpinStep : Component
     /// <summary>The player is in a hurry, and this step lets him.</summary>
     protected virtual bool IsSkipped => Machine.Skip;
 
+    /// <summary>While one show runs, no other begins; whoever asks for it meanwhile hears nothing.</summary>
+    protected virtual bool IsAlone => false;
+
     /// <summary>A wait that ends early for a player in a hurry.</summary>
     /// <param name="atLeast">So long he waits, too.</param>
     public Wait Pause(double seconds, double atLeast = 0)
@@ -35,6 +38,8 @@ public abstract class SpinStep : Component
 
     public void Play(SlotModule_SlotsResponse response)
     {
+        if (IsAlone && _show.IsRunning)
+            return;
         var isDone = response is SlotsResponse spin && !spin.HasState(ProcessState);
         var steps = isDone ? null : Begin(response);
         if (steps is null)

@@ -14,12 +14,13 @@ public sealed class ArrangementWinPlayer : CellWinPlayer
         for (var i = 0; i < count; i++)
         {
             var cell = _IsSetSiblingEffect ? i : count - 1 - i;
-            if (
-                Ranks.Contains(Machine.SymbolAt(cell).Rank)
-                && cells.Contains(cell)
-                && Effects.Play(cell, static identity => identity.WinEffectName)
-            )
-                cells.Remove(cell);
+            var symbol = Machine.SymbolAt(cell);
+            var wasBlack = symbol.Black;
+            if (!Ranks.Contains(symbol.Rank) || !cells.Contains(cell) || !Effects.Play(cell, static identity => identity.WinEffectName))
+                continue;
+            cells.Remove(cell);
+            if (!IsBlack)
+                symbol.Black = wasBlack;
         }
     }
 }

@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace SlotModule;
 
 /// <summary>The effects that one show plays on the window, until the last of them has ended.</summary>
@@ -13,6 +15,9 @@ public sealed class CellEffects
     public SceneObject? Root { get; set; }
 
     public SlotModule_EffectScaleManager? Scales { get; set; }
+
+    /// <summary>Zero for effects as large as what they are played on.</summary>
+    public Vector2 Size { get; set; }
 
     public bool AreOver
     {
@@ -32,6 +37,8 @@ public sealed class CellEffects
                 Hurry();
             return AreOver;
         });
+
+    public bool Plays(Effect effect) => _running.Contains(effect);
 
     public void Hurry()
     {
@@ -54,13 +61,14 @@ public sealed class CellEffects
         // A reel that turns takes its symbols along. What is played on one of its cells stays there.
         if (Root is not null && at.Get<SlotModule_Symbol>() is not null && at.FindUp<SlotModule_Reel>() is { } reel)
             effect.Owner.Position -= reel.Slide;
-        effect.Owner.Size = at.Size;
+        effect.Owner.Size = Size == Vector2.Zero ? at.Size : Size;
         effect.Get<SymbolPicture>()?.Show(symbol, at.Get<SlotModule_Symbol>()?.SymbolAttach);
         return effect;
     }
 
     /// <summary>Brings a symbol forward and plays one of its own effects on it; that of a win, where it has no other.</summary>
-    public bool Play(int cell, Func<SlotModule_SymbolIdentity, string> own, float delay = 0)
+    /// <param name="count">How many symbols have won together, for effects that differ by it.</param>
+    public bool Play(int cell, Func<SlotModule_SymbolIdentity, string> own, float delay = 0, int count = 0)
     {
         var symbol = SlotsMachine.Instance.SymbolAt(cell);
         if (symbol.Identity is not { } identity)
@@ -69,6 +77,8 @@ public sealed class CellEffects
         if (Take(name, symbol.Owner, identity.Sprite) is not { } effect)
             return false;
         symbol.Black = false;
+        if (effect is AnimationEffect { Animator: var animator })
+            animator.Set("WinCount", SlotsMachine.Instance.SlotModule_SlotMachineParameter.IsWinCountTrigger ? count : 0);
         Play(effect, cell, delay);
         return true;
     }
@@ -110,12 +120,17 @@ public sealed class SymbolPicture : Component
 {
     public required Image Image { get; init; }
 
+    /// <summary>What is behind the symbol, and shines around it, has its colour.</summary>
+    public Image[] Ground { get; init; } = [];
+
     Image? _value;
 
     /// <param name="value">Where the symbol's value is written, so that the effect covers no number.</param>
     public void Show(Sprite? symbol, Image? value = null)
     {
         Image.Sprite = symbol;
+        foreach (var ground in Ground)
+            ground.Color = symbol?.Tone ?? SKColors.White;
         _value?.Sprite = null;
         if (value?.Sprite is not { } written)
             return;

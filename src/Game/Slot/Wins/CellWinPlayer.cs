@@ -8,6 +8,10 @@ public abstract class CellWinPlayer : Component
 {
     public readonly SlotModule_SlotsResponseEvent _OnPlay = new();
 
+    /// <summary>All that it has taken over has been seen; or it takes over nothing.</summary>
+    public readonly SlotModule_SlotsResponseEvent _OnStop = new(),
+        _OnPass = new();
+
     public CellEffects Effects { get; } = new();
 
     /// <summary>What the effects become children of.</summary>
@@ -21,17 +25,35 @@ public abstract class CellWinPlayer : Component
 
     public bool isInState => !Effects.AreOver;
 
-    public void Play(SlotModule_SlotsResponse response, List<int> cells)
+    /// <summary>Its symbols step out of the dark.</summary>
+    protected bool IsBlack { get; private set; }
+
+    /// <param name="cells">What has won. Those that it shows itself are taken off.</param>
+    /// <param name="isblack">All symbols lie in the dark; its own step out of it.</param>
+    public void Play(SlotModule_SlotsResponse response, List<int> cells, bool isblack = true)
     {
         if (isInState)
             return;
         var before = cells.Count;
+        IsBlack = isblack;
         Take(response, cells);
-        if (cells.Count < before)
-            _OnPlay.Raise(response);
+        if (cells.Count == before)
+        {
+            _OnPass.Raise(response);
+            return;
+        }
+
+        _OnPlay.Raise(response);
+        Run(End(response));
     }
 
     public void StopAllEffect() => Effects.EndAll();
+
+    IEnumerator<Wait> End(SlotModule_SlotsResponse response)
+    {
+        yield return Wait.Until(() => !isInState);
+        _OnStop.Raise(response);
+    }
 
     protected abstract void Take(SlotModule_SlotsResponse response, List<int> cells);
 }

@@ -22,6 +22,9 @@ public abstract class GroupStep : PrizeStep
 
     public SlotModule_SymbolRank ScatterSymbolRank { get; init; } = SlotModule_SymbolRank.ScatterA;
 
+    /// <summary>So long is each effect still seen at its end.</summary>
+    public float _effectDelayTime = 0.032f;
+
     /// <summary>A player in a hurry sees nothing of it.</summary>
     public bool _CanSkip;
 
@@ -34,8 +37,11 @@ public abstract class GroupStep : PrizeStep
     /// <summary>With all that is shown together, each time that it is.</summary>
     public readonly DoubleEvent _AudioEvent = new();
 
+    /// <summary>The step has been asked, whether it has something to show or not.</summary>
+    public readonly SceneEvent _OnInitial = new();
+
     /// <summary>The player is in a hurry and sees all at once: with what it comes to.</summary>
-    public readonly DoubleEvent _OnSkip = new();
+    public DoubleEvent _OnSkip { get; } = new();
 
     /// <inheritdoc cref="CellEffects.Root"/>
     public required SceneObject _EffectRoot
@@ -44,19 +50,34 @@ public abstract class GroupStep : PrizeStep
         init => Effects.Root = value;
     }
 
+    /// <inheritdoc cref="CellEffects.Size"/>
+    public Vector2 _effectSize
+    {
+        get => Effects.Size;
+        set => Effects.Size = value;
+    }
+
     protected CellEffects Effects { get; } = new();
+
+    /// <summary>How many symbols the longest of the lines has.</summary>
+    protected int highestWinCount { get; private set; }
 
     /// <summary>The cells, each once, features before lines.</summary>
     protected List<int> _symbolsPosList { get; } = [];
+
+    readonly List<int> _ShowLines = [];
 
     protected double TotalWin { get; private set; }
 
     protected bool Shows(GroupPlayerType type) => (_GroupPlayerType & type) != 0;
 
-    protected void Gather(SlotModule_SlotsResponse response)
+    /// <summary>Gathers what there is to show.</summary>
+    public void OnInitial(SlotModule_SlotsResponse response)
     {
+        _OnInitial.Raise();
         _symbolsPosList.Clear();
-        TotalWin = 0;
+        _ShowLines.Clear();
+        (TotalWin, highestWinCount) = (0, 0);
         if (Shows(GroupPlayerType.FeatureResult))
             foreach (var feature in response.FeatureGameResult)
             {
@@ -70,6 +91,8 @@ public abstract class GroupStep : PrizeStep
         {
             _symbolsPosList.AddRange(line.Position.Except(_symbolsPosList));
             TotalWin += line.Prize;
+            _ShowLines.Add(line.LineIndex);
+            highestWinCount = Math.Max(highestWinCount, line.LineSymbolRanks.Length);
         }
     }
 
@@ -77,13 +100,14 @@ public abstract class GroupStep : PrizeStep
     protected IEnumerable<int> CellsOf(SlotModule_FeatureGameResult feature) =>
         feature.Position.Where(cell => (Machine.SymbolAt(cell).Rank & ScatterSymbolRank) != 0);
 
-    protected void SetLinesActive(SlotModule_SlotsResponse response, bool active)
+    /// <summary>Draws the paying lines, or takes their drawings away.</summary>
+    public void SetAllLinesActive(bool active)
     {
-        foreach (var line in response.LinePayResults)
-            SetLineActive(line.LineIndex, active);
+        foreach (var line in _ShowLines)
+            SetLineActive(active, line);
     }
 
-    protected void SetLineActive(int line, bool active)
+    public void SetLineActive(bool active, int line)
     {
         if (line >= 0 && line < Lines.Length)
             Lines[line].Active = active;
@@ -95,7 +119,7 @@ public abstract class GroupStep : PrizeStep
         _PlayEffect.Raise(response);
         _AudioEvent.Raise(TotalWin);
         foreach (var cell in _symbolsPosList)
-            Effects.Play(cell, own);
+            Effects.Play(cell, own, _effectDelayTime, highestWinCount);
     }
 }
 
@@ -118,7 +142,7 @@ public sealed class SymbolGroupEffectPlayer : GroupStep
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
-        Gather(response);
+        OnInitial(response);
         return _symbolsPosList.Count == 0 || (_CanSkip && Machine.Skip) ? null : Show(response);
     }
 
@@ -142,7 +166,7 @@ public sealed class SymbolGroupEffectPlayer : GroupStep
             yield return Wait.Until(() => Effects.AreOver);
         }
 
-        SetLinesActive(response, false);
+        SetAllLinesActive(false);
         Machine.SlotModule_BlackWindowSymbols(false);
     }
 
@@ -154,12 +178,12 @@ public sealed class SymbolGroupEffectPlayer : GroupStep
                 ? static identity => identity.WinEffectName
                 : static identity => identity.HitEffectName
         );
-        SetLinesActive(response, true);
+        SetAllLinesActive(true);
     }
 }
 
-/// <summary>Moves all winning symbols, and meanwhile frames one win after the other, with its line and its prize. It counts them too.</summary>
-public sealed class LinePayResultsAndWinPlayer : GroupStep
+/// <summary>Moves all winning symbols, and meanwhile lifts and frames one win after the other, with its line and its prize. It counts them too.</summary>
+public sealed class LinePayResultsAndWinPlayer : GroupStep, ICountedStep
 {
     /// <summary>So many lines are framed in peace; more of them quicker, so that all together take no longer.</summary>
     const float InPeace = 5;
@@ -169,65 +193,98 @@ public sealed class LinePayResultsAndWinPlayer : GroupStep
     /// <summary>The symbols have moved to their end before the spin goes on.</summary>
     public bool _AtLeastPlayWinEffectOnce = true;
 
-    /// <summary>With what the framed symbols pay.</summary>
-    public readonly DoubleEvent _OnLineWinPrize = new();
+    /// <summary>One of the frames has gone.</summary>
+    public readonly SceneEvent _OnEndDespawnPointEvent = new();
 
     readonly CellEffects _frames = new();
+
+    public DoubleEvent _OnLineWinPrize { get; } = new();
+
+    public SceneObject? chipPoolFrame { get; set; }
+
+    /// <summary>Holds what moves in the win that is framed now, above all others.</summary>
+    public required SceneObject _HitLineRoot { get; init; }
 
     public void StopAllFrameEffect() => _frames.EndAll();
 
     public void WinEffectDespawn() => Effects.EndAll();
 
+    protected override void Started()
+    {
+        if (chipPoolFrame is null)
+            Debug.LogError("請在LinePayAndWinPlayer掛上ChipPoolFrame");
+    }
+
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
-        Gather(response);
+        OnInitial(response);
         Win(response, TotalWin);
-        return _symbolsPosList.Count == 0 || (_CanSkip && Machine.Skip) ? null : Show(response);
+        if (_symbolsPosList.Count > 0 && !(_CanSkip && Machine.Skip))
+            return Show(response);
+        _OnSkip.Raise(TotalWin);
+        return null;
+    }
+
+    /// <summary>Lifts what a cell plays above the others, or lays it back among them.</summary>
+    public void ChangeHitEffectOrder(int pos, bool isHit)
+    {
+        var (from, to) = isHit ? (_EffectRoot, _HitLineRoot) : (_HitLineRoot, _EffectRoot);
+        from.Children.FirstOrDefault(item =>
+                item.Active && item.Get<Effect>() is { } effect && effect.Zorder == pos && Effects.Plays(effect)
+            )
+            ?.SetParent(to);
     }
 
     IEnumerator<Wait> Show(SlotModule_SlotsResponse response)
     {
-        _frames.Root = _EffectRoot;
+        _frames.Root = _HitLineRoot;
         Machine.SlotModule_BlackWindowSymbols(true);
         PlayAll(response, static identity => identity.WinEffectName);
         if (Shows(GroupPlayerType.FeatureResult))
             foreach (var feature in response.FeatureGameResult)
                 if (feature.Prize > 0 && !Machine.Skip)
-                    yield return Frame(CellsOf(feature), feature.Prize);
+                    yield return Frame([.. CellsOf(feature)], feature.Prize);
         var speed = Math.Max(1, response.LinePayResults.Length / InPeace);
         if (Shows(GroupPlayerType.LineResult))
             foreach (var line in response.LinePayResults)
             {
                 if (line.Prize <= 0 || Machine.Skip)
                     continue;
-                SetLineActive(line.LineIndex, true);
+                SetLineActive(true, line.LineIndex);
                 yield return Frame(line.Position, line.Prize, speed);
-                SetLineActive(line.LineIndex, false);
+                SetLineActive(false, line.LineIndex);
             }
 
         yield return Wait.Until(() => !_AtLeastPlayWinEffectOnce || Effects.AreOver || Machine.Skip);
         StopAllFrameEffect();
         if (Machine.Skip)
         {
-            _OnSkip.Raise(response.CurrentScore - response.JackpotPayResult.Score);
-            SetLinesActive(response, true);
-            yield return Frame(_symbolsPosList, 0);
-            SetLinesActive(response, false);
+            this.CountAll(response);
+            SetAllLinesActive(true);
+            yield return Frame([.. _symbolsPosList], 0);
+            SetAllLinesActive(false);
         }
 
         WinEffectDespawn();
         Machine.SlotModule_BlackWindowSymbols(false);
     }
 
-    Wait Frame(IEnumerable<int> cells, double prize, float speed = 1)
+    Wait Frame(int[] cells, double prize, float speed = 1)
     {
         var isHurried = Machine.Skip;
         foreach (var cell in cells)
-            if (_frames.Take(_FrameEffectName, Machine.SymbolAt(cell).Owner, null) is { } frame)
+        {
+            ChangeHitEffectOrder(cell, isHit: true);
+            if (_frames.Take(_FrameEffectName, Machine.SymbolAt(cell).Owner, null) is not { } frame)
+                continue;
+            (frame as AnimationEffect)?.Animator.Speed = speed;
+            frame.OnStop.Add(() =>
             {
-                (frame as AnimationEffect)?.Animator.Speed = speed;
-                _frames.Play(frame, cell);
-            }
+                ChangeHitEffectOrder(cell, isHit: false);
+                _OnEndDespawnPointEvent.Raise();
+            });
+            _frames.Play(frame, cell);
+        }
 
         if (prize > 0)
             _OnLineWinPrize.Raise(prize);

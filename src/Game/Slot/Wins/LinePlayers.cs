@@ -9,7 +9,7 @@ public abstract class LineStep : WinStep
     /// <summary>A line is shown for itself: with its place among the results.</summary>
     public readonly IntEvent _OnPayLineIndex = new();
 
-    public readonly DoubleEvent _OnLineWinPrize = new();
+    public DoubleEvent _OnLineWinPrize { get; } = new();
 
     /// <summary>With the number of reels that the line runs over, from the first on.</summary>
     public readonly IntEvent _OnPayLineCount = new();
@@ -52,7 +52,7 @@ public abstract class LineStep : WinStep
     /// <summary>Adds what all lines pay together to the spin's score, before they are shown.</summary>
     protected virtual void Count(SlotModule_SlotsResponse response, double prize) => Win(response, prize);
 
-    protected void Draw(SlotModule_LinePayResult line)
+    protected virtual void Draw(SlotModule_LinePayResult line)
     {
         SetOnLines([line]);
         Show.Add(line.Position);
@@ -98,60 +98,276 @@ public abstract class LineStep : WinStep
     }
 }
 
-/// <summary>Shows the paying lines all at once, and then each alone, the best first, when there is time.</summary>
-public class LinePayResultsPlayer : LineStep
+/// <summary>
+/// Shows line by line, while the bar counts what each pays. Whoever hurries sees all of them at once, and the bar count them in one go.
+/// </summary>
+public abstract class CountedLineStep : LineStep, ICountedStep
 {
-    /// <summary>So many are seen long enough to be read in peace.</summary>
-    const int Best = 3;
-
-    /// <summary>All others together take no longer, unless there are very many.</summary>
-    const float LongestRest = 2.4f,
-        Shortest = 0.2f;
-
-    public float AloneTime = 0.8f;
-
-    /// <summary>For a line that pays what the one before it did: there is nothing new to read.</summary>
-    public float SameAgainTime = 0.45f;
-
-    /// <summary>None is shown alone.</summary>
+    /// <summary>In place of one after the other.</summary>
     public bool AllLinePlayAtSameTime;
 
-    /// <summary>All of them at once.</summary>
-    protected virtual IEnumerator<Wait> ShowTogether(SlotModule_LinePayResult[] lines)
+    /// <summary>So long are the symbols still seen at the end of their effects.</summary>
+    public float _effectDelayTime;
+
+    /// <summary>Symbols of these kinds are shown with the lines when all come at once.</summary>
+    public SlotModule_SymbolRank ScatterSymbolRank = SlotModule_SymbolRank.ScatterA;
+
+    /// <summary>The step has been asked, whether it has something to show or not.</summary>
+    public readonly SceneEvent _OnInitial = new();
+
+    SlotModule_SlotsResponse _response = new();
+
+    public DoubleEvent _OnSkip { get; } = new();
+
+    public SceneObject? chipPoolFrame { get; set; }
+
+    /// <summary>No line is shown by itself any more.</summary>
+    public bool SkipAnimation { get; set; } = true;
+
+    /// <inheritdoc cref="CellEffects.Size"/>
+    public Vector2 _effectSize
     {
-        foreach (var line in lines)
-            Draw(line);
-        if (lines.Length == 1)
-            Tell(lines, 0);
-        yield return Seen();
+        get => Effects.Size;
+        set => Effects.Size = value;
+    }
+
+    public SlotModule_EffectScaleManager? _EffectScaleManager
+    {
+        get => Effects.Scales;
+        set => Effects.Scales = value;
+    }
+
+    protected CellEffects Effects { get; } = new();
+
+    /// <summary>There is no time for one after the other.</summary>
+    protected virtual bool IsAtOnce => Machine.Skip || SkipAnimation || AllLinePlayAtSameTime;
+
+    /// <summary>The player has seen enough of single lines.</summary>
+    public void StopAllEffect() => SkipAnimation = true;
+
+    /// <summary>Takes out what a symbol plays when it wins, without playing it.</summary>
+    public Effect? PlayEffect(SlotModule_Symbol symbol) => PlayEffect(symbol, symbol.Rank);
+
+    /// <param name="rank">What the symbol counts as.</param>
+    public Effect? PlayEffect(SlotModule_Symbol symbol, SlotModule_SymbolRank rank) =>
+        symbol.Identities.GetValueOrDefault(rank) is { } identity
+            ? Effects.Take(identity.HitEffectName, symbol.Owner, identity.Sprite)
+            : null;
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
+    {
+        Effects.Root ??= Show.HitRoot;
+        SkipAnimation = Machine.Skip;
+        _OnInitial.Raise();
+        return base.Steps(response);
+    }
+
+    protected override void Count(SlotModule_SlotsResponse response, double prize)
+    {
+        _response = response;
+        base.Count(response, prize);
+        if (IsQuiet)
+            _OnSkip.Raise(prize);
+    }
+
+    protected void CountAll() => this.CountAll(_response);
+
+    /// <summary>Lets the scatters play what they do when they win.</summary>
+    protected void ShowScatters(IntEvent? told = null)
+    {
+        foreach (var (place, result) in _response.FeatureGameResult.Index())
+        {
+            told?.Raise(place);
+            foreach (var cell in result.Position)
+                if (Machine.SymbolAt(cell) is var symbol && (symbol.Rank & ScatterSymbolRank) != 0)
+                    Strike(cell, symbol.Rank, result.Position.Length);
+        }
+    }
+
+    /// <summary>Lets a symbol play its own effect.</summary>
+    /// <param name="count">How many have won together.</param>
+    /// <param name="pace">How many times as fast.</param>
+    protected void Strike(int cell, SlotModule_SymbolRank rank, int count, float pace = 1)
+    {
+        var symbol = Machine.SymbolAt(cell);
+        if (PlayEffect(symbol, rank) is not { } effect)
+            return;
+        symbol.Black = false;
+        if (effect is AnimationEffect { Animator: var animator })
+        {
+            animator.Set("WinCount", Machine.SlotModule_SlotMachineParameter.IsWinCountTrigger ? count : 0);
+            animator.Set("Boost", Speed);
+            animator.Speed = pace;
+        }
+
+        Effects.Play(effect, cell, _effectDelayTime);
+    }
+}
+
+/// <summary>
+/// Shows one paying line after the other: its symbols step out of their cells, each in its own way, and its prize is written on them.
+/// </summary>
+public class LinePayResultsPlayer : CountedLineStep
+{
+    /// <summary>What lies around the symbols of a line besides their own effects.</summary>
+    public sealed record LinePayStruct
+    {
+        /// <summary>Played on each symbol, or on the first where the line has one for all.</summary>
+        public string _FrameEffectName { get; init; } = global::Effects.Frame;
+
+        public bool _IsShareOneFrameEffect { get; init; }
+
+        /// <summary>For lines that have another one.</summary>
+        public string _VerticalFrameEffectName { get; init; } = "";
+
+        public int[] _VerticalFrameNums { get; init; } = [];
+
+        public string NameFor(int line) =>
+            _VerticalFrameEffectName.Length > 0 && _VerticalFrameNums.Contains(line) ? _VerticalFrameEffectName : _FrameEffectName;
+    }
+
+    /// <summary>More than three blows a second are hard on the eyes.</summary>
+    const float Shortest = 0.34f;
+
+    /// <summary>A line is seen so long. Many of them come quicker, so that all together take no longer than this, unless there are very many.</summary>
+    public float AloneTime = 1.05f,
+        LongestTime = 4.2f;
+
+    /// <summary>Lines have frames besides what their symbols play.</summary>
+    public bool hasFrameAndEffectDifferent;
+
+    public LinePayStruct _LinePayStruct = new();
+
+    /// <summary>Cells that get a frame only, in the next show.</summary>
+    public int[] UnnecessaryEffectPos { get; set; } = [];
+
+    public readonly SlotModule_SlotsResponseEvent _BeforePayLine = new();
+
+    /// <summary>Comes to each line, also to those that are not shown by themselves.</summary>
+    public readonly SceneEvent _OnPayLine = new();
+
+    /// <summary>With the place of each feature whose symbols are shown together with the lines.</summary>
+    public readonly IntEvent _OnPayFeatureIndex = new();
+
+    /// <summary>All that has won is shown together.</summary>
+    public readonly SlotModule_SlotsResponseEvent _OnPlayAllHitResponse = new();
+
+    /// <summary>The symbols of all lines have begun to move, and have ended.</summary>
+    public readonly SceneEvent _OnSiblingIndex = new(),
+        _OnEndDespawnPointEvent = new();
+
+    readonly CellEffects _frames = new();
+    SlotModule_SlotsResponse _shown = new();
+
+    /// <summary>What the symbols play now, where it can do without their pictures.</summary>
+    public IEnumerable<SymbolHitScript> Hits => Show.HitRoot.FindAll<SymbolHitScript>();
+
+    /// <summary>Nobody looks at single lines while the machine plays by itself.</summary>
+    protected override bool IsAtOnce => base.IsAtOnce || AutoSpiner.IsExist() && AutoSpiner.Instance.isInAutoSpinState;
+
+    public void DespawnAllEffect()
+    {
+        Effects.EndAll();
+        _frames.EndAll();
+    }
+
+    protected override void Count(SlotModule_SlotsResponse response, double prize)
+    {
+        (_shown, _frames.Root) = (response, Show.EffectRoot);
+        base.Count(response, prize);
     }
 
     protected override IEnumerator<Wait> ShowLines(SlotModule_LinePayResult[] lines)
     {
-        yield return Wait.For(ShowTogether(lines));
-        if (lines.Length == 1 || AllLinePlayAtSameTime || AutoSpiner.IsExist() && AutoSpiner.Instance.isInAutoSpinState)
-            yield break;
-        var quick = Math.Clamp(LongestRest / Math.Max(1, lines.Length - Best), Shortest, AloneTime);
-        var last = 0.0;
-        foreach (var (place, index) in Enumerable.Range(0, lines.Length).OrderByDescending(index => lines[index].Prize).Index())
+        _BeforePayLine.Raise(_shown);
+        var paying = lines.Count(static line => line.Prize > 0);
+        var time = Math.Clamp(LongestTime / Math.Max(1, paying), Shortest, AloneTime) / Speed;
+        for (var index = 0; index < lines.Length; index++)
         {
-            if (Machine.Skip)
-                yield break;
-            ShowAlone(lines, index);
-            var time = place < Best ? AloneTime : quick;
-            yield return Pause((lines[index].Prize == last ? Math.Min(SameAgainTime, time) : time) / Speed);
-            last = lines[index].Prize;
+            _OnPayLine.Raise();
+            if (IsAtOnce)
+                break;
+            if (lines[index].Prize <= 0)
+                continue;
+            DespawnAllEffect();
+            SetOffLines();
+            Show.Clear();
+            Show.ClearPrizes();
+            Draw(lines[index]);
+            Strike(lines[index], lines[index].Position, AloneTime / time / Speed);
+            Tell(lines, index);
+            var end = Clock.Now + time;
+            yield return Wait.Until(() => Machine.Skip || SkipAnimation || Clock.Now >= end && (Effects.AreOver || time < AloneTime));
+            _OnEndDespawnPointEvent.Raise();
+        }
+
+        if (IsAtOnce)
+            yield return Wait.For(ShowTogether(lines));
+        DespawnAllEffect();
+        UnnecessaryEffectPos = [];
+        SkipAnimation = true;
+    }
+
+    /// <summary>All lines at once: each symbol moves once, however many of them cross it.</summary>
+    protected virtual IEnumerator<Wait> ShowTogether(SlotModule_LinePayResult[] lines)
+    {
+        SetOffLines();
+        DespawnAllEffect();
+        Show.Clear();
+        Show.ClearPrizes();
+        CountAll();
+        ShowScatters(_OnPayFeatureIndex);
+        _OnPlayAllHitResponse.Raise(_shown);
+        var moving = new HashSet<int>();
+        foreach (var line in lines)
+        {
+            if (line.Prize <= 0)
+                continue;
+            Draw(line);
+            Strike(line, [.. line.Position.Where(moving.Add)]);
+        }
+
+        if (lines is [var only])
+            Show.ShowPrize(only.Position, only.Prize);
+        _OnPayLineCount.Raise(lines.Max(static line => line.LineCountType));
+        _OnSiblingIndex.Raise();
+        yield return Seen();
+        _OnEndDespawnPointEvent.Raise();
+    }
+
+    protected override void Draw(SlotModule_LinePayResult line)
+    {
+        SetOnLines([line]);
+        Show.Add(line.Position, areFramed: false);
+    }
+
+    void Strike(SlotModule_LinePayResult line, int[] cells, float pace = 1)
+    {
+        if (hasFrameAndEffectDifferent)
+            foreach (var cell in _LinePayStruct._IsShareOneFrameEffect ? line.Position.Take(1) : cells)
+                if (_frames.Take(_LinePayStruct.NameFor(line.LineIndex), Machine.SymbolAt(cell).Owner, null) is { } frame)
+                {
+                    (frame as AnimationEffect)?.Boost = Speed;
+                    _frames.Play(frame, cell, _effectDelayTime);
+                }
+
+        foreach (var cell in cells)
+        {
+            var place = Array.IndexOf(line.Position, cell);
+            if (!UnnecessaryEffectPos.Contains(cell) && Show.CoverOf(cell) is null)
+                Strike(cell, line.LineSymbolRanks.ElementAtOrDefault(place), line.LineSymbolRanks.Length, pace);
         }
     }
 }
 
 /// <summary>Draws the paying lines one after the other; those that were drawn before stay.</summary>
-public class LineOnlyPayResultsPlayer : LineStep
+public class LineOnlyPayResultsPlayer : CountedLineStep
 {
-    public LineOnlyPayResultsPlayer() => ShowTime = 0.7f;
-
     /// <summary>Between two lines; many lines come quicker.</summary>
     public float ShowLineTime = 0.22f;
+
+    /// <summary>After the last of them.</summary>
+    public float DelayTime = 0.7f;
 
     /// <summary>All lines together take no longer to be drawn.</summary>
     public float LongestTime = 1.6f;
@@ -159,19 +375,37 @@ public class LineOnlyPayResultsPlayer : LineStep
     /// <summary>With the number of lines before this one.</summary>
     public readonly IntEvent _OnPlayLineAudio = new();
 
+    public readonly SceneEvent _OnLastOfLine = new();
+
     protected override IEnumerator<Wait> ShowLines(SlotModule_LinePayResult[] lines)
     {
-        var pause = Math.Min(ShowLineTime, LongestTime / lines.Length) / Speed;
+        var (pause, shown) = (Math.Min(ShowLineTime, LongestTime / lines.Length) / Speed, 0);
         for (var index = 0; index < lines.Length; index++)
         {
-            Draw(lines[index]);
-            if (Machine.Skip)
+            if (index == lines.Length - 1)
+                _OnLastOfLine.Raise();
+            if (IsAtOnce)
+                break;
+            if (lines[index].Prize <= 0)
                 continue;
+            Draw(lines[index]);
             Tell(lines, index);
-            _OnPlayLineAudio.Raise(index);
-            yield return Wait.Seconds(pause);
+            _OnPlayLineAudio.Raise(shown++);
+            yield return Pause(pause);
         }
 
+        if (IsAtOnce)
+        {
+            CountAll();
+            ShowScatters();
+            foreach (var line in lines)
+                if (line.Prize > 0)
+                    Draw(line);
+        }
+
+        ShowTime = DelayTime;
         yield return Seen();
+        Effects.EndAll();
+        SkipAnimation = true;
     }
 }

@@ -11,7 +11,10 @@ public sealed record BigWinEvent(string Name, double Times, float Seconds, int R
     public DoubleEvent Event { get; } = new();
 }
 
-/// <summary>Tells what the whole spin has won, and waits while a large win is celebrated.</summary>
+/// <summary>
+/// Tells what the whole spin has won, waits while a large win is celebrated, and pays it. Where a win can be staked, the player chooses
+/// first.
+/// </summary>
 public sealed class ScorePlayer : SpinStep
 {
     /// <summary>From the smallest to the largest.</summary>
@@ -26,17 +29,63 @@ public sealed class ScorePlayer : SpinStep
     /// <summary>Off, no win is a large one.</summary>
     public bool WaitBigEffect = true;
 
+    /// <summary>The show of a large win pays it, so that nothing is left to pay after it.</summary>
+    public bool BigWinEffectGetDirectly;
+
+    /// <summary>The player is asked, and nobody waits for his answer.</summary>
+    public bool SkipSettlement;
+
+    /// <summary>Set, the spin waits at <see cref="OnPlaySpecialEffect"/> for <see cref="StopSpecailEffectStop"/>.</summary>
+    public bool WaitSpecialEffect;
+
+    /// <summary>The spin begins to be paid; what is set by now holds for it.</summary>
+    public readonly SlotModule_SlotsResponseEvent Start = new();
+
     /// <summary>With the win in bets, after every spin.</summary>
     public readonly DoubleEvent _OnScoreTimes = new();
 
     public readonly DoubleEvent _OnGetScore = new();
 
+    /// <summary>With a large win, and whether the machine plays by itself.</summary>
+    public readonly HighScoreAutoEvent HighScoreAutoEvent = new();
+
     /// <summary>A win without a show of its own.</summary>
     public readonly DoubleEvent _OnNormalScore = new();
 
-    public readonly SceneEvent _OnNothing = new();
+    public readonly SceneEvent _OnNormal = new(),
+        _OnNothing = new();
 
-    bool _BigWinEffectIsStop;
+    /// <summary>The player may stake the win or take it.</summary>
+    public readonly DoubleEvent _OnGamState = new();
+
+    /// <summary>The win is paid: with what the player has now.</summary>
+    public readonly DoubleEvent OnPlayerChip = new();
+
+    public readonly SlotModule_SlotsResponseEvent OnPlaySpecialEffect = new();
+
+    /// <summary>Raised when the next spin may come: by hand, and by itself.</summary>
+    public readonly SceneEvent ReadyNext = new(),
+        AutoNext = new();
+
+    readonly Hold _special = new();
+    bool _BigWinEffectIsStop = true,
+        _WaitGambleOrGetScoreStateStop = true;
+
+    /// <summary>A win is offered to be staked before it is paid, unless the machine plays by itself.</summary>
+    public bool WaitGambleOrGetScoreState { get; set; }
+
+    /// <summary>Seconds before the win is paid, and after it. The latter hold for one spin.</summary>
+    public float DelayStartTime { get; set; }
+
+    public float DelayEndTime { get; set; }
+
+    /// <summary>The player stakes this win; it is not paid yet.</summary>
+    public bool PlayerPressGamble { get; private set; }
+
+    /// <summary>The spin waits for the player's choice.</summary>
+    public bool IsOffered => !_WaitGambleOrGetScoreStateStop;
+
+    static bool IsAuto => AutoSpiner.IsExist() && AutoSpiner.Instance.CurrentCount > 0;
 
     /// <summary>From how many bets on a win has that name; 0 where none has it.</summary>
     public double GetScorePlayerKeyTimes(string key) => Array.Find(_BigWinEvent, level => level.Name == key)?.Times ?? 0;
@@ -44,29 +93,90 @@ public sealed class ScorePlayer : SpinStep
     /// <summary>The show of the large win is over.</summary>
     public void StopBigWinEffect() => _BigWinEffectIsStop = true;
 
+    /// <summary>The player stakes the win.</summary>
+    public void StopWaitGambleState() => _WaitGambleOrGetScoreStateStop = PlayerPressGamble = true;
+
+    /// <summary>The player takes the win.</summary>
+    public void StopGetScoreState() => (_WaitGambleOrGetScoreStateStop, PlayerPressGamble) = (true, false);
+
+    public void StopSpecailEffectStop() => _special.Release();
+
+    /// <summary>The next spin may come.</summary>
+    public void TellNext() => (IsAuto ? AutoNext : ReadyNext).Raise();
+
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
-        var win = response.TotalScore;
-        // A jackpot has been celebrated before.
-        var (times, other) = response.Bet > 0 ? (win / response.Bet, (win - response.JackpotPayResult.Score) / response.Bet) : (0, 0);
-        _OnScoreTimes.Raise(times);
-        if (win <= 0)
+        (DelayEndTime, PlayerPressGamble, _WaitGambleOrGetScoreStateStop) = (0, false, true);
+        Start.Raise(response);
+        // A painted window pays nothing.
+        var (win, credit) = response._ResponseType switch
         {
-            _OnNothing.Raise();
-            return null;
+            BackendType.Clinet => (0, 0),
+            BackendType.Dll when PlayerProxy.IsExist() => (
+                response.TotalScore,
+                PlayerProxy.Instance.PlayerScoreCredit + response.TotalScore
+            ),
+            _ => (response.TotalScore, response.PlayerScore),
+        };
+        // A jackpot has been celebrated before.
+        var other = win - response.JackpotPayResult.Score;
+        _OnScoreTimes.Raise(response.Bet > 0 ? win / response.Bet : 0);
+        if (win > 0)
+            _OnGetScore.Raise(win);
+        var level =
+            WaitBigEffect && win > 0 && response.Bet > 0
+                ? Array.FindLast(_BigWinEvent, level => level.Times <= other / response.Bet)
+                : null;
+        _BigWinEffectIsStop = level is not { Event.IsHeard: true };
+        level?.Event.Raise(other);
+        if (level is not null)
+            HighScoreAutoEvent.Raise(other, IsAuto);
+        if (win > 0 && (SkipSettlement || WaitGambleOrGetScoreState) && !IsAuto)
+        {
+            _WaitGambleOrGetScoreStateStop = !_OnGamState.IsHeard;
+            _OnGamState.Raise(win);
         }
 
-        _OnGetScore.Raise(win);
-        if (WaitBigEffect && Array.FindLast(_BigWinEvent, level => level.Times <= other) is { } level)
-            return Celebrate(win - response.JackpotPayResult.Score, level);
-        _OnNormalScore.Raise(win);
-        return null;
+        if (level is null && win > 0)
+        {
+            _OnNormal.Raise();
+            _OnNormalScore.Raise(win);
+        }
+        else if (level is null)
+        {
+            _OnNothing.Raise();
+        }
+
+        var settling = Settle(response, win, credit, isPaid: level is not null && BigWinEffectGetDirectly);
+        // Where there is nothing to wait for, the next step begins in this moment.
+        return settling.MoveNext() ? Go(settling) : null;
     }
 
-    IEnumerator<Wait> Celebrate(double win, BigWinEvent level)
+    static IEnumerator<Wait> Go(IEnumerator<Wait> steps)
     {
-        _BigWinEffectIsStop = !level.Event.IsHeard;
-        level.Event.Raise(win);
-        yield return Wait.Until(() => _BigWinEffectIsStop);
+        do yield return steps.Current;
+        while (steps.MoveNext());
     }
+
+    IEnumerator<Wait> Settle(SlotModule_SlotsResponse response, double win, double credit, bool isPaid)
+    {
+        if (!IsSettled())
+            yield return Wait.Until(IsSettled);
+        _WaitGambleOrGetScoreStateStop = true;
+        if (!isPaid && !PlayerPressGamble)
+        {
+            if (win > 0 && DelayStartTime > 0)
+                yield return Wait.Seconds(DelayStartTime);
+            OnPlayerChip.Raise(credit);
+            if (win > 0 && DelayEndTime > 0)
+                yield return Wait.Seconds(DelayEndTime);
+        }
+
+        if (WaitSpecialEffect)
+            yield return _special.Reach(OnPlaySpecialEffect, response, waits: true);
+        else
+            OnPlaySpecialEffect.Raise(response);
+    }
+
+    bool IsSettled() => _BigWinEffectIsStop && (SkipSettlement || _WaitGambleOrGetScoreStateStop);
 }

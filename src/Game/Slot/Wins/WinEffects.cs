@@ -20,8 +20,49 @@ public static class WinEffects
     /// <summary>Diamonds, and how many.</summary>
     public const string Gems = "HeartTimeGet";
 
+    /// <summary>What scatters and wild symbols do when their line is shown.</summary>
+    public const string Ring = "SymbolRing",
+        Star = "SymbolStar";
+
     const string Exit = "Exit",
-        Over = "Over";
+        Over = "Over",
+        Tile = "Tile",
+        Inner = "Symbol";
+
+    const float StepTime = 0.95f;
+
+    /// <summary>What symbols do when their line is shown: each steps out of its cell in its own way.</summary>
+    static readonly Dictionary<string, Clip> Steps = new()
+    {
+        ["SymbolLeap"] = new Clip(StepTime)
+            .Move(Inner, Motions.Slide(0, 0, 0, 26, Eases.Hump), 0.1f, 0.35f)
+            .Move(Inner, Motions.Pulse(0.2f), 0.5f, 0.4f),
+        ["SymbolTurn"] = new Clip(StepTime).Move(Inner, Motions.Flip(), 0.1f, 0.55f).Move(Inner, Motions.Pulse(0.15f), 0.65f, 0.3f),
+        ["SymbolSwing"] = new Clip(StepTime).Move(Inner, Motions.Swing(15), 0.1f, 0.45f).Move(Inner, Motions.Swing(9), 0.55f, 0.4f),
+        ["SymbolSwell"] = new Clip(StepTime).Move(Inner, Motions.Pulse(0.3f), 0.1f, 0.42f).Move(Inner, Motions.Pulse(0.18f), 0.55f, 0.35f),
+        ["SymbolDive"] = new Clip(StepTime)
+            .Move(Inner, Motions.Scale(1.9f, 1, Eases.Back), length: 0.5f)
+            .Move(Inner, Motions.Swing(6), 0.55f, 0.4f),
+        ["SymbolRoll"] = new Clip(StepTime)
+            .Move(Inner, Motions.Spin(360, Eases.InOut), 0.1f, 0.65f)
+            .Move(Inner, Motions.Pulse(0.15f), 0.7f, 0.28f),
+        ["SymbolRise"] = new Clip(StepTime)
+            .Move(Inner, Motions.Slide(0, -130, ease: Eases.Back), length: 0.5f)
+            .Move(Inner, Motions.Pulse(0.18f), 0.55f, 0.4f),
+        ["SymbolShiver"] = new Clip(StepTime).Move(Inner, Motions.Shake(8, 5), 0.1f, 0.5f).Move(Inner, Motions.Pulse(0.22f), 0.55f, 0.4f),
+        [Ring] = new Clip(StepTime)
+            .Move(Inner, Motions.Pulse(0.25f), 0.1f, 0.4f)
+            .Move(Inner, Motions.Pulse(0.25f), 0.5f, 0.4f)
+            .At(0.1f, Sparkle),
+        [Star] = new Clip(StepTime)
+            .Move(Inner, Motions.Flip(), 0.1f, 0.5f)
+            .Move(Inner, Motions.Pulse(0.25f), 0.6f, 0.35f)
+            .At(0.1f, Sparkle)
+            .At(0.5f, Sparkle),
+    };
+
+    /// <summary>The effects for plain symbols, among which titles choose.</summary>
+    public static readonly string[] Hits = [.. Steps.Keys.Where(static name => name is not (Ring or Star))];
 
     static readonly Controller Dancing = Leaving(
         new Clip(1.6f)
@@ -50,6 +91,24 @@ public static class WinEffects
             .Move("Light", Motions.Fade(1, 0), length: 0.6f)
     );
 
+    static readonly Dictionary<string, Controller> Stepping = Steps.ToDictionary(
+        static step => step.Key,
+        static step =>
+            Leaving(
+                    step.Value.Move("Edge", Motions.Scale(1.3f, 1), length: 0.25f)
+                        .Move(Tile, Motions.Pop(0.8f), length: 0.2f)
+                        .Move("Light", Motions.Scale(0.4f, 1.1f), length: 0.5f)
+                )
+                .State(
+                    SymbolHitScript.OnlyFrame,
+                    new Clip(StepTime).Move(Tile, Motions.Fade(0, 0)).Move("Edge", Motions.Pulse(0.06f), length: 0.5f)
+                )
+                .On(SymbolHitScript.OnlyFrame, from: "Play", to: SymbolHitScript.OnlyFrame)
+                .On(SymbolHitScript.ImageAndFrame, from: SymbolHitScript.OnlyFrame, to: "Play")
+                .On(Exit, from: SymbolHitScript.OnlyFrame, to: Exit)
+                .AtEnd(from: SymbolHitScript.OnlyFrame, to: Exit)
+    );
+
     static readonly Controller Announcing = new Controller()
         .State(
             "Show",
@@ -75,6 +134,8 @@ public static class WinEffects
     /// <param name="cell">The size of a symbol.</param>
     public static void Add(SceneObject root, Vector2 cell)
     {
+        foreach (var name in Steps.Keys)
+            Effects.Add(root, name, item => StepOut(item, cell, Stepping[name]));
         Effects.Add(root, Win, item => StepForward(item, cell, Dancing, inset: 8));
         Effects.Add(root, Big, item => StepForward(item, cell, Towering, inset: -8));
         Effects.Add(root, Hit, item => Strike(item, cell));
@@ -97,6 +158,24 @@ public static class WinEffects
         (rays.IsLight, rays.Alpha) = (true, 0.55f);
         item.ShowSymbol(item.Child("Symbol").Fill(inset, inset, inset, inset));
         item.Child("Sparks").Add(new Burst(BurstStyles.Sparks));
+        item.PlayOnce(new AnimationEffect(), controller);
+    }
+
+    static void StepOut(SceneObject item, Vector2 cell, Controller controller)
+    {
+        item.Size = cell;
+        var light = item.Child("Light").At(0, 0, cell.X * 1.7f, cell.Y * 1.7f).Draw(Look.Light);
+        light.IsLight = true;
+        var inside = item.Child(Tile).Fill(5, 5, 5, 5);
+        inside.Add(new Group { Clips = true, Rounding = 12 });
+        var ground = inside.Child("Ground").Fill().Draw(Look.HitTile);
+        var shine = inside.Child("Shine").At(0, 0, cell.X * 1.2f, cell.Y * 1.2f).Draw(Look.Light);
+        (shine.IsLight, shine.Alpha) = (true, 0.4f);
+        var symbol = inside.Child(Inner).Fill(1, 1, 1, 1).Add(new Image { KeepsShape = true });
+        item.Child("Edge").Fill().Draw(Look.WinFrame);
+        item.Child("Sparks").Add(new Burst(BurstStyles.Sparks));
+        item.Add(new SymbolPicture { Image = symbol, Ground = [light, ground] });
+        item.Add(new SymbolHitScript());
         item.PlayOnce(new AnimationEffect(), controller);
     }
 

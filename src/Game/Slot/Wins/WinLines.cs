@@ -81,6 +81,8 @@ public static class WinLines
                 Points = [At(0) with { X = 0 }, .. Enumerable.Range(0, line.Length).Select(At), At(line.Length - 1) with { X = 1 }],
             }
         );
+        // Symbols that step out of their cells don't hide the line that they lie on.
+        item.Add(new Group { Layer = SlotWindow.ShowLayer, Touchable = false });
         item.Add(new StateMachine { Controller = Drawing });
         item.Add(lights);
         item.Active = false;

@@ -57,8 +57,8 @@ public class WinPlayer : SpinStep
     /// <summary>Each feature and then each line is shown by itself, one after the other; all that says how a show of everything runs doesn't count.</summary>
     public bool _IsWinPlayAlone;
 
-    /// <summary>More wins than these are shown together all the same, so that nobody waits for the twentieth line.</summary>
-    public int _MostAlone = int.MaxValue;
+    /// <summary>So many wins are shown alone in peace; more of them quicker, so that nobody waits for the twentieth line.</summary>
+    public float _AloneInPeace = 3;
 
     public readonly SlotModule_SlotsResponseEvent _OnAloneStart = new();
 
@@ -67,6 +67,12 @@ public class WinPlayer : SpinStep
 
     /// <summary>With the place of each line that has been shown.</summary>
     public readonly IntEvent _OnAloneWinEffectStop = new();
+
+    /// <summary>All symbols of a turn have begun to move.</summary>
+    public readonly SceneEvent _OnSiblingIndex = new();
+
+    /// <summary>Cells that have won are lit before they move.</summary>
+    public bool IsBlackSymbol { get; set; } = true;
 
     readonly CellEffects _effects = new();
     bool _showAllPlate;
@@ -97,7 +103,9 @@ public class WinPlayer : SpinStep
     public SlotModule_SymbolRank ScatterSymbolRank { get; init; } = SlotModule_SymbolRank.ScatterA;
 
     /// <summary>Nothing is being shown, or what is shown comes to its end.</summary>
-    public bool SkipAnimation { get; private set; } = true;
+    public bool SkipAnimation { get; protected set; } = true;
+
+    protected CellEffects Effects => _effects;
 
     /// <summary>In the next turn every symbol of the window plays its effect.</summary>
     public void ShowAllPlate() => _showAllPlate = true;
@@ -115,8 +123,7 @@ public class WinPlayer : SpinStep
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         !Shows(response) ? null
-        : _IsWinPlayAlone && response.FeatureGameResult.Length + response.LinePayResults.Length <= _MostAlone
-            ? _PlayScatterLineAlone(response)
+        : _IsWinPlayAlone ? _PlayScatterLineAlone(response)
         : _PlayScatterLine(response);
 
     protected virtual bool Shows(SlotModule_SlotsResponse response) =>
@@ -131,6 +138,7 @@ public class WinPlayer : SpinStep
         Machine.SlotModule_BlackWindowSymbols(true);
         for (var turn = 0; turn < _PlayEffectTimes && !SkipAnimation; turn++)
         {
+            var isWhole = _showAllPlate;
             var wins = Wins(response.FeatureGameResult, response.LinePayResults);
             var cells = wins.Select(static win => win.pos).Distinct().ToList();
             int[] hidden = _isSymbolImageEnable ? [.. cells] : [];
@@ -141,17 +149,21 @@ public class WinPlayer : SpinStep
             if (_lineTypeAudioPlayOnce)
                 clips = [.. clips.Where(clip => clip != Sounds.OfLength(response.LongestWin))];
             foreach (var special in Specials)
-                special.Play(response, cells);
+                special.Play(response, cells, IsBlackSymbol);
+            Note("PlayScatterLine Line Effect Before");
             foreach (var win in wins)
                 if (cells.Contains(win.pos) && _specialEffectAndTimes.Moves(win.rank, turn))
-                    Play(win, CountOf(response, win.pos));
+                    Play(win, isWhole ? Machine.SlotModule_ReelCount : CountOf(response, win.pos));
+            _OnSiblingIndex.Raise();
             yield return Wait.Until(AreOver);
+            Note("PlayScatterLine Line Effect After");
             foreach (var cell in hidden)
                 Machine.SlotModule_SymbolTransparent(cell, false);
         }
 
         Machine.SlotModule_BlackWindowSymbols(false);
         SkipAnimation = true;
+        Note("PlayScatterLine After");
     }
 
     IEnumerator<Wait> _PlayScatterLineAlone(SlotModule_SlotsResponse response)
@@ -159,23 +171,30 @@ public class WinPlayer : SpinStep
         SkipAnimation = false;
         _OnAloneStart.Raise(response);
         Machine.SlotModule_BlackWindowSymbols(true);
+        var pace = Math.Max(1, (response.FeatureGameResult.Length + response.LinePayResults.Length) / _AloneInPeace);
         foreach (var (place, feature) in response.FeatureGameResult.Index())
         {
             if (Machine.Skip)
                 break;
-            yield return Alone(response, place, Sounds.OfRank(feature.LineSymbolRanks.FirstOrDefault()), [feature], []);
+            Note("PlayScatterLineAlone Scatter Effect Before");
+            yield return Alone(response, place, Sounds.OfRank(feature.LineSymbolRanks.FirstOrDefault()), [feature], [], pace);
+            Note("PlayScatterLineAlone Scatter Effect After");
         }
 
         foreach (var (place, line) in response.LinePayResults.Index())
         {
             if (Machine.Skip)
                 break;
-            yield return Alone(response, place, Sounds.OfRank(line.Rank), [], [line]);
+            Note("PlayScatterLineAlone Line Effect Before");
+            yield return Alone(response, place, Sounds.OfRank(line.Rank), [], [line], pace);
+            Note("PlayScatterLineAlone Line Effect After");
             _OnAloneWinEffectStop.Raise(place);
         }
 
+        yield return Wait.Until(() => !Array.Exists(Specials, static special => special.isInState));
         Machine.SlotModule_BlackWindowSymbols(false);
         SkipAnimation = true;
+        Note("PlayScatterLineAlone After");
     }
 
     Wait Alone(
@@ -183,7 +202,8 @@ public class WinPlayer : SpinStep
         int place,
         AudioClip? clip,
         SlotModule_FeatureGameResult[] features,
-        SlotModule_LinePayResult[] lines
+        SlotModule_LinePayResult[] lines,
+        float pace
     )
     {
         _OnAloneWinEffectStart.Raise(place);
@@ -192,7 +212,7 @@ public class WinPlayer : SpinStep
         {
             if ((clip ?? Sounds._DefaultClip) is { } sound)
                 _OnAudio.Raise(sound);
-            Play(win, CountOf(response, win.pos));
+            Play(win, CountOf(response, win.pos), pace);
         }
 
         return Wait.Until(() => _effects.AreOver);
@@ -239,19 +259,27 @@ public class WinPlayer : SpinStep
     /// <summary>How many symbols the effect of one is told of.</summary>
     protected virtual int CountOf(SlotModule_SlotsResponse response, int cell) => response.LongestWin;
 
-    void Play(WinRankandPos win, int count)
+    /// <summary>Takes out what a symbol plays when it wins, without playing it.</summary>
+    public Effect? PlayEffect(SlotModule_Symbol symbol, int symbolPos) => PlayEffect(symbol, symbol.Rank, symbolPos);
+
+    /// <param name="rank">What the symbol has counted as.</param>
+    public Effect? PlayEffect(SlotModule_Symbol symbol, SlotModule_SymbolRank rank, int symbolPos) =>
+        symbol.Identities.GetValueOrDefault(rank) is { } identity
+            ? _effects.Take(identity.WinEffectName, symbol.Owner, identity.Sprite)
+            : null;
+
+    void Play(WinRankandPos win, int count, float pace = 1)
     {
         var symbol = Machine.SymbolAt(win.pos);
-        symbol.Black = false;
-        if (
-            symbol.Identities.GetValueOrDefault(win.rank) is not { } identity
-            || _effects.Take(identity.WinEffectName, symbol.Owner, identity.Sprite) is not { } effect
-        )
+        if (IsBlackSymbol)
+            symbol.Black = false;
+        if (PlayEffect(symbol, win.rank, win.pos) is not { } effect)
             return;
         if (effect is AnimationEffect { Animator: var animator })
         {
             animator.Set("WinCount", Machine.SlotModule_SlotMachineParameter.IsWinCountTrigger ? count : 0);
             animator.Set("Boost", Speed);
+            animator.Speed = pace;
         }
 
         effect.OnPlayEffect.Add(e => _OnPlayEffectIndex.Raise(e.Zorder));
@@ -263,7 +291,11 @@ public class WinPlayer : SpinStep
     bool AreOver()
     {
         if (Machine.Skip)
+        {
             StopAllEffect();
+            _effects.Hurry();
+        }
+
         return _effects.AreOver && !Array.Exists(Specials, static special => special.isInState);
     }
 
@@ -272,8 +304,12 @@ public class WinPlayer : SpinStep
         if (SkipAnimation)
             return;
         SkipAnimation = true;
+        Note("StopAllEffect");
         how(_effects);
         foreach (var special in Specials)
             how(special.Effects);
     }
+
+    /// <summary>For those who look for a show that does not end.</summary>
+    void Note(string where) => Debug.LogFormat("[WinPlayer] {0} , SkipAnimation : {1}", where, SkipAnimation);
 }

@@ -24,6 +24,35 @@ public abstract class PrizeStep : SpinStep
     }
 }
 
+/// <summary>A step that lets the bar count one win after the other, as they are shown.</summary>
+public interface ICountedStep
+{
+    /// <summary>With what is shown by itself.</summary>
+    DoubleEvent _OnLineWinPrize { get; }
+
+    /// <summary>All that has been won is counted in one go: with what the bar is to add.</summary>
+    DoubleEvent _OnSkip { get; }
+
+    /// <summary>Where the bar counts the win; it begins anew when all is counted in one go.</summary>
+    SceneObject? chipPoolFrame { get; set; }
+}
+
+static class CountedSteps
+{
+    /// <summary>The bar begins with what it showed before this script, and adds all of it.</summary>
+    public static void CountAll(this ICountedStep step, SlotModule_SlotsResponse response)
+    {
+        var jackpot = response.JackpotPayResult.Score;
+        if (step.chipPoolFrame?.Get<DoubleCounter>() is { } counter)
+        {
+            counter.Stop();
+            counter.Value = response.TotalScore + jackpot + (GameProxy.Instance.IsInMainGame ? 0 : GameProxy.Instance.FeatureGameWin);
+        }
+
+        step._OnSkip.Raise(response.CurrentScore - jackpot);
+    }
+}
+
 /// <summary>A step that shows what cells of the window have won.</summary>
 public abstract class WinStep : PrizeStep
 {
@@ -52,6 +81,22 @@ public abstract class WinStep : PrizeStep
     }
 }
 
+/// <summary>In which turns of a whole window its sounds are heard.</summary>
+public enum EffectTimeType
+{
+    OneTime = 2,
+    ManyTime = 4,
+}
+
+/// <summary>What is heard of a whole window: a sound for its kind, one for its longest line, and one for all.</summary>
+[Flags]
+public enum KindOfKindType
+{
+    SymbolAudios = 2,
+    LineType = 4,
+    BaseAudio = 8,
+}
+
 /// <summary>One symbol fills the window: every cell of it moves.</summary>
 public class KindOfKindPayResultPlayer : WinStep
 {
@@ -69,28 +114,81 @@ public class KindOfKindPayResultPlayer : WinStep
     /// <summary>Wild symbols take on the look of the one that has won.</summary>
     public bool _WildAnimaNeedChange;
 
-    /// <summary>By kind, what is heard in every turn.</summary>
+    /// <summary>The effects carry the symbols' pictures, so those on the reels are hidden.</summary>
+    public bool _isSymbolImageEnable;
+
+    public EffectTimeType _EffectTimeType = EffectTimeType.ManyTime;
+
+    [EnumFlag("What is heard")]
+    public KindOfKindType _KindOfKindType = KindOfKindType.SymbolAudios;
+
+    /// <summary>By kind.</summary>
     public IReadOnlyDictionary<int, AudioClip> _SymbolAudios = new Dictionary<int, AudioClip>();
+
+    public WinCountAudioClipPair[] _LineTypeAudios = [];
+
+    /// <summary>The longest line is heard in the first turn only.</summary>
+    public bool _lineTypeAudioPlayOnce;
+
+    public AudioClip? _BaseTypeAudio;
 
     /// <summary>A turn begins.</summary>
     public readonly SlotModule_SlotsResponseEvent _WinEffectOnStart = new();
 
     public readonly AudioClipEvent _OnAudio = new();
 
+    /// <summary>The player has seen enough of it.</summary>
+    public readonly SceneEvent _OnSkip = new();
+
     /// <summary>Each takes over the symbols that it shows in its own way.</summary>
     public CellWinPlayer[] Specials = [];
+
+    bool _IsSkipKindOfKind;
+
+    /// <summary>No further turn begins.</summary>
+    public void StopAllEffect()
+    {
+        if (_IsSkipKindOfKind)
+            return;
+        _IsSkipKindOfKind = true;
+        _OnSkip.Raise();
+        _effects.EndAll();
+        foreach (var special in Specials)
+            special.StopAllEffect();
+    }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         response.KindOfKindResult.IsWon ? Celebrate(response) : null;
 
+    /// <summary>What is heard in a turn, counted from 0.</summary>
+    IEnumerable<AudioClip?> ClipsOf(SlotModule_SlotsResponse response, int turn)
+    {
+        if (turn > 0 && _EffectTimeType == EffectTimeType.OneTime)
+            yield break;
+        if (_KindOfKindType.HasFlag(KindOfKindType.SymbolAudios))
+            yield return _SymbolAudios.GetValueOrDefault(response.KindOfKindResult.KindID);
+        if (_KindOfKindType.HasFlag(KindOfKindType.LineType) && (turn == 0 || !_lineTypeAudioPlayOnce))
+        {
+            var longest = response
+                .GetCurSCRIPT_DATA_ST()
+                .prize.linePrize.Select(static line => line.linerank.Length)
+                .DefaultIfEmpty()
+                .Max();
+            yield return Array.Find(_LineTypeAudios, entry => entry.WinCount == longest).AudioClip;
+        }
+
+        if (_KindOfKindType.HasFlag(KindOfKindType.BaseAudio))
+            yield return _BaseTypeAudio;
+    }
+
     IEnumerator<Wait> Celebrate(SlotModule_SlotsResponse response)
     {
-        _effects.Root = Show.EffectRoot;
+        (_effects.Root, _IsSkipKindOfKind) = (Show.EffectRoot, false);
         Win(response, response.KindOfKindResult.Prize);
-        for (var time = 0; time < PlayEffectTime && (time == 0 || !Machine.Skip); time++)
+        for (var time = 0; time < PlayEffectTime && (time == 0 || !Machine.Skip) && !_IsSkipKindOfKind; time++)
         {
             _WinEffectOnStart.Raise(response);
-            if (_SymbolAudios.TryGetValue(response.KindOfKindResult.KindID, out var clip))
+            foreach (var clip in ClipsOf(response, time).OfType<AudioClip>())
                 _OnAudio.Raise(clip);
             var cells = Enumerable.Range(0, response.WindowSymbolAndAttachementRanks.Length).ToList();
             foreach (var special in Specials)
@@ -103,10 +201,16 @@ public class KindOfKindPayResultPlayer : WinStep
                 if (_WildAnimaNeedChange && symbol.Rank == SlotModule_SymbolRank.WildAll)
                     symbol.Rank = ReelTool.TransFormToSymbolRank(response.KindOfKindResult.KindID);
                 _effects.Play(cell, static identity => identity.AllKindEffectName, _effectDelayTime);
+                if (_isSymbolImageEnable)
+                    Machine.SlotModule_SymbolTransparent(cell, true);
             }
 
             EffectPool.Instance.GetEffect(Effects.Confetti, Show.EffectRoot, Show.EffectRoot).Play();
-            yield return Wait.Until(() => Machine.Skip || _effects.AreOver && !Array.Exists(Specials, static special => special.isInState));
+            yield return Wait.Until(() =>
+                Machine.Skip || _IsSkipKindOfKind || _effects.AreOver && !Array.Exists(Specials, static special => special.isInState)
+            );
+            if (_isSymbolImageEnable)
+                Machine.SlotModule_AllSymbolTransparent(false);
         }
 
         _effects.EndAll();
@@ -115,17 +219,34 @@ public class KindOfKindPayResultPlayer : WinStep
     }
 }
 
-/// <summary>What the scatters pay wherever they lie.</summary>
+/// <summary>What the scatters pay wherever they lie: each steps out of its cell in its own way.</summary>
 public sealed class ScatterPayResultsPlayer : WinStep
 {
-    /// <summary>With what one feature's symbols pay.</summary>
-    public readonly DoubleEvent _OnScatterWinPrize = new();
+    /// <summary>What counts as a scatter.</summary>
+    public SlotModule_SymbolRank ScatterSymbolRank = SlotModule_SymbolRank.ScatterA;
+
+    /// <summary>Every symbol of the result moves, whatever it is.</summary>
+    public bool _disregardRank = true;
 
     /// <summary>Shows also symbols that pay nothing by themselves.</summary>
     public bool _alwaysShowEffect;
 
+    /// <summary>The effects carry the symbols' pictures, so those on the reels are hidden.</summary>
+    public bool _isSymbolImageEnable;
+
+    /// <summary>So long is each effect still seen at its end.</summary>
+    public float _effectDelayTime;
+
+    /// <summary>With what one feature's symbols pay.</summary>
+    public readonly DoubleEvent _OnScatterWinPrize = new();
+
     /// <summary>With the symbols of each feature that is shown.</summary>
     public readonly SlotModule_SymbolRankArrayEvent _OnFeatureRanks = new();
+
+    /// <summary>One of the symbols has moved.</summary>
+    public readonly SceneEvent _OnEndDespawnPointEvent = new();
+
+    readonly CellEffects _effects = new();
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         Array.Exists(response.FeatureGameResult, IsShown) ? Pay(response) : null;
@@ -135,14 +256,19 @@ public sealed class ScatterPayResultsPlayer : WinStep
     IEnumerator<Wait> Pay(SlotModule_SlotsResponse response)
     {
         Win(response, response.FeatureGameResult.Sum(static result => result.Prize));
-        if (IsQuiet)
+        // Whoever hurries has seen them together with the lines, or has no time for more than the whole window.
+        if (IsQuiet || (Machine.Skip && (response.LinePayResults.Length > 0 || response.KindOfKindResult.IsWon)))
             yield break;
+        _effects.Root = Show.HitRoot;
         foreach (var result in response.FeatureGameResult)
         {
             if (!IsShown(result))
                 continue;
             _OnFeatureRanks.Raise(result.LineSymbolRanks);
-            Show.Add(result.Position);
+            Show.Add(result.Position, areFramed: false);
+            foreach (var cell in result.Position)
+                if (_disregardRank || (Machine.SymbolAt(cell).Rank & ScatterSymbolRank) != 0)
+                    Move(cell);
             if (result.Prize <= 0)
                 continue;
             Show.ShowPrize(result.Position, result.Prize);
@@ -150,6 +276,27 @@ public sealed class ScatterPayResultsPlayer : WinStep
         }
 
         yield return Seen();
+        if (!Machine.Skip)
+            yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
+        _effects.EndAll();
+        if (_isSymbolImageEnable)
+            Machine.SlotModule_AllSymbolTransparent(false);
         Show.Clear();
+    }
+
+    void Move(int cell)
+    {
+        var symbol = Machine.SymbolAt(cell);
+        if (
+            Show.CoverOf(cell) is not null
+            || symbol.Identity is not { } identity
+            || _effects.Take(identity.HitEffectName, symbol.Owner, identity.Sprite) is not { } effect
+        )
+            return;
+        if (_isSymbolImageEnable)
+            symbol.Transparent = true;
+        (effect as AnimationEffect)?.Boost = Speed;
+        effect.OnStop.Add(_OnEndDespawnPointEvent.Raise);
+        _effects.Play(effect, cell, _effectDelayTime);
     }
 }

@@ -8,6 +8,13 @@ public sealed class WinShow : Component
     /// <summary>Lies above the reels.</summary>
     public required SceneObject EffectRoot { get; init; }
 
+    /// <summary>Holds symbols that step out of their cells, below the lines and all that is written.</summary>
+    public SceneObject HitRoot
+    {
+        get => field ?? EffectRoot;
+        init;
+    }
+
     /// <summary>What lies over a cell, where something larger than a symbol does. It gets one frame for all its cells.</summary>
     public Func<int, SceneObject?> CoverOf { get; set; } = static _ => null;
 
@@ -23,7 +30,8 @@ public sealed class WinShow : Component
     }
 
     /// <summary>Those in the light stay there.</summary>
-    public void Add(IEnumerable<int> cells)
+    /// <param name="areFramed">Off where something else lies around the symbols. What covers several cells has its frame all the same.</param>
+    public void Add(IEnumerable<int> cells, bool areFramed = true)
     {
         var machine = SlotsMachine.Instance;
         if (_cells.Count == 0)
@@ -36,8 +44,9 @@ public sealed class WinShow : Component
             var symbol = machine.SymbolAt(cell);
             symbol.Black = false;
             symbol.Dance(true);
-            var framed = CoverOf(cell) ?? symbol.Owner;
-            if (!_framed.Add(framed))
+            var cover = CoverOf(cell);
+            var framed = cover ?? symbol.Owner;
+            if ((cover is null && !areFramed) || !_framed.Add(framed))
                 continue;
             var frame = EffectPool.Instance.GetEffect(Effects.Frame, framed, EffectRoot);
             frame.Owner.Size = framed.Size;

@@ -16,10 +16,21 @@ public class HoldSpinLines : LinePayResultsPlayer
     /// <summary>Lies around each of them besides; none without a name.</summary>
     public string _FrameEffectName = "";
 
-    /// <summary>All have moved.</summary>
-    public readonly SceneEvent _OnEndDespawnPointEvent = new();
+    protected override IEnumerator<Wait> ShowLines(SlotModule_LinePayResult[] lines)
+    {
+        var isCounted = lines.Length == 1 || IsAtOnce;
+        if (lines.Length > 1 && isCounted)
+            CountAll();
+        yield return Wait.For(MoveAll(lines));
+        if (isCounted)
+            yield break;
+        if (IsAtOnce)
+            CountAll();
+        else
+            yield return Wait.For(base.ShowLines(lines));
+    }
 
-    protected override IEnumerator<Wait> ShowTogether(SlotModule_LinePayResult[] lines)
+    IEnumerator<Wait> MoveAll(SlotModule_LinePayResult[] lines)
     {
         var (start, moving) = (Clock.Now, new HashSet<int>());
         _effects.Root = _frames.Root = Show.EffectRoot;

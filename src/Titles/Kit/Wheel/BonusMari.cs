@@ -123,7 +123,20 @@ public class BonusMari : Component
             }
         );
         Rotary = scene.Add(new RotaryPayResultPlayer());
-        var same = scene.Add(new WheelInnerSameCheck { Cells = cells, Band = band });
+        var same = scene.Add(
+            new WheelInnerSameCheck
+            {
+                Cells = cells,
+                Band = band,
+                // The more symbols are tied together, the more is made of it.
+                EffectNames = new Dictionary<int, string>
+                {
+                    [3] = Effects.Sparkle,
+                    [4] = Effects.CoinBurst,
+                    [5] = Effects.Confetti,
+                },
+            }
+        );
         var score = scene.Add(new WheelScorePlayer { _DelayTime = 0.4f });
         var source = scene.Child("Steps").Add(new AudioSource { Group = HouseSounds.SoundGroup });
 
@@ -177,7 +190,7 @@ public class BonusMari : Component
             if (l.HasKept)
                 l.ClearOtherSymbolEffectAndUsedRank();
         });
-        Pays._OuterPrizeEnd.To(() => same.CheckAndPlayEffect(GameProxy.Instance.SlotModule_BonusGameResponse!));
+        Pays._OuterPrizeEnd.To(same, static s => s.Play());
         Pays._OnStop.To(same, static (s, _) => s.EffectEnd());
         Pays._OnStop.To(Rotary, static (r, _) => r.EndWait());
         Rotary._OnStop.To(score, static (s, bonus) => s.Play(bonus));

@@ -215,7 +215,19 @@ public sealed class WheelInnerSameCheck : Component
     /// <summary>Stretched over the symbols.</summary>
     public required SceneObject Band { get; init; }
 
+    /// <summary>For so many symbols in a row; without an entry the band alone is seen.</summary>
+    public IReadOnlyDictionary<int, string> EffectNames = new Dictionary<int, string>();
+
     public readonly SceneEvent _OnStart = new();
+
+    readonly CellEffects _effects = new();
+
+    /// <summary>The last round's.</summary>
+    public void Play()
+    {
+        _effects.EndAll();
+        CheckAndPlayEffect(GameProxy.Instance.SlotModule_BonusGameResponse!);
+    }
 
     public void CheckAndPlayEffect(SlotModule_BonusResponse response)
     {
@@ -227,9 +239,16 @@ public sealed class WheelInnerSameCheck : Component
         Band.Size = new(last.AnchoredPosition.X - first.AnchoredPosition.X + first.Size.X + 16, first.Size.Y + 16);
         Band.AnchoredPosition = (first.AnchoredPosition + last.AnchoredPosition) / 2;
         Band.Active = true;
+        _effects.Root = Band.Parent;
+        if (EffectNames.TryGetValue(row.Length, out var name) && _effects.Take(name, Band, null) is { } effect)
+            _effects.Play(effect, row.Length);
     }
 
-    public void EffectEnd() => Band.Active = false;
+    public void EffectEnd()
+    {
+        Band.Active = false;
+        _effects.EndAll();
+    }
 }
 
 /// <summary>Leads on from a round when the player has seen what it has brought.</summary>

@@ -23,7 +23,7 @@ public sealed class WheelTests : ServerTest
         var call = new Call(Host.House, "calendar", Fields.None, Fields.None);
         Host.House.Do(call, () =>
         {
-            LuckyWheel.GiveTurns(call, uid, 100, 1);
+            HandOuts.Give(call, uid, "wheel", 100, 1);
             return true;
         });
         Assert.Equal("200", (await Turn(100, free: true)).Code());

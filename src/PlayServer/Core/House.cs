@@ -68,6 +68,9 @@ sealed class House : IDisposable
         return made;
     }
 
+    /// <summary>The same of all features that play such a role, as far as they have begun.</summary>
+    public IEnumerable<T> All<T>() => _memories.Values.OfType<T>();
+
     public Random Chance(string purpose)
     {
         if (_chances.TryGetValue(purpose, out var chance))

@@ -105,7 +105,7 @@ static class DailyLesson
             return call.Refuse("516.006", "lesson.notDone");
         var prize = DailyLessons.Prizes[step];
         call.Wallet.Give(Currency.Diamond, prize.Diamonds, "calendar");
-        LuckyWheel.GiveTurns(call, call.Uid, prize.Wheel, prize.Turns);
+        HandOuts.Give(call, call.Uid, "wheel", prize.Wheel, prize.Turns);
         if (prize.Chest >= 0)
             Mails.Send(
                 call,

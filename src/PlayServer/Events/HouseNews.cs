@@ -41,7 +41,7 @@ static class HouseNews
                 type = "text",
                 times = $"{Date(time.Begins)} – {Date(time.Ends)}",
                 target = "",
-                image = News.Own + key,
+                image = Painting.Folder + key,
                 content = call.Say($"news.{key}.text"),
                 gift = "",
                 memo = "",

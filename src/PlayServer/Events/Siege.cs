@@ -76,7 +76,7 @@ static class Siege
     {
         var (language, uid, week) = (call.Name.Split('/')[^1], call.Query.Text("uid"), Seasons.WeekOf(call.Now));
         if (!Seasons.IsOn(Seasons.Siege, call.Now))
-            return Papers.Print(Texts.In("siege.board", language), [$"<p>{Texts.In("siege.over", language)}</p>"]);
+            return PrintedPage.Print(Texts.In("siege.board", language), [$"<p>{Texts.In("siege.over", language)}</p>"]);
         var standings = Standings.Of(
             call,
             player => ThemeProgress.Of(call, player.Uid, Seasons.Siege).Points,
@@ -85,7 +85,7 @@ static class Siege
         var lines = standings.First(Listed, (place, player, points) => Line(place, player.Nickname, points, player.Uid == uid)).ToList();
         if (standings.PlaceOf(uid) is > Listed and var own)
             lines.Add(Line(own, Players.Find(call, uid)!.Nickname, standings.AmountOf(uid), isOwn: true));
-        return Papers.Print(Texts.In("siege.board", language), lines.DefaultIfEmpty($"<p>{Texts.In("siege.nobody", language)}</p>"));
+        return PrintedPage.Print(Texts.In("siege.board", language), lines.DefaultIfEmpty($"<p>{Texts.In("siege.nobody", language)}</p>"));
 
         static string Line(int place, string name, long points, bool isOwn) =>
             $"<p>{(isOwn ? "<b>➤ " : "")}{place}. {WebUtility.HtmlEncode(name)}: {points:N0}{(isOwn ? "</b>" : "")}</p>";

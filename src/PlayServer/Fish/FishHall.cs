@@ -170,7 +170,7 @@ static class FishHall
         var (chance, table) = (call.Chance("fish talk"), call.House.Of<FishTables>().At(seat));
         if (table?.Seats.FirstOrDefault(static other => other is { IsGuest: true }) is { } guest)
         {
-            var nod = TableGuests.Nods[chance.Next(TableGuests.Nods.Length)];
+            var nod = Guests.Nods[chance.Next(Guests.Nods.Length)];
             SaidLater.Add(call, call.Now + chance.Next(2, 5), later =>
             {
                 if (table.SeatOf(guest.Uid) == guest)

@@ -228,7 +228,7 @@ sealed class FishTable(FishGame game, int room, int number)
 }
 
 /// <summary>All fish machines.</summary>
-sealed class FishTables
+sealed class FishTables : ICompany
 {
     readonly Dictionary<(string, int, int), FishTable> _all = [];
 

@@ -8,14 +8,27 @@ sealed record Guest(string Uid, long Until, bool IsAway)
     public string Nickname => Cast.Find(Uid)!.Nickname;
 }
 
+/// <summary>Where made-up players are whom this feature has brought to life.</summary>
+interface ICompany
+{
+    /// <summary>As the lobby tells it; null for whoever is not here.</summary>
+    string? PlaceOf(string uid);
+
+    /// <summary>What everybody sees before him, where that is seen.</summary>
+    long? ChipsOf(string uid) => null;
+}
+
 /// <summary>Made-up players who come, play, win now and then, and go. They live in memory only.</summary>
-sealed class Guests
+sealed class Guests : ICompany
 {
     const int ShortestStay = 40,
         LongestStay = 400,
         AwaySeconds = 90,
         StepSeconds = 2,
         NewsSeconds = 20;
+
+    /// <summary>What fits whatever a player has said, at tables and at fish machines.</summary>
+    public static readonly string[] Nods = ["basic_👍", "basic_🍀"];
 
     /// <summary>When the strip of a room has place for another line.</summary>
     readonly long[] _nextNews = new long[Rooms.All.Length];

@@ -75,9 +75,7 @@ static class Pools
         turn.Store.Run($"UPDATE pool SET amount = start WHERE id = {id} AND room = {room}");
         LeaderBoards.Remember(turn, winner.Uid, game.Id, amount, id, room);
         MedalCase.Remember(turn, id, room, winner, game, amount);
-        // What a fish brings is told apart from the other plays.
-        if (!Cast.Has(winner.Uid) && game.Kind != GameKind.Fish)
-            GreatWins.LeaveOut(turn, winner.Uid, amount);
+        JackpotNews.Tell(turn, new(room, winner, game, amount));
         turn.Push(
             TopicNames.Everyone,
             new
@@ -128,8 +126,6 @@ static class Pools
                 MachineLog.Note(turn, game.Id, pool.Room, island.Sort, pool.Id);
             var winner = Cast.AnyHere(turn, "pools");
             Empty(turn, pool.Id, pool.Room, winner, game, (long)pool.Amount, turn.House.Of<Guests>().MayTell(turn, pool.Room));
-            if (game is SlotSheet sheet)
-                GameBoard.Note(turn, sheet, Rooms.All[pool.Room], winner, (long)pool.Amount);
         }
 
         turn.Store.Run(

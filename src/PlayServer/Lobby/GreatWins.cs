@@ -26,10 +26,14 @@ sealed record GreatWins : IKept
     public long Told { get; init; }
 
     /// <summary>A jackpot has a notice of its own, and nobody shall be named twice for one win.</summary>
-    public static void LeaveOut(Turn turn, string uid, long jackpot)
+    [HearsOfJackpots]
+    static void LeaveOut(Turn turn, JackpotWon won)
     {
-        var last = turn.Store.Load<GreatWins>(uid);
-        turn.Store.Save(uid, last with { Told = last.Told + jackpot });
+        // What a fish brings is told apart from the other plays.
+        if (Cast.Has(won.Winner.Uid) || won.Game.Kind == GameKind.Fish)
+            return;
+        var last = turn.Store.Load<GreatWins>(won.Winner.Uid);
+        turn.Store.Save(won.Winner.Uid, last with { Told = last.Told + won.Amount });
     }
 
     /// <returns>What the game sends back once it has shown the win.</returns>

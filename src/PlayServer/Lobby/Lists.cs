@@ -46,7 +46,7 @@ static class Lists
                         version = new { a = gate.Versions.ToDictionary(static version => version, _ => ends) },
                         defaultPath = ends,
                     },
-                    websiteUrl = address + Papers.Folder + "about",
+                    websiteUrl = address + PrintedPage.Folder + "about",
                 },
             }
         );

@@ -14,7 +14,7 @@ static class Lobby
         return new
         {
             isNeedToAgree = Papers.MustAgree(call),
-            useRegulationsUrl = Papers.AddressOf(call, "terms"),
+            useRegulationsUrl = PrintedPage.AddressOf(call, "terms"),
             onlineStatus = seat?.Position ?? "lobby",
             onlineType = seat?.Kind switch
             {

@@ -71,7 +71,8 @@ sealed record LuckyWheel : IKept
     /// <summary>Free turns by what they would cost.</summary>
     public Dictionary<int, int> Free { get; init; } = [];
 
-    public static void GiveTurns(Turn turn, string uid, int cost, int count)
+    [HandsOut("wheel")]
+    static void GiveTurns(Turn turn, string uid, int cost, int count)
     {
         var wheel = turn.Store.Load<LuckyWheel>(uid);
         wheel.Free[cost] = wheel.Free.GetValueOrDefault(cost) + count;

@@ -5,9 +5,6 @@ namespace Zelk.PlayServer;
 /// <summary>What the house wants to tell beside its goods, each with a picture and a way.</summary>
 static class News
 {
-    /// <summary>Begins the addresses of pictures that the game has painted itself, or finds in the packages.</summary>
-    public const string Own = "news/";
-
     const int Width = 364,
         Height = 392;
 
@@ -23,8 +20,8 @@ static class News
         return new
         {
             data = ForLobby(call)
-                .Select(news => Describe(news.Id, news.Name, news.Path, ".text", picNews: Own + news.Name))
-                .Concat(All.Select(news => Describe(news.Name, news.Name, news.Path, "Text", picStore: Own + news.Name))),
+                .Select(news => Describe(news.Id, news.Name, news.Path, ".text", picNews: Painting.Folder + news.Name))
+                .Concat(All.Select(news => Describe(news.Name, news.Name, news.Path, "Text", picStore: Painting.Folder + news.Name))),
         };
 
         object Describe(string id, string name, string url, string text, string picNews = "", string picStore = "") =>
@@ -54,7 +51,7 @@ static class News
         {
             data = shown.Select(static banner => new
             {
-                image = Own + banner.Name,
+                image = Painting.Folder + banner.Name,
                 url = banner.Path,
                 urlOpenBlank = "n",
             }),
@@ -63,7 +60,7 @@ static class News
 
     /// <summary>Those that the server paints, by their addresses.</summary>
     public static IEnumerable<(string Address, byte[] Picture)> Pictures() =>
-        All.Select(static news => (Own + news.Name, news.Draw().ToPng()));
+        All.Select(static news => (Painting.Folder + news.Name, news.Draw().ToPng()));
 
     /// <summary>The game tells each of them once. Who has only just come in has enough to look at.</summary>
     static IEnumerable<(string Id, string Name, string Path)> ForLobby(Call call)

@@ -89,7 +89,7 @@ static class Packages
                 .Append((Name: "competition", Time: week with { Ends = week.Later(Weeks).Ends }))
                 .Select(static advert => new
                 {
-                    name = News.Own + advert.Name,
+                    name = Painting.Folder + advert.Name,
                     startDate = Seasons.ClockAt(advert.Time.Begins).ToString(Date, System.Globalization.CultureInfo.InvariantCulture),
                     endDate = Seasons.ClockAt(advert.Time.Ends - 1).ToString(Date, System.Globalization.CultureInfo.InvariantCulture),
                 }),

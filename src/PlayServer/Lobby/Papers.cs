@@ -6,8 +6,6 @@ namespace Zelk.PlayServer;
 /// <summary>The terms, the rules and their like, as pages to read.</summary>
 static class Papers
 {
-    public const string Folder = "/papers/";
-
     /// <summary>Raised when the terms change: players then have to agree anew.</summary>
     const int CurrentTerms = 1;
 
@@ -17,9 +15,9 @@ static class Papers
         {
             policyWebViewUrl = new
             {
-                gameRegulations = AddressOf(call, IsAtTable(call) ? "tableRules" : "rules"),
-                termOfService = AddressOf(call, "terms"),
-                privacyClause = AddressOf(call, "privacy"),
+                gameRegulations = PrintedPage.AddressOf(call, IsAtTable(call) ? "tableRules" : "rules"),
+                termOfService = PrintedPage.AddressOf(call, "terms"),
+                privacyClause = PrintedPage.AddressOf(call, "privacy"),
             },
         };
 
@@ -41,10 +39,7 @@ static class Papers
         return call.Player.Terms < CurrentTerms;
     }
 
-    public static string AddressOf(Call call, string paper) =>
-        $"{call.House.Address}{Folder}{paper}?lang={Uri.EscapeDataString(call.Query.Text("lang"))}";
-
-    [Page(Folder)]
+    [Page(PrintedPage.Folder)]
     static Page? Show(Call call)
     {
         var (key, language) = ($"paper.{call.Name.Split('/')[^1]}", call.Query.Text("lang"));
@@ -61,20 +56,10 @@ static class Papers
                 .Range(1, 99)
                 .TakeWhile(static i => Texts.All.ContainsKey($"question{i}"))
                 .Select(i => $"<h2>{Say($"question{i}")}</h2><p>{Say($"answer{i}")}</p>");
-        return Print(Say(key), paragraphs);
+        return PrintedPage.Print(Say(key), paragraphs);
 
         string Say(string text) => WebUtility.HtmlEncode(Texts.In(text, language));
     }
-
-    /// <summary>A page in the house's colours. Title and paragraphs are written as the page's source.</summary>
-    public static Page Print(string title, IEnumerable<string> paragraphs) =>
-        Page.OfHtml(
-            $$"""
-            <!doctype html><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>{{title}}</title>
-            <style>body{max-width:40em;margin:3em auto;padding:0 1em;font:18px/1.6 sans-serif;background:#160d33;color:#f3ecff}h1,h2,a{color:#f5c95b}nav a{font-size:2em;text-decoration:none}</style>
-            <h1>{{title}}</h1>{{string.Concat(paragraphs)}}
-            """
-        );
 
     sealed record Consent : IKept
     {

@@ -7,7 +7,7 @@ namespace Zelk.PlayServer;
 static class Rating
 {
     const int Most = 5;
-    const string Path = Papers.Folder + "rating";
+    const string Path = PrintedPage.Folder + "rating";
 
     /// <summary>The page doesn't know who reads it: the last answer on this machine counts.</summary>
     const string KeptFor = "";
@@ -17,7 +17,7 @@ static class Rating
     {
         var language = call.Query.Text("lang");
         if (!int.TryParse(call.Query.Text("stars"), out var given) || given is < 1 or > Most)
-            return Papers.Print(
+            return PrintedPage.Print(
                 Say("paper.rating"),
                 [
                     $"<p>{Say("paper.rating.1")}</p><nav>",
@@ -30,7 +30,7 @@ static class Rating
                 ]
             );
         call.Store.Save(KeptFor, new Stars { Given = given });
-        return Papers.Print(
+        return PrintedPage.Print(
             Say("rating.thanks"),
             [$"<p>{new string('★', given)}</p><p>{Say(given > 3 ? "rating.glad" : "rating.sorry")}</p>"]
         );

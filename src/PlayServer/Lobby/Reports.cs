@@ -23,11 +23,11 @@ static class Reports
     static object? Return(Call call) => Keep(call, "client", "", call.Body.Text("data", LongestText));
 
     /// <summary>A line to the house, for whoever does not want to talk.</summary>
-    [Page(Papers.Folder + "messenger")]
+    [Page(PrintedPage.Folder + "messenger")]
     static Page Write(Call call)
     {
         if (call.Body.Text("line", LongestText).Trim() is not { Length: > 0 } line)
-            return Papers.Print(
+            return PrintedPage.Print(
                 Say("menu.messenger"),
                 [
                     $"<p>{Say("messenger.text")}</p><form method=\"post\"><input name=\"line\" placeholder=\"{Say("messenger.line")}\">",
@@ -35,7 +35,7 @@ static class Reports
                 ]
             );
         Keep(call, "messenger", "", line);
-        return Papers.Print(Say("rating.thanks"), [$"<p>{Say("messenger.kept")}</p>"]);
+        return PrintedPage.Print(Say("rating.thanks"), [$"<p>{Say("messenger.kept")}</p>"]);
 
         string Say(string key) => WebUtility.HtmlEncode(call.Say(key));
     }

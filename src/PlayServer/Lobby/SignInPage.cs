@@ -29,7 +29,7 @@ static class SignInPage
                 return Page.OfHtml($"<meta http-equiv=\"refresh\" content=\"0;url={WebUtility.HtmlEncode(back)}\">");
         }
 
-        return Papers.Print(
+        return PrintedPage.Print(
             Say("network.title"),
             [
                 $"<p>{Say(words)}</p>",

@@ -136,7 +136,7 @@ static class TreasureHunts
                     };
                 })
                 .ToArray(),
-            ["rewardUrl"] = Papers.AddressOf(call, "pets"),
+            ["rewardUrl"] = PrintedPage.AddressOf(call, "pets"),
             ["rewardRecord"] = "",
             ["rewardContent"] = "",
             ["assetInfo"] = call.Wallet.Describe(),

@@ -28,6 +28,9 @@ static class Shapes
 /// <summary>A small picture, painted shape by shape with soft edges.</summary>
 sealed class Painting(int width, int height)
 {
+    /// <summary>Begins the addresses of pictures that the game has painted itself, or finds in the packages.</summary>
+    public const string Folder = "news/";
+
     static readonly uint[] Sums =
     [
         .. Enumerable

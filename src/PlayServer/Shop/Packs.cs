@@ -77,7 +77,7 @@ static class Packs
                     detail = new
                     {
                         bannerB = "",
-                        bannerS = $"{News.Own}pack",
+                        bannerS = $"{Painting.Folder}pack",
                         infoDetail = $"{call.Say(pack.Name)}\n{Contents(call, pack)}",
                     },
                 }),

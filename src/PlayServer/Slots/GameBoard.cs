@@ -36,17 +36,19 @@ static class GameBoard
     }
 
     /// <summary>One of the cast has won a jackpot.</summary>
-    public static void Note(Turn turn, SlotSheet sheet, Room room, Player winner, long jackpot)
+    [HearsOfJackpots]
+    static void Note(Turn turn, JackpotWon won)
     {
-        if (!sheet.IsClassic)
+        if (won.Game is not SlotSheet { IsClassic: true } sheet || !Cast.Has(won.Winner.Uid))
             return;
+        var room = Rooms.All[won.Room];
         var (key, bets) = (KeyOf(sheet, room.Number), sheet.BetsIn(room));
         var log = turn.Store.Load<Log>(key);
         turn.Store.Save(
             key,
             log with
             {
-                Jp = Add(log.Jp, Describe(turn, winner, jackpot, bets[turn.Chance("board").Next(bets.Length)], turn.Now)),
+                Jp = Add(log.Jp, Describe(turn, won.Winner, won.Amount, bets[turn.Chance("board").Next(bets.Length)], turn.Now)),
             }
         );
     }

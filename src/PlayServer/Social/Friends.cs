@@ -46,7 +46,7 @@ static class Friends
         var wallet = call.WalletOf(player.Uid);
         // Made-up players have no wallet. At a table they have what everybody sees there.
         var chips = isCast
-            ? call.House.Of<TableGuests>().ChipsOf(player.Uid) ?? LeaderBoards.WealthOf(call, player)
+            ? call.House.All<ICompany>().Select(here => here.ChipsOf(player.Uid)).FirstOrDefault(static chips => chips is not null) ?? LeaderBoards.WealthOf(call, player)
             : wallet[Currency.Chip];
         return new
         {
@@ -86,9 +86,7 @@ static class Friends
     /// <summary>Where a player is: "offline", "lobby", or his seat.</summary>
     public static string StatusOf(Turn turn, Player player) =>
         Cast.Has(player.Uid)
-            ? turn.House.Of<FishTables>().PlaceOf(player.Uid)
-                ?? turn.House.Of<TableGuests>().PlaceOf(player.Uid)
-                ?? turn.House.Of<Guests>().PlaceOf(player.Uid)
+            ? turn.House.All<ICompany>().Select(here => here.PlaceOf(player.Uid)).FirstOrDefault(static place => place is not null)
                 ?? (Cast.IsHere(player.Uid, turn.Now) || Chat.LastWord(turn, player.Uid) > turn.Now - AwakeSeconds ? "lobby" : "offline")
         // Most players just close the game.
         : player.LastLogout >= player.LastLogin || !turn.House.Sockets.IsHeard(TopicNames.OfPlayer(turn, player.Uid)) ? "offline"

@@ -232,7 +232,7 @@ static class Mails
     static object Describe(Call call, Mail mail)
     {
         var letter = mail.Read();
-        var (holds, leads, picture) = (mail.Holds, letter.Path.Length > 0, letter.Picture.Length > 0 ? News.Own + letter.Picture : "");
+        var (holds, leads, picture) = (mail.Holds, letter.Path.Length > 0, letter.Picture.Length > 0 ? Painting.Folder + letter.Picture : "");
         return new
         {
             id = $"{mail.Id}",

@@ -74,7 +74,7 @@ static class Service
                     .Any(word => message.Contains(word, StringComparison.OrdinalIgnoreCase)),
             (Key: "service.other", Paper: "questions")
         );
-        return (call.Say(key), paper.Length > 0 ? Papers.AddressOf(call, paper) : "");
+        return (call.Say(key), paper.Length > 0 ? PrintedPage.AddressOf(call, paper) : "");
     }
 
     sealed class Shift

@@ -17,7 +17,7 @@ sealed record Sitter(string Uid, int Chair, long Gold, long Chip, bool IsAway = 
 }
 
 /// <summary>Made-up players who sit down at the tables, bet, win and leave. They live in memory only.</summary>
-sealed class TableGuests
+sealed class TableGuests : ICompany
 {
     /// <summary>So many chairs stay free for players.</summary>
     const int FreeChairs = 2;
@@ -30,9 +30,6 @@ sealed class TableGuests
 
     static readonly string[] Glad = ["basic_😀", "basic_😍", "basic_😎", "basic_🍀"],
         Sorry = ["basic_😱", "basic_😭", "basic_👍"];
-
-    /// <summary>What fits whatever a player has said, at tables and at fish machines.</summary>
-    public static readonly string[] Nods = ["basic_👍", "basic_🍀"];
 
     readonly Dictionary<TablePlace, Dictionary<int, Guest>> _tables = [];
 
@@ -151,7 +148,7 @@ sealed class TableGuests
         if (here.Length == 0 || message.StartsWith("Ticket_", StringComparison.Ordinal) || (!isGreeting && chance.Next(2) == 0))
             return;
         var uid = here[chance.Next(here.Length)];
-        var (answer, kind) = isGreeting ? (message, type) : (Nods[chance.Next(Nods.Length)], 0);
+        var (answer, kind) = isGreeting ? (message, type) : (Guests.Nods[chance.Next(Guests.Nods.Length)], 0);
         SaidLater.Add(turn, turn.Now + chance.Next(2, 5), later =>
         {
             if (In(later, place).Values.Any(guest => guest.Uid == uid))

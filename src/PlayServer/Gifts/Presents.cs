@@ -77,7 +77,7 @@ static class Presents
                     id = "pets",
                     pic = "news/pets",
                     click = Explains,
-                    url = Papers.AddressOf(call, "pets"),
+                    url = PrintedPage.AddressOf(call, "pets"),
                     goPath = "/petSystem",
                     creDate = date,
                 },

@@ -24,6 +24,7 @@ sealed class Evening : IDisposable
         Stage = new Stage(_folder) { Utc = Server.Clock.Now, Zone = TimeZoneInfo.Local };
         Stage.World.Device.Culture = new System.Globalization.CultureInfo("en-US");
         Stage.World.Http.Reachable = true;
+        Stage.World.Http.LineSlack = 20;
         SceneList.AddTo(Stage.World);
         Stage.World.Scenes.Load("Boot");
     }

@@ -12,6 +12,12 @@ public sealed class Http(MainThread main, LogStream log) : IDisposable
     /// <summary>Says whether there is a network, in place of the system.</summary>
     public bool? Reachable { get; set; }
 
+    /// <summary>
+    /// How many times longer than in play an open line may be silent, and a new one take to open. A trial's server shares its machine
+    /// with many others, and its answers may come late without any fault of the line.
+    /// </summary>
+    public double LineSlack { get; set; } = 1;
+
     /// <summary>Whether there is any network; who plays against a server on this machine needs none.</summary>
     public bool IsReachable => Reachable ?? (_asksThisMachine || NetworkInterface.GetIsNetworkAvailable());
 

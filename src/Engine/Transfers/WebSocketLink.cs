@@ -24,11 +24,12 @@ public sealed class WebSocketLink : IDisposable
         _isReleased;
 
     /// <summary>Begins to open at once.</summary>
-    public WebSocketLink(string url, IReadOnlyDictionary<string, string>? headers = null, double timeOut = 20)
+    /// <param name="silence">Seconds for which a server may leave unanswered whether it is still there.</param>
+    public WebSocketLink(string url, IReadOnlyDictionary<string, string>? headers = null, double timeOut = 20, double silence = 15)
     {
         // Without an answer to these a line that was cut without a word would look open for many minutes.
         _socket.Options.KeepAliveInterval = TimeSpan.FromSeconds(15);
-        _socket.Options.KeepAliveTimeout = TimeSpan.FromSeconds(15);
+        _socket.Options.KeepAliveTimeout = TimeSpan.FromSeconds(silence);
         foreach (var (name, value) in headers ?? new Dictionary<string, string>())
             _socket.Options.SetRequestHeader(name, value);
         _ = Task.Run(() => Run(url, timeOut));

@@ -3,7 +3,8 @@ namespace socket.io;
 /// <summary>A line to one server; its sockets are the objects below it.</summary>
 public sealed class WebSocketTrigger : Component, IFrame
 {
-    const double PingEvery = 10;
+    const double PingEvery = 10,
+        Silence = 15;
 
     WebSocketLink? _link;
     double _pingAt;
@@ -28,7 +29,8 @@ public sealed class WebSocketTrigger : Component, IFrame
     public void Open(string url)
     {
         Close();
-        _link = new WebSocketLink(url, timeOut: Manager.TimeOut / 1000.0);
+        var slack = World.Http.LineSlack;
+        _link = new WebSocketLink(url, timeOut: slack * Manager.TimeOut / 1000, silence: slack * Silence);
     }
 
     public void Send(string frame) => _link?.Send(frame);

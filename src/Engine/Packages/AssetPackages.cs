@@ -16,6 +16,8 @@ public sealed class AssetPackages(string folder, Http http, MainThread main, Log
     const int LongestList = 1 << 16,
         Tries = 3;
 
+    sealed record OpenPackage(string Hash, AssetBundle Bundle);
+
     sealed record Catalog(PackagePlace Place, AssetBundleManifest Manifest);
 
     readonly Lock _gate = new();
@@ -25,6 +27,9 @@ public sealed class AssetPackages(string folder, Http http, MainThread main, Log
 
     /// <summary>While somebody holds an asset, others get the same one.</summary>
     readonly ConcurrentDictionary<(string Hash, string Address, Type Kind), WeakReference<object>> _held = [];
+
+    /// <summary>Many pictures are taken out of one package one after the other: it is read and checked once for all of them.</summary>
+    volatile OpenPackage? _latest;
 
     volatile Catalog[] _catalogs = [];
     volatile PackagePlace[] _newest = [];
@@ -139,7 +144,7 @@ public sealed class AssetPackages(string folder, Http http, MainThread main, Log
         return Begin<T>(
             async handle =>
             {
-                var bundle = new AssetBundle(place.Name, await Whole(place, handle).ConfigureAwait(false), Kinds);
+                var bundle = await Opened(place, handle, _own.ContainsKey(address)).ConfigureAwait(false);
                 var asset = bundle.Load<T>(address)
                     ?? throw new InvalidDataException($"'{address}' in '{place.Name}' is no {typeof(T).Name}");
                 _held[key] = new WeakReference<object>(asset);
@@ -245,6 +250,25 @@ public sealed class AssetPackages(string folder, Http http, MainThread main, Log
 
     static PackagePlace PlaceOf(string root, AssetBundleManifest manifest, string name) =>
         new(name, root + name, manifest.GetAssetBundleHash(name), manifest.GetSize(name));
+
+    /// <param name="isSpare">The program has something in its place, and waits only as long as anything comes.</param>
+    async Task<AssetBundle> Opened(PackagePlace place, AssetHandle handle, bool isSpare)
+    {
+        if (_latest is { } latest && latest.Hash == place.Hash)
+            return latest.Bundle;
+        var (whole, heard) = (Whole(place, handle), -1L);
+        while (isSpare && !whole.IsCompleted)
+        {
+            if (heard == handle.LoadedBytes)
+                throw new IOException($"Nothing comes of '{place.Name}'");
+            heard = handle.LoadedBytes;
+            await Task.WhenAny(whole, Task.Delay(LongestSilence)).ConfigureAwait(false);
+        }
+
+        var bundle = new AssetBundle(place.Name, await whole.ConfigureAwait(false), Kinds);
+        _latest = new(place.Hash, bundle);
+        return bundle;
+    }
 
     /// <summary>The package's bytes, from the disk or from the server. Whoever asks while it is on its way waits for the same one.</summary>
     async Task<byte[]> Whole(PackagePlace place, AssetHandle handle)

@@ -70,6 +70,9 @@ static class NewsLook
             var isOnTheWeb = address.Length == 0 || RemotePictures.IsWebAddress(address);
             view._textureName = isOnTheWeb ? "" : address;
             view.Release();
+            // One that comes late does not take a newer one's place.
+            if (address != photo.PhotoStickerUrl)
+                photo.Forget();
             if (isOnTheWeb)
                 photo.PhotoStickerUrl = address;
             else if (image.Owner.ActiveInTree)

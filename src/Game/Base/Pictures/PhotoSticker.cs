@@ -107,6 +107,13 @@ public sealed class PhotoSticker : Component
         return true;
     }
 
+    /// <summary>What is on its way is not wanted any more.</summary>
+    public void Forget()
+    {
+        (_PhotoLinkUrl, WaitLoading) = ("", false);
+        Cancel();
+    }
+
     public void DesMaskObject()
     {
         if (SelfLoadingImage is not null)

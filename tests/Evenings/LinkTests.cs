@@ -216,7 +216,7 @@ public sealed class LinkTests
         using var evening = new Evening().Sit();
         var uid = PlayerProxy.Instance.Id;
         PlayerProxy.Instance.Vip = vip;
-        LogoutProxy.Instance.Ask();
+        evening.Stage.World.Scenes.FindAll<FeatureMainUI_Setting_SignOut>()[0].SignOut();
         evening.Press("Sign out");
         if (vip > 0)
         {

@@ -23,7 +23,7 @@ public static class MainMenu
             ("paper.rules", Tone.Indigo, papers.LoadGameRegulationsURL, true),
             ("paper.terms", Tone.Indigo, papers.LoadTermOfServiceURL, true),
             ("paper.privacy", Tone.Indigo, papers.LoadPrivacyClauseURL, true),
-            ("settings.signOut", Tone.Violet, static () => LogoutProxy.Instance.Ask(), isLobby),
+            ("settings.signOut", Tone.Violet, FeatureMainUI_Setting_SignOut.Build(scene).SignOut, isLobby),
             ("menu.quit", Tone.Red, scene.Add(new BasicFunctionControl()).QuitGame, isLobby),
         ];
         entries = [.. entries.Where(static entry => entry.IsThere)];

@@ -94,7 +94,8 @@ static class ProfileWindow
         Fact("💰", "profile.rich", 5).Follow(account.OnRichRankEvent);
         Fact("🔥", "profile.active", 6).Follow(account.OnActiveRankEvent);
         account.TopLevel.To(vip, static label => label.Text += $"  ·  {Refusals.Text("profile.top")}");
-        Fact("🕰", "profile.since", 7).Follow(account.PlayerLastLogin, TimeTransDuration.Since);
+        account.PlayerLastLogin.To(info, static (i, time) => i.SetLastLoginTime(time));
+        Fact("🕰", "profile.since", 7).Follow(info.OnLastLoginTimeSet, TextRemainTime.Of);
         var country = page.Add(new CountryDataControl());
         account.PlayerLocate.To(country, static (c, code) => c.GetCountry(code));
         Fact("🌍", "login.country", 8).Follow(country._OnCountrySet, static name => name.Length > 0 ? name : "–");

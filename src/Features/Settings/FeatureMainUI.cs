@@ -9,29 +9,50 @@ public sealed class FeatureMainUI : Component
         SerialNumber,
     }
 
-    readonly Dictionary<eFeatureState, SceneObject> _pages = [];
+    /// <summary>What follows when a page is opened, and when another one takes its place.</summary>
+    public sealed class FeatureStateEvent
+    {
+        public eFeatureState UIState { get; init; }
 
-    /// <summary>Another page is open.</summary>
-    public readonly SceneEvent<eFeatureState> OnState = new();
+        public SceneEvent OnOpenEvent { get; } = new();
 
-    /// <summary>The open page.</summary>
+        public SceneEvent OnCloseEvent { get; } = new();
+    }
+
+    public readonly SceneEvent _OpenMainFeatureUI = new(),
+        _CloseMainFeatureUI = new();
+
+    FeatureStateEvent _open = new();
+
+    public List<FeatureStateEvent> StateEvents { get; } = [];
+
+    /// <summary>The open page. One that there is not changes nothing.</summary>
     public eFeatureState CurrentState
     {
-        get;
+        get => _open.UIState;
         set
         {
-            if (field == value || !_pages.TryGetValue(value, out var page))
+            if (value == CurrentState || Find(value) is not { } next)
                 return;
-            if (_pages.TryGetValue(field, out var old))
-                old.Active = false;
-            page.Active = true;
-            field = value;
-            OnState.Raise(value);
+            _open.OnCloseEvent.Raise();
+            _open = next;
+            next.OnOpenEvent.Raise();
         }
     }
 
     /// <summary>The window begins with its first page, whatever was read there last.</summary>
-    public void OpenMainFeatureUI() => CurrentState = eFeatureState.Setting;
+    public void OpenMainFeatureUI()
+    {
+        _open = Find(eFeatureState.Setting) ?? _open;
+        _OpenMainFeatureUI.Raise();
+        _open.OnOpenEvent.Raise();
+    }
+
+    public void CloseMainFeatureUI()
+    {
+        _open.OnCloseEvent.Raise();
+        _CloseMainFeatureUI.Raise();
+    }
 
     /// <param name="tag">"Setting", "QA" or "SerialNumber"; all else leads to the settings.</param>
     public void OpenSpecialPanel(string tag) =>
@@ -42,10 +63,18 @@ public sealed class FeatureMainUI : Component
             _ => eFeatureState.Setting,
         };
 
-    public SceneObject AddPage(eFeatureState state, SceneObject parent)
+    public SceneObject AddPage(eFeatureState state, SceneObject parent, Toggle tab)
     {
         var page = parent.Child($"{state}").Fill();
         page.Active = false;
-        return _pages[state] = page;
+        var ways = new FeatureStateEvent { UIState = state };
+        ways.OnOpenEvent.To(page, static p => p.Active = true);
+        ways.OnOpenEvent.To(tab, static t => t.IsOn = true);
+        ways.OnCloseEvent.To(page, static p => p.Active = false);
+        tab.OnClick.To(this, w => w.CurrentState = state);
+        StateEvents.Add(ways);
+        return page;
     }
+
+    FeatureStateEvent? Find(eFeatureState state) => StateEvents.Find(one => one.UIState == state);
 }

@@ -1,5 +1,5 @@
 /// <summary>The page of switches, and of all that a player can do with his account.</summary>
-public static class FeatureMainUI_Setting
+public sealed class FeatureMainUI_Setting : Component
 {
     const float Row = 62,
         Top = 122,
@@ -7,7 +7,24 @@ public static class FeatureMainUI_Setting
 
     static readonly Vector2 Entry = new(206, 50);
 
+    public readonly SceneEvent _OpenPanel = new(),
+        _ClosePanel = new();
+
+    public readonly StringEvent SetUID = new();
+
     static PlayerProxy Player => PlayerProxy.Instance;
+
+    public void OpenPanel()
+    {
+        _OpenPanel.Raise();
+        SetPlayerUID();
+    }
+
+    public void ClosePanel() => _ClosePanel.Raise();
+
+    public void SetPlayerUID() => SetUID.Raise(Player.Id);
+
+    protected override void Hidden() => ClosePanel();
 
     /// <param name="scene">Where the windows stand that lead on from here.</param>
     /// <param name="tellUs">Leads to somebody who listens.</param>
@@ -18,11 +35,14 @@ public static class FeatureMainUI_Setting
         Switch<FeatureMainUI_Setting_ChatLite>(page, 2, "settings.chatLite");
         Switch<FeatureMainUI_Setting_Shock>(page, 3, "settings.shock");
         var notices = Switch(page, 4, "settings.notices");
-        var ask = new Ask(managers.Requester, "setting.switchNotification") { Refusing = Refusing.InPassing, IsRenewed = true };
-        notices.OnChange.To(SwitchNotificationButton);
+        var control = page.Add(new SettingPanelUIControl { RpcRequester = managers.Requester });
+        notices.OnChange.To(control, static (c, _) => c.SwitchNotificationButton());
+        control.NotificationResult.To(control, static c => c.NotificationButtonState(Player.isPush));
+        control.OpenNotification.To(notices, static n => n.SetQuietly(true));
+        control.CloseNotification.To(notices, static n => n.SetQuietly(false));
 
         var account = page.Add(new AccountBind { RpcRequester = managers.Requester });
-        var (networks, pages) = (FacebookProxy.IsThere, Servers.Pages);
+        var (networks, pages) = (FacebookProxy.IsThere, control.WebAddressPathParameter);
         var entries = page.Child("Entries").At(Column, -2, 2 * Entry.X + 12, 5 * Row);
         entries.Add(
             new GridLayout
@@ -34,36 +54,45 @@ public static class FeatureMainUI_Setting
                 Down = Align.Start,
             }
         );
-        var shown = new List<(Button Button, Func<bool> IsThere)>();
+        var number = FeatureMainUI_Setting_ChangePhone.Build(scene, account);
+        var password = FeatureMainUI_Setting_ChangePW.Build(scene, account);
         Add("settings.language", Tone.Indigo, SelectLanguagePanelAPI.Build(scene, managers).GetAPI);
         var phone = PhoneBindPanel.In(scene, managers.Requester);
-        phone.OnClose.To(ShowEntries);
-        Add("settings.phone", Tone.Indigo, phone.Open, static () => Player.GetTelStatus != PhoneBindRequest.Verified);
-        Add("settings.changePhone", Tone.Indigo, FeatureMainUI_Setting_ChangePhone.Build(scene, account).OpenChangePhonePanel, static () =>
-            Player.GetTelStatus == PhoneBindRequest.Verified
-        );
-        Add("settings.password", Tone.Indigo, FeatureMainUI_Setting_ChangePW.Build(scene, account).Open, static () =>
-            Player.RegType == "AA"
-        );
-        var facebook = Add("settings.facebook", Tone.Blue, account.BindFaceBook, () => networks || IsOnFacebook);
-        var line = Add("settings.line", Tone.Green, account.BindLine, () => networks || Player.GetIsLineConnected);
-        account.OnBindFB.To(CheckFacebookState);
+        var link = Add("settings.phone", Tone.Indigo).Owner.Add(new FeatureMainUI_Setting_PhoneBind());
+        link.Get<Button>()!.OnClick.To(link, static l => l.OpenPhoneBind());
+        link.OpenPhoneBindPanel.To(phone, static p => p.Open());
+        phone.OnClose.To(link, static l => l.ClosePhoneBind());
+        link.ClosePhoneBindPanel.To(ShowEntries);
+        number.Entry = Add("settings.changePhone", Tone.Indigo, number.OpenChangePhonePanel).Owner;
+        password.Entry = Add("settings.password", Tone.Indigo, password.OpenPWPanel).Owner;
+        var facebook = Add("settings.facebook", Tone.Blue, account.BindFaceBook);
+        var line = Add("settings.line", Tone.Green, account.BindLine);
+        var (network, messenger) = (page.Add(new FeatureMainUI_Setting_Facebook()), page.Add(new FeatureMainUI_Setting_Line()));
+        foreach (var linked in (SceneEvent[])[network.FacebookOriginBind, network.FacebookBind])
+            linked.To(() => Mark(facebook, "settings.facebook", isLinked: true, isThere: true));
+        network.FacebookDidntBind.To(() => Mark(facebook, "settings.facebook", isLinked: false, networks));
+        messenger.LineBind.To(() => Mark(line, "settings.line", isLinked: true, isThere: true));
+        messenger.LineDidntBind.To(() => Mark(line, "settings.line", isLinked: false, networks));
+        account.OnBindFB.To(network, static n => n.CheckFacebookState());
         account.OnBindFB.To(static () => Singles.Find<IGuideFinger>()!.CheckFBTelPanel());
-        account.OnBindLine.To(CheckLineState);
-        var store = LinkTo("StorePage");
+        account.OnBindLine.To(messenger, static m => m.CheckLineState());
         if (pages.GetAddress("StorePage").Length > 0)
-            Add("settings.rate", Tone.Gold, ClickRateNow);
+            Add("settings.rate", Tone.Gold, control.ClickRateNow);
         if (pages.GetAddress("FacebookFanPage").Length > 0)
-            Add("settings.fans", Tone.Violet, LinkTo("FacebookFanPage").OpenWebUrl);
-        Add("settings.restart", Tone.Violet, ReStartGame);
-        Add("settings.delete", Tone.Grey, DeleteAccountManager.Build(scene, managers.Requester).Initialize);
+            Add("settings.fans", Tone.Violet, control.OpenFaceBookFanPage);
+        Add("settings.restart", Tone.Violet, control.ReStartGame);
+        var delete = Add("settings.delete", Tone.Grey).Owner.Add(new FeatureMainUIDelAccount());
+        delete.Get<Button>()!.OnClick.To(delete, static d => d.OpenUI());
+        delete.OnOpenEvent.To(DeleteAccountManager.Build(scene, managers.Requester), static m => m.Initialize());
 
         var (id, version) = (page.Child("UID").At(-Column, -high / 2 + 72, 360, 28).Write("", Styles.Small.Sized(16)), "");
+        var settings = page.Add(new FeatureMainUI_Setting());
+        settings.SetUID.To(id, (label, uid) => label.Text = $"ID {uid}   ·   {version}");
         page.Add(new AppVersion())
             .Version.To(text =>
             {
                 version = text;
-                SetPlayerUID();
+                settings.SetPlayerUID();
             });
         page.IconButton("ℹ️", -Column - 118, -high / 2 + 72, 28).OnClick.To(page.Add(new ApplicationVersion()), static v => v.FeedBack());
         var feedback = page.Button("settings.feedback", Tone.Indigo, -28, -high / 2 + 78, 150, 44, 17);
@@ -71,17 +100,19 @@ public static class FeatureMainUI_Setting
         feedback.OnClick.To(tellUs);
         var later = page.Child("Later").At(Column, 0, 380, 120).Write("", Styles.Reading.Sized(19)).Speak("settings.later").Owner;
         var signOut = page.Button("settings.signOut", Tone.Red, Column, -high / 2 + 78, 300, 52).Owner;
-        signOut.Get<Button>()!.OnClick.To(static () => LogoutProxy.Instance.Ask());
-        page.WhenShown(() =>
+        signOut.Get<Button>()!.OnClick.To(FeatureMainUI_Setting_SignOut.Build(page), static s => s.SignOut());
+        page.WhenShown(settings.OpenPanel);
+        settings._OpenPanel.To(() =>
         {
-            SetPlayerUID();
-            notices.SetQuietly(Player.isPush == 1);
+            control.OpenSettingPanel();
+            control.NotificationButtonState(Player.isPush);
             ShowEntries();
             Player._ConnectFBPos = facebook.Owner;
-            CheckFacebookState();
-            CheckLineState();
+            network.CheckFacebookState();
+            messenger.CheckLineState();
             account.Run(ShowOnceOver());
         });
+        settings._ClosePanel.To(control, static c => c.CloseSettingPanel());
 
         // Whoever waits for the end of his game with the window open sees it come.
         IEnumerator<Wait> ShowOnceOver()
@@ -94,62 +125,25 @@ public static class FeatureMainUI_Setting
             (later.Active, entries.Active, signOut.Active) = (false, true, true);
         }
 
-        Button Add(string key, Tone tone, Action step, Func<bool>? isThere = null)
+        Button Add(string key, Tone tone, Action? step = null)
         {
             var button = entries.Button(key, tone, 0, 0, Entry.X, Entry.Y, 18);
-            button.OnClick.To(step);
-            if (isThere is not null)
-                shown.Add((button, isThere));
+            if (step is not null)
+                button.OnClick.To(step);
             return button;
         }
 
-        void SetPlayerUID() => id.Text = $"ID {Player.Id}   ·   {version}";
-
         void ShowEntries()
         {
-            foreach (var (button, isThere) in shown)
-                button.Owner.Active = isThere();
+            link.CheckPhoneCertifyState();
+            number.CheckChangePhoneState();
+            password.CheckChangePWState();
         }
-
-        void SwitchNotificationButton(bool on)
-        {
-            Player.isPush = on ? 1 : 0;
-            ask.Send(new() { ["isPush"] = on ? "1" : "0" }, refused: _ =>
-            {
-                Player.isPush = on ? 0 : 1;
-                notices.SetQuietly(!on);
-            });
-        }
-
-        void CheckFacebookState() => Mark(facebook, "settings.facebook", IsOnFacebook);
-
-        void CheckLineState() => Mark(line, "settings.line", Player.GetIsLineConnected);
-
-        void ClickRateNow()
-        {
-            if (AppsFlyerProxy.IsExist())
-                AppsFlyerProxy.Instance.AppFlyerEvent("af_rating");
-            store.OpenWebUrl();
-        }
-
-        OpenUrl LinkTo(string name) =>
-            page.Child(name).Add(new OpenUrl { URL = $"{pages.GetAddress(name)}&lang={SystemProxy.Instance.LanguageCode}" });
     }
 
-    static void ReStartGame() =>
-        WindowManager.Instance.Confirm(
-            Refusals.Text("settings.restartAsk"),
-            Refusals.Text("settings.restart"),
-            Refusals.Text("b017"),
-            static () => CallerProxy.Instance.Analysis("/")
-        );
-
-    /// <summary>Whoever came in that way is linked, whatever the flag says.</summary>
-    static bool IsOnFacebook => Player.RegType == "AF" || Player.getIsFacebookConnected;
-
-    static void Mark(Button button, string key, bool isLinked)
+    static void Mark(Button button, string key, bool isLinked, bool isThere)
     {
-        button.Usable = !isLinked;
+        (button.Owner.Active, button.Usable) = (isThere, !isLinked);
         var name = button.TextOf().Get<MultiLanguageFetcher>()!;
         name.SetKey(isLinked ? $"{key}Linked" : key);
         name.ReFetch();
@@ -159,7 +153,7 @@ public static class FeatureMainUI_Setting
         where T : SettingSwitch, new()
     {
         var toggle = Switch(page, row, key);
-        toggle.OnChange.To(toggle.Owner.Add(new T { Toggle = toggle }), static (setting, on) => setting.Switch(on));
+        toggle.Owner.Add(new T()).Join(toggle);
     }
 
     static Toggle Switch(SceneObject page, int row, string key)

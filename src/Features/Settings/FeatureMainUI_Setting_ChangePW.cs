@@ -7,12 +7,17 @@ public sealed class FeatureMainUI_Setting_ChangePW : Component
 
     public required AccountBind Account { get; init; }
 
+    public required Dialog Panel { get; init; }
+
+    /// <summary>What leads here, for whoever has a password.</summary>
+    public SceneObject? Entry { get; set; }
+
     /// <summary>Beside the repeated password: whether it is the new one.</summary>
     public required SceneObject PWComfirmSame { get; init; }
 
     public required SceneObject PWComfirmNotSame { get; init; }
 
-    public static Dialog Build(SceneObject scene, AccountBind account)
+    public static FeatureMainUI_Setting_ChangePW Build(SceneObject scene, AccountBind account)
     {
         var dialog = Dialog.Build(scene, "settings.password", 560, 450);
         dialog.AddClose();
@@ -20,6 +25,7 @@ public sealed class FeatureMainUI_Setting_ChangePW : Component
             new FeatureMainUI_Setting_ChangePW
             {
                 Account = account,
+                Panel = dialog,
                 PWComfirmSame = Mark("✅"),
                 PWComfirmNotSame = Mark("⚠️"),
             }
@@ -32,17 +38,23 @@ public sealed class FeatureMainUI_Setting_ChangePW : Component
         ];
         fields[^1].OnSubmit.To(panel, static p => p.SendChangePW());
         dialog.Panel.Button("settings.change", Tone.Green, 0, -134, 240, 62).OnClick.To(panel, static p => p.SendChangePW());
-        account.OnChangePW.To(dialog, static d => d.Close());
+        account.OnChangePW.To(panel, static p => p.ClosePWPanel());
         dialog.OnOpen.To(() =>
         {
             foreach (var field in fields)
                 field.Text = "";
             dialog.Panel.BeginToWrite();
         });
-        return dialog;
+        return panel;
 
         SceneObject Mark(string emoji) => dialog.Panel.Emoji(emoji, 226, -32, 26);
     }
+
+    public void CheckChangePWState() => Entry?.Active = PlayerProxy.Instance.RegType == "AA";
+
+    public void OpenPWPanel() => Panel.Open();
+
+    public void ClosePWPanel() => Panel.Close();
 
     public void CheckPassWordSame() =>
         (PWComfirmSame.Active, PWComfirmNotSame.Active) = (_again.Length > 0 && _again == _wanted, _again.Length > 0 && _again != _wanted);

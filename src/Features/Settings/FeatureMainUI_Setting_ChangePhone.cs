@@ -13,6 +13,9 @@ public sealed class FeatureMainUI_Setting_ChangePhone : Component
 
     public required Dialog Panel { get; init; }
 
+    /// <summary>What leads here, for whoever has a phone.</summary>
+    public SceneObject? Entry { get; set; }
+
     public static FeatureMainUI_Setting_ChangePhone Build(SceneObject scene, AccountBind account)
     {
         var dialog = Dialog.Build(scene, "settings.changePhone", 600, 410);
@@ -27,9 +30,13 @@ public sealed class FeatureMainUI_Setting_ChangePhone : Component
         change.GetChangePhoneCode.To(account, static (a, tel) => a.GetChangePhoneCode(tel));
         change._SendChangePhoneNum.To(account, static (a, code) => a.ChangePhoneCertification(code));
         account.OnChangePhone.To(form, static f => f.Sent());
-        account.OnChangePhoneCertification.To(dialog, static (d, _) => d.Close());
+        account.OnChangePhoneCertification.To(change, static (c, _) => c.CloseChangePhonePanel());
         return change;
     }
+
+    public void CheckChangePhoneState() => Entry?.Active = PlayerProxy.Instance.GetTelStatus == PhoneBindRequest.Verified;
+
+    public void CloseChangePhonePanel() => Panel.Close();
 
     public void OpenChangePhonePanel()
     {

@@ -52,8 +52,10 @@ public sealed class SelectLanguagePanelAPI : Component
 
     public void SetBtnValue(string code, string name)
     {
-        var button = LayoutRoot.Button(name, code == SystemProxy.Instance.LanguageCode ? Tone.Gold : Tone.Indigo, 0, 0, Wide - 140, 50);
-        button.OnClick.To(() => ClickChangeLanguage(code));
+        var item = SelectLanguageBtnText.Build(LayoutRoot, Wide - 140);
+        (item.LanguageName, item.SystemCode) = (name, code);
+        item.ShowValue();
+        item.OnChosen.To(this, static (p, chosen) => p.Speak(chosen));
     }
 
     public void OnDestroyLanguageBtn()
@@ -71,15 +73,63 @@ public sealed class SelectLanguagePanelAPI : Component
         Panel.Open();
     }
 
-    void ClickChangeLanguage(string code)
+    public void Close()
     {
+        IsGetLanguage = false;
         Panel.Close();
-        if (SystemProxy.Instance.LanguageCode == code)
+    }
+
+    void Speak(bool isNew)
+    {
+        Close();
+        if (!isNew)
             return;
-        SystemProxy.Instance.LanguageCode = code;
         MultilanguageManager.Instance.Initialize();
         // The servers' greeting came in the old language.
         SystemProxy.Instance.DefaultMarqueeMsg = Refusals.Text("server.marquee");
         Managers.ShortCuter.GoTo(World.Current.Scenes.ActiveName);
+    }
+}
+
+/// <summary>A language in the list.</summary>
+public sealed class SelectLanguageBtnText : Component
+{
+    public readonly StringEvent BtnText = new();
+
+    /// <summary>It was pressed; with whether the game spoke another one before.</summary>
+    public readonly BoolEvent OnChosen = new();
+
+    /// <summary>Marks the language that the game speaks.</summary>
+    public required SceneObject HightLight { get; init; }
+
+    public string LanguageName { get; set; } = "";
+
+    public string SystemCode { get; set; } = "";
+
+    public static SelectLanguageBtnText Build(SceneObject list, float width)
+    {
+        var button = list.Button("", Tone.Indigo, 0, 0, width, 50);
+        var (text, light) = (button.TextOf(), button.Owner.Child("Light").Fill());
+        light.Draw(Look.Button(Tone.Gold));
+        (light.SiblingIndex, light.Active) = (text.Owner.SiblingIndex, false);
+        var item = button.Owner.Add(new SelectLanguageBtnText { HightLight = light });
+        item.BtnText.To(text, static (label, name) => label.Text = name);
+        button.OnClick.To(item, static i => i.ClickChangeLanguage());
+        return item;
+    }
+
+    public void ShowValue()
+    {
+        BtnText.Raise(LanguageName);
+        HighLight();
+    }
+
+    public void HighLight() => HightLight.Active = SystemProxy.Instance.LanguageCode == SystemCode;
+
+    public void ClickChangeLanguage()
+    {
+        var isNew = SystemProxy.Instance.LanguageCode != SystemCode;
+        SystemProxy.Instance.LanguageCode = SystemCode;
+        OnChosen.Raise(isNew);
     }
 }

@@ -13,22 +13,16 @@ public static class SettingsWindow
         dialog.AddClose();
         var window = dialog.Panel.Add(new FeatureMainUI());
         var tabs = dialog.Panel.Tabs(-Wide / 2 + 54, High / 2 - 118, "settings.settings", "settings.questions", "settings.codes");
-        FeatureMainUI_Setting.Build(window.AddPage(eFeatureState.Setting, dialog.Panel), scene, managers, High, () =>
+        FeatureMainUI_Setting.Build(window.AddPage(eFeatureState.Setting, dialog.Panel, tabs[0]), scene, managers, High, () =>
         {
             dialog.Close();
             tellUs();
         });
-        FeatureMainUI_QA.Build(window.AddPage(eFeatureState.QA, dialog.Panel), Wide - 108, High - 206);
-        var code = Codes(scene, window.AddPage(eFeatureState.SerialNumber, dialog.Panel), managers);
+        FeatureMainUI_QA.Build(window.AddPage(eFeatureState.QA, dialog.Panel, tabs[1]), Wide - 108, High - 206);
+        var code = Codes(scene, window.AddPage(eFeatureState.SerialNumber, dialog.Panel, tabs[2]), managers);
         dialog.OnOpen.To(code, static c => c.Text = "");
-        for (var i = 0; i < tabs.Length; i++)
-        {
-            var state = eFeatureState.Setting + i;
-            tabs[i].OnClick.To(window, w => w.CurrentState = state);
-        }
-
-        window.OnState.To(tabs, static (t, state) => t[(int)state - 1].IsOn = true);
         dialog.OnOpen.To(window, static w => w.OpenMainFeatureUI());
+        dialog.OnClose.To(window, static w => w.CloseMainFeatureUI());
         return dialog;
     }
 

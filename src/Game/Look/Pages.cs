@@ -13,9 +13,9 @@ public static partial class Kit
         );
         foreach (var (page, tab) in tabs.Index())
             tab.OnClick.To(control, c => c.ButtonClickAndRunEvent(page));
-        control.ButtonClickAndRunEvent(0);
+        control.OpenButton();
         // Out of sight it asks for nothing.
-        dialog.OnClose.To(control, static c => c.OpenButtonByIndex(0));
+        dialog.OnClose.To(control, static c => c.ResetPageIndex());
         return control.OpenButtonByIndex;
     }
 

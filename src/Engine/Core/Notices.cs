@@ -20,6 +20,9 @@ public sealed class Notices
     /// <summary>The machine has slept for a while, and the game's own clocks with it.</summary>
     public SceneEvent Woken { get; } = new();
 
+    /// <summary>The system asks for whatever can be done without.</summary>
+    public SceneEvent MemoryLow { get; } = new();
+
     /// <summary>True when the window has the keyboard.</summary>
     public SceneEvent<bool> FocusChanged { get; } = new();
 

@@ -312,6 +312,9 @@ public sealed unsafe class GameWindow : IDisposable
             case SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED when !e.adevice.recording:
                 _sound.Open();
                 break;
+            case SDL_EventType.SDL_EVENT_LOW_MEMORY:
+                notices.MemoryLow.Raise();
+                break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
                 notices.FocusChanged.Raise(true);
                 break;

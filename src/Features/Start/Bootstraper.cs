@@ -72,7 +72,15 @@ public sealed class Bootstraper : Component
 
     public void IsAppleLogin() => _IsAppleLogin = true;
 
-    protected override void Started() => _boot.Replace(Boot());
+    protected override void Started() => ReStart();
+
+    /// <summary>Goes through all steps again. Those that are done are not waited for.</summary>
+    public void ReStart() => _boot.Replace(Boot());
+
+    public void GameReBoot() => SystemProxy.GotoBoot();
+
+    /// <summary>Shows what there is to read before the lobby.</summary>
+    public void LobbyLoginDirectly() => _OnWaitGoToLobby.Raise();
 
     /// <summary>Tells the platform that the player comes, and learns where the player was.</summary>
     public void LobbyLogin()
@@ -216,7 +224,7 @@ public sealed class Bootstraper : Component
             _OnNeedToAgree.Raise(url, "playnow");
         yield return Wait.Until(() => !_CheckVertivication.isNeedToAgree);
         if (_CheckVertivication.IsShowAnnouncement)
-            _OnWaitGoToLobby.Raise();
+            LobbyLoginDirectly();
         yield return Wait.Until(() => !_CheckVertivication.IsShowAnnouncement);
         Player.PlayerRedDotData.chatRoom = false;
         Player.AlreadyLogin = true;

@@ -1,8 +1,27 @@
+using System.Net;
+using System.Net.Sockets;
 using System.Text;
 
 /// <summary>Learns the player's country and address. Without an answer the game goes on as if in Taiwan.</summary>
 public sealed class CheckCountryCode : Component
 {
+    public static class IPManager
+    {
+        /// <summary>This machine's address at home; empty where it has none of the older kind.</summary>
+        public static string GetLocalIPAddress()
+        {
+            try
+            {
+                var own = Dns.GetHostAddresses(Dns.GetHostName(), AddressFamily.InterNetwork);
+                return own is [var first, ..] ? first.ToString() : "";
+            }
+            catch (SocketException)
+            {
+                return "";
+            }
+        }
+    }
+
     const string Fallback = "TW";
     const double Patience = 5;
 

@@ -85,6 +85,9 @@ public sealed class CheckVertivication : Component
 
     public readonly SceneEvent _OnReceiveForgetMessage = new();
 
+    /// <summary>Nobody has tried to sign in yet.</summary>
+    public bool IsInitStart { get; private set; } = true;
+
     /// <summary>The player has not agreed to the terms yet.</summary>
     public bool isNeedToAgree { get; set; }
 
@@ -158,6 +161,7 @@ public sealed class CheckVertivication : Component
     {
         if (!fastLogin && !CheckLoginInputInfo())
             return;
+        IsInitStart = false;
         var type = SharedInformationProxy.Instance.LoginType;
         Login.Send(
             LoginBody(type, fastLogin),
@@ -289,6 +293,22 @@ public sealed class CheckVertivication : Component
                 _OnLogoutSuccess.Raise();
             },
             words: static error => $"Code: {error.Code} Message: {error.Message}."
+        );
+
+    /// <summary>Signs out, and tells what the server says to that where nothing else goes on.</summary>
+    public void AccountLogOut() =>
+        Leave.Send(
+            null,
+            static reply =>
+            {
+                WebRequesterForToken.StoreTokens(reply);
+                Player.AlreadyLogin = false;
+                RpcRequester.ShowErrorAndGoToExitRoom(
+                    new ErrorInfo { Code = reply.Text("code"), Message = reply.Text("message") },
+                    "",
+                    true
+                );
+            }
         );
 
     public void CleanData() => AccountWipe.Run();

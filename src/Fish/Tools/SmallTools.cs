@@ -144,7 +144,7 @@ public sealed class DropDownControl : Component
     /// <param name="index">Of what was chosen above.</param>
     public void SetTitleList(int index)
     {
-        if (parentDropDown?.dropDownData.ElementAtOrDefault(index) is { } key)
+        if (parentDropDown?.dropDownData.ElementAtOrDefault(index) is { Title: var key })
             currentDropDown.SetDropDownData([.. _listParameter.GetValues(key) ?? []], Chosen);
     }
 }

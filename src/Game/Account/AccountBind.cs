@@ -31,6 +31,12 @@ public sealed class AccountBind : Component
 
     Ask Password => field ??= new(RpcRequester, "/api/player/updatePwd") { Refused = NotChanged };
 
+    /// <summary>The player is on his way through the network's page.</summary>
+    public bool WaitFBOK => _binding.IsRunning;
+
+    /// <summary>For developers: as if the network had been joined.</summary>
+    public static void TestFBBind() => PlayerProxy.Instance.getIsFacebookConnected = true;
+
     public void BindFaceBook()
     {
         if (!_binding.IsRunning)

@@ -4,6 +4,12 @@ public static class CurrentBundleVersion
     public const string code = "600150001";
 }
 
+/// <summary>When this build was made.</summary>
+public static class LastBuildCode
+{
+    public const string code = "Code:1--2023-01-11-17";
+}
+
 /// <summary>Tells the game's version, and leads to the page where players say what they think of it.</summary>
 public sealed class ApplicationVersion : Component
 {

@@ -33,7 +33,7 @@ public sealed class CellPhoneNumberItem : Component
     public void SetItemDataText(string countyName, string number)
     {
         (_Country, Number) = (countyName, number);
-        _OnText.Raise($"{countyName} {number}");
+        _OnText.Raise($"{countyName} {number}".TrimEnd());
     }
 
     public void CheckButtonIsClick(bool isSelect) => (ItemLight.Active, ItemDark.Active) = (isSelect, !isSelect);

@@ -1,8 +1,20 @@
 /// <summary>Shows side by side which account was played before and which is played now.</summary>
 public sealed class FacebookChange : Component
 {
-    public readonly SceneEvent<FacebookChangeInfo> OnOldData = new(),
-        OnNewData = new();
+    public readonly StringEvent OnOldnickNameEvent = new(),
+        OnOldPicEvent = new(),
+        OnNewnickNameEvent = new(),
+        OnNewPicEvent = new();
+    public readonly IntEvent OnOldpCoinEvent = new(),
+        OnOldLvEvent = new(),
+        OnOldVipEvent = new(),
+        OnOldVipBarEvent = new(),
+        OnNewpCoinEvent = new(),
+        OnNewLvEvent = new(),
+        OnNewVipEvent = new(),
+        OnNewVipBarEvent = new();
+    public readonly DoubleEvent OnOldChipEvent = new(),
+        OnNewChipEvent = new();
 
     public required Dialog Panel { get; init; }
 
@@ -10,8 +22,12 @@ public sealed class FacebookChange : Component
     {
         var dialog = Dialog.Build(scene, "login.changed", 720, 460);
         var change = dialog.Owner.Parent!.Add(new FacebookChange { Panel = dialog });
-        Card(dialog.Panel, -165, "login.before", change.OnOldData);
-        Card(dialog.Panel, 165, "login.now", change.OnNewData);
+        var old = Card(dialog.Panel, -165, "login.before", change.OnOldnickNameEvent, change.OnOldPicEvent, change.OnOldChipEvent);
+        change.OnOldLvEvent.To(old, static (label, level) => label.Text = $"LV {level}");
+        change.OnOldVipEvent.To(old, static (label, vip) => label.Text += $"   VIP {vip}");
+        var now = Card(dialog.Panel, 165, "login.now", change.OnNewnickNameEvent, change.OnNewPicEvent, change.OnNewChipEvent);
+        change.OnNewLvEvent.To(now, static (label, level) => label.Text = $"LV {level}");
+        change.OnNewVipEvent.To(now, static (label, vip) => label.Text += $"   VIP {vip}");
         dialog.Panel.Emoji("➡️", 0, 20, 38);
         dialog.Panel.Button("login.goOn", Tone.Green, 0, -172, 230, 60).AsOnlyAnswer().OnClick.To(dialog, static d => d.Close());
         managers.Facebook.OnFBLoginChgEvent.To(change, static (c, data) => c.Initialized(data));
@@ -22,11 +38,25 @@ public sealed class FacebookChange : Component
     public void Initialized(FacebookLoginChg change)
     {
         Panel.Open();
-        OnOldData.Raise(change.oldData);
-        OnNewData.Raise(change.newData);
+        var (old, now) = (change.oldData, change.newData);
+        OnOldnickNameEvent.Raise(old.nickName);
+        OnOldPicEvent.Raise(old.pic);
+        OnOldpCoinEvent.Raise(old.pCoin);
+        OnOldChipEvent.Raise(old.chip);
+        OnOldLvEvent.Raise(old.lv);
+        OnOldVipEvent.Raise(old.vip);
+        OnOldVipBarEvent.Raise(old.vip);
+        OnNewnickNameEvent.Raise(now.nickName);
+        OnNewPicEvent.Raise(now.pic);
+        OnNewpCoinEvent.Raise(now.pCoin);
+        OnNewChipEvent.Raise(now.chip);
+        OnNewLvEvent.Raise(now.lv);
+        OnNewVipEvent.Raise(now.vip);
+        OnNewVipBarEvent.Raise(now.vip);
     }
 
-    static void Card(SceneObject panel, float x, string title, SceneEvent<FacebookChangeInfo> data)
+    /// <summary>An account's face, name and chips, and a line for its levels.</summary>
+    static Label Card(SceneObject panel, float x, string title, StringEvent name, StringEvent picture, DoubleEvent chips)
     {
         var card = panel.Child(title).At(x, 14, 250, 270);
         card.Draw(Look.Well);
@@ -35,13 +65,9 @@ public sealed class FacebookChange : Component
         face.Add(new Group { Clips = true, Rounding = 40 });
         var photo = face.Child("Photo").Fill();
         photo.Add(new Image { Sprite = Look.Well });
-        data.To(photo.Add(new PhotoSticker()), static (p, player) => p.PhotoStickerUrl = player.pic);
-        data.To(card.Child("Name").At(0, -18, 230, 32).Write("", Styles.Text.Sized(21)), static (label, player) =>
-            label.Text = player.nickName
-        );
-        data.To(card.Child("Level").At(0, -50, 230, 26).Write("", Styles.Small.Sized(17)), static (label, player) =>
-            label.Text = $"LV {player.lv}   VIP {player.vip}"
-        );
-        data.To(card.Pill("🪙", 0, -96, 210), static (label, player) => label.Text = player.chip.ToString("N0"));
+        picture.To(photo.Add(new PhotoSticker()), static (p, address) => p.PhotoStickerUrl = address);
+        card.Child("Name").At(0, -18, 230, 32).Write("", Styles.Text.Sized(21)).Follow(name);
+        card.Pill("🪙", 0, -96, 210).Follow(chips, static amount => $"{amount:N0}");
+        return card.Child("Level").At(0, -50, 230, 26).Write("", Styles.Small.Sized(17));
     }
 }

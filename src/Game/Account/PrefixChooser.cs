@@ -10,29 +10,36 @@ public sealed class PrefixChooser : Component
 
     public required Dialog List { get; init; }
 
-    static CellPhoneParameter Countries => GameTables.Countries;
+    public required ForgetAccountPasswordControl Countries { get; init; }
 
     public static PrefixChooser Build(SceneObject panel, float x, float y)
     {
         var button = panel.Button("", Tone.Violet, x, y, 112, 48, 18);
         var list = Dialog.Build(panel.Parent!, "login.country", Wide, High);
         list.AddClose();
-        var chooser = button.Owner.Add(new PrefixChooser { Display = button.TextOf(), List = list });
+        var countries = list.Owner.Add(
+            new ForgetAccountPasswordControl
+            {
+                _Root = list.Panel.List(0, 18, Wide - 70, High - 204, spacing: 4).Content,
+                _CurrentNumberText = button.TextOf(),
+            }
+        );
+        var chooser = button.Owner.Add(
+            new PrefixChooser
+            {
+                Display = button.TextOf(),
+                List = list,
+                Countries = countries,
+            }
+        );
         button.OnClick.To(chooser, static c => c.Open());
-
-        var rows = list.Panel.List(0, 18, Wide - 70, High - 204, spacing: 4);
-        foreach (var country in Countries.CellPhoneNumberTable)
-        {
-            if (country.CountryCode == CellPhoneParameter.Other)
-                continue;
-            var item = CellPhoneNumberItem.Build(rows.Content!.Child(country.CountryCode), country);
-            item._OnNumber.To(chooser, static (c, number) => c.Choose(number));
-        }
+        countries.CreateNumberItem();
+        countries._OnNumberSet.To(chooser, static (c, prefix) => c.Choose(prefix));
 
         var other = list.Panel.Field("login.otherPrefix", 0, -High / 2 + 60, Wide - 70);
         other.Allows = static letter => char.IsAsciiDigit(letter) || letter == '+';
         other.Limit = 5;
-        other.OnSubmit.To(chooser, static (c, text) => c.Choose($"+{text.TrimStart('+')}"));
+        other.OnSubmit.To(countries, static (c, text) => c.CheckOtherInput($"+{text.TrimStart('+')}"));
         list.OnOpen.To(other, static o => o.Text = "");
         return chooser;
     }
@@ -40,7 +47,9 @@ public sealed class PrefixChooser : Component
     /// <summary>Begins with the player's own country.</summary>
     protected override void Started() =>
         Choose(
-            Countries.Of(SystemProxy.Instance.CountryCode).Number is { Length: > 0 } own ? own : Countries.CellPhoneNumberTable[0].Number
+            Countries._CellPhoneParameter.Of(SystemProxy.Instance.CountryCode).Number is { Length: > 0 } own
+                ? own
+                : Countries._CellPhoneParameter.CellPhoneNumberTable[0].Number
         );
 
     /// <summary>Says the chosen prefix again.</summary>
@@ -49,8 +58,7 @@ public sealed class PrefixChooser : Component
     void Open()
     {
         List.Open();
-        foreach (var item in List.Owner.FindAll<CellPhoneNumberItem>())
-            item.CheckButtonIsClick(item.Number == Display.Text);
+        Countries.MarkCurrent();
     }
 
     void Choose(string prefix)

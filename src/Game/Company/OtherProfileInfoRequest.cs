@@ -248,5 +248,10 @@ public sealed class OtherProfileAccountPanel : Component
 
     public required Label StatusText { get; init; }
 
+    /// <summary>With the seconds since the player came.</summary>
+    public readonly LongEvent OnLastLoginTimeSet = new();
+
+    public void SetLastLoginTime(long timeStamp) => OnLastLoginTimeSet.Raise(UTC.GetPeriodTime(timeStamp));
+
     public void GetStatus(string status) => StatusText.Text = Refusals.Text(Parameter.GetValue(status));
 }

@@ -59,11 +59,6 @@ public static class OtherProfileWindow
             }
         );
         other.OnOtherStatus.To(where, static (w, status) => w.GetStatus(status));
-        other.OnOtherLastLogout.To(where.StatusText, static (label, time, status) =>
-        {
-            if (status == "offline" && time > 0)
-                label.Text += $"  ·  {TimeTransDuration.Since(time)}";
-        });
         var country = panel.Add(new CountryDataControl());
         other.OnOtherLocate.To(country, static (c, code) => c.GetCountry(code));
         panel
@@ -81,6 +76,13 @@ public static class OtherProfileWindow
         panel.IconButton("📋", -176, -18, 22).OnClick.To(other, o => o.CopyText(id));
         var phone = panel.Child("Phone").At(-250, -44, 200, 22).Write("", Styles.Small);
         other.OnOtherTelStatus.To(other, (o, _) => o.CheckPhoneConfirmBtn(phone));
+        var info = panel.Add(new PlayerProfileInfoPanel { AccountIdentifyText = id, PhoneConfrimkStateText = phone });
+        other.OnOtherLastLogout.To(info, static (i, time, status) =>
+        {
+            if (time > 0)
+                i.SetLastLogoutTime(time, status);
+        });
+        info.OnLastLogoutTimeSet.To(where.StatusText, static (label, seconds) => label.Text += $"  ·  {TextRemainTime.Of(seconds)}");
 
         var facts = panel.Child("Facts").At(100, -74, 480, 222);
         facts.Draw(Look.Well);
@@ -89,7 +91,8 @@ public static class OtherProfileWindow
         Fact("🪙", "profile.chips", 2).Follow(other.OnOtherChip, static chips => $"{chips:N0}");
         Fact("🥇", "profile.gold", 3).Follow(other.OnOtherGold, static gold => $"{gold:N0}");
         Fact("💎", "profile.diamonds", 4).Follow(other.OnOtherDiamond, static diamonds => $"{diamonds:N0}");
-        Fact("🕰", "profile.came", 5).Follow(other.OnOtherLastLogin, TimeTransDuration.Since);
+        Fact("🕰", "profile.came", 5).Follow(where.OnLastLoginTimeSet, TextRemainTime.Of);
+        other.OnOtherLastLogin.To(where, static (w, time) => w.SetLastLoginTime(time));
         Fact("💰", "profile.rich", 6).Follow(other.OnRichRankEvent);
         Fact("🔥", "profile.active", 7).Follow(other.OnActiveRankEvent);
         if (FacebookProxy.IsThere)

@@ -136,6 +136,22 @@ public sealed class PlayerProfileInfoPanel : Component
 
     public void CopyText() => Copy(AccountIdentifyText.Text);
 
+    /// <summary>With the seconds since the player came, and since he went; and whether he is away at all.</summary>
+    public readonly LongEvent OnLastLoginTimeSet = new(),
+        OnLastLogoutTimeSet = new();
+
+    public readonly BoolEvent OnLastLogoutBoolSet = new();
+
+    public void SetLastLoginTime(long timeStamp) => OnLastLoginTimeSet.Raise(UTC.GetPeriodTime(timeStamp));
+
+    public void SetLastLogoutTime(long timeStamp, string onlineStatus)
+    {
+        var isAway = onlineStatus == "offline";
+        OnLastLogoutBoolSet.Raise(isAway);
+        if (isAway)
+            OnLastLogoutTimeSet.Raise(UTC.GetPeriodTime(timeStamp));
+    }
+
     /// <summary>Whoever the player gives the text to finds him in the game.</summary>
     public void Invite()
     {

@@ -8,6 +8,11 @@ public sealed class CellPhoneParameter
 
     public KeyPair[] CellPhoneNumberTable { get; init; } = [];
 
+    /// <summary>The prefix of a country by its name; nothing for one that has no row.</summary>
+    public string? GetNumber(string name) => Array.Find(CellPhoneNumberTable, row => row.CountryName == name).Number;
+
+    public string? GetCountry(string countryCode) => Of(countryCode).CountryName;
+
     /// <summary>The key of its name; nothing for one that has no row.</summary>
     public string? GetCountryMultilanguageKey(string countryCode) => Of(countryCode).MultilanguageKey;
 

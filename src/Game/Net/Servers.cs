@@ -9,6 +9,23 @@ public static class Servers
     /// <summary>Tells the caller's country; it stands beside the gate list.</summary>
     public static string CountryUrl => new Uri(new Uri(GateUrl), "country").AbsoluteUri;
 
+    /// <summary>What is known without the gate list, which stands on the platform itself.</summary>
+    public static BootParameter Boot
+    {
+        get
+        {
+            var home = new Uri(new Uri(GateUrl), "/");
+            return new()
+            {
+                _LoadingNoticeKey = ["loading01", "loading02", "loading03"],
+                GateServer = GateUrl,
+                GetWebUrl = home.AbsoluteUri,
+                GetMsg = "ConnectError",
+                ConnectServerChoose = [new("Live", "prod", home.AbsoluteUri, home.AbsoluteUri, "")],
+            };
+        }
+    }
+
     /// <summary>For developers: what each game can be told to bring, and spins that were recorded.</summary>
     public static string TestLists => new Uri(new Uri(GateUrl), "tools/lists/").AbsoluteUri;
 
@@ -24,6 +41,7 @@ public static class Servers
                 Page("FacebookFanPage", "fans"),
                 Page("FacebookMessager", "messenger"),
                 Page("StorePage", "rating"),
+                Page("TermsofServices", "terms"),
             ],
         };
 

@@ -116,6 +116,9 @@ public sealed class SystemProxy : RecordKeeper<SystemProxy>, ITextKeeper
         set => Service.defaultMarqueeMsg = value;
     }
 
+    /// <summary>This machine's address in its own network.</summary>
+    public string UserIP { get; set; } = "";
+
     /// <summary>The scene that was on when the instance started.</summary>
     public string GameId { get; private set; } = "";
 
@@ -188,6 +191,7 @@ public sealed class SystemProxy : RecordKeeper<SystemProxy>, ITextKeeper
         base.Created();
         World.Notices.Paused.Add(AskForReminders);
         World.Notices.FocusChanged.Add(FocusChanged);
+        World.Notices.MemoryLow.Add(OnLowMemory);
     }
 
     protected override void Started() => GameId = World.Scenes.ActiveName;
@@ -196,6 +200,7 @@ public sealed class SystemProxy : RecordKeeper<SystemProxy>, ITextKeeper
     {
         World.Notices.Paused.Remove(AskForReminders);
         World.Notices.FocusChanged.Remove(FocusChanged);
+        World.Notices.MemoryLow.Remove(OnLowMemory);
         base.Destroyed();
     }
 
@@ -275,6 +280,25 @@ public sealed class SystemProxy : RecordKeeper<SystemProxy>, ITextKeeper
     public void ShareText(string title, string message) => DroMelGamesAndroid.ShareMessage(title, message);
 
     public string GetPlatform() => "pc";
+
+    /// <summary>The country of the language that the device speaks, as far as the game speaks it too.</summary>
+    public static string GetDefaultLanguageCode() =>
+        LanguageDec._AvailableLanguage(DeviceLanguage) switch
+        {
+            SystemLanguage.Spanish => "ES",
+            SystemLanguage.ChineseSimplified => "CN",
+            SystemLanguage.ChineseTraditional => "TW",
+            _ => "US",
+        };
+
+    /// <summary>The machine has little memory left.</summary>
+    public void OnLowMemory()
+    {
+        World.Log.Warning("[Log] OnLowMemory is call back !!");
+        MemoryTool.FreeMemory();
+    }
+
+    public void RestartGame() => GotoBoot();
 
     /// <summary>Begins the game anew.</summary>
     public static void GotoBoot() => World.Current.Scenes.Load("Boot");

@@ -30,8 +30,8 @@ public sealed class AnalyticsElement : Component
     public void SendLogEvent()
     {
         var values = new Dictionary<string, object?>();
-        foreach (var control in analyticsParameterCtrl)
-            values[control.ParameterName] = control.Value;
+        foreach (var (name, value) in analyticsParameterCtrl.SelectMany(static control => control.GetEventDictionary()))
+            values[name] = value;
         if (values.Count > 0)
             values["player_uid"] = PlayerProxy.Instance.Id;
         else
@@ -57,6 +57,8 @@ public sealed class AnalyticsParameterCtrl : Component
     public required string ParameterName { get; init; }
 
     public string Value { get; set; } = "None";
+
+    public Dictionary<string, object?> GetEventDictionary() => new() { [ParameterName] = Value };
 
     public void SetValue(object value) => Value = Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";
 }

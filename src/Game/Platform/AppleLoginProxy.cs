@@ -52,6 +52,13 @@ public sealed class AppleLoginProxy : MonoSingleton<AppleLoginProxy>
 
         UserId = credential.User;
         (AuthorizationCode, IdentityToken) = (credential.AuthorizationCode ?? AuthorizationCode, credential.IdentityToken ?? IdentityToken);
+        Debug.Log(SetupAppleData(credential));
         OnLoginEvent.Raise();
     }
+
+    /// <summary>What came, for the log: never what opens the account.</summary>
+    public static string SetupAppleData(AppleCredential credential) =>
+        credential is { AuthorizationCode: null, IdentityToken: null }
+            ? $"A stored password of {credential.User}"
+            : $"An account of {credential.User}, with a code of {credential.AuthorizationCode?.Length ?? 0} bytes and a token of {credential.IdentityToken?.Length ?? 0}";
 }

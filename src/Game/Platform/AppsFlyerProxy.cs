@@ -6,6 +6,19 @@ public sealed class AppsFlyerProxy : MonoSingleton<AppsFlyerProxy>
     /// <summary>What this game is called in stores.</summary>
     public static string PackageName { get; set; } = "com.zelk.slots";
 
+    /// <summary>What tells one device from another is nobody's business.</summary>
+    public void Initialize() => EventJournal.Write(Service, "collect", ["androidId=False", "imei=False"]);
+
+    // What the service answers. It is kept where developers look for it.
+
+    public void onConversionDataSuccess(string text) => EventJournal.Write(Service, nameof(onConversionDataSuccess), [text]);
+
+    public void onConversionDataFail(string text) => EventJournal.Write(Service, nameof(onConversionDataFail), [text]);
+
+    public void onAppOpenAttribution(string text) => EventJournal.Write(Service, nameof(onAppOpenAttribution), [text]);
+
+    public void onAppOpenAttributionFailure(string text) => EventJournal.Write(Service, nameof(onAppOpenAttributionFailure), [text]);
+
     public void SetCustomerUserID(string id) => EventJournal.Write(Service, "customer", [id]);
 
     /// <summary>Name and value follow each other in the list.</summary>

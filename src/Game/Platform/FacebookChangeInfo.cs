@@ -1,10 +1,10 @@
 /// <summary>An account, as the player knows it again.</summary>
-public sealed record FacebookChangeInfo(string nickName, string pic, int lv, int vip, double chip)
+public sealed record FacebookChangeInfo(string nickName, string pic, int lv, int vip, double chip, int pCoin, int ticket)
 {
     public static FacebookChangeInfo OfPlayer()
     {
         var player = PlayerProxy.Instance;
-        return new(player.Name, player.Pic, player.Level, player.Vip, player.Chip);
+        return new(player.Name, player.Pic, player.Level, player.Vip, player.Chip, (int)player.Gold, (int)player.Dimond);
     }
 }
 

@@ -128,6 +128,37 @@ public sealed class FacebookProxy : MonoSingleton<FacebookProxy>, IForeignAccoun
             Service.LogIn(Permissions, Take);
     }
 
+    /// <summary>For devices whose players may not be followed without their word.</summary>
+    public void LoginLimited()
+    {
+        if (IsInitialized && !IsLoggedIn)
+            Service.LogInLimited([Permissions[0]], RandomNumberGenerator.GetHexString(8, lowercase: true), Take);
+    }
+
+    public static void SetAdvertiserTrackingEnabled(bool isAllowed) => Service.IsTracking = isAllowed;
+
+    // For developers: they say what has come of it, and no word of what it opens.
+
+    public void LoginTest()
+    {
+        if (IsInitialized && !IsLoggedIn)
+            Service.LogIn(Permissions, result => OnToken.Raise(WordsOf(result) ?? "Login is success"));
+    }
+
+    public void LoginTrackingPreference()
+    {
+        if (IsInitialized && !IsLoggedIn)
+            Service.LogInLimited([], RandomNumberGenerator.GetHexString(8, lowercase: true), result =>
+                OnToken.Raise(WordsOf(result) ?? "Limited login is success")
+            );
+    }
+
+    public void LogoutTest()
+    {
+        FBLogOut();
+        OnToken.Raise("FB is logout");
+    }
+
     public void WebLogin(Action? backFun)
     {
         (cancelFun, _webState) = (backFun, RandomNumberGenerator.GetHexString(32));
@@ -229,7 +260,7 @@ public sealed class FacebookProxy : MonoSingleton<FacebookProxy>, IForeignAccoun
     {
         if (!this.Exists())
             return;
-        if (result.Error.Length == 0 && !result.IsCancelled)
+        if (WordsOf(result) is not { } words)
         {
             OnFBLogin.Raise();
             return;
@@ -237,9 +268,15 @@ public sealed class FacebookProxy : MonoSingleton<FacebookProxy>, IForeignAccoun
 
         if (result.Error.Length > 0)
             OnFBLoginErrEvent.Raise(new(result.Error));
-        OnToken.Raise(result.Error.Length > 0 ? $"Code: {result.Code} Message{result.Error}" : "[Log][Facebook] result is Cancelled .");
+        OnToken.Raise(words);
         CancelLogin();
     }
+
+    /// <summary>Why nobody is signed in; null where somebody is.</summary>
+    static string? WordsOf(FacebookResult result) =>
+        result.Error.Length > 0 ? $"Code: {result.Code} Message{result.Error}"
+        : result.IsCancelled ? "[Log][Facebook] result is Cancelled ."
+        : null;
 
     static Dictionary<string, object?>? Pairs(object[] list)
     {

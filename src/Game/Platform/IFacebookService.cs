@@ -19,6 +19,17 @@ public interface IFacebookService
 
     void LogIn(string[] permissions, Action<FacebookResult> done);
 
+    /// <summary>A login that does not let the player be followed.</summary>
+    /// <param name="nonce">Comes back within the signed token: no older one passes for it.</param>
+    void LogInLimited(string[] permissions, string nonce, Action<FacebookResult> done) => LogIn(permissions, done);
+
+    /// <summary>Whether adverts may know the player again.</summary>
+    bool IsTracking
+    {
+        get => false;
+        set => _ = value;
+    }
+
     void LogOut();
 
     void LogEvent(string name, float valueToSum, Dictionary<string, object?> parameters);

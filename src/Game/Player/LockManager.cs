@@ -41,7 +41,7 @@ public sealed class LockManager : Component
         LockChk();
     }
 
-    void LockChk()
+    public void LockChk()
     {
         var (byLevel, byVip) = (_level >= _unLockLevel, _vip >= _unLockVip);
         var (isKnown, isOpen) = checkType switch

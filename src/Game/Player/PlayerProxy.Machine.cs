@@ -43,6 +43,12 @@ public sealed partial class PlayerProxy
         set => _PlayerMachineInfo.GameType = value;
     }
 
+    public GameJpClassType GetGameJpClassType
+    {
+        get => _PlayerMachineInfo.GameJpClassType;
+        set => _PlayerMachineInfo.GameJpClassType = value;
+    }
+
     public GameConnectType GetGameConnectType
     {
         get => _PlayerMachineInfo.GameConnectType;
@@ -86,6 +92,8 @@ public sealed partial class PlayerProxy
     }
 
     bool InRoom => BetLevel is >= 0 and < Setting.Rooms;
+
+    public PlayerMachineInfo GetPlayerMachineInfo() => _PlayerMachineInfo;
 
     public List<HoldMachineInfo> GetHoldMachineInfoArray() => _HoldMachineInfos;
 

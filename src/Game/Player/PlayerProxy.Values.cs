@@ -31,7 +31,8 @@ public sealed partial class PlayerProxy
         _PlayerMachineNumber = new();
     public readonly IntEvent _OnIsPush = new(),
         _OnRichRankEvent = new(),
-        _OnActiveRankEvent = new();
+        _OnActiveRankEvent = new(),
+        _OnChatRoomStatus = new();
     public readonly StringEvent _OnId = new(),
         _OnIslandId = new(),
         _OnRegType = new(),
@@ -40,7 +41,8 @@ public sealed partial class PlayerProxy
         _OnPlayerPicture = new(),
         _OnPlayerLocate = new();
     public readonly StringEvent _PlayerIslandMachineId = new(),
-        _PlayerTableId = new();
+        _PlayerTableId = new(),
+        _OnChatRoomNickName = new();
     public readonly BoolEvent _OnUseVipMonth = new(),
         _OnHiddenVIP6 = new();
     public readonly LongEvent _OnChatRoomTimeStamp = new();
@@ -106,6 +108,18 @@ public sealed partial class PlayerProxy
     {
         get => _Account.smallPic;
         set => _Account.smallPic = value;
+    }
+
+    public bool IsChat
+    {
+        get => _Account.isChat;
+        set => _Account.isChat = value;
+    }
+
+    public bool ChatLiteTrigger
+    {
+        get => _Account.chatLiteTrigger;
+        set => _Account.chatLiteTrigger = value;
     }
 
     public bool IsTrx
@@ -449,6 +463,19 @@ public sealed partial class PlayerProxy
         set => _FishGameSetting.rebateAutoReceive = value;
     }
 
+    /// <summary>What the player is called in the chat.</summary>
+    public string ChatRoomNickname
+    {
+        get => _CahtRoom.nickname;
+        set => Change(ref _CahtRoom.nickname, value, value.Length > 0 ? _OnChatRoomNickName : null);
+    }
+
+    public int ChatRoomStatus
+    {
+        get => _CahtRoom.status;
+        set => Change(ref _CahtRoom.status, value, _OnChatRoomStatus);
+    }
+
     public long ChatRoomLastTimeStamp
     {
         get => _CahtRoom.lastTimeStamp;
@@ -506,9 +533,17 @@ public sealed partial class PlayerProxy
 
     public int GetVipUpgradeRule(int level) => At(VipUpgradRule, level);
 
+    public void AddLevel(int delta) => Level += delta;
+
+    public void AddExp(int delta) => Exp += delta;
+
+    public void AddVip(int delta) => Vip += delta;
+
     public void AddVipStatus(int delta) => VipExp += delta;
 
     public void AddChip(double delta) => Chip += delta;
+
+    public void AddGold(double delta) => Gold += delta;
 
     public void AddTicket(float delta) => Dimond += delta;
 

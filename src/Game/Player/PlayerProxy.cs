@@ -106,10 +106,30 @@ public sealed partial class PlayerProxy : RecordKeeper<PlayerProxy>, IRoomChoice
         ResetPlayerData();
         _redDotData = new();
         _FishGameSetting = new();
-        _LoginTmpAccount = new();
+        ResetTmpLoginData();
         (_gameRecordDates, _fishGameRecordDatas) = ([], []);
         (TrxCondition, VipGiftFee) = (null, []);
         (Newest.Change, Newest.Money) = (-1, []);
+    }
+
+    /// <summary>The same, on the disk too.</summary>
+    public void ClearCache()
+    {
+        ForgetAll();
+        _SaveData();
+    }
+
+    /// <summary>What was typed to sign in is needed no longer.</summary>
+    public void ResetTmpLoginData() => _LoginTmpAccount = new();
+
+    /// <summary>Tells the name of the account to a form that has just opened.</summary>
+    public void SetAccount() => _OnAccountName.Raise(AccountName);
+
+    public void Initialize()
+    {
+        _LoadData();
+        _UpdatePlayerData();
+        SharedInformationProxy.Instance.SetAudioMixer();
     }
 
     void SaveHolds() => PlayerPrefsUtility.SaveArrayData(_HoldMachineInfos.ToArray(), Holds);

@@ -13,6 +13,9 @@ public sealed class VIPLevelImageControl : Component
 
     public VipLevelKey Key { get; set; }
 
+    /// <summary>Who is called by his level.</summary>
+    public MultiLanguageFetcher? TargetMultilanguageKey { get; init; }
+
     public int VIPLevel
     {
         get;
@@ -23,6 +26,12 @@ public sealed class VIPLevelImageControl : Component
             TargetImage.Sprite = Key == VipLevelKey.Icon ? row.Icon : row.Banner;
             TargetImage.Enabled = TargetImage.Sprite is not null;
         }
+    }
+
+    public void VIPLevelName(int vipLevel)
+    {
+        TargetMultilanguageKey?.SetKey(_VIPLevelParameter.GetVipLevel(vipLevel).MemberName ?? "");
+        TargetMultilanguageKey?.ReFetch();
     }
 }
 

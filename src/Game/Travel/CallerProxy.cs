@@ -74,6 +74,9 @@ public sealed class CallerProxy : MonoSingleton<CallerProxy>, IGuide
     /// <summary>With the product that the platform's shop is to sell.</summary>
     public readonly StringEvent OnClickIAPBtn = new();
 
+    /// <summary>Where developers are led to.</summary>
+    public string testStr = "/machine/1001/0/a0511";
+
     static string Scene => World.Scenes.ActiveName;
 
     public void Analysis(string? path)
@@ -85,6 +88,8 @@ public sealed class CallerProxy : MonoSingleton<CallerProxy>, IGuide
         Dialog.LeadOn();
         ReceiveCommand(GetPathCommand(path));
     }
+
+    public void TestAnalysis() => Analysis(testStr);
 
     /// <summary>The command that leads to a path; empty when the way has begun already.</summary>
     public string GetPathCommand(string path)

@@ -3,8 +3,15 @@ public readonly record struct LoadingBarInfo(int curValue, int beginVal, int end
     public float Share => curValue < endVal ? (curValue - beginVal) / (float)(endVal - beginVal) : 1;
 }
 
-/// <summary>Draws a bar as long as its share, by filling its picture.</summary>
+public class LoadingBarInfoEvent : SceneEvent<LoadingBarInfo>;
+
+/// <summary>Draws a bar as long as its share, by filling its picture or by its width.</summary>
 public sealed class LoadingBarControl : Component
 {
+    /// <summary>That of the whole bar.</summary>
+    public float width;
+
     public void UpdateBarByFill(LoadingBarInfo info) => Get<Image>()!.FillAmount = info.Share;
+
+    public void UpdateBarByWidth(LoadingBarInfo info) => Owner.Size = Owner.Size with { X = width * info.Share };
 }

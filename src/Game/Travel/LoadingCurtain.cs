@@ -44,6 +44,7 @@ public sealed class LoadingCurtain : Component, IFrame
         var screen = LoadingScreen.Build(panel);
         WayOut.Build(panel, screen.Foot, -304);
         var pictures = canvas.Add(new LoadingSpriteProxy { _loadingControl = control });
+        canvas.Add(new LoadingInBoot { _loadingControl = control });
         var tips = canvas.Add(new LoadingTipProxy());
         tips._OnTipEvent.To(screen.Notice, static (label, tip) => label.Text = tip);
         var curtain = canvas.Add(
@@ -123,6 +124,8 @@ public sealed class LoadingCurtain : Component, IFrame
         control._SceneEntryEvent = [.. ways.Select(static way => On(way.Type, way.Say))];
         control._SceneLeaveEvent = [.. ways.Select(way => On(way.Type, () =>
                 {
+                    if (way.Type == "Return")
+                        LoadingInBoot.Instance.GetCurLoadingSprite();
                     if (way.IsGame)
                         Choose(PlayerProxy.Instance._PlayerMachineInfo.GameId);
                     Close();

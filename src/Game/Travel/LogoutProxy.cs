@@ -11,15 +11,6 @@ public sealed class LogoutProxy : MonoSingleton<LogoutProxy>
         set => _RpcRequester.Leaving = value ? Address : null;
     }
 
-    /// <summary>Nobody is signed out by a slip of the hand.</summary>
-    public void Ask() =>
-        WindowManager.Instance.Confirm(
-            Refusals.Text("lobby.signOut"),
-            Refusals.Text("settings.signOut"),
-            Refusals.Text("b017"),
-            LogoutToBoot
-        );
-
     /// <summary>Whoever sits at a game leaves it first, as at its door. That leads back here.</summary>
     public void LogoutToBoot()
     {
@@ -30,6 +21,9 @@ public sealed class LogoutProxy : MonoSingleton<LogoutProxy>
             // Without a seat he can't stay, whatever the server says.
             Logout(Restart, Restart);
     }
+
+    /// <summary>The player was sent away while nothing could be told him where he was.</summary>
+    public static void LogoutToBootByKick() => RpcRequester.ShowErrorAndGoToExitRoom("a039", true);
 
     static void Restart() => CallerProxy.Instance.Analysis("/");
 

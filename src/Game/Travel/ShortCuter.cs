@@ -72,6 +72,10 @@ public sealed class ShortCuter : MonoSingleton<ShortCuter>
         Load(sceneName);
     }
 
+    public void BootGoToLobby(string sceneName) => GoTo(sceneName);
+
+    public void MachineHallGoToGame(string sceneName) => GoTo(sceneName);
+
     public void Load(string sceneName)
     {
         if (isRunningShortCuter)
@@ -102,6 +106,8 @@ public sealed class ShortCuter : MonoSingleton<ShortCuter>
     public void SetSpriteParameter(SpriteParameter parameter) => _SpriteParameter = parameter;
 
     public void SetBonusGameInfoSprite(int index) => SetInfoSprite(index, _SpriteParameter.GetGameBonusGameInfoSprite(index));
+
+    public void SetGameInfoSprite() => SetBonusGameInfoSprite(0);
 
     public void SetFreeGameInfoSprite(int index) => SetInfoSprite(index, _SpriteParameter.GetGameFreeGameInfoSprite(index));
 

@@ -86,7 +86,7 @@ public sealed class KantivoGame : SoloGame
                 bet.ShowBet();
             Show(machine.Bets[PlayerProxy.Instance.ChildBetLevel].Size);
             manager.ReconnectMap(entry);
-            last.ShowBetReconnectPanel(entry.Map("lastRoll"));
+            last.BetGameLastSpin(entry.Map("lastRoll"));
         });
         manager._OnInitialized.To(_ => Tell(manager.Map));
         button.OnClick.To(() =>

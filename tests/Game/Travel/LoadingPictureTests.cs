@@ -43,6 +43,35 @@ public sealed class LoadingPictureTests : IDisposable
         }
     }
 
+    /// <summary>The way back into a game stands outside of all seasons.</summary>
+    [Theory]
+    [InlineData("Boot", true, "1", "Img_ReConnect")]
+    [InlineData("Lobby", true, "Img_ReConnect", "1")]
+    [InlineData("Lobby", true, "1", "2")]
+    [InlineData("Lobby", true, "2", "1")]
+    [InlineData("Lobby", false, "1", "Default")]
+    public void The_first_way_leads_back_or_shows_what_is_in_season(string scene, bool isPublic, string last, string next)
+    {
+        LoadingInBoot pictures = null!;
+        _stage.Show(
+            item =>
+            {
+                item.Add(new SharedInformationProxy());
+                pictures = item.Add(new LoadingInBoot { _loadingControl = item.Add(new LoadingControl()) });
+            },
+            scene
+        );
+        SharedInformationProxy.Instance.PublicityImage = isPublic;
+        SpriteConfigData[] rows =
+        [
+            .. ((string[])["Img_ReConnect", "1", "2"]).Select(static name => new SpriteConfigData(name, "2000-01-01", "2999-01-01")),
+        ];
+        pictures._loadingConfigParameter = new() { Table = rows, DefaultTable = LoadingTables.Pictures.DefaultTable };
+        pictures._loadingControl.LoadInBootData.curLoadingSpriteName = last;
+        Assert.Equal(next == "Default", pictures.GetCurLoadingSprite() is not null);
+        Assert.Equal(next, pictures._loadingControl.LoadInBootData.curLoadingSpriteName);
+    }
+
     /// <summary>What a server praises is seen among the games, in its time.</summary>
     [Fact]
     public void The_house_s_own_pictures_come_from_the_packages()

@@ -1,7 +1,6 @@
 /// <summary>The first scene: everything from the first picture to the lobby's door.</summary>
 public static class BootScene
 {
-    static readonly BootParameter Parameter = new() { _LoadingNoticeKey = ["loading01", "loading02", "loading03"] };
     static readonly float[] Steps = [0.26f, 0.4f, 0.55f, 0.7f, 0.85f, 1];
 
     public static void Build(SceneObject scene)
@@ -28,6 +27,7 @@ public static class BootScene
         boot._OnGetCountryCode.To(country, static c => c.GetUserCountryCode());
         country._OnCheckCountry.To(boot, static b => b.IsCheckCountry());
         gate._OnUpdateWithoutBrowser.To(AppVersionUpdate.Build(scene), static (u, package, page) => u.StartDownloadApp(package, page));
+        boot._OnGetCountryCode.To(static () => AppsFlyerProxy.Instance.Initialize());
         boot._OnGateList.To(gate, static g => g.GetGateList());
         if (Servers.AreChosen)
         {
@@ -88,7 +88,7 @@ public static class BootScene
             });
         }
 
-        var page = item.Add(new LoadingPage { _bootParameter = Parameter });
+        var page = item.Add(new LoadingPage { _bootParameter = Servers.Boot });
         page._OnNotice.To(screen.Notice, static (label, key) => label.Text = Refusals.Text(key));
         SceneEventBase[] moments =
         [

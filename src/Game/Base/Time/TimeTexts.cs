@@ -1,6 +1,8 @@
 /// <summary>Writes a duration in full, from its largest unit that is not empty down to the seconds.</summary>
-public static class TextCompleteTime
+public sealed class TextCompleteTime : Component
 {
+    public readonly StringEvent OnTimeSet = new();
+
     public static string Of(long seconds) =>
         new TimeParts(seconds) switch
         {
@@ -9,31 +11,81 @@ public static class TextCompleteTime
             { MinutesOfHour: > 0 } time => Wording.Format("time0009", time.MinutesOfHour, time.SecondsOfMinute),
             var time => Wording.Format("time0010", time.SecondsOfMinute),
         };
+
+    public void SetCompleteTime(long seconds) => OnTimeSet.Raise(Of(seconds));
 }
 
 /// <summary>Writes a duration in its largest unit alone.</summary>
-public static class TextRemainTime
+public sealed class TextRemainTime : Component
 {
-    static readonly (long Seconds, string Key)[] Units =
-    [
-        (7 * 86400, "time0006"),
-        (86400, "time0003"),
-        (3600, "time0002"),
-        (0, "time0001"),
-    ];
+    const int Minute = 60,
+        Hour = 60 * Minute,
+        Day = 24 * Hour,
+        Week = 7 * Day;
+
+    static readonly (int Seconds, string Key)[] Units = [(Week, "time0006"), (Day, "time0003"), (Hour, "time0002"), (Minute, "time0001")];
+
+    /// <summary>More days than so many are not told; 0 for any number.</summary>
+    public int checkDay;
+
+    /// <summary>With the number alone. The formator of the same object has the words for it by then.</summary>
+    public readonly StringEvent OnTimeSet = new();
+
+    public readonly LongEvent OnDayEvent = new(),
+        OnHourEvent = new(),
+        OnMinEvent = new();
 
     public static string Of(long seconds)
     {
+        var (amount, unit) = Count(seconds, isInWeeks: true);
+        return Wording.Format(unit.Key, amount);
+    }
+
+    public void SetRemainTime(long seconds) => SetRemainTime(seconds, isInWeeks: false);
+
+    /// <param name="check">Whether a time of a week or more is told in weeks.</param>
+    public void SetRemainWeekTime(int seconds, bool check) => SetRemainTime(seconds, check);
+
+    void SetRemainTime(long seconds, bool isInWeeks)
+    {
+        if (Get<TextFormator>() is not { } words)
+            return;
+        var (amount, unit) = Count(seconds, isInWeeks);
+        if (unit.Seconds == Day && checkDay > 0)
+            amount = Math.Min(amount, checkDay);
+        var told = unit.Seconds switch
+        {
+            Day => OnDayEvent,
+            Hour => OnHourEvent,
+            Minute => OnMinEvent,
+            _ => null,
+        };
+        told?.Raise(amount);
+        words.Format = Wording.Of(unit.Key);
+        OnTimeSet.Raise($"{amount}");
+    }
+
+    static (long Amount, (int Seconds, string Key) Unit) Count(long seconds, bool isInWeeks)
+    {
         seconds = Math.Max(0, seconds);
-        var (unit, key) = Array.Find(Units, unit => seconds >= unit.Seconds);
-        return Wording.Format(key, seconds / Math.Max(60, unit));
+        var unit = Array.Find(Units, unit => seconds >= unit.Seconds && (isInWeeks || unit.Seconds < Week));
+        if (unit.Seconds == 0)
+            unit = Units[^1];
+        return (seconds / unit.Seconds, unit);
     }
 }
 
 /// <summary>Writes how long ago something was.</summary>
-public static class TimeTransDuration
+public sealed class TimeTransDuration : Component
 {
+    public readonly StringEvent OnSetTime = new();
+
     public static string Since(long timeStamp) => TextRemainTime.Of(UTC.GetUtcTimeStamp() - timeStamp);
+
+    public void GetDiffTime(long lastTimeStamp) => OnSetTime.Raise(Since(lastTimeStamp));
+
+    /// <summary>What names no time has no text.</summary>
+    public void GetDiffTime(string timeStamp) => OnSetTime.Raise(long.TryParse(timeStamp, out var time) ? Since(time) : "");
 }
 
 /// <summary>Writes the player's own time, anew with each minute.</summary>

@@ -14,6 +14,9 @@ public sealed class WaitRpcProxy : MonoSingleton<WaitRpcProxy>, IFrame
     public readonly SceneEvent OnStart = new();
     public readonly SceneEvent OnWaitEnd = new();
 
+    /// <summary>For scenes that begin some other way when the wait is over.</summary>
+    public readonly SceneEvent OnWaitEndToSpecialSceneInvoke = new();
+
     double _since;
     bool _hasEnded;
 
@@ -25,6 +28,8 @@ public sealed class WaitRpcProxy : MonoSingleton<WaitRpcProxy>, IFrame
         _since = Clock.Real;
         OnStart.Raise();
     }
+
+    public void DoOnWaitEndToSpecialSceneInvoke() => OnWaitEndToSpecialSceneInvoke.Raise();
 
     /// <summary>Told of every answer, a refusal too.</summary>
     public void ChkWaitRpcInfo(string method)

@@ -29,9 +29,9 @@ public sealed class WebRequesterForToken : Component
     void Send()
     {
         var address =
-            _isGameToken && PlayerProxy.IsExist() && PlayerProxy.Instance.GameEndPoint is { Length: > 0 } game
-                ? game
-                : RpcRequester.GetUrl();
+            _isGameToken && PlayerProxy.IsExist() && PlayerProxy.Instance.GameEndPoint is { Length: > 0 } game ? game
+                : RpcRequester.GetUrl() is { Length: > 0 } platform ? platform
+                : Servers.Boot.GetRpcUri();
         _transfer = World.Http.Send(
             new HttpRequest(RpcRequester.Join(address, _method) + RpcRequester.Query(null, RpcRequester.NextId(), withAddress: false))
             {

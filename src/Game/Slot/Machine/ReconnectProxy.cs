@@ -127,9 +127,8 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
         game.SlotModule_Response = Rebuild(game.SlotModule_Response, roll, Main);
         Owe(Bonus, roll);
         var record = roll.Map("symbolRecord").Map(Bonus) ?? [];
-        var (window, attachments) = (engine.ReadWindow(record, "curRoll"), record.List<int>("curRollType"));
-        for (var cell = 0; cell < window.Length && cell < attachments.Length; cell++)
-            window[cell].AttachementRank = engine.AttachSymbolRankParameter.GetValueOrDefault(attachments[cell]);
+        var window = engine.ReadWindow(record, "curRoll");
+        JpToSymbolRank(record.List<int>("curRollType"), window);
         LastRollEvent.Raise(roll);
         WindowSymbolInitial.Raise(window);
         SymbolInitialLastRollEvent.Raise(roll);
@@ -164,6 +163,16 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
         if (!game.CheckOtherFeatureGame(goesOn))
             OnReady.Raise();
     }
+
+    /// <summary>Puts on each symbol what lies on it.</summary>
+    public static void JpToSymbolRank(int[] values, SlotModule_SymbolAndAttachementRank[] ranks)
+    {
+        for (var cell = 0; cell < ranks.Length && cell < values.Length; cell++)
+            ranks[cell].AttachementRank = RandEngineProxy.Instance.AttachSymbolRankParameter.GetValueOrDefault(values[cell]);
+    }
+
+    /// <summary>Whether that is the game at the machine itself.</summary>
+    public static bool IsMGString(string type) => type == Main;
 
     void GoOnAtTheMachine(Dictionary<string, object?> lastRoll)
     {

@@ -210,7 +210,6 @@ public sealed partial class RandEngineProxy : MonoSingleton<RandEngineProxy>
         var symbols = CellNumbers(script, "symbol");
         if (symbols.Length != Sheet.Cells)
             throw new FormatException($"a window has {symbols.Length} symbols");
-        var prize = script.Map("prize") ?? [];
         return new SCRIPT_DATA_ST
         {
             id = script.Int("id", 0),
@@ -221,22 +220,26 @@ public sealed partial class RandEngineProxy : MonoSingleton<RandEngineProxy>
             symbol = ByReel(symbols),
             scatter_count = Numbers(script, "scatter_count"),
             sp = script.Map("sp") ?? [],
-            prize = new PRIZE_DATA_ST
-            {
-                allPlate = prize.Map("all_plate") is { } whole
-                    ? new()
-                    {
-                        win = Amount(whole),
-                        pos = Cells(whole),
-                        rank = Numbers(whole, "rank"),
-                        plateidx = whole.Int("type"),
-                    }
-                    : default,
-                linePrize = [.. prize.Maps("line").Select(ReadLine)],
-                featureGame = [.. prize.Maps("feature").Select(ReadFeature)],
-            },
+            prize = SetCheckPrize(script.Map("prize") ?? []),
         };
     }
+
+    /// <summary>What a script pays: for the whole window, for its lines, and with what games.</summary>
+    public PRIZE_DATA_ST SetCheckPrize(Dictionary<string, object?> prize) =>
+        new()
+        {
+            allPlate = prize.Map("all_plate") is { } whole
+                ? new()
+                {
+                    win = Amount(whole),
+                    pos = Cells(whole),
+                    rank = Numbers(whole, "rank"),
+                    plateidx = whole.Int("type"),
+                }
+                : default,
+            linePrize = [.. prize.Maps("line").Select(ReadLine)],
+            featureGame = [.. prize.Maps("feature").Select(ReadFeature)],
+        };
 
     LINE_PRIZE_DATA_ST ReadLine(Dictionary<string, object?> line) =>
         new()

@@ -14,6 +14,10 @@ public sealed class LastPlay : Component
         public string SeenSpinId = "";
     }
 
+    /// <summary>With what the server remembers, for what only one game has of it.</summary>
+    public readonly DictionaryEvent LastRollEvent = new(),
+        SymbolInitialLastRollEvent = new();
+
     readonly PlayData _data = new();
 
     public required string GameId { get; init; }
@@ -35,6 +39,14 @@ public sealed class LastPlay : Component
             0,
             true
         );
+
+    /// <summary>The player sits at the machine, perhaps again.</summary>
+    public void BetGameLastSpin(Dictionary<string, object?>? lastRoll)
+    {
+        LastRollEvent.Raise(lastRoll ?? []);
+        SymbolInitialLastRollEvent.Raise(lastRoll ?? []);
+        ShowBetReconnectPanel(lastRoll);
+    }
 
     /// <param name="lastRoll">What the server remembers.</param>
     public void ShowBetReconnectPanel(Dictionary<string, object?>? lastRoll)

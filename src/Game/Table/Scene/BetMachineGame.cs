@@ -110,7 +110,7 @@ public abstract class BetMachineGame : SoloGame
             parts.Levels.Initialized();
             (table.Status, table.IsEntryReady) = (TableStatus.bet, true);
             bets.CheckSpecialBtn();
-            last.ShowBetReconnectPanel(reply.Map("lastRoll"));
+            last.BetGameLastSpin(reply.Map("lastRoll"));
         });
         parts.Levels._OnBetArray.To(TableBar.ChipRow(frame.Bar, 18, 70), static (chips, values) => chips.SetBetCoinGroup(values));
         bets._BetChipListEvent.To(Put);

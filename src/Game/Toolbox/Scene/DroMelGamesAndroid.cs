@@ -12,6 +12,12 @@ public static class DroMelGamesAndroid
     public static string GetCountry() =>
         Device.Culture is { IsNeutralCulture: false, Name.Length: > 0 } culture ? new RegionInfo(culture.Name).TwoLetterISORegionName : "";
 
+    /// <summary>The player's offset from UTC in seconds, without summer time.</summary>
+    public static int GetUtcOffset() => (int)World.Current.Clock.Calendar.LocalTimeZone.BaseUtcOffset.TotalSeconds;
+
+    /// <summary>Puts a picture among the player's own, and tells where it lies; empty when it could not be written.</summary>
+    public static string SavePicture(Texture image, string filename) => Save(image.ToPng(), filename);
+
     /// <summary>Shares the picture, or the file where there is no picture. Tells where it lies now; empty when it could not be written.</summary>
     public static string ShareImage(string path, Texture? image) =>
         Save(image?.ToPng() ?? File.ReadAllBytes(path), $"ZelkSlots-{World.Current.Clock.Local:yyyyMMdd-HHmmss}.png");

@@ -27,5 +27,8 @@ public sealed class ButtonSwitcher : Component
         }
     }
 
+    /// <summary>Shows the state anew, where something else has changed its look.</summary>
+    public void RefreshState() => Current.OnEnter.Raise();
+
     public void Click() => Current.OnClick.Raise();
 }

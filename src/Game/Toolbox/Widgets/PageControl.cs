@@ -3,19 +3,80 @@ public sealed class PageControl : Component
 {
     readonly Dictionary<int, SceneObject> _built = [];
 
+    /// <summary>Whether it opens with its start page.</summary>
+    public bool _ResetIndexPage = true;
+
+    /// <summary>What follows from choosing a page, and from leaving it.</summary>
+    public SceneEvent[] BunntoClickEvent = [],
+        _OnBeforeClickClosePage = [];
+
+    public readonly SceneEvent BeforeBunntoClickEvent = new(),
+        _OnUpdatePageEvent = new(),
+        _OnPreOpenButtonEvent = new(),
+        _OpenButtonEvent = new(),
+        _CloseButtonEvent = new();
+
+    /// <summary>With the page's place.</summary>
+    public readonly IntEvent _OpenButtonIntEvent = new(),
+        _OnOrderId = new();
+
     public required Toggle[] Tabs { get; init; }
 
     public required Func<int, SceneObject> Build { get; init; }
 
-    public int CurrentIndex { get; private set; }
+    public int StartIndex { get; set; }
+
+    public int CurrentIndex { get; private set; } = -1;
+
+    public void OpenButton()
+    {
+        _OnPreOpenButtonEvent.Raise();
+        if (_ResetIndexPage)
+            ResetPageIndex();
+        _OpenButtonEvent.Raise();
+        _OpenButtonIntEvent.Raise(StartIndex);
+    }
 
     public void OpenButtonByIndex(int index)
     {
-        Tabs[index].IsOn = true;
+        _OnPreOpenButtonEvent.Raise();
         ButtonClickAndRunEvent(index);
+        _OpenButtonEvent.Raise();
+        _OpenButtonIntEvent.Raise(index);
     }
 
+    public void CloseButton()
+    {
+        _OnBeforeClickClosePage.ElementAtOrDefault(CurrentIndex)?.Raise();
+        _CloseButtonEvent.Raise();
+    }
+
+    public void ResetPageIndex()
+    {
+        ButtonClickAndRunEvent(StartIndex);
+        ShowPanelInfo(StartIndex);
+    }
+
+    public void ShowPanelInfo(int orderIndex) => _OnOrderId.Raise(orderIndex);
+
     public void ButtonClickAndRunEvent(int index)
+    {
+        BeforeBunntoClickEvent.Raise();
+        _OnBeforeClickClosePage.ElementAtOrDefault(CurrentIndex)?.Raise();
+        PageButtonClickForShowHide(index);
+        _OnUpdatePageEvent.Raise();
+        BunntoClickEvent.ElementAtOrDefault(index)?.Raise();
+        PageButtonClick(index);
+    }
+
+    /// <summary>Shows the page alone.</summary>
+    public void PageButtonClickForShowHide(int index)
+    {
+        if (index != CurrentIndex)
+            PageButtonInit(index);
+    }
+
+    public void PageButtonInit(int index)
     {
         if (_built.TryGetValue(CurrentIndex, out var last))
             last.Active = false;
@@ -25,4 +86,7 @@ public sealed class PageControl : Component
         else
             _built[index] = Build(index);
     }
+
+    /// <summary>Marks the page's tab.</summary>
+    public void PageButtonClick(int index) => Tabs[index].IsOn = true;
 }

@@ -18,6 +18,9 @@ public sealed class ScreenProcessor : MonoSingleton<ScreenProcessor>
 
     public void Screenorientation(bool isVertical) => _turning.Replace(Turn(isVertical));
 
+    /// <summary>For developers: turns the screen over.</summary>
+    public void TestScreenOrientation() => Screenorientation(!IsUpright);
+
     IEnumerator<Wait> Turn(bool isVertical)
     {
         if (IsUpright == isVertical)

@@ -21,4 +21,24 @@ public sealed class TimeTextTests : IDisposable
         Assert.Equal((full, brief), (TextCompleteTime.Of(seconds), TextRemainTime.Of(seconds)));
         Assert.Equal(brief, TimeTransDuration.Since(UTC.GetUtcTimeStamp() - seconds));
     }
+
+    [Theory]
+    [InlineData(700_000, false, 0, "8 8 {0} d")]
+    [InlineData(700_000, true, 0, "1 {0} wk")]
+    [InlineData(864_000, false, 3, "3 3 {0} d")]
+    [InlineData(7300, false, 3, "2 2 {0} h")]
+    public void What_is_left_is_told_in_one_unit_with_words_beside_it(int seconds, bool isInWeeks, int mostDays, string told)
+    {
+        var (left, words) = (new TextRemainTime { checkDay = mostDays }, new TextFormator());
+        var clock = new SceneObject("Clock");
+        clock.SetParent(_stage.World.Scenes.On[^1].Root);
+        clock.Add(words);
+        clock.Add(left);
+        var heard = new List<string>();
+        foreach (var unit in (LongEvent[])[left.OnDayEvent, left.OnHourEvent, left.OnMinEvent])
+            unit.To(amount => heard.Add($"{amount}"));
+        left.OnTimeSet.To(heard.Add);
+        left.SetRemainWeekTime(seconds, isInWeeks);
+        Assert.Equal(told, string.Join(' ', [.. heard, words.Format]));
+    }
 }

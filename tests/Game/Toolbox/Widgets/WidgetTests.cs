@@ -51,6 +51,24 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
+    public void What_looks_at_the_viewer_does_not_turn_along()
+    {
+        SceneObject wheel = null!,
+            name = null!;
+        _stage.Show(scene =>
+        {
+            wheel = scene.Child("Wheel");
+            name = wheel.Child("Name");
+            name.Add(new LookAtCamera());
+        });
+        wheel.Angle = 70;
+        _stage.Step();
+        Assert.Equal((0, 70), ((int)MathF.Round(Turn(name)), (int)MathF.Round(Turn(wheel))));
+
+        static float Turn(SceneObject item) => 2 * MathF.Atan2(item.Rotation.Z, item.Rotation.W) * 180 / MathF.PI;
+    }
+
+    [Fact]
     public void A_drop_down_list_tells_what_was_chosen_and_keeps_it()
     {
         DropDownController list = null!;
@@ -61,9 +79,9 @@ public sealed class WidgetTests : IDisposable
         list.Get<Button>()!.Click();
         list.root.Children[2].Get<Button>()!.Click();
         AssertHeard("chose2");
-        Assert.Equal((false, "c  ▾"), (list.Popup.Active, list.Text.Text));
+        Assert.Equal((false, "c  ▾"), (list.Popup.Active, list.Get<Button>()!.TextOf().Text));
         list.SetDropDownData(["a", "b"], list.index);
-        Assert.Equal("a  ▾", list.Text.Text);
+        Assert.Equal("a  ▾", list.Get<Button>()!.TextOf().Text);
     }
 
     [Theory]

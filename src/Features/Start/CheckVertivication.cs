@@ -296,20 +296,12 @@ public sealed class CheckVertivication : Component
         );
 
     /// <summary>Signs out, and tells what the server says to that where nothing else goes on.</summary>
-    public void AccountLogOut() =>
-        Leave.Send(
-            null,
-            static reply =>
-            {
-                WebRequesterForToken.StoreTokens(reply);
-                Player.AlreadyLogin = false;
-                RpcRequester.ShowErrorAndGoToExitRoom(
-                    new ErrorInfo { Code = reply.Text("code"), Message = reply.Text("message") },
-                    "",
-                    true
-                );
-            }
-        );
+    public void AccountLogOut() => Leave.Send(null, static reply =>
+        {
+            WebRequesterForToken.StoreTokens(reply);
+            Player.AlreadyLogin = false;
+            RpcRequester.ShowErrorAndGoToExitRoom(new ErrorInfo { Code = reply.Text("code"), Message = reply.Text("message") }, "", true);
+        });
 
     public void CleanData() => AccountWipe.Run();
 

@@ -1,5 +1,11 @@
 /// <summary>A platform that developers know by heart, for when no gate list names one.</summary>
-public readonly record struct ConnectServerChoose(string ServerName, string ServerType, string Url, string GameUrl, string RealTimeDatabaseUrl);
+public readonly record struct ConnectServerChoose(
+    string ServerName,
+    string ServerType,
+    string Url,
+    string GameUrl,
+    string RealTimeDatabaseUrl
+);
 
 /// <summary>What the start knows before anybody has answered: where to ask, and what it says while the player waits.</summary>
 public sealed class BootParameter

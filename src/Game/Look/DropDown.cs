@@ -125,13 +125,7 @@ public static partial class Kit
         var popup = parent.Child("Options").At(x, y - 26 - high / 2, width + 20, high);
         popup.AsPanel(Palette.Night);
         popup.Active = false;
-        var list = button.Owner.Add(
-            new DropDownController
-            {
-                Popup = popup,
-                root = popup.List(0, 0, width - 4, high - 24, 3).Content,
-            }
-        );
+        var list = button.Owner.Add(new DropDownController { Popup = popup, root = popup.List(0, 0, width - 4, high - 24, 3).Content });
         list.OnInitTitle.To(button.TextOf(), static (label, title) => label.Text = $"{title}  ▾");
         button.OnClick.To(list, static l => l.OpenDropDown());
         return list;

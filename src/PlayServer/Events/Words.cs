@@ -54,7 +54,10 @@ static class Words
     [Page(RewardPath)]
     static Page ShowRewards(Call call)
     {
-        return PrintedPage.Print(call.Say("words.title"), Running(call).SelectMany(Describe).DefaultIfEmpty($"<p>{call.Say("words.over")}</p>"));
+        return PrintedPage.Print(
+            call.Say("words.title"),
+            Running(call).SelectMany(Describe).DefaultIfEmpty($"<p>{call.Say("words.over")}</p>")
+        );
 
         IEnumerable<string> Describe(Hunt hunt) =>
             [

@@ -46,7 +46,8 @@ static class Friends
         var wallet = call.WalletOf(player.Uid);
         // Made-up players have no wallet. At a table they have what everybody sees there.
         var chips = isCast
-            ? call.House.All<ICompany>().Select(here => here.ChipsOf(player.Uid)).FirstOrDefault(static chips => chips is not null) ?? LeaderBoards.WealthOf(call, player)
+            ? call.House.All<ICompany>().Select(here => here.ChipsOf(player.Uid)).FirstOrDefault(static chips => chips is not null)
+                ?? LeaderBoards.WealthOf(call, player)
             : wallet[Currency.Chip];
         return new
         {

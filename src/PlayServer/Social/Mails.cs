@@ -232,7 +232,11 @@ static class Mails
     static object Describe(Call call, Mail mail)
     {
         var letter = mail.Read();
-        var (holds, leads, picture) = (mail.Holds, letter.Path.Length > 0, letter.Picture.Length > 0 ? Painting.Folder + letter.Picture : "");
+        var (holds, leads, picture) = (
+            mail.Holds,
+            letter.Path.Length > 0,
+            letter.Picture.Length > 0 ? Painting.Folder + letter.Picture : ""
+        );
         return new
         {
             id = $"{mail.Id}",

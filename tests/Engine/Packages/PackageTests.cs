@@ -1,3 +1,5 @@
+using System.Net;
+using System.Net.Sockets;
 using SkiaSharp;
 
 namespace Zelk.Engine.Tests;
@@ -84,6 +86,21 @@ public sealed class PackageTests : IDisposable
         Restart();
         _server.Update(_stage);
         Assert.Equal("eggs", Load("news/easter"));
+    }
+
+    [Fact]
+    public void The_program_s_own_comes_while_the_server_of_the_packages_says_nothing()
+    {
+        _server.Update(_stage);
+        using var silent = new TcpListener(IPAddress.Loopback, 0);
+        silent.Start();
+        Assets.Initialize($"http://127.0.0.1:{((IPEndPoint)silent.LocalEndpoint).Port}/");
+        Assets.Bring("news/easter", static () => "from the program");
+        Assets.LongestSilence = TimeSpan.FromMilliseconds(100);
+        var load = Assets.Load<string>("news/easter");
+        using var asked = silent.AcceptTcpClient();
+        Assert.Equal("from the program", PackageFolder.Wait(_stage, load).Result);
+        Assert.False(silent.Pending(), "it asked again, and so waited long");
     }
 
     /// <summary>A server's list must not reach other files of this machine.</summary>

@@ -30,8 +30,8 @@ public sealed class WebRequesterForToken : Component
     {
         var address =
             _isGameToken && PlayerProxy.IsExist() && PlayerProxy.Instance.GameEndPoint is { Length: > 0 } game ? game
-                : RpcRequester.GetUrl() is { Length: > 0 } platform ? platform
-                : Servers.Boot.GetRpcUri();
+            : RpcRequester.GetUrl() is { Length: > 0 } platform ? platform
+            : Servers.Boot.GetRpcUri();
         _transfer = World.Http.Send(
             new HttpRequest(RpcRequester.Join(address, _method) + RpcRequester.Query(null, RpcRequester.NextId(), withAddress: false))
             {

@@ -103,6 +103,19 @@ public sealed class PictureTests : IDisposable
     }
 
     [Fact]
+    public void A_picture_that_is_forgotten_takes_nobody_s_place_when_it_comes_late()
+    {
+        var stickers = Stickers(2);
+        foreach (var sticker in stickers)
+            sticker.PhotoStickerUrl = Url("late");
+        Assert.True(_stage.RunUntil(() => _asked.Count > 0));
+        stickers[0].Forget();
+        _mayAnswer.SetResult();
+        Assert.True(Shows(stickers[1], "late"));
+        Assert.Same(Look.Well, stickers[0].UserAvatarTmp.Sprite);
+    }
+
+    [Fact]
     public void A_picture_is_seen_large_and_in_its_shape_until_the_next_press()
     {
         _stage.Show(static scene => Managers.Build(scene, isOnline: false));

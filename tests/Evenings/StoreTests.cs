@@ -145,6 +145,45 @@ public sealed class StoreTests
         evening.AssertSameAsServer();
     }
 
+    static string Browse(Uri page)
+    {
+        using var http = new HttpClient();
+        return http.GetStringAsync(page).GetAwaiter().GetResult();
+    }
+
+    /// <summary>The player pays at the counter in the browser, and the game may end before it hears of that.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void An_order_that_is_paid_in_the_browser_is_told_once(bool isGameGone)
+    {
+        var evening = new Evening().EnterLobby();
+        var orders = evening.Stage.World.Scenes.FindAll<NewStore_NormalStore>()[0];
+        var page = "";
+        orders.OnPage.To(address => page = address);
+        orders.PaymentType = "byCard";
+        orders._IngamePay("gold4", 0, "");
+        evening.WaitFor("the counter", () => page.Length > 0);
+        if (isGameGone)
+            evening = evening.ComeBackAfterPowerCut();
+        var counter = new Uri(page);
+        Browse(new(counter, Browse(counter).Split("href=\"")[1].Split('"')[0]));
+        if (isGameGone)
+        {
+            evening.WaitForScene("Lobby");
+            evening.Press("Take it");
+        }
+
+        evening.WaitFor("+1,322,500");
+        evening.Press("OK");
+        evening.Press("OK"); // the new VIP level
+        evening.Stage.Run(5);
+        Assert.Equal(Bought, PlayerProxy.Instance.Gold);
+        evening.Server.House.Do(static turn => Assert.Equal(0, turn.Store.One<int>($"SELECT COUNT(*) FROM sale WHERE isFinished = 0")));
+        evening.AssertSameAsServer();
+        evening.Dispose();
+    }
+
     [Fact]
     public void Gold_that_is_credited_while_the_reels_turn_is_seen_after_them()
     {

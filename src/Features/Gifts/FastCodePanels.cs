@@ -1,64 +1,201 @@
 /// <summary>The gift password is asked for.</summary>
-static class FastCodeSend
+public sealed class FastCodeSend : Component
 {
-    public static Dialog Build(SceneObject scene, GiftSelectTypeProxy proxy) => Dialog.Build(scene, "gift.word", 600, 350, d =>
+    public readonly SceneEvent _OnShowEvent = new(),
+        _OnCloseEvent = new(),
+        _OnApplyForGiftFastCodeEvent = new();
+
+    /// <summary>With what was written.</summary>
+    public readonly StringEvent _OnSendFastCodeEvent = new();
+
+    /// <summary>There once the window has been opened.</summary>
+    public TextField? _fastCode { get; set; }
+
+    public static FastCodeSend Build(SceneObject scene, GiftSelectTypeProxy proxy)
+    {
+        var panel = new FastCodeSend();
+        GiftParts.Box(scene, panel, "gift.word", 600, 350, panel._OnShowEvent, panel._OnCloseEvent, d =>
         {
-            d.AddClose();
-            d.Submit("gift.prove", -50, d.Secret("gift.word", 34, limit: 20), proxy.RpcSendFastCode);
-            d.Panel.Button("gift.set", Tone.Indigo, 0, -116, 320, 44, 17).OnClick.To(proxy._OnApplyForGiftFastCodeEvent.Raise);
-            foreach (var ended in (SceneEvent[])[proxy._OnSendFastCodeEvent, proxy.OnGone])
-                ended.To(d, static dialog => dialog.Close());
+            panel._fastCode = d.Secret("gift.word", 34, limit: 20);
+            d.Submit("gift.prove", -50, panel._fastCode, _ => panel.SendFastCode());
+            d.Panel.Button("gift.set", Tone.Indigo, 0, -116, 320, 44, 17).OnClick.To(panel, static p => p.ApplyForGiftFastCode());
         });
+        panel._OnApplyForGiftFastCodeEvent.To(proxy._OnApplyForGiftFastCodeEvent.Raise);
+        panel._OnSendFastCodeEvent.To(proxy, static (p, code) => p.RpcSendFastCode(code));
+        foreach (var ended in (SceneEvent[])[proxy._OnSendFastCodeEvent, proxy.OnGone])
+            ended.To(panel, static p => p.Close());
+        return panel;
+    }
+
+    /// <summary>Its field is empty each time.</summary>
+    public void Open() => _OnShowEvent.Raise();
+
+    public void Close() => _OnCloseEvent.Raise();
+
+    public void ApplyForGiftFastCode() => _OnApplyForGiftFastCodeEvent.Raise();
+
+    public void SendFastCode()
+    {
+        if (_fastCode is not { Text.Length: > 0 })
+            WindowManager.Instance.Alert(Refusals.Text("a170"));
+        else
+            _OnSendFastCodeEvent.Raise(_fastCode.Text);
+    }
 }
 
 /// <summary>Before a new one is set, the player's phone has to be in his hand.</summary>
-static class FastCodeCertification
+public sealed class FastCodeCertification : Component
 {
-    public static Dialog Build(SceneObject scene, GiftSelectTypeProxy proxy) => Dialog.Build(scene, "gift.phone", 600, 380, d =>
+    public readonly SceneEvent _OnShowEvent = new(),
+        _OnCloseEvent = new(),
+        _OnGetPhoneMessageEvent = new(),
+        _OnOpenSettingFastCodeEvent = new();
+
+    /// <summary>With the code that the phone has got.</summary>
+    public readonly StringEvent _OnSendCertificationCodeEvent = new();
+
+    /// <summary>Whether a code can be asked for.</summary>
+    public readonly BoolEvent _OnSendMessageBtnStatusEvent = new();
+
+    public string PhoneMessageCode { get; set; } = "";
+
+    public static FastCodeCertification Build(SceneObject scene, GiftSelectTypeProxy proxy)
+    {
+        var panel = new FastCodeCertification();
+        GiftParts.Box(scene, panel, "gift.phone", 600, 380, panel._OnShowEvent, panel._OnCloseEvent, d =>
         {
-            d.AddClose();
             d.Panel.Child("Words").At(0, 72, 520, 40).Write("", Styles.Reading.Sized(18)).Speak("gift.phoneText");
             var code = d.Secret("gift.code", 12, limit: 6, isSecret: false, x: -96, width: 250);
+            code.OnChange.To(panel, static (p, text) => p.PhoneMessageCode = text);
             var send = d.Panel.Button("gift.sendCode", Tone.Blue, 146, 12, 200, 54, 17);
             send.OnClick.To(d.Panel, static p => p.BeginToWrite());
-            send.OnClick.To(proxy, static p => p.RpcGetPhoneMessage());
-            // One code at a time; another one after the window was opened anew.
-            proxy._OnGetPhoneMessageEvent.To(send, static s => s.Usable = false);
-            d.OnOpen.To(send, static s => s.Usable = true);
-            d.Submit("gift.on", -88, code, proxy.RpcSendCertificationCode);
+            send.OnClick.To(panel, static p => p.GetPhoneMessageCode());
+            panel._OnSendMessageBtnStatusEvent.To(send, static (s, isUsable) => s.Usable = isUsable);
+            d.Submit("gift.on", -88, code, _ => panel.SendCertificationCode());
         });
+        panel._OnGetPhoneMessageEvent.To(proxy, static p => p.RpcGetPhoneMessage());
+        panel._OnSendCertificationCodeEvent.To(proxy, static (p, code) => p.RpcSendCertificationCode(code));
+        // Where none was sent, the player may ask once more.
+        proxy.OnNoPhoneMessage.To(panel, static p => p._OnSendMessageBtnStatusEvent.Raise(true));
+        proxy._OnSendCertificationCodeEvent.To(panel, static p => p.CheckCertificationCodeSuccess());
+        return panel;
+    }
+
+    public void Open()
+    {
+        PhoneMessageCode = "";
+        _OnShowEvent.Raise();
+        _OnSendMessageBtnStatusEvent.Raise(true);
+    }
+
+    public void Close() => _OnCloseEvent.Raise();
+
+    /// <summary>One code at a time; another one after the window was opened anew.</summary>
+    public void GetPhoneMessageCode()
+    {
+        _OnSendMessageBtnStatusEvent.Raise(false);
+        _OnGetPhoneMessageEvent.Raise();
+    }
+
+    public void SendCertificationCode()
+    {
+        if (PhoneMessageCode.Length > 0)
+            _OnSendCertificationCodeEvent.Raise(PhoneMessageCode);
+    }
+
+    public void CheckCertificationCodeSuccess() => _OnOpenSettingFastCodeEvent.Raise();
 }
 
 /// <summary>The new one, written twice.</summary>
-static class FastCodeSetting
+public sealed class FastCodeSetting : Component
 {
-    public static Dialog Build(SceneObject scene, GiftSelectTypeProxy proxy) => Dialog.Build(scene, "gift.newWord", 600, 390, d =>
+    public readonly SceneEvent _OnShowEvent = new(),
+        _OnCancelEvent = new(),
+        _OnCloseEvent = new();
+
+    public readonly StringEvent _OnSetFastCode = new();
+
+    /// <summary>There once the window has been opened.</summary>
+    public TextField? _fastCode { get; set; }
+
+    public TextField? _fastCodeChk { get; set; }
+
+    public static FastCodeSetting Build(SceneObject scene, GiftSelectTypeProxy proxy)
+    {
+        var panel = new FastCodeSetting();
+        GiftParts.Box(scene, panel, "gift.newWord", 600, 390, panel._OnShowEvent, panel._OnCloseEvent, d =>
         {
-            d.AddClose();
-            var (first, again) = (d.Secret("gift.word", 58, limit: 20), d.Secret("gift.wordAgain", -12, limit: 20));
-            d.Submit("profile.save", -106, again, word =>
-            {
-                if (word == first.Text)
-                    proxy.RpcSetFastCode(word);
-                else
-                    WindowManager.Instance.Alert(Refusals.Text("a172"));
-            });
+            (panel._fastCode, panel._fastCodeChk) = (d.Secret("gift.word", 58, limit: 20), d.Secret("gift.wordAgain", -12, limit: 20));
+            d.Panel.Button("b017", Tone.Grey, -126, -106, 220, 58, 21).OnClick.To(panel, static p => p.Cancel());
+            d.Submit("profile.save", -106, panel._fastCodeChk, _ => panel.SetFastCode(), x: 126);
         });
+        panel._OnCancelEvent.To(panel, static p => p.Close());
+        panel._OnSetFastCode.To(proxy, static (p, word) => p.RpcSetFastCode(word));
+        return panel;
+    }
+
+    /// <summary>Its fields are empty each time.</summary>
+    public void Open() => _OnShowEvent.Raise();
+
+    public void Close() => _OnCloseEvent.Raise();
+
+    public void Cancel() => _OnCancelEvent.Raise();
+
+    public void SetFastCode()
+    {
+        if (_fastCode?.Text == _fastCodeChk?.Text)
+            _OnSetFastCode.Raise(_fastCode?.Text ?? "");
+        else
+            WindowManager.Instance.Alert(Refusals.Text("a172"));
+    }
 }
 
 /// <summary>What the server still wants before it takes the password.</summary>
-static class FastCodePermissions
+public sealed class FastCodePermissions : Component
 {
-    public static Dialog Build(SceneObject scene, GiftSelectTypeProxy proxy) => Dialog.Build(scene, "gift.conditions", 600, 360, d =>
+    const int Most = 5;
+
+    public readonly SceneEvent _OnShowEvent = new(),
+        _OnCloseEvent = new();
+
+    /// <summary>One for each line of the window.</summary>
+    public readonly StringEvent[] _OnMessageEvent = [.. Enumerable.Range(0, Most).Select(static _ => new StringEvent())];
+
+    public readonly BoolEvent[] _OnFlagEvent = [.. Enumerable.Range(0, Most).Select(static _ => new BoolEvent())];
+
+    public static FastCodePermissions Build(SceneObject scene, GiftSelectTypeProxy proxy)
+    {
+        var panel = new FastCodePermissions();
+        var dialog = GiftParts.Box(scene, panel, "gift.conditions", 600, 400, panel._OnShowEvent, panel._OnCloseEvent);
+        for (var i = 0; i < Most; i++)
         {
-            d.AddClose();
-            proxy._OnGiftFastCodePermissionsInfoEvent.To(info =>
-            {
-                d.Open();
-                foreach (var old in d.Panel.Children.Where(static child => child.Name == "Condition").ToArray())
-                    old.Destroy();
-                foreach (var (i, one) in info.giftFastCodePermissions.Index())
-                    d.Panel.Condition(60 - i * 48).Show(one.flag, one.message);
-            });
-        });
+            var (words, (row, show)) = ("", dialog.Panel.Condition(78 - i * 46));
+            row.Active = false;
+            panel._OnMessageEvent[i].To(text => words = text);
+            panel
+                ._OnFlagEvent[i]
+                .To(isMet =>
+                {
+                    row.Active = true;
+                    show(isMet, words);
+                });
+            dialog.OnClose.To(row, static r => r.Active = false);
+        }
+
+        proxy._OnGiftFastCodePermissionsInfoEvent.To(panel, static (p, info) => p.Open(info));
+        return panel;
+    }
+
+    public void Open(GiftFastCodePermissionsInfo info)
+    {
+        foreach (var (i, one) in info.giftFastCodePermissions.Take(Most).Index())
+        {
+            _OnMessageEvent[i].Raise(one.message);
+            _OnFlagEvent[i].Raise(one.flag);
+        }
+
+        _OnShowEvent.Raise();
+    }
+
+    public void Close() => _OnCloseEvent.Raise();
 }

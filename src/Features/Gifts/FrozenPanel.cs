@@ -1,6 +1,14 @@
 /// <summary>The gold that was bought and can't be given away yet, purchase by purchase.</summary>
-static class FrozenPanel
+public sealed class FrozenPanel : Component
 {
+    /// <summary>With the purchases whose rows are wanted.</summary>
+    public readonly FrozenDetailMainEvent _OnCreateElementEvent = new();
+
+    public readonly SceneEvent _OnShowEvent = new(),
+        _OnCloseEvent = new();
+
+    public FrozenDetailMain FrozenDetailMain { get; set; } = new();
+
     public static void Build(SceneObject page, GiftRequest request)
     {
         page.Child("Why")
@@ -12,27 +20,80 @@ static class FrozenPanel
             (GiftWindow.Foot + 104) / 2,
             GiftWindow.Inner,
             104 - GiftWindow.Foot,
-            56,
+            60,
             "gift.noFrozen",
-            static row =>
-            {
-                row.Draw(Look.Tab(false));
-                var (id, gold, until) = (
-                    Cell(row, -270, 300, Styles.Small.Sized(15)),
-                    Cell(row, 20, 200, Styles.Golden.Sized(21)),
-                    Cell(row, 270, 240, Styles.Text.Sized(17))
-                );
-                return one =>
-                    (id.Text, gold.Text, until.Text) = (
-                        Refusals.Format("gift.purchase", one.dromelTradeSeq),
-                        $"{one.frozenGold:N0}",
-                        $"🧊 {UTC.GetDate(one.thawDate)}"
-                    );
-            }
+            FrozenDetailElement.Build
         );
-        request._OnFrozenDetailMainEvent.To(rows, static (r, all) => r.Show(all.listFrozenDetailData));
-        page.WhenShown(request.GiftFrozenDetail);
+        var panel = page.Add(new FrozenPanel());
+        var content = page.Add(new FrozenContent { Rect = rows });
+        request._OnFrozenDetailMainEvent.To(panel, static (p, all) =>
+        {
+            p.FrozenDetailMain = all;
+            p.Show();
+        });
+        panel._OnCreateElementEvent.To(content, static (c, all) =>
+        {
+            c.Despawn();
+            c.Initialize(all);
+        });
+        page.Follow(request.GiftFrozenDetail, panel.Close);
+        panel._OnCloseEvent.To(content, static c => c.Despawn());
+    }
 
-        static Label Cell(SceneObject row, float x, float width, TextStyle style) => row.Child("Cell").At(x, 0, width, 36).Write("", style);
+    public void Show()
+    {
+        _OnCreateElementEvent.Raise(FrozenDetailMain);
+        _OnShowEvent.Raise();
+    }
+
+    public void Close() => _OnCloseEvent.Raise();
+}
+
+/// <summary>The list of purchases.</summary>
+public sealed class FrozenContent : Component
+{
+    public required Rows<FrozenDetailData> Rect { get; init; }
+
+    /// <summary>Rows that are there already stay.</summary>
+    public void Initialize(FrozenDetailMain frozenDetailMain) => Rect.Show([.. Rect.Records, .. frozenDetailMain.listFrozenDetailData]);
+
+    public void Despawn()
+    {
+        if (Rect.Records.Count > 0)
+            Rect.Show([]);
+    }
+}
+
+/// <summary>One purchase: its numbers, how it was paid, and when its gold thaws.</summary>
+public sealed class FrozenDetailElement : Component
+{
+    public readonly StringEvent _OnIdEvent = new(),
+        _OnBillingTypeEvent = new(),
+        _OnDromelTradeSeqEvent = new(),
+        _OnThawDateEvent = new();
+    public readonly DoubleEvent _OnFrozenGoldEvent = new();
+
+    public static Action<FrozenDetailData> Build(SceneObject row)
+    {
+        row.Draw(Look.Tab(false));
+        var item = row.Add(new FrozenDetailElement());
+        Cell(-270, 10, 300, Styles.Small.Sized(15))
+            .Follow(item._OnDromelTradeSeqEvent, static number => Refusals.Format("gift.purchase", number));
+        Cell(-345, -13, 150, Styles.Small.Sized(13).Colored(Palette.Gold)).Follow(item._OnIdEvent, static id => $"#{id}");
+        Cell(-195, -13, 150, Styles.Small.Sized(13).Colored(Palette.Gold)).Follow(item._OnBillingTypeEvent, static kind => $"💳 {kind}");
+        Cell(20, 0, 200, Styles.Golden.Sized(21)).Follow(item._OnFrozenGoldEvent, static gold => $"{gold:N0}");
+        Cell(270, 0, 240, Styles.Text.Sized(17)).Follow(item._OnThawDateEvent, static date => $"🧊 {date}");
+        return item.Initialize;
+
+        Label Cell(float x, float y, float width, TextStyle style) => row.Child("Cell").At(x, y, width, 26).Write("", style);
+    }
+
+    public void Initialize(FrozenDetailData data)
+    {
+        _OnIdEvent.Raise(data.id);
+        _OnBillingTypeEvent.Raise(data.billingType);
+        _OnDromelTradeSeqEvent.Raise(data.dromelTradeSeq);
+        _OnThawDateEvent.Raise(UTC.GetDate(data.thawDate));
+        _OnFrozenGoldEvent.Raise(data.frozenGold);
     }
 }

@@ -1,86 +1,122 @@
-/// <summary>The gifts that are on their way, or those that are finished.</summary>
-static class GiftMessagePanel
+/// <summary>The gifts that are on their way, and the window in which one is confirmed by a code on the phone.</summary>
+public sealed class GiftMessagePanel : Component
 {
-    public static void Build(SceneObject page, GiftRequest request, GiftSelectTypeProxy proofs, bool isOver)
+    /// <summary>With the gift, the code, and the receiver's name and id.</summary>
+    public readonly StringStringStringStringEvent _OnCodeConfirm = new();
+
+    /// <summary>With the gift.</summary>
+    public readonly StringEvent _OnCodeRequestAgain = new();
+
+    public readonly SceneEvent _OnDataIsEmpty = new(),
+        _OnDataNotEmpty = new();
+
+    /// <summary>The list, and the field for the code, once they are there.</summary>
+    Rows<GiftProxy.GiftMessageData>? _root;
+
+    TextField? _inputField;
+
+    public string CurTransID { get; set; } = "";
+
+    public string TargetTmpName { get; set; } = "";
+
+    public string TargetTmpIndex { get; set; } = "";
+
+    public static GiftMessagePanel Build(SceneObject scene, GiftRequest request)
     {
-        var rows = page.Rows<GiftProxy.GiftMessageData>(
-            0,
-            (GiftWindow.Foot + 170) / 2,
-            GiftWindow.Inner,
-            170 - GiftWindow.Foot,
-            74,
-            isOver ? "gift.noOld" : "gift.none",
-            row => Row(row, request, proofs, isOver)
-        );
+        var panel = new GiftMessagePanel();
+        Dialog
+            .Build(scene, "gift.byCode", 600, 370, d =>
+            {
+                d.AddClose();
+                var words = d.Panel.Child("Words").At(0, 72, 520, 44).Write("", Styles.Reading.Sized(18).Colored(Palette.PaleGold));
+                panel._inputField = d.Secret("gift.code", 12, limit: 6, isSecret: false, x: -96, width: 250);
+                var again = d.Panel.Button("gift.again", Tone.Blue, 146, 12, 200, 54, 17);
+                again.OnClick.To(d.Panel, static p => p.BeginToWrite());
+                again.OnClick.To(panel, static p => p.CodeRequireAgain());
+                d.Submit("gift.prove", -88, panel._inputField, _ => panel.CodeConfirm());
+                var clock = d
+                    .Panel.Child("Clock")
+                    .Add(new CountDownTimerManager { _CountDownType = CountDownTimerManager.CountDownType.UseDefault });
+                clock.TimerFormat.To(words, static (label, seconds) => label.Text = Refusals.Format("gift.wait", seconds));
+                clock._OnTimeEnd.To(CanResend);
+                GiftProxy.Instance._OnCanResend.To(CanResend);
+                var asked = request.Of(GiftRequest.Code);
+                foreach (var wait in (IntEvent[])[GiftProxy.Instance._OnSetWaitSec, asked._OnTimesCD])
+                    wait.To(seconds =>
+                    {
+                        again.Usable = false;
+                        clock.Restart(seconds);
+                    });
+                asked._OnTimesOver.To(() => (words.Text, again.Usable) = (Refusals.Text("gift.noMore"), false));
+                foreach (var ended in (SceneEvent[])[request._OnSuccessGiftSend, request.OnGone])
+                    ended.To(d, static dialog => dialog.Close());
+
+                void CanResend() => (words.Text, again.Usable) = (Refusals.Text("gift.phoneText"), true);
+            })
+            .Owner.Add(panel);
+        panel._OnCodeConfirm.To(request, static (r, id, code, name, uid) => r.GiftCodeConfirm(id, code, name, uid));
+        panel._OnCodeRequestAgain.To(request, static (r, id) => r.GiftCodeRequest(id));
+        return panel;
+    }
+
+    /// <summary>The page with the list.</summary>
+    public void BuildPage(SceneObject page, GiftRequest request, GiftSelectTypeProxy proofs)
+    {
+        _root = GiftMessageItem.List(page, "gift.none", row => GiftMessageItem.Build(row, request, proofs, this));
+        page.WhenEmpty("📭", 0, (GiftWindow.Foot + 170) / 2, _OnDataIsEmpty, _OnDataNotEmpty);
+        request
+            .Of(GiftRequest.LogMessage)
+            ._OnEnd.To(() =>
+            {
+                // The row of a gift that is being confirmed keeps it.
+                if (!page.ActiveInTree || GiftProxy.Instance.CheckPrepareSendGift())
+                    return;
+                CreateItem();
+                CheckIsDataEmpty();
+            });
+        GiftProxy.Instance.MessagePage = page;
+        GiftProxy.Instance._OnMessagePageUpdate.To(request, static r => r.GetGiftMessage());
+        page.WhenShown(request.GetGiftMessage);
+    }
+
+    /// <summary>The player has chosen the phone: the code that comes is for this gift.</summary>
+    public void Open(string id)
+    {
+        CurTransID = id;
+        Owner.Get<Dialog>()!.Open();
+    }
+
+    public void CreateItem() => _root?.Refresh([.. GiftProxy.Instance.GiftMessageDataList]);
+
+    public void CheckIsDataEmpty() => (GiftProxy.Instance.GiftMessageDataList.Count == 0 ? _OnDataIsEmpty : _OnDataNotEmpty).Raise();
+
+    public void CodeConfirm() => _OnCodeConfirm.Raise(CurTransID, _inputField?.Text ?? "", TargetTmpName, TargetTmpIndex);
+
+    public void CodeRequireAgain() => _OnCodeRequestAgain.Raise(CurTransID);
+}
+
+/// <summary>The gifts that are finished.</summary>
+public sealed class GiftGiftPanel : Component
+{
+    public readonly SceneEvent _OnDataIsEmpty = new(),
+        _OnDataNotEmpty = new();
+
+    public static void Build(SceneObject page, GiftRequest request)
+    {
+        var panel = page.Add(new GiftGiftPanel());
+        var rows = GiftMessageItem.List(page, "gift.noOld", static row => GiftMessageItem.Build(row));
+        page.WhenEmpty("📦", 0, (GiftWindow.Foot + 170) / 2, panel._OnDataIsEmpty, panel._OnDataNotEmpty);
         request._OnGiftMessageLogCount.To(_ =>
         {
-            // The row of a gift that is being confirmed keeps it.
-            if (page.ActiveInTree && !GiftProxy.Instance.CheckPrepareSendGift())
-                rows.Refresh([.. GiftProxy.Instance.GiftMessageDataList]);
+            if (!page.ActiveInTree)
+                return;
+            rows.Refresh([.. GiftProxy.Instance.GiftMessageDataList]);
+            panel.CheckIsDataEmpty();
         });
-        if (isOver)
-            GiftProxy.Instance.LogPage = page;
-        else
-            GiftProxy.Instance.MessagePage = page;
-        (isOver ? GiftProxy.Instance._OnLogPageUpdate : GiftProxy.Instance._OnMessagePageUpdate).To(Load);
-        page.WhenShown(Load);
-
-        void Load()
-        {
-            if (isOver)
-                request.GetGiftLog();
-            else
-                request.GetGiftMessage();
-        }
+        GiftProxy.Instance.LogPage = page;
+        GiftProxy.Instance._OnLogPageUpdate.To(request, static r => r.GetGiftLog());
+        page.WhenShown(request.GetGiftLog);
     }
 
-    static Action<GiftProxy.GiftMessageData> Row(SceneObject row, GiftRequest request, GiftSelectTypeProxy proofs, bool isOver)
-    {
-        row.Draw(Look.Tab(false));
-        var way = row.Child("Way").At(-400, 0, 46, 46).Add(new Image());
-        var who = row.Child("Who").At(-250, 11, 230, 28).Write("", Styles.Left.Sized(20));
-        var when = row.Child("When").At(-250, -15, 230, 20).Write("", Styles.Left.Sized(14).Colored(Palette.Gold));
-        var gold = row.Child("Gold").At(-52, 4, 170, 34).Write("", Styles.Golden.Sized(23));
-        var state = row.Child("State").At(isOver ? 230 : 124, 0, isOver ? 320 : 170, 50).Write("", Styles.Reading.Sized(16));
-        var (accept, prove, cancel) = (
-            row.Button("gift.accept", Tone.Green, 276, 0, 118, 46, 17),
-            row.Button("gift.prove", Tone.Green, 276, 0, 118, 46, 17),
-            row.Button("b017", Tone.Grey, 382, 0, 84, 44, 15)
-        );
-        var item = row.Add(new GiftMessageItem());
-        item._OnName.To(who, static (label, text) => label.Text = text);
-        var clock = row.CountDown(when, CountDownTimerManager.CountDownType.TransformBeginHour);
-        item._OnTimeString.To(when, static (label, text) => label.Text = text);
-        item._OnTime.To(clock, static (c, seconds) => c.Restart(seconds));
-        item._OnSerial.To(row.Child("Number").At(-52, -22, 170, 16).Write("", Styles.Small.Sized(12)), static (label, text) =>
-            label.Text = text
-        );
-        item._OnGold.To(gold, static (label, value) => label.Text = $"{value:N0}");
-        item._OnIsSenderIcon.To(way, static image => image.Sprite = Look.Emoji("📤", 38));
-        item._OnIsReceiverIcon.To(way, static image => image.Sprite = Look.Emoji("📥", 38));
-        item._OnIsSenderBtn.To(() => Show("gift.said", prove));
-        item._OnIsReceiverBtn.To(() => Show("gift.yours", accept));
-        item._OnIsWait.To(() => Show(item.Gift.status == "0" ? "gift.waits" : "gift.sender", null));
-        item._OnSendSuccess.To(() => Show("gift.done", null));
-        item._OnSendFail.To(() => Show("gift.failed", null));
-        accept.OnClick.To(item, static i => i.AcceptRequest());
-        prove.OnClick.To(item, static i => i.OpenGiftSelectType());
-        cancel.OnClick.To(item, static i => i.CancelRequest());
-        who.Owner.Add(new Button()).OnClick.To(item, static i => i.OpenOtherPlayerProfile());
-        item._OnAcceptRequest.To(request, static (r, id) => r.AcceptGift(id));
-        // It lies beside "Accept", and what went back is gone.
-        item._OnCancelRequest.To(id =>
-            WindowManager.Instance.Confirm(Refusals.Format("gift.back", item.Gift.gold), () => request.CancelGift(id))
-        );
-        item._OnCodeRequest.To(request, static (r, id) => r.GiftCodeRequest(id));
-        item._OnGiftSelectEvent.To(proofs, static (p, chosen) => p.Initialize(chosen));
-        item._OnOpenProfileEvent.To(static uid => OtherProfileWindow.Open(uid));
-        return item.SetData;
-
-        void Show(string key, Button? step)
-        {
-            state.Text = Refusals.Text(key);
-            (accept.Owner.Active, prove.Owner.Active, cancel.Owner.Active) = (step == accept, step == prove, !isOver);
-        }
-    }
+    public void CheckIsDataEmpty() => (GiftProxy.Instance.GiftMessageDataList.Count == 0 ? _OnDataIsEmpty : _OnDataNotEmpty).Raise();
 }

@@ -10,6 +10,35 @@ static class GiftParts
         return (row, (isMet, words) => (yes.Active, no.Active, text.Text) = (isMet, !isMet, words));
     }
 
+    /// <summary>A picture above the words that there is nothing.</summary>
+    public static void WhenEmpty(this SceneObject page, string emoji, float x, float y, SceneEvent isEmpty, SceneEvent isNotEmpty)
+    {
+        var picture = page.Emoji(emoji, x, y + 68, 72, shadow: true);
+        picture.Active = false;
+        isEmpty.To(picture, static p => p.Active = true);
+        isNotEmpty.To(picture, static p => p.Active = false);
+    }
+
+    /// <summary>A window that a panel opens and closes by its events.</summary>
+    public static Dialog Box(
+        SceneObject scene,
+        Component panel,
+        string title,
+        float width,
+        float height,
+        SceneEvent show,
+        SceneEvent close,
+        Action<Dialog>? fill = null
+    )
+    {
+        var dialog = Dialog.Build(scene, title, width, height, fill);
+        dialog.AddClose();
+        dialog.Owner.Add(panel);
+        show.To(dialog, static d => d.Open());
+        close.To(dialog, static d => d.Close());
+        return dialog;
+    }
+
     /// <summary>A field that is empty whenever its window opens.</summary>
     public static TextField Secret(
         this Dialog dialog,
@@ -29,9 +58,9 @@ static class GiftParts
     }
 
     /// <summary>Hands on what was written, by the button or the enter key; nothing is not enough.</summary>
-    public static void Submit(this Dialog dialog, string key, float y, TextField field, Action<string> send)
+    public static void Submit(this Dialog dialog, string key, float y, TextField field, Action<string> send, float x = 0)
     {
-        dialog.Panel.Button(key, Tone.Green, 0, y, 240, 58, 21).OnClick.To(Send);
+        dialog.Panel.Button(key, Tone.Green, x, y, 240, 58, 21).OnClick.To(Send);
         field.OnSubmit.To(_ => Send());
 
         void Send()

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 /// <summary>A purchase whose gold can't be given away yet.</summary>
 public readonly record struct FrozenDetailData(string id, string billingType, string dromelTradeSeq, long thawDate, double frozenGold);
 
@@ -44,9 +46,34 @@ public sealed class GiftRequest : Component
         ["056.100"] = "a122",
     };
 
+    /// <summary>What a scene shows while one kind of question is under way.</summary>
+    public sealed class RequestEvent(string name)
+    {
+        public string name { get; } = name;
+
+        /// <summary>It was sent; an entry of its list has come; it was answered; it can't be asked any more today.</summary>
+        public readonly SceneEvent _OnStart = new(),
+            _OnReceive = new(),
+            _OnEnd = new(),
+            _OnTimesOver = new();
+
+        /// <summary>With the seconds until it can be asked again.</summary>
+        public readonly IntEvent _OnTimesCD = new();
+    }
+
+    public const string Log = "gift/log",
+        LogMessage = "gift/log_message",
+        Code = "gift/code/request",
+        LastPlayers = "gift/dl";
+
     public required VIPLevelParameter _VIPLevelParameter { get; init; }
 
     public required RpcRequester _RpcRequester { get; init; }
+
+    /// <summary>The text that a gift ends with, given its receiver's name and id.</summary>
+    public string _MultiKeySendSuccess = "a087";
+
+    public RequestEvent[] _RequestEvent { get; } = [new(Log), new(LogMessage), new(Code), new(LastPlayers)];
 
     public readonly FrozenDetailMainEvent _OnFrozenDetailMainEvent = new();
     public readonly GiftGoldEvent _OnGoldData = new();
@@ -57,20 +84,13 @@ public sealed class GiftRequest : Component
     /// <summary>The gift that was to be confirmed has ended meanwhile.</summary>
     public readonly SceneEvent OnGone = new();
 
-    /// <summary>With the number of gifts, once they are all in the list.</summary>
-    public readonly IntEvent _OnGiftMessageLogCount = new(),
-        OnUsedPlayerCount = new();
+    /// <summary>With the number of finished gifts, once they are all in the list.</summary>
+    public readonly IntEvent _OnGiftMessageLogCount = new();
 
     public readonly StringEvent _OnSendSerial = new(),
         _OnIDSet = new(),
         _OnNameSetEvent = new();
     public readonly DoubleEvent _OnGold = new();
-
-    /// <summary>No more codes will be sent today.</summary>
-    public readonly SceneEvent _OnTimesOver = new();
-
-    /// <summary>With the seconds until another code may be sent.</summary>
-    public readonly IntEvent _OnTimesCD = new();
 
     static GiftProxy Gifts => GiftProxy.Instance;
 
@@ -94,15 +114,43 @@ public sealed class GiftRequest : Component
 
     Ask AskUsed => field ??= new(_RpcRequester, "/api/gift/dl", "GET") { Refusing = Refusing.InPassing };
 
-    Ask AskExpired => field ??= new(_RpcRequester, "/api/gift/check", "GET") { Refusing = Refusing.NotAtAll };
+    Ask AskExpired => field ??= new(_RpcRequester, "/api/gift/check", "GET") { Refusing = Refusing.InPassing };
 
     /// <summary>Both lists lie in one place: what was asked for last counts.</summary>
     Ask AskGifts => field ??= new(_RpcRequester, "/api/gift/log", "GET") { Refusing = Refusing.InPassing, IsRenewed = true };
 
+    /// <summary>The events of one kind of question.</summary>
+    public RequestEvent Of(string name) => Array.Find(_RequestEvent, row => row.name == name)!;
+
+    /// <summary>Tells whoever shows this question how it goes: "start", "receive", "end", "over", or "CDTime" with the seconds.</summary>
+    public void GetEvent(string type, string key, params object[] datas)
+    {
+        if (Array.Find(_RequestEvent, row => row.name == key) is not { } row)
+            return;
+        switch (type)
+        {
+            case "start":
+                row._OnStart.Raise();
+                break;
+            case "receive":
+                row._OnReceive.Raise();
+                break;
+            case "end":
+                row._OnEnd.Raise();
+                break;
+            case "over":
+                row._OnTimesOver.Raise();
+                break;
+            case "CDTime":
+                row._OnTimesCD.Raise(Convert.ToInt32(datas[0], CultureInfo.InvariantCulture));
+                break;
+        }
+    }
+
     public void GiftFrozenDetail()
     {
         if (Gifts.CheckSelfQualifications())
-            AskFrozen.Send(null, reply =>
+            Send("gift/frozenDetail", AskFrozen, null, reply =>
                 _OnFrozenDetailMainEvent.Raise(
                     new()
                     {
@@ -140,7 +188,9 @@ public sealed class GiftRequest : Component
     }
 
     public void GetSendGift(string uid, long gold) =>
-        AskSend.Send(
+        Send(
+            "gift/initiate",
+            AskSend,
             new() { ["uid"] = uid, ["gold"] = gold },
             reply =>
             {
@@ -164,12 +214,16 @@ public sealed class GiftRequest : Component
 
     public void GetGiftLog() => GetGifts(GiftProxy.GiftMessageData.LOGTYPE.eGiftLog);
 
-    public void AcceptGift(string id) => AskAccept.Send(new() { ["id"] = id }, static _ => Refusals.Prompt("gift0001"));
+    public void AcceptGift(string id) =>
+        Send("gift/accept", AskAccept, new() { ["id"] = id }, static _ => Refusals.Prompt("gift0001"), words: Numbered);
 
-    public void CancelGift(string id) => AskCancel.Send(new() { ["id"] = id }, static _ => Refusals.Prompt("gift0002"));
+    public void CancelGift(string id) =>
+        Send("gift/cancel", AskCancel, new() { ["id"] = id }, static _ => Refusals.Prompt("gift0002"), words: Numbered);
 
     public void GiftCodeRequest(string id) =>
-        AskCode.Send(
+        Send(
+            Code,
+            AskCode,
             new() { ["id"] = id },
             reply =>
             {
@@ -179,9 +233,9 @@ public sealed class GiftRequest : Component
             error =>
             {
                 if (error.Code == "055.005")
-                    _OnTimesOver.Raise();
+                    GetEvent("over", Code);
                 if (error.Code == "055.017")
-                    _OnTimesCD.Raise(Math.Max(1, error.errorData.Int("secs")));
+                    GetEvent("CDTime", Code, Math.Max(1, error.errorData.Int("secs")));
                 if (IsGone(error))
                     OnGone.Raise();
             },
@@ -191,8 +245,11 @@ public sealed class GiftRequest : Component
                 : Refusals.Text("a0171")
         );
 
-    public void GiftCodeConfirm(string id, string code) =>
-        AskConfirm.Send(
+    /// <param name="targetName">Whoever confirms knows the receiver; the server does, too.</param>
+    public void GiftCodeConfirm(string id, string code, string targetName, string targetIndex) =>
+        Send(
+            "gift/code/confirm",
+            AskConfirm,
             new() { ["id"] = id, ["code"] = code },
             reply =>
             {
@@ -200,7 +257,7 @@ public sealed class GiftRequest : Component
                 var (uid, gold) = (reply.Text("id"), reply.Int("gold"));
                 AppsFlyerProxy.Instance.AppFlyerEvent("af_send_gift", "af_gift_receiver_uid", uid, "af_gift_value", gold);
                 FacebookProxy.Instance.FBEvent("fb_send_gift", gold, "af_gift_receiver_uid", uid);
-                WindowManager.Instance.Alert(Refusals.Format("a087", reply.Text("nickname"), uid));
+                WindowManager.Instance.Alert(Refusals.Format(_MultiKeySendSuccess, reply.Text("nickname"), uid));
             },
             error =>
             {
@@ -213,22 +270,55 @@ public sealed class GiftRequest : Component
 
     /// <summary>To whom the player gave last.</summary>
     public void GiftPlayerList() =>
-        AskUsed.Send(answered: reply =>
-        {
-            Gifts.GiftUsedPlayerList.Clear();
-            Gifts.GiftUsedPlayerList.AddRange(
-                reply
-                    .Maps("data")
-                    .Select(static last => new GiftProxy.GiftUsedPlayer(last.Text("uid"), last.Text("nickname"), last.Long("time")))
-            );
-            OnUsedPlayerCount.Raise(Gifts.GiftUsedPlayerList.Count);
-        });
+        Send(
+            LastPlayers,
+            AskUsed,
+            null,
+            reply =>
+            {
+                Gifts.GiftUsedPlayerList.Clear();
+                foreach (var last in reply.Maps("data"))
+                {
+                    Gifts.GiftUsedPlayerList.Add(new(last.Text("uid"), last.Text("nickname"), last.Long("time")));
+                    GetEvent("receive", LastPlayers);
+                }
+            },
+            words: Numbered
+        );
 
-    public void GiftCheckExpire() => AskExpired.Send();
+    public void GiftCheckExpire() => Send("gift/check", AskExpired, null, words: Numbered);
+
+    public static void TestPrompt() => WindowManager.Instance.Prompt("Test");
 
     public void InputNameSet(string nickName) => _OnNameSetEvent.Raise(nickName);
 
-    void Look(string nickName) => AskPlayer.Send(new() { ["nickname"] = nickName }, reply =>
+    /// <summary>For lists and single steps, a refusal is told with its number.</summary>
+    static string Numbered(ErrorInfo error) => $"[{error.Code}] {error.Message}";
+
+    void Send(
+        string key,
+        Ask ask,
+        Dictionary<string, object?>? fields,
+        Action<Dictionary<string, object?>>? answered = null,
+        Action<ErrorInfo>? refused = null,
+        Func<ErrorInfo, string?>? words = null
+    )
+    {
+        GetEvent("start", key);
+        ask.Send(
+            fields,
+            reply =>
+            {
+                answered?.Invoke(reply);
+                GetEvent("end", key);
+            },
+            refused,
+            words
+        );
+    }
+
+    void Look(string nickName) =>
+        Send(nickName.Length == 0 ? "gift/player_entry" : "gift/player", AskPlayer, new() { ["nickname"] = nickName }, reply =>
         {
             if (reply.Map("me") is not { } me)
                 return;
@@ -247,7 +337,14 @@ public sealed class GiftRequest : Component
             );
         });
 
-    void GetGifts(GiftProxy.GiftMessageData.LOGTYPE kind) => AskGifts.Send(new() { ["type"] = $"{(int)kind}" }, reply => Take(reply, kind));
+    void GetGifts(GiftProxy.GiftMessageData.LOGTYPE kind) =>
+        Send(
+            kind == GiftProxy.GiftMessageData.LOGTYPE.eGiftLog ? Log : LogMessage,
+            AskGifts,
+            new() { ["type"] = $"{(int)kind}" },
+            reply => Take(reply, kind),
+            words: Numbered
+        );
 
     void Take(Dictionary<string, object?> reply, GiftProxy.GiftMessageData.LOGTYPE kind)
     {
@@ -273,7 +370,8 @@ public sealed class GiftRequest : Component
                 }
             );
         GiftProxy.HasSeenGifts |= list.Count > 0;
-        _OnGiftMessageLogCount.Raise(list.Count);
+        if (kind == GiftProxy.GiftMessageData.LOGTYPE.eGiftLog)
+            _OnGiftMessageLogCount.Raise(list.Count);
     }
 
     static GiftProxy.GiftPlayerData Read(Dictionary<string, object?> player) =>

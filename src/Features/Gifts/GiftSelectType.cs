@@ -1,80 +1,67 @@
-/// <summary>The choice of how the player proves that it is he who gives, and the windows of both ways.</summary>
-static class GiftSelectType
+/// <summary>The choice of how the player proves that it is he who gives.</summary>
+public sealed class GiftSelectType : Component
 {
-    public static GiftSelectTypeProxy Build(SceneObject scene, GiftRequest request)
+    public readonly SceneEvent _OnShowEvent = new(),
+        _OnCloseEvent = new(),
+        _OnFastCodeEvent = new();
+
+    public GiftMessageItem? GiftMessageItem { get; set; }
+
+    /// <summary>With the windows of both ways.</summary>
+    public static GiftSelectTypeProxy Build(SceneObject scene, GiftRequest request, GiftMessagePanel messages)
     {
         var proxy = request.Owner.Add(new GiftSelectTypeProxy { _rpcRequester = request._RpcRequester });
-        GiftMessageItem gift = null!;
-        Label question = null!;
-        var (byCode, byPassword, setting, proof, conditions) = (
-            ByCode(scene, request, () => gift),
+        var (choice, byPassword, setting, proof) = (
+            new GiftSelectType(),
             FastCodeSend.Build(scene, proxy),
             FastCodeSetting.Build(scene, proxy),
-            FastCodeCertification.Build(scene, proxy),
-            FastCodePermissions.Build(scene, proxy)
+            FastCodeCertification.Build(scene, proxy)
         );
-        var choice = Dialog.Build(scene, "gift.how", 640, 340, d =>
+        GiftParts.Box(scene, choice, "gift.how", 640, 340, choice._OnShowEvent, choice._OnCloseEvent, d =>
         {
-            d.AddClose();
-            question = d.Panel.Child("Question").At(0, 36, 540, 80).Write("", Styles.Reading.Sized(21));
-            d.Panel.Button("gift.byCode", Tone.Blue, -146, -80, 270, 64, 19)
-                .OnClick.To(() =>
-                {
-                    Instead(d, byCode);
-                    gift.CodePanelOpen();
-                });
-            d.Panel.Button("gift.byPassword", Tone.Green, 146, -80, 270, 64, 19).OnClick.To(() => Instead(d, byPassword));
+            var question = d.Panel.Child("Question").At(0, 36, 540, 80).Write("", Styles.Reading.Sized(21));
+            d.Panel.Button("gift.byCode", Tone.Blue, -146, -80, 270, 64, 19).OnClick.To(choice, static c => c.ClickMessageCode());
+            d.Panel.Button("gift.byPassword", Tone.Green, 146, -80, 270, 64, 19).OnClick.To(choice, static c => c.ClickFastCode());
+            d.OnOpen.To(() =>
+                question.Text = Refusals.Format("gift.howText", choice.GiftMessageItem!.Gift.gold, choice.GiftMessageItem.Gift.nickname)
+            );
         });
-        proxy._OnSelectTypeEvent.To(item =>
-        {
-            gift = item;
-            choice.Open();
-            question.Text = Refusals.Format("gift.howText", item.Gift.gold, item.Gift.nickname);
-        });
-        proxy._OnApplyForGiftFastCodeEvent.To(() => Instead(byPassword, proof));
-        proxy._OnGoBackSelectPageEvent.To(() => Instead(byPassword, choice));
-        proxy._OnSendCertificationCodeEvent.To(() => Instead(proof, setting));
-        proxy._OnSetFastCodeEvent.To(() => Instead(setting, byPassword));
+        proxy._OnSelectTypeEvent.To(choice, static (c, item) => c.Open(item));
+        choice._OnFastCodeEvent.To(() => Instead(choice.Close, byPassword.Open));
+        proxy._OnApplyForGiftFastCodeEvent.To(() => Instead(byPassword.Close, proof.Open));
+        proxy._OnGoBackSelectPageEvent.To(() => Instead(byPassword.Close, choice.Open));
+        proof._OnOpenSettingFastCodeEvent.To(() => Instead(proof.Close, setting.Open));
+        proxy._OnSetFastCodeEvent.To(() => Instead(setting.Close, byPassword.Open));
 
-        Dialog[] all = [choice, byCode, byPassword, proof, setting, conditions];
-        GiftProxy.Instance._needStopUpdatePanel = [.. all.Select(static dialog => dialog.Owner)];
-        foreach (var dialog in all)
-            dialog.OnClose.To(GiftProxy.Instance, static g => g.CheckPageOpen());
+        Component[] all = [choice, messages, byPassword, proof, setting, FastCodePermissions.Build(scene, proxy)];
+        GiftProxy.Instance._needStopUpdatePanel = [.. all.Select(static panel => panel.Owner)];
+        foreach (var panel in all)
+            panel.Owner.Get<Dialog>()!.OnClose.To(GiftProxy.Instance, static g => g.CheckPageOpen());
         return proxy;
 
-        static void Instead(Dialog old, Dialog next)
+        // The next one is there before the last one goes.
+        static void Instead(Action close, Action open)
         {
-            next.Open();
-            old.Close();
+            open();
+            close();
         }
     }
 
-    static Dialog ByCode(SceneObject scene, GiftRequest request, Func<GiftMessageItem> gift) =>
-        Dialog.Build(scene, "gift.byCode", 600, 370, d =>
-        {
-            d.AddClose();
-            var words = d.Panel.Child("Words").At(0, 72, 520, 44).Write("", Styles.Reading.Sized(18).Colored(Palette.PaleGold));
-            var code = d.Secret("gift.code", 12, limit: 6, isSecret: false, x: -96, width: 250);
-            var again = d.Panel.Button("gift.again", Tone.Blue, 146, 12, 200, 54, 17);
-            again.OnClick.To(d.Panel, static p => p.BeginToWrite());
-            again.OnClick.To(() => gift().CodeRequest());
-            d.Submit("gift.prove", -88, code, text => request.GiftCodeConfirm(gift().Id, text));
-            var clock = d
-                .Panel.Child("Clock")
-                .Add(new CountDownTimerManager { _CountDownType = CountDownTimerManager.CountDownType.UseDefault });
-            clock.TimerFormat.To(words, static (label, seconds) => label.Text = Refusals.Format("gift.wait", seconds));
-            clock._OnTimeEnd.To(CanResend);
-            GiftProxy.Instance._OnCanResend.To(CanResend);
-            foreach (var wait in (IntEvent[])[GiftProxy.Instance._OnSetWaitSec, request._OnTimesCD])
-                wait.To(seconds =>
-                {
-                    again.Usable = false;
-                    clock.Restart(seconds);
-                });
-            request._OnTimesOver.To(() => (words.Text, again.Usable) = (Refusals.Text("gift.noMore"), false));
-            foreach (var ended in (SceneEvent[])[request._OnSuccessGiftSend, request.OnGone])
-                ended.To(d, static dialog => dialog.Close());
+    public void Open(GiftMessageItem giftMessageItem)
+    {
+        GiftMessageItem = giftMessageItem;
+        Open();
+    }
 
-            void CanResend() => (words.Text, again.Usable) = (Refusals.Text("gift.phoneText"), true);
-        });
+    public void Open() => _OnShowEvent.Raise();
+
+    public void Close() => _OnCloseEvent.Raise();
+
+    public void ClickMessageCode()
+    {
+        GiftMessageItem?.CodePanelOpen();
+        _OnCloseEvent.Raise();
+    }
+
+    public void ClickFastCode() => _OnFastCodeEvent.Raise();
 }

@@ -28,8 +28,9 @@ public sealed class GiftSelectTypeProxy : Component
     public readonly SceneEvent _OnApplyForGiftFastCodeEvent = new(),
         _OnGoBackSelectPageEvent = new();
 
-    /// <summary>The gift has ended meanwhile.</summary>
-    public readonly SceneEvent OnGone = new();
+    /// <summary>The gift has ended meanwhile; no code was sent.</summary>
+    public readonly SceneEvent OnGone = new(),
+        OnNoPhoneMessage = new();
 
     public readonly GiftFastCodePermissionsInfoEvent _OnGiftFastCodePermissionsInfoEvent = new();
 
@@ -88,11 +89,17 @@ public sealed class GiftSelectTypeProxy : Component
         _OnSelectTypeEvent.Raise(giftMessageItem);
     }
 
-    public void RpcGetPhoneMessage() => AskPhone.Send([], _ =>
-        {
-            Refusals.Prompt("11009");
-            _OnGetPhoneMessageEvent.Raise();
-        });
+    public void RpcGetPhoneMessage() =>
+        AskPhone.Send(
+            [],
+            _ =>
+            {
+                Refusals.Prompt("11009");
+                _OnGetPhoneMessageEvent.Raise();
+            },
+            _ => OnNoPhoneMessage.Raise(),
+            lost: OnNoPhoneMessage.Raise
+        );
 
     public void RpcSendCertificationCode(string code) => AskProof.Send(new() { ["code"] = code }, _ =>
         {

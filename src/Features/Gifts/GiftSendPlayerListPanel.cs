@@ -1,6 +1,11 @@
 /// <summary>To whom the player gave last: a press finds them again.</summary>
-static class GiftSendPlayerListPanel
+public sealed class GiftSendPlayerListPanel : Component
 {
+    public readonly SceneEvent _OnDataIsEmpty = new(),
+        _OnDataNotEmpty = new();
+
+    public required Rows<GiftProxy.GiftUsedPlayer> _root { get; init; }
+
     public static void Build(SceneObject page, GiftRequest request)
     {
         page.Child("Last").At(-GiftWindow.Half / 2 - 10, 28, GiftWindow.Half, 28).Write("", Styles.Golden.Sized(18)).Speak("gift.last");
@@ -23,7 +28,19 @@ static class GiftSendPlayerListPanel
                 return item.SetData;
             }
         );
-        request.OnUsedPlayerCount.To(last, static (l, _) => l.Show([.. GiftProxy.Instance.GiftUsedPlayerList]));
+        var panel = page.Add(new GiftSendPlayerListPanel { _root = last });
+        page.WhenEmpty("💌", -GiftWindow.Half / 2 - 10, (GiftWindow.Foot + 10) / 2, panel._OnDataIsEmpty, panel._OnDataNotEmpty);
+        request
+            .Of(GiftRequest.LastPlayers)
+            ._OnEnd.To(panel, static p =>
+            {
+                p.CreateItem();
+                p.CheckIsDataEmpty();
+            });
         page.WhenShown(request.GiftPlayerList);
     }
+
+    public void CreateItem() => _root.Show([.. GiftProxy.Instance.GiftUsedPlayerList]);
+
+    public void CheckIsDataEmpty() => (GiftProxy.Instance.GiftUsedPlayerList.Count == 0 ? _OnDataIsEmpty : _OnDataNotEmpty).Raise();
 }

@@ -28,11 +28,12 @@ static class GiftWindow
         var dialog = Dialog.Build(places.Scene, "gift.title", Wide, High, d =>
         {
             d.AddClose().OnClick.To(gifts, static g => g.ButtonClickClose());
-            var proofs = GiftSelectType.Build(places.Scene, request);
+            var messages = GiftMessagePanel.Build(places.Scene, request);
+            var proofs = GiftSelectType.Build(places.Scene, request, messages);
             open = d.Pages(
                 ("gift.give", page => panel = Give(d, page, request)),
-                ("gift.open", page => GiftMessagePanel.Build(page, request, proofs, isOver: false)),
-                ("gift.old", page => GiftMessagePanel.Build(page, request, proofs, isOver: true)),
+                ("gift.open", page => messages.BuildPage(page, request, proofs)),
+                ("gift.old", page => GiftGiftPanel.Build(page, request)),
                 ("gift.frozen", page => FrozenPanel.Build(page, request))
             );
         });
@@ -156,24 +157,26 @@ static class GiftWindow
         nobody.Emoji("🎁", 0, 44, 96, shadow: true);
         nobody.Child("Words").At(0, -46, Half - 80, 60).Write("", Styles.Reading.Sized(18).Colored(Palette.PaleGold)).Speak("gift.noName");
         var person = card.Child("Person").Fill();
-        var face = person.Face(-134, 92, 112);
-        var (who, id) = (
-            person.Child("Who").At(62, 110, 230, 38).Write("", Styles.Golden.Sized(25) with { Across = Align.Start }),
-            person.Child("Id").At(62, 76, 230, 24).Write("", Styles.Left.Sized(15).Colored(Palette.Gold))
-        );
-        var amount = person.Field("gift.amount", 0, -10, 380, 56);
+        // From whom, and to whom.
+        var (myFace, face) = (person.Face(-105, 132, 84), person.Face(105, 132, 84));
+        person.Emoji("➡️", 0, 132, 34);
+        var (me, myId, who, id) = (Name(-105, 74), Number(-105, 52), Name(105, 74), Number(105, 52));
+        var amount = person.Field("gift.amount", 0, 4, 380, 56);
         (amount.Allows, amount.Limit) = (char.IsAsciiDigit, 10);
-        var fee = person.Child("Fee").At(0, -58, 380, 26).Write("", Styles.Text.Sized(17).Colored(Palette.PaleGold));
+        var fee = person.Child("Fee").At(0, -46, 380, 26).Write("", Styles.Text.Sized(17).Colored(Palette.PaleGold));
         var panel = person.Add(new GiftPlayerPanel { _parameter = GameTables.VipLevels, _inputField = amount });
-        person.Button("gift.send", Tone.Green, 0, -118, 260, 62, 25).OnClick.To(panel, static p => p.DoGiftCheck());
+        person.Button("gift.send", Tone.Green, 0, -112, 260, 62, 25).OnClick.To(panel, static p => p.DoGiftCheck());
         amount.OnChange.To(panel, static (p, _) => p.SetFee());
         amount.OnSubmit.To(panel, static (p, _) => p.DoGiftCheck());
         panel._OnFee.To(fee, static (label, value) =>
             label.Text = value > 0 ? Refusals.Format("gift.fee", value, PlayerProxy.Instance.CurGiftFee) : ""
         );
+        panel._OnMyAvatar.To(myFace, static (f, address) => f.PhotoStickerUrl = address);
         panel._OnTargetAvatar.To(face, static (f, address) => f.PhotoStickerUrl = address);
-        panel._OnTargetName.To(who, static (label, text) => label.Text = text);
-        panel._OnTargetID.To(id, static (label, text) => label.Text = $"ID {text}");
+        me.Follow(panel._OnMyName);
+        who.Follow(panel._OnTargetName);
+        myId.Follow(panel._OnMyID, static text => $"ID {text}");
+        id.Follow(panel._OnTargetID, static text => $"ID {text}");
         panel._OnGiftCheck.To(gold =>
             WindowManager.Instance.Confirm(
                 Refusals.Format("gift.sure", gold, panel.TargetPlayerData.nickname, GiftPlayerPanel.FeeOf(gold)),
@@ -201,5 +204,9 @@ static class GiftWindow
         });
         person.Active = false;
         dialog.OnClose.To(() => (nobody.Active, person.Active, amount.Text) = (true, false, ""));
+
+        Label Name(float x, float y) => person.Child("Who").At(x, y, 200, 28).Write("", Styles.Golden.Sized(20));
+
+        Label Number(float x, float y) => person.Child("Id").At(x, y, 200, 20).Write("", Styles.Text.Sized(14).Colored(Palette.Gold));
     }
 }

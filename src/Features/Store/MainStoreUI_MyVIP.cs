@@ -64,6 +64,13 @@ public sealed class MainStoreUI_MyVIP : Component
     /// <summary>An answer that is still on its way comes too late.</summary>
     public void StopGetMyVIPList() => Detail.Forget();
 
+    /// <summary>For developers: a player with many points, and eight weeks of them.</summary>
+    public void Test()
+    {
+        PlayerProxy.Instance.VipExp = 200_000;
+        OnWeeks.Raise([.. Enumerable.Range(1, 8).Select(static week => new VipDetailData(week * 100, week * 10, week, 0, week == 8))]);
+    }
+
     void Take(Dictionary<string, object?> reply)
     {
         var bet = reply.Map("vipBetInfo");
@@ -98,7 +105,8 @@ public sealed class MainStoreUI_MyVIP : Component
 /// <summary>A row of it: one week. What was 0 is not told.</summary>
 public sealed class SampleItem_MyVIPItem : Component
 {
-    public readonly StringEvent _dateEvent = new();
+    public readonly StringEvent _indexEvent = new(),
+        _dateEvent = new();
     public readonly IntEvent _buyEvent = new(),
         _eventVipEvent = new(),
         _betEvent = new(),
@@ -107,6 +115,14 @@ public sealed class SampleItem_MyVIPItem : Component
     /// <summary>These points will not count for much longer.</summary>
     public readonly SceneEvent _OnClear = new(),
         _timeLimitEvent = new();
+
+    /// <summary>How many weeks ago it was.</summary>
+    public int Index
+    {
+        set => _indexEvent.Raise($"{value}");
+    }
+
+    public void IsLimitDate() => _timeLimitEvent.Raise();
 
     public void SetMyVip(VipDetailData data)
     {
@@ -124,7 +140,7 @@ public sealed class SampleItem_MyVIPItem : Component
             if (points > 0)
                 told.Raise(points);
         if (data.IsLast)
-            _timeLimitEvent.Raise();
+            IsLimitDate();
     }
 }
 

@@ -38,6 +38,10 @@ public sealed class NewStore_GetCategory : Component
         });
     }
 
+    public void StopGetCategoryList() => Categories.Forget();
+
+    public void CloseGetCategoryList() => StopGetCategoryList();
+
     public void UnFocus(string id)
     {
         foreach (var item in CategoryLayout.FindAll<NewStore_GetCategory_Item>(hiddenToo: true))

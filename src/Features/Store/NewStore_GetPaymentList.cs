@@ -29,6 +29,9 @@ public sealed class NewStore_GetPaymentList : Component
         _FirstDescname = new();
 
     readonly Dictionary<string, PaymentWay[]> _known = [];
+    PaymentWay _only;
+
+    public bool IsOnlyOnePayment { get; private set; }
 
     Ask Ways =>
         field ??= new(_RpcRequester, "/api/buy/getPaymentList", "GET")
@@ -46,7 +49,7 @@ public sealed class NewStore_GetPaymentList : Component
 
     public void OpenPaymentList(string cateId, bool firstPaymentType)
     {
-        Ways.Forget();
+        StopGetPaymentList();
         DespawnObject();
         // Whoever has rested may rest again.
         if (_known.TryGetValue(cateId, out var ways) && !Array.Exists(ways, static way => way.IsMaintain && !way.IsResting))
@@ -74,6 +77,14 @@ public sealed class NewStore_GetPaymentList : Component
         });
     }
 
+    public void StopGetPaymentList() => Ways.Forget();
+
+    public void CloseGetPaymentList()
+    {
+        StopGetPaymentList();
+        _ClosePanel.Raise();
+    }
+
     public void DespawnObject()
     {
         foreach (var row in PaymentListLayout.Children.ToArray())
@@ -82,10 +93,12 @@ public sealed class NewStore_GetPaymentList : Component
 
     void Show(PaymentWay[] ways, bool firstPaymentType)
     {
-        if (ways.Length <= 1)
+        _only = ways.FirstOrDefault();
+        IsOnlyOnePayment = ways.Length <= 1;
+        if (IsOnlyOnePayment)
         {
             _ClosePanel.Raise();
-            OpenSpecialStore(ways.FirstOrDefault());
+            OpenSpecialStore();
             return;
         }
 
@@ -98,12 +111,15 @@ public sealed class NewStore_GetPaymentList : Component
         _FirstSubPaymentType.Raise(chosen.SubPaymentType);
         _FirstPaymentType.Raise(chosen.PaymentType);
         _FirstDescname.Raise(chosen.Name);
+        if (firstPaymentType)
+            _ClosePanel.Raise();
     }
 
-    void OpenSpecialStore(PaymentWay only)
+    /// <summary>Of a kind that has one way only, or none.</summary>
+    public void OpenSpecialStore()
     {
-        _NewStore_MainStoreUI_Deposit.SetMaintainTime(only);
-        _OpenSpecialStore.Raise(only.SubPaymentType ?? "", only.PaymentType ?? "", only.Name ?? "");
+        _NewStore_MainStoreUI_Deposit.SetMaintainTime(_only);
+        _OpenSpecialStore.Raise(_only.SubPaymentType ?? "", _only.PaymentType ?? "", _only.Name ?? "");
     }
 }
 

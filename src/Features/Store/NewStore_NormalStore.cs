@@ -28,6 +28,9 @@ public sealed class NewStore_NormalStore : Component
 
     public string AuthCode { get; private set; } = "";
 
+    /// <summary>The service takes no money in its trial mode. Orders are never made in it.</summary>
+    public bool SandBoxMode { get; private set; }
+
     public void _IngamePay(string itemCode, double amount, string packId)
     {
         var body = new Dictionary<string, object?>();
@@ -44,7 +47,7 @@ public sealed class NewStore_NormalStore : Component
             reply =>
             {
                 var data = reply.Map("data");
-                AuthCode = data.Text("AuthCode");
+                (AuthCode, SandBoxMode) = (data.Text("AuthCode"), false);
                 if (data.Text("url") is { Length: > 0 } page)
                     OnPage.Raise(page);
             },
@@ -100,9 +103,11 @@ public sealed class NewStore_MoneyFlow : Component
 
     Ask Verify => field ??= new(_RpcRequester, "/api/buy/verification") { Refused = Refused, Sign = LoadingWaitPanel };
 
-    /// <summary>An order that is paid is told by the server itself; there is nothing left to ask.</summary>
     public void BuyVerification(string facTradeSeq, string paymentType) =>
-        Debug.LogFormat("Order {0} is paid by {1}", facTradeSeq, paymentType);
+        _ConfirmServerResult(new() { ["facTradeSeq"] = facTradeSeq, ["paymentType"] = paymentType });
+
+    /// <summary>An answer that is still on its way comes too late; the purchase is told at the next start.</summary>
+    public void StopConfirmServerResult() => Verify.Forget();
 
     public void _ConfirmServerResult(Dictionary<string, object?> parameter) =>
         Verify.Send(

@@ -27,9 +27,7 @@ static class PaymentPage
             }
         );
         var gives = GoldPage.BuildGives(page);
-        var orders = page.Add(new NewStore_NormalStore { _RpcRequester = requester, LoadingWaitPanel = wait });
-        var check = page.Add(new NewStore_MoneyFlow { _RpcRequester = requester, LoadingWaitPanel = wait });
-        orders._CallNewStoreAPI.To(check, static (c, order, kind) => c.BuyVerification(order, kind));
+        var orders = store.Owner.Get<NewStore_NormalStore>()!;
         orders.CloseStoreMessage.To(deposit, static (d, code) => d.ShowAPIErrorPanel(code));
         orders.OnPage.To(MainStoreUI.OpenCheckout);
         var goods = page.Add(

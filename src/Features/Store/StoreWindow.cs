@@ -134,6 +134,14 @@ static class StoreWindow
             )
         );
         PurchaseResult.Build(places, flow);
+
+        // What is paid at a counter elsewhere comes back here, whatever the player does meanwhile.
+        var orders = item.Add(new NewStore_NormalStore { _RpcRequester = managers.Requester, LoadingWaitPanel = wait });
+        managers.Notices.OnPayResult.To(orders, static (o, result) => o.PayCompleted(result));
+        orders._CallNewStoreAPI.To(
+            item.Add(new NewStore_MoneyFlow { _RpcRequester = managers.Requester, LoadingWaitPanel = wait }),
+            static (f, order, kind) => f.BuyVerification(order, kind)
+        );
         return flow;
     }
 

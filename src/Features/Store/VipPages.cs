@@ -14,7 +14,7 @@ static class VipPages
         var head = page.Child("Head").At(0, 14, Wide, 30);
         foreach (var (i, key) in Heads.Index())
             Cell(head, i, Styles.Golden.Sized(18)).Speak(key);
-        var rows = page.Rows<VipDetailData>(0, -116, Wide, 222, 52, "vip.noWeeks", static row =>
+        var rows = page.Rows<(int Ago, VipDetailData Week)>(0, -116, Wide, 222, 52, "vip.noWeeks", static row =>
         {
             row.Draw(Look.Tab(false));
             Label[] cells =
@@ -27,6 +27,7 @@ static class VipPages
                 foreach (var cell in cells)
                     cell.Text = "–";
             });
+            row.Child("Ago").At(-470, 0, 36, 30).Write("", Styles.Small.Sized(14).Colored(Palette.Gold)).Follow(item._indexEvent);
             item._dateEvent.To(cells[0], static (label, date) => label.Text = date);
             foreach (
                 var (told, cell) in (ReadOnlySpan<(IntEvent, Label)>)
@@ -34,9 +35,13 @@ static class VipPages
             )
                 told.To(cell, static (label, points) => label.Text = $"{points:N0}");
             item._timeLimitEvent.To(cells[0], static label => label.Text += "  ⏳");
-            return item.SetMyVip;
+            return record =>
+            {
+                item.SetMyVip(record.Week);
+                item.Index = record.Ago;
+            };
         });
-        mine.OnWeeks.To(rows, static (r, weeks) => r.Show(weeks));
+        mine.OnWeeks.To(rows, static (r, weeks) => r.Show([.. weeks.Select(static (week, i) => (i + 1, week))]));
         page.Follow(mine.OpenPanel, mine.ClosePanel);
         NewDay.Watch(page, mine.OpenPanel);
     }
@@ -50,6 +55,13 @@ static class VipPages
         mine._OnBetVipInfo.To(week, static (w, detail) => w.SetVipBetInfo(detail));
         var title = box.Child("Title").At(-410, 34, 250, 30).Write("", Styles.Golden.Sized(21));
         week._weeklyDate.To(title, static (label, text) => label.Text = text);
+        // Whoever has never bought anything learns what that would bring.
+        var never = box.Child("Never")
+            .At(-410, 6, 250, 40)
+            .Write("", Styles.Reading.Sized(14).Colored(Palette.PaleGold))
+            .Speak("vip.never");
+        week._haveVIP.To(never.Owner, static n => n.Active = false);
+        week._noVIP.To(never.Owner, static n => n.Active = true);
         Fact("🛒", "vip.bought", 0).Follow(week._buyEvent, static points => $"{points:N0}");
         Fact("🎉", "vip.events", 1).Follow(week._eventVipEvent, static points => $"{points:N0}");
         var most = 0;

@@ -47,13 +47,14 @@ static class PaymentWays
     {
         if (Goods.Find(call.Body.Text("itemCode")) is not { } good)
             return call.Refuse("062.002", "apk017");
+        var order = PlayShop.NewId(call);
         return new
         {
             data = new
             {
-                url = WebStore.AddressFor(call, good),
+                url = WebStore.AddressFor(call, good, order, call.Body.Text("paymentType")),
                 AuthCode = "",
-                FacTradeSeq = $"{good.Id}-{call.Now}",
+                FacTradeSeq = order,
             },
         };
     }

@@ -42,17 +42,12 @@ static class PlayShop
         return Describe(Sell(call, call.Uid, good));
     }
 
-    public static Sale Sell(Turn turn, string uid, Good good)
+    public static string NewId(Turn turn) => $"ZS.{turn.Now}-{RandomNumberGenerator.GetHexString(8)}";
+
+    /// <param name="id">That of an order that was announced.</param>
+    public static Sale Sell(Turn turn, string uid, Good good, string? id = null)
     {
-        var sale = new Sale(
-            $"ZS.{turn.Now}-{RandomNumberGenerator.GetHexString(8)}",
-            RandomNumberGenerator.GetHexString(32),
-            uid,
-            good.Id,
-            turn.Now,
-            false,
-            null
-        );
+        var sale = new Sale(id ?? NewId(turn), RandomNumberGenerator.GetHexString(32), uid, good.Id, turn.Now, false, null);
         turn.Store.Run($"INSERT INTO sale (id, token, uid, good, at) VALUES ({sale.Id}, {sale.Token}, {uid}, {good.Id}, {sale.At})");
         return sale;
     }

@@ -104,6 +104,8 @@ static class Purchases
     [Post("/api/buy/verification")]
     static object Verify(Call call)
     {
+        if (call.Body.Text("facTradeSeq") is { Length: > 0 } order)
+            return VerifyOrder(call, order);
         var receipt = call.Body.Map("receipt");
         if (
             PlayShop.Find(call, call.Body.Text("transactionId")) is not { } sale
@@ -118,6 +120,15 @@ static class Purchases
             return call.Refuse("062.005", "apk018");
         if (sale.IsFinished)
             return call.Refuse("062.006", "apk019");
+        return Credit(call, sale, good, call.Query.Text("lang"));
+    }
+
+    /// <summary>One that was paid at the counter in the browser.</summary>
+    static object VerifyOrder(Call call, string order)
+    {
+        if (PlayShop.Find(call, order) is not { } sale || sale.Uid != call.Uid || Goods.Find(sale.Good) is not { } good)
+            return call.Refuse("062.002", "apk017");
+        PlayShop.Finish(call, call.Uid, order);
         return Credit(call, sale, good, call.Query.Text("lang"));
     }
 

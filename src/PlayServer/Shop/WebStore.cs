@@ -1,5 +1,6 @@
 using System.Net;
 using System.Security.Cryptography;
+using System.Text.Json;
 
 namespace Zelk.PlayServer;
 
@@ -16,8 +17,8 @@ static class WebStore
     static object Ask(Call call) => new { ticket = Issue(call, new(call.Uid, call.Query.Text("lang"), 0)) };
 
     /// <summary>The counter for one order.</summary>
-    public static string AddressFor(Call call, Good good) =>
-        $"{call.House.Address}{Path}?zelkToken={Issue(call, new(call.Uid, call.Query.Text("lang"), 0))}&only={good.Id}";
+    public static string AddressFor(Call call, Good good, string order, string paymentType) =>
+        $"{call.House.Address}{Path}?zelkToken={Issue(call, new(call.Uid, call.Query.Text("lang"), 0, order, paymentType))}&only={good.Id}";
 
     [Page(Path)]
     static Page Show(Call call)
@@ -32,12 +33,21 @@ static class WebStore
         var told = "";
         if (Array.Find(Goods.Gold, good => good.Id == call.Query.Text("good")) is { } wanted)
         {
-            var sale = PlayShop.Sell(call, player.Uid, wanted);
-            call.Push(
-                TopicNames.OfPlayer(call, player.Uid),
-                new { action = "buyInfo", data = Purchases.Credit(call, sale, wanted, ticket.Language) }
-            );
-            PlayShop.Finish(call, player.Uid, sale.Id);
+            var sale = PlayShop.Sell(call, player.Uid, wanted, ticket.Order);
+            var bought = Purchases.Credit(call, sale, wanted, ticket.Language);
+            var topic = TopicNames.OfPlayer(call, player.Uid);
+            if (ticket.Order is null)
+            {
+                call.Push(topic, new { action = "buyInfo", data = bought });
+                PlayShop.Finish(call, player.Uid, sale.Id);
+            }
+            else
+            {
+                // An order is open until the game has asked for it: if it does not hear this, it does so at its next start.
+                call.Push(topic, new { action = "payResult", data = new { result = Result(ticket) } });
+                ticket = ticket with { Order = null };
+            }
+
             told = $"<p class=done>{Say("web.done")}</p>";
         }
 
@@ -65,6 +75,17 @@ static class WebStore
             );
     }
 
+    static string Result(Ticket ticket) =>
+        JsonSerializer.Serialize(
+            new
+            {
+                returnCode = "1",
+                payResult = "3",
+                facTradeSeq = ticket.Order,
+                paymentType = ticket.PaymentType,
+            }
+        );
+
     static string Issue(Call call, Ticket ticket)
     {
         var (tickets, name) = (call.House.Of<Tickets>(), RandomNumberGenerator.GetHexString(32));
@@ -77,5 +98,6 @@ static class WebStore
 
     sealed class Tickets : Dictionary<string, Ticket>;
 
-    sealed record Ticket(string Uid, string Language, long Until);
+    /// <param name="Order">That was announced, until it is paid.</param>
+    sealed record Ticket(string Uid, string Language, long Until, string? Order = null, string PaymentType = "");
 }

@@ -39,6 +39,9 @@ public sealed class ActionAllDataBaseProxy : MonoSingleton<ActionAllDataBaseProx
     public readonly HeartTimeDataEvent OnHeartTimeDataEvent = new();
     public readonly DictionaryEvent OnBuyInfo = new();
 
+    /// <summary>How a payment at a counter elsewhere has ended, in that service's own words.</summary>
+    public readonly StringEvent OnPayResult = new();
+
     /// <summary>An older server tells the player of something that may have changed what he has.</summary>
     public readonly StringEvent OnMoneyNamed = new();
 
@@ -180,6 +183,9 @@ public sealed class ActionAllDataBaseProxy : MonoSingleton<ActionAllDataBaseProx
                 break;
             case "buyInfo" when data is not null:
                 OnBuyInfo.Raise(data);
+                break;
+            case "payResult" when data is not null:
+                OnPayResult.Raise(data.Text("result"));
                 break;
             case "purse" when data is not null:
                 PlayerProxy.Instance.TakePurse(data);

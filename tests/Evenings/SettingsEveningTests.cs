@@ -50,7 +50,7 @@ public sealed class SettingsEveningTests
         evening.WaitFor("The next code can be sent at");
         evening.Press("OK");
         Look(evening, "change");
-        Assert.Equal("+886912345678", PlayerProxy.Instance.GetTel);
+        Assert.Equal("+1912345678", PlayerProxy.Instance.GetTel);
         evening.Press(
             evening.Stage.World.Scenes.FindAll<FeatureMainUI_Setting_ChangePhone>()[0].Panel.Panel.FindAll<Button>()[0].Owner.Position
         );
@@ -70,7 +70,7 @@ public sealed class SettingsEveningTests
     }
 
     [Fact]
-    public void A_player_reloads_the_game_only_when_he_means_to_and_tells_customer_service_what_he_thinks()
+    public void A_player_reloads_the_game_only_when_he_means_to_and_tells_the_house_what_he_thinks()
     {
         using var evening = new Evening().EnterLobby();
         Open(evening);
@@ -80,7 +80,7 @@ public sealed class SettingsEveningTests
         evening.Stage.Run(1);
         Assert.Equal("Lobby", evening.Scene);
         evening.Press("Tell us");
-        evening.WaitFor("Nadia");
+        evening.WaitFor("Your line to us");
         Look(evening, "tell");
         Assert.Empty(evening.Stage.Errors);
     }

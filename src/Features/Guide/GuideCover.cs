@@ -10,28 +10,26 @@ public sealed class GuideCover : Component, IFrame
 
     (Vector2 Middle, Vector2 Size, Vector2 Screen) _spared;
 
-    public required TextureMask Sheet { get; init; }
-
     public required Image Image { get; init; }
+
+    TextureMask Corners =>
+        field ??= Owner.Add(
+            new TextureMask_RoundedRectangle
+            {
+                colorBackground = new(0, 0, 0, Dark),
+                gradients = 3,
+                rounded = 5,
+            }
+        );
+
+    /// <summary>For medals, faces and round buttons.</summary>
+    TextureMask Round => field ??= Owner.Add(new TextureMask_Circle { colorBackground = new(0, 0, 0, Dark), gradients = 3 });
 
     public static GuideCover Build(SceneObject finger)
     {
         var item = finger.Child("Cover").At(0, 0);
         (item.LocalScale, item.Active) = (new Vector3(Coarse, Coarse, 1), false);
-        return item.Add(
-            new GuideCover
-            {
-                Image = item.Add(new Image()),
-                Sheet = item.Add(
-                    new TextureMask_RoundedRectangle
-                    {
-                        colorBackground = new(0, 0, 0, Dark),
-                        gradients = 3,
-                        rounded = 5,
-                    }
-                ),
-            }
-        );
+        return item.Add(new GuideCover { Image = item.Add(new Image()) });
     }
 
     protected override void Shown() => Image.Alpha = 0;
@@ -50,10 +48,11 @@ public sealed class GuideCover : Component, IFrame
             return;
         _spared = (middle, size, World.Size);
         Owner.SizeDelta = World.Size / Coarse;
-        var (place, wide) = (middle / Coarse, (size + new Vector2(Room * 2)) / Coarse);
+        var isRound = Math.Abs(size.X - size.Y) < Room;
+        var (sheet, place, wide) = (isRound ? Round : Corners, middle / Coarse, (size + new Vector2(Room * (isRound ? 3 : 2))) / Coarse);
         // It paints itself when it begins, and then knows the place, too.
-        Sheet.aryRect = [new(place.X, place.Y, wide.X, wide.Y)];
-        Sheet.CreateTexture();
-        Sheet.AddMask(Sheet.aryRect[0]);
+        sheet.aryRect = [new(place.X, place.Y, wide.X, wide.Y)];
+        sheet.CreateTexture();
+        sheet.AddMask(sheet.aryRect[0]);
     }
 }

@@ -19,7 +19,6 @@ public static class MainMenu
             ("souvenir.title", Tone.Violet, managers.Caller.OpenEntity, true),
             ("settings.questions", Tone.Indigo, () => slide.OpenFAQ(), pages.GetAddress("FAQ").Length > 0),
             ("menu.service", Tone.Violet, AskService, true),
-            ("menu.messenger", Tone.Indigo, () => slide.OpenFaceBookMessager(), PlayNetwork.IsThere),
             ("paper.rules", Tone.Indigo, papers.LoadGameRegulationsURL, true),
             ("paper.terms", Tone.Indigo, papers.LoadTermOfServiceURL, true),
             ("paper.privacy", Tone.Indigo, papers.LoadPrivacyClauseURL, true),
@@ -81,7 +80,16 @@ public static class MainMenu
             places.Lights.OnEntityEvent.To(dot, static (d, isNew) => d.Active = isNew);
         }
 
-        void OpenSettings() => (settings ??= SettingsWindow.Build(scene, managers, AskService)).Open();
+        void OpenSettings() => (settings ??= SettingsWindow.Build(scene, managers, TellUs)).Open();
+
+        // Who has something to say need not wait for somebody to talk to.
+        void TellUs()
+        {
+            if (PlayNetwork.IsThere)
+                slide.OpenFaceBookMessager();
+            else
+                AskService();
+        }
 
         static void AskService() => GMChatProxy.Instance.OpenService();
     }

@@ -1,32 +1,21 @@
 /// <summary>Switches music and sounds, and shows how they stand.</summary>
-public sealed class SoundSwitch : Component
+public static class SoundSwitch
 {
-    public required Image Sounding { get; init; }
-
-    public required SceneObject Silent { get; init; }
+    static SharedInformationProxy Shared => SharedInformationProxy.Instance;
 
     public static void Build(ScenePlaces places)
     {
         var sound = places.Top.Owner.IconButton("🔊", 0, 0, 34);
-        var off = sound.Owner.Child("Off").Fill();
-        off.Draw(Look.Emoji("🔇", 34));
-        var switched = places.Header.Add(new SoundSwitch { Sounding = sound.Owner.Get<Image>()!, Silent = off });
-        sound.OnClick.To(switched, static s => s.Switch());
-    }
-
-    static SharedInformationProxy Shared => SharedInformationProxy.Instance;
-
-    protected override void Started() => Show();
-
-    public void Switch()
-    {
-        Shared.IsMusic = Shared.IsSound = Shared.IsSound == 1 ? 0 : 1;
-        Show();
-    }
-
-    void Show()
-    {
-        Silent.Active = Shared.IsSound != 1;
-        Sounding.Enabled = Shared.IsSound == 1;
+        var silent = sound.Owner.Child("Off").Fill();
+        silent.Draw(Look.Emoji("🔇", 34));
+        SwitchButton.SwitchStateEvent on = new() { State = SwitchButton.eSwitchState.eTurnOn },
+            off = new() { State = SwitchButton.eSwitchState.eTurnOff };
+        on.OnUIState.To(silent, static s => (s.Active, s.Parent!.Get<Image>()!.Enabled) = (false, true));
+        off.OnUIState.To(silent, static s => (s.Active, s.Parent!.Get<Image>()!.Enabled) = (true, false));
+        foreach (var state in (SwitchButton.SwitchStateEvent[])[on, off])
+            state.OnEvent.To(static isOn => Shared.IsMusic = Shared.IsSound = isOn ? 1 : 0);
+        var switched = places.Header.Add(new SwitchButton { _OnStateEvents = [on, off] });
+        sound.OnClick.To(switched, static s => s.Switch(Shared.IsSound != 1));
+        places.Managers.Starter.OnStart.To(switched, static s => s.Initialize(Shared.IsSound == 1));
     }
 }

@@ -78,10 +78,9 @@ public sealed class ProfileInfoUpdateRequest : Component
             _ => OnUpdateHiddenVIP6.Raise(Player.HiddenVIP6)
         );
 
-    /// <summary>Takes the middle of the picture.</summary>
-    public void UpdateAvatar(Texture picture)
+    /// <summary>Takes a square picture for its own.</summary>
+    public void UpdateAvatar(Texture square)
     {
-        var square = TextureResizeControl.Square(picture);
         square.Resize(Side, Side, small =>
         {
             square.Dispose();

@@ -43,10 +43,11 @@ static class ProfileWindow
 
         var sticker = page.Face(-330, 60, 170);
         var choose = page.Add(new PictureControl());
-        choose._OnTexture2D.To(update, static (u, texture) => u.UpdateAvatar(texture!));
+        var middle = page.Add(new TextureResizeControl());
+        choose._OnTexture2D.To(middle, static (m, picture) => m.RePixel(picture!));
+        middle._OnRePixEvent.To(update, static (u, square) => u.UpdateAvatar(square!));
         choose.OnCannotAsk.To(() => PictureShelf.OpenOwn(places.Scene, file => choose.Take(file)));
-        page.IconButton("📷", -262, 0, 40)
-            .OnClick.To(() => PictureShelf.OpenFaces(places.Scene, update.UpdateAvatar, choose.OpenSelectPanel));
+        page.IconButton("📷", -262, 0, 40).OnClick.To(() => PictureShelf.OpenFaces(places.Scene, middle.RePixel, choose.OpenSelectPanel));
         page.IconButton("📋", -252, -76, 24).OnClick.To(info, static i => i.CopyText());
         page.IconButton("📣", -408, -76, 24).OnClick.To(info, static i => i.Invite());
         account.PlayerUID.To(info.AccountIdentifyText, static (label, id) => label.Text = id);

@@ -44,12 +44,12 @@ public sealed class PrefixChooser : Component
         return chooser;
     }
 
-    /// <summary>Begins with the player's own country.</summary>
+    /// <summary>Begins with the player's own country, or that of his language.</summary>
     protected override void Started() =>
         Choose(
-            Countries._CellPhoneParameter.Of(SystemProxy.Instance.CountryCode).Number is { Length: > 0 } own
-                ? own
-                : Countries._CellPhoneParameter.CellPhoneNumberTable[0].Number
+            ((string[])[SystemProxy.Instance.CountryCode, LanguageDec._OriginalCountryCodes[SystemProxy.Instance.Language]])
+                .Select(code => Countries._CellPhoneParameter.Of(code).Number)
+                .FirstOrDefault(static number => number is { Length: > 0 }, Countries._CellPhoneParameter.CellPhoneNumberTable[0].Number)
         );
 
     /// <summary>Says the chosen prefix again.</summary>

@@ -177,6 +177,8 @@ public sealed class Managers
         line.Add(new SocketDataBaseProxy());
         var database = item.Child("Topics").Add(new FirebaseDatabaseProxy());
         item.Child("Links").Add(new FirebaseDynamicLinkProxy());
+        item.Child("Users").Add(new FirebaseAuthProxy());
+        database.OnDatabaseInitEvent.To(static _ => FirebaseAuthProxy.Instance.InitializeFirebase());
         var notices = item.Add(new ActionAllDataBaseProxy());
         database.OnDatabaseInitEvent.To(notices, static (n, reference) => n.Initialize(reference));
         var chat = item.Child("Chat").Add(new ChatRoomDataBaseProxy());

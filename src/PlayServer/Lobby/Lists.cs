@@ -52,13 +52,13 @@ static class Lists
         );
     }
 
-    /// <summary>In place of a public look-up: where this machine is, as far as it knows.</summary>
+    /// <summary>In place of a public look-up: where this machine is. One that does not know leaves it open.</summary>
     [Page(CountryPath)]
     static Page Country(Call call) =>
         Page.OfJson(
             new
             {
-                country = RegionInfo.CurrentRegion.TwoLetterISORegionName is { Length: 2 } region and not Nowhere ? region : "TW",
+                country = RegionInfo.CurrentRegion.TwoLetterISORegionName is { Length: 2 } region and not Nowhere ? region : "",
                 ip = "127.0.0.1",
             }
         );

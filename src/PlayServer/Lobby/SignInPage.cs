@@ -20,10 +20,10 @@ static class SignInPage
     {
         if (call.Query.Text("redirect_uri") != ReturnOf(call.House))
             return null;
-        var (name, words) = (call.Body.Text("name").Trim(), "network.hint");
+        var (name, refusal) = (call.Body.Text("name").Trim(), "");
         if (name.Length > 0)
         {
-            (var token, words) = PlayNetwork.Enter(call, name, call.Body.Text("password"));
+            (var token, refusal) = PlayNetwork.Enter(call, name, call.Body.Text("password"));
             var back = $"{ReturnOf(call.House)}#access_token={token}&state={Uri.EscapeDataString(call.Query.Text("state"))}";
             if (token.Length > 0)
                 return Page.OfHtml($"<meta http-equiv=\"refresh\" content=\"0;url={WebUtility.HtmlEncode(back)}\">");
@@ -32,9 +32,13 @@ static class SignInPage
         return PrintedPage.Print(
             Say("network.title"),
             [
-                $"<p>{Say(words)}</p>",
+                $"<p>{Say("network.hint")}</p>",
                 $"<form method=\"post\"><input name=\"name\" placeholder=\"{Say("login.name")}\" value=\"{WebUtility.HtmlEncode(name)}\">",
                 $"<input name=\"password\" type=\"password\" placeholder=\"{Say("login.password")}\"><button>{Say("login.signIn")}</button></form>",
+                // Below the form, which stays where it was.
+                refusal.Length > 0
+                    ? $"<h2>{Say(refusal)}</h2>"
+                    : "",
             ]
         );
 

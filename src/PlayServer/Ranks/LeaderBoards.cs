@@ -12,7 +12,8 @@ static class LeaderBoards
     /// <summary>Amounts are told in thousands.</summary>
     const int Unit = 1000;
 
-    static readonly string[] Countries = ["TW", "ES", "JP", "TW", "FR", "CN", "DE", "ES", "IT", "SE"];
+    /// <summary>Of the made-up players. Some are neighbours of whoever asks, wherever that is.</summary>
+    static readonly string?[] Countries = [null, "ES", "JP", null, "FR", "CN", "DE", "ES", "IT", "SE"];
 
     [Tables("LeaderBoards.Tables")]
     static readonly string[] Tables =
@@ -38,8 +39,9 @@ static class LeaderBoards
     [Post("leaderBoard.chip")]
     static object Chips(Call call)
     {
-        var country = call.Body.Text("countryCode").ToUpperInvariant();
-        var (house, local) = (Richest(call, null), Richest(call, country));
+        // Who names no country is at home in the whole house.
+        var country = call.Body.Text("countryCode") is { Length: 2 } named ? named.ToUpperInvariant() : "";
+        var (house, local) = (Richest(call, null), Richest(call, country.Length > 0 ? country : null));
         return new
         {
             ranking = new Dictionary<string, object>
@@ -107,7 +109,7 @@ static class LeaderBoards
                     new
                     {
                         row.Player!.Uid,
-                        countryCode = CountryOf(row.Player!, ""),
+                        countryCode = HomeOf(call, row.Player!),
                         pic = Players.PictureOf(call.House, row.Player!.Avatar),
                         name = Players.NameOf(call, row.Player),
                         win = row.Hero.Win / Unit,
@@ -122,9 +124,12 @@ static class LeaderBoards
     /// <summary>An empty text is no place.</summary>
     static string Place(int place) => place > 0 ? $"{place}" : "";
 
+    /// <summary>As the one who asks is told it.</summary>
+    public static string HomeOf(Call call, Player player) => CountryOf(player, Cast.Has(player.Uid) ? call.Player.Locate : player.Locate);
+
     /// <summary>Real players are at home where they ask from.</summary>
-    public static string CountryOf(Player player, string asked) =>
-        Cast.Has(player.Uid) ? Countries[int.Parse(player.Uid) % Countries.Length] : asked;
+    static string CountryOf(Player player, string asked) =>
+        (Cast.Has(player.Uid) ? Countries[int.Parse(player.Uid) % Countries.Length] : null) ?? asked;
 
     /// <summary>What a made-up player has. A jackpot that everybody heard of is seen in his purse.</summary>
     public static long WealthOf(Turn turn, Player member) => Saved(member, turn.Now) + JackpotsSince(turn, 0).GetValueOrDefault(member.Uid);

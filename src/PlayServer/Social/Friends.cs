@@ -56,7 +56,7 @@ static class Friends
                 player.Nickname,
                 avatar = Players.PictureOf(call.House, player.Avatar),
                 player.Intro,
-                locate = LeaderBoards.CountryOf(player, player.Locate),
+                locate = LeaderBoards.HomeOf(call, player),
                 player.Uid,
                 fbConnected = Networks.Knows(call, "fb", player.Uid),
                 player.RegType,

@@ -60,7 +60,7 @@ public sealed class WebSocketTests : IDisposable
                     heard.Add(await Hear(socket));
             }
         );
-        using var link = new WebSocketLink(Url, new Dictionary<string, string> { ["Authorization"] = "Bearer x" });
+        using var link = new WebSocketWrapper(Url, new Dictionary<string, string> { ["Authorization"] = "Bearer x" });
         Wait(() => link.IsOpen);
 
         var got = new List<string>();
@@ -91,13 +91,13 @@ public sealed class WebSocketTests : IDisposable
                 return Task.CompletedTask;
             }
         );
-        using var cut = new WebSocketLink(Url);
+        using var cut = new WebSocketWrapper(Url);
         Wait(() => cut.TryTakeError(out error));
         Assert.Equal("Connection lost", error);
         Wait(() => cut.IsClosed);
 
         Serve((_, socket) => socket.CloseAsync(WebSocketCloseStatus.NormalClosure, null, default));
-        using var closed = new WebSocketLink(Url);
+        using var closed = new WebSocketWrapper(Url);
         Wait(() => closed.IsClosed);
         Assert.False(closed.TryTakeError(out _));
     }
@@ -105,8 +105,8 @@ public sealed class WebSocketTests : IDisposable
     [Fact]
     public void A_server_that_stalls_or_is_not_there_says_so()
     {
-        using var stalled = new WebSocketLink(Url, timeOut: 0.2);
-        using var refused = new WebSocketLink("ws://127.0.0.1:1/");
+        using var stalled = new WebSocketWrapper(Url, timeOut: 0.2);
+        using var refused = new WebSocketWrapper("ws://127.0.0.1:1/");
         var errors = ("", "");
         Wait(() => stalled.TryTakeError(out errors.Item1));
         Wait(() => refused.TryTakeError(out errors.Item2));

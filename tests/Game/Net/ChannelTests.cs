@@ -44,6 +44,7 @@ public sealed class ChannelTests : IDisposable
         socket.On(SystemEvents.disconnect, () => _heard.Add("disconnect"));
         socket.On(SystemEvents.connectError, (Exception fault) => _heard.Add($"error {fault.Message.Length > 0}"));
         socket.On("4", _ => { });
+        Assert.Same(socket, socket.SocketManager.GetSocket("http://127.0.0.1:1"));
         socket.Connect();
         _stage.RunUntil(() => _heard.Count > 0);
         Assert.Equal(["error True"], _heard);

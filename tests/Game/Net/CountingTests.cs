@@ -90,16 +90,34 @@ public sealed class CountingTests : IDisposable
     public void A_user_is_noticed_once_and_never_named()
     {
         _stage.Show(static o => o.Child("Users").Add(new FirebaseAuthProxy()));
-        var users = FirebaseAuthProxy.Instance;
-        users.AuthStateChanged(null);
-        users.AuthStateChanged("1", "ann@zelk.example");
-        users.AuthStateChanged("1", "ann@zelk.example");
-        users.AuthStateChanged("2");
-        users.AuthStateChanged(null);
+        var service = new Service();
+        FirebaseAuthProxy.Service = service;
+        try
+        {
+            FirebaseAuthProxy.Instance.InitializeFirebase();
+        }
+        finally
+        {
+            FirebaseAuthProxy.Service = null;
+        }
+
+        foreach (var user in ((string, string)?[])[("1", "ann@zelk.example"), ("1", "ann@zelk.example"), ("2", ""), null])
+        {
+            service.CurrentUser = user;
+            service.StateChanged.Raise();
+        }
+
         Assert.DoesNotContain("ann", Assert.Single(EventJournal.Entries));
         Assert.Equal(
             ["[Error] FirebaseAuthProxy AuthStateChanged user email is empty ", "[Error] FirebaseAuthProxy can't signedIn "],
             _stage.Errors
         );
+    }
+
+    sealed class Service : IAuthService
+    {
+        public (string Id, string Email)? CurrentUser { get; set; }
+
+        public SceneEvent StateChanged { get; } = new();
     }
 }

@@ -157,6 +157,12 @@ public sealed class NoticeTests : IDisposable
             CommunityLine.Push(CommunityLine.Topics[^1], said);
         Assert.Equal(heard, string.Join('|', _heard));
         seat.GameId = "another";
+        if (gameType == 4)
+        {
+            hall.DestroySlotMachineTopic("1", 3);
+            Assert.Equal("slot/2/3", Assert.Single(CommunityLine.Topics));
+        }
+
         hall.DestroySlotMachineTopic();
         Assert.Empty(CommunityLine.Topics);
     }

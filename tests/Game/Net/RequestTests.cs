@@ -256,6 +256,7 @@ public sealed class RequestTests
         var row = new CallAPI.APIEventSwitcher { EventName = Call };
         row.IsSendingCallback.To(() => _told.Add("busy"));
         row.DefaultError.To(error => _told.Add(error.Code));
+        row.ResultNull.To(() => _told.Add("nothing"));
         var feature = evening
             .Stage.World.Scenes.On[0]
             .Root.Add(new Feature { _rpcRequester = evening.Stage.World.Scenes.FindAll<RpcRequester>()[0], _apiEventSwitchers = [row] });
@@ -278,7 +279,7 @@ public sealed class RequestTests
         evening.WaitFor("the first reply", () => _told.Contains("reply"));
         Get();
         evening.WaitFor("the end", () => !row.Sending);
-        Assert.Equal(["busy", "busy", "073.008", "reply", "busy", "reply"], _told);
+        Assert.Equal(["busy", "nothing", "busy", "073.008", "reply", "busy", "reply"], _told);
     }
 
     /// <summary>Two tasks that are collected in a row, and one of them with a double click.</summary>
@@ -343,6 +344,36 @@ public sealed class RequestTests
             "?nickName=Ann%26lang%3Dxx&bet=0.5&appid=",
             RpcRequester.Query(new() { ["nickName"] = "Ann&lang=xx", ["bet"] = 0.5 }, 1, withAddress: false)
         );
+    }
+
+    [Fact]
+    public void A_file_is_fetched_and_once_more_when_the_player_says_so()
+    {
+        using var evening = EnterLobby();
+        var gate = new Uri(Servers.GateUrl);
+        var item = evening.Stage.World.Scenes.On[0].Root.Child("Loader");
+        item.Add(new WebRequester())._OnBytes.To(bytes => _told.Add($"{JsonText.TryRead(bytes, out _)}"));
+        var loader = item.Add(
+            new JsonLoader
+            {
+                _JsonName = gate.AbsolutePath.TrimStart('/'),
+                _WebParameter = new()
+                {
+                    _WebInformation = new()
+                    {
+                        Scheme = WebScheme.Http,
+                        Host = gate.Host,
+                        Port = gate.Port,
+                    },
+                },
+            }
+        );
+        evening.Server.Faults.Plan(gate.AbsolutePath, Fault.Status(500));
+        loader.Load();
+        evening.WaitFor("CODE:[500]");
+        evening.Press("OK");
+        evening.WaitFor("the file", () => _told.Count > 0);
+        Assert.Equal(["True"], _told);
     }
 
     static Evening EnterLobby()

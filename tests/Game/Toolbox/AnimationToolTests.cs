@@ -26,6 +26,20 @@ public sealed class AnimationToolTests : IDisposable
     }
 
     [Fact]
+    public void A_figure_is_painted_before_it_begins_anew()
+    {
+        var (picture, figure) = (new Sprite(4, 4, static _ => { }), (StateMachine)null!);
+        _stage.Show(scene =>
+        {
+            scene.Child("Arm").Add(new Image { Sprite = picture }).Enabled = false;
+            figure = scene.Add(new StateMachine { Controller = new Controller().State("Dance", new Clip(2)) });
+        });
+        _stage.Run(1);
+        figure.Owner.Add(new SkeletonReload { _skeletonAnimator = figure }).ReloadAnimator();
+        Assert.Equal((0, true), (figure.State().NormalizedTime, picture.IsPainted || !Sprite.ArePrepared));
+    }
+
+    [Fact]
     public void Events_of_states_are_raised_whatever_the_order_of_their_table()
     {
         StateMachine machine = null!;

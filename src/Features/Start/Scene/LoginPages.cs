@@ -47,7 +47,10 @@ static class LoginPages
         byPhone.OnClick.To(phone, static p => p.Init());
         byPhone.OnClick.To(desk, static d => d.Choose("tel"));
         Services(page, desk);
-        page.IconButton("🧹", -606, -326, 28)
+        var tidy = page.Child("Tidy").At(-500, -326, 240, 36);
+        tidy.Emoji("🧹", -104, 0, 28);
+        tidy.Child("Text").Fill(38, 0, 0, 0).Write("", Styles.Left.Sized(15).Colored(Palette.PaleGold)).Speak("login.tidy");
+        tidy.Add(new Button())
             .OnClick.To(() =>
                 WindowManager.Instance.Confirm(Refusals.Text("login.forget"), Refusals.Text("login.forgetNow"), Refusals.Text("b017"), () =>
                 {

@@ -143,9 +143,11 @@ public sealed class I18n
             _ => "other",
         };
 
+    public static bool IsNumeric(object? value) => value is short or int or long or decimal or float or double or bool;
+
     public static int GetCountAmount(object[] args)
     {
-        if (args.Length == 0 || args[0] is not (short or int or long or decimal or float or double or bool))
+        if (args.Length == 0 || !IsNumeric(args[0]))
             return 0;
         var amount = Math.Abs(Convert.ToDouble(args[0], CultureInfo.InvariantCulture));
         var whole = (int)Math.Round(amount);

@@ -149,6 +149,21 @@ public static class LanguageDec
         "EN",
     ];
 
+    /// <summary>Where each of the device's languages is at home, for whoever is told no better. Two of them share Spain.</summary>
+    public static readonly IReadOnlyDictionary<SystemLanguage, string> _OriginalCountryCodes = Enum.GetValues<SystemLanguage>()
+        .ToDictionary(
+            static language => language,
+            static language =>
+                language switch
+                {
+                    SystemLanguage.Basque or SystemLanguage.Catalan => "ES",
+                    SystemLanguage.Chinese => "TW",
+                    SystemLanguage.English => "US",
+                    SystemLanguage.Unknown => "zz-US",
+                    _ => _CountryCodes[(int)language]!,
+                }
+        );
+
     /// <summary>The languages' names in the system's cultures, in the order of <see cref="SystemLanguage"/>.</summary>
     static readonly string[] Cultures =
     [
@@ -201,6 +216,8 @@ public static class LanguageDec
             >= 0 and < SystemLanguage.Unknown => (DromelSystemLanguage)language,
             _ => DromelSystemLanguage.Unknown,
         };
+
+    public static DromelSystemLanguage AvailableLanguage(SystemLanguage language) => TransformLanguageEnum(language);
 
     /// <summary>The nearest of the four languages that the texts are written in.</summary>
     public static SystemLanguage _AvailableLanguage(SystemLanguage language) =>

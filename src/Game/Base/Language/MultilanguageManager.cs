@@ -8,7 +8,7 @@ public sealed class MultilanguageManager : MonoSingleton<MultilanguageManager>
         Room = "{room_name}";
 
     /// <summary>Fetches the packs as single files from here, for those who write them.</summary>
-    public string _testConfig = "";
+    public string testConfig = "";
 
     public MultiLanguageServerKeyParameter _MultiLanguageServerKeyParameter = new();
 
@@ -18,12 +18,12 @@ public sealed class MultilanguageManager : MonoSingleton<MultilanguageManager>
 
     public void Initialize()
     {
-        if (_testConfig.Length == 0)
+        if (testConfig.Length == 0)
             I18n.InitConfig();
         else
             World.Http.Send(
                 new HttpRequest(
-                    $"{_testConfig}MultilanguageManager/{GetLanguageServerKey(Wording.Keeper?.DromelLanguage ?? DromelSystemLanguage.English)}.json"
+                    $"{testConfig}MultilanguageManager/{GetLanguageServerKey(Wording.Keeper?.DromelLanguage ?? DromelSystemLanguage.English)}.json"
                 ),
                 static transfer =>
                 {

@@ -21,14 +21,16 @@ public sealed class DynamicScrollContent : Component
         set => scrollRect = value;
     }
 
-    float Scrolled => 1 - ScrollRect.DownPosition;
+    float Position => 1 - ScrollRect.DownPosition;
 
-    protected override void Created() => ScrollRect.OnScroll.Add(value => SpawnElements(1 - value.Y));
+    protected override void Created() => ScrollRect.OnScroll.Add(Scrolled);
+
+    public void Scrolled(Vector2 value) => SpawnElements(1 - value.Y);
 
     protected override void Shown()
     {
         Measure();
-        SpawnElements(Scrolled);
+        SpawnElements(Position);
     }
 
     protected override void Hidden() => ClearAllItems();
@@ -42,14 +44,14 @@ public sealed class DynamicScrollContent : Component
         ClearAllItems();
         Measure();
         ScrollRect.DownPosition = 1;
-        SpawnElements(Scrolled);
+        SpawnElements(Position);
     }
 
     /// <summary>Takes a new number of rows and keeps those that are shown.</summary>
     public void ResizeScrollRect()
     {
         SetContentHeight();
-        SpawnElements(Scrolled);
+        SpawnElements(Position);
     }
 
     public void ClearAllItems()

@@ -11,7 +11,7 @@ public sealed class DynamicScrollElement : Component
         set
         {
             Tell(value);
-            SetPositionByRect(Owner.Size.Y * value);
+            SetPositionByIndex(value, Owner);
         }
     }
 
@@ -20,25 +20,36 @@ public sealed class DynamicScrollElement : Component
     public void InitElement(int index, float offset)
     {
         Tell(index);
-        SetPositionByRect(offset);
+        SetPositionByRect(offset, Owner);
     }
 
-    public void UpdateElementHeight(float offset) => SetPositionByRect(offset);
+    public void UpdateElementHeight(float offset) => SetPositionByRect(offset, Owner);
 
-    /// <summary>Lays the row out as it is filled now, and says how much room it wants.</summary>
-    public Vector2 GetObjectVec2()
+    /// <summary>Lays out what stands in the row, as it is filled now.</summary>
+    public void UpdateContentFitter() => Owner.Arrange();
+
+    public Vector2 GetObjectVec2() => GetPreferredSize(Owner);
+
+    /// <summary>Lays an object out as it is filled now, and says how much room it wants.</summary>
+    public static Vector2 GetPreferredSize(SceneObject item)
     {
-        Owner.Arrange();
-        return Owner.Size;
+        item.Arrange();
+        return new(HandleSelfFittingAlongAxis(0, item), HandleSelfFittingAlongAxis(1, item));
     }
+
+    /// <param name="axis">0 across, 1 down.</param>
+    public static float HandleSelfFittingAlongAxis(int axis, SceneObject item) => (item.Get<Label>()?.Wanted() ?? item.Size)[axis];
+
+    /// <summary>Puts a row where its number belongs among rows of its own height.</summary>
+    public static void SetPositionByIndex(int index, SceneObject row) => SetPositionByRect(row.Size.Y * index, row);
+
+    public static void SetPositionByRect(float offset, SceneObject row) => row.Corner(0.5f, 1).AnchoredPosition = new Vector2(0, -offset);
 
     void Tell(int value)
     {
         index = value;
         _gettingIndex.Raise(value);
     }
-
-    void SetPositionByRect(float offset) => Owner.Corner(0.5f, 1).AnchoredPosition = new Vector2(0, -offset);
 }
 
 public class DynamicScrollElementEvent : SceneEvent<DynamicScrollElement>;

@@ -27,7 +27,12 @@ public sealed class ScrollRectContentTool : Component
 
     public float CurContentSize { get; private set; }
 
-    protected override void Created() => scrollRect.OnScroll.Add(value => SpawnElements(value.Y));
+    /// <summary>For whoever fills the list.</summary>
+    public int ElementCount { get; set; }
+
+    protected override void Created() => scrollRect.OnScroll.Add(Scrolled);
+
+    public void Scrolled(Vector2 value) => SpawnElements(value.Y);
 
     public void ReloadItmes()
     {

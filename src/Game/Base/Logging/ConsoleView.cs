@@ -38,6 +38,11 @@ public sealed class ConsoleView : Component
 
     protected override void Shown() => Follow();
 
+    /// <summary>It is there as long as its window is.</summary>
+    public void ShowConsole() { }
+
+    public void GoToBottomLayout() => Lines.GoToFoot();
+
     public void CloseConsole() => _OnCloseEvent.Raise();
 
     public void Clear() => Current.Clear();

@@ -1,9 +1,12 @@
 /// <summary>Cuts the square out of the middle of a picture.</summary>
-public static class TextureResizeControl
+public sealed class TextureResizeControl : Component
 {
-    public static Texture Square(Texture texture)
+    /// <summary>With the square; whoever takes it disposes of it.</summary>
+    public readonly Texture2DEvent _OnRePixEvent = new();
+
+    public void RePixel(Texture texture)
     {
         var side = Math.Min(texture.Width, texture.Height);
-        return texture.Copy((texture.Width - side) / 2, (texture.Height - side) / 2, side, side);
+        _OnRePixEvent.Raise(texture.Copy((texture.Width - side) / 2, (texture.Height - side) / 2, side, side));
     }
 }

@@ -32,12 +32,16 @@ public sealed class TextWrapColorHex : Component
     /// <summary>Marks that the players themselves wrote are taken out.</summary>
     public string _ColorAdd(string str, string color) => $"<color=#{color}>{MarkedText.Plain(str)}</color>";
 
+    public static Vector2 GetPreferredSize(SceneObject obj) => DynamicScrollElement.GetPreferredSize(obj);
+
+    public static float HandleSelfFittingAlongAxis(int axis, SceneObject obj) => DynamicScrollElement.HandleSelfFittingAlongAxis(axis, obj);
+
     public void ColorFadeOut() => _fade.Replace(Fade());
 
     void Show(string text)
     {
         _uiText!.Text = text;
-        var wanted = _uiText.Wanted();
+        var wanted = GetPreferredSize(_uiText.Owner);
         Owner.Size = wanted.X > InitSizeDelta.X ? InitSizeDelta : wanted with { Y = Math.Max(wanted.Y, Owner.Size.Y) };
     }
 

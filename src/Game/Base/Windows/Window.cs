@@ -62,6 +62,11 @@ public sealed class Window : Component, IPooled
             Run(CloseByItself());
     }
 
+    public void Show(WindowType type, object? content, Action? confirmRes) => Show(type, null, content, confirmRes, null);
+
+    public void Show(WindowType type, object? title, object? content, Action? confirmRes, Action? cancelRes) =>
+        Show(type, title, content, null, null, confirmRes, cancelRes);
+
     public void Confirm() => _confirm?.Invoke();
 
     /// <summary>The first button does that, too.</summary>

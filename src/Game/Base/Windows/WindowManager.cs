@@ -144,7 +144,7 @@ public sealed class WindowManager : MonoSingleton<WindowManager>
         var window = item.Get<Window>()!;
         window._OnHideAlert.RemoveAll();
         window._OnHideAlert.Add(() => list.Remove(window));
-        window.Show(type, title, content, null, null, () => Close(window, next), () => Close(window, next2));
+        window.Show(type, title, content, () => Close(window, next), () => Close(window, next2));
         list.Add(window);
         return window;
     }
@@ -159,8 +159,6 @@ public sealed class WindowManager : MonoSingleton<WindowManager>
             WindowType.TypeAlert,
             title,
             content,
-            null,
-            null,
             () =>
             {
                 newAlertPool.Remove(window);

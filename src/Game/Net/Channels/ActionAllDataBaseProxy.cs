@@ -128,6 +128,9 @@ public sealed class ActionAllDataBaseProxy : MonoSingleton<ActionAllDataBaseProx
         SocketDataBaseProxy.Join(actionPlayerTopicId = PlayerProxy.Instance.ActionPlayer, ForPlayer);
     }
 
+    /// <summary>For developers: as if a task of the week had changed.</summary>
+    public void TesTthemeTask() => OnThemeTaskEvent.Raise();
+
     protected override void Destroyed()
     {
         SocketDataBaseProxy.Leave(actionPlayerTopicId);

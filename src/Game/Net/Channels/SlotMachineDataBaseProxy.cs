@@ -9,21 +9,39 @@ public sealed class SlotMachineDataBaseProxy : MonoSingleton<SlotMachineDataBase
     /// <summary>The topics of the hall on screen; left as they were joined, wherever the player is by then.</summary>
     readonly List<string> _joined = [];
 
+    string[] _games = [];
+    int betLevel;
+
+    /// <summary>Of which kind the hall's games are.</summary>
+    public int PlayerProxyGameType { get; private set; }
+
+    /// <summary>Set once topics may be joined.</summary>
+    public DatabaseReference? DatabaseReference { get; private set; }
+
+    public void Initialize(DatabaseReference database) => DatabaseReference = database;
+
+    /// <summary>Learns in which hall the player is.</summary>
+    public void PlayerProxyInitial()
+    {
+        var seat = PlayerProxy.Instance._PlayerMachineInfo;
+        (PlayerProxyGameType, betLevel) = (seat.GameType, seat.Room);
+        _games = seat is { island: true, islandGameId.Length: > 0 } ? seat.islandGameId : [seat.GameId];
+    }
+
     public void InitSlotMachineTopic()
     {
         DestroySlotMachineTopic();
-        var player = PlayerProxy.Instance;
-        var seat = player._PlayerMachineInfo;
-        string[] games = seat is { island: true, islandGameId.Length: > 0 } ? seat.islandGameId : [seat.GameId];
-        var (template, listener) = Of(seat.GameType);
-        if (listener is null || template.Length == 0)
+        PlayerProxyInitial();
+        foreach (var gameId in _games)
+            InitSlotMachineTopic(gameId, betLevel);
+    }
+
+    public void InitSlotMachineTopic(string gameId, int roomId)
+    {
+        if (GetTopicId(gameId, roomId) is not { Length: > 0 } topic || Of(PlayerProxyGameType).Listener is not { } listener)
             return;
-        foreach (var gameId in games)
-        {
-            var topic = GetTopicId(template, gameId, seat.Room);
-            SocketDataBaseProxy.Join(topic, listener);
-            _joined.Add(topic);
-        }
+        SocketDataBaseProxy.Join(topic, listener);
+        _joined.Add(topic);
     }
 
     public void DestroySlotMachineTopic()
@@ -33,8 +51,16 @@ public sealed class SlotMachineDataBaseProxy : MonoSingleton<SlotMachineDataBase
         _joined.Clear();
     }
 
-    public static string GetTopicId(string template, string gameId, int roomId) =>
-        template.Replace(":gameId", gameId).Replace(":roomId", $"{roomId}");
+    public void DestroySlotMachineTopic(string gameId, int roomId)
+    {
+        var topic = GetTopicId(gameId, roomId);
+        if (_joined.Remove(topic))
+            SocketDataBaseProxy.Leave(topic);
+    }
+
+    /// <summary>Empty for games whose halls have none.</summary>
+    public string GetTopicId(string gameId, int roomId) =>
+        Of(PlayerProxyGameType).Template.Replace(":gameId", gameId).Replace(":roomId", $"{roomId}");
 
     protected override void Destroyed()
     {

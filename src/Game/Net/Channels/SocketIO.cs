@@ -82,6 +82,25 @@ public abstract class SocketIO : Component
 
     public bool IsConnectErrorShow { get; protected set; }
 
+    /// <summary>A line that is lost is noticed, once the server has let the player in.</summary>
+    public bool IsCheckConnectStatus
+    {
+        get => _isCheckConnectStatus;
+        set => _isCheckConnectStatus = value;
+    }
+
+    public bool IsReceiveCheckConnectStatus
+    {
+        get => _isReceiveCheckConnectStatus;
+        set => _isReceiveCheckConnectStatus = value;
+    }
+
+    public BuildVersion SocketGameBuildVersion => _BuildVersion;
+
+    public List<SocketIOLogApiData> SocketIOLogApiSendDataList => _SocketIOLogApiSendDataList;
+
+    public List<SocketIOLogApiData> SocketIOLogApiReceiveDataList => _SocketIOLogApiReceiveDataList;
+
     /// <summary>What each new connection shows, also one that the line takes up again by itself.</summary>
     public string ZelkToken
     {

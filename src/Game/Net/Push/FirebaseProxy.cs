@@ -23,6 +23,17 @@ public sealed class FirebaseProxy : MonoSingleton<FirebaseProxy>, IFrame
 
     public bool IsInitEnd { get; private set; }
 
+    /// <summary>Messages are heard.</summary>
+    public bool IsInitialized { get; private set; }
+
+    protected override void Created()
+    {
+        base.Created();
+        Initialize();
+    }
+
+    public void Initialize() => IsInitialized = true;
+
     public void TokenReceived(string token) => SystemProxy.Instance.FireBaseToken = Token = token;
 
     public void MessageReceived(Dictionary<string, object?> data)
@@ -34,20 +45,20 @@ public sealed class FirebaseProxy : MonoSingleton<FirebaseProxy>, IFrame
     public void savePushToken()
     {
         if (Token.Length > 0)
-        {
-            RpcRequester.Request(
-                "/api/device/pushToken",
-                new() { ["pushToken"] = Token },
-                null,
-                null,
-                finished: () => IsSavePushToken = true,
-                isQuiet: true
-            );
-            return;
-        }
-
-        IsSavePushToken = true;
+            rpcPushToken(Token);
+        else
+            IsSavePushToken = true;
     }
+
+    public void rpcPushToken(string token) =>
+        RpcRequester.Request(
+            "/api/device/pushToken",
+            new() { ["pushToken"] = token },
+            null,
+            null,
+            finished: () => IsSavePushToken = true,
+            isQuiet: true
+        );
 
     /// <summary>Whatever comes of it, the player goes on.</summary>
     public void saveTopic() =>
@@ -59,7 +70,7 @@ public sealed class FirebaseProxy : MonoSingleton<FirebaseProxy>, IFrame
             reply =>
             {
                 foreach (var topic in reply.List<string>("topics"))
-                    topics.Enqueue(topic);
+                    Enqueue(topic);
             },
             null,
             finished: () => IsInitEnd = true,
@@ -72,9 +83,14 @@ public sealed class FirebaseProxy : MonoSingleton<FirebaseProxy>, IFrame
             EventJournal.Write("push", topic, ["left"]);
     }
 
+    public void Enqueue(string topic) => topics.Enqueue(topic);
+
+    /// <summary>The next topic to join; empty when there is none.</summary>
+    public string Dequeue() => topics.TryDequeue(out var topic) ? topic : "";
+
     public void EachFrame()
     {
-        if (!topics.TryDequeue(out var topic))
+        if (!IsInitialized || Dequeue() is not { Length: > 0 } topic)
             return;
         unSubscribeTopics.Add(topic);
         EventJournal.Write("push", topic, ["joined"]);

@@ -28,6 +28,9 @@ public abstract class CallAPI : Component
         public readonly SceneEvent IsSendingCallback = new();
 
         public readonly SceneEvent APISuccess = new();
+
+        /// <summary>It has ended without an answer that could be used. The player has heard of that.</summary>
+        public readonly SceneEvent ResultNull = new();
         public readonly SceneEvent ErrorBack = new();
         public ErrorCodeEvent[] APIFailed = [];
         public readonly ErrorEvent DefaultError = new();
@@ -97,7 +100,12 @@ public abstract class CallAPI : Component
             },
             finished: () =>
             {
-                End();
+                if (isOpen)
+                {
+                    End();
+                    row.ResultNull.Raise();
+                }
+
                 if (row.Next.FirstOrDefault() is not (not null, var next) turn)
                     return;
                 row.Next.Remove(turn.Key);

@@ -1,10 +1,30 @@
-/// <summary>Pages on the web by name.</summary>
+/// <summary>Pages on the web by name, for players and for those who work on the game.</summary>
 public sealed class WebAddressPathParameter
 {
-    public sealed record WebAddress(string KeyName, string ProductionAndroid);
+    /// <summary>A page that has no address of its own in one of the surroundings has that of the players there.</summary>
+    public sealed record WebAddress(
+        string KeyName,
+        string ProductionAndroid,
+        string ProductionIOS = "",
+        string RdvmAndroid = "",
+        string RdvmIOS = "",
+        string DevAndroid = "",
+        string DevIos = ""
+    );
 
     public WebAddress[] Address { get; init; } = [];
 
     /// <summary>Empty for a page that is not there.</summary>
-    public string GetAddress(string key) => Array.Find(Address, address => address.KeyName == key)?.ProductionAndroid ?? "";
+    public string GetAddress(string key)
+    {
+        if (Array.Find(Address, address => address.KeyName == key) is not { } page)
+            return "";
+        var own = AssetBundleUrl.Bundle switch
+        {
+            "rd" => page.RdvmAndroid,
+            "local" => page.DevAndroid,
+            _ => "",
+        };
+        return own.Length > 0 ? own : page.ProductionAndroid;
+    }
 }

@@ -59,6 +59,9 @@ public sealed class WebRequester : Component, IFrame
     /// <summary>A picture may take that long on its way.</summary>
     const int LongestTwice = 64 << 10;
 
+    /// <summary>With what was fetched from elsewhere than the game's servers.</summary>
+    public readonly BytesEvent _OnBytes = new();
+
     public readonly ErrorEvent _OnError = new();
     public readonly SceneEvent _OnErrorReLoad = new();
     public readonly FloatEvent _OnProgress = new();
@@ -100,6 +103,50 @@ public sealed class WebRequester : Component, IFrame
         Debug.LogFormat("{0} from {1} is {2}", bundleName, uri, isHere ? "here" : "to be fetched");
         _OnCacheLoading.Raise(isHere);
         return isHere;
+    }
+
+    /// <summary>Fetches what lies at an address.</summary>
+    public bool RequestText(string uri) => ResendRequest(new(uri));
+
+    /// <param name="postForm">What is sent, as a form that was filled in.</param>
+    public bool RequestText(
+        string uri,
+        IReadOnlyDictionary<string, string> postForm,
+        IReadOnlyDictionary<string, string>? headers = null
+    ) => RequestByte(uri, postForm, headers);
+
+    public bool RequestByte(
+        string uri,
+        IReadOnlyDictionary<string, string> postForm,
+        IReadOnlyDictionary<string, string>? headers = null
+    ) =>
+        ResendRequest(
+            new(uri)
+            {
+                Method = "POST",
+                Form = postForm,
+                Headers = headers,
+            }
+        );
+
+    /// <summary>Sends what no server of the game answers; whoever wants the answer hears of it. False while something runs that wants to be alone.</summary>
+    public bool ResendRequest(HttpRequest www)
+    {
+        if (!IsFree)
+            return false;
+        Start(www with { TimeOut = TimeOut }, transfer =>
+        {
+            if (transfer.Status == 200)
+            {
+                _OnBytes.Raise(transfer.Bytes);
+                return;
+            }
+
+            var error = ErrorOf(transfer);
+            _OnError.Raise(error);
+            Ask(World.Http.IsReachable ? Busy(error) : RpcRequester.MultilanguageText("ConnectError"), null, () => ResendRequest(www));
+        });
+        return true;
     }
 
     /// <summary>Drops all that is under way. Requests end without an answer.</summary>

@@ -9,12 +9,15 @@ public sealed class SocketManager : Component, IFrame
 
     readonly List<Request> _requests = [];
     readonly Dictionary<string, WebSocketTrigger> _lines = [];
-    Handshake? _running;
+    SocketInitializer? _running;
 
     /// <summary>Milliseconds that one attempt may take.</summary>
     public int TimeOut { get; set; } = 20_000;
 
     public bool Reconnection { get; set; } = true;
+
+    /// <summary>How often a lost line is tried again.</summary>
+    public int ReconnectionAttempts { get; set; } = int.MaxValue;
 
     /// <summary>Milliseconds before a lost line is tried again.</summary>
     public int ReconnectionDelay { get; set; } = 1000;
@@ -32,9 +35,20 @@ public sealed class SocketManager : Component, IFrame
         socket.OnReconnectAttempt?.Invoke();
     }
 
+    /// <summary>For servers of which the token is known once and for all.</summary>
+    public void SetZelkToken(string token) => ReadToken = () => token;
+
+    /// <summary>The socket of an address, connected or not.</summary>
+    public Socket? GetSocket(string url) => Owner.FindAll<Socket>(hiddenToo: true).Find(socket => socket.Url == url);
+
+    public void ReceiveSocketError(string text) => OnReceiveSocketError.Raise(text);
+
     public WebSocketTrigger? GetWebSocketTrigger(string baseUrl) => _lines.GetValueOrDefault(baseUrl);
 
     public void RegisterWebSocketTrigger(string baseUrl, WebSocketTrigger line) => _lines[baseUrl] = line;
+
+    /// <summary>Forgets all lines; they stay as they are.</summary>
+    public void CleanWebSocketTrigger() => _lines.Clear();
 
     internal void Forget(WebSocketTrigger line)
     {
@@ -65,13 +79,13 @@ public sealed class SocketManager : Component, IFrame
         _requests.RemoveAt(due);
         if (!request.Socket.Exists())
             return;
-        _running = new Handshake(this, request.Socket, request.IsReconnection, request.Attempt);
+        _running = new SocketInitializer(this, request.Socket, request.IsReconnection, request.Attempt);
         _running.Begin();
     }
 
     protected override void Destroyed() => _running?.Dispose();
 
-    void Watch(Handshake attempt)
+    void Watch(SocketInitializer attempt)
     {
         var socket = attempt.Socket;
         if (!socket.Exists())
@@ -110,7 +124,7 @@ public sealed class SocketManager : Component, IFrame
 
         socket.OnReconnectFailed?.Invoke();
         socket.OnReconnectError?.Invoke(fault);
-        if (Reconnection && socket.Exists())
+        if (Reconnection && attempt.Attempt < ReconnectionAttempts && socket.Exists())
             Reconnect(socket, attempt.Attempt + 1);
     }
 

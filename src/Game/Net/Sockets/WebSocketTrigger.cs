@@ -6,7 +6,7 @@ public sealed class WebSocketTrigger : Component, IFrame
     const double PingEvery = 10,
         Silence = 15;
 
-    WebSocketLink? _link;
+    WebSocketWrapper? _link;
     double _pingAt;
 
     public required SocketManager Manager { get; init; }
@@ -30,7 +30,7 @@ public sealed class WebSocketTrigger : Component, IFrame
     {
         Close();
         var slack = World.Http.LineSlack;
-        _link = new WebSocketLink(url, timeOut: slack * Manager.TimeOut / 1000, silence: slack * Silence);
+        _link = new WebSocketWrapper(url, timeOut: slack * Manager.TimeOut / 1000, silence: slack * Silence);
     }
 
     public void Send(string frame) => _link?.Send(frame);
@@ -56,6 +56,29 @@ public sealed class WebSocketTrigger : Component, IFrame
             socket.OnDisconnect?.Invoke();
     }
 
+    /// <summary>A server that hangs up says no word of it.</summary>
+    public void CheckAndHandleWebSocketDisconnect()
+    {
+        if (IsUpgraded && IsBroken)
+            TestDisconet();
+    }
+
+    /// <summary>Goes on as after a line that was lost; also for developers, to see that.</summary>
+    public void TestDisconet()
+    {
+        ForceToCloseWebSocket();
+        CheckReconnect();
+    }
+
+    /// <summary>Has all sockets of the line connected again, where that is wanted.</summary>
+    public void CheckReconnect()
+    {
+        if (!Manager.Reconnection)
+            return;
+        foreach (var socket in Sockets)
+            Manager.Reconnect(socket, 1);
+    }
+
     protected override void Destroyed() => Close();
 
     public void EachFrame()
@@ -70,13 +93,11 @@ public sealed class WebSocketTrigger : Component, IFrame
         {
             LastWebSocketError = error;
             Debug.LogError(error);
-            Manager.OnReceiveSocketError.Raise(error);
+            Manager.ReceiveSocketError(error);
         }
 
-        // A server that hangs up says no word of it.
-        if (IsUpgraded && link.IsClosed)
-            Lost();
-        else if (IsUpgraded && Clock.Real >= _pingAt)
+        CheckAndHandleWebSocketDisconnect();
+        if (IsUpgraded && Clock.Real >= _pingAt)
         {
             _pingAt = Clock.Real + PingEvery;
             Send(Packet.Ping);
@@ -95,14 +116,5 @@ public sealed class WebSocketTrigger : Component, IFrame
             foreach (var socket in Sockets)
                 socket.OnRecvWebSocketPacket(text);
         }
-    }
-
-    void Lost()
-    {
-        ForceToCloseWebSocket();
-        if (!Manager.Reconnection)
-            return;
-        foreach (var socket in Sockets)
-            Manager.Reconnect(socket, 1);
     }
 }

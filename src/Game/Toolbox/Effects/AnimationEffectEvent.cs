@@ -84,6 +84,19 @@ public class AnimationEffectEvent : EffectBase, IPooled
     }
 }
 
+/// <summary>When a state tells of itself.</summary>
+public enum StateMachineKey
+{
+    None,
+    OnStateEnter,
+    OnStateExit,
+}
+
+public sealed class StateMachineEffectMessageInfo
+{
+    public StateMachineKey stateKey;
+}
+
 /// <summary>Marks an animation state as a phase of the keyed effect on its object.</summary>
 public sealed class StateMachineEffectState(string key) : StateBehaviour
 {

@@ -1,3 +1,9 @@
+/// <summary>Where a move begins.</summary>
+public sealed class ObjectMoveData
+{
+    public SceneObject? _startObj;
+}
+
 /// <summary>Moves its object from one place to another, timed from when it was shown.</summary>
 public sealed class ObjectMove : Component, IFrame
 {

@@ -44,6 +44,8 @@ public sealed class NumberAdjustmentTool : Component
         }
     }
 
+    public int FinalNumInt => (int)Math.Round(_number);
+
     public void Init(NumberKit data)
     {
         _kit = data;
@@ -72,23 +74,39 @@ public sealed class NumberAdjustmentTool : Component
     {
         _number = Math.Clamp(_number, _kit.Min, _kit.Max);
         var (isLeast, isMost) = (_number <= _kit.Min, _number >= _kit.Max);
-        (Minus.Usable, Plus.Usable) = (!isLeast, !isMost);
         if (isLeast && isMost)
+        {
+            SetMethodBtnInteractable(false);
             _OnValueZeroEvent.Raise();
+        }
         else
         {
             _OnPreProduceEvent.Raise();
             if (isLeast || isMost)
             {
+                SetBtnStatus(isLeast);
                 if (!preMethod)
-                    _ShowNumberOverEvent[isMost ? 0 : 1].Raise();
+                    ShowError(isMost ? 0 : 1);
                 (isMost ? _OnReachMaxEvent : _OnReachMinEvent).Raise();
             }
+            else
+                SetMethodBtnInteractable(true);
         }
 
         // Whoever listens must not keep the last number where there is no other.
         PassResult();
     }
+
+    public void SetMethodBtnInteractable(bool btnStatus) => Plus.Usable = Minus.Usable = btnStatus;
+
+    /// <summary>Leaves one way open: up, or down.</summary>
+    public void SetBtnStatus(bool status) => (Plus.Usable, Minus.Usable) = (status, !status);
+
+    /// <param name="eventIndex">0 for the highest number, 1 for the lowest.</param>
+    public void ShowError(int eventIndex) => _ShowNumberOverEvent[eventIndex].Raise();
+
+    /// <summary>For developers, to see it with nothing to choose.</summary>
+    public void TestFunction() => Init(default);
 
     public void PassResult()
     {

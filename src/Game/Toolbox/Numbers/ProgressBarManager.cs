@@ -105,6 +105,12 @@ public sealed class ProgressBarManager : Component
         set => MaxValue = value;
     }
 
+    public double MaxValueDouble
+    {
+        get => _maxValue;
+        set => MaxValue = value;
+    }
+
     /// <summary>Without a time of its own, a step takes one frame.</summary>
     Wait Step => _PlayWaitTime > 0 ? Wait.Seconds(_PlayWaitTime) : Wait.Frame;
 
@@ -153,6 +159,27 @@ public sealed class ProgressBarManager : Component
     }
 
     public void AverageSpeedPlay(int value) => _run.Replace(PlayEvenly(value));
+
+    // For developers, to see each way to play.
+
+    public void TestCodeForFullStop()
+    {
+        UpdateBarInfo(10);
+        SetValuePlay(10.5);
+    }
+
+    public void TestCodeForFullContinue()
+    {
+        UpdateBarInfo(10);
+        AddValuePlay(55);
+    }
+
+    public void TestDecreaseToZero()
+    {
+        (MaxValue, CurrentValue) = (1000, 853);
+        SetDecreseShow();
+        SetValuePlay(0);
+    }
 
     /// <summary>Is there at once, whatever was under way.</summary>
     public void Set(double value)

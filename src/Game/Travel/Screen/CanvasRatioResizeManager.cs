@@ -17,13 +17,28 @@ public sealed class CanvasRatioResizeManager : CanvasRatio
 
     protected override void Adapt(float ratio)
     {
-        var planned = IsVertical ? _DefaultVerticalSize : _DefaultHorizontalSize;
-        var scale = IsVertical ? planned.X / planned.Y / ratio : ratio / (planned.X / planned.Y);
+        if (IsVertical)
+            SetVerticalSize();
+        else
+            SetHorizontalSize();
+    }
+
+    public void SetHorizontalSize()
+    {
+        var (width, height) = (_DefaultHorizontalSize.X, _DefaultHorizontalSize.Y);
+        Resize(screenRatio / (width / height), new((height * screenRatio - width) / 2, 0));
+    }
+
+    public void SetVerticalSize()
+    {
+        var (width, height) = (_DefaultVerticalSize.X, _DefaultVerticalSize.Y);
+        Resize(width / height / screenRatio, new(0, (width / screenRatio - height) / 2));
+    }
+
+    void Resize(float scale, Vector2 stretch)
+    {
         if (scale >= 1)
             return;
-        var stretch = IsVertical
-            ? new Vector2(0, (planned.X / ratio - planned.Y) / 2)
-            : new Vector2((planned.Y * ratio - planned.X) / 2, 0);
         foreach (var item in Members)
         {
             item?.LocalScale *= scale;

@@ -5,18 +5,21 @@ namespace Zelk.Game.Tests;
 public sealed class LanguageTests
 {
     [Theory]
-    [InlineData("en-GB", "en", DromelSystemLanguage.English)]
-    [InlineData("es-MX", "es", DromelSystemLanguage.Spanish)]
-    [InlineData("zh-CN", "cn", DromelSystemLanguage.ChineseSimplified)]
-    [InlineData("zh-Hans-HK", "cn", DromelSystemLanguage.ChineseSimplified)]
-    [InlineData("zh-TW", "tw", DromelSystemLanguage.ChineseTraditional)]
-    [InlineData("zh", "tw", DromelSystemLanguage.ChineseTraditional)]
-    [InlineData("pt-BR", "tw", DromelSystemLanguage.Portuguese)]
-    [InlineData("gd", "tw", DromelSystemLanguage.Unknown)]
-    public void The_devices_language_chooses_the_stored_one(string culture, string code, DromelSystemLanguage language)
+    [InlineData("en-GB", "en", "US", DromelSystemLanguage.English)]
+    [InlineData("es-MX", "es", "ES", DromelSystemLanguage.Spanish)]
+    [InlineData("zh-CN", "cn", "CN", DromelSystemLanguage.ChineseSimplified)]
+    [InlineData("zh-Hans-HK", "cn", "CN", DromelSystemLanguage.ChineseSimplified)]
+    [InlineData("zh-TW", "tw", "TW", DromelSystemLanguage.ChineseTraditional)]
+    [InlineData("zh", "tw", "TW", DromelSystemLanguage.ChineseTraditional)]
+    [InlineData("pt-BR", "tw", "PT", DromelSystemLanguage.Portuguese)]
+    [InlineData("gd", "tw", "zz-US", DromelSystemLanguage.Unknown)]
+    public void The_devices_language_chooses_the_stored_one(string culture, string code, string home, DromelSystemLanguage language)
     {
         var device = LanguageDec.OfCulture(new(culture));
-        Assert.Equal((code, language), (LanguageDec.LanguageCode(device), LanguageDec.TransformLanguageEnum(device)));
+        Assert.Equal(
+            (code, home, language),
+            (LanguageDec.LanguageCode(device), LanguageDec._OriginalCountryCodes[device], LanguageDec.AvailableLanguage(device))
+        );
     }
 
     [Theory]

@@ -178,7 +178,10 @@ public sealed class PictureTests : IDisposable
         var picture = new Texture(width, height);
         picture.Fill(SKColors.Red);
         picture[x, y] = SKColors.Blue;
-        var square = TextureResizeControl.Square(picture);
+        Texture square = null!;
+        var middle = new TextureResizeControl();
+        middle._OnRePixEvent.To(cut => square = cut!);
+        middle.RePixel(picture);
         Assert.Equal((200, 200, SKColors.Blue, SKColors.Red), (square.Width, square.Height, square[0, 0], square[1, 1]));
     }
 

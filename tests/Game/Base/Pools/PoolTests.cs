@@ -50,6 +50,34 @@ public sealed class PoolTests : IDisposable
         Assert.Equal(["GameObject Lamp not found"], _stage.Errors);
     }
 
+    [Fact]
+    public void A_view_has_templates_of_its_own()
+    {
+        PrefabObjectPool own = null!;
+        var place = _stage.Show(scene =>
+        {
+            Template(scene, "card", 1);
+            var view = scene.Child("View");
+            Template(view, "card", 2);
+            view.Child("Glow")
+                .Add(
+                    new Pool
+                    {
+                        Template = "glow",
+                        Build = static item =>
+                            item.Add(new StateMachine { Controller = new Controller() }).Owner.Add(new AnimationEffect()),
+                    }
+                );
+            own = view.Add(new PrefabObjectPool());
+        });
+        var card = own.GetGameObject("card", place, place)!;
+        Assert.Equal(2, card.Size.X);
+        card.Add(new PoolItemDespawn()).Despawn();
+        Assert.Same(card, own.GetGameObject("card", Vector3.Zero, Quaternion.Identity, place));
+        Assert.IsType<AnimationEffect>(own.GetEffect("glow", place, place));
+        Assert.Throws<KeyNotFoundException>(() => own.GetEffect("gloom", place, place));
+    }
+
     /// <summary>A late return must not take an object from its next user.</summary>
     [Fact]
     public void A_return_that_was_overtaken_does_nothing()

@@ -26,15 +26,19 @@ public sealed class InfoMenuTests
         evening.Press(PageReader.Instance.Browser.Owner.Position);
         Assert.Contains("/papers/questions", Assert.Single(links));
         Escape();
-        evening.Press("Write to us");
+        Escape();
+        evening.Press(place);
+        Assert.False(PageReader.Instance.Dialog.Owner.Active);
+
+        evening.Press(button);
+        evening.Press("Settings");
+        evening.Stage.Run(0.5);
+        evening.Press("Tell us");
         evening.Write("Your line to us", "More goats & chips, please");
         evening.Stage.SavePicture("out/messenger.png");
         evening.Press("Send");
         evening.WaitFor("Your line is with the house now.");
         Escape();
-        Escape();
-        evening.Press(place);
-        Assert.False(PageReader.Instance.Dialog.Owner.Active);
 
         PageReader.Open($"{Servers.Pages.GetAddress("StorePage")}&lang=es");
         evening.WaitFor("¿Te gusta Zelk Slots?");

@@ -21,7 +21,7 @@ public sealed class LoginWayTests : IDisposable
         evening.Press("Back");
         evening.Press("Phone number");
         evening.Press("I agree");
-        evening.Press("+886");
+        evening.Press("+1");
         evening.WaitFor("Spain");
         evening.Stage.Run(0.4);
         evening.Stage.SavePicture("out/login-countries.png");

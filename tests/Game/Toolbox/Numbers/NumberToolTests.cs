@@ -76,7 +76,7 @@ public sealed class NumberToolTests : IDisposable
             Assert.True(picker.Minus.Click());
         Assert.Equal((true, false), (picker.Plus.Usable, picker.Minus.Usable));
         // Where there is nothing to choose, whoever listens must not keep the last number.
-        picker.Init(new(0, 0, 0));
+        picker.TestFunction();
         Assert.Equal((false, false), (picker.Plus.Usable, picker.Minus.Usable));
         Assert.Equal([9, 10, 7, 4, 1, 0], told);
         AssertHeard("top foot none");
@@ -133,11 +133,10 @@ public sealed class NumberToolTests : IDisposable
     [Fact]
     public void A_bar_falls_to_its_target_and_not_beyond()
     {
-        var bar = Bar(1000, 853);
-        bar.SetDecreseShow();
+        var bar = Bar(1, 0);
         var least = double.MaxValue;
         bar._OnPlay.To(() => least = Math.Min(least, bar.CurrentValue));
-        bar.SetValuePlay(0);
+        bar.TestDecreaseToZero();
         _stage.Run(0.7);
         Assert.Equal((0, 0), (least, bar.CurrentValue));
         AssertHeard("stop(0)");
@@ -146,14 +145,14 @@ public sealed class NumberToolTests : IDisposable
     [Fact]
     public void More_than_a_bar_holds_goes_around_and_what_can_not_move_ends()
     {
-        var bar = Bar(10, 0);
-        bar.PlaySpeed = 4;
-        bar.AddValuePlay(25);
-        _stage.Run(0.6);
+        var bar = Bar(1, 0);
+        bar.PlaySpeed = 8;
+        bar.TestCodeForFullContinue();
+        _stage.Run(0.3);
         AssertHeard("full(10) after(10) full(10) after(10)");
-        _stage.Run(0.2);
+        _stage.Run(0.6);
         Assert.Equal(5, bar.CurrentValue, 3);
-        AssertHeard("stop(25)");
+        AssertHeard("full(10) after(10) full(10) after(10) full(10) after(10) stop(55)");
         bar.MaxValue = 0;
         bar.AddValuePlay(5);
         _stage.Run(0.2);

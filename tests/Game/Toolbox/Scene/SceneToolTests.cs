@@ -187,6 +187,65 @@ public sealed class SceneToolTests : IDisposable
         Press(600, 360, 600, 360, seconds: 0.5);
         Assert.InRange(most, 0.5f, 0.55f);
         Assert.Equal(0, held.timer);
+
+        check._mainCamera = new(new(0, 0, 7), Vector3.Zero, 1, Vector2.Zero);
+        check._OnCameraEvent.To(camera => _heard.Add($"{camera.Eye.Z}"));
+        check.CheckTarget(true);
+        _stage.Step();
+        check.CheckTarget(false);
+        _stage.Step();
+        AssertHeard("7");
+    }
+
+    [Fact]
+    public void Small_parts_pass_on_what_they_are_told()
+    {
+        var (model, click, shown, items) = (new DeviceModel(), new PointerEvents(), new ActiveEvent(), (StringToArrayItems)null!);
+        model.OnDeviceEvent.To(name => _heard.Add($"{name == _stage.World.Device.Model}"));
+        click._OnPointerClick.To(Hear("click"));
+        shown._OnEnable.To(Hear("on"));
+        shown._OnDisable.To(Hear("off"));
+        _stage.Show(scene =>
+        {
+            var area = scene.Child("Area").At(0, 0, 600, 400);
+            area.Add(model);
+            area.Add(click);
+            area.Add(shown);
+            items = scene.Add(
+                new StringToArrayItems
+                {
+                    _splitKey = ",",
+                    _root = scene.Child("Row"),
+                    _sampleItem = scene
+                        .Child("Pool")
+                        .Add(
+                            new Pool
+                            {
+                                Template = "Word",
+                                Build = item => item.Add(new TextFormator { _Format = "<{0}>" })._OnFormat.To(text => _heard.Add(text)),
+                            }
+                        ),
+                }
+            );
+        });
+        Press(600, 360, 600, 360);
+        shown.Owner.Active = false;
+        AssertHeard("True on click off");
+        foreach (var text in (string[])["a,,b,", "a,,b,", "c"])
+            items.SetString(text);
+        Assert.Single(items._root.Children, static item => item.Active);
+        AssertHeard("<a> <b> <c>");
+
+        var turned = _stage.World.Scenes.On[0].Root.Child("Turned");
+        turned.Angle = 40;
+        turned.Add(new RectTransformController()).ResetRotation();
+        Assert.Equal(Quaternion.Identity, turned.LocalRotation);
+        // A desktop keeps what is there for all but one kind of build.
+        foreach (var kind in Enum.GetValues<DebugToolCtrl.DefineType>())
+            Assert.Equal(
+                kind == DebugToolCtrl.DefineType.Not_STANDALONE_WIN,
+                turned.Child($"{kind}").Add(new DebugToolCtrl { _DefineType = kind }).Owner.Active
+            );
     }
 
     [Fact]

@@ -7,7 +7,7 @@ namespace Zelk.Engine;
 /// A line of texts to and from a server. It opens and receives by itself; what came in is handed out, in order, when the
 /// game asks for it.
 /// </summary>
-public sealed class WebSocketLink : IDisposable
+public sealed class WebSocketWrapper : IDisposable
 {
     const int LongestMessage = 8 << 20;
 
@@ -25,7 +25,7 @@ public sealed class WebSocketLink : IDisposable
 
     /// <summary>Begins to open at once.</summary>
     /// <param name="silence">Seconds for which a server may leave unanswered whether it is still there.</param>
-    public WebSocketLink(string url, IReadOnlyDictionary<string, string>? headers = null, double timeOut = 20, double silence = 15)
+    public WebSocketWrapper(string url, IReadOnlyDictionary<string, string>? headers = null, double timeOut = 20, double silence = 15)
     {
         // Without an answer to these a line that was cut without a word would look open for many minutes.
         _socket.Options.KeepAliveInterval = TimeSpan.FromSeconds(15);

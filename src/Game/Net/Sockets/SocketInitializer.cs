@@ -4,7 +4,7 @@ using System.Text.Json;
 namespace socket.io;
 
 /// <summary>One attempt to connect a socket: a session is asked for over HTTP and then moved to a line of its own.</summary>
-sealed class Handshake(SocketManager manager, Socket socket, bool isReconnection, int attempt) : IDisposable
+sealed class SocketInitializer(SocketManager manager, Socket socket, bool isReconnection, int attempt) : IDisposable
 {
     enum Step
     {

@@ -155,7 +155,8 @@ public abstract class RandomPools<T, TItem> : MonoSingleton<T>, IFrame
     where TItem : ValueItem, new()
 {
     /// <param name="MinMulti">In bets; so is the upper limit, which is never reached.</param>
-    public sealed record Random_Jackpot(int Id, bool IsRandom, int MinMulti, int MaxMulti, double Default = 0);
+    /// <param name="BetLevel">The room that it is for; -1 for all.</param>
+    public sealed record Random_Jackpot(int Id, bool IsRandom, int MinMulti, int MaxMulti, double Default = 0, int BetLevel = -1);
 
     readonly RoutineSlot _rising;
 
@@ -167,7 +168,7 @@ public abstract class RandomPools<T, TItem> : MonoSingleton<T>, IFrame
 
     public required ValueRow<TItem> Row { get; init; }
 
-    public required Random_Jackpot[] _randomJackpots { get; init; }
+    public required Random_Jackpot[] _randomJackpots { get; set; }
 
     public float _delayDuration = 5;
 
@@ -179,9 +180,30 @@ public abstract class RandomPools<T, TItem> : MonoSingleton<T>, IFrame
     protected virtual double Bet => PayTable.Instance.Bet;
 
     /// <summary>Begins anew, with the bet of now.</summary>
-    public void SetJpBase() => _rising.Replace(Rise());
+    public void SetJpBase()
+    {
+        SetJpInfoDefult();
+        _rising.Replace(Rise());
+    }
 
     public void SetJackPot(int jackpotID, double score) => Row.Set(jackpotID, score);
+
+    /// <summary>Each begins with its base value.</summary>
+    public void SetJpInfoDefult()
+    {
+        foreach (var pool in Own)
+            SetJackPot(pool.Id, pool.Default);
+    }
+
+    /// <summary>An empty table for four rooms with four pools each.</summary>
+    public void SetJPArray() =>
+        _randomJackpots = [
+            .. Enumerable.Range(0, 16).Select(static place => new Random_Jackpot(place % 4 + 1, false, 0, 0, BetLevel: place / 4)),
+        ];
+
+    /// <summary>Those of the player's room.</summary>
+    IEnumerable<Random_Jackpot> Own =>
+        _randomJackpots.Where(static pool => pool.BetLevel < 0 || pool.BetLevel == PlayerProxy.Instance.BetLevel);
 
     /// <summary>Takes what the server says of them; from then on they rise from list to list.</summary>
     public void ServerJpList(List<object?> list)
@@ -219,7 +241,7 @@ public abstract class RandomPools<T, TItem> : MonoSingleton<T>, IFrame
     {
         while (_randomNextJackpots.Length == 0)
         {
-            foreach (var pool in _randomJackpots)
+            foreach (var pool in Own)
                 SetJackPot(
                     pool.Id,
                     pool.IsRandom

@@ -86,6 +86,19 @@ public class BonusGameController : Component
     /// <summary>The rounds that are left when the first of so many is played.</summary>
     protected virtual int FirstCount(int total) => total - 1;
 
+    /// <summary>An engine on this machine brings what <see cref="InputData"/> says, and not what chance does; for developers.</summary>
+    public static bool OpenTestMode
+    {
+        get => SlotsMachine.Instance._DllBackend is { OpenTestMode: true };
+        set => SlotsMachine.Instance._DllBackend?.OpenTestMode = value;
+    }
+
+    public static Dictionary<string, object?> InputData
+    {
+        get => SlotsMachine.Instance._DllBackend?.InputData ?? [];
+        set => SlotsMachine.Instance._DllBackend?.InputData = value;
+    }
+
     /// <summary>Has an engine on this machine play a round, for developers.</summary>
     /// <param name="bet">That of one line.</param>
     public virtual Dictionary<string, object?>? CallDll(double bet) => SlotsMachine.Instance._DllBackend!.CallDll(bet);

@@ -14,6 +14,7 @@ public abstract class SpinStep : Component
     protected const float Moment = 0.6f;
 
     readonly RoutineSlot _show;
+    bool _isShowing;
 
     /// <summary>What this step does of a spin that keeps account of its steps.</summary>
     public SlotsResponse.ProcessState ProcessState { get; set; }
@@ -38,7 +39,7 @@ public abstract class SpinStep : Component
 
     public void Play(SlotModule_SlotsResponse response)
     {
-        if (IsAlone && _show.IsRunning)
+        if (IsAlone && _isShowing && _show.IsRunning)
             return;
         var isDone = response is SlotsResponse spin && !spin.HasState(ProcessState);
         var steps = isDone ? null : Begin(response);
@@ -48,6 +49,7 @@ public abstract class SpinStep : Component
             return;
         }
 
+        _isShowing = true;
         _OnStart.Raise(response);
         if (!_show.Replace(Show(steps, response)))
             End(_OnStop, response);
@@ -87,6 +89,8 @@ public abstract class SpinStep : Component
     IEnumerator<Wait> Show(IEnumerator<Wait> steps, SlotModule_SlotsResponse response)
     {
         yield return Wait.For(steps);
+        // The spin may come round to this step again before it hears of this end.
+        _isShowing = false;
         End(_OnStop, response);
     }
 

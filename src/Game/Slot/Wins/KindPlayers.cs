@@ -16,20 +16,32 @@ public sealed record AllKind(int KindId, AllKindType Type, bool LinePayAndKindOf
 /// <summary>Lets a win of the whole window be shown by the step for its kind.</summary>
 public sealed class AllKindTypeSwitcher : SpinStep
 {
-    public required AllKind[] _kindIdAndTypes { get; init; }
+    public required AllKind[] _kindIdAndTypes { get; set; }
 
     public required SpinStep NormalAllKind { get; init; }
 
     public required SpinStep MixedKind { get; init; }
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
+    /// <summary>Numbers the table's rows from 0 on, for titles that list all kinds in their order.</summary>
+    public void SetDefaultIndex() => _kindIdAndTypes = [.. _kindIdAndTypes.Select(static (kind, place) => kind with { KindId = place })];
+
+    /// <summary>Counts the lines into the window's prize where its kind has it so, and says who shows it.</summary>
+    public SpinStep CheckAllKindPrize(SlotModule_SlotsResponse response)
     {
-        if (Array.Find(_kindIdAndTypes, kind => kind.KindId == response.KindOfKindResult.KindID) is not { } kind)
-            return null;
-        if (kind.LinePayAndKindOfKindPay)
+        if (Find(response) is { LinePayAndKindOfKindPay: true } kind)
             response.CountLinesIntoWindow(keepsLines: !kind.PlayLinePayResultState);
-        return (kind.Type == AllKindType.MixedKind ? MixedKind : NormalAllKind).Within(response);
+        return Check(response);
     }
+
+    /// <summary>Who shows it, with the prize as it is.</summary>
+    public SpinStep Check(SlotModule_SlotsResponse response) =>
+        Find(response) is { Type: AllKindType.MixedKind } ? MixedKind : NormalAllKind;
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        Find(response) is null ? null : CheckAllKindPrize(response).Within(response);
+
+    AllKind? Find(SlotModule_SlotsResponse response) =>
+        Array.Find(_kindIdAndTypes, kind => kind.KindId == response.KindOfKindResult.KindID);
 }
 
 /// <summary>Strikes every symbol of a window that is won as a whole. It pays nothing.</summary>

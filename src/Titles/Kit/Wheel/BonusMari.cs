@@ -165,6 +165,9 @@ public class BonusMari : Component
         });
         foreach (var way in (SlotModule_BonusResponseEvent[])[Rotary._OnWin, Rotary._OnExit])
             way.To(Pays, static (p, bonus) => p.Play(bonus));
+        Light._OnItemAnimation.To((place, state) => Light.Run(OuterLight(place, state == SlotModule_WheelRunPlayer.Loop ? 12 : 3)));
+        if (DeveloperTools.AreOn)
+            scene.Child("Tests").Add(new ToolPage { Title = "tools.tests", Fill = FillTests });
         Pays._OnWild.To(Light, static (l, bonus) => l.CreateNewAndRun(bonus));
         Pays._OnOuterRank.To(rank =>
         {
@@ -278,11 +281,22 @@ public class BonusMari : Component
     }
 
     /// <summary>The place of the ring where a light has stopped throbs among sparks.</summary>
-    IEnumerator<Wait> OuterLight(int place)
+    /// <summary>What developers can try without playing for it.</summary>
+    void FillTests(SceneObject page)
+    {
+        Press("tools.wheelRound", 90, Producer.PlayTestData);
+        Press("tools.wheelOnce", 20, Light.TestPlayOnceAnimation);
+        Press("tools.wheelLoop", -50, Light.TestPlayLoopAnimation);
+        Press("tools.wheelLight", -120, Light.TestOtherSix);
+
+        void Press(string key, float y, Action press) => page.Button(key, Tone.Indigo, 0, y, 420, 56, 20).OnClick.To(press);
+    }
+
+    IEnumerator<Wait> OuterLight(int place, int times = 3)
     {
         var tile = _lights[place].Owner.Parent!;
         tile.Child("Sparks").Add(new Burst(BurstStyles.Sparks)).Emit(24);
-        for (var i = 0; i < 3; i++)
+        for (var i = 0; i < times; i++)
             yield return Wait.For(Motions.Pulse(0.22f).Over(tile, 0.26));
     }
 

@@ -48,6 +48,9 @@ public sealed class BonusRotarySlotManager : Component
         }
     }
 
+    /// <summary>For developers: draws for any multiplier up to the sum of all that there are.</summary>
+    public void Test() => SetShowTimes(World.Chance.Range(0, _scoreTimes.Sum() + 1));
+
     /// <summary>Rolls the next multiplier, or the exit after the last one; after that all has been shown.</summary>
     public void NextResult(SlotModule_BonusResponse response)
     {

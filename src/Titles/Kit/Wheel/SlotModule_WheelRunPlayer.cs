@@ -44,6 +44,34 @@ public sealed class SlotModule_WheelRunPlayer : LightRun
     /// <summary>Leaves the light where it is, and runs another one from there.</summary>
     public void CreateNewAndRun(SlotModule_BonusResponse response) => Start(response, isOther: true);
 
+    /// <summary>With the place of a light, and what it is to do: <see cref="Once"/> or <see cref="Loop"/>.</summary>
+    public readonly SceneEvent<int, string> _OnItemAnimation = new();
+
+    public const string Once = "Once",
+        Loop = "Loop";
+
+    /// <summary>Has the main light do something.</summary>
+    public void PlayWheelItemAnimation(string state) => _OnItemAnimation.Raise(Place, state);
+
+    /// <summary>The same for the light that has stopped last, where there are more.</summary>
+    public void PlayLastOtherEffectAnimation(string state)
+    {
+        if (HasKept)
+            _OnItemAnimation.Raise(_usedRankAndIndices[^1], state);
+    }
+
+    /// <summary>For developers.</summary>
+    public void TestPlayOnceAnimation() => PlayWheelItemAnimation(Once);
+
+    public void TestPlayLoopAnimation() => PlayWheelItemAnimation(Loop);
+
+    /// <summary>One more light, to the first symbol of the ring that pays.</summary>
+    public void TestOtherSix()
+    {
+        var six = _maryParameter[SlotModule_SymbolRank.Six] is null ? _maryParameter._SymbolIdentities[0].Rank : SlotModule_SymbolRank.Six;
+        CreateNewAndRun(new() { WheelResultData = new() { OuterObj = six } });
+    }
+
     /// <summary>All further lights go out, and the main light is where it was.</summary>
     public void ClearOtherSymbolEffectAndUsedRank()
     {

@@ -14,15 +14,24 @@ public sealed class WheelPayTableProducer : Component
     /// <summary>With what the reels within stop on.</summary>
     public readonly SlotModule_SlotsResponseEvent _OnSlotsResponse = new();
 
-    WheelResult? _resultData;
+    WheelResult? _resultData,
+        _lastData;
 
     public void GenerateRawData(string text)
     {
         if (JsonText.ReadMap(text).Map("bg_script") is { } round)
-            _resultData = WheelResult.Read(round.Map(_dataObjectName) ?? round);
+            _resultData = _lastData = WheelResult.Read(round.Map(_dataObjectName) ?? round);
     }
 
     public void Play(SlotModule_BonusResponse response) => Run(Begin(response));
+
+    /// <summary>For developers: shows the round that was read last as if it had just been won. Nobody is asked, and nothing is paid.</summary>
+    public void PlayTestData()
+    {
+        _resultData ??= _lastData;
+        if (_resultData is not null)
+            Play(new() { Bet = 180 });
+    }
 
     IEnumerator<Wait> Begin(SlotModule_BonusResponse response)
     {
@@ -303,8 +312,19 @@ public sealed class RotaryPayResultPlayer : Component
 /// <summary>Plays round after round until no exit is left.</summary>
 public class WheelGameController : BonusGameController
 {
-    /// <summary>Which functions of an engine on this machine play the rounds, by the exits that are left; that of -1 plays all others.</summary>
-    public Dictionary<int, string> _callApiByMethodNames { get; init; } = [];
+    /// <summary>A function of an engine on this machine that plays rounds.</summary>
+    /// <param name="WhenCallApi">With so many exits left; -1 for all that have no function of their own.</param>
+    /// <param name="CallFirst">It plays one round before all others.</param>
+    public sealed record CallApiByMethodName(int WhenCallApi, string MethodName, bool CallFirst = false);
+
+    CallApiByMethodName[] _callApiByMethodNames = [];
+
+    /// <summary>Without any, the engine plays the rounds as it plays those of all titles.</summary>
+    public CallApiByMethodName[] CallApiByMethodNames
+    {
+        get => _callApiByMethodNames;
+        init => _callApiByMethodNames = value;
+    }
 
     /// <summary>With the exits that are left when the game begins.</summary>
     public readonly IntEvent _OnTimes = new();
@@ -312,10 +332,26 @@ public class WheelGameController : BonusGameController
     public readonly SlotModule_BonusResponseEvent _OnFinish = new();
 
     public override Dictionary<string, object?>? CallDll(double bet) =>
-        _callApiByMethodNames.TryGetValue(GameProxy.Instance.BonusGameCurrentCount, out var name)
-        || _callApiByMethodNames.TryGetValue(-1, out name)
-            ? RandEngineProxy.Instance.GetResultByMethodName(name, bet)
-            : base.CallDll(bet);
+        _callApiByMethodNames.Length == 0 ? base.CallDll(bet) : RandEngineProxy.Instance.GetResultByMethodName(NextMethod(), bet);
+
+    /// <summary>For developers: a round for a bet of 180.</summary>
+    public void Test() => CallDll(180);
+
+    string NextMethod()
+    {
+        if (Array.FindLast(_callApiByMethodNames, static entry => entry.CallFirst) is { } first)
+        {
+            _callApiByMethodNames = [.. _callApiByMethodNames.Select(static entry => entry with { CallFirst = false })];
+            return first.MethodName;
+        }
+
+        var left = GameProxy.Instance.BonusGameCurrentCount;
+        return (
+            Array.Find(_callApiByMethodNames, entry => entry.WhenCallApi == left)
+            ?? Array.Find(_callApiByMethodNames, static entry => entry.WhenCallApi == -1)
+        )?.MethodName
+            ?? "";
+    }
 
     /// <summary>The last round has been shown.</summary>
     public void CheckNextResult(SlotModule_BonusResponse response)

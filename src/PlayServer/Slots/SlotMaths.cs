@@ -351,11 +351,11 @@ static class SlotMaths
         if (!sheet.HasWholeWindows || sheet[window[0]].Kind != SymbolKind.Plain)
             return paid;
         if (Array.TrueForAll(window, symbol => symbol == window[0]))
-            return Array.IndexOf(Plain(sheet), sheet[window[0]]) is var place && place < sheet.WholeWindowPays.Length
+            return GiveSymbolPayTable.CheckAllOfAKindPrize(sheet, window) is > 0 and var pays
                 ? paid with
                 {
                     Lines = [],
-                    WholeWindow = Whole(window[0], sheet.WholeWindowPays[place]),
+                    WholeWindow = Whole(window[0], pays),
                 }
                 : paid;
         var family = Array.FindIndex(sheet.Families, family =>

@@ -12,6 +12,14 @@ public static class GiveSymbolPayTable
                 yield return (number, line.Cells, line.Pays);
     }
 
+    /// <summary>What a window of one symbol pays in whole bets, in place of its lines; 0 where it is none.</summary>
+    public static int CheckAllOfAKindPrize(SlotSheet sheet, int[] window) =>
+        sheet.HasWholeWindows && Array.TrueForAll(window, symbol => symbol == window[0])
+            ? sheet.WholeWindowPays.ElementAtOrDefault(
+                Array.IndexOf(Array.FindAll(sheet.Symbols, static symbol => symbol.Kind == SymbolKind.Plain), sheet[window[0]])
+            )
+            : 0;
+
     /// <summary>The same for one line, whether it pays or not.</summary>
     public static (int[] Cells, int Pays) CheckLinePrize(SlotSheet sheet, int[] window, int symbol, string line)
     {

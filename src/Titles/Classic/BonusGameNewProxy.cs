@@ -7,6 +7,31 @@ public class BaseBonusGameData
     public double bgWin;
 }
 
+public struct LittleMaryPrize
+{
+    public string result,
+        type;
+    public int data;
+    public float multi;
+    public double win;
+}
+
+public struct LittleMaryData
+{
+    public string curLamp;
+    public string[] curRoll;
+    public LittleMaryPrize lampPrize,
+        rollPrize;
+    public double win;
+}
+
+/// <summary>A ring of lamps. Its rounds are kept by <see cref="BonusGameProxy"/>, title by title; here it only stands for its kind.</summary>
+public sealed class LittleMaryBonusGameData : BaseBonusGameData
+{
+    public int SingleDataIndex;
+    public LittleMaryData[] data = [];
+}
+
 public struct ClickSelectData
 {
     public int result;
@@ -69,8 +94,14 @@ public sealed class BonusGameNewProxy : RecordKeeper<BonusGameNewProxy>
 
     string Key => $"{GameId}-{nameof(BaseBonusGameData)}";
 
+    /// <summary>A game without a server is a sample that is always the same; any other is told, whoever has played it.</summary>
+    public BackendType _BackendType;
+
     BaseBonusGameData _BonusGameData = new();
-    Dictionary<string, object?>? _BGDataTmp;
+
+    /// <summary>What was told last, and a game that is kept until somebody plays whatever lies ready.</summary>
+    Dictionary<string, object?>? _BGData,
+        _BGDataTmp;
     BonusGameChooseDataController? _rounds;
     ServerSlotsMachineBackend? _Backend;
 
@@ -99,6 +130,9 @@ public sealed class BonusGameNewProxy : RecordKeeper<BonusGameNewProxy>
 
     public void PlayEnd(SlotModule_BonusResponse response) => _OnFinish.Raise(response);
 
+    /// <summary>A pick has ended the game by itself.</summary>
+    public void Response(SlotModule_BonusResponse response) => PlayEnd(response);
+
     /// <summary>Asks what lies at the place that was picked.</summary>
     public void BonusSelect()
     {
@@ -121,14 +155,27 @@ public sealed class BonusGameNewProxy : RecordKeeper<BonusGameNewProxy>
         };
     }
 
+    /// <summary>A game of picks in which nothing has been found.</summary>
+    public void SetTmpData() => _BonusGameData = new ClickSelectBonusGameData();
+
     /// <summary>Keeps a game for a title that plays whatever lies ready.</summary>
-    public void SetTmpData(Dictionary<string, object?> BG) => _BGDataTmp = BG;
+    public void SetBonusServerDataTmp(Dictionary<string, object?> BG) => _BGDataTmp = BG;
+
+    /// <summary>Plays that game, by the kind that it names itself. It is there for one time only.</summary>
+    public void SetBonusServerDataTmp()
+    {
+        if (_BGDataTmp is not { } kept)
+            return;
+        _BGDataTmp = null;
+        SetBonusServerData(kept, kept.Int("gameNo", 0));
+    }
 
     public void SetBonusServerData(Dictionary<string, object?> BG, int type)
     {
+        _BGData = BG;
         if (_BonusGameType.Length == 0)
             return;
-        CreateData(_BonusGameType[_BonusGameType.Length == 1 ? 0 : Math.Clamp(type, 0, _BonusGameType.Length - 1)], BG);
+        CreateData(_BonusGameType[_BonusGameType.Length == 1 ? 0 : Math.Clamp(type, 0, _BonusGameType.Length - 1)]);
         Save();
     }
 
@@ -146,6 +193,9 @@ public sealed class BonusGameNewProxy : RecordKeeper<BonusGameNewProxy>
     {
         switch (_BonusGameType)
         {
+            case [BonusGameType.LittleMary, ..]:
+                Read(new LittleMaryBonusGameData());
+                break;
             case [BonusGameType.ClickSelect, ..]:
                 Read(new ClickSelectBonusGameData());
                 break;
@@ -170,28 +220,74 @@ public sealed class BonusGameNewProxy : RecordKeeper<BonusGameNewProxy>
 
     public override void ForgetAll() => ClearAll();
 
-    void CreateData(BonusGameType kind, Dictionary<string, object?> script)
+    /// <summary>Reads what was told as a game of this kind.</summary>
+    public void CreateData(BonusGameType type)
     {
-        switch (kind)
+        if (_BackendType == BackendType.Clinet)
+        {
+            _BonusGameData = SampleOf(type) ?? _BonusGameData;
+            return;
+        }
+
+        switch (type)
         {
             case BonusGameType.LittleMary:
-                BonusGameProxy.Instance.SetBonusServerData(script, SlotsMachine.Instance.GameId);
+                _BonusGameData = new LittleMaryBonusGameData();
+                BonusGameProxy.Instance.SetBonusServerData(_BGData, SlotsMachine.Instance.GameId);
                 break;
             case BonusGameType.OldClickSelect:
-                BonusGameProxy.Instance.SetBonusServerDataForSeperateData(script, SlotsMachine.Instance.GameId);
+                BonusGameProxy.Instance.SetBonusServerDataForSeperateData(_BGData, SlotsMachine.Instance.GameId);
                 break;
             case BonusGameType.ClickSelect:
-                _BonusGameData = Picks(script);
+                _BonusGameData = Picks(_BGData ?? []);
                 break;
             case BonusGameType.PerformancePlay:
-                _BonusGameData = Performance(script);
+                _BonusGameData = Performance(_BGData ?? []);
                 break;
-            case BonusGameType.None when _BGDataTmp is { } kept:
-                _BGDataTmp = null;
-                CreateData((BonusGameType)kept.Int("gameNo", 0), kept);
+            case BonusGameType.None:
+                SetBonusServerDataTmp();
                 break;
         }
     }
+
+    static BaseBonusGameData? SampleOf(BonusGameType type) =>
+        type switch
+        {
+            BonusGameType.ClickSelect => new ClickSelectBonusGameData
+            {
+                times = 5,
+                bgWin = 1500,
+                data =
+                [
+                    new() { win = 100, jpTotal = 360 },
+                    new() { win = 200, jpTotal = 2160 },
+                    new() { win = 300, jpwin = 2160 },
+                    new() { win = 400, jpTotal = 900 },
+                    new()
+                    {
+                        result = 1,
+                        win = 500,
+                        jpTotal = 900,
+                    },
+                ],
+            },
+            BonusGameType.PerformancePlay => new PerformanceBonusGameData
+            {
+                times = 1,
+                bgWin = 37920,
+                worth = 160,
+                win = 37920,
+                multi = [3, 2, 4],
+                prize = [126, 60, 67],
+                path =
+                [
+                    new() { pathdata = [5, 7, 10, 3, 10, 6, 10, 10, 10, 8] },
+                    new() { pathdata = [7, 1, 4, 1, 3, 4, 1, 7, 4, 6] },
+                    new() { pathdata = [5, 0, 3, 5, 10, 0, 3, 7, 0, 9] },
+                ],
+            },
+            _ => null,
+        };
 
     /// <summary>What a pick tells of itself goes before what its entry says.</summary>
     static ClickSelectBonusGameData Picks(Dictionary<string, object?> script)

@@ -209,28 +209,26 @@ public sealed class BonusGameProxy : RecordKeeper<BonusGameProxy>
         Save();
     }
 
-    /// <summary>For developers: one round, in which a wild lamp lights another three times over a full line of its symbol.</summary>
-    public void CreateWenkiroBonusGameFakeData(double bet)
+    /// <summary>For developers: rounds in which a wild lamp lights another three times over a full line of its symbol.</summary>
+    public void CreateWenkiroBonusGameFakeData(double bet, int rounds = 1)
     {
         var (lamps, machine) = (WenkiroSheet.Film, WenkiroSheet.Film.Machine);
         var lamp = lamps.Lamps[lamps.PlaceOf('D')];
         var (line, each) = (machine.Symbols[0].PayOf(1) * bet, lamp.PayOf(0) * machine.Reels * bet);
+        WenkiroData round = new()
+        {
+            curLamp = $"{lamps.PlaceOf('W')}",
+            curRoll = ["0", "0", "0"],
+            lampPrize = [.. Enumerable.Repeat(new WenkiroPrize { win = each }, WenkiroSheet.WildFrames)],
+            rollPrize = new() { rate = machine.Symbols[0].PayOf(1), win = line },
+            win = line + each * WenkiroSheet.WildFrames,
+            curLampWild = [.. Enumerable.Repeat($"{lamps.PlaceOf('D')}", WenkiroSheet.WildFrames)],
+        };
         WenkiroBonusGameData = new()
         {
-            times = 1,
-            bgWin = line + each * WenkiroSheet.WildFrames,
-            data =
-            [
-                new()
-                {
-                    curLamp = $"{lamps.PlaceOf('W')}",
-                    curRoll = ["0", "0", "0"],
-                    lampPrize = [.. Enumerable.Repeat(new WenkiroPrize { win = each }, WenkiroSheet.WildFrames)],
-                    rollPrize = new() { rate = machine.Symbols[0].PayOf(1), win = line },
-                    win = line + each * WenkiroSheet.WildFrames,
-                    curLampWild = [.. Enumerable.Repeat($"{lamps.PlaceOf('D')}", WenkiroSheet.WildFrames)],
-                },
-            ],
+            times = rounds,
+            bgWin = rounds * round.win,
+            data = [.. Enumerable.Repeat(round, rounds)],
         };
     }
 

@@ -5,39 +5,101 @@ using SlotModule;
 /// </summary>
 public sealed class BonusSlotMachineBackend : SlotsMachineBackend
 {
-    public override void Choose(int choice, Action done) => RequestSelect(choice, static reply => reply, _ => done());
+    /// <summary>For each reel of a window without a server: its strip, and where that is cut; chance settles what isn't there.</summary>
+    public int[] _Types = [],
+        _Indices = [];
+
+    /// <summary>For a phase of lucky time: with what the game has won.</summary>
+    public readonly FloatEvent _LuckyTimeTotalWin = new();
+
+    static BonusGameNewProxy Games => BonusGameNewProxy.Instance;
+
+    public override void Choose(int choice, Action done) => _PlaySelect(choice, static reply => reply, _ => done());
 
     public override void GetSpinAPI(
         SlotModule_BonusResponse bonus,
         Action<SlotModule_BonusResponse> done,
         Func<double, Dictionary<string, object?>?>? callDll = null
-    ) =>
-        RequestSelect(
+    )
+    {
+        if (Games._BackendType == BackendType.Clinet)
+            RequestSelectTmp(bonus, done);
+        else
+            RequestSelect(bonus, done);
+    }
+
+    /// <summary>Asks what lies at <see cref="ServerSlotsMachineBackend.selectItem"/>. What was told ends with that pick.</summary>
+    public void RequestSelect(SlotModule_BonusResponse bonus, Action<SlotModule_BonusResponse> done) =>
+        _PlaySelect(
             selectItem,
             reply =>
             {
-                var picks = BonusGameNewProxy.Instance.GetBonusGameData<ClickSelectBonusGameData>();
-                BonusGameNewProxy.Instance.ShowLast();
-                var (pick, hasNext) = (picks.data[^1], reply.Map("bg").Int("next", 0) == 1);
-                bonus.BonusChooseData = new()
-                {
-                    Id = selectItem,
-                    Result = pick.result,
-                    Win = pick.win + pick.jpwin + pick.endWin,
-                    TotalWin = picks.bgWin,
-                    Next = hasNext ? 1 : 0,
-                    Exit = hasNext ? 0 : 1,
-                    RemainId = [],
-                    RemainWin = [],
-                    ItemCollect = [],
-                    sp = [],
-                };
-                return bonus;
+                Games.ShowLast();
+                return Read(bonus, reply.Map("bg").Int("next", 0) == 1);
             },
             done
         );
 
-    void RequestSelect<T>(int select, Func<Dictionary<string, object?>, T> read, Action<T> done)
+    /// <summary>The same in a game that needs no server: all its picks lie ready.</summary>
+    public void RequestSelectTmp(SlotModule_BonusResponse bonus, Action<SlotModule_BonusResponse> done)
+    {
+        Games.SetBonusServerDataTmp();
+        var picks = Games.GetBonusGameData<ClickSelectBonusGameData>();
+        done(Read(bonus, picks.nowGameIndex + 1 < picks.data.Length));
+    }
+
+    /// <summary>A window that chance cuts from the machine's strips. Nobody is asked for it, and it pays nothing.</summary>
+    public override void Request(SlotsRequest request, Action<SlotModule_SlotsResponse> done) =>
+        done(GenerateWindowSymbolRanksFromReelRanks((SlotsResponse)Begin(request, BackendType.Clinet)));
+
+    public SlotsResponse GenerateWindowSymbolRanksFromReelRanks(SlotsResponse response)
+    {
+        var (machine, engine) = (SlotsMachine.Instance, RandEngineProxy.Instance);
+        response.ReelRanks =
+        [
+            .. Enumerable
+                .Range(0, machine.SlotModule_ReelCount)
+                .Select(reel =>
+                {
+                    var type = Settled(_Types, reel, machine.Sheet.Reels);
+                    var strip = engine.StripOf(type, 0);
+                    return Cut(strip, type, Settled(_Indices, reel, strip.Length), []);
+                }),
+        ];
+        response.WindowSymbolAndAttachementRanks =
+        [
+            .. response.ReelRanks.SelectMany(reel => reel.SymbolAndAttachementRanks.Take(machine.SlotModule_ReelSymbolCount)),
+        ];
+        return response;
+
+        static int Settled(int[] values, int reel, int count) =>
+            reel < values.Length && values[reel] >= 0 ? values[reel] : World.Chance.Range(0, count);
+    }
+
+    protected override void TellWin(double win) => _LuckyTimeTotalWin.Raise((float)win);
+
+    /// <summary>The pick that is shown now.</summary>
+    SlotModule_BonusResponse Read(SlotModule_BonusResponse bonus, bool hasNext)
+    {
+        var picks = Games.GetBonusGameData<ClickSelectBonusGameData>();
+        var pick = picks.data[picks.nowGameIndex];
+        bonus.BonusChooseData = new()
+        {
+            Id = selectItem,
+            Result = pick.result,
+            Win = pick.win + pick.jpwin + pick.endWin,
+            TotalWin = picks.bgWin,
+            Next = hasNext ? 1 : 0,
+            Exit = hasNext ? 0 : 1,
+            RemainId = [],
+            RemainWin = [],
+            ItemCollect = [],
+            sp = [],
+        };
+        return bonus;
+    }
+
+    void _PlaySelect<T>(int select, Func<Dictionary<string, object?>, T> read, Action<T> done)
         where T : class =>
         Ask(
             "game.spin",
@@ -45,6 +107,8 @@ public sealed class BonusSlotMachineBackend : SlotsMachineBackend
             reply =>
             {
                 KeepBonusGame(reply);
+                if (GameProxy.Instance.SlotModule_Response is SlotsResponse spin)
+                    spin.ServerTotalScore = reply.Number("totalWin", 0);
                 if (Achievements(reply) is { Count: > 0 } reached)
                     NotificationProxy.Instance.Enqueue([.. reached]);
                 return read(reply);

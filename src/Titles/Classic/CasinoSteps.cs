@@ -6,6 +6,9 @@ using SlotModule;
 /// </summary>
 public sealed class CasinoPayResultsPlayer : ClassicLineStep
 {
+    /// <summary>Heard below the first gate.</summary>
+    public required AudioClip _defaultAudioClip { get; init; }
+
     /// <summary>By how many bets the win is worth; the gates rise.</summary>
     public required WinBetAudioClipPair[] _audios { get; init; }
 
@@ -17,9 +20,10 @@ public sealed class CasinoPayResultsPlayer : ClassicLineStep
     IEnumerator<Wait> StrikeAll(SlotModule_LinePayResult[] wins)
     {
         var prize = wins.Sum(static win => win.Prize);
-        Strike(wins);
-        if (new WinSounds { _WinBetAudios = _audios }.OfAmount(prize / Response.Bet) is { } clip)
-            _OnAudio.Raise(clip);
+        Strike(CasinoWinPlayer.CollectWinIdices(wins).Distinct());
+        // Scatters have been heard when they landed.
+        if (Response.LinePayResults.Length > 0)
+            _OnAudio.Raise(new WinSounds { _WinBetAudios = _audios }.OfAmount(prize / Response.Bet) ?? _defaultAudioClip);
         yield return Wait.Until(() => Effects.AreOver || Machine.Skip);
         if (!Machine.Skip)
             yield break;
@@ -46,8 +50,18 @@ public sealed class CasinoWinPlayer : ClassicLineStep
         init => Effects.Root = value;
     }
 
+    /// <summary>The dancers are so much larger than their cells, and stand so far from them.</summary>
+    public Vector2 _effectSize;
+
+    public Vector3 _effectPos;
+
+    /// <summary>By how many bets the win is worth; below the first gate nothing is heard.</summary>
+    public WinBetAudioClipPair[] _audioWithBet = [];
+
+    public readonly AudioClipEvent _gettingPrizeAudio = new();
+
     /// <summary>Nothing dances any more.</summary>
-    public readonly SlotModule_SlotsResponseEvent _stopPreparing = new();
+    public readonly SlotsResponseEvent _stopPreparing = new();
 
     /// <summary>The scatters that pay, and then all lines. The former lie on none.</summary>
     public static SlotModule_LinePayResult[] WinsOf(SlotModule_SlotsResponse response) =>
@@ -64,14 +78,26 @@ public sealed class CasinoWinPlayer : ClassicLineStep
             .. response.LinePayResults,
         ];
 
+    /// <summary>All cells that win; one of them may do so more than once.</summary>
+    public static int[] CollectWinIdices(SlotModule_LinePayResult[] wins) => [.. wins.SelectMany(static win => win.Position)];
+
+    public void PlayAudio(double bet, double winPrize)
+    {
+        if (new WinSounds { _WinBetAudios = _audioWithBet }.OfAmount(winPrize / bet) is { } clip)
+            _gettingPrizeAudio.Raise(clip);
+    }
+
     protected override IEnumerator<Wait>? Pay(SlotModule_SlotsResponse response) =>
         WinsOf(response) is { Length: > 0 } wins ? Present(wins) : null;
 
     IEnumerator<Wait> Present(SlotModule_LinePayResult[] wins)
     {
         var (lines, scatters) = (Response.LinePayResults, wins.Length - Response.LinePayResults.Length);
-        int[] cells = [.. wins.SelectMany(static win => win.Position).Distinct().Order()];
-        Response.CurrentScore += wins.Sum(static win => win.Prize);
+        int[] cells = [.. CollectWinIdices(wins).Distinct().Order()];
+        var prize = wins.Sum(static win => win.Prize);
+        Response.CurrentScore += prize;
+        if (lines.Length > 0)
+            PlayAudio(Response.Bet, prize);
         for (var index = 0; index < wins.Length && !AreAtOnce(wins.Length); index++)
         {
             if (index < scatters)
@@ -92,13 +118,24 @@ public sealed class CasinoWinPlayer : ClassicLineStep
             yield return Wait.For(ShowAll(wins));
         SetOffLines();
         Show.Clear();
-        _stopPreparing.Raise(Response);
+        _stopPreparing.Raise((SlotsResponse)Response);
         yield return Pause(AfterIt);
     }
 
     void Dance(int[] cells)
     {
         foreach (var cell in cells)
-            Effects.Play(cell, static identity => identity.WinEffectName);
+            PlayEffect(cell);
+    }
+
+    void PlayEffect(int cell)
+    {
+        var symbol = Machine.SymbolAt(cell);
+        if (symbol.Identity is not { } identity || Effects.Take(identity.WinEffectName, symbol.Owner, identity.Sprite) is not { } effect)
+            return;
+        symbol.Black = false;
+        effect.Owner.Size += _effectSize;
+        effect.Owner.Position += _effectPos;
+        Effects.Play(effect, cell);
     }
 }

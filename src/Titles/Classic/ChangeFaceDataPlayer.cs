@@ -16,6 +16,9 @@ public sealed class ChangeFaceDataPlayer : SpinStep
     /// <summary>The faces of the strips, the best first.</summary>
     public required SlotModule_SymbolRank[] _SingleRollImage { get; init; }
 
+    /// <summary>Lights play while the strips turn, in one of two ways; 0 ends them.</summary>
+    public readonly AnimatorSetIntEvent _MusicAnimator = new();
+
     /// <summary>Covers the whole window before a great change; an empty name is none.</summary>
     public string AllViewEffect = "";
 
@@ -108,17 +111,24 @@ public sealed class ChangeFaceDataPlayer : SpinStep
         ];
         foreach (var strip in strips)
             strip.StartSpin();
-        yield return Wait.Seconds(RollDuration);
         var isTooFar = World.Chance.Range(0, 2) == 0;
+        _MusicAnimator.Raise("Act", isTooFar ? 2 : 1);
+        yield return Wait.Seconds(RollDuration);
         if (winItem == 0)
             SetWinItemGold(strips, isTooFar, World.Chance.Pick(Teasing));
         else
             SetWinItemNotGold(strips, isTooFar, winItem);
         yield return Wait.Until(() => Machine.Skip || Array.TrueForAll(strips, static strip => !strip.IsSpin));
+        _MusicAnimator.Raise("Act", 0);
         _onRollStop.Raise();
-        foreach (var strip in strips)
-            strip.Owner.Destroy();
+        DestroyChangeFaceItem(strips);
         foreach (var cell in cells)
             Machine.SymbolAt(cell).Transparent = false;
+    }
+
+    static void DestroyChangeFaceItem(SmallReel[] strips)
+    {
+        foreach (var strip in strips)
+            strip.Owner.Destroy();
     }
 }

@@ -6,14 +6,39 @@ using SlotModule;
 /// </summary>
 public sealed class ChoiceControl : PickBoard
 {
-    readonly List<int> _alreadyResult = [];
+    readonly List<int> _alreadyResult = [],
+        _alreadySelect = [];
 
     public required ClickGameParameter _parameter { get; init; }
 
     /// <summary>With what was found, when it has been seen.</summary>
     public readonly IntEvent _OnResult = new();
 
+    /// <summary>With the place of a thing whose find has no greeting of its own.</summary>
+    public readonly IntEvent _OnDoRandEffect = new();
+
     static ClickSelectBonusGameData Picks => BonusGameNewProxy.Instance.GetBonusGameData<ClickSelectBonusGameData>();
+
+    /// <summary>The things, in the order of their places.</summary>
+    public IEnumerable<ChoiceObject> ListChoiceObject => Items.Select(static item => item.Owner.Get<ChoiceObject>()!);
+
+    protected override void Created()
+    {
+        base.Created();
+        SetAllIndex();
+        _OnDoRandEffect.To(CreateBonGetReward);
+    }
+
+    /// <summary>Tells each thing where it stands.</summary>
+    void SetAllIndex()
+    {
+        foreach (var (place, item) in ListChoiceObject.Index())
+        {
+            item.Index = place;
+            item._OnClick.To(Pick);
+            item.Init();
+        }
+    }
 
     /// <summary>The pick that is being shown is the last of its round.</summary>
     public bool GetIsNeedShowOther() => _parameter.Rule.ForceOpenOtherChoice && !GetNextIsSameRound();
@@ -22,19 +47,61 @@ public sealed class ChoiceControl : PickBoard
 
     public void SelectResult(int index) => Run(Select(index));
 
+    /// <summary>It was opened in this round.</summary>
+    public bool CheckAlreadyOpen(int index) => _alreadySelect.Contains(index);
+
     /// <summary>All things lie covered again.</summary>
     public void ResetAlreadyResult()
     {
         _alreadyResult.Clear();
+        ResetAlreadySelect();
         Cover(_parameter.ItemObject[0].Sprite);
     }
+
+    public void ResetAlreadySelect() => _alreadySelect.Clear();
 
     /// <summary>What the player has opened in this round before he came back.</summary>
     public void Restore(int index, int result)
     {
-        _alreadyResult.Add(result);
+        Remember(index, result);
         Run(Reveal(index, result, atOnce: true));
     }
+
+    /// <summary>The others learn that one was picked. At the end of a round they show what they would have been.</summary>
+    /// <param name="isOver">The game ends within the round.</param>
+    public IEnumerator<Wait> CheckGameRule(int index, bool isOver = false)
+    {
+        NotSelectShow(index);
+        if (isOver || GetIsNeedShowOther())
+            yield return Wait.For(ShowOtherResult());
+    }
+
+    public void NotSelectShow(int index)
+    {
+        foreach (var other in ListChoiceObject.Where(other => other.Index != index))
+            other.NotSelectShow();
+    }
+
+    public IEnumerator<Wait> ShowOtherResult() => RevealRest(GetRandomSequence());
+
+    /// <summary>Only one of them does, unless the way out was found.</summary>
+    public void ShowRandomOtherResult()
+    {
+        if (Closed is { Length: > 0 } closed && !IsExit(Picks.data[Picks.nowGameIndex].result))
+            Run(Reveal(World.Chance.Pick(closed), GetRandomSequence()[0], isLeftOver: true));
+    }
+
+    /// <summary>Picks one of the things that are still covered.</summary>
+    public void AutoSelect()
+    {
+        if (Items.Length == 0)
+            Debug.LogError("[WARRING] ListChoiceObject count is 0");
+        else
+            PickByChance();
+    }
+
+    /// <summary>Presses any of them, whether it lies open or not.</summary>
+    public void DoRandSelectResult() => World.Chance.Pick(ListChoiceObject.ToArray()).ClickButton();
 
     /// <summary>What lies under the things that were not picked, in any order.</summary>
     public int[] GetRandomSequence()
@@ -59,34 +126,80 @@ public sealed class ChoiceControl : PickBoard
     /// <summary>Plays an effect on a thing, which says what that has won.</summary>
     public void GetEffectItem(string effName, int index, double win)
     {
-        var effect = EffectPool.Instance.GetEffect(effName, Items[index].Owner, Owner);
+        var effect = PlayPrizeEffect(effName, index);
         effect.Get<ChoiceObjectEffect>()?.SetScore(win);
         effect.Play();
+    }
+
+    Effect PlayPrizeEffect(string effectName, int selectIndex) =>
+        EffectPool.Instance.GetEffect(effectName, Items[selectIndex].Owner, Owner);
+
+    bool IsExit(int result) => _parameter.GetItemIdentity(result)?.Reflection.Type == ReflectionType.Exit;
+
+    void Remember(int index, int result)
+    {
+        _alreadyResult.Add(result);
+        _alreadySelect.Add(index);
+    }
+
+    protected override IEnumerator<Wait> Turn(SceneObject item, int result, bool atOnce, bool isLeftOver)
+    {
+        if (isLeftOver)
+            item.Get<ChoiceObject>()!.ShowOtherResult();
+        return base.Turn(item, result, atOnce, isLeftOver);
     }
 
     IEnumerator<Wait> Select(int index)
     {
         var pick = Picks.data[Picks.nowGameIndex];
-        _alreadyResult.Add(pick.result);
+        Remember(index, pick.result);
         yield return Wait.For(Reveal(index, pick.result));
         var item = Items[index].Owner.Get<ChoiceObject>()!;
-        if (_parameter.GetItemIdentity(pick.result)?.Reflection.Type == ReflectionType.Exit)
-            item._OnGetNothing.Raise(pick.result);
+        if (IsExit(pick.result))
+            item.GetNothing(pick.result);
         else
         {
-            CreateBonGetReward(index);
-            item._OnGetPrize.Raise(pick.result);
+            if (_parameter.GetItemIdentity(pick.result) is { ItemEffectName: { Length: > 0 } greeting })
+                GetEffectItem(greeting, index, pick.win + pick.jpwin);
+            else
+                _OnDoRandEffect.Raise(index);
+            item.GetPrize(pick.result);
         }
 
         _OnResult.Raise(pick.result);
     }
 }
 
-/// <summary>A thing on such a board: what happens there when it was picked.</summary>
+/// <summary>A thing on such a board: what happens there when it was picked, or when another one was.</summary>
 public sealed class ChoiceObject : Component
 {
+    /// <summary>It knows its place.</summary>
+    public readonly SceneEvent _OnInit = new();
+
+    /// <summary>With its place, when it is pressed.</summary>
+    public readonly IntEvent _OnClick = new();
+
+    /// <summary>With what was found in it.</summary>
     public readonly IntEvent _OnGetNothing = new(),
         _OnGetPrize = new();
+
+    /// <summary>Another one was picked; and it shows what it would have been.</summary>
+    public readonly SceneEvent _OnNotSelectShow = new(),
+        _OnAnswer = new();
+
+    public int Index { get; set; }
+
+    public void Init() => _OnInit.Raise();
+
+    public void ClickButton() => _OnClick.Raise(Index);
+
+    public void GetPrize(int result) => _OnGetPrize.Raise(result);
+
+    public void GetNothing(int result) => _OnGetNothing.Raise(result);
+
+    public void NotSelectShow() => _OnNotSelectShow.Raise();
+
+    public void ShowOtherResult() => _OnAnswer.Raise();
 }
 
 /// <summary>The effect of a prize, with its amount.</summary>

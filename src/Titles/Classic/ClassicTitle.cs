@@ -48,6 +48,11 @@ abstract class ClassicTitle : SlotTitle
         backend.SecondProcessState = backend.ProcessState & ~(Spin | JackpotPayResult | Score | ScatterFeatureGameResults);
         chain.Add(game.Add(new ScoreGuard()));
 
+        // Whoever is cut off in the middle is told of it later.
+        backend._OnSetDisconnectedInfo.To(parts.Reconnect, static (r, id, win) =>
+            r.Get<ReconnectNoticeProxy>()!.CheckDisconnectSpinInfo(id, win)
+        );
+
         LuckyTimePanelManager.Build(parts, backend);
         GameInformControlPanel.Build(parts, backend);
 
@@ -58,7 +63,11 @@ abstract class ClassicTitle : SlotTitle
     static void Greet(SlotParts parts, ScatterFeatureGamePlayer features)
     {
         features.Lines = parts.Machine.Owner.Add(
-            new LineFeatureGamePlayer { _Lines = parts.Window.Lines, _EffectRoot = parts.Window.Show.EffectRoot }
+            new LineFeatureGamePlayer
+            {
+                _Lines = Linelegacy.Join(parts.Window.Lines, parts.Machine),
+                _EffectRoot = parts.Window.Show.EffectRoot,
+            }
         );
         features._SymbolAudios =
         [

@@ -62,6 +62,8 @@ public sealed class ClickGameControl : MonoSingleton<ClickGameControl>
             : ProcessState.PlayNewRound;
     }
 
+    public static bool IsFinishState(ProcessState state) => state == ProcessState.FinishGame;
+
     IEnumerator<Wait> DoNext(ProcessState state, SlotModule_BonusResponse response)
     {
         var (pause, next) = state switch

@@ -9,8 +9,16 @@ public sealed class ClickGameController : Component
     /// <summary>The game begins; later, the player may choose once more.</summary>
     public readonly SlotModule_BonusResponseEvent _OnNext = new();
 
+    /// <summary>The board is there, whether the player may choose or not.</summary>
+    public readonly SlotModule_BonusResponseEvent _OnStartPlay = new();
+
     /// <summary>With all that the game has won, which was paid long ago.</summary>
     public readonly DoubleEvent _OnFinish = new();
+
+    /// <summary>How often the game was taken up.</summary>
+    int _PlayTime;
+
+    SlotModule_BonusResponse _response = new();
 
     /// <summary>Says what has been won.</summary>
     public required Label _chipPoolFrameText { get; init; }
@@ -54,11 +62,25 @@ public sealed class ClickGameController : Component
     /// <summary>Whoever comes back has won something already.</summary>
     public void Initialize(SlotModule_BonusResponse response)
     {
+        _response = response;
         Total.Value = response.TotalScore;
+        StartPlay();
         Play(response);
     }
 
-    public void Play(SlotModule_BonusResponse response) => _OnNext.Raise(response);
+    public void StartPlay() => _OnStartPlay.Raise(_response);
+
+    /// <summary>The first time the game begins, and after that it is over.</summary>
+    public void Play(SlotModule_BonusResponse response)
+    {
+        if (_PlayTime++ == 0)
+            Play2(response);
+        else
+            PlayEnd(response.TotalScore);
+    }
+
+    /// <summary>The player may choose once more.</summary>
+    public void Play2(SlotModule_BonusResponse response) => _OnNext.Raise(response);
 
     /// <summary>The player has seen the whole game.</summary>
     public void PlayEnd(double win)

@@ -2,11 +2,18 @@ using SlotModule;
 
 /// <summary>A thing that may be found, by the number that results give it.</summary>
 /// <param name="Reflection">What it does, and what it stands for.</param>
-public sealed record ItemIdentity(int Index, SlotModule_SymbolRank Rank, Reflection Reflection, Sprite Sprite);
+public sealed record ItemIdentity(int Index, SlotModule_SymbolRank Rank, Reflection Reflection, Sprite Sprite)
+{
+    /// <summary>What greets it when it was found; empty, chance chooses.</summary>
+    public string ItemEffectName { get; init; } = "";
+}
 
 /// <summary>A thing on a board, before it is picked.</summary>
 /// <param name="Name">The scene that it leads to, if it does.</param>
-public sealed record ItemObject(Vector2 Position, Sprite Sprite, string Name = "");
+public sealed record ItemObject(Vector2 Position, Sprite Sprite, string Name = "")
+{
+    public int Id { get; init; }
+}
 
 /// <summary>How often an effect is seen, in percent.</summary>
 public readonly record struct EffectKindObject(string EffectName, int Rate);
@@ -24,6 +31,8 @@ public sealed record BonusRules(
 /// <summary>What can be found in a title's bonus game, and how it is played.</summary>
 public sealed record ClickGameParameter(params ItemIdentity[] ItemIdentity)
 {
+    public string GameId { get; init; } = "";
+
     public ItemObject[] ItemObject { get; init; } = [];
 
     public BonusRules Rule { get; init; } = new();

@@ -28,7 +28,7 @@ public sealed class ScatterFeatureGamePlayer : FeatureGamePlayer
         Machine.SlotModule_BlackWindowSymbols(result.Position.Length > 0);
         if (Lines is not null)
             yield return Wait.For(Lines.Within(response));
-        if (Lines is null || LineFeatureGamePlayer.LineOf(result.Position) < 0)
+        if (Lines is null || Lines.LineOf(result.Position) is null)
             yield return Wait.For(Move(result.Position));
         Machine.SlotModule_BlackWindowSymbols(false);
         (result.FeatureID == SlotModule_FeatureGameResult.FreeGame ? _OnPlayFreeGameEffect : _OnPlayBonusGameEffect).Raise();
@@ -51,7 +51,16 @@ public sealed class LineFeatureGamePlayer : SpinStep
     /// <summary>With the name of the symbol.</summary>
     public readonly StringEvent _OnWinSpecialAnimation = new();
 
-    public required SceneObject[] _Lines { get; init; }
+    /// <summary>Which of their effects the symbols play.</summary>
+    public enum PlayWhichEffecName
+    {
+        WinEffect,
+        HitEffect,
+    }
+
+    public PlayWhichEffecName _playWhichEffecName;
+
+    public required Linelegacy[] _Lines { get; init; }
 
     public required SceneObject _EffectRoot
     {
@@ -59,37 +68,39 @@ public sealed class LineFeatureGamePlayer : SpinStep
         init => _effects.Root = value;
     }
 
-    /// <summary>The pay line that begins or ends with these cells; -1 where none does.</summary>
-    public static int LineOf(int[] cells)
+    /// <summary>The pay line that begins or ends with these cells.</summary>
+    public Linelegacy? LineOf(int[] cells)
     {
-        var (rows, reels) = (Machine.SlotModule_WindowRowCount, Machine.Sheet.Reels);
-        int[] rowsOfReels = [.. cells.Order().Select(cell => cell % rows)];
-        int[] places = [.. cells.Order().Select(cell => cell / rows)];
-        var first = places.FirstOrDefault(-1);
-        return first >= 0 && (first == 0 || places[^1] == reels - 1) && places.SequenceEqual(Enumerable.Range(first, cells.Length))
-            ? Array.FindIndex(Machine.Sheet.Lines, line => places.Zip(rowsOfReels).All(cell => line[cell.First] - '0' == cell.Second))
-            : -1;
+        int[] along = [.. cells.Order()];
+        return Array.Find(_Lines, line => line.EndsWith(along));
     }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        response.FeatureGameResult[response.FeatureGameResultIndex] is var brought && LineOf(brought.Position) is >= 0 and var line
-            ? Show(brought, _Lines[line])
+        response.FeatureGameResult[response.FeatureGameResultIndex] is var brought && LineOf(brought.Position) is { } line
+            ? Show(brought, line)
             : null;
 
-    IEnumerator<Wait> Show(SlotModule_FeatureGameResult brought, SceneObject line)
+    IEnumerator<Wait> Show(SlotModule_FeatureGameResult brought, Linelegacy line)
     {
-        line.Active = true;
+        line.Owner.Active = true;
+        foreach (var symbol in line.Symbols)
+            symbol.Black = false;
         _OnWinSpecialAnimation.Raise($"{brought.LineSymbolRanks.FirstOrDefault()}");
         foreach (var cell in brought.Position.Order())
         {
-            _effects.Play(cell, identity => _costumEffectName.Length > 0 ? _costumEffectName : identity.WinEffectName);
+            _effects.Play(cell, EffectOf);
             yield return Pause(_pause);
         }
 
         yield return _effects.Ended;
         yield return Pause(_duration);
-        line.Active = false;
+        line.Owner.Active = false;
     }
+
+    string EffectOf(SlotModule_SymbolIdentity identity) =>
+        _costumEffectName.Trim().Length > 0 ? _costumEffectName
+        : _playWhichEffecName == PlayWhichEffecName.WinEffect ? identity.WinEffectName
+        : identity.HitEffectName;
 }
 
 /// <summary>Says first what has been won, and then lets one of the symbols that have brought it lead there.</summary>
@@ -99,6 +110,9 @@ public sealed class SpecificFeatureGamePlayer : FeatureGamePlayer
 
     /// <summary>Which of them does, counted from the left.</summary>
     public int _costumAfterEffectIndex = 1;
+
+    /// <summary>How it does; empty, as symbols do that bring games.</summary>
+    public string _costumAfterEffectName = "";
 
     public readonly SceneEvent _OnPlayFreeBonusGameEffect = new();
 
@@ -112,7 +126,17 @@ public sealed class SpecificFeatureGamePlayer : FeatureGamePlayer
         yield return Pause(_duration);
         _OnPlayFreeBonusGameEffect.Raise();
         yield return LeadOver(response);
-        yield return Wait.For(Move(result.Position.Order().Skip(_costumAfterEffectIndex).Take(1)));
+        var leader = result.Position.Order().Skip(_costumAfterEffectIndex).Take(1);
+        if (_costumAfterEffectName.Trim().Length == 0)
+            yield return Wait.For(Move(leader));
+        else
+        {
+            var effects = new CellEffects { Root = _EffectRoot };
+            foreach (var cell in leader)
+                effects.Play(cell, _ => _costumAfterEffectName);
+            yield return effects.Ended;
+        }
+
         Machine.SlotModule_BlackWindowSymbols(false);
     }
 }

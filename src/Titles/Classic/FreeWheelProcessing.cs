@@ -21,28 +21,43 @@ public sealed class FreeWheelProcessing : SpinStep
         return new(lamp.Rank, target, new(lamp.Reflection.Type, lamp.Reflection.Value * count));
     }
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        WheelBonusGameController.Game[BonusGameProxy.Instance.NowBonusGameIndex].Wilds is { Length: > 0 } lamps
-            ? Run((WheelResponse)response, lamps)
-            : null;
+    /// <summary>What the lamp pays that is lit now.</summary>
+    public double CurScore { get; private set; }
 
-    IEnumerator<Wait> Run(WheelResponse round, string[] lamps)
+    static WenkiroBonusGameData Game => BonusGameProxy.Instance.WenkiroBonusGameData;
+
+    static string[] Lamps => WheelBonusGameController.Game[BonusGameProxy.Instance.NowBonusGameIndex].Wilds;
+
+    /// <summary>No lamp is left.</summary>
+    public static bool CheckIsFinsish() => Game.WildDataIndex + 1 >= Lamps.Length;
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        Lamps.Length > 0 ? Spin((WheelResponse)response) : null;
+
+    IEnumerator<Wait> Spin(WheelResponse round)
     {
-        var game = BonusGameProxy.Instance.WenkiroBonusGameData;
-        for (game.WildDataIndex = 0; game.WildDataIndex < lamps.Length; game.WildDataIndex++)
+        for (Game.WildDataIndex = -1; !CheckIsFinsish(); )
         {
-            round.WindowFreeTargetIndex = _maryParameter.TargetOf(lamps[game.WildDataIndex]);
+            Request(round);
             yield return Wait.For(Light.Within(round));
-            round.WheelFreeTimePayResult = GetMaryPrize(
-                _maryParameter.SymbolIdentities,
-                round.WindowFreeTargetIndex,
-                round.WindowSymbolAndAttachementRanks,
-                round.Bet
-            );
             yield return Wait.For(Pay.Within(round));
         }
 
-        game.WildDataIndex = -1;
+        Game.WildDataIndex = -1;
+    }
+
+    /// <summary>Takes the next lamp.</summary>
+    void Request(WheelResponse round)
+    {
+        var lamp = ++Game.WildDataIndex;
+        CurScore = WheelBonusGameController.Game[BonusGameProxy.Instance.NowBonusGameIndex].WildWins.ElementAtOrDefault(lamp);
+        round.WindowFreeTargetIndex = _maryParameter.TargetOf(Lamps[lamp]);
+        round.WheelFreeTimePayResult = GetMaryPrize(
+            _maryParameter.SymbolIdentities,
+            round.WindowFreeTargetIndex,
+            round.WindowSymbolAndAttachementRanks,
+            round.Bet
+        );
     }
 }
 

@@ -91,9 +91,14 @@ public sealed class GameInformControlDataManager : RecordKeeper<GameInformContro
             ControlMEGAWINGGreenHand = MainGameGreenHandPrepare = true;
         if (reply.Int("jpResult", 0) > 0)
             ControlJAPOTWINGreenHand = MainGameGreenHandPrepare = true;
-        if (record.GameRecord.Count >= TotalCountLimit - 1)
-            record.GameRecord.RemoveRange(0, GroupCount);
-        record.GameRecord.Add(spin);
+        Add(spin);
+    }
+
+    /// <summary>For developers: a thousand spins of one bet, which all win something.</summary>
+    public void RandomData()
+    {
+        for (var spin = 0; spin < 1000; spin++)
+            Add(new() { Bet = 180, Win = 180 * World.Chance.Range(1, 10) });
     }
 
     /// <summary>What the games have won that a spin has brought counts as its own.</summary>
@@ -133,6 +138,14 @@ public sealed class GameInformControlDataManager : RecordKeeper<GameInformContro
     {
         GetGameInformationRecord = new();
         Fill();
+    }
+
+    void Add(GameInformationUnit spin)
+    {
+        var spins = GetGameInformationRecord.GameRecord;
+        if (spins.Count >= TotalCountLimit - 1)
+            spins.RemoveRange(0, GroupCount);
+        spins.Add(spin);
     }
 
     /// <summary>The charts are as wide for whoever has hardly played.</summary>

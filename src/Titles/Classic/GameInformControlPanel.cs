@@ -69,6 +69,15 @@ public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPane
         var panel = game.Add(new GameInformControlPanel { _GameBoardRPC = parts.Managers.Requester, Entrance = entrance.Button });
         game.Get<GameInformControlDataManager>()!.MainGameControlTip.To(entrance, static (e, isNew) => e.HasNews = isNew);
         entrance.Button.OnClick.To(() => panel.OpenGameInfoPanel(parts.Scene));
+        if (DeveloperTools.AreOn)
+            game.Add(
+                new ToolPage
+                {
+                    Title = "board.short",
+                    Fill = static page =>
+                        page.Button("tools.start", Tone.Green, 0, 0, 260, 60).OnClick.To(Manager, static m => m.RandomData()),
+                }
+            );
     }
 
     public void BetLevelUp() => Ask(ShowBetLevel + 1);
@@ -216,7 +225,7 @@ public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPane
                     if (list.Owner.Exists())
                         list.Show([.. reply.Maps(name).Select(Read)]);
             },
-            static error => WindowManager.Instance.Alert(error.Message)
+            static error => WindowManager.Instance.Alert($"Code: {error.Code} Message{error.Message}")
         );
     }
 

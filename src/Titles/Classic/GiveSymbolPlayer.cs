@@ -1,11 +1,22 @@
 using SlotModule;
 
+/// <summary>How a symbol grows that is given to a spin: from the top of its reel, from the middle, and from the foot.</summary>
+public readonly record struct GiveSymbol(SlotModule_SymbolRank Rank, string EffectUp, string EffectMiddle, string EffectDown);
+
+/// <summary>The symbols that a title may give.</summary>
+public sealed record GiveSymbolParameter(params GiveSymbol[] GiveSymbol)
+{
+    /// <summary>One that it never gives does not grow.</summary>
+    public GiveSymbol GetGiveSymbol(SlotModule_SymbolRank rank) =>
+        Array.Find(GiveSymbol, symbol => symbol.Rank == rank) is { Rank: not 0 } found ? found : new(0, "", "", "");
+}
+
 /// <summary>
 /// A symbol that was given to the spin grows over every reel on which it lies. What that pays is a second pass.
 /// </summary>
 public sealed class GiveSymbolPlayer() : StretchPlayer(Scheme.Symbol_Expand)
 {
-    public required string _effectName { get; init; }
+    public required GiveSymbolParameter _GiveSymbolPara { get; init; }
 
     /// <summary>The symbol that a spin was given; none where there is no such word.</summary>
     public static SlotModule_SymbolRank GivenTo(SlotModule_SlotsResponse response) =>
@@ -13,8 +24,68 @@ public sealed class GiveSymbolPlayer() : StretchPlayer(Scheme.Symbol_Expand)
             ? ReelTool.TransFormToSymbolRank(symbol)
             : 0;
 
+    /// <summary>How a symbol grows from a cell.</summary>
+    public string GetEffectType(int pos, SlotModule_SymbolRank rank) =>
+        _GiveSymbolPara.GetGiveSymbol(rank) is var symbol && pos % Machine.SlotModule_WindowRowCount is var row && row == 0
+            ? symbol.EffectUp
+        : row < Machine.SlotModule_WindowRowCount - 1 ? symbol.EffectMiddle
+        : symbol.EffectDown;
+
+    /// <summary>Puts up the window that the given symbol has made.</summary>
+    public static void UpdateSymbol(SlotsResponse response)
+    {
+        foreach (var (cell, rank) in response.GiveSymbolData.Indices.Index())
+            Machine.SymbolAt(cell).Rank = response.WindowSymbolAndAttachementRanks[cell].Rank = rank;
+    }
+
+    public override void ChangeWindowsSymbol(SlotModule_SlotsResponse response) => UpdateSymbol((SlotsResponse)response);
+
     protected override string EffectOf(SlotModule_SlotsResponse response, SlotModule_SymbolRank rank) =>
-        rank == ((SlotsResponse)response).GiveSymbolData.GiveSymbol ? _effectName : "";
+        rank == ((SlotsResponse)response).GiveSymbolData.GiveSymbol ? _GiveSymbolPara.GetGiveSymbol(rank).EffectMiddle : "";
+
+    protected override string EffectAt(SlotModule_SlotsResponse response, int cell) => GetEffectType(cell, Machine.SymbolAt(cell).Rank);
+}
+
+/// <summary>Says what the window pays that a given symbol has made, where the server tells no more of it than its symbols.</summary>
+public sealed class GiveSymbolPayTable : SpinStep
+{
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
+    {
+        if (
+            response is SlotsResponse { GiveSymbolData.Indices: not null, LinePayResults: [], KindOfKindResult.IsWon: false } spin
+            && spin.Has(Scheme.Symbol_Expand)
+        )
+            GenerateWindowPrizes(spin);
+        return null;
+    }
+
+    /// <summary>A window of one symbol pays in place of its lines. On these the symbol counts wherever it lies.</summary>
+    public static void GenerateWindowPrizes(SlotsResponse response)
+    {
+        var (sheet, engine, given) = (Machine.Sheet, RandEngineProxy.Instance, response.GiveSymbolData.GiveSymbol);
+        // The sheet counts row by row.
+        var window = ReelTool.TransportationVal([.. response.GiveSymbolData.Indices.Select(engine.NumberOf)], sheet.Rows, sheet.Reels);
+        if (Zelk.Sheets.GiveSymbolPayTable.CheckAllOfAKindPrize(sheet, window) is > 0 and var pays)
+        {
+            response.KindOfKindResult = new() { KindID = window[0], Prize = pays * response.Bet };
+            return;
+        }
+
+        response.LinePayResults =
+        [
+            .. Zelk
+                .Sheets.GiveSymbolPayTable.CheckLinePrizes(sheet, window, engine.NumberOf(given))
+                .Select(line => new SlotModule_LinePayResult
+                {
+                    Rank = given,
+                    LineIndex = line.Number,
+                    Position = [.. line.Cells.Select(cell => cell % sheet.Reels * sheet.Rows + cell / sheet.Reels)],
+                    LineCountType = line.Cells.Length,
+                    LineSymbolRanks = [.. line.Cells.Select(_ => given)],
+                    Prize = Math.Floor(line.Pays * response.Bet / sheet.Parts),
+                }),
+        ];
+    }
 }
 
 /// <summary>

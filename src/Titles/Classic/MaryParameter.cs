@@ -6,7 +6,11 @@ using Zelk.Sheets;
 public readonly record struct Reflection(ReflectionType Type, int Value, int Value2 = 0);
 
 /// <summary>What lamps of one kind bring, and where they are.</summary>
-public sealed record WheelSymbolIdentity(SlotModule_SymbolRank Rank, int[] GridIndex, Reflection Reflection);
+public sealed record WheelSymbolIdentity(SlotModule_SymbolRank Rank, int[] GridIndex, Reflection Reflection)
+{
+    /// <summary>What is played on one that pays.</summary>
+    public string PrizeIconName { get; init; } = RingEffects.Prize;
+}
 
 /// <summary>What is played for a line of so many symbols.</summary>
 public readonly record struct LinkPrizePosition(int LinkCount, string EffectName);
@@ -51,6 +55,9 @@ public sealed class MaryParameter
 
     /// <summary>The lamps along the ring.</summary>
     public WheelIndexAndPosition[] IndexAndPosition { get; }
+
+    /// <summary>What is played over the small machine for its lines.</summary>
+    public LinkPrizePosition[] LinkPrizeIconPosition { get; init; } = [new(2, Effects.Sparkle), new(3, Effects.CoinBurst)];
 
     /// <summary>Several lamps may be of the kind that a round names; chance takes one of them.</summary>
     public int TargetOf(string key) => World.Current.Chance.Pick(SymbolIdentities[int.Parse(key)].GridIndex);

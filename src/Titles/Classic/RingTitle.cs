@@ -59,12 +59,21 @@ abstract class RingTitle : ClassicTitle
 
         var wheel = game.Add(new WheelMachine { MaryParameter = MaryParameter, Backend = game.Add(new WheelBackend()) });
         var rounds = game.Add(new WheelBonusGameController { MaryParameter = MaryParameter });
-        var prize = game.Add(new global::WheelPayResultPlayer { Window = parts.Window!.Show, _exitName = RingEffects.Exit });
+        var prize = game.Add(
+            new global::WheelPayResultPlayer
+            {
+                Window = parts.Window!.Show,
+                _exitName = RingEffects.Exit,
+                _winPrizeAudio = sounds.Own["prize"],
+            }
+        );
+        prize._OnWinPrizeAudio.To(source, static (s, clip) => s.PlayOnce(clip));
+        prize._OnLuckyAudio.To(source, s => s.PlayOnce(sounds.Win));
         var run = game.Add(new WheelRunPlayer { Light = light, _startGrids = StartLamps });
         RingEffects.Add(scene.FindObject("Effects")!);
         PrizeStep pay =
             Ring.Machine.Lines.Length > 0
-                ? game.Add(new WheelLinePayResultPlayer { Show = parts.Window!.Show })
+                ? game.Add(new WheelLinePayResultPlayer { Show = parts.Window!.Show, _MaryParameter = MaryParameter })
                 : game.Add(new WheelSlotsWinPlayer { Show = parts.Window!.Show });
         var spin = game.Add(new WheelSpinPlayer());
         light._OnHurry.To(spin, static s => s.Skip = true);
@@ -125,7 +134,8 @@ abstract class RingTitle : ClassicTitle
         foreach (var step in chain.All<PrizeStep>().Append(pay).Append(wild))
             step._OnPlayerPrize.To(value =>
             {
-                source.PlayOnce(sounds.Own["prize"]);
+                if (!step.HasOwnSound)
+                    source.PlayOnce(sounds.Own["prize"]);
                 total.PlayAdd(value);
                 total.Owner.Find<Burst>()!.Emit(14);
             });
@@ -153,7 +163,11 @@ abstract class RingTitle : ClassicTitle
         void Pop(SceneObject lamp, double value)
         {
             lamp.Find<Burst>()!.Emit(26);
-            var icon = EffectPool.Instance.GetEffect(RingEffects.Prize, lamp, front);
+            var icon = EffectPool.Instance.GetEffect(
+                MaryParameter.SymbolIdentities[Ring.PlaceOf(Ring.Cells[light.Place])].PrizeIconName,
+                lamp,
+                front
+            );
             icon.Get<SymbolPicture>()!.Show(Lamp(Ring.Cells[light.Place], true));
             icon.Play();
             if (EffectPool.Instance.GetEffect(Effects.PopText, lamp, front) is DynamicEffect text)

@@ -6,6 +6,9 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
     /// <summary>With the whole reply.</summary>
     public readonly DictionaryEvent _gettedRequest = new();
 
+    /// <summary>After each spin: with the title, and with what the spin has won.</summary>
+    public readonly SlotDisconnectSetEvent _OnSetDisconnectedInfo = new();
+
     /// <summary>For a phase of lucky time: with what a spin has won, and with its bet.</summary>
     public readonly DoubleEvent _GetSpinTotalScore = new(),
         _LuckyTimeRollTime = new();
@@ -45,12 +48,28 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
         return new(type, start, cut);
     }
 
+    /// <summary>The server's symbols, by their keys.</summary>
+    public static SlotModule_SymbolAndAttachementRank[] TransFormToSymbolRank(string[] keys) =>
+        [
+            .. keys.Select(static key => new SlotModule_SymbolAndAttachementRank(
+                int.TryParse(key, out var number) ? ReelTool.TransFormToSymbolRank(number + 1) : 0
+            )),
+        ];
+
+    /// <summary>Where a list of flags says so.</summary>
+    public static int[] ServerTransformToClinet(int[] flags) =>
+        [.. flags.Index().Where(static flag => flag.Item == 1).Select(static flag => flag.Index)];
+
     public override void _PlaySpin(SlotModule_SlotsResponse response, Action<SlotModule_SlotsResponse> done) =>
         Ask(
             "game.spin",
             new(Body(response.BetLevel)) { ["subUseBet"] = $"{response.SubBetLevel}" },
             reply => Read((SlotsResponse)response, reply),
-            done,
+            spin =>
+            {
+                done(spin);
+                _OnSetDisconnectedInfo.Raise(SlotsMachine.Instance.GameId, spin.ServerTotalScore);
+            },
             _APIError
         );
 
@@ -149,10 +168,7 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
             throw new FormatException($"a window has {keys.Length} symbols");
         // Some spins stop on one window and become another.
         var (first, changes) = reply.List<string>("firstRoll") is var told && told.Length == keys.Length ? (told, true) : (keys, false);
-        var window = first
-            .Select(key => new SlotModule_SymbolAndAttachementRank(engine.SymbolRankParameter[int.Parse(key) + 1]))
-            .Chunk(machine.SlotModule_WindowRowCount)
-            .ToArray();
+        var window = TransFormToSymbolRank(first).Chunk(machine.SlotModule_WindowRowCount).ToArray();
         var (strips, starts) = (reply.List<int>("reelIndex"), reply.List<int>("reelStartPos"));
         response.ReelRanks =
         [
@@ -160,11 +176,12 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
         ];
         var coins = reply.List<int>("jpCurrentRoll");
         (response.SpinId, response.ServerTotalScore) = (reply.Text("spinId"), reply.Number("totalWin", 0));
+        response.PlayerFinalScore = Math.Floor(reply.Map("player").Number("chip", PlayerProxy.Instance.Chip));
         response.NotificationInfos = Achievements(reply);
-        var grown = Places(reply.List<int>("wildExpandPos"));
+        var grown = ServerTransformToClinet(reply.List<int>("wildExpandPos"));
         (response.BoyGirlIndices, response.GiveWildIndices, response.GiveWildIndices2) = (
-            LeftOf(Places(reply.List<int>("boyGirlPos")), machine.SlotModule_WindowRowCount),
-            Places(reply.List<int>("wildPos")),
+            LeftOf(ServerTransformToClinet(reply.List<int>("boyGirlPos")), machine.SlotModule_WindowRowCount),
+            ServerTransformToClinet(reply.List<int>("wildPos")),
             reply.List<int>("wildDoublePos")
         );
         KeepBonusGame(reply);
@@ -209,9 +226,6 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
             response.GiveSymbolData = new(ReelTool.TransFormToSymbolRank(given), last);
     }
 
-    /// <summary>Where a list says so.</summary>
-    static int[] Places(int[] flags) => [.. flags.Index().Where(static flag => flag.Item == 1).Select(static flag => flag.Index)];
-
     /// <summary>Of two cells side by side on neighbouring reels, the left one stands for both.</summary>
     static int[] LeftOf(int[] cells, int rows)
     {
@@ -233,9 +247,11 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
 
     static int[] NumbersOf(string[] keys) => [.. keys.Select(static key => int.Parse(key) + 1)];
 
+    protected virtual void TellWin(double win) => _GetSpinTotalScore.Raise(win);
+
     void TellLuckyTime(Dictionary<string, object?> phase, double win, double bet)
     {
-        _GetSpinTotalScore.Raise(win);
+        TellWin(win);
         var goal = phase.Number("goal", 0);
         _LuckyTimeGoal.Raise((float)goal);
         _LuckyTimeNowScore.Raise((float)Math.Min(goal, phase.Number("nowScore", 0)));

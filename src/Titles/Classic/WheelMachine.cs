@@ -11,9 +11,28 @@ public sealed class WheelBackend : Component
 
     public void Request(WheelResponse response, MaryParameter wheel)
     {
+        (response.TotalScore, response.CurrentScore) = (0, 0);
+        response.WindowTargetIndex = SetBonusSlotWheelRank(wheel);
+        response.ServerTotalScore = ServerScore;
+        GenerateWindowWheelGrid(response, wheel);
+    }
+
+    /// <summary>Where the light stops in the next round; -1 for a title without such a game.</summary>
+    int SetBonusSlotWheelRank(MaryParameter wheel)
+    {
+        ServerScore = 0;
+        if (BonusGameProxy.Instance.Lamps(wheel.GameId) is null)
+            return -1;
         var round = BonusGameProxy.Instance.NextRound(wheel.GameId);
-        (response.TotalScore, response.CurrentScore, response.ServerTotalScore) = (0, 0, ServerScore = round.Win);
-        response.WindowTargetIndex = wheel.TargetOf(round.Lamp);
+        ServerScore = round.Win;
+        return wheel.TargetOf(round.Lamp);
+    }
+
+    /// <summary>Where nothing is told, chance says where the light stops.</summary>
+    static void GenerateWindowWheelGrid(WheelResponse response, MaryParameter wheel)
+    {
+        if (response.WindowTargetIndex < 0)
+            response.WindowTargetIndex = World.Chance.Range(0, wheel.IndexAndPosition.Length);
     }
 }
 
@@ -30,9 +49,17 @@ public sealed class WheelMachine : MonoSingleton<WheelMachine>
 
     public WheelIndexAndPosition[] IndexAndPositions => MaryParameter.IndexAndPosition;
 
+    public LinkPrizePosition[] LinkPrizePositions => MaryParameter.LinkPrizeIconPosition;
+
     public void Spin(WheelResponse response)
     {
         Backend.Request(response, MaryParameter);
+        Response(response);
+    }
+
+    /// <summary>The round is known, and all its steps are to be done.</summary>
+    public void Response(WheelResponse response)
+    {
         response.WheelStates = MaryParameter.WheelState;
         _OnSpin.Raise(response);
     }
@@ -57,20 +84,23 @@ public sealed class WheelSlotsMachineBackend : Component
     /// <summary>With the window, what it pays and whether another one follows.</summary>
     public void Request(Action<SlotModule_SymbolAndAttachementRank[], double, bool> handler)
     {
+        var (window, prize, again) = SetBonusSlotReelRank();
+        handler(window, prize, again);
+    }
+
+    (SlotModule_SymbolAndAttachementRank[] Window, double Prize, bool Again) SetBonusSlotReelRank()
+    {
         var proxy = BonusGameProxy.Instance;
         var round = proxy.Lamps(MaryParameter.GameId)![proxy.NowBonusGameIndex];
         if (round.Roll.Length > 0)
-        {
-            handler(TransFormToSymbolRank(round.Roll), round.RollWin, false);
-            return;
-        }
+            return (TransFormToSymbolRank(round.Roll), round.RollWin, false);
 
         if (_left < 0)
             _left = round.Times;
         var fitting = Array.FindAll(Pieces, piece => piece.Times <= _left);
         var (times, rank) = fitting.Length > 0 ? World.Chance.Pick(fitting) : (0, SlotModule_SymbolRank.Exit);
         _left = times > 0 ? _left - times : -1;
-        handler([new(rank)], round.RollWin / Math.Max(1, round.Times) * times, times > 0);
+        return ([new(rank)], round.RollWin / Math.Max(1, round.Times) * times, times > 0);
     }
 
     public SlotModule_SymbolAndAttachementRank[] TransFormToSymbolRank(string[] keys) =>
@@ -173,12 +203,17 @@ public sealed class WheelBonusGameController : Component
     }
 
     /// <summary>For developers: plays a round that no spin has brought, in place of those that are left.</summary>
-    public void TestSpin()
+    public void TestSpin() => PlaySample(1);
+
+    /// <summary>The same with ten of them.</summary>
+    public void FreeSpin10() => PlaySample(10);
+
+    void PlaySample(int rounds)
     {
-        var game = GameProxy.Instance;
-        var bet = game.WheelResponse!.Bet;
-        BonusGameProxy.Instance.CreateWenkiroBonusGameFakeData(bet);
-        game.WheelTotalCount = game.WheelCurrentCount = 1;
+        var (game, bet) = (GameProxy.Instance, GameProxy.Instance.WheelResponse!.Bet);
+        BonusGameProxy.Instance.CreateWenkiroBonusGameFakeData(bet, rounds);
+        game.WheelTotalCount = game.WheelCurrentCount = rounds;
+        _OnAddTimes.Raise(rounds);
         Play(game.WheelResponse = new() { Bet = bet });
     }
 

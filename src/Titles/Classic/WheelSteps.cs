@@ -61,11 +61,17 @@ public sealed class WheelPayTable : WheelStep
         );
     }
 
-    protected override IEnumerator<Wait> Show(WheelResponse round)
+    /// <summary>Chips are the player's at once; all else is for the steps after this one.</summary>
+    public void GeneratePrizes(WheelResponse round)
     {
         round.WheelPayResult = WheelPrize(_maryParameter.SymbolIdentities, round.WindowTargetIndex, round.Bet);
         if (round.WheelPayResult.MaryPrize is { Type: ReflectionType.WinPrize, Value: var win })
             round.TotalScore += win;
+    }
+
+    protected override IEnumerator<Wait> Show(WheelResponse round)
+    {
+        GeneratePrizes(round);
         yield break;
     }
 }
@@ -85,6 +91,14 @@ public class WheelPayResultPlayer : WheelStep
     /// <summary>With a prize.</summary>
     public readonly DoubleEvent _OnWinPrize = new();
 
+    /// <summary>How a prize sounds.</summary>
+    public required AudioClip _winPrizeAudio { get; init; }
+
+    public readonly AudioClipEvent _OnWinPrizeAudio = new();
+
+    /// <summary>A lamp that opens something has been found.</summary>
+    public readonly SceneEvent _OnLuckyAudio = new();
+
     /// <summary>The small machine is about to spin.</summary>
     public readonly WheelResponseEvent _OnLucky = new();
 
@@ -95,7 +109,7 @@ public class WheelPayResultPlayer : WheelStep
 
     readonly CellEffects _effects = new();
 
-    public WheelPayResultPlayer() => WheelState = WheelResponse.WheelState.OnPrize;
+    public WheelPayResultPlayer() => (WheelState, HasOwnSound) = (WheelResponse.WheelState.OnPrize, true);
 
     /// <summary>The game is over, whatever has led there.</summary>
     public IEnumerator<Wait> Exit()
@@ -118,6 +132,7 @@ public class WheelPayResultPlayer : WheelStep
                 foreach (var (cell, symbol) in round.WindowSymbolAndAttachementRanks.Index())
                     if (symbol.Rank == round.WheelPayResult.Rank)
                         _effects.Play(cell, static identity => identity.HitEffectName);
+                _OnWinPrizeAudio.Raise(_winPrizeAudio);
                 _OnWinPrize.Raise(win);
                 yield return Wait.Seconds(_winDuration);
                 break;
@@ -130,6 +145,7 @@ public class WheelPayResultPlayer : WheelStep
                 yield return Wait.Seconds(_winDuration);
                 break;
             case { Type: ReflectionType.Lucky or ReflectionType.Wild }:
+                _OnLuckyAudio.Raise();
                 _OnLucky.Raise(round);
                 yield return Wait.Seconds(_luckyDuration);
                 break;
@@ -164,8 +180,7 @@ public sealed class WheelLinePayResultPlayer : PrizeStep
 
     public required WinShow Show { get; init; }
 
-    /// <summary>What is played over the machine for a line of so many symbols.</summary>
-    public LinkPrizePosition[] _LinkPrizes = [new(2, Effects.Sparkle), new(3, Effects.CoinBurst)];
+    public required MaryParameter _MaryParameter { get; init; }
 
     public float _duration = 1.1f;
 
@@ -178,7 +193,12 @@ public sealed class WheelLinePayResultPlayer : PrizeStep
 
     IEnumerator<Wait> Pay(SlotModule_SlotsResponse response)
     {
-        if (Array.Find(_LinkPrizes, link => link.LinkCount == response.LinePayResults[0].LineCountType).EffectName is { } name)
+        if (
+            Array
+                .Find(_MaryParameter.LinkPrizeIconPosition, link => link.LinkCount == response.LinePayResults[0].LineCountType)
+                .EffectName is
+            { } name
+        )
             _effects.Play(EffectPool.Instance.GetEffect(name, Show.EffectRoot, Show.EffectRoot));
         foreach (var line in response.LinePayResults)
         {

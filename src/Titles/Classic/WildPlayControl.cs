@@ -16,11 +16,11 @@ public sealed class WildPlayControl() : StretchPlayer(Scheme.Wild_Expand)
     public float _FinalDuration = 0.2f;
 
     /// <summary>So many reels are wild that they are shown together; or each grows by itself.</summary>
-    public readonly SlotModule_SlotsResponseEvent _OnAllWildPlay = new(),
+    public readonly SlotsResponseEvent _OnAllWildPlay = new(),
         _OnContinue = new();
 
     /// <summary>The window changes.</summary>
-    public readonly SlotModule_SlotsResponseEvent _OnChange = new();
+    public readonly SlotsResponseEvent _OnChange = new();
 
     /// <summary>Those that grow, and those that were given before the reels stopped.</summary>
     public int GetWildReelCount(SlotModule_SlotsResponse response) =>
@@ -31,8 +31,9 @@ public sealed class WildPlayControl() : StretchPlayer(Scheme.Wild_Expand)
     /// <summary>Puts up the window that the spin ends with.</summary>
     public void ChangeFinalReel(SlotModule_SlotsResponse response)
     {
-        _OnChange.Raise(response);
-        foreach (var (cell, shown) in ((SlotsResponse)response).FinalWindowSymbolAndAttachementRanks.Index())
+        var spin = (SlotsResponse)response;
+        _OnChange.Raise(spin);
+        foreach (var (cell, shown) in spin.FinalWindowSymbolAndAttachementRanks.Index())
             Machine.SymbolAt(cell).Rank = shown.Rank;
     }
 
@@ -42,31 +43,39 @@ public sealed class WildPlayControl() : StretchPlayer(Scheme.Wild_Expand)
             ? cell % Machine.SlotModule_WindowRowCount
             : base.RowOf(response, reel);
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
-    {
-        if (GetNormalWildReelCount(response) == 0)
-            return null;
-        if (GetWildReelCount(response) >= Many)
-            return AllWildPlay(response);
-        _OnContinue.Raise(response);
-        return base.Steps(response);
-    }
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        GetNormalWildReelCount(response) == 0 ? null
+        : GetWildReelCount(response) >= Many ? AllWildPlay(response)
+        : WildPlay(response);
 
     protected override string EffectOf(SlotModule_SlotsResponse response, SlotModule_SymbolRank rank) =>
         rank == SlotModule_SymbolRank.WildAll ? _ExpandEffectName : "";
 
+    /// <summary>Covers the window; tells with it when the window may change.</summary>
+    Effect? PlayAllWideEffect(SlotModule_SlotsResponse response, CellEffects effects)
+    {
+        if (effects.Take(_AllWideEffectName, _EffectRoot!, null) is not { } wide)
+            return null;
+        wide.OnAnimationEnd.Add(() => ChangeFinalReel(response));
+        effects.Play(wide);
+        return wide;
+    }
+
+    IEnumerator<Wait>? WildPlay(SlotModule_SlotsResponse response)
+    {
+        _OnContinue.Raise((SlotsResponse)response);
+        return base.Steps(response);
+    }
+
     IEnumerator<Wait> AllWildPlay(SlotModule_SlotsResponse response)
     {
-        _OnAllWildPlay.Raise(response);
+        _OnAllWildPlay.Raise((SlotsResponse)response);
         var effects = new CellEffects { Root = _EffectRoot };
-        if (effects.Take(_AllWideEffectName, _EffectRoot!, null) is { } wide)
-        {
-            wide.OnAnimationEnd.Add(() => ChangeFinalReel(response));
-            effects.Play(wide);
-            yield return effects.Ended;
-        }
-        else
+        if (PlayAllWideEffect(response, effects) is null)
             ChangeFinalReel(response);
-        yield return Pause(_FinalDuration);
+        yield return effects.Ended;
+        yield return WildStop();
     }
+
+    Wait WildStop() => Pause(_FinalDuration);
 }

@@ -46,15 +46,16 @@ public class WinPlayer : SlotModule.WinPlayer
     protected override bool Shows(SlotModule_SlotsResponse response) =>
         response.KindOfKindResult.IsWon ? !Machine.Skip : base.Shows(response);
 
-    /// <summary>A symbol on several lines dances for the longest.</summary>
+    /// <summary>A symbol on several lines dances for the longest; 0 where it lies on none.</summary>
+    public static int PlayWinPrizeCount(SlotModule_SlotsResponse response, int cell) =>
+        response
+            .LinePayResults.Where(line => line.Position.Contains(cell))
+            .Select(static line => line.LineCountType)
+            .DefaultIfEmpty()
+            .Max();
+
     protected override int CountOf(SlotModule_SlotsResponse response, int cell) =>
-        response.KindOfKindResult.IsWon
-            ? Machine.SlotModule_ReelCount
-            : response
-                .LinePayResults.Where(line => line.Position.Contains(cell))
-                .Select(static line => line.LineCountType)
-                .DefaultIfEmpty()
-                .Max();
+        response.KindOfKindResult.IsWon ? Machine.SlotModule_ReelCount : PlayWinPrizeCount(response, cell);
 
     IEnumerator<Wait> Dance(IEnumerator<Wait> dance)
     {

@@ -44,7 +44,7 @@ public abstract class StretchPlayer(Scheme scheme) : SpinStep
             );
         });
 
-    public void ChangeWindowsSymbol(SlotModule_SlotsResponse response)
+    public virtual void ChangeWindowsSymbol(SlotModule_SlotsResponse response)
     {
         for (var cell = 0; cell < Machine.Sheet.Cells; cell++)
             Machine.SymbolAt(cell).Rank = response.Becomes(cell);
@@ -52,6 +52,9 @@ public abstract class StretchPlayer(Scheme scheme) : SpinStep
 
     /// <summary>How a symbol grows; empty where it does not.</summary>
     protected abstract string EffectOf(SlotModule_SlotsResponse response, SlotModule_SymbolRank rank);
+
+    /// <summary>The same, where it depends on the place.</summary>
+    protected virtual string EffectAt(SlotModule_SlotsResponse response, int cell) => EffectOf(response, Machine.SymbolAt(cell).Rank);
 
     /// <summary>Where on a reel the symbol lies that grows; -1 without one.</summary>
     protected virtual int RowOf(SlotModule_SlotsResponse response, int reel)
@@ -72,7 +75,10 @@ public abstract class StretchPlayer(Scheme scheme) : SpinStep
             if (row < 0)
                 continue;
             var symbol = Machine.SymbolAt(reel * rows + row);
-            if (_effects.Take(EffectOf(response, symbol.Rank), Machine.ReelsOf(reel)[0].Owner, symbol.Identity?.Sprite) is not { } effect)
+            if (
+                _effects.Take(EffectAt(response, reel * rows + row), Machine.ReelsOf(reel)[0].Owner, symbol.Identity?.Sprite)
+                is not { } effect
+            )
                 continue;
             effect.OnAnimationEnd.Add(() => Fill(response, reel));
             _effects.Play(effect);

@@ -9,6 +9,18 @@ sealed class SolquentTitle : ClassicTitle
     const float Left = -470,
         Reach = 690;
 
+    /// <summary>What flies off a mole at each step: that of the player, and any other.</summary>
+    const string Earth = "Solquent earth",
+        Crumbs = "Solquent crumbs";
+
+    /// <summary>The player's own find goes on beating, and the others step back.</summary>
+    static readonly Controller Lying = new Controller()
+        .State("Lie", new Clip(1, loops: true))
+        .State("Mine", new Clip(1, loops: true).Move(Motions.Pulse(0.12f)))
+        .State("Other", new Clip(0.4f).Move(Motions.Fade(1, 0.55f)))
+        .On("Select", "Mine")
+        .On("NoSelect", "Other");
+
     public override SlotSheet Sheet => SolquentSheet.Sheet;
 
     protected override BonusGameNewProxy.BonusGameType[] BonusKinds => [BonusGameNewProxy.BonusGameType.PerformancePlay];
@@ -69,7 +81,40 @@ sealed class SolquentTitle : ClassicTitle
                 Question = title.Owner,
             }
         );
-        var player = scene.Add(new SolquentWinPlayer { _TmpScoreCounter = [.. tunnels.Select(static tunnel => tunnel.Score)] });
+        Effects.Add(scene.FindObject("Effects")!, Earth, static item => Fly(item, 5));
+        Effects.Add(scene.FindObject("Effects")!, Crumbs, static item => Fly(item, 2));
+        var player = scene.Add(
+            new SolquentWinPlayer
+            {
+                _TmpScoreCounter = [.. tunnels.Select(static tunnel => tunnel.Score)],
+                _effectRoot = [.. tunnels.Select(static tunnel => tunnel.Mole)],
+                _additionNum = [.. tunnels.Select(static tunnel => tunnel.Find.Get<Image>()!)],
+                _Parameter = new()
+                {
+                    EffectItemObject =
+                    [
+                        .. tunnels.Select(
+                            static (_, line) =>
+                                new EffectItemObject
+                                {
+                                    Id = line,
+                                    EffectName = Earth,
+                                    ItemName = Crumbs,
+                                }
+                        ),
+                    ],
+                    AdditionItemObject =
+                    [
+                        .. SolquentSheet.Finds.Select(static find => new AdditionItemObject
+                        {
+                            Id = find.Times,
+                            AdditionSprite = SolquentSymbols.Find(find.Times, false),
+                            AdditionSpriteHighlight = SolquentSymbols.Find(find.Times, true),
+                        }),
+                    ],
+                },
+            }
+        );
         board.OnPick.To(player, (p, line) =>
         {
             p.SelectIndex = line;
@@ -104,13 +149,36 @@ sealed class SolquentTitle : ClassicTitle
             foreach (var line in Enumerable.Range(0, tunnels.Length).OrderBy(line => line == player.SelectIndex))
             {
                 source.PlayOnce(own["find"]);
-                yield return Wait.For(tunnels[line].ShowFind(player.MultiOf(line), line == player.SelectIndex));
+                yield return Wait.For(tunnels[line].ShowFind(line == player.SelectIndex));
                 yield return Wait.Seconds(line == player.SelectIndex ? 0.5 : 0.15);
             }
 
+            player.PlayStopEffect();
             player.MultiScoreInTmp();
             yield return Wait.Seconds(1);
         }
+    }
+
+    static void Fly(SceneObject item, int crumbs)
+    {
+        item.Child("Crumbs")
+            .At(56, -20)
+            .Add(
+                new Burst(
+                    BurstStyles.Sparks with
+                    {
+                        Colors = [Palette.Of(0xA87444), Palette.Of(0x6A4222)],
+                        IsLight = false,
+                        Speed = 220,
+                        Life = 0.5f,
+                        Size = 16,
+                    }
+                )
+            );
+        item.PlayOnce(
+            new AnimationEffect { IsOrnament = true },
+            Effects.Once(new Clip(0.6f).At(0, effect => effect.Find<Burst>()!.Emit(crumbs)))
+        );
     }
 
     /// <summary>A mole, the way that it has dug, and what it has found there.</summary>
@@ -130,6 +198,8 @@ sealed class SolquentTitle : ClassicTitle
             (dug.AnchorMin, dug.AnchorMax, dug.Pivot) = (new Vector2(0, 0.5f), new Vector2(0, 0.5f), new Vector2(0, 0.5f));
             dug.Draw(SolquentGarden.Earth(true));
             var find = row.Child("Find").At(0, 0, 116, 116);
+            find.Add(new Image());
+            find.Add(new StateMachine { Controller = Lying });
             find.Active = false;
             var mole = row.Child("Mole").At(Left, 4, 142, 132);
             mole.Draw(
@@ -141,20 +211,6 @@ sealed class SolquentTitle : ClassicTitle
             // Whoever presses the earth before a mole means that mole.
             var ground = earth.Add(new Button());
             ground.OnClick.To(choice, static b => b.Click());
-            mole.Child("Crumbs")
-                .At(56, -20)
-                .Add(
-                    new Burst(
-                        BurstStyles.Sparks with
-                        {
-                            Colors = [Palette.Of(0xA87444), Palette.Of(0x6A4222)],
-                            IsLight = false,
-                            Speed = 220,
-                            Life = 0.5f,
-                            Size = 16,
-                        }
-                    )
-                );
             row.Child("Well").At(462, 0, 210, 76).Draw(Look.Well);
             return new(mole, ground, way, find, row.Child("Score").At(462, 0, 200, 60).Write("0", Styles.Golden.Sized(36)).Counted(0.7f));
         }
@@ -172,14 +228,11 @@ sealed class SolquentTitle : ClassicTitle
             _steps++;
             Mole.AnchoredPosition = new(Left + Reach * _steps / 100, 4 + _steps % 2 * 5);
             Way.Size = new(112 + Reach * _steps / 100, 112);
-            if (_steps % 4 == 0)
-                Mole.Find<Burst>()!.Emit(3);
         }
 
-        public IEnumerator<Wait> ShowFind(int times, bool isMine)
+        public IEnumerator<Wait> ShowFind(bool isMine)
         {
             Find.AnchoredPosition = Mole.AnchoredPosition + new Vector2(_steps > 86 ? -112 : 112, 0);
-            Find.Draw(SolquentSymbols.Find(times, isMine));
             Find.Active = true;
             return Motions.Pop().Over(Find, isMine ? 0.5 : 0.25);
         }

@@ -9,6 +9,15 @@ public sealed class SolquentWinPlayer : Component
 
     public required DoubleCounter[] _TmpScoreCounter { get; init; }
 
+    /// <summary>What is played at each step of a line, the chosen one's and another's; and how a find looks, the player's own and another's.</summary>
+    public required PerformanceGameParameter _Parameter { get; init; }
+
+    /// <summary>By line, what digs there.</summary>
+    public required SceneObject[] _effectRoot { get; init; }
+
+    /// <summary>By line, what lies at its end.</summary>
+    public required Image[] _additionNum { get; init; }
+
     public float _startWait = 0.7f,
         _eachTimeWait = 0.03f,
         _eachBlockWait = 0.14f;
@@ -48,9 +57,33 @@ public sealed class SolquentWinPlayer : Component
 
     public void Play()
     {
-        if (!_coroutine.IsRunning)
-            _coroutine.Start(Dig());
+        if (_coroutine.IsRunning)
+            return;
+        if (Data.path.Length > 0)
+            SetFinalAddition();
+        _coroutine.Start(Dig());
     }
+
+    /// <summary>Lays the finds at the ends of the lines; nobody sees them yet.</summary>
+    public void SetFinalAddition()
+    {
+        for (var line = 0; line < Lines; line++)
+            if (_Parameter.GetAdditionItemObject(MultiOf(line)) is { } find)
+                _additionNum[line].Sprite = line == SelectIndex ? find.AdditionSpriteHighlight : find.AdditionSprite;
+    }
+
+    /// <summary>A line has got one step further.</summary>
+    public void AddScoreInTmp(int line) => _TmpScoreCounter[line].Value += Data.worth;
+
+    /// <summary>Lets the player's own find stand out from the others.</summary>
+    public void PlayStopEffect()
+    {
+        foreach (var (line, find) in _additionNum.Index())
+            find.Get<StateMachine>()?.Trigger(line == SelectIndex ? "Select" : "NoSelect");
+    }
+
+    public void PlayEffect(string effectName, int line) =>
+        EffectPool.Instance.GetEffect(effectName, Vector3.Zero, Quaternion.Identity, _effectRoot[line]).Play();
 
     public void MultiScoreInTmp()
     {
@@ -83,7 +116,9 @@ public sealed class SolquentWinPlayer : Component
                     if (step >= data.path[DataOf(line)].pathdata[block])
                         continue;
                     _OnStep.Raise(line);
-                    _TmpScoreCounter[line].Value += data.worth;
+                    if (_Parameter.GetEffectItemObject(line) is { } digs)
+                        PlayEffect(line == SelectIndex ? digs.EffectName : digs.ItemName, line);
+                    AddScoreInTmp(line);
                     if (line == SelectIndex)
                         score += data.worth;
                 }

@@ -91,21 +91,24 @@ sealed class VorrishTitle : ClassicTitle
             {
                 Show = show,
                 Lines = parts.Window.Lines,
-                _audios = [new(0, sounds.Own["tick"]), new(2, sounds.Win), new(8, sounds.LargeWin)],
+                _defaultAudioClip = sounds.Own["tick"],
+                _audios = [new(2, sounds.Win), new(8, sounds.LargeWin)],
             }
         );
         strike._OnAudio.To(parts.Audio.AddSource("Strike", HouseSounds.SoundGroup), static (s, clip) => s.PlayOnce(clip));
         parts.Chain.Replace<LinePayResultsPlayer>(strike);
-        parts.Chain.Replace<ScatterPayResultsPlayer>(
-            game.Add(
-                new CasinoWinPlayer
-                {
-                    Show = show,
-                    Lines = parts.Window.Lines,
-                    _effectRoot = show.EffectRoot.Child("Winners").Fill(),
-                }
-            )
+        var dance = game.Add(
+            new CasinoWinPlayer
+            {
+                Show = show,
+                Lines = parts.Window.Lines,
+                _effectRoot = show.EffectRoot.Child("Winners").Fill(),
+                _effectSize = new(8, 8),
+                _audioWithBet = [new(2, sounds.Own["silver"]), new(5, sounds.Own["gold"]), new(15, sounds.Own["jewel"])],
+            }
         );
+        dance._gettingPrizeAudio.To(parts.Audio.AddSource("Dance", HouseSounds.SoundGroup), static (s, clip) => s.PlayOnce(clip));
+        parts.Chain.Replace<ScatterPayResultsPlayer>(dance);
     }
 
     public override void BuildBonus(BonusParts parts, int number)

@@ -39,8 +39,16 @@ static class WenkiroCans
                 }
             );
         var control = board.Owner.Add(new ClickGameControl { ClickGameParameter = things });
-        var player = board.Owner.Add(new WenkiroWinPlayer());
+        var player = board.Owner.Add(
+            new WenkiroWinPlayer { _OnEachWinPrizePlay = [.. WenkiroSheet.Films.Select(static _ => new DoubleEvent())] }
+        );
         var (prizes, silver) = Prizes(scene, things, control);
+        var score = board.Owner.Add(new global::BonusGameScorePlayer());
+        score._OnBoardScoreSet.To(silver, static (s, value) => s.Value = value);
+        score._OnGetScoreSet.To(total, static (t, value) => t.Value = value);
+        score._OnGetScorePlay.To(total, static (t, win) => t.PlayAdd(win));
+        score._OnGetScoreZeroPlay.To(total, static t => t.Run(Motions.Shake(5, 4).Over(t.Owner, 0.3)));
+        score._OnAniPlay.To(total, static t => t.Owner.Find<Burst>()!.Emit(20));
         var (lamp, flash) = (WenkiroLight.Hang(scene), WenkiroLight.Flash(scene, source, parts.Theme.Sounds.LargeWin));
 
         parts.LastRollEvent.To(lastRoll => Restore(lastRoll, board, control, silver));
@@ -49,8 +57,8 @@ static class WenkiroCans
             prizes.SetScoreBoardInit(bonus.Bet);
             prizes.SetScoreBoardInitFinish(bonus.Bet);
             if (silver.Value <= 0)
-                silver.Value = WenkiroSheet.SilverAtFirst * bonus.Bet;
-            total.Value = bonus.TotalScore;
+                score.BoardScoreSet(WenkiroSheet.SilverAtFirst * bonus.Bet);
+            score.GetScoreSet(bonus.TotalScore);
             prizes.AnimatorPlay(-1); // no more than what was found before
         });
         proxy._OnNext.To(board, static (b, _) => b.Open());
@@ -73,12 +81,26 @@ static class WenkiroCans
             if (result == WenkiroSheet.Fogged)
                 board.Run(WenkiroLight.Warn(lamp));
         });
-        player._OnJPUpdate.To(silver, static (s, value) => s.Play(value));
+        // Each can leaves more silver in the bath.
+        player._OnJPUpdate.To(silver, (s, _) =>
+        {
+            var picks = proxy.GetBonusGameData<ClickSelectBonusGameData>();
+            s.Play(picks.data[picks.nowGameIndex].jpTotal);
+        });
+        player._OnScore.To(score, static (s, win) =>
+        {
+            if (win <= 0)
+                s.GetScoreZeroPlay();
+        });
+        player._OnWinPrize.To(player.OnEachWinPrizePlay);
+        // The faster the film, the more sparks.
+        foreach (var (film, won) in player._OnEachWinPrizePlay.Index())
+            won.To(total, (t, _) => t.Owner.Find<Burst>()!.Emit(10 * film));
         foreach (var won in (DoubleEvent[])[player._OnWinPrize, player._OnBigWinPrize, player.OnMaxPlayTime])
             won.To(win =>
             {
-                total.PlayAdd(win);
-                total.Owner.Find<Burst>()!.Emit(win > 5 * rounds.Bonus.Bet ? 60 : 20);
+                score.GetScorePlay(win);
+                score.AniPlay();
                 if (
                     won != player._OnWinPrize
                     && EffectPool.Instance.GetEffect(Effects.PopText, cans[parts.Backend.selectItem].Owner, scene) is DynamicEffect text
@@ -95,9 +117,7 @@ static class WenkiroCans
 
         IEnumerator<Wait> GoOn(SlotModule_BonusResponse response)
         {
-            var isLast = response.BonusChooseData.Next == 0;
-            if (isLast || board.GetIsNeedShowOther())
-                yield return Wait.For(board.RevealRest(board.GetRandomSequence()));
+            yield return Wait.For(board.CheckGameRule(response.BonusChooseData.Id, isOver: response.BonusChooseData.Next == 0));
             BonusGameNewProxy.Instance.GoNextRound();
             control.CheckGame(response);
         }
@@ -146,7 +166,9 @@ static class WenkiroCans
     {
         var item = scene.Child("Can").At(thing.Position.X, thing.Position.Y, 130, 150);
         item.Draw(thing.Sprite);
-        item.Add(new ChoiceObject());
+        // The shelf trembles a little.
+        item.Add(new ChoiceObject())
+            ._OnNotSelectShow.To(item, static can => can.Get<ChoiceObject>()!.Run(Motions.Swing(2).Over(can, 0.4)));
         return item.Add(new Button());
     }
 
@@ -217,11 +239,15 @@ static class WenkiroCans
                         Found(film)
                     )
             ),
-            new(WenkiroSheet.Silver, SlotModule_SymbolRank.Lucky, new(ReflectionType.Lucky, 0), Found(WenkiroSheet.Silver)),
+            new(WenkiroSheet.Silver, SlotModule_SymbolRank.Lucky, new(ReflectionType.Lucky, 0), Found(WenkiroSheet.Silver))
+            {
+                ItemEffectName = Coins,
+            },
             new(WenkiroSheet.Fogged, SlotModule_SymbolRank.Exit, new(ReflectionType.Exit, 0), Found(WenkiroSheet.Fogged)),
         ])
         {
-            ItemObject = [.. WenkiroSheet.Shelf.Select(static (_, place) => new ItemObject(PlaceOf(place), Closed))],
+            GameId = WenkiroSheet.Sheet.Id,
+            ItemObject = [.. WenkiroSheet.Shelf.Select(static (_, place) => new ItemObject(PlaceOf(place), Closed) { Id = place })],
             ItemResultCount = WenkiroSheet.Shelf,
             Rule = new(PerRoundTimes: WenkiroSheet.PerShelf, FinishCollectCount: WenkiroSheet.WholeReel),
             EffectKindObj = [new(Sparks, 75), new(Coins, 25)],

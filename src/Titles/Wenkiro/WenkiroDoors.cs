@@ -77,8 +77,9 @@ static class WenkiroDoors
 
         IEnumerator<Wait> Enter(int place)
         {
+            BonusGameNewProxy.Instance.BonusGameSelect = place;
             yield return Wait.Seconds(1.2);
-            shortCut.GotoNextBonusGame(place);
+            shortCut.GotoNextBonusGame();
         }
     }
 

@@ -91,7 +91,17 @@ sealed class WenkiroTitle : RingTitle
         var picture = print.Child("Picture").At(0, 8, 118, 118).Add(new Image { KeepsShape = true });
         Uncover(parts, picture);
 
-        var give = item.Add(new GiveSymbolPlayer { _EffectRoot = above, _effectName = Grown });
+        var ranks = RandEngineProxy.ServerSymbolRank(Sheet);
+        var give = item.Add(
+            new GiveSymbolPlayer
+            {
+                _EffectRoot = above,
+                _GiveSymbolPara = new([
+                    .. WenkiroSheet.Developed.Select(pair => new GiveSymbol(ranks[Sheet.NumberOf(pair.Picture) - 1], Grown, Grown, Grown)),
+                ]),
+            }
+        );
+        parts.Chain.After<PayTableProducer>(item.Add(new global::GiveSymbolPayTable()));
         give._OnStart.To(item, (_, _) => parts.Audio.Run(Motions.Pulse(0.25f).Over(print, 0.6)));
         give._OnReel.To(source, (s, _) => s.PlayOnce(own["grow"]));
         parts.Chain.Before<WindowChangePlayer>(give);
@@ -156,7 +166,11 @@ sealed class WenkiroTitle : RingTitle
                     new ToolPage
                     {
                         Title = "tools.mary",
-                        Fill = page => page.Button("tools.start", Tone.Green, 0, 0, 260, 60).OnClick.To(rounds, static r => r.TestSpin()),
+                        Fill = page =>
+                        {
+                            page.Button("tools.start", Tone.Green, 0, 40, 260, 60).OnClick.To(rounds, static r => r.TestSpin());
+                            page.Button("tools.tenSpins", Tone.Blue, 0, -40, 260, 60).OnClick.To(rounds, static r => r.FreeSpin10());
+                        },
                     }
                 );
             return;

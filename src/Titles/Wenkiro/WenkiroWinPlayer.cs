@@ -8,6 +8,9 @@ public sealed class WenkiroShortCut : Component
     /// <summary>With the name of its scene.</summary>
     public readonly StringEvent _OnGoto = new();
 
+    /// <summary>To that of the thing which the player has picked.</summary>
+    public void GotoNextBonusGame() => GotoNextBonusGame(BonusGameNewProxy.Instance.BonusGameSelect);
+
     public void GotoNextBonusGame(int index) => _OnGoto.Raise(_parameter.ItemObject[index].Name);
 }
 
@@ -26,8 +29,11 @@ public sealed class WenkiroWinPlayer : Component
         _OnWinPrize = new(),
         _OnBigWinPrize = new();
 
-    /// <summary>With what has gathered for whoever finds it.</summary>
+    /// <summary>What gathers for whoever finds it has changed: with what is left of it, or with the prize that it has grown by.</summary>
     public readonly DoubleEvent _OnJPUpdate = new();
+
+    /// <summary>By the pick's result, with what it wins.</summary>
+    public DoubleEvent[] _OnEachWinPrizePlay { get; init; } = [];
 
     /// <summary>With what a whole set brings.</summary>
     public readonly DoubleEvent OnMaxPlayTime = new();
@@ -35,6 +41,11 @@ public sealed class WenkiroWinPlayer : Component
     public readonly SlotModule_BonusResponseEvent _OnStop = new();
 
     readonly RoutineSlot _coroutine;
+
+    /// <summary>The prizes that were shown in this scene.</summary>
+    public int WinPrizeCount { get; set; }
+
+    static ClickSelectBonusGameData Picks => BonusGameNewProxy.Instance.GetBonusGameData<ClickSelectBonusGameData>();
 
     public WenkiroWinPlayer() => _coroutine = new RoutineSlot(this);
 
@@ -44,9 +55,12 @@ public sealed class WenkiroWinPlayer : Component
             _coroutine.Start(Show(response));
     }
 
+    public void OnEachWinPrizePlay(double score) =>
+        _OnEachWinPrizePlay.ElementAtOrDefault(Picks.data[Picks.nowGameIndex].result)?.Raise(score);
+
     IEnumerator<Wait> Show(SlotModule_BonusResponse response)
     {
-        var picks = BonusGameNewProxy.Instance.GetBonusGameData<ClickSelectBonusGameData>();
+        var picks = Picks;
         if (picks.nowGameIndex < picks.data.Length)
         {
             var pick = picks.data[picks.nowGameIndex];
@@ -60,10 +74,19 @@ public sealed class WenkiroWinPlayer : Component
             _OnPlay.Raise(pick.result);
             _OnScore.Raise(score);
             yield return Wait.Seconds(picks.nowGameIndex == 0 ? _getPrizeFirstTimeWait : _getPrizeWait);
-            if (kind is not null)
+            if (kind == ReflectionType.Lucky)
+            {
+                _OnBigWinPrize.Raise(score);
                 _OnJPUpdate.Raise(pick.jpTotal);
-            if (score > 0)
-                (kind == ReflectionType.Lucky ? _OnBigWinPrize : _OnWinPrize).Raise(score);
+            }
+            else if (kind is ReflectionType.WinPrize or ReflectionType.Exit && score > 0)
+                _OnWinPrize.Raise(score);
+            if (kind == ReflectionType.WinPrize)
+            {
+                WinPrizeCount++;
+                _OnJPUpdate.Raise(score);
+            }
+
             if (ClickGameControl.Instance.CheckMaxCollectCount())
             {
                 yield return Wait.Seconds(_endWait);

@@ -17,6 +17,16 @@ sealed class ZelkTitle : RingTitle
             .Move("Beam", Motions.Slide(0, 0, -840, 0, Eases.InOut), 0.9f)
     );
 
+    /// <summary>While the strips turn, the sky glows once and wide, or twice and quicker.</summary>
+    static readonly Controller Glowing = new Controller()
+        .State("Dark", new Clip(1, loops: true).Move(Motions.Fade(0, 0)))
+        .State("Wide", new Clip(1.4f, loops: true).Move(Motions.Fade(0, 0.8f), length: 0.7f).Move(Motions.Fade(0.8f, 0), 0.7f))
+        .State("Quick", new Clip(0.7f, loops: true).Move(Motions.Fade(0, 0.6f), length: 0.35f).Move(Motions.Fade(0.6f, 0), 0.35f))
+        .When("Act", Compare.Equal, 1, "Wide", "Dark")
+        .When("Act", Compare.Equal, 2, "Quick", "Dark")
+        .When("Act", Compare.Equal, 0, "Dark", "Wide")
+        .When("Act", Compare.Equal, 0, "Dark", "Quick");
+
     public override SlotSheet Sheet => ZelkSheet.Sheet;
 
     protected override LampRing Ring => ZelkSheet.Ring;
@@ -46,6 +56,8 @@ sealed class ZelkTitle : RingTitle
             item.Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true })
         );
         (beam.IsLight, beam.Color, beam.Owner.Active) = (true, Palette.Of(0xFFE08A), false);
+        var glow = parts.Scene.Child("Glow").At(0, -6, 2100, 1100).Draw(Look.Light);
+        (glow.IsLight, glow.Color, glow.Owner.SiblingIndex) = (true, Palette.Of(0xFFD08A), 1);
         var ranks = RandEngineProxy.ServerSymbolRank(Sheet);
         var faces = item.Add(
             new ChangeFaceDataPlayer
@@ -61,6 +73,8 @@ sealed class ZelkTitle : RingTitle
                 ],
             }
         );
+        glow.Owner.Add(new StateMachine { Controller = Glowing });
+        faces._MusicAnimator.To(glow.Owner.Add(new AnimatorControl()), static (c, name, way) => c.SetInterget(name, way));
         parts.Chain.Before<WindowChangePlayer>(faces);
         Effects.Add(parts.EffectPool, Search, SearchWindow);
         faces._onPlayViewEffect.To(horn, h => h.PlayOnce(parts.Theme.Sounds.Own["search"]));

@@ -39,7 +39,9 @@ public sealed class FreeGameTests : IDisposable
             _stage.Stage.Run(2);
         }
 
-        Assert.Equal(["+3", "2/3", "1/3", "+2", "2/5", "1/5", "0/5", "end"], _heard);
+        games.FreeSpin10();
+        _stage.Stage.Run(2);
+        Assert.Equal(["+3", "2/3", "1/3", "+2", "2/5", "1/5", "0/5", "end", "+10", "9/15"], _heard);
     }
 
     [Theory]

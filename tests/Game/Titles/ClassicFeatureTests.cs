@@ -18,7 +18,9 @@ public sealed class ClassicFeatureTests : IDisposable
     public void Symbols_on_a_pay_line_are_shown_along_it(int[] cells, string told)
     {
         var (lines, root) = (_stage.Window.Lines, _stage.Window.Show.EffectRoot);
-        var line = _stage.Show.Add(new LineFeatureGamePlayer { _Lines = lines, _EffectRoot = root });
+        var line = _stage.Show.Add(
+            new LineFeatureGamePlayer { _Lines = Linelegacy.Join(lines, SlotsMachine.Instance), _EffectRoot = root }
+        );
         var features = Add(new ScatterFeatureGamePlayer { _EffectRoot = root, Lines = line });
         line._OnWinSpecialAnimation.To(rank =>
         {

@@ -76,6 +76,7 @@ public sealed class ClassicWinTests : IDisposable
                 Lines = lines,
                 ProcessState = LinePayResults,
                 _audios = [],
+                _defaultAudioClip = new("tick", 0.1f, static _ => { }),
             }
         );
         var dance = Add(
@@ -105,6 +106,25 @@ public sealed class ClassicWinTests : IDisposable
         Assert.Equal("from 0 all 290 stop", Play(strike, hurries: true));
         Assert.Equal("pass", Play(dance, hurries: true));
         Assert.Equal(290, _spin.CurrentScore);
+    }
+
+    /// <summary>A given symbol counts on each line wherever it lies, and wild ones don't stand for it.</summary>
+    [Theory]
+    [InlineData("DDD DDD AKQ KWJ HLP", "D", "")]
+    [InlineData("ADA KKK ADA WWW ADA", "D", "3")]
+    [InlineData("DDD DDD DDD DDD DDD", "D", "whole")]
+    public void A_window_that_was_told_without_its_prizes_is_priced_by_the_sheet(string window, string given, string won)
+    {
+        _spin.GiveSymbolData = new(WinStage.Ranks(given)[0], WinStage.Ranks(window));
+        (_spin.LinePayResults, _spin.KindOfKindResult) = ([], default);
+        GiveSymbolPayTable.GenerateWindowPrizes(_spin);
+        Assert.Equal(
+            won,
+            _spin.KindOfKindResult.IsWon
+                ? "whole"
+                : string.Join(' ', _spin.LinePayResults.Select(static line => line.LineCountType).Distinct())
+        );
+        Assert.All(_spin.LinePayResults, static line => Assert.True(line.Prize > 0));
     }
 
     [Theory]

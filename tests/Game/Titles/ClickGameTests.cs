@@ -50,12 +50,45 @@ public sealed class ClickGameTests
         {
             ["result"] = new Dictionary<string, object?> { ["result"] = result, ["win"] = 5 },
         });
-        proxy.SetTmpData(new() { ["gameNo"] = 1, ["data"] = picks.ToList<object?>() });
+        proxy.SetBonusServerDataTmp(new() { ["gameNo"] = 0, ["data"] = picks.ToList<object?>() });
         proxy.SetBonusServerData([], 1);
         proxy.ResetData(Prize);
         var data = proxy.GetBonusGameData<ClickSelectBonusGameData>();
         Assert.Equal(longer, data.data.Select(static pick => pick.result));
         Assert.Equal((longer.Length, 0), (data.times, data.data[^1].win));
+    }
+
+    /// <summary>Without a server, a game is a sample; and one that was never told has no picks.</summary>
+    [Fact]
+    public void A_game_without_a_server_is_there_whole()
+    {
+        using var stage = new Stage();
+        BonusGameNewProxy proxy = null!;
+        BonusSlotMachineBackend backend = null!;
+        stage.Show(scene =>
+        {
+            scene.Add(new SystemProxy());
+            backend = scene.Add(new BonusSlotMachineBackend { RpcRequester = scene.Add(new RpcRequester()) });
+            proxy = scene.Add(
+                new BonusGameNewProxy
+                {
+                    GameId = "1009",
+                    _BonusGameType = [BonusGameNewProxy.BonusGameType.ClickSelect],
+                    _BackendType = BackendType.Clinet,
+                }
+            );
+        });
+        proxy.CreateData(BonusGameNewProxy.BonusGameType.ClickSelect);
+        List<double> won = [];
+        for (var hasNext = true; hasNext; proxy.GoNextRound())
+            backend.GetSpinAPI(new(), bonus =>
+            {
+                won.Add(bonus.BonusChooseData.Win);
+                hasNext = bonus.BonusChooseData.Next == 1;
+            });
+        Assert.Equal([100, 200, 2460, 400, 500], won);
+        proxy.SetTmpData();
+        Assert.Empty(proxy.GetBonusGameData<ClickSelectBonusGameData>().data);
     }
 
     static ClickGameControl.ProcessState StateAfter(BonusRules rules, int[] results)

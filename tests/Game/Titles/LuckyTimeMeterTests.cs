@@ -37,6 +37,8 @@ public sealed class LuckyTimeMeterTests : IDisposable
             LuckyTimeProxy.Instance.LuckyTimeKeepData = phase
         );
         Assert.Equal(300, LuckyTimeProxy.Instance.LuckyTimeKeepData.Left, 1.0);
+        LuckyTimeProxy.Instance.IsLuckyTime = true;
+        _meter.Initialize(LuckyTimeProxy.Instance.LuckyTimeKeepData);
         (_meter.Goal, _meter.BigWinTicketTimes) = (100, 10);
         _meter.SetWinScore(50);
         _meter.CountGetExp(150);
@@ -47,6 +49,10 @@ public sealed class LuckyTimeMeterTests : IDisposable
         _heard.Clear();
         _meter.BigWinTicketTimes = 9.99;
         _meter.CheckBigWinTicket();
+        LuckyTimeController.ClearKeepData();
+        _meter.BigWinTicketTimes = 10;
+        _meter.SetWinScore(50);
+        _meter.Show();
         Assert.Empty(_heard);
     }
 }

@@ -1,5 +1,7 @@
 using SlotModule;
 
+public class SlotsResponseEvent : SceneEvent<SlotsResponse>;
+
 /// <summary>
 /// A spin of one of the older titles. It goes through the same steps as any other, and keeps account of those that are left.
 /// </summary>
@@ -31,6 +33,9 @@ public class SlotsResponse : SlotModule_SlotsResponse
 
     /// <summary>What the spin has won by the server's word, while <see cref="SlotModule_SlotsResponse.TotalScore"/> is still being counted.</summary>
     public double ServerTotalScore;
+
+    /// <summary>The player's chips after the spin, by the same word.</summary>
+    public double PlayerFinalScore;
 
     /// <summary>What the window changes into, where the spin stops on another one first.</summary>
     public SlotModule_SymbolAndAttachementRank[] FinalWindowSymbolAndAttachementRanks = [];

@@ -53,6 +53,9 @@ public class FreeGameController : Component
     /// <summary>Goes on with the games that are left.</summary>
     public void InitializeNull() => Begin(new());
 
+    /// <summary>For developers: ten games that no spin has brought. A server knows nothing of them.</summary>
+    public void FreeSpin10() => Begin(new() { FeatureGameResult = [new() { FeatureID = _featureId, PlayTimes = 10 }] });
+
     /// <summary>The last game has been shown.</summary>
     public void Next() => Play(Game.SlotModule_FreeGameResponse ?? new());
 

@@ -56,6 +56,9 @@ public sealed partial class AudioManager
 
     public void Stop(GameAudioList type) => _GameAudio.GetValueOrDefault(type).AudioSource?.Stop();
 
+    /// <summary>Makes room on that source for another clip.</summary>
+    public void PlayClip(GameAudioList type) => Stop(type);
+
     /// <summary>Lets its end go unheard, but not break off.</summary>
     public void FadeOut(GameAudioList type)
     {

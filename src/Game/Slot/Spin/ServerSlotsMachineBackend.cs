@@ -38,7 +38,7 @@ public class ServerSlotsMachineBackend : Component
 
     public bool IsBusy { get; private set; }
 
-    public void Request(SlotsRequest request, Action<SlotModule_SlotsResponse> done)
+    public virtual void Request(SlotsRequest request, Action<SlotModule_SlotsResponse> done)
     {
         var response = Begin(request, SlotsMachine.Instance._BackendType);
         if (InFreeGameCallAPI || RandEngineProxy.Instance.GameSlotType != SlotType.FreeGame)

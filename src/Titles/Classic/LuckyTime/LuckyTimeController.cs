@@ -8,9 +8,13 @@ public sealed class LuckyTimeController : Component
     /// <summary>With the share of the goal that is reached.</summary>
     public readonly FloatEvent _OnDoBarEffect = new();
 
+    /// <summary>The same when the machine has just been entered, and nothing moves.</summary>
+    public readonly FloatEvent _OnProgressBar = new();
+
     /// <summary>With the goal, and with what is reached of it.</summary>
     public readonly FloatEvent _OnTargetScore = new(),
-        _OnCurrentScore = new();
+        _OnCurrentScore = new(),
+        _OnCurrentScoreWithoutPlay = new();
 
     /// <summary>The bar is full: with the diamonds that this brings.</summary>
     public readonly FloatEvent _OnProgressFullPrize = new();
@@ -19,6 +23,10 @@ public sealed class LuckyTimeController : Component
     public readonly ObjectMoveEvent _OnMoveEffect = new();
 
     public readonly FloatEvent _OnBigWinShow = new();
+
+    /// <summary>With diamonds that a large win has brought, and with any that are about to fly.</summary>
+    public readonly FloatEvent _OnTicket = new(),
+        OnTicketSet = new();
 
     /// <summary>With the experience that a spin has brought.</summary>
     public readonly IntEvent _OnExp = new();
@@ -36,9 +44,24 @@ public sealed class LuckyTimeController : Component
 
     public readonly SceneEvent _NotEnoughPenny = new();
 
+    /// <summary>In the order of their numbers.</summary>
+    static readonly LuckyTimeType[] Kinds =
+    [
+        LuckyTimeType.BigWinTime,
+        LuckyTimeType.RollingTime,
+        LuckyTimeType.GoalTime,
+        LuckyTimeType.LevelUpTime,
+    ];
+
+    /// <summary>In the same order, how each is shown.</summary>
+    SpriteParameter _luckyTimeNormalParameter = new();
+
     static LuckyTimeProxy Proxy => LuckyTimeProxy.Instance;
 
     static LuckyTimeResponse Phase => Proxy.LuckyTimeKeepData;
+
+    /// <summary>The kind of phase that is shown.</summary>
+    public LuckyTimeType LuckyTimeType { get; private set; }
 
     public LuckyTimeType NextLuckyTimeType { get; private set; }
 
@@ -75,43 +98,98 @@ public sealed class LuckyTimeController : Component
     public float Share => Goal > 0 ? NowScore / Goal : 0;
 
     /// <summary>The diamonds that are seen next.</summary>
-    public float PrizeTicket => Phase.TicketList.FirstOrDefault();
+    public float PrizeTicket
+    {
+        get => Phase.TicketList.FirstOrDefault();
+        set => Proxy.AddTicketList(value);
+    }
 
-    public void SetWinScore(double winscore) => Phase.WinScore = (float)winscore;
+    /// <summary>Those that are seen now.</summary>
+    public float PrizeTicketInThisTimeShow
+    {
+        get => Phase.GetPrizeTicketInThisTimeShow;
+        set => Phase.GetPrizeTicketInThisTimeShow = value;
+    }
+
+    public float TotalPrizeTicketOnceGame
+    {
+        get => Proxy.TotalPrizeTicketOnceGame;
+        set => Proxy.TotalPrizeTicketOnceGame = value;
+    }
+
+    public float TotalGetExpOnceGame
+    {
+        get => Proxy.accumulateNum._totalGetExpOnceGame;
+        set => Proxy.accumulateNum._totalGetExpOnceGame = value;
+    }
+
+    public void Initialize(LuckyTimeResponse response) => LuckyTimeType = response.Type;
+
+    /// <summary>No phase runs any more.</summary>
+    public static void ClearKeepData() => Proxy.IsLuckyTime = false;
+
+    /// <summary>Forgets the phase, with all that was still to be seen of it.</summary>
+    public static void ClearAllKeepData() => Proxy.LuckyTimeKeepData = new();
+
+    /// <summary>Another phase begins to count.</summary>
+    public static void ResetAccumulateNum() => Proxy.accumulateNum.Reset();
+
+    public void SetNormalSpriteParameter(SpriteParameter data) => _luckyTimeNormalParameter = data;
+
+    public void SetWinScore(double winscore)
+    {
+        if (Proxy.IsLuckyTime)
+            Proxy.WinScore = (float)winscore;
+    }
 
     public void AddWinScoreToNowScore()
     {
-        if (Phase.Type == LuckyTimeType.GoalTime)
-            NowScore = Math.Min(Goal, NowScore + Phase.WinScore);
-        Phase.WinScore = 0;
+        if (Proxy.IsLuckyTime && Phase.Type == LuckyTimeType.GoalTime)
+            NowScore = Math.Min(Goal, NowScore + Proxy.WinScore);
+        Proxy.WinScore = 0;
     }
 
     /// <summary>A bet fills the bar as soon as it is taken.</summary>
     public void AddBetScoreToNowScore(double thisTimeBet)
     {
-        if (Phase.Type != LuckyTimeType.RollingTime)
+        if (!Proxy.IsLuckyTime || Phase.Type != LuckyTimeType.RollingTime)
             return;
         NowScore = Math.Min(Goal, NowScore + (float)thisTimeBet);
-        InitLuckyTimeProgressBar();
+        ShowProgress();
     }
 
     public void UpdateNewTarget()
     {
         (NowScore, Goal) = (0, NextTargetScore);
-        InitLuckyTimeProgressBar();
+        ShowProgress();
     }
 
+    /// <summary>The machine has been entered: the bar stands where it is.</summary>
     public void InitLuckyTimeProgressBar()
     {
-        _OnTargetScore.Raise(Goal);
-        _OnCurrentScore.Raise(NowScore);
-        _OnDoBarEffect.Raise(Share);
+        SetGoalPrizeAndNextWithoutPlay();
+        SetRollingPrizeAndNextWithoutPlay();
+        _OnProgressBar.Raise(Share);
     }
+
+    public void DoProgressEffectForGoal()
+    {
+        if (Shows(LuckyTimeType.GoalTime))
+            _OnDoBarEffect.Raise(Share);
+    }
+
+    public void DoProgressEffectForRolling()
+    {
+        if (Shows(LuckyTimeType.RollingTime))
+            _OnDoBarEffect.Raise(Share);
+    }
+
+    public void CountPrizeTicket(float thisTimePrizeTicket) => Proxy.CountPrizeTicket(thisTimePrizeTicket);
 
     public void CountGetExp(int thisTimeExp)
     {
         Exp = thisTimeExp;
-        Proxy.accumulateNum._totalGetExpOnceGame += thisTimeExp;
+        TotalGetExpOnceGame += thisTimeExp;
     }
 
     /// <summary>A spin has been seen, and now what it has done for the phase.</summary>
@@ -121,6 +199,7 @@ public sealed class LuckyTimeController : Component
         SetGoalPrizeAndNext();
         SetRollingPrizeAndNext();
         SetLevelUpPrizeAndNext();
+        SetScoreTimesAndNext();
         CheckBigWinTicket();
         SetMoveEffectData();
     }
@@ -129,77 +208,76 @@ public sealed class LuckyTimeController : Component
 
     public void SetRollingPrizeAndNext() => ShowBar(LuckyTimeType.RollingTime);
 
+    public void SetGoalPrizeAndNextWithoutPlay() => ShowStanding(LuckyTimeType.GoalTime);
+
+    public void SetRollingPrizeAndNextWithoutPlay() => ShowStanding(LuckyTimeType.RollingTime);
+
     public void SetLevelUpPrizeAndNext()
     {
-        if (Phase.Type == LuckyTimeType.LevelUpTime && Exp > 0)
+        if (Shows(LuckyTimeType.LevelUpTime) && Exp > 0)
             _OnExp.Raise(Exp);
         Exp = 0;
     }
 
-    /// <summary>A great win is greeted, with its diamonds.</summary>
+    public void SetScoreTimesAndNext()
+    {
+        if (Shows(LuckyTimeType.BigWinTime) && PrizeTicket > 0)
+            _OnTicket.Raise(PrizeTicket);
+    }
+
+    public void StartBigWinTicket()
+    {
+        if (Shows(LuckyTimeType.BigWinTime))
+            _OnBigWinShow.Raise(PrizeTicket);
+    }
+
+    /// <summary>A great win is greeted, with its diamonds. Each spin is judged once.</summary>
     public void CheckBigWinTicket()
     {
-        if (Phase.Type == LuckyTimeType.BigWinTime && BigWinTicketTimes >= LuckyTimePrizes.BigWin)
-            _OnBigWinShow.Raise(PrizeTicket);
+        if (BigWinTicketTimes >= LuckyTimePrizes.BigWin)
+            StartBigWinTicket();
         BigWinTicketTimes = 0;
     }
+
+    public void SetGetTicket() => OnTicketSet.Raise(PrizeTicketInThisTimeShow = PrizeTicket);
 
     /// <summary>Lets the oldest diamonds fly, or says how much the experience has become.</summary>
     public void SetMoveEffectData()
     {
-        if (Phase.Type == LuckyTimeType.LevelUpTime)
+        SetMoveEffectData(PrizeTicket);
+        if (Phase.TicketList.Count > 0)
+            Phase.TicketList.RemoveAt(0);
+    }
+
+    public void SetMoveEffectData(float ticketCount)
+    {
+        if (Shows(LuckyTimeType.LevelUpTime))
             _OnTotalExpOnTimeUp.Raise(Doubled(" X 2 = "));
-        if (PrizeTicket <= 0)
-            return;
-        _OnMoveEffect.Raise(_objStart, PrizeTicket);
-        Phase.TicketList.RemoveAt(0);
+        else if (Proxy.IsLuckyTime && ticketCount > 0)
+        {
+            SetGetTicket();
+            _OnMoveEffect.Raise(_objStart, ticketCount);
+        }
     }
 
     public void SetLuckyTimeFinalAccumulateValue()
     {
-        if (Phase.Type == LuckyTimeType.LevelUpTime)
+        if (Shows(LuckyTimeType.LevelUpTime))
             _OnTotalExpOnTimeUp.Raise(Doubled(" X2 = "));
+        else if (Proxy.IsLuckyTime)
+            _OnTotalTicketOnTimeUp.Raise(TotalPrizeTicketOnceGame);
+    }
+
+    /// <summary>Which kind comes next, by its number. One that nobody knows looks like the first.</summary>
+    public void SetNextGameBtnImage(int type)
+    {
+        var index = type - int.Parse(LuckyTimePrizes.Kinds[0]);
+        if (index >= 0 && index < Kinds.Length)
+            NextLuckyTimeType = Kinds[index];
         else
-            _OnTotalTicketOnTimeUp.Raise(Proxy.TotalPrizeTicketOnceGame);
+            index = 0;
+        _setNextBtnImage.Raise(_luckyTimeNormalParameter.GetSprite(index));
     }
-
-    static string Doubled(string times)
-    {
-        var exp = Proxy.accumulateNum._totalGetExpOnceGame;
-        return $"{exp / 2:G7}{times}{exp:G7}";
-    }
-
-    void ShowBar(LuckyTimeType kind)
-    {
-        if (Phase.Type != kind)
-            return;
-        if (PrizeTicket <= 0)
-        {
-            InitLuckyTimeProgressBar();
-            return;
-        }
-
-        _OnProgressFullPrize.Raise(PrizeTicket);
-        UpdateNewTarget();
-    }
-
-    public void SetNextGameBtnImage(LuckyTimeResponse next)
-    {
-        NextLuckyTimeType = next.Type;
-        _setNextBtnImage.Raise(PictureOf(next.Type));
-    }
-
-    public static Sprite PictureOf(LuckyTimeType type, float size = 28) =>
-        Look.Emoji(
-            type switch
-            {
-                LuckyTimeType.BigWinTime => "🎉",
-                LuckyTimeType.RollingTime => "🎲",
-                LuckyTimeType.GoalTime => "🎯",
-                _ => "⭐",
-            },
-            size
-        );
 
     public void ChagneType(double value)
     {
@@ -207,5 +285,39 @@ public sealed class LuckyTimeController : Component
             _OnPenny.Raise(-value);
         else
             _NotEnoughPenny.Raise();
+    }
+
+    string Doubled(string times) => $"{TotalGetExpOnceGame / 2:G7}{times}{TotalGetExpOnceGame:G7}";
+
+    bool Shows(LuckyTimeType kind) => Proxy.IsLuckyTime && LuckyTimeType == kind;
+
+    void ShowProgress()
+    {
+        _OnTargetScore.Raise(Goal);
+        _OnCurrentScore.Raise(NowScore);
+        DoProgressEffectForGoal();
+        DoProgressEffectForRolling();
+    }
+
+    void ShowStanding(LuckyTimeType kind)
+    {
+        if (!Shows(kind))
+            return;
+        _OnTargetScore.Raise(Goal);
+        _OnCurrentScoreWithoutPlay.Raise(NowScore);
+    }
+
+    void ShowBar(LuckyTimeType kind)
+    {
+        if (!Shows(kind))
+            return;
+        if (PrizeTicket <= 0)
+        {
+            ShowProgress();
+            return;
+        }
+
+        _OnProgressFullPrize.Raise(PrizeTicket);
+        UpdateNewTarget();
     }
 }

@@ -12,9 +12,6 @@ public sealed class LuckyTimePanelManager : Component
     /// <summary>What of it is still seen of a folded panel is its edge.</summary>
     const float Fold = 92;
 
-    /// <summary>A full bar is celebrated. Games that begin by themselves fill it meanwhile.</summary>
-    bool _isFull;
-
     bool _isFolded;
     float _place;
 
@@ -63,7 +60,9 @@ public sealed class LuckyTimePanelManager : Component
     /// <summary>For a bonus game in which the server is asked for each pick.</summary>
     public static void Build(BonusParts parts)
     {
-        var panel = Build(parts.Scene, parts.Managers, parts.Machine, (SlotsMachineBackend)parts.Backend);
+        var backend = (BonusSlotMachineBackend)parts.Backend;
+        var panel = Build(parts.Scene, parts.Managers, parts.Machine, backend);
+        backend._LuckyTimeTotalWin.To(panel.Meter, static (m, win) => m.SetWinScore(win));
         parts.Rounds._OnPlay.To(panel.Meter, static (m, _) => m.Show());
     }
 
@@ -80,11 +79,16 @@ public sealed class LuckyTimePanelManager : Component
 
     public void SetCurrentTitleActive(LuckyTimeResponse phase)
     {
-        Clover.Active = Life.Owner.Active = Time.Owner.Active = Edge.Owner.Active = true;
+        ShowCountdownTime();
+        var moves = Clover.Get<AnimatorControllerChange>()!;
+        moves.SetControllerParameter(LuckyTimeLooks.MovesOf(phase.Type));
+        moves.SetNewAnimatorController();
         Prize.Owner.Active = Bar.Owner.Parent!.Active = phase.Type is LuckyTimeType.GoalTime or LuckyTimeType.RollingTime;
         (Sum.Owner.Active, Sum.Text) = (true, "");
         WindowManager.Instance.Prompt(Timer._Parameter.Describe(phase.Type));
     }
+
+    public void ShowCountdownTime() => Clover.Active = Life.Owner.Active = Time.Owner.Active = Edge.Owner.Active = true;
 
     public void CloseCountdownTime()
     {
@@ -103,6 +107,8 @@ public sealed class LuckyTimePanelManager : Component
         life.Fill = FillKind.Round;
         life.Owner.Child("Name").At(0, 49, 110, 24).Write("", Styles.Golden.Sized(18) with { Outline = 3 }).Speak("lucky.entrance");
         var clover = panel.Emoji("🍀", 0, 16, 54);
+        clover.Add(new StateMachine { Controller = LuckyTimeLooks.MovesOf(LuckyTimeType.None).GetAnimatorController(0)! });
+        clover.Add(new AnimatorControllerChange());
         var manager = panel.Add(
             new LuckyTimePanelManager
             {
@@ -126,6 +132,9 @@ public sealed class LuckyTimePanelManager : Component
         managers.Starter.OnStart.To(timer, static t => t.Load());
         // What has run out in another scene is told in this one.
         timer._OnAction.To(static (goOn, end) => (LuckyTimeTimer.IsLuckyTime ? goOn : end)());
+        manager.Meter.SetNormalSpriteParameter(LuckyTimeLooks.Pictures(timer._Parameter));
+        timer._OnReset.To(LuckyTimeController.ResetAccumulateNum);
+        timer._OnSetLuckyTimeType.To(manager.Meter, static (m, phase) => m.Initialize(phase));
         timer._OnPlay.To(manager, static (m, phase) => m.SetCurrentTitleActive(phase));
         timer._OnPlay.To(manager.Meter, static (m, _) => m.InitLuckyTimeProgressBar());
         timer._Backend._ticketPrize.To(manager.Prize, static (label, count) => label.Text = $"💎{count:0}");
@@ -136,6 +145,18 @@ public sealed class LuckyTimePanelManager : Component
         var result = LuckyTimeResult.Build(scene, timer, manager.Meter);
         timer._OnTimeOutSet.To(manager, static (m, _, _, _) => m.CloseCountdownTime());
         machine._OnAsked.To(result, static r => r.Leave());
+        if (DeveloperTools.AreOn)
+            game.Add(
+                new ToolPage
+                {
+                    Title = "lucky.entrance",
+                    Fill = page =>
+                    {
+                        page.Button("lucky.over", Tone.Violet, 0, 40, 320, 60).OnClick.To(timer, static t => t.TestTimeUp());
+                        page.Button("tools.start", Tone.Green, 0, -40, 320, 60).OnClick.To(result, static r => r.TestAnimator());
+                    },
+                }
+            );
         return manager;
     }
 
@@ -149,7 +170,7 @@ public sealed class LuckyTimePanelManager : Component
         backend._LuckyTimeGift.To(Timer._Backend, static (b, gift) => b.UpdateInfo(gift));
         backend._LuckyTimeLvPoint.To(Meter, static (m, exp) => m.CountGetExp(exp));
         backend._LuckyTimeTicket.To(data, static (d, count) => d.AddTicketList(count));
-        backend._LuckyTimeTicket.To(data, static (d, count) => d.CountPrizeTicket(count));
+        backend._LuckyTimeTicket.To(Meter, static (m, count) => m.CountPrizeTicket(count));
         backend._LuckyTimeRollTime.To(Meter, static (m, bet) => m.AddBetScoreToNowScore(bet));
         // What this spin has brought is told at the end of the phase, also after a power cut.
         backend._LuckyTimeRollTime.To(static _ => LuckyTimeProxy.Instance.SaveDate());
@@ -160,21 +181,25 @@ public sealed class LuckyTimePanelManager : Component
         var sparks = Owner.Find<Burst>(hiddenToo: true)!;
         Meter._OnDoBarEffect.To(this, static (m, share) =>
         {
-            if (!m._isFull)
+            if (!m.Timer.ProgressBarFull)
                 m._fill.Replace(m.Fill(share));
         });
         Meter._OnProgressFullPrize.To(this, static (m, _) =>
         {
-            m._isFull = true;
+            m.Timer.ProgressBarFull = true;
             m._fill.Replace(m.Empty());
         });
         Meter._OnBigWinShow.To(sparks, static (s, _) => s.Emit(60));
         Meter._OnExp.To(sparks, static (s, _) => s.Emit(30));
         Meter._OnExp.To(static exp => WindowManager.Instance.Prompt($"⭐ +{exp}"));
         Meter._OnTotalExpOnTimeUp.To(Sum, static (label, text) => label.Text = text);
-        Meter._OnCurrentScore.To(this, static (m, score) =>
-            m.Sum.Text = m.Meter.Goal > 0 ? $"{ShortAmount.Of(score)} / {ShortAmount.Of(m.Meter.Goal)}" : ""
-        );
+        Meter._OnTicket.To(Sum, static (label, _) => label.Text = $"💎 {LuckyTimeProxy.Instance.TotalPrizeTicketOnceGame:0}");
+        Meter.OnTicketSet.To(this, static (m, _) => m.Run(Motions.Pulse(0.4f).Over(m.Prize.Owner, 0.5)));
+        Meter._OnProgressBar.To(Bar, static (bar, share) => bar.FillAmount = share);
+        foreach (var told in (FloatEvent[])[Meter._OnCurrentScore, Meter._OnCurrentScoreWithoutPlay])
+            told.To(this, static (m, score) =>
+                m.Sum.Text = m.Meter.Goal > 0 ? $"{ShortAmount.Of(score)} / {ShortAmount.Of(m.Meter.Goal)}" : ""
+            );
         Meter._OnMoveEffect.To(this, static (m, from, count) => m.Run(m.Throw(from, count)));
     }
 
@@ -207,7 +232,7 @@ public sealed class LuckyTimePanelManager : Component
         );
         Timer._OnReady.To(phase =>
         {
-            Meter.SetNextGameBtnImage(phase);
+            Meter.SetNextGameBtnImage(int.Parse(Timer._Parameter.IdOf(phase.Type) ?? LuckyTimePrizes.Kinds[0]));
             about.Text = Timer._Parameter.Describe(phase.Type);
             entrance.Owner.Active = true;
         });
@@ -240,7 +265,7 @@ public sealed class LuckyTimePanelManager : Component
         Timer.WaitGoalTime = true;
         Owner.Find<Burst>(hiddenToo: true)!.Emit(60);
         yield return Wait.For(Motions.Pulse(0.3f).Over(Bar.Owner.Parent!, 0.7));
-        _isFull = false;
+        Timer.ProgressBarFull = false;
         yield return Wait.For(Fill(Meter.Share));
     }
 

@@ -76,6 +76,24 @@ public sealed class LuckyTimeProxy : RecordKeeper<LuckyTimeProxy>
 
     public AccumulateNum accumulateNum { get; private set; } = new();
 
+    public float CurrentScore
+    {
+        get => LuckyTimeKeepData.CurrentScore;
+        set => LuckyTimeKeepData.CurrentScore = value;
+    }
+
+    public float NextTargetScore
+    {
+        get => LuckyTimeKeepData.NextTargetScore;
+        set => LuckyTimeKeepData.NextTargetScore = value;
+    }
+
+    public float WinScore
+    {
+        get => LuckyTimeKeepData.WinScore;
+        set => LuckyTimeKeepData.WinScore = value;
+    }
+
     public bool IsLuckyTime
     {
         get => _luckyTimeDate.IsLuckyTime;
@@ -135,6 +153,30 @@ public sealed class LuckyTimeProxy : RecordKeeper<LuckyTimeProxy>
 /// <summary>Lets a scene's replies into the records.</summary>
 public sealed class LuckyTimeGetData : Component
 {
+    public float TotalPrizeTicketOnceGame
+    {
+        get => LuckyTimeProxy.Instance.TotalPrizeTicketOnceGame;
+        set => LuckyTimeProxy.Instance.TotalPrizeTicketOnceGame = value;
+    }
+
+    public float CurrentScore
+    {
+        get => LuckyTimeProxy.Instance.CurrentScore;
+        set => LuckyTimeProxy.Instance.CurrentScore = value;
+    }
+
+    public float NextTargetScore
+    {
+        get => LuckyTimeProxy.Instance.NextTargetScore;
+        set => LuckyTimeProxy.Instance.NextTargetScore = value;
+    }
+
+    public float WinScore
+    {
+        get => LuckyTimeProxy.Instance.WinScore;
+        set => LuckyTimeProxy.Instance.WinScore = value;
+    }
+
     public void AddTicketList(float ticketCount) => LuckyTimeProxy.Instance.AddTicketList(ticketCount);
 
     public void CountPrizeTicket(float thisTimePrizeTicket) => LuckyTimeProxy.Instance.CountPrizeTicket(thisTimePrizeTicket);

@@ -61,11 +61,18 @@ public sealed class LuckyTimeResult : Component
     {
         var hasWon = (response.Type == LuckyTimeType.LevelUpTime ? totalExp : totalTicket) > 0;
         Rays.Active = hasWon;
-        Kind.Sprite = LuckyTimeController.PictureOf(response.Type, 76);
+        Kind.Sprite = LuckyTimeLooks.PictureOf(response.Type, 76);
         if (!hasWon)
             Won.Text = Refusals.Text("lucky.none");
         _since = Clock.Now;
         Owner.Active = true;
+    }
+
+    /// <summary>For developers: how a great phase ends.</summary>
+    public void TestAnimator()
+    {
+        Won.Text = "💎 55";
+        SetTimeUpWin(new() { Type = LuckyTimeType.GoalTime }, 0, 55);
     }
 
     void Cheer()

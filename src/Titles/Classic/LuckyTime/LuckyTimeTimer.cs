@@ -26,6 +26,13 @@ public sealed class LuckyTimeTimer : Component
 
     public readonly SceneEvent _OnStop = new();
 
+    /// <summary>Another one is about to begin.</summary>
+    public readonly SceneEvent _OnReset = new();
+
+    /// <summary>With the phase that runs from now on, or goes on; and once more when it has just begun.</summary>
+    public readonly LuckyTimeEvent _OnSetLuckyTimeType = new(),
+        _OnResponse = new();
+
     /// <summary>The player could not pay a single spin of it.</summary>
     public readonly SceneEvent _OnOutofCoins = new();
 
@@ -39,6 +46,9 @@ public sealed class LuckyTimeTimer : Component
 
     readonly RoutineSlot _clock;
 
+    /// <summary>The player has still to read what the phase has brought.</summary>
+    bool _isNeedShowTimeUp;
+
     public LuckyTimeTimer() => _clock = new RoutineSlot(this);
 
     static LuckyTimeProxy Proxy => LuckyTimeProxy.Instance;
@@ -47,8 +57,10 @@ public sealed class LuckyTimeTimer : Component
 
     public static bool IsLuckyTime => Proxy.IsLuckyTime && Phase.Left > 0;
 
-    /// <summary>The bar is still filling.</summary>
+    /// <summary>The bar is still filling, and it is full.</summary>
     public bool WaitGoalTime { get; set; }
+
+    public bool ProgressBarFull { get; set; }
 
     public string? LuckyTimeID => IsLuckyTime ? _Parameter.IdOf(Phase.Type) : null;
 
@@ -65,9 +77,18 @@ public sealed class LuckyTimeTimer : Component
 
     public void Initialize(LuckyTimeResponse response, bool isTimeOut)
     {
-        Proxy.LuckyTimeKeepData = response;
+        SetLuckyTime(response);
         _clock.Replace(isTimeOut ? End() : Count());
     }
+
+    public void SetLuckyTime(LuckyTimeResponse response)
+    {
+        Proxy.LuckyTimeKeepData = response;
+        _OnSetLuckyTimeType.Raise(response);
+    }
+
+    /// <summary>Tells once more what runs.</summary>
+    public void InitScore() => _OnResponse.Raise(Phase);
 
     public void Play()
     {
@@ -76,16 +97,19 @@ public sealed class LuckyTimeTimer : Component
         if (PayTable.Instance.Bet > PlayerProxy.Instance.PlayerScoreCredit)
             _OnOutofCoins.Raise();
         else
+        {
+            _OnReset.Raise();
             _Backend.Request(Phase, LuckyTimeID, Response);
+        }
     }
 
     public void Response(LuckyTimeResponse response)
     {
-        Proxy.LuckyTimeKeepData = response;
-        Proxy.accumulateNum.Reset();
         Proxy.IsLuckyTime = true;
+        SetLuckyTime(response);
         Proxy.LimitLife = (int)response.PlaySeconds;
         Proxy.SaveDate();
+        InitScore();
         _clock.Replace(Count());
     }
 
@@ -105,9 +129,32 @@ public sealed class LuckyTimeTimer : Component
         _Backend.AskNext((seconds, kind, price) => _clock.Replace(Rest(seconds, kind, price)));
     }
 
+    /// <summary>For developers: the phase is over now.</summary>
+    public void TestTimeUp()
+    {
+        if (Proxy.IsLuckyTime)
+            _clock.Replace(End());
+    }
+
+    /// <summary>Says what the phase has brought, if that is still to be said; where it waits for something, only for those kinds.</summary>
+    public void CheckDoTimeUpNormal() => TellTimeUp(Enum.GetValues<LuckyTimeType>());
+
+    public void CheckDoTimeUp() => TellTimeUp(LuckyTimeType.LevelUpTime, LuckyTimeType.GoalTime, LuckyTimeType.BigWinTime);
+
+    /// <summary>The win has been counted.</summary>
+    public void CheckDoTimeUpScoreStop() => TellTimeUp(LuckyTimeType.LevelUpTime, LuckyTimeType.RollingTime);
+
+    /// <summary>The bar has come to rest.</summary>
+    public void CheckDoTimeUpProgressBarEnd()
+    {
+        if (!ProgressBarFull)
+            TellTimeUp(LuckyTimeType.GoalTime);
+    }
+
     /// <summary>Forgets the phase.</summary>
     public void ResetData()
     {
+        _isNeedShowTimeUp = false;
         Phase.Reset();
         Proxy.IsLuckyTime = false;
         Proxy.SaveDate();
@@ -135,6 +182,7 @@ public sealed class LuckyTimeTimer : Component
 
     IEnumerator<Wait> End()
     {
+        _isNeedShowTimeUp = true;
         yield return Wait.Until(static () => !GameProxy.IsInSloting);
         if (Phase.Type == LuckyTimeType.GoalTime)
         {
@@ -145,10 +193,18 @@ public sealed class LuckyTimeTimer : Component
         // Another game may have begun by itself, and a window may lie over the machine.
         yield return Wait.Until(static () => !GameProxy.IsInSloting && !Layers.AreOpen);
 
-        _OnTimeOutSet.Raise(Phase, Proxy.accumulateNum._totalGetExpOnceGame, Proxy.TotalPrizeTicketOnceGame);
+        CheckDoTimeUpNormal();
         ResetData();
         yield return Wait.Seconds(ResultPause);
         Stop();
+    }
+
+    void TellTimeUp(params LuckyTimeType[] kinds)
+    {
+        if (!_isNeedShowTimeUp || !kinds.Contains(Phase.Type))
+            return;
+        _isNeedShowTimeUp = false;
+        _OnTimeOutSet.Raise(Phase, Proxy.accumulateNum._totalGetExpOnceGame, Proxy.TotalPrizeTicketOnceGame);
     }
 
     void Tell(int left)

@@ -19,8 +19,11 @@ public sealed class CompetitionEveningTests
         );
         Look(evening, "board");
         Assert.Equal(["competition fanfare"], Music(evening));
+        evening.Press("Best wins");
+        Look(evening, "boards");
         evening.Press("Friends");
         evening.WaitFor("nobody else", static () => GameEventProxy.Instance.GameRankDataLists._gameRankDataBody.Count == 1);
+        evening.Press("Friends");
         evening.Press("Best wins");
         evening.WaitFor("the others", static () => GameEventProxy.Instance.GameRankDataLists._gameRankDataBody.Count > 1);
         var second = GameEventProxy.Instance.GameRankDataLists._gameRankDataBody[1]._gamDataBodyDetail[1];

@@ -143,4 +143,7 @@ public sealed class AchievementTask : Component
         AchievementTaskData.isCollect = 1;
         OnEffectEvent.Raise();
     }
+
+    /// <summary>For developers: the reward as it looks, with nothing collected at the server.</summary>
+    public void TestHeart() => GetRewardEffect();
 }

@@ -9,6 +9,9 @@ public readonly record struct DiamondRecordData(string Detail, string Get, strin
 /// <summary>Asks for what the player has bought.</summary>
 public sealed class DepositRecordRequest : Component
 {
+    /// <summary>For developers: shows purchases that nobody has made.</summary>
+    public bool useFakeData;
+
     public required RpcRequester RpcRequester { get; init; }
 
     public readonly SceneEvent OnStart = new(),
@@ -20,15 +23,33 @@ public sealed class DepositRecordRequest : Component
     public void VipInfoUpdate()
     {
         OnStart.Raise();
+        if (useFakeData)
+        {
+            SetFakeData();
+            Tell();
+            return;
+        }
+
         Log.Send(answered: reply =>
         {
-            var records = RecordProxy.Instance;
-            records.ClearDepositData();
+            RecordProxy.Instance.ClearDepositData();
             foreach (var one in reply.Maps("data"))
-                records.AddDepositRecord(one);
-            OnCount.Raise(records.DepositDatas.Count);
-            OnEnd.Raise();
+                RecordProxy.Instance.AddDepositRecord(one);
+            Tell();
         });
+    }
+
+    public static void SetFakeData()
+    {
+        RecordProxy.Instance.ClearDepositData();
+        for (var i = 0; i < 4; i++)
+            RecordProxy.Instance.AddDepositData(new(i < 2 ? "google" : "ios", $"TEST-{i + 1}", 5 * (i + 1), 500 * (i + 1), UTC.GetUtcTimeStamp()));
+    }
+
+    void Tell()
+    {
+        OnCount.Raise(RecordProxy.Instance.DepositDatas.Count);
+        OnEnd.Raise();
     }
 }
 

@@ -102,10 +102,18 @@ public sealed class RecordProxy : MonoSingleton<RecordProxy>
 /// <summary>The page of the player's last games.</summary>
 public sealed class ProfileGameRecord : Component
 {
+    static readonly string[] FakeKinds = ["Normal", "BonusGame", "FreeGame", "Gamble", "Gamble"];
+
     public readonly SceneEvent OpenGameRecord = new(),
         CloseGameRecord = new(),
         _OnGameSpinRecordShow = new();
     public readonly IntEvent _OnSetRecordCount = new();
+
+    /// <summary>So many plays are kept when one is added here.</summary>
+    public int recordDateLimitCount = 1000;
+
+    /// <summary>For developers: shows plays that nobody has made.</summary>
+    public bool useFakeData;
 
     /// <summary>The count has been told.</summary>
     public bool IsGetAPIDone { get; private set; }
@@ -118,12 +126,64 @@ public sealed class ProfileGameRecord : Component
 
     public void GetGameRecordAPI()
     {
+        if (useFakeData)
+            AddFakeData();
         _OnSetRecordCount.Raise(PlayerProxy.Instance.GameRecordDates.Length);
         _OnGameSpinRecordShow.Raise();
         IsGetAPIDone = true;
     }
 
     public void CloseProfileGameRecord() => CloseGameRecord.Raise();
+
+    /// <param name="spinDate">What the server says of a spin at the player's machine.</param>
+    public void AddGameSpinRecord(Dictionary<string, object?> spinDate) =>
+        Add(spinDate.Text("totalBet"), spinDate.Text("totalWin"), spinDate.Long("time"));
+
+    /// <summary>For developers: a spin that has doubled the player's bet.</summary>
+    public void AddFakeSpinRecord()
+    {
+        var bet = SlotModule.PayTable.IsExist() ? SlotModule.PayTable.Instance.Bet : 0;
+        Add(Plain(bet), Plain(bet * 2), UTC.GetUtcTimeStamp());
+    }
+
+    public void AddScoreToLastRecord(double score)
+    {
+        if (PlayerProxy.Instance.GameRecordDates is { Length: > 0 } records)
+            records[^1].Win = score.ToString("0", CultureInfo.InvariantCulture);
+    }
+
+    public void AddFakeData() =>
+        PlayerProxy.Instance.GameRecordDates = [
+            .. FakeKinds.Select(static (kind, place) => new GameRecordDate
+                {
+                    GameId = $"{1001 + place}",
+                    GameType = kind,
+                    RoomNumber = place + 1,
+                    Bet = "100",
+                    Win = $"{100 * place}",
+                    Time = UTC.GetUtcTimeStamp(),
+                }),
+        ];
+
+    void Add(string bet, string win, long time)
+    {
+        var (player, machine) = (PlayerProxy.Instance, PlayerProxy.Instance.GetPlayerMachineInfo());
+        player.GameRecordDates = [
+            .. player.GameRecordDates.Skip(player.GameRecordDates.Length < recordDateLimitCount ? 0 : 1),
+            new GameRecordDate
+            {
+                GameId = SlotModule.SlotsMachine.IsExist() ? machine.GameId : "",
+                GameType = "Normal",
+                RoomType = machine.Room,
+                RoomNumber = machine.Number,
+                Bet = bet,
+                Win = win,
+                Time = time,
+            },
+        ];
+    }
+
+    static string Plain(double amount) => amount.ToString(CultureInfo.InvariantCulture);
 }
 
 /// <summary>A row of it: one play.</summary>

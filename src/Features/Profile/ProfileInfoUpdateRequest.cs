@@ -19,6 +19,9 @@ public sealed class ProfileInfoUpdateRequest : Component
     /// <summary>Of the picture that is sent.</summary>
     public int quality = 75;
 
+    /// <summary>For developers: a picture that needs no choosing.</summary>
+    public Texture? testPic;
+
     public readonly StringEvent OnUpdateNickName = new(),
         OnUpdateNickNameFail = new(),
         OnUpdateAvatar = new(),
@@ -92,6 +95,21 @@ public sealed class ProfileInfoUpdateRequest : Component
                     Refusals.Prompt("a057");
                 });
         });
+    }
+
+    public void TestUploadPic()
+    {
+        if (testPic is not null)
+            UpdateAvatar(testPic);
+    }
+
+    /// <summary>The picture in the middle of a canvas of that size: cut evenly, or with an empty rim.</summary>
+    public static Texture ResizeCanvas(Texture texture, int width, int height)
+    {
+        var canvas = new Texture(width, height);
+        canvas.Fill(SkiaSharp.SKColors.Empty);
+        canvas.Paste(texture, (width - texture.Width) / 2, (height - texture.Height) / 2, 0, 0, texture.Width, texture.Height);
+        return canvas;
     }
 
     public void CheckMessage(string str) => Refusals.Prompt(str);

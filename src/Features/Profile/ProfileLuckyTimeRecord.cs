@@ -70,14 +70,20 @@ public sealed class ProfileLuckyTimeRecordText : Component
         SetTimeText = new();
     public readonly SpriteEvent SetLuckyIDSprite = new();
 
+    /// <summary>The row is taken for another record.</summary>
+    public readonly SceneEvent InitialEvent = new();
+
+    public void Initial() => InitialEvent.Raise();
+
+    public void SetSpriteParameter(SpriteParameter pictures) => SpriteParameter = pictures;
+
     public void ShowText(LuckyTimeRecordData record)
     {
+        Initial();
         SetGameNameText.Raise(record.Name);
         var type = Array.Find(LuckyTimeParameter.LuckyTimeSetting, setting => setting.LuckyTimeID == record.LuckyId).Type;
         if (Pictures.TryGetValue(type, out var picture))
             SetLuckyIDSprite.Raise(SpriteParameter.GetSprite(picture));
-        // A row is used again for other records.
-        WinText.Text = "";
         if (type != LuckyTimeType.LevelUpTime && record.Ticket.Length > 0)
             Show(SetWinTicketText, record.Ticket, Diamonds);
         else if (type == LuckyTimeType.LevelUpTime && record.LvPoint.Length > 0)

@@ -186,6 +186,7 @@ static class ProfileWindow
         {
             var won = Cell(row, 90, 190, Styles.Text.Sized(20));
             var item = row.Add(new ProfileLuckyTimeRecordText { SpriteParameter = pictures, WinText = won });
+            item.InitialEvent.To(won, static label => label.Text = "");
             var kind = row.Child("Kind").At(-372, 0, 36, 36).Add(new Image());
             item.SetLuckyIDSprite.To(kind, static (image, picture) => image.Sprite = picture);
             Cell(row, -190, 300, Styles.Left.Sized(19)).Follow(item.SetGameNameText);

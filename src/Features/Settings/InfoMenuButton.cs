@@ -25,9 +25,17 @@ public sealed class InfoMenuButton : Component
 
     public void SwitchActive()
     {
-        if (!OnMoving)
-            (OnSelect ? _CloseInfoMenu : _OpenInfoMenu).Raise();
+        if (OnMoving)
+            return;
+        if (OnSelect)
+            DeSelect();
+        else
+            Select();
     }
+
+    public void Select() => _OpenInfoMenu.Raise();
+
+    public void DeSelect() => _CloseInfoMenu.Raise();
 
     public void OpenFAQ()
     {

@@ -34,8 +34,10 @@ public sealed class SelectLanguagePanelAPI : Component
             );
     }
 
+    public void GetAPI() => GetLanguageListAPI();
+
     /// <summary>Where the server does not say, the game knows its own.</summary>
-    public void GetAPI() =>
+    public void GetLanguageListAPI() =>
         List.Send(
             answered: reply => Show([.. reply.Maps("data").Select(static one => (one.Text("code"), one.Text("name")))]),
             refused: _ => Open(),

@@ -31,6 +31,9 @@ public sealed class PhoneBindRequest : Component
         OnBindCertification = new(),
         OnBindCertificationFail = new();
 
+    /// <summary>With the number that belongs to the account now.</summary>
+    public readonly StringEvent OnTel = new();
+
     bool _isSending;
 
     public string CountryNumber { get; set; } = "";
@@ -83,8 +86,9 @@ public sealed class PhoneBindRequest : Component
             reply =>
             {
                 Player.GetTelStatus = Verified;
-                Player.GetTel = Player.cellPhone = reply.Text("tel");
                 OnBindCertification.Raise();
+                Player.GetTel = Player.cellPhone = reply.Text("tel");
+                OnTel.Raise(Player.GetTel);
                 WindowManager.Instance.PromptSuccess(reply.Text("message"));
             },
             error =>

@@ -4,6 +4,7 @@ public sealed class ProfileAccount : Component
     public required VIPLevelParameter VIPLevelParameter { get; init; }
 
     public readonly SceneEvent OpenAccount = new(),
+        CloseAccount = new(),
         TopLevel = new(),
         BottomLevel = new();
 
@@ -50,6 +51,8 @@ public sealed class ProfileAccount : Component
         if (player is { RegType: "AN", GetTelStatus: "unverified", getIsFacebookConnected: false })
             Refusals.Prompt("06066");
     }
+
+    public void CloseProfileAccount() => CloseAccount.Raise();
 
     public void ShowRanks()
     {
@@ -114,6 +117,9 @@ public sealed class PlayerProfilePanel : Component
     public void OpenPanel() => OpenProfile.Raise();
 
     public void ClosePanel() => CloseProfile.Raise();
+
+    /// <summary>For developers: the notice of a game that has become free to play.</summary>
+    public void TestGameUnlock() => NotificationProxy.Instance.Enqueue(new NotificationInfo { class1 = NotificationProxy.GameUnlock });
 }
 
 /// <summary>The small things on a profile that can be pressed or that count time.</summary>

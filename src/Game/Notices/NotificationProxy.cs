@@ -13,7 +13,8 @@ public sealed class NotificationProxy : MonoSingleton<NotificationProxy>, IFrame
         GreatWin = 9;
 
     public const int QuestCompleted = 10,
-        QuestUnlocked = 11;
+        QuestUnlocked = 11,
+        GameUnlock = 13;
 
     /// <summary>Seconds that it takes to read one.</summary>
     const double Reading = 1.5;
@@ -169,7 +170,7 @@ public sealed class NotificationProxy : MonoSingleton<NotificationProxy>, IFrame
             GreatWin => "GreatWinNotice",
             QuestCompleted => "Quest_Notice_Completed",
             QuestUnlocked => "Quest_Notice_Unlock",
-            13 => "GameUnlock",
+            GameUnlock => "GameUnlock",
             14 => "LuckyTimeUnlock",
             _ => null,
         };

@@ -24,11 +24,16 @@ public sealed class AppleLoginProxy : MonoSingleton<AppleLoginProxy>
         set;
     }
 
-    public string UserId { get; private set; } = "";
+    /// <summary>What the last sign-in has brought.</summary>
+    public readonly record struct AppleSingInData(string userId, string authorizationCode, string identityToken);
 
-    public string AuthorizationCode { get; private set; } = "";
+    AppleSingInData appleSingInData = new("", "", "");
 
-    public string IdentityToken { get; private set; } = "";
+    public string UserId => appleSingInData.userId;
+
+    public string AuthorizationCode => appleSingInData.authorizationCode;
+
+    public string IdentityToken => appleSingInData.identityToken;
 
     protected override void Started() => OnSupportEvent.Raise(Service is not null);
 
@@ -50,8 +55,11 @@ public sealed class AppleLoginProxy : MonoSingleton<AppleLoginProxy>
             return;
         }
 
-        UserId = credential.User;
-        (AuthorizationCode, IdentityToken) = (credential.AuthorizationCode ?? AuthorizationCode, credential.IdentityToken ?? IdentityToken);
+        appleSingInData = new(
+            credential.User,
+            credential.AuthorizationCode ?? AuthorizationCode,
+            credential.IdentityToken ?? IdentityToken
+        );
         Debug.Log(SetupAppleData(credential));
         OnLoginEvent.Raise();
     }

@@ -20,13 +20,13 @@ public sealed class FacebookProxy : MonoSingleton<FacebookProxy>, IForeignAccoun
     /// <summary>With the page on which the player can sign in without the network's software.</summary>
     public readonly StringEvent OnLoginWebUrlEvent = new();
 
-    public readonly SceneEvent<FacebookLoginErr> OnFBLoginErrEvent = new();
+    public readonly FacebookLoginErrEvent OnFBLoginErrEvent = new();
 
     /// <summary>The network knows the player no more.</summary>
-    public readonly SceneEvent OnFBLogoutEvent = new();
+    public readonly FacebookLogoutEvent OnFBLogoutEvent = new();
 
     /// <summary>The login has brought another account than the one that was played before.</summary>
-    public readonly SceneEvent<FacebookLoginChg> OnFBLoginChgEvent = new();
+    public readonly FacebookLoginChgEvent OnFBLoginChgEvent = new();
 
     /// <summary>The account that was played until the sign-in; it is told in the next scene.</summary>
     sealed class Left
@@ -209,7 +209,7 @@ public sealed class FacebookProxy : MonoSingleton<FacebookProxy>, IForeignAccoun
         FBLogOut();
         FBDataClean();
         if (wasIn)
-            OnFBLogoutEvent.Raise();
+            OnFBLogoutEvent.Raise(default);
     }
 
     public void FBLogOut()

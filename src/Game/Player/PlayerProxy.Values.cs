@@ -206,6 +206,9 @@ public sealed partial class PlayerProxy
         set => _Account.isPaid = value;
     }
 
+    /// <summary>For developers.</summary>
+    public void TestAleadyLogin() => AlreadyLogin = true;
+
     public bool AlreadyLogin
     {
         get => _Account.AlreadyLogin;

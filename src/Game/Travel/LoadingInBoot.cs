@@ -16,6 +16,9 @@ public sealed class LoadingInBoot : MonoSingleton<LoadingInBoot>
 
     LoadInBootData Data => _loadingControl.LoadInBootData;
 
+    /// <summary>For developers: as if a picture had been seen last that is no more.</summary>
+    public void TestSetEmptySprite() => Data.curLoadingSpriteName = "testtesttest";
+
     /// <summary>The common picture; nothing where another one is to be loaded by the name that is kept.</summary>
     public Sprite? GetCurLoadingSprite()
     {

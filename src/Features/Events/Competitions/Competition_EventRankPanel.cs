@@ -13,11 +13,15 @@ public sealed class Competition_EventRankPanel : Component
 
     public required Rows<GameRankDataBody> Rows { get; init; }
 
-    /// <summary>Leads to the event's next board; read is what that one is called.</summary>
-    public required Button Next { get; init; }
+    public required DrolListControl Boards { get; init; }
+
+    /// <summary>What the only board of an event is called.</summary>
+    public required Label Name { get; init; }
+
+    /// <summary>From when the board is.</summary>
+    public required Label Fresh { get; init; }
 
     GameEventData _event;
-    int _place;
 
     public static Competition_EventRankPanel Build(SceneObject panel, float x, float y, float width, float height)
     {
@@ -53,18 +57,22 @@ public sealed class Competition_EventRankPanel : Component
                         Outline = 2,
                     }
                 ),
-                Next = item.Button("", Tone.Blue, width / 2 - 96, Foot, 180, 44, 17),
+                Boards = DrolListControl.Build(item, width / 2 - 96, Foot, 180),
+                Name = item.Child("Name").At(-width / 2 + 112, Foot + 12, 216, 22).Write("", Styles.Left.Sized(16).Colored(Palette.PaleGold)),
+                Fresh = item.Child("Fresh").At(-width / 2 + 112, Foot - 10, 216, 22).Write("", Styles.Left.Sized(14)),
                 Without = item.Child("Without").At(0, -height / 2 + 16, width, 36).Write("", Styles.Text.Colored(Palette.PaleGold)),
             }
         );
         var events = GameEventProxy.Instance;
         own.Active = false;
-        board.Next.OnClick.To(board, static b => b.Open(b._place + 1));
-        var fresh = item.Child("Fresh").At(-width / 2 + 112, Foot - 10, 216, 22).Write("", Styles.Left.Sized(14));
-        var name = item.Child("Name").At(-width / 2 + 112, Foot + 12, 216, 22).Write("", Styles.Left.Sized(16).Colored(Palette.PaleGold));
-        events._OnSetNewSelectTitle.To(name, static (label, title) => label.Text = title);
-        events._SetUpdateTime.To(fresh, static (label, time) => label.Text = Refusals.Format("competition.at", time));
-        events._OnAvtivityFeqSet.To(fresh, static (label, text) => label.Text = text);
+        board.Boards.OnClickSelect.To(board, static (b, place) => b.Open(place));
+        events._OnSetNewSelectTitle.To(board, static (b, title) =>
+        {
+            b.Name.Text = b.Boards.Owner.Active ? "" : title;
+            b.Boards.SetSelectText(title);
+        });
+        events._SetUpdateTime.To(board.Fresh, static (label, time) => label.Text = Refusals.Format("competition.at", time));
+        events._OnAvtivityFeqSet.To(board.Fresh, static (label, text) => label.Text = text);
         events._OnSelfSet.To(board, (b, row) =>
         {
             own.Active = row._gamDataBodyDetail.Exists(static cell => cell != "--");
@@ -76,7 +84,7 @@ public sealed class Competition_EventRankPanel : Component
         events._OnGetBoardRankStart.To(board, b =>
         {
             b.Rows.Show([]);
-            (own.Active, b.Rows.Nothing.Active, b.Without.Text, name.Text, fresh.Text) = (false, false, "", "", "");
+            (own.Active, b.Rows.Nothing.Active, b.Without.Text) = (false, false, "");
         });
         return board;
     }
@@ -87,21 +95,22 @@ public sealed class Competition_EventRankPanel : Component
         if (!Owner.Active)
             return;
         _event = data;
-        Open(0);
+        Boards.Close();
+        (Boards.EventId, Name.Text, Fresh.Text) = (data.eventId, "", "");
+        Boards.Owner.Active = data._GameRankDetailList.Length > 1;
+        Boards.ClickSelect(0);
     }
 
     void Open(int place)
     {
-        var boards = _event._GameRankDetailList;
-        _place = place % boards.Length;
-        Next.Owner.Active = boards.Length > 1;
-        Next.TextOf().Text = boards[(_place + 1) % boards.Length].title;
+        var board = _event._GameRankDetailList[place];
+        Boards.SetSelectText(board.title);
         GameEventProxy.Instance.GetEventBoardRank(
             new()
             {
                 eventId = _event.eventId,
-                title = boards[_place].title,
-                endPoint = boards[_place].endPont,
+                title = board.title,
+                endPoint = board.endPont,
                 activityTitle = _event.title,
                 updateFeq = _event.rankFeqInfo,
             }

@@ -56,10 +56,12 @@ public class GameEventDataEvent : SceneEvent<GameEventData>;
 
 public class GameRankDataBodyEvent : SceneEvent<GameRankDataBody>;
 
+public class GameEventDataSelectEvent : SceneEvent<GameRankBoardTmpData>;
+
 /// <summary>Keeps the one list of the lobby's events, and loads one board at a time.</summary>
 public sealed class GameEventProxy : MonoSingleton<GameEventProxy>
 {
-    const string NotGiven = "null";
+    public const string NotGiven = "null";
 
     public required RpcRequester _RpcRequester { get; init; }
 

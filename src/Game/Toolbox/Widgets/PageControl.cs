@@ -20,7 +20,7 @@ public sealed class PageControl : Component
     public readonly IntEvent _OpenButtonIntEvent = new(),
         _OnOrderId = new();
 
-    public required Toggle[] Tabs { get; init; }
+    public required Toggle[] Tabs { get; set; }
 
     public required Func<int, SceneObject> Build { get; init; }
 
@@ -85,6 +85,20 @@ public sealed class PageControl : Component
             page.Active = true;
         else
             _built[index] = Build(index);
+    }
+
+    /// <summary>Tabs that have been made meanwhile.</summary>
+    public void DynamicCreateBtnEvent(Toggle[] objects) => Tabs = objects;
+
+    /// <summary>Pages that have been made meanwhile: they take the places of the former ones.</summary>
+    public void DynamicCreateImageEvent(SceneObject[] objects)
+    {
+        _built.Clear();
+        foreach (var (place, page) in objects.Index())
+        {
+            _built[place] = page;
+            page.Active = place == CurrentIndex;
+        }
     }
 
     /// <summary>Marks the page's tab.</summary>

@@ -231,4 +231,22 @@ public sealed class WidgetTests : IDisposable
         AssertHeard("start1");
         Assert.Equal([true, false, true], pages._button.Select(static button => button.Usable));
     }
+
+    [Fact]
+    public void Pages_that_are_made_later_take_the_places_of_the_former_ones()
+    {
+        SceneObject[] made = [];
+        PageControl pages = null!;
+        _stage.Show(scene =>
+        {
+            Toggle[] tabs = [scene.Child("0").Add(new Toggle()), scene.Child("1").Add(new Toggle())];
+            pages = scene.Add(new PageControl { Tabs = tabs, Build = page => scene.Child($"built {page}") });
+            made = [scene.Child("a"), scene.Child("b")];
+        });
+        pages.ButtonClickAndRunEvent(1);
+        pages.DynamicCreateImageEvent(made);
+        Assert.Equal((false, true), (made[0].Active, made[1].Active));
+        pages.ButtonClickAndRunEvent(0);
+        Assert.Equal((true, false), (made[0].Active, made[1].Active));
+    }
 }

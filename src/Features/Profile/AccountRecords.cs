@@ -43,7 +43,9 @@ public sealed class DepositRecordRequest : Component
     {
         RecordProxy.Instance.ClearDepositData();
         for (var i = 0; i < 4; i++)
-            RecordProxy.Instance.AddDepositData(new(i < 2 ? "google" : "ios", $"TEST-{i + 1}", 5 * (i + 1), 500 * (i + 1), UTC.GetUtcTimeStamp()));
+            RecordProxy.Instance.AddDepositData(
+                new(i < 2 ? "google" : "ios", $"TEST-{i + 1}", 5 * (i + 1), 500 * (i + 1), UTC.GetUtcTimeStamp())
+            );
     }
 
     void Tell()

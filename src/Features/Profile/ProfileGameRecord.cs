@@ -154,21 +154,25 @@ public sealed class ProfileGameRecord : Component
 
     public void AddFakeData() =>
         PlayerProxy.Instance.GameRecordDates = [
-            .. FakeKinds.Select(static (kind, place) => new GameRecordDate
-                {
-                    GameId = $"{1001 + place}",
-                    GameType = kind,
-                    RoomNumber = place + 1,
-                    Bet = "100",
-                    Win = $"{100 * place}",
-                    Time = UTC.GetUtcTimeStamp(),
-                }),
+            .. FakeKinds.Select(
+                static (kind, place) =>
+                    new GameRecordDate
+                    {
+                        GameId = $"{1001 + place}",
+                        GameType = kind,
+                        RoomNumber = place + 1,
+                        Bet = "100",
+                        Win = $"{100 * place}",
+                        Time = UTC.GetUtcTimeStamp(),
+                    }
+            ),
         ];
 
     void Add(string bet, string win, long time)
     {
         var (player, machine) = (PlayerProxy.Instance, PlayerProxy.Instance.GetPlayerMachineInfo());
-        player.GameRecordDates = [
+        player.GameRecordDates =
+        [
             .. player.GameRecordDates.Skip(player.GameRecordDates.Length < recordDateLimitCount ? 0 : 1),
             new GameRecordDate
             {

@@ -58,7 +58,9 @@ public sealed class Competition_EventRankPanel : Component
                     }
                 ),
                 Boards = DrolListControl.Build(item, width / 2 - 96, Foot, 180),
-                Name = item.Child("Name").At(-width / 2 + 112, Foot + 12, 216, 22).Write("", Styles.Left.Sized(16).Colored(Palette.PaleGold)),
+                Name = item.Child("Name")
+                    .At(-width / 2 + 112, Foot + 12, 216, 22)
+                    .Write("", Styles.Left.Sized(16).Colored(Palette.PaleGold)),
                 Fresh = item.Child("Fresh").At(-width / 2 + 112, Foot - 10, 216, 22).Write("", Styles.Left.Sized(14)),
                 Without = item.Child("Without").At(0, -height / 2 + 16, width, 36).Write("", Styles.Text.Colored(Palette.PaleGold)),
             }

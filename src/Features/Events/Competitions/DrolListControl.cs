@@ -46,7 +46,9 @@ public sealed class DrolListControl : Component
             {
                 curTitleText = button.TextOf(),
                 root = popup,
-                Rows = panel.Child("Templates").Add(new Pool { Template = "Img_ChangeHall", Build = row => DropListItem.Build(row, list, RowHigh) }),
+                Rows = panel
+                    .Child("Templates")
+                    .Add(new Pool { Template = "Img_ChangeHall", Build = row => DropListItem.Build(row, list, RowHigh) }),
             }
         );
         list.OnSelectText.To(list.curTitleText, static (label, title) => label.Text = title);
@@ -96,7 +98,9 @@ public sealed class DropListItem : Component
     public static void Build(SceneObject row, DrolListControl list, float height)
     {
         var item = row.At(0, 0, 0, height).Add(new DropListItem());
-        item.OnTitleSet.To(row.Child("Text").Fill(8, 2, 8, 2).Write("", Styles.Text.Sized(16)), static (label, title) => label.Text = title);
+        item.OnTitleSet.To(row.Child("Text").Fill(8, 2, 8, 2).Write("", Styles.Text.Sized(16)), static (label, title) =>
+            label.Text = title
+        );
         row.Draw(Look.Tab(false));
         row.Add(new Button()).OnClick.To(item, static i => i.ClickSelect());
         item.OnClickSelect.To(list, static (l, board) =>

@@ -30,14 +30,25 @@ public sealed class ProfileToolTests : IDisposable
         _stage.Show(scene => Managers.Build(scene, isOnline: false).Caller.Owner.Add(record));
         record.GetGameRecordAPI();
         Assert.Equal(5, PlayerProxy.Instance.GameRecordDates.Length);
-        record.AddGameSpinRecord(new() { ["totalBet"] = 20L, ["totalWin"] = 30L, ["time"] = 5L });
+        record.AddGameSpinRecord(
+            new()
+            {
+                ["totalBet"] = 20L,
+                ["totalWin"] = 30L,
+                ["time"] = 5L,
+            }
+        );
         record.AddFakeSpinRecord();
         record.AddScoreToLastRecord(1234.4);
+        Assert.Equal(["1002", "1003", "1004", "1005", "", ""], PlayerProxy.Instance.GameRecordDates.Select(static play => play.GameId));
         Assert.Equal(
-            ["1002", "1003", "1004", "1005", "", ""],
-            PlayerProxy.Instance.GameRecordDates.Select(static play => play.GameId)
+            ("20", "30", "1234"),
+            (
+                PlayerProxy.Instance.GameRecordDates[4].Bet,
+                PlayerProxy.Instance.GameRecordDates[4].Win,
+                PlayerProxy.Instance.GameRecordDates[5].Win
+            )
         );
-        Assert.Equal(("20", "30", "1234"), (PlayerProxy.Instance.GameRecordDates[4].Bet, PlayerProxy.Instance.GameRecordDates[4].Win, PlayerProxy.Instance.GameRecordDates[5].Win));
     }
 
     [Fact]

@@ -30,6 +30,37 @@ public sealed class MailTests
     }
 
     [Fact]
+    public void A_letter_can_ask_the_player_to_take_part()
+    {
+        using var evening = new Evening().EnterLobby();
+        evening.WaitFor("Dunmora");
+        evening.Server.House.Do(static turn =>
+            Mails.Send(
+                turn,
+                PlayerProxy.Instance.Id,
+                new("invite.title", "invite.text")
+                {
+                    Kind = "special",
+                    Picture = "question",
+                    Page = "bets",
+                    JoinTickets = 3,
+                }
+            )
+        );
+        CallerProxy.Instance.Analysis("/box");
+        evening.Press("Take part in the house's question!");
+        evening.WaitFor("Every day the house asks something");
+        evening.Stage.Run(1);
+        evening.Stage.SavePicture("out/mail-join.png");
+        evening.Press("Take part");
+        evening.WaitFor("3 tickets are yours.");
+        evening.WaitFor("You take part");
+        evening.Press("Go there");
+        evening.WaitFor("All tickets make one pot.");
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
     public void A_chest_opens_before_the_player_and_a_voucher_shows_where_it_pays()
     {
         using var evening = new Evening().EnterLobby();

@@ -14,6 +14,9 @@ static class MailLook
             size
         );
 
+    /// <summary>Of special letters.</summary>
+    public static Sprite MarkOf(MailData mail) => Look.Emoji(mail.isNew ? "🌟" : "🔥", 44);
+
     public static string SenderOf(MailData mail) => Refusals.Text(mail.class1 == "operation" ? "13004" : "13003");
 
     public static void AskToDelete(string id, StringEvent told) =>
@@ -41,6 +44,14 @@ public sealed class MailPanel : Component
     public void CloseMailPanel() => _OnCloseMailPanel.Raise();
 
     public bool CheckHaveMail() => MailProxy.Instance.MailDataList.Count > 0;
+
+    /// <summary>With the place of the letter that is read: a special one lies on other paper.</summary>
+    public readonly IntEvent _NormalMailDetail = new(),
+        _SpecialMailDetail = new();
+
+    public void ShowNormalMailPanel(int index) => _NormalMailDetail.Raise(index);
+
+    public void ShowSpecialMailPanel(int index) => _SpecialMailDetail.Raise(index);
 
     public void ShowMailPanel() => (CheckHaveMail() ? _OnShowMail : _OnShowEmptyMail).Raise();
 }
@@ -95,7 +106,7 @@ public sealed class MailItemPanel : Component
     public void SetItem(MailData mail) => Fill(mail, MailLook.IconOf(mail.icon), MailLook.SenderOf(mail), mail.title, "");
 
     /// <summary>Special letters have a title of their own in place of the sender.</summary>
-    public void SetSpItem(MailData mail) => Fill(mail, Look.Emoji(mail.isNew ? "🌟" : "🔥", 44), mail.title, mail.title2, mail.pic2);
+    public void SetSpItem(MailData mail) => Fill(mail, MailLook.MarkOf(mail), mail.title, mail.title2, mail.pic2);
 
     void Fill(MailData mail, Sprite icon, string title, string words, string picture)
     {
@@ -143,6 +154,9 @@ public sealed class MailOpenPanel : Component
 {
     public required Image _HeaderImage { get; init; }
 
+    /// <summary>Whether a special letter is new or much asked for.</summary>
+    public required Image _HeaderImage2 { get; init; }
+
     public required SceneObject _BannerImage { get; init; }
 
     public required Label _TitleText { get; init; }
@@ -156,7 +170,6 @@ public sealed class MailOpenPanel : Component
 
     /// <summary>With the letter's id.</summary>
     public readonly StringEvent _OnDeleteClick = new(),
-        _OnViewClick = new(),
         _OnJoinClick = new(),
         _OnCollectClick = new();
 
@@ -176,7 +189,7 @@ public sealed class MailOpenPanel : Component
         _id = MailProxy.Instance.MailDataList[index].id;
         Refresh();
         if (Mail is { isRead: false })
-            ViewRequest();
+            MailProxy.Instance.DoSendServerRead(index);
     }
 
     /// <summary>The list has changed. A letter that has gone is not shown any more.</summary>
@@ -187,6 +200,7 @@ public sealed class MailOpenPanel : Component
             return;
         SetItem(mail);
         CheckDetailButtonType(mail);
+        CheckDetailTopButtonType(mail);
     }
 
     public void Close()
@@ -198,6 +212,7 @@ public sealed class MailOpenPanel : Component
     public void SetItem(MailData mail)
     {
         _HeaderImage.Sprite = MailLook.IconOf(mail.icon, 56);
+        _HeaderImage2.Sprite = MailLook.MarkOf(mail);
         _TitleText.Text = MailLook.SenderOf(mail);
         _OnContent.Raise(mail.title);
         _OnSetDiffTime.Raise(UTC.GetPeriodTime(mail.publishDate));
@@ -208,13 +223,16 @@ public sealed class MailOpenPanel : Component
         OnRewards.Raise(mail.detailButton == "collect" ? mail.collectData : default);
     }
 
-    /// <summary>A letter that can be thrown away may lead somewhere all the same.</summary>
     public void CheckDetailButtonType(MailData mail)
     {
         var shown = mail.detailButton == "collect" && mail.class1 == "treasureBox" ? "open" : mail.detailButton;
         foreach (var (kind, button) in Buttons)
-            button.Active = kind == shown || (shown == "delete" && kind == "go" && mail.listButton == "go");
+            button.Active = kind == shown;
     }
+
+    /// <summary>A letter that can be thrown away, or that asks to join, may lead somewhere all the same.</summary>
+    public void CheckDetailTopButtonType(MailData mail) =>
+        Buttons["go"].Active |= mail is { detailButton: "delete" or "join" or "joined", listButton: "go" };
 
     public void CollectRequest()
     {
@@ -236,8 +254,6 @@ public sealed class MailOpenPanel : Component
     }
 
     public void DeleteRequest() => MailLook.AskToDelete(_id, _OnDeleteClick);
-
-    public void ViewRequest() => _OnViewClick.Raise(_id);
 
     public void JoinRequest() => _OnJoinClick.Raise(_id);
 

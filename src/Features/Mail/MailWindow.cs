@@ -46,18 +46,23 @@ static class MailWindow
     {
         dialog.AddClose();
         var (panel, mails) = (dialog.Panel, MailProxy.Instance);
-        var open = Reader(panel.Child("Letter").At(ListWide / 2 + 6, -22, Wide - ListWide - 116, High - 190), request);
+        var open = Reader(panel.Child("Letter").At(ListWide / 2 + 6, -22, Wide - ListWide - 116, High - 190), request, box);
         var hint = open.Owner.SayWhileHidden("mail.choose");
         (open.Owner.Active, hint.Active) = (false, false);
         dialog.OnClose.To(open, static o => o.Close());
         var rows = panel.Rows<int>(-Wide / 2 + 46 + ListWide / 2, -22, ListWide, High - 190, 84, "mail.none", row =>
-            Row(row, request, open)
+            Row(row, request, open, box)
         );
         var all = panel.Button("mail.collectAll", Tone.Green, -Wide / 2 + 46 + ListWide / 4, -High / 2 + 44, 190, 44, 17);
         var none = panel.Button("mail.deleteAll", Tone.Grey, -Wide / 2 + 46 + ListWide * 3 / 4, -High / 2 + 44, 190, 44, 17);
         all.OnClick.To(request, static r => r.MailCollectAllRequest());
         none.OnClick.To(request, static r => r.DeleteAllRequest(13011));
 
+        mails._OnSendRead.To(request, static (r, id) =>
+        {
+            r.MailViewRequest(id);
+            MailProxy.Instance.SetIsReadInClient(id);
+        });
         request._OnEnd.To(mails, static m =>
         {
             m.ReOrderMailList();
@@ -81,12 +86,13 @@ static class MailWindow
         request._OnReceiveCollect.To(mails, static (m, id) => m.SetIsReadInClient(id));
         request._OnReceiveCollect.To(mails, static (m, id) => m.UpdateButtonTypeToDelete(id));
         request._OnReceiveJoin.To(mails, static (m, id) => m.UpdateButtonTypeToJoined(id));
+        request._OnReceiveJoin.To(open, static (o, _) => o.Refresh());
         request._OnReceiveDeleteMail.To(mails, static (m, id) => m.UpdateMailRemoveData(id));
         request._OnReceiveDeleteAllMail.To(request, static r => r.GetMailListRequest());
         request._OnReceiveCollectAll.To(request, static (r, _) => r.GetMailListRequest());
     }
 
-    static Action<int> Row(SceneObject row, MailRequest request, MailOpenPanel open)
+    static Action<int> Row(SceneObject row, MailRequest request, MailOpenPanel open, MailPanel box)
     {
         row.Draw(Look.Tab(false));
         var icon = row.Child("Icon").At(-ListWide / 2 + 54, 0, 44, 44).Draw(MailLook.IconOf(""));
@@ -127,23 +133,40 @@ static class MailWindow
         item._OnDeleteClick.To(request, static (r, id) => r.MailDeleteRequest(id));
         item._OnContent.To(title, static (label, text) => label.Text = text);
         item._OnRead.To(dot, static (d, isRead) => d.Active = !isRead);
-        item._OnSetItemTime.To(age, static (label, seconds) =>
-            label.Text = Refusals.Format("mail.age", TextRemainTime.Of(Math.Max(60, seconds)))
-        );
+        item._OnSetItemTime.To(age, static (label, seconds) => label.Text = AgeOf(seconds));
         item._OnCollectClick.To(request, static (r, id) => r.MailCollectRequest(id));
         item._OnOpenDetailPanelClick.To(open, static (o, index) => o.GetDate(index));
+        item._OnOpenDetailPanelClick.To(box, static (b, index) =>
+        {
+            if (MailProxy.Instance.MailDataList.ElementAtOrDefault(index)?.class1 == "special")
+                b.ShowSpecialMailPanel(index);
+            else
+                b.ShowNormalMailPanel(index);
+        });
         item._OnOpenDetailPanelClick.To(dot, static (d, _) => d.Active = false);
         return item.GetDate;
 
         Button Button(string key, Tone tone) => row.Button(key, tone, ListWide / 2 - 82, 0, 104, 44, 15);
     }
 
-    static MailOpenPanel Reader(SceneObject item, MailRequest request)
+    static string AgeOf(int seconds) => Refusals.Format("mail.age", TextRemainTime.Of(Math.Max(60, seconds)));
+
+    static MailOpenPanel Reader(SceneObject item, MailRequest request, MailPanel box)
     {
         var (wide, high) = (item.Size.X, item.Size.Y);
         item.Draw(Look.Well);
+        // A special letter shines.
+        var shine = item.Child("Special").Fill();
+        shine.Glow("Light", wide, 220, Palette.Gold, 0, high / 2 - 80);
+        var mark = shine.Child("Mark").At(wide / 2 - 36, high / 2 - 34, 44, 44).Draw(Look.Emoji("🌟", 44));
+        shine.Active = false;
+        box._SpecialMailDetail.To(shine, static (s, _) => s.Active = true);
+        box._NormalMailDetail.To(shine, static (s, _) => s.Active = false);
         var icon = item.Child("Icon").At(-wide / 2 + 48, high / 2 - 46, 56, 56).Draw(MailLook.IconOf("", 56));
         var sender = item.Child("Sender").At(36, high / 2 - 26, wide - 110, 22).Write("", Styles.Left.Sized(15).Colored(Palette.Gold));
+        var age = item.Child("Age")
+            .At(0, high / 2 - 26, wide - 130, 22)
+            .Write("", Styles.Small.Sized(13).Colored(Palette.Gold) with { Across = Align.End });
         var title = item.Child("Title")
             .At(36, high / 2 - 56, wide - 110, 36)
             .Write("", Styles.Golden.Sized(24) with { Across = Align.Start });
@@ -160,6 +183,7 @@ static class MailWindow
             new MailOpenPanel
             {
                 _HeaderImage = icon,
+                _HeaderImage2 = mark,
                 _BannerImage = banner,
                 _TitleText = sender,
                 Buttons = buttons,
@@ -172,6 +196,7 @@ static class MailWindow
         Add("join", "mail.join", Tone.Green, open.JoinRequest);
         Add("joined", "mail.joined", Tone.Grey, static () => { });
 
+        open._OnSetDiffTime.To(age, static (label, seconds) => label.Text = AgeOf(seconds));
         open._OnContent.To(title, static (label, text) => label.Text = text);
         open._OnDetailContent.To(body, (label, text) =>
         {
@@ -195,11 +220,6 @@ static class MailWindow
         open._OnCollectClick.To(request, static (r, id) => r.MailCollectRequest(id));
         open._OnDeleteClick.To(request, static (r, id) => r.MailDeleteRequest(id));
         open._OnJoinClick.To(request, static (r, id) => r.MailJoinRequest(id));
-        open._OnViewClick.To(request, static (r, id) =>
-        {
-            r.MailViewRequest(id);
-            MailProxy.Instance.SetIsReadInClient(id);
-        });
         return open;
 
         void Add(string kind, string key, Tone tone, Action step)

@@ -20,6 +20,8 @@ static class Vouchers
     [Get("/api/freeSpin/list")]
     static object List(Call call) => new { data = Describe(Of(call, call.Uid).All.Where(static voucher => voucher.Remaining > 0)) };
 
+    public static int CountLeft(Call call) => Of(call, call.Uid).All.Sum(static voucher => voucher.Remaining);
+
     /// <summary>More of the same kind are added to what is left.</summary>
     public static void Give(Turn turn, string uid, Voucher voucher)
     {

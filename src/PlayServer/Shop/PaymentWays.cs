@@ -50,11 +50,11 @@ static class PaymentWays
         var order = PlayShop.NewId(call);
         return new
         {
-            data = new
+            data = new Dictionary<string, object?>
             {
-                url = WebStore.AddressFor(call, good, order, call.Body.Text("paymentType")),
-                AuthCode = "",
-                FacTradeSeq = order,
+                ["url"] = WebStore.AddressFor(call, good, order, call.Body.Text("paymentType")),
+                ["AuthCode"] = "",
+                ["FacTradeSeq"] = order,
             },
         };
     }

@@ -14,6 +14,9 @@ sealed record Letter(string Title, string Body)
     /// <summary>Where its button leads.</summary>
     public string Path { get; init; } = "";
 
+    /// <summary>A page of the house, by its name, that the letter leads to.</summary>
+    public string Page { get; init; } = "";
+
     /// <summary>One of those that the game has painted for its news.</summary>
     public string Picture { get; init; } = "";
 
@@ -36,17 +39,41 @@ sealed record Letter(string Title, string Body)
     /// <summary>For the house's questions.</summary>
     public int Tickets { get; init; }
 
+    /// <summary>Of each colour, for the pets' house.</summary>
+    public int Stones { get; init; }
+
+    /// <summary>A code that a friend can turn into a gift.</summary>
+    public string Code { get; init; } = "";
+
+    /// <summary>Asks to take part in the house's question; whoever does is given these tickets.</summary>
+    public int JoinTickets { get; init; }
+
+    public bool IsJoined { get; init; }
+
     /// <summary>The game shows a voucher only where it comes alone.</summary>
     public Voucher? Voucher { get; init; }
 
     public bool HasReward =>
-        Chip + Gold + Diamond > 0 || Egg.Length > 0 || CardPack.Length > 0 || Scraps.Length > 0 || Tickets > 0 || Voucher is not null;
+        Chip + Gold + Diamond > 0
+        || Egg.Length > 0
+        || CardPack.Length > 0
+        || Scraps.Length > 0
+        || Tickets > 0
+        || Stones > 0
+        || Code.Length > 0
+        || Voucher is not null;
 }
 
 /// <summary>The players' mailboxes. Whatever "comes by mail" goes through <see cref="Send"/>.</summary>
 static class Mails
 {
-    const int Most = 100;
+    const int Most = 100,
+        JoinedSeconds = 86_400;
+
+    /// <summary>What a player can have before a letter has to wait.</summary>
+    public const long MostDiamonds = 1_000_000;
+
+    public const int MostFreeSpins = 500;
 
     [Tables("Mails.Tables")]
     static readonly string[] Tables =
@@ -112,7 +139,20 @@ static class Mails
     static object Collect(Call call)
     {
         var id = call.Body.Text("id");
-        var open = All(call).Where(mail => mail.Holds && (id == "all" || $"{mail.Id}" == id)).ToArray();
+        var held = All(call).Where(mail => mail.Holds && (id == "all" || $"{mail.Id}" == id)).ToArray();
+        // What is too much stays in its letter.
+        var open = held.Where(mail => !IsPast(call, mail.Read()).Any).ToArray();
+        if (held is [var only] && id != "all" && open.Length == 0)
+        {
+            var (diamondOutLimit, freeSpinOutLimit, _) = IsPast(call, only.Read());
+            return new
+            {
+                id,
+                diamondOutLimit,
+                freeSpinOutLimit,
+            };
+        }
+
         if (open.Length == 0)
             return call.Refuse("040.001", "mail.nothing");
         var letters = open.Select(static mail => mail.Read()).ToArray();
@@ -125,7 +165,11 @@ static class Mails
                 call.Wallet.Give(currency, amount, "mail");
         foreach (var mail in open)
             call.Store.Run($"UPDATE mail SET holds = 0, isRead = 1 WHERE id = {mail.Id}");
-        var petSystem = TakeEggs(call, [.. letters.Select(static letter => letter.Egg).Where(static egg => egg.Length > 0)]);
+        var petSystem = TakeThings(
+            call,
+            [.. letters.Select(static letter => letter.Egg).Where(static egg => egg.Length > 0)],
+            letters.Sum(static letter => letter.Stones)
+        );
         var playerAsset = call.Wallet.Describe();
         var (cardPackName, cardScrap) = TakeCards(call, letters);
         Voucher[] vouchers = [.. letters.Select(static letter => letter.Voucher).OfType<Voucher>()];
@@ -139,20 +183,24 @@ static class Mails
             tickets == 0 ? null
             : id == "all" ? new { id = 1, amount = tickets }
             : new { type = 1, amount = tickets };
-        var collect = new
+        var code = Array.Find(letters, static letter => letter.Code.Length > 0)?.Code;
+        var collect = new Dictionary<string, object?>
         {
-            gold,
-            chip,
-            diamond,
-            freeSpin = vouchers.Sum(static voucher => voucher.Remaining),
-            freeSpinMax = vouchers.Sum(static voucher => voucher.Total),
-            freeSpinGameId = first?.GameId,
-            freeSpinRoom = first?.Room,
-            freeSpinBet = first?.Bet,
-            petSystem,
-            cardPackName,
-            cardScrap,
-            gamblingTicket,
+            ["gold"] = gold,
+            ["chip"] = chip,
+            ["diamond"] = diamond,
+            ["freeSpin"] = vouchers.Sum(static voucher => voucher.Remaining),
+            ["freeSpinMax"] = vouchers.Sum(static voucher => voucher.Total),
+            ["freeSpinGameId"] = first?.GameId,
+            ["freeSpinRoom"] = first?.Room,
+            ["freeSpinBet"] = first?.Bet,
+            ["petSystem"] = petSystem,
+            ["cardPackName"] = cardPackName,
+            ["cardScrap"] = cardScrap,
+            ["gamblingTicket"] = gamblingTicket,
+            ["SNInfo"] = code is null
+                ? null
+                : new Dictionary<string, object?> { ["SN"] = code, ["name"] = string.Format(call.Say("mail.code"), code) },
         };
         return letters is [{ Kind: "treasureBox" } box]
             ? new
@@ -198,10 +246,21 @@ static class Mails
         );
     }
 
-    static object? TakeEggs(Call call, string[] eggs)
+    static (bool Diamonds, bool FreeSpins, bool Any) IsPast(Call call, Letter letter)
     {
-        if (eggs.Length == 0)
+        var (diamonds, spins) = (
+            letter.Diamond > 0 && call.Wallet[Currency.Diamond] + letter.Diamond > MostDiamonds,
+            letter.Voucher is { } voucher && Vouchers.CountLeft(call) + voucher.Remaining > MostFreeSpins
+        );
+        return (diamonds, spins, diamonds || spins);
+    }
+
+    static object? TakeThings(Call call, string[] eggs, int stones)
+    {
+        if (eggs.Length == 0 && stones == 0)
             return null;
+        foreach (var stone in stones > 0 ? (Currency[])[Currency.RedStone, Currency.BlueStone, Currency.GreenStone] : [])
+            call.Wallet.Give(stone, stones, "mail");
         var bag = PetBag.Of(call, call.Uid);
         foreach (var egg in eggs)
             bag.Put(call, PetBag.Egg, egg);
@@ -217,14 +276,25 @@ static class Mails
                 level = Pets.Read(egg).Level,
             }),
             petCollection = Array.Empty<object>(),
-            redStone = 0,
-            blueStone = 0,
-            greenStone = 0,
+            redStone = stones,
+            blueStone = stones,
+            greenStone = stones,
         };
     }
 
     [Post("/api/box/join")]
-    static object Join(Call call) => call.Refuse("040.002", "mail.nothing");
+    static object Join(Call call)
+    {
+        if (
+            All(call).Find(mail => $"{mail.Id}" == call.Body.Text("id")) is not { } mail
+            || mail.Read() is not { JoinTickets: > 0, IsJoined: false } letter
+        )
+            return call.Refuse("040.002", "mail.nothing");
+        var joined = System.Text.Json.JsonSerializer.Serialize(letter with { IsJoined = true }, Json.Options);
+        call.Store.Run($"UPDATE mail SET letter = {joined}, isRead = 1 WHERE id = {mail.Id}");
+        Tickets.Give(call, call.Uid, letter.JoinTickets, "invite.title");
+        return new { message = string.Format(call.Say("invite.joined"), letter.JoinTickets) };
+    }
 
     static List<Mail> All(Call call) =>
         call.Store.All<Mail>($"SELECT id, at, letter, isRead, holds FROM mail WHERE uid = {call.Uid} ORDER BY id DESC");
@@ -232,9 +302,10 @@ static class Mails
     static object Describe(Call call, Mail mail)
     {
         var letter = mail.Read();
+        var past = IsPast(call, letter);
         var (holds, leads, picture) = (
             mail.Holds,
-            letter.Path.Length > 0,
+            letter.Path.Length > 0 || letter.Page.Length > 0,
             letter.Picture.Length > 0 ? Painting.Folder + letter.Picture : ""
         );
         return new
@@ -246,7 +317,7 @@ static class Mails
                 { Chip: > 0 } => "chip",
                 { Diamond: > 0 } => "diamond",
                 { Gold: > 0 } => "gold",
-                { CardPack.Length: > 0 } or { Scraps.Length: > 0 } or { Voucher: not null } => "gift",
+                { CardPack.Length: > 0 } or { Scraps.Length: > 0 } or { Voucher: not null } or { Code.Length: > 0 } => "gift",
                 _ => "mail",
             },
             publishDate = mail.At,
@@ -262,15 +333,20 @@ static class Mails
             listButton = holds ? "collect"
             : leads ? "go"
             : "view",
-            detailButton = holds ? "collect" : "delete",
-            go = leads ? new { url = "", path = letter.Path } : null,
+            detailButton = holds ? "collect"
+            : letter is { JoinTickets: > 0, IsJoined: false } ? "join"
+            // Whoever has seen that he takes part can throw it away.
+            : letter.IsJoined && call.Now < mail.At + JoinedSeconds ? "joined"
+            : "delete",
+            go = leads ? new { url = letter.Page.Length > 0 ? PrintedPage.AddressOf(call, letter.Page) : "", path = letter.Path } : null,
             collect = letter.HasReward
                 ? new
                 {
                     gold = letter.Gold,
                     chip = letter.Chip,
-                    diamond = letter.Diamond,
-                    freeSpin = letter.Voucher?.Remaining ?? 0,
+                    // An empty one can't be taken at present.
+                    diamond = holds && past.Diamonds ? "" : (object)letter.Diamond,
+                    freeSpin = holds && past.FreeSpins ? "" : (object)(letter.Voucher?.Remaining ?? 0),
                 }
                 : null,
         };

@@ -28,5 +28,37 @@ public sealed class KevranoEveningTests
         evening.Dispose();
     }
 
+    /// <summary>The flock hides what lies below it. When it has flown, whether or not the player is in a hurry, nothing stays hidden.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Every_symbol_is_seen_again_when_the_flock_has_flown(bool isHurried)
+    {
+        using var evening = new Evening().Sit("Kevrano");
+        foreach (var wish in (string[])["three wild reels", "both dances", "animals", "win"])
+        {
+            evening.Server.Wish = wish;
+            evening.Spin();
+            evening.WaitFor($"{wish}: the reels", static () => GameProxy.IsInSloting);
+            evening.WaitFor(
+                $"{wish}: the end",
+                () =>
+                {
+                    if (isHurried)
+                        SlotsMachine.Instance.Owner.Get<SpinButton>()?.Hurry();
+                    return !GameProxy.IsInSloting && evening.IsReady;
+                },
+                60
+            );
+            var flock = evening.Stage.World.Scenes.FindAll<Kevrano_HideWindowSymbol>()[0].Flock;
+            Assert.All(
+                SlotsMachine.Instance.SlotModule_Reels,
+                reel => Assert.True(flock.Covers(reel.Place) || Array.TrueForAll(reel.Symbols, static symbol => symbol.Owner.LocalScale.X == 1))
+            );
+        }
+
+        Assert.Empty(evening.Stage.Errors);
+    }
+
     static Kevrano_BonusGamePlayer Bonus(Evening evening) => evening.Stage.World.Scenes.FindAll<Kevrano_BonusGamePlayer>()[0];
 }

@@ -10,8 +10,26 @@ namespace SlotModule;
 sealed class KevranoTitle : SlotTitle
 {
     const string Item = "Kevrano calabash",
-        Cloud = "Kevrano cloud",
+        Out = "Kevrano out ",
+        In = "Kevrano in ",
         Stomp = "stomp";
+
+    /// <summary>Who takes other symbols' places.</summary>
+    const string Animals = "EZGM";
+
+    /// <summary>The colour of what each symbol leaves behind.</summary>
+    static readonly (char Letter, uint Color)[] Dusts =
+    [
+        ('E', 0xA8B4CC),
+        ('Z', 0xF4F6FF),
+        ('G', 0xFFC04A),
+        ('M', 0xD8A068),
+        ('W', 0xFF8AB8),
+        ('A', 0xE84A3A),
+        ('K', 0x2AB8A8),
+        ('Q', 0xB45AE0),
+        ('J', 0x5ABC3A),
+    ];
 
     static readonly Controller Dancing = Effects.Once(
             new Clip(2.1f)
@@ -80,33 +98,12 @@ sealed class KevranoTitle : SlotTitle
         );
         dances.OnDance.To(stomps, static s => s.PlayCycleCustomizedAudio(Stomp));
         parts.Machine._OnAsked.To(stomps, static s => s.StopCycleCustomizedAudio(Stomp));
-        GiveWilds(parts, item, dances, source);
+        var hidden = GiveWilds(parts, item, dances, source);
 
-        Effects.Add(parts.EffectPool, Cloud, static effect =>
-        {
-            effect.Add(new Burst(Earth with { Area = new Vector2(90, 60), Speed = 120 }));
-            effect.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(0.4f).At<Burst>(0, static dust => dust.Emit(14))));
-        });
-        var ranks = RandEngineProxy.ServerSymbolRank(Sheet);
-        var change = item.Add(
-            new Kevrano_RankChangeEffectPlayer
-            {
-                _EffectRoot = above,
-                SymbolRankChangeParameter = new(
-                    [
-                        .. "EZGM".Select(letter => new AnimalDanceEffectName(
-                            ranks[Sheet.NumberOf(letter) - 1],
-                            Kevrano_AnimalDancePlayer.NameOf(letter)
-                        )),
-                    ],
-                    Cloud
-                ),
-            }
-        );
-        change._OnStartPlayDanceEffect.To(dances, static (d, name) => d.AnimalDanceEffectPlayer(name));
+        var change = ChangeSymbols(parts, item, dances);
         change._OnEffectIndex.To(source, (s, _) => s.PlayOnce(own["change"]));
-        parts.Chain.Replace<WindowChangePlayer>(item.Add(new Kevrano_CheckChangeWindowSymbol()));
-        parts.Chain.Before<WindowChangePlayer>(change);
+        change.OnOut.To(hidden, static h => h.SetSymboScale(0));
+        change._OnEffectStart.To(hidden, static (h, _) => h.SetSymboScale(1));
         parts.Chain.Replace<LinePayResultsPlayer>(
             item.Add(new Kevrano_LinePayResultPlayer { Show = parts.Window.Show, Lines = parts.Window.Lines })
         );
@@ -114,7 +111,76 @@ sealed class KevranoTitle : SlotTitle
             AddCalabashes(parts, item, source);
     }
 
-    static void GiveWilds(SlotParts parts, SceneObject item, Kevrano_AnimalDancePlayer dances, AudioSource source)
+    /// <summary>Each symbol leaves a cloud in its colour, and the animal steps out of the sun.</summary>
+    Kevrano_RankChangeEffectPlayer ChangeSymbols(SlotParts parts, SceneObject item, Kevrano_AnimalDancePlayer dances)
+    {
+        var ranks = RandEngineProxy.ServerSymbolRank(Sheet);
+        foreach (var (letter, color) in Dusts)
+            Effects.Add(parts.EffectPool, Out + letter, effect =>
+            {
+                effect.Add(
+                    new Burst(
+                        Earth with
+                        {
+                            Colors = [Palette.Of(color).WithAlpha(210), Palette.Of(0xFFE0A8).WithAlpha(170)],
+                            Area = new Vector2(90, 60),
+                            Speed = 120,
+                        }
+                    )
+                );
+                effect.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(0.4f).At<Burst>(0, static dust => dust.Emit(18))));
+            });
+        foreach (var letter in Animals)
+            Effects.Add(parts.EffectPool, In + letter, effect =>
+            {
+                effect.Size = SlotTheme.Cell;
+                effect.Child("Sun").At(0, 0, 210, 210).Draw(Sun);
+                effect.Child("Animal").At(0, 4, 128, 128).Draw(KevranoSavanna.Shadow(letter));
+                effect.Add(new Burst(Earth with { Speed = 160, Area = new Vector2(80, 10) }));
+                effect.PlayOnce(
+                    new AnimationEffect(),
+                    Effects.Once(
+                        new Clip(0.6f)
+                            .Move("Sun", Motions.Pop(0.3f), length: 0.25f)
+                            .Move("Sun", Motions.Fade(1, 0), 0.25f)
+                            .Move("Animal", Motions.Slide(0, 0, 0, 26, Eases.Hump), length: 0.35f)
+                            .Move("Animal", Motions.Fade(1, 0), 0.3f, 0.25f)
+                            .At<Burst>(0.3f, static dust => dust.Emit(8))
+                    )
+                );
+            });
+        var change = item.Add(
+            new Kevrano_RankChangeEffectPlayer
+            {
+                _EffectRoot = parts.Window.Show.EffectRoot,
+                SymbolRankChangeParameter = new(
+                    [.. Dusts.Select(dust => new AnimalRankChangeOutEffect(RankOf(dust.Letter), Out + dust.Letter))],
+                    [.. Animals.Select(letter => new AnimalRankChangeInEffect(RankOf(letter), In + letter))],
+                    [.. Animals.Select(letter => new AnimalDanceEffectName(RankOf(letter), Kevrano_AnimalDancePlayer.NameOf(letter)))]
+                ),
+            }
+        );
+        change._OnStartPlayDanceEffect.To(dances, static (d, name) => d.AnimalDanceEffectPlayer(name));
+        var router = item.Add(new Kevrano_CheckChangeWindowSymbol());
+        foreach (
+            var way in (SlotModule_SlotsResponseEvent[])
+                [
+                    router._GiveWildReelChangeWindowSymbol,
+                    router._GiveWildSymbolChangeWindowSymbol,
+                    router._GiveWildSymbolAndReelChangeSymbol,
+                    router._SymbolRankChangeStop,
+                    router._OnPass,
+                ]
+        )
+            way.To(WindowSymbolResult.ChangeWindowsSymbol);
+        parts.Chain.Before<WindowChangePlayer>(change);
+        parts.Chain.Replace<WindowChangePlayer>(router);
+        return change;
+
+        SlotModule_SymbolRank RankOf(char letter) => ranks[Sheet.NumberOf(letter) - 1];
+    }
+
+    static Kevrano_HideWindowSymbol GiveWilds(SlotParts parts, SceneObject item, Kevrano_AnimalDancePlayer dances, AudioSource source)
     {
         var (own, above, rows) = (parts.Theme.Sounds.Own, parts.Window.Show.EffectRoot, parts.Sheet.Rows);
         var given = above.Child("Given").Fill();
@@ -152,10 +218,22 @@ sealed class KevranoTitle : SlotTitle
 
         var flock = Kevrano_Wild3ChangeRoot.Build(parts);
         parts.Spin._OutReelStartSpin.To(flock, static (f, _) => f.Leave());
-        var reels = item.Add(new Kevrano_HideWindowSymbol { Flock = flock });
+        parts.Spin._OnStop.To(flock, static (f, _) => f.StopShine());
+        var reels = item.Add(new Kevrano_HideWindowSymbol { Flock = flock, _SpinPlayer = parts.Spin });
         reels._OnStart.To(source, (s, _) => s.PlayOnce(own["fly"]));
+        parts.Spin._OnStart.To(reels, static (r, _) =>
+        {
+            r.ClearData();
+            r.ScaleZeroSymbolNum();
+        });
+        foreach (var reel in parts.Machine.SlotModule_Reels)
+        {
+            reel._OnTurnSymbol.To((_, _, _, _) => reels.TurnSymbolSetSymbolToScaleOne(reel.Place));
+            reel._OnFeatureEvent.To(reels, static (r, place) => r.OnSpinStopSetSymbolScaleOne(place));
+        }
+
         cells._OnEffectStartAfterStopReel.To(reels, static (r, reel) => r.GiveWildPlay(reel));
-        var listen = item.Add(new Kevrano_ReelListenWildPlayer { _SpinPlayer = parts.Spin });
+        var listen = item.Add(new Kevrano_ReelListenWildPlayer { _SpinPlayer = parts.Spin, _EffectRoot = flock });
         listen._BeforeWildListenReelStop.To(parts.Window, static (w, place) => w.Await(place, count: 1));
         var check = item.Add(
             new Kevrano_SpecialPlayerCheck
@@ -168,6 +246,7 @@ sealed class KevranoTitle : SlotTitle
         check._OnPlayWildReelDance.To(dances, static d => d.AnimalDanceEffectPlayer(Kevrano_AnimalDancePlayer.NameOf('W')));
         check._OnPlayWildSymbolDance.To(dances, static d => d.AnimalDanceEffectPlayer(Kevrano_AnimalDancePlayer.NameOf('M')));
         parts.WhileTurning(check);
+        return reels;
     }
 
     static void AddCalabashes(SlotParts parts, SceneObject item, AudioSource source)
@@ -179,7 +258,12 @@ sealed class KevranoTitle : SlotTitle
         mat.Draw(Mat);
         var title = mat.Child("Title").At(0, 164, 760, 80).Write("", Styles.Title.Sized(52)).Speak("kevrano.choose");
         mat.Active = false;
-        var bonus = item.Add(new Kevrano_BonusGamePlayer { _BonusItemEffectName = Item, BonusGameItemRoot = mat });
+        var bonus = item.Add(new Kevrano_BonusGamePlayer
+            {
+                _BonusItemEffectName = Item,
+                BonusGameItemRoot = mat,
+                _ParticalRotations = [new(0, new(0, 0, 36)), new(2, new(0, 0, -36)), new(3, new(0, 0, -36)), new(4, new(0, 0, -36))],
+            });
         bonus._OnStart.To(source, (s, _) => s.PlayOnce(own["fly"]));
         bonus._OnSelectBonusItem.To(source, (s, _) => s.PlayOnce(own["open"]));
         bonus._OnEffectStop.To(source, (s, _) => s.PlayOnce(own["paid"]));

@@ -3,21 +3,46 @@ using SkiaSharp;
 namespace SlotModule;
 
 /// <summary>Carries a calabash from its cell to its place on the mat.</summary>
-public sealed class Kevrano_BonusGameItemMove : Component
+public sealed class Kevrano_BonusGameItemMove : Component, IFrame
 {
     const float Arc = 120;
 
+    /// <summary>Off, it waits for <see cref="StartMove"/>.</summary>
+    public bool _immediatelyStart = true;
+
     public float _spendTime = 0.7f;
 
-    /// <summary>It comes to rest there.</summary>
-    public IEnumerator<Wait> StartMove(Vector2 end)
+    Vector2 _startPos,
+        _endPos;
+    double _startTime;
+    bool _startMove;
+
+    /// <summary>The clock of the flight begins here.</summary>
+    public void SetStartEnd(Vector2 start, Vector2 end) => (_startPos, _endPos, _startTime, _startMove) = (start, end, Clock.Now, _immediatelyStart);
+
+    /// <summary>Whoever starts late joins the flight where it would be by now.</summary>
+    public void StartMove() => _startMove = true;
+
+    public void EachFrame()
     {
-        var start = Owner.AnchoredPosition;
-        return Motions.Over(_spendTime, share =>
-            Owner.AnchoredPosition = Vector2.Lerp(start, end, Eases.InOut(share)) + new Vector2(0, Arc * MathF.Sin(MathF.PI * share))
-        );
+        if (!_startMove)
+            return;
+        var share = (float)Math.Clamp((Clock.Now - _startTime) / _spendTime, 0, 1);
+        Owner.AnchoredPosition = Vector2.Lerp(_startPos, _endPos, Eases.InOut(share)) + new Vector2(0, Arc * MathF.Sin(MathF.PI * share));
+        _startMove = share < 1;
     }
 }
+
+/// <summary>Lets the calabash fly off when its clip says so.</summary>
+public sealed class Kevrano_BonusGameItemMoveFlag : Component
+{
+    public required Kevrano_BonusGameItemMove KevranoObjectMove { get; init; }
+
+    public void StartMove() => KevranoObjectMove.StartMove();
+}
+
+/// <summary>Where the sparks of a place on the mat fly, in degrees.</summary>
+public readonly record struct ParticalRotation(int ItemIndex, Vector3 _Rotate);
 
 /// <summary>
 /// A calabash that can be opened. What was in it is counted, quickly at first and slower towards the end.
@@ -26,6 +51,8 @@ public sealed class Kevrano_BonusGameItem : Component
 {
     const string Select = "Select",
         NotSelect = "NotSelect";
+
+    public const string Rise = "Rise";
 
     static readonly Controller Lying = new Controller()
         .State("Lie", new Clip(2.2f, loops: true).Move("Calabash", Motions.Swing(4)))
@@ -40,6 +67,14 @@ public sealed class Kevrano_BonusGameItem : Component
         .State("Open")
         .State(NotSelect, new Clip(0.3f).Move(Motions.Fade(1, 0.5f)))
         .State("Left", new Clip(1, loops: true).Move(Motions.Fade(0.5f, 0.5f)))
+        .State(
+            Rise,
+            new Clip(0.2f)
+                .Move("Calabash", Motions.Scale(1, 1.12f, Eases.Hump))
+                .Move("Light", Motions.Fade(0, 0))
+                .At<Kevrano_BonusGameItemMoveFlag>(0.06f, static flag => flag.StartMove())
+        )
+        .AtEnd(Rise, "Lie")
         .On(Select, to: Select)
         .AtEnd(Select, "Open")
         .On(NotSelect, to: NotSelect)
@@ -59,22 +94,29 @@ public sealed class Kevrano_BonusGameItem : Component
 
     public required Image Picture { get; init; }
 
+    /// <summary>Its sparks, which fly where the place on the mat leaves room.</summary>
+    public required SceneObject PartiaclItem { get; init; }
+
     public static void Build(SceneObject item)
     {
         item.Size = SlotTheme.Cell;
         item.Glow("Light", 260, 260, KevranoSymbols.Sun.WithAlpha(140));
         var calabash = item.Child("Calabash").Fill();
         var picture = calabash.Draw(Closed);
-        item.Child("Sparks").Add(new Burst(BurstStyles.Sparks));
+        var sparks = item.Child("Sparks");
+        sparks.Add(new Burst(BurstStyles.Sparks with { Spread = 60, Gravity = -260 }));
         var counter = item.Child("Amount").At(0, 18, 158, 60).Write("", Styles.Title.Sized(38)).Counted(0.5f);
         item.Add(new StateMachine { Controller = Lying });
         item.Add(new AnimationEffect());
-        item.Add(new Kevrano_BonusGameItemMove());
+        item.Add(
+            new Kevrano_BonusGameItemMoveFlag { KevranoObjectMove = item.Add(new Kevrano_BonusGameItemMove { _immediatelyStart = false }) }
+        );
         item.Add(
             new Kevrano_BonusGameItem
             {
                 Picture = picture,
                 Counter = counter,
+                PartiaclItem = sparks,
                 ItemButton = item.Add(new Button()),
             }
         );
@@ -161,6 +203,8 @@ public sealed class Kevrano_BonusGamePlayer : PrizeStep
     /// <summary>Whoever opens none gets the one that chance opens.</summary>
     public float AutomaticAfter = 15;
 
+    public ParticalRotation[] _ParticalRotations = [];
+
     public required string _BonusItemEffectName { get; init; }
 
     /// <summary>The mat, hidden until then. The calabashes lie on it.</summary>
@@ -235,7 +279,9 @@ public sealed class Kevrano_BonusGamePlayer : PrizeStep
     /// <summary>Opens the one that was chosen, and then the others.</summary>
     IEnumerator<Wait> SelectItemEffectPlay(SlotModule_SlotsResponse response, ChooseResult round)
     {
-        yield return Wait.For(_items[SelectIndex].PlaySelect(round.Win));
+        var item = _items[SelectIndex];
+        item.PartiaclItem.Angle = Array.Find(_ParticalRotations, entry => entry.ItemIndex == SelectIndex)._Rotate.Z;
+        yield return Wait.For(item.PlaySelect(round.Win));
         Win(response, round.TotalWin);
         _OnEffectStop.Raise(round.TotalWin);
         yield return Wait.Seconds(WaitForSecShowOtherScore);
@@ -257,7 +303,9 @@ public sealed class Kevrano_BonusGamePlayer : PrizeStep
             item.Close();
             item.ItemButton.OnClick.Add(() => SelectItemIndex(place));
             _items.Add(item);
-            Run(item.Get<Kevrano_BonusGameItemMove>()!.StartMove(new Vector2((place - (symbols.Length - 1) / 2f) * space, -24)));
+            var way = place - (symbols.Length - 1) / 2f;
+            item.Get<Kevrano_BonusGameItemMove>()!.SetStartEnd(item.Owner.AnchoredPosition, new Vector2(way * space, -24));
+            item.Get<StateMachine>()!.Play(Kevrano_BonusGameItem.Rise);
             yield return Wait.Seconds(0.15);
         }
 

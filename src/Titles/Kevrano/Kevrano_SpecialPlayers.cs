@@ -2,28 +2,79 @@ using Zelk.Sheets;
 
 namespace SlotModule;
 
-/// <summary>What the script says of the dance, and how far it has been danced.</summary>
+/// <summary>What the spin says of the dance, and how far it has been danced.</summary>
 public sealed class Kevrano_SpecialPlayerData : MonoSingleton<Kevrano_SpecialPlayerData>
 {
+    /// <summary>So many wild reels side by side are covered as one.</summary>
+    const int Joined = 3;
+
+    /// <summary>What marks the cells of each dance.</summary>
+    public Scheme SchemeType_WildReel = Scheme.Wild_Row,
+        SchemeType_WildSymbol = Scheme.Wild_Rand,
+        SchemeType_RankChange = Scheme.Symbol_Change;
+
     public int Show_Type { get; private set; }
 
+    /// <summary>Still to be danced, or being danced.</summary>
     public bool ShouldPlayWildReel { get; set; }
 
     public bool ShouldPlayWildSymbol { get; set; }
 
     public bool ShouldPlayRankChange { get; set; }
 
+    /// <summary>What this spin has, from its first window to its last.</summary>
+    public bool HavePlayWildReel { get; set; }
+
+    public bool HavePlayWildSymbol { get; set; }
+
+    public bool HavePlayRankChange { get; set; }
+
+    /// <summary>The wild reels lie side by side, and are at least three.</summary>
+    public bool PlayWildReelIsContinuous { get; set; }
+
     /// <summary>Somebody dances.</summary>
     public bool IsAnimalDancing { get; set; }
 
-    /// <summary>Reads the script that is about to be shown.</summary>
+    /// <summary>The spin that is shown.</summary>
+    public SlotModule_SlotsResponse? CurrentResponse
+    {
+        get => field ??= GameProxy.Instance.ShownResponse;
+        set;
+    }
+
+    /// <summary>Reads the script that is about to be shown. With the first one, a new spin begins.</summary>
     public void SpDataInit(SlotModule_SlotsResponse response)
     {
+        if (response.DllIndex == 0)
+        {
+            ClearData();
+            (HavePlayWildReel, HavePlayWildSymbol, HavePlayRankChange) = (false, false, false);
+        }
+
         Show_Type = response.sp.Int("show_type", 0);
-        ShouldPlayWildSymbol = Show_Type is KevranoSheet.WildCells or KevranoSheet.Both;
-        ShouldPlayWildReel = Show_Type is KevranoSheet.WildReels or KevranoSheet.Both;
-        ShouldPlayRankChange = Show_Type == KevranoSheet.Changes;
     }
+
+    public void ClearSpData() => Show_Type = 0;
+
+    public void ClearData()
+    {
+        CurrentResponse = null;
+        (ShouldPlayWildReel, ShouldPlayWildSymbol, ShouldPlayRankChange, PlayWildReelIsContinuous) = (false, false, false, false);
+    }
+
+    public void CheckGiveWildReelContinuous(SlotModule_SlotsResponse response)
+    {
+        if (response.Columns(SchemeType_WildReel) is { Length: >= Joined } wild)
+            PlayWildReelIsContinuous = wild[^1] - wild[0] == wild.Length - 1;
+    }
+
+    /// <summary>From a cell as the machine counts them, reel by reel, to the server's count, row by row.</summary>
+    public static int SymbolOrderVerticalToHorizontal(int CurrentIndex) => ReelTool.AntiTransportation(CurrentIndex);
+
+    /// <summary>The way back.</summary>
+    public static int SymbolOrderHorizontalToVertical(int CurrentIndex) => ReelTool.Transportation(CurrentIndex);
+
+    public static int RandInt(int RandNumMax) => World.Chance.Range(0, RandNumMax);
 }
 
 /// <summary>Lets animals dance across the machine, each by the name of its effect.</summary>
@@ -91,10 +142,34 @@ public sealed class Kevrano_SpecialPlayerCheck : SpinStep
     public readonly SceneEvent _OnPlayWildReelDance = new(),
         _OnPlayWildSymbolDance = new();
 
+    /// <summary>Both have been danced; what still turns beside wild reels is waited for.</summary>
+    public readonly SlotModule_SlotsResponseEvent _CheckPlayWildSymbolEnd = new();
+
     static Kevrano_SpecialPlayerData Data => Kevrano_SpecialPlayerData.Instance;
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        Data.ShouldPlayWildReel || Data.ShouldPlayWildSymbol ? Play(response, reelsFirst: World.Chance.Range(0, 2) == 0) : null;
+    /// <summary>What the spin's number of the dance means.</summary>
+    public static void SpecialPlayerCheck(SlotModule_SlotsResponse response)
+    {
+        var (data, dance) = (Data, Data.Show_Type);
+        if (dance is KevranoSheet.WildCells or KevranoSheet.Both)
+            data.ShouldPlayWildSymbol = data.HavePlayWildSymbol = true;
+        if (dance is KevranoSheet.WildReels or KevranoSheet.Both)
+        {
+            data.ShouldPlayWildReel = data.HavePlayWildReel = true;
+            data.CheckGiveWildReelContinuous(response);
+        }
+
+        if (dance == KevranoSheet.Changes)
+            data.ShouldPlayRankChange = data.HavePlayRankChange = true;
+    }
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
+    {
+        SpecialPlayerCheck(response);
+        return Data.ShouldPlayWildReel || Data.ShouldPlayWildSymbol
+            ? Play(response, reelsFirst: Kevrano_SpecialPlayerData.RandInt(2) == 0)
+            : null;
+    }
 
     IEnumerator<Wait> Play(SlotModule_SlotsResponse response, bool reelsFirst)
     {
@@ -109,6 +184,9 @@ public sealed class Kevrano_SpecialPlayerCheck : SpinStep
         }
 
         (Data.ShouldPlayWildReel, Data.ShouldPlayWildSymbol) = (false, false);
+        if (!Data.HavePlayWildReel)
+            yield break;
+        _CheckPlayWildSymbolEnd.Raise(response);
         yield return Wait.For(Listen.Within(response));
     }
 }
@@ -126,14 +204,31 @@ public sealed class Kevrano_GiveWildSymbolPlayer : SpinStep
     /// <summary>With each cell.</summary>
     public readonly IntEvent OnCell = new();
 
-    /// <summary>With a reel that is wild from top to bottom, and has nothing left to turn for.</summary>
-    public readonly IntEvent _OnEffectStartAfterStopReel = new();
+    /// <summary>With a reel that will be wild from top to bottom, when its first cell is; and when all are, and it has nothing left to turn for.</summary>
+    public readonly IntEvent _OnEffectStartAfter = new(),
+        _OnEffectStartAfterStopReel = new();
+
+    /// <summary>Such a reel stops without a sound: nobody sees it.</summary>
+    public bool _CloseReelStopAudio = true;
 
     /// <summary>The reel lies still, and shows its own.</summary>
     public void CloseImage(int ReelIndex)
     {
         foreach (var image in ListSymbolImage.Chunk(Machine.SlotModule_WindowRowCount).ElementAt(ReelIndex))
             image.Active = false;
+        Sound(ReelIndex, true);
+    }
+
+    public void ClearListEffects()
+    {
+        foreach (var image in ListSymbolImage)
+            image.Active = false;
+    }
+
+    static void Sound(int reel, bool on)
+    {
+        foreach (var stop in Machine.ReelsOf(reel))
+            stop.Get<ReelStopAudioPlayer>()?.Enabled = on;
     }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
@@ -146,24 +241,41 @@ public sealed class Kevrano_GiveWildSymbolPlayer : SpinStep
             ListSymbolImage[cell].Active = true;
             OnCell.Raise(cell);
             var (column, row) = Math.DivRem(cell, Machine.SlotModule_WindowRowCount);
-            if (
-                row == Machine.SlotModule_WindowRowCount - 1
-                && cells.Count(other => other / Machine.SlotModule_WindowRowCount == column) == row + 1
-            )
-                _OnEffectStartAfterStopReel.Raise(column);
+            if (cells.Count(other => other / Machine.SlotModule_WindowRowCount == column) == Machine.SlotModule_WindowRowCount)
+            {
+                if (row == 0)
+                    _OnEffectStartAfter.Raise(column);
+                else if (row == Machine.SlotModule_WindowRowCount - 1)
+                {
+                    if (_CloseReelStopAudio)
+                        Sound(column, false);
+                    _OnEffectStartAfterStopReel.Raise(column);
+                }
+            }
+
             if (!Machine.Skip)
                 yield return Wait.Seconds(_EffectDuration);
         }
     }
 }
 
-/// <summary>The flock that lies over all reels that are wild. It flies away when they turn again.</summary>
+/// <summary>The flock that lies over all reels that are wild. It shines until all others have stopped, and flies away when they turn again.</summary>
 public sealed class Kevrano_Wild3ChangeRoot : Component
 {
+    const string Shine = "Shine",
+        Rest = "Rest";
+
     static readonly Controller Landing = new Controller()
-        .State("Land", new Clip(0.6f).Move("Flock", Motions.Bounce(460)).At(0.28f, static item => item.Find<Burst>()?.Emit(34)))
-        .State("Lie")
-        .AtEnd("Land", "Lie");
+        .State(
+            "Land",
+            new Clip(0.6f)
+                .Move("Birds", Motions.Bounce(460))
+                .Move(Shine, Motions.Fade(0, 0))
+                .At(0.28f, static item => item.Find<Burst>()?.Emit(34))
+        )
+        .State(Shine, new Clip(0.6f, loops: true).Move(Shine, Motions.Fade(1, 0.35f)))
+        .State(Rest, new Clip(0.25f).Move(Shine, Motions.Fade(0.6f, 0)))
+        .AtEnd("Land", Shine);
 
     public required Image _BigReelImage { get; init; }
 
@@ -188,15 +300,19 @@ public sealed class Kevrano_Wild3ChangeRoot : Component
                     }
                 )
             );
-        var picture = inside.Child("Flock").Fill().Draw(KevranoTheme.Flock(1));
+        var picture = inside.Child("Birds").Fill().Draw(KevranoTheme.Flock(1));
+        cover.Child(Shine).Fill().Draw(Look.WinFrame);
         cover.Add(new StateMachine { Controller = Landing });
         var root = cover.Add(new Kevrano_Wild3ChangeRoot { _BigReelImage = picture });
         cover.Active = false;
         var (show, others) = (parts.Window.Show, parts.Window.Show.CoverOf);
-        show.CoverOf = cell => cover.Active && root.Reels.Contains(cell / parts.Sheet.Rows) ? cover : others(cell);
+        show.CoverOf = cell => root.Covers(cell / parts.Sheet.Rows) ? cover : others(cell);
         return root;
     }
 
+    public bool Covers(int reel) => Owner.Active && Reels.Contains(reel);
+
+    /// <summary>Comes down in the middle of these.</summary>
     public void Play(int[] columns)
     {
         var machine = SlotsMachine.Instance;
@@ -209,32 +325,171 @@ public sealed class Kevrano_Wild3ChangeRoot : Component
         Owner.Active = true;
     }
 
+    /// <summary>Nothing is waited for any more.</summary>
+    public void StopShine()
+    {
+        if (Owner.Active && Get<StateMachine>()! is var machine && machine.State().Name != Rest)
+            machine.Play(Rest);
+    }
+
     public void Leave() => Owner.Active = false;
 }
 
-/// <summary>Lets the flock come down over the reels that turn wild, and hides what these stop on.</summary>
+/// <summary>
+/// Empties the reels that turn wild, from the top down and one after the other, before the flock lies down on them. When they
+/// turn again, symbol after symbol comes back from above.
+/// </summary>
 public sealed class Kevrano_HideWindowSymbol : SpinStep
 {
-    public float HideSymbolSec = 0.65f;
+    /// <summary>Until the symbol above the window goes, until the first one within it does, and from each to the next: of a single reel, and of several in a row.</summary>
+    public float StartHideWindowTopSymbol = 0.06f,
+        StartHideForntSymbol = 0.03f,
+        HideSymbolSec = 0.07f;
+
+    public float ContinuousStartHideWindowTopSymbol = 0.02f,
+        ContinuousStartHideForntSymbol = 0.02f,
+        ContinuousHideSymbolSec = 0.05f;
+
+    /// <summary>The same of a reel below wild cells, which hide it already.</summary>
+    public float GiveWildStartHideWindowTopSymbol,
+        GiveWildStartHideForntSymbol,
+        GiveWildHideSymbolSec = 0.02f;
+
+    /// <summary>Until the flock has come down.</summary>
+    public float LandTime = 0.6f;
+
+    public required SpinPlayer _SpinPlayer { get; init; }
 
     public required Kevrano_Wild3ChangeRoot Flock { get; init; }
 
-    /// <summary>Stops what is hidden below wild ones.</summary>
-    public void GiveWildPlay(int ReelIndex)
+    /// <summary>The reels that were emptied, in that order.</summary>
+    public List<int> ReelIndexList { get; } = [];
+
+    /// <summary>How many symbols of each reel have yet to come back.</summary>
+    public List<int> ScaleZeroSymbolNums { get; } = [];
+
+    /// <summary>Empties a reel below wild cells, and stops it.</summary>
+    public void GiveWildPlay(int ReelIndex) => Run(HideAndStop(ReelIndex));
+
+    /// <summary>The show is over: whatever no flock covers is seen again.</summary>
+    public void ResetSymbol()
     {
-        foreach (var reel in Machine.ReelsOf(ReelIndex))
-            reel.StopSpin();
+        foreach (var reel in ReelIndexList.Where(reel => !Flock.Covers(reel)))
+            Scale(Machine.SlotModule_Reels[reel].Symbols, true);
+        ClearData();
+    }
+
+    /// <summary>Counts what has yet to come back.</summary>
+    public void ScaleZeroSymbolNum() =>
+        ScaleZeroSymbolNums.AddRange(Machine.SlotModule_Reels.Select(static reel => reel.Symbols.Count(IsHidden)));
+
+    /// <summary>The reel has turned by a cell: one more comes back.</summary>
+    public void TurnSymbolSetSymbolToScaleOne(int ReelIndex)
+    {
+        if (ScaleZeroSymbolNums.ElementAtOrDefault(ReelIndex) <= 0)
+            return;
+        if (Array.Find(Machine.SlotModule_Reels[ReelIndex].Symbols, IsHidden) is { } next)
+            Scale([next], true);
+        ScaleZeroSymbolNums[ReelIndex]--;
+    }
+
+    /// <summary>A reel that has stopped shows all that it has at once, unless the flock lies on it.</summary>
+    public void OnSpinStopSetSymbolScaleOne(int ReelIndex)
+    {
+        if (!Flock.Covers(ReelIndex))
+            Scale(Machine.SlotModule_Reels[ReelIndex].Symbols, true);
+    }
+
+    public void SetSymbolScaleOne(int SymbolIndex) => Scale([Machine.SymbolAt(SymbolIndex)], true);
+
+    public void SetSymbolScaleZero(int SymbolIndex) => Scale([Machine.SymbolAt(SymbolIndex)], false);
+
+    /// <summary>Hides with 0, and shows with 1, the cells that an animal is about to take.</summary>
+    public void SetSymboScale(int SetScaleSize)
+    {
+        var data = Kevrano_SpecialPlayerData.Instance;
+        if (SetScaleSize is 0 or 1 && data.CurrentResponse is { } response)
+            Scale(response.Cells(data.SchemeType_RankChange).Select(Machine.SymbolAt), SetScaleSize == 1);
+    }
+
+    /// <summary>The same with the whole window.</summary>
+    public void SetWindowSymbolScale(int SetScaleSize)
+    {
+        if (SetScaleSize is 0 or 1)
+            Scale(Machine.SlotModule_GetWindowSymbols(), SetScaleSize == 1);
+    }
+
+    public void WinPlayerSetWindowSymbolScale(int SetScaleSize)
+    {
+        SetWindowSymbolScale(SetScaleSize);
+        if (SetScaleSize == 1)
+            Machine.SlotModule_AllSymbolTransparent(false);
+    }
+
+    public static int[] GetContinuousReels(SlotModule_SlotsResponse response) =>
+        response.Columns(Kevrano_SpecialPlayerData.Instance.SchemeType_WildReel);
+
+    public void ClearData()
+    {
+        ScaleZeroSymbolNums.Clear();
+        ReelIndexList.Clear();
     }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        response.Columns(Scheme.Wild_Row) is { Length: > 0 } columns ? Hide(columns) : null;
+        GetContinuousReels(response) is { Length: > 0 } columns ? Hide(columns) : null;
 
     IEnumerator<Wait> Hide(int[] columns)
     {
-        Flock.Play(columns);
-        yield return Wait.Seconds(HideSymbolSec);
+        var isRun = Kevrano_SpecialPlayerData.Instance.PlayWildReelIsContinuous;
         foreach (var column in columns)
-            GiveWildPlay(column);
+            yield return Wait.For(
+                isRun
+                    ? Hide(column, ContinuousStartHideWindowTopSymbol, ContinuousStartHideForntSymbol, ContinuousHideSymbolSec)
+                    : Hide(column, StartHideWindowTopSymbol, StartHideForntSymbol, HideSymbolSec)
+            );
+        Flock.Play(columns);
+        yield return Wait.Seconds(LandTime);
+        foreach (var column in columns)
+            Stop(column);
+    }
+
+    IEnumerator<Wait> Hide(int reel, float aboveWindow, float inWindow, float each)
+    {
+        ReelIndexList.Add(reel);
+        var symbols = Machine.SlotModule_Reels[reel].Symbols;
+        yield return _SpinPlayer.Pause(aboveWindow);
+        Scale([symbols[0]], false);
+        yield return _SpinPlayer.Pause(inWindow);
+        foreach (var symbol in Machine.SlotModule_Reels[reel].GetWindowSymbols())
+        {
+            Scale([symbol], false);
+            yield return _SpinPlayer.Pause(each);
+        }
+
+        Scale(symbols, false);
+    }
+
+    IEnumerator<Wait> HideAndStop(int reel)
+    {
+        yield return Wait.For(Hide(reel, GiveWildStartHideWindowTopSymbol, GiveWildStartHideForntSymbol, GiveWildHideSymbolSec));
+        if (Machine.SlotModule_Reels[reel].IsSpin)
+            Stop(reel);
+        else
+            OnSpinStopSetSymbolScaleOne(reel);
+    }
+
+    static void Stop(int column)
+    {
+        foreach (var reel in Machine.ReelsOf(column))
+            reel.StopSpin();
+    }
+
+    static bool IsHidden(SlotModule_Symbol symbol) => symbol.Owner.LocalScale == Vector3.Zero;
+
+    static void Scale(IEnumerable<SlotModule_Symbol> symbols, bool isSeen)
+    {
+        foreach (var symbol in symbols)
+            symbol.Owner.LocalScale = isSeen ? Vector3.One : Vector3.Zero;
     }
 }
 
@@ -248,48 +503,111 @@ public sealed class Kevrano_ReelListenWildPlayer : SpinStep
 
     public required SpinPlayer _SpinPlayer { get; init; }
 
-    /// <summary>With each reel that is waited for, and that stops.</summary>
+    /// <summary>The flock, which shines as long as they race.</summary>
+    public required Kevrano_Wild3ChangeRoot _EffectRoot { get; init; }
+
+    /// <summary>With each reel that is waited for, that has been, and that stops.</summary>
     public readonly IntEvent _BeforeWildListenReelStop = new(),
+        _AfterWildListenReelStop = new(),
         _OnReelStop = new();
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        response.Columns(Scheme.Wild_Row) is var wild && wild.Length >= _wildReelCount && wild[^1] - wild[0] == wild.Length - 1
-            ? Listen(wild)
-            : null;
+    /// <summary>Before each of them, where nobody is kept in suspense.</summary>
+    public readonly IntEvent _BeforeReelStop = new();
 
-    IEnumerator<Wait> Listen(int[] wild)
+    /// <summary>All stand, and the flock shines no more.</summary>
+    public readonly SceneEvent _OnEffectStop = new();
+
+    /// <summary>The reels beside the wild ones.</summary>
+    public List<int> ListenList { get; } = [];
+
+    public void ClearData() => ListenList.Clear();
+
+    public bool hasWildReel(SlotModule_SlotsResponse response)
     {
-        var others = Array.FindAll(Machine.ReelsInOrder, reel => !wild.Contains(reel.Place));
-        foreach (var reel in others)
+        var wild = response.Columns(Scheme.Wild_Row);
+        ListenList.AddRange(Machine.ReelsInOrder.Where(reel => !wild.Contains(reel.Place)).Select(static reel => reel.OrderIndex));
+        return wild.Length >= Math.Max(1, _wildReelCount) && wild[^1] - wild[0] == wild.Length - 1;
+    }
+
+    /// <summary>Stops the same reels without any suspense.</summary>
+    public IEnumerator<Wait> Kevrano_ReelStop() => Stop(_BeforeReelStop, _SpinPlayer._StopSpinDuration);
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
+    {
+        ClearData();
+        return hasWildReel(response) ? Listen() : null;
+    }
+
+    IEnumerator<Wait> Listen()
+    {
+        foreach (var reel in Machine.SlotModule_Reels)
             if (reel.Boost == _SpinPlayer.InitialReelSpeed)
                 reel.Boost *= _reelMulti;
-        foreach (var reel in others)
-        {
-            yield return Wait.Until(() => reel.IsKeep || !reel.IsSpin);
-            _BeforeWildListenReelStop.Raise(reel.OrderIndex);
-            yield return _SpinPlayer.Pause(_ListenDuration);
-            if (!reel.IsKeep)
-                continue;
-            _OnReelStop.Raise(reel.OrderIndex);
-            reel.StopSpin();
-        }
-
+        yield return Wait.For(Stop(_BeforeWildListenReelStop, _ListenDuration));
         yield return Wait.Until(static () => Array.TrueForAll(Machine.SlotModule_Reels, static reel => !reel.IsSpin));
+        _EffectRoot.StopShine();
+        _OnEffectStop.Raise();
+    }
+
+    IEnumerator<Wait> Stop(IntEvent before, float pause)
+    {
+        foreach (var place in ListenList)
+        {
+            var reel = Machine.ReelsInOrder[place];
+            yield return Wait.Until(() => reel.IsKeep || !reel.IsSpin);
+            before.Raise(place);
+            yield return _SpinPlayer.Pause(pause);
+            if (reel.IsKeep)
+            {
+                _OnReelStop.Raise(place);
+                reel.StopSpin();
+            }
+
+            _AfterWildListenReelStop.Raise(place);
+        }
     }
 }
 
 /// <summary>Who dances for a symbol.</summary>
 public readonly record struct AnimalDanceEffectName(SlotModule_SymbolRank Rank, string StringEffectName);
 
+/// <summary>What is played on a cell when its symbol goes.</summary>
+public readonly record struct AnimalRankChangeOutEffect(SlotModule_SymbolRank Rank, string StringEffectName);
+
+/// <summary>What is played there when the animal comes.</summary>
+public readonly record struct AnimalRankChangeInEffect(SlotModule_SymbolRank Rank, string StringEffectName);
+
 /// <summary>What the change of a symbol looks like.</summary>
-/// <param name="DanceEffectName">Who dances for what the cells become.</param>
-/// <param name="ChangeOutEffect">Played on all cells before any of them changes.</param>
-public sealed record Kevrano_SymbolChangeRankParameter(AnimalDanceEffectName[] DanceEffectName, string ChangeOutEffect);
+public sealed record Kevrano_SymbolChangeRankParameter(
+    AnimalRankChangeOutEffect[] ChangeOutEffect,
+    AnimalRankChangeInEffect[] ChangeInEffect,
+    AnimalDanceEffectName[] DanceEffectName
+);
 
-/// <summary>Shows the window that all dances have left.</summary>
-public sealed class Kevrano_CheckChangeWindowSymbol : WindowChangePlayer;
+/// <summary>Says in which way the dances of a spin have left the window. The first window is as the reels have stopped.</summary>
+public sealed class Kevrano_CheckChangeWindowSymbol : SpinStep
+{
+    public readonly SlotModule_SlotsResponseEvent _GiveWildReelChangeWindowSymbol = new(),
+        _GiveWildSymbolChangeWindowSymbol = new(),
+        _GiveWildSymbolAndReelChangeSymbol = new(),
+        _SymbolRankChangeStop = new();
 
-/// <summary>An animal dances, and then cells of the window turn into it.</summary>
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
+    {
+        var data = Kevrano_SpecialPlayerData.Instance;
+        if (response.DllIndex > 0)
+            (
+                data.HavePlayWildReel && data.HavePlayWildSymbol ? _GiveWildSymbolAndReelChangeSymbol
+                : data.HavePlayWildReel ? _GiveWildReelChangeWindowSymbol
+                : data.HavePlayWildSymbol ? _GiveWildSymbolChangeWindowSymbol
+                : data.HavePlayRankChange ? _SymbolRankChangeStop
+                : null
+            )?.Raise(response);
+        return null;
+    }
+}
+
+/// <summary>An animal dances, the symbols of some cells go, each in its own way, and the animal comes in their place.</summary>
 public sealed class Kevrano_RankChangeEffectPlayer : SymbolModifier
 {
     public float WaitAnimalEffectTime = 1.5f;
@@ -300,29 +618,50 @@ public sealed class Kevrano_RankChangeEffectPlayer : SymbolModifier
 
     public readonly StringEvent _OnStartPlayDanceEffect = new();
 
+    /// <summary>All cells are hidden by what their symbols leave behind.</summary>
+    public readonly SceneEvent OnOut = new();
+
+    public void EffectListClear() => ClearAllEffect();
+
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         Kevrano_SpecialPlayerData.Instance.ShouldPlayRankChange && base.Steps(response) is { } change ? Dance(response, change) : null;
 
+    protected override (SlotModule_SymbolRank Rank, string Effect) ChangeOf(SlotModule_SlotsResponse response, int cell)
+    {
+        var rank = response.Becomes(cell);
+        return (rank, Array.Find(SymbolRankChangeParameter.ChangeInEffect, entry => entry.Rank == rank).StringEffectName ?? "");
+    }
+
     IEnumerator<Wait> Dance(SlotModule_SlotsResponse response, IEnumerator<Wait> change)
     {
-        var animal = response.Becomes(response.Cells(SchemeType)[0]);
+        var cells = response.Cells(SchemeType);
+        var animal = response.Becomes(cells[0]);
         if (Array.Find(SymbolRankChangeParameter.DanceEffectName, entry => entry.Rank == animal).StringEffectName is { } dance)
         {
             _OnStartPlayDanceEffect.Raise(dance);
             yield return Wait.Seconds(WaitAnimalEffectTime);
         }
 
-        foreach (var cell in response.Cells(SchemeType))
-            if (Effects.Take(SymbolRankChangeParameter.ChangeOutEffect, Machine.SymbolAt(cell).Owner, null) is { } effect)
+        foreach (var cell in cells)
+        {
+            var symbol = Machine.SymbolAt(cell);
+            if (
+                Array.Find(SymbolRankChangeParameter.ChangeOutEffect, entry => entry.Rank == symbol.Rank).StringEffectName is { } name
+                && Effects.Take(name, symbol.Owner, symbol.Identity?.Sprite) is { } effect
+            )
                 Effects.Play(effect, cell);
+        }
+
+        OnOut.Raise();
         yield return Wait.Until(() => Effects.AreOver || Machine.Skip);
+        Effects.EndAll();
         while (change.MoveNext())
             yield return change.Current;
         yield return Wait.Until(static () => !Kevrano_SpecialPlayerData.Instance.IsAnimalDancing);
     }
 }
 
-/// <summary>Shows the paying lines. The flock shines as one, not cell by cell.</summary>
+/// <summary>Shows line after line with what it pays. The flock shines as one, and nothing is played on the cells below it.</summary>
 public sealed class Kevrano_LinePayResultPlayer : LinePayResultsPlayer;
 
 /// <summary>The sounds of one key.</summary>

@@ -150,6 +150,8 @@ sealed record SlotReply(SlotGame Game, SlotResult Result, object? Reel, JsonElem
     {
         var prize = new Dictionary<string, object>();
         if (outcome.Lines.Length > 0)
+            prize["line_count"] = outcome.Lines.Length;
+        if (outcome.Lines.Length > 0)
             prize["line"] = outcome.Lines.Select(static win => new
             {
                 number = win.Number,

@@ -18,6 +18,8 @@ public sealed class Azulbeck_MonoSingletonData : MonoSingleton<Azulbeck_MonoSing
 
     public int Illusion_Flag { get; private set; }
 
+    public int Type { get; private set; }
+
     public int Row_Index
     {
         get;
@@ -43,16 +45,21 @@ public sealed class Azulbeck_MonoSingletonData : MonoSingleton<Azulbeck_MonoSing
 
     public void SpDataInit(SlotModule_SlotsResponse response)
     {
-        (Add_Multi, Illusion_Flag) = (response.sp.Int("add_multi", 0), response.sp.Int("illusion_flag", 0));
-        if (response.sp.ContainsKey("row_index"))
-            Row_Index = response.sp.Int("row_index");
+        ClearData();
+        var sp = response.sp;
+        (Add_Multi, Illusion_Flag, Type) = (sp.Int("add_multi", 0), sp.Int("illusion_flag", 0), sp.Int("type", 0));
+        if (sp.ContainsKey("row_index"))
+            Row_Index = sp.Int("row_index");
     }
+
+    /// <summary>What the last script told is forgotten. The gauge stands where it stood.</summary>
+    public void ClearData() => (Add_Multi, Illusion_Flag, Type) = (0, 0, 0);
 
     /// <summary>At the machine the water stands as high as the last spin has left it, beside what that has won.</summary>
     public void MGReconnectInit(Dictionary<string, object?> lastRoll)
     {
         var scripts = lastRoll.Map("symbolRecord").Map("mg").Maps("script");
-        _HistoryPlayer.Restore(scripts);
+        HistoryInit.Raise(Restore(scripts));
         foreach (var script in lastRoll.Map("reel").Maps("script"))
             if (script.Map("sp") is { } sp && sp.ContainsKey("row_index"))
                 Row_Index = sp.Int("row_index");
@@ -63,96 +70,242 @@ public sealed class Azulbeck_MonoSingletonData : MonoSingleton<Azulbeck_MonoSing
     /// <summary>Whoever comes back into the free games finds the brook as fast as he left it, and his last wins.</summary>
     public void ReconnectInit(Dictionary<string, object?> lastRoll)
     {
-        var scripts = lastRoll.Map("symbolRecord").Map("fg").Maps("script");
-        if (scripts.Length > 0)
-            CurrentMulti = Math.Max(1, scripts[^1].Int("multi"));
-        HistoryInit.Raise(_HistoryPlayer.Restore(scripts));
-    }
-}
-
-/// <summary>A line that has won: its symbols, how many times it counted, and what it paid.</summary>
-public sealed record AzulbeckWin(SlotModule_SymbolRank Rank, int Count, int Multi, double Score, bool Perfect = false);
-
-/// <summary>A win on the board.</summary>
-public sealed class Azulbeck_HistoryItem : WinRow
-{
-    public void Show(AzulbeckWin win) => Show(win.Rank, win.Count, win.Multi, win.Score, win.Perfect);
-}
-
-/// <summary>The last wins, beside the gauge.</summary>
-public sealed class Azulbeck_HistoryPlayer : Component
-{
-    public required HistoryRows<AzulbeckWin> Rows { get; init; }
-
-    /// <summary>With the place of a line among the script's.</summary>
-    public void Play(int LinePayIndex)
-    {
-        var (response, multi) = (GameProxy.Instance.ShownResponse!, Azulbeck_MonoSingletonData.Instance.CurrentMulti);
-        if (LinePayIndex < response.LinePayResults.Length && response.LinePayResults[LinePayIndex] is var line)
-            Rows.Add(new(line.Rank, line.Position.Length, multi, line.Prize));
-        else if (response.KindOfKindResult.KindID == Zelk.Sheets.AzulbeckSheet.Clear)
-            Rows.Add(Clean(multi, response.KindOfKindResult.Prize));
+        if (lastRoll.Map("symbolRecord") is not { } record)
+            return;
+        var free = record.Map("fg");
+        if (free.Int("finalMulti", 0) is > 0 and var multi)
+            CurrentMulti = multi;
+        HistoryInit.Raise(Restore(free.Maps("script")));
     }
 
-    /// <summary>The brook has swept the whole window clean.</summary>
-    static AzulbeckWin Clean(int multi, double prize) => new(SlotModule_SymbolRank.WildAll, 0, multi, prize, Perfect: true);
-
+    /// <summary>The newest wins are looked for first, and stand last.</summary>
     /// <returns>How many there were to show.</returns>
-    public int Restore(Dictionary<string, object?>[] scripts)
+    int Restore(Dictionary<string, object?>[] scripts)
     {
-        var ranks = RandEngineProxy.Instance.SymbolRankParameter;
-        AzulbeckWin[] wins =
-        [
-            .. scripts
-                .SelectMany(script =>
-                {
-                    var (prize, multi) = (script.Map("prize"), script.Int("multi"));
-                    var lines = prize
-                        .Maps("line")
-                        .Select(line => new AzulbeckWin(
-                            ranks.GetValueOrDefault(line.Int("symbol")),
-                            line.List<int>("pos").Length,
-                            multi,
-                            line.Number("win")
-                        ));
-                    return prize.Map("all_plate") is { } clear ? lines.Append(Clean(multi, clear.Number("win"))) : lines;
-                })
-                .TakeLast(Rows.Rows.Length),
-        ];
-        Rows.Show(wins);
+        var (items, known) = (_HistoryPlayer.HistoryItems, RandEngineProxy.Instance.SymbolRankParameter);
+        var wins = scripts
+            .Reverse()
+            .SelectMany(static script =>
+            {
+                var (prize, multi) = (script.Map("prize"), script.Int("multi"));
+                var lines = prize.Int("line_count", 0) > 0 ? prize.Maps("line") : [];
+                return (prize.Map("all_plate") is { } clear ? lines.Prepend(clear) : lines).Select(win => (Multi: multi, Win: win));
+            })
+            .Take(items.Length)
+            .Reverse()
+            .ToArray();
+        foreach (var (item, (multi, win)) in items.Zip(wins))
+            item.SetRank(
+                [
+                    .. win.List<int>("rank")
+                        .Take(win.List<int>("pos").Length)
+                        .Select(number => known.GetValueOrDefault(number))
+                        .Where(static rank => rank != SlotModule_SymbolRank.None),
+                ],
+                multi,
+                win.Number("win"),
+                win.ContainsKey("type")
+            );
         return wins.Length;
     }
 }
 
-public sealed class Azulbeck_FallingRankPlayer : CascadePlayer;
+/// <summary>A win on the board: the symbols of its line, how many times it counted, and what it paid.</summary>
+public sealed class Azulbeck_HistoryItem : Component
+{
+    /// <summary>From one symbol to the next, in the middle of the row.</summary>
+    const float Widest = 27;
+
+    /// <summary>From the first reel on.</summary>
+    public required Image[] _SymbolRank { get; init; }
+
+    /// <summary>In their place, when the whole window was swept clean.</summary>
+    public required Image _PerfectImage { get; init; }
+
+    public readonly IntEvent _SetMulti = new();
+
+    public readonly DoubleEvent _SetScore = new();
+
+    SlotModule_SymbolRank[] _symbols = [];
+    int _multi;
+    double _score;
+    bool _perfect;
+
+    public void SetRank(SlotModule_SymbolRank[] symbols, int multi, double score, bool perfect)
+    {
+        (_symbols, _multi, _score, _perfect) = (symbols, multi, score, perfect);
+        var looks = SlotsMachine.Instance.SlotModule_SymbolIdentities;
+        var step = Math.Min(Widest, (Owner.Size.X - 14) / Math.Max(1, symbols.Length));
+        foreach (var (place, image) in _SymbolRank.Index())
+        {
+            image.Enabled = !perfect && place < symbols.Length;
+            image.Sprite = image.Enabled ? looks.GetValueOrDefault(symbols[place])?.Sprite : null;
+            image.Owner.AnchoredPosition = image.Owner.AnchoredPosition with { X = (place - (symbols.Length - 1) / 2f) * step };
+        }
+
+        _PerfectImage.Enabled = perfect;
+        Owner.Active = true;
+        _SetMulti.Raise(multi);
+        _SetScore.Raise(score);
+    }
+
+    /// <summary>Takes over what another one shows.</summary>
+    public void TakeFrom(Azulbeck_HistoryItem other) => SetRank(other._symbols, other._multi, other._score, other._perfect);
+}
+
+/// <summary>The last wins, beside the gauge. When the board is full, they move up.</summary>
+public sealed class Azulbeck_HistoryPlayer : Component
+{
+    public required Azulbeck_HistoryItem[] HistoryItems { get; init; }
+
+    /// <summary>A line is about to be written down.</summary>
+    public readonly SceneEvent _OnStart = new();
+
+    /// <summary>There was nothing to write.</summary>
+    public readonly SlotModule_SlotsResponseEvent _OnPass = new();
+
+    /// <summary>With the row that has just been written.</summary>
+    public readonly IntEvent OnRow = new();
+
+    /// <summary>So many rows move up.</summary>
+    public int WindowHistoryCount => HistoryItems.Length - 1;
+
+    /// <summary>So many rows are written.</summary>
+    public int LinePayHistoryCount { get; set; }
+
+    /// <summary>With the place of a line among the script's.</summary>
+    public void Play(int LinePayIndex)
+    {
+        var response = GameProxy.Instance.ShownResponse!;
+        if (LinePayIndex < response.LinePayResults.Length && response.LinePayResults[LinePayIndex] is var line)
+        {
+            _OnStart.Raise();
+            BlackWindowSymbol(line.Position, false);
+            Write([.. line.LineSymbolRanks.Take(line.Position.Length)], line.Prize, false);
+        }
+        else if (response.KindOfKindResult.KindID == Zelk.Sheets.AzulbeckSheet.Clear)
+            Write([], response.KindOfKindResult.Prize, true);
+        else
+            _OnPass.Raise(response);
+    }
+
+    /// <summary>Every row takes over the next one's win.</summary>
+    public void TurnSymbol()
+    {
+        for (var row = 0; row < WindowHistoryCount; row++)
+            HistoryItems[row].TakeFrom(HistoryItems[row + 1]);
+    }
+
+    public static void BlackWindowSymbol(int[] positions, bool black)
+    {
+        foreach (var cell in positions)
+            SlotsMachine.Instance.SymbolAt(cell).Black = black;
+    }
+
+    void Write(SlotModule_SymbolRank[] symbols, double score, bool perfect)
+    {
+        if (LinePayHistoryCount >= HistoryItems.Length)
+            TurnSymbol();
+        var row = Math.Min(LinePayHistoryCount, HistoryItems.Length - 1);
+        LinePayHistoryCount = row + 1;
+        HistoryItems[row].SetRank(symbols, Azulbeck_MonoSingletonData.Instance.CurrentMulti, score, perfect);
+        OnRow.Raise(row);
+    }
+}
+
+/// <summary>A stone on its way down. A jackpot's coin that lies on it falls with it, and leaves a trail.</summary>
+public sealed class Azulbeck_FallingItem : Component
+{
+    public required Image _FallingRankImage { get; init; }
+
+    /// <summary>Where nothing can lie on a stone, there is none.</summary>
+    public SlotModule_Symbol? _AttachmentImage { get; init; }
+
+    /// <summary>It carries a coin, or none.</summary>
+    public readonly SceneEvent _OpenAttachent = new(),
+        _CloseAttachment = new();
+
+    public void ChangeAttachementState(int state)
+    {
+        if (state == 1)
+            _OpenAttachent.Raise();
+        else if (state == 0)
+            _CloseAttachment.Raise();
+    }
+}
+
+/// <summary>What has won is washed away, and the stones above it fall.</summary>
+public sealed class Azulbeck_FallingRankPlayer : CascadePlayer
+{
+    protected override void Begin(SlotModule_Symbol symbol)
+    {
+        if (symbol.Image.Owner.Get<Azulbeck_FallingItem>() is { } item)
+            item.ChangeAttachementState(item._AttachmentImage is { Rank: not SlotModule_SymbolRank.None } ? 1 : 0);
+    }
+}
 
 /// <summary>The otter rides down the brook before the reels stop: perhaps he knows something.</summary>
 public sealed class Azulbeck_Teaser : SpinStep
 {
-    readonly Hold _ride = new();
+    /// <summary>So long he is looked at, at least.</summary>
+    public float _WaitFlag = 0.9f;
+
+    /// <summary>Off, nobody waits for him.</summary>
+    public bool HasEffect = true;
 
     public readonly SceneEvent _OnTeaserEnd = new();
 
-    public void EffectStop() => _ride.Release();
+    /// <summary>He has gone; without him, the reels lie still.</summary>
+    public readonly SceneEvent OnOver = new();
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        response.DllIndex == 0 && Azulbeck_MonoSingletonData.Instance.Illusion_Flag > 0 && !Machine.Skip ? Ride() : null;
+    bool _EffectStop,
+        _isQuiet;
+
+    public void EffectStop() => _EffectStop = true;
+
+    /// <summary>The reels lie still.</summary>
+    public void ReelStopEndState()
+    {
+        if (_isQuiet)
+            OnOver.Raise();
+        _isQuiet = false;
+    }
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
+    {
+        var comes = response.DllIndex == 0 && Azulbeck_MonoSingletonData.Instance.Illusion_Flag > 0 && !Machine.Skip;
+        (_EffectStop, _isQuiet) = (!HasEffect, !comes);
+        return comes ? Ride() : null;
+    }
 
     IEnumerator<Wait> Ride()
     {
-        _ride.Close(waits: true);
-        yield return _ride.Passed;
+        yield return Wait.Seconds(_WaitFlag);
         _OnTeaserEnd.Raise();
+        yield return Wait.Until(() => _EffectStop);
+        OnOver.Raise();
     }
 }
 
 /// <summary>The brook runs faster from the first stone on.</summary>
 public sealed class Azulbeck_SpecialMultiPlayer : SpinStep
 {
-    public float _WaitForSecToSetMulti = 0.7f;
+    /// <summary>Until the mill is heard, and from there until the wheel turns faster.</summary>
+    public float _WaitForSecToSetPellidoAudio = 0.1f,
+        _WaitForSecToSetMulti = 0.25f;
+
+    /// <summary>Off, nobody waits for <see cref="EffectStop"/>.</summary>
+    public bool HasEffect = true;
+
+    public readonly SceneEvent _SetPellidoAudio = new();
 
     /// <summary>With how many times wins count from now on.</summary>
     public readonly IntEvent _SetMulti = new();
+
+    bool _EffectStop;
+
+    /// <summary>Everybody has seen it.</summary>
+    public void EffectStop() => _EffectStop = true;
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         response.DllIndex == 0 && Azulbeck_MonoSingletonData.Instance.Add_Multi > 0 ? Speed() : null;
@@ -160,18 +313,25 @@ public sealed class Azulbeck_SpecialMultiPlayer : SpinStep
     IEnumerator<Wait> Speed()
     {
         var data = Azulbeck_MonoSingletonData.Instance;
-        _SetMulti.Raise(data.CurrentMulti + data.Add_Multi);
-        yield return Wait.Seconds(_WaitForSecToSetMulti);
+        (_EffectStop, var multi) = (!HasEffect, data.CurrentMulti + data.Add_Multi);
+        yield return Pause(_WaitForSecToSetPellidoAudio);
+        _SetPellidoAudio.Raise();
+        yield return Pause(_WaitForSecToSetMulti);
+        _SetMulti.Raise(multi);
+        yield return Wait.Until(() => _EffectStop || Machine.Skip);
     }
 }
 
-/// <summary>Brings wild ones to marked cells while the reels turn. Each stays until the reel below it has stopped.</summary>
+/// <summary>Brings wild ones to marked cells while the reels turn. They stay until the reels have stopped below them.</summary>
 public abstract class AzulbeckGift : SpinStep
 {
-    /// <summary>How long each takes to come.</summary>
-    const double Coming = 0.9;
+    /// <summary>By this its effects' clips are told to end.</summary>
+    public const string Stop = "Stop";
 
     readonly CellEffects _effects = new();
+
+    /// <summary>Off, nobody waits until they are there.</summary>
+    public bool HasEffect = true;
 
     public required string _EffectName { get; init; }
 
@@ -181,60 +341,113 @@ public abstract class AzulbeckGift : SpinStep
         init => _effects.Root = value;
     }
 
+    /// <summary>Those that are seen now.</summary>
+    protected List<AnimationEffect> _AnimatorEffect { get; } = [];
+
+    protected bool IsThere { get; private set; }
+
     protected abstract Scheme Marked { get; }
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        response.DllIndex == 0 && response.Cells(Marked) is { Length: > 0 } cells ? Give(cells) : null;
+    /// <summary>They are there.</summary>
+    public void EffectStop() => IsThere = true;
 
-    /// <summary>On which of them it is played, one after the other.</summary>
-    protected abstract IEnumerable<int> Places(int[] cells);
-
-    IEnumerator<Wait> Give(int[] cells)
+    public void DespownEffect()
     {
-        foreach (var cell in Places(cells))
-        {
-            if (
-                _effects.Take(
-                    _EffectName,
-                    Machine.SymbolAt(cell).Owner,
-                    Machine.SlotModule_SymbolIdentities[SlotModule_SymbolRank.WildAll].Sprite
-                ) is
-                { } effect
-            )
-            {
-                _effects.Play(effect, cell);
-                Run(Stay(effect, Machine.SymbolAt(cell).Owner.FindUp<SlotModule_Reel>()!));
-            }
-
-            if (!Machine.Skip)
-                yield return Wait.Seconds(0.16);
-        }
-
-        var there = Clock.Now + Coming;
-        yield return Wait.Until(() => Clock.Now >= there || Machine.Skip);
+        _effects.EndAll();
+        ClearData();
     }
 
-    static IEnumerator<Wait> Stay(Effect effect, SlotModule_Reel reel)
+    public void ClearData() => _AnimatorEffect.Clear();
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
-        yield return Wait.Until(() => !reel.IsSpin);
-        (effect as AnimationEffect)?.End();
+        if (response.DllIndex > 0 || response.Cells(Marked) is not { Length: > 0 } cells)
+            return null;
+        ClearData();
+        IsThere = !HasEffect;
+        return Give(cells);
+    }
+
+    protected abstract IEnumerator<Wait> Give(int[] cells);
+
+    /// <summary>Plays it where a cell is, whatever its reel does.</summary>
+    protected AnimationEffect? Play(int cell)
+    {
+        var wild = Machine.SlotModule_SymbolIdentities[SlotModule_SymbolRank.WildAll].Sprite;
+        if (_effects.Take(_EffectName, Machine.SymbolAt(cell).Owner, wild) is not AnimationEffect effect)
+            return null;
+        _AnimatorEffect.Add(effect);
+        _effects.Play(effect, cell);
+        return effect;
+    }
+
+    /// <summary>Sends them away: what the reels have stopped on is the same.</summary>
+    protected void Leave()
+    {
+        foreach (var effect in _AnimatorEffect)
+            effect.Animator.Trigger(Stop);
+        ClearData();
     }
 }
 
-/// <summary>A wave washes along a whole row.</summary>
+/// <summary>One wave washes along a whole row.</summary>
 public sealed class Azulbeck_GiveHorizontal : AzulbeckGift
 {
+    public float _WaitForSecSetMorventAudio = 0.1f,
+        _WaitForSecStartGiveHorizontal = 0.25f;
+
+    /// <summary>It is heard, and it comes.</summary>
+    public readonly SceneEvent _OnSetMorventAudio = new(),
+        _OnGiveHorizontal = new();
+
     protected override Scheme Marked => Scheme.Wild_Row;
 
-    protected override IEnumerable<int> Places(int[] cells) => cells.Order();
+    public void SetEffectToStopState() => Leave();
+
+    protected override IEnumerator<Wait> Give(int[] cells)
+    {
+        yield return Pause(_WaitForSecSetMorventAudio);
+        _OnSetMorventAudio.Raise();
+        yield return Pause(_WaitForSecStartGiveHorizontal);
+        _OnGiveHorizontal.Raise();
+        // From the first reel it finds its way by itself.
+        Play(cells[0] % Machine.SlotModule_WindowRowCount)?.OnAnimationEnd.Add(EffectStop);
+        yield return Wait.Until(() => IsThere || Machine.Skip);
+    }
 }
 
 /// <summary>Single stones leap out of the water.</summary>
 public sealed class Azulbeck_GiveWildPlayer : AzulbeckGift
 {
+    public float _WaitForSecToSetTaskorAudio = 0.1f,
+        _WaitForSecStartGiveWild = 0.15f,
+        delayTime = 0.16f;
+
+    /// <summary>They are heard, and they come.</summary>
+    public readonly SceneEvent _OnSetTaskorAudio = new(),
+        _OnGiveWildStart = new();
+
     protected override Scheme Marked => Scheme.Wild_Rand;
 
-    protected override IEnumerable<int> Places(int[] cells) => cells;
+    public void SetWildEffectStop() => Leave();
+
+    protected override IEnumerator<Wait> Give(int[] cells)
+    {
+        yield return Pause(_WaitForSecToSetTaskorAudio);
+        _OnSetTaskorAudio.Raise();
+        yield return Pause(_WaitForSecStartGiveWild);
+        _OnGiveWildStart.Raise();
+        AnimationEffect? last = null;
+        foreach (var cell in cells)
+        {
+            last = Play(cell) ?? last;
+            yield return Pause(delayTime);
+        }
+
+        if (!IsThere)
+            last?.OnAnimationEnd.Add(EffectStop);
+        yield return Wait.Until(() => IsThere || Machine.Skip);
+    }
 }
 
 /// <summary>
@@ -245,33 +458,62 @@ public sealed class Azulbeck_PerfectEliminatePlayer : PrizeStep
 {
     public int _PerfectKindOfKindID = Zelk.Sheets.AzulbeckSheet.Clear;
 
-    public float StepTime = 0.28f;
+    /// <summary>After the first step, each of those in the middle, and the last one.</summary>
+    public float _FirstSetScoreDurantion = 0.45f,
+        _SecSetScoreDuration = 0.28f,
+        _FinalSetScoreDuration = 0.6f;
+
+    /// <summary>The whole prize is looked at.</summary>
+    public float RestTime = 1.4f;
 
     /// <summary>With what has been counted so far.</summary>
-    public readonly DoubleEvent _OnSetPerfectScore = new();
+    public readonly DoubleEvent _OnFirstSetPerfectScore = new(),
+        _OnSecSetPerfectScore = new(),
+        _OnFinalSetPerfectScore = new();
+
+    public readonly SceneEvent _OnHistoryStart = new();
 
     /// <summary>With the whole prize.</summary>
     public readonly DoubleEvent _OnHistoryStartSetScore = new();
 
     public readonly SceneEvent _OnStopPerfectBackground = new();
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        response.KindOfKindResult.KindID == _PerfectKindOfKindID ? Count(response) : null;
+    /// <summary>The wave has passed, and the counting may begin.</summary>
+    public bool PerfectWordStop { get; set; }
+
+    /// <summary>What was counted has gone.</summary>
+    public bool PerfectBackgroundClose { get; set; }
+
+    public void StateInit() => (PerfectWordStop, PerfectBackgroundClose) = (false, false);
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
+    {
+        if (response.KindOfKindResult.KindID != _PerfectKindOfKindID)
+            return null;
+        StateInit();
+        return Count(response);
+    }
 
     IEnumerator<Wait> Count(SlotModule_SlotsResponse response)
     {
         var (prize, steps) = (response.KindOfKindResult.Prize, Azulbeck_MonoSingletonData.Instance.CurrentMulti);
         Win(response, prize);
+        yield return Wait.Until(() => PerfectWordStop || Machine.Skip);
         for (var step = 1; step <= steps; step++)
         {
-            _OnSetPerfectScore.Raise(step == steps ? prize : Math.Floor(prize / steps) * step);
-            if (!Machine.Skip)
-                yield return Wait.Seconds(StepTime);
+            var (shown, time) =
+                step == steps ? (_OnFinalSetPerfectScore, _FinalSetScoreDuration)
+                : step == 1 ? (_OnFirstSetPerfectScore, _FirstSetScoreDurantion)
+                : (_OnSecSetPerfectScore, _SecSetScoreDuration);
+            shown.Raise(step == steps ? prize : Math.Floor(prize / steps) * step);
+            yield return Pause(time);
         }
 
+        _OnHistoryStart.Raise();
         _OnHistoryStartSetScore.Raise(prize);
-        yield return Wait.Seconds(0.5);
+        yield return Pause(RestTime, Moment);
         _OnStopPerfectBackground.Raise();
+        yield return Wait.Until(() => PerfectBackgroundClose || Machine.Skip);
     }
 }
 
@@ -299,22 +541,28 @@ public sealed class Azulbeck_CircleAudio : Component
     }
 }
 
-/// <summary>Sounds that follow each other behind the game, until they are stopped.</summary>
+/// <summary>Sounds that follow each other behind the game, until they are stopped. When they go on, they go on with the next one.</summary>
 public sealed class Azulbeck_BGMCircleAudio : Component
 {
+    /// <param name="AudioClip">Played in turn.</param>
+    public sealed record BGMCircleArrayAudio(string Key, AudioClip[] AudioClip)
+    {
+        /// <summary>The one that comes next.</summary>
+        public int AudioIndex { get; set; }
+    }
+
     readonly RoutineSlot _loop;
-    int _next;
 
     public Azulbeck_BGMCircleAudio() => _loop = new RoutineSlot(this);
 
-    public required Dictionary<string, AudioClip[]> _CustomizedCycleAudio { get; init; }
+    public required BGMCircleArrayAudio[] _CustomizedCycleAudio { get; init; }
 
     public required AudioSource Source { get; init; }
 
     public void Play(string key)
     {
-        if (_CustomizedCycleAudio.TryGetValue(key, out var clips))
-            _loop.Start(Loop(clips));
+        if (Array.Find(_CustomizedCycleAudio, entry => entry.Key == key) is { } entry)
+            _loop.Start(Loop(entry));
     }
 
     public void StopAudio()
@@ -323,11 +571,12 @@ public sealed class Azulbeck_BGMCircleAudio : Component
         Source.Stop();
     }
 
-    IEnumerator<Wait> Loop(AudioClip[] clips)
+    IEnumerator<Wait> Loop(BGMCircleArrayAudio entry)
     {
         while (true)
         {
-            var clip = clips[_next++ % clips.Length];
+            var clip = entry.AudioClip[entry.AudioIndex];
+            entry.AudioIndex = (entry.AudioIndex + 1) % entry.AudioClip.Length;
             Source.Clip = clip;
             Source.Play(); // ends with the scene
             yield return Wait.Seconds(clip.Length);

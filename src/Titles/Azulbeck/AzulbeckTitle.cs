@@ -13,9 +13,10 @@ public sealed class AzulbeckTitle : SlotTitle
         Wave = "AzulbeckWave",
         Leap = "AzulbeckLeap",
         Ride = "AzulbeckRide",
-        Flood = "AzulbeckFlood";
+        Flood = "AzulbeckFlood",
+        Faster = "AzulbeckFaster";
 
-    /// <summary>Wild ones that have come go with the reel that stops below them.</summary>
+    /// <summary>Wild ones that have come go when the reels have stopped below them.</summary>
     const float StayAtMost = 10;
 
     static readonly BurstStyle Spray = BurstStyles.Sparks with
@@ -64,14 +65,16 @@ public sealed class AzulbeckTitle : SlotTitle
     public override void Build(SlotParts parts)
     {
         var (item, above) = (parts.Scene.Child("Brook"), parts.Window.Show.EffectRoot);
-        AddEffects(parts.EffectPool);
+        AddEffects(parts.EffectPool, parts.Theme.Symbol('W'));
         var wheel = parts.Scene.FindObject("Backdrop")!.Child("Wheel").At(AzulbeckValley.Wheel.X, AzulbeckValley.Wheel.Y);
         wheel.Draw(Wheel);
         var turning = wheel.Add(new StateMachine { Controller = Turning });
-        var (data, history) = Gauge(parts, turning);
+        var (data, history, times) = Gauge(parts, turning);
 
         var fall = item.Add(new Azulbeck_FallingRankPlayer { EffectName = Wash, _EffectRoot = above });
         fall.Join(parts);
+        foreach (var symbol in parts.Machine.SlotModule_GetWindowSymbols())
+            CarryCoins(symbol);
         fall._OnFalling.To(data, static d => d.CurrentMulti++);
         parts
             .Chain.Get<LinePayResultsPlayer>()
@@ -86,19 +89,43 @@ public sealed class AzulbeckTitle : SlotTitle
         var end = item.Add(new Azulbeck_WaitSecInvoke { _WatiForSec = 1.5f });
         teaser._OnStart.To(end, static (e, _) => e.Play());
         end._OnStart.To(teaser, static t => t.EffectStop());
+        parts.Spin._OnStopBefore.To(teaser, static (t, _) => t.ReelStopEndState());
         var faster = item.Add(new Azulbeck_SpecialMultiPlayer());
-        faster._SetMulti.To(data, static (d, multi) => d.CurrentMulti = multi);
+        faster._SetMulti.To(faster, (f, multi) => f.Run(Hasten(f, multi)));
         var (row, wilds) = (
             item.Add(new Azulbeck_GiveHorizontal { _EffectName = Wave, _EffectRoot = above }),
             item.Add(new Azulbeck_GiveWildPlayer { _EffectName = Leap, _EffectRoot = above })
         );
+        parts.Spin._OnStopBefore.To(row, static (r, _) => r.SetEffectToStopState());
+        parts.Spin._OnStopBefore.To(wilds, static (w, _) => w.SetWildEffectStop());
         parts.WhileTurning(teaser, faster, row, wilds);
         Voices(parts, item, fall, faster, teaser, row, wilds);
         SweepClean(parts, item, above, history);
+
+        // How often wins count flies from the middle up to the wheel's sign, and counts when it is there.
+        IEnumerator<Wait> Hasten(Azulbeck_SpecialMultiPlayer player, int multi)
+        {
+            if (!parts.Machine.Skip)
+                yield return Wait.For(Flight.Play(Faster, above, times, above, 0.45f, 70, rest: 0.4f, words: $"×{multi}"));
+            data.CurrentMulti = multi;
+            player.EffectStop();
+        }
+    }
+
+    /// <summary>A coin on a falling stone leaves a trail.</summary>
+    static void CarryCoins(SlotModule_Symbol symbol)
+    {
+        var item = symbol.Image.Owner.Add(
+            new Azulbeck_FallingItem { _FallingRankImage = symbol.Image, _AttachmentImage = symbol.Attachement }
+        );
+        if (symbol.Attachement is not { } coin)
+            return;
+        var trail = coin.Owner.Child("Trail").Add(new Burst(BurstStyles.Trail));
+        item._OpenAttachent.To(trail, static t => t.Emit(12));
     }
 
     /// <summary>On a plank over the machine: how often wins count, how high the water stands, and what has been won.</summary>
-    static (Azulbeck_MonoSingletonData Data, Azulbeck_HistoryPlayer History) Gauge(SlotParts parts, StateMachine wheel)
+    static (Azulbeck_MonoSingletonData Data, Azulbeck_HistoryPlayer History, SceneObject Times) Gauge(SlotParts parts, StateMachine wheel)
     {
         var crown = parts.Window.Crown;
         var board = crown.Child("Board").At(0, 2, crown.Size.X - 8, 70);
@@ -114,17 +141,20 @@ public sealed class AzulbeckTitle : SlotTitle
                 .Range(0, AzulbeckSheet.Gauge)
                 .Select(i => board.Child("Stone").At(-board.Size.X / 2 + 142 + i * 33, 0, 30, 30).Draw(Drop(false))),
         ];
-        var rows = board.Add(
-            new HistoryRows<AzulbeckWin>
+        // The wins have all that the stones leave.
+        const int wins = 4;
+        var (first, end) = (-board.Size.X / 2 + 142 + AzulbeckSheet.Gauge * 33, board.Size.X / 2 - 10);
+        var wide = (end - first) / wins;
+        var history = board.Add(
+            new Azulbeck_HistoryPlayer
             {
-                Rows =
+                HistoryItems =
                 [
-                    .. Enumerable.Range(0, 4).Select(i => Row(board.Child($"Win {i}").At(board.Size.X / 2 - 362 + i * 102, 0, 98, 52))),
+                    .. Enumerable.Range(0, wins).Select(i => Row(board.Child($"Win {i}").At(first + (i + 0.5f) * wide, 0, wide - 5, 56))),
                 ],
-                Write = static (row, win) => row.Get<Azulbeck_HistoryItem>()!.Show(win),
             }
         );
-        var history = board.Add(new Azulbeck_HistoryPlayer { Rows = rows });
+        history.OnRow.To(history, static (h, row) => h.HistoryItems[row].Get<StateMachine>()!.Play("Rise"));
         var data = board.Add(new Azulbeck_MonoSingletonData { _HistoryPlayer = history });
         data.MultiSet.To(times, (label, multi) =>
         {
@@ -142,22 +172,33 @@ public sealed class AzulbeckTitle : SlotTitle
         parts.Machine._OnAsked.To(data, static d => d.Begin());
         parts.Chain.Get<PayTableProducer>()._OnPass.To(data.SpDataInit);
         parts.Reconnect.LastRollEvent.To(parts.IsFreeGame ? data.ReconnectInit : data.MGReconnectInit);
-        return (data, history);
+        data.HistoryInit.To(history, static (h, count) => h.LinePayHistoryCount = count);
+        return (data, history, times.Owner);
     }
 
-    static SceneObject Row(SceneObject row)
+    static Azulbeck_HistoryItem Row(SceneObject row)
     {
         row.Draw(Look.Well);
-        row.Add(
+        row.Add(new StateMachine { Controller = Rising });
+        var item = row.Add(
             new Azulbeck_HistoryItem
             {
-                Symbol = row.Child("Symbol").At(-30, 0, 36, 40).Add(new Image { KeepsShape = true }),
-                Count = row.Child("Count").At(18, 11, 54, 20).Write("", Styles.Text.Sized(14).Colored(Palette.Of(0xCCF46E))),
-                Win = row.Child("Win").At(18, -10, 56, 22).Write("", Styles.Text.Sized(16)),
+                _SymbolRank =
+                [
+                    .. Enumerable
+                        .Range(0, AzulbeckSheet.Sheet.Reels)
+                        .Select(i => row.Child($"Symbol {i}").At(0, 10, 29, 30).Add(new Image { KeepsShape = true })),
+                ],
+                _PerfectImage = row.Child("Clean").At(0, 10, 44, 32).Draw(Crest),
             }
         );
+        var half = row.Size.X / 2;
+        var multi = row.Child("Times").At(-half + 23, -15, 36, 20).Write("", Styles.Text.Sized(15).Colored(Palette.Of(0xCCF46E)));
+        var score = row.Child("Win").At(19, -15, row.Size.X - 46, 22).Write("", Styles.Text.Sized(17));
+        item._SetMulti.To(multi, static (label, times) => label.Text = $"×{times}");
+        item._SetScore.To(score, static (label, win) => label.Text = $"{win:N0}");
         row.Active = false;
-        return row;
+        return item;
     }
 
     static void Voices(
@@ -166,7 +207,8 @@ public sealed class AzulbeckTitle : SlotTitle
         CascadePlayer fall,
         Azulbeck_SpecialMultiPlayer faster,
         Azulbeck_Teaser teaser,
-        params AzulbeckGift[] gifts
+        Azulbeck_GiveHorizontal row,
+        Azulbeck_GiveWildPlayer wilds
     )
     {
         var (source, own) = (item.Add(new AudioSource { Group = HouseSounds.SoundGroup }), parts.Theme.Sounds.Own);
@@ -182,7 +224,7 @@ public sealed class AzulbeckTitle : SlotTitle
                 new Azulbeck_BGMCircleAudio
                 {
                     Source = item.Child("Murmur").Add(new AudioSource { Group = HouseSounds.SoundGroup }),
-                    _CustomizedCycleAudio = new() { ["brook"] = [own["brook1"], own["brook2"]] },
+                    _CustomizedCycleAudio = [new("brook", [own["brook1"], own["brook2"]])],
                 }
             );
         parts.Managers.Starter.OnStart.To(water, static w => w.Play("brook"));
@@ -192,10 +234,14 @@ public sealed class AzulbeckTitle : SlotTitle
         parts.Machine._OnAsked.To(voices, static v => v.AudioClipPlayIndex = 0);
         fall._OnStart.To(voices, static (v, _) => v.PlayCycleCustomizedAudio("wash"));
         fall._OnFallDown.To(source, (s, reel) => s.PlayOnce(own[$"stone{reel % 3 + 1}"]));
-        faster._SetMulti.To(source, (s, _) => s.PlayOnce(own["faster"]));
+        faster._SetPellidoAudio.To(source, s => s.PlayOnce(own["faster"]));
         teaser._OnStart.To(source, (s, _) => s.PlayOnce(own["otter"]));
-        foreach (var gift in gifts)
-            gift._OnStart.To(source, (s, _) => s.PlayOnce(own["gift"]));
+        // One hears the otter, not the water; when he has passed, the brook goes on.
+        teaser._OnStart.To(voices, static (v, _) => v.StopCycleCustomizedAudio("wash"));
+        teaser._OnStart.To(water, static (w, _) => w.StopAudio());
+        teaser._OnTeaserEnd.To(water, static w => w.Play("brook"));
+        row._OnSetMorventAudio.To(source, s => s.PlayOnce(own["gift"]));
+        wilds._OnSetTaskorAudio.To(source, s => s.PlayOnce(own["gift"]));
     }
 
     static void SweepClean(SlotParts parts, SceneObject item, SceneObject above, Azulbeck_HistoryPlayer history)
@@ -210,15 +256,41 @@ public sealed class AzulbeckTitle : SlotTitle
         );
         banner.IsCounted = true;
         var score = above.Child("Clean").At(0, 0, 800, 160).Write("", Styles.Golden.Sized(110));
-        clean._OnStart.To(above, static (root, _) => EffectPool.Instance.GetEffect(Flood, root, root).Play());
-        clean._OnSetPerfectScore.To(score, static (label, counted) => label.Text = $"{counted:N0}");
-        clean._OnStopPerfectBackground.To(score, static label => label.Text = "");
+        clean._OnStart.To(above, (root, _) =>
+        {
+            var wave = EffectPool.Instance.GetEffect(Flood, root, root);
+            wave.OnAnimationEnd.Add(() => clean.PerfectWordStop = true);
+            wave.Play();
+        });
+        foreach (var counted in (DoubleEvent[])[clean._OnFirstSetPerfectScore, clean._OnSecSetPerfectScore, clean._OnFinalSetPerfectScore])
+            counted.To(score, static (label, sum) => label.Text = $"{sum:N0}");
+        clean._OnFinalSetPerfectScore.To(score, static (label, _) => label.Run(Motions.Pop(0.5f).Over(label.Owner, 0.35)));
+        clean._OnStopPerfectBackground.To(clean, c => c.Run(Close()));
         clean._OnHistoryStartSetScore.To(history, static (h, _) => h.Play(int.MaxValue));
+
+        IEnumerator<Wait> Close()
+        {
+            yield return Wait.For(Motions.Fade(1, 0).Over(score.Owner, 0.25));
+            score.Text = "";
+            yield return Wait.For(Motions.Fade(1, 1).Over(score.Owner, 0.01));
+            clean.PerfectBackgroundClose = true;
+        }
     }
 
-    static void AddEffects(SceneObject pool)
+    /// <summary>Plays a clip until it is told to stop, and then lets the effect fade.</summary>
+    static Controller Staying(Clip clip) =>
+        new Controller()
+            .State("Play", clip, static () => new EffectStateEnter())
+            .State(AzulbeckGift.Stop, new Clip(0.12f).Move(Motions.Fade(1, 0)), static () => new EffectStateExit())
+            .State("Over", new Clip(0).Move(Motions.Fade(0, 0)))
+            .On(AzulbeckGift.Stop, from: "Play", to: AzulbeckGift.Stop)
+            .AtEnd(from: "Play", to: AzulbeckGift.Stop)
+            .AtEnd(from: AzulbeckGift.Stop, to: "Over");
+
+    static void AddEffects(SceneObject pool, Sprite wild)
     {
         var cell = SlotTheme.Cell;
+        Flight.Add(pool, Faster, Drop(true).Scaled(3.4f));
         Effects.Add(pool, Wash, item =>
         {
             Stone(item, cell);
@@ -237,20 +309,27 @@ public sealed class AzulbeckTitle : SlotTitle
         });
         Effects.Add(pool, Wave, item =>
         {
-            Stone(item, cell);
-            item.Child("Wave").At(0, 0, cell.X * 1.3f, cell.Y * 1.1f).Draw(Crest);
-            item.Child("Sparks").At(0, 0).Add(new Burst(Spray with { Speed = 420 }));
-            item.PlayOnce(
-                new AnimationEffect(),
-                Effects.Once(
-                    new Clip(StayAtMost)
-                        .Move("Symbol", Motions.Fade(0, 1), 0.3f, 0.05f)
-                        .Move("Symbol", Motions.Pop(0.2f), 0.3f, 0.4f)
-                        .Move("Wave", Motions.Slide(-180, 0, 160), length: 0.7f)
-                        .Move("Wave", Motions.Fade(1, 0), 0.5f, 0.2f)
-                        .At(0.25f, ReelEffect.Burst)
-                )
-            );
+            const float reel = 166,
+                time = 1;
+            var reels = AzulbeckSheet.Sheet.Reels;
+            item.Size = cell;
+            var clip = new Clip(StayAtMost)
+                .Move("Wave", Motions.Slide(-150, 0, reels * reel), length: time)
+                .Move("Wave", Motions.Fade(1, 0), time * 0.9f, 0.15f);
+            // It leaves a wild one on each reel that it passes.
+            for (var i = 0; i < reels; i++)
+            {
+                var (name, moment) = ($"Stone {i}", time * (i + 0.7f) / (reels + 1));
+                item.Child(name).At(i * reel, 0, cell.X, cell.Y).Draw(wild);
+                clip.Move(name, Motions.Fade(0, 1), moment, 0.05f)
+                    .Move(name, Motions.Pop(0.25f), moment, 0.3f)
+                    .At(moment, ReelEffect.Burst);
+            }
+
+            var wave = item.Child("Wave").At(0, 0, cell.X * 1.5f, cell.Y * 1.15f);
+            wave.Draw(Crest);
+            wave.Add(new Burst(Spray with { Speed = 420 }));
+            item.PlayOnce(new AnimationEffect(), Staying(clip.At<AnimationEffect>(time, ReelEffect.Cover)));
         });
         Effects.Add(pool, Leap, item =>
         {
@@ -258,8 +337,9 @@ public sealed class AzulbeckTitle : SlotTitle
             item.Child("Sparks").At(0, -60).Add(new Burst(Spray with { Speed = 480 }));
             item.PlayOnce(
                 new AnimationEffect(),
-                Effects.Once(
+                Staying(
                     new Clip(StayAtMost)
+                        .At<AnimationEffect>(0.85f, ReelEffect.Cover)
                         .Move("Symbol", Motions.Slide(0, -90, 0, 50), length: 0.45f)
                         .Move("Symbol", Motions.Scale(0.3f, 1), length: 0.4f)
                         .Move("Symbol", Motions.Slide(0, 0, 0, -50, Eases.In), 0.45f, 0.25f)
@@ -300,6 +380,7 @@ public sealed class AzulbeckTitle : SlotTitle
                         .At(0.4f, ReelEffect.Burst)
                         .At(0.8f, ReelEffect.Burst)
                         .At(1.1f, ReelEffect.Burst)
+                        .At<AnimationEffect>(1.2f, ReelEffect.Cover)
                 )
             );
         });

@@ -18,8 +18,10 @@ public class CascadePlayer : SpinStep
     /// <summary>Symbols that had been there before begin to fall.</summary>
     public readonly SceneEvent _OnFalling = new();
 
-    /// <summary>With each reel whose symbols begin to fall.</summary>
+    /// <summary>With each reel whose symbols begin to fall; with each single symbol when it lands, if all are to be heard.</summary>
     public readonly IntEvent _OnFallDown = new();
+
+    public bool _IsAllFallingEffectPlayAudio { get; init; }
 
     readonly CellEffects _effects = new();
     WinShow? _show;
@@ -32,6 +34,12 @@ public class CascadePlayer : SpinStep
     }
 
     public float _FallingSpeed { get; set; } = 1;
+
+    /// <summary>What lies on the cells after the last fall, reel by reel.</summary>
+    public int[] OnJackpotPos { get; private set; } = [];
+
+    /// <summary>Ends early what is played on the symbols that go.</summary>
+    public void DespownEffect() => _effects.EndAll();
 
     /// <summary>
     /// Gives it its place among the steps of a spin. All wins of a window are shown at once, and what brought free
@@ -97,6 +105,7 @@ public class CascadePlayer : SpinStep
         var (falls, begun, end) = (Falls(gone, reels, rows), Clock.Now, 0.0);
         WindowSymbolResult.ChangeWindowsSymbol(response);
         CarryAttachments(response, falls);
+        OnJackpotPos = response.JackpotPos;
         if (gone.Any(cell => Enumerable.Range(cell / rows * rows, cell % rows).Any(above => !gone.Contains(above))))
             _OnFalling.Raise();
         for (var cell = 0; cell < falls.Length; cell++)
@@ -104,21 +113,28 @@ public class CascadePlayer : SpinStep
             if (falls[cell] == 0)
                 continue;
             var (symbol, wait) = (Machine.SymbolAt(cell), cell / rows * colFallingDuration / _FallingSpeed);
+            if (symbol.Rank == SlotModule_SymbolRank.None)
+                continue; // such a symbol is not shown, and neither is its way
             var time = SymbolFallingDuration * Math.Sqrt(falls[cell]) / _FallingSpeed;
             end = Math.Max(end, wait + time);
-            Run(Drop(symbol.Image.Owner, falls[cell] * symbol.Owner.Size.Y, wait, time));
+            Begin(symbol);
+            Run(Drop(cell / rows, symbol.Image.Owner, falls[cell] * symbol.Owner.Size.Y, wait, time));
         }
 
         for (var reel = 0; reel < reels; reel++)
         {
             if (falls[reel * rows] == 0)
                 continue;
-            _OnFallDown.Raise(reel);
+            if (!_IsAllFallingEffectPlayAudio)
+                _OnFallDown.Raise(reel);
             yield return Wait.Seconds(colFallingDuration / _FallingSpeed);
         }
 
         yield return Wait.Until(() => Clock.Now >= begun + end + 0.12);
     }
+
+    /// <summary>A symbol is about to fall.</summary>
+    protected virtual void Begin(SlotModule_Symbol symbol) { }
 
     /// <summary>What lies on a symbol falls with it. A jackpot is paid by then, but its coins are still seen.</summary>
     static void CarryAttachments(SlotModule_SlotsResponse response, int[] falls)
@@ -137,10 +153,12 @@ public class CascadePlayer : SpinStep
     }
 
     /// <summary>Hangs above until its turn comes.</summary>
-    static IEnumerator<Wait> Drop(SceneObject symbol, float height, float wait, double time)
+    IEnumerator<Wait> Drop(int reel, SceneObject symbol, float height, float wait, double time)
     {
         var (fall, all) = (Motions.Bounce(height), wait + time);
         Motion motion = (pose, share) => fall(pose, (float)Math.Clamp((share * all - wait) / time, 0, 1));
-        return motion.Over(symbol, all);
+        yield return Wait.For(motion.Over(symbol, all));
+        if (_IsAllFallingEffectPlayAudio)
+            _OnFallDown.Raise(reel);
     }
 }

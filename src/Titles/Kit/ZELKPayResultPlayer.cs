@@ -54,7 +54,7 @@ public class ZELKPayResultPlayer : LineStep
             Show.ShowPrize(group.Positions, group.Prize);
             _PlayingRank.Raise(group.Rank);
             _OnLineWinPrize.Raise(group.Prize);
-            yield return Pause(GroupTime / Speed);
+            yield return Wait.For(ShowGroup(group));
         }
 
         if (_wildPosition.Count > 0)
@@ -64,14 +64,25 @@ public class ZELKPayResultPlayer : LineStep
             _wildPosition.Clear();
         }
 
-        if (!Machine.Skip)
-            yield break;
+        if (Machine.Skip)
+            yield return Wait.For(ShowAll(lines));
+    }
+
+    /// <summary>What one symbol pays can be seen, and read.</summary>
+    protected virtual IEnumerator<Wait> ShowGroup(GenerateLines group)
+    {
+        yield return Pause(GroupTime / Speed);
+    }
+
+    /// <summary>For a player in a hurry.</summary>
+    protected virtual IEnumerator<Wait> ShowAll(SlotModule_LinePayResult[] lines)
+    {
         foreach (var line in lines)
             Draw(line);
         yield return Seen();
     }
 
-    static IEnumerable<GenerateLines> CollectRankSymbols(SlotModule_LinePayResult[] lines) =>
+    public static IEnumerable<GenerateLines> CollectRankSymbols(SlotModule_LinePayResult[] lines) =>
         lines
             .Where(static line => line.Prize > 0)
             .GroupBy(static line => line.Rank)

@@ -37,7 +37,7 @@ public interface ICountedStep
     SceneObject? chipPoolFrame { get; set; }
 }
 
-static class CountedSteps
+public static class CountedSteps
 {
     /// <summary>The bar begins with what it showed before this script, and adds all of it.</summary>
     public static void CountAll(this ICountedStep step, SlotModule_SlotsResponse response)

@@ -51,9 +51,8 @@ public sealed class KevranoEveningTests
                 60
             );
             var flock = evening.Stage.World.Scenes.FindAll<Kevrano_HideWindowSymbol>()[0].Flock;
-            Assert.All(
-                SlotsMachine.Instance.SlotModule_Reels,
-                reel => Assert.True(flock.Covers(reel.Place) || Array.TrueForAll(reel.Symbols, static symbol => symbol.Owner.LocalScale.X == 1))
+            Assert.All(SlotsMachine.Instance.SlotModule_Reels, reel =>
+                Assert.True(flock.Covers(reel.Place) || Array.TrueForAll(reel.Symbols, static symbol => symbol.Owner.LocalScale.X == 1))
             );
         }
 

@@ -249,6 +249,11 @@ public sealed class Eskoval_GiveWildPlayer : GiveWildPlayer
 
     public string _hintEffectName = global::Effects.Sparkle;
 
+    /// <summary>Holds a place for the hint of each cell.</summary>
+    public required SceneObject _layout { get; init; }
+
+    SceneObject[] _rectLayouts = [];
+
     /// <summary>After each hint.</summary>
     public float _delayTime = 0.18f;
 
@@ -256,15 +261,32 @@ public sealed class Eskoval_GiveWildPlayer : GiveWildPlayer
 
     public Eskoval_GiveWildPlayer() => (delayTime, ReelPause) = (0, 0);
 
+    /// <summary>The reels stand where they will stand.</summary>
+    public void Init()
+    {
+        if (_rectLayouts.Length == 0)
+            _rectLayouts = CellLayout.Lay(_layout);
+    }
+
+    /// <summary>Where something has won, that is all that is to be seen.</summary>
+    public void ClearAllEffect(SlotModule_SlotsResponse response)
+    {
+        if (!response.Has(Scheme.Score))
+            return;
+        _hints.EndAll();
+        ClearAllEffect();
+    }
+
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         base.Steps(response) is { } change ? Show(response, change) : null;
 
     IEnumerator<Wait> Show(SlotModule_SlotsResponse response, IEnumerator<Wait> change)
     {
+        Init();
         _hints.Root = _EffectRoot;
         foreach (var cell in response.Cells(SchemeType))
         {
-            if (_hints.Take(_hintEffectName, Machine.SymbolAt(cell).Owner, null) is { } hint)
+            if (_hints.Take(_hintEffectName, _rectLayouts[cell], null) is { } hint)
                 _hints.Play(hint, cell);
             _OnEffectSpawn.Raise();
             if (!Machine.Skip)

@@ -119,7 +119,8 @@ public sealed class EskovalTitle : SlotTitle
         );
         rolling._OnRoll.To(source, s => s.PlayOnce(own["roll"]));
         parts.WhileTurning(rolling);
-        var wilds = item.Add(new Eskoval_GiveWildPlayer { _EffectRoot = above });
+        var wilds = item.Add(new Eskoval_GiveWildPlayer { _EffectRoot = above, _layout = above.Child("Cells") });
+        parts.Chain.Get<LinePayResultsPlayer>()._OnStart.To(wilds.ClearAllEffect);
         wilds._OnEffectSpawn.To(source, s => s.PlayOnce(own["pearl"]));
         parts.Chain.Before<WindowChangePlayer>(wilds);
     }

@@ -258,12 +258,14 @@ sealed class KevranoTitle : SlotTitle
         mat.Draw(Mat);
         var title = mat.Child("Title").At(0, 164, 760, 80).Write("", Styles.Title.Sized(52)).Speak("kevrano.choose");
         mat.Active = false;
-        var bonus = item.Add(new Kevrano_BonusGamePlayer
+        var bonus = item.Add(
+            new Kevrano_BonusGamePlayer
             {
                 _BonusItemEffectName = Item,
                 BonusGameItemRoot = mat,
                 _ParticalRotations = [new(0, new(0, 0, 36)), new(2, new(0, 0, -36)), new(3, new(0, 0, -36)), new(4, new(0, 0, -36))],
-            });
+            }
+        );
         bonus._OnStart.To(source, (s, _) => s.PlayOnce(own["fly"]));
         bonus._OnSelectBonusItem.To(source, (s, _) => s.PlayOnce(own["open"]));
         bonus._OnEffectStop.To(source, (s, _) => s.PlayOnce(own["paid"]));

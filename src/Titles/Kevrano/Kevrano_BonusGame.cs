@@ -18,7 +18,8 @@ public sealed class Kevrano_BonusGameItemMove : Component, IFrame
     bool _startMove;
 
     /// <summary>The clock of the flight begins here.</summary>
-    public void SetStartEnd(Vector2 start, Vector2 end) => (_startPos, _endPos, _startTime, _startMove) = (start, end, Clock.Now, _immediatelyStart);
+    public void SetStartEnd(Vector2 start, Vector2 end) =>
+        (_startPos, _endPos, _startTime, _startMove) = (start, end, Clock.Now, _immediatelyStart);
 
     /// <summary>Whoever starts late joins the flight where it would be by now.</summary>
     public void StartMove() => _startMove = true;

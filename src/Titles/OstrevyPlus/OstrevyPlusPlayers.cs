@@ -42,6 +42,11 @@ public sealed class OstrevyPlusSpecialWildPlayer : SpinStep
         init => _effects.Root = value;
     }
 
+    /// <summary>Holds a place for each cell, above which single cells are stepped on.</summary>
+    public required SceneObject Layout { get; init; }
+
+    SceneObject[] _rectLayouts = [];
+
     /// <summary>Before columns are danced over, before and after they become pairs, and before single cells.</summary>
     public float _WildRandAniDelayTime = 0.2f,
         _WildToDoubleAniDelayTime = 0.3f,
@@ -63,6 +68,23 @@ public sealed class OstrevyPlusSpecialWildPlayer : SpinStep
 
     public void ClearAllEffect() => _effects.EndAll();
 
+    /// <summary>The reels stand where they will stand.</summary>
+    public void Init()
+    {
+        if (_rectLayouts.Length == 0)
+            _rectLayouts = CellLayout.Lay(Layout);
+    }
+
+    /// <summary>Stops those of them that turn.</summary>
+    public static void StopReel(IEnumerable<SlotModule_Reel> reels)
+    {
+        foreach (var reel in reels)
+            if (reel.IsKeep)
+                reel.StopSpin();
+    }
+
+    public static void StopAllReel() => StopReel(Machine.ReelsInOrder);
+
     /// <summary>The cell turns on when its turn to stop has come.</summary>
     public bool Keeps(SlotModule_SlotsResponse response, SlotModule_Reel reel) => response.Has(_SchemeType, reel.Place);
 
@@ -82,8 +104,9 @@ public sealed class OstrevyPlusSpecialWildPlayer : SpinStep
         {
             response.WindowSymbolAndAttachementRanks[reel.Place].Rank = response.Becomes(reel.Place);
             reel.FinalSymbols = [response.WindowSymbolAndAttachementRanks[reel.Place]];
-            reel.StopSpin();
         }
+
+        StopReel(kept);
 
         yield return Wait.Until(() => Array.TrueForAll(kept, static reel => !reel.IsSpin));
         _effects.EndAll();
@@ -102,7 +125,7 @@ public sealed class OstrevyPlusSpecialWildPlayer : SpinStep
         var pairs = new List<AnimationEffect>();
         foreach (var column in columns)
         {
-            if (Take(entry._EffectName, Machine.ReelsOf(column)[0]) is not { } effect)
+            if (Take(entry._EffectName, column * Machine.SlotModule_WindowRowCount) is not { } effect)
                 continue;
             effect.OnAnimationEnd.Add(() => _OnAnimationEnd.Raise(response));
             if (response.Becomes(column * Machine.SlotModule_WindowRowCount) == SlotModule_SymbolRank.WildAll2)
@@ -134,7 +157,7 @@ public sealed class OstrevyPlusSpecialWildPlayer : SpinStep
         foreach (var cell in cells)
         {
             _OnSingleWildAniPlay.Raise(response);
-            Take(_WildRandEffectName, Machine.SlotModule_Reels[cell])?.Animator.Set("Pos", cell % Machine.SlotModule_WindowRowCount + 1);
+            Take(_WildRandEffectName, cell)?.Animator.Set("Pos", cell % Machine.SlotModule_WindowRowCount + 1);
             yield return Pause(0.14);
         }
 
@@ -144,13 +167,14 @@ public sealed class OstrevyPlusSpecialWildPlayer : SpinStep
     /// <summary>
     /// An effect stays until the cell below it stands, and says by its animation's end that it has been seen.
     /// </summary>
-    AnimationEffect? Take(string name, SlotModule_Reel reel)
+    AnimationEffect? Take(string name, int cell)
     {
-        if (_effects.Take(name, reel.Owner, null) is not AnimationEffect effect)
+        Init();
+        if (_effects.Take(name, _rectLayouts[cell], null) is not AnimationEffect effect)
             return null;
         _running++;
         effect.OnAnimationEnd.Add(() => _running = Math.Max(0, _running - 1));
-        _effects.Play(effect, reel.Place);
+        _effects.Play(effect, cell);
         return effect;
     }
 }

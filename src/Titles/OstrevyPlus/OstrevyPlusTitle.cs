@@ -67,6 +67,7 @@ public sealed class OstrevyPlusTitle : SlotTitle
             new OstrevyPlusSpecialWildPlayer
             {
                 _EffectRoot = above,
+                Layout = above.Child("Cells"),
                 _WildRandEffectName = Step,
                 _EffectNames =
                 [
@@ -77,6 +78,7 @@ public sealed class OstrevyPlusTitle : SlotTitle
                             _EffectName = Column,
                             _Count = count,
                             _DelayTime = 0.35f,
+                            _WaitOtherEffect = true,
                         }),
                 ],
             }
@@ -91,8 +93,13 @@ public sealed class OstrevyPlusTitle : SlotTitle
         var kisses = item.Add(new OstrevyPlusChangeScatterPlayer { _EffectRoot = above });
         parts.Chain.Before<WindowChangePlayer>(kisses);
         kisses._OnChangeList.To(dancer.ChangeScatterPlay);
-        wilds._OnWildAniPlay.To(kisses.WildPlay);
+        // The dancer hears of the columns first, and begins with them.
+        foreach (var columns in wilds._EffectNames)
+            columns._OnEffectStart.To(kisses.WildPlay);
         kisses._OnChange.To(dancer, static (d, _) => d.JivSpTypePlay(2));
+        kisses._OnWildStop.To(wilds, static (w, _) => w.OtherEffectStop());
+        wilds._OnAnimationEnd.To(source, (s, _) => s.PlayOnce(own["step"]));
+        parts.Machine._OnAsked.To(wilds, static w => w.ClearAllEffect());
         dancer._OnKiss.To(source, s => s.PlayOnce(own["kiss"]));
         dancer._OnKissStop.To(kisses, static k => k.StopOtherEffect());
         var steps = item.Add(new OstrevyPlusFeatureAudioPlayer { _audioTime = 4, _audioPlayDuration = 0.21f });

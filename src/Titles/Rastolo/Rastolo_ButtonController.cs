@@ -78,6 +78,7 @@ public sealed class Rastolo_ButtonController : Component
 
     protected override void Started()
     {
+        Idle();
         var script = GameProxy.Instance.SlotModule_Response?.SCRIPT_DATA_ST.FirstOrDefault();
         var tickets = script?.scatter_count.FirstOrDefault() ?? 0;
         ButtonIndexTimes = Array.Find(_TimesList, offer => offer.ScatterCount == tickets).timesList ?? _TimesList[0].timesList;
@@ -89,6 +90,7 @@ public sealed class Rastolo_ButtonController : Component
         clock.Begin();
     }
 
+    /// <summary>The player may choose, for the first time or anew.</summary>
     public void Idle()
     {
         foreach (var (button, click) in _Button.Zip(_ButtonClick))

@@ -12,6 +12,10 @@ public static class NepolarSheet
     /// <summary>By what a free game may multiply its wins.</summary>
     public static readonly int[] Times = [2, 3, 5];
 
+    /// <summary>What the large cup turns through: only what can fill a window. In free games the better ones come more often.</summary>
+    public const string LargeStrip = "JQKAJCQMKJARQKJCAQMJKBQAJKCQ",
+        FreeLargeStrip = "JMQCKRAMJCBKQMRACKMJRQCABMKC";
+
     public static readonly SlotSheet Sheet = new("1048", "Nepolar")
     {
         Face = new("🍨", 0xA6F2D4, 0xB0386A),

@@ -99,6 +99,21 @@ public sealed class NepolarTheme : SlotTheme
                     );
             }));
 
+    /// <summary>How a line runs through the cups.</summary>
+    internal static Sprite Way(string line) => Look.Get($"Nepolar way {line}", () => new Sprite(46, 34, canvas =>
+            {
+                for (var cell = 0; cell < 9; cell++)
+                {
+                    var isOn = line[cell % 3] - '0' == cell / 3;
+                    canvas.FillDown(
+                        SKRect.Create(9 + cell % 3 * 10, 3 + cell / 3 * 10, 8.5f, 8.5f),
+                        2.5f,
+                        isOn ? SKColors.White : NepolarSymbols.Pink.WithAlpha(70),
+                        isOn ? Palette.Of(0xFFE08A) : NepolarSymbols.Pink.WithAlpha(50)
+                    );
+                }
+            }));
+
     internal static Sprite LargeCup(bool isFreeGame) => Look.Get($"Nepolar large cup {isFreeGame}", () => new Sprite(494, 450, canvas =>
             {
                 canvas.FillDown(

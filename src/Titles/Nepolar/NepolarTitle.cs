@@ -12,7 +12,8 @@ sealed class NepolarTitle : SlotTitle
         WindowParty = "NepolarWindowParty",
         GlassParty = "NepolarGlassParty",
         CupFrame = "NepolarCupFrame",
-        SureFrame = "NepolarSureFrame";
+        SureFrame = "NepolarSureFrame",
+        LargeFrame = "NepolarLargeFrame";
 
     static readonly Controller Inviting = Effects.Once(
         new Clip(1.7f)
@@ -45,10 +46,16 @@ sealed class NepolarTitle : SlotTitle
         parts.Listen.StopReelOnes = Sheet.Rows;
         var sp = BuildData(parts, item);
         AddEffects(parts);
-        BuildParties(parts, item, source, sp);
+        var menu = Nepular_BackgroundController.Build(parts, sp);
+        sp._SpecialBigAward.To(menu, (m, prize) =>
+        {
+            m.SetBet(sp.CurrentBet);
+            m.SetAward(0, prize);
+        });
+        sp._SpecialMidAward.To(menu, static (m, prize) => m.SetAward(1, prize));
+        sp._SpecialMinAward.To(menu, static (m, prize) => m.SetAward(2, prize));
+        BuildParties(parts, item, source, sp, menu);
 
-        var menu = Nepular_BackgroundController.Build(parts);
-        sp._SpecialBigAward.To(menu, (m, _) => m.SetBet(sp.CurrentBet));
         var lines = parts.Chain.Get<LinePayResultsPlayer>();
         lines._OnStart.To(menu, static (m, _) => m.LinePayResultImageOpen());
         lines._OnPayLineIndex.To(menu, static (m, line) => m.LineWinImageOpen(line));
@@ -62,6 +69,7 @@ sealed class NepolarTitle : SlotTitle
             {
                 HasOwnSound = true,
                 CrownEffectRoot = above,
+                ScoreSet = item.Add(new Nepolar_CrownWinScoreSetPlayer()),
                 _CrownEffectData =
                 [
                     .. Enumerable
@@ -75,6 +83,9 @@ sealed class NepolarTitle : SlotTitle
                 ],
             }
         );
+        crowns._OnSymbolWinEffectStart.To(source, (s, _) => s.PlayOnce(own["party"]));
+        crowns._OnSpecialWinEffectStart.To(crowns.ScoreSet, static (score, clip) => score.SetSound(clip));
+        crowns._OnSpecialWinSetScore.To(crowns.ScoreSet, static (score, _) => score.EffectStart());
         crowns._OnStart.To(menu, static (m, _) => m.SpecialAwardsImageOpen());
         crowns._OnStop.To(menu, static (m, _) => m.SpecialAwardsImageClose());
         parts.Chain.Before<KindOfKindPayResultPlayer>(crowns);
@@ -135,7 +146,13 @@ sealed class NepolarTitle : SlotTitle
         return sp;
     }
 
-    static void BuildParties(SlotParts parts, SceneObject item, AudioSource source, Nepolar_SpDataParameter sp)
+    static void BuildParties(
+        SlotParts parts,
+        SceneObject item,
+        AudioSource source,
+        Nepolar_SpDataParameter sp,
+        Nepular_BackgroundController menu
+    )
     {
         var (own, above) = (parts.Theme.Sounds.Own, parts.Window.Show.EffectRoot);
         var check = item.Add(
@@ -145,14 +162,29 @@ sealed class NepolarTitle : SlotTitle
                 _PartyTimeEffect = WindowParty,
                 _CrownPartySymbolFrameEffect = CupFrame,
                 _PartyTimeRoot = above,
+                _BigReelFrameEffectName = LargeFrame,
+                _BigReeoFrameRoot = above.Child("Large frame").At(0, 0, 512, 468),
             }
         );
         parts.Chain.Before<ReSpinCheckPlayer>(check);
-        parts.Chain.After<ScatterPayResultsPlayer>(item.Add(new Nepolar_SpecialPlayerStopCheckPlayer { Check = check }));
+        var over = item.Add(new Nepolar_SpecialPlayerStopCheckPlayer { Check = check });
+        parts.Chain.After<ScatterPayResultsPlayer>(over);
+        check._OnCrownReSpinStart.To(menu, static (m, _) => m.Beckon(true));
+        check._OnCrownReSpinStart.To(source, (s, _) => s.PlayOnce(own["cap"]));
+        over._OnCrownReSpinStop.To(menu, static (m, _) => m.Beckon(false));
         foreach (var reel in parts.Machine.SlotModule_Reels)
             reel._OnFeatureEvent.To(check, static (c, place) => c.CrownPartyReelFrameDespown(place));
         var large = Nepolar_BigReelPlayer.Build(parts);
         large._BigReelStopSpin.To(source, s => s.PlayOnce(own["cap"]));
+        large._BigReelStopSpin.To(check, static c => c.DespownBigReelFrame());
+        // While the next window is awaited, one sees what the last one was full of.
+        var last = above.Child("Last window").At(196, -178, 104, 98);
+        last.Draw(NepolarTheme.Board(last.Size));
+        var picture = last.Child("Symbol").Fill(10, 9, 10, 9).Add(new Image { KeepsShape = true });
+        last.Active = false;
+        check._OnPlayMultiKindOfKindStart.To(picture, static (p, sprite) => (p.Sprite, p.Owner.Parent!.Active) = (sprite, true));
+        large._BigReelStopSpin.To(last, static l => l.Active = false);
+        over._OnPlayMultiKindOfKindStop.To(above, static (root, _) => EffectPool.Instance.GetEffect(Effects.Confetti, root, root).Play());
         var glass = item.Add(
             new Nepolar_ComboPartyPlayer
             {
@@ -164,6 +196,7 @@ sealed class NepolarTitle : SlotTitle
         );
         parts.WhileTurning(large, glass);
         // The glass stays full while it is announced; then its scoops go to the cups.
+        glass._OnPartyTimeStart.To(sp, static (s, _) => s.ComboParty = true);
         glass._OnComboSymbolFrameStart.To(sp, static s => s.ComboCountSet());
         glass._OnComboSymbolFrameStart.To(source, s => s.PlayOnce(own["scoop"]));
         glass._OnStop.To(glass, static (g, _) => g.DespownFrameList());
@@ -190,6 +223,13 @@ sealed class NepolarTitle : SlotTitle
                 item.Child("Words").Fill(75, 50, 75, 50).Write("", Styles.Title.Sized(64)).Speak(words);
                 item.PlayOnce(new AnimationEffect(), Inviting);
             });
+        Effects.Add(parts.EffectPool, LargeFrame, static item =>
+        {
+            item.Size = new Vector2(512, 468);
+            item.Child("Edge").Fill().Draw(Look.WinFrame);
+            item.Add(new StateMachine { Controller = Blinking });
+            item.Add(new AnimationEffect());
+        });
         foreach (var (name, color) in (ReadOnlySpan<(string, uint)>)[(CupFrame, 0xFF3A5A), (SureFrame, 0xFFC82A)])
             Effects.Add(parts.EffectPool, name, item =>
             {

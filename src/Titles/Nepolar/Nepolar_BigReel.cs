@@ -1,19 +1,66 @@
+using Zelk.Sheets;
+
 namespace SlotModule;
 
-/// <summary>One cup as large as the whole window. It turns through the strip of a reel that it stands for.</summary>
+/// <summary>What the large cup does.</summary>
+public enum Nepolar_ReelState
+{
+    Rest,
+    StartSpin,
+    KeepSpin,
+    StopSpin,
+}
+
+/// <summary>One cup as large as the whole window. It turns through a strip of its own, on which lies only what can fill a window.</summary>
 public sealed class Nepolar_Reel : SmallReel
 {
     public required SlotModule_SymbolRank[] Ranks { get; init; }
+
+    /// <summary>Its strips, for the main game and for all others.</summary>
+    public required SlotModule_SlotsMachineParameter Parameter { get; init; }
 
     public int ReelIndex,
         ReelMode,
         ReelStartPos,
         ReelMaxRange;
 
+    /// <summary>It turns freely, and ends it.</summary>
+    public readonly SceneEvent _OnLoopStart = new(),
+        _OnLoopStop = new();
+
+    public Nepolar_ReelState State { get; private set; }
+
+    protected override void Created()
+    {
+        base.Created();
+        _OnSpinStart.To(() => State = Nepolar_ReelState.StartSpin);
+        _OnSpinStop.To(() => State = Nepolar_ReelState.Rest);
+    }
+
+    /// <summary>Lets it run out on a symbol.</summary>
+    public void StopSpin(SlotModule_SymbolRank rank)
+    {
+        if (State == Nepolar_ReelState.KeepSpin)
+            _OnLoopStop.Raise();
+        if (IsSpin)
+            State = Nepolar_ReelState.StopSpin;
+        StopAt(Math.Max(0, Array.IndexOf(Ranks, rank)));
+    }
+
     /// <summary>The next symbol of the strip comes in.</summary>
     public void ChangeBigRank()
     {
-        (ReelStartPos, var rank) = RandEngineProxy.Instance.CallGetNextRoll(ReelIndex, ReelMode, ReelStartPos, ReelMaxRange);
+        if (State == Nepolar_ReelState.StartSpin)
+        {
+            State = Nepolar_ReelState.KeepSpin;
+            _OnLoopStart.Raise();
+        }
+
+        var strips =
+            RandEngineProxy.Instance.GameSlotType == SlotType.MainGame
+                ? Parameter.SlotModule_MainGame_ReelRankInfos
+                : Parameter.SlotModule_FreeGame_ReelRankInfos;
+        (ReelStartPos, var rank) = RandEngineProxy.Instance.CallGetNextRoll(ReelIndex, ReelMode, ReelStartPos, ReelMaxRange, strips);
         Enter(Math.Max(0, Array.IndexOf(Ranks, rank)));
     }
 
@@ -30,6 +77,11 @@ public sealed class Nepolar_BigReelPlayer : SpinStep
 
     public readonly SceneEvent _BigReelStartSpin = new(),
         _BigReelStopSpin = new();
+
+    /// <summary>The small cups turn by themselves.</summary>
+    public readonly SceneEvent _NoKindOfKindParty = new();
+
+    bool _isStopped;
 
     public required Nepolar_Reel BigSlotModule_Reel { get; init; }
 
@@ -50,15 +102,47 @@ public sealed class Nepolar_BigReelPlayer : SpinStep
                 new Nepolar_Reel
                 {
                     Ranks = ranks,
+                    Parameter = new()
+                    {
+                        SymbolIdentities = looks,
+                        SlotModule_MainGame_ReelRankInfos = StripOf(NepolarSheet.LargeStrip),
+                        SlotModule_FreeGame_ReelRankInfos = StripOf(NepolarSheet.FreeLargeStrip),
+                    },
                     Face = number => looks[ranks[number]].BigSprite,
                     Faces = ranks.Length,
                     Pace = 6,
                 }
             );
         cover.Active = false;
-        return window.Add(
+        var player = window.Add(
             new Nepolar_BigReelPlayer { BigSlotModule_Reel = reel, OriginalSlotModule_Reel = parts.Machine.SlotModule_Reels[0] }
         );
+        player._NoKindOfKindParty.To(cover, static c => c.Active = false);
+        if (DeveloperTools.AreOn)
+            parts
+                .Scene.Child("Tests")
+                .Add(
+                    new ToolPage
+                    {
+                        Title = "tools.tests",
+                        Fill = page =>
+                            page.Button("Stop the large cup", Tone.Indigo, 0, 80, 300, 52, 18).OnClick.To(player, static p => p.Stop()),
+                    }
+                );
+        return player;
+
+        SlotModule_ReelRankInfo[] StripOf(string letters) =>
+            [new(new SlotModule_ReelRankMode([.. letters.Select(letter => ranks[parts.Sheet.NumberOf(letter) - 1])]))];
+    }
+
+    /// <summary>It has turned long enough.</summary>
+    public void Stop() => _isStopped = true;
+
+    /// <summary>Says so when it is not the large cup's turn.</summary>
+    public void CheckKindOfKindPlay(SlotModule_SlotsResponse response)
+    {
+        if (!response.Has(Scheme.Symbol_Expand))
+            _NoKindOfKindParty.Raise();
     }
 
     /// <summary>Begins where the small reel is.</summary>
@@ -69,20 +153,24 @@ public sealed class Nepolar_BigReelPlayer : SpinStep
         big.Show(Math.Max(0, Array.IndexOf(big.Ranks, small.GetWindowSymbols()[0].Rank)));
     }
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        response.Has(Scheme.Symbol_Expand) ? Spin(response) : null;
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
+    {
+        CheckKindOfKindPlay(response);
+        return response.Has(Scheme.Symbol_Expand) ? Spin(response) : null;
+    }
 
     IEnumerator<Wait> Spin(SlotModule_SlotsResponse response)
     {
         var cover = BigSlotModule_Reel.Owner.Parent!;
-        cover.Active = true;
+        (cover.Active, _isStopped) = (true, false);
         InitReelParameter();
         _BigReelStartSpin.Raise();
         BigSlotModule_Reel.StartSpin();
-        yield return Pause(_LoopDuration);
+        var end = Clock.Now + _LoopDuration;
+        yield return Wait.Until(() => _isStopped || Machine.Skip || Clock.Now >= end);
         foreach (var reel in Machine.SlotModule_Reels)
             reel.StopSpin();
-        BigSlotModule_Reel.StopAt(Math.Max(0, Array.IndexOf(BigSlotModule_Reel.Ranks, response.WindowSymbolAndAttachementRanks[0].Rank)));
+        BigSlotModule_Reel.StopSpin(response.WindowSymbolAndAttachementRanks[0].Rank);
         yield return Wait.Until(() =>
             !BigSlotModule_Reel.IsSpin && Array.TrueForAll(Machine.SlotModule_Reels, static reel => !reel.IsSpin)
         );

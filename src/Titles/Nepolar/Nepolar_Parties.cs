@@ -18,10 +18,21 @@ public sealed class Nepolar_SpecialPlayCheck : SpinStep
 
     public required SceneObject _PartyTimeRoot { get; init; }
 
+    /// <summary>Around the large cup, as long as it turns.</summary>
+    public required string _BigReelFrameEffectName { get; init; }
+
+    public required SceneObject _BigReeoFrameRoot { get; init; }
+
+    /// <summary>The frame is there so long before the cup turns.</summary>
+    public float _KindOfKindPartySpinWaitForSec = 0.45f;
+
     public readonly SlotModule_SlotsResponseEvent _OnCrownReSpinTipStart = new(),
         _OnCrownReSpinStart = new();
 
     public readonly SlotModule_SlotsResponseEvent _OnPlayMultiKindOfKindTipStart = new();
+
+    /// <summary>The first of these windows is about to be announced.</summary>
+    public readonly SceneEvent _OnPlayMultiKindOfKindProcessStart = new();
 
     /// <summary>With what the large cup shows before it turns.</summary>
     public readonly SpriteEvent _OnPlayMultiKindOfKindStart = new();
@@ -46,6 +57,14 @@ public sealed class Nepolar_SpecialPlayCheck : SpinStep
 
     static Nepolar_SpDataParameter Sp => Nepolar_SpDataParameter.Instance;
 
+    Effect? _bigFrame;
+
+    public void DespownBigReelFrame()
+    {
+        _bigFrame?.Despawn();
+        _bigFrame = null;
+    }
+
     /// <summary>A cup that has stopped on a crown turns no more.</summary>
     public void CrownPartyReelFrameDespown(int ReelIndex)
     {
@@ -69,6 +88,7 @@ public sealed class Nepolar_SpecialPlayCheck : SpinStep
         (CurrentFeatureGameResult, Current_Game_jp_times, Current_All_plate_count) = ([], None, None);
         (Sp.CrownParty, Sp.MultiKindOfKindParty) = (false, false);
         CrownPartyReelFrameDespownAll();
+        DespownBigReelFrame();
     }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
@@ -123,6 +143,8 @@ public sealed class Nepolar_SpecialPlayCheck : SpinStep
 
     IEnumerator<Wait> FillOnceMore(SlotModule_SlotsResponse response)
     {
+        if (CanStartMultiKindOfKindTip)
+            _OnPlayMultiKindOfKindProcessStart.Raise();
         if (CanStartMultiKindOfKindTip || AllMultiKindOfKindPlayTip)
         {
             _OnPlayMultiKindOfKindTipStart.Raise(response);
@@ -131,6 +153,11 @@ public sealed class Nepolar_SpecialPlayCheck : SpinStep
         }
 
         _OnPlayMultiKindOfKindStart.Raise(Machine.SymbolAt(0).Identity?.BigSprite);
+        DespownBigReelFrame();
+        _bigFrame = EffectPool.Instance.GetEffect(_BigReelFrameEffectName, _BigReeoFrameRoot, _BigReeoFrameRoot);
+        _bigFrame.Owner.Size = _BigReeoFrameRoot.Size;
+        _bigFrame.Play();
+        yield return Pause(_KindOfKindPartySpinWaitForSec);
     }
 
     Wait Announced(string effect)

@@ -32,6 +32,9 @@ public sealed class Nepolar_SpDataParameter : MonoSingleton<Nepolar_SpDataParame
     /// <summary>With the scoops that the glass now shows.</summary>
     public readonly IntEvent _OnComboSet = new();
 
+    /// <summary>The lamps of the lines, by their numbers.</summary>
+    public Image[] _LineWinImage { get; set; } = [];
+
     double _bet = Unknown;
     int _combo;
 
@@ -51,11 +54,18 @@ public sealed class Nepolar_SpDataParameter : MonoSingleton<Nepolar_SpDataParame
     /// <summary>How many times the window's wins count.</summary>
     public int Multi { get; private set; }
 
+    /// <summary>The glass was full: this game wins, and brings no scoop.</summary>
     public bool ComboParty { get; set; }
 
     public bool MultiKindOfKindParty { get; set; }
 
     public bool CrownParty { get; set; }
+
+    /// <summary>What the window pays, as the server tells it.</summary>
+    public PRIZE_DATA_ST PRIZE_DATA_ST { get; set; } = new();
+
+    /// <summary>The same, line by line.</summary>
+    public SlotModule_LinePayResult[] CurrentLinePayResult { get; private set; } = [];
 
     public int BetCashIndex { get; private set; }
 
@@ -103,7 +113,22 @@ public sealed class Nepolar_SpDataParameter : MonoSingleton<Nepolar_SpDataParame
         (Add_combo_count, All_plate_count) = (sp.Int("add_combo_count", 0), sp.Int("all_plate_count", 0));
         (Game_jp_times, Game_jp_type) = (sp.Int("game_jp_times", 0), sp.Int("game_jp_type", 0));
         (Game_jp_win, Multi) = (sp.Amount("game_jp_win"), Math.Max(0, script.multi));
+        PRIZE_DATA_ST = script.prize;
+        if (response.DllIndex == 0)
+            ComboParty = false;
     }
+
+    /// <summary>Nothing of the last window is left.</summary>
+    public void ClearData() => (Add_combo_count, All_plate_count, Game_jp_times, Game_jp_type, Game_jp_win, Multi) = (0, 0, 0, 0, 0, 0);
+
+    public void GetCurrentLinePayresult() => CurrentLinePayResult = [.. PRIZE_DATA_ST.linePrize.Select(static line => line.Read())];
+
+    /// <summary>Over how many reels these cells lie.</summary>
+    public static int CheckLineCountType(int[] array) => PayTableProducer.CheckLineCountType(array);
+
+    public void LineWinImageOpen(int index) => Light(index, true);
+
+    public void LineWinImageClose(int index) => Light(index, false);
 
     /// <summary>One more scoop, or an empty glass.</summary>
     public void ComboCountSet()
@@ -184,6 +209,8 @@ public sealed class Nepolar_SpDataParameter : MonoSingleton<Nepolar_SpDataParame
             (effect as AnimationEffect)?.Hurry();
         return effect;
     }
+
+    void Light(int line, bool on) => _LineWinImage.ElementAtOrDefault(line)?.Enabled = on;
 
     void JumpTo(int[] times)
     {

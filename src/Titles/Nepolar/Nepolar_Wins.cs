@@ -5,6 +5,16 @@ namespace SlotModule;
 /// <summary>How a prize of the crowns is shown, by its number.</summary>
 public readonly record struct CrownEffectData(int _Game_jp_type, string _CrownEffectName, AudioClip _Clip, string Words);
 
+/// <summary>Writes what the crowns have won on the banner that is about to be seen.</summary>
+public sealed class Nepolar_CrownWinScoreSetPlayer : Component
+{
+    public KindOfKindEffect? _ScoreText { get; set; }
+
+    public void SetSound(AudioClip clip) => _ScoreText?.AudioSource.Clip = clip;
+
+    public void EffectStart() => _ScoreText?._OnScore.Raise(Nepolar_SpDataParameter.Instance.Game_jp_win);
+}
+
 /// <summary>Lets the crowns dance, and says what they have won.</summary>
 public sealed class Nepolar_CrownWinEffectPlayer : PrizeStep
 {
@@ -19,8 +29,11 @@ public sealed class Nepolar_CrownWinEffectPlayer : PrizeStep
         init => _symbols.Root = _banner.Root = value;
     }
 
+    public required Nepolar_CrownWinScoreSetPlayer ScoreSet { get; init; }
+
     public readonly SlotModule_SlotsResponseEvent _OnSymbolWinEffectStart = new();
 
+    /// <summary>With the banner's sound, and with what it is to say.</summary>
     public readonly AudioClipEvent _OnSpecialWinEffectStart = new();
 
     public readonly DoubleEvent _OnSpecialWinSetScore = new();
@@ -49,9 +62,9 @@ public sealed class Nepolar_CrownWinEffectPlayer : PrizeStep
                 is not KindOfKindEffect banner
         )
             yield break;
+        (banner.KeyString, banner.Score, ScoreSet._ScoreText) = (award.Words, 0, banner);
         _OnSpecialWinEffectStart.Raise(award._Clip);
         _OnSpecialWinSetScore.Raise(Sp.Game_jp_win);
-        (banner.KeyString, banner.Score, banner.AudioSource.Clip) = (award.Words, Sp.Game_jp_win, award._Clip);
         yield return banner.PlayAmong(_banner);
     }
 }
@@ -154,7 +167,7 @@ public sealed class Nepolar_GiveCombo : SpinStep
     public readonly SceneEvent OnFly = new();
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        !response.HasMoreScripts && response.SCRIPT_DATA_ST[0].sp.Int("add_combo_count", 0) > 0 ? Fly() : null;
+        !response.HasMoreScripts && !Nepolar_SpDataParameter.Instance.ComboParty && response.SCRIPT_DATA_ST[0].sp.Int("add_combo_count", 0) > 0 ? Fly() : null;
 
     IEnumerator<Wait> Fly()
     {

@@ -86,6 +86,15 @@ static class MarquelleSounds
                     ],
                     Loud.Win
                 ),
+                ["roll 1"] = Roll(0),
+                ["roll 2"] = Roll(2),
+                ["roll 3"] = Roll(4),
+                ["parcel"] = Synth.Clip(
+                    "parcel",
+                    0.9f,
+                    [.. Drum("7", 0.16f), .. Synth.Tune(Dorian.Rise("0 4 7"), 0.04f, Vibraphone with { Start = 0.05f, Length = 0.6f })],
+                    Loud.Accent
+                ),
                 ["digit"] = Synth.Clip(
                     "digit",
                     0.6f,
@@ -104,6 +113,23 @@ static class MarquelleSounds
                 ),
             },
         };
+
+    /// <summary>One symbol of the large parcel passes by.</summary>
+    static AudioClip Roll(int step) =>
+        Synth.Clip(
+            $"roll {step}",
+            0.2f,
+            [
+                Brush with
+                {
+                    Length = 0.1f,
+                    Thin = 2200 + step * 300,
+                    Volume = 0.4f,
+                },
+                .. Synth.Tune(Dorian.Rise($"{step}"), 0.1f, Vibraphone with { Length = 0.14f }),
+            ],
+            Loud.ReelStop
+        );
 
     static IEnumerable<Note> Beguine(float bar, int round)
     {

@@ -36,13 +36,18 @@ public sealed class MarquelleGoldPlayer : SpinStep
             symbol.Rank = cell.Rank;
     }
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
-    {
-        var mark = IsBeforeSpin ? Gold : Late;
-        return response.DllIndex == (IsBeforeSpin ? 0 : 1) && GoldPos(response) is var marks && marks.Contains(mark)
-            ? Wrap(response, marks, mark)
-            : null;
-    }
+    /// <summary>What is wrapped before the reels turn.</summary>
+    public IEnumerator<Wait>? SpinBeforePlay(SlotModule_SlotsResponse response) => response.DllIndex == 0 ? WrapAll(response, Gold) : null;
+
+    /// <summary>What is wrapped when everything has been paid.</summary>
+    public IEnumerator<Wait>? PayResultAfterPlay(SlotModule_SlotsResponse response) =>
+        response.DllIndex == MarquelleSpecialPlayer.TriggerOf(response) ? WrapAll(response, Late) : null;
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        IsBeforeSpin ? SpinBeforePlay(response) : PayResultAfterPlay(response);
+
+    IEnumerator<Wait>? WrapAll(SlotModule_SlotsResponse response, int mark) =>
+        GoldPos(response) is var marks && marks.Contains(mark) ? Wrap(response, marks, mark) : null;
 
     IEnumerator<Wait> Wrap(SlotModule_SlotsResponse response, int[] marks, int mark)
     {
@@ -68,10 +73,19 @@ public sealed class MarquelleGoldPlayer : SpinStep
     }
 }
 
-/// <summary>A golden edge that turns with the reels that were wrapped.</summary>
+/// <summary>A golden edge that turns with the reels that were wrapped, and stands with them.</summary>
 public sealed class MarquelleGoldReelController : Component
 {
+    /// <summary>What the edges do, by the names of their clips.</summary>
+    public const string Turn = "StartSpin",
+        Stand = "StopSpin";
+
+    /// <summary>The speed of reels at which it turns as it was drawn.</summary>
+    const float Usual = 4;
+
     int[] _showIndexs = [];
+
+    public required SpinPlayer spinPlayer { get; init; }
 
     /// <summary>By reel.</summary>
     public required SceneObject[] _goldAnis { get; init; }
@@ -85,14 +99,125 @@ public sealed class MarquelleGoldReelController : Component
             _goldAnis[reel].Active = false;
     }
 
-    public void StartSpin(int orderIndex) => _goldAnis[orderIndex].Active = _showIndexs.ElementAtOrDefault(orderIndex) == 1;
+    public void StartSpin(int orderIndex)
+    {
+        if (!IsShown(orderIndex))
+            return;
+        _goldAnis[orderIndex].Active = true;
+        var edge = _goldAnis[orderIndex].Get<StateMachine>()!;
+        edge.Speed = spinPlayer.SpinSpeed / Usual;
+        edge.Play(Turn);
+    }
+
+    public void StopSpin(int orderIndex)
+    {
+        if (!IsShown(orderIndex))
+            return;
+        var edge = _goldAnis[orderIndex].Get<StateMachine>()!;
+        edge.Speed = 1;
+        edge.Play(Stand);
+    }
+
+    bool IsShown(int reel) => _showIndexs.ElementAtOrDefault(reel) == 1;
 }
 
-/// <summary>A parcel as large as three reels.</summary>
-public sealed class MarquelleBigReelSlotMachine : BigBlock;
+/// <summary>A parcel as large as three reels. One hears each symbol that passes, and how it lands.</summary>
+public sealed class MarquelleBigReelSlotMachine : BigBlock
+{
+    int _audioIndex;
 
-/// <summary>One parcel comes down over three reels while the others still turn.</summary>
-public sealed class MarquelleRowPlayer : BigBlockPlayer;
+    /// <summary>Played in turn.</summary>
+    public AudioClip[] _audios { get; set; } = [];
+
+    public AudioSource? audioSource { get; set; }
+
+    /// <summary>The next symbol has come in; it lies there.</summary>
+    public readonly SceneEvent _OnLoopUpdate = new(),
+        _OnIK = new();
+
+    protected override void Created()
+    {
+        base.Created();
+        _OnSpinStart.To(() => _audioIndex = 0);
+        _OnTurnSymbol.To(_ =>
+        {
+            _OnLoopUpdate.Raise();
+            PlayAudio();
+        });
+        _OnSpinStop.To(_OnIK.Raise);
+    }
+
+    public void PlayAudio()
+    {
+        if (_audios.Length > 0)
+            audioSource?.PlayOnce(_audios[_audioIndex++ % _audios.Length]);
+    }
+}
+
+/// <summary>
+/// One parcel comes down over three reels, in a frame of bulbs. It turns on until all reels beside it stand, and lands last.
+/// </summary>
+public sealed class MarquelleRowPlayer : BigBlockPlayer
+{
+    readonly CellEffects _frame = new();
+    SlotModule_SymbolRank? _late;
+
+    /// <summary>Off, it lands before the reels beside it.</summary>
+    public bool isStopAllReeltoBigReel = true;
+
+    public float _stopBigReelDelaySecond = 0.4f;
+
+    /// <summary>Around the parcel while it turns.</summary>
+    public required string _bigFrameEffectName { get; init; }
+
+    public required SceneObject _effectRoot
+    {
+        get => _frame.Root!;
+        init => _frame.Root = value;
+    }
+
+    /// <summary>It lies there, or there was none.</summary>
+    public readonly SlotModule_SlotsResponseEvent OnBigStop = new();
+
+    /// <summary>All reels beside it stand.</summary>
+    public void StopBigReel(SlotModule_SlotsResponse response) => Run(StopLate(response));
+
+    public void StopFrameEffect() => _frame.EndAll();
+
+    protected override IEnumerator<Wait> Roll()
+    {
+        _late = null;
+        if (_frame.Take(_bigFrameEffectName, Block.Owner, null) is { } frame)
+            _frame.Play(frame);
+        yield return Pause(_rollSecond);
+    }
+
+    protected override IEnumerator<Wait> Land(SlotModule_SymbolRank rank)
+    {
+        if (isStopAllReeltoBigReel)
+            _late = rank;
+        else
+            yield return Wait.For(LandNow(rank));
+    }
+
+    IEnumerator<Wait> StopLate(SlotModule_SlotsResponse response)
+    {
+        if (_late is { } rank)
+        {
+            _late = null;
+            yield return Pause(_stopBigReelDelaySecond);
+            yield return Wait.For(LandNow(rank));
+        }
+
+        OnBigStop.Raise(response);
+    }
+
+    IEnumerator<Wait> LandNow(SlotModule_SymbolRank rank)
+    {
+        yield return Wait.For(base.Land(rank));
+        StopFrameEffect();
+    }
+}
 
 /// <summary>The large parcel is unwrapped, and something better was in it.</summary>
 public sealed class MarquelleBigSymbolChangePlayer : SpinStep
@@ -168,46 +293,92 @@ public sealed class MarquelleSpecialPlayer : SpinStep
     /// <summary>All reels together are waited for, and need no frame.</summary>
     public float _X5DelayTime = 0.8f;
 
+    /// <summary>For a frame of three reels, and for one of four.</summary>
+    public required AudioClip[] _audios { get; init; }
+
+    public required AudioSource _source { get; init; }
+
+    /// <summary>The register, and the great one for a window of gold.</summary>
+    public required MarquelleSpecialGamePlayer _NormalObj { get; init; }
+
+    public required MarquelleSpecialGamePlayer _SpObj { get; init; }
+
     public required SceneObject _frameeffectRoot
     {
         get => _frame.Root!;
         init => _frame.Root = value;
     }
 
-    public readonly SlotModule_SlotsResponseEvent OnFrame = new();
+    /// <summary>With which window the register opens: the last one that the gold reels may still change. Where games are to follow, with the first.</summary>
+    public static int TriggerOf(SlotModule_SlotsResponse response) =>
+        response.FindFeatureGame(response.FeatureGameResultIndex) < 0 && response.SCRIPT_DATA_ST.Length > 1 ? 1 : 0;
 
-    /// <summary>The longest run of gold reels; empty where the register stays closed.</summary>
-    public static int[] RunOf(SlotModule_SlotsResponse response)
+    /// <summary>What the register rolls, from the first window that tells it.</summary>
+    public static double GoldWin(SlotModule_SlotsResponse response) =>
+        response.SCRIPT_DATA_ST.Select(static script => script.sp.Amount("win")).FirstOrDefault(static win => win > 0);
+
+    /// <summary>The digits of that, the highest first.</summary>
+    public static int[] GoldWinSub(double win) => [.. win.ToString("F0", CultureInfo.InvariantCulture).Select(static digit => digit - '0')];
+
+    public static int CheckGoldReel(int[] marks) => marks.Count(static mark => mark > 0);
+
+    public static List<int> CheckGoldReels(int[] marks) => [.. Enumerable.Range(0, marks.Length).Where(reel => marks[reel] > 0)];
+
+    /// <summary>How many gold reels lie side by side, at most.</summary>
+    public static int RunOf(int[] marks)
     {
-        int[] longest = [];
-        var run = new List<int>();
-        foreach (var (reel, mark) in MarquelleGoldPlayer.GoldPos(response).Index())
-        {
-            if (mark > 0)
-                run.Add(reel);
-            else
-                run.Clear();
-            if (run.Count > longest.Length)
-                longest = [.. run];
-        }
-
-        return longest.Length >= Fewest ? longest : [];
+        var (longest, run) = (0, 0);
+        foreach (var mark in marks)
+            longest = Math.Max(longest, run = mark > 0 ? run + 1 : 0);
+        return longest;
     }
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        response.DllIndex == 0 && RunOf(response) is { Length: > 0 } run ? Show(response, run) : null;
+    /// <summary>Enough of them lie side by side.</summary>
+    public static bool CheckPos(int[] marks) => RunOf(marks) >= Fewest;
 
-    IEnumerator<Wait> Show(SlotModule_SlotsResponse response, int[] run)
+    /// <summary>They are just enough, not more.</summary>
+    public static bool CheckX3(int[] marks) => RunOf(marks) == Fewest;
+
+    /// <summary>Leaves three of four: those of the run, or its first or last three.</summary>
+    public static List<int> IsContinuouGold(List<int> gold)
     {
-        OnFrame.Raise(response);
-        if (run.Length == Machine.SlotModule_WindowColumnCount)
-            yield return Wait.Seconds(_X5DelayTime);
-        else if (_frame.Take($"{FrameEffect}{run.Length}", _frameeffectRoot, null) is { } frame)
+        if (gold.Count != Fewest)
+            gold.RemoveAt(gold[2] - gold[0] == 2 ? gold.Count - 1 : 0);
+        return gold;
+    }
+
+    /// <summary>What either looks like, with a prize that nobody has won.</summary>
+    public void Test3() => _NormalObj.Test(4395);
+
+    public void Test5() => _SpObj.Test(4395412);
+
+    public void PlayAudiosFrame(bool isThree) => _source.PlayOnce(_audios[isThree ? 0 : 1]);
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        response.DllIndex == TriggerOf(response) && MarquelleGoldPlayer.GoldPos(response) is var marks && CheckPos(marks)
+            ? Show(marks)
+            : null;
+
+    IEnumerator<Wait> Show(int[] marks)
+    {
+        if (CheckGoldReel(marks) == Machine.SlotModule_WindowColumnCount)
         {
-            var (left, right) = (Machine.ReelsOf(run[0])[0].Owner, Machine.ReelsOf(run[^1])[0].Owner);
-            frame.Owner.Size = new Vector2(right.AnchoredPosition.X - left.AnchoredPosition.X + left.Size.X, left.Size.Y);
-            frame.Owner.Position = (left.Position + right.Position) / 2;
+            PlayAudiosFrame(false);
+            yield return Pause(_X5DelayTime, Moment);
+            yield break;
+        }
+
+        var (isThree, gold) = (CheckX3(marks), IsContinuouGold(CheckGoldReels(marks)));
+        if (_frame.Take($"{FrameEffect}{RunOf(marks)}", _frameeffectRoot, null) is { } frame)
+        {
+            SceneObject middle = Machine.ReelsOf(gold[1])[0].Owner,
+                next = isThree ? middle : Machine.ReelsOf(gold[2])[0].Owner;
+            var step = Machine.ReelsOf(1)[0].Owner.AnchoredPosition.X - Machine.ReelsOf(0)[0].Owner.AnchoredPosition.X;
+            frame.Owner.Size = new Vector2((RunOf(marks) - 1) * step + middle.Size.X, middle.Size.Y);
+            frame.Owner.Position = (middle.Position + next.Position) / 2;
+            frame.OnAnimationEnd.Add(() => PlayAudiosFrame(isThree));
             _frame.Play(frame);
+            PlayAudiosFrame(isThree);
         }
 
         yield return Wait.Until(() => _frame.AreOver || Machine.Skip);
@@ -220,7 +391,23 @@ public sealed class MarquelleTextSlotMachine : SmallReel
 {
     public int finalNumber;
 
+    /// <summary>Where it is written, too, when it stands.</summary>
+    public Label[] _text { get; init; } = [];
+
+    protected override void Created()
+    {
+        base.Created();
+        _OnSpinStart.To(() => SetFinSymbol(""));
+        _OnSpinStop.To(() => SetFinSymbol($"{finalNumber}"));
+    }
+
     public void StopSpin() => StopAt(finalNumber);
+
+    public void SetFinSymbol(string text)
+    {
+        foreach (var label in _text)
+            label.Text = text;
+    }
 }
 
 /// <summary>
@@ -229,8 +416,15 @@ public sealed class MarquelleTextSlotMachine : SmallReel
 /// </summary>
 public sealed class MarquelleSpecialGamePlayer : PrizeStep
 {
-    const double OpenTime = 0.45,
-        Rest = 1.2;
+    const double OpenTime = 0.45;
+
+    readonly Hold _otherEffect = new();
+
+    /// <summary>When it has been paid, before it closes.</summary>
+    public float _endDelayTime = 0.9f;
+
+    /// <summary>Something else celebrates the prize, and says by <see cref="StopOtherEffect"/> when it has.</summary>
+    public bool isOtherEffect = true;
 
     public float _rollTime = 0.5f;
 
@@ -250,13 +444,45 @@ public sealed class MarquelleSpecialGamePlayer : PrizeStep
         OnEffectStart = new(),
         OnOtherEffectScore = new();
 
+    /// <summary>Somebody has stopped a digit.</summary>
+    public readonly SceneEvent OnEffectStop = new();
+
     public readonly DoubleEvent _OnScore = new();
 
     Label[] _marks = [];
+    bool _isClick;
+
+    /// <summary>The digit that runs stops at once. The next one runs its full time again.</summary>
+    public bool IsClick
+    {
+        get => _isClick;
+        set
+        {
+            _isClick = value;
+            if (value)
+                OnEffectStop.Raise();
+        }
+    }
+
+    public void StopOtherEffect() => _otherEffect.Release();
+
+    /// <summary>An empty display.</summary>
+    public void StopAllObject()
+    {
+        foreach (var digit in Digits)
+        {
+            digit.SetFinSymbol("");
+            digit.Owner.Active = false;
+        }
+
+        foreach (var mark in _marks)
+            mark.Text = "";
+    }
 
     protected override void Created()
     {
         base.Created();
+        Register.Add(new Button()).OnClick.To(this, static r => r.IsClick = true);
         _marks =
         [
             .. Enumerable
@@ -266,24 +492,43 @@ public sealed class MarquelleSpecialGamePlayer : PrizeStep
     }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        response.DllIndex == 0
-        && MarquelleSpecialPlayer.RunOf(response) is { Length: > 0 } run
-        && run.Length == Machine.SlotModule_WindowColumnCount == IsForAll
-        && response.sp.Amount("win") is > 0 and var win
-            ? Roll(response, win)
+        response.DllIndex == MarquelleSpecialPlayer.TriggerOf(response)
+        && MarquelleGoldPlayer.GoldPos(response) is var marks
+        && MarquelleSpecialPlayer.CheckPos(marks)
+        && MarquelleSpecialPlayer.CheckGoldReel(marks) == Machine.SlotModule_WindowColumnCount == IsForAll
+        && MarquelleSpecialPlayer.GoldWin(response) is > 0 and var win
+            ? PlaySpGame(response, win)
             : null;
 
-    IEnumerator<Wait> Roll(SlotModule_SlotsResponse response, double win)
+    IEnumerator<Wait> PlaySpGame(SlotModule_SlotsResponse response, double win)
     {
-        foreach (var digit in Digits)
-            digit.Owner.Active = false;
-        foreach (var mark in _marks)
-            mark.Text = "";
+        yield return Wait.For(Roll(win));
+        Win(response, win);
+        _OnScore.Raise(win);
+        yield return Pause(_endDelayTime, atLeast: 1);
+        yield return Wait.For(Motions.Fade(1, 0).Over(Register, 0.25));
+        Register.Active = false;
+    }
+
+    /// <summary>Rolls a prize that nobody has won, to be looked at.</summary>
+    public void Test(double win) => Run(Try(win));
+
+    IEnumerator<Wait> Try(double win)
+    {
+        yield return Wait.For(Roll(win));
+        yield return Wait.Seconds(_endDelayTime);
+        Register.Active = false;
+    }
+
+    IEnumerator<Wait> Roll(double win)
+    {
+        StopAllObject();
         Register.Active = true;
         OnNormalStart.Raise();
-        var digits = Digits[..Math.Min(Digits.Length, win.ToString("F0").Length)];
-        foreach (var (digit, figure) in digits.Zip(win.ToString("F0").Reverse()))
-            digit.finalNumber = figure - '0';
+        int[] figures = [.. MarquelleSpecialPlayer.GoldWinSub(win).Reverse()];
+        var digits = Digits[..Math.Min(Digits.Length, figures.Length)];
+        foreach (var (digit, figure) in digits.Zip(figures))
+            digit.finalNumber = figure;
         if (IsForAll)
             Arrange(digits);
         Run(Motions.Fade(0, 1).Over(Register, 0.1)); // it faded when it closed
@@ -297,22 +542,22 @@ public sealed class MarquelleSpecialGamePlayer : PrizeStep
             if (Machine.Skip)
             {
                 digit.Show(digit.finalNumber);
+                digit.SetFinSymbol($"{digit.finalNumber}");
                 continue;
             }
 
             OnEffectStart.Raise();
+            (_isClick, var end) = (false, Clock.Now + _rollTime);
             digit.StartSpin();
-            yield return Pause(_rollTime);
+            yield return Wait.Until(() => IsClick || Machine.Skip || Clock.Now >= end);
             digit.StopSpin();
             yield return Wait.Until(() => !digit.IsSpin);
         }
 
+        _otherEffect.Close(isOtherEffect && OnOtherEffectScore.IsHeard);
         OnOtherEffectScore.Raise();
-        Win(response, win);
-        _OnScore.Raise(win);
-        yield return Pause(Rest, atLeast: 1);
-        yield return Wait.For(Motions.Fade(1, 0).Over(Register, 0.25));
-        Register.Active = false;
+        if (!Machine.Skip)
+            yield return _otherEffect.Passed;
     }
 
     /// <summary>Behind the digit, at its foot.</summary>
@@ -351,23 +596,59 @@ public sealed class MarquelleBetController : Component
     /// <summary>A bulb flashes for a reel; the last one for the first.</summary>
     public void LightEffect(int reelIndex) => lights[^(reelIndex + 1)].Get<StateMachine>()!.Trigger("Light");
 
+    /// <summary>The room, and the place of the bet in it.</summary>
+    public int BetLevel
+    {
+        get;
+        set
+        {
+            field = value;
+            SetLight();
+        }
+    }
+
+    public int ChildLevel
+    {
+        get;
+        set
+        {
+            field = value;
+            SetChildLevel();
+            OnChange.Raise();
+        }
+    }
+
+    /// <summary>So many of them shine.</summary>
+    public int Shining { get; private set; }
+
+    /// <summary>Those from here on stand for the bets above the lowest.</summary>
+    int _first;
+
+    public void Initialized() => (BetLevel, ChildLevel) = (PlayerProxy.Instance.BetLevel, PlayerProxy.Instance.ChildBetLevel);
+
+    /// <summary>All of them shine, or none.</summary>
+    public void Init(bool isShow) => Shine(isShow ? lights.Length : 0);
+
     /// <summary>In free games all of them shine.</summary>
     protected override void Started()
     {
-        if (RandEngineProxy.Instance.GameSlotType == SlotType.MainGame)
-            return;
-        foreach (var light in lights)
-            light.Sprite = Lit;
+        if (RandEngineProxy.Instance.GameSlotType != SlotType.MainGame)
+            Init(true);
     }
 
-    public void SetChildLevel()
+    /// <summary>The highest bet lights them all, and each one below it one less.</summary>
+    void SetLight() => _first = lights.Length - PayTable.Instance.SubBets.Length + 1;
+
+    void SetChildLevel()
     {
-        if (RandEngineProxy.Instance.GameSlotType != SlotType.MainGame)
-            return;
-        // The highest bet lights them all, and each one below it one less.
-        var shining = lights.Length - PayTable.Instance.SubBets.Length + 1 + PlayerProxy.Instance.ChildBetLevel;
+        if (RandEngineProxy.Instance.GameSlotType == SlotType.MainGame)
+            Shine(Math.Max(1, _first + ChildLevel));
+    }
+
+    void Shine(int count)
+    {
+        Shining = Math.Min(count, lights.Length);
         for (var place = 0; place < lights.Length; place++)
-            lights[place].Sprite = place < Math.Max(1, shining) ? Lit : Dark;
-        OnChange.Raise();
+            lights[place].Sprite = place < count ? Lit : Dark;
     }
 }

@@ -10,7 +10,8 @@ namespace SlotModule;
 public sealed class MarquelleTitle : SlotTitle
 {
     const string Paper = "MarquellePaper",
-        Unwrapping = "MarquelleUnwrapping";
+        Unwrapping = "MarquelleUnwrapping",
+        Turning = "MarquelleTurning";
 
     const int Bulbs = 12,
         Figures = 9,
@@ -25,7 +26,16 @@ public sealed class MarquelleTitle : SlotTitle
         .On("Light", to: "Light")
         .AtEnd("Light", "Normal");
 
-    static readonly Controller Shimmering = new Controller().State("Shimmer", new Clip(0.9f, loops: true).Move(Motions.Fade(1, 0.55f)));
+    static readonly Controller Shimmering = new Controller()
+        .State(MarquelleGoldReelController.Turn, new Clip(0.9f, loops: true).Move(Motions.Fade(1, 0.45f)))
+        .State(MarquelleGoldReelController.Stand, new Clip(0.35f).Move(Motions.Fade(1, 1)).Move(Motions.Pulse(0.05f)));
+
+    static readonly Controller Running = new Controller().State(
+        "Run",
+        new Clip(0.4f, loops: true)
+            .Move("Even", static (pose, t) => pose.Fade(t < 0.5f ? 1 : 0.3f))
+            .Move("Odd", static (pose, t) => pose.Fade(t < 0.5f ? 0.3f : 1))
+    );
 
     public override SlotSheet Sheet => MarquelleSheet.Sheet;
 
@@ -89,13 +99,37 @@ public sealed class MarquelleTitle : SlotTitle
         foreach (var gold in (MarquelleGoldPlayer[])[before, late])
             gold.OnReelIndex.To(source, (s, _) => s.PlayOnce(own["paper"]));
 
-        var edges = item.Add(new MarquelleGoldReelController { _goldAnis = [.. parts.Machine.SlotModule_Reels.Select(Edge)] });
+        var edges = item.Add(
+            new MarquelleGoldReelController { spinPlayer = parts.Spin, _goldAnis = [.. parts.Machine.SlotModule_Reels.Select(Edge)] }
+        );
         before._OnPass.To(edges, static (e, response) => e.Play(response));
         before._OnStop.To(edges, static (e, response) => e.Play(response));
         parts.Spin._OutReelStartSpin.To(edges, static (e, reel) => e.StartSpin(reel));
+        foreach (var reel in parts.Machine.SlotModule_Reels)
+            reel._OnFeatureEvent.To(edges, static (e, place) => e.StopSpin(place));
 
         var block = BigBlock.Build<MarquelleBigReelSlotMachine>(parts, reels: 3);
-        parts.WhileTurning(item.Add(new MarquelleRowPlayer { Block = block }));
+        (block._audios, block.audioSource) = ([own["roll 1"], own["roll 2"], own["roll 3"]], source);
+        block._OnIK.To(source, s => s.PlayOnce(own["parcel"]));
+        Effects.Add(parts.EffectPool, Turning, static effect =>
+        {
+            effect.Size = new Vector2(3 * 166 - 4, 450);
+            AddLights(effect, 3);
+            effect.Add(new StateMachine { Controller = Running });
+            effect.Add(new AnimationEffect());
+        });
+        var row = item.Add(
+            new MarquelleRowPlayer
+            {
+                Block = block,
+                _bigFrameEffectName = Turning,
+                _effectRoot = above,
+            }
+        );
+        parts.WhileTurning(row);
+        parts.Spin.WaitOnStopBefore = true;
+        parts.Spin._OnStopBefore.To(row.StopBigReel);
+        row.OnBigStop.To(parts.Spin, static (s, _) => s.StopStopBeforeStop());
         ReelEffect.Add(
             parts.EffectPool,
             Unwrapping,
@@ -136,24 +170,62 @@ public sealed class MarquelleTitle : SlotTitle
         parts.Chain.Get<LinePayResultsPlayer>()._OnStart.To(parcel, static (p, _) => p.Play());
         parts.Machine._SlotModule_OnSpin.To(parcel, static (p, _) => p.Stop());
 
+        var registers = new List<MarquelleSpecialGamePlayer>();
         foreach (var isForAll in (bool[])[true, false])
         {
             var register = AddRegister(parts, item, isForAll);
+            registers.Add(register);
             parts.Chain.After<ScatterPayResultsPlayer>(register);
             register.OnNormalStart.To(source, s => s.PlayOnce(own["register"]));
             register.OnEffectStart.To(source, s => s.PlayOnce(own["digit"]));
             register.OnOtherEffectScore.To(source, s => s.PlayOnce(own["paid"]));
+            register.OnOtherEffectScore.To(register, static r =>
+            {
+                var coins = EffectPool.Instance.GetEffect(Effects.CoinBurst, r.Register, r.Register.Parent!);
+                coins.OnStop.Add(r.StopOtherEffect);
+                coins.Play();
+            });
             register.HasOwnSound = true;
         }
 
         foreach (var reels in (int[])[3, 4])
             Effects.Add(parts.EffectPool, $"{MarquelleSpecialPlayer.FrameEffect}{reels}", effect => Surround(effect, reels));
-        var frame = item.Add(new MarquelleSpecialPlayer { _frameeffectRoot = above });
-        frame.OnFrame.To(source, (s, _) => s.PlayOnce(own["register"]));
+        var frame = item.Add(
+            new MarquelleSpecialPlayer
+            {
+                _frameeffectRoot = above,
+                _audios = [own["roll 3"], own["parcel"]],
+                _source = source,
+                _SpObj = registers[0],
+                _NormalObj = registers[1],
+            }
+        );
         parts.Chain.After<ScatterPayResultsPlayer>(frame);
         var bulbs = AddBulbs(parts, item);
         foreach (var gold in (MarquelleGoldPlayer[])[before, late])
             gold.OnReelIndex.To(bulbs.LightEffect);
+        foreach (var register in registers)
+            register._OnScore.To(bulbs, static (b, _) =>
+            {
+                for (var bulb = 0; bulb < b.lights.Length; bulb++)
+                    b.LightEffect(bulb);
+            });
+        if (!DeveloperTools.AreOn)
+            return;
+        (string Name, Action Show)[] tests = [("Register", frame.Test3), ("All gold", frame.Test5)];
+        parts
+            .Scene.Child("Tests")
+            .Add(
+                new ToolPage
+                {
+                    Title = "tools.tests",
+                    Fill = page =>
+                    {
+                        foreach (var (place, test) in tests.Index())
+                            page.Button(test.Name, Tone.Indigo, place * 300 - 150, 80, 260, 52, 18).OnClick.To(test.Show);
+                    },
+                }
+            );
     }
 
     static SceneObject Edge(SlotModule_Reel reel)
@@ -172,16 +244,22 @@ public sealed class MarquelleTitle : SlotTitle
     {
         effect.Size = new Vector2(reels * 166 - 4, 450);
         effect.Glow("Light", effect.Size.X * 1.25f, 560, Palette.Of(0xFFB83A).WithAlpha(120));
-        effect.Child("Even").Fill(-8, -8, -8, -8).Draw(Lights(reels, 0));
-        effect.Child("Odd").Fill(-8, -8, -8, -8).Draw(Lights(reels, 1));
+        AddLights(effect, reels);
         effect.Child("Sparks").Add(new Burst(BurstStyles.Sparks with { Area = effect.Size }));
         var clip = new Clip(1.9f)
             .Move(Motions.Pop(0.8f), length: 0.3f)
             .Move(Motions.Fade(1, 0), 1.7f)
-            .At(1.3f, static item => item.Find<Burst>()?.Emit(40));
+            .At(1.3f, static item => item.Find<Burst>()?.Emit(40))
+            .At<AnimationEffect>(1.5f, ReelEffect.Cover);
         effect.PlayOnce(new AnimationEffect(), Effects.Once(clip.Move("Even", Blink(0)).Move("Odd", Blink(1))));
 
         static Motion Blink(int odd) => (pose, t) => pose.Fade((int)(t * 10) % 2 == odd ? 1 : 0.3f);
+    }
+
+    static void AddLights(SceneObject effect, int reels)
+    {
+        effect.Child("Even").Fill(-8, -8, -8, -8).Draw(Lights(reels, 0));
+        effect.Child("Odd").Fill(-8, -8, -8, -8).Draw(Lights(reels, 1));
     }
 
     static Sprite Lights(int reels, int odd) =>
@@ -217,14 +295,29 @@ public sealed class MarquelleTitle : SlotTitle
             Palette.Of(0xE0FFD0),
             Palette.Of(0x5AF07A)
         );
+        // The receipt comes out below, and is printed as the digits stand.
+        var receipt = register.Child("Receipt").At(0, -188, 430, 54);
+        receipt.Draw(Receipt);
         var digits = Enumerable
             .Range(0, Figures)
             .Select(place =>
-                register
+            {
+                var printed = receipt
+                    .Child($"Digit {place}")
+                    .At(((Figures - 1) / 2f - place) * 34, -2, 34, 40)
+                    .Write("", Styles.Text.Sized(28).Colored(Palette.Of(0x4A2038)));
+                return register
                     .Child($"Digit {place}")
                     .At(((Figures - 1) / 2f - place) * (Digit.X + 4), -6, Digit.X, Digit.Y)
-                    .Add(new MarquelleTextSlotMachine { Face = figures, Pace = 20 })
-            )
+                    .Add(
+                        new MarquelleTextSlotMachine
+                        {
+                            Face = figures,
+                            Pace = 20,
+                            _text = [printed],
+                        }
+                    );
+            })
             .ToArray();
         register.Active = false;
         return item.Add(
@@ -289,9 +382,10 @@ public sealed class MarquelleTitle : SlotTitle
         );
         foreach (var light in lights.lights)
             light.Owner.Add(new StateMachine { Controller = Flashing });
-        parts.Managers.Starter.OnStart.To(lights, static l => l.SetChildLevel());
+        parts.Managers.Starter.OnStart.To(lights, static l => l.Initialized());
         if (parts.Machine.Owner.Get<BetLevelAPI>() is { } bets)
-            bets.OnBet.To(lights, static (l, _) => l.SetChildLevel());
+            bets.OnBet.To(lights, static (l, _) => l.Initialized());
+        lights.OnChange.To(lights, static l => l.LightEffect(l.lights.Length - Math.Max(1, l.Shining)));
         return lights;
     }
 
@@ -367,6 +461,13 @@ public sealed class MarquelleTitle : SlotTitle
                 foreach (var bulb in line.Along(30))
                     canvas.Ball(bulb.X, bulb.Y, 8, Palette.Of(0xFFF6D0));
             }) { Margin = 16 });
+
+    static Sprite Receipt => Look.Get("Marquelle receipt", static () => new Sprite(430, 54, static canvas =>
+            {
+                canvas.FillDown(SKRect.Create(430, 46), 0, Palette.Of(0xC8B8A8), Palette.Of(0xFFFAF0), Palette.Of(0xFFF6E8));
+                for (var x = 0; x < 430; x += 10)
+                    canvas.Shape($"M{x} 45 l5 8 l5 -8 Z", Palette.Of(0xFFF6E8));
+            }));
 
     /// <summary>The register's display.</summary>
     static Sprite Counter => Look.Get("Marquelle counter", static () => new Sprite(720, 330, static canvas =>

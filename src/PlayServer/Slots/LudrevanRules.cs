@@ -134,7 +134,7 @@ sealed class LudrevanRules : SlotRules<LudrevanRules.Trick>
     /// <summary>The player has kept his card, or has taken the other one.</summary>
     static SlotResult Reveal(SlotSpin spin, Trick now)
     {
-        var card = now.Golden >= 0 && spin.SelectType == 1 ? now.Golden : now.Card;
+        var (own, card) = (now.Card, now.Golden >= 0 && spin.SelectType == 1 ? now.Golden : now.Card);
         now = now with
         {
             Card = -1,
@@ -144,10 +144,21 @@ sealed class LudrevanRules : SlotRules<LudrevanRules.Trick>
             Taken = (uint)spin.SelectItem < Cards ? [.. now.Taken, spin.SelectItem] : now.Taken,
         };
         now = now with { Left = 2 * (Places - (now.IsOpen ? 0 : 1) - now.Board.Length) };
-        return Answer(now, card, now.Left > 0 ? 0 : long.Parse(string.Concat(now.Board)) * spin.Bet / PartsOfBet, null);
+        // Now that it is decided, he may see what he has given away.
+        return Answer(
+            now,
+            card,
+            now.Left > 0 ? 0 : long.Parse(string.Concat(now.Board)) * spin.Bet / PartsOfBet,
+            new
+            {
+                golden_chance_flag = 0,
+                golden_result = 0,
+                player_result = own,
+            }
+        );
     }
 
-    static SlotResult Answer(Trick now, int card, long win, object? oneround)
+    static SlotResult Answer(Trick now, int card, long win, object oneround)
     {
         now = now with { Won = now.Won + win };
         var bg3 = new Dictionary<string, object>
@@ -158,9 +169,8 @@ sealed class LudrevanRules : SlotRules<LudrevanRules.Trick>
             ["times"] = now.Left,
             ["total_win"] = now.Won,
             ["win"] = win,
+            ["oneround"] = oneround,
         };
-        if (oneround is not null)
-            bg3["oneround"] = oneround;
         return new()
         {
             Round = new

@@ -7,11 +7,21 @@ sealed class Eskoval_TestResult : Component
 
     public string GoldenResult { get; set; } = "0";
 
+    WheelRewardPlayer? _reward;
+    LudrevanController? _controller;
+    LudrevanRoundPlayer? _round;
+
     public static void Build(BonusParts parts, bool isWheel)
     {
         if (!DeveloperTools.AreOn)
             return;
         var tests = parts.Scene.Child("Tests").Add(new Eskoval_TestResult());
+        (tests._reward, tests._controller, tests._round) = (
+            parts.Scene.Find<WheelRewardPlayer>(),
+            parts.Scene.Find<LudrevanController>(),
+            parts.Scene.Find<LudrevanRoundPlayer>()
+        );
+        tests._controller?._OnTestResult.To(tests.CheckBG3RoundResult);
         tests.Owner.Add(new ToolPage { Title = "tools.tests", Fill = isWheel ? tests.FillWheel : tests.FillCards });
     }
 
@@ -90,6 +100,22 @@ sealed class Eskoval_TestResult : Component
                 if (int.TryParse(outer.Text, out var place))
                     CheckBG1OuterResult(place);
             });
+        if (_reward is not { } reward)
+            return;
+        // What lights up is shown without a turn of the rings.
+        (string Name, Action Show)[] lights =
+        [
+            ("Light: one", reward.TestShowOuter1),
+            ("Light: left pair", reward.TestShowOuter2L),
+            ("Light: right pair", reward.TestShowOuter2R),
+            ("Light: two apart", reward.TestShowOuter2NoPair),
+            ("Light: three", reward.TestShowOuter3),
+            ("Light: star", reward.TestShowOuterWild),
+            ("Light: all equal", reward.TestShowInnerSame),
+            ("No light", reward.DespawnEffects),
+        ];
+        foreach (var (place, light) in lights.Index())
+            page.Button(light.Name, Tone.Grey, 60 + place % 2 * 200, -24 - place / 2 * 46, 190, 42, 16).OnClick.To(light.Show);
     }
 
     void FillCards(SceneObject page)
@@ -97,5 +123,14 @@ sealed class Eskoval_TestResult : Component
         page.Field("Card: 0 to 9", -150, 80, 260).OnChange.To(this, static (t, text) => t.PlayerResult = text);
         page.Field("Golden card: 2 to 9", 150, 80, 260).OnChange.To(this, static (t, text) => t.GoldenResult = text);
         page.Button("tools.order", Tone.Green, 0, 0, 260, 52, 18).OnClick.To(this, static t => t.CheckBG3RoundResult());
+        if (_controller is not { } controller || _round is not { } round)
+            return;
+        var always = page.Button("Every card: off", Tone.Indigo, -150, -70, 260, 52, 18);
+        always.OnClick.To(() =>
+        {
+            controller.TestResult = !controller.TestResult;
+            always.Owner.Find<Label>()!.Text = controller.TestResult ? "Every card: on" : "Every card: off";
+        });
+        page.Button("Offer a card", Tone.Indigo, 150, -70, 260, 52, 18).OnClick.To(round, static r => r.Test());
     }
 }

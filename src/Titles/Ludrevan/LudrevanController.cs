@@ -18,6 +18,11 @@ public sealed class LudrevanController : Component
 
     public readonly SceneEvent _OnFinish = new();
 
+    /// <summary>A developer says before each step what it is to bring.</summary>
+    public bool TestResult { get; set; }
+
+    public readonly SceneEvent _OnTestResult = new();
+
     /// <summary>1 where the player swaps his card.</summary>
     public int Select { get; set; }
 
@@ -33,6 +38,8 @@ public sealed class LudrevanController : Component
     {
         if (GameProxy.Instance.BonusGameCurrentCount > 0)
         {
+            if (TestResult)
+                _OnTestResult.Raise();
             _GetBonusSpinAPI.Raise();
             return;
         }

@@ -1,3 +1,5 @@
+using Zelk.Sheets;
+
 namespace SlotModule;
 
 /// <summary>The player takes a card, and is perhaps offered another one for it.</summary>
@@ -34,6 +36,22 @@ public sealed class LudrevanRoundPlayer : LudrevanStep
         _ludrevanEffect = null;
         _ludrevan.Active = false;
     }
+
+    /// <summary>A card, and another one that is offered for it, without the server.</summary>
+    public void Test() =>
+        Play(
+            new()
+            {
+                Result = LudrevanSheet.Hidden,
+                Times = GameProxy.Instance.BonusGameCurrentCount,
+                OneRound = new()
+                {
+                    GoldenChanceFlag = 1,
+                    GoldenResult = 2,
+                    PlayerResult = 1,
+                },
+            }
+        );
 
     /// <summary>The conjuror takes it back with a bow.</summary>
     public void LudrevanBack()
@@ -93,6 +111,9 @@ public sealed class LudrevanSwapPlayer : LudrevanStep
         _prepareSoundTime = 3,
         _resultSoundWait = 0.5f;
 
+    /// <summary>So long he sees what he has given away.</summary>
+    public float _givenTime = 1.1f;
+
     public readonly SceneEvent _OnShow = new(),
         _OnGolden = new(),
         _OnPrepareSound = new(),
@@ -139,17 +160,16 @@ public sealed class LudrevanSwapPlayer : LudrevanStep
             _OnShow.Raise();
             _OnGolden.Raise();
             yield return Wait.Seconds(_showWait);
-            _cards[SelectIndex].Active = false;
+            // What he has given away lies there for a moment.
+            Reveal();
+            yield return Wait.Seconds(_givenTime);
+            DespawnCard();
             yield break;
         }
 
-        PlayerResult = data.Result;
         _OnPrepareSound.Raise();
         yield return Wait.For(Motions.Shake(3, _prepareSoundTime * 7).Over(_cards[SelectIndex], _prepareSoundTime));
-        _cards[SelectIndex].Active = false;
-        _cardEffect = EffectPool.Instance.GetEffect(_effectNames[PlayerResult], _cards[SelectIndex], _effectRoot);
-        _cardEffect.Play();
-        _OnEffectPlay.Raise();
+        Reveal();
         _OnCardShowing.Raise(data);
         yield return Wait.Seconds(_resultSoundWait);
         _OnCardShowed.Raise(data);
@@ -157,6 +177,19 @@ public sealed class LudrevanSwapPlayer : LudrevanStep
         yield return Ask(_OnWaitNormalMove, data);
         _OnShow.Raise();
         yield return Wait.Seconds(_showWait);
+    }
+
+    /// <summary>Turns his card over.</summary>
+    void Reveal()
+    {
+        _cards[SelectIndex].Active = false;
+        _cardEffect = EffectPool.Instance.GetEffect(
+            _effectNames[Math.Clamp(PlayerResult, 0, _effectNames.Length - 1)],
+            _cards[SelectIndex],
+            _effectRoot
+        );
+        _cardEffect.Play();
+        _OnEffectPlay.Raise();
     }
 }
 

@@ -63,9 +63,8 @@ static class LudrevanTable
         );
         offer.Draw(Glow);
         offer.Active = false;
-        scene
-            .Child("Conjuror")
-            .At(-520, -210, 250, 250)
+        var conjuror = scene.Child("Conjuror").At(-520, -210, 250, 250);
+        conjuror
             .Draw(
                 Look.Get("Ludrevan host", static () =>
                     Painting.Small(250, static canvas => canvas.Thing(0, 0, 0.94f, 0, LudrevanSymbols.Ink, LudrevanSymbols.Conjuror))
@@ -194,10 +193,13 @@ static class LudrevanTable
         });
         choice.OnPick.To(place =>
         {
-            draw.SelectIndex = turn.SelectIndex = place;
+            draw.SelectIndex = place;
             source.PlayOnce(own["turn"]);
             choice.Run(Take(place));
         });
+        draw._OnSelectGold.To(place => turn.SelectIndex = place);
+        draw._OnSelectNormal.To(place => turn.SelectIndex = place);
+        draw._noSelect.To(() => words.Text = Refusals.Text("ludrevan.watch"));
         draw._OnWaitSelect.To(_ =>
         {
             words.Text = Refusals.Text("ludrevan.offer");
@@ -223,6 +225,7 @@ static class LudrevanTable
 
         turn._OnPlay.To(data =>
         {
+            turn.PlayerResult = turn.Change ? data.OneRound.PlayerResult : data.Result;
             words.Text = Refusals.Text("ludrevan.watch");
             board.SetData(data);
             voice.SetData(data);
@@ -233,14 +236,18 @@ static class LudrevanTable
         turn._OnFinalResult.To(deck.UseCard);
         deck._OnUseCard.To(deck.GetCardImage);
         deck._OnImage.To(image => face = image);
+        turn._OnGolden.To(() => turn.Run(Motions.Swing(9).Over(conjuror, 0.9)));
+        turn._OnEffectPlay.To(source, s => s.PlayOnce(own["turn"]));
+        turn._OnCardShowing.To(_ => turn.Run(Motions.Pulse(0.08f).Over(conjuror, 0.5)));
         turn._OnCardShowed.To(voice.PlayResultSound);
         turn._OnCardShowed.To(deck, static (d, _) => d.DespawnWaitCardEffect());
-        turn._OnStop.To(deck, static (d, _) => d.DespawnWaitCardEffect()); // a card that was swapped is never shown
+        turn._OnStop.To(deck, static (d, _) => d.DespawnWaitCardEffect()); // nobody names a card that was swapped
         turn._OnWaitNormalMove.To(_ => turn.Run(Move(hand)));
         turn._OnWaitGoldenMove.To(_ => turn.Run(Move(offer)));
         turn._OnShow.To(board, static b => b.Show());
         board._OnGetLudrevan.To(source, s => s.PlayOnce(own["star"]));
         board._OnGetNormalCard.To(source, s => s.PlayOnce(own["turn"]));
+        board._OnEndShow.To(() => board.Run(Motions.Pulse(0.3f).Over(board._arrow, 0.5)));
         board._OnUnlock.To(() =>
         {
             words.Text = Refusals.Text("ludrevan.open");

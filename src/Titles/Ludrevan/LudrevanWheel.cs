@@ -102,6 +102,8 @@ static class LudrevanWheel
         {
             player._OnStart.To(reward, static (r, bonus) => r.SetResponse(bonus));
             player._OnPrize.To(_ => won.Play(rounds.Won));
+            // The better it is, the more it swells.
+            player._OnPrizeType.To(type => reward.Run(Motions.Pulse(0.14f * type).Over(won.Owner, 0.6)));
             player._OnStop.To(rounds, static (r, bonus) => r.NextRoundResult(bonus));
         }
 
@@ -115,6 +117,8 @@ static class LudrevanWheel
             reward.ShowInnerSame();
             reward.Run(After(2, inner));
         });
+        inner._OnDifferent.To(source, s => s.PlayOnce(own["tick"]));
+        reward._OnShowAllReward.To(ring, static r => EffectPool.Instance.GetEffect(Effects.CoinBurst, r, r).Play());
         inner._OnChangePanel.To(_ =>
         {
             title.Text = Refusals.Text("ludrevan.meet");

@@ -174,6 +174,39 @@ public sealed class WheelRewardPlayer : Component
             hidden.Active = false;
     }
 
+    public void TestShowInnerSame() => Try([1, 1, 1], 0, 1);
+
+    public void TestShowOuter1() => Try([1, 2, 3], 1);
+
+    public void TestShowOuter2L() => Try([1, 1, 2], 1);
+
+    public void TestShowOuter2R() => Try([2, 1, 1], 1);
+
+    public void TestShowOuter3() => Try([1, 1, 1], 1);
+
+    public void TestShowOuter2NoPair() => Try([1, 2, 1], 1);
+
+    public void TestShowOuterWild() => Try([1, 2, 3], LudrevanSheet.Star);
+
+    /// <summary>Shows what the rings have not found.</summary>
+    void Try(int[] inner, int outer, int type = 0)
+    {
+        DespawnEffects();
+        _response = new()
+        {
+            WheelResultData = new()
+            {
+                InnerResults = inner,
+                OuterResult = outer,
+                PrizeType = type,
+            },
+        };
+        if (type == 1)
+            ShowInnerSame();
+        else
+            ShowOuterSame();
+    }
+
     /// <summary>Which flash goes to which place. Two numbers that lie apart have one each.</summary>
     public static (int Flash, int Place)[] Flashes(int[] met, bool isStar, int flashes) =>
         (isStar, met) switch

@@ -2,8 +2,14 @@ using Zelk.Sheets;
 
 namespace SlotModule;
 
-/// <summary>A thing from a basket: as it is found, and as it would have been.</summary>
-public sealed record Ylvane_SymbolIdentity(int ResultID, Sprite LightSprite, Sprite BlackSprite);
+/// <summary>A thing from a basket: as it lies there, as it shines when it is found, and as it would have been.</summary>
+public sealed record Ylvane_SymbolIdentity(int ResultID, Sprite NormalSprite, Sprite LightSprite, Sprite BlackSprite)
+{
+    /// <summary>Played on a basket that held it, for whoever has found it and for whoever has missed it. An empty name is none.</summary>
+    public string WinEffecrt { get; init; } = Effects.Sparkle;
+
+    public string BlackEffect { get; init; } = "";
+}
 
 /// <summary>All that baskets may hold.</summary>
 public sealed record Ylvane_BonusParameter(params Ylvane_SymbolIdentity[] Symbol);
@@ -15,12 +21,22 @@ public sealed class Ylvane_BonusASymbol : Component
 
     public required Image _itemImage { get; init; }
 
+    Ylvane_SymbolIdentity? _item;
+
     /// <param name="picked">The player has opened it; otherwise he only sees what he has missed.</param>
     public void SetItemID(int item, bool picked)
     {
-        if (Array.Find(Parameter.Symbol, symbol => symbol.ResultID == item) is { } found)
-            _itemImage.Sprite = picked ? found.LightSprite : found.BlackSprite;
+        _item = Array.Find(Parameter.Symbol, symbol => symbol.ResultID == item);
+        if (_item is not { } found)
+            return;
+        _itemImage.Sprite = picked ? found.LightSprite : found.BlackSprite;
+        var effect = picked ? found.WinEffecrt : found.BlackEffect;
+        if (effect.Length > 0)
+            EffectPool.Instance.GetEffect(effect, Owner, Owner).Play();
     }
+
+    /// <summary>It has shone long enough.</summary>
+    public void SHineOver() => _itemImage.Sprite = _item?.NormalSprite ?? _itemImage.Sprite;
 }
 
 /// <summary>The baskets in their row.</summary>
@@ -31,6 +47,10 @@ public sealed class YlvaneBaskets : PickBoard
         yield return Wait.For(Motions.Shake(6, 3).Over(item, 0.25));
         item.Get<Ylvane_BonusASymbol>()!.SetItemID(result, picked: !isLeftOver);
         yield return Wait.For(Motions.Pop(0.2f).Over(item, 0.35));
+        if (isLeftOver)
+            yield break;
+        yield return Wait.Seconds(0.25);
+        item.Get<Ylvane_BonusASymbol>()!.SHineOver();
     }
 }
 
@@ -49,8 +69,20 @@ public sealed class Ylvane_BonusAPlayer : MonoSingleton<Ylvane_BonusAPlayer>
 
     public required Character _girlsAnimator { get; init; }
 
-    /// <summary>Below the pot; it burns higher with each piece of wood.</summary>
-    public required SceneObject _potAnimator { get; init; }
+    /// <summary>Below the pot. It has four fires, each higher than the one before.</summary>
+    public const string Fire = "Fire";
+
+    const int Fires = 4;
+
+    public required StateMachine _potAnimator { get; init; }
+
+    /// <summary>For each thing, what it is worth. The one that has been found is lit.</summary>
+    public required StateMachine[] _interfaceAnimator { get; init; }
+
+    /// <summary>Wood has been laid on, and the fire goes out.</summary>
+    public required AudioClip[] _audioClips { get; init; }
+
+    public readonly AudioClipEvent _Audio = new();
 
     /// <summary>The baskets stand there, closed; and the server is asked what the chosen one holds.</summary>
     public readonly SceneEvent OnInit = new(),
@@ -78,12 +110,51 @@ public sealed class Ylvane_BonusAPlayer : MonoSingleton<Ylvane_BonusAPlayer>
 
     public int[] CollectIndex { get; private set; } = [0];
 
-    public void ReconnectInitial(Dictionary<string, object?> lastRoll) => Read(lastRoll.Map("bg_script"));
+    /// <summary>The pick that comes next, once one has been paid.</summary>
+    public int GameBackState { get; private set; }
+
+    /// <summary>What the server tells of a pick.</summary>
+    public string BonusJsonData
+    {
+        get;
+        set
+        {
+            field = value;
+            if (JsonText.TryRead(value, out var told) && (told as Dictionary<string, object?>).Map("bg_script") is { } script)
+                Dic = script;
+        }
+    } = "";
+
+    public Dictionary<string, object?> Dic
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value.ContainsKey("rounds"))
+                GameState = value.Int("rounds", 0);
+            if (value.List<int>("item_collent") is { Length: > 0 } wood)
+                CollectIndex = wood;
+        }
+    } = [];
+
+    public void ReconnectInitial(Dictionary<string, object?> lastRoll)
+    {
+        if (lastRoll.Map("bg_script") is not { } script)
+            return;
+        Dic = script;
+        GameBackState = GameState + 1;
+        CollectInfo();
+        if (CollectIndex[0] > 0)
+            _potAnimator.Play($"{Fire}{Math.Min(GameState, Fires)}");
+    }
+
+    /// <summary>Shows the wood that lies on the fire.</summary>
+    public void CollectInfo() => OnWood.Raise(CollectIndex[0]);
 
     public void Initial(Sprite closed)
     {
         WolfControl();
-        PotControl();
         Baskets.Cover(closed);
         OnInit.Raise();
         Baskets.Open();
@@ -96,8 +167,7 @@ public sealed class Ylvane_BonusAPlayer : MonoSingleton<Ylvane_BonusAPlayer>
     }
 
     /// <summary>Opens the chosen basket, and then the others.</summary>
-    /// <param name="script">What only this title tells of the pick.</param>
-    public void Open(SlotModule_BonusResponse response, Dictionary<string, object?> script) => Run(Show(response, script));
+    public void Open(SlotModule_BonusResponse response) => Run(Show(response));
 
     public void PayResult(SlotModule_BonusResponse response) => Run(Pay(response));
 
@@ -113,7 +183,25 @@ public sealed class Ylvane_BonusAPlayer : MonoSingleton<Ylvane_BonusAPlayer>
             : Dance
         );
 
-    public void PotControl() => Run(Motions.Over(0.5, Grow(_potAnimator, 0.4f + CollectIndex[0] * 0.3f)));
+    /// <summary>Wood lets the fire burn higher. Without any, it goes out when the last basket is open.</summary>
+    public void PotControl(int item, bool last)
+    {
+        if (item == YlvaneSheet.Wood)
+        {
+            _Audio.Raise(_audioClips[0]);
+            var fire = GameBackState == 0 ? GameState : GameBackState;
+            _potAnimator.Play($"{Fire}{Math.Clamp(fire, 1, Fires)}");
+        }
+        else if (last)
+        {
+            _Audio.Raise(_audioClips[1]);
+            _potAnimator.Play(Leave);
+        }
+    }
+
+    public void InterfaceScore(int item) => _interfaceAnimator[item].Play("Score");
+
+    public void InterfaceReset(int item) => _interfaceAnimator[item].Play("End");
 
     static Action<float> Grow(SceneObject item, float size)
     {
@@ -121,21 +209,13 @@ public sealed class Ylvane_BonusAPlayer : MonoSingleton<Ylvane_BonusAPlayer>
         return share => item.LocalScale = new Vector3(from + (size - from) * share);
     }
 
-    void Read(Dictionary<string, object?>? script)
-    {
-        if (script is null)
-            return;
-        (GameState, CollectIndex) = (script.Int("rounds", 0), script.List<int>("item_collent") is { Length: > 0 } wood ? wood : [0]);
-        OnWood.Raise(CollectIndex[0]);
-    }
-
-    IEnumerator<Wait> Show(SlotModule_BonusResponse response, Dictionary<string, object?> script)
+    IEnumerator<Wait> Show(SlotModule_BonusResponse response)
     {
         var found = response.BonusChooseData;
         yield return Wait.For(Baskets.Reveal(ClickIndex, found.Result));
         OnClickStart.Raise(found.Result);
-        Read(script);
-        PotControl();
+        InterfaceScore(found.Result);
+        CollectInfo();
         yield return Wait.For(Baskets.RevealRest(found.RemainId.OrderBy(static _ => World.Current.Chance.Range(0f, 1f))));
         OnClickStop.Raise(response);
     }
@@ -156,9 +236,12 @@ public sealed class Ylvane_BonusAPlayer : MonoSingleton<Ylvane_BonusAPlayer>
         Baskets.Name(ClickIndex, found.Win);
         OnScore.Raise(found.Win);
         GirlControl(found.Result, last: found.Times == 0);
+        PotControl(found.Result, last: found.Times == 0);
         if (found.Times == 0)
             WolfExit();
         yield return Wait.Seconds(found.Times > 0 ? 0.8 : 1.6);
+        GameBackState = GameState + 1;
+        InterfaceReset(found.Result);
         OnPayResultStop.Raise(response);
     }
 }
@@ -219,6 +302,9 @@ public sealed class Ylvane_WheelPayResultPlayer : Component
 
     public float _PayResultFinDelayTime = 1.2f;
 
+    /// <summary>What the ring pays is told before the rest.</summary>
+    public bool _isPayResult = true;
+
     public readonly SlotModule_BonusResponseEvent OnStart = new(),
         OnStop = new();
 
@@ -226,7 +312,10 @@ public sealed class Ylvane_WheelPayResultPlayer : Component
     public readonly IntEvent OnRing = new(),
         OnReelStop = new();
 
+    /// <summary>With both; and with what has stopped within alone.</summary>
     public readonly IntIntEvent OnWolfScore = new();
+
+    public readonly IntEvent OnWolfInnerScore = new();
 
     public readonly DoubleEvent OnOuterPrize = new(),
         OnInnerPrize = new();
@@ -243,10 +332,11 @@ public sealed class Ylvane_WheelPayResultPlayer : Component
         var inner = wheel.InnerResults is [var first, ..] ? first : YlvaneSheet.Exit;
         OnStart.Raise(response);
         yield return _ring.Reach(OnRing, wheel.OuterResult);
-        OnOuterPrize.Raise(wheel.OuterWin);
+        OnOuterPrize.Raise(_isPayResult ? wheel.OuterWin : 0);
         yield return _reel.Reach(OnReelStop, inner);
         OnWolfScore.Raise(wheel.OuterResult, inner);
-        OnInnerPrize.Raise(wheel.Win);
+        OnWolfInnerScore.Raise(inner);
+        OnInnerPrize.Raise(_isPayResult ? wheel.Win - wheel.OuterWin : wheel.Win);
         yield return Wait.Seconds(_PayResultFinDelayTime);
         GameProxy.Instance.BonusGameCurrentCount = wheel.Times;
         OnStop.Raise(response);
@@ -262,18 +352,68 @@ public sealed class Ylvane_BonusBPlayer : Component
 
     public Ylvane_BonusRank _OuterCheck = Ylvane_BonusRank.Ten | Ylvane_BonusRank.Twenty | Ylvane_BonusRank.Fifty;
 
+    /// <summary>Between two of his voices.</summary>
+    const double VoiceTime = 0.5;
+
+    double _voice;
+
     public required Character _WolfAnimator { get; init; }
 
-    /// <summary>With what he does.</summary>
-    public readonly StringEvent OnWolf = new();
+    /// <summary>What turns within the ring.</summary>
+    public required SmallReel _ReelAnimator { get; init; }
 
-    public void WolfScoreAnimation(int outer, int inner)
+    /// <summary>When it stops on a number, and when he runs off.</summary>
+    public required AudioClip[] _AudioClip { get; init; }
+
+    /// <summary>His voice for a great place, and for others.</summary>
+    public required AudioClip[] _wolfClip { get; init; }
+
+    public readonly AudioClipEvent _Audio = new(),
+        _WolfAudio = new();
+
+    /// <summary>He has gone.</summary>
+    public readonly SceneEvent OnLeave = new();
+
+    /// <summary>What has stopped within, counted from 1; 0 before the first turn.</summary>
+    public int InnerObj { get; private set; }
+
+    /// <summary>When he has gone, it turns no more.</summary>
+    public void ReelStartSpin(SlotModule_BonusResponse response)
     {
-        var act =
-            inner >= YlvaneSheet.Exit ? Leave
-            : _OuterCheck.HasFlag((Ylvane_BonusRank)(1 << outer)) ? Big
-            : Small;
-        _WolfAnimator.Act(act);
-        OnWolf.Raise(act);
+        if (InnerObj > YlvaneSheet.Exit)
+            return;
+        _ReelAnimator.StartSpin();
+        InnerObj = (response.WheelResultData.InnerResults is [var inner, ..] ? inner : YlvaneSheet.Exit) + 1;
+    }
+
+    public void ReelStopSpin(int key) => _ReelAnimator.StopAt(key);
+
+    public void ReelX1X2Audio() => _Audio.Raise(_AudioClip[0]);
+
+    public void WolfScoreAnimation(int outer, int inner) => Act(inner, _OuterCheck.HasFlag((Ylvane_BonusRank)(1 << outer)));
+
+    /// <summary>For whoever does not tell him what the ring has found.</summary>
+    public void WolfInnerScoreAnimation(int inner) => Act(inner, World.Chance.Range(0, 2) == 0);
+
+    void Act(int inner, bool isGreat)
+    {
+        if (inner >= YlvaneSheet.Exit)
+        {
+            _WolfAnimator.Act(Leave);
+            _Audio.Raise(_AudioClip[1]);
+            OnLeave.Raise();
+            return;
+        }
+
+        _WolfAnimator.Act(isGreat ? Big : Small);
+        WolfAudio(isGreat);
+    }
+
+    void WolfAudio(bool isGreat)
+    {
+        if (Clock.Now < _voice)
+            return;
+        _voice = Clock.Now + VoiceTime;
+        _WolfAudio.Raise(_wolfClip[isGreat ? 0 : 1]);
     }
 }

@@ -21,8 +21,7 @@ static class YlvaneBonusScenes
         var wolf = pane.Child("Wolf").At(0, -14, 196, 196);
         wolf.Draw(Large('W', YlvaneSymbols.Wolf));
         scene.Child("Bars").At(370, 125, 268, 178).Draw(Bars);
-        var fire = scene.Child("Fire").At(-452, -150, 520, 420).Draw(Look.Light);
-        (fire.IsLight, fire.Color) = (true, Palette.Of(0xFF7A2A));
+        var fire = Hearth(scene);
         var girl = scene.Child("Girl").At(556, -196, 230, 230);
         girl.Draw(Large('D', YlvaneSymbols.Girl));
         var pot = scene.Child("Pot").At(-452, -60, 300, 280);
@@ -35,7 +34,7 @@ static class YlvaneBonusScenes
                 .Select(place => scene.Child("Wood").At(-540 + place * 88, -246, 84, 78).Draw(Find(YlvaneSheet.Wood))),
         ];
         var things = new Ylvane_BonusParameter([
-            .. YlvaneSheet.Finds.Select(static (_, item) => new Ylvane_SymbolIdentity(item, Find(item), Missed(item))),
+            .. YlvaneSheet.Finds.Select(static (_, item) => new Ylvane_SymbolIdentity(item, Find(item, false), Find(item), Missed(item))),
         ]);
         Button[] baskets =
         [
@@ -51,9 +50,11 @@ static class YlvaneBonusScenes
         var player = scene.Add(
             new Ylvane_BonusAPlayer
             {
-                Baskets = scene.Child("Board").Add(new YlvaneBaskets { Items = baskets, Face = Find }),
+                Baskets = scene.Child("Board").Add(new YlvaneBaskets { Items = baskets, Face = static found => Find(found) }),
                 _wolfAnimator = wolf,
-                _potAnimator = fire.Owner,
+                _potAnimator = fire,
+                _interfaceAnimator = [.. YlvaneSheet.Finds.Select((_, item) => Worth(scene, item))],
+                _audioClips = [own["wood"], own["blow"]],
                 _girlsAnimator = Character.Build(
                     girl,
                     new Clip(2, loops: true).Move(Motions.Pulse(0.02f)),
@@ -63,15 +64,8 @@ static class YlvaneBonusScenes
                 ),
             }
         );
-        Dictionary<string, object?> script = [];
-
-        scene
-            .Find<RandEngineProxy>(hiddenToo: true)!
-            .OnBonusGameRawData.To(text =>
-            {
-                if (JsonText.TryRead(text, out var told))
-                    script = (told as Dictionary<string, object?>).Map("bg_script") ?? [];
-            });
+        scene.Find<RandEngineProxy>(hiddenToo: true)!.OnBonusGameRawData.To(player, static (p, text) => p.BonusJsonData = text);
+        player._Audio.To(source, static (s, clip) => s.PlayOnce(clip));
         player.OnWood.To(count =>
         {
             for (var place = 0; place < wood.Length; place++)
@@ -82,7 +76,7 @@ static class YlvaneBonusScenes
         rounds._OnInit.To(bonus =>
         {
             won.Value = rounds.Won;
-            player.OnWood.Raise(player.CollectIndex[0]);
+            player.CollectInfo();
         });
         rounds._OnWaitBeforeCallAPI.To(player, static (p, _) => p.Initial(Large('B', YlvaneSymbols.Basket)));
         player.OnInit.To(words, static label => label.Text = Refusals.Text("ylvane.pick"));
@@ -90,7 +84,7 @@ static class YlvaneBonusScenes
         player.OnCallAPI.To(rounds, static r => r.Play());
         var (game, next) = (scene.Add(new Ylvane_BonusGamePlayer()), scene.Add(new Ylvane_BonusNextPlayer()));
         rounds._OnPlay.To(game.Play);
-        game.OnStart.To(bonus => player.Open(bonus, script));
+        game.OnStart.To(player.Open);
         player.OnClickStop.To(game, static (g, _) => g.ShowFinish());
         game.OnPayResult.To(player.PayResult);
         player.OnPayResultStop.To(game, static (g, _) => g.PayResultFinish());
@@ -99,7 +93,7 @@ static class YlvaneBonusScenes
             told.To(rounds, static (r, bonus) => r.NextRoundResult(bonus));
         player.OnClickStart.To(found =>
         {
-            source.PlayOnce(own[found == YlvaneSheet.Wood ? "wood" : "open"]);
+            source.PlayOnce(own["open"]);
             if (found == YlvaneSheet.Wood)
                 words.Text = Refusals.Text("ylvane.wood");
         });
@@ -169,6 +163,9 @@ static class YlvaneBonusScenes
         var wolf = scene.Add(
             new Ylvane_BonusBPlayer
             {
+                _ReelAnimator = reel,
+                _AudioClip = [own["stop"], own["blow"]],
+                _wolfClip = [own["howl"], own["yelp"]],
                 _WolfAnimator = Character.Build(
                     figure,
                     new Clip(2.2f, loops: true).Move(Motions.Pulse(0.03f)),
@@ -199,6 +196,7 @@ static class YlvaneBonusScenes
         rounds._OnPlay.To(pay.Play);
         // What it is before the wolf has had his say.
         pay.OnOuterPrize.To(words, static (label, prize) => label.Text = $"{prize:N0}");
+        pay.OnStart.To(wolf.ReelStartSpin);
         pay.OnRing.To(place => run.Run(Turn(place)));
         run.OnPlace.To(place =>
         {
@@ -208,12 +206,9 @@ static class YlvaneBonusScenes
         run.OnLeave.To(place => run.Run(Motions.Over(0.25, share => lights[place].Alpha = run.Place == place ? 1 : 1 - share)));
         pay.OnReelStop.To(inner => reel.Run(Stop(inner)));
         pay.OnWolfScore.To(wolf.WolfScoreAnimation);
-        wolf.OnWolf.To(act =>
-        {
-            source.PlayOnce(own[act == Ylvane_BonusBPlayer.Leave ? "blow" : "howl"]);
-            if (act == Ylvane_BonusBPlayer.Leave)
-                words.Text = Refusals.Text("ylvane.gone");
-        });
+        wolf._Audio.To(source, static (s, clip) => s.PlayOnce(clip));
+        wolf._WolfAudio.To(source, static (s, clip) => s.PlayOnce(clip));
+        wolf.OnLeave.To(words, static label => label.Text = Refusals.Text("ylvane.gone"));
         pay.OnInnerPrize.To(prize =>
         {
             won.Play(rounds.Won);
@@ -224,7 +219,6 @@ static class YlvaneBonusScenes
 
         IEnumerator<Wait> Turn(int place)
         {
-            reel.StartSpin();
             yield return Wait.For(run.To(place));
             pay.RingStop();
         }
@@ -232,11 +226,74 @@ static class YlvaneBonusScenes
         IEnumerator<Wait> Stop(int inner)
         {
             yield return Wait.Seconds(0.4);
-            reel.StopAt(inner);
+            wolf.ReelStopSpin(inner);
             yield return Wait.Until(() => !reel.IsSpin);
+            if (inner < YlvaneSheet.Exit)
+                wolf.ReelX1X2Audio();
             pay.WheelReelStop();
         }
     }
+
+    /// <summary>Four flames below the pot. With each fire one more of them burns, and all light the room.</summary>
+    static StateMachine Hearth(SceneObject scene)
+    {
+        const int flames = 4;
+        var hearth = scene.Child("Fire").At(-452, -150, 520, 420);
+        var light = hearth.Child("Light").Fill().Draw(Look.Light);
+        (light.IsLight, light.Color) = (true, Palette.Of(0xFF7A2A));
+        for (var flame = 0; flame < flames; flame++)
+            hearth.Child($"Flame {flame}").At((flame - (flames - 1) / 2f) * 64, -34, 74, 108).Draw(Flame);
+        var controller = new Controller().State("Embers", Burning(0));
+        for (var fire = 1; fire <= flames; fire++)
+            controller.State($"{Ylvane_BonusAPlayer.Fire}{fire}", Burning(fire));
+        controller.State(Ylvane_BonusAPlayer.Leave, Burning(0));
+        return hearth.Add(new StateMachine { Controller = controller });
+
+        static Clip Burning(int count)
+        {
+            var size = 0.4f + count * 0.2f;
+            var clip = new Clip(0.7f, loops: true).Move("Light", Motions.Scale(size, size * 1.08f, Eases.Hump));
+            for (var flame = 0; flame < flames; flame++)
+            {
+                // The middle ones burn first.
+                var isOn = (flame + flames - 1) % flames < count;
+                clip.Move($"Flame {flame}", isOn ? Motions.Fade(1, 1) : Motions.Fade(0, 0));
+                clip.Move($"Flame {flame}", Motions.Pulse(0.1f + flame % 2 * 0.08f));
+            }
+
+            return clip;
+        }
+    }
+
+    static Sprite Flame => Look.Get("Ylvane flame", static () => new Sprite(74, 108, static canvas =>
+            {
+                canvas.Shape(
+                    "M37 4 C44 34 72 48 68 78 C66 98 50 106 37 106 C24 106 8 98 6 78 C4 58 22 50 24 30 C30 40 36 24 37 4 Z",
+                    Palette.Of(0xFFC03A),
+                    Palette.Of(0xF05A1E)
+                );
+                canvas.Shape("M38 46 C44 62 56 70 52 86 C50 98 24 98 22 84 C20 72 34 66 38 46 Z", Palette.Of(0xFFF8C0), Palette.Of(0xFFC84A));
+            }) { Margin = 4 });
+
+    /// <summary>What a thing is worth, on a board that lights up when it has been found.</summary>
+    static StateMachine Worth(SceneObject scene, int item)
+    {
+        var board = scene.Child($"Worth {item}").At(-176 + item * 92, 172, 84, 84);
+        board.Draw(
+            Look.Get("Ylvane worth", static () => new Sprite(84, 84, static canvas =>
+                {
+                    canvas.FillDown(SKRect.Create(84, 84), 14, Palette.Of(0xB8804E), Palette.Of(0x6A3E24));
+                    canvas.FillDown(SKRect.Create(6, 6, 72, 72), 10, Palette.Of(0x6A4058), YlvaneSymbols.Ink);
+                }))
+        );
+        board.Child("Light").Fill(-8, -8, -8, -8).Draw(Look.WinFrame);
+        board.Child("Thing").Fill(7, 7, 7, 7).Draw(Find(item, false));
+        return board.Add(new StateMachine { Controller = Lighting });
+    }
+
+    static readonly Controller Lighting = new Controller()
+        .State("End", new Clip(0.2f).Move("Light", Motions.Fade(0, 0)))
+        .State("Score", new Clip(0.6f, loops: true).Move("Light", Motions.Fade(1, 0.5f)).Move("Thing", Motions.Pulse(0.12f)));
 
     /// <summary>Who has left does not stand there again.</summary>
     static void Gone(SceneObject figure) => figure.Active = false;
@@ -261,9 +318,10 @@ static class YlvaneBonusScenes
         Look.Get($"Ylvane large {letter}", () => Painting.Small(300, canvas => canvas.Thing(0, 0, 0.94f, 0, YlvaneSymbols.Ink, paint)));
 
     /// <summary>What a basket held, and what it is worth in bets.</summary>
-    static Sprite Find(int found) => Look.Get($"Ylvane find {found}", () => Painting.Small(200, canvas =>
+    static Sprite Find(int found, bool shines = true) => Look.Get($"Ylvane find {found} {shines}", () => Painting.Small(200, canvas =>
             {
-                canvas.Glow(SKRect.Create(-62, -62, 124, 124), 60, Palette.Of(0xFFE0A0).WithAlpha(190), 10);
+                if (shines)
+                    canvas.Glow(SKRect.Create(-62, -62, 124, 124), 60, Palette.Of(0xFFE0A0).WithAlpha(190), 10);
                 canvas.Thing(0, found == YlvaneSheet.Wood ? 0 : -10, 0.72f, 0, YlvaneSymbols.Ink, c =>
                 {
                     switch (found)

@@ -3,7 +3,15 @@ namespace SlotModule;
 /// <summary>Counts the spins of a gale, also for whoever comes back into it.</summary>
 public sealed class Ylvane_MainSceneManager : SpinStep
 {
+    /// <summary>What the landscape does: it darkens, it lies dark already, and it is light again.</summary>
+    public const string Dark = "Dark",
+        Collect = "Collect",
+        Light = "Light";
+
     bool _isFreeSpinning;
+    SlotModule_SlotsResponse? _last;
+
+    public required StateMachine _sceneAni { get; init; }
 
     /// <summary>It has just begun.</summary>
     public bool IsInit { get; private set; }
@@ -19,7 +27,9 @@ public sealed class Ylvane_MainSceneManager : SpinStep
     public readonly IntEvent OnCurrent = new(),
         OnTotal = new();
 
+    /// <summary>It begins; it dies down; and it is calm again.</summary>
     public readonly SlotModule_SlotsResponseEvent OnStart = new(),
+        OnMiniEffectStart = new(),
         OnMiniEffectStop = new();
 
     /// <summary>The player has come back in the middle of it.</summary>
@@ -36,9 +46,11 @@ public sealed class Ylvane_MainSceneManager : SpinStep
 
     public void ServerLastrollToYlvane(Dictionary<string, object?> lastRoll)
     {
+        var (won, scripts) = (0.0, lastRoll.Map("reel").Maps("script"));
         // Free games that were won in it have left their own windows as the last ones.
-        var won = 0.0;
-        foreach (var script in lastRoll.Map("symbolRecord").Map("mg").Maps("script"))
+        if (!Array.Exists(scripts, static script => script.Map("sp")?.ContainsKey("mini_fg_flag") == true))
+            scripts = lastRoll.Map("symbolRecord").Map("mg").Maps("script");
+        foreach (var script in scripts)
         {
             if (script.Map("sp") is not { } sp)
                 continue;
@@ -49,6 +61,7 @@ public sealed class Ylvane_MainSceneManager : SpinStep
         if (!IsBlowing)
             return;
         Total = Zelk.Sheets.YlvaneSheet.GaleSpins;
+        SceneRecconect();
         OnReconnectInit.Raise();
         OnReconnectTotalWin.Raise(won);
         SetFreeSpinInfo();
@@ -59,10 +72,22 @@ public sealed class Ylvane_MainSceneManager : SpinStep
     {
         if (Total == 0 || Current > 0)
             return;
-        Total = 0;
+        (Total, _last) = (0, response);
+        OnMiniEffectStart.Raise(response);
         SetFreeSpinInfo();
-        OnMiniEffectStop.Raise(response);
+        _sceneAni.Play(Light);
     }
+
+    /// <summary>The sky has cleared.</summary>
+    public void SceneResetFin()
+    {
+        if (_last is { } response)
+            OnMiniEffectStop.Raise(response);
+        _last = null;
+    }
+
+    /// <summary>It is as dark as the player has left it.</summary>
+    public void SceneRecconect() => _sceneAni.Play(Collect);
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
@@ -73,6 +98,7 @@ public sealed class Ylvane_MainSceneManager : SpinStep
         if (IsInit)
         {
             Total = Current + 1;
+            _sceneAni.Play(Dark);
             OnStart.Raise(response);
         }
 
@@ -97,6 +123,44 @@ public sealed class Ylvane_MiniFGController : GiveWildReelPlayer_V2
     public readonly SlotModule_SlotsResponseEvent _OnSpin = new(),
         _OnFinish = new();
 
+    /// <summary>What lies on the wild reel is blown away before it turns again.</summary>
+    public readonly SceneEvent _OnStartSpin = new();
+
+    bool _isFirst,
+        _isJpAniFin;
+
+    public required SpinPlayer _SpinPlayer { get; init; }
+
+    /// <summary>Nothing lies on it any more.</summary>
+    public void MiniFGJpRank() => _isJpAniFin = true;
+
+    /// <summary>A spin is asked for. After the gale's first one, coins may lie on the reel that it keeps wild.</summary>
+    public void StartSpinJpRank()
+    {
+        var reel = Machine.SlotModule_Reels[Machine.SlotModule_ReelCount / 2];
+        if (_isFirst && Array.Exists(reel.FrontSymbols, static cell => cell.AttachementRank != SlotModule_SymbolRank.None))
+            Run(BlowAway(reel));
+        _isFirst = false;
+    }
+
+    /// <summary>Whoever comes back feels the wind on the reel.</summary>
+    public void ReconnectEffect()
+    {
+        var reel = Machine.SlotModule_Reels[Machine.SlotModule_ReelCount / 2].Owner;
+        EffectPool.Instance.GetEffect(_EffectNames[0]._EffectName, reel, _EffectRoot ?? reel).Play();
+    }
+
+    IEnumerator<Wait> BlowAway(SlotModule_Reel reel)
+    {
+        const double longest = 1;
+        (_SpinPlayer.StartEffectStop, _isJpAniFin) = (false, false);
+        _OnStartSpin.Raise();
+        var latest = Clock.Now + longest;
+        yield return Wait.Until(() => _isJpAniFin || Clock.Now >= latest);
+        reel.FrontSymbols = [.. reel.FrontSymbols.Select(static _ => new SlotModule_SymbolAndAttachementRank(SlotModule_SymbolRank.WildAll))];
+        _SpinPlayer.StopStartEffect();
+    }
+
     /// <summary>With all that the gale has brought.</summary>
     public readonly DoubleEvent _OnChip = new();
 
@@ -119,6 +183,7 @@ public sealed class Ylvane_MiniFGController : GiveWildReelPlayer_V2
         if (_MainSceneManager.Total == 0)
             return;
         MiniFGTotal += response.CurrentScore;
+        _isFirst = _MainSceneManager.IsInit;
         (_MainSceneManager.Current > 0 ? _OnSpin : _OnFinish).Raise(response);
     }
 }
@@ -126,10 +191,19 @@ public sealed class Ylvane_MiniFGController : GiveWildReelPlayer_V2
 /// <summary>A row of houses, and the wolf before them. Each that falls lets the free games' wins count more.</summary>
 public sealed class Ylvane_FreeSceneManager : SpinStep
 {
+    /// <summary>From one house to the next.</summary>
+    public const float FleeTime = 0.55f;
+
     readonly Hold _blown = new();
 
     public const string Blow = "Select",
         Fail = "Fail";
+
+    /// <summary>What those who flee do, and what the wind does with the window's pictures.</summary>
+    public const string Away = "Away",
+        Move = "Move",
+        Wave = "Wave",
+        Stay = "Stay";
 
     public required Character _wolfAni { get; init; }
 
@@ -137,7 +211,21 @@ public sealed class Ylvane_FreeSceneManager : SpinStep
     public required SceneObject[] _houseAni { get; init; }
 
     /// <summary>Around the house that the wolf stands before.</summary>
-    public required SceneObject _border { get; init; }
+    public required SceneObject Here { get; init; }
+
+    /// <summary>Nailed over the houses from the second on, until the wolf stands before them.</summary>
+    public required SceneObject[] _border { get; init; }
+
+    /// <summary>For the same houses: who flees there, and who then waves from there.</summary>
+    public required StateMachine[] _hideSisterAni { get; init; }
+
+    public required StateMachine[] _waveSisterAni { get; init; }
+
+    /// <summary>What the wind takes along of the window, reel by reel.</summary>
+    public required Image[] symbols { get; init; }
+
+    /// <summary>The boards fall when she is there.</summary>
+    public float _borderCloseDelayTime = 0.2f;
 
     public readonly SceneEvent OnBlow = new(),
         OnStands = new();
@@ -153,7 +241,13 @@ public sealed class Ylvane_FreeSceneManager : SpinStep
 
     public void ServerLastRollToYlvaneFG(Dictionary<string, object?> lastRoll)
     {
-        foreach (var script in lastRoll.Map("reel").Maps("script"))
+        if (lastRoll.Map("reel") is not { } reel)
+        {
+            Debug.LogError("<color = red>[Ylvane]</color> LastRollData reel = null");
+            return;
+        }
+
+        foreach (var script in reel.Maps("script"))
             if (script.Map("sp") is { } sp)
                 Round = sp.Int("multi_index", 0) + 1;
         Initial();
@@ -163,7 +257,41 @@ public sealed class Ylvane_FreeSceneManager : SpinStep
     {
         for (var house = 0; house < _houseAni.Length; house++)
             _houseAni[house].Get<Group>()!.Alpha = house < Round - 1 ? 0.25f : 1;
-        _border.Position = _houseAni[Round - 1].Position;
+        Here.Position = _houseAni[Round - 1].Position;
+        for (var house = 2; house <= _houseAni.Length; house++)
+        {
+            _border[house - 2].Active = house > Round;
+            _waveSisterAni[house - 2].Play(house == Round ? Stay : Away);
+        }
+    }
+
+    /// <summary>The boards fall off the house before the wolf.</summary>
+    public void CloseBorder()
+    {
+        if (Round > 1)
+            _border[Round - 2].Active = false;
+    }
+
+    /// <summary>The same, when those who flee have reached it.</summary>
+    public IEnumerator<Wait> ClosePanel()
+    {
+        yield return Wait.Seconds(_borderCloseDelayTime);
+        CloseBorder();
+    }
+
+    /// <summary>Everybody flees from the house that has fallen to the next one.</summary>
+    public void HideSisterMove() => _hideSisterAni[Round - 2].Play(Move);
+
+    public void WaveSisterWave() => _waveSisterAni[Round - 2].Play(Wave);
+
+    /// <summary>The wind goes through the window, and takes leaves with all pictures along.</summary>
+    public void BlowSymbols()
+    {
+        foreach (var (symbol, image) in Machine.SlotModule_GetWindowSymbols().Zip(symbols))
+        {
+            image.Sprite = symbol.Identity?.Sprite;
+            image.Owner.Get<StateMachine>()!.Play(Move);
+        }
     }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
@@ -185,6 +313,7 @@ public sealed class Ylvane_FreeSceneManager : SpinStep
         }
 
         yield return _blown.Passed;
+        BlowSymbols();
         for (; Round < next && Clock.Now < latest; Round++)
         {
             OnFall.Raise(Round);
@@ -193,7 +322,11 @@ public sealed class Ylvane_FreeSceneManager : SpinStep
         }
 
         Round = next;
+        HideSisterMove();
+        yield return Wait.Seconds(FleeTime);
+        yield return Wait.For(ClosePanel());
         Initial();
+        WaveSisterWave();
         yield return Wait.For(Motions.Pulse(0.35f).Over(_houseAni[Round - 1], 0.6));
     }
 }

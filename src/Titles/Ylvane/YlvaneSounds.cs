@@ -100,6 +100,28 @@ static class YlvaneSounds
                     ],
                     Loud.Accent
                 ),
+                ["yelp"] = Synth.Clip(
+                    "yelp",
+                    0.7f,
+                    [
+                        new(0, 0.5f, 520)
+                        {
+                            Wave = Wave.Triangle,
+                            SlideTo = 760,
+                            Attack = 0.05f,
+                            Decay = 0.6f,
+                            Breath = 0.15f,
+                            Volume = 0.5f,
+                        },
+                    ],
+                    Loud.Accent
+                ),
+                ["stop"] = Synth.Clip(
+                    "stop",
+                    0.6f,
+                    [.. Beat("8", 0.1f, 0, Clap), .. Synth.Tune(Hills.Rise("2 4"), 0.07f, Koto with { Start = 0.03f })],
+                    Loud.Accent
+                ),
                 ["tick"] = Synth.Clip("tick", 0.12f, [Koto with { Length = 0.1f, Pitch = Synth.Note(14), Decay = 26 }], Loud.Press),
             },
         };

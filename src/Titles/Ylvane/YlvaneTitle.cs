@@ -71,7 +71,10 @@ public sealed class YlvaneTitle : SlotTitle
                 .At(0.1f, ReelEffect.Burst)
                 .At<AnimationEffect>(0.6f, ReelEffect.Cover)
         );
-        var manager = item.Add(new Ylvane_MainSceneManager());
+        var storm = parts.Scene.FindObject("Backdrop")!.Child("Storm").Fill();
+        storm.Draw(Storm);
+        var manager = item.Add(new Ylvane_MainSceneManager { _sceneAni = storm.Add(new StateMachine { Controller = Darkening }) });
+        storm.Add(new YlvaneSky { Manager = manager });
         parts.Chain.Before<SpinPlayer>(manager);
         var gust = new EffectEvents { _EffectName = Gust, _SpawnSingleAndMoreEffect = true };
         var gale = item.Add(
@@ -80,8 +83,19 @@ public sealed class YlvaneTitle : SlotTitle
                 _EffectNames = [gust],
                 _EffectRoot = parts.Window.Show.EffectRoot,
                 _MainSceneManager = manager,
+                _SpinPlayer = parts.Spin,
             }
         );
+        parts.Machine._OnAsked.To(gale, static g => g.StartSpinJpRank());
+        gale._OnStartSpin.To(source, s => s.PlayOnce(own["blow"]));
+        gale._OnStartSpin.To(() =>
+        {
+            var middle = parts.Machine.SlotModule_Reels[parts.Sheet.Reels / 2].Owner;
+            var wind = EffectPool.Instance.GetEffect(Gust, middle, parts.Window.Show.EffectRoot);
+            wind.OnAnimationEnd.Add(gale.MiniFGJpRank);
+            wind.Play();
+        });
+        manager.OnReconnectInit.To(gale, static g => g.ReconnectEffect());
         parts.WhileTurning(gale);
         gust._OnStartEffectOutputIndex.To(source, (s, _) => s.PlayOnce(own["blow"]));
         var bets = parts.Machine.Owner.Get<BetLevelAPI>()!;
@@ -119,6 +133,8 @@ public sealed class YlvaneTitle : SlotTitle
                 sign.Active = true;
             wind.Stream(total > 0 ? 34 : 0);
         });
+        manager.OnMiniEffectStart.To(source, (s, _) => s.PlayOnce(own["blow"]));
+        manager.OnMiniEffectStop.To(sign, static (s, _) => EffectPool.Instance.GetEffect(Effects.Sparkle, s, s).Play());
         // What it has brought stays written there until the player spins again.
         gale._OnFinish.To(words, static (w, _) => w.Text = Refusals.Text("ylvane.galeOver"));
         gale._OnFinish.To(won, static (w, _) => w.Run(Motions.Pulse(0.3f).Over(w.Owner, 0.6)));
@@ -171,6 +187,42 @@ public sealed class YlvaneTitle : SlotTitle
             sign.Child("Won").At(172, 0, 180, 50).Write("0", Styles.Amount.Sized(32)).Counted()
         );
     }
+
+    static readonly Controller Darkening = new Controller()
+            .State("Calm", new Clip(0).Move(Motions.Fade(0, 0)))
+            .State(Ylvane_MainSceneManager.Dark, new Clip(0.9f).Move(Motions.Fade(0, 1)))
+            .State(Ylvane_MainSceneManager.Collect, new Clip(0).Move(Motions.Fade(1, 1)))
+            .State(
+                Ylvane_MainSceneManager.Light,
+                new Clip(1.1f).Move(Motions.Fade(1, 0)).At<YlvaneSky>(1.05f, static sky => sky.Manager.SceneResetFin())
+            )
+            .AtEnd(Ylvane_MainSceneManager.Light, "Calm"),
+        Fleeing = new Controller()
+            .State(Ylvane_FreeSceneManager.Away, new Clip(0).Move(Motions.Fade(0, 0)))
+            .State(
+                Ylvane_FreeSceneManager.Move,
+                new Clip(Ylvane_FreeSceneManager.FleeTime)
+                    .Move(Motions.Fade(1, 1))
+                    .Move(Motions.Slide(0, 76, 0, 0))
+                    .Move("Girl", Motions.Slide(0, 0, -22, 0, Eases.Hump))
+                    .Move("Girl", Motions.Swing(16))
+            )
+            .AtEnd(Ylvane_FreeSceneManager.Move, Ylvane_FreeSceneManager.Away),
+        Waving = new Controller()
+            .State(Ylvane_FreeSceneManager.Away, new Clip(0).Move(Motions.Fade(0, 0)))
+            .State(
+                Ylvane_FreeSceneManager.Wave,
+                new Clip(1.2f).Move(Motions.Fade(1, 1)).Move("Girl", Motions.Swing(22), 0, 0.6f).Move("Girl", Motions.Swing(22), 0.6f, 0.6f)
+            )
+            .State(Ylvane_FreeSceneManager.Stay, new Clip(2.2f, loops: true).Move(Motions.Fade(1, 1)).Move("Girl", Motions.Swing(5)))
+            .AtEnd(Ylvane_FreeSceneManager.Wave, Ylvane_FreeSceneManager.Stay),
+        Blowing = new Controller()
+            .State(Ylvane_FreeSceneManager.Away, new Clip(0).Move(Motions.Fade(0, 0)))
+            .State(
+                Ylvane_FreeSceneManager.Move,
+                new Clip(0.9f).Move(Motions.Slide(0, 0, -900, 70, Eases.In)).Move(Motions.Spin(160)).Move(Motions.Fade(0.8f, 0))
+            )
+            .AtEnd(Ylvane_FreeSceneManager.Move, Ylvane_FreeSceneManager.Away);
 
     /// <summary>The houses stand on the left, the wolf on the right.</summary>
     static void AddHouses(SlotParts parts, SceneObject item, AudioSource source)
@@ -232,7 +284,11 @@ public sealed class YlvaneTitle : SlotTitle
             {
                 _wolfAni = wolf,
                 _houseAni = houses,
-                _border = border,
+                Here = border,
+                _border = [.. houses.Skip(1).Select(static house => Over(house, "Boards", 100, 76, Boards))],
+                _hideSisterAni = [.. houses.Skip(1).Select(static house => Sister(house, "Flees", Fleeing))],
+                _waveSisterAni = [.. houses.Skip(1).Select(static house => Sister(house, "Waves", Waving))],
+                symbols = [.. parts.Machine.SlotModule_GetWindowSymbols().Select((symbol, cell) => Copy(symbol, cell))],
             }
         );
         parts.Chain.Before<KindOfKindPayResultPlayer>(manager);
@@ -247,7 +303,67 @@ public sealed class YlvaneTitle : SlotTitle
             yield return Wait.Seconds(0.7);
             manager.WolfBlowFinish();
         }
+
+        // On a cell, above all reels.
+        Image Copy(SlotModule_Symbol symbol, int cell)
+        {
+            var copy = parts.Window.Show.EffectRoot.Child($"Blown {cell}").At(0, 0, SlotTheme.Cell.X, SlotTheme.Cell.Y);
+            copy.Position = symbol.Owner.Position;
+            var image = copy.Add(new Image { KeepsShape = true });
+            copy.Add(new StateMachine { Controller = Blowing });
+            return image;
+        }
     }
+
+    /// <summary>Laid over a house, and not a part of it: houses fall, and fade.</summary>
+    static SceneObject Over(SceneObject house, string name, float width, float height, Sprite? picture = null, float x = 0, float y = 0)
+    {
+        var item = house.Parent!.Child(name).At(house.AnchoredPosition.X + x, house.AnchoredPosition.Y + y, width, height);
+        if (picture is not null)
+            item.Draw(picture);
+        return item;
+    }
+
+    static StateMachine Sister(SceneObject house, string name, Controller controller)
+    {
+        var sister = Over(house, name, 46, 46, x: -38, y: 6);
+        sister
+            .Child("Girl")
+            .Fill()
+            .Draw(
+                Look.Get("Ylvane sister", static () =>
+                    Painting.Small(60, static canvas => canvas.Thing(0, 0, 0.94f, 0, YlvaneSymbols.Ink, YlvaneSymbols.Girl))
+                )
+            );
+        return sister.Add(new StateMachine { Controller = controller });
+    }
+
+    /// <summary>Two boards across a door.</summary>
+    static Sprite Boards => Look.Get("Ylvane boards", static () => new Sprite(100, 76, static canvas =>
+            {
+                canvas.Stroke("M8 16 L92 34 M8 36 L92 14", YlvaneSymbols.Ink, 11);
+                canvas.Stroke("M8 16 L92 34", Palette.Of(0xC89060), 7);
+                canvas.Stroke("M8 36 L92 14", Palette.Of(0xB07A4C), 7);
+            }));
+
+    /// <summary>Dark clouds, and little light below them.</summary>
+    static Sprite Storm => Look.Get("Ylvane storm", static () => new Sprite(1280, 720, static canvas =>
+            {
+                canvas.FillDown(
+                    SKRect.Create(1280, 720),
+                    0,
+                    Palette.Of(0x140E24).WithAlpha(225),
+                    Palette.Of(0x2A1E3E).WithAlpha(170),
+                    Palette.Of(0x1A1020).WithAlpha(150)
+                );
+                for (var i = 0; i < 26; i++)
+                    canvas.Glow(
+                        SKRect.Create(i * 97 % 1280 - 130, i * 41 % 170 - 60, 300, 90),
+                        45,
+                        Palette.Of(i % 2 == 0 ? 0x4A4058u : 0x2E2640u).WithAlpha(150),
+                        16
+                    );
+            }));
 
     static Sprite Column(SlotTheme theme) => Look.Get("Ylvane column", () => new Sprite(SlotTheme.Cell.X, SlotTheme.Cell.Y * 3, canvas =>
             {
@@ -262,4 +378,10 @@ public sealed class YlvaneTitle : SlotTitle
                 for (var row = 0; row < 3; row++)
                     theme.Symbol('W').Draw(canvas, SKRect.Create(0, row * SlotTheme.Cell.Y, SlotTheme.Cell.X, SlotTheme.Cell.Y), paint);
             }));
+}
+
+/// <summary>Tells when the sky has cleared.</summary>
+sealed class YlvaneSky : Component
+{
+    public required Ylvane_MainSceneManager Manager { get; init; }
 }

@@ -22,7 +22,10 @@ public sealed class LudrevanTests
                 if (offered.GetProperty("oneround").GetProperty("golden_chance_flag").GetInt32() == 0)
                     continue;
                 Assert.Equal(-1, offered.GetProperty("oneround").GetProperty("player_result").GetInt32());
-                Assert.Equal(offered.GetProperty("oneround").GetProperty("golden_result").GetInt32(), told.GetProperty("result").GetInt32());
+                Assert.Equal(
+                    offered.GetProperty("oneround").GetProperty("golden_result").GetInt32(),
+                    told.GetProperty("result").GetInt32()
+                );
                 Assert.Equal(drawn, told.GetProperty("oneround").GetProperty("player_result").GetInt32());
                 swaps++;
             }

@@ -64,12 +64,11 @@ static class LudrevanTable
         offer.Draw(Glow);
         offer.Active = false;
         var conjuror = scene.Child("Conjuror").At(-520, -210, 250, 250);
-        conjuror
-            .Draw(
-                Look.Get("Ludrevan host", static () =>
-                    Painting.Small(250, static canvas => canvas.Thing(0, 0, 0.94f, 0, LudrevanSymbols.Ink, LudrevanSymbols.Conjuror))
-                )
-            );
+        conjuror.Draw(
+            Look.Get("Ludrevan host", static () =>
+                Painting.Small(250, static canvas => canvas.Thing(0, 0, 0.94f, 0, LudrevanSymbols.Ink, LudrevanSymbols.Conjuror))
+            )
+        );
         var (keep, swap) = (
             scene.Button("ludrevan.keep", Tone.Green, -110, -314, 190, 58, 28),
             scene.Button("ludrevan.swap", Tone.Gold, 110, -314, 190, 58, 28)

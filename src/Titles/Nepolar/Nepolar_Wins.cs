@@ -167,7 +167,11 @@ public sealed class Nepolar_GiveCombo : SpinStep
     public readonly SceneEvent OnFly = new();
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        !response.HasMoreScripts && !Nepolar_SpDataParameter.Instance.ComboParty && response.SCRIPT_DATA_ST[0].sp.Int("add_combo_count", 0) > 0 ? Fly() : null;
+        !response.HasMoreScripts
+        && !Nepolar_SpDataParameter.Instance.ComboParty
+        && response.SCRIPT_DATA_ST[0].sp.Int("add_combo_count", 0) > 0
+            ? Fly()
+            : null;
 
     IEnumerator<Wait> Fly()
     {

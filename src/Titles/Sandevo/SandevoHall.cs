@@ -114,13 +114,51 @@ static class SandevoHall
                     }
                 ]
             );
-            (who == SandevoSheet.Queen ? queen : princess).Act(who == SandevoSheet.Sand ? Turn : Cheer);
             mirrors[board.selectItemIndex].Owner.Child("Coins").Add(new Burst(BurstStyles.Coins)).Emit(14);
-            board.Name(board.selectItemIndex, bonus.BonusChooseData.Win);
             pay.WinAddToTotalWin(bonus);
+            if (board is Sandevo_BonusGame2Player hall2)
+            {
+                hall2.QueenPrincessSetTrigger(bonus);
+                hall2.SetSelectScore(bonus);
+                return;
+            }
+
+            board.Name(board.selectItemIndex, bonus.BonusChooseData.Win);
+            board.Run(React(who == SandevoSheet.Queen ? queen : princess, Cheer));
         });
+        if (board is Sandevo_BonusGame2Player princesses)
+        {
+            princesses._SelectGoog.To(() => board.Run(React(princess, Cheer)));
+            princesses._SelectBad.To(() => board.Run(React(princess, Turn)));
+            princesses._Score.To(win => board.Name(board.selectItemIndex, win));
+            princesses._Exit.To(queen, static q => q.Act(Turn));
+            princesses._PrincessLookAround.To(princess, static p => p.Act(Look_));
+        }
+
+        board._QueenLookAround.To(queen, static q => q.Act(Look_));
+        board.Run(Idle());
         board._SelectObjEffectOnStop.To(rounds, static (r, bonus) => r.NextRoundResult(bonus));
         rounds._OnFinish.To(_ => parts.Finish());
+
+        IEnumerator<Wait> React(Character figure, string act)
+        {
+            yield return Wait.For(figure.Acted(act));
+            board.QueenEffectState(true);
+        }
+
+        // Those at the sides look around now and then.
+        IEnumerator<Wait> Idle()
+        {
+            while (true)
+            {
+                yield return Wait.Seconds(World.Current.Chance.Range(3.4f, 6));
+                if (!queen.IsActing)
+                    board.QueenRandTrigger();
+                yield return Wait.Seconds(World.Current.Chance.Range(0.6f, 2));
+                if (!princess.IsActing)
+                    (board as Sandevo_BonusGame2Player)?.PrincessRandTrigger();
+            }
+        }
     }
 
     static Button Place(SceneObject scene, int place, int number)
@@ -139,15 +177,13 @@ static class SandevoHall
     {
         var item = scene.Child($"Figure {letter}").At(x, -206, 210, 194);
         item.Draw(Look.Get($"Sandevo figure {letter}", () => theme.Symbol(letter).Scaled(1.4f)));
-        var figure = Character.Build(
+        return Character.Build(
             item,
             new Clip(3, loops: true).Move(Motions.Slide(0, 0, 0, 5, Eases.Hump)),
             (Look_, new Clip(1.4f).Move(Motions.Swing(6))),
             (Cheer, new Clip(1.1f).Move(Motions.Slide(0, 0, 0, 46, Eases.Hump), length: 0.5f).Move(Motions.Pulse(0.16f), 0.5f)),
             (Turn, new Clip(1.2f).Move(Motions.Shake(10)))
         );
-        figure.Idles = [Look_];
-        return figure;
     }
 
     static void Dunes(SKCanvas canvas)

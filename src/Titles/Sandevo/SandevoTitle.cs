@@ -61,8 +61,11 @@ sealed class SandevoTitle : SlotTitle
             effect.Child("Sparks").Add(new Burst(BurstStyles.Sparks with { Area = new Vector2(140, 400) }));
             effect.PlayOnce(new AnimationEffect(), Growing);
         });
-        var expand = item.Add(new Sandevo_ExpandPlayer { _ExpandData = [new(SlotModule_SymbolRank.WildAll, Grow)], _EffectRoot = above });
-        expand.OnReel.To(source, (s, _) => s.PlayOnce(own["grow"]));
+        var expand = item.Add(
+            new Sandevo_ExpandPlayer { _ExpandData = [new(SlotModule_SymbolRank.WildAll, Grow, new())], _EffectRoot = above }
+        );
+        expand._ExpandData[0].EffectAudio.To(source, s => s.PlayOnce(own["grow"]));
+        expand.OnReel.To(source, (s, _) => s.PlayOnce(own["look"]));
         parts.Chain.Before<WindowChangePlayer>(expand);
         parts.Chain.After<SpinPlayer>(item.Add(new Sandevo_WaitSec()));
     }
@@ -85,7 +88,20 @@ sealed class SandevoTitle : SlotTitle
                 w.BonusID = hall;
                 w.GoToScene();
             });
-            way._GoToFeatureScene.To(parts.Choose);
+            // The server leads to the hall, and counts what is won there.
+            way._GoToFeatureScene.To(way, (w, _) => parts.Choose(w.BonusID));
+            if (DeveloperTools.AreOn)
+                scene
+                    .Child("Tests")
+                    .Add(
+                        new ToolPage
+                        {
+                            Title = "tools.tests",
+                            Fill = static page =>
+                                page.Button("Only a bonus game", Tone.Indigo, 0, 80, 300, 52, 18)
+                                    .OnClick.To(Sandevo_BonusSelectGame.TestFeatureBounsID),
+                        }
+                    );
         });
 
         // The spin is known again when the scene stands.

@@ -8,9 +8,34 @@ public class Sandevo_BonusGameItem : Component
     /// <summary>Its place in the hall.</summary>
     public int _selectItemIndex { get; init; } = -1;
 
+    /// <summary>Who looks after all mirrors.</summary>
+    public PickBoard? Hall { get; set; }
+
     public readonly IntEvent _NextRoundResult = new();
 
+    /// <summary>Somebody has looked out of it: for the player, or only to be seen.</summary>
+    public readonly SceneEvent _EffectOnStop = new(),
+        _NonSelectEffectOnStop = new();
+
     public void SelectObj() => _NextRoundResult.Raise(_selectItemIndex);
+
+    /// <summary>Nobody is in it.</summary>
+    public void ItemInit()
+    {
+        var picture = Get<Image>()!;
+        (picture.Sprite, picture.Alpha) = (SandevoHall.Closed, 1);
+    }
+
+    /// <param name="face">By <see cref="SandevoHall.FaceOf"/>.</param>
+    public void PlaySelect(int face) => Run(Show(face, isLeftOver: false));
+
+    public void PlayNonSelect(int face) => Run(Show(face, isLeftOver: true));
+
+    IEnumerator<Wait> Show(int face, bool isLeftOver)
+    {
+        yield return Wait.For(Hall!.Reveal(_selectItemIndex, face, isLeftOver: isLeftOver));
+        (isLeftOver ? _NonSelectEffectOnStop : _EffectOnStop).Raise();
+    }
 }
 
 /// <summary>In the hall of the princess.</summary>
@@ -28,8 +53,18 @@ public sealed class Sandevo_BonusGamePayResultPlayer : Component
 /// <summary>Mirrors to look into. Each shows somebody, and what that brings.</summary>
 public abstract class SandevoMirrors : PickBoard
 {
-    /// <summary>Which mirror the player looks into.</summary>
-    public int selectItemIndex { get; set; } = -1;
+    /// <summary>Nobody waits longer for whoever stands beside them.</summary>
+    const double LongestReaction = 1.6;
+
+    /// <summary>So often does the queen look around when her turn comes.</summary>
+    public float _QueenLookAroundProb = 0.5f;
+
+    /// <summary>She stands there, or looks around.</summary>
+    public readonly SceneEvent _QueenIdle = new(),
+        _QueenLookAround = new();
+
+    /// <summary>Nothing can be touched, or the player may choose again.</summary>
+    public readonly BoolEvent _AfterSelectButton = new();
 
     /// <summary>With the round, when somebody has looked out.</summary>
     public readonly SlotModule_BonusResponseEvent _AfterSelectItem = new();
@@ -37,10 +72,53 @@ public abstract class SandevoMirrors : PickBoard
     /// <summary>The round has been shown.</summary>
     public readonly SlotModule_BonusResponseEvent _SelectObjEffectOnStop = new();
 
+    bool _selectObjEffectStop,
+        _queenEffectStop;
+
+    /// <summary>Which mirror the player looks into.</summary>
+    public int selectItemIndex { get; set; } = -1;
+
+    protected override void Created()
+    {
+        base.Created();
+        foreach (var item in Items.Select(static button => button.Get<Sandevo_BonusGameItem>()!))
+        {
+            item.Hall = this;
+            item._EffectOnStop.To(this, static m => m.SelectObjEffectState(true));
+        }
+    }
+
     public void PlaySelectObj(SlotModule_BonusResponse bonus) => Run(Show(bonus));
+
+    /// <summary>The mirror has shown whom it holds; and whoever stands beside it has seen that.</summary>
+    public void SelectObjEffectState(bool state) => _selectObjEffectStop = state;
+
+    public void QueenEffectState(bool state) => _queenEffectStop = state;
+
+    public void QueenRandTrigger() => LookAround(_QueenLookAroundProb, _QueenLookAround, _QueenIdle);
+
+    /// <summary>Whoever does not choose looks into the mirror that chance chooses.</summary>
+    public void AutoChooseRound() => PickByChance();
+
+    /// <summary>Covers all mirrors, so that none can be touched, or uncovers them.</summary>
+    public void ButtonMaskActive(bool State)
+    {
+        if (State)
+            Close();
+        else
+            Open();
+        _AfterSelectButton.Raise(State);
+    }
+
+    protected Sandevo_BonusGameItem Mirror(int place) => Items[place].Get<Sandevo_BonusGameItem>()!;
 
     /// <summary>By what the mirrors know who looks out of them, and with how many bets.</summary>
     protected static int FaceOf(int who, double win, double bet) => SandevoHall.FaceOf(who, (int)Math.Round(win / Math.Max(1, bet)));
+
+    protected static void LookAround(float chance, SceneEvent looks, SceneEvent stands) =>
+        (World.Current.Chance.Range(0f, 1f) < chance ? looks : stands).Raise();
+
+    protected override void LeaveToChance() => AutoChooseRound();
 
     /// <summary>What else is shown of the round.</summary>
     protected abstract IEnumerator<Wait> ShowRest(SlotModule_BonusResponse bonus);
@@ -48,9 +126,12 @@ public abstract class SandevoMirrors : PickBoard
     IEnumerator<Wait> Show(SlotModule_BonusResponse bonus)
     {
         var round = bonus.BonusChooseData;
-        yield return Wait.For(Reveal(selectItemIndex, FaceOf(round.Result, round.Win, bonus.Bet)));
+        (_selectObjEffectStop, _queenEffectStop) = (false, false);
+        Mirror(selectItemIndex).PlaySelect(FaceOf(round.Result, round.Win, bonus.Bet));
+        yield return Wait.Until(() => _selectObjEffectStop);
         _AfterSelectItem.Raise(bonus);
-        yield return Wait.Seconds(0.8);
+        var latest = Clock.Now + LongestReaction;
+        yield return Wait.Until(() => _queenEffectStop || Clock.Now >= latest);
         yield return Wait.For(ShowRest(bonus));
         _SelectObjEffectOnStop.Raise(bonus);
     }
@@ -61,19 +142,90 @@ public sealed class Sandevo_BonusGamePlayer : SandevoMirrors
 {
     public float WaitMriiorOpenTime = 1.1f;
 
+    /// <summary>All are to be empty again.</summary>
+    public readonly SceneEvent _ResetMirror = new();
+
+    bool _resetStart;
+
+    /// <summary>Mirrors that have yet to show whom they hold.</summary>
+    public int NonSelectItemCount { get; private set; }
+
+    public void ReduceNonSelectEffectPlayCount() => NonSelectItemCount--;
+
+    protected override void Created()
+    {
+        base.Created();
+        foreach (var place in Enumerable.Range(0, Items.Length))
+            Mirror(place)._NonSelectEffectOnStop.To(this, static p => p.ReduceNonSelectEffectPlayCount());
+    }
+
     protected override IEnumerator<Wait> ShowRest(SlotModule_BonusResponse bonus)
     {
         var round = bonus.BonusChooseData;
-        yield return Wait.For(RevealRest(round.RemainId.Zip(round.RemainWin, (who, win) => FaceOf(who, win, bonus.Bet))));
+        (int Place, int Who, double Win)[] others =
+        [
+            .. Closed.Zip(round.RemainId.Zip(round.RemainWin), static (place, held) => (place, held.First, held.Second)),
+        ];
+        NonSelectItemCount = others.Length;
+        foreach (var (place, who, win) in others)
+        {
+            Mirror(place).PlayNonSelect(FaceOf(who, win, bonus.Bet));
+            yield return Wait.Seconds(0.07);
+        }
+
+        yield return Wait.Until(() => NonSelectItemCount <= 0);
+        _resetStart = false;
+        _ResetMirror.Raise();
+        _ResetTrigger(round.Next);
+        yield return Wait.Until(() => _resetStart);
+    }
+
+    /// <summary>After a while the mirrors are empty, if the player may look once more.</summary>
+    public void _ResetTrigger(int next) => Run(Reset(next));
+
+    IEnumerator<Wait> Reset(int next)
+    {
         yield return Wait.Seconds(WaitMriiorOpenTime);
-        if (round.Next > 0)
+        if (next > 0)
+        {
             Cover(SandevoHall.Closed);
+            for (var place = 0; place < Items.Length; place++)
+                Mirror(place).ItemInit();
+        }
+
+        _resetStart = true;
     }
 }
 
 /// <summary>In the hall of the princess each mirror is looked into once, until one shows nothing but sand.</summary>
 public sealed class Sandevo_BonusGame2Player : SandevoMirrors
 {
+    public float _PrincessLookAroundProb = 0.5f;
+
+    public readonly SceneEvent _PrincessIdle = new(),
+        _PrincessLookAround = new();
+
+    /// <summary>What a look was good for: the game goes on, or it was the last one.</summary>
+    public readonly SceneEvent _SelectGoog = new(),
+        _SelectBad = new();
+
+    /// <summary>With what it has brought; and the way out.</summary>
+    public readonly DoubleEvent _Score = new();
+
+    public readonly SceneEvent _Exit = new();
+
+    public void PrincessRandTrigger() => LookAround(_PrincessLookAroundProb, _PrincessLookAround, _PrincessIdle);
+
+    public void QueenPrincessSetTrigger(SlotModule_BonusResponse bonus) =>
+        (bonus.BonusChooseData.Exit < 1 ? _SelectGoog : _SelectBad).Raise();
+
+    public void SetSelectScore(SlotModule_BonusResponse bonus)
+    {
+        if (bonus.BonusChooseData.Exit > 0)
+            _Exit.Raise();
+        _Score.Raise(bonus.BonusChooseData.Win);
+    }
+
     /// <summary>Takes away what the player has seen before he left.</summary>
     public void ReStartInit(Dictionary<string, object?>? Rpcresult)
     {

@@ -27,10 +27,15 @@ public sealed class Sandevo_BonusSelectLayoutInit : Component
         return layout;
     }
 
-    public void Init()
+    public void Init() => Tell(0);
+
+    /// <summary>The same, with what a bonus game has brought by then.</summary>
+    public void Init(SlotModule_BonusResponse response) => Tell(response.TotalScore);
+
+    void Tell(double more)
     {
         _OnBet.Raise(GameProxy.Instance.FreeGameBet);
-        _OnTotalWin.Raise(GameProxy.Instance.FeatureGameWin);
+        _OnTotalWin.Raise(GameProxy.Instance.FeatureGameWin + more);
     }
 }
 
@@ -39,18 +44,42 @@ public sealed class Sandevo_BonusSelectGame : Component
 {
     const double Opening = 1.3;
 
-    /// <summary>The hall behind it.</summary>
+    /// <summary>The hall behind it, counted from that of the bonus game.</summary>
     public int BonusID { get; set; }
 
-    public readonly IntEvent _GoToFeatureScene = new();
+    /// <summary>With the hall's scene.</summary>
+    public readonly StringEvent _GoToFeatureScene = new();
 
     public void GoToScene() => Run(Go());
 
     IEnumerator<Wait> Go()
     {
         yield return Wait.Seconds(Opening);
-        _GoToFeatureScene.Raise(BonusID);
+        _GoToFeatureScene.Raise(SceneOf(BonusID));
     }
+
+    /// <summary>The first game that the spin has won and that has such a hall; whoever comes back has only his choice.</summary>
+    static string SceneOf(int hall)
+    {
+        var response = GameProxy.Instance.SlotModule_Response;
+        return (response?.FeatureGameResult.Skip(response.FeatureGameResultIndex) ?? [])
+            .Select(static result => result.FeatureID)
+            .Append(SlotModule_FeatureGameResult.BonusGame)
+            .Select(kind => PayTable.Instance.SceneOf(kind + hall))
+            .FirstOrDefault(static scene => scene.Length > 0, "");
+    }
+
+    /// <summary>As if the spin had won a bonus game, and nothing else.</summary>
+    public static void TestFeatureBounsID() =>
+        (GameProxy.Instance.SlotModule_Response ??= new()).FeatureGameResult = [
+            new()
+            {
+                FeatureID = SlotModule_FeatureGameResult.BonusGame,
+                Position = [],
+                LineSymbolRanks = [],
+                Sp = [],
+            },
+        ];
 }
 
 /// <summary>The doors to the halls of mirrors. The player takes one of them.</summary>

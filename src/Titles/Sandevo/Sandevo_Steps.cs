@@ -1,7 +1,7 @@
 namespace SlotModule;
 
-/// <summary>How a symbol grows.</summary>
-public readonly record struct ExpandData(SlotModule_SymbolRank SymbolRank, string EffectName);
+/// <summary>How a symbol grows, and how that sounds.</summary>
+public readonly record struct ExpandData(SlotModule_SymbolRank SymbolRank, string EffectName, SceneEvent EffectAudio);
 
 /// <summary>Symbols grow over their whole reels, each from the row in which it lies.</summary>
 public sealed class Sandevo_ExpandPlayer : SpinStep
@@ -12,6 +12,9 @@ public sealed class Sandevo_ExpandPlayer : SpinStep
     readonly CellEffects _effects = new();
 
     public required ExpandData[] _ExpandData { get; init; }
+
+    /// <summary>One hears the first of these symbols that lies in the window.</summary>
+    public bool _IsPlayEffectAudio = true;
 
     public required SceneObject _EffectRoot
     {
@@ -27,6 +30,9 @@ public sealed class Sandevo_ExpandPlayer : SpinStep
 
     IEnumerator<Wait> Expand(SlotModule_SlotsResponse response, int[] columns)
     {
+        var seen = Machine.SlotModule_GetWindowSymbols();
+        if (_IsPlayEffectAudio)
+            Array.Find(_ExpandData, entry => Array.Exists(seen, symbol => symbol.Rank == entry.SymbolRank)).EffectAudio?.Raise();
         foreach (var reel in columns.SelectMany(Machine.ReelsOf))
         {
             foreach (var (row, symbol) in reel.GetWindowSymbols().Index())

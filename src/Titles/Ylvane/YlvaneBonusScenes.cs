@@ -272,20 +272,22 @@ static class YlvaneBonusScenes
                     Palette.Of(0xFFC03A),
                     Palette.Of(0xF05A1E)
                 );
-                canvas.Shape("M38 46 C44 62 56 70 52 86 C50 98 24 98 22 84 C20 72 34 66 38 46 Z", Palette.Of(0xFFF8C0), Palette.Of(0xFFC84A));
+                canvas.Shape(
+                    "M38 46 C44 62 56 70 52 86 C50 98 24 98 22 84 C20 72 34 66 38 46 Z",
+                    Palette.Of(0xFFF8C0),
+                    Palette.Of(0xFFC84A)
+                );
             }) { Margin = 4 });
 
     /// <summary>What a thing is worth, on a board that lights up when it has been found.</summary>
     static StateMachine Worth(SceneObject scene, int item)
     {
         var board = scene.Child($"Worth {item}").At(-176 + item * 92, 172, 84, 84);
-        board.Draw(
-            Look.Get("Ylvane worth", static () => new Sprite(84, 84, static canvas =>
+        board.Draw(Look.Get("Ylvane worth", static () => new Sprite(84, 84, static canvas =>
                 {
                     canvas.FillDown(SKRect.Create(84, 84), 14, Palette.Of(0xB8804E), Palette.Of(0x6A3E24));
                     canvas.FillDown(SKRect.Create(6, 6, 72, 72), 10, Palette.Of(0x6A4058), YlvaneSymbols.Ink);
-                }))
-        );
+                })));
         board.Child("Light").Fill(-8, -8, -8, -8).Draw(Look.WinFrame);
         board.Child("Thing").Fill(7, 7, 7, 7).Draw(Find(item, false));
         return board.Add(new StateMachine { Controller = Lighting });

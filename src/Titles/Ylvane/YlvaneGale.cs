@@ -157,7 +157,10 @@ public sealed class Ylvane_MiniFGController : GiveWildReelPlayer_V2
         _OnStartSpin.Raise();
         var latest = Clock.Now + longest;
         yield return Wait.Until(() => _isJpAniFin || Clock.Now >= latest);
-        reel.FrontSymbols = [.. reel.FrontSymbols.Select(static _ => new SlotModule_SymbolAndAttachementRank(SlotModule_SymbolRank.WildAll))];
+        reel.FrontSymbols =
+        [
+            .. reel.FrontSymbols.Select(static _ => new SlotModule_SymbolAndAttachementRank(SlotModule_SymbolRank.WildAll)),
+        ];
         _SpinPlayer.StopStartEffect();
     }
 

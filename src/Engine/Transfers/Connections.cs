@@ -15,7 +15,11 @@ static class Connections
             AutomaticDecompression = DecompressionMethods.All,
             UseCookies = false,
             Proxy = new OutwardProxy(HttpClient.DefaultProxy),
-            SslOptions = { EnabledSslProtocols = SslProtocols.Tls12 | SslProtocols.Tls13 },
+            SslOptions =
+            {
+                EnabledSslProtocols = SslProtocols.Tls12 | SslProtocols.Tls13,
+                RemoteCertificateValidationCallback = WebRequestCert.ValidateCertificate,
+            },
         };
 
     /// <summary>

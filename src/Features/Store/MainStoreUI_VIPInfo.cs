@@ -1,5 +1,3 @@
-using System.Globalization;
-
 /// <summary>What each VIP level brings: a row for each privilege, a column for each level, and a mark on the player's own.</summary>
 public sealed class MainStoreUI_VIPInfo : Component
 {
@@ -86,8 +84,7 @@ public sealed class SampleItem_VipInfoItem : Component
         {
             0 => "-",
             < 0 => Refusals.Text("a127"),
-            >= 1_000_000 => string.Create(CultureInfo.CurrentCulture, $"{value / 1_000_000:0.#} M"),
-            >= 10_000 => string.Create(CultureInfo.CurrentCulture, $"{value / 1000:0.#} K"),
+            >= 10_000 => SpecificDigitalConverter.Abbreviate(value, "0.#"),
             _ => $"{value:N0}",
         };
 

@@ -6,6 +6,9 @@ public sealed class NotificationCtrl : Component, IPooled
     public sealed class StateNotificationTypeEvent
     {
         public eNotificationAchievementType State = eNotificationAchievementType.eNotificationAchievementTypeNone;
+
+        /// <summary>With the notice's own picture, for whoever frames it by the kind of achievement.</summary>
+        public readonly SpriteEvent _OnSprite = new();
     }
 
     static readonly string[] RollPictures = ["W1", "W2", "W3", "O1", "O2", "O3", "O4", "O5", "O6", "O7", "O8", "O9", "O10"];

@@ -45,6 +45,9 @@ public sealed class NotificationProxy : MonoSingleton<NotificationProxy>, IFrame
     /// <summary>No notice is on the screen.</summary>
     public bool _enabled => !_Obj.Exists() || !_Obj.Active;
 
+    /// <summary>Where notices stand.</summary>
+    public SceneObject Rect => Owner;
+
     public void Initialize() => IsInit = true;
 
     protected override void Created()
@@ -132,7 +135,7 @@ public sealed class NotificationProxy : MonoSingleton<NotificationProxy>, IFrame
         if (TemplateOf(info) is not { } template || !WindowPool.Instance.Has(template))
             return;
         (_shown, _since) = (info, Clock.Real);
-        _Obj = WindowPool.Instance.GetGameObject(template, Owner, Owner);
+        _Obj = WindowPool.Instance.GetGameObject(template, Rect, Rect);
         _Obj.Get<NotificationCtrl>()!.Initialize(info);
         _ShowNotification.Raise(info.class1);
     }

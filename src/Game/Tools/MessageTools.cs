@@ -22,9 +22,13 @@ static class MessageTools
         });
         Press(page, "tools.toasts", Tone.Violet, 0, 1, static () => NotificationProxy.Instance.Enqueue([.. Toasts.Unsent]));
 
+        var bar = page.Add(new ProgressBarManager { _progressBar = page.Bar(Tone.Gold, 0, -102, 240, 20) });
+        Press(page, "tools.bar", Tone.Gold, 0, 2, bar.TestCodeForFullContinue);
+
         var typer = page.Add(new DebugTyper { _Type = DebugTyper.MessageType.Error, _Message = "[Plate Error] {0}" });
         var text = Word(page, "tools.line", side, 0);
         Press(page, "tools.print", Tone.Grey, side, 1, () => typer.PrintFormat(text.Text));
         Press(page, "tools.errors", Tone.Blue, side, 2, static () => DebugLogProxy.Instance.ShowSpecDebugConsole());
+        Press(page, "tools.task", Tone.Violet, side, 3, static () => ActionAllDataBaseProxy.Instance.TesTthemeTask());
     }
 }

@@ -5,7 +5,7 @@ public sealed class GameSceneManager : MonoSingletonDontDestroyOnLoad<GameSceneM
     {
         // Whoever goes on beside it still waits for his answers.
         if (World.Scenes.On.Count == 0)
-            WebRequester.ReleasePendingRequests();
+            WebRequester.ReleaseWebRequests();
         MemoryTool.FreeMemory();
     }
 }

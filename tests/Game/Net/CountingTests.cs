@@ -87,6 +87,44 @@ public sealed class CountingTests : IDisposable
     }
 
     [Fact]
+    public void A_message_leads_to_its_place()
+    {
+        var service = new Post();
+        FirebaseProxy.Service = service;
+        try
+        {
+            _stage.Show(static scene =>
+            {
+                scene.Add(new SystemProxy());
+                scene.Add(new FirebaseProxy { RpcRequester = scene.Add(new RpcRequester()) });
+            });
+        }
+        finally
+        {
+            FirebaseProxy.Service = new NoPush();
+        }
+
+        var (push, paths) = (FirebaseProxy.Instance, new List<string>());
+        push.OnGoPath.To(paths.Add);
+        service.Token("here");
+        service.Message([]);
+        service.Message(new() { ["path"] = "/petSystem" });
+        Assert.Equal(("here", "here", "/petSystem"), (push.Token, SystemProxy.Instance.FireBaseToken, Assert.Single(paths)));
+    }
+
+    sealed class Post : IPushService
+    {
+        public Action<string> Token = null!;
+        public Action<Dictionary<string, object?>> Message = null!;
+
+        public void Register(Action<string> token, Action<Dictionary<string, object?>> message) => (Token, Message) = (token, message);
+
+        public void Join(string topic) { }
+
+        public void Leave(string topic) { }
+    }
+
+    [Fact]
     public void A_user_is_noticed_once_and_never_named()
     {
         _stage.Show(static o => o.Child("Users").Add(new FirebaseAuthProxy()));

@@ -10,22 +10,37 @@ public sealed class ScrollRectExpansion : Component, IFrame
     /// <summary>How far the content must have gone to the left.</summary>
     public float LeftGate;
 
+    readonly RoutineSlot LeftCoroutine,
+        RightCoroutine;
+
+    public ScrollRectExpansion() => (LeftCoroutine, RightCoroutine) = (new(this), new(this));
+
     public void EachFrame()
     {
         if (CloudRootParent is null || ChildRoot is null || ChildRoot.Size.X == 0)
             return;
         var moved = -ChildRoot.AnchoredPosition.X;
-        Fade(RightBlackCloud, ChildRoot.Size.X > CloudRootParent.Size.X + moved + 0.5f);
-        Fade(LeftBlackCloud, moved >= LeftGate);
+        var (right, left) = (ChildRoot.Size.X > CloudRootParent.Size.X + moved + 0.5f ? 1 : 0, moved >= LeftGate ? 1 : 0);
+        if (RightBlackCloud is { } onRight && onRight.Alpha != right)
+            RightImageFade(onRight, right);
+        if (LeftBlackCloud is { } onLeft && onLeft.Alpha != left)
+            LeftImageFade(onLeft, left);
     }
 
-    void Fade(Image? cloud, bool shown)
+    /// <summary>A fade that has begun is not cut short.</summary>
+    public void LeftImageFade(Image image, float destination) => LeftCoroutine.Start(Fade(image, destination));
+
+    public void RightImageFade(Image image, float destination) => RightCoroutine.Start(Fade(image, destination));
+
+    IEnumerator<Wait> Fade(Image image, float destination)
     {
-        if (cloud is null)
-            return;
-        var step = CloudFadeInOutDuration > 0 ? (float)Clock.Delta / CloudFadeInOutDuration : 1;
-        var alpha = Math.Clamp(cloud.Alpha + (shown ? step : -step), 0, 1);
-        if (alpha != cloud.Alpha)
-            cloud.Alpha = alpha;
+        var origin = image.Alpha;
+        for (double elapsed = 0; elapsed < CloudFadeInOutDuration; elapsed += Clock.Delta)
+        {
+            image.Alpha = origin + (destination - origin) * (float)(elapsed / CloudFadeInOutDuration);
+            yield return Wait.Frame;
+        }
+
+        image.Alpha = destination;
     }
 }

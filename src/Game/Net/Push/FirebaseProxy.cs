@@ -11,6 +11,9 @@ public sealed class FirebaseProxy : MonoSingleton<FirebaseProxy>, IFrame
 
     static List<string> unSubscribeTopics => World.Of<Topics>().Joined;
 
+    /// <summary>A build for a device with a push service puts it here before its first scene.</summary>
+    public static IPushService Service { get; set; } = new NoPush();
+
     public required RpcRequester RpcRequester { get; init; }
 
     /// <summary>With the place that a message leads to.</summary>
@@ -32,11 +35,24 @@ public sealed class FirebaseProxy : MonoSingleton<FirebaseProxy>, IFrame
         Initialize();
     }
 
-    public void Initialize() => IsInitialized = true;
+    public void Initialize() => InitializeFirebase();
 
-    public void TokenReceived(string token) => SystemProxy.Instance.FireBaseToken = Token = token;
+    void InitializeFirebase()
+    {
+        if (IsInitialized)
+            return;
+        IsInitialized = true;
+        Service.Register(TokenReceived, MessageReceived);
+    }
 
-    public void MessageReceived(Dictionary<string, object?> data)
+    void TokenReceived(string token)
+    {
+        SystemProxy.Instance.FireBaseToken = Token = token;
+        // Who no longer gets messages has taken the game off his device. The address itself is nobody else's business.
+        EventJournal.Write("attribution", "uninstall", ["known by messages"]);
+    }
+
+    void MessageReceived(Dictionary<string, object?> data)
     {
         if (data.ContainsKey("path"))
             OnGoPath.Raise(data.Text("path"));
@@ -80,7 +96,7 @@ public sealed class FirebaseProxy : MonoSingleton<FirebaseProxy>, IFrame
     public void unSubscribe()
     {
         foreach (var topic in unSubscribeTopics)
-            EventJournal.Write("push", topic, ["left"]);
+            Service.Leave(topic);
     }
 
     public void Enqueue(string topic) => topics.Enqueue(topic);
@@ -93,6 +109,6 @@ public sealed class FirebaseProxy : MonoSingleton<FirebaseProxy>, IFrame
         if (!IsInitialized || Dequeue() is not { Length: > 0 } topic)
             return;
         unSubscribeTopics.Add(topic);
-        EventJournal.Write("push", topic, ["joined"]);
+        Service.Join(topic);
     }
 }

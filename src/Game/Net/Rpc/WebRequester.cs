@@ -157,7 +157,7 @@ public sealed class WebRequester : Component, IFrame
     }
 
     /// <summary>Ends whatever is still on its way, wherever it was asked for.</summary>
-    public static void ReleasePendingRequests()
+    public static void ReleaseWebRequests()
     {
         foreach (var requester in World.Scenes.FindAll<WebRequester>())
             requester.Drop();

@@ -211,9 +211,17 @@ public static class SlotScene
     static void JoinFeatures(SlotParts parts)
     {
         var (features, router, shortCuter) = (parts.Features, parts.Router, parts.Managers.ShortCuter);
-        features._OnFeatureGameEffect.To(parts.HighScore, static (effect, response) =>
-            effect.Play(response.FeatureGameResult[response.FeatureGameResultIndex])
-        );
+        var transition = parts.Scene.Child("Transition").Add(new PlayEffectObject());
+        features._OnFeatureGameEffect.To(transition, static (t, response) => t.Play(response));
+        foreach (
+            var (won, title) in (ReadOnlySpan<(SceneEvent, string)>)
+                [
+                    (transition.OnPlayFreeGameTrans, "free.won"),
+                    (transition.OnPlayBonusGameTrans, "bonus.won"),
+                    (transition._OnPass, "bonus.won"),
+                ]
+        )
+            won.To(parts.HighScore, effect => effect.Play(transition.PlayTimes, new BigWinEvent(title, 0, 0.8f, Rank: 0)));
         parts.HighScore.OnEnd.To(features, static f => f.StopTheFeatureGameEffect());
         features._OnFeatureEffect.To(parts.Window.Show, static (show, _) => show.KeepPrizesInFront());
         // How many games there are is not known before the choice, and that scene speaks for itself. What free games add asks for none.

@@ -83,13 +83,6 @@ public sealed class HighScoreEffect : Component
         return effect;
     }
 
-    /// <summary>Announces the games of a feature.</summary>
-    public void Play(SlotModule_FeatureGameResult feature) =>
-        Play(
-            feature.PlayTimes,
-            new BigWinEvent(feature.FeatureID == SlotModule_FeatureGameResult.FreeGame ? "free.won" : "bonus.won", 0, 0.8f, Rank: 0)
-        );
-
     public void Play(double value, BigWinEvent level, bool isAddControlChip = false)
     {
         (isSkip, IsAddControlChip) = (false, isAddControlChip);

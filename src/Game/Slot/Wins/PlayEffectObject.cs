@@ -10,10 +10,16 @@ public sealed class PlayEffectObject : Component
     public readonly SceneEvent _StopBonusGameEffect = new();
     public readonly SceneEvent _StopFreeGameEffect = new();
 
-    public void Play()
+    /// <summary>How many rounds the game has that it has led to last.</summary>
+    public int PlayTimes { get; private set; }
+
+    public void Play() => Play(GameProxy.Instance.ShownResponse!);
+
+    public void Play(SlotModule_SlotsResponse response)
     {
-        var response = GameProxy.Instance.ShownResponse!;
-        switch (response.FeatureGameResult[response.FeatureGameResultIndex].FeatureID)
+        var feature = response.FeatureGameResult[response.FeatureGameResultIndex];
+        PlayTimes = feature.PlayTimes;
+        switch (feature.FeatureID)
         {
             case SlotModule_FeatureGameResult.BonusGame:
                 OnPlayBonusGameTrans.Raise();

@@ -193,11 +193,14 @@ public sealed class PictureTests : IDisposable
     [InlineData("", 145, 150, 80)]
     [InlineData("rounded", 146, 116, 80)]
     [InlineData("rounded", 160, 122, 0)]
+    [InlineData("round", 150, 122, 80)]
+    [InlineData("round", 160, 150, 0)]
     public void A_hole_has_its_shape_and_a_soft_edge(string shape, int x, int y, int percent)
     {
         TextureMask mask = shape switch
         {
             "rounded" => new TextureMask_RoundedRectangle { rounded = 12 },
+            "round" => new TextureMask_Circle(),
             _ => new TextureMask(),
         };
         mask.aryRect = [new Vector4(200, 150, 100, 60)];

@@ -120,7 +120,7 @@ public sealed class CardEveningTests
         first.WaitFor("the reels", static () => SlotsMachine.Instance.SlotModule_IsSpin);
         using var evening = first.ComeBackAfterPowerCut();
         evening.WaitForScene("Lumo38_MainGame");
-        evening.WaitFor("Got it");
+        evening.WaitFor("the end of that spin", () => evening.IsReady);
         Assert.Equal(own, PayTable.Instance.Bet);
     }
 

@@ -64,6 +64,8 @@ public sealed class OutageTests
         evening.Press("Reload the game");
         evening.WaitForScene("Boot");
         evening.WaitForScene(Machine);
+        // The spin that he has waited for is shown, and then the machine is his again.
+        evening.WaitFor("the machine", () => evening.IsReady);
         Assert.False(SlotModule.GameProxy.IsInSloting);
         Assert.Empty(evening.Stage.Errors);
     }

@@ -123,30 +123,33 @@ public sealed class SlotEveningTests : IDisposable
     }
 
     [Fact]
-    public void A_win_that_was_cut_off_is_told_and_paid()
+    public void A_spin_that_was_cut_off_is_shown_again_and_paid_once()
     {
         var cutOff = new Evening(server: ServerWhere(static first => first.Win > 100 && first.FreeGames == 0)).Sit();
         cutOff.Press("SPIN");
         cutOff.WaitFor("the reels", static () => SlotsMachine.Instance.SlotModule_IsSpin);
         using var evening = cutOff.ComeBackAfterPowerCut();
-        evening.WaitForScene(Main);
-        var won = PlayerProxy.Instance.PlayerScoreCredit - 1_000_000 + 100;
+        evening.WaitFor("Here it is again");
+        Assert.Equal(999_900, PlayerProxy.Instance.PlayerScoreCredit);
+        evening.WaitFor("its end", () => evening.IsReady);
+        var won = PlayerProxy.Instance.PlayerScoreCredit - 999_900;
         Assert.True(won > 0);
         evening.WaitFor($"{won:N0}");
+        evening.AssertSameAsServer();
         Assert.Equal($"{won}", Assert.Single(PlayerProxy.Instance.GameRecordDates).Win);
-        evening.Press("Got it");
         evening.Press("SPIN");
         evening.WaitFor("the next spin", static () => GameProxy.IsInSloting);
         Assert.Empty(evening.Stage.Errors);
     }
 
     [Fact]
-    public void A_win_whose_answer_was_noise_is_told_and_paid()
+    public void A_spin_whose_answer_was_noise_is_shown_and_paid()
     {
         using var evening = new Evening(server: ServerWhere(static first => first.Win > 100 && first.FreeGames == 0)).Sit();
         evening.Server.Faults.Plan("/api/game/slot/play", Fault.Garble);
         evening.Press("SPIN");
-        evening.WaitFor("Got it");
+        evening.WaitFor("Here it is again");
+        evening.WaitFor("its end", () => evening.IsReady);
         var won = PlayerProxy.Instance.PlayerScoreCredit - 999_900;
         Assert.True(won > 0 && evening.Sees($"{won:N0}"));
         evening.AssertSameAsServer();

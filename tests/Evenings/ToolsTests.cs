@@ -193,6 +193,29 @@ public sealed class ToolsTests
         }
     }
 
+    /// <summary>What is played on this machine is no spin of the player's, whenever it ends.</summary>
+    [Fact]
+    public void Free_games_of_this_machine_are_not_missed_on_the_next_evening()
+    {
+        var evening = Begin().Sit();
+        evening.WaitFor("the machine", () => evening.IsReady);
+        evening.Spin();
+        evening.WaitFor("the spin", () => !evening.IsReady);
+        evening.WaitFor("its end", () => evening.IsReady);
+        evening.Stage.World.Of<ResultSource>().Choose(BackendType.Dll);
+        evening.WaitFor("the machine again", () => evening.IsReady && SlotsMachine.Instance._BackendType == BackendType.Dll);
+        evening.WaitForScene("Dunmora_MainGame");
+        SlotToolProxy.Instance.Bring(JsonText.Write(new Dictionary<string, object?> { ["wish"] = "free games" }));
+        evening.Spin();
+        evening.WaitForScene("Dunmora_FreeGame");
+        evening.Stage.Run(5);
+        evening = evening.ComeBackAfterPowerCut();
+        evening.WaitFor("the machine", () => evening.IsReady);
+        Assert.False(evening.Sees("interrupted"));
+        evening.AssertSameAsServer();
+        evening.Dispose();
+    }
+
     [Fact]
     public void A_machine_is_kept_spinning_by_a_key_and_its_automatic_spins_are_timed()
     {

@@ -98,9 +98,8 @@ public sealed class HallChooser
         IntEvent? level
     )
     {
-        var look = Looks[place % Looks.Length];
         var item = parent.Child($"Hall {hall.BetLevel}").At((place - 1.5f) * 208, -26, 190, 280);
-        item.Draw(Picture(look.Emoji, Palette.Of(look.Top), Palette.Of(look.Foot)));
+        item.Draw(PictureOf(place));
         item.Child("Name").At(0, -18, 170, 40).Write("", Styles.Golden.Sized(23)).Speak($"hall{hall.BetLevel}");
         var bet = LowestBet(item.Child("Bets").At(0, -58, 170, 30), Styles.Text.Sized(17), bets);
         ShowRatio(item.Child("Ratio").At(-54, 118, 60, 24), new() { InitialByBetLevel = hall.BetLevel });
@@ -131,6 +130,12 @@ public sealed class HallChooser
             panel._OpenLobbyHallPanel.To(added, static l => l.SetVip(PlayerProxy.Instance.Vip));
             return (added, row.Write("", Styles.Small.Sized(16)));
         }
+    }
+
+    public static Sprite PictureOf(int hall)
+    {
+        var look = Looks[hall % Looks.Length];
+        return Picture(look.Emoji, Palette.Of(look.Top), Palette.Of(look.Foot));
     }
 
     static Sprite Picture(string emoji, SKColor top, SKColor foot) => Look.Get($"hall {emoji}", () => new Sprite(190, 280, canvas =>

@@ -98,7 +98,7 @@ public static class Effects
         Add(root, Confetti, static item => Shower(item, BurstStyles.Confetti, Raining, flash: 0));
         Add(root, Sparkle, static item => Shower(item, BurstStyles.Sparks, Twinkling, flash: 150));
         Add(root, PopText, ShowAmount);
-        Add(root, CoinFlight, FlyCoin);
+        Add(root, CoinFlight, static item => Fly(item, Look.Coin));
         own?.Invoke(root);
         return root.Add(new EffectPool());
     }
@@ -143,10 +143,10 @@ public static class Effects
             item.Position = place with { X = Math.Clamp(place.X, half, Math.Max(half, screen - half)) };
     }
 
-    static void FlyCoin(SceneObject item)
+    internal static void Fly(SceneObject item, Sprite picture)
     {
         item.Add(new Burst(BurstStyles.Trail));
-        item.Child("Coin").At(0, 0, 46, 46).Draw(Look.Coin);
+        item.Child("Coin").At(0, 0, 46, 46).Draw(picture);
         item.Glow("Flash", 130, 130, Palette.Of(0xFFD98A));
         var coin = item.PlayOnce(new DynamicEffect { IsOrnament = true }, Flying);
         coin._OnMoveStop.To(coin, static c => c.Animator.Trigger(Landed));

@@ -24,6 +24,13 @@ public static partial class Look
                 canvas.Shine(SKRect.Inflate(area, -6, -4), 8);
             }));
 
+    /// <summary>What spins gather in heart time; it lies on symbols as the coin does.</summary>
+    public static Sprite Heart => Get("heart", () => new Sprite(162, 150, static canvas =>
+            {
+                canvas.Glow(SKRect.Create(21, 15, 120, 120), 60, Palette.Of(0xFF5AA0).WithAlpha(200), 10);
+                canvas.Emoji("💗", 81, 75, 124);
+            }));
+
     /// <summary>On games with jackpots of their own.</summary>
     public static Sprite JackpotMark => Get("jackpot mark", () => new Sprite(70, 30, static canvas =>
             {

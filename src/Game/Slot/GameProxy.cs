@@ -24,6 +24,10 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
         /// <summary>Its bet was not the player's own.</summary>
         public bool IsSpinPaid;
 
+        /// <summary>The player is in a game that a spin has brought, or in the scene where he chooses it.</summary>
+        public bool IsAway,
+            GoToChooseScene;
+
         public string ShownSpinId = "";
     }
 
@@ -52,6 +56,27 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
     public readonly IntEvent _OnAutoCurrentCount = new(),
         _OnAutoTotalCount = new();
 
+    /// <summary>The machine begins; its records are read, or written; the player is back from games that its last spin had brought.</summary>
+    public readonly SceneEvent GameProxyInitial = new(),
+        GameProxyLoad = new(),
+        GameProxySave = new(),
+        GameProxyGameEntry = new();
+
+    /// <summary>With what the win display begins with.</summary>
+    public readonly DoubleEvent _OnTotalScore = new();
+
+    /// <summary>Nothing is under way: the machine can be played. With the window that was seen last.</summary>
+    public readonly SlotModule_SymbolAndAttachementRanksEvent _OnMainGameIdle = new(),
+        SlotModule_OnFreeGameIdle = new();
+
+    /// <summary>A spin was cut off while it was shown. It is played again.</summary>
+    public readonly SlotModule_SlotsResponseEvent _OnMainGameResponse = new(),
+        SlotModule_OnFreeGameResponse = new();
+
+    /// <summary>A bonus game begins, or has already won something. With the spin that has brought it, or with its last round.</summary>
+    public readonly SlotModule_SlotsResponseEvent SlotModule_OnBonusGameIdle = new();
+    public readonly SlotModule_BonusResponseEvent SlotModule_OnBonusGameResponse = new();
+
     /// <summary>What was kept of the machine is forgotten: all of it, or that of its free games or its bonus game.</summary>
     public readonly SceneEvent CleanAllGameProxy = new(),
         CleanFreeGameResponse = new(),
@@ -59,12 +84,16 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
 
     /// <summary>The player is back from a feature game, and the spin that had brought it may have others.</summary>
     public readonly SlotModule_SlotsResponseEvent _MainGameCheckOtherFeatureGame = new(),
-        _FreeGameCheckOtherFeatureGame = new();
+        _FreeGameCheckOtherFeatureGame = new(),
+        _BonusGameCheckOtherFeatureGame = new();
 
     /// <summary>In seconds. Whoever still waits then may leave: the server has paid what he has won, and tells him of it.</summary>
     public const double LongestShow = 180;
 
     double _lastSpin;
+    string _place = "";
+    bool _isBack,
+        _isWaitRpcEnd;
 
     readonly GameData _data = new();
     readonly SlotModule_ResponseData _responses = new();
@@ -74,9 +103,22 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
 
     public LoadingData LoadingData { get; } = new();
 
-    string Responses => $"{nameof(SlotModule_ResponseData)}_{GameId}";
+    string Responses => $"{nameof(SlotModule_ResponseData)}_{_place}";
 
-    string OlderResponses => $"{nameof(ResponseData)}_{GameId}";
+    string OlderResponses => $"{nameof(ResponseData)}_{_place}";
+
+    /// <summary>Whoever comes back waits for <see cref="WaitRpcEnd"/> before the next game of the same spin.</summary>
+    public bool isWaitRpc { get; set; }
+
+    /// <summary>Off, the spins themselves are forgotten with their scene.</summary>
+    public bool NeedSaveResponsePlayerPrefsUtility { get; init; } = true;
+
+    /// <summary>The player was sent to choose his games.</summary>
+    public bool GoToChooseScene
+    {
+        get => _data.GoToChooseScene;
+        set => _data.GoToChooseScene = value;
+    }
 
     /// <summary>Other titles keep none.</summary>
     ResponseData Older => _older ??= new();
@@ -223,15 +265,11 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
     {
         base.Created();
         _lastSpin = Clock.Real;
+        _place = World.Of<ResultSource>().PlaceOf(GameId);
         World.Notices.Paused.Add(SaveData);
-        PlayerPrefsUtility.LoadDataOverwrite(_data, GameId);
-        PlayerPrefsUtility.LoadDataOverwrite(LoadingData);
-        PlayerPrefsUtility.LoadDataOverwrite(_responses, Responses);
-        _older = PlayerPrefsUtility.LoadData<ResponseData>(OlderResponses);
-        if (_older?.Response is { } spin)
-            _responses.Response = spin;
-        if (_older?.FreeGameResponse is { } free)
-            _responses.FreeGameResponse = free;
+        LoadData();
+        Load();
+        (_isBack, _data.IsAway) = (_data.IsAway, !IsInMainGame);
     }
 
     protected override void Destroyed()
@@ -244,10 +282,106 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
 
     public void SaveData()
     {
-        PlayerPrefsUtility.SaveData(_data, GameId);
+        GameProxySave.Raise();
+        PlayerPrefsUtility.SaveData(_data, _place);
+        if (!NeedSaveResponsePlayerPrefsUtility)
+            return;
         PlayerPrefsUtility.SaveData(_responses, Responses);
         if (_older is not null)
             PlayerPrefsUtility.SaveData(_older, OlderResponses);
+    }
+
+    public void LoadData()
+    {
+        GameProxyLoad.Raise();
+        PlayerPrefsUtility.LoadDataOverwrite(_data, _place);
+        if (NeedSaveResponsePlayerPrefsUtility)
+            PlayerPrefsUtility.LoadDataOverwrite(_responses, Responses);
+    }
+
+    /// <summary>Reads what the loading screen shows, and the spins of the older titles.</summary>
+    public void Load()
+    {
+        PlayerPrefsUtility.LoadDataOverwrite(LoadingData);
+        if (!NeedSaveResponsePlayerPrefsUtility)
+            return;
+        _older = PlayerPrefsUtility.LoadData<ResponseData>(OlderResponses);
+        if (_older?.Response is { } spin)
+            _responses.Response = spin;
+        if (_older?.FreeGameResponse is { } free)
+            _responses.FreeGameResponse = free;
+    }
+
+    /// <summary>The scene stands, and the server has said what is owed: the player goes on where he was.</summary>
+    /// <param name="hasOthers">Off, all that the last spin had brought is used up.</param>
+    public void SlotModule_Initialize(bool hasOthers = true)
+    {
+        GameProxyInitial.Raise();
+        _OnAutoTotalCount.Raise(AutoTotalCount);
+        _OnAutoCurrentCount.Raise(AutoCurrentCount);
+        if (FreeGameCurrentCount > 0)
+        {
+            _OnFreeGameTotalCount.Raise(FreeGameTotalCount);
+            _OnFreeGameCurrentCount.Raise(FreeGameCurrentCount);
+        }
+
+        if (BonusGameCurrentCount > 0)
+        {
+            _OnBonusGameCurrentCount.Raise(BonusGameCurrentCount);
+            _OnBonusGameTotalCount.Raise(BonusGameTotalCount);
+        }
+
+        TellTotalScore();
+        if (RandEngineProxy.IsExist() && RandEngineProxy.Instance.GameSlotType == SlotType.BonusGame)
+            GoOnWithBonusGame();
+        else if (!CheckOtherFeatureGame(hasOthers))
+            GoOn(ShownResponse);
+    }
+
+    /// <summary>The machine shows what the player has won in the games from which he is back, and they what was won before them.</summary>
+    public void TellTotalScore()
+    {
+        var isBack = _isBack && LoadingControl.IsExist() && LoadingControl.Instance.FromScene is "freegame" or "bonusgame";
+        _OnTotalScore.Raise(isBack || !IsInMainGame || SlotModule_Response is { IsInFeatureGamePlayerState: true } ? FeatureGameWin : 0);
+    }
+
+    /// <summary>Whoever comes back need not wait any longer.</summary>
+    public void WaitRpcEnd() => _isWaitRpcEnd = true;
+
+    /// <summary>What the loading screen is to show.</summary>
+    public void SetLoadingData(int type, int index) => LoadingData.PassingTypeInLoading = type;
+
+    /// <summary>Nothing was won by the last spin.</summary>
+    public void ClearScore()
+    {
+        if (SlotModule_Response is { } response)
+            (response.CurrentScore, response.TotalScore) = (0, 0);
+    }
+
+    void GoOn(SlotModule_SlotsResponse? response)
+    {
+        var (idle, again) = IsInMainGame
+            ? (_OnMainGameIdle, _OnMainGameResponse)
+            : (SlotModule_OnFreeGameIdle, SlotModule_OnFreeGameResponse);
+        if (response is { IsInSloting: true } && again.IsHeard)
+            again.Raise(response);
+        else
+            idle.Raise(response?.WindowSymbolAndAttachementRanks ?? []);
+    }
+
+    void GoOnWithBonusGame()
+    {
+        var main = SlotModule_Response ??= new();
+        if (SlotModule_BonusGameResponse is { IsInFeatureGamePlayerState: true })
+        {
+            if (SlotModule_FreeGameResponse is { } free)
+                free.FeatureGameResultIndex++;
+            _BonusGameCheckOtherFeatureGame.Raise(main);
+        }
+        else if (SlotModule_BonusGameResponse is { TotalScore: > 0 } round)
+            SlotModule_OnBonusGameResponse.Raise(round);
+        else
+            SlotModule_OnBonusGameIdle.Raise(main);
     }
 
     /// <summary>From now on the server may have played a spin that the player has not seen.</summary>
@@ -266,6 +400,7 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
     public void SpinEnded()
     {
         HasUnresolvedSpin = false;
+        ShownResponse?.IsInSloting = false;
         // Free games have been seen when all that they have won has been told.
         _data.IsSpinOpen = !IsInMainGame && FreeGameTotalCount > 0;
         if (!_data.IsSpinOpen && ShownResponse is { } response)
@@ -295,6 +430,7 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
     public void SlotModule_CleanFreeGameResponse()
     {
         SlotModule_FreeGameResponse = null;
+        GoToChooseScene = false;
         FreeGameTotalCount = FreeGameCurrentCount = 0;
         CleanFreeGameResponse.Raise();
         SaveData();
@@ -303,6 +439,7 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
     public void SlotModule_CleanBonusGameResponse()
     {
         SlotModule_BonusGameResponse = null;
+        GoToChooseScene = false;
         BonusGameTotalCount = BonusGameCurrentCount = 0;
         CleanBonusGameResponse.Raise();
         SaveData();
@@ -315,6 +452,8 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
         SlotModule_CleanFreeGameResponse();
         SlotModule_CleanBonusGameResponse();
         CleanAllGameProxy.Raise();
+        if (RandEngineProxy.IsExist())
+            RandEngineProxy.Instance.CleanRandEngineProxy();
         if (!GameProxyStorage.IsExist())
             return;
         GameProxyStorage.Instance.CleanFreeGameProxyStorage();
@@ -339,8 +478,25 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
         response.IsInFeatureGamePlayerState = false;
         response.FeatureGameResultIndex =
             hasOthers && response.FindOtherFeatureGame() is >= 0 and var other ? other : response.FeatureGameResult.Length;
-        (IsInMainGame ? _MainGameCheckOtherFeatureGame : _FreeGameCheckOtherFeatureGame).Raise(response);
+        if (!IsInMainGame)
+        {
+            _FreeGameCheckOtherFeatureGame.Raise(response);
+            return true;
+        }
+
+        GameProxyGameEntry.Raise();
+        if (isWaitRpc && !_isWaitRpcEnd)
+            Run(_GameEntryToFeatureGame());
+        else
+            _MainGameCheckOtherFeatureGame.Raise(response);
         return true;
+    }
+
+    IEnumerator<Wait> _GameEntryToFeatureGame()
+    {
+        yield return Wait.Until(() => _isWaitRpcEnd);
+        if (SlotModule_Response is { } response)
+            _MainGameCheckOtherFeatureGame.Raise(response);
     }
 
     static void CleanGameData(Predicate<string> isOver)

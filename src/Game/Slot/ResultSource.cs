@@ -20,6 +20,9 @@ public sealed class ResultSource
 
     public BackendType Type { get; private set; }
 
+    /// <summary>Under which a machine's records are kept. What nobody pays is kept apart: the server may still owe other games there.</summary>
+    public string PlaceOf(string gameId) => Type == BackendType.Server ? gameId : $"{gameId}_unpaid";
+
     /// <summary>Gives a machine the sources that need no server.</summary>
     public static void AddTo(SlotsMachine machine)
     {

@@ -19,3 +19,7 @@ public class SlotModule_SymbolRankArrayEvent : SceneEvent<SlotModule_SymbolRank[
 public class ReelRankEvent : SceneEvent<SlotModule_ReelRank[]>;
 
 public class ScriptDataSTEvent : SceneEvent<SCRIPT_DATA_ST[]>;
+
+public class PrizeDataEvent : SceneEvent<PRIZE_DATA_ST>;
+
+public class ChooseDataSTEvent : SceneEvent<ChooseResult>;

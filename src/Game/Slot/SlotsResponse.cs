@@ -104,6 +104,9 @@ public class SlotModule_SlotsResponse
     /// <summary>What the scripts before it have brought; in the end, the whole spin.</summary>
     public double TotalScore;
 
+    /// <summary>It is being shown, and has not been seen to its end.</summary>
+    public bool IsInSloting;
+
     /// <summary>The player's credit after the spin.</summary>
     public double PlayerScore;
 
@@ -133,6 +136,10 @@ public class SlotModule_SlotsResponse
 
     public SCRIPT_DATA_ST[] SCRIPT_DATA_ST = [];
 
+    /// <summary>What the script that is being shown has each cell do, or all of them.</summary>
+    [NotSaved]
+    public Scheme[] Scheme = [];
+
     /// <summary>The script that is being shown.</summary>
     public int DllIndex;
 
@@ -152,6 +159,9 @@ public class SlotModule_SlotsResponse
 
     /// <summary>What the script has each cell do, or all of them.</summary>
     public Scheme[] GetCurScheme() => GetCurSCRIPT_DATA_ST().scheme;
+
+    /// <summary>Another script is shown.</summary>
+    public void UpdateScheme() => Scheme = GetCurScheme();
 
     public bool Has(Scheme scheme, int cell) => GetCurSCRIPT_DATA_ST().Has(scheme, cell);
 
@@ -180,7 +190,7 @@ public class SlotModule_SlotsResponse
     /// <summary>What a marked cell becomes. What the reels have stopped on changes into the next script's window; otherwise this one is the change.</summary>
     public SlotModule_SymbolRank Becomes(int cell) =>
         ReelTool.TransFormToSymbolRank(
-            SCRIPT_DATA_ST[HasMoreScripts && Has(Scheme.StartRoll, cell) ? DllIndex + 1 : DllIndex].symbol[cell]
+            SCRIPT_DATA_ST[HasMoreScripts && Has(SlotModule.Scheme.StartRoll, cell) ? DllIndex + 1 : DllIndex].symbol[cell]
         );
 
     /// <summary>One reel's part of the window.</summary>

@@ -42,15 +42,20 @@ static class HeartTimes
         };
 
     /// <summary>The diamonds that a bet brings.</summary>
-    public static long Gain(Call call, Seat seat, long bet)
+    /// <param name="hearts">What it has gathered.</param>
+    public static long Gain(Call call, Seat seat, long bet, out long hearts)
     {
+        hearts = 0;
         var now = In(call, seat.Room);
         if (!now.Time.IsOn(call.Now) || seat.GameId != now.GameId)
             return 0;
         var all = call.Store.Load<Hearts>(call.Uid);
         var own = all.InRooms[seat.Room] = Gathered.In(all, now);
         var before = own.Diamonds;
-        own.Count += (bet / Rooms.All[seat.Room].Ratio + BetForAHeart - 1) / BetForAHeart;
+        if (before == MostDiamonds)
+            return 0;
+        hearts = (bet / Rooms.All[seat.Room].Ratio + BetForAHeart - 1) / BetForAHeart;
+        own.Count += hearts;
         call.Store.Save(call.Uid, all);
         var gained = own.Diamonds - before;
         if (gained > 0)

@@ -27,7 +27,7 @@ static class ClassicPlay
         var reply = SlotReply.Of(sheet, turn.Spin, turn.Result);
         reply.Remember(turn.Roll).Keep(call, call.Uid, sheet.Id);
         GameBoard.Note(call, sheet, seat.Room, turn);
-        var hearts = turn.Spin.Game == SlotGame.Main ? HeartTimes.Gain(call, seat, turn.Spin.Bet) : 0;
+        var hearts = turn.Spin.Game == SlotGame.Main ? HeartTimes.Gain(call, seat, turn.Spin.Bet, out _) : 0;
         var told = Describe(sheet, turn, reply);
         (told["luckyTime"], told["heartValue"], told["achievement"], told["freeSpinSet"]) = (
             luckyTime,

@@ -37,7 +37,11 @@ static class SlotPlay
         roll.Keep(call, call.Uid, sheet.Id);
         var spinData = reply.Describe(roll, turn.Gained, DoubleGame.MayPlay(sheet, roll), sheet.IsPaidInMai);
         if (turn.Spin.Game == SlotGame.Main && !sheet.IsPaidInMai)
-            spinData["heartValue"] = HeartTimes.Gain(call, seat, turn.Spin.Bet);
+        {
+            spinData["heartValue"] = HeartTimes.Gain(call, seat, turn.Spin.Bet, out var hearts);
+            reply.LayHearts(sheet, hearts, call.Chance($"hearts {sheet.Id}"));
+        }
+
         return new
         {
             spinData,

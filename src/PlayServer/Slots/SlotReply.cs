@@ -98,6 +98,20 @@ sealed record SlotReply(SlotGame Game, SlotResult Result, object? Reel, JsonElem
         };
     }
 
+    /// <summary>Shows on the window what a spin has gathered in heart time, where nothing else lies.</summary>
+    public void LayHearts(SlotSheet sheet, long hearts, Random chance)
+    {
+        const int most = 5;
+        if (hearts < 1 || Reel is not Dictionary<string, object> reel)
+            return;
+        var attached = reel["attach"] is int[] { Length: > 0 } others ? [.. others] : new int[sheet.Cells];
+        int[] free = [.. Enumerable.Range(0, attached.Length).Where(cell => attached[cell] == 0)];
+        chance.Shuffle(free);
+        foreach (var cell in free.Take((int)Math.Min(hearts, most)))
+            attached[cell] = SlotSheet.Heart.Number;
+        reel["attach"] = attached;
+    }
+
     /// <summary>The last word on each game is repeated to whoever comes back.</summary>
     public SlotRoll Remember(SlotRoll roll) =>
         Game switch

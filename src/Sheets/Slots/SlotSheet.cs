@@ -89,6 +89,9 @@ public sealed record SlotSheet(string Id, string Name) : Game(Id, Name)
     /// <summary>The house has a picture for it.</summary>
     public static readonly SlotAttachment JackpotCoin = new('$', 1, SymbolKind.Jackpot);
 
+    /// <summary>In heart time they pass by on every machine, and lie where a spin has gathered some. The house has a picture for it, too.</summary>
+    public static readonly SlotAttachment Heart = new('♥', 200, SymbolKind.Heart);
+
     /// <summary>Twenty lines over five reels of three: the row on each reel, 0 at the top.</summary>
     public static readonly string[] TwentyLines =
     [
@@ -196,10 +199,25 @@ public sealed record SlotSheet(string Id, string Name) : Game(Id, Name)
     /// <summary>By default the coin of the jackpots that all machines fill. A title with attachments of its own has no part in those.</summary>
     public SlotAttachment[] Attachments { get; init; } = [JackpotCoin];
 
-    /// <summary>The attachments that pass by on every turning reel, each at its place; any other letter is none.</summary>
-    public string AttachmentStrip { get; init; } = "";
+    /// <summary>The attachments that pass by on every turning reel, each at its place; any other letter is none. By default the coins of the jackpots, where the title shares those.</summary>
+    public string AttachmentStrip
+    {
+        get => field ?? (SharesJackpots ? Scatter(JackpotCoin, 13) : "");
+        init;
+    }
+
+    /// <summary>The same in heart time.</summary>
+    public string HeartStrip => Scatter(Heart, 5);
 
     public bool SharesJackpots => Jackpots == JackpotFamily.Slot && Attachments.Contains(JackpotCoin);
+
+    /// <summary>One of them in so many places, along the longest strip that there is.</summary>
+    string Scatter(SlotAttachment attachment, int among) =>
+        string.Concat(
+            Enumerable
+                .Range(0, Strips.Concat(FreeStrips).Concat(Modes.SelectMany(static strips => strips)).Max(static strip => strip.Length))
+                .Select(place => place % among == among / 2 ? attachment.Letter : '.')
+        );
 
     /// <summary>Wins of free games count so many times.</summary>
     public int FreeMultiplier { get; init; } = 2;

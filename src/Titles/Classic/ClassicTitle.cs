@@ -11,6 +11,8 @@ abstract class ClassicTitle : SlotTitle
 {
     public override ServerSlotsMachineBackend MakeBackend(RpcRequester requester) => new SlotsMachineBackend { RpcRequester = requester };
 
+    public override SlotsMachine MakeMachine(ServerSlotsMachineBackend backend) => new OlderMachine { Sheet = Sheet, Backend = backend };
+
     /// <summary>What kinds of bonus games the title has beside a ring of lamps, by the server's numbers.</summary>
     protected virtual BonusGameNewProxy.BonusGameType[] BonusKinds => [];
 
@@ -40,12 +42,17 @@ abstract class ClassicTitle : SlotTitle
             parts.Finish = change;
         if (parts.Features is ScatterFeatureGamePlayer features)
             Greet(parts, features);
-        backend.ProcessState = chain
+        var steps = chain
             .All<SpinStep>()
             .Append(parts.Score)
             .Append(parts.Features)
             .Aggregate(None, static (all, step) => all | step.ProcessState);
-        backend.SecondProcessState = backend.ProcessState & ~(Spin | JackpotPayResult | Score | ScatterFeatureGameResults);
+        backend.SlotsMachineParameter = new()
+        {
+            _GameId = Sheet.Id,
+            _ProcessState = (int)steps,
+            _SecondProcessState = (int)(steps & ~(Spin | JackpotPayResult | Score | ScatterFeatureGameResults)),
+        };
         chain.Add(game.Add(new ScoreGuard()));
 
         // Whoever is cut off in the middle is told of it later.

@@ -76,7 +76,7 @@ static class ClassicWins
         lines._OnPlayLineAudio.To(parts.Audio, static (a, line) => a.PlayLineAudio(line));
         lines._OnClearScoreValue.To(value =>
         {
-            var counter = bridge.ChipPoolFrame.Get<DoubleCounter>()!;
+            var counter = bridge.CurrentFrame.Get<DoubleCounter>()!;
             counter.Stop();
             counter.Value = value;
         });

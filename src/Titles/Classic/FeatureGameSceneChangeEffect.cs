@@ -29,7 +29,7 @@ public sealed class FeatureGameSceneChangeEffect : FeatureGameFinish
                 _BonusGameFinish = game.Add(new BonusGameFinish()),
             }
         );
-        effect._BonusGameFinish._OnPlayEffect.To(effect.ShowEndScore);
+        effect._BonusGameFinish._OnPlayEffect.To(game.Add(new PlayChangeSceneEffect { _Effect = effect }), static (p, _, _) => p.Play());
         effect._BonusGameFinish._OnFinish.To(effect._isClosed.Release);
         var words = banner.Owner.Child("So far").At(0, -146, 700, 50).Write("", Styles.Title.Sized(32));
         effect._Text.To(words, static (label, win) => label.Text = win > 0 ? $"{Refusals.Text("slot.win")} {win:N0}" : "");

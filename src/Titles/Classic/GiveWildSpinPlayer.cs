@@ -64,7 +64,14 @@ public sealed class GiveWildSpinPlayer : GiveWildReelPlayer_V2
         Spin!._OnStop.Add(End);
         foreach (var reel in others)
         {
-            reel.PrepareSpinRanks([.. ListenReelRanks.Select(static rank => new SlotModule_SymbolAndAttachementRank(rank))]);
+            SlotModule_SymbolAndAttachementRank[] flow =
+            [
+                .. ListenReelRanks.Select(static rank => new SlotModule_SymbolAndAttachementRank(rank)),
+            ];
+            if (reel is Reel older)
+                older.ChangeSymbolFlow(flow);
+            else
+                reel.PrepareSpinRanks(flow);
             _OnRace.Raise(reel.OrderIndex);
         }
 

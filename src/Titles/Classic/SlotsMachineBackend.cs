@@ -22,9 +22,7 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
     /// <summary>With the experience that a spin has brought to the phase.</summary>
     public readonly IntEvent _LuckyTimeLvPoint = new();
 
-    /// <summary>What the machine's steps do in a spin, and once more when its window has changed.</summary>
-    public SlotsResponse.ProcessState ProcessState,
-        SecondProcessState;
+    public SlotsMachineParameter SlotsMachineParameter { get; set; } = new();
 
     /// <summary>What runs beside the spins, if anything does.</summary>
     public LuckyTimeTimer? LuckyTimeTimer { get; set; }
@@ -205,7 +203,10 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
 
         if (scripts.Length > 1)
             TellChange(response, scripts, machine.SlotModule_WindowRowCount);
-        (response.State, response.SecondState) = (ProcessState, scripts.Length > 1 ? SecondProcessState : SlotsResponse.ProcessState.None);
+        (response.State, response.SecondState) = (
+            SlotsMachineParameter.ProcessState,
+            scripts.Length > 1 ? SlotsMachineParameter.SecondProcessState : SlotsResponse.ProcessState.None
+        );
         return (SlotsResponse)GenerateResponse(
             response,
             new()

@@ -187,12 +187,14 @@ public sealed class PanelTests : IDisposable
     public void A_hall_that_a_new_level_has_opened_is_told_once(int level, string halls)
     {
         var (frame, told) = (GameProxy.Instance.Owner.Add(new BetFrame_ChangeUI()), "");
-        frame.ShowLevelUp.Add(hall => told += hall);
+        frame._OnUnlock.Add(hall => told += hall);
+        frame.BetButton = [.. Enumerable.Range(0, 4).Select(hall => frame.Owner.Child($"Hall {hall}").Add(new Button()))];
         frame.SetBets([0, 10, 30, 50]);
         PlayerProxy.Instance.Level = level;
         frame.CheckBetLock();
         frame.CheckBetLock();
         Assert.Equal(halls, told);
+        Assert.Equal(halls.Length + 1, frame.BetButton.Count(static button => button.Usable));
     }
 
     [Fact]

@@ -63,7 +63,14 @@ public class BonusGameController : Component
                 game.BonusGameCurrentCount = FirstCount(game.BonusGameTotalCount);
         }
 
-        game.SlotModule_BonusGameResponse = new() { Bet = response.Bet, TotalScore = won };
+        game.SlotModule_BonusGameResponse = new()
+        {
+            _ResponseType = response._ResponseType,
+            BetLevel = response.BetLevel,
+            SubBetLevel = response.SubBetLevel,
+            Bet = response.Bet,
+            TotalScore = won,
+        };
         Initialize(game.SlotModule_BonusGameResponse);
     }
 

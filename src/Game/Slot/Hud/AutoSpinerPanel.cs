@@ -148,8 +148,13 @@ public sealed class AutoSpinerPanel : Component
 
     void Join()
     {
-        for (var i = 0; i < AutoCount.Length; i++)
-            Chosen(AutoCount[i], i, SetCount);
+        foreach (var (place, tab) in AutoCount.Index())
+        {
+            var preset = tab.Owner.Add(new AutoSpinToggle { DefaultValue = Counts.ElementAtOrDefault(place) });
+            tab.OnChange.To(preset, static (p, on) => p.SetDefaultToggle(on));
+            preset._OnDefault.To(SetCount);
+        }
+
         for (var i = 0; i < Pace.Length; i++)
             Chosen(Pace[i], i, static pace => Settings.SkipType = pace);
         FeatureGame?.OnChange.To(static on => Settings.isStopAtFeatureGame = on);
@@ -162,11 +167,12 @@ public sealed class AutoSpinerPanel : Component
         AtMostValue.Value._OnPassFinalNumEvent.To(static value => Settings.StopAtMostValue = value);
     }
 
-    static void SetCount(int place)
+    /// <param name="count">0 is without end.</param>
+    static void SetCount(int count)
     {
-        Settings.isStopAtCount = place < Counts.Length;
+        Settings.isStopAtCount = count > 0;
         if (Settings.isStopAtCount)
-            Settings.StopAtCount = Counts[place];
+            Settings.StopAtCount = count;
     }
 
     static void Chosen(Toggle tab, int place, Action<int> choose) =>
@@ -187,4 +193,18 @@ public sealed class AutoSpinerPanel : Component
 
     static void Name(SceneObject panel, string key, float y, float width, float left = Left) =>
         panel.Child(key).At(left + width / 2, y, width, 40).Write("", Styles.Left.Sized(21)).Speak(key);
+}
+
+/// <summary>Offers a count that was settled before.</summary>
+public sealed class AutoSpinToggle : Component
+{
+    public required int DefaultValue { get; init; }
+
+    public readonly IntEvent _OnDefault = new();
+
+    public void SetDefaultToggle(bool on)
+    {
+        if (on)
+            _OnDefault.Raise(DefaultValue);
+    }
 }

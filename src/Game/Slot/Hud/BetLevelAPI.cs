@@ -26,6 +26,13 @@ public sealed class BetLevelAPI : MonoSingleton<BetLevelAPI>
     /// <summary>The list from which a bet is chosen.</summary>
     public Dialog? BetPanel;
 
+    /// <summary>Holds its rows, and makes one.</summary>
+    public SceneObject? Layout;
+    public Func<SceneObject, SubBetSample>? BetSample;
+
+    /// <summary>The player wants to go from the list to the store.</summary>
+    public readonly SceneEvent _OpenMainStore = new();
+
     public readonly DoubleEvent OnBet = new();
     public readonly IntEvent OnSubBetLevelEvent = new();
 
@@ -163,6 +170,32 @@ public sealed class BetLevelAPI : MonoSingleton<BetLevelAPI>
             BetPanel.Close();
         else
             BetPanel.Open();
+    }
+
+    public void OpenMainStore()
+    {
+        SwitchSubLevelActivie();
+        _OpenMainStore.Raise();
+    }
+
+    /// <summary>Fills the list, the highest bet first. Those beyond the player's VIP level say so.</summary>
+    public void InitialObject()
+    {
+        if (Layout is null || BetSample is null)
+            return;
+        var bets = PayTable.Instance.SubBets;
+        for (var i = bets.Length - 1; i >= 0; i--)
+        {
+            var sample = BetSample(Layout);
+            sample.SetData(bets[i], i);
+            sample.SetVipLimitIcon(VipOf(i));
+        }
+    }
+
+    public void DespawnObject()
+    {
+        foreach (var row in Layout?.Children.ToArray() ?? [])
+            row.DestroyNow();
     }
 
     public void BetMin() => BetSet(0);

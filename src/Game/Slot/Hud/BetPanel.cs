@@ -1,6 +1,6 @@
 namespace SlotModule;
 
-/// <summary>The list of bets, the highest first. Those beyond the player's VIP level say which one they take.</summary>
+/// <summary>The list of bets, the highest first. Those beyond the player's VIP level say which one they take, and the store is near.</summary>
 public sealed class BetPanel : Component
 {
     const float Width = 300,
@@ -9,48 +9,42 @@ public sealed class BetPanel : Component
 
     public required BetLevelAPI BetLevelAPI { get; init; }
 
-    public required SceneObject Layout { get; init; }
-
     /// <summary>Opens upwards from the place on the bar where the bet is shown.</summary>
     public static Dialog Build(SceneObject scene, BetLevelAPI bets, float x, float foot)
     {
         var dialog = Dialog.Build(scene, "slot.bet", Width, Height);
         dialog.Panel.At(x, foot + Height / 2, Width, Height);
         dialog.AddClose();
-        var list = dialog.Panel.List(0, -32, Width - 40, Height - 120);
-        bets.BetPanel = dialog;
-        dialog.Owner.Add(new BetPanel { BetLevelAPI = bets, Layout = list.Content });
+        var list = dialog.Panel.List(0, -4, Width - 40, Height - 176);
+        dialog.Panel.Button("header.store", Tone.Green, 0, 46 - Height / 2, 180, 46).OnClick.To(bets, static b => b.OpenMainStore());
+        (bets.BetPanel, bets.Layout, bets.BetSample) = (dialog, list.Content, row => Sample(row, bets));
+        dialog.Owner.Add(new BetPanel { BetLevelAPI = bets });
         return dialog;
     }
 
     protected override void Shown()
     {
-        foreach (var row in Layout.Children.ToArray())
-            row.DestroyNow();
-        var bets = PayTable.Instance.SubBets;
-        for (var i = bets.Length - 1; i >= 0; i--)
-            AddRow(i, bets[i]);
+        BetLevelAPI.DespawnObject();
+        BetLevelAPI.InitialObject();
     }
 
-    void AddRow(int subBetLevel, double bet)
+    static SubBetSample Sample(SceneObject layout, BetLevelAPI bets)
     {
-        var vip = BetLevelAPI.VipOf(subBetLevel);
-        var isLocked = PlayerProxy.Instance.Vip < vip;
-        var row = Layout.Child("Bet").At(0, 0, 0, RowHeight);
-        var button = row.Button(
-            $"{bet:N0}",
-            subBetLevel == BetLevelAPI.SubBetLevel ? Tone.Gold
-                : isLocked ? Tone.Grey
-                : Tone.Violet,
-            0,
-            0,
-            Width - 76,
-            RowHeight - 2
-        );
-        button.OnClick.To(BetLevelAPI, bets => bets.ChangeSubBetLevel(subBetLevel));
-        if (!isLocked)
-            return;
-        button.TextOf().Owner.Fill(14, 4, 84, 4);
-        row.Child("VIP").At(70, 0, 76, 30).Write($"👑 VIP {vip}", Styles.Small);
+        var row = layout.Child("Bet").At(0, 0, 0, RowHeight);
+        var sample = row.Add(new SubBetSample());
+        var button = row.Button("", Tone.Violet, 0, 0, Width - 76, RowHeight - 2);
+        button.OnClick.To(sample, static s => s.Click());
+        sample.SubBetLevel.To(bets.ChangeSubBetLevel);
+        sample.OnBet.To(button.TextOf(), static (label, bet) => label.Text = $"{bet:N0}");
+        sample.OnBet.To(bet => Paint(bet == PayTable.Instance.Bet ? Tone.Gold : Tone.Violet));
+        sample.SetVipLimitEvent.To(button, (b, _) =>
+        {
+            Paint(Tone.Grey);
+            b.TextOf().Owner.Fill(14, 4, 84, 4);
+            row.Child("VIP").At(70, 0, 76, 30).Write($"👑 VIP {bets.VipOf(sample.SubLevel)}", Styles.Small);
+        });
+        return sample;
+
+        void Paint(Tone tone) => button.Owner.Get<Image>()!.Sprite = Look.Button(tone, RowHeight - 2);
     }
 }

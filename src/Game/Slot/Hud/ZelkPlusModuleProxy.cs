@@ -31,6 +31,33 @@ public sealed class ZelkPlusModuleProxy : MonoSingleton<ZelkPlusModuleProxy>
     public readonly StringEvent ButtonSwitcherState = new(),
         RefreshButtonSwitcherState = new();
 
+    /// <summary>What the machine is to show as the player comes to it: a window at rest, a spin that he hasn't seen to its end, or a round.</summary>
+    public readonly SlotModule_SymbolAndAttachementRanksEvent WindowSymbolInitial = new();
+    public readonly SlotModule_SlotsResponseEvent ResponseInitial = new();
+    public readonly SlotModule_BonusResponseEvent BonusResponseInitial = new();
+
+    /// <summary>The next scene is that of free games, or of a bonus game; its loading has begun.</summary>
+    public readonly SceneEvent ChangeFreeGameSceneType = new(),
+        ChangeBonusGameSceneType = new(),
+        OnFeatureGameLoading = new();
+
+    /// <summary>With the kind of games that the player has gone to.</summary>
+    public readonly StringEvent SaveFreeOrBonusGame = new();
+
+    /// <summary>A large win is celebrated: that it is, under which name, and how large it is and whether nobody waits for it.</summary>
+    public readonly SceneEvent OnScorePlayerHighScoreEvent = new();
+    public readonly StringEvent OnHighScoreEffectName = new();
+    public readonly HighScoreAutoEvent OnHighScorePlay = new();
+
+    /// <summary>What lies on the symbols has won something.</summary>
+    public readonly SceneEvent OnAttachPlayer = new();
+
+    /// <summary>What the bar is to do, by the name of its trigger.</summary>
+    public readonly StringEvent OnHudCanvasSetTrigger = new();
+
+    /// <summary>Where hints of jackpots have their place.</summary>
+    public SceneObject? JackpotHintRoot { get; set; }
+
     /// <summary>From the machine to the bar: the server's whole reply.</summary>
     public readonly DictionaryEvent OnServerSlotBackendAPIResult = new();
 
@@ -52,6 +79,18 @@ public sealed class ZelkPlusModuleProxy : MonoSingleton<ZelkPlusModuleProxy>
 
     /// <summary>Where the bar shows the win: a <see cref="DoubleCounter"/> and a <see cref="DynamicEffectPlayer"/>.</summary>
     public SceneObject ChipPoolFrame { get; set; } = null!;
+
+    /// <summary>The same while a voucher pays, where the bar has one for that.</summary>
+    public SceneObject? FreeSpinChipPoolFrame { get; set; }
+
+    /// <summary>The one of the two in which wins are counted at present.</summary>
+    public SceneObject CurrentFrame =>
+        FreeSpinChipPoolFrame is { } frame && BetLevelAPI.IsExist() && BetLevelAPI.Instance.PaidBy == SpinPayer.Voucher
+            ? frame
+            : ChipPoolFrame;
+
+    /// <summary>With that one, whenever it may be another.</summary>
+    public readonly SceneEvent<SceneObject> _SetChipPoolFrame = new();
 
     /// <summary>The steps of the show are shortened.</summary>
     public bool SlotsMachineSkip
@@ -89,7 +128,13 @@ public sealed class ZelkPlusModuleProxy : MonoSingleton<ZelkPlusModuleProxy>
         OnSkipAnimation.Raise();
     }
 
-    public void SkipEffectPosDespawn() => ChipPoolFrame.Get<DynamicEffectPlayer>()!.clearEffect();
+    public void SetChipPoolFrame() => _SetChipPoolFrame.Raise(CurrentFrame);
+
+    public void SkipEffectPosDespawn()
+    {
+        ChipPoolFrame.Get<DynamicEffectPlayer>()!.clearEffect();
+        FreeSpinChipPoolFrame?.Get<DynamicEffectPlayer>()!.clearEffect();
+    }
 
     public void SetPayResultSpeed(float speed) => OnPayResultSpeed.Raise(speed);
 
@@ -104,13 +149,13 @@ public sealed class ZelkPlusModuleProxy : MonoSingleton<ZelkPlusModuleProxy>
     /// <summary>A win flies from the machine to where it is counted.</summary>
     public void DynamicEffectPlayerPlay()
     {
-        var player = ChipPoolFrame.Get<DynamicEffectPlayer>()!;
+        var player = CurrentFrame.Get<DynamicEffectPlayer>()!;
         player.PlayMoveEffect(player._Transform ?? player.Owner);
     }
 
     /// <summary>Counts a win when it has flown there.</summary>
     public void DoubleCounterPlayAdd(double score) =>
-        ChipPoolFrame.Get<DoubleCounter>()!.PlayAdd(score, ChipPoolFrame.Get<DynamicEffectPlayer>()!.SpeedTime);
+        CurrentFrame.Get<DoubleCounter>()!.PlayAdd(score, CurrentFrame.Get<DynamicEffectPlayer>()!.SpeedTime);
 
-    public void DoubleCounterPlay(double score) => ChipPoolFrame.Get<DoubleCounter>()!.PlayOn(score);
+    public void DoubleCounterPlay(double score) => CurrentFrame.Get<DoubleCounter>()!.PlayOn(score);
 }

@@ -18,6 +18,13 @@ public sealed class PayTable : MonoSingleton<PayTable>
 
     public FeatureGameKindIDTable[] SlotModule_FeatureGameKindIDTable { get; set; } = [];
 
+    /// <summary>The cells of each paying line, reel by reel.</summary>
+    public int[][] PayLines
+    {
+        get => field ??= [.. SlotsMachine.Instance.Sheet is var sheet ? sheet.Lines.Select(line => CellsOf(line, sheet.Rows)) : []];
+        set;
+    }
+
     /// <summary>Those of the player's room.</summary>
     public double[] SubBets =>
         PlayerProxy.Instance.BetLevel is >= 0 and var room && room < SlotModule_Bets.Length ? SlotModule_Bets[room].SubBet : [];
@@ -26,6 +33,8 @@ public sealed class PayTable : MonoSingleton<PayTable>
     public double Bet => SubBets is { Length: > 0 } bets ? bets[Math.Clamp(PlayerProxy.Instance.ChildBetLevel, 0, bets.Length - 1)] : 0;
 
     public void SetData(double[][] rooms) => SlotModule_Bets = [.. rooms.Select(static bets => new BetArray(bets))];
+
+    static int[] CellsOf(string line, int rows) => [.. line.Select((row, reel) => reel * rows + row - '0')];
 
     /// <summary>The kind of a feature game that the server names by its feature and its number there.</summary>
     public static int KindOf(int featureId, int number) =>

@@ -48,6 +48,12 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
     protected override void Created()
     {
         base.Created();
+        var game = GameProxy.Instance;
+        foreach (var idle in (SlotModule_SymbolAndAttachementRanksEvent[])[game._OnMainGameIdle, game.SlotModule_OnFreeGameIdle])
+            idle.To(this, static (r, _) => r.OnReady.Raise());
+        foreach (var spin in (SlotModule_SlotsResponseEvent[])[game.SlotModule_OnBonusGameIdle, game._BonusGameCheckOtherFeatureGame])
+            spin.To(this, static (r, _) => r.OnReady.Raise());
+        game.SlotModule_OnBonusGameResponse.To(this, static (r, _) => r.OnReady.Raise());
         _notice = Owner.Add(new ReconnectNoticeProxy());
         _notice._ONotGetEvent.To(this, static r => r.Tell(Refusals.Text(SceneCheck.OfRound("a041"))));
         _notice._OnScore.To(this, static (r, win) => r.Tell(Refusals.Format(SceneCheck.OfRound("a042"), win.ToString("N0"))));
@@ -105,6 +111,7 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
             );
         Owe(type, lastRoll);
         game.SpinEnded();
+        game.GoToChooseScene = IsChoice(scene);
         GoToScene.Raise(scene);
     }
 
@@ -132,7 +139,7 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
         LastRollEvent.Raise(roll);
         WindowSymbolInitial.Raise(window);
         SymbolInitialLastRollEvent.Raise(roll);
-        OnReady.Raise();
+        game.SlotModule_Initialize();
     }
 
     /// <summary>Goes to the games that the player has just chosen.</summary>
@@ -153,15 +160,24 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
         var game = GameProxy.Instance;
         LastRollEvent.Raise(lastRoll);
         WindowSymbolInitial.Raise(game.ShownResponse?.WindowSymbolAndAttachementRanks ?? []);
-        if (lastRoll.GetValueOrDefault("choose") is not null)
+        if (game.GoToChooseScene || lastRoll.GetValueOrDefault("choose") is not null)
             ReBuildResponseEvent.Raise(lastRoll);
         SymbolInitialLastRollEvent.Raise(lastRoll);
+        if (CanPlayAgain(lastRoll))
+        {
+            ReconnectAlertFinish = true;
+            game.SpinSent();
+            game.SlotModule_Response = SlotsMachine.Instance.Backend.Recall(lastRoll);
+            ServerPlatformBackend.PlayAgain();
+            game.SlotModule_Initialize();
+            return;
+        }
+
         ShowReconnectPanel(lastRoll);
         if (game.ShownResponse is { } response && lastRoll.Text("spinId") is { Length: > 0 } spinId)
             response.SpinId = spinId;
         game.SpinEnded();
-        if (!game.CheckOtherFeatureGame(goesOn))
-            OnReady.Raise();
+        game.SlotModule_Initialize(goesOn);
     }
 
     /// <summary>Puts on each symbol what lies on it.</summary>
@@ -174,8 +190,29 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
     /// <summary>Whether that is the game at the machine itself.</summary>
     public static bool IsMGString(string type) => type == Main;
 
+    /// <summary>Of a spin that the player has not seen, the server remembers all that has been won. What games or jackpots have added he is told.</summary>
+    static bool CanPlayAgain(Dictionary<string, object?> lastRoll)
+    {
+        var game = GameProxy.Instance;
+        if (!IsUnseen(lastRoll) || !game._OnMainGameResponse.IsHeard || lastRoll.Text("randType") != Main)
+            return false;
+        // The older titles' results come in another tongue, and Mai are counted in another purse.
+        if (SlotsMachine.Instance is not { IsPaid: true, Sheet: { IsClassic: false, IsPaidInMai: false } })
+            return false;
+        return game.SlotModule_Response is { IsInFeatureGamePlayerState: false, SCRIPT_DATA_ST: { Length: > 0 } scripts }
+            && lastRoll.Map("reel").Maps("script").Length == scripts.Length
+            && Array.TrueForAll(scripts, static script => script.prize.featureGame.Length == 0)
+            && scripts.Sum(static script => script.prize.Win) == lastRoll.Number("allTotalWin", 0);
+    }
+
+    static bool IsUnseen(Dictionary<string, object?> lastRoll) =>
+        GameProxy.Instance is { IsInMainGame: true, WasInterrupted: true } game
+        && lastRoll.Text("spinId") is { Length: > 0 } spinId
+        && spinId != game.ShownSpinId;
+
     void GoOnAtTheMachine(Dictionary<string, object?> lastRoll)
     {
+        GameProxy.Instance.TellTotalScore();
         WindowSymbolInitial.Raise(GameProxy.Instance.ShownResponse?.WindowSymbolAndAttachementRanks ?? []);
         _OnBonusGameReconnect.Raise(lastRoll);
     }
@@ -204,12 +241,7 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
 
     void ShowReconnectPanel(Dictionary<string, object?> lastRoll)
     {
-        var spinId = lastRoll.Text("spinId");
-        ReconnectAlertFinish =
-            !GameProxy.Instance.IsInMainGame
-            || !GameProxy.Instance.WasInterrupted
-            || spinId.Length == 0
-            || spinId == GameProxy.Instance.ShownSpinId;
+        ReconnectAlertFinish = !IsUnseen(lastRoll);
         if (ReconnectAlertFinish)
             return;
         var win = lastRoll.Number("allTotalWin");
@@ -279,6 +311,10 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
         };
         return own.Length > 0 || !hasChooseScene ? own : choice;
     }
+
+    static bool IsChoice(string scene) =>
+        GameTables.Games.Find(GameProxy.Instance.GameId) is { } game
+        && (scene == game.SelectFreeGameBundleName || scene == game.SelectBonusGameBundleName);
 
     /// <summary>By the number that the player has chosen, or that was being played.</summary>
     static string BonusSceneOf(GameNameParameterInformation game, Dictionary<string, object?> lastRoll)

@@ -70,6 +70,11 @@ public sealed partial class ServerPlatformBackend : Component
     /// <summary>Where the diamonds of a spin come out.</summary>
     public SceneObject? HeartTimeGetEffectPosition;
 
+    /// <summary>From there they fly into the player's purse: with the place, and how many there are.</summary>
+    public SceneObject? CollectDimondStartPos;
+
+    public readonly SceneEvent<Vector3, double> CollectDimond = new();
+
     public string HeartTimeGetEffectName = SlotModule.WinEffects.Gems;
 
     /// <summary>Whether the last win may be staked, whenever the server has said it.</summary>
@@ -79,11 +84,25 @@ public sealed partial class ServerPlatformBackend : Component
     public readonly IntStringEvent OnLevelUp = new(),
         OnVipUp = new();
 
+    /// <summary>With what the next level takes, with what the player has of it, and with what the last spin has brought.</summary>
+    public readonly IntEvent OnSetNextMaxValue = new(),
+        OnExpAddPlay = new(),
+        OnPlayAddExpValue = new();
+
+    /// <summary>The win has been paid: with what is left to be shown of it.</summary>
+    public readonly DoubleEvent ChipPoolFrameValue = new();
+
+    /// <summary>A new level is told as soon as a reply says it. Off, the next one leaves it for <see cref="CheckPlayLvEffect"/>.</summary>
+    public bool playLvEffectImmediately = true;
+
     /// <summary>With how far each activity has come by the spin.</summary>
     public readonly SceneEvent<Dictionary<string, object?>[]> OnActivityList = new();
 
     /// <summary>The last reply told the player's wallet.</summary>
     bool _knowsPlayer;
+
+    /// <summary>The spin that is being shown was paid before the player has seen it.</summary>
+    bool _wasPaid;
 
     PlatformData _data = new();
 
@@ -122,12 +141,19 @@ public sealed partial class ServerPlatformBackend : Component
             CanDoubleGame = reply.Int("canDoubleGame") == 1;
         if (reply.Map("spinData") is { } spin)
             ReadSpin(spin);
-        SetPlayerResult(reply);
+        // What is new is told when the spin has been seen.
+        SetPlayerResultWithoutPlayLvEffect(reply);
         if (reply.Has("activityList"))
             OnActivityList.Raise(reply.Maps("activityList"));
     }
 
     /// <summary>New levels are kept for <see cref="CheckPlayLvEffect"/>.</summary>
+    public void SetPlayerResultWithoutPlayLvEffect(Dictionary<string, object?> reply)
+    {
+        playLvEffectImmediately = false;
+        SetPlayerResult(reply);
+    }
+
     public void SetPlayerResult(Dictionary<string, object?> reply)
     {
         var player = (reply.Map("extra") ?? reply).Map("playerData");
@@ -137,6 +163,7 @@ public sealed partial class ServerPlatformBackend : Component
         (Lv, Vip, VipExp, VipBetExp) = (player.Int("lv", 0), player.Int("vip", 0), player.Int("vipExp", 0), player.Int("vipBetExp", 0));
         (LvExp, LvNextExp, Diamond) = (player.Int("lvExp", 0), player.Int("lvNextExp", 0), player.Int("diamond", 0));
         (Chip, Gold, Mai) = (Whole(player, "chip"), Whole(player, "gold"), Whole(player, "mai"));
+        OnExpAddPlay.Raise(LvExp);
         if (player.Has("freeSpinSet"))
             Singles.Find<IVouchers>()?.Take(player.Maps("freeSpinSet"));
         if (player.GetValueOrDefault("lvUpgrade") is { } reward)
@@ -148,6 +175,9 @@ public sealed partial class ServerPlatformBackend : Component
 
         if (player.GetValueOrDefault("viplvUpgrade") is { } vipReward)
             (_data.viplvUpgrade, isPlayVipUpDone) = (JsonText.Write(vipReward), false);
+        if (playLvEffectImmediately)
+            CheckPlayLvEffect();
+        playLvEffectImmediately = true;
     }
 
     /// <summary>Writes the player's new level and experience into his record.</summary>
@@ -156,8 +186,13 @@ public sealed partial class ServerPlatformBackend : Component
         if (!_knowsPlayer)
             return;
         if (LvNextExp > 0)
+        {
             Player.maxExp = LvNextExp;
+            OnSetNextMaxValue.Raise(LvNextExp);
+        }
+
         (Player.Level, Player.Exp) = (Lv, LvExp);
+        OnPlayAddExpValue.Raise(OnceSpinExp);
         // A purchase may have brought more meanwhile, which the purse knows of.
         if (PlayerProxy.IsPurseCounted)
             return;
@@ -166,9 +201,24 @@ public sealed partial class ServerPlatformBackend : Component
             Player.VipExp = VipExp;
     }
 
+    /// <summary>Holds back what a spin has won that was paid long ago, and is now shown again.</summary>
+    public void PlayAgain()
+    {
+        _wasPaid = true;
+        Player.HoldWin(AllTotalWin, () => _wasPaid);
+        Player.ShowPurse();
+    }
+
     /// <summary>Pays the spin. A reply without a wallet pays what it has won on top of what is there.</summary>
     public void SetPlayerCredit()
     {
+        if (_wasPaid)
+        {
+            _wasPaid = false;
+            Player.ShowPurse();
+            return;
+        }
+
         OnPlayerChip.Raise(_knowsPlayer ? Chip : Player.Chip + (IsPaid ? AllTotalWin : 0));
         if (_knowsPlayer)
         {
@@ -178,6 +228,8 @@ public sealed partial class ServerPlatformBackend : Component
         }
 
         Player.ShowPurse();
+        if (AllTotalWin > 0)
+            ChipPoolFrameValue.Raise(0);
     }
 
     /// <summary>Adds to what the player will have, in the money that he plays with.</summary>
@@ -233,6 +285,8 @@ public sealed partial class ServerPlatformBackend : Component
         Singles.Find<IHeartTime>()?.DiamondsWon();
         if (EffectPool.Instance.GetEffect(HeartTimeGetEffectName, place, place) is DynamicEffect gems)
             gems.Play((double)HeartValue);
+        if (CollectDimondStartPos is { } start)
+            CollectDimond.Raise(start.Position, HeartValue);
     }
 
     /// <summary>Tells everybody what the server wants told; what could not be sent stays for the next time.</summary>

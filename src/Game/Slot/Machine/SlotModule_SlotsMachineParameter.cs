@@ -25,6 +25,66 @@ public sealed class SlotModule_SlotsMachineParameter
     /// <summary>For every game but the main one.</summary>
     public SlotModule_ReelRankInfo[] SlotModule_FreeGame_ReelRankInfos { get; set; } = [];
 
+    /// <summary>For whoever lays out a machine: puts the lowest of its pictures in the place of every wild symbol.</summary>
+    public void RemoveAllWild()
+    {
+        SlotModule_MainGame_ReelRankInfos = RemoveWild(SlotModule_MainGame_ReelRankInfos);
+        SlotModule_FreeGame_ReelRankInfos = RemoveWild(SlotModule_FreeGame_ReelRankInfos);
+    }
+
+    public static SlotModule_ReelRankInfo[] RemoveWild(SlotModule_ReelRankInfo[] reel) =>
+        Map(reel, static rank => rank == SlotModule_SymbolRank.WildAll ? SlotModule_SymbolRank.Jack : rank);
+
+    /// <summary>Reports every symbol on the strips that has no look.</summary>
+    public void CheckAllReelRankInfos()
+    {
+        Check("MainGame", SlotModule_MainGame_ReelRankInfos);
+        Check("FreeGame", SlotModule_FreeGame_ReelRankInfos);
+        Debug.LogError("檢查彩帶完成");
+    }
+
+    /// <summary>The strips as the server would be told of them: by reel and mode, the symbols' numbers.</summary>
+    public string GetReelInfoString(RandEngineProxy engine)
+    {
+        var text = JsonText.Write(
+            new Dictionary<string, object?>
+            {
+                ["MainGame"] = Numbers(SlotModule_MainGame_ReelRankInfos),
+                ["FreeGame"] = Numbers(SlotModule_FreeGame_ReelRankInfos),
+            }
+        );
+        Debug.Log(text);
+        return text;
+
+        List<object?> Numbers(SlotModule_ReelRankInfo[] infos) =>
+            [
+                .. infos.Select(info =>
+                    (object)
+                        info
+                            ._SlotModule_ReelRankMode.Select(mode => mode.SymbolAndAttachementRanks.Select(engine.NumberOf).ToArray())
+                            .ToArray()
+                ),
+            ];
+    }
+
+    void Check(string game, SlotModule_ReelRankInfo[] infos)
+    {
+        foreach (var (reel, info) in infos.Index())
+        foreach (var (mode, strip) in info._SlotModule_ReelRankMode.Index())
+        foreach (var (place, rank) in strip.SymbolAndAttachementRanks.Index())
+            if (!SymbolIdentities.ContainsKey(rank))
+                Debug.LogError($"檢查彩帶 Error Rank = {(int)rank}, {game}彩帶RankIndex : {reel}, Mode : {mode} , Position : {place} ");
+    }
+
+    static SlotModule_ReelRankInfo[] Map(SlotModule_ReelRankInfo[] infos, Func<SlotModule_SymbolRank, SlotModule_SymbolRank> change) =>
+        [
+            .. infos.Select(info => new SlotModule_ReelRankInfo([
+                .. info._SlotModule_ReelRankMode.Select(mode => new SlotModule_ReelRankMode([
+                    .. mode.SymbolAndAttachementRanks.Select(change),
+                ])),
+            ])),
+        ];
+
     public static SlotModule_SlotsMachineParameter Of(SlotSheet sheet)
     {
         var ranks = RandEngineProxy.ServerSymbolRank(sheet);
@@ -40,12 +100,18 @@ public sealed class SlotModule_SlotsMachineParameter
     }
 }
 
-/// <summary>The small symbols that pass by on turning reels. All reels share one strip of them.</summary>
-public sealed record SlotModule_ReelExtraParameter(SlotModule_ReelRankMode SlotModule_ReelExtra_ReelRankInfos)
+/// <summary>The small symbols that pass by on turning reels. All reels share the first strip of them, which has a second mode for heart time.</summary>
+public sealed record SlotModule_ReelExtraParameter(params SlotModule_ReelRankInfo[] SlotModule_ReelExtra_ReelRankInfos)
 {
-    public SlotModule_SymbolRank GetAttachementRank(int _ReelStartPos)
+    /// <summary>Only the place counts.</summary>
+    public SlotModule_SymbolRank GetAttachementRank(int _ReelIndex, int _ReelMode, int _ReelStartPos, int _ReelMaxRange)
     {
-        var strip = SlotModule_ReelExtra_ReelRankInfos.SymbolAndAttachementRanks;
+        var modes = SlotModule_ReelExtra_ReelRankInfos[0]._SlotModule_ReelRankMode;
+        var strip = modes[modes.Length > 1 && IsHeartTime ? 1 : 0].SymbolAndAttachementRanks;
         return _ReelStartPos >= 0 && _ReelStartPos < strip.Length ? strip[_ReelStartPos] : SlotModule_SymbolRank.None;
     }
+
+    static bool IsHeartTime =>
+        Singles.Find<IHeartTime>() is { } heart
+        && heart.IsHeartTime(PlayerProxy.Instance._PlayerMachineInfo.GameId, PlayerProxy.Instance.BetLevel);
 }

@@ -12,6 +12,9 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
 
     public required ServerSlotsMachineBackend Backend { get; init; }
 
+    /// <summary>It knows who gives it its results.</summary>
+    public readonly SceneEvent _Awake = new();
+
     /// <summary>Where its results come from.</summary>
     public BackendType _BackendType { get; set; }
 
@@ -83,6 +86,8 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
             Debug.LogError($"請在SlotsMachine掛上{_BackendType}SlotMachineBackend!");
             _BackendType = BackendType.Server;
         }
+
+        _Awake.Raise();
     }
 
     /// <summary>The symbols above and below the last result's window, by the server's numbers.</summary>
@@ -149,6 +154,19 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
             Symbols = symbols,
         };
 
+    /// <summary>The same for a cell of one.</summary>
+    public virtual SlotModule_Symbol MakeSymbol(
+        IReadOnlyDictionary<SlotModule_SymbolRank, SlotModule_SymbolIdentity> looks,
+        Image image,
+        SlotModule_Symbol? attachement
+    ) =>
+        new()
+        {
+            Identities = looks,
+            Image = image,
+            Attachement = attachement,
+        };
+
     /// <summary>All reels turn.</summary>
     public bool SlotModule_IsSpin => Array.TrueForAll(SlotModule_Reels, static reel => reel.IsSpin);
 
@@ -178,6 +196,14 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
             GameProxy.Instance.ShownResponse = response;
             _SlotModule_OnSpin.Raise(response);
         });
+    }
+
+    /// <summary>Shows a spin that the player has not seen to its end. It was paid then.</summary>
+    public void ShowAgain(SlotModule_SlotsResponse spin)
+    {
+        WindowManager.Instance.Prompt(Refusals.Text("slot.again"));
+        _OnAsked.Raise();
+        _SlotModule_OnSpin.Raise(spin);
     }
 
     /// <summary>Has a spin played by whoever gives this machine its results.</summary>
@@ -277,11 +303,20 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
     public SlotModule_SymbolAndAttachementRank[][] _SlotModule_WindowToReels(SlotModule_SymbolAndAttachementRank[] ranks) =>
         [.. ranks.Take(Sheet.Cells).Chunk(SlotModule_ReelSymbolCount)];
 
+    /// <summary>The window that these columns make.</summary>
+    public static SlotModule_SymbolAndAttachementRank[] _SlotModule_ReelsToWindow(
+        IEnumerable<SlotModule_SymbolAndAttachementRank[]> reels
+    ) => [.. reels.SelectMany(static column => column)];
+
     /// <summary>A symbol that is not shown on this machine, only what lies on it.</summary>
     public bool IsHidden(SlotModule_SymbolRank rank) => IsSameGame && Array.IndexOf(NotDisplaySymbolRank, rank) >= 0;
 
     /// <summary>The views of all cells, reel by reel.</summary>
     public SlotModule_Symbol[] SlotModule_GetWindowSymbols() => [.. SlotModule_Reels.SelectMany(static reel => reel.GetWindowSymbols())];
+
+    /// <summary>Those that one of the out-frames shows large.</summary>
+    public SlotModule_Symbol[] SlotModule_GetOutFrameWindowSymbols(int index) =>
+        _SlotsMachineOutFrameInfo[index]._SlotsMachineOutFrame.GetWindowSymbols();
 
     /// <summary>The view of one of them.</summary>
     public SlotModule_Symbol SymbolAt(int cell) =>

@@ -27,6 +27,9 @@ public sealed class ReelStopEventManager : Component
     /// <summary>The symbols are only told, by <see cref="_OnSpHint"/>.</summary>
     public bool _isIgnoreScatterCount;
 
+    /// <summary>The machine's reels lie, and are counted row by row. Each cell of one that shows such a symbol is cheered for.</summary>
+    public bool _isHorizontal;
+
     /// <summary>With how many there were before it.</summary>
     public readonly ScatterHintEvent _OnHint = new();
 
@@ -88,19 +91,35 @@ public sealed class ReelStopEventManager : Component
 
     bool Shows(ScatterData kind, SlotModule_SlotsResponse response, SlotModule_Reel reel)
     {
-        var cells = response.RanksOf(reel);
-        return (cells.Count > 1 ? cells.Skip(Spin._invalidCount) : cells).Any(cell => kind.Counts(cell.Rank));
+        var (first, count) = (reel.Place * reel.ReelSymbolCount, reel.ReelSymbolCount);
+        return Enumerable
+            .Range(first, count)
+            .Skip(count > 1 ? Spin._invalidCount : 0)
+            .Any(cell => kind.Counts(response.WindowSymbolAndAttachementRanks[CellOf(cell)].Rank));
     }
+
+    /// <summary>Where a result has the cell of a reel.</summary>
+    int CellOf(int cell) => _isHorizontal ? SymbolOrderHorizontalToVertical(cell) : cell;
+
+    /// <summary>From a count row by row to one reel by reel, and back.</summary>
+    public static int SymbolOrderHorizontalToVertical(int cell) =>
+        ReelTool.Transportation(cell, Machine.SlotModule_WindowColumnCount, Machine.SlotModule_WindowRowCount);
+
+    public static int SymbolOrderVerticalToHorizontal(int cell) =>
+        ReelTool.Transportation(cell, Machine.SlotModule_WindowRowCount, Machine.SlotModule_WindowColumnCount);
 
     void Hint(ScatterData kind, SlotModule_SlotsResponse response, SlotModule_Reel reel)
     {
         var (symbols, counts) = (reel.GetWindowSymbols(), response.GetCurSCRIPT_DATA_ST().scatter_count);
-        var most = IsHintEffect || symbols.Count == 1 ? int.MaxValue : counts.ElementAtOrDefault(Array.IndexOf(_scatterData, kind));
+        var most =
+            IsHintEffect || _isHorizontal || symbols.Count == 1
+                ? int.MaxValue
+                : counts.ElementAtOrDefault(Array.IndexOf(_scatterData, kind));
         for (var row = 0; row < symbols.Count; row++)
         {
             var cell = reel.Place * symbols.Count + row;
-            var rank = response.WindowSymbolAndAttachementRanks[cell].Rank;
-            if (!kind.Counts(rank))
+            var rank = response.WindowSymbolAndAttachementRanks[CellOf(cell)].Rank;
+            if (!_isHorizontal && !kind.Counts(rank))
                 continue;
             if (_isIgnoreScatterCount)
             {

@@ -52,7 +52,9 @@ public class SlotModule_Reel : Component, IFrame
 
     public required float CellHeight { get; init; }
 
-    public readonly IntEvent _OnSpinStart = new();
+    /// <summary>The reel is told to turn, and then begins to.</summary>
+    public readonly IntEvent _OnFirstSpinStart = new(),
+        _OnSpinStart = new();
 
     /// <summary>The reel begins to turn freely, and ends it.</summary>
     public readonly IntEvent _OnLoopStart = new(),
@@ -201,6 +203,7 @@ public class SlotModule_Reel : Component, IFrame
         if (IsSpin)
             return;
         (_phase, _time, _slide, _speed, reelRollCount) = (Phase.Starting, 0, 0, 0, 0);
+        _OnFirstSpinStart.Raise(OrderIndex);
         Machine.SymbolAttachParameter?.StartSpin(this);
         Free(false);
         SymbolRolling(true);
@@ -388,7 +391,7 @@ public class SlotModule_Reel : Component, IFrame
             SlotModule_SingleReelParameter?.SlotModuleReelRankInfos
         );
         var attachment = engine.IsUseReelExtra
-            ? engine.SlotModule_ReelExtraParameter.GetAttachementRank(place)
+            ? engine.SlotModule_ReelExtraParameter.GetAttachementRank(ReelIndex, ReelMode, place, ReelMaxRange)
             : Symbols[0].SymbolAndAttachementRank.AttachementRank;
         return Accept(new(rank, attachment, Machine.SymbolAttachParameter?.GetMagnification(rank, ReelIndex, ReelMode, place)));
     }

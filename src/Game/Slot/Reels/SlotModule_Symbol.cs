@@ -38,7 +38,7 @@ public readonly record struct SlotsMachineOutFrameInformation(
 );
 
 /// <summary>One cell of a reel.</summary>
-public sealed class SlotModule_Symbol : Component
+public class SlotModule_Symbol : Component
 {
     static readonly SKColor Dimmed = new(140, 140, 140);
 
@@ -77,6 +77,13 @@ public sealed class SlotModule_Symbol : Component
             field = value;
             Attachement?.Roll = value;
         }
+    }
+
+    /// <summary>It is blurred now. Setting it, to whatever, makes the symbol look as <see cref="Roll"/> says.</summary>
+    public bool Rolling
+    {
+        get => Identity is { } look && Image.Sprite == look.RollSprite;
+        set => Paint();
     }
 
     /// <summary>A large symbol reaches over its reel's edges. The reel allows that while it lies still.</summary>

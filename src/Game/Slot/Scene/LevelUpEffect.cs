@@ -39,6 +39,13 @@ public sealed class LevelUpEffect : PanelProxy
     public static void Build(SceneObject scene, ServerPlatformBackend platform)
     {
         var (effect, vip) = (Build(scene, "level.up", "⭐"), Build(scene, "level.vip", "👑"));
+        // At a machine a press sends it away at once.
+        foreach (var card in (LevelUpEffect[])[effect, vip])
+        {
+            card.Owner.Get<Group>()!.Touchable = true;
+            card.Owner.FindObject("Card")!.Add(new Button()).OnClick.To(card, static c => c.OK());
+        }
+
         platform.OnLevelUp.To(effect, static (e, level, reward) => e.Play(level, reward));
         platform.OnVipUp.To(vip, static (e, level, reward) => e.Play(level, reward));
     }
@@ -71,6 +78,13 @@ public sealed class LevelUpEffect : PanelProxy
             Wait();
     }
 
+    /// <summary>The player has seen it.</summary>
+    public void OK()
+    {
+        _show.Stop();
+        Leave();
+    }
+
     void Show()
     {
         Owner.Active = true;
@@ -85,6 +99,11 @@ public sealed class LevelUpEffect : PanelProxy
     IEnumerator<Wait> Pass()
     {
         yield return Zelk.Engine.Wait.Seconds(Seconds);
+        Leave();
+    }
+
+    void Leave()
+    {
         Owner.Active = false;
         if (_brought.Count > 0)
             Wait();

@@ -58,7 +58,9 @@ public static partial class SlotHud
         if (parts.IsFreeGame)
             return;
         end._ReadyNext.To(auto, static a => a.ShowStopPanel());
-        parts.Machine.Owner.Get<GameProxy>()!._MainGameCheckOtherFeatureGame.To(player, static (p, spin) => p.CheckFeatureGame(spin));
+        var entry = bridge.Owner.Add(new MainGameGameEntryTrigger());
+        parts.Machine.Owner.Get<GameProxy>()!.GameProxyInitial.To(entry, static e => e.CheckInMainGameState());
+        entry.OnFeatureGameBack.To(player, static p => p.CheckFeatureGame(GameProxy.Instance.SlotModule_Response!));
         bridge.ButtonSwitcherState.To(player.CheckAutoSpin);
     }
 
@@ -67,7 +69,8 @@ public static partial class SlotHud
     {
         var (box, bridge, backend, score) = (win.Owner.Parent!, parts.Bridge, parts.Machine.Backend, parts.Score);
         // Both buttons stand beside the amount.
-        win.Owner.Size = win.Owner.Size with { X = 186 };
+        foreach (var amount in (SceneObject?[])[win.Owner, parts.Bridge.FreeSpinChipPoolFrame])
+            amount?.Size = amount.Size with { X = 186 };
         var panel = box.Add(
             new GameControlPanel
             {
@@ -121,7 +124,7 @@ public static partial class SlotHud
             score.StopGetScoreState();
             table.Open();
         });
-        game.OnResult.To(win, static (c, value) => c.PlayUp(value));
+        game.OnResult.To(bridge, static (b, value) => b.CurrentFrame.Get<DoubleCounter>()!.PlayUp(value));
         backend._DoubleGameAPIResult.To(game, static (g, result) => g.Take(result));
         backend._CantDoubleGameResult.To(static () => GameProxy.Instance.SpinEnded());
         backend._CantDoubleGameResult.To(table, static t => t.Close());

@@ -1,4 +1,5 @@
 using SkiaSharp;
+using Zelk.Sheets;
 
 namespace SlotModule;
 
@@ -53,7 +54,10 @@ public static partial class SlotHud
         });
         var win = Box(bar, "slot.win", -175, 330, Styles.Golden.Sized(36));
         var counted = ShowWin(parts, win);
-        ThrowCoins(parts, win.Owner);
+        if (!parts.IsFreeGame)
+            AddVoucherFrame(parts, win.Owner.Parent!);
+        ThrowCoins(parts, win.Owner.Parent!);
+        FlyDiamonds(parts, header);
         var bet = Box(bar, "slot.bet", 91, 170, Styles.Text.Sized(26));
         Press(bar, spin, parts);
         parts.Window.Owner.Add(new TouchEvents()).OnClick.To(spin, static (s, _) => s.Hurry());
@@ -97,6 +101,14 @@ public static partial class SlotHud
 
     static DoubleCounter ShowWin(SlotParts parts, Label win)
     {
+        var counter = CountWin(parts, win);
+        parts.Bridge.ChipPoolFrame = win.Owner;
+        parts.Machine.Owner.Get<GameProxy>()!._OnTotalScore.To(counter, static (c, total) => c.Value = total);
+        return counter;
+    }
+
+    static DoubleCounter CountWin(SlotParts parts, Label win)
+    {
         var counter = win.Counted(0.5f);
         win.Owner.Add(
             new DynamicEffectPlayer
@@ -107,14 +119,6 @@ public static partial class SlotHud
                 _AttachChild = true,
             }
         );
-        parts.Bridge.ChipPoolFrame = win.Owner;
-        parts.Managers.Starter.OnStart.To(counter, static c =>
-        {
-            // Back from a feature game, also from one that had been cut off, the machine shows what it has won.
-            var isBack = LoadingControl.IsExist() && LoadingControl.Instance.FromScene is "freegame" or "bonusgame";
-            if (isBack || !GameProxy.Instance.IsInMainGame)
-                c.Value = GameProxy.Instance.FeatureGameWin;
-        });
         if (!parts.IsFreeGame)
             parts.Machine._OnAsked.To(() =>
             {
@@ -125,6 +129,59 @@ public static partial class SlotHud
                     counter.PlayUp(0);
             });
         return counter;
+    }
+
+    /// <summary>While a voucher pays, its wins are counted in a frame of their own, which lies over the other one.</summary>
+    static void AddVoucherFrame(SlotParts parts, SceneObject box)
+    {
+        var frame = box.Child("Voucher").Fill();
+        frame.Draw(Look.VoucherFrame);
+        frame.Child("Name").At(0, 25, box.Size.X - 16, 22).Write("", Styles.Small.Colored(Palette.PaleGold)).Speak("slot.voucherWin");
+        var win = frame.Child("Value").At(0, -10, box.Size.X - 16, 46).Write("0", Styles.Golden.Sized(36));
+        CountWin(parts, win);
+        frame.Active = false;
+        var bridge = parts.Bridge;
+        bridge.FreeSpinChipPoolFrame = win.Owner;
+        parts.Machine.Owner.Get<BetLevelAPI>()!.OnPayer.To(bridge, static (b, _) => b.SetChipPoolFrame());
+        bridge._SetChipPoolFrame.To(used =>
+        {
+            var isVoucher = used == win.Owner;
+            if (frame.Active == isVoucher)
+                return;
+            // What stands there has been won, whoever pays the next spin.
+            var last = (isVoucher ? bridge.ChipPoolFrame : win.Owner).Get<DoubleCounter>()!.Value;
+            frame.Active = isVoucher;
+            used.Get<DoubleCounter>()!.Value = last;
+        });
+    }
+
+    /// <summary>Diamonds that a spin brings in heart time fly into the purse.</summary>
+    static void FlyDiamonds(SlotParts parts, SceneObject header)
+    {
+        const int most = 8;
+        var (platform, purse) = (parts.Platform, header.Get<HeaderDoors>()!.Diamonds.Owner.Parent!);
+        var flight = purse.Add(
+            new DynamicEffectPlayer
+            {
+                EffectName = WinEffects.GemFlight,
+                SpeedTime = 0.8f,
+                _Transform = parts.Window.Show.EffectRoot,
+                _AttachChild = true,
+            }
+        );
+        platform.CollectDimondStartPos = parts.Window.Show.EffectRoot;
+        platform.CollectDimond.To(flight, (f, _, count) => f.Run(Follow(f, (int)Math.Min(count, most))));
+
+        static IEnumerator<Wait> Follow(DynamicEffectPlayer flight, int count)
+        {
+            // Their number is read first.
+            yield return Wait.Seconds(0.5);
+            for (var gem = 0; gem < count; gem++)
+            {
+                flight.PlayMoveEffect(flight._Transform!);
+                yield return Wait.Seconds(0.09);
+            }
+        }
     }
 
     /// <summary>Wins that are too small for a show of their own are not without joy.</summary>
@@ -148,15 +205,26 @@ public static partial class SlotHud
         var locks = halls.Button.Owner.Add(new BetFrame_ChangeUI());
         parts.Managers.Visit.OnLockEvent.To(locks, static (l, levels) => l.SetBets(levels));
         platform.OnLevelUp.To(locks, static (l, _, _) => l.CheckBetLock());
-        locks.ShowLevelUp.To(static hall =>
-            WindowManager.Instance.Prompt(Refusals.Format("hall.opened", HallTypeController.GetHallType(hall)))
+        var opened = parts.Scene.Child("Opened halls").Fill();
+        opened.Add(new Group { Layer = 30, Touchable = false });
+        locks.UnLockBetFrame = HallFrame.Effect;
+        locks.BetRectTransform = [.. Rooms.All.Skip(1).Select(hall => opened.Child($"Hall {hall.Number}").At(0, 20))];
+        var voice = opened.Add(
+            new AudioSource
+            {
+                Group = HouseSounds.SoundGroup,
+                Leads = true,
+                FollowsKey = true,
+            }
         );
+        locks._OnUnlock.To(voice, static (v, _) => v.PlayOnce(HouseSounds.LevelUp));
     }
 
     static void ChooseBet(SlotParts parts, SceneObject bar, Label shown, SpinButton spin)
     {
         var bets = parts.Machine.Owner.Get<BetLevelAPI>()!;
         var list = shown.Owner.Parent!.Add(new Button());
+        bets._OpenMainStore.To(parts.Managers.Caller, static c => c.Analysis("/buyChip"));
         list.OnClick.To(BetPanel.Build(parts.Scene, bets, list.Owner.AnchoredPosition.X, foot: Height - 356), static d => d.Open());
         spin._OnState.To(list, (button, _) => button.Enabled = MayChoose());
         bets.OnPayer.To(list, (button, _) => button.Enabled = MayChoose());

@@ -19,7 +19,11 @@ public static class SlotScene
         JoinFeatures(parts);
         title.BuildHud(parts);
         foreach (var wins in parts.Chain.All<ICountedStep>())
-            wins.chipPoolFrame = parts.Bridge.ChipPoolFrame;
+        {
+            wins.chipPoolFrame = parts.Bridge.CurrentFrame;
+            parts.Bridge._SetChipPoolFrame.To(frame => wins.chipPoolFrame = frame);
+        }
+
         SlotAudio.Join(parts);
         AskForLastRoll(parts);
         if (parts.FreeGames is { } games)
@@ -43,6 +47,8 @@ public static class SlotScene
                 Sheet = sheet,
                 GameSlotType = type,
                 Engine = World.Current.Of<ResultSource>().EngineOf(sheet.GameId),
+                // Free games win neither coins nor hearts, so none pass by. What a title has of its own does.
+                IsUseReelExtra = !isFree || !sheet.SharesJackpots,
             }
         );
         game.Add(new GameProxy { GameId = sheet.GameId });
@@ -178,7 +184,16 @@ public static class SlotScene
         var celebrate = parts.Celebrate
             ?? ((win, level) => parts.HighScore.Play(win, level, isAddControlChip: !score.WaitGambleOrGetScoreState));
         foreach (var level in score._BigWinEvent)
+        {
             level.Event.To(win => celebrate(win, level));
+            level.Event.To(parts.Bridge, (b, win) =>
+            {
+                b.OnScorePlayerHighScoreEvent.Raise();
+                b.OnHighScoreEffectName.Raise(level.Name);
+                b.OnHighScorePlay.Raise(win, AutoSpiner.Instance.isInAutoSpinState);
+            });
+        }
+
         parts.HighScore.OnEnd.To(score, static s => s.StopBigWinEffect());
         parts.HighScore._PlayEffect.To(parts.Window.LineLights, static lights => lights.PlayWinLineFlashAnimtion());
         parts.HighScore.OnEnd.To(parts.Window.LineLights, static lights => lights.CloseAllLineLight());
@@ -198,6 +213,7 @@ public static class SlotScene
     static void JoinJackpots(SlotParts parts, SlotModule_AttachPlayer coins)
     {
         parts.HighScore.OnEnd.To(coins, static c => c.Stop());
+        coins._OnStart.To(parts.Bridge, static (b, _) => b.OnAttachPlayer.Raise());
         var voice = parts.Scene.Child("Coins").Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true });
         foreach (var danced in (SceneEvent[])[coins._gettingJackpot3, coins._gettingJackpot4, coins._gettingJackpot5])
             danced.To(voice, v => v.PlayOnce(parts.Theme.Sounds.LargeWin));
@@ -240,8 +256,11 @@ public static class SlotScene
         ];
         features._OnFeatureID.To(router, static (r, kind) => r.ResultID = kind);
         features._GoToFeatureScene.To(router, static (r, name) => r.Play(name));
-        router[SlotType.FreeGame].To(shortCuter, static s => s.SetLoadingType(LoadingData.FreeGame));
-        router[SlotType.BonusGame].To(shortCuter, static s => s.SetLoadingType(LoadingData.BonusGame));
+        var bridge = parts.Bridge;
+        router[SlotType.FreeGame].To(bridge, static (b, _) => b.ChangeFreeGameSceneType.Raise());
+        router[SlotType.BonusGame].To(bridge, static (b, _) => b.ChangeBonusGameSceneType.Raise());
+        bridge.ChangeFreeGameSceneType.To(shortCuter, static s => s.SetLoadingType(LoadingData.FreeGame));
+        bridge.ChangeBonusGameSceneType.To(shortCuter, static s => s.SetLoadingType(LoadingData.BonusGame));
         router._OnStop.To(parts.Bridge.GoToLoadingScene.Raise);
         parts.Bridge.GoToLoadingScene.To(shortCuter.GoTo);
     }
@@ -314,7 +333,8 @@ public static class SlotScene
                 entry.OnDoubleGameInfo.To(doubles, static (d, past) => d.SetServerHistoryInformation(past));
         }
 
-        reconnect.WindowSymbolInitial.To(parts.Machine, static (m, window) => m.ShowLast(window));
+        reconnect.WindowSymbolInitial.To(parts.Bridge.WindowSymbolInitial.Raise);
+        parts.Bridge.WindowSymbolInitial.To(parts.Machine, static (m, window) => m.ShowLast(window));
         reconnect.ReBuildResponseEvent.To(parts.Machine.Backend, static (b, lastRoll) => b.ReBuildResponse(lastRoll));
         reconnect.OnReady.To(managers.Curtain, static c => c.Open());
     }
@@ -328,6 +348,9 @@ public static class SlotScene
         var state = game.Get<GameProxy>()!;
         state._MainGameCheckOtherFeatureGame.To(managers.Curtain, static c => c.Open());
         state._MainGameCheckOtherFeatureGame.To(parts.Features.Play);
+        state._OnMainGameResponse.To(managers.Curtain, static c => c.Open());
+        state._OnMainGameResponse.To(parts.Bridge.ResponseInitial.Raise);
+        parts.Bridge.ResponseInitial.To(parts.Machine, static (m, spin) => m.ShowAgain(spin));
         parts.Machine.Backend._APIError.To(end, static e => e.Fail());
         parts.Machine.Backend._OnLost.To(static () => GameProxy.Instance.SpinLost());
         parts.Machine.Backend._OnLost.To(managers.ShortCuter, EnterAgain);

@@ -31,7 +31,10 @@ public abstract class SlotTheme
     public abstract Sprite Symbol(char letter);
 
     /// <summary>The title's own picture, or the house's.</summary>
-    public Sprite PictureOf(char letter) => letter == SlotSheet.JackpotCoin.Letter ? Look.JackpotCoin : Symbol(letter);
+    public Sprite PictureOf(char letter) =>
+        letter == SlotSheet.JackpotCoin.Letter ? Look.JackpotCoin
+        : letter == SlotSheet.Heart.Letter ? Look.Heart
+        : Symbol(letter);
 
     /// <summary>
     /// Names what is played on a symbol: when its line is shown, when it brings a game, for the whole window. The effects are the house's, or
@@ -61,7 +64,7 @@ public abstract class SlotTheme
         char[] letters =
         [
             .. sheet.Symbols.Select(static symbol => symbol.Letter),
-            .. sheet.Attachments.Select(static attachment => attachment.Letter),
+            .. sheet.Attachments.Append(SlotSheet.Heart).Select(static attachment => attachment.Letter),
         ];
         Sprite.Prepare([Backdrop(isFreeGame), Reel(isFreeGame), .. letters.Select(PictureOf)]);
         preparation.Progress = 0.6f;

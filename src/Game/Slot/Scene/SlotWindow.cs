@@ -130,8 +130,8 @@ public sealed class SlotWindow : Component
         var sheet = machine.Sheet;
         var attachments = LooksOf(
             theme,
-            sheet.Attachments.Select(static attachment => attachment.Letter),
-            RandEngineProxy.AttachmentRanksOf(sheet)
+            sheet.Attachments.Append(SlotSheet.Heart).Select(static attachment => attachment.Letter),
+            [.. RandEngineProxy.AttachmentRanksOf(sheet), SlotModule_SymbolRank.Heart]
         );
         return
         [
@@ -154,11 +154,7 @@ public sealed class SlotWindow : Component
             machine.MakeReel(
                 column,
                 place,
-                [
-                    .. Enumerable
-                        .Range(0, rows + 2)
-                        .Select(row => Symbol(column, machine.SlotModule_SymbolIdentities, attachments, ((rows + 1) / 2f - row) * cell.Y)),
-                ]
+                [.. Enumerable.Range(0, rows + 2).Select(row => Symbol(column, machine, attachments, ((rows + 1) / 2f - row) * cell.Y))]
             )
         );
         reel.ReelIndex = place * rows / sheet.Rows;
@@ -167,17 +163,12 @@ public sealed class SlotWindow : Component
         return reel;
     }
 
-    static SlotModule_Symbol Symbol(SceneObject column, Looks symbols, Looks attachments, float y)
+    static SlotModule_Symbol Symbol(SceneObject column, SlotsMachine machine, Looks attachments, float y)
     {
         var item = column.Child("Symbol").At(0, y, SlotTheme.Cell.X, SlotTheme.Cell.Y);
         var picture = item.Child("Picture").Fill();
         return item.Add(
-            new SlotModule_Symbol
-            {
-                Identities = symbols,
-                Image = picture.Add(new Image()),
-                Attachement = attachments.Count > 0 ? Attachment(picture, attachments) : null,
-            }
+            machine.MakeSymbol(machine.SlotModule_SymbolIdentities, picture.Add(new Image()), Attachment(picture, attachments))
         );
     }
 

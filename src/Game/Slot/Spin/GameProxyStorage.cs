@@ -30,6 +30,15 @@ public sealed class GameProxyStorage : MonoSingleton<GameProxyStorage>
     /// <summary>The last recorded spin has been shown.</summary>
     public readonly SceneEvent _OnAllSpinEndEvent = new();
 
+    /// <summary>With how many recorded spins are left.</summary>
+    public readonly IntEvent _OnSpinDataStringTotalCountSet = new();
+
+    public int SpinDataStringTotalCount
+    {
+        get;
+        set => _OnSpinDataStringTotalCountSet.Raise(field = value);
+    }
+
     FreeGameResultData _FreeGameResultData = new();
     BonusGameResultData _BonusGameResultData = new();
     AllSpinResultData _AllSpinResultData = new();
@@ -65,8 +74,7 @@ public sealed class GameProxyStorage : MonoSingleton<GameProxyStorage>
     {
         base.Created();
         GameId = SlotsMachine.IsExist() ? SlotsMachine.Instance.GameId : PlayerProxy.Instance._PlayerMachineInfo.GameId;
-        // What nobody pays is kept apart: the server may still owe other games there.
-        _place = SlotsMachine.IsExist() && !SlotsMachine.Instance.IsPaid ? $"{GameId}_unpaid" : GameId;
+        _place = World.Of<ResultSource>().PlaceOf(GameId);
         World.Notices.Paused.Add(Save);
         Load();
         if (SpinDataAssetsRoot.Length > 0)
@@ -169,13 +177,25 @@ public sealed class GameProxyStorage : MonoSingleton<GameProxyStorage>
         }
 
         (_AllSpinResultData, _AllSpinSingleData) = (new() { AllSpinDataJson = text }, Parse(text));
+        SpinDataStringTotalCount = _AllSpinSingleData.Length;
+    }
+
+    /// <summary>One of them is being shown.</summary>
+    public void SubSpinSingleDataCount()
+    {
+        Debug.LogFormat("[LOG] SpinDataStringTotalCount:{0}", SpinDataStringTotalCount);
+        SpinDataStringTotalCount--;
     }
 
     /// <summary>The next recorded reply; nothing when all have been shown.</summary>
     public Dictionary<string, object?>? CallAllSpinData()
     {
         if (_AllSpinResultData.AllSpinIndex < _AllSpinSingleData.Length)
+        {
+            SubSpinSingleDataCount();
             return _AllSpinSingleData[_AllSpinResultData.AllSpinIndex++];
+        }
+
         _OnAllSpinStop.Raise();
         return null;
     }

@@ -31,6 +31,11 @@ public sealed partial class RandEngineProxy
     /// <summary>Which of the title's bonus games is played here; -1 in other scenes.</summary>
     public int _gameNo { get; set; } = -1;
 
+    /// <summary>An engine may want to hear its number within a field of that name.</summary>
+    public bool isOtherFieldGameNo { get; init; }
+
+    public string _FieldName { get; init; } = "";
+
     /// <summary>The engine is about to be asked. Titles add here what only they have to say.</summary>
     public readonly SceneEvent RandEngineCostomize = new();
 
@@ -39,6 +44,9 @@ public sealed partial class RandEngineProxy
 
     /// <summary>With all that the engine has told of itself.</summary>
     public readonly DictionaryEvent OnInit = new();
+
+    /// <summary>The next result was ordered, and whoever listens has its text already.</summary>
+    bool _checkHacker;
 
     string Kept => $"{nameof(RandomEngine)}_{Sheet.GameId}";
 
@@ -90,14 +98,64 @@ public sealed partial class RandEngineProxy
     public Dictionary<string, object?>? CheckResult(Dictionary<string, object?> input)
     {
         RandEngineCostomize.Raise();
-        return GameSlotType switch
+        var told = GameSlotType switch
         {
             SlotType.MainGame => Ask("Rand_CheckMainGameResult", input),
             SlotType.FreeGame => Ask("Rand_CheckFreeGameResult", input),
             SlotType.BonusGame => Ask("Rand_CheckBonusGameResult", new(input) { ["result_flag"] = 1 }),
             _ => null,
         };
+        if (told is not null)
+        {
+            _checkHacker = true;
+            OnGameRawData.Raise(JsonText.Write(told));
+        }
+
+        return told;
     }
+
+    /// <summary>Has a round of the bonus game played for the bet that the player has chosen.</summary>
+    public Dictionary<string, object?>? CheckBonusGameResult() =>
+        OnlyCallResultByMethodName("Rand_GetBonusGameResult", PayTable.Instance.Bet / RandomEngine.max_line_num);
+
+    /// <summary>Writes a round of the bonus game into the log.</summary>
+    public void TestBonusGameResult() => Debug.Log(GetJsonString("Rand_GetBonusGameResult", TestInput));
+
+    /// <summary>Plays rounds until four equal pictures have won on an inner wheel, and shows that one. Gives up after many.</summary>
+    public bool TestJackpotResult()
+    {
+        const int most = 10000,
+            pictures = 4;
+        for (var round = 0; round < most; round++)
+        {
+            var text = GetJsonString("Rand_GetBonusGameResult", TestInput);
+            if (JsonText.ReadMap(text).Map("bg_script") is not { } told)
+                return false;
+            var ranks = ReelTool.TransFormToSymbolRank(Numbers(told, "inner_obj"));
+            if (
+                told.Int("inner_win") < 1
+                || Numbers(told, "inner_obj_type").Count(static type => type == 1) != pictures
+                || ranks.Distinct().Count() != 1
+            )
+                continue;
+            OnBonusGameRawData.Raise(text);
+            Debug.Log(text);
+            return true;
+        }
+
+        return false;
+    }
+
+    string TestInput =>
+        JsonText.Write(
+            new Dictionary<string, object?>
+            {
+                ["mg_setup_rate"] = 0,
+                ["mg_setup_rate_type"] = 0,
+                ["bet_lines"] = Sheet.Parts,
+                ["bet_per_line"] = 9,
+            }
+        );
 
     /// <summary>Asks a function, whatever game the scene plays.</summary>
     /// <param name="bet">That of one line.</param>
@@ -114,7 +172,9 @@ public sealed partial class RandEngineProxy
             ["bet_idx"] = player.ChildBetLevel,
             ["bet_rate"] = 1f,
         };
-        if (_gameNo >= 0)
+        if (isOtherFieldGameNo && _FieldName.Length > 0)
+            all[_FieldName] = new Dictionary<string, object?> { ["game_no"] = _gameNo };
+        else if (!isOtherFieldGameNo && _gameNo >= 0)
             all["game_no"] = _gameNo;
         return Ask(name, all);
     }
@@ -163,6 +223,19 @@ public sealed partial class RandEngineProxy
             new([.. modes.Select(static strip => new SlotModule_ReelRankMode(ReelTool.TransFormToSymbolRank(strip)))]);
     }
 
+    /// <summary>Lets lines pay where the engine says that they run.</summary>
+    public void SettingPayTableCheckTable()
+    {
+        if (JsonText.ReadMap(GetJsonString("Rand_InitRandomEngine", ""))?.GetValueOrDefault("match_check_table") is not List<object?> lines)
+            return;
+        int[][] table = [];
+        DimensionalArrayTool.DimensionalArrayData(lines, ref table);
+        PayTable.Instance.PayLines = [.. table.Select(static line => ReelTool.Transportation(line))];
+    }
+
+    /// <summary>The last results are forgotten.</summary>
+    public void CleanRandEngineProxy() => (MainGameResult, FreeGameResult) = (new(), new());
+
     /// <summary>What a machine hears when it is entered. An engine on this machine knows by itself what is still owed there.</summary>
     public void TakeEntry(Dictionary<string, object?> reply)
     {
@@ -177,15 +250,25 @@ public sealed partial class RandEngineProxy
     /// <summary>The engine goes on where it was in the last scene.</summary>
     public void Load()
     {
-        if (Engine.Count > 0)
-            GetJsonString("Rand_LoadData", PlayerPrefsUtility.LoadDataString(Kept));
+        if (Engine.Count == 0)
+            return;
+        PlayerPrefsUtility.LoadDataOverwrite(MainGameResult, $"MGResult_{Sheet.GameId}");
+        PlayerPrefsUtility.LoadDataOverwrite(FreeGameResult, $"FGResult_{Sheet.GameId}");
+        GetJsonString("Rand_LoadData", PlayerPrefsUtility.LoadDataString(Kept));
     }
 
     public void Save()
     {
-        if (Engine.Count > 0)
-            PlayerPrefsUtility.SaveData(GetJsonString("Rand_SaveData", ""), Kept);
+        if (Engine.Count == 0)
+            return;
+        PlayerPrefsUtility.SaveData(MainGameResult, $"MGResult_{Sheet.GameId}");
+        PlayerPrefsUtility.SaveData(FreeGameResult, $"FGResult_{Sheet.GameId}");
+        PlayerPrefsUtility.SaveData(GetJsonString("Rand_SaveData", ""), Kept);
     }
 
-    public void RemoveRandomEngineData() => PlayerPrefsUtility.Delete(Kept);
+    public void RemoveRandomEngineData()
+    {
+        foreach (var key in (string[])[Kept, $"MGResult_{Sheet.GameId}", $"FGResult_{Sheet.GameId}"])
+            PlayerPrefsUtility.Delete(key);
+    }
 }

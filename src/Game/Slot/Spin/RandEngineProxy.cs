@@ -15,8 +15,34 @@ public sealed partial class RandEngineProxy : MonoSingleton<RandEngineProxy>
     /// <summary>Rounds of the bonus game may also turn the reels.</summary>
     public bool _useSlotResult;
 
+    /// <summary>Such rounds keep what fills their lists up, where each place has its meaning.</summary>
+    public bool _getAllSlotData;
+
+    /// <summary>For each reel of a result: its strip, the mode of that, where it starts and stops, and how long it is.</summary>
+    public readonly IntArrEvent OnReelIndex = new(),
+        OnReelMode = new(),
+        OnReelStartPos = new(),
+        OnReelStopPos = new(),
+        OnReelMaxRange = new();
+
+    /// <summary>With what lies on the cells, row by row.</summary>
+    public readonly IntArrEvent OnJackpotPos = new();
+
     /// <summary>For titles that must know all that a spin brings before it is shown.</summary>
     public readonly ScriptDataSTEvent OnScriptDataST = new();
+
+    /// <summary>With the cells above the window, and those below it.</summary>
+    public readonly IntArrEvent OnFinalTopSymbol = new(),
+        OnFinalBotSymbol = new();
+
+    /// <summary>With a result as it came, unless a developer has ordered it.</summary>
+    public readonly StringEvent OnGameRawData = new();
+
+    /// <summary>With a round of a bonus game.</summary>
+    public readonly ChooseDataSTEvent OnChooseData = new();
+
+    /// <summary>With what a script pays, for whoever lays it out.</summary>
+    public readonly PrizeDataEvent OnPrizeDataEvent = new();
 
     /// <summary>With all that the server tells of a bonus game's round, for titles whose rounds are like no others.</summary>
     public readonly StringEvent OnBonusGameRawData = new();
@@ -31,13 +57,14 @@ public sealed partial class RandEngineProxy : MonoSingleton<RandEngineProxy>
     public IReadOnlyDictionary<int, SlotModule_SymbolRank> AttachSymbolRankParameter =>
         field ??= Sheet
             .Attachments.Zip(AttachmentRanksOf(Sheet))
-            .ToDictionary(static pair => pair.First.Number, static pair => pair.Second);
+            .Append((SlotSheet.Heart, SlotModule_SymbolRank.Heart))
+            .ToDictionary(static pair => pair.Item1.Number, static pair => pair.Item2);
 
     /// <summary>Small symbols pass by with the others.</summary>
     public bool IsUseReelExtra { get; set; } = true;
 
     public SlotModule_ReelExtraParameter SlotModule_ReelExtraParameter =>
-        field ??= new(new SlotModule_ReelRankMode([.. Sheet.AttachmentStrip.Select(RankOfAttachment)]));
+        field ??= new(new SlotModule_ReelRankInfo(Passing(Sheet.AttachmentStrip), Passing(Sheet.HeartStrip)));
 
     /// <summary>The symbols by the server's numbers.</summary>
     public IReadOnlyDictionary<int, SlotModule_SymbolRank> SymbolRankParameter =>
@@ -46,23 +73,51 @@ public sealed partial class RandEngineProxy : MonoSingleton<RandEngineProxy>
     /// <summary>The server's number of a symbol; that of the first where the machine has no such one.</summary>
     public int NumberOf(SlotModule_SymbolRank rank) => Math.Max(1, SymbolRankParameter.FirstOrDefault(symbol => symbol.Value == rank).Key);
 
+    /// <summary>The last results that were read.</summary>
+    public REEL_DATA_ST MainGameResult { get; private set; } = new();
+
+    public REEL_DATA_ST FreeGameResult { get; private set; } = new();
+
     /// <inheritdoc cref="Read"/>
-    public REEL_DATA_ST SetMainGameResult(Dictionary<string, object?> reel)
-    {
-        var result = Read(reel);
-        OnScriptDataST.Raise(result.ScriptDataST);
-        return result;
-    }
+    /// <param name="getAllData">Each place of its lists has its meaning.</param>
+    public REEL_DATA_ST SetMainGameResult(Dictionary<string, object?> reel, bool getAllData = false) =>
+        Tell(MainGameResult = Read(reel, getAllData), reel);
 
     /// <summary>Free games have their results in the same form.</summary>
-    public REEL_DATA_ST SetFreeGameResult(Dictionary<string, object?> reel) => SetMainGameResult(reel);
+    public REEL_DATA_ST SetFreeGameResult(Dictionary<string, object?> reel) => Tell(FreeGameResult = Read(reel, false), reel);
+
+    /// <summary>Hands on what a script pays.</summary>
+    public void CheckPrize(SCRIPT_DATA_ST script) => OnPrizeDataEvent.Raise(script.prize);
+
+    public void CheckAllPrize(SCRIPT_DATA_ST[] scripts)
+    {
+        foreach (var script in scripts)
+            CheckPrize(script);
+    }
+
+    REEL_DATA_ST Tell(REEL_DATA_ST result, Dictionary<string, object?> reel)
+    {
+        OnReelIndex.Raise(result.index);
+        OnReelMode.Raise(result.mode);
+        OnReelStartPos.Raise(result.start_pos);
+        OnReelStopPos.Raise(result.stop_pos);
+        OnReelMaxRange.Raise(result.max_range);
+        OnJackpotPos.Raise(result.attach);
+        OnScriptDataST.Raise(result.ScriptDataST);
+        OnFinalTopSymbol.Raise(result.final_top_symbol);
+        OnFinalBotSymbol.Raise(result.final_bot_symbol);
+        (var isOrdered, _checkHacker) = (_checkHacker, false);
+        if (!isOrdered && OnGameRawData.IsHeard)
+            OnGameRawData.Raise(JsonText.Write(new Dictionary<string, object?> { ["reel"] = reel }));
+        return result;
+    }
 
     /// <summary>A round of a bonus game. What the server does not tell stays 0 or empty.</summary>
     public ChooseResult SetBonusGameResult(Dictionary<string, object?> bonusData)
     {
         var round = new ChooseResult
         {
-            Reels = _useSlotResult && bonusData.ContainsKey("script") ? SetMainGameResult(bonusData) : null,
+            Reels = _useSlotResult && bonusData.ContainsKey("script") ? SetMainGameResult(bonusData, _getAllSlotData) : null,
             Id = bonusData.Int("id", 0),
             Win = Amount(bonusData),
             TotalWin = Amount(bonusData, "total_win"),
@@ -77,6 +132,7 @@ public sealed partial class RandEngineProxy : MonoSingleton<RandEngineProxy>
             sp = bonusData.Map("sp") ?? [],
             Times = bonusData.Int("times", 0),
         };
+        OnChooseData.Raise(round);
         OnBonusGameRawData.Raise(JsonText.Write(new Dictionary<string, object?> { ["bg_script"] = bonusData }));
         return round;
     }
@@ -101,20 +157,21 @@ public sealed partial class RandEngineProxy : MonoSingleton<RandEngineProxy>
     public SCRIPT_DATA_ST[] GetScriptData(IEnumerable<Dictionary<string, object?>> scripts) => [.. scripts.Select(ReadScript)];
 
     /// <exception cref="FormatException">The result lacks what every result has.</exception>
-    REEL_DATA_ST Read(Dictionary<string, object?> reel)
+    REEL_DATA_ST Read(Dictionary<string, object?> reel, bool getAllData)
     {
         var scripts = reel.Maps("script");
         if (scripts is not { Length: > 0 })
             throw new FormatException("a result has no script");
         return new REEL_DATA_ST
         {
-            index = Numbers(reel, "index"),
-            mode = Numbers(reel, "mode"),
+            index = Numbers(reel, "index", getAllData),
+            mode = Numbers(reel, "mode", getAllData),
             start_pos = Numbers(reel, "start_pos", keepsAll: true),
             stop_pos = Numbers(reel, "stop_pos", keepsAll: true),
             max_range = Numbers(reel, "reel_length", keepsAll: true),
             final_top_symbol = Numbers(reel, "symbol_top", keepsAll: true),
             final_bot_symbol = Numbers(reel, "symbol_bot", keepsAll: true),
+            symbol = CellNumbers(reel, "symbol"),
             attach = CellNumbers(reel, "attach"),
             ScriptDataST = GetScriptData(scripts),
         };
@@ -200,10 +257,14 @@ public sealed partial class RandEngineProxy : MonoSingleton<RandEngineProxy>
             _ => Enumerable.Range(0, 13).Select(static place => (SlotModule_SymbolRank)((int)SlotModule_SymbolRank.King >> place)),
         };
 
-    SlotModule_SymbolRank RankOfAttachment(char letter) =>
-        Array.Find(Sheet.Attachments, attachment => attachment.Letter == letter) is { } found
-            ? AttachSymbolRankParameter[found.Number]
-            : SlotModule_SymbolRank.None;
+    SlotModule_ReelRankMode Passing(string strip) =>
+        new([
+            .. strip.Select(letter =>
+                Sheet.Attachments.Append(SlotSheet.Heart).FirstOrDefault(attachment => attachment.Letter == letter) is { } found
+                    ? AttachSymbolRankParameter[found.Number]
+                    : SlotModule_SymbolRank.None
+            ),
+        ]);
 
     SCRIPT_DATA_ST ReadScript(Dictionary<string, object?> script)
     {

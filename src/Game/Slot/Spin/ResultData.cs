@@ -14,6 +14,9 @@ public sealed class REEL_DATA_ST
     public int[] final_top_symbol = [],
         final_bot_symbol = [];
 
+    /// <summary>The whole window, where it is told apart from its scripts.</summary>
+    public int[] symbol = [];
+
     /// <summary>What lies on the cells of the window; empty where nothing does.</summary>
     public int[] attach = [];
 

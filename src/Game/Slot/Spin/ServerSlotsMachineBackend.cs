@@ -86,7 +86,7 @@ public class ServerSlotsMachineBackend : Component
     {
         var response = NewResponse();
         (response.BetLevel, response.SubBetLevel, response.Bet) = (request.BetLevel, request.ChildBetLevel, request.Bet);
-        response._ResponseType = source;
+        (response._ResponseType, response.IsInSloting) = (source, true);
         return response;
     }
 
@@ -120,6 +120,17 @@ public class ServerSlotsMachineBackend : Component
         response.JackpotPos = result.attach.Length == result.ScriptDataST[0].symbol.Length ? ReelTool.TransportationVal(result.attach) : [];
         response.SCRIPT_DATA_ST = result.ScriptDataST;
         return response;
+    }
+
+    /// <summary>Makes a spin that was not seen to its end out of what the server remembers of it. Nothing is asked, or paid, again.</summary>
+    public SlotModule_SlotsResponse Recall(Dictionary<string, object?> lastRoll)
+    {
+        var player = PlayerProxy.Instance;
+        var response = Begin(new(player.BetLevel, player.ChildBetLevel, lastRoll.Number("bet", 0)), BackendType.Server);
+        response.SpinId = lastRoll.Text("spinId");
+        // It was taken long ago, and can't be staked any more.
+        _APIResultBackend.Raise(new() { ["canDoubleGame"] = 0, ["spinData"] = lastRoll });
+        return GenerateResponse(response, SetSpinAPI(lastRoll));
     }
 
     /// <summary>Gives the main game's response the scripts of a stored spin, to show that again.</summary>

@@ -30,6 +30,9 @@ public class SlotModule_AttachPlayer : PrizeStep
     readonly CellEffects _effects = new();
     bool _IsStop = true;
 
+    /// <summary>It shows what this script of a result has won; the only one of a result that has no others.</summary>
+    public int DllIndex { get; set; }
+
     /// <inheritdoc cref="CellEffects.Root"/>
     public SceneObject? _EffectRoot
     {
@@ -42,13 +45,23 @@ public class SlotModule_AttachPlayer : PrizeStep
 
     public void CleanJackpotEffect() => _effects.AskToEnd();
 
+    /// <summary>What lay on the cells has been paid.</summary>
+    public static void CleanAttachPos(SlotModule_SlotsResponse response) =>
+        (response.JackpotPayResult.Position, response.JackpotPos) = ([], []);
+
+    /// <summary>The places at which a list has that number.</summary>
+    public static int[]? ServerTransformToClinet(int[]? Array, int tag) =>
+        Array is not { Length: > 0 } ? null : [.. Array.Index().Where(cell => cell.Item == tag).Select(static cell => cell.Index)];
+
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
+        var isOwn = response.DllIndex == (response.SCRIPT_DATA_ST.Length < 2 ? 0 : DllIndex);
+        var isLucky = response.WindowSymbolAndAttachementRanks.Any(static cell => cell.AttachementRank == SlotModule_SymbolRank.Lucky);
+        var hasLuckyEffects = !_effects.AreOver;
         CleanJackpotEffect();
-        if (response.DllIndex > 0)
-            return null;
-        return response.JackpotPayResult.Score > 0 ? Award(response)
-            : _ServerPlatformBackend.HeartValue > 0 ? TakeDiamonds()
+        return isOwn && response.JackpotPayResult.Score > 0 ? Award(response)
+            : isOwn && _ServerPlatformBackend.HeartValue > 0 ? TakeDiamonds(response)
+            : isLucky && hasLuckyEffects ? WaitForLuck(response)
             : null;
     }
 
@@ -64,7 +77,7 @@ public class SlotModule_AttachPlayer : PrizeStep
                 .Select(static cell => cell.Index),
         ];
         foreach (var cell in cells)
-            _effects.Play(cell, static identity => identity.HitEffectName);
+            _effects.Play(cell, static identity => identity.HitEffectName, parameter: ("Daimond", cells.Length));
         return cells;
     }
 
@@ -102,13 +115,21 @@ public class SlotModule_AttachPlayer : PrizeStep
                 Score = prize,
             }
         );
-        (response.JackpotPayResult.Position, response.JackpotPos) = ([], []);
+        CleanAttachPos(response);
     }
 
-    IEnumerator<Wait> TakeDiamonds()
+    /// <summary>Until the effects of a lucky win have found their way out.</summary>
+    IEnumerator<Wait> WaitForLuck(SlotModule_SlotsResponse response)
+    {
+        yield return Wait.Until(() => _effects.AreOver);
+        CleanAttachPos(response);
+    }
+
+    IEnumerator<Wait> TakeDiamonds(SlotModule_SlotsResponse response)
     {
         _ServerPlatformBackend.HeartTimeGet();
         yield return Pause(_HeartTimeDuration, atLeast: 0.5);
         PlayerProxy.Instance.ShowDiamonds(_ServerPlatformBackend.Diamond);
+        CleanAttachPos(response);
     }
 }

@@ -68,7 +68,14 @@ public sealed class CellEffects
 
     /// <summary>Brings a symbol forward and plays one of its own effects on it; that of a win, where it has no other.</summary>
     /// <param name="count">How many symbols have won together, for effects that differ by it.</param>
-    public bool Play(int cell, Func<SlotModule_SymbolIdentity, string> own, float delay = 0, int count = 0)
+    /// <param name="parameter">What else its animation is told.</param>
+    public bool Play(
+        int cell,
+        Func<SlotModule_SymbolIdentity, string> own,
+        float delay = 0,
+        int count = 0,
+        (string Name, float Value)? parameter = null
+    )
     {
         var symbol = SlotsMachine.Instance.SymbolAt(cell);
         if (symbol.Identity is not { } identity)
@@ -78,7 +85,12 @@ public sealed class CellEffects
             return false;
         symbol.Black = false;
         if (effect is AnimationEffect { Animator: var animator })
+        {
             animator.Set("WinCount", SlotsMachine.Instance.SlotModule_SlotMachineParameter.IsWinCountTrigger ? count : 0);
+            if (parameter is { } told)
+                animator.Set(told.Name, told.Value);
+        }
+
         Play(effect, cell, delay);
         return true;
     }

@@ -12,6 +12,14 @@ public sealed class PayTableProducer : SpinStep
     /// <summary>With the scene of a feature game that the spin has brought, long before it is entered.</summary>
     public readonly StringEvent _PreloadingFeatureGame = new();
 
+    PRIZE_DATA_ST _prize = new();
+
+    protected override void Created()
+    {
+        base.Created();
+        RandEngineProxy.Instance.OnPrizeDataEvent.To(this, static (p, prize) => p._prize = prize);
+    }
+
     /// <summary>How many reels the cells lie on.</summary>
     public static int CheckLineCountType(int[] cells) =>
         cells.DistinctBy(static cell => cell / SlotsMachine.Instance.SlotModule_WindowRowCount).Count();
@@ -19,10 +27,12 @@ public sealed class PayTableProducer : SpinStep
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
         response.CleanData();
+        response.UpdateScheme();
         response.JackpotPayResult.Position = response.JackpotPos;
         if (!response.Has(Scheme.Score))
             return null;
-        var prize = response.GetCurSCRIPT_DATA_ST().prize;
+        RandEngineProxy.Instance.CheckPrize(response.GetCurSCRIPT_DATA_ST());
+        var prize = _prize;
         (response.LinePayResults, response.KindOfKindResult) = (
             [.. prize.linePrize.Select(static line => line.Read())],
             prize.allPlate.Read()

@@ -18,7 +18,8 @@ public static class WinEffects
     public const string Banner = "KindOfKind";
 
     /// <summary>Diamonds, and how many.</summary>
-    public const string Gems = "HeartTimeGet";
+    public const string Gems = "HeartTimeGet",
+        GemFlight = "CollectDimond";
 
     /// <summary>What scatters and wild symbols do when their line is shown.</summary>
     public const string Ring = "SymbolRing",
@@ -140,6 +141,8 @@ public static class WinEffects
         Effects.Add(root, Big, item => StepForward(item, cell, Towering, inset: -8));
         Effects.Add(root, Hit, item => Strike(item, cell));
         Effects.Add(root, Banner, Announce);
+        Effects.Add(root, HallFrame.Effect, HallFrame.Build);
+        Effects.Add(root, GemFlight, static item => Effects.Fly(item, Look.Emoji("💎", 44)));
         Effects.Add(root, Gems, static item =>
         {
             Effects.ShowAmount(item);

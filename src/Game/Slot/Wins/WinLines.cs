@@ -35,12 +35,13 @@ public static class WinLines
         var manager = window.Add(new WinLineManager());
         var perSide = (lines.Length + 1) / 2;
         size = Math.Min(size, window.Size.Y / Math.Max(1, perSide) / 30);
+        var colors = SlotModule_PayTableLineColorParameter.Of(lines.Length)._LineColorArray;
         return
         [
             .. lines.Select(
                 (line, i) =>
                 {
-                    var color = SKColor.FromHsv(i * 137.5f % 360, 72, 100);
+                    var color = colors[i]._color32;
                     var place = new Vector2(
                         (i % 2 == 0 ? -1 : 1) * (window.Size.X / 2 + edge / 2),
                         window.Size.Y * (0.5f - (i / 2 + 0.5f) / perSide)
@@ -87,5 +88,28 @@ public static class WinLines
         item.Add(lights);
         item.Active = false;
         return item;
+    }
+}
+
+/// <summary>The colour of a paying line.</summary>
+public readonly record struct LineColorArray(int index, SKColor _color32);
+
+/// <summary>The colours of a machine's paying lines, which can be told apart wherever two of them cross.</summary>
+public sealed record SlotModule_PayTableLineColorParameter(params LineColorArray[] _LineColorArray)
+{
+    public static SlotModule_PayTableLineColorParameter Of(int lines)
+    {
+        var colors = new SlotModule_PayTableLineColorParameter([
+            .. Enumerable.Range(0, lines).Select(static line => new LineColorArray(0, SKColor.FromHsv(line * 137.5f % 360, 72, 100))),
+        ]);
+        colors.SetDefaultIndex();
+        return colors;
+    }
+
+    /// <summary>Counts them in their order.</summary>
+    public void SetDefaultIndex()
+    {
+        for (var line = 0; line < _LineColorArray.Length; line++)
+            _LineColorArray[line] = _LineColorArray[line] with { index = line };
     }
 }

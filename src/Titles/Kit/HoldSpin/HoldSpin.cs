@@ -360,7 +360,7 @@ public static class HoldSpin
         pay._OnLightStart.To(parts.Window.Show, static (show, cell) => show.Add([cell]));
         pay._OnScorePlay.To(bridge, static (b, cell, prize) =>
         {
-            b.ChipPoolFrame.Get<DynamicEffectPlayer>()!.PlayMoveEffect(SlotsMachine.Instance.SymbolAt(cell).Owner);
+            b.CurrentFrame.Get<DynamicEffectPlayer>()!.PlayMoveEffect(SlotsMachine.Instance.SymbolAt(cell).Owner);
             b.DoubleCounterPlayAdd(prize);
         });
         var (sound, paid) = (parts.Audio.AddSource("Paid", HouseSounds.SoundGroup), 0);

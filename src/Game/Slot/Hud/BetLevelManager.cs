@@ -1,0 +1,34 @@
+namespace SlotModule;
+
+/// <summary>Names the hall of a machine, and changes it there.</summary>
+public sealed class BetLevelManager : Component
+{
+    /// <summary>By bet level.</summary>
+    public string[] Types = [];
+
+    public readonly BoolEvent OnOpen = new();
+
+    public readonly StringEvent OnText = new();
+
+    /// <summary>Another hall's bets stand.</summary>
+    public readonly SceneEvent OnInit = new();
+
+    protected override void Started()
+    {
+        if (Types.Length == 0)
+            SetType();
+        OnText.Raise(Types[GameProxy.Instance.BetLevel]);
+    }
+
+    public void SetType() => Types = [.. Zelk.Sheets.Rooms.All.Select(static room => HallTypeController.GetHallType(room.Number))];
+
+    public void OpenBetPanel() => OnOpen.Raise(true);
+
+    public void ChangeBetType(int level)
+    {
+        OnOpen.Raise(false);
+        OnText.Raise(Types[level]);
+        PlayerProxy.Instance.BetLevel = level;
+        OnInit.Raise();
+    }
+}

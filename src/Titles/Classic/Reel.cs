@@ -1,0 +1,76 @@
+using SlotModule;
+
+/// <summary>A reel of an older machine. It comes to rest from its head or from its foot, and its strip can grow while it is waited for.</summary>
+public sealed class Reel : SlotModule_Reel
+{
+    SlotModule_SymbolAndAttachementRank[] _strip = [];
+    float _overshoot;
+
+    /// <summary>What it turns through at present.</summary>
+    public SlotModule_SymbolAndAttachementRank[] SymbolAndAttachementRanks =>
+        _strip.Length > 0
+            ? _strip
+            :
+            [
+                .. RandEngineProxy
+                    .Instance.StripOf(ReelIndex, ReelMode)
+                    .Select(static rank => new SlotModule_SymbolAndAttachementRank(rank)),
+            ];
+
+    /// <summary>As many symbols as the window has, from a place of the strip on. It is read from its end.</summary>
+    public SlotModule_SymbolAndAttachementRank[] GetSegmentRanks(int index)
+    {
+        var strip = SymbolAndAttachementRanks;
+        return [.. Enumerable.Range(0, ReelSymbolCount).Select(row => strip[strip.Length - 1 - (index + row) % strip.Length])];
+    }
+
+    /// <summary>Its symbols fall into their places.</summary>
+    public void StopReelTopDown() => Stop(1);
+
+    /// <summary>They swing up into them.</summary>
+    public void StopReelDownTop() => Stop(-1);
+
+    /// <summary>Another strip passes by from now on, and what is in view with it.</summary>
+    public void ChangeSymbolFlow(SlotModule_SymbolAndAttachementRank[] ranks)
+    {
+        _strip = [.. ranks, .. FrontSymbols];
+        PrepareSpinRanks(_strip);
+    }
+
+    void Stop(int way)
+    {
+        if (_overshoot == 0)
+            _overshoot = Overshoot;
+        Overshoot = way * _overshoot;
+        StopSpin();
+    }
+}
+
+/// <summary>A cell of such a reel.</summary>
+public sealed class Symbol : SlotModule_Symbol;
+
+/// <summary>An older machine.</summary>
+public sealed class OlderMachine : SlotsMachine
+{
+    public override SlotModule_Reel MakeReel(SceneObject column, int place, SlotModule_Symbol[] symbols) =>
+        new Reel
+        {
+            Column = column,
+            Place = place,
+            OrderIndex = place,
+            CellHeight = SlotTheme.Cell.Y,
+            Symbols = symbols,
+        };
+
+    public override SlotModule_Symbol MakeSymbol(
+        IReadOnlyDictionary<SlotModule_SymbolRank, SlotModule_SymbolIdentity> looks,
+        Image image,
+        SlotModule_Symbol? attachement
+    ) =>
+        new Symbol
+        {
+            Identities = looks,
+            Image = image,
+            Attachement = attachement,
+        };
+}

@@ -1,0 +1,158 @@
+using Zelk.Engine;
+using Zelk.Sheets;
+
+namespace SlotModule.Tests;
+
+/// <summary>What a machine knows of itself as a player comes to it, and what its bar makes of that.</summary>
+public sealed class MachineStateTests
+{
+    sealed class Hearts : MonoSingleton<Hearts>, IHeartTime
+    {
+        public bool IsOn;
+
+        public bool IsHeartTime(string gameId, int room) => IsOn;
+
+        public void DiamondsWon() { }
+    }
+
+    [Theory]
+    [InlineData(SlotType.MainGame, false, false, 0, "total 0 idle")]
+    [InlineData(SlotType.MainGame, true, false, 0, "total 0 again")]
+    [InlineData(SlotType.MainGame, true, true, 0, "total 70 back others")]
+    [InlineData(SlotType.FreeGame, false, false, 0, "total 70 free idle")]
+    [InlineData(SlotType.BonusGame, false, false, 0, "total 70 bonus idle")]
+    [InlineData(SlotType.BonusGame, false, false, 30, "total 70 bonus 30")]
+    public void A_player_goes_on_where_he_was(SlotType type, bool isShown, bool isAway, double bonus, string expected)
+    {
+        using var stage = new Stage();
+        var heard = new List<string>();
+        stage.Show(scene =>
+        {
+            scene.Add(new SystemProxy());
+            scene.Add(new PlayerProxy());
+            scene.Add(new RandEngineProxy { Sheet = WinStage.Sheet, GameSlotType = type });
+            scene.Add(new GameProxy { GameId = WinStage.Sheet.GameId });
+        });
+        var game = GameProxy.Instance;
+        game._OnTotalScore.Add(total => heard.Add($"total {total}"));
+        game._OnMainGameIdle.Add(_ => heard.Add("idle"));
+        game._OnMainGameResponse.Add(_ => heard.Add("again"));
+        game.GameProxyGameEntry.Add(() => heard.Add("back"));
+        game._MainGameCheckOtherFeatureGame.Add(_ => heard.Add("others"));
+        game.SlotModule_OnFreeGameIdle.Add(_ => heard.Add("free idle"));
+        game.SlotModule_OnBonusGameIdle.Add(_ => heard.Add("bonus idle"));
+        game.SlotModule_OnBonusGameResponse.Add(round => heard.Add($"bonus {round.TotalScore}"));
+        game.SlotModule_Response = new()
+        {
+            TotalScore = 50,
+            CurrentScore = 20,
+            IsInSloting = isShown,
+            IsInFeatureGamePlayerState = isAway,
+        };
+        if (bonus > 0)
+            game.SlotModule_BonusGameResponse = new() { TotalScore = bonus };
+        game.SlotModule_Initialize();
+        Assert.Equal(expected, string.Join(' ', heard));
+    }
+
+    [Fact]
+    public void Hearts_pass_by_in_heart_time_and_the_coins_of_the_jackpots_at_any_other()
+    {
+        using var stage = new WinStage("DDD HHH LLL PPP AAA");
+        stage.Show.Add(new PlayerProxy());
+        var hearts = stage.Show.Add(new Hearts());
+        foreach (var isOn in (bool[])[false, true])
+        {
+            hearts.IsOn = isOn;
+            var strip = RandEngineProxy.Instance.SlotModule_ReelExtraParameter;
+            Assert.Equal(
+                [SlotModule_SymbolRank.None, isOn ? SlotModule_SymbolRank.Heart : SlotModule_SymbolRank.Jackpot],
+                Enumerable.Range(0, 40).Select(place => strip.GetAttachementRank(3, 1, place, 0)).Distinct().Order()
+            );
+        }
+    }
+
+    [Fact]
+    public void The_last_spins_are_kept_for_whoever_wants_to_see_them_again()
+    {
+        using var stage = new Stage();
+        Build();
+        ReserveDataProxy.Instance.ReserveData__Response = new() { TotalScore = 50 };
+        Build();
+        var shown = 0.0;
+        ReserveDataProxy.Instance.OnGameResponse.Add(spin => shown = spin.TotalScore);
+        ReserveDataProxy.Instance.OnFreeGameResponse();
+        Assert.Equal(0, shown);
+        ReserveDataProxy.Instance.OnMainGameResponse();
+        Assert.Equal(50, shown);
+
+        void Build() =>
+            stage.Show(static scene =>
+            {
+                scene.Add(new PlayerProxy());
+                scene.Add(new ReserveDataProxy());
+            });
+    }
+
+    [Fact]
+    public void Small_parts_hand_on_what_they_hear()
+    {
+        using var stage = new Stage();
+        stage.World.Scenes.Add("Feature", static _ => { });
+        var heard = new List<string>();
+        SceneLoaderProxy loader = null!;
+        stage.Show(scene =>
+        {
+            var texts = scene.Add(new EventProcessor());
+            texts._onString.Add(heard.Add);
+            texts.EventListener(5);
+            texts.EventListener("text");
+            loader = scene.Add(new SceneLoaderProxy { _Async = true, allowSceneActivation = false });
+        });
+        loader._LoadSceneUI.Add(heard.Add);
+        loader.LoadScene("Feature");
+        stage.Run(0.5);
+        Assert.NotEqual("Feature", stage.World.Scenes.ActiveName);
+        loader.AllowSceneActicationTrue();
+        stage.Run(0.5);
+        Assert.Equal("Feature", stage.World.Scenes.ActiveName);
+        Assert.Equal(["text", "Feature"], heard);
+        Assert.True(ArrayTool.IsNullOrEmpty<int>(null) && ArrayTool.IsNullOrEmpty<int>([]) && !ArrayTool.IsNullOrEmpty([0]));
+    }
+
+    /// <summary>Each counts on the frame in use; the other one keeps what it shows.</summary>
+    [Fact]
+    public void A_voucher_s_wins_have_a_frame_of_their_own()
+    {
+        using var stage = new WinStage("DDD HHH LLL PPP AAA");
+        stage.Show.Add(new PlayerProxy());
+        var bets = stage.Show.Add(new BetLevelAPI());
+        var bridge = stage.Show.Add(new ZelkPlusModuleProxy { RpcRequester = null!, MarqueeRpcRequester = null! });
+        (bridge.ChipPoolFrame, bridge.FreeSpinChipPoolFrame) = (Frame("own"), Frame("voucher"));
+        var used = new List<string>();
+        bridge._SetChipPoolFrame.Add(frame => used.Add(frame.Name));
+        bets.OnPayer.Add(_ => bridge.SetChipPoolFrame());
+        bets.LetPay(SpinPayer.Voucher, "");
+        bridge.DoubleCounterPlay(70);
+        stage.Stage.Run(2);
+        bets.Release(SpinPayer.Voucher);
+        bridge.DoubleCounterPlay(50);
+        stage.Stage.Run(2);
+        Assert.Equal(["voucher", "own"], used);
+        Assert.Equal(
+            (50, 70),
+            (
+                bridge.ChipPoolFrame.Get<DoubleCounter>()!.GetCurrentValue(),
+                bridge.FreeSpinChipPoolFrame!.Get<DoubleCounter>()!.GetCurrentValue()
+            )
+        );
+
+        SceneObject Frame(string name)
+        {
+            var frame = stage.Show.Child(name);
+            frame.Add(new DynamicEffectPlayer());
+            frame.Add(new DoubleCounter());
+            return frame;
+        }
+    }
+}

@@ -54,7 +54,8 @@ public sealed class WenkiroEveningTests
         evening = evening.ComeBackAfterPowerCut();
         evening.WaitForScene(scene);
         var total = evening.Stage.World.Scenes.FindAll<DoubleCounter>().Find(static counter => counter.Owner.Name == "Total")!;
-        Assert.Equal(seen, total.Value);
+        // Beside the prints it counts what the spin has won that brought them, too.
+        Assert.Equal(seen + (door == WenkiroSheet.Prints ? GameProxy.Instance.FeatureGameWin : 0), total.Value);
         evening.WaitFor("the machine", () => evening.IsIn("Wenkiro_MainGame") && evening.IsReady && !GameProxy.IsInSloting, 400);
         evening.AssertSameAsServer();
         // Whatever counts wins has heard of all of them.

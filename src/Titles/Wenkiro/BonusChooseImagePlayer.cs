@@ -7,6 +7,8 @@ public sealed class BonusChooseImagePlayer : PickBoard
 {
     public readonly record struct ResultAndCount(int Result, int Count);
 
+    readonly ResultAndCount[] _originResultAndCounts;
+    readonly List<int> _usedIndex = [];
     ResultAndCount[] _resultAndCounts;
     SlotModule_BonusResponse _response = new();
 
@@ -25,15 +27,21 @@ public sealed class BonusChooseImagePlayer : PickBoard
     /// <summary>A print was picked: with its place.</summary>
     public readonly IntEvent _OnCallAPI = new();
 
+    /// <summary>With the place of the print that has just been seen.</summary>
+    public readonly IntEvent _OnShowIndex = new();
+
     /// <summary>What was picked has been seen, and at the end what was not.</summary>
     public readonly SceneEvent _OnShow = new(),
         _OnShowAll = new();
 
     public BonusChooseImagePlayer(params ResultAndCount[] prints)
     {
-        _resultAndCounts = prints;
+        _resultAndCounts = _originResultAndCounts = prints;
         OnPick.Add(Click);
     }
+
+    /// <summary>The answer to the last pick has come. The print that waits for it is turned over then.</summary>
+    public bool IsApiDone { get; set; }
 
     /// <summary>What is still hidden.</summary>
     public IReadOnlyList<ResultAndCount> Left => _resultAndCounts;
@@ -42,13 +50,40 @@ public sealed class BonusChooseImagePlayer : PickBoard
 
     public void SetResponse(SlotModule_BonusResponse response) => _response = response;
 
+    /// <summary>Turns a print over as soon as the server has said what it is.</summary>
     public void Show(int index) => Run(TurnOver(index));
+
+    /// <summary>Shows at once what the player has seen before.</summary>
+    public void Show(int index, int result)
+    {
+        Debug.LogFormat("[Wenkiro] Reconnect BonusGame2 --- index = {0} , result = {1}", index, result);
+        TakeAway(result);
+        _usedIndex.Add(index);
+        Run(Reveal(index, result, atOnce: true));
+    }
 
     public void ShowPrize() => _OnPrize.Raise(_response.BonusChooseData.Win);
 
+    /// <summary>Says it of the whole game.</summary>
+    public void SetBonusPrize() => _OnBonusPrize.Raise(_response.BonusChooseData.Win);
+
     public void ShowResult() => _OnResult.Raise(_response.BonusChooseData.Result);
 
+    /// <summary>The print swings on its line.</summary>
+    public void AnimatorSelect(int index) => Run(Motions.Swing(7).Over(Items[index].Owner, 0.7));
+
     public void ShowAll() => Run(TurnRest());
+
+    /// <summary>Those that nobody has turned over, in their order.</summary>
+    public static T[] SetNotUsedImage<T>(IEnumerable<T> targetImages, IReadOnlyCollection<int> usedIndex) =>
+        [.. targetImages.Index().Where(image => !usedIndex.Contains(image.Index)).Select(static image => image.Item)];
+
+    /// <summary>All is hidden again.</summary>
+    public void Reset()
+    {
+        _resultAndCounts = _originResultAndCounts;
+        _usedIndex.Clear();
+    }
 
     /// <summary>The prints lie as the player has left them.</summary>
     public void InitState(Dictionary<string, object?> lastRoll)
@@ -57,10 +92,7 @@ public sealed class BonusChooseImagePlayer : PickBoard
         var board = lastRoll.Map("symbolRecord").Map("bg").Map("game2");
         var picked = board.List<int>("selectedItemList").Index().Where(static flag => flag.Item == 1).Select(static flag => flag.Index);
         foreach (var (place, result) in picked.Zip(board.List<int>("itemList")))
-        {
-            TakeAway(result);
-            Run(Reveal(place, result, atOnce: true));
-        }
+            Show(place, result);
 
         foreach (var (result, count) in lastRoll.Map("bg_script").List<int>("item_collect").Index())
             _Init.Raise(result, count);
@@ -71,9 +103,13 @@ public sealed class BonusChooseImagePlayer : PickBoard
 
     IEnumerator<Wait> TurnOver(int index)
     {
+        yield return Wait.Until(() => IsApiDone);
         var result = _response.BonusChooseData.Result;
         TakeAway(result);
+        _usedIndex.Add(index);
         yield return Wait.For(Reveal(index, result));
+        IsApiDone = false;
+        _OnShowIndex.Raise(index);
         _OnShow.Raise();
     }
 
@@ -81,7 +117,7 @@ public sealed class BonusChooseImagePlayer : PickBoard
     {
         int[] hidden = [.. _resultAndCounts.SelectMany(static print => Enumerable.Repeat(print.Result, print.Count))];
         World.Chance.Shuffle<int>(hidden);
-        yield return Wait.For(RevealRest(hidden));
+        yield return Wait.For(RevealRest(hidden.Take(SetNotUsedImage(Items, _usedIndex).Length)));
         _OnShowAll.Raise();
     }
 
@@ -105,9 +141,14 @@ public sealed class Wenkiro_BonusInitInfo : Component
 
     public readonly DoubleEvent _OnTotalWin = new();
 
-    public void Init(SlotModule_BonusResponse response)
+    /// <summary>Before the first round.</summary>
+    public void Init() => Tell(0);
+
+    public void Init(SlotModule_BonusResponse response) => Tell(response.TotalScore);
+
+    void Tell(double won)
     {
-        _OnBet.Raise($"{response.Bet:0}");
-        _OnTotalWin.Raise(GameProxy.Instance.FeatureGameWin + response.TotalScore);
+        _OnBet.Raise($"{GameProxy.Instance.SlotModule_Response?.Bet ?? 0:0}");
+        _OnTotalWin.Raise(GameProxy.Instance.FeatureGameWin + won);
     }
 }

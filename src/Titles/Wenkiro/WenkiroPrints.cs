@@ -55,7 +55,7 @@ static class WenkiroPrints
 
         parts.LastRollEvent.To(board, static (b, lastRoll) => b.InitState(lastRoll));
         parts.LastRollEvent.To(board, static (b, lastRoll) => b.InitBonusWin(lastRoll));
-        board._OnBonusPrize.To(total, static (t, won) => t.Value = won);
+        board._OnBonusPrize.To(total, static (t, won) => t.Value = GameProxy.Instance.FeatureGameWin + won);
         board._Init.To(
             (result, count) =>
             {
@@ -66,18 +66,21 @@ static class WenkiroPrints
         );
         rounds._OnInit.To(info.Init);
         info._OnBet.To(bet, static (label, text) => label.Text = $"{Refusals.Text("slot.bet")} {double.Parse(text):N0}");
+        info._OnTotalWin.To(total, static (t, won) => t.Value = won);
         proxy._OnNext.To(board, static (b, _) => b.Open());
         board._OnCallAPI.To(place =>
         {
             proxy.BonusGameSelect = place;
+            board.Show(place);
             proxy.BonusSelect();
         });
         board.OnTurn.To(source, (s, _) => s.PlayOnce(sounds.Own["turn"]));
         rounds._OnPlay.To(response =>
         {
             board.SetResponse(response);
-            board.Show(parts.Backend.selectItem);
+            board.IsApiDone = true;
         });
+        board._OnShowIndex.To(board, static (b, place) => b.AnimatorSelect(place));
         board._OnShow.To(() =>
         {
             board.ShowResult();

@@ -20,6 +20,13 @@ public sealed class Wenkiro_BonusSelectGame : Component
         }
     }
 
+    /// <summary>For developers: whatever the spin has brought, the second game follows on it.</summary>
+    public void TestFeatureBounsID()
+    {
+        if (GameProxy.Instance.SlotModule_Response is { } response)
+            response.FeatureGameResult = [new() { FeatureID = 2 }];
+    }
+
     public void RandButtomClick() => RandomPress.Among(Doors);
 
     /// <summary>What follows on the spin is no longer any bonus game but the chosen one.</summary>

@@ -21,6 +21,16 @@ public sealed class KorviRankIntEvent : SceneEvent<SlotModule_SymbolRank, int>;
 /// <summary>Sends a light from each scatter that lands to the lamps of its row, once for every cell.</summary>
 public sealed class Korvi_HintSpecialEffectPlayer : Component
 {
+    /// <summary>What is known of a light on its way.</summary>
+    /// <param name="AnimationWinCount">How far it has to fly.</param>
+    public readonly record struct EffectData(
+        int ColumnIndex,
+        int RowIndex,
+        int AnimationWinCount,
+        SlotModule_Symbol Symbol,
+        SceneObject EffectRoot
+    );
+
     public readonly IntEvent _OnStart = new(),
         _OnPass = new();
 
@@ -71,18 +81,26 @@ public sealed class Korvi_HintSpecialEffectPlayer : Component
         foreach (var symbol in reel.GetWindowSymbols())
         foreach (var entry in HintSpecialEffectIdentify)
             if (entry.Rank == symbol.Rank)
-                Shoot(entry, symbol, machine.ColumnOf(reel), reel.Place % machine.SlotModule_WindowRowCount);
+                Shoot(entry, EffectDataCreate(entry, reelOrderIndex, symbol));
     }
 
-    void Shoot(Korvi_HintSpecialEffectIdentify entry, SlotModule_Symbol symbol, int column, int row)
+    public static EffectData EffectDataCreate(Korvi_HintSpecialEffectIdentify Identify, int reelOrderIndex, SlotModule_Symbol symbol)
+    {
+        var machine = SlotsMachine.Instance;
+        var reel = machine.ReelsInOrder[reelOrderIndex];
+        var row = reel.Place % machine.SlotModule_WindowRowCount;
+        return new(machine.ColumnOf(reel), row, row + 2, symbol, Identify.EffectRoot);
+    }
+
+    void Shoot(Korvi_HintSpecialEffectIdentify entry, EffectData data)
     {
         entry.CurrentHintNum++;
         var (effect, rank) = (
-            (AnimationEffect)EffectPool.Instance.GetEffect(entry.HintEffectName, symbol.Owner, entry.EffectRoot),
-            symbol.Rank
+            (AnimationEffect)EffectPool.Instance.GetEffect(entry.HintEffectName, data.Symbol.Owner, data.EffectRoot),
+            data.Symbol.Rank
         );
-        effect.Animator.Set("WinCount", row + 2);
-        effect.OnAnimationEnd.Add(() => _OnStartLightEfftect.Raise(rank, column));
+        effect.Animator.Set("WinCount", data.AnimationWinCount);
+        effect.OnAnimationEnd.Add(() => _OnStartLightEfftect.Raise(rank, data.ColumnIndex));
         effect.OnStop.Add(() => HintRankNum--);
         effect.Play();
         _OnShooting.Raise();

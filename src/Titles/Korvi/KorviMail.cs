@@ -6,14 +6,19 @@ namespace SlotModule;
 /// <summary>How many bets a letter brings.</summary>
 public readonly record struct KorviBonusGameInfo(int key, int magnification);
 
-/// <summary>What can be in the sacks.</summary>
-public sealed record Korvi_BonusGameDataParameter(KorviBonusGameInfo[] magnificationArray)
+/// <summary>What can be in the sacks, and how it sounds.</summary>
+/// <param name="_AudioSelect">A letter with an amount.</param>
+/// <param name="_AudioSelectMultipy">A telegram.</param>
+public sealed record Korvi_BonusGameDataParameter(AudioClip _AudioSelect, AudioClip _AudioSelectMultipy)
 {
-    public static readonly Korvi_BonusGameDataParameter OfMail = new([
-        .. KorviSheet.Sacks.Select(static sack => new KorviBonusGameInfo(sack.Id, sack.Bets)),
-    ]);
+    public KorviBonusGameInfo[] magnificationArray { get; init; } =
+        [.. KorviSheet.Sacks.Select(static sack => new KorviBonusGameInfo(sack.Id, sack.Bets))];
 
     public int BetsOf(int id) => Array.Find(magnificationArray, info => info.key == id).magnification;
+
+    public AudioClip SoundOf(int id) => IsTelegram(id) ? _AudioSelectMultipy : _AudioSelect;
+
+    public static bool IsTelegram(int id) => id is KorviSheet.FiveTimes or KorviSheet.Twice or KorviSheet.OneMore;
 }
 
 /// <summary>What stands beside the sacks.</summary>
@@ -22,6 +27,8 @@ public sealed record BonusGameLayoutInfo(Label PlayCount, Label MultiplyNum, Lab
 /// <summary>A mail sack on the grass, and what has come out of it.</summary>
 public sealed class Korvi_BonusGameItem : Component
 {
+    bool _EffectStop = true;
+
     /// <summary>Its place on the board.</summary>
     public required int _selectItemIndex { get; init; }
 
@@ -29,9 +36,40 @@ public sealed class Korvi_BonusGameItem : Component
 
     public required Label Score { get; init; }
 
+    public required AudioSource Audio { get; init; }
+
+    public required Korvi_BonusGameDataParameter Data { get; init; }
+
+    /// <summary>What lay in it, for when all are seen.</summary>
+    public (int Id, double Score) LeftOver { get; set; }
+
+    /// <summary>The player wants this one.</summary>
     public readonly IntEvent _NextRoundResult = new();
 
+    /// <summary>What he has found has been seen.</summary>
+    public readonly SceneEvent _OnStop = new();
+
+    /// <summary>Until what came out of it has been seen.</summary>
+    public Wait Seen => Wait.Until(() => _EffectStop);
+
     public void SelectObj() => _NextRoundResult.Raise(_selectItemIndex);
+
+    /// <summary>Opens it on what the last round has found.</summary>
+    public void PlaySelect()
+    {
+        var found = GameProxy.Instance.SlotModule_BonusGameResponse!.BonusChooseData;
+        _EffectStop = false;
+        Run(Open(found.Id, found.Win));
+    }
+
+    /// <summary>Shows what nobody has found. Telegrams are heard, from afar.</summary>
+    public void PlayNonSelect()
+    {
+        _EffectStop = false;
+        Run(Open(LeftOver.Id, LeftOver.Score, isLeftOver: true));
+    }
+
+    public void EffectStop() => _EffectStop = true;
 
     /// <summary>Shows what was in it. What nobody has opened is only seen.</summary>
     public void ReconnectItem(int id, double score, bool isLeftOver = false)
@@ -40,11 +78,29 @@ public sealed class Korvi_BonusGameItem : Component
         Score.Text = score > 0 ? score.ToString("N0") : "";
         Score.Owner.Get<Group>()!.Alpha = isLeftOver ? 0.7f : 1;
     }
+
+    IEnumerator<Wait> Open(int id, double score, bool isLeftOver = false)
+    {
+        yield return Wait.For(Motions.Shake(6, 8).Over(Owner, isLeftOver ? 0.1 : 0.3));
+        if (!isLeftOver)
+            Audio.PlayOnce(Data.SoundOf(id));
+        else if (Korvi_BonusGameDataParameter.IsTelegram(id))
+            Audio.PlayOnce(Data._AudioSelectMultipy, Korvi_BonusGamePlayer._NonSelectItemAudioVolume);
+        ReconnectItem(id, score, isLeftOver);
+        yield return Wait.For(Motions.Pop(0.5f).Over(Owner, 0.35));
+        EffectStop();
+        if (!isLeftOver)
+            _OnStop.Raise();
+    }
 }
 
 /// <summary>The sacks on the grass: how many may still be opened, and how many times all mail counts.</summary>
 public sealed class Korvi_BonusGamePlayer : PickBoard
 {
+    public const float _NonSelectItemAudioVolume = 0.3f;
+
+    bool _SelectObjEffectStop;
+
     /// <summary>With how many sacks may still be opened.</summary>
     public readonly IntEvent _PlayCountAlter = new();
 
@@ -55,9 +111,12 @@ public sealed class Korvi_BonusGamePlayer : PickBoard
         _PlayMultiplyAddAnimationPlay = new(),
         _SelectObjEffectOnStop = new();
 
+    /// <summary>With what was found before the player came back.</summary>
+    public readonly DoubleEvent _OnReconnectWin = new();
+
     public required Korvi_BonusGameItem[] _ListKorvi_BonusGameItem { get; init; }
 
-    public Korvi_BonusGameDataParameter _BonusGameDataParameter { get; init; } = Korvi_BonusGameDataParameter.OfMail;
+    public required Korvi_BonusGameDataParameter _BonusGameDataParameter { get; init; }
 
     public int selectItemIndex { get; set; } = -1;
 
@@ -65,7 +124,10 @@ public sealed class Korvi_BonusGamePlayer : PickBoard
 
     static SlotModule_BonusResponse Bonus => GameProxy.Instance.SlotModule_BonusGameResponse!;
 
+    /// <summary>Opens the sack that was chosen. It has been seen when <see cref="SelectObjEffectState"/> says so.</summary>
     public void PlaySelectObj() => Run(Select());
+
+    public void SelectObjEffectState(bool state) => _SelectObjEffectStop = state;
 
     public void PlayCountAlter(int AfterReduceCount) => _PlayCountAlter.Raise(CurrectPlayCount = AfterReduceCount);
 
@@ -97,38 +159,62 @@ public sealed class Korvi_BonusGamePlayer : PickBoard
     public void AutoChoose() => PickByChance();
 
     /// <summary>After the last sack: what was in the others.</summary>
-    public IEnumerator<Wait> NonSelectPlayer() => RevealRest(Bonus.BonusChooseData.RemainId);
+    public IEnumerator<Wait> NonSelectPlayer() => RevealRest(Bonus.BonusChooseData is { Exit: > 0 } last ? last.RemainId : []);
+
+    /// <summary>The last round tells a sum that has been multiplied.</summary>
+    public static void CheckTotalScore(SlotModule_BonusResponse BGResponse) =>
+        BGResponse.TotalScore = Math.Max(BGResponse.TotalScore, BGResponse.BonusChooseData.TotalWin);
 
     public void ReconnectInit(Dictionary<string, object?> lastRoll)
     {
-        var last = lastRoll.Map("bg_script");
+        var (bet, sum) = (lastRoll.Number("bet", 0), 0d);
         foreach (var (place, id) in lastRoll.Map("symbolRecord").Map("bg").List<int>("selectedItemList").Take(Items.Length).Index())
-            if (id >= 0)
-                Run(Reveal(place, id, atOnce: true));
+        {
+            if (id < 0)
+                continue;
+            sum += bet * _BonusGameDataParameter.BetsOf(id);
+            Run(Reveal(place, id, atOnce: true));
+        }
+
+        var last = lastRoll.Map("bg_script");
+        if (last is not { Count: > 0 })
+            return;
         if (last.Int("times", 0) is > 0 and var times)
             PlayCountAlter(times);
         if (last.Int("multi", 0) is > 0 and var multi)
             _MultiplyNumAlter.Raise(multi);
+        _OnReconnectWin.Raise(sum);
     }
 
     protected override void LeaveToChance() => AutoChoose();
 
     protected override IEnumerator<Wait> Turn(SceneObject item, int result, bool atOnce, bool isLeftOver)
     {
-        if (!atOnce)
-            yield return Wait.For(Motions.Shake(6, 8).Over(item, isLeftOver ? 0.1 : 0.3));
-        var bet = GameProxy.Instance.SlotModule_Response!.Bet;
-        item.Get<Korvi_BonusGameItem>()!.ReconnectItem(result, bet * _BonusGameDataParameter.BetsOf(result), isLeftOver);
-        if (!atOnce)
-            yield return Wait.For(Motions.Pop(0.5f).Over(item, 0.35));
+        var sack = item.Get<Korvi_BonusGameItem>()!;
+        var score = GameProxy.Instance.SlotModule_Response!.Bet * _BonusGameDataParameter.BetsOf(result);
+        if (atOnce)
+        {
+            sack.ReconnectItem(result, score);
+            yield break;
+        }
+
+        if (isLeftOver)
+        {
+            sack.LeftOver = (result, score);
+            sack.PlayNonSelect();
+        }
+        else
+            sack.PlaySelect();
+
+        yield return sack.Seen;
     }
 
     IEnumerator<Wait> Select()
     {
-        yield return Wait.For(Reveal(selectItemIndex, Bonus.BonusChooseData.Id));
-        PlayCountAndMultiplyAlter();
-        PlayCountAdd();
-        yield return Wait.Seconds(0.35);
+        _SelectObjEffectStop = false;
+        PlayCountAlter(CurrectPlayCount - 1);
+        Run(Reveal(selectItemIndex, Bonus.BonusChooseData.Id));
+        yield return Wait.Until(() => _SelectObjEffectStop);
         _SelectObjEffectOnStop.Raise();
     }
 }
@@ -141,34 +227,55 @@ public sealed class Korvi_BonusGameInit : Component
 
     public readonly IntEvent _InitPlayCount = new();
 
+    /// <summary>The game may begin.</summary>
+    public readonly SceneEvent _InitTimer = new();
+
     public int StartPlayCount { get; set; } = KorviSheet.Picks;
+
+    /// <summary>What was found before the player came back.</summary>
+    public double TotalWin { get; set; }
 
     public void Init(SlotModule_BonusResponse Bresponse)
     {
         _InitBet.Raise(Bresponse.Bet);
-        _InitTotalWin.Raise(Bresponse.TotalScore);
+        if (TotalWin <= 0)
+            TotalWin = Bresponse.TotalScore;
+        _InitTotalWin.Raise(TotalWin);
         _InitPlayCount.Raise(StartPlayCount);
+        _InitTimer.Raise();
     }
 }
 
-/// <summary>The last round tells a sum that has been multiplied.</summary>
+/// <summary>Sees to it that the multiplied sum counts.</summary>
 public sealed class Korvi_BonusGameTotalScoreCheck : Component
 {
     public readonly SlotModule_BonusResponseEvent _OnCheckStop = new();
 
     public void CheckTotalScore(SlotModule_BonusResponse BGResponse)
     {
-        BGResponse.TotalScore = Math.Max(BGResponse.TotalScore, BGResponse.BonusChooseData.TotalWin);
+        Korvi_BonusGamePlayer.CheckTotalScore(BGResponse);
         _OnCheckStop.Raise(BGResponse);
     }
 }
 
-/// <summary>Tells what all mail has come to.</summary>
+/// <summary>Tells what all mail has come to, together with the spin that has brought it.</summary>
 public sealed class Korvi_BonusPayResultPlayer : Component
 {
+    public readonly IntEvent _OnWinPrize = new();
+
     public readonly DoubleEvent _OnDoubleWinPrize = new();
 
-    public void Play(SlotModule_BonusResponse GameResponse) => _OnDoubleWinPrize.Raise(GameResponse.TotalScore);
+    public readonly SlotModule_BonusResponseEvent _OnStop = new();
+
+    public SlotModule_BonusResponse GameResponse { get; set; } = new();
+
+    public void Play()
+    {
+        var sum = Math.Truncate(GameProxy.Instance.FeatureGameWin) + GameResponse.TotalScore;
+        _OnWinPrize.Raise((int)Math.Min(int.MaxValue, sum));
+        _OnDoubleWinPrize.Raise(sum);
+        _OnStop.Raise(GameResponse);
+    }
 }
 
 /// <summary>The runway full of mail sacks, and the boards beside it.</summary>
@@ -184,11 +291,13 @@ static class KorviMail
         scene.Child("Title").At(Left, 308, 820, 66).Write("", Styles.Title.Sized(46)).Speak("korvi.pick");
         var grass = scene.Child("Grass").At(Left, -34, 840, 580);
         grass.Draw(Board(grass.Size, true));
-        Korvi_BonusGameItem[] sacks = [.. Enumerable.Range(0, KorviSheet.Sacks.Length).Select(place => Sack(grass, place))];
+        var data = new Korvi_BonusGameDataParameter(sounds.Own["sack"], sounds.Own["telegram"]);
+        Korvi_BonusGameItem[] sacks = [.. Enumerable.Range(0, KorviSheet.Sacks.Length).Select(place => Sack(grass, place, data, source))];
         var board = grass.Add(
             new Korvi_BonusGamePlayer
             {
                 _ListKorvi_BonusGameItem = sacks,
+                _BonusGameDataParameter = data,
                 Items = [.. sacks.Select(static sack => sack.Owner.Get<Button>()!)],
             }
         );
@@ -214,21 +323,22 @@ static class KorviMail
             b.MultiplyTextAdd();
             b.Run(Cheer(times.Owner));
         });
+        board._OnReconnectWin.To(start, static (s, sum) => s.TotalWin = sum);
         parts.LastRollEvent.To(board, static (b, lastRoll) => b.ReconnectInit(lastRoll));
         rounds._OnInit.To(start, static (s, bonus) => s.Init(bonus));
         rounds._OnWaitBeforeCallAPI.To(board, static (b, _) => b.ButtonInteractable(true));
         board.OnPick.To(place => sacks[place].SelectObj());
         foreach (var sack in sacks)
+        {
             sack._NextRoundResult.To(place =>
             {
                 board.selectItemIndex = parts.Backend.selectItem = place;
                 rounds.Play();
             });
-        rounds._OnPlay.To(board, (b, bonus) =>
-        {
-            source.PlayOnce(sounds.Own["sack"]);
-            b.PlaySelectObj();
-        });
+            sack._OnStop.To(board, static b => b.Run(Count(b)));
+        }
+
+        rounds._OnPlay.To(board, static (b, _) => b.PlaySelectObj());
         board._SelectObjEffectOnStop.To(board, b =>
         {
             var last = rounds.ChooseData;
@@ -239,8 +349,22 @@ static class KorviMail
             else
                 rounds.NextRoundResult();
         });
-        check._OnCheckStop.To(result, static (r, bonus) => r.Play(bonus));
-        result._OnDoubleWinPrize.To(won, static (w, total) => w.Play(total));
+        check._OnCheckStop.To(won, static (w, bonus) => w.Play(bonus.TotalScore));
+        check._OnCheckStop.To(result, static (r, bonus) => r.GameResponse = bonus);
+        result._OnDoubleWinPrize.To(won, static (w, sum) =>
+        {
+            w.Owner.Parent!.FindObject("Name")!.Get<Label>()!.Speak("free.total");
+            w.Play(sum);
+        });
+
+        // What a telegram says is counted before the next sack.
+        static IEnumerator<Wait> Count(Korvi_BonusGamePlayer board)
+        {
+            board.PlayCountAndMultiplyAlter();
+            board.PlayCountAdd();
+            yield return Wait.Seconds(0.35);
+            board.SelectObjEffectState(true);
+        }
 
         // The others are seen, and then all mail is counted as often as it was found out.
         IEnumerator<Wait> End()
@@ -257,12 +381,17 @@ static class KorviMail
 
             check.CheckTotalScore(rounds.Bonus);
             yield return Wait.For(Motions.Pulse(0.4f).Over(won.Owner, 1.2));
+            if (GameProxy.Instance.FeatureGameWin > 0)
+            {
+                result.Play();
+                yield return Wait.Seconds(1);
+            }
+
             parts.Finish();
         }
 
         IEnumerator<Wait> Cheer(SceneObject what)
         {
-            source.PlayOnce(sounds.Own["telegram"]);
             what.Child("Sparks").Add(new Burst(BurstStyles.Sparks)).Emit(30);
             return Motions.Pulse(0.5f).Over(what, 0.6);
         }
@@ -316,7 +445,7 @@ static class KorviMail
                 }
             }) { Margin = 8 });
 
-    static Korvi_BonusGameItem Sack(SceneObject grass, int place)
+    static Korvi_BonusGameItem Sack(SceneObject grass, int place, Korvi_BonusGameDataParameter data, AudioSource audio)
     {
         var item = grass.Child($"Sack {place}").At((place % 5 - 2) * 160, (1 - place / 5) * 184 - 2, 150, 164);
         var picture = item.Draw(Closed);
@@ -327,6 +456,8 @@ static class KorviMail
             new Korvi_BonusGameItem
             {
                 _selectItemIndex = place,
+                Data = data,
+                Audio = audio,
                 Picture = picture,
                 Score = score.Write(
                     "",

@@ -20,7 +20,13 @@ public sealed class Korvi_ReelListenWildPlayer : SpinStep
 
     public readonly IntEvent _StopReelSpin = new();
 
+    /// <summary>The spin may go on.</summary>
+    public bool IsListenReelIsStop { get; private set; }
+
     public bool IsSingleStop { get; private set; }
+
+    /// <summary>All that was waited for has been seen.</summary>
+    public void IsListenReelIsStopState(bool state) => IsListenReelIsStop = state;
 
     public bool hasWildReel(SlotModule_SlotsResponse response) => response.Columns(SchemeType).Length >= _wildReelCount;
 
@@ -29,10 +35,8 @@ public sealed class Korvi_ReelListenWildPlayer : SpinStep
     IEnumerator<Wait> StopColumns()
     {
         var spin = Machine.Owner.Get<SpinPlayer>()!;
-        foreach (var reel in Machine.SlotModule_Reels)
-            if (reel.Boost == spin.InitialReelSpeed)
-                reel.Boost *= _reelMulti;
-        IsSingleStop = false;
+        Race(Machine.SlotModule_Reels);
+        (IsListenReelIsStop, IsSingleStop) = (false, false);
         for (var column = 0; column < Machine.SlotModule_WindowColumnCount; column++)
         {
             var reels = Machine.ReelsOf(column);
@@ -59,6 +63,23 @@ public sealed class Korvi_ReelListenWildPlayer : SpinStep
 
         yield return Wait.Until(static () => !Array.Exists(Machine.SlotModule_Reels, static reel => reel.IsSpin));
         _OnLintenReelAllStop.Raise();
+        yield return Wait.Until(() => IsListenReelIsStop);
+    }
+
+    /// <summary>Races the reels from this one on, and lets them be looked at.</summary>
+    public IEnumerator<Wait> _Listen(int ReelIndex)
+    {
+        Race(Machine.SlotModule_Reels[ReelIndex..]);
+        yield return Pause(Machine.Owner.Get<SpinPlayer>()!, _ListenDuration);
+    }
+
+    /// <summary>Those that race already keep their pace.</summary>
+    void Race(SlotModule_Reel[] reels)
+    {
+        var pace = Machine.Owner.Get<SpinPlayer>()!.InitialReelSpeed;
+        foreach (var reel in reels)
+            if (reel.Boost == pace)
+                reel.Boost *= _reelMulti;
     }
 
     void Stop(SlotModule_Reel reel)
@@ -81,10 +102,17 @@ public sealed class Korvi_RandomGiveWildPlayer : Component
     int[] _RandomEffectIndex = [];
     int CurrentEffectIndex;
 
-    public readonly SceneEvent _OnStart = new();
+    /// <summary>A plane comes; what has announced it is over.</summary>
+    public readonly SceneEvent _OnStart = new(),
+        _OnFadeinEffectStop = new();
 
     /// <summary>The ways that there are.</summary>
     public required int[] EffectIndex { get; init; }
+
+    public required SceneObject FadeinEffectRoot { get; init; }
+
+    /// <summary>Announces the planes.</summary>
+    public void FadeinPlayer(string effectName) => KorviPlanes.Announce(effectName, FadeinEffectRoot, _OnFadeinEffectStop);
 
     public void Play(Effect? WildEffect)
     {
@@ -110,9 +138,42 @@ public sealed class Korvi_Wild3ChangeRoot : Component
 {
     public Scheme SchemeCheck = Scheme.Wild_Row;
 
+    /// <summary>It comes only when <see cref="_WaitBeforeStartState"/> says so.</summary>
+    public bool _WaitBeforeStart;
+
+    bool _WaitBeforeStartStop;
+
+    /// <summary>Somebody is waited for; what has announced the plane is over.</summary>
+    public readonly SceneEvent _BeforeStart = new(),
+        _OnFadeinEffectStop = new();
+
     public required SceneObject FadeinEffectRoot { get; init; }
 
+    public void _WaitBeforeStartState(bool State) => _WaitBeforeStartStop = State;
+
+    /// <summary>Announces the plane.</summary>
+    public void FadeinPlayer(string effectName) => KorviPlanes.Announce(effectName, FadeinEffectRoot, _OnFadeinEffectStop);
+
     public void Play(Effect? WildEffect)
+    {
+        if (!_WaitBeforeStart)
+        {
+            Move(WildEffect);
+            return;
+        }
+
+        _WaitBeforeStartStop = false;
+        _BeforeStart.Raise();
+        Run(Later(WildEffect));
+    }
+
+    IEnumerator<Wait> Later(Effect? wild)
+    {
+        yield return Wait.Until(() => _WaitBeforeStartStop);
+        Move(wild);
+    }
+
+    void Move(Effect? WildEffect)
     {
         var columns = GameProxy.Instance.SlotModule_FreeGameResponse!.Columns(SchemeCheck);
         if (WildEffect is null || columns.Length == 0)
@@ -130,7 +191,9 @@ static class KorviPlanes
     public const string Column = "KorviColumn",
         Formation = "KorviFormation",
         LightUp = "KorviLightUp",
-        LightDown = "KorviLightDown";
+        LightDown = "KorviLightDown",
+        Shadow = "KorviShadow",
+        Sun = "KorviSun";
 
     static readonly float High = SlotTheme.Cell.Y * 3;
 
@@ -152,6 +215,42 @@ static class KorviPlanes
         Effects.Add(pool, Formation, ComeOut);
         Effects.Add(pool, LightUp, static item => Shoot(item, 1));
         Effects.Add(pool, LightDown, static item => Shoot(item, -1));
+        Effects.Add(pool, Shadow, PassOver);
+        Effects.Add(pool, Sun, static item =>
+        {
+            item.Glow("Light", 700, 600, Palette.Of(0xFFD890));
+            item.PlayOnce(
+                new AnimationEffect(),
+                Effects.Once(new Clip(0.7f).Move("Light", Motions.Scale(0.1f, 1, Eases.In)).Move("Light", Motions.Fade(0, 0.9f)))
+            );
+        });
+    }
+
+    /// <summary>Plays what announces planes. Whoever is in a hurry hears at once that it is over.</summary>
+    public static void Announce(string effectName, SceneObject root, SceneEvent over)
+    {
+        if (SlotsMachine.Instance.Skip)
+        {
+            over.Raise();
+            return;
+        }
+
+        var effect = EffectPool.Instance.GetEffect(effectName, Vector3.Zero, Quaternion.Identity, root);
+        effect.OnStop.Add(over.Raise);
+        effect.Play();
+    }
+
+    /// <summary>Their shadow runs over the reels before they are there.</summary>
+    static void PassOver(SceneObject item)
+    {
+        var sky = item.Child("Sky").At(0, 0, SlotTheme.Cell.X * 5, High);
+        sky.Add(new Group { Clips = true, Rounding = 8 });
+        var shadow = sky.Child("Shadow").At(0, 0, 380, 320).Draw(KorviField.Plane);
+        (shadow.Color, shadow.Alpha) = (SKColors.Black, 0.4f);
+        item.PlayOnce(
+            new AnimationEffect(),
+            Effects.Once(new Clip(0.75f).Move("Shadow", Motions.Slide(-640, -190, 640, 190, Eases.Linear)).Move("Shadow", Motions.Swing(4)))
+        );
     }
 
     /// <summary>Two fly along beside the reels, up and down in the wind.</summary>

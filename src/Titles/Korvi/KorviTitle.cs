@@ -69,7 +69,7 @@ sealed class KorviTitle : SlotTitle
     static void BuildPlanes(SlotParts parts, AudioSource source)
     {
         var (item, above, own) = (parts.Scene.Child("Planes"), parts.Window.Show.EffectRoot, parts.Theme.Sounds.Own);
-        var ways = item.Add(new Korvi_RandomGiveWildPlayer { EffectIndex = [1, 2, 3] });
+        var ways = item.Add(new Korvi_RandomGiveWildPlayer { EffectIndex = [1, 2, 3], FadeinEffectRoot = above });
         var middle = item.Add(new Korvi_Wild3ChangeRoot { FadeinEffectRoot = above });
         EffectEvents[] entries = parts.IsFreeGame
             ?
@@ -81,6 +81,7 @@ sealed class KorviTitle : SlotTitle
                         _EffectName = KorviPlanes.Formation,
                         _Count = count,
                         _SpawnSingleEffect = true,
+                        _WaitOtherEffect = true,
                     }),
             ]
             :
@@ -89,11 +90,19 @@ sealed class KorviTitle : SlotTitle
                 {
                     _EffectName = KorviPlanes.Column,
                     _SpawnSingleAndMoreEffect = true,
+                    _WaitOtherEffect = true,
                     _DelayTime = 0.5f,
                 },
             ];
+        var planes = item.Add(new GiveWildReelPlayer_V2 { _EffectNames = entries, _EffectRoot = above });
+        ways._OnFadeinEffectStop.To(planes, static p => p.OtherEffectStop());
+        middle._OnFadeinEffectStop.To(planes, static p => p.OtherEffectStop());
         foreach (var entry in entries)
         {
+            if (parts.IsFreeGame)
+                entry._OnEffectStart.To(middle, static (m, _) => m.FadeinPlayer(KorviPlanes.Sun));
+            else
+                entry._OnEffectStart.To(ways, static (w, _) => w.FadeinPlayer(KorviPlanes.Shadow));
             entry._OnStartEffect.To(effect =>
             {
                 source.PlayOnce(own["pass"]);
@@ -116,7 +125,8 @@ sealed class KorviTitle : SlotTitle
         listen._OnOneLintenReelStart.To(parts.Audio, static a => a.PlayLoopCustomizedAudio(nameof(SlotSounds.Listen)));
         listen._OnOneLintenReelStop.To(parts.Audio, static a => a.StopCustomizedAudio(nameof(SlotSounds.Listen)));
         listen._OnOneLintenReelStop.To(source, s => s.PlayOnce(parts.Theme.Sounds.ListenStop));
-        parts.WhileTurning(item.Add(new GiveWildReelPlayer_V2 { _EffectNames = entries, _EffectRoot = above }), listen);
+        listen._OnLintenReelAllStop.To(listen, static l => l.IsListenReelIsStopState(true));
+        parts.WhileTurning(planes, listen);
     }
 
     static void BuildReSpin(SlotParts parts, AudioSource source, Korvi_HintSpecialEffectPlayer hints)
@@ -127,9 +137,7 @@ sealed class KorviTitle : SlotTitle
         parts.Chain.Before<WindowChangePlayer>(again);
         again._BeforeStart.To(source, s => s.PlayOnce(own["start"]));
         again._BeforeReSpinReelsStart.To(source, (s, _) => s.PlayOnce(own["roll"]));
-        foreach (var slower in (SceneEvent[])[again._ReReelStartStop, again._ReReelStartStopSecReel, again._ReReReelStart])
-            slower.To(source, s => s.PlayOnce(own["slower"]));
-        again._ReReReelStop.To(source, s => s.PlayOnce(parts.Theme.Sounds.ListenStop));
+        again._BeforeReSpinReelsStart.To(again, static (a, _) => a.SymbolFrameEffectPlayer());
         // What has come down now may light a lamp, too.
         again._WindowSymbolChange.To(hints, static (h, response) =>
         {

@@ -18,6 +18,7 @@ public sealed class KELNOVARButtonController : Component
                 .Move("Glove", Motions.Shake(14), 0.25f, 0.5f)
                 .Move("Light", Motions.Scale(0.6f, 1.6f), length: 0.5f)
                 .At(0.25f, Spark)
+                .At<ButtonEffectEnd>(1.2f, static end => end.FuEffectEnd())
         )
         .State(Small, new Clip(0.4f).Move(Motions.Scale(1, 0.8f)).Move(Motions.Fade(1, 0.4f)))
         .On(Select, to: Select)
@@ -35,16 +36,25 @@ public sealed class KELNOVARButtonController : Component
 
     public required Button[] _ButtonClick { get; init; }
 
+    /// <summary>Hears when the player has seen his choice.</summary>
+    public required SelectFinish End { get; init; }
+
+    int _chosen;
+
     public static KELNOVARButtonController Build(SceneObject scene, Dictionary<string, object?>[] choices)
     {
         var wall = scene.Child("Wall").At(0, -30, 1200, 420);
         wall.Child("Rail").At(0, 176, 1180, 20).Draw(Rail);
+        var end = wall.Child("Fade").Add(new SelectFinish());
         return wall.Add(
             new KELNOVARButtonController
             {
+                End = end,
                 _ButtonClick =
                 [
-                    .. choices.Select((gloves, number) => Hang(wall, gloves, number, (number - (choices.Length - 1) / 2f) * 232)),
+                    .. choices.Select(
+                        (gloves, number) => Hang(wall, gloves, number, (number - (choices.Length - 1) / 2f) * 232, end.Owner)
+                    ),
                 ],
             }
         );
@@ -57,6 +67,8 @@ public sealed class KELNOVARButtonController : Component
         var clock = PickClock.Build(Owner, AutomaticAfter);
         clock.OnOver.To(this, static c => c.AutoSelect());
         _CallAPI.To(clock, static (c, _) => c.Stop());
+        End._OnFirstFinish.To(this, static c => c._OnFinish.Raise(c._chosen));
+        End._OnFinish.To(this, static c => c._OnFinish.Raise(c._chosen));
         clock.Begin();
     }
 
@@ -79,8 +91,8 @@ public sealed class KELNOVARButtonController : Component
             button.Get<StateMachine>()!.Trigger(number == Number ? Select : Small);
         }
 
+        _chosen = Number;
         _CallAPI.Raise(Number + 1);
-        Run(Finish(Number));
     }
 
     public void AutoSelect() => RandomPress.Among(_ButtonClick);
@@ -101,7 +113,7 @@ public sealed class KELNOVARButtonController : Component
                 canvas.Thing(132, 132, 0.95f, 190, KELNOVARSymbols.Ink, c => KELNOVARSymbols.Glove(c, KELNOVARTheme.Gloves[kind]));
             }));
 
-    static Button Hang(SceneObject wall, Dictionary<string, object?> gloves, int number, float x)
+    static Button Hang(SceneObject wall, Dictionary<string, object?> gloves, int number, float x, SceneObject end)
     {
         var item = wall.Child($"Gloves {number + 1}").At(x, -10, 220, 380);
         item.Glow("Light", 260, 300, KELNOVARTheme.Gloves[number + 1]);
@@ -113,14 +125,45 @@ public sealed class KELNOVARButtonController : Component
         item.Child("Wild")
             .At(0, -134, 196, 40)
             .Write(Refusals.Format("kelnovar.wild", $"{gloves.Int("from")}–{gloves.Int("to")}"), Styles.Text.Sized(24));
+        item.Add(new ButtonEffectEnd { Fade = end, _PlayBasicChangeScene = false });
         item.Add(new StateMachine { Controller = Hanging });
         return item.Add(new Button { Style = new ButtonStyle { UnusableColor = SKColors.White } }); // the chosen ones stay bright
     }
+}
 
-    IEnumerator<Wait> Finish(int number)
+/// <summary>Tells the first end of a choice from those that follow in the same scene.</summary>
+public sealed class SelectFinish : Component
+{
+    public bool First { get; private set; } = true;
+
+    public readonly SceneEvent _OnFirstFinish = new(),
+        _OnFinish = new();
+
+    public void SelectFreeGame()
     {
-        yield return Wait.Seconds(1.3);
-        _OnFinish.Raise(number);
+        var isFirst = First;
+        First = false;
+        (isFirst ? _OnFirstFinish : _OnFinish).Raise();
+    }
+}
+
+/// <summary>What follows when a button has shown that it was chosen: the games, or first a change of the scene.</summary>
+public sealed class ButtonEffectEnd : Component
+{
+    public required SceneObject Fade { get; init; }
+
+    public bool _PlayBasicChangeScene { get; init; } = true;
+
+    public void FuEffectEnd()
+    {
+        if (!_PlayBasicChangeScene)
+        {
+            Fade.Get<SelectFinish>()?.SelectFreeGame();
+            return;
+        }
+
+        Fade.Active = true;
+        Fade.Get<StateMachine>()?.Enabled = true;
     }
 }
 

@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace SlotModule;
 
 /// <summary>What the last game has told of hits and gloves, from scene to scene.</summary>
@@ -12,6 +14,9 @@ public sealed class KELNOVARStore : Component
             WildTimes;
     }
 
+    /// <summary>With what the server has told of the reels, before it is read.</summary>
+    public readonly DictionaryEvent _ReelEvent = new();
+
     /// <summary>The values have been stored.</summary>
     public readonly SceneEvent _SetScatterCount = new();
 
@@ -24,6 +29,12 @@ public sealed class KELNOVARStore : Component
         set => Now.HitTimes = value;
     }
 
+    public int SetHitTimes
+    {
+        get => HitTimes;
+        set => HitTimes = value;
+    }
+
     /// <summary>The gloves of the present round, counted from 1.</summary>
     public static int WildIndex => Now.WildIndex;
 
@@ -33,10 +44,29 @@ public sealed class KELNOVARStore : Component
     /// <summary>Games that a glove has added.</summary>
     public static int WildTimes => Now.WildTimes;
 
-    public void Set(SCRIPT_DATA_ST[] scripts)
+    /// <summary>Passes the reels of a reply on; those of the recording while one is being watched.</summary>
+    public void Set(Dictionary<string, object?> Rpcresult)
     {
-        if (scripts is [var first, ..])
+        if (Rpcresult.Map("reel") is not { Count: > 0 } reel)
+            return;
+        if (GameProxyStorage.isReproduceMode)
+            reel = GameProxyStorage.Instance.GetCurrentSpinData().Map("spinData").Map("reel") ?? reel;
+        _ReelEvent.Raise(reel);
+    }
+
+    public void Set(SCRIPT_DATA_ST[] ScriptST)
+    {
+        if (ScriptST is [var first, ..])
             Read(first.sp);
+    }
+
+    /// <summary>For developers.</summary>
+    public void Show()
+    {
+        Debug.LogFormat("PlayTimes {0}", HitTimes);
+        Debug.LogFormat("Index {0}", WildIndex);
+        Debug.LogFormat("Multi {0}", WildMulti);
+        Debug.LogFormat("AddTimes {0}", WildTimes);
     }
 
     /// <summary>After a power cut nobody else remembers.</summary>
@@ -60,7 +90,7 @@ public sealed class KELNOVARStore : Component
     }
 }
 
-/// <summary>Keeps which gloves the player has chosen, and lets the machine's wild symbol look like them.</summary>
+/// <summary>Keeps which gloves the player has chosen, and lets the machine's wild symbol look, hit and win like them.</summary>
 public sealed class WildChangeTexture : MonoSingleton<WildChangeTexture>
 {
     public sealed class KelnovarData
@@ -68,24 +98,50 @@ public sealed class WildChangeTexture : MonoSingleton<WildChangeTexture>
         public int WildIndex;
     }
 
+    KelnovarData _KelnovarData = new();
+
     /// <summary>With the gloves that are on the reels from now on; 0 are those of the main game.</summary>
     public readonly IntEvent _WildIndex = new();
 
     public required SlotTheme Theme { get; init; }
 
+    /// <summary>By the gloves' numbers.</summary>
+    public Sprite[] WildTexture => [.. KELNOVARTheme.Gloves.Select((_, kind) => Theme.Symbol(LetterOf(kind)))];
+
+    /// <summary>The same, while the reels turn.</summary>
+    public Sprite[] WildRollTexture => [.. KELNOVARTheme.Gloves.Select((_, kind) => Theme.Rolling(LetterOf(kind)))];
+
+    public string[] WildHitName { get; } = [.. KELNOVARTheme.Gloves.Select(static (_, kind) => $"GloveHit {kind}")];
+
+    public string[] WildWinName { get; } = [.. KELNOVARTheme.Gloves.Select(static (_, kind) => $"GloveWin {kind}")];
+
     public int WildIndex
     {
-        get => PlayerPrefsUtility.LoadData<KelnovarData>()?.WildIndex ?? 0;
-        set => PlayerPrefsUtility.SaveData(new KelnovarData { WildIndex = value });
+        get => _KelnovarData.WildIndex;
+        set
+        {
+            Debug.LogFormat("Set WildIndex {0}", value);
+            _KelnovarData.WildIndex = value;
+            SaveData();
+        }
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        LoadData();
     }
 
     public void Initial()
     {
+        LoadData();
         if (RandEngineProxy.Instance.GameSlotType == SlotType.FreeGame)
             SetFreeWild();
-        else
+        else if (RandEngineProxy.Instance.GameSlotType == SlotType.MainGame)
             SetMainWild();
     }
+
+    public void LoadData() => _KelnovarData = PlayerPrefsUtility.LoadData<KelnovarData>() ?? new();
 
     public void SetMainWild() => SetWild(0);
 
@@ -97,14 +153,76 @@ public sealed class WildChangeTexture : MonoSingleton<WildChangeTexture>
         SetWild(WildIndex);
     }
 
-    void SetWild(int number)
+    /// <summary>Adds what each pair of gloves plays when it lies on a line, and when all that has won is lit.</summary>
+    public void AddEffects(SceneObject pool)
     {
-        var letter = number == 0 ? 'W' : (char)('0' + number);
-        SlotsMachine.Instance.SlotModule_SymbolIdentities[SlotModule_SymbolRank.WildAll] = new(
-            SlotModule_SymbolRank.WildAll,
-            Theme.Symbol(letter),
-            Theme.Rolling(letter)
-        );
-        _WildIndex.Raise(number);
+        foreach (var (kind, color) in KELNOVARTheme.Gloves.Index())
+        {
+            Effects.Add(pool, WildHitName[kind], item => Punch(item, kind, color, Jab));
+            Effects.Add(pool, WildWinName[kind], item => Punch(item, kind, color, Combination));
+        }
     }
+
+    static char LetterOf(int kind) => kind == 0 ? 'W' : (char)('0' + kind);
+
+    void SaveData() => PlayerPrefsUtility.SaveData(_KelnovarData);
+
+    void SetWild(int Number)
+    {
+        Debug.LogFormat("SetWildParameter :{0}", Number);
+        _WildIndex.Raise(Number);
+        var looks = SlotsMachine.Instance.SlotModule_SymbolIdentities;
+        looks[SlotModule_SymbolRank.WildAll] = new(SlotModule_SymbolRank.WildAll, WildTexture[Number], WildRollTexture[Number])
+        {
+            HitEffectName = WildHitName[Number],
+            WinEffectName = WildWinName[Number],
+        };
+    }
+
+    static readonly Controller Jab = Boxing(
+        new Clip(0.7f)
+            .Move("Star", Motions.Scale(0.2f, 1.1f), 0.1f, 0.2f)
+            .Move("Star", Motions.Fade(1, 0), 0.35f, 0.3f)
+            .Move("Symbol", Motions.Scale(1, 1.35f, Eases.Hump), 0, 0.45f)
+            .At<Burst>(0.12f, static sparks => sparks.Emit(14))
+    );
+
+    static readonly Controller Combination = Boxing(
+        new Clip(1.5f)
+            .Move("Star", Motions.Scale(0.2f, 1.25f), 0.1f, 0.25f)
+            .Move("Star", Motions.Spin(40))
+            .Move("Star", Motions.Fade(1, 0), 1.1f, 0.35f)
+            .Move("Symbol", Motions.Scale(1, 1.3f, Eases.Hump), 0, 0.4f)
+            .Move("Symbol", Motions.Swing(16), 0.45f, 0.4f)
+            .Move("Symbol", Motions.Scale(1, 1.45f, Eases.Hump), 0.9f, 0.5f)
+            .At<Burst>(0.12f, static sparks => sparks.Emit(18))
+            .At<Burst>(1.05f, static sparks => sparks.Emit(26))
+    );
+
+    /// <summary>Whoever asks it to exit sees it fade.</summary>
+    static Controller Boxing(Clip clip) =>
+        new Controller()
+            .State("Play", clip, "Boost", static () => new EffectStateEnter())
+            .State("Exit", new Clip(0.15f).Move(Motions.Fade(1, 0)), static () => new EffectStateExit())
+            .State("Over", new Clip(0).Move(Motions.Fade(0, 0)))
+            .On("Exit", from: "Play", to: "Exit")
+            .AtEnd(from: "Play", to: "Exit")
+            .AtEnd(from: "Exit", to: "Over");
+
+    static void Punch(SceneObject item, int kind, SKColor color, Controller controller)
+    {
+        item.Size = SlotTheme.Cell;
+        item.Child("Star").At(0, 0, 190, 190).Draw(Star(kind, color));
+        var symbol = item.Child("Symbol").Fill(8, 8, 8, 8);
+        item.Add(new SymbolPicture { Image = symbol.Add(new Image { KeepsShape = true }) });
+        item.Child("Sparks").Add(new Burst(BurstStyles.Sparks));
+        item.PlayOnce(new AnimationEffect(), controller);
+    }
+
+    static Sprite Star(int kind, SKColor color) => Look.Get($"KELNOVAR star {kind}", () => new Sprite(190, 190, canvas =>
+            {
+                canvas.Star(95, 95, 14, 94, 62, color.Darker(0.5f));
+                canvas.Star(95, 95, 14, 86, 56, color);
+                canvas.Star(95, 95, 14, 66, 42, color.Lighter(0.5f));
+            }));
 }

@@ -9,7 +9,8 @@ namespace SlotModule;
 /// </summary>
 sealed class KELNOVARTitle : SlotTitle
 {
-    const string Number = "Number",
+    const string Times = "Times",
+        More = "More",
         Ball = "Bell";
 
     public override SlotSheet Sheet => KELNOVARSheet.Sheet;
@@ -30,6 +31,7 @@ sealed class KELNOVARTitle : SlotTitle
         parts.Machine.Owner.Get<RandEngineProxy>()!.OnScriptDataST.To(store.Set);
         parts.Reconnect.LastRollEvent.To(store.Remember);
         var gloves = item.Child("Gloves").Add(new WildChangeTexture { Theme = parts.Theme });
+        gloves.AddEffects(parts.EffectPool);
         parts.Managers.Starter.OnStart.To(gloves, static g => g.Initial());
 
         var listen = parts.ListenBy(new KELNOVARReelListenPlayer());
@@ -37,12 +39,39 @@ sealed class KELNOVARTitle : SlotTitle
         listen._ReelListenPlay.To(beam, static (b, reel) => b.Play(reel));
         listen._ReelListenStop.To(beam, static (b, _) => b.Stop());
         var drums = item.Add(
-            new KELNOVARHighScoreEffectPlayer { ScoreAudioSource = source, ScoreAudioClip = [own["count up"], own["count out"]] }
+            new KELNOVARHighScoreEffectPlayer
+            {
+                Effect = parts.HighScore,
+                ScoreAudioSource = item.Child("Drums").Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true }),
+                ScoreAudioClip = [own["count up"], own["count out"]],
+            }
         );
-        drums.Join(parts.HighScore);
+        parts.Celebrate = (win, level) =>
+        {
+            drums.Level = level;
+            drums.Play(win, AutoSkip: false);
+        };
         var lines = item.Add(new KELNOVARLinePayResultsPlayer { Show = parts.Window.Show, Lines = parts.Window.Lines });
         parts.Chain.Replace<LinePayResultsPlayer>(lines);
         lines._OnLineWinPrize.To(source, (s, _) => s.PlayOnce(own["punch"]));
+        var sounds = parts.Theme.Sounds;
+        parts.ShowWinsBy(
+            new KELNOVARWinPlayer
+            {
+                _EffectRoot = above,
+                // He takes aim.
+                _BeforeStartWaitForSec = 0.15f,
+                _MixedKindAudioClip = sounds.LargeWin,
+                // In the main game a small win is over with its blows.
+                _theSmallestWinBet = parts.IsFreeGame ? -1 : 2,
+                Sounds = new()
+                {
+                    _WinBetAudios = [new(0, own["punch"]), new(2, sounds.Win), new(8, sounds.LargeWin)],
+                    _DefaultClip = own["punch"],
+                },
+            }
+        );
+        lines.IsQuiet = parts.IsFreeGame;
         if (parts.IsFreeGame)
             Box(parts, item, source, store, gloves);
     }
@@ -51,13 +80,19 @@ sealed class KELNOVARTitle : SlotTitle
     static void Box(SlotParts parts, SceneObject item, AudioSource source, KELNOVARStore store, WildChangeTexture gloves)
     {
         var (own, above) = (parts.Theme.Sounds.Own, parts.Window.Show.EffectRoot);
-        Flight.Add(parts.EffectPool, Number, Plate);
+        KELNOVARMultiEffect.Add(
+            parts.EffectPool,
+            Times,
+            parts.Theme,
+            KELNOVARMultiEffect.Numbers("×", [.. KELNOVARSheet.Choices.SelectMany(static gloves => gloves.Times)])
+        );
+        KELNOVARMultiEffect.Add(parts.EffectPool, More, parts.Theme, KELNOVARMultiEffect.Numbers("+", 1, 2, 3));
         Flight.Add(parts.EffectPool, Ball, parts.Theme.Symbol('S'));
         var light = parts.Scene.Child("Corner").At(0, 60, 1700, 1000).Draw(Look.Light);
         (light.IsLight, light.Alpha, light.Owner.SiblingIndex) = (true, 0.7f, 1);
         gloves._WildIndex.To(light, static (l, kind) => l.Color = KELNOVARTheme.Gloves[kind]);
 
-        var hits = FreeGameTimesController.Build(parts.Scene, -572, 214);
+        var hits = FreeGameTimesController.Build(parts.Scene, -572, 214, own["ring"]);
         store._SetScatterCount.To(hits, static h =>
         {
             if (h.Times > KELNOVARStore.HitTimes)
@@ -69,27 +104,13 @@ sealed class KELNOVARTitle : SlotTitle
         var multi = item.Add(
             new WildMultiShow
             {
-                _WildMulti = Number,
+                _WildMulti = Times,
                 _EffectRoot = above,
                 _EffectTarget = won,
             }
         );
         multi._OnStart.To(source, (s, _) => s.PlayOnce(own["combo"]));
         parts.Chain.Before<KindOfKindPayResultPlayer>(multi);
-        var sounds = parts.Theme.Sounds;
-        parts.ShowWinsBy(
-            new KELNOVARWinPlayer
-            {
-                _EffectRoot = above,
-                // He takes aim.
-                _BeforeStartWaitForSec = 0.15f,
-                Sounds = new()
-                {
-                    _WinBetAudios = [new(0, own["punch"]), new(2, sounds.Win), new(8, sounds.LargeWin)],
-                    _DefaultClip = own["punch"],
-                },
-            }
-        );
         var bell = item.Add(
             new KELNOVARFreeGameAddPlayer
             {
@@ -103,12 +124,15 @@ sealed class KELNOVARTitle : SlotTitle
         var more = item.Add(
             new FreeSpinAdd
             {
-                _WildFreeSpinEffect = Number,
+                _WildFreeSpinEffect = More,
                 _EffectRoot = above,
                 _EffectTarget = left,
             }
         );
         more._OnStart.To(source, (s, _) => s.PlayOnce(own["combo"]));
+        more._OnAddTimesSec.To(parts.Scene, static (scene, seconds) =>
+            scene.Find<FreeGamesView>()?.CountUp(KELNOVARStore.WildTimes, seconds)
+        );
         parts.Chain.After<KELNOVARWinPlayer>(more);
         parts.Chain.After<KELNOVARWinPlayer>(bell);
     }
@@ -120,7 +144,7 @@ sealed class KELNOVARTitle : SlotTitle
         var gloves = scene.Child("Gloves").Add(new WildChangeTexture { Theme = parts.Theme });
         scene.Child("Shade").Fill().Draw(Look.Shade).Alpha = 0.55f;
         var title = scene.Child("Title").At(0, 262, 1100, 90).Write("", Styles.Title.Sized(60)).Speak("kelnovar.choose");
-        var hits = FreeGameTimesController.Build(scene, 556, 262);
+        var hits = FreeGameTimesController.Build(scene, 556, 262, own["ring"]);
         hits._OnFinish_S.To(title, static t => t.Speak("kelnovar.again"));
         parts.OnChoices.To(choices =>
         {
@@ -133,11 +157,4 @@ sealed class KELNOVARTitle : SlotTitle
             wall._OnFinish.To(parts.Choose);
         });
     }
-
-    static Sprite Plate => Look.Get("KELNOVAR plate", static () => new Sprite(130, 130, static canvas =>
-            {
-                canvas.Star(65, 65, 12, 64, 46, Palette.Of(0x7A1A0C));
-                canvas.Star(65, 65, 12, 59, 42, Palette.Of(0xFF7A1E));
-                canvas.Star(65, 65, 12, 48, 34, Palette.Of(0xFFD23A));
-            }));
 }

@@ -2,52 +2,91 @@ namespace SlotModule;
 
 public sealed class KELNOVARFeatureGamePlayer : FeatureGamePlayer;
 
-public sealed class KELNOVARFreeGameController : FreeGameController;
-
-/// <summary>Shows all wins of a free game together; the harder it hits, the longer it is heard.</summary>
-public sealed class KELNOVARWinPlayer : WinPlayer;
-
-/// <summary>
-/// Shows one line after the other, blow by blow. A player in a hurry sees them all at once, and hears the rest in one.
-/// </summary>
-public sealed class KELNOVARLinePayResultsPlayer : LineStep
+public sealed class KELNOVARFreeGameController : FreeGameController
 {
-    /// <summary>For each line; many lines come quicker.</summary>
-    public float LineTime = 0.9f,
-        LongestTime = 3.6f;
+    /// <summary>For developers: a series of so many games, whatever the spin has brought.</summary>
+    public void FreeSpin10() => Begin(10);
 
-    protected override IEnumerator<Wait> ShowLines(SlotModule_LinePayResult[] lines)
+    public void FreeSpin50() => Begin(50);
+
+    void Begin(int games)
     {
-        var (pause, told) = (Math.Min(LineTime, LongestTime / lines.Length) / Speed, 0.0);
-        for (var index = 0; index < lines.Length && !Machine.Skip; index++)
-        {
-            ShowAlone(lines, index);
-            told += lines[index].Prize;
-            yield return Pause(pause);
-        }
-
-        if (!Machine.Skip)
-            yield break;
-        foreach (var line in lines)
-            Draw(line);
-        if (lines.Sum(static line => line.Prize) - told is > 0 and var rest)
-            _OnLineWinPrize.Raise(rest);
-        yield return Seen();
+        var response = GameProxy.Instance.SlotModule_Response ??= new();
+        (response.FeatureGameResult, response.FeatureGameResultIndex) = (
+            [new() { FeatureID = SlotModule_FeatureGameResult.FreeGame, PlayTimes = games }],
+            0
+        );
+        Initialize();
     }
 }
 
-/// <summary>A roll of drums while a large win is counted, and a blow at its end.</summary>
+/// <summary>Shows all wins of a game together; the harder it hits, the longer it is heard. A window that wins as a whole moves as a whole.</summary>
+public sealed class KELNOVARWinPlayer : WinPlayer
+{
+    /// <summary>For a whole window in which gloves stand in for others.</summary>
+    public AudioClip? _MixedKindAudioClip { get; init; }
+
+    protected override bool Shows(SlotModule_SlotsResponse response) =>
+        response.KindOfKindResult.IsWon ? !Machine.Skip : base.Shows(response);
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
+    {
+        if (response.KindOfKindResult.IsWon && Shows(response))
+            ShowAllPlate();
+        return base.Steps(response);
+    }
+
+    protected override AudioClip[] ClipsOf(SlotModule_SlotsResponse response)
+    {
+        if (!response.KindOfKindResult.IsWon)
+            return base.ClipsOf(response);
+        var window = Machine.SlotModule_GetWindowSymbols();
+        AudioClip?[] clips =
+        [
+            Array.TrueForAll(window, symbol => symbol.Rank == window[0].Rank) ? Sounds.OfRank(window[0].Rank) : _MixedKindAudioClip,
+            Sounds.OfAmount(response.CurrentScore / response.Bet),
+            Sounds.OfLength(response.LongestWin),
+        ];
+        return [.. clips.OfType<AudioClip>()];
+    }
+}
+
+/// <summary>Shows one line after the other, blow by blow.</summary>
+public sealed class KELNOVARLinePayResultsPlayer : LinePayResultsPlayer;
+
+/// <summary>A large win is counted to a roll of drums, with a blow at its end.</summary>
 public sealed class KELNOVARHighScoreEffectPlayer : Component
 {
+    public required HighScoreEffect Effect { get; init; }
+
     public required AudioSource ScoreAudioSource { get; init; }
 
     /// <summary>For the beginning, and for the end.</summary>
     public required AudioClip[] ScoreAudioClip { get; init; }
 
-    public void Join(HighScoreEffect effect)
+    /// <summary>How the next win is announced.</summary>
+    public BigWinEvent Level { get; set; } = new("win.big", 10, 3.5f);
+
+    /// <summary>It has been seen.</summary>
+    public readonly SceneEvent _Stop = new();
+
+    protected override void Created()
     {
-        effect._OnCount.To(this, static (p, _) => p.ScoreAudioSource.PlayOnce(p.ScoreAudioClip[0]));
-        effect._OnCounted.To(this, static (p, _) => p.ScoreAudioSource.PlayOnce(p.ScoreAudioClip[1]));
+        Effect._OnCount.To(this, static (p, _) => p.ScoreAudioSource.PlayOnce(p.ScoreAudioClip[0]));
+        Effect._OnCounted.To(this, static (p, _) =>
+        {
+            p.ScoreAudioSource.Stop();
+            p.ScoreAudioSource.PlayOnce(p.ScoreAudioClip[1]);
+        });
+        Effect.OnEnd.To(_Stop.Raise);
+    }
+
+    /// <param name="AutoSkip">The full amount is there at once.</param>
+    public void Play(double value, bool AutoSkip)
+    {
+        Effect.Play(value, Level, isAddControlChip: true);
+        if (AutoSkip)
+            Effect.Skip();
     }
 }
 

@@ -31,5 +31,19 @@ public sealed class FreeGamesView : Component
         Tell();
     }
 
-    void Tell() => OnLeft.Raise($"{GameProxy.Instance.FreeGameCurrentCount} / {GameProxy.Instance.FreeGameTotalCount}");
+    /// <summary>Counts games that are about to be added, one after the other.</summary>
+    public void CountUp(int games, float seconds) => Run(Count(games, seconds));
+
+    void Tell(int more = 0) => OnLeft.Raise($"{GameProxy.Instance.FreeGameCurrentCount + more} / {GameProxy.Instance.FreeGameTotalCount + more}");
+
+    IEnumerator<Wait> Count(int games, float seconds)
+    {
+        var total = GameProxy.Instance.FreeGameTotalCount;
+        // Once they are added, they are told as they are.
+        for (var more = 1; more <= games && GameProxy.Instance.FreeGameTotalCount == total; more++)
+        {
+            Tell(more);
+            yield return Wait.Seconds(seconds / games);
+        }
+    }
 }

@@ -1,0 +1,50 @@
+using System.Numerics;
+using Zelk.Engine;
+
+namespace SlotModule.Tests;
+
+public sealed class KelnovarTests
+{
+    /// <summary>Whoever is told late to go is where he would be by then.</summary>
+    [Theory]
+    [InlineData(true, 0.5, 50)]
+    [InlineData(false, 0.5, 0)]
+    [InlineData(false, 2, 0)]
+    public void What_glides_arrives_in_time(bool atOnce, double seconds, double place)
+    {
+        using var stage = new Stage();
+        KELNOVARObjectMove move = null!;
+        stage.Show(scene =>
+            move = scene
+                .Child("Thing")
+                .Add(
+                    new KELNOVARObjectMove
+                    {
+                        Enabled = false,
+                        _immediatelyStart = atOnce,
+                        _endPos = new Vector3(100, 0, 0),
+                    }
+                )
+        );
+        move.Enabled = true;
+        stage.Run(seconds);
+        Assert.Equal(place, move.Owner.Position.X, 4.0);
+        move.StartMove();
+        stage.Run(0.5);
+        Assert.Equal(Math.Min(100, (seconds + 0.5) * 100), move.Owner.Position.X, 4.0);
+    }
+
+    [Fact]
+    public void The_first_choice_ends_in_another_way_than_those_after_it()
+    {
+        using var stage = new Stage();
+        var (finish, told) = (new SelectFinish(), "");
+        ButtonEffectEnd end = null!;
+        stage.Show(scene => end = scene.Add(new ButtonEffectEnd { Fade = scene.Child("Fade").Add(finish).Owner, _PlayBasicChangeScene = false }));
+        finish._OnFirstFinish.Add(() => told += "first ");
+        finish._OnFinish.Add(() => told += "next ");
+        for (var i = 0; i < 3; i++)
+            end.FuEffectEnd();
+        Assert.Equal("first next next ", told);
+    }
+}

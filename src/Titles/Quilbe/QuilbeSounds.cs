@@ -75,7 +75,7 @@ static class QuilbeSounds
             )
         ) with
         {
-            Own = new()
+            Own = new(Kinds())
             {
                 ["up"] = Synth.Clip(
                     "up",
@@ -104,8 +104,36 @@ static class QuilbeSounds
                     [.. Chord(Dusk.Rise("-3 0 1 2 3 4"), 0, 2.1f, Choir).Doubled(), .. Synth.Tune(Dusk.Rise("3 5 7 9 8 10"), 0.22f, Glass)],
                     Loud.LargeWin
                 ),
+                ["bloom"] = Synth.Clip("bloom", 1.6f, Chord(Dusk.Rise("0 1 2 3 4"), 0, 1.2f, Choir).Doubled(), Loud.Accent),
+                ["garden"] = Synth.Clip(
+                    "garden",
+                    2.8f,
+                    [
+                        .. Synth.Tune(Dusk.Rise("0 2 4 5 7 9 8 7 9 11"), 0.12f, Harp with { Length = 0.9f, Volume = 0.3f }),
+                        .. Chord(Dusk.Rise("0 1 2 3 4 5"), 1, 1.6f, Choir).Doubled(),
+                    ],
+                    Loud.LargeWin
+                ),
             },
         };
+
+    /// <summary>For a window full of one kind: the better it is, the higher it begins.</summary>
+    static IEnumerable<KeyValuePair<string, AudioClip>> Kinds() =>
+        "JQKAPLHD"
+            .Index()
+            .Select(static kind => KeyValuePair.Create(
+                $"kind {kind.Item}",
+                Synth.Clip(
+                    $"kind {kind.Item}",
+                    1,
+                    Synth.Tune(
+                        Dusk.Rise($"{kind.Index} {kind.Index + 1} {kind.Index + 2} {kind.Index + 4}"),
+                        0.1f,
+                        Glass with { Length = 0.7f, Attack = 0.005f, Decay = 4, Volume = 0.3f }
+                    ),
+                    Loud.Accent
+                )
+            ));
 
     /// <summary>
     /// Eight bars of six: the harp opens each chord, the glasses hold it, and every second round there is a tune.

@@ -58,9 +58,28 @@ sealed class QuilbeTitle : SlotTitle
                 ]
         )
             told.To(source, s => s.PlayOnce(sounds.Own[name]));
-        parts.Chain.Replace<KindOfKindPayResultPlayer>(
-            item.Add(new Quilbe_KindOfKindPayResultPlayer { Show = parts.Window.Show, PlayEffectTime = 2 })
+        BuildBloom(parts, item);
+    }
+
+    /// <summary>One kind fills the window.</summary>
+    static void BuildBloom(SlotParts parts, SceneObject item)
+    {
+        var (own, kinds) = (parts.Theme.Sounds.Own, parts.Sheet.Symbols.Index().Where(static symbol => symbol.Item.Kind == SymbolKind.Plain));
+        var bloom = item.Add(
+            new Quilbe_KindOfKindPayResultPlayer
+            {
+                Show = parts.Window.Show,
+                PlayEffectTime = 2,
+                BaseEffectAudio = own["bloom"],
+                _CardAudios = own["garden"],
+                _SymbolAudios = kinds.ToDictionary(static kind => kind.Index + 1, kind => own[$"kind {kind.Item.Letter}"]),
+                KindOfKindTable = kinds.ToDictionary(static kind => kind.Index + 1, static _ => "quilbe.bloom"),
+            }
         );
+        parts.Chain.Replace<KindOfKindPayResultPlayer>(bloom);
+        var banner = parts.Chain.Get<KindOfKindEffectControl>();
+        bloom._KindStringEvent.To(banner, static (b, key) => b.KeyString = key);
+        bloom._AudioCardEvent.To(banner, static (b, clip) => b.KindOfKindClip = clip);
     }
 
     /// <summary>Behind the machine: what is seen in the free games, and in them what is seen before.</summary>

@@ -26,8 +26,6 @@ public sealed class Quilbe_FeatureGamePlayer : FeatureGamePlayer
     }
 }
 
-public sealed class Quilbe_KindOfKindPayResultPlayer : KindOfKindPayResultPlayer;
-
 /// <summary>The pollen sprite on a reel: it turns that one wild, and perhaps its neighbours.</summary>
 public sealed class Quilbe_WildAnimation : AnimationEffect
 {

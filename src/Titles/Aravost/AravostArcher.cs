@@ -15,8 +15,9 @@ public sealed class Aravost_TesrinAnimationPlayer : Component
     /// <summary>Where her arrows begin.</summary>
     public required SceneObject Hand { get; init; }
 
-    /// <summary>She lets go.</summary>
-    public readonly SceneEvent OnStart = new();
+    /// <summary>She lets go, and stands there again.</summary>
+    public readonly SceneEvent OnStart = new(),
+        OnReset = new();
 
     public static Aravost_TesrinAnimationPlayer Build(SceneObject scene)
     {
@@ -37,6 +38,7 @@ public sealed class Aravost_TesrinAnimationPlayer : Component
                     .Move("Body", Motions.Slide(0, 0, -9, -4, Eases.InOut), 0, 0.35f)
                     .Move("Body", Motions.Slide(0, 0, 12, 5, Eases.Out), 0.36f, 0.12f)
                     .At(0.36f, _ => player.AnimationStart())
+                    .At(1.05f, _ => player.StopShootEffect())
             ),
             (
                 WinShow,
@@ -49,11 +51,28 @@ public sealed class Aravost_TesrinAnimationPlayer : Component
         return player = place.Add(new Aravost_TesrinAnimationPlayer { _Tesrin = figure, Hand = place.Child("Hand").At(66, 66) });
     }
 
+    /// <summary>Does something while she waits.</summary>
+    public void Begin() => _Tesrin.Act(World.Chance.Range(0, 2) == 0 ? Act01 : Act02);
+
+    /// <summary>What she does while she waits ends by itself.</summary>
+    public void End() { }
+
     public void AnimationStart() => OnStart.Raise();
 
     public void ShootEffect() => _Tesrin.Act(Shoot);
 
+    public void StopShootEffect() => OnReset.Raise();
+
     public void CheerAnimation() => _Tesrin.Act(WinShow);
+
+    /// <summary>She has been glad long enough.</summary>
+    public void ResetCheerAnimation()
+    {
+        if (_Tesrin.Machine.State().Is(WinShow))
+            ResetAnimation();
+    }
+
+    public void ResetAnimation() => _Tesrin.Machine.Play(Character.Rest);
 
     static Sprite Drift =>
         Look.Get("Aravost drift", static () =>

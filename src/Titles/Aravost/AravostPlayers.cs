@@ -6,36 +6,70 @@ namespace SlotModule;
 /// <summary>A reel has stopped on a scatter: light rises from there to the target above, which is now aimed at.</summary>
 public sealed class Aravost_ScatterEffectPlayer : Component
 {
+    readonly Underway _rising = new();
+
+    /// <summary>So long the targets are seen glowing before the spin goes on.</summary>
+    public float _DelayTime = 0.25f;
+
     public required Aravost_SpecialReelPlayer _SpecialReelPlayer { get; init; }
 
     public required SceneObject _EffectRoot { get; init; }
 
     public required SlotModule_SymbolRank _SymbolRank { get; init; }
 
-    public readonly SceneEvent OnSpecialEffect = new();
+    /// <summary>A reel is looked at; light rises from it; all have been seen.</summary>
+    public readonly SceneEvent OnStart = new(),
+        OnSpecialEffect = new(),
+        OnStop = new();
 
     public void PlayScatterHintEffect(int orderIndex)
     {
+        OnStart.Raise();
         var reel = SlotsMachine.Instance.SlotModule_Reels[orderIndex];
         foreach (var symbol in reel.GetWindowSymbols())
             if (symbol.Rank == _SymbolRank)
-                Run(Rise(symbol, _SpecialReelPlayer.FinalSymbol()[orderIndex]));
+                Run(Rise(symbol, _SpecialReelPlayer.FinalSymbol()[orderIndex], _rising.Begin()));
     }
 
-    IEnumerator<Wait> Rise(SlotModule_Symbol symbol, Aravost_SpecialSymbol target)
+    /// <summary>The reels lie still: the spin waits until what they promise has been seen.</summary>
+    public void StopPlayer(SlotModule_SlotsResponse response)
+    {
+        if (Array.Exists(response.WindowSymbolAndAttachementRanks, cell => cell.Rank == _SymbolRank))
+            Run(Delay());
+        else
+            OnStop.Raise();
+    }
+
+    IEnumerator<Wait> Delay()
+    {
+        if (!SlotsMachine.Instance.Skip)
+        {
+            yield return _rising.AllOver;
+            yield return Wait.Seconds(_DelayTime);
+        }
+
+        OnStop.Raise();
+    }
+
+    IEnumerator<Wait> Rise(SlotModule_Symbol symbol, Aravost_SpecialSymbol target, Action risen)
     {
         OnSpecialEffect.Raise();
         yield return Wait.For(Flight.Play(AravostEffects.Light, symbol.Owner, target.Owner, _EffectRoot, 0.3f, 0));
         target._Animator.Trigger(Aravost_SpecialSymbol.Aim);
+        EffectPool.Instance.GetEffect(Effects.Sparkle, target.Owner, _EffectRoot).Play();
+        risen();
     }
 }
 
-/// <summary>The archer has seen something: the spin waits until she has drawn her bow.</summary>
+/// <summary>The archer has seen something: the spin waits until somebody says that it may go on.</summary>
 public sealed class Aravost_SpecialFeaturePlayer : SpinStep
 {
     readonly Hold _special = new();
 
     public required SlotModule_SymbolRank _SymbolRank { get; init; }
+
+    /// <summary>Off, the feature is only announced.</summary>
+    public bool HasSpecialEffect { get; set; } = true;
 
     public readonly SlotModule_SlotsResponseEvent OnFeature = new();
 
@@ -43,18 +77,27 @@ public sealed class Aravost_SpecialFeaturePlayer : SpinStep
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         response.DllIndex == 0 && Array.Exists(response.WindowSymbolAndAttachementRanks, cell => cell.Rank == _SymbolRank)
-            ? Draw(response)
+            ? Announce(response)
             : null;
 
-    IEnumerator<Wait> Draw(SlotModule_SlotsResponse response)
+    IEnumerator<Wait> Announce(SlotModule_SlotsResponse response)
     {
-        yield return _special.Reach(OnFeature, response, waits: true);
+        yield return _special.Reach(OnFeature, response, HasSpecialEffect);
     }
 }
 
-/// <summary>An arrow flies at every target that hangs over a scatter.</summary>
+/// <summary>The archer draws her bow, and an arrow flies at every target that hangs over a scatter. It stays there until that is done with.</summary>
 public sealed class Aravost_FeatureEffectPlayer : SpinStep
 {
+    readonly Hold _shot = new(),
+        _special = new();
+
+    /// <summary>How quickly the arrows fly.</summary>
+    public float _EffectSpeed = 1;
+
+    /// <summary>The spin also waits for the end of what she does.</summary>
+    public bool HasSpecialEffect = true;
+
     public required Aravost_SpecialReelPlayer _SpecialReelPlayer { get; init; }
 
     public required SceneObject _EffectRoot { get; init; }
@@ -64,14 +107,45 @@ public sealed class Aravost_FeatureEffectPlayer : SpinStep
 
     public required SlotModule_SymbolRank _rank { get; init; }
 
+    /// <summary>She is to shoot; the player has no time for it.</summary>
+    public readonly SceneEvent _OnFeatureSpecial = new(),
+        _OnSpecialSkip = new();
+
     /// <summary>With the reel whose target was hit.</summary>
     public readonly IntEvent OnFeature = new();
+
+    /// <summary>She has let go.</summary>
+    public void ShootStart() => _shot.Release();
+
+    public void StopFeatureEffect() => _special.Release();
+
+    /// <summary>The arrow over this reel drops out.</summary>
+    public void StopAnimation(int Index)
+    {
+        foreach (var arrow in _EffectRoot.FindAll<AnimationEffect>())
+            if (arrow.Zorder == Index && arrow.Owner.FindObject(AravostEffects.Shaft_) is not null)
+                arrow.Animator.Trigger("Arrow_Exit_0");
+    }
+
+    /// <summary>For developers: once more for the last spin.</summary>
+    public void Text() => Play(GameProxy.Instance.SlotModule_Response ?? new());
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         response.DllIndex == 0 && AravostEffects.ReelsWith(_rank) is { Length: > 0 } reels ? Shoot(reels) : null;
 
     IEnumerator<Wait> Shoot(int[] reels)
     {
+        if (Machine.Skip)
+            _OnSpecialSkip.Raise();
+        else
+        {
+            _shot.Close(_OnFeatureSpecial.IsHeard);
+            _special.Close(_OnFeatureSpecial.IsHeard && HasSpecialEffect);
+            _OnFeatureSpecial.Raise();
+            yield return _shot.Passed;
+            yield return _special.Passed;
+        }
+
         var flying = new Underway();
         foreach (var reel in reels)
         {
@@ -87,9 +161,14 @@ public sealed class Aravost_FeatureEffectPlayer : SpinStep
             var (from, to) = (Hand.Position, target.Owner.Position);
             var arrow = EffectPool.Instance.GetEffect(AravostEffects.Arrow, Hand, _EffectRoot);
             arrow.Owner.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(to.Y - from.Y, to.X - from.X));
+            arrow.Zorder = reel;
             arrow.Play();
-            yield return Wait.For(Motions.Fly(target.Owner, 0, Eases.In).Over(arrow.Owner, 0.26));
-            arrow.Despawn();
+            // Its head is in the ice, its feathers are not.
+            var way = Vector3.Normalize(to - from);
+            var place = target.Owner.Parent!.ToLocal(to - way * 44);
+            yield return Wait.For(
+                Motions.Over(0.26 / _EffectSpeed, share => arrow.Owner.Position = Vector3.Lerp(from, target.Owner.Parent!.ToWorld(place), share * share))
+            );
             target._Animator.Trigger(Aravost_SpecialSymbol.Hit);
             EffectPool.Instance.GetEffect(Effects.Sparkle, target.Owner, _EffectRoot).Play();
             OnFeature.Raise(reel);
@@ -109,13 +188,20 @@ public sealed class Aravost_IceSymbol : Component, IFrame
     /// <summary>Counted reel by reel.</summary>
     public int _OrderIndex { get; set; }
 
-    public void EachFrame() => Look.Tint = SlotsMachine.Instance.SymbolAt(_OrderIndex).Black ? Dark : Bright;
+    /// <summary>It steps back, whatever lies below.</summary>
+    public bool IsBlack { get; set; }
+
+    public void EachFrame() => Look.Tint = IsBlack || SlotsMachine.Instance.SymbolAt(_OrderIndex).Black ? Dark : Bright;
 }
 
 /// <summary>What a kind of wild symbols looks like when it comes down.</summary>
 /// <param name="Name">By which targets name the kind.</param>
 /// <param name="Scheme">Marks its cells.</param>
-public sealed record SpecialEffects(string Name, Scheme Scheme, string _effectName);
+public sealed record SpecialEffects(string Name, Scheme Scheme, string _effectName)
+{
+    /// <summary>The lights for it have left their targets.</summary>
+    public readonly SceneEvent OnEffectStop = new();
+}
 
 /// <summary>
 /// What the arrows have hit comes down, from the last reel to the first: prizes, then wild symbols that freeze, reach over
@@ -148,15 +234,90 @@ public sealed class Aravost_FeaturePayResultPlayer : PrizeStep
         new("aravost.wild3", Scheme.Wild_Rand, AravostEffects.Snow),
     ];
 
+    /// <summary>Off, no wild symbols come down.</summary>
+    public bool IsSpecialEffect { get; set; } = true;
+
+    /// <summary>A prize comes down, with its light or without.</summary>
+    public readonly SceneEvent OnFeaturePrizeStart = new(),
+        OnSkipPrizeStart = new();
+
     public readonly DoubleEvent OnFeaturePrize = new();
+
+    /// <summary>With the reel whose target is done with.</summary>
+    public readonly IntEvent OnFeature = new();
 
     /// <summary>A kind of wild symbols comes down.</summary>
     public readonly StringEvent OnSpecialEffectStart = new();
 
+    /// <summary>The player has no time to see one of them fall.</summary>
+    public readonly SceneEvent OnSpecialEffectSkip = new();
+
+    /// <summary>With the reel whose target has given its wild symbols.</summary>
+    public readonly IntEvent _SpecialCloseOutSymbol = new();
+
+    /// <summary>With the server's numbers of the window that they have left.</summary>
+    public readonly IntArrEvent _SymbolAndAttachementRanksEvent = new();
+
     /// <summary>A target that holds free games was hit.</summary>
     public readonly SceneEvent OnFeatureEffect = new();
 
-    public int[] IceIndex => [.. _SpecialIceEffectWildRoot.FindAll<Aravost_IceSymbol>().Select(static ice => ice._OrderIndex)];
+    /// <summary>What has frozen in this game.</summary>
+    readonly List<Effect> IceEffect = [];
+
+    readonly List<int> _kept = [];
+
+    /// <summary>The cells whose ice stays.</summary>
+    public int[] IceIndex => [.. _kept];
+
+    /// <summary>For developers: once more for the last spin.</summary>
+    public void Text() => Play(GameProxy.Instance.SlotModule_Response ?? new());
+
+    /// <summary>The ice of this game stays from now on. What has frozen twice is taken back.</summary>
+    public void IceEffectSetParent()
+    {
+        foreach (var ice in IceEffect)
+        {
+            var cell = ice.Get<Aravost_IceSymbol>()!._OrderIndex;
+            if (_kept.Contains(cell))
+            {
+                ice.Despawn();
+                continue;
+            }
+
+            _kept.Add(cell);
+            ice.Owner.SetParent(_SpecialIceEffectWildRoot);
+        }
+
+        IceEffect.Clear();
+    }
+
+    /// <summary>All ice that stays steps back, or comes forward again.</summary>
+    public void BlackIceEffect(bool black)
+    {
+        foreach (var ice in _SpecialIceEffectWildRoot.FindAll<Aravost_IceSymbol>())
+            ice.IsBlack = black;
+    }
+
+    /// <summary>The ice melts.</summary>
+    public void StopAllEffect()
+    {
+        foreach (var ice in _SpecialIceEffectWildRoot.FindAll<AnimationEffect>())
+            ice.Despawn();
+        _kept.Clear();
+    }
+
+    /// <summary>Nothing falls any more.</summary>
+    public void AnimationStopEffect() => _effects.EndAll();
+
+    /// <summary>Takes out what comes down at a place, without playing it.</summary>
+    public Effect? PlayLightDown(SceneObject RT, string wildeffectName) => _effects.Take(wildeffectName, RT, null);
+
+    /// <summary>How far it has to fall: to the top of a reel, its middle or its foot.</summary>
+    public static void SwitchSetTrigger(int r, Effect effect)
+    {
+        if (r is >= 0 and < 3)
+            (effect as AnimationEffect)?.Animator.Trigger(((string[])["Small", "Middle", "Long"])[r]);
+    }
 
     /// <summary>Whoever comes back finds the ice where it was.</summary>
     public void ReconnectIceWildEffect(Dictionary<string, object?> Rpcresult)
@@ -169,6 +330,7 @@ public sealed class Aravost_FeaturePayResultPlayer : PrizeStep
         foreach (var (cell, isFrozen) in ReelTool.TransportationVal(cells).Index())
             if (isFrozen == 1)
                 Freeze(cell);
+        IceEffectSetParent();
     }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
@@ -182,6 +344,7 @@ public sealed class Aravost_FeaturePayResultPlayer : PrizeStep
             if (prizes.ElementAtOrDefault(reel) is not (> 0 and var prize))
                 continue;
             var (target, scatter) = (_SpecialReelPlayer.FinalSymbol()[reel], ScatterOf(reel));
+            (Machine.Skip ? OnSkipPrizeStart : OnFeaturePrizeStart).Raise();
             if (!Machine.Skip)
                 yield return Wait.For(
                     Flight.Play(AravostEffects.Shard, target.Owner, scatter.Owner, _EffectRoot, 0.32f, 0, words: prize.ToString("N0"))
@@ -190,6 +353,7 @@ public sealed class Aravost_FeaturePayResultPlayer : PrizeStep
             if (EffectPool.Instance.GetEffect(Effects.PopText, scatter.Owner, Show.EffectRoot) is DynamicEffect text)
                 Show.Write(text, prize);
             Win(response, prize);
+            OnFeature.Raise(reel);
             target._Animator.Trigger(Aravost_SpecialSymbol.Done);
             yield return Wait.Seconds(Machine.Skip ? 0.15 : 0.5);
         }
@@ -197,7 +361,7 @@ public sealed class Aravost_FeaturePayResultPlayer : PrizeStep
         // The next game takes the amounts away, and whoever hurries wants to read them too.
         if (Machine.Skip && Array.Exists(reels, reel => prizes.ElementAtOrDefault(reel) > 0))
             yield return Wait.Seconds(0.45);
-        foreach (var kind in SpecialEffects)
+        foreach (var kind in IsSpecialEffect ? SpecialEffects : [])
         {
             var cells = response.Cells(kind.Scheme);
             int[] hit = [.. reels.Where(reel => _SpecialReelPlayer.FinalSymbol()[reel].Data.wildKind == kind.Name)];
@@ -207,9 +371,20 @@ public sealed class Aravost_FeaturePayResultPlayer : PrizeStep
             foreach (var reel in hit)
             {
                 var target = _SpecialReelPlayer.FinalSymbol()[reel];
-                if (!Machine.Skip)
-                    yield return Wait.For(Flight.Play(AravostEffects.Light, target.Owner, ScatterOf(reel).Owner, _EffectRoot, 0.35f, 0));
-                target._Animator.Trigger(Aravost_SpecialSymbol.Done);
+                if (!Machine.Skip && PlayLightDown(target.Owner, AravostEffects.LightDown) is { } light)
+                {
+                    SwitchSetTrigger(Array.IndexOf([.. Machine.SlotModule_Reels[reel].GetWindowSymbols()], ScatterOf(reel)), light);
+                    _effects.Play(light);
+                }
+            }
+
+            kind.OnEffectStop.Raise();
+            yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
+            _effects.EndAll();
+            foreach (var reel in hit)
+            {
+                _SpecialReelPlayer.FinalSymbol()[reel]._Animator.Trigger(Aravost_SpecialSymbol.Done);
+                _SpecialCloseOutSymbol.Raise(reel);
             }
 
             foreach (var cell in cells)
@@ -219,8 +394,10 @@ public sealed class Aravost_FeaturePayResultPlayer : PrizeStep
                     Freeze(cell);
                     Machine.SymbolAt(cell).Rank = response.Becomes(cell);
                 }
-                else if (_effects.Take(kind._effectName, Machine.SymbolAt(cell).Owner, null) is { } effect)
+                else if (PlayLightDown(Machine.SymbolAt(cell).Owner, kind._effectName) is { } effect)
                 {
+                    if (Machine.Skip)
+                        OnSpecialEffectSkip.Raise();
                     // A flake has to come down first.
                     effect.OnAnimationEnd.Add(() => Machine.SymbolAt(cell).Rank = response.Becomes(cell));
                     _effects.Play(effect, cell);
@@ -234,17 +411,21 @@ public sealed class Aravost_FeaturePayResultPlayer : PrizeStep
             yield return Wait.Seconds(Machine.Skip ? 0.1 : 0.4);
         }
 
-        Aravost_SpecialSymbol[] awards =
-        [
-            .. reels
-                .Select(reel => _SpecialReelPlayer.FinalSymbol()[reel])
-                .Where(static target => target.Data is { IsPrize: false, wildKind: "" }),
-        ];
+        IceEffectSetParent();
+        if (response.SCRIPT_DATA_ST is [_, var left, ..])
+            _SymbolAndAttachementRanksEvent.Raise(left.symbol);
+        if (!GameProxy.Instance.IsInMainGame)
+            yield break;
+        int[] awards = [.. reels.Where(reel => !_SpecialReelPlayer.FinalSymbol()[reel].Data.IsPrize)];
         if (awards.Length == 0)
             yield break;
         OnFeatureEffect.Raise();
-        foreach (var target in awards)
-            EffectPool.Instance.GetEffect(Effects.Confetti, target.Owner, _EffectRoot).Play();
+        foreach (var reel in awards)
+        {
+            EffectPool.Instance.GetEffect(Effects.Confetti, _SpecialReelPlayer.FinalSymbol()[reel].Owner, _EffectRoot).Play();
+            OnFeature.Raise(reel);
+        }
+
         yield return Wait.Seconds(Machine.Skip ? 0.2 : 1.1);
     }
 
@@ -256,29 +437,24 @@ public sealed class Aravost_FeaturePayResultPlayer : PrizeStep
 
     void Freeze(int cell)
     {
-        if (IceIndex.Contains(cell))
-            return;
         var ice = EffectPool.Instance.GetEffect(AravostEffects.Ice, Machine.SymbolAt(cell).Owner, _SpecialIceEffectWildRoot);
-        ice.Get<Aravost_IceSymbol>()!._OrderIndex = cell;
+        (ice.Get<Aravost_IceSymbol>()!._OrderIndex, ice.Get<Aravost_IceSymbol>()!.IsBlack) = (cell, false);
         ice.Play();
+        IceEffect.Add(ice);
     }
 }
-
-/// <summary>Large symbols reach over their cells.</summary>
-public sealed class Aravost_OutFrame : SlotsMachineOutFrame;
-
-/// <summary>Shows the window that the arrows have left.</summary>
-public sealed class Aravost_ResetRank : WindowChangePlayer;
 
 /// <summary>What flies, freezes and falls here.</summary>
 static class AravostEffects
 {
     public const string Arrow = "AravostArrow",
         Light = "AravostLight",
+        LightDown = "AravostLightDown",
         Shard = "AravostShard",
         Ice = "AravostIce",
         Reach = "AravostReach",
-        Snow = "AravostSnow";
+        Snow = "AravostSnow",
+        Shaft_ = "Shaft";
 
     static readonly BurstStyle Flakes = BurstStyles.Sparks with
     {
@@ -308,14 +484,31 @@ static class AravostEffects
         );
         Effects.Add(pool, Arrow, static item =>
         {
-            item.Child("Trail")
-                .At(-50, 0)
-                .Add(new Burst(BurstStyles.Trail with { Colors = [AravostSymbols.Green, SKColors.White] }))
-                .Stream(90);
-            item.Child("Shaft").At(0, 0, 150, 40).Draw(Shaft);
-            item.Add(new StateMachine { Controller = new Controller().State("Fly") });
-            item.Add(new AnimationEffect());
+            item.Child("Trail").At(-50, 0).Add(new Burst(BurstStyles.Trail with { Colors = [AravostSymbols.Green, SKColors.White] }));
+            item.Child(Shaft_).At(0, 0, 150, 40).Draw(Shaft);
+            item.PlayOnce(
+                new AnimationEffect(),
+                new Controller()
+                    .State("Fly", new Clip(0.3f).At<Burst>(0, static trail => trail.Stream(90)), static () => new EffectStateEnter())
+                    .State(
+                        "Arrow_Stay",
+                        new Clip(0.5f)
+                            .Move(Shaft_, Motions.Swing(5), 0, 0.12f)
+                            .Move(Shaft_, Motions.Swing(3), 0.12f, 0.12f)
+                            .At<Burst>(0, static trail => trail.Stream(0))
+                    )
+                    .State(
+                        "Arrow_Exit",
+                        new Clip(0.35f).Move(Shaft_, Motions.Slide(0, 0, -60, 0, Eases.In)).Move(Shaft_, Motions.Fade(1, 0), 0.1f),
+                        static () => new EffectStateExit()
+                    )
+                    .State("Over", new Clip(0).Move(Motions.Fade(0, 0)))
+                    .AtEnd("Fly", "Arrow_Stay")
+                    .On("Arrow_Exit_0", to: "Arrow_Exit")
+                    .AtEnd("Arrow_Exit", "Over")
+            );
         });
+        Effects.Add(pool, LightDown, item => FallDown(item, parts));
         Effects.Add(pool, Ice, item =>
         {
             item.Size = SlotTheme.Cell;
@@ -336,6 +529,33 @@ static class AravostEffects
         });
         Fall(pool, Reach, AravostSymbols.Green, Motions.Slide(0, -SlotTheme.Cell.Y, 0, 0, Eases.Out));
         Fall(pool, Snow, AravostSymbols.Violet, Motions.Slide(60, 520, 0, 0, Eases.In));
+    }
+
+    /// <summary>From a target to one of the cells below it.</summary>
+    static void FallDown(SceneObject item, SlotParts parts)
+    {
+        item.Child("Trail").At(0, 0).Add(new Burst(BurstStyles.Trail)).Stream(60);
+        item.Child("Trail").Child("Spark").At(0, 0, 70, 70).Draw(Look.Twinkle);
+        var controller = new Controller().State("Wait", new Clip(0).Move(Motions.Fade(0, 0)));
+        foreach (var (row, way) in ((string[])["Small", "Middle", "Long"]).Index())
+        {
+            var depth = parts.Window.Crown.Position.Y - parts.Machine.SymbolAt(row).Owner.Position.Y;
+            var time = 0.2f + 0.07f * row;
+            controller
+                .State(
+                    way,
+                    new Clip(time + 0.12f)
+                        .Move("Trail", Motions.Slide(0, 0, 0, -depth, Eases.In), 0, time)
+                        .Move("Spark", Motions.Scale(1, 0), time, 0.12f),
+                    static () => new EffectState()
+                )
+                .On(way, from: "Wait", to: way);
+        }
+
+        controller.State("Over", new Clip(0).Move(Motions.Fade(0, 0)));
+        foreach (var way in (string[])["Small", "Middle", "Long"])
+            controller.AtEnd(way, "Over");
+        item.PlayOnce(new AnimationEffect(), controller);
     }
 
     static void Fall(SceneObject pool, string name, SKColor color, Motion way) => Effects.Add(pool, name, item =>

@@ -14,59 +14,98 @@ public readonly record struct SpecialSymbolData(int _choose, double value, strin
 
 /// <summary>What the numbers of the row stand for.</summary>
 /// <param name="BetCount">The last of them that is a prize.</param>
-/// <param name="MGData">Tenths of the bet, and then free games.</param>
-/// <param name="FGData">Tenths of the bet, and then kinds of wild symbols.</param>
-public sealed record Aravost_SpecialParameter(int BetCount, int[] MGData, int[] FGData)
+public sealed record Aravost_SpecialParameter(int BetCount, Aravost_MGData MGData, Aravost_FGData FGData)
 {
-    public static readonly Aravost_SpecialParameter OfForest = new(AravostSheet.BetCount, AravostSheet.MainGame, AravostSheet.FreeGame);
+    public static readonly Aravost_SpecialParameter OfForest = new(
+        AravostSheet.BetCount,
+        new(AravostSheet.MainGame),
+        new(AravostSheet.FreeGame)
+    );
 }
 
-/// <summary>Keeps the row that hung there last, for machines of which the server remembers nothing.</summary>
+/// <summary>Tenths of the bet, and then free games.</summary>
+public readonly record struct Aravost_MGData(int[] Datas);
+
+/// <summary>Tenths of the bet, and then kinds of wild symbols.</summary>
+public readonly record struct Aravost_FGData(int[] Datas);
+
+/// <summary>Keeps what hung there last, for machines of which the server remembers nothing.</summary>
 public sealed class Aravost_SpDataStorage : RecordKeeper<Aravost_SpDataStorage>
 {
-    /// <summary>By game and bet.</summary>
     public sealed class SpData
     {
-        public int[][][] Row = [];
+        /// <summary>What the last script has told beside its window, or "null".</summary>
+        public string _JsonData = "";
     }
+
+    const string Row = "special_prize_row";
 
     public SpData _SpData { get; private set; } = new();
 
-    public override void _LoadData() => PlayerPrefsUtility.LoadDataOverwrite(_SpData = new(), "SpDataResult");
+    /// <summary>What was kept when the player came; null where nothing was.</summary>
+    public Dictionary<string, object?>? _SpDicData { get; private set; }
 
-    public override void _SaveData() => PlayerPrefsUtility.SaveData(_SpData, "SpDataResult");
+    public void SpinSetData(SlotModule_SlotsResponse response) =>
+        Keep(response.SCRIPT_DATA_ST is [{ sp: var sp }, ..] && sp.GetValueOrDefault(Row) is not null ? sp : null);
 
-    public override void ForgetAll() => _SpData = new();
+    public void SetSpDataResult(Dictionary<string, object?> Dic) => Keep(Dic.Map("sp"));
+
+    public void SaveSpData() => PlayerPrefsUtility.SaveData(_SpData, "SpDataResult");
+
+    public void LoadSpData()
+    {
+        PlayerPrefsUtility.LoadDataOverwrite(_SpData = new(), "SpDataResult");
+        _SpDicData = JsonText.TryRead(_SpData._JsonData, out var kept) ? kept as Dictionary<string, object?> : null;
+    }
+
+    public override void _LoadData() => LoadSpData();
+
+    public override void _SaveData() => SaveSpData();
+
+    public override void ForgetAll() => (_SpData, _SpDicData) = (new(), null);
+
+    void Keep(Dictionary<string, object?>? sp) => _SpData._JsonData = JsonText.Write(sp);
 }
 
 /// <summary>An ice target above a reel.</summary>
 public sealed class Aravost_SpecialSymbol : Component
 {
-    /// <summary>It is aimed at, hit, and done with; it turns on its rope, and another is on its back.</summary>
+    /// <summary>It is aimed at, hit, and done with; it turns on its rope as long as the row does.</summary>
     public const string Aim = "Aim",
         Hit = "Hit",
         Done = "Done",
         Turn = "Turn";
 
-    /// <summary>Until only its edge is seen.</summary>
+    /// <summary>Until its other side is seen.</summary>
     public const float HalfTurn = 0.2f;
 
     static readonly Controller Hanging = new Controller()
         .State(Done, new Clip(3.2f, loops: true).Move(Motions.Swing(1.6f)).Move("Light", Motions.Fade(0, 0)))
         .State(Aim, new Clip(0.5f, loops: true).Move(Motions.Pulse(0.1f)).Move("Light", Motions.Fade(0.9f, 0.4f)))
         .State(Hit, new Clip(0.9f, loops: true).Move(Motions.Shake(6, 12), 0, 0.4f).Move("Light", Motions.Fade(1, 0.7f)))
-        .State(Turn, new Clip(2 * HalfTurn).Move(Motions.Flip(0.5f)).Move("Light", Motions.Fade(0, 0)))
+        .State(Turn, new Clip(2 * HalfTurn, loops: true).Move(Motions.Flip(0.5f)).Move("Light", Motions.Fade(0, 0)), "Boost")
         .On(Aim, to: Aim)
         .On(Hit, to: Hit)
         .On(Done, to: Done)
-        .On(Turn, to: Turn)
-        .AtEnd(Turn, Done);
+        .On(Turn, to: Turn);
 
     public required Image Disc { get; init; }
 
     public required Label Value { get; init; }
 
     public required Label Name { get; init; }
+
+    /// <summary>In the main game: the free games that it holds, and their name.</summary>
+    public readonly IntEvent FreeEvent = new();
+
+    public readonly StringEvent FreeGameEvent = new();
+
+    /// <summary>The prize that it holds, in the main game and in free games.</summary>
+    public readonly DoubleEvent BetEvent = new(),
+        FreeBetEvent = new();
+
+    /// <summary>In free games: the kind of wild symbols that it holds.</summary>
+    public readonly StringEvent WildKindEvent = new();
 
     public StateMachine _Animator => field ??= Get<StateMachine>()!;
 
@@ -76,17 +115,39 @@ public sealed class Aravost_SpecialSymbol : Component
         set
         {
             field = value;
-            Disc.Sprite = Plate(
-                value.IsPrize ? 0
-                : value.wildKind.Length > 0 ? value.wildKind[^1] - '0' + 1
-                : 1
-            );
-            Value.Text =
-                value.IsPrize ? ShortAmount.Of(value.value)
-                : value.wildKind.Length > 0 ? ""
-                : $"+{value.value}";
-            Name.Text = value.IsPrize ? "" : Refusals.Text(value.wildKind.Length > 0 ? value.wildKind : "aravost.games");
+            switch (RandEngineProxy.Instance.GameSlotType)
+            {
+                case SlotType.MainGame when value.IsPrize:
+                    BetEvent.Raise(value.value);
+                    break;
+                case SlotType.MainGame:
+                    FreeGameEvent.Raise(value.wildKind);
+                    FreeEvent.Raise((int)value.value);
+                    break;
+                case SlotType.FreeGame when value.IsPrize:
+                    FreeBetEvent.Raise(value.value);
+                    break;
+                case SlotType.FreeGame:
+                    WildKindEvent.Raise(value.wildKind);
+                    break;
+            }
         }
+    }
+
+    protected override void Created()
+    {
+        foreach (var prize in (DoubleEvent[])[BetEvent, FreeBetEvent])
+            prize.To(this, static (s, amount) => s.Show(0, ShortAmount.Of(amount), ""));
+        FreeGameEvent.To(this, static (s, name) => s.Show(1, "", name));
+        FreeEvent.To(this, static (s, games) => s.Value.Text = $"+{games}");
+        WildKindEvent.To(this, static (s, kind) => s.Show(kind[^1] - '0' + 1, "", kind));
+    }
+
+    void Show(int kind, string value, string name)
+    {
+        Disc.Sprite = Plate(kind);
+        Value.Text = value;
+        Name.Text = name.Length > 0 ? Refusals.Text(name) : "";
     }
 
     public static Aravost_SpecialSymbol Build(SceneObject row, float x, float size)
@@ -164,8 +225,35 @@ public sealed class Aravost_SpecialReelPlayer : Component
 
     public required Aravost_SpecialSymbol[] _Symbols { get; init; }
 
+    /// <summary>How quickly the targets turn.</summary>
+    public float ReelSpeed
+    {
+        get;
+        set
+        {
+            field = value;
+            foreach (var symbol in _Symbols)
+                symbol._Animator.Set("Boost", value / 4);
+        }
+    } = 4;
+
     /// <summary>Those over the reels.</summary>
     public Aravost_SpecialSymbol[] FinalSymbol() => _Symbols[..^1];
+
+    public Aravost_SpecialSymbol[] FinalReverseSymbol() => [.. FinalSymbol().Reverse()];
+
+    /// <summary>All turn on their ropes.</summary>
+    public void StartSpin()
+    {
+        foreach (var symbol in _Symbols)
+            symbol._Animator.Trigger(Aravost_SpecialSymbol.Turn);
+    }
+
+    public void StopSpin()
+    {
+        foreach (var symbol in _Symbols)
+            symbol._Animator.Trigger(Aravost_SpecialSymbol.Done);
+    }
 
     public static Aravost_SpecialReelPlayer Build(SlotParts parts)
     {
@@ -191,52 +279,86 @@ public sealed class Aravost_SpecialReelPlayer : Component
     /// <summary>The row comes back as the player left it.</summary>
     public void ServerInitializd(Dictionary<string, object?> Rpcresult)
     {
-        _specialRow = Aravost_SpDataStorage.Instance._SpData.Row;
-        if (Rpcresult.Map("reel").Maps("script") is [var script, ..])
-            Read(script.Map("sp") ?? []);
+        Initialized();
+        if (Rpcresult.Map("reel").Maps("script") is [var script, ..] && script.Map("sp") is { } sp)
+            Initialized(sp);
+        else
+            ChangeBetInitialized();
+    }
+
+    /// <summary>As this machine was left.</summary>
+    public void Initialized()
+    {
+        if (Aravost_SpDataStorage.Instance._SpDicData is { } kept)
+            Initialized(kept);
+    }
+
+    public void Initialized(Dictionary<string, object?> BackDic)
+    {
+        Read(BackDic);
         ChangeBetInitialized();
     }
 
     /// <summary>Shows what hangs there for the chosen bet.</summary>
     public void ChangeBetInitialized()
     {
-        var row = RowOf(PayTable.Instance.Bet);
-        for (var place = 0; place < _Symbols.Length; place++)
-            _Symbols[place].Data = DataOf(row[place], PayTable.Instance.Bet);
+        SetSpecialRowDate(PayTable.Instance.Bet);
+        SetFinalRowData(PayTable.Instance.Bet);
     }
 
-    /// <summary>All turn round, from left to right, and others are there.</summary>
+    /// <summary>All turn, and stop from left to right on what the spin has hung there.</summary>
     public void SetInitialized(SlotModule_SlotsResponse response)
     {
         Read(response.SCRIPT_DATA_ST[0].sp);
-        var row = RowOf(response.Bet);
+        StartSpin();
         for (var place = 0; place < _Symbols.Length; place++)
-            Run(Exchange(_Symbols[place], DataOf(row[place], response.Bet), place * 0.05));
+            Run(Settle(place, response.Bet));
     }
 
-    SpecialSymbolData DataOf(int place, double bet) =>
-        place <= _SpecialParameter.BetCount ? new(1, _SpecialParameter.MGData[place] * bet / 10)
-        : GameProxy.Instance.IsInMainGame ? new(0, _SpecialParameter.MGData[place])
-        : new(0, 0, $"aravost.wild{_SpecialParameter.FGData[place]}");
-
-    static IEnumerator<Wait> Exchange(Aravost_SpecialSymbol symbol, SpecialSymbolData data, double delay)
+    /// <summary>Only the one that waits becomes what the spin tells.</summary>
+    public void SetFinalSymbolInitialized(SlotModule_SlotsResponse response)
     {
-        yield return Wait.Seconds(delay);
-        symbol._Animator.Trigger(Aravost_SpecialSymbol.Turn);
-        yield return Wait.Seconds(Aravost_SpecialSymbol.HalfTurn);
-        symbol.Data = data;
+        Read(response.SCRIPT_DATA_ST[0].sp);
+        SetFinalRowData(response.Bet);
+    }
+
+    /// <summary>Over the reels.</summary>
+    public void SetSpecialRowDate(double bet)
+    {
+        for (var place = 0; place < _Symbols.Length - 1; place++)
+            Fill(place, bet);
+    }
+
+    /// <summary>The one that waits for its turn.</summary>
+    public void SetFinalRowData(double bet) => Fill(_Symbols.Length - 1, bet);
+
+    void Fill(int place, double bet) => _Symbols[place].Data = DataOf(RowOf(bet)[place], bet);
+
+    SpecialSymbolData DataOf(int place, double bet) =>
+        place <= _SpecialParameter.BetCount ? new(1, _SpecialParameter.MGData.Datas[place] * bet / 10)
+        : GameProxy.Instance.IsInMainGame ? new(0, _SpecialParameter.MGData.Datas[place], "aravost.games")
+        : new(0, 0, $"aravost.wild{_SpecialParameter.FGData.Datas[place]}");
+
+    IEnumerator<Wait> Settle(int place, double bet)
+    {
+        var animator = _Symbols[place]._Animator;
+        yield return Wait.Seconds(0.08 * place);
+        yield return Wait.Until(() => Turned() >= 0.5f); // only its edge is seen
+        Fill(place, bet);
+        yield return Wait.Until(() => Turned() < 0.5f);
+        animator.Trigger(Aravost_SpecialSymbol.Done);
+
+        float Turned() => animator.State().NormalizedTime % 1;
     }
 
     void Read(Dictionary<string, object?> sp)
     {
-        if (sp.GetValueOrDefault("special_prize_row") is not List<object?> rows)
-            return;
-        DimensionalArrayTool.DimensionalArrayData(rows, ref _specialRow);
-        Aravost_SpDataStorage.Instance._SpData.Row = _specialRow;
+        if (sp.GetValueOrDefault("special_prize_row") is List<object?> rows)
+            DimensionalArrayTool.DimensionalArrayData(rows, ref _specialRow);
     }
 
     /// <summary>The bet's place among those of the room.</summary>
-    static int GetRankIndex(double bet) => Math.Max(0, Array.IndexOf(PayTable.Instance.SubBets, bet));
+    public static int GetRankIndex(double bet) => Math.Max(0, Array.IndexOf(PayTable.Instance.SubBets, bet));
 
     int[] RowOf(double bet) =>
         _specialRow.ElementAtOrDefault(GameProxy.Instance.IsInMainGame ? 0 : 1)?.ElementAtOrDefault(GetRankIndex(bet))

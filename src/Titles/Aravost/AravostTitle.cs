@@ -19,7 +19,7 @@ sealed class AravostTitle : SlotTitle
         var (item, above, own) = (parts.Scene.Child("Forest"), parts.Window.Show.EffectRoot, parts.Theme.Sounds.Own);
         var (source, scatter) = (parts.Audio.AddSource("Forest", HouseSounds.SoundGroup), parts.RankOf('S'));
         AravostEffects.Add(parts);
-        item.Add(new Aravost_OutFrame { _SlotsMachineOutFrameInformation = [new(scatter, SlotTheme.Cell * 1.1f, new(48, -38))] });
+        var large = Aravost_OutFrame.Build(parts, new(scatter, SlotTheme.Cell * 1.1f, new(48, -38)));
         var frame = parts.Window.Owner;
         frame.Child("Icicles").At(0, frame.Size.Y / 2 - 34, frame.Size.X - 46, 30).Draw(AravostTheme.Icicles(frame.Size.X - 46));
         var kept = above.Child("Ice").Fill();
@@ -37,6 +37,8 @@ sealed class AravostTitle : SlotTitle
             }
         );
         var sight = item.Add(new Aravost_SpecialFeaturePlayer { _SymbolRank = scatter });
+        sight.OnFeature.To(hints, static (h, response) => h.StopPlayer(response));
+        hints.OnStop.To(sight, static s => s.EffectStop());
         var arrows = item.Add(
             new Aravost_FeatureEffectPlayer
             {
@@ -56,22 +58,35 @@ sealed class AravostTitle : SlotTitle
                 _rank = scatter,
             }
         );
-        parts.Chain.Replace<WindowChangePlayer>(item.Add(new Aravost_ResetRank()));
+        var reset = item.Add(new Aravost_ResetRank());
+        parts.Chain.Replace<WindowChangePlayer>(reset);
+        reset.OnOutFrameReset.To(large, static (l, response) => l.ResetRank(response));
+        prizes._SymbolAndAttachementRanksEvent.To(large, static (l, ranks) => l.ChangeRank(ranks));
+        // While something new comes down, what has frozen before steps back.
+        var result = item.Add(new Aravost_ResultPlayer());
+        parts.Spin._OnStop.To(result, static (r, response) => r.Play(response));
+        result.OnPass.To(prizes, static (p, _) => p.BlackIceEffect(true));
+        prizes._OnStop.To(prizes, static (p, _) => p.BlackIceEffect(false));
         foreach (var step in (SpinStep[])[sight, arrows, prizes])
             parts.Chain.Before<WindowChangePlayer>(step);
 
         parts.Spin._OnStart.To(row, static (r, response) => r.SetInitialized(response));
+        parts.Spin._OnStart.To(row.Owner.Get<Aravost_SpDataStorage>()!, static (s, response) => s.SpinSetData(response));
         parts.Reconnect.LastRollEvent.To(row, static (r, lastRoll) => r.ServerInitializd(lastRoll));
         foreach (var reel in parts.Machine.SlotModule_Reels)
             reel._OnFeatureEvent.To(hints, static (h, place) => h.PlayScatterHintEffect(place));
-        sight.OnFeature.To(archer, static (a, _) => a.ShootEffect());
-        archer.OnStart.To(sight, static s => s.EffectStop());
+        arrows._OnFeatureSpecial.To(archer, static a => a.ShootEffect());
+        archer.OnStart.To(arrows, static a => a.ShootStart());
+        archer.OnStart.To(arrows, static a => a.StopFeatureEffect());
+        parts.Machine._OnAsked.To(archer, static a => a.ResetCheerAnimation());
+        prizes.OnFeature.To(arrows, static (a, reel) => a.StopAnimation(reel));
+        prizes._SpecialCloseOutSymbol.To(arrows, static (a, reel) => a.StopAnimation(reel));
         parts.Score._OnGetScore.To(archer, static (a, score) =>
         {
             if (score >= 5 * GameProxy.Instance.ShownResponse!.Bet)
                 a.CheerAnimation();
         });
-        sight.OnFeature.To(source, (s, _) => s.PlayOnce(own["draw"]));
+        arrows._OnFeatureSpecial.To(source, s => s.PlayOnce(own["draw"]));
         archer.OnStart.To(source, s => s.PlayOnce(own["shot"]));
         arrows.OnFeature.To(source, (s, _) => s.PlayOnce(own["hit"]));
         prizes.OnFeaturePrize.To(source, (s, _) => s.PlayOnce(own["prize"]));

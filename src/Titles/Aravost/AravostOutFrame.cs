@@ -1,0 +1,317 @@
+namespace SlotModule;
+
+/// <summary>
+/// Large symbols reach over their cells while the reels lie still. A layer above the reels lets them step back when these start, and come
+/// forward as each of them stops.
+/// </summary>
+public sealed class Aravost_OutFrame : SlotsMachineOutFrame
+{
+    /// <summary>Of the layer.</summary>
+    public float _ReelSpeed = 4;
+
+    /// <summary>What marks a cell that a feature has changed.</summary>
+    public Scheme _Scheme = Scheme.Symbol_Change | Scheme.Wild_Expand | Scheme.Wild_Rand;
+
+    /// <summary>What the layer shows.</summary>
+    public required SlotModule_SymbolRank[] _SymbolRank { get; init; }
+
+    /// <summary>One for each reel.</summary>
+    public Aravost_OutFrame_Reel[] _OutFrameReel { get; private set; } = [];
+
+    static SlotsMachine Machine => SlotsMachine.Instance;
+
+    static SlotModule_SlotsResponse Response => GameProxy.Instance.ShownResponse ?? new();
+
+    public static Aravost_OutFrame Build(SlotParts parts, SlotsMachineOutFrameInformation information)
+    {
+        var layer = parts.Window.Show.EffectRoot.Child("Out frame").Fill();
+        layer.SiblingIndex = 0;
+        foreach (var reel in parts.Machine.SlotModule_Reels)
+            Aravost_OutFrame_Reel.Build(layer, reel);
+        var frame = layer.Add(
+            new Aravost_OutFrame
+            {
+                _SymbolRank = [information.gameOutFrameRank],
+                _SlotsMachineOutFrameInformation = [information],
+            }
+        );
+        foreach (var reel in parts.Machine.SlotModule_Reels)
+        {
+            var end = Aravost_OutFrameReel.Build(reel, frame);
+            end.OnStopSpin.To(frame, static (f, place) => f.SlotModule_GetWindowOutSymbols(place));
+            reel._OnSpinStart.To(frame, static (f, place) => f.StartSpin(place));
+        }
+
+        return frame;
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        _OutFrameReel = [.. Owner.FindAll<Aravost_OutFrame_Reel>(hiddenToo: true)];
+    }
+
+    public void InitialOutFrame(SlotModule_SlotsResponse response) => InitialOutFrame(response.WindowSymbolAndAttachementRanks);
+
+    /// <summary>The layer stands as this window wants it.</summary>
+    public void InitialOutFrame(SlotModule_SymbolAndAttachementRank[] windowSymbolRanks)
+    {
+        if (windowSymbolRanks.Length == 0)
+            return;
+        foreach (var (holder, column) in _OutFrameReel.Zip(windowSymbolRanks.Chunk(Machine.SlotModule_ReelSymbolCount)))
+            holder.Show(Large(column));
+        InitialStopSpin();
+    }
+
+    /// <summary>All have come forward.</summary>
+    public void InitialStopSpin()
+    {
+        foreach (var holder in _OutFrameReel)
+            holder.Animator.Play(Aravost_OutFrame_Reel.In, 1);
+    }
+
+    public void StartSpin()
+    {
+        for (var reel = 0; reel < _OutFrameReel.Length; reel++)
+            StartSpin(reel);
+    }
+
+    /// <summary>What stood out of this reel steps back.</summary>
+    public void StartSpin(int OrderIndex)
+    {
+        var holder = _OutFrameReel[OrderIndex];
+        holder.Show(Large([.. Machine.ReelsInOrder[OrderIndex].GetWindowSymbols().Select(static symbol => symbol.SymbolAndAttachementRank)]));
+        holder.Animator.Set("Boost", _ReelSpeed / 4);
+        holder.Animator.Play(Aravost_OutFrame_Reel.Out);
+    }
+
+    /// <summary>A reel's large symbols as the script has them; no rank for all others.</summary>
+    public SlotModule_SymbolAndAttachementRank[] GetWindowOutSymbols(int OrderIndex)
+    {
+        var rows = Machine.SlotModule_ReelSymbolCount;
+        var column = ReelTool.TransFormToSymbolRankAttachmentRank(
+            [.. Response.GetCurSCRIPT_DATA_ST().symbol.Skip(OrderIndex * rows).Take(rows)]
+        );
+        return Large(column);
+    }
+
+    /// <summary>The layer shows them over the reel.</summary>
+    public void SlotModule_GetWindowOutSymbols(int OrderIndex) => _OutFrameReel[OrderIndex].Show(GetWindowOutSymbols(OrderIndex));
+
+    /// <summary>A plain result: all is as the window has it, and nothing is dark.</summary>
+    public void ResetRank(SlotModule_SlotsResponse response)
+    {
+        SlotModule_InitializeOutFrameFromSymbol(Machine.SlotModule_GetWindowSymbols());
+        BlackWindowOutSymbols(false);
+    }
+
+    /// <summary>A feature has changed the window: what it has brought is bright, all other large symbols are done with.</summary>
+    /// <param name="ranks">The server's numbers, reel by reel.</param>
+    public void ChangeRank(int[] ranks)
+    {
+        var response = Response;
+        ChangeSymbolRank(ranks, response);
+        BlackWindowOutSymbols(true);
+        for (var cell = 0; cell < ranks.Length; cell++)
+            if (response.Has(_Scheme, cell) && Machine.SymbolAt(cell).IsLarge)
+                BlackRankOutFrame(cell / Machine.SlotModule_ReelSymbolCount, cell % Machine.SlotModule_ReelSymbolCount, false);
+    }
+
+    public void ChangeSymbolRank(int[] ranks, SlotModule_SlotsResponse response)
+    {
+        for (var cell = 0; cell < ranks.Length; cell++)
+            if (response.Has(_Scheme, cell))
+                response.WindowSymbolAndAttachementRanks[cell].Rank = Machine.SymbolAt(cell).Rank = ReelTool.TransFormToSymbolRank(ranks[cell]);
+    }
+
+    public void BlackRankOutFrame(int ReelIndex, int SymbolIndex, bool black) =>
+        Machine.SlotModule_Reels[ReelIndex].GetWindowSymbols()[SymbolIndex].Black = black;
+
+    /// <summary>The whole layer steps back, or comes forward.</summary>
+    public void BlackOutFrame(bool black)
+    {
+        foreach (var symbol in _OutFrameReel.SelectMany(static holder => holder._Symbols))
+            symbol.Black = black;
+    }
+
+    public void SetOutFrameReelIsActive(int OrderIndex)
+    {
+        foreach (var symbol in _OutFrameReel[OrderIndex]._Symbols)
+            symbol.Owner.Active = true;
+    }
+
+    SlotModule_SymbolAndAttachementRank[] Large(SlotModule_SymbolAndAttachementRank[] column) =>
+        [.. column.Select(cell => _SymbolRank.Contains(cell.Rank) ? cell : default)];
+}
+
+/// <summary>The large symbols of one reel, above it. They go along with it while it settles.</summary>
+public sealed class Aravost_OutFrame_Reel : Component, IFrame
+{
+    public const string Out = "BigReelOutAnimation",
+        In = "BigReelInAnimation";
+
+    static readonly Controller Stepping = new Controller()
+        .State("Away", new Clip(0).Move(Motions.Fade(0, 0)))
+        .State(Out, new Clip(0.2f).Move(Motions.Scale(1, 0.9f)).Move(Motions.Fade(1, 0)), "Boost", static () => new Aravost_OutReelState())
+        .State(
+            In,
+            new Clip(0.34f).Move(Motions.Scale(0.9f, 1.06f), 0, 0.2f).Move(Motions.Scale(1, 0.945f), 0.2f),
+            "Boost",
+            static () => new Aravost_OutReelState()
+        )
+        .AtEnd(Out, "Away")
+        .AtEnd(In, "Away");
+
+    public required SlotModule_Reel Reel { get; init; }
+
+    public required SlotModule_Symbol[] _Symbols { get; init; }
+
+    /// <summary>The symbols step back, and have come forward.</summary>
+    public readonly IntEvent _OnSpinStart = new(),
+        _OnSpinStop = new();
+
+    public StateMachine Animator => field ??= Get<StateMachine>()!;
+
+    public static void Build(SceneObject layer, SlotModule_Reel reel)
+    {
+        var (place, size) = (reel.Owner.AnchoredPosition, reel.Owner.Size);
+        var item = layer.Child($"Reel {reel.Place}").At(place.X, place.Y, size.X, size.Y);
+        item.Add(
+            new Aravost_OutFrame_Reel
+            {
+                Reel = reel,
+                _Symbols =
+                [
+                    .. Enumerable
+                        .Range(0, reel.ReelSymbolCount)
+                        .Select(row =>
+                        {
+                            var cell = item.Child("Symbol")
+                                .At(0, ((reel.ReelSymbolCount - 1) / 2f - row) * reel.CellHeight, size.X, reel.CellHeight);
+                            return cell.Add(
+                                new SlotModule_Symbol
+                                {
+                                    Identities = SlotsMachine.Instance.SlotModule_SymbolIdentities,
+                                    Image = cell.Child("Picture").Fill().Add(new Image { KeepsShape = true }),
+                                }
+                            );
+                        }),
+                ],
+            }
+        );
+        item.Add(new StateMachine { Controller = Stepping });
+    }
+
+    public void Show(SlotModule_SymbolAndAttachementRank[] column)
+    {
+        foreach (var (symbol, cell) in _Symbols.Zip(column))
+            symbol.SymbolAndAttachementRank = cell;
+    }
+
+    public void EachFrame() => Owner.Position = Reel.Owner.Position + (Reel.IsSpin ? Vector3.Zero : Reel.Slide);
+}
+
+/// <summary>Tells a reel of the layer that its symbols have begun to leave, and that they are there.</summary>
+public sealed class Aravost_OutReelState : StateBehaviour
+{
+    public override void Enter(StateMachine machine, StateInfo state)
+    {
+        if (state.Is(Aravost_OutFrame_Reel.Out) && machine.Get<Aravost_OutFrame_Reel>() is { } reel)
+            reel._OnSpinStart.Raise(reel.Reel.OrderIndex);
+    }
+
+    public override void Exit(StateMachine machine, StateInfo state)
+    {
+        if (state.Is(Aravost_OutFrame_Reel.In) && machine.Get<Aravost_OutFrame_Reel>() is { } reel)
+            reel._OnSpinStop.Raise(reel.Reel.OrderIndex);
+    }
+}
+
+/// <summary>Belongs to a reel of the machine: lets its large symbols come forward as far as it has already settled.</summary>
+public sealed class Aravost_OutFrameReel : Component
+{
+    const string Stop = "ReelStopSpin";
+
+    static readonly Controller Settling = new Controller()
+        .State("ReelStay")
+        .State(Stop, new Clip(0.26f), static () => new Aravost_ReelState())
+        .On(Stop, to: Stop)
+        .AtEnd(Stop, "ReelStay");
+
+    public required Aravost_OutFrame OutFrame { get; init; }
+
+    public required int _OrderIndex { get; init; }
+
+    /// <summary>With the reel.</summary>
+    public readonly IntEvent OnStopSpin = new();
+
+    public float StopAnimationNormalizedTime { get; set; }
+
+    public static Aravost_OutFrameReel Build(SlotModule_Reel reel, Aravost_OutFrame frame)
+    {
+        var item = reel.Owner.Child("Out frame").At(0, 0, 0, 0);
+        var end = item.Add(new Aravost_OutFrameReel { OutFrame = frame, _OrderIndex = reel.OrderIndex });
+        var machine = item.Add(new StateMachine { Controller = Settling });
+        reel._OnSpinStop.To(machine, static m => m.Trigger(Stop));
+        reel._OnSpinStop.To(end, static e => e.PlayOutFrameAnimation());
+        return end;
+    }
+
+    public void PlayOutFrameAnimation() => Run(ComeForward());
+
+    IEnumerator<Wait> ComeForward()
+    {
+        yield return Wait.Seconds(0.016);
+        OnStopSpin.Raise(_OrderIndex);
+        var animator = OutFrame._OutFrameReel[_OrderIndex].Animator;
+        animator.Set("Boost", OutFrame._ReelSpeed / 4);
+        animator.Play(Aravost_OutFrame_Reel.In, StopAnimationNormalizedTime);
+    }
+}
+
+/// <summary>Notes how far a reel has settled when that is first seen.</summary>
+public sealed class Aravost_ReelState : StateBehaviour
+{
+    int times;
+    Aravost_OutFrameReel? _Aravost_OutFrameReel;
+
+    public override void Enter(StateMachine machine, StateInfo state) => _Aravost_OutFrameReel ??= machine.Get<Aravost_OutFrameReel>();
+
+    public override void Update(StateMachine machine, StateInfo state)
+    {
+        if (times++ == 0)
+            _Aravost_OutFrameReel!.StopAnimationNormalizedTime = state.NormalizedTime;
+    }
+
+    public override void Exit(StateMachine machine, StateInfo state) => times = 0;
+}
+
+/// <summary>Shows the window that the arrows have left. What a feature is still to change stays as it is.</summary>
+public sealed class Aravost_ResetRank : WindowChangePlayer
+{
+    public readonly SlotModule_SlotsResponseEvent OnStart = new(),
+        OnOutFrameReset = new();
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
+    {
+        OnStart.Raise(response);
+        if (!Aravost_ResultPlayer.IsPlain(response))
+            return null;
+        OnOutFrameReset.Raise(response);
+        return base.Steps(response);
+    }
+}
+
+/// <summary>Says whether a feature is going to change the window.</summary>
+public sealed class Aravost_ResultPlayer : Component
+{
+    /// <summary>The window stays, or something comes.</summary>
+    public readonly SlotModule_SlotsResponseEvent OnPlay = new(),
+        OnPass = new();
+
+    /// <summary>No cell is marked by a feature.</summary>
+    public static bool IsPlain(SlotModule_SlotsResponse response) =>
+        !response.Has(Scheme.Symbol_Change | Scheme.Wild_Expand | Scheme.Wild_Rand);
+
+    public void Play(SlotModule_SlotsResponse response) => (IsPlain(response) ? OnPlay : OnPass).Raise(response);
+}

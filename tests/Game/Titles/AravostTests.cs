@@ -1,0 +1,38 @@
+using Zelk.Engine;
+
+namespace SlotModule.Tests;
+
+public sealed class AravostTests
+{
+    /// <summary>A machine of which the server remembers nothing hangs up what hung there last; a spin that tells of no targets leaves none.</summary>
+    [Theory]
+    [InlineData("special_prize_row", true)]
+    [InlineData("scatter_score", false)]
+    public void The_targets_are_kept_on_the_device(string told, bool areKept)
+    {
+        using var stage = new Stage();
+        Aravost_SpDataStorage storage = null!;
+        stage.Show(scene => storage = scene.Add(new Aravost_SpDataStorage()));
+        Assert.Null(storage._SpDicData);
+        storage.SpinSetData(new() { SCRIPT_DATA_ST = [new() { sp = new() { [told] = new List<object?> { 1, 2 } } }] });
+        storage.SaveSpData();
+        storage.LoadSpData();
+        Assert.Equal(areKept, storage._SpDicData?.ContainsKey(told) == true);
+    }
+
+    /// <summary>What marks a cell is told beside whether it pays.</summary>
+    [Theory]
+    [InlineData(new[] { Scheme.StartRoll }, true)]
+    [InlineData(new[] { Scheme.StartRoll, Scheme.StartRoll | Scheme.Symbol_Change }, false)]
+    [InlineData(new[] { Scheme.Score, Scheme.Wild_Rand }, false)]
+    public void A_feature_that_is_to_come_keeps_the_window_as_it_is(Scheme[] scheme, bool isPlain)
+    {
+        using var stage = new Stage();
+        var (result, told) = (new Aravost_ResultPlayer(), "");
+        stage.Show(scene => scene.Add(result));
+        result.OnPlay.Add(_ => told += "plain");
+        result.OnPass.Add(_ => told += "feature");
+        result.Play(new() { SCRIPT_DATA_ST = [new() { scheme = scheme, symbol = [1, 2] }] });
+        Assert.Equal(isPlain ? "plain" : "feature", told);
+    }
+}

@@ -18,6 +18,7 @@ public class BigBlock : SmallReel, IFrame
     readonly RoutineSlot _leave;
     SlotModule_Reel[] _covered = [];
     Group _light = null!;
+    Effect? _win;
 
     public BigBlock() => _leave = new RoutineSlot(this);
 
@@ -26,6 +27,9 @@ public class BigBlock : SmallReel, IFrame
 
     public int Reels { get; init; }
 
+    /// <summary>What it plays when it has won.</summary>
+    protected virtual string WinEffectName => WinEffects.Big;
+
     static SlotsMachine Machine => SlotsMachine.Instance;
 
     /// <summary>Makes one for so many reels. It is hidden until it covers some.</summary>
@@ -33,7 +37,8 @@ public class BigBlock : SmallReel, IFrame
     public static BigBlock Build(SlotParts parts, int reels, bool hasScatters = false) => Build<BigBlock>(parts, reels, hasScatters);
 
     /// <summary>For titles that have a name of their own for it.</summary>
-    public static T Build<T>(SlotParts parts, int reels, bool hasScatters = false)
+    /// <param name="look">What its symbols look like, where they are more than the small ones enlarged.</param>
+    public static T Build<T>(SlotParts parts, int reels, bool hasScatters = false, Func<SlotModule_SymbolRank, Sprite>? look = null)
         where T : BigBlock, new()
     {
         SlotModule_SymbolRank[] ranks =
@@ -46,7 +51,7 @@ public class BigBlock : SmallReel, IFrame
                         || hasScatters && parts.Sheet.Symbols[place].Kind == SymbolKind.Scatter
                 ),
         ];
-        var sprites = ranks.Select(rank => parts.Machine.SlotModule_SymbolIdentities[rank].BigSprite).ToArray();
+        var sprites = ranks.Select(rank => look?.Invoke(rank) ?? parts.Machine.SlotModule_SymbolIdentities[rank].BigSprite).ToArray();
         System.Threading.Tasks.Task.Run(() => Sprite.Prepare(sprites));
         var first = parts.Machine.SlotModule_Reels[0].Owner;
         var item = first.Parent!.Child($"Block {reels}");
@@ -141,14 +146,30 @@ public class BigBlock : SmallReel, IFrame
         Owner.Active = false;
     }
 
-    /// <summary>Steps back and forward with the symbols that it covers.</summary>
-    public void EachFrame() =>
+    /// <summary>Steps back and forward with the symbols that it covers, and is glad when they are.</summary>
+    public void EachFrame()
+    {
         _light.Tint =
             !IsSpin
             && _covered.Length > 0
             && Array.TrueForAll(_covered, static reel => reel.GetWindowSymbols().All(static symbol => symbol.Black))
                 ? Dimmed
                 : Bright;
+        var wins = !IsSpin && Array.Exists(_covered, static reel => reel.GetWindowSymbols().Any(static symbol => symbol.IsDancing));
+        if (wins && _win is null)
+            Celebrate();
+        else if (!wins)
+            (_win as AnimationEffect)?.End();
+    }
+
+    void Celebrate()
+    {
+        var effect = _win = EffectPool.Instance.GetEffect(WinEffectName, Owner, Owner);
+        effect.Owner.Size = Owner.Size;
+        effect.Get<SymbolPicture>()?.Show(Face(Window[0]));
+        effect.OnStop.Add(() => _win = null);
+        effect.Play();
+    }
 
     int NumberOf(SlotModule_SymbolRank rank) => Math.Max(0, Array.IndexOf(Ranks, rank));
 

@@ -4,7 +4,8 @@ namespace SlotModule;
 public sealed class Semvara_OpenDoorPlayer : SpinStep
 {
     readonly CellEffects _doors = new();
-    bool _IsDoorHintStop;
+    bool _IsDoorHintStop,
+        _ISOpen;
 
     /// <summary>For a window that is worth waiting for, and for any other.</summary>
     public string NormalOpenEffectName = "",
@@ -35,6 +36,9 @@ public sealed class Semvara_OpenDoorPlayer : SpinStep
 
     public void HintStop() => _IsDoorHintStop = true;
 
+    /// <summary>A door has been opened, and what is behind it can be seen.</summary>
+    public void OpenAni() => _ISOpen = true;
+
     /// <summary>Shows what was behind the doors.</summary>
     public static void DllChangeWindowSymbol(SlotModule_SlotsResponse response)
     {
@@ -61,18 +65,18 @@ public sealed class Semvara_OpenDoorPlayer : SpinStep
         yield return Wait.Until(() => _IsDoorHintStop || Machine.Skip);
         var isSlow = response.sp.Int("door_show_flag", 0) == 1;
         OnOpenAudio.Raise(isSlow ? NormalOpenAudio : FastOpenAudio);
-        var isOpen = false;
+        _ISOpen = false;
         foreach (var cell in response.Cells(Scheme.Symbol_Change))
         {
             var behind = Machine.SlotModule_SymbolIdentities[response.Becomes(cell)].Sprite;
             if (_doors.Take(isSlow ? NormalOpenEffectName : FastOpenEffectName, Machine.SymbolAt(cell).Owner, behind) is not { } door)
                 continue;
             (door as AnimationEffect)?.Boost = isSlow ? _SlowSpeed : _Speed;
-            door.OnAnimationEnd.Add(() => isOpen = true);
+            door.OnAnimationEnd.Add(OpenAni);
             _doors.Play(door, cell);
         }
 
-        yield return Wait.Until(() => isOpen || _doors.AreOver || Machine.Skip);
+        yield return Wait.Until(() => _ISOpen || _doors.AreOver || Machine.Skip);
         DllChangeWindowSymbol(response);
         OnStart.Raise(response);
         if (Array.Find(BigDoors, static door => door.IsClosed) is { } large)
@@ -91,18 +95,28 @@ public sealed class Semvara_ListenPlayer : ReelListenPlayer
     public readonly SceneEvent OnHint = new(),
         OnHintStop = new();
 
+    /// <summary>There are too few doors to be waited for.</summary>
+    public readonly SlotModule_SlotsResponseEvent OnListenStop = new();
+
     int[] reelDoor = [];
 
-    public override void Play(SlotModule_SlotsResponse response)
+    bool HasManyDoors => reelDoor.Count(static door => door > 0) >= Many;
+
+    public override void Play(SlotModule_SlotsResponse response) => ListenPlay(response);
+
+    /// <summary>The reels are to stop.</summary>
+    public void ListenPlay(SlotModule_SlotsResponse response)
     {
         reelDoor = response.sp.List<int>("reel_door_pos");
+        if (!HasManyDoors)
+            OnListenStop.Raise(response);
         base.Play(response);
     }
 
     public override bool[] CheckReelListen(SlotModule_SlotsResponse response)
     {
         var (listens, full) = (base.CheckReelListen(response), 0);
-        if (reelDoor.Count(static door => door > 0) < Many)
+        if (!HasManyDoors)
             return listens;
         foreach (var (place, reel) in Spin.ReelsToStop(response).Index())
         {

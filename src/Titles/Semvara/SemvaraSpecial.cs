@@ -40,7 +40,11 @@ public sealed class Semvara_SpecialPlayer : SpinStep
         LargestDoor = 4;
 
     readonly CellEffects _entrance = new(),
-        _men = new();
+        _men = new(),
+        _nine = new();
+
+    bool _IsNineAudioStop = true;
+    int _Effect_C_Wild_AudioIndex;
 
     public required SemvaraSpecialName[] semvaraSpecialNames { get; init; }
 
@@ -65,7 +69,7 @@ public sealed class Semvara_SpecialPlayer : SpinStep
 
     public bool _IsNine { get; private set; }
 
-    protected override void Created() => _entrance.Root = _men.Root = _effectRoot;
+    protected override void Created() => _entrance.Root = _men.Root = _nine.Root = _effectRoot;
 
     /// <summary>The first of the reels side by side that the large door covers.</summary>
     /// <param name="index">0 for three reels, 1 for four.</param>
@@ -86,13 +90,23 @@ public sealed class Semvara_SpecialPlayer : SpinStep
     }
 
     /// <summary>The men on single cells leave when the window shows them itself.</summary>
-    public void StopRandWildEffect(SlotModule_SlotsResponse response)
+    public void StopRandWildEffect(SlotModule_SlotsResponse response) => Clear(response, _men);
+
+    /// <summary>So do those of the middle.</summary>
+    public void StopNineWildEffect(SlotModule_SlotsResponse response) => Clear(response, _nine);
+
+    /// <summary>From the server's rows to reels.</summary>
+    public static int[] RandWildPosTransportation(int[] list) => ReelTool.TransportationVal(list);
+
+    /// <summary>The middle three reels, one after the other.</summary>
+    public static int[] JiugonggeRankChange(int[] list)
     {
-        if (response.DllIndex != 1 || _men.AreOver)
-            return;
-        _men.EndAll();
-        OnReSet.Raise(response);
+        var rows = Machine.SlotModule_ReelSymbolCount;
+        return RandWildPosTransportation(list)[rows..(4 * rows)];
     }
+
+    /// <summary>The places of the middle that belong to a wave.</summary>
+    public static int[] CheckWild(int[] grid, int value) => [.. Enumerable.Range(0, grid.Length).Where(place => grid[place] == value)];
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
@@ -103,11 +117,21 @@ public sealed class Semvara_SpecialPlayer : SpinStep
         return name._Key is null ? null : Show(response, name, show);
     }
 
+    void Clear(SlotModule_SlotsResponse response, CellEffects men)
+    {
+        if (response.DllIndex != 1 || men.AreOver)
+            return;
+        men.EndAll();
+        OnReSet.Raise(response);
+    }
+
     IEnumerator<Wait> Show(SlotModule_SlotsResponse response, SemvaraSpecialName name, int show)
     {
-        name.semvaraSpecials?.OnStart.Raise(response);
-        if (name.semvaraSpecials?.effectAudioClips is [var clip, ..])
-            name.semvaraSpecials.OnEffectAudio.Raise(clip);
+        PlayEffectInfo(response, name);
+        if (show == Centre)
+            Run(NineEffectAudio(name));
+        else
+            PlayEffectAudioInfo(name);
         if (_entrance.Take(name._SpecialMechanismEffect, _effectRoot, null) is { } entrance)
             _entrance.Play(entrance);
         yield return Pause(name._SpecialMechanismEffectDelayTime);
@@ -116,54 +140,139 @@ public sealed class Semvara_SpecialPlayer : SpinStep
             _entrance.EndAll();
         switch (show)
         {
-            case Men or Centre:
-                yield return Wait.For(Seat(response, name, show == Centre));
+            case Men:
+                yield return Wait.For(Seat(response, name));
+                break;
+            case Centre:
+                yield return Wait.For(FillMiddle(response, name));
                 break;
             case LargeDoor or LargestDoor:
-                yield return Wait.For(Close(response, name, show == LargeDoor ? _3x3_Reel : _3x4_Reel));
+                yield return Wait.For(show == LargeDoor ? Play3x3Effect(response, name) : Play3x4Effect(response, name));
                 break;
         }
     }
 
-    /// <summary>
-    /// One man after the other. Those of the middle come in two waves; when all nine have come, their reels stop at
-    /// once.
-    /// </summary>
-    IEnumerator<Wait> Seat(SlotModule_SlotsResponse response, SemvaraSpecialName name, bool isCentre)
+    /// <summary>A door over three reels falls shut, with one symbol behind it.</summary>
+    public IEnumerator<Wait> Play3x3Effect(SlotModule_SlotsResponse response, SemvaraSpecialName name) =>
+        Close(response, name, _3x3_Reel);
+
+    /// <summary>The same over four reels.</summary>
+    public IEnumerator<Wait> Play3x4Effect(SlotModule_SlotsResponse response, SemvaraSpecialName name) =>
+        Close(response, name, _3x4_Reel);
+
+    static void PlayEffectInfo(SlotModule_SlotsResponse response, SemvaraSpecialName name) =>
+        name.semvaraSpecials?.OnStart.Raise(response);
+
+    static void PlayEffectAudioInfo(SemvaraSpecialName name)
     {
-        var (waves, count) = (response.sp.Cells<int>("rand_wild_pos"), 0);
-        _IsNine = isCentre && waves.Count(static wave => wave > 0) == 9;
-        foreach (var cell in Enumerable.Range(0, waves.Length).Where(cell => waves[cell] > 0).OrderBy(cell => waves[cell]))
+        if (name.semvaraSpecials?.effectAudioClips is [var clip, ..])
+            name.semvaraSpecials.OnEffectAudio.Raise(clip);
+    }
+
+    /// <summary>One man after the other.</summary>
+    IEnumerator<Wait> Seat(SlotModule_SlotsResponse response, SemvaraSpecialName name)
+    {
+        _Effect_C_Wild_AudioIndex = 0;
+        var cells = RandWildPosTransportation(response.sp.List<int>("rand_wild_pos"));
+        foreach (var cell in CheckWild(cells, 1))
         {
-            if (_men.Take(name._SpecialMechanismWildEffect, Machine.SymbolAt(cell).Owner, null) is not { } man)
-                continue;
-            _men.Play(man, cell);
-            if (name.semvaraSpecials is { wildAudioClips: { Length: > 0 } clips } sounds)
-                sounds.OnWildAudio.Raise(clips[Math.Min(count++, clips.Length - 1)]);
+            PlayRandWildEffect(name, cell);
             yield return Pause(name._SpecialMechanismWildDelayTime);
         }
 
         yield return Pause(name._SpecialMechanismWildDelayTime * 2);
-        if (!_IsNine)
-            yield break;
-        StopEffectReel([0, 1, 1, 1, 0]);
-        OnNineWildStop.Raise(response);
+    }
+
+    /// <summary>
+    /// Two waves of men sit down in the middle; the one above its centre comes last in each. When all nine have come, their reels stop at
+    /// once.
+    /// </summary>
+    IEnumerator<Wait> FillMiddle(SlotModule_SlotsResponse response, SemvaraSpecialName name)
+    {
+        const int last = 3;
+        _Effect_C_Wild_AudioIndex = 0;
+        var grid = JiugonggeRankChange(response.sp.List<int>("rand_wild_pos"));
+        foreach (var wave in (int[][])[CheckWild(grid, 1), CheckWild(grid, 2)])
+        {
+            foreach (var place in wave.Where(static place => place != last))
+            {
+                PlayWildEffect(name, place);
+                yield return Pause(name._SpecialMechanismWildDelayTime);
+            }
+
+            if (wave.Contains(last))
+                PlayWildEffect(name, last);
+        }
+
+        _IsNine = Array.TrueForAll(grid, static wave => wave > 0);
+        if (_IsNine)
+            StopEffectReel([0, 1, 1, 1, 0]);
+        yield return Wait.Until(() => _IsNineAudioStop || IsSkipped);
+        if (_IsNine)
+            OnNineWildStop.Raise(response);
+    }
+
+    /// <summary>The middle has music of its own, from the first clip to the last.</summary>
+    IEnumerator<Wait> NineEffectAudio(SemvaraSpecialName name)
+    {
+        _IsNineAudioStop = false;
+        foreach (var clip in name.semvaraSpecials?.effectAudioClips ?? [])
+        {
+            name.semvaraSpecials!.OnEffectAudio.Raise(clip);
+            yield return Wait.Seconds(clip.Length);
+        }
+
+        _IsNineAudioStop = true;
+    }
+
+    /// <summary>A man sits down on a cell of the window.</summary>
+    void PlayRandWildEffect(SemvaraSpecialName name, int pos) => PlayWild(_men, name, pos);
+
+    /// <summary>A man sits down in the middle.</summary>
+    void PlayWildEffect(SemvaraSpecialName name, int pos) => PlayWild(_nine, name, pos + Machine.SlotModule_ReelSymbolCount);
+
+    void PlayWild(CellEffects men, SemvaraSpecialName name, int cell)
+    {
+        if (men.Take(name._SpecialMechanismWildEffect, Machine.SymbolAt(cell).Owner, null) is not { } man)
+            return;
+        men.Play(man, cell);
+        NineWildAudio(name);
+    }
+
+    /// <summary>Each man is heard; those beyond the last clip sound like that one.</summary>
+    void NineWildAudio(SemvaraSpecialName name)
+    {
+        if (name.semvaraSpecials is { wildAudioClips: { Length: > 0 } clips } sounds)
+            sounds.OnWildAudio.Raise(clips[Math.Min(_Effect_C_Wild_AudioIndex++, clips.Length - 1)]);
     }
 
     IEnumerator<Wait> Close(SlotModule_SlotsResponse response, SemvaraSpecialName name, Semvara_BigReelPlayer reel)
     {
         var doors = response.sp.List<int>("reel_door_pos");
         var (first, block) = (CheckBigDoorPos(doors, (int)reel.bigReelType), CheckBigWinReel(doors));
-        if (name.semvaraSpecials is { wildAudioClips: [var fall, ..] } sounds)
-            sounds.OnWildAudio.Raise(fall);
+        PlayDoorAudioInfo(name);
         yield return Wait.For(reel.Fall(first));
         StopEffectReel(block);
-        reel.BigSymbol.Lay(ReelTool.TransFormToSymbolRank(response.SCRIPT_DATA_ST[^1].symbol[first * Machine.SlotModule_ReelSymbolCount]));
+        SetBigReelPos(reel, first, response);
         yield return Wait.Until(() =>
             Array.TrueForAll(Machine.SlotModule_Reels, below => block[Machine.ColumnOf(below)] == 0 || !below.IsSpin)
         );
-        name.semvaraSpecials?.OnReelPos.Raise([.. Enumerable.Range(0, block.Length).Where(place => block[place] == 1)]);
+        OutFrameOpenMask(block, name);
     }
+
+    static void PlayDoorAudioInfo(SemvaraSpecialName name)
+    {
+        if (name.semvaraSpecials is { wildAudioClips: [var fall, ..] } sounds)
+            sounds.OnWildAudio.Raise(fall);
+    }
+
+    /// <summary>Behind the door lies what the second script shows there.</summary>
+    static void SetBigReelPos(Semvara_BigReelPlayer reel, int index, SlotModule_SlotsResponse response) =>
+        reel.BigSymbol.Rank = ReelTool.TransFormToSymbolRank(response.SCRIPT_DATA_ST[^1].symbol[index * Machine.SlotModule_ReelSymbolCount]);
+
+    /// <summary>Nothing may stand out of the reels below it.</summary>
+    static void OutFrameOpenMask(int[] block, SemvaraSpecialName name) =>
+        name.semvaraSpecials?.OnReelPos.Raise([.. Enumerable.Range(0, block.Length).Where(place => block[place] == 1)]);
 
     void StopEffectReel(int[] block)
     {

@@ -62,13 +62,14 @@ public sealed class SemvaraTitle : SlotTitle
         parts.Scene.FindObject("Backdrop")!.Child("Snow").At(0, 320).Add(new Burst(Snow, 160)).Stream(16);
         AddEffects(parts);
         var scatter = SlotTheme.Cell * 1.08f;
-        item.Add(
+        var frame = item.Add(
             new SlotsMachineOutFrame { _SlotsMachineOutFrameInformation = [new(SlotModule_SymbolRank.ScatterA, scatter, Vector2.Zero)] }
         );
 
+        var large = Semvara_BigRankParameter.Of(parts);
         var (three, four) = (
-            Semvara_BigReelPlayer.Build(parts, BigReelType.ThreexThree, Leaf),
-            Semvara_BigReelPlayer.Build(parts, BigReelType.ThreexFour, Leaf)
+            Semvara_BigReelPlayer.Build(parts, BigReelType.ThreexThree, large, Leaf),
+            Semvara_BigReelPlayer.Build(parts, BigReelType.ThreexFour, large, Leaf)
         );
         var special = item.Add(
             new Semvara_SpecialPlayer
@@ -78,18 +79,39 @@ public sealed class SemvaraTitle : SlotTitle
                 _3x4_Reel = four,
                 semvaraSpecialNames =
                 [
-                    Feature("1", Steps, Man, 0.8f, 0.28f, own["steps"], own["sit"]),
-                    Feature("2", Steps, Man, 0.8f, 0.16f, own["steps"], own["sit"]),
-                    Feature("3", Ring, "", 0.9f, 0, own["bells"], own["slam"]),
-                    Feature("4", Ring, "", 1.1f, 0, own["bells"], own["slam"]),
-                    Feature("5", Ring, "", 1.2f, 0, own["bells"]),
+                    Feature("1", Steps, Man, 0.8f, 0.28f, [own["steps"]], own["sit"]),
+                    Feature("2", Steps, Man, 0.8f, 0.16f, [own["steps"], own["bells"]], own["sit"]),
+                    Feature("3", Ring, "", 0.9f, 0, [own["bells"]], own["slam"]),
+                    Feature("4", Ring, "", 1.1f, 0, [own["bells"]], own["slam"]),
+                    Feature("5", Ring, "", 1.2f, 0, [own["bells"]]),
                 ],
             }
         );
         parts.WhileTurning(special);
         // Nobody wants to wait for the outer reels any more.
         special.OnNineWildStop.To(parts.Spin, static (s, _) => s.Skip = true);
-        parts.Chain.Get<WindowChangePlayer>()._OnPass.To(special, static (s, response) => s.StopRandWildEffect(response));
+        foreach (
+            var stop in (Action<Semvara_SpecialPlayer, SlotModule_SlotsResponse>[])
+                [static (s, response) => s.StopRandWildEffect(response), static (s, response) => s.StopNineWildEffect(response)]
+        )
+            parts.Chain.Get<WindowChangePlayer>()._OnPass.To(special, stop);
+        // A window that is won as a whole knows of the huge symbol.
+        var huge = item.Add(
+            new BigSymbolWinPlayer
+            {
+                _EffectRoot = above,
+                _BigSymbolGroups =
+                [
+                    .. large.BigSymbolIdentities.Select(static symbol => new BigSymbolGroup(
+                        symbol.Rank,
+                        new(3, symbol.Win3x3EffectName),
+                        new(4, symbol.Win3x4EffectName)
+                    )),
+                ],
+            }
+        );
+        special.OnBigWinCheck.To(huge, static (h, block) => h.IsBigSymbolEffect = block);
+        parts.Chain.Get<KindOfKindPayResultPlayer>().Specials = [huge];
 
         var doors = item.Add(
             new Semvara_OpenDoorPlayer
@@ -138,13 +160,19 @@ public sealed class SemvaraTitle : SlotTitle
             string man,
             float delay,
             float each,
-            AudioClip first,
+            AudioClip[] effects,
             params AudioClip[] wilds
         )
         {
-            var info = new SemvaraSpecialInfo { effectAudioClips = [first], wildAudioClips = wilds };
+            var info = new SemvaraSpecialInfo { effectAudioClips = effects, wildAudioClips = wilds };
             info.OnEffectAudio.To(source, static (s, clip) => s.PlayOnce(clip));
             info.OnWildAudio.To(source, static (s, clip) => s.PlayOnce(clip));
+            // What lies below a huge symbol stays in its cells.
+            info.OnReelPos.To(frame, static (f, reels) =>
+            {
+                foreach (var reel in reels)
+                    f.OpenRectMask(reel);
+            });
             return new(key, entrance, man, delay, each, info);
         }
     }

@@ -213,6 +213,8 @@ public class SlotModule_Symbol : Component
         Attachement?.Owner.AnchoredPosition = attachePos;
     }
 
+    public bool IsDancing => _dance is { Enabled: true };
+
     /// <summary>Moves for joy.</summary>
     public void Dance(bool on)
     {

@@ -35,17 +35,16 @@ sealed class OndravelRules : GatheringRules<OndravelSavings>
             .. base.Moments,
         ]);
 
-    public override long PriceAgain(SlotSpin spin, SlotResult result) =>
-        spin.Game == SlotGame.Main ? Told(result, "moneybox", "win") + Told(result, "rmqvWin") : 0;
+    public override long PriceAgain(SlotSpin spin, SlotResult result) => Told(result, "moneybox", "win") + Told(result, "rmqvWin");
 
     protected override object? MemoryBefore(string wish) => wish == "bank" ? new OndravelSavings { Coins = BankSizes[^1] } : null;
 
     protected override SlotResult Play(SlotSpin spin, OndravelSavings savings)
     {
-        var outcome = SlotMaths.Spin(Sheet, spin.Chance, spin.Bet, spin.Game == SlotGame.Free);
-        if (spin.Game == SlotGame.Free)
-            return new(outcome);
-        var (bank, coins) = (FillBank(spin), FallCoins(spin.Chance));
+        var isFree = spin.Game == SlotGame.Free;
+        var outcome = SlotMaths.Spin(Sheet, spin.Chance, spin.Bet, isFree);
+        // The bank stands beside the machine; the pig comes along into the free games.
+        var (bank, coins) = (FillBank(spin), isFree ? [] : FallCoins(spin.Chance));
         var landed = coins.Count(static coin => coin > 0);
         var breaks = SizeOf(savings.Coins) == Largest && Enumerable.Range(0, landed).Any(_ => spin.Chance.Next(BreaksOnceIn) == 0);
         savings = new()
@@ -115,7 +114,10 @@ sealed class OndravelRules : GatheringRules<OndravelSavings>
     }
 
     /// <summary>The place of the greatest jackpot that belongs to the bet.</summary>
-    int FirstOf(SlotSpin spin) => Prizes.Length - JackpotsOf(Math.Max(0, Array.IndexOf(Sheet.BetsIn(spin.Room), spin.Bet)));
+    int FirstOf(SlotSpin spin) =>
+        AllGoldRooms.Contains(spin.Room.Number)
+            ? 0
+            : Prizes.Length - JackpotsOf(Math.Max(0, Array.IndexOf(Sheet.BetsIn(spin.Room), spin.Bet)));
 
     /// <summary>In which order the coins are turned over: the third of one kind is the last. None is of a jackpot that the bet can't win.</summary>
     int[] Order(SlotSpin spin, int jackpot)

@@ -77,6 +77,9 @@ public static class OndravelSheet
     /// <summary>How large the pig's pile is after so many wild ones.</summary>
     public static int PileOf(int wilds) => Math.Min(Largest, wilds / WildsForSize);
 
+    /// <summary>In these rooms all jackpots belong to every bet.</summary>
+    public static readonly int[] AllGoldRooms = [3];
+
     /// <summary>How many jackpots belong to a bet, from the smallest on.</summary>
     public static int JackpotsOf(int betPlace) => Math.Min(Prizes.Length, 2 + betPlace / 2);
 }

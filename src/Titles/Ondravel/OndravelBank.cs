@@ -20,6 +20,14 @@ public sealed class Ondravel_PigBankAniPlayer : Component
         OnPigFatAudio = new(),
         OnPigKnock = new();
 
+    /// <summary>It is in pieces.</summary>
+    public readonly SceneEvent OnWin = new();
+
+    /// <summary>With what the player will find in his bank, and with what lies in all six.</summary>
+    public readonly DoubleEvent WinEvent = new();
+
+    public readonly SceneEvent<double[]> WinArrEvent = new();
+
     readonly Underway _flying = new();
 
     /// <summary>From 1, empty, to 4, full.</summary>
@@ -40,7 +48,6 @@ public sealed class Ondravel_PigBankAniPlayer : Component
     public static Ondravel_PigBankAniPlayer Build(SlotParts parts)
     {
         Flight.Add(parts.EffectPool, CoinFlight, OndravelSymbols.BankCoin);
-        Flight.Add(parts.EffectPool, Ondravel_HintEffectPlayer.CoinFlight, OndravelSymbols.PigCoin);
         var place = parts.Scene.Child("Bank").At(520, -178, 190, 180);
         return place.Add(
             new Ondravel_PigBankAniPlayer
@@ -52,12 +59,17 @@ public sealed class Ondravel_PigBankAniPlayer : Component
         );
     }
 
-    public void ServerToPigBank(SlotModule_SlotsResponse response) =>
-        SpinStatus = response.sp.Map("moneybox") is { } box
-            ? box.Number("win", 0) > 0
-                ? 4
-                : box.Int("status", 0) + 1
-            : Status;
+    public void ServerToPigBank(SlotModule_SlotsResponse response)
+    {
+        var box = response.sp.Map("moneybox");
+        var win = Math.Max(0, box.Number("win", 0));
+        SpinStatus =
+            box is null ? Status
+            : win > 0 ? 4
+            : box.Int("status", 0) + 1;
+        WinEvent.Raise(win);
+        WinArrEvent.Raise(box?.List<double>("winArr") ?? []);
+    }
 
     public void ServerLastRollToPigBank(Dictionary<string, object?> lastRoll) =>
         Keep(Math.Max(0, Sp.Of(lastRoll).Map("moneybox").Int("status", 0)));
@@ -83,10 +95,26 @@ public sealed class Ondravel_PigBankAniPlayer : Component
         OnPigKnock.Raise();
         yield return Wait.For(Motions.Shake(10, 12).Over(Picture.Owner, 0.9));
         EffectPool.Instance.GetEffect(Effects.CoinBurst, Owner, _coinEffectRoot).Play();
-        yield return Wait.For(Motions.Scale(1, 0, Eases.In).Over(Picture.Owner, 0.25));
-        Status = SpinStatus = 1;
-        yield return Wait.For(Motions.Pop().Over(Picture.Owner, 0.4));
+        yield return Wait.For(ActerRootDown());
+        KnockFinish();
+        yield return Wait.For(ActerRootMove());
     }
+
+    public void KnockFinish()
+    {
+        OnWin.Raise();
+        Status = SpinStatus = 1;
+    }
+
+    /// <summary>It goes away, and one comes.</summary>
+    public IEnumerator<Wait> ActerRootDown() => Motions.Scale(1, 0, Eases.In).Over(Picture.Owner, 0.25);
+
+    public IEnumerator<Wait> ActerRootMove() => Motions.Pop().Over(Picture.Owner, 0.4);
+
+    /// <summary>For developers: a coin of the first cell, and the full bank.</summary>
+    public void TestGet() => GetCoin(0);
+
+    public void TestWin() => Run(KnockPig());
 
     IEnumerator<Wait> Fly(SlotModule_Symbol coin)
     {
@@ -106,6 +134,8 @@ public sealed class Ondravel_HintEffectPlayer : Component
 {
     public const string CoinFlight = "PigCoin";
 
+    const string _effectName = "PigHint";
+
     public required SlotModule_SymbolRank _SymbolRank { get; init; }
 
     /// <summary>Lies above all that the coins fly over.</summary>
@@ -116,9 +146,16 @@ public sealed class Ondravel_HintEffectPlayer : Component
     /// <summary>With the cell of each coin for the bank.</summary>
     public readonly IntEvent _PigBankHint = new();
 
-    /// <summary>A coin leaves for the pig's pile, and has come to it.</summary>
-    public readonly SceneEvent OnSpecialEffect = new(),
+    /// <summary>A wild symbol is glad; its coin leaves for the pig's pile, and has come to it.</summary>
+    public readonly SceneEvent OnStart = new(),
+        OnSpecialEffect = new(),
         OnSpecialEffectStop = new();
+
+    public static void AddEffects(SceneObject pool)
+    {
+        Flight.Add(pool, CoinFlight, OndravelSymbols.PigCoin);
+        Effects.Add(pool, _effectName, Shake);
+    }
 
     public void PlayAllHintEffect(int orderIndex)
     {
@@ -130,7 +167,7 @@ public sealed class Ondravel_HintEffectPlayer : Component
     {
         foreach (var symbol in SlotsMachine.Instance.ReelsInOrder[orderIndex].GetWindowSymbols())
             if (symbol.Rank == _SymbolRank)
-                Run(Fly(symbol.Owner));
+                Run(Fly(symbol));
     }
 
     public void PlayPigBankHintEffect(int orderIndex)
@@ -141,16 +178,106 @@ public sealed class Ondravel_HintEffectPlayer : Component
                 _PigBankHint.Raise(reel.Place * reel.ReelSymbolCount + row);
     }
 
-    IEnumerator<Wait> Fly(SceneObject wild)
+    /// <summary>It shakes a coin out of itself.</summary>
+    IEnumerator<Wait> Fly(SlotModule_Symbol wild)
     {
+        var hint = EffectPool.Instance.GetEffect(_effectName, wild.Owner, _EffectRoot);
+        hint.Get<SymbolPicture>()?.Show(wild.Identity?.Sprite);
+        var hasLeft = false;
+        hint.OnAnimationEnd.Add(() => hasLeft = true);
+        hint.OnStop.Add(() => hasLeft = true);
+        OnStart.Raise();
+        hint.Play();
+        yield return Wait.Until(() => hasLeft || SlotsMachine.Instance.Skip);
         OnSpecialEffect.Raise();
-        yield return Wait.For(Flight.Play(CoinFlight, wild, Pig, _EffectRoot, 0.55f, 120));
+        yield return Wait.For(Flight.Play(CoinFlight, wild.Owner, Pig, _EffectRoot, 0.55f, 120));
         OnSpecialEffectStop.Raise();
+    }
+
+    static void Shake(SceneObject item)
+    {
+        item.Size = SlotTheme.Cell;
+        item.Glow("Light", SlotTheme.Cell.X * 1.4f, SlotTheme.Cell.Y * 1.4f, Palette.Of(0xFFB0A0));
+        item.Add(new SymbolPicture { Image = item.Child("Symbol").Fill().Add(new Image { KeepsShape = true }) });
+        item.PlayOnce(
+            new AnimationEffect(),
+            Effects.Once(
+                new Clip(0.6f)
+                    .Move("Symbol", Motions.Pulse(0.24f), 0, 0.35f)
+                    .Move("Symbol", Motions.Swing(10))
+                    .At<AnimationEffect>(0.35f, static effect => effect.AnimationEnd())
+                    .Move("Light", Motions.Fade(1, 0), 0.3f)
+            )
+        );
     }
 }
 
-/// <summary>Scatters reach over their cells.</summary>
-public sealed class Ondravel_NoFlawPlayer : SlotsMachineOutFrame;
+/// <summary>Scatters step out of their cells while they are cheered for, and while what they have won is shown; otherwise they stay in them.</summary>
+public sealed class Ondravel_NoFlawPlayer : SlotsMachineOutFrame
+{
+    const float HintTime = 0.3f;
+
+    /// <summary>How large they are outside.</summary>
+    public required SlotsMachineOutFrameInformation Large { get; init; }
+
+    /// <summary>Where the effects of wins, and of the free games, are played.</summary>
+    public required SceneObject _WinRoot { get; init; }
+
+    static SlotsMachine Machine => SlotsMachine.Instance;
+
+    /// <summary>A reel has stopped, and its scatter is cheered for.</summary>
+    public void CheckHintSymbol(int orderIndex) => Run(StepOut(orderIndex, Wait.Seconds(HintTime)));
+
+    /// <summary>Until no effect is left.</summary>
+    public void CheckWinSymbol(int orderIndex) => Run(StepOut(orderIndex, Wait.NextUntil(() => _WinRoot.Find<Effect>() is null)));
+
+    /// <summary>What the scatters have won is about to be shown.</summary>
+    public void WinPlayerToReelIndex()
+    {
+        if (
+            GameProxy.Instance.ShownResponse is not { } response
+            || response.FeatureGameResult.ElementAtOrDefault(response.FeatureGameResultIndex) is not { Prize: > 0 }
+            || Array.Find(response.FeatureGameResult, result => result.LineSymbolRanks?.Contains(Large.gameOutFrameRank) == true)
+                is not { Position: { } cells }
+        )
+            return;
+        foreach (var cell in cells.Order())
+            ChangeSymbolIndexToReelIndex(cell);
+    }
+
+    public void ChangeSymbolIndexToReelIndex(int symbolIndex) =>
+        CheckWinSymbol(Machine.SlotModule_Reels[symbolIndex / Machine.SlotModule_ReelSymbolCount].OrderIndex);
+
+    /// <summary>The reels turn: all are in their cells.</summary>
+    public void StepBack() => Resize(Machine.SlotModule_GetWindowSymbols(), false);
+
+    IEnumerator<Wait> StepOut(int orderIndex, Wait end)
+    {
+        SlotModule_Symbol[] symbols =
+        [
+            .. Machine.ReelsInOrder[orderIndex].GetWindowSymbols().Where(symbol => symbol.Rank == Large.gameOutFrameRank),
+        ];
+        if (symbols.Length == 0)
+            yield break;
+        Resize(symbols, true);
+        yield return end;
+        Resize(symbols, false);
+    }
+
+    void Resize(SlotModule_Symbol[] symbols, bool isLarge)
+    {
+        Machine.gameOutFrameRankInfo[Large.gameOutFrameRank] = Large;
+        foreach (var symbol in symbols)
+        {
+            symbol.IsSymbolCanOutFrame = isLarge;
+            symbol.SetOutFrame(symbol.Rank);
+            symbol.IsSymbolCanOutFrame = true;
+        }
+
+        // Nobody else makes them large.
+        Machine.gameOutFrameRankInfo.Remove(Large.gameOutFrameRank);
+    }
+}
 
 /// <summary>A board that comes up over the machine, on which something is to be found.</summary>
 public abstract class OndravelTable : Component
@@ -210,9 +337,35 @@ public abstract class OndravelTable : Component
     }
 }
 
+/// <summary>One of the six banks.</summary>
+public sealed class Ondravel_PigBankSymbol : Component
+{
+    /// <summary>Its place.</summary>
+    public required int ButtonIndex { get; init; }
+
+    /// <summary>What lies in it.</summary>
+    public double Score { get; set; }
+
+    public readonly IntEvent OnClick = new();
+
+    /// <summary>It lies in pieces.</summary>
+    public readonly SceneEvent OnBroken = new();
+
+    public void ButtonClick() => OnClick.Raise(ButtonIndex);
+}
+
 /// <summary>Six banks, of which the player breaks one. Then he sees what lay in the others.</summary>
 public sealed class Ondravel_PigBankGamePlayer : OndravelTable
 {
+    readonly Hold _HammerEffectStop = new();
+
+    public required Ondravel_PigBankSymbol[] ondravel_PigBankSymbols { get; init; }
+
+    /// <summary>The player may choose; he has, and the hammer comes down until <see cref="StopHammerEffect"/>; his bank is in pieces.</summary>
+    public readonly SceneEvent OnStart = new(),
+        OnSelect = new(),
+        OnAudio = new();
+
     int _clickPigIndex = -1;
 
     public int ClickPigIndex
@@ -226,31 +379,55 @@ public sealed class Ondravel_PigBankGamePlayer : OndravelTable
     }
 
     /// <summary>What the player gets, and what lies in all six.</summary>
-    public double Win { get; private set; }
+    public double Win { get; set; }
 
-    public double[] WinArray { get; private set; } = [];
+    public double[] WinArray { get; set; } = [];
 
     public static Ondravel_PigBankGamePlayer Build(SceneObject scene)
     {
         var (table, items) = Lay(scene, "ondravel.banks", OndravelSymbols.Bank, 3, 2, new(200, 172));
-        Ondravel_PigBankGamePlayer player = null!;
+        Ondravel_PigBankSymbol[] banks =
+        [
+            .. items.Select(static (item, place) => item.Owner.Add(new Ondravel_PigBankSymbol { ButtonIndex = place })),
+        ];
         var board = table.Parent!.Add(
             new PickBoard
             {
                 Items = items,
-                Face = place => player.Broken(place),
+                Face = place => OndravelSymbols.Broken(banks[place].Score),
                 Question = table.FindObject("Question"),
             }
         );
-        player = table.Parent!.Add(new Ondravel_PigBankGamePlayer { Table = table, Board = board });
-        board.OnPick.To(player, static (p, place) => p.ClickPigIndex = place);
+        var player = table.Parent!.Add(
+            new Ondravel_PigBankGamePlayer
+            {
+                Table = table,
+                Board = board,
+                ondravel_PigBankSymbols = banks,
+            }
+        );
+        foreach (var bank in banks)
+            bank.OnClick.To(player, static (p, place) => p.ClickPigIndex = place);
+        board.OnPick.To(banks, static (b, place) => b[place].ButtonClick());
         return player;
     }
 
-    public void ServerToPigBank(SlotModule_SlotsResponse response)
+    /// <summary>As if the player had touched one of them.</summary>
+    public void RandGetPigBank() => Board.PickByChance();
+
+    public void StopHammerEffect() => _HammerEffectStop.Release();
+
+    /// <summary>What is celebrated lies above the table, or below it.</summary>
+    public void CanvasOrder(bool check) => Table.Parent!.Get<Group>()!.Layer = check ? SlotWindow.ShowLayer : Layer;
+
+    /// <summary>The player's bank holds his win, and the others what is left, in its order.</summary>
+    public void SetTextInBank(int index)
     {
-        var box = response.sp.Map("moneybox");
-        (Win, WinArray) = (Math.Max(0, box.Number("win", 0)), box?.List<double>("winArr") ?? []);
+        var rest = WinArray.ToList();
+        rest.Remove(Win);
+        ondravel_PigBankSymbols[index].Score = Win;
+        foreach (var (bank, amount) in ondravel_PigBankSymbols.Where(bank => bank.ButtonIndex != index).Zip(rest))
+            bank.Score = amount;
     }
 
     public IEnumerator<Wait> Initial()
@@ -258,15 +435,31 @@ public sealed class Ondravel_PigBankGamePlayer : OndravelTable
         _clickPigIndex = -1;
         yield return Wait.For(Appear(OndravelSymbols.Bank));
         Board.Open();
+        OnStart.Raise();
         yield return Wait.Until(() => _clickPigIndex >= 0);
-        var rest = WinArray.ToList();
-        rest.Remove(Win);
-        yield return Wait.For(Board.Reveal(_clickPigIndex, Array.IndexOf(WinArray, Win)));
-        yield return Wait.Seconds(0.6);
-        yield return Wait.For(Board.RevealRest(rest.Select(amount => Array.IndexOf(WinArray, amount))));
-        yield return Wait.Seconds(1.2);
+        SetTextInBank(_clickPigIndex);
+        _HammerEffectStop.Close(OnSelect.IsHeard);
+        OnSelect.Raise();
+        yield return _HammerEffectStop.Passed;
+        yield return Wait.For(DarkOtherSymbol(_clickPigIndex));
         Table.Active = false;
     }
 
-    Sprite Broken(int place) => OndravelSymbols.Broken(WinArray.ElementAtOrDefault(place));
+    /// <summary>The chosen one breaks, and then the others are seen.</summary>
+    public IEnumerator<Wait> DarkOtherSymbol(int index)
+    {
+        yield return Wait.For(Board.Reveal(index, index));
+        OnAudio.Raise();
+        ondravel_PigBankSymbols[index].OnBroken.Raise();
+        SymbolRemoveAddListener(index);
+        yield return Wait.Seconds(0.6);
+        yield return Wait.For(BlackOtherSymbol());
+        yield return Wait.Seconds(1.2);
+    }
+
+    /// <summary>What lay in the others, in the dark.</summary>
+    public IEnumerator<Wait> BlackOtherSymbol() => Board.RevealRest(Board.Closed);
+
+    /// <summary>Nobody waits for that bank any more.</summary>
+    public void SymbolRemoveAddListener(int index) => ondravel_PigBankSymbols[index].OnBroken.RemoveAll();
 }

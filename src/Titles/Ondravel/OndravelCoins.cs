@@ -2,19 +2,58 @@ using Zelk.Sheets;
 
 namespace SlotModule;
 
+/// <summary>One of the coins on the table.</summary>
+public sealed class Ondravel_BonusCoinSymbol : Component
+{
+    /// <summary>Its place.</summary>
+    public required int Index { get; init; }
+
+    /// <summary>The jackpot that it has shown; 0 while it lies face down.</summary>
+    public int SelectItem { get; set; }
+
+    public readonly IntEvent OnClick = new();
+
+    public void ClickCoin() => OnClick.Raise(Index);
+
+    /// <summary>Three of its kind lie there.</summary>
+    public IEnumerator<Wait> Win()
+    {
+        var light = Owner.Child("Light").At(0, 0, Owner.Size.X * 1.7f, Owner.Size.Y * 1.7f);
+        var shine = light.Get<Image>() ?? light.Draw(Look.Light);
+        (shine.IsLight, shine.Color) = (true, OndravelSymbols.Tiers[SelectItem - 1]);
+        (Owner.Find<Burst>() ?? Owner.Child("Sparks").At(0, 0).Add(new Burst(BurstStyles.Coins))).Emit(24);
+        light.Active = true;
+        for (var turn = 0; turn < 3; turn++)
+            yield return Wait.For(Motions.Pulse(0.22f).Over(Owner, 0.42));
+        light.Active = false;
+    }
+}
+
 /// <summary>Twelve coins, equally many for each jackpot that belongs to the bet. The first three alike win theirs.</summary>
 public sealed class Ondravel_BonusGamePlayer : OndravelTable
 {
     const int Alike = 3;
 
+    readonly Hold _IsSprayFinish = new();
+
     int _clickIndex = -1;
+
+    /// <summary>By what was found, and which of it was hoped for already.</summary>
+    readonly List<int> JpIndexes = [],
+        JpListenIndex = [];
+
+    /// <summary>The coins, by their places.</summary>
+    public required Ondravel_BonusCoinSymbol[] Ondravel_BonusCoinSymbols { get; init; }
 
     public required Ondravel_JackpotProxy Jackpots { get; init; }
 
-    public readonly SceneEvent OnSelect = new();
+    /// <summary>The player may choose; he has chosen.</summary>
+    public readonly SceneEvent OnTimer = new(),
+        OnSelect = new();
 
-    /// <summary>Two of a kind lie there.</summary>
-    public readonly IntEvent OnListen = new();
+    /// <summary>Two of a kind lie there, and three.</summary>
+    public readonly IntEvent OnListen = new(),
+        OnScore = new();
 
     /// <summary>In which order the coins show their kinds, whichever the player turns over.</summary>
     public int[] JpWinArr { get; private set; } = [];
@@ -43,9 +82,15 @@ public sealed class Ondravel_BonusGamePlayer : OndravelTable
                 Table = table,
                 Board = board,
                 Jackpots = jackpots,
+                Ondravel_BonusCoinSymbols =
+                [
+                    .. items.Select(static (item, place) => item.Owner.Add(new Ondravel_BonusCoinSymbol { Index = place })),
+                ],
             }
         );
-        board.OnPick.To(player, static (p, place) => p.ClickIndex = place);
+        foreach (var coin in player.Ondravel_BonusCoinSymbols)
+            coin.OnClick.To(player, static (p, place) => p.ClickIndex = place);
+        board.OnPick.To(player, static (p, place) => p.Ondravel_BonusCoinSymbols[place].ClickCoin());
         return player;
     }
 
@@ -60,34 +105,96 @@ public sealed class Ondravel_BonusGamePlayer : OndravelTable
     {
         var jackpots = Jackpots.Owner.Get<Group>()!;
         jackpots.Layer = Layer + 1; // above the curtain: it is for them that one plays
-        yield return Wait.For(Appear(OndravelSymbols.Coin(0)));
-        var found = new int[OndravelSheet.Prizes.Length + 1];
+        yield return Wait.For(CheckAniSpray());
+        JpIndexes.Clear();
+        JpListenIndex.Clear();
+        foreach (var coin in Ondravel_BonusCoinSymbols)
+            coin.SelectItem = 0;
         foreach (var kind in JpWinArr)
         {
             _clickIndex = -1;
+            OnTimer.Raise();
             Board.Open();
             yield return Wait.Until(() => _clickIndex >= 0);
             OnSelect.Raise();
+            Ondravel_BonusCoinSymbols[_clickIndex].SelectItem = kind;
             yield return Wait.For(Board.Reveal(_clickIndex, kind));
-            if (++found[kind] == Alike)
+            if (CheckListenPig(kind))
                 break;
-            if (found[kind] != Alike - 1)
-                continue;
-            Jackpots.Row[kind]!.Listen(true);
-            OnListen.Raise(kind);
         }
 
-        foreach (var item in Jackpots.Row.Items)
-            item.Listen(false);
-        Jackpots.SetBonusPauseScore(ScoreJpKind, JpWin);
-        yield return Wait.Seconds(0.7);
+        yield return Wait.For(PlayJPFinishEffect(ScoreJpKind));
         int[] kinds = [.. Jackpots.Row.Items.Where(static item => item._IsAvailable).Select(static item => item.Index)];
         yield return Wait.For(
-            Board.RevealRest(kinds.SelectMany(kind => Enumerable.Repeat(kind, Board.Items.Length / kinds.Length - found[kind])))
+            Board.RevealRest(kinds.SelectMany(kind => Enumerable.Repeat(kind, Board.Items.Length / kinds.Length - JpIndexes.Count(found => found == kind))))
         );
         yield return Wait.Seconds(0.8);
         Table.Active = false;
         jackpots.Layer = null;
+    }
+
+    /// <summary>The coins have left the pig.</summary>
+    public void SprayFinish() => _IsSprayFinish.Release();
+
+    /// <summary>They fall onto the table as soon as they have.</summary>
+    public IEnumerator<Wait> CheckAniSpray()
+    {
+        yield return _IsSprayFinish.Passed;
+        _IsSprayFinish.Close(waits: true);
+        SymbolGameObject(true);
+        yield return Wait.For(Appear(OndravelSymbols.Coin(0)));
+    }
+
+    public void SymbolGameObject(bool check) => Table.Active = check;
+
+    /// <summary>For developers: the game of the last spin that has brought one.</summary>
+    public void TestPlay()
+    {
+        SprayFinish();
+        Run(Play());
+    }
+
+    /// <summary>As if the player had touched one of the coins that still lie face down.</summary>
+    public void RandomCoin() => Board.PickByChance();
+
+    /// <summary>Another coin of this kind lies there. Two let its jackpot hope, and three win it.</summary>
+    public bool CheckListenPig(int jpPig)
+    {
+        JpIndexes.Add(jpPig);
+        var alike = JpIndexes.Count(found => found == jpPig);
+        if (alike == Alike - 1 && !JpListenIndex.Contains(jpPig))
+            PlayJpListenEffect(jpPig);
+        return alike == Alike;
+    }
+
+    public void PlayJpListenEffect(int Key)
+    {
+        JpListenIndex.Add(Key);
+        Jackpots.Row[Key]!.Listen(true);
+        OnListen.Raise(Key);
+    }
+
+    /// <summary>No jackpot hopes any more.</summary>
+    public void JpResetState()
+    {
+        foreach (var item in Jackpots.Row.Items)
+            item.Listen(false);
+    }
+
+    /// <summary>The jackpot that was won shines, until its amount has been seen.</summary>
+    public void JpStateLight() => Jackpots.Row.Win(ScoreJpKind, JpWin);
+
+    /// <summary>The three coins and their jackpot are glad.</summary>
+    IEnumerator<Wait> PlayJPFinishEffect(int Key)
+    {
+        yield return Wait.Seconds(0.25);
+        JpResetState();
+        OnScore.Raise(Key);
+        JpStateLight();
+        foreach (var coin in Ondravel_BonusCoinSymbols)
+            if (coin.SelectItem == Key)
+                Run(coin.Win());
+        yield return Wait.Seconds(1.3);
     }
 }
 
@@ -124,11 +231,16 @@ public sealed class Ondravel_PigBankPlayer : PrizeStep
 {
     readonly Hold _score = new();
 
+    /// <summary>The bank is broken; the coins are turned over.</summary>
+    public readonly SlotModule_SlotsResponseEvent OnPigBankGame = new(),
+        OnJpGame = new();
+
     public required Ondravel_PigPlayer Pig { get; init; }
 
-    public required Ondravel_PigBankAniPlayer _PigBankAniPlayer { get; init; }
+    /// <summary>The bank, and what follows when it breaks; it stands beside the machine only, not in the free games.</summary>
+    public Ondravel_PigBankAniPlayer? _PigBankAniPlayer { get; init; }
 
-    public required Ondravel_PigBankGamePlayer PigBankGamePlayer { get; init; }
+    public Ondravel_PigBankGamePlayer? PigBankGamePlayer { get; init; }
 
     public required Ondravel_BonusGamePlayer BonusGamePlayer { get; init; }
 
@@ -139,27 +251,42 @@ public sealed class Ondravel_PigBankPlayer : PrizeStep
 
     public void JpGameFinish() => _score.Release();
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        PigBankGamePlayer.Win + BonusGamePlayer.JpWin > 0 ? Play(response, PigBankGamePlayer.Win, BonusGamePlayer.JpWin) : null;
+    public void PigBankGameFinish() => _score.Release();
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
+    {
+        var bank = GameProxy.Instance.IsInMainGame && PigBankGamePlayer is { WinArray.Length: > 0 } banks ? banks.Win : 0;
+        var jackpot = BonusGamePlayer is { ScoreJpKind: > 0, JpWinArr.Length: > 0 } && !Jackpots.IsSpinningHacker ? BonusGamePlayer.JpWin : 0;
+        Jackpots.IsSpinningHacker = false;
+        return bank + jackpot > 0 ? Play(response, bank, jackpot) : null;
+    }
+
+    Ondravel_JackpotProxy Jackpots => BonusGamePlayer.Jackpots;
 
     IEnumerator<Wait> Play(SlotModule_SlotsResponse response, double bank, double jackpot)
     {
-        yield return Wait.Until(() => !_PigBankAniPlayer.IsWaiting);
+        yield return Wait.Until(() => _PigBankAniPlayer is not { IsWaiting: true });
         if (bank > 0)
         {
+            OnPigBankGame.Raise(response);
             Pig.PigHammer();
-            yield return Wait.Seconds(0.6);
-            yield return Wait.For(_PigBankAniPlayer.KnockPig());
-            yield return Wait.For(PigBankGamePlayer.Initial());
+            yield return Wait.Until(() => Pig.Ondra_Status == Ondravel_Status.HammerLoop);
+            yield return Wait.For(_PigBankAniPlayer!.KnockPig());
+            yield return Wait.For(PigBankGamePlayer!.Initial());
+            Pig.CharacterExit();
             yield return Announce(response, bank, 0);
         }
 
         if (jackpot <= 0)
             yield break;
+        OnJpGame.Raise(response);
+        Pig.IsSpecialOpen();
         yield return Wait.For(Pig.CharacterSpray());
+        BonusGamePlayer.SprayFinish();
         yield return Wait.For(BonusGamePlayer.Play());
         yield return Announce(response, jackpot, BonusGamePlayer.ScoreJpKind);
-        BonusGamePlayer.Jackpots.ClearBonusScore();
+        Jackpots.PigKind = BonusGamePlayer.ScoreJpKind;
+        Jackpots.ClearBonusScore();
     }
 
     Wait Announce(SlotModule_SlotsResponse response, double win, int kind)
@@ -167,7 +294,7 @@ public sealed class Ondravel_PigBankPlayer : PrizeStep
         if (kind > 0)
             Pig.CheckScoreAni(kind);
         else
-            Pig.CharacterSing();
+            Pig.CharacterSing(1);
         Win(response, win);
         _score.Close(waits: OnScorePlayer.IsHeard);
         OnScorePlayer.Raise(win, kind);

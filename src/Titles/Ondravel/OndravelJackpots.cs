@@ -25,18 +25,67 @@ public sealed class Ondravel_JpInfomation : ValueItem
     }
 }
 
-/// <summary>What the jackpots are worth: the larger two by their pools, the others by the bet and the spins that it has seen.</summary>
+/// <summary>
+/// What the jackpots are worth. Those that the server's list tells climb from one list to the next; the others are the player's own, by
+/// the bet and the spins that it has seen. While one is being won, all stand still.
+/// </summary>
 public sealed class Ondravel_JackpotProxy : MonoSingleton<Ondravel_JackpotProxy>, IFrame
 {
+    /// <param name="CurrentScore">What is shown while a jackpot is being won.</param>
+    /// <param name="Default">Where it begins anew.</param>
+    public record struct Ondravel_Jackpot(int BetLevel, int Id, double Score, double CurrentScore, double Default);
+
+    const string Kept = "RibbacleJackpot",
+        KeptRoom = "RibbacleBetLevel";
+
+    /// <summary>The first list begins so far below what it tells.</summary>
+    const double FirstShare = 0.99;
+
+    readonly RoutineSlot _pause;
+    double _told;
+    bool _isPaused,
+        IsJpInit;
+
+    public Ondravel_JackpotProxy() => _pause = new RoutineSlot(this);
+
     public required ValueRow<Ondravel_JpInfomation> Row { get; init; }
 
     public required KeptPerBet Savings { get; init; }
 
+    /// <summary>Says whether a jackpot is being won, and which.</summary>
+    public Ondravel_BonusGamePlayer? _BonusGamePlayer { get; set; }
+
+    /// <summary>The last list; what was shown when it came; what is shown now.</summary>
+    public Ondravel_Jackpot[] Ondravel_ServerJackpots { get; private set; } = [];
+
+    public Ondravel_Jackpot[] Ondravel_PreviousJackpots { get; private set; } = [];
+
+    public Ondravel_Jackpot[] Ondravel_CurrentJackpots { get; private set; } = [];
+
     public Ondravel_JpInfomation[] ondravel_JpInfomations => Row.Items;
 
-    /// <summary>Which of them is being won; 0 for none.</summary>
-    int PigKind { get; set; }
+    /// <summary>Which of them was won last; 0 for none.</summary>
+    public int PigKind { get; set; }
 
+    /// <summary>Nothing is being won, whatever a spin may tell.</summary>
+    public bool IsSpinningHacker { get; set; }
+
+    static int Room => PlayerProxy.Instance.BetLevel;
+
+    protected override void Started() => JpInfoProxy.Instance.Hear(ServerJpList);
+
+    protected override void Destroyed()
+    {
+        if (Ondravel_CurrentJackpots.Length > 0)
+        {
+            PlayerPrefsUtility.SaveArrayData(Ondravel_CurrentJackpots, Kept);
+            PlayerPrefsUtility.SaveData($"{Room}", KeptRoom);
+        }
+
+        base.Destroyed();
+    }
+
+    /// <summary>The player's own ones are worth what this bet has gathered.</summary>
     public void SetJpBase(double bet)
     {
         var (grown, pools) = (Savings.Current?.List<int>("grown") ?? [], OndravelSheet.Sheet.Pools.Length);
@@ -44,29 +93,111 @@ public sealed class Ondravel_JackpotProxy : MonoSingleton<Ondravel_JackpotProxy>
             item.JPScore = OndravelSheet.WorthOf(item.Index - 1, (long)bet, grown.ElementAtOrDefault(item.Index - 1 - pools));
     }
 
-    /// <summary>It is won, and shows what it pays until <see cref="ClearBonusScore"/>.</summary>
-    public void SetBonusPauseScore(int kind, double won) => Row.Win(PigKind = kind, won);
+    /// <summary>All begin anew.</summary>
+    public void SetJpInfoDefult()
+    {
+        foreach (var item in ondravel_JpInfomations)
+            item.JPScore =
+                item.Index > OndravelSheet.Sheet.Pools.Length
+                    ? OndravelSheet.WorthOf(item.Index - 1, (long)PayTable.Instance.Bet, 0)
+                    : Of(Ondravel_ServerJackpots, item.Index).Default;
+    }
 
+    public void SetJackPot(int jackpotID, double score) => Row.Set(jackpotID, score);
+
+    /// <summary>Takes a list of all jackpots; the first one starts the displays.</summary>
+    public void ServerJpList(List<object?> result)
+    {
+        Ondravel_Jackpot[] told =
+        [
+            .. TitlePool
+                .Read(result, OndravelSheet.Sheet.Id)
+                .Select(static pool => new Ondravel_Jackpot(pool.BetLevel, pool.Id, pool.Score, 0, pool.Default)),
+        ];
+        if (told.Length == 0)
+            return;
+        if (!IsJpInit)
+            ServerJpInitial(told);
+        Response(told);
+    }
+
+    /// <summary>Begins with what the player has last seen here, or a little below what is told.</summary>
+    public void ServerJpInitial(Ondravel_Jackpot[] told)
+    {
+        IsJpInit = true;
+        var kept = PlayerPrefsUtility.LoadData<string>(KeptRoom) == $"{Room}" ? PlayerPrefsUtility.LoadArrayData<Ondravel_Jackpot>(Kept) : null;
+        Ondravel_CurrentJackpots =
+            kept is not null && kept.Select(static pool => (pool.BetLevel, pool.Id)).SequenceEqual(told.Select(static pool => (pool.BetLevel, pool.Id)))
+                ? kept
+                : [.. told.Select(static pool => pool with { Score = Math.Max(FirstShare * pool.Score, pool.Default) })];
+    }
+
+    /// <summary>From what is shown now, the displays climb to these.</summary>
+    public void Response(Ondravel_Jackpot[] jackpots) =>
+        (Ondravel_PreviousJackpots, Ondravel_ServerJackpots, _told) = (Ondravel_CurrentJackpots, jackpots, Clock.Now);
+
+    /// <summary>A jackpot is being won: all that belong to the bet stand still, and that one shows what it pays.</summary>
+    public void SetBonusPauseScore()
+    {
+        IsSpinningHacker = _BonusGamePlayer is not { JpWin: > 0, ScoreJpKind: > 0 };
+        if (!IsSpinningHacker)
+            _pause.Replace(Pause(_BonusGamePlayer!.ScoreJpKind, _BonusGamePlayer.JpWin));
+    }
+
+    /// <summary>They are worth again what they are; the one that was won begins anew.</summary>
     public void ClearBonusScore()
     {
-        if (PigKind > 0)
-            Row[PigKind]!.ClearBonusScore();
+        _isPaused = false;
+        _pause.Stop();
+        foreach (var item in ondravel_JpInfomations)
+            item.ClearBonusScore();
+        if (PigKind > 0 && PigKind <= OndravelSheet.Sheet.Pools.Length)
+            SetJackPot(PigKind, Of(Ondravel_ServerJackpots, PigKind).Default);
         PigKind = 0;
         SetJpBase(PayTable.Instance.Bet);
     }
 
-    public void EachFrame() => SetServerJpScore();
+    public void EachFrame()
+    {
+        if (Ondravel_ServerJackpots.Length == 0)
+            return;
+        var ratio = Clock.ShareOf(JpInfoProxy.Instance._Duration, _told);
+        Ondravel_CurrentJackpots = [.. Ondravel_PreviousJackpots.Zip(Ondravel_ServerJackpots, (previous, next) =>
+            {
+                // One that was won begins anew, and doesn't sink.
+                var from = previous.Score > next.Score ? next.Default : previous.Score;
+                return next with { Score = from + (next.Score - from) * ratio };
+            })];
+        SetServerJpScore();
+    }
 
     public void SetServerJpScore()
     {
-        if (PigKind > 0)
+        if (_isPaused)
             return;
-        for (var place = 0; place < OndravelSheet.Sheet.Pools.Length; place++)
+        foreach (var item in ondravel_JpInfomations.Take(OndravelSheet.Sheet.Pools.Length))
+            if (Math.Floor(Of(Ondravel_CurrentJackpots, item.Index).Score) is > 0 and var now && now != item.JPScore)
+                item.JPScore = item._Score.Value = now;
+    }
+
+    static Ondravel_Jackpot Of(Ondravel_Jackpot[] jackpots, int id) =>
+        Array.Find(jackpots, jackpot => jackpot.BetLevel == Room && jackpot.Id == id);
+
+    IEnumerator<Wait> Pause(int kind, double won)
+    {
+        _isPaused = true;
+        // The list may know of the win already; what is won keeps its amount all the same.
+        var before = Ondravel_ServerJackpots;
+        JpInfoProxy.Instance.GetJpListAPI();
+        var end = Clock.Now + 3;
+        yield return Wait.Until(() => Ondravel_ServerJackpots != before || Clock.Now >= end);
+        foreach (var item in ondravel_JpInfomations)
         {
-            var now = TitlePool.Now(OndravelSheet.Sheet.Id, place);
-            if (now <= 0 || now == Row.Items[place].JPScore)
+            if (!item._IsAvailable)
                 continue;
-            Row.Items[place].JPScore = Row.Items[place]._Score.Value = now;
+            var now = item.Index == kind ? won : Math.Floor(Of(Ondravel_ServerJackpots, item.Index).Score);
+            if (now > 0)
+                item.JPScore = item._Score.Value = now;
         }
     }
 }
@@ -74,6 +205,9 @@ public sealed class Ondravel_JackpotProxy : MonoSingleton<Ondravel_JackpotProxy>
 /// <summary>The higher the bet, the more jackpots belong to it; and for each of them a symbol turns gold.</summary>
 public sealed class Ondravel_RankChangeTexture : MonoSingleton<Ondravel_RankChangeTexture>
 {
+    const string GoldHit = "OndravelGoldHit",
+        GoldWin = "OndravelGoldWin";
+
     readonly Dictionary<SlotModule_SymbolRank, SlotModule_SymbolIdentity> _original = [];
 
     /// <summary>The symbols that can turn gold, in the order in which they do.</summary>
@@ -84,17 +218,38 @@ public sealed class Ondravel_RankChangeTexture : MonoSingleton<Ondravel_RankChan
     /// <summary>Has the pay table in it, when that is built.</summary>
     public required SceneObject Scene { get; init; }
 
+    /// <summary>For developers: all that depends on the bet is opened, or closed.</summary>
+    public readonly BoolEvent _HackerOpen = new(),
+        _HackerClose = new();
+
+    /// <summary>In these rooms all is gold, whatever the bet.</summary>
+    public bool NeedOpenAllGold(int betlevel) => OndravelSheet.AllGoldRooms.Contains(betlevel);
+
+    public void HackerOpen(bool check) => (check ? _HackerOpen : _HackerClose).Raise(check);
+
     public void Initial() => ChangeBetAndSprite(PlayerProxy.Instance.ChildBetLevel);
 
     public void ChangeBetAndSprite(int subBetLevel)
     {
-        var (open, identities) = (OndravelSheet.JackpotsOf(subBetLevel), SlotsMachine.Instance.SlotModule_SymbolIdentities);
+        var (open, identities) = (
+            NeedOpenAllGold(PlayerProxy.Instance.BetLevel) ? ondravel_JpInfomations.Length : OndravelSheet.JackpotsOf(subBetLevel),
+            SlotsMachine.Instance.SlotModule_SymbolIdentities
+        );
         foreach (var item in ondravel_JpInfomations)
             item._IsAvailable = item.Index > ondravel_JpInfomations.Length - open;
         foreach (var (place, rank) in OndravelRankTexture.Index())
         {
             _original.TryAdd(rank, identities[rank]);
-            identities[rank] = place < open ? _original[rank] with { Sprite = Gild(_original[rank].Sprite, rank) } : _original[rank];
+            identities[rank] =
+                place < open
+                    ? _original[rank] with
+                    {
+                        Sprite = Gild(_original[rank].Sprite, rank),
+                        RollSprite = Gild(_original[rank].RollSprite, rank, "rolling"),
+                        HitEffectName = GoldHit,
+                        WinEffectName = GoldWin,
+                    }
+                    : _original[rank];
         }
 
         SetDisk();
@@ -121,9 +276,43 @@ public sealed class Ondravel_RankChangeTexture : MonoSingleton<Ondravel_RankChan
                 symbol.SymbolAndAttachementRank = symbol.SymbolAndAttachementRank;
     }
 
+    /// <summary>Adds what golden symbols play: coins jump out of them.</summary>
+    public static void AddEffects(SceneObject pool)
+    {
+        Gleam(pool, GoldHit, 0.8f, 12);
+        Gleam(pool, GoldWin, 1.6f, 26);
+    }
+
+    static void Gleam(SceneObject pool, string name, float time, int coins) => Effects.Add(pool, name, item =>
+        {
+            item.Size = SlotTheme.Cell;
+            item.Glow("Light", SlotTheme.Cell.X * 1.7f, SlotTheme.Cell.Y * 1.7f, Palette.Of(0xFFC83A));
+            item.Add(new SymbolPicture { Image = item.Child("Symbol").Fill().Add(new Image { KeepsShape = true }) });
+            item.Child("Coins").At(0, 0).Add(new Burst(BurstStyles.Coins));
+            item.PlayOnce(
+                new AnimationEffect(),
+                new Controller()
+                    .State(
+                        "Play",
+                        new Clip(time)
+                            .Move("Light", Motions.Scale(0.4f, 1.2f), 0, 0.4f)
+                            .Move("Symbol", Motions.Pulse(0.2f), 0, time / 2)
+                            .Move("Symbol", Motions.Swing(8), time / 2)
+                            .At<Burst>(0.1f, burst => burst.Emit(coins)),
+                        "Boost",
+                        static () => new EffectStateEnter()
+                    )
+                    .State("Exit", new Clip(0.15f).Move(Motions.Fade(1, 0)), static () => new EffectStateExit())
+                    .State("Over", new Clip(0).Move(Motions.Fade(0, 0)))
+                    .On("Exit", from: "Play", to: "Exit")
+                    .AtEnd("Play", "Exit")
+                    .AtEnd("Exit", "Over")
+            );
+        });
+
     /// <summary>On a golden plate.</summary>
-    static Sprite Gild(Sprite symbol, SlotModule_SymbolRank rank) =>
-        Look.Get($"Ondravel gold {rank}", () => new Sprite(SlotTheme.Cell.X, SlotTheme.Cell.Y, canvas =>
+    static Sprite Gild(Sprite symbol, SlotModule_SymbolRank rank, string how = "") =>
+        Look.Get($"Ondravel gold {rank} {how}", () => new Sprite(SlotTheme.Cell.X, SlotTheme.Cell.Y, canvas =>
             {
                 var plate = SKRect.Create(9, 6, SlotTheme.Cell.X - 18, SlotTheme.Cell.Y - 12);
                 canvas.FillDown(plate, 24, Palette.Of(0xFFF6C8), Palette.Of(0xFFD05A), Palette.Of(0xE09A2A));
@@ -136,4 +325,41 @@ public sealed class Ondravel_RankChangeTexture : MonoSingleton<Ondravel_RankChan
                 using var paint = new SKPaint();
                 symbol.Draw(canvas, SKRect.Create(10, 9, SlotTheme.Cell.X - 20, SlotTheme.Cell.Y - 18), paint);
             }));
+}
+
+/// <summary>How many lines a bet plays on a machine that draws its results itself.</summary>
+public readonly record struct Ondravel_Customize(int SubBetLevel, int BetLine);
+
+/// <summary>Tells an engine on this machine, for developers, how many lines the chosen bet plays.</summary>
+public sealed class Ondravel_RandEngineCustomize : Component
+{
+    public Ondravel_Customize[] ondravel_Customize { get; init; } = [];
+
+    public void SetMaxLineNum()
+    {
+        if (ondravel_Customize.Length == 0)
+            Debug.LogError("若使用RandEngineProxy的Costomiz，則ondravel_Customize 不可為空");
+        else
+            RandEngineProxy.Instance.RandomEngine.max_line_num = ondravel_Customize[PlayerProxy.Instance.ChildBetLevel].BetLine;
+    }
+}
+
+/// <summary>A developers' panel of lists to choose from, which can be put back without anybody hearing of it.</summary>
+public sealed class Ondravel_SpecialJPPanel : Component
+{
+    public void Mute(params Wire[] ev) => Switch(ev, WireState.Off);
+
+    public void Unmute(params Wire[] ev) => Switch(ev, WireState.On);
+
+    public void InitToggle()
+    {
+        foreach (var list in Owner.FindAll<DropDownController>(hiddenToo: true))
+            list.SetDropDownData(list.dropDownData, 0);
+    }
+
+    static void Switch(Wire[] wires, WireState state)
+    {
+        foreach (var wire in wires)
+            wire.State = state;
+    }
 }

@@ -22,11 +22,26 @@ public enum Ondravel_Status
 /// </summary>
 public sealed class Ondravel_PigPlayer : Component
 {
-    const double IdleTime = 4.5;
+    /// <summary>How something that he does sounds.</summary>
+    public readonly record struct Ondravel_PigAudioPlayer(Ondravel_Status status, AudioClip Audio);
 
-    readonly RoutineSlot _move;
+    const string Look = "Ondravel_Character_Look_Animation",
+        Bath = "Ondravel_Character_Bath_Animation",
+        Up = "Ondravel_Character_Jump_Animation",
+        PlayCoin = "Ondravel_Character_PlayCoin_Animation",
+        Sing = "Ondravel_Character_Sing_Animation",
+        Spray = "Ondravel_Acter_Spray_Animation",
+        Score = "Ondravel_Acter_Score_Animation",
+        Roll = "Ondravel_Character_Roll_Animation",
+        Hammer = "Ondravel_Character_Hammer_Animation",
+        HammerLoop = "Ondravel_Character_HammerLoop_Animation";
 
-    public Ondravel_PigPlayer() => _move = new RoutineSlot(this);
+    /// <summary>Before he thinks of something else.</summary>
+    const float IdleTime = 6.1f;
+
+    static readonly Controller Living = Build();
+
+    public required StateMachine _characterAnimator { get; init; }
 
     public required Image Character { get; init; }
 
@@ -34,13 +49,42 @@ public sealed class Ondravel_PigPlayer : Component
 
     public required Burst Coins { get; init; }
 
-    /// <summary>How often he looks around and doesn't bathe, out of 100.</summary>
-    public int LookProportion = 60;
+    /// <summary>Around the pile.</summary>
+    public required SceneObject Light { get; init; }
 
-    /// <summary>With the new one.</summary>
-    public readonly SceneEvent<Ondravel_Status> _OnAudio = new();
+    public Ondravel_PigAudioPlayer[] AudioPlayers { get; init; } = [];
 
-    public Ondravel_Status Ondra_Status { get; private set; }
+    /// <summary>How often he looks around, and how often he bathes, out of 100.</summary>
+    public int LookProportion { get; set; } = 60;
+
+    public int BathProportion
+    {
+        get => 100 - LookProportion;
+        set => LookProportion = 100 - value;
+    }
+
+    /// <summary>With what is heard of what he does now.</summary>
+    public readonly AudioClipEvent _OnAudio = new();
+
+    /// <summary>The song for games that were won is over.</summary>
+    public readonly SceneEvent OnSingStop = new();
+
+    bool _IsSpecial,
+        _IsFeature;
+
+    public Ondravel_Status Ondra_Status
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            // He keeps the hammer in his trotters until he has used it.
+            Character.Sprite = OndravelSymbols.Pig(value == Ondravel_Status.HammerLoop ? Ondravel_Status.Hammer : value);
+            PlayAudio();
+        }
+    }
 
     /// <summary>The size of his pile, from 1 to 4.</summary>
     public int Status
@@ -56,20 +100,29 @@ public sealed class Ondravel_PigPlayer : Component
     /// <summary>The same as the server has said it of this spin.</summary>
     public int SpinStatus { get; private set; } = 1;
 
-    public static Ondravel_PigPlayer Build(SceneObject scene)
+    public static Ondravel_PigPlayer Build(SceneObject scene, params Ondravel_PigAudioPlayer[] sounds)
     {
         var place = scene.Child("Pig").At(-520, -178, 210, 190);
+        var light = place.Glow("Light", 230, 170, Palette.Of(0xFFC83A), 46, -26);
+        light.Active = false;
         var money = place.Child("Money").At(46, -26, 150, 110).Add(new Image { KeepsShape = true });
-        var character = place.Child("Character").Fill().Draw(OndravelSymbols.Pig(Ondravel_Status.Idle));
-        return place.Add(
+        var character = place.Child("Character").Fill();
+        var player = place.Add(
             new Ondravel_PigPlayer
             {
-                Character = character,
+                Character = character.Draw(OndravelSymbols.Pig(Ondravel_Status.Idle)),
                 Money = money,
+                Light = light,
                 Coins = place.Child("Coins").At(0, 20).Add(new Burst(BurstStyles.Coins)),
+                _characterAnimator = character.Add(new StateMachine { Controller = Living }),
+                AudioPlayers = sounds,
                 Status = 1,
             }
         );
+        var told = character.Add(new Ondravel_EventInstruction { Pig = player });
+        told.OnIdle.To(player, static (p, status) => p.SetIdle(status));
+        told.OnSpray.To(player, static p => p.Coins.Emit(60));
+        return player;
     }
 
     public void ServerToRibbacle(SlotModule_SlotsResponse response) => SpinStatus = Math.Max(0, response.sp.Int("gameSpecial", 0)) + 1;
@@ -87,30 +140,46 @@ public sealed class Ondravel_PigPlayer : Component
         var grows = Status < SpinStatus;
         Status = SpinStatus;
         if (grows)
-            Do(Ondravel_Status.Jump, Motions.Bounce(26), 0.7);
+            _characterAnimator.Trigger("Up");
     }
 
+    /// <summary>Perhaps he does something else from now on.</summary>
+    /// <param name="status">"look" or "bath", as he does now.</param>
     public void SetIdle(string status)
     {
-        var looks = World.Chance.Range(0, 101) < LookProportion;
-        if (status == "look" != looks)
-            Show(looks ? Ondravel_Status.Idle : Ondravel_Status.Bath);
+        var drawn = World.Chance.Range(0, 101);
+        if (status == "look")
+        {
+            if (drawn >= LookProportion)
+                _characterAnimator.Trigger("Bath");
+        }
+        else if (drawn <= LookProportion || _IsSpecial)
+        {
+            _IsSpecial = false;
+            _characterAnimator.Trigger("Look");
+        }
     }
 
     /// <summary>He throws all his coins into the air.</summary>
     public IEnumerator<Wait> CharacterSpray()
     {
         Status = 4;
-        Do(Ondravel_Status.Spray, Motions.Shake(7, 10), 1.3);
-        Coins.Emit(60);
-        yield return Wait.Seconds(0.6);
-        Coins.Emit(60);
-        yield return Wait.Seconds(0.7);
-        Status = SpinStatus = 1;
+        _characterAnimator.Trigger("Spray");
+        yield return Wait.Until(() => Ondra_Status == Ondravel_Status.Spray);
+        yield return Wait.Until(() => Ondra_Status != Ondravel_Status.Spray);
+        ScoreFinish();
     }
 
-    /// <summary>A coin has fallen onto his pile.</summary>
-    public void GetCoin() => Run(Motions.Pulse(0.16f).Over(Money.Owner, 0.25));
+    /// <summary>A coin has fallen onto his pile, which shines until <see cref="GetCoinFinish"/>.</summary>
+    public void GetCoin() => Run(Shine());
+
+    public void GetCoinFinish() => Light.Active = false;
+
+    /// <summary>He lets coins run through his trotters.</summary>
+    public void PlayMoney() => _characterAnimator.Trigger("PlayCoin");
+
+    /// <summary>His pile is gone.</summary>
+    public void ScoreFinish() => Status = SpinStatus = 1;
 
     /// <summary>He leaps for the larger two jackpots, and rolls over for the others.</summary>
     public void CheckScoreAni(int key)
@@ -121,48 +190,162 @@ public sealed class Ondravel_PigPlayer : Component
             CharacterRoll();
     }
 
-    public void CharacterScore() => Do(Ondravel_Status.Jump, Motions.Bounce(90), 2.2);
+    public void CharacterScore() => _characterAnimator.Trigger("Score");
 
-    public void CharacterRoll() => Do(Ondravel_Status.Roll, Motions.Spin(720, Eases.InOut), 2.2);
+    public void CharacterRoll() => _characterAnimator.Trigger("Roll");
 
-    public void PigHammer() => Do(Ondravel_Status.Hammer, Motions.Swing(12), 1.6);
+    /// <summary>He lifts the hammer, and waits with it until <see cref="CharacterExit"/>.</summary>
+    public void PigHammer() => _characterAnimator.Trigger("Hammer");
 
-    public void CharacterSing() => Do(Ondravel_Status.Sing, Motions.Pulse(0.12f), 2.4);
+    public void CharacterExit() => _characterAnimator.Trigger("Exit");
 
-    protected override void Started() => Run(Live());
-
-    void Do(Ondravel_Status status, Motion motion, double seconds) => _move.Replace(Act(status, motion, seconds));
-
-    IEnumerator<Wait> Act(Ondravel_Status status, Motion motion, double seconds)
+    /// <param name="type">0 for games that were won.</param>
+    public void CharacterSing(int type)
     {
-        Show(status);
-        yield return Wait.For(motion.Over(Character.Owner, seconds));
-        Show(Ondravel_Status.Idle);
+        _IsFeature = type == 0;
+        _characterAnimator.Trigger("Sing");
     }
 
-    IEnumerator<Wait> Live()
+    public void SingStop()
     {
-        while (true)
-        {
-            yield return Wait.Seconds(IdleTime);
-            if (_move.IsRunning)
-                continue;
-            SetIdle(Ondra_Status == Ondravel_Status.Idle ? "look" : "bath");
-            yield return Wait.For(
-                (Ondra_Status == Ondravel_Status.Bath ? Motions.Slide(0, 0, 0, -9, Eases.Hump) : Motions.Swing(4)).Over(
-                    Character.Owner,
-                    1.6
-                )
-            );
-        }
+        if (_IsFeature)
+            OnSingStop.Raise();
     }
 
-    void Show(Ondravel_Status status)
+    /// <summary>He comes out of his bath the next time that he thinks of it.</summary>
+    public void IsSpecialOpen() => _IsSpecial |= Ondra_Status == Ondravel_Status.Bath;
+
+    public void PlayAudio()
     {
-        if (status == Ondra_Status)
-            return;
-        Ondra_Status = status;
-        Character.Sprite = OndravelSymbols.Pig(status);
-        _OnAudio.Raise(status);
+        if (Array.Find(AudioPlayers, entry => entry.status == Ondra_Status).Audio is { } clip)
+            _OnAudio.Raise(clip);
     }
+
+    IEnumerator<Wait> Shine()
+    {
+        Light.Active = true;
+        yield return Wait.For(Motions.Pulse(0.16f).Over(Money.Owner, 0.35));
+        GetCoinFinish();
+    }
+
+    static Controller Build()
+    {
+        var controller = new Controller()
+            .State(Look, Idle(Motions.Swing(4)), Tells)
+            .State(Bath, Idle(Motions.Slide(0, 0, 0, -9, Eases.Hump)), Tells)
+            .State(Up, new Clip(0.7f).Move(Motions.Bounce(26)), Tells)
+            .State(PlayCoin, new Clip(1.2f).Move(Motions.Swing(6)), Tells)
+            .State(
+                Sing,
+                new Clip(2.4f).Move(Motions.Pulse(0.12f), 0, 1.2f).Move(Motions.Pulse(0.12f), 1.2f).At<Ondravel_EventInstruction>(2.35f, Sung),
+                Tells
+            )
+            .State(
+                Spray,
+                new Clip(1.3f)
+                    .Move(Motions.Shake(7, 10))
+                    .At<Ondravel_EventInstruction>(0, static told => told.SprayCoin())
+                    .At<Ondravel_EventInstruction>(0.6f, static told => told.SprayCoin()),
+                Tells
+            )
+            .State(Score, new Clip(2.2f).Move(Motions.Bounce(90)), Tells)
+            .State(Roll, new Clip(2.2f).Move(Motions.Spin(720, Eases.InOut)), Tells)
+            .State(Hammer, new Clip(0.6f).Move(Motions.Swing(12)), Tells)
+            .State(HammerLoop, new Clip(1.1f, loops: true).Move(Motions.Swing(7)), Tells);
+        foreach (
+            var (trigger, state) in (ReadOnlySpan<(string, string)>)
+                [
+                    ("Look", Look),
+                    ("Bath", Bath),
+                    ("Up", Up),
+                    ("PlayCoin", PlayCoin),
+                    ("Sing", Sing),
+                    ("Spray", Spray),
+                    ("Score", Score),
+                    ("Roll", Roll),
+                    ("Hammer", Hammer),
+                    ("Exit", Look),
+                ]
+        )
+            controller.On(trigger, to: state);
+        foreach (var state in (string[])[Up, PlayCoin, Sing, Spray, Score, Roll])
+            controller.AtEnd(state, Look);
+        return controller.AtEnd(Hammer, HammerLoop);
+
+        static Clip Idle(Motion motion) =>
+            new Clip(IdleTime, loops: true)
+                .Move(motion, IdleTime - 1.6f)
+                .At<Ondravel_EventInstruction>(IdleTime - 0.02f, static told => told.IdleRandonm());
+
+        static StateBehaviour Tells() => new Ondravel_PigAnimationState();
+
+        static void Sung(Ondravel_EventInstruction told) => told.Pig.SingStop();
+    }
+}
+
+/// <summary>Tells the pig what he is seen doing.</summary>
+public sealed class Ondravel_PigAnimationState : StateBehaviour
+{
+    static readonly (string State, Ondravel_Status Status)[] Table =
+    [
+        ("_Spray_", Ondravel_Status.Spray),
+        ("_Score_", Ondravel_Status.Jump),
+        ("_Jump_", Ondravel_Status.Jump),
+        ("_Roll_", Ondravel_Status.Roll),
+        ("_Sing_", Ondravel_Status.Sing),
+        ("_PlayCoin_", Ondravel_Status.Play),
+        ("_Hammer_", Ondravel_Status.Hammer),
+        ("_HammerEnd_", Ondravel_Status.Hammer),
+        ("_HammerLoop_", Ondravel_Status.HammerLoop),
+        ("_Bath_", Ondravel_Status.Bath),
+        ("_Look_", Ondravel_Status.Idle),
+    ];
+
+    Ondravel_PigPlayer? ondravel_PigPlayer;
+
+    public override void Enter(StateMachine machine, StateInfo state)
+    {
+        ondravel_PigPlayer ??= machine.Owner.FindUp<Ondravel_PigPlayer>();
+        if (Array.Find(Table, entry => state.Name.Contains(entry.State, StringComparison.Ordinal)) is { State: not null } found)
+            ondravel_PigPlayer?.Ondra_Status = found.Status;
+    }
+
+    public override void Exit(StateMachine machine, StateInfo state)
+    {
+        if (state.Name.Contains("_Spray_", StringComparison.Ordinal))
+            ondravel_PigPlayer?.Ondra_Status = Ondravel_Status.SprayFin;
+    }
+}
+
+/// <summary>What the pig's movements call.</summary>
+public sealed class Ondravel_EventInstruction : Component
+{
+    public required Ondravel_PigPlayer Pig { get; init; }
+
+    /// <summary>He has done the same for a while: with "look" or "bath".</summary>
+    public readonly StringEvent OnIdle = new();
+
+    /// <summary>Coins leave him; he is to be heard.</summary>
+    public readonly SceneEvent OnSpray = new(),
+        OnAudio = new();
+
+    public void IdleRandonm() => OnIdle.Raise(Pig.Ondra_Status == Ondravel_Status.Bath ? "bath" : "look");
+
+    /// <summary>So few coins are not seen behind him.</summary>
+    public void CheckStatus() => Pig.Money.Alpha = Pig.Status < 2 ? 0 : 1;
+
+    public void RollAndJumpCloseAlpha() => Pig.Money.Alpha = 0;
+
+    public void RollAndJumpOpenAlpha() => Pig.Money.Alpha = 1;
+
+    /// <summary>The larger his pile, the higher it lies.</summary>
+    public void CheckUpStatus()
+    {
+        if (Pig.Status > 1)
+            Pig.Money.Owner.AnchoredPosition = new Vector2(46, -30 + 2 * Pig.Status);
+    }
+
+    public void SprayCoin() => OnSpray.Raise();
+
+    public void PlayAudio() => OnAudio.Raise();
 }

@@ -110,6 +110,54 @@ static class OndravelSounds
                     Loud.Accent
                 ),
                 ["oink"] = Synth.Clip("oink", 0.6f, [Snort(0), Snort(0.2f)], Loud.Accent),
+                ["splash"] = Synth.Clip(
+                    "splash",
+                    0.9f,
+                    [
+                        .. Beat("7.5.4", 0.13f, 0, [Brush]),
+                        .. new[] { 0f, 0.14f, 0.31f }.Select(static at =>
+                            Slide with
+                            {
+                                Start = at,
+                                Length = 0.12f,
+                                Pitch = 620 + at * 600,
+                                SlideTo = 1100 + at * 600,
+                                Attack = 0.01f,
+                            }
+                        ),
+                    ],
+                    Loud.Accent
+                ),
+                ["song"] = Synth.Clip(
+                    "song",
+                    2.2f,
+                    [
+                        .. Synth.Tune(Mixolydian.Rise("4 5 6 8 7 8"), 0.28f, Accordion with { Length = 0.3f }),
+                        .. Synth.Tune(Mixolydian.Rise("1 . 2 . 1 ."), 0.28f, Marimba with { Length = 0.4f }),
+                    ],
+                    Loud.Win
+                ),
+                ["roll"] = Synth.Clip(
+                    "roll",
+                    1.8f,
+                    [.. Drum("6.5.6.5.6.5.7", 0.12f), .. Synth.Tune(Mixolydian.Rise("2 3 4 5 6 7 8"), 0.2f, Marimba with { Length = 0.3f })],
+                    Loud.Win
+                ),
+                ["swing"] = Synth.Clip(
+                    "swing",
+                    0.7f,
+                    [
+                        Slide with
+                        {
+                            Length = 0.5f,
+                            Pitch = 300,
+                            SlideTo = 700,
+                            Attack = 0.05f,
+                        },
+                        Snort(0.3f),
+                    ],
+                    Loud.Accent
+                ),
             },
         };
 

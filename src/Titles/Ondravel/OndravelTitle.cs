@@ -17,10 +17,21 @@ sealed class OndravelTitle : SlotTitle
     public override void Build(SlotParts parts)
     {
         OndravelSpring.AddSteam(parts.Scene);
-        var scatter = parts.RankOf('S');
-        parts
+        var guard = parts
             .Scene.Child("Large")
-            .Add(new Ondravel_NoFlawPlayer { _SlotsMachineOutFrameInformation = [new(scatter, SlotTheme.Cell * 1.12f, new(48, -38))] });
+            .Add(
+                new Ondravel_NoFlawPlayer
+                {
+                    Large = new(parts.RankOf('S'), SlotTheme.Cell * 1.12f, new(48, -38)),
+                    _WinRoot = parts.Window.Show.EffectRoot,
+                }
+            );
+        parts.Machine._OnAsked.To(guard, static g => g.StepBack());
+        parts.Features._OnFeatureEffect.To(guard, static (g, cell) => g.ChangeSymbolIndexToReelIndex(cell));
+        parts.Hints._OnHintSpecialEffect.To(guard, static (g, reel) => g.CheckHintSymbol(reel));
+        parts.Chain.Get<ScatterPayResultsPlayer>()._OnStart.To(guard, static (g, _) => g.WinPlayerToReelIndex());
+        Ondravel_RankChangeTexture.AddEffects(parts.EffectPool);
+        Ondravel_HintEffectPlayer.AddEffects(parts.EffectPool);
         SlotModule_SymbolRank[] gilded = [.. "DHLP".Select(letter => parts.RankOf(letter))];
         var bets = parts.Machine.Owner.Get<BetLevelAPI>()!;
         var crown = parts.Window.Crown;
@@ -52,31 +63,38 @@ sealed class OndravelTitle : SlotTitle
         bets.OnBet.To(jackpots, static (j, bet) => j.SetJpBase(bet));
         bets.OnBet.To(looks, static (l, _) => l.Initial());
 
-        var pig = Ondravel_PigPlayer.Build(parts.Scene);
+        var own = parts.Theme.Sounds.Own;
+        var pig = Ondravel_PigPlayer.Build(
+            parts.Scene,
+            new(Ondravel_Status.Bath, own["splash"]),
+            new(Ondravel_Status.Play, own["coin"]),
+            new(Ondravel_Status.Sing, own["song"]),
+            new(Ondravel_Status.Spray, own["oink"]),
+            new(Ondravel_Status.Jump, own["oink"]),
+            new(Ondravel_Status.Roll, own["roll"]),
+            new(Ondravel_Status.Hammer, own["swing"])
+        );
+        parts.Features._OnFeatureGameEffect.To(pig, static (p, _) => p.CharacterSing(0));
         parts.Reconnect.LastRollEvent.To(pig, static (p, lastRoll) => p.ServerLastRollToRibbacle(lastRoll));
         if (parts.IsFreeGame)
         {
-            savings.Join(parts);
             // Nobody chooses a bet here; it is that of the spin that has brought the games.
             parts.Reconnect.OnReady.To(jackpots, static j => j.SetJpBase(GameProxy.Instance.FreeGameBet));
             parts.Reconnect.OnReady.To(looks, static l => l.Initial());
-            return;
         }
+        else
+            savings.OnBet.To(jackpots, static (j, _) => j.SetJpBase(PayTable.Instance.Bet));
 
-        savings.OnBet.To(jackpots, static (j, _) => j.SetJpBase(PayTable.Instance.Bet));
-        var (bank, banks, coins) = (
-            Ondravel_PigBankAniPlayer.Build(parts),
-            Ondravel_PigBankGamePlayer.Build(parts.Scene),
-            Ondravel_BonusGamePlayer.Build(parts.Scene, jackpots)
-        );
+        var coins = Ondravel_BonusGamePlayer.Build(parts.Scene, jackpots);
+        jackpots._BonusGamePlayer = coins;
         var step = parts
             .Scene.Child("Savings")
             .Add(
                 new Ondravel_PigBankPlayer
                 {
                     Pig = pig,
-                    _PigBankAniPlayer = bank,
-                    PigBankGamePlayer = banks,
+                    _PigBankAniPlayer = parts.IsFreeGame ? null : Ondravel_PigBankAniPlayer.Build(parts),
+                    PigBankGamePlayer = parts.IsFreeGame ? null : Ondravel_PigBankGamePlayer.Build(parts.Scene),
                     BonusGamePlayer = coins,
                 }
             );
@@ -87,12 +105,12 @@ sealed class OndravelTitle : SlotTitle
 
     static void Join(SlotParts parts, Ondravel_PigBankPlayer step, KeptPerBet savings)
     {
-        var (pig, bank, banks, coins) = (step.Pig, step._PigBankAniPlayer, step.PigBankGamePlayer, step.BonusGamePlayer);
-        parts.Spin._OnStart.To(bank, static (b, response) => b.ServerToPigBank(response));
-        parts.Spin._OnStart.To(banks, static (b, response) => b.ServerToPigBank(response));
+        var (pig, coins) = (step.Pig, step.BonusGamePlayer);
         parts.Spin._OnStart.To(coins, static (c, response) => c.ServerToCoins(response));
         parts.Spin._OnStart.To(pig, static (p, response) => p.ServerToRibbacle(response));
-        var hints = bank.Owner.Add(
+        // The pools may know of the win before the player does.
+        parts.Spin._OnStart.To(coins.Jackpots, static (j, _) => j.SetBonusPauseScore());
+        var hints = step.Owner.Add(
             new Ondravel_HintEffectPlayer
             {
                 _EffectRoot = parts.Window.Show.EffectRoot,
@@ -108,8 +126,6 @@ sealed class OndravelTitle : SlotTitle
             if (coins.JpWin <= 0)
                 p.ActerUp(); // he spills them himself
         });
-        hints._PigBankHint.To(bank, static (b, cell) => b.GetCoin(cell));
-        parts.Reconnect.LastRollEvent.To(bank, static (b, lastRoll) => b.ServerLastRollToPigBank(lastRoll));
         parts.Spin._OnStart.To(coins, static (c, response) =>
         {
             // One that is being won grows no more.
@@ -117,7 +133,6 @@ sealed class OndravelTitle : SlotTitle
                 c.Jackpots.SetJpBase(response.Bet);
         });
         savings.Join(parts);
-        savings.OnBet.To(bank, static (b, saved) => b.Keep(OndravelSheet.SizeOf(saved.Int("coins", 0))));
         savings.OnBet.To(pig, static (p, saved) => p.Keep(OndravelSheet.PileOf(saved.Int("wilds", 0))));
         var score = step.Owner.Add(new Ondravel_BonusScorePlayer { Effect = parts.HighScore });
         step.OnScorePlayer.To(score, static (s, win, kind) => s.PlayBasicEffect(win, kind));
@@ -126,21 +141,47 @@ sealed class OndravelTitle : SlotTitle
         // What was found has been celebrated already.
         step._OnStart.To(parts.Score, static (s, _) => s.WaitBigEffect = false);
         parts.Machine._OnAsked.To(parts.Score, static s => s.WaitBigEffect = true);
+        if (step is { _PigBankAniPlayer: { } bank, PigBankGamePlayer: { } banks })
+            JoinBank(parts, pig, bank, banks, hints, savings);
+    }
+
+    /// <summary>The hammer that he has held up comes down.</summary>
+    static IEnumerator<Wait> Strike(Ondravel_PigPlayer pig, Ondravel_PigBankGamePlayer banks)
+    {
+        pig.PigHammer();
+        yield return Wait.Seconds(0.45);
+        banks.StopHammerEffect();
+    }
+
+    static void JoinBank(
+        SlotParts parts,
+        Ondravel_PigPlayer pig,
+        Ondravel_PigBankAniPlayer bank,
+        Ondravel_PigBankGamePlayer banks,
+        Ondravel_HintEffectPlayer hints,
+        KeptPerBet savings
+    )
+    {
+        parts.Spin._OnStart.To(bank, static (b, response) => b.ServerToPigBank(response));
+        bank.WinEvent.To(banks, static (b, win) => b.Win = win);
+        bank.WinArrEvent.To(banks, static (b, all) => b.WinArray = all);
+        hints._PigBankHint.To(bank, static (b, cell) => b.GetCoin(cell));
+        banks.OnSelect.To(banks, b => b.Run(Strike(pig, b)));
+        parts.Reconnect.LastRollEvent.To(bank, static (b, lastRoll) => b.ServerLastRollToPigBank(lastRoll));
+        savings.OnBet.To(bank, static (b, saved) => b.Keep(OndravelSheet.SizeOf(saved.Int("coins", 0))));
     }
 
     static void Voice(SlotParts parts, Ondravel_PigBankPlayer step)
     {
         var (source, own) = (parts.Audio.AddSource("Pig", HouseSounds.SoundGroup), parts.Theme.Sounds.Own);
-        step._PigBankAniPlayer.OnGetCoinAudio.To(source, s => s.PlayOnce(own["coin"]));
-        step._PigBankAniPlayer.OnPigFatAudio.To(source, s => s.PlayOnce(own["swell"]));
-        step._PigBankAniPlayer.OnPigKnock.To(source, s => s.PlayOnce(own["hammer"]));
-        step.PigBankGamePlayer.Board.OnTurn.To(source, (s, _) => s.PlayOnce(own["shards"]));
+        step._PigBankAniPlayer?.OnGetCoinAudio.To(source, s => s.PlayOnce(own["coin"]));
+        step._PigBankAniPlayer?.OnPigFatAudio.To(source, s => s.PlayOnce(own["swell"]));
+        step._PigBankAniPlayer?.OnPigKnock.To(source, s => s.PlayOnce(own["hammer"]));
+        step.PigBankGamePlayer?.Board.OnTurn.To(source, (s, _) => s.PlayOnce(own["shards"]));
         step.BonusGamePlayer.OnSelect.To(source, s => s.PlayOnce(own["coin"]));
         step.BonusGamePlayer.OnListen.To(source, (s, _) => s.PlayOnce(own["swell"]));
-        step.Pig._OnAudio.To(source, (s, status) =>
-        {
-            if (status is Ondravel_Status.Spray or Ondravel_Status.Jump)
-                s.PlayOnce(own["oink"]);
-        });
+        step.BonusGamePlayer.OnScore.To(source, (s, _) => s.PlayOnce(parts.Theme.Sounds.Win));
+        // His bath goes on all the time, and is not to be heard above the rest.
+        step.Pig._OnAudio.To(source, (s, clip) => s.PlayOnce(clip, clip == own["splash"] ? 0.3f : 1));
     }
 }

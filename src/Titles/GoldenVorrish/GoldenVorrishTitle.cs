@@ -253,7 +253,10 @@ public sealed class GoldenVorrishTitle : SlotTitle
         banner.Active = false;
         games._OnEffectStart.To(response =>
         {
-            sum.Text = (response.TotalScore + response.CurrentScore).ToString("N0");
+            // All games of this climb, with the one that has just won.
+            var climb = new SlotModule_SlotsResponse();
+            games.SetTotalScore(climb);
+            sum.Text = (climb.TotalScore + response.CurrentScore).ToString("N0");
             banner.Active = true;
         });
     }

@@ -67,6 +67,19 @@ public sealed class Kovo_WildReelPlayer : SpinStep
 
     SlotModule_Reel? MovingReel => _shakeList.Count == 0 ? null : ReelOf(_shakeList[^1]);
 
+    /// <summary>Tells an engine on this machine, for developers, which reels stay wild.</summary>
+    public void HackerInsert(SlotModule_SlotsResponse response)
+    {
+        if (Machine._BackendType != BackendType.Dll || response.SCRIPT_DATA_ST is not [{ sp: var sp }, ..])
+            return;
+        var inputs = RandEngineProxy.Instance.CustomizedInputs;
+        var told = inputs.GetValueOrDefault(Told) is int[] { Length: > 0 } before ? before : new int[Machine.SlotModule_ReelCount];
+        inputs[Told] = told.Zip(sp.List<int>(Told), static (kept, now) => now > Nothing ? IsLocked : kept).ToArray();
+    }
+
+    /// <summary>Nothing that this game is played on can be shaken.</summary>
+    public void ShakePhone() { }
+
     public void StopLookAEffect() => _isLookAFin = true;
 
     public void StopLookBEffect() => _isLookBFin = true;

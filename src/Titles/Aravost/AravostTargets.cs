@@ -242,6 +242,15 @@ public sealed class Aravost_SpecialReelPlayer : Component
 
     public Aravost_SpecialSymbol[] FinalReverseSymbol() => [.. FinalSymbol().Reverse()];
 
+    /// <summary>Every bet of this machine, room by room, when it was read.</summary>
+    public List<double> _AllBet { get; } = [];
+
+    public void InitialData()
+    {
+        if (_AllBet.Count == 0)
+            _AllBet.AddRange(PayTable.Instance.SlotModule_Bets.SelectMany(static room => room.SubBet));
+    }
+
     /// <summary>All turn on their ropes.</summary>
     public void StartSpin()
     {

@@ -46,6 +46,9 @@ public sealed class Ondravel_JackpotProxy : MonoSingleton<Ondravel_JackpotProxy>
     bool _isPaused,
         IsJpInit;
 
+    /// <summary>Where these displays hang; asked for when the player has left it.</summary>
+    int _room;
+
     public Ondravel_JackpotProxy() => _pause = new RoutineSlot(this);
 
     public required ValueRow<Ondravel_JpInfomation> Row { get; init; }
@@ -79,7 +82,7 @@ public sealed class Ondravel_JackpotProxy : MonoSingleton<Ondravel_JackpotProxy>
         if (Ondravel_CurrentJackpots.Length > 0)
         {
             PlayerPrefsUtility.SaveArrayData(Ondravel_CurrentJackpots, Kept);
-            PlayerPrefsUtility.SaveData($"{Room}", KeptRoom);
+            PlayerPrefsUtility.SaveData($"{_room}", KeptRoom);
         }
 
         base.Destroyed();
@@ -124,7 +127,7 @@ public sealed class Ondravel_JackpotProxy : MonoSingleton<Ondravel_JackpotProxy>
     /// <summary>Begins with what the player has last seen here, or a little below what is told.</summary>
     public void ServerJpInitial(Ondravel_Jackpot[] told)
     {
-        IsJpInit = true;
+        (IsJpInit, _room) = (true, Room);
         var kept = PlayerPrefsUtility.LoadData<string>(KeptRoom) == $"{Room}" ? PlayerPrefsUtility.LoadArrayData<Ondravel_Jackpot>(Kept) : null;
         Ondravel_CurrentJackpots =
             kept is not null && kept.Select(static pool => (pool.BetLevel, pool.Id)).SequenceEqual(told.Select(static pool => (pool.BetLevel, pool.Id)))
@@ -202,16 +205,38 @@ public sealed class Ondravel_JackpotProxy : MonoSingleton<Ondravel_JackpotProxy>
     }
 }
 
+/// <summary>One look of a symbol.</summary>
+/// <param name="dark">For when it steps back; without one it is dimmed.</param>
+/// <param name="roll">While its reel turns.</param>
+public readonly record struct OndravelSprite(Sprite normal, Sprite? dark, Sprite roll, string hitEffect, string winEffect)
+{
+    public static OndravelSprite Of(SlotModule_SymbolIdentity symbol) =>
+        new(symbol.Sprite, symbol.BlackSprite, symbol.RollSprite, symbol.HitEffectName, symbol.WinEffectName);
+
+    public SlotModule_SymbolIdentity On(SlotModule_SymbolIdentity symbol) =>
+        symbol with
+        {
+            Sprite = normal,
+            BlackSprite = dark,
+            RollSprite = roll,
+            HitEffectName = hitEffect,
+            WinEffectName = winEffect,
+        };
+}
+
+/// <summary>A symbol that can turn gold.</summary>
+public readonly record struct OndravelRankTexture(SlotModule_SymbolRank rank, OndravelSprite original, OndravelSprite change);
+
 /// <summary>The higher the bet, the more jackpots belong to it; and for each of them a symbol turns gold.</summary>
 public sealed class Ondravel_RankChangeTexture : MonoSingleton<Ondravel_RankChangeTexture>
 {
     const string GoldHit = "OndravelGoldHit",
         GoldWin = "OndravelGoldWin";
 
-    readonly Dictionary<SlotModule_SymbolRank, SlotModule_SymbolIdentity> _original = [];
+    /// <summary>In the order in which they turn gold.</summary>
+    public required SlotModule_SymbolRank[] Ranks { get; init; }
 
-    /// <summary>The symbols that can turn gold, in the order in which they do.</summary>
-    public required SlotModule_SymbolRank[] OndravelRankTexture { get; init; }
+    public OndravelRankTexture[] OndravelRankTexture { get; private set; } = [];
 
     public required Ondravel_JpInfomation[] ondravel_JpInfomations { get; init; }
 
@@ -237,24 +262,29 @@ public sealed class Ondravel_RankChangeTexture : MonoSingleton<Ondravel_RankChan
         );
         foreach (var item in ondravel_JpInfomations)
             item._IsAvailable = item.Index > ondravel_JpInfomations.Length - open;
-        foreach (var (place, rank) in OndravelRankTexture.Index())
-        {
-            _original.TryAdd(rank, identities[rank]);
-            identities[rank] =
-                place < open
-                    ? _original[rank] with
-                    {
-                        Sprite = Gild(_original[rank].Sprite, rank),
-                        RollSprite = Gild(_original[rank].RollSprite, rank, "rolling"),
-                        HitEffectName = GoldHit,
-                        WinEffectName = GoldWin,
-                    }
-                    : _original[rank];
-        }
+        if (OndravelRankTexture.Length == 0)
+            SetRankSprite();
+        foreach (var (place, symbol) in OndravelRankTexture.Index())
+            identities[symbol.rank] = (place < open ? symbol.change : symbol.original).On(identities[symbol.rank]);
 
         SetDisk();
         SetPayTable();
     }
+
+    /// <summary>Takes the looks that the symbols have now for their plain ones, and gilds them.</summary>
+    public void SetRankSprite() =>
+        OndravelRankTexture =
+        [
+            .. Ranks.Select(static rank =>
+            {
+                var plain = OndravelSprite.Of(SlotsMachine.Instance.SlotModule_SymbolIdentities[rank]);
+                return new OndravelRankTexture(
+                    rank,
+                    plain,
+                    new(Gild(plain.normal, rank), null, Gild(plain.roll, rank, "rolling"), GoldHit, GoldWin)
+                );
+            }),
+        ];
 
     /// <summary>The pay table shows the same gold.</summary>
     public void SetPayTable()
@@ -263,16 +293,16 @@ public sealed class Ondravel_RankChangeTexture : MonoSingleton<Ondravel_RankChan
             return;
         var identities = SlotsMachine.Instance.SlotModule_SymbolIdentities;
         foreach (var picture in table.Owner.FindAll<Image>(hiddenToo: true))
-        foreach (var (rank, original) in _original)
-            if (picture.Sprite == original.Sprite || picture.Sprite == Gild(original.Sprite, rank))
-                picture.Sprite = identities[rank].Sprite;
+        foreach (var symbol in OndravelRankTexture)
+            if (picture.Sprite == symbol.original.normal || picture.Sprite == symbol.change.normal)
+                picture.Sprite = identities[symbol.rank].Sprite;
     }
 
     /// <summary>Draws the window anew.</summary>
     public void SetDisk()
     {
         foreach (var symbol in SlotsMachine.Instance.SlotModule_Reels.SelectMany(static reel => reel.Symbols))
-            if (OndravelRankTexture.Contains(symbol.Rank))
+            if (Ranks.Contains(symbol.Rank))
                 symbol.SymbolAndAttachementRank = symbol.SymbolAndAttachementRank;
     }
 
@@ -354,7 +384,7 @@ public sealed class Ondravel_SpecialJPPanel : Component
     public void InitToggle()
     {
         foreach (var list in Owner.FindAll<DropDownController>(hiddenToo: true))
-            list.SetDropDownData(list.dropDownData, 0);
+            list.SetDropDownData(list.dropDownData);
     }
 
     static void Switch(Wire[] wires, WireState state)

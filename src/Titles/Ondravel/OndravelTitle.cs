@@ -55,7 +55,7 @@ sealed class OndravelTitle : SlotTitle
         var looks = row.Owner.Add(
             new Ondravel_RankChangeTexture
             {
-                OndravelRankTexture = gilded,
+                Ranks = gilded,
                 ondravel_JpInfomations = row.Items,
                 Scene = parts.Scene,
             }

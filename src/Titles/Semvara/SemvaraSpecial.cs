@@ -2,7 +2,7 @@ namespace SlotModule;
 
 /// <summary>How one of the features is shown.</summary>
 /// <param name="_Key">Its number, as the server tells it.</param>
-/// <param name="_SpecialMechanismWildEffect">For each gingerbread man.</param>
+/// <param name="_SpecialMechanismWildEffect">For each gingerbread man, and where a large door falls shut.</param>
 /// <param name="_SpecialMechanismEffectDelayTime">How long the entrance takes.</param>
 public readonly record struct SemvaraSpecialName(
     string _Key,
@@ -154,11 +154,18 @@ public sealed class Semvara_SpecialPlayer : SpinStep
 
     /// <summary>A door over three reels falls shut, with one symbol behind it.</summary>
     public IEnumerator<Wait> Play3x3Effect(SlotModule_SlotsResponse response, SemvaraSpecialName name) =>
-        Close(response, name, _3x3_Reel);
+        Close(response, name, _3x3_Reel, Play3x3WildEffect);
 
     /// <summary>The same over four reels.</summary>
     public IEnumerator<Wait> Play3x4Effect(SlotModule_SlotsResponse response, SemvaraSpecialName name) =>
-        Close(response, name, _3x4_Reel);
+        Close(response, name, _3x4_Reel, Play3x4WildEffect);
+
+    /// <summary>What the smaller door stirs up where it falls shut.</summary>
+    /// <param name="pos">The first reel below it.</param>
+    public Effect Play3x3WildEffect(string name, SceneObject root, int pos) => EffectOver(_3x3_Reel, name, root, pos);
+
+    /// <summary>As the larger one does.</summary>
+    public Effect Play3x4WildEffect(string name, SceneObject root, int pos) => EffectOver(_3x4_Reel, name, root, pos);
 
     static void PlayEffectInfo(SlotModule_SlotsResponse response, SemvaraSpecialName name) =>
         name.semvaraSpecials?.OnStart.Raise(response);
@@ -246,12 +253,26 @@ public sealed class Semvara_SpecialPlayer : SpinStep
             sounds.OnWildAudio.Raise(clips[Math.Min(_Effect_C_Wild_AudioIndex++, clips.Length - 1)]);
     }
 
-    IEnumerator<Wait> Close(SlotModule_SlotsResponse response, SemvaraSpecialName name, Semvara_BigReelPlayer reel)
+    static Effect EffectOver(Semvara_BigReelPlayer reel, string name, SceneObject root, int pos)
+    {
+        reel.BigSymbol.PlaceOver(pos);
+        var (over, effect) = (reel.BigSymbol.Owner, EffectPool.Instance.GetEffect(name, reel.BigSymbol.Owner, root));
+        effect.Owner.Size = over.Size;
+        return effect;
+    }
+
+    IEnumerator<Wait> Close(
+        SlotModule_SlotsResponse response,
+        SemvaraSpecialName name,
+        Semvara_BigReelPlayer reel,
+        Func<string, SceneObject, int, Effect> landing
+    )
     {
         var doors = response.sp.List<int>("reel_door_pos");
         var (first, block) = (CheckBigDoorPos(doors, (int)reel.bigReelType), CheckBigWinReel(doors));
         PlayDoorAudioInfo(name);
         yield return Wait.For(reel.Fall(first));
+        _entrance.Play(landing(name._SpecialMechanismWildEffect, _effectRoot, first));
         StopEffectReel(block);
         SetBigReelPos(reel, first, response);
         yield return Wait.Until(() =>

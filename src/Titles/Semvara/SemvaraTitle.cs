@@ -12,6 +12,7 @@ public sealed class SemvaraTitle : SlotTitle
     const string Ring = "SemvaraBells",
         Steps = "SemvaraSteps",
         Man = "SemvaraMan",
+        Slam = "SemvaraSlam",
         SlowDoor = "SemvaraDoor",
         FastDoor = "SemvaraQuickDoor";
 
@@ -28,6 +29,16 @@ public sealed class SemvaraTitle : SlotTitle
         Spin = 0,
         StaysBehind = true,
         Area = new Vector2(1300, 40),
+    };
+
+    static readonly BurstStyle Flurry = Snow with
+    {
+        Life = 0.8f,
+        Speed = 320,
+        Spread = 80,
+        Gravity = -500,
+        StaysBehind = false,
+        Area = new Vector2(380, 10),
     };
 
     public override SlotSheet Sheet => SemvaraSheet.Sheet;
@@ -81,8 +92,8 @@ public sealed class SemvaraTitle : SlotTitle
                 [
                     Feature("1", Steps, Man, 0.8f, 0.28f, [own["steps"]], own["sit"]),
                     Feature("2", Steps, Man, 0.8f, 0.16f, [own["steps"], own["bells"]], own["sit"]),
-                    Feature("3", Ring, "", 0.9f, 0, [own["bells"]], own["slam"]),
-                    Feature("4", Ring, "", 1.1f, 0, [own["bells"]], own["slam"]),
+                    Feature("3", Ring, Slam, 0.9f, 0, [own["bells"]], own["slam"]),
+                    Feature("4", Ring, Slam, 1.1f, 0, [own["bells"]], own["slam"]),
                     Feature("5", Ring, "", 1.2f, 0, [own["bells"]]),
                 ],
             }
@@ -216,6 +227,16 @@ public sealed class SemvaraTitle : SlotTitle
             item.Child("Man").Fill(6, 6, 6, 6).Draw(Figure);
             item.Add(new StateMachine { Controller = Sitting });
             item.Add(new AnimationEffect()).OnStopEffect.To(static e => e.Despawn());
+        });
+        // Snow flies from the sill.
+        Effects.Add(pool, Slam, static item =>
+        {
+            item.Child("Sill").At(0, -200).Add(new Burst(Flurry));
+            item.Glow("Light", 620, 480, SKColors.White);
+            item.PlayOnce(
+                new AnimationEffect(),
+                Effects.Once(new Clip(0.9f).Move("Light", Motions.Fade(0.8f, 0), length: 0.3f).At(0, ReelEffect.Burst))
+            );
         });
         foreach (var name in (string[])[SlowDoor, FastDoor])
             Effects.Add(pool, name, item =>

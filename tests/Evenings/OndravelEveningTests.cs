@@ -21,6 +21,27 @@ public sealed class OndravelEveningTests
         evening.AssertSameAsServer();
     }
 
+    [Fact]
+    public void The_grand_jackpot_goes_on_in_the_free_games_from_where_it_was_seen()
+    {
+        using var evening = new Evening().Sit("Ondravel");
+        evening.WaitFor("the jackpot", static () => Grand > 0);
+        evening.Server.Wish = "free games";
+        evening.Press("SPIN");
+        var seen = Grand;
+        evening.WaitFor("the free games", () =>
+        {
+            if (evening.IsIn("Ondravel_MainGame") && Grand is > 0 and var now)
+                seen = now;
+            return evening.IsIn("Ondravel_FreeGame");
+        });
+        evening.WaitFor("the jackpot there", static () => Grand > 0);
+        Assert.InRange(Grand, seen, seen * 1.002);
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    static double Grand => Ondravel_JackpotProxy.IsExist() ? Ondravel_JackpotProxy.Instance.ondravel_JpInfomations[0].JPScore : 0;
+
     static double[] Worth() => [.. Ondravel_JackpotProxy.Instance.ondravel_JpInfomations[2..].Select(static jackpot => jackpot.JPScore)];
 
     static void Play(Evening evening, string wish)

@@ -27,7 +27,7 @@ public sealed class Aravost_OutFrame : SlotsMachineOutFrame
         var layer = parts.Window.Show.EffectRoot.Child("Out frame").Fill();
         layer.SiblingIndex = 0;
         foreach (var reel in parts.Machine.SlotModule_Reels)
-            Aravost_OutFrame_Reel.Build(layer, reel);
+            Aravost_OutFrame_Reel.Build(layer, reel, parts.Machine.SlotModule_SymbolIdentities);
         var frame = layer.Add(
             new Aravost_OutFrame
             {
@@ -172,7 +172,11 @@ public sealed class Aravost_OutFrame_Reel : Component, IFrame
 
     public StateMachine Animator => field ??= Get<StateMachine>()!;
 
-    public static void Build(SceneObject layer, SlotModule_Reel reel)
+    public static void Build(
+        SceneObject layer,
+        SlotModule_Reel reel,
+        Dictionary<SlotModule_SymbolRank, SlotModule_SymbolIdentity> identities
+    )
     {
         var (place, size) = (reel.Owner.AnchoredPosition, reel.Owner.Size);
         var item = layer.Child($"Reel {reel.Place}").At(place.X, place.Y, size.X, size.Y);
@@ -191,7 +195,7 @@ public sealed class Aravost_OutFrame_Reel : Component, IFrame
                             return cell.Add(
                                 new SlotModule_Symbol
                                 {
-                                    Identities = SlotsMachine.Instance.SlotModule_SymbolIdentities,
+                                    Identities = identities,
                                     Image = cell.Child("Picture").Fill().Add(new Image { KeepsShape = true }),
                                 }
                             );

@@ -29,11 +29,7 @@ public sealed class Aravost_OutFrame : SlotsMachineOutFrame
         foreach (var reel in parts.Machine.SlotModule_Reels)
             Aravost_OutFrame_Reel.Build(layer, reel, parts.Machine.SlotModule_SymbolIdentities);
         var frame = layer.Add(
-            new Aravost_OutFrame
-            {
-                _SymbolRank = [information.gameOutFrameRank],
-                _SlotsMachineOutFrameInformation = [information],
-            }
+            new Aravost_OutFrame { _SymbolRank = [information.gameOutFrameRank], _SlotsMachineOutFrameInformation = [information] }
         );
         foreach (var reel in parts.Machine.SlotModule_Reels)
         {
@@ -80,7 +76,9 @@ public sealed class Aravost_OutFrame : SlotsMachineOutFrame
     public void StartSpin(int OrderIndex)
     {
         var holder = _OutFrameReel[OrderIndex];
-        holder.Show(Large([.. Machine.ReelsInOrder[OrderIndex].GetWindowSymbols().Select(static symbol => symbol.SymbolAndAttachementRank)]));
+        holder.Show(
+            Large([.. Machine.ReelsInOrder[OrderIndex].GetWindowSymbols().Select(static symbol => symbol.SymbolAndAttachementRank)])
+        );
         holder.Animator.Set("Boost", _ReelSpeed / 4);
         holder.Animator.Play(Aravost_OutFrame_Reel.Out);
     }
@@ -89,9 +87,9 @@ public sealed class Aravost_OutFrame : SlotsMachineOutFrame
     public SlotModule_SymbolAndAttachementRank[] GetWindowOutSymbols(int OrderIndex)
     {
         var rows = Machine.SlotModule_ReelSymbolCount;
-        var column = ReelTool.TransFormToSymbolRankAttachmentRank(
-            [.. Response.GetCurSCRIPT_DATA_ST().symbol.Skip(OrderIndex * rows).Take(rows)]
-        );
+        var column = ReelTool.TransFormToSymbolRankAttachmentRank([
+            .. Response.GetCurSCRIPT_DATA_ST().symbol.Skip(OrderIndex * rows).Take(rows),
+        ]);
         return Large(column);
     }
 
@@ -121,7 +119,9 @@ public sealed class Aravost_OutFrame : SlotsMachineOutFrame
     {
         for (var cell = 0; cell < ranks.Length; cell++)
             if (response.Has(_Scheme, cell))
-                response.WindowSymbolAndAttachementRanks[cell].Rank = Machine.SymbolAt(cell).Rank = ReelTool.TransFormToSymbolRank(ranks[cell]);
+                response.WindowSymbolAndAttachementRanks[cell].Rank = Machine.SymbolAt(cell).Rank = ReelTool.TransFormToSymbolRank(
+                    ranks[cell]
+                );
     }
 
     public void BlackRankOutFrame(int ReelIndex, int SymbolIndex, bool black) =>
@@ -153,11 +153,8 @@ public sealed class Aravost_OutFrame_Reel : Component, IFrame
     static readonly Controller Stepping = new Controller()
         .State("Away", new Clip(0).Move(Motions.Fade(0, 0)))
         .State(Out, new Clip(0.2f).Move(Motions.Scale(1, 0.9f)).Move(Motions.Fade(1, 0)), "Boost", static () => new Aravost_OutReelState())
-        .State(
-            In,
-            new Clip(0.34f).Move(Motions.Scale(0.9f, 1.06f), 0, 0.2f).Move(Motions.Scale(1, 0.945f), 0.2f),
-            "Boost",
-            static () => new Aravost_OutReelState()
+        .State(In, new Clip(0.34f).Move(Motions.Scale(0.9f, 1.06f), 0, 0.2f).Move(Motions.Scale(1, 0.945f), 0.2f), "Boost", static () =>
+            new Aravost_OutReelState()
         )
         .AtEnd(Out, "Away")
         .AtEnd(In, "Away");

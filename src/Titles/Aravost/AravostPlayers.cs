@@ -167,7 +167,9 @@ public sealed class Aravost_FeatureEffectPlayer : SpinStep
             var way = Vector3.Normalize(to - from);
             var place = target.Owner.Parent!.ToLocal(to - way * 44);
             yield return Wait.For(
-                Motions.Over(0.26 / _EffectSpeed, share => arrow.Owner.Position = Vector3.Lerp(from, target.Owner.Parent!.ToWorld(place), share * share))
+                Motions.Over(0.26 / _EffectSpeed, share =>
+                    arrow.Owner.Position = Vector3.Lerp(from, target.Owner.Parent!.ToWorld(place), share * share)
+                )
             );
             target._Animator.Trigger(Aravost_SpecialSymbol.Hit);
             EffectPool.Instance.GetEffect(Effects.Sparkle, target.Owner, _EffectRoot).Play();

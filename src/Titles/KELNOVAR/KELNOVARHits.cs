@@ -281,19 +281,25 @@ public sealed class KELNOVARMultiEffect : Component
     }
 
     static Sprite Glove(int kind) =>
-        new(150, 150, canvas => canvas.Thing(75, 75, 0.9f, 0, KELNOVARSymbols.Ink, c => KELNOVARSymbols.Glove(c, KELNOVARTheme.Gloves[kind])));
+        new(150, 150, canvas =>
+            canvas.Thing(75, 75, 0.9f, 0, KELNOVARSymbols.Ink, c => KELNOVARSymbols.Glove(c, KELNOVARTheme.Gloves[kind]))
+        );
 
-    static Sprite Word(string word) => Look.Get($"KELNOVAR {word}", () => new Sprite(170, 100, canvas =>
-            canvas.LargeText(
-                word,
-                85,
-                78,
-                80,
-                KELNOVARSymbols.Ink,
-                SkiaSharp.SKColors.White,
-                Palette.Of(0xFFE9A0),
-                Palette.Of(0xFFB01E)
-            )));
+    static Sprite Word(string word) =>
+        Look.Get($"KELNOVAR {word}", () =>
+            new Sprite(170, 100, canvas =>
+                canvas.LargeText(
+                    word,
+                    85,
+                    78,
+                    80,
+                    KELNOVARSymbols.Ink,
+                    SkiaSharp.SKColors.White,
+                    Palette.Of(0xFFE9A0),
+                    Palette.Of(0xFFB01E)
+                )
+            )
+        );
 }
 
 /// <summary>Lets a round that was won within a round fly to the bell that counts it.</summary>

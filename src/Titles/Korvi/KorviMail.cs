@@ -12,7 +12,7 @@ public readonly record struct KorviBonusGameInfo(int key, int magnification);
 public sealed record Korvi_BonusGameDataParameter(AudioClip _AudioSelect, AudioClip _AudioSelectMultipy)
 {
     public KorviBonusGameInfo[] magnificationArray { get; init; } =
-        [.. KorviSheet.Sacks.Select(static sack => new KorviBonusGameInfo(sack.Id, sack.Bets))];
+    [.. KorviSheet.Sacks.Select(static sack => new KorviBonusGameInfo(sack.Id, sack.Bets))];
 
     public int BetsOf(int id) => Array.Find(magnificationArray, info => info.key == id).magnification;
 

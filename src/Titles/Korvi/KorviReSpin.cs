@@ -96,7 +96,11 @@ public sealed class Korvi_ReReelPlayer : Component
             var place = (ReelSymbolCount - 1) / 2f - (i - (Length - 1 - ReelSymbolCount));
             var item = column.Child($"Symbol {i}").At(0, side * place * cell.Y, cell.X, cell.Y);
             item.Add(
-                new SlotModule_Symbol { Identities = Machine.SlotModule_SymbolIdentities, Image = item.Add(new Image { KeepsShape = true }) }
+                new SlotModule_Symbol
+                {
+                    Identities = Machine.SlotModule_SymbolIdentities,
+                    Image = item.Add(new Image { KeepsShape = true }),
+                }
             );
         }
 

@@ -126,7 +126,11 @@ public sealed class Ondravel_BonusGamePlayer : OndravelTable
         yield return Wait.For(PlayJPFinishEffect(ScoreJpKind));
         int[] kinds = [.. Jackpots.Row.Items.Where(static item => item._IsAvailable).Select(static item => item.Index)];
         yield return Wait.For(
-            Board.RevealRest(kinds.SelectMany(kind => Enumerable.Repeat(kind, Board.Items.Length / kinds.Length - JpIndexes.Count(found => found == kind))))
+            Board.RevealRest(
+                kinds.SelectMany(kind =>
+                    Enumerable.Repeat(kind, Board.Items.Length / kinds.Length - JpIndexes.Count(found => found == kind))
+                )
+            )
         );
         yield return Wait.Seconds(0.8);
         Table.Active = false;
@@ -256,7 +260,8 @@ public sealed class Ondravel_PigBankPlayer : PrizeStep
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
         var bank = GameProxy.Instance.IsInMainGame && PigBankGamePlayer is { WinArray.Length: > 0 } banks ? banks.Win : 0;
-        var jackpot = BonusGamePlayer is { ScoreJpKind: > 0, JpWinArr.Length: > 0 } && !Jackpots.IsSpinningHacker ? BonusGamePlayer.JpWin : 0;
+        var jackpot =
+            BonusGamePlayer is { ScoreJpKind: > 0, JpWinArr.Length: > 0 } && !Jackpots.IsSpinningHacker ? BonusGamePlayer.JpWin : 0;
         Jackpots.IsSpinningHacker = false;
         return bank + jackpot > 0 ? Play(response, bank, jackpot) : null;
     }

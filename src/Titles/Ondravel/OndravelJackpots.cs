@@ -31,9 +31,19 @@ public sealed class Ondravel_JpInfomation : ValueItem
 /// </summary>
 public sealed class Ondravel_JackpotProxy : MonoSingleton<Ondravel_JackpotProxy>, IFrame
 {
-    /// <param name="CurrentScore">What is shown while a jackpot is being won.</param>
-    /// <param name="Default">Where it begins anew.</param>
-    public record struct Ondravel_Jackpot(int BetLevel, int Id, double Score, double CurrentScore, double Default);
+    public struct Ondravel_Jackpot
+    {
+        public int BetLevel,
+            Id;
+
+        public double Score;
+
+        /// <summary>What is shown while a jackpot is being won.</summary>
+        public double CurrentScore;
+
+        /// <summary>Where it begins anew.</summary>
+        public double Default;
+    }
 
     const string Kept = "RibbacleJackpot",
         KeptRoom = "RibbacleBetLevel";
@@ -115,7 +125,13 @@ public sealed class Ondravel_JackpotProxy : MonoSingleton<Ondravel_JackpotProxy>
         [
             .. TitlePool
                 .Read(result, OndravelSheet.Sheet.Id)
-                .Select(static pool => new Ondravel_Jackpot(pool.BetLevel, pool.Id, pool.Score, 0, pool.Default)),
+                .Select(static pool => new Ondravel_Jackpot
+                {
+                    BetLevel = pool.BetLevel,
+                    Id = pool.Id,
+                    Score = pool.Score,
+                    Default = pool.Default,
+                }),
         ];
         if (told.Length == 0)
             return;
@@ -128,9 +144,11 @@ public sealed class Ondravel_JackpotProxy : MonoSingleton<Ondravel_JackpotProxy>
     public void ServerJpInitial(Ondravel_Jackpot[] told)
     {
         (IsJpInit, _room) = (true, Room);
-        var kept = PlayerPrefsUtility.LoadData<string>(KeptRoom) == $"{Room}" ? PlayerPrefsUtility.LoadArrayData<Ondravel_Jackpot>(Kept) : null;
+        var kept =
+            PlayerPrefsUtility.LoadData<string>(KeptRoom) == $"{Room}" ? PlayerPrefsUtility.LoadArrayData<Ondravel_Jackpot>(Kept) : null;
         Ondravel_CurrentJackpots =
-            kept is not null && kept.Select(static pool => (pool.BetLevel, pool.Id)).SequenceEqual(told.Select(static pool => (pool.BetLevel, pool.Id)))
+            kept is not null
+            && kept.Select(static pool => (pool.BetLevel, pool.Id)).SequenceEqual(told.Select(static pool => (pool.BetLevel, pool.Id)))
                 ? kept
                 : [.. told.Select(static pool => pool with { Score = Math.Max(FirstShare * pool.Score, pool.Default) })];
     }
@@ -273,8 +291,7 @@ public sealed class Ondravel_RankChangeTexture : MonoSingleton<Ondravel_RankChan
 
     /// <summary>Takes the looks that the symbols have now for their plain ones, and gilds them.</summary>
     public void SetRankSprite() =>
-        OndravelRankTexture =
-        [
+        OndravelRankTexture = [
             .. Ranks.Select(static rank =>
             {
                 var plain = OndravelSprite.Of(SlotsMachine.Instance.SlotModule_SymbolIdentities[rank]);

@@ -237,7 +237,10 @@ public sealed class Ondravel_PigPlayer : Component
             .State(PlayCoin, new Clip(1.2f).Move(Motions.Swing(6)), Tells)
             .State(
                 Sing,
-                new Clip(2.4f).Move(Motions.Pulse(0.12f), 0, 1.2f).Move(Motions.Pulse(0.12f), 1.2f).At<Ondravel_EventInstruction>(2.35f, Sung),
+                new Clip(2.4f)
+                    .Move(Motions.Pulse(0.12f), 0, 1.2f)
+                    .Move(Motions.Pulse(0.12f), 1.2f)
+                    .At<Ondravel_EventInstruction>(2.35f, Sung),
                 Tells
             )
             .State(

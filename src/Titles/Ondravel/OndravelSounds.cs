@@ -140,22 +140,16 @@ static class OndravelSounds
                 ["roll"] = Synth.Clip(
                     "roll",
                     1.8f,
-                    [.. Drum("6.5.6.5.6.5.7", 0.12f), .. Synth.Tune(Mixolydian.Rise("2 3 4 5 6 7 8"), 0.2f, Marimba with { Length = 0.3f })],
+                    [
+                        .. Drum("6.5.6.5.6.5.7", 0.12f),
+                        .. Synth.Tune(Mixolydian.Rise("2 3 4 5 6 7 8"), 0.2f, Marimba with { Length = 0.3f }),
+                    ],
                     Loud.Win
                 ),
                 ["swing"] = Synth.Clip(
                     "swing",
                     0.7f,
-                    [
-                        Slide with
-                        {
-                            Length = 0.5f,
-                            Pitch = 300,
-                            SlideTo = 700,
-                            Attack = 0.05f,
-                        },
-                        Snort(0.3f),
-                    ],
+                    [Slide with { Length = 0.5f, Pitch = 300, SlideTo = 700, Attack = 0.05f }, Snort(0.3f)],
                     Loud.Accent
                 ),
             },

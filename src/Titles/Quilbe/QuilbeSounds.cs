@@ -121,19 +121,27 @@ static class QuilbeSounds
     static IEnumerable<KeyValuePair<string, AudioClip>> Kinds() =>
         "JQKAPLHD"
             .Index()
-            .Select(static kind => KeyValuePair.Create(
-                $"kind {kind.Item}",
-                Synth.Clip(
+            .Select(static kind =>
+                KeyValuePair.Create(
                     $"kind {kind.Item}",
-                    1,
-                    Synth.Tune(
-                        Dusk.Rise($"{kind.Index} {kind.Index + 1} {kind.Index + 2} {kind.Index + 4}"),
-                        0.1f,
-                        Glass with { Length = 0.7f, Attack = 0.005f, Decay = 4, Volume = 0.3f }
-                    ),
-                    Loud.Accent
+                    Synth.Clip(
+                        $"kind {kind.Item}",
+                        1,
+                        Synth.Tune(
+                            Dusk.Rise($"{kind.Index} {kind.Index + 1} {kind.Index + 2} {kind.Index + 4}"),
+                            0.1f,
+                            Glass with
+                            {
+                                Length = 0.7f,
+                                Attack = 0.005f,
+                                Decay = 4,
+                                Volume = 0.3f,
+                            }
+                        ),
+                        Loud.Accent
+                    )
                 )
-            ));
+            );
 
     /// <summary>
     /// Eight bars of six: the harp opens each chord, the glasses hold it, and every second round there is a tune.

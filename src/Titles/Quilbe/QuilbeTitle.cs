@@ -64,7 +64,10 @@ sealed class QuilbeTitle : SlotTitle
     /// <summary>One kind fills the window.</summary>
     static void BuildBloom(SlotParts parts, SceneObject item)
     {
-        var (own, kinds) = (parts.Theme.Sounds.Own, parts.Sheet.Symbols.Index().Where(static symbol => symbol.Item.Kind == SymbolKind.Plain));
+        var (own, kinds) = (
+            parts.Theme.Sounds.Own,
+            parts.Sheet.Symbols.Index().Where(static symbol => symbol.Item.Kind == SymbolKind.Plain)
+        );
         var bloom = item.Add(
             new Quilbe_KindOfKindPayResultPlayer
             {

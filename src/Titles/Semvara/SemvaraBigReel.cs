@@ -68,8 +68,8 @@ public sealed record Semvara_BigRankParameter(Semvara_BigSymbolIdentity[] BigSym
             item.PlayOnce(new AnimationEffect(), Effects.Once(clip));
         });
 
-    static Sprite Wreath(SlotTheme theme, char letter, float share) => Look.Get($"Semvara wreath {letter} {share}", () =>
-            new Sprite(400, 400, canvas =>
+    static Sprite Wreath(SlotTheme theme, char letter, float share) =>
+        Look.Get($"Semvara wreath {letter} {share}", () => new Sprite(400, 400, canvas =>
             {
                 for (var i = 0; i < 40; i++)
                 {
@@ -98,7 +98,11 @@ public sealed record Semvara_BigRankParameter(Semvara_BigSymbolIdentity[] BigSym
 
                 canvas.Stroke("M12 10 C36 120 36 280 12 390", Palette.Of(0x5A3A20), 7);
                 for (var y = 24; y < 384; y += 11)
-                    canvas.Stroke($"M{26 - Math.Abs(y - 200) / 14} {y} l34 16", y % 2 == 0 ? Palette.Of(0x1E6A44) : Palette.Of(0x3A9A5E), 5);
+                    canvas.Stroke(
+                        $"M{26 - Math.Abs(y - 200) / 14} {y} l34 16",
+                        y % 2 == 0 ? Palette.Of(0x1E6A44) : Palette.Of(0x3A9A5E),
+                        5
+                    );
                 foreach (var (y, color) in (ReadOnlySpan<(float, uint)>)[(90, 0xE83A48), (200, 0xFFC83A), (310, 0x4AA8E8)])
                 {
                     canvas.Stroke($"M66 {y - 26} V{y - 8}", Palette.Of(0xFFE0A0), 2);
@@ -139,7 +143,9 @@ public sealed class Semvara_BigSymbol : BigBlock
             }
 
             var hasCompany = identity is { Sprite3x4_L: not null, Sprite3x4_R: not null };
-            foreach (var (part, sprite) in (ReadOnlySpan<(Image?, Sprite?)>)[(_Image_L, identity.Sprite3x4_L), (_Image_R, identity.Sprite3x4_R)])
+            foreach (
+                var (part, sprite) in (ReadOnlySpan<(Image?, Sprite?)>)[(_Image_L, identity.Sprite3x4_L), (_Image_R, identity.Sprite3x4_R)]
+            )
                 if (part is not null)
                     (part.Enabled, part.Sprite) = (hasCompany, sprite);
             Lay(value);

@@ -167,8 +167,7 @@ public sealed class Semvara_SpecialPlayer : SpinStep
     /// <summary>As the larger one does.</summary>
     public Effect Play3x4WildEffect(string name, SceneObject root, int pos) => EffectOver(_3x4_Reel, name, root, pos);
 
-    static void PlayEffectInfo(SlotModule_SlotsResponse response, SemvaraSpecialName name) =>
-        name.semvaraSpecials?.OnStart.Raise(response);
+    static void PlayEffectInfo(SlotModule_SlotsResponse response, SemvaraSpecialName name) => name.semvaraSpecials?.OnStart.Raise(response);
 
     static void PlayEffectAudioInfo(SemvaraSpecialName name)
     {
@@ -289,7 +288,9 @@ public sealed class Semvara_SpecialPlayer : SpinStep
 
     /// <summary>Behind the door lies what the second script shows there.</summary>
     static void SetBigReelPos(Semvara_BigReelPlayer reel, int index, SlotModule_SlotsResponse response) =>
-        reel.BigSymbol.Rank = ReelTool.TransFormToSymbolRank(response.SCRIPT_DATA_ST[^1].symbol[index * Machine.SlotModule_ReelSymbolCount]);
+        reel.BigSymbol.Rank = ReelTool.TransFormToSymbolRank(
+            response.SCRIPT_DATA_ST[^1].symbol[index * Machine.SlotModule_ReelSymbolCount]
+        );
 
     /// <summary>Nothing may stand out of the reels below it.</summary>
     static void OutFrameOpenMask(int[] block, SemvaraSpecialName name) =>

@@ -14,7 +14,21 @@ public sealed class AravostTests
         Aravost_SpDataStorage storage = null!;
         stage.Show(scene => storage = scene.Add(new Aravost_SpDataStorage()));
         Assert.Null(storage._SpDicData);
-        storage.SpinSetData(new() { SCRIPT_DATA_ST = [new() { sp = new() { [told] = new List<object?> { 1, 2 } } }] });
+        storage.SpinSetData(
+            new()
+            {
+                SCRIPT_DATA_ST =
+                [
+                    new()
+                    {
+                        sp = new()
+                        {
+                            [told] = new List<object?> { 1, 2 },
+                        },
+                    },
+                ],
+            }
+        );
         storage.SaveSpData();
         storage.LoadSpData();
         Assert.Equal(areKept, storage._SpDicData?.ContainsKey(told) == true);

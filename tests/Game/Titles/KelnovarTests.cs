@@ -40,7 +40,9 @@ public sealed class KelnovarTests
         using var stage = new Stage();
         var (finish, told) = (new SelectFinish(), "");
         ButtonEffectEnd end = null!;
-        stage.Show(scene => end = scene.Add(new ButtonEffectEnd { Fade = scene.Child("Fade").Add(finish).Owner, _PlayBasicChangeScene = false }));
+        stage.Show(scene =>
+            end = scene.Add(new ButtonEffectEnd { Fade = scene.Child("Fade").Add(finish).Owner, _PlayBasicChangeScene = false })
+        );
         finish._OnFirstFinish.Add(() => told += "first ");
         finish._OnFinish.Add(() => told += "next ");
         for (var i = 0; i < 3; i++)

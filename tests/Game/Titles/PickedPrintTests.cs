@@ -45,7 +45,12 @@ public sealed class PickedPrintTests : IDisposable
         board.Show(3);
         _stage.Run(1);
         Assert.Empty(_seen);
-        board.SetResponse(new() { BonusChooseData = new() { Result = 2, Win = 500 } });
+        board.SetResponse(
+            new()
+            {
+                BonusChooseData = new() { Result = 2, Win = 500 },
+            }
+        );
         board.IsApiDone = true;
         _stage.Run(1);
         Assert.Equal([3], _seen);

@@ -34,7 +34,8 @@ public sealed class FreeGamesView : Component
     /// <summary>Counts games that are about to be added, one after the other.</summary>
     public void CountUp(int games, float seconds) => Run(Count(games, seconds));
 
-    void Tell(int more = 0) => OnLeft.Raise($"{GameProxy.Instance.FreeGameCurrentCount + more} / {GameProxy.Instance.FreeGameTotalCount + more}");
+    void Tell(int more = 0) =>
+        OnLeft.Raise($"{GameProxy.Instance.FreeGameCurrentCount + more} / {GameProxy.Instance.FreeGameTotalCount + more}");
 
     IEnumerator<Wait> Count(int games, float seconds)
     {

@@ -4,20 +4,8 @@ public sealed class KELNOVARFeatureGamePlayer : FeatureGamePlayer;
 
 public sealed class KELNOVARFreeGameController : FreeGameController
 {
-    /// <summary>For developers: a series of so many games, whatever the spin has brought.</summary>
-    public void FreeSpin10() => Begin(10);
-
-    public void FreeSpin50() => Begin(50);
-
-    void Begin(int games)
-    {
-        var response = GameProxy.Instance.SlotModule_Response ??= new();
-        (response.FeatureGameResult, response.FeatureGameResultIndex) = (
-            [new() { FeatureID = SlotModule_FeatureGameResult.FreeGame, PlayTimes = games }],
-            0
-        );
-        Initialize();
-    }
+    /// <summary>For developers: fifty games that no spin has brought.</summary>
+    public void FreeSpin50() => PlaySample(50);
 }
 
 /// <summary>Shows all wins of a game together; the harder it hits, the longer it is heard. A window that wins as a whole moves as a whole.</summary>

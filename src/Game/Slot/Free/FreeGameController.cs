@@ -54,7 +54,7 @@ public class FreeGameController : Component
     public void InitializeNull() => Begin(new());
 
     /// <summary>For developers: ten games that no spin has brought. A server knows nothing of them.</summary>
-    public void FreeSpin10() => Begin(new() { FeatureGameResult = [new() { FeatureID = _featureId, PlayTimes = 10 }] });
+    public void FreeSpin10() => PlaySample(10);
 
     /// <summary>The last game has been shown.</summary>
     public void Next() => Play(Game.SlotModule_FreeGameResponse ?? new());
@@ -85,6 +85,8 @@ public class FreeGameController : Component
         response
             .FeatureGameResult.Where(result => !CountsFreeGames || result.FeatureID == _featureId)
             .Sum(static result => result.PlayTimes);
+
+    protected void PlaySample(int games) => Begin(new() { FeatureGameResult = [new() { FeatureID = _featureId, PlayTimes = games }] });
 
     void Begin(SlotModule_SlotsResponse response)
     {

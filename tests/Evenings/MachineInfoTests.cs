@@ -10,6 +10,8 @@ public sealed class MachineInfoTests
     {
         using var evening = new Evening().Sit();
         evening.WaitFor("the reels", () => evening.IsReady);
+        foreach (var whole in (string[])["whole", "marketStall.fruit"])
+            evening.Count(new Play(GameProxy.Instance.GameId, 0, 100, 9_000, IsFree: false, Whole: whole));
         var greetings = evening.Stage.World.Scenes.FindAll<MachineUploadGreetings>()[0];
         greetings.CheckScoreTimes(499);
         greetings.ScoreTimesSnapShot();
@@ -19,6 +21,7 @@ public sealed class MachineInfoTests
         evening.Stage.World.Scenes.FindAll<Entrance>().Find(static entrance => entrance.Owner.Name == "To machine.info")!.Button.Click();
         evening.WaitFor("50 times the bet and more");
         evening.WaitFor("in all");
+        Assert.True(evening.Sees("Full window") && evening.Sees("All fruit"));
         Look("wins");
         evening.Press("How it pays");
         evening.WaitFor("From VIP 2 on");

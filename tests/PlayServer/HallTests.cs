@@ -68,6 +68,9 @@ public sealed class HallTests : ServerTest
             ("×57", before.GetProperty("noWinSpinCount").GetInt32() + 1),
             (last.Text("winType"), last.GetProperty("spinCount").GetInt32())
         );
+        Count(uid, new("1011", 0, 100, 9_000, IsFree: false, Whole: "whole"));
+        var log = (await alice.Get("/api/slotMac/bigWinList", At(3))).GetProperty("log");
+        Assert.Equal(("allPlate_whole", "×57"), (log[0].Text("winType"), log[1].Text("winType")));
     }
 
     void Count(string uid, Play play)

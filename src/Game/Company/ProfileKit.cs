@@ -37,9 +37,12 @@ public static class ProfileKit
         network.To(linked => isLinked = linked);
         messenger.To(label, (l, linked) =>
         {
-            var pass = comes || isLinked ? Refusals.Text("login.network") : "";
-            var chat = linked ? Refusals.Text("login.messenger") : "";
-            l.Text = $"{pass}  {chat}".Trim() is { Length: > 0 } names ? names : none;
+            var names = new List<string>();
+            if (comes || isLinked)
+                names.Add(Refusals.Text("login.network"));
+            if (linked)
+                names.Add(Refusals.Text("login.messenger"));
+            l.Text = names.Count > 0 ? string.Join(" · ", names) : none;
         });
     }
 

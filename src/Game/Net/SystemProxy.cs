@@ -35,7 +35,7 @@ public sealed class SystemProxy : RecordKeeper<SystemProxy>, ITextKeeper
 
     public MultiLanguageParameter? _MultiLanguageParameter = GameTexts.Table;
     public MultiLanguageParameter? _AllPlateMultiLanguageParameter = GameTexts.Table;
-    public MultiLanguageTextParameter? _SymbolNameParameter;
+    public MultiLanguageTextParameter? _SymbolNameParameter = GameTexts.Windows;
     public RpcRequester? _RpcRequester;
     public bool _ForceShowErrorAlert;
     public float _TokenExpireEachTime = 300;

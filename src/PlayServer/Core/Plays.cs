@@ -3,7 +3,17 @@ namespace Zelk.PlayServer;
 /// <summary>One play of any game, as quests, activities, events and ranks count it.</summary>
 /// <param name="Before">What the same spin had won until then, where this is one of the games that it has brought.</param>
 /// <param name="GoesOn">The spin has more games to come.</param>
-readonly record struct Play(string GameId, int Room, long Bet, long Win, bool IsFree, long Before = 0, bool GoesOn = false);
+/// <param name="Whole">What has filled the whole window; null where nothing has.</param>
+readonly record struct Play(
+    string GameId,
+    int Room,
+    long Bet,
+    long Win,
+    bool IsFree,
+    long Before = 0,
+    bool GoesOn = false,
+    string? Whole = null
+);
 
 /// <summary>Hears of every play, within the same step: what it counts is kept with the play or not at all.</summary>
 [AttributeUsage(AttributeTargets.Method)]

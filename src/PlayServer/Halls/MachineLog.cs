@@ -41,18 +41,25 @@ sealed record MachineLog : IKept
 
     /// <param name="Since">Plays since the last of them.</param>
     /// <param name="Times">How many times the bet each has paid, the newest first, and after how many plays it came.</param>
-    public sealed record Wins(int Total = 0, int Since = 0, int[]? Times = null, int[]? After = null)
+    /// <param name="Whole">What had filled the whole window, where something had. Wins of old have no place here.</param>
+    public sealed record Wins(int Total = 0, int Since = 0, int[]? Times = null, int[]? After = null, string?[]? Whole = null)
     {
-        public Wins Count(bool isOne, int times) =>
+        public Wins Count(bool isOne, int times, string? whole) =>
             isOne
-                ? new(Total + 1, 0, [times, .. (Times ?? []).Take(MostWins - 1)], [Since + 1, .. (After ?? []).Take(MostWins - 1)])
+                ? new(
+                    Total + 1,
+                    0,
+                    [times, .. (Times ?? []).Take(MostWins - 1)],
+                    [Since + 1, .. (After ?? []).Take(MostWins - 1)],
+                    [whole, .. (Whole ?? []).Take(MostWins - 1)]
+                )
                 : this with
                 {
                     Since = Since + 1,
                 };
     }
 
-    MachineLog With(double bet, double win)
+    MachineLog With(double bet, double win, string? whole = null)
     {
         var times = (int)(win / Math.Max(bet, 1));
         var next = this with
@@ -60,8 +67,8 @@ sealed record MachineLog : IKept
             Spins = Spins + 1,
             Bet = Bet + bet,
             Win = Win + win,
-            Large = Large.Count(times >= Big, times),
-            Middle = Middle.Count(times is >= Many and < Big, times),
+            Large = Large.Count(times >= Big, times, whole),
+            Middle = Middle.Count(times is >= Many and < Big, times, whole),
         };
         return next.Spins % Block != 0
             ? next
@@ -130,7 +137,7 @@ sealed record MachineLog : IKept
         var log = call.Store.Load<MachineLog>(key).Until(call.Now, key, seat.GameId);
         // A spin counts once, with all games that it has brought.
         if (!play.GoesOn)
-            log = log.With(play.Bet, play.Before + play.Win);
+            log = log.With(play.Bet, play.Before + play.Win, play.Whole);
         // Nobody else plays there meanwhile.
         call.Store.Save(key, log with { At = call.Now });
     }
@@ -153,7 +160,18 @@ sealed record MachineLog : IKept
         };
 
         static object[] List(Wins wins) =>
-            [.. (wins.Times ?? []).Zip(wins.After ?? [], static (times, after) => new { winType = $"×{times}", spinCount = after })];
+            [
+                .. (wins.Times ?? [])
+                    .Zip(wins.After ?? [])
+                    .Select(
+                        (win, place) =>
+                            new
+                            {
+                                winType = wins.Whole?.ElementAtOrDefault(place) is { } whole ? $"allPlate_{whole}" : $"×{win.First}",
+                                spinCount = win.Second,
+                            }
+                    ),
+            ];
     }
 
     [Get("/api/slotMac/winRate")]

@@ -106,7 +106,8 @@ static class SlotPlay
         if (spin.Game != SlotGame.Choice || result.Round is not null)
         {
             var before = isMain ? 0 : InChips(last.Win);
-            Plays.Tell(call, new(sheet.Id, seat.Room, InChips(bet), InChips(result.Win), !isMain, before, roll.Next != SlotGame.Main));
+            var goesOn = roll.Next != SlotGame.Main;
+            Plays.Tell(call, new(sheet.Id, seat.Room, InChips(bet), InChips(result.Win), !isMain, before, goesOn, result.WholeIn(sheet)));
         }
 
         var gained = isMain ? Levels.ExperienceOf(bet, room) : 0;

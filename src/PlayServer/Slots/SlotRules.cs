@@ -81,6 +81,12 @@ sealed record SlotResult(params SlotOutcome[] Scripts)
     /// <summary>One of the jackpots that all machines fill.</summary>
     public SharedJackpot? Jackpot { get; init; }
 
+    /// <summary>What has filled a whole window: any one symbol, or the words for a family of them; null where nothing has.</summary>
+    public string? WholeIn(SlotSheet sheet) =>
+        Array.FindLast(Scripts, static script => script.WholeWindow is not null)?.WholeWindow?.Number is not { } number ? null
+        : number < SlotFamily.First ? (sheet.HasWholeWindows ? SlotFamily.OneSymbol : null)
+        : sheet.Families.ElementAtOrDefault(number - SlotFamily.First)?.Words;
+
     /// <summary>Each of its windows is what is left of the one before, fallen down: coins fall along.</summary>
     public bool Falls { get; init; }
 

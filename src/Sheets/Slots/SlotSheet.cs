@@ -77,6 +77,9 @@ public sealed record SlotFamily(string Letters, string Words, int Pays)
 {
     /// <summary>The first family has this number among the windows that are won as a whole; below it are those of one symbol.</summary>
     public const int First = 14;
+
+    /// <summary>Stands for all of those below it.</summary>
+    public const string OneSymbol = "whole";
 }
 
 /// <summary>Everything that decides a title's spins. The client shows by it, and the server pays by it.</summary>

@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 /// <summary>A competition's boards to choose from, in a list that opens above its button.</summary>
 public sealed class DrolListControl : Component
 {
@@ -102,7 +104,7 @@ public sealed class DropListItem : Component
             label.Text = title
         );
         row.Draw(Look.Tab(false));
-        row.Add(new Button()).OnClick.To(item, static i => i.ClickSelect());
+        row.Add(new Button { Style = new ButtonStyle { UnusableColor = SKColors.White } }).OnClick.To(item, static i => i.ClickSelect());
         item.OnClickSelect.To(list, static (l, board) =>
         {
             l.Close();

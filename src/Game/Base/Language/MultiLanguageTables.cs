@@ -99,6 +99,18 @@ public static class GameTexts
 {
     public static readonly MultiLanguageParameter Table = new() { Table = Zelk.Sheets.Texts.All, Newer = Mgl.I18n.Sent };
 
+    /// <summary>What a window is called that one symbol, or one family of them, has filled.</summary>
+    public static readonly MultiLanguageTextParameter Windows = new()
+    {
+        Table =
+        [
+            new(SlotFamily.OneSymbol, "machine.whole"),
+            .. SlotSheets
+                .All.SelectMany(static sheet => sheet.Families)
+                .Select(static family => new MultiLanguageTextParameter.KeyTextValues(family.Words, family.Words)),
+        ],
+    };
+
     /// <summary>Shown while something loads.</summary>
     public static readonly MultiLanguageParameter Tips = new()
     {

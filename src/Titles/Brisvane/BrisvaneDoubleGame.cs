@@ -17,6 +17,9 @@ public sealed class BrisvaneDoubleGame : Component
     /// <summary>How many outcomes are remembered.</summary>
     const int HistoryRecordCount = 10;
 
+    /// <summary>Among the points.</summary>
+    const int Seven = 1;
+
     static readonly string[] Points = ["2–6", "7", "8–12"],
         Times = ["×2", "×6", "×2"];
 
@@ -34,7 +37,13 @@ public sealed class BrisvaneDoubleGame : Component
     /// <summary>Lies behind the points that the player has taken.</summary>
     public required SceneObject GoldImage { get; init; }
 
+    /// <summary>What is staked, on the same.</summary>
+    public required Label Stake { get; init; }
+
     public required Image[] DiceImage { get; init; }
+
+    /// <summary>Both lumps once more at the points that have come, and the mark of a pair where it pays more.</summary>
+    public required (SceneObject Lumps, SceneObject? Pair)[] DiceResult { get; init; }
 
     public required Label Amount { get; init; }
 
@@ -47,6 +56,9 @@ public sealed class BrisvaneDoubleGame : Component
     public required AudioSource AudioSource { get; init; }
 
     public required SlotSounds Sounds { get; init; }
+
+    /// <summary>Clears the table after a loss.</summary>
+    public required Fade Fade { get; init; }
 
     readonly RoutineSlot _show,
         _waiting;
@@ -61,6 +73,13 @@ public sealed class BrisvaneDoubleGame : Component
         SceneObject gold = panel.Child("Chosen").At(0, -80, 232, 132),
             dice = panel.Child("Dice").At(0, 44, 240, 110);
         gold.Draw(Look.WinFrame);
+        SceneObject[] figures =
+        [
+            Figure(panel, parts.Theme, 'D', -210, 88, 1.15f),
+            Figure(panel, parts.Theme, 'H', 206, 88, 1.05f),
+            Figure(panel, parts.Theme, BrisvaneSymbols.Apprentice, 366, 74, 0.86f),
+        ];
+        Button[] points = [.. Points.Select((_, type) => Plate(panel, type))];
         var show = panel.Add(
             new BrisvaneDoubleGame
             {
@@ -69,14 +88,18 @@ public sealed class BrisvaneDoubleGame : Component
                 GoldImage = gold,
                 Sounds = parts.Theme.Sounds,
                 AudioSource = panel.Child("Voice").Add(new AudioSource { Group = HouseSounds.SoundGroup }),
-                Man =
-                [
-                    Figure(panel, parts.Theme, 'D', -210, 88, 1.15f),
-                    Figure(panel, parts.Theme, 'H', 206, 88, 1.05f),
-                    Figure(panel, parts.Theme, BrisvaneSymbols.Apprentice, 366, 74, 0.86f),
-                ],
+                Man = [.. figures.Select(static figure => figure.Get<Character>()!)],
                 DiceImage = [.. new[] { -56f, 56f }.Select(x => dice.Child("Lump").At(x, 0, 92, 92).Draw(DiceResultImage(5)))],
-                BetPoint = [.. Points.Select((_, type) => Plate(panel, type))],
+                BetPoint = points,
+                DiceResult = [.. points.Select((point, type) => ResultOf(panel, point.Owner.AnchoredPosition, type))],
+                Stake = Tag(panel),
+                Fade = panel.Add(
+                    new Fade
+                    {
+                        MainLayout = [.. figures, dice, gold, .. points.Select(static point => point.Owner)],
+                        Dark = panel.Child("Dark").Fill(16, 16, 16, 74).Draw(Shadow),
+                    }
+                ),
                 Amount = panel.Child("Amount").At(0, 148, 264, 54).Write("", Styles.Golden.Sized(42)),
                 Word = panel.Child("Word").At(0, -166, 700, 34).Write("", Styles.Text.Sized(21)),
                 Collect = panel.Button("double.collect", Tone.Green, 0, -218, 240, 58),
@@ -104,6 +127,7 @@ public sealed class BrisvaneDoubleGame : Component
 
         show.Collect.Key = Key.Escape;
         show.Collect.OnClick.To(show, static s => s.GetScoreStop());
+        show.Fade._OnFade.To(dialog, static d => d.Close());
         game.OnDrawn.To(show, static (s, type) => s._show.Replace(s.Throw(type)));
         return dialog;
     }
@@ -111,8 +135,10 @@ public sealed class BrisvaneDoubleGame : Component
     protected override void Shown()
     {
         HistoryRecordStateSet();
+        Fade.HideMainLayout(false);
         foreach (var man in Man)
             man.Act(Start);
+        RandomSounds(0);
         Tell(Game.Win, Refusals.Text("brisvane.dice"), mayChoose: true);
     }
 
@@ -131,7 +157,9 @@ public sealed class BrisvaneDoubleGame : Component
         foreach (var point in BetPoint)
             point.Usable = false;
         GoldImage.AnchoredPosition = BetPoint[Select].Owner.AnchoredPosition;
-        GoldImage.Active = true;
+        Stake.Text = $"{Game.Win:N0}";
+        Stake.Owner.Parent!.AnchoredPosition = BetPoint[Select].Owner.AnchoredPosition + new Vector2(0, 58);
+        ShowStake(true);
         Game.Play(Select);
     }
 
@@ -140,7 +168,8 @@ public sealed class BrisvaneDoubleGame : Component
     /// <summary>The player may choose.</summary>
     public void PublicBefore()
     {
-        GoldImage.Active = false;
+        ShowStake(false);
+        ShowDiceResult(-1);
         _waiting.Replace(WaitNoisy());
     }
 
@@ -150,7 +179,7 @@ public sealed class BrisvaneDoubleGame : Component
     {
         Word.Text = Refusals.Text("brisvane.pair");
         Man[0].Act(Disclose);
-        AudioSource.PlayOnce(Sounds.Own["throw"]);
+        RandomSounds(1);
         for (var turn = 0; turn < 11; turn++)
         {
             foreach (var lump in DiceImage)
@@ -168,21 +197,30 @@ public sealed class BrisvaneDoubleGame : Component
             Run(Motions.Pop(0.7f).Over(lump.Owner, 0.3));
         }
 
-        AudioSource.PlayOnce(Sounds.Own[$"points {Game.CurrentDice.Sum()}"]);
+        ResultAudios();
+        ShowDiceResult(type);
         yield return Wait.Seconds(0.6);
         Game.Settle();
         HistoryRecordStateSet();
         var win = Game.Win;
         foreach (var man in Man)
             man.Act(win > 0 ? Win : Lose);
-        AudioSource.PlayOnce(win > 0 ? Sounds.LargeWin : Sounds.Own["exit"]);
+        RandomSounds(win > 0 ? 5 : 6, BrisvaneSounds.Cheers);
+        Tell(win, Game.Outcome, mayChoose: false);
         if (win > 0)
+        {
             EffectPool.Instance.GetEffect(Effects.CoinBurst, BetPoint[type].Owner, Dialog.Panel).Play();
-        Tell(win, Game.Outcome, Game.CanDouble);
-        if (win > 0)
+            Stake.Text = $"×{Multishow(type)}";
+            yield return Wait.For(Motions.Pop(0.4f).Over(Stake.Owner, 0.4));
+            // He sees what has come before he is asked again.
+            yield return Wait.Seconds(1.2);
+            if (Game.CanDouble)
+                Tell(win, Game.Outcome, mayChoose: true);
             yield break;
+        }
+
         yield return Wait.Seconds(1.9);
-        Dialog.Close();
+        Fade.Play();
     }
 
     void Tell(double win, string word, bool mayChoose)
@@ -196,22 +234,82 @@ public sealed class BrisvaneDoubleGame : Component
             PublicBefore();
     }
 
-    /// <summary>The points call for a choice in turn, and now and then somebody knocks on a pot.</summary>
+    /// <summary>How many times the stake comes back.</summary>
+    int Multishow(int type) =>
+        type == Seven ? 6
+        : Game.CurrentDice[0] == Game.CurrentDice[1] ? 4
+        : 2;
+
+    /// <param name="type">-1 clears the table.</param>
+    void ShowDiceResult(int type)
+    {
+        foreach (var (place, (lumps, pair)) in DiceResult.Index())
+        {
+            // The points that have come shine on among the others.
+            var style = BetPoint[place].Style;
+            BetPoint[place].Style = style with { UnusableColor = place == type ? style.Color : new ButtonStyle().UnusableColor };
+            lumps.Active = place == type;
+            pair?.Active = place == type && Multishow(type) == 4;
+            if (place != type)
+                continue;
+            foreach (var (lump, face) in lumps.Children.Zip(Game.CurrentDice))
+                lump.Get<Image>()!.Sprite = DiceResultImage(face);
+            Run(Motions.Pop(0.3f).Over(pair is { Active: true } ? pair : lumps, 0.35));
+        }
+    }
+
+    void ShowStake(bool isStaked) => GoldImage.Active = Stake.Owner.Parent!.Active = isStaked;
+
+    /// <summary>The cook asks; then the points call for a choice in turn, and now and then somebody knocks on a pot.</summary>
     IEnumerator<Wait> WaitNoisy()
     {
+        yield return Wait.Seconds(0.6);
+        RandomSounds(2, BrisvaneSounds.Questions);
         for (var turn = 1; ; turn++)
         {
             yield return Wait.Seconds(0.5);
             Run(Motions.Pulse(0.06f).Over(BetPoint[turn % BetPoint.Length].Owner, 0.5));
             if (turn % 10 == 0)
-                RandomSounds();
+                RandomSounds(4, BrisvaneSounds.Pots);
         }
     }
 
-    void RandomSounds() => AudioSource.PlayOnce(Sounds.Own[$"pot {World.Chance.Range(0, BrisvaneSounds.Pots)}"]);
+    public void ResultAudios() => AudioSource.PlayOnce(Sounds.Own[$"points {Game.CurrentDice.Sum()}"]);
+
+    /// <param name="Mode">
+    /// 0 greets, 1 goes with the throw, 2 is a question of the cook's, 3 and 5 are cheers, 4 is a knock on a pot, 6 a loss.
+    /// </param>
+    /// <param name="Long">Among so many one is chosen.</param>
+    public void RandomSounds(int Mode, int Long = 1)
+    {
+        var chosen = World.Chance.Range(0, Math.Max(1, Long));
+        var name = Mode switch
+        {
+            0 => "match",
+            1 => "throw",
+            2 => $"question {chosen}",
+            3 or 5 => $"cheer {chosen}",
+            4 => $"pot {chosen}",
+            6 => "exit",
+            _ => "",
+        };
+        if (Sounds.Own.TryGetValue(name, out var clip))
+            AudioSource.PlayOnce(clip);
+        if (Mode == 2)
+            Run(Murmur(chosen));
+    }
+
+    /// <summary>The kitchen murmurs about what the cook has said.</summary>
+    IEnumerator<Wait> Murmur(int question)
+    {
+        double[] after = [2.1, 2.9, 1.7, 2, 2.1];
+        yield return Wait.Seconds(after[question]);
+        if (_waiting.IsRunning)
+            RandomSounds(4, BrisvaneSounds.Pots);
+    }
 
     /// <summary>Between its acts each figure waits now in this way, now in that.</summary>
-    static Character Figure(SceneObject panel, SlotTheme theme, char letter, float x, float y, float size)
+    static SceneObject Figure(SceneObject panel, SlotTheme theme, char letter, float x, float y, float size)
     {
         var item = panel.Child("Figure").At(x, y, SlotTheme.Cell.X * size, SlotTheme.Cell.Y * size);
         item.Child("Body").Fill().Draw(theme.Symbol(letter));
@@ -232,7 +330,7 @@ public sealed class BrisvaneDoubleGame : Component
             (Wait2, new Clip(0.8f).Move("Body", Motions.Pulse(0.06f)))
         );
         (figure.Idles, figure.IdleEvery) = ([Wait1, Wait2], 2.5f);
-        return figure;
+        return item;
     }
 
     static Button Plate(SceneObject panel, int type)
@@ -249,6 +347,44 @@ public sealed class BrisvaneDoubleGame : Component
                 }) { Margin = 12 }));
         return item.Add(new Button());
     }
+
+    /// <summary>Hangs on the plate that the player has chosen.</summary>
+    static Label Tag(SceneObject panel)
+    {
+        var tag = panel.Child("Stake").At(0, 0, 132, 36);
+        tag.Draw(Look.Get("Brisvane stake", static () => new Sprite(132, 36, static canvas =>
+                {
+                    canvas.FillDown(SKRect.Create(132, 36), 18, Palette.Of(0xFFF0A0), Palette.Of(0xC88A1E));
+                    canvas.FillDown(SKRect.Create(3, 3, 126, 30), 15, Palette.Of(0x7A2A12), Palette.Of(0x4A1408));
+                })));
+        tag.Active = false;
+        return tag.Child("Amount").Fill().Write("", Styles.Golden.Sized(24));
+    }
+
+    /// <summary>Lies at the foot of a plate; the mark of a pair covers what the points pay otherwise.</summary>
+    static (SceneObject Lumps, SceneObject? Pair) ResultOf(SceneObject panel, Vector2 plate, int type)
+    {
+        var lumps = panel.Child("Result").At(plate.X, plate.Y - 50, 84, 38);
+        foreach (var x in (float[])[-20, 20])
+            lumps.Child("Lump").At(x, 0, 36, 36).Draw(DiceResultImage(0));
+        lumps.Active = false;
+        if (type == Seven)
+            return (lumps, null);
+        var pair = panel.Child("Pair").At(plate.X + 60, plate.Y + 8, 74, 74);
+        pair.Draw(Look.Get("Brisvane pair", static () => new Sprite(74, 74, static canvas =>
+                {
+                    canvas.Star(37, 37, 12, 37, 29, Palette.Of(0xFFF0A0));
+                    canvas.Star(37, 37, 12, 33, 26, Palette.Of(0xE8301E));
+                    canvas.LargeText("×4", 37, 48, 32, BrisvaneSymbols.Ink, SKColors.White, Palette.PaleGold);
+                })));
+        pair.Active = false;
+        return (lumps, pair);
+    }
+
+    static Sprite Shadow =>
+        Look.Get("Brisvane dark", static () =>
+            new Sprite(968, 500, static canvas => canvas.Fill(SKRect.Create(968, 500), 22, SKColors.Black))
+        );
 
     static Sprite HistoryRecordSprite(int type) =>
         Look.Get($"Brisvane past {type}", () => new Sprite(30, 30, canvas => canvas.Ball(15, 15, 14, Palette.Of(Colors[type]))));

@@ -6,7 +6,11 @@ namespace SlotModule;
 static class BrisvaneSounds
 {
     /// <summary>In how many ways the kitchen knocks while the player thinks.</summary>
-    public const int Pots = 3;
+    public const int Pots = 6;
+
+    /// <summary>In how many ways the cook asks, and the kitchen cheers.</summary>
+    public const int Questions = 5,
+        Cheers = 3;
 
     static readonly Scale Inn = Scale.Major(-9);
 
@@ -64,6 +68,21 @@ static class BrisvaneSounds
         "-19 -16 -12",
         "-14 -10 -7",
     ];
+
+    /// <summary>The cook speaks: it is always a question.</summary>
+    static readonly Note Cook = new(0, 0.16f, 0)
+    {
+        Wave = Wave.Saw,
+        Attack = 0.02f,
+        Decay = 2,
+        Thin = 260,
+        Dull = 1500,
+        Volume = 0.3f,
+        Sway = 0.01f,
+        Release = 0.05f,
+    };
+
+    static readonly string[] Asked = ["-12 -10 -12 -7", "-9 -9 -12 -9 -5 -2", "-14 -7", "-12 -9 -7 -2", "-7 -9 -12 -5"];
 
     public static SlotSounds Make() =>
         Machine.Sounds(
@@ -148,10 +167,55 @@ static class BrisvaneSounds
                             0.8f,
                             [
                                 .. Enumerable
-                                    .Range(0, 2 + pot)
+                                    .Range(0, 2 + pot % 3)
                                     .Select(i => Lid with { Start = i * 0.13f, Pitch = 900 + pot * 170 + i * 60, Volume = 0.25f }),
                             ],
                             Loud.Press
+                        )
+                    )
+                ),
+            .. Asked.Select(
+                static (words, question) =>
+                    KeyValuePair.Create(
+                        $"question {question}",
+                        Synth.Clip($"question {question}", 1.3f, Synth.Tune(words, 0.17f, Cook), Loud.Accent)
+                    )
+            ),
+            .. Enumerable
+                .Range(0, Cheers)
+                .Select(static cheer =>
+                    KeyValuePair.Create(
+                        $"cheer {cheer}",
+                        Synth.Clip(
+                            $"cheer {cheer}",
+                            1.6f,
+                            [
+                                .. Synth.Tune(
+                                    Inn.Rise(
+                                        cheer switch
+                                        {
+                                            0 => "2 4 5 7",
+                                            1 => "4 3 5 7 9",
+                                            _ => "0 2 4 7 . 9",
+                                        }
+                                    ),
+                                    0.11f,
+                                    Fiddle
+                                ),
+                                .. Chord(Inn.Rise("0 2 4"), 0.5f, 0.7f, Cook with { Volume = 0.16f }),
+                                Lid with
+                                {
+                                    Start = 0.5f,
+                                    Volume = 0.3f,
+                                },
+                                Lid with
+                                {
+                                    Start = 0.62f,
+                                    Pitch = 1580,
+                                    Volume = 0.25f,
+                                },
+                            ],
+                            Loud.LargeWin
                         )
                     )
                 ),

@@ -6,6 +6,66 @@ public sealed class BrisvaneBonusNextPlayer : WheelNextPlayer;
 
 public sealed class BrisvaneBonusMari : BonusMari;
 
-public sealed class Brisvane_SlotModule_Reel : SmallReel;
+public sealed class Brisvane_SlotModule_Reel : WheelReel;
 
 public sealed class BrisvaneFeatureGameFinish : ScoreGameFinish;
+
+/// <summary>The cook asks whether the guest stakes what he has won.</summary>
+public sealed class BrisvaneDoubleGameCheckPlayer : DoubleGameCheckPlayer
+{
+    /// <summary>When a large win has been shown, nobody calls for a feature any more.</summary>
+    public void HighScoreBGMStop()
+    {
+        if (Owner.Root.FindObject("FeatureGamePlayer")?.Get<AudioSource>() is { } call)
+            Button.HighScoreEffect.OnEnd.To(call, static c => c.Stop());
+    }
+}
+
+/// <summary>Ends a lost stake: the light goes out over the table, and it is cleared.</summary>
+public sealed class Fade : Component
+{
+    public float Seconds = 0.45f;
+
+    /// <summary>What lies on the table.</summary>
+    public required SceneObject[] MainLayout { get; init; }
+
+    /// <summary>Lies over it.</summary>
+    public required Image Dark { get; init; }
+
+    /// <summary>It is dark.</summary>
+    public readonly SceneEvent _OnFade = new();
+
+    /// <summary>With the spin whose win was staked.</summary>
+    public readonly SlotModule_SlotsResponseEvent _DoubleGameFinish = new();
+
+    readonly RoutineSlot _fading;
+
+    public Fade() => _fading = new RoutineSlot(this);
+
+    public void Play() => _fading.Replace(Darken());
+
+    public void End() => _OnFade.Raise();
+
+    public void SetRespon()
+    {
+        if (GameProxy.Instance.SlotModule_Response is { } response)
+            _DoubleGameFinish.Raise(response);
+    }
+
+    public void HideMainLayout(bool hide)
+    {
+        foreach (var part in MainLayout)
+            part.LocalScale = hide ? Vector3.Zero : Vector3.One;
+        if (!hide)
+            Dark.Owner.Active = false;
+    }
+
+    IEnumerator<Wait> Darken()
+    {
+        Dark.Owner.Active = true;
+        yield return Wait.For(Motions.Over(Seconds, share => Dark.Alpha = share));
+        HideMainLayout(true);
+        End();
+        SetRespon();
+    }
+}

@@ -48,10 +48,44 @@ sealed class BrisvaneTitle : SlotTitle
             parts.Scene.FindObject("Backdrop")!.Child("Plates").At(0, -400).Add(new Burst(BrisvaneKitchen.Plates)).Stream(4);
         }
 
-        parts.DoubleTable = game => BrisvaneDoubleGame.Build(parts, game);
+        AddVoices(parts, item);
+        var check = new BrisvaneDoubleGameCheckPlayer();
+        parts.DoubleCheck = check;
+        parts.DoubleTable = game =>
+        {
+            check.HighScoreBGMStop();
+            return BrisvaneDoubleGame.Build(parts, game);
+        };
         var fire = parts.Scene.Child("Fire").At(538, -230, 520, 520).Draw(Look.Light);
         (fire.Color, fire.IsLight, fire.Owner.SiblingIndex) = (Palette.Of(0xFF7A1E), true, 1);
         fire.Owner.Add(new StateMachine { Controller = Flickering });
+    }
+
+    /// <summary>For wins that have no show of their own, and for what brings games.</summary>
+    static void AddVoices(SlotParts parts, SceneObject item)
+    {
+        var sounds = parts.Theme.Sounds;
+        var source = item.Child("Voices").Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true });
+        var levels = item.Add(new ScoreTimesPlayer { scoreTimesAndEvents = [new(2, new()), new(5, new())] });
+        levels.scoreTimesAndEvents[0].ScoreTimesEvent.To(source, s => s.PlayOnce(sounds.Own["match"]));
+        levels.scoreTimesAndEvents[1].ScoreTimesEvent.To(source, s => s.PlayOnce(sounds.Own["cheer 0"]));
+        var score = item.Add(
+            new ZELKScoreAudioPlayer
+            {
+                _allWord = sounds.LargeWin,
+                _allWordSource = source,
+                _BigWin = levels,
+            }
+        );
+        parts.Score._OnNormalScore.To(score, static (p, won) => p.Play(won));
+        var call = item.Add(
+            new WaterPlayEffectAudio
+            {
+                Audio = parts.Scene.Child("FeatureGamePlayer").Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true }),
+                AudioClip = [sounds.Own["match"], .. sounds.Scatters[2..]],
+            }
+        );
+        parts.Features._OnFeatureID.To(call, static (c, id) => c.PlayAudio(id));
     }
 
     public override void BuildBonus(BonusParts parts, int number)

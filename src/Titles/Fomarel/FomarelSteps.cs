@@ -2,7 +2,11 @@ using Zelk.Sheets;
 
 namespace SlotModule;
 
-public sealed class Fomarel_AllHandle : AllHandle;
+/// <summary>The toys move once, and leave the rest to their voices.</summary>
+public sealed class Fomarel_AllHandle : AllHandle
+{
+    public Fomarel_AllHandle() => (_OnAllNormalNum, _OnAllCharacterNum, _OnAllＷeaponNum) = (1, 1, 1);
+}
 
 public sealed class Fomarel_BonusGameController : WheelGameController;
 

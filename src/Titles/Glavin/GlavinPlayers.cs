@@ -15,6 +15,9 @@ public sealed class Glavin_GiveWildReelPlayer : GiveWildReelPlayer_V2
     /// <summary>What shines on a golden pole.</summary>
     public string _DoubleEffectName = "";
 
+    /// <summary>Off, the reels turn wild without any pole.</summary>
+    public bool CanTurnEffect { get; set; } = true;
+
     /// <summary>With more of them than usual.</summary>
     public readonly SlotModule_SlotsResponseEvent _OnMaxSpeaial = new();
 
@@ -27,10 +30,17 @@ public sealed class Glavin_GiveWildReelPlayer : GiveWildReelPlayer_V2
         init => _ground.Root = value;
     }
 
+    /// <summary>Something shines at the foot of a reel.</summary>
+    public void BaseGroundEffect(SceneObject anchor)
+    {
+        if (_BaseEffectName.Length > 0 && _ground.Take(_BaseEffectName, anchor, null) is { } ground)
+            _ground.Play(ground);
+    }
+
     public void BaseStopAnimation() => _ground.EndAll();
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        response.Columns(SchemeType) is { Length: > 0 } columns ? Rise(response, columns) : null;
+        CanTurnEffect && response.Columns(SchemeType) is { Length: > 0 } columns ? Rise(response, columns) : null;
 
     IEnumerator<Wait> Rise(SlotModule_SlotsResponse response, int[] columns)
     {
@@ -43,16 +53,19 @@ public sealed class Glavin_GiveWildReelPlayer : GiveWildReelPlayer_V2
             if (IsSkipped)
                 break;
             var (entry, reel) = (Next(), Machine.ReelsOf(column)[0]);
+            _OtherEffectStop.Close(entry._WaitOtherEffect);
             entry._OnEffectStart.Raise(response);
+            yield return _OtherEffectStop.Passed;
             if (entry._DelayEffect > 0)
                 yield return Pause(entry._DelayEffect);
             Play(entry._EffectName, reel, () =>
             {
                 _OnAnimationEnd.Raise(response);
-                if (_BaseEffectName.Length > 0 && _ground.Take(_BaseEffectName, reel.Owner, null) is { } ground)
-                    _ground.Play(ground);
+                BaseGroundEffect(reel.Owner);
                 StopReel(Machine.ReelsOf(column));
             });
+            if (entry._DelayTime > 0)
+                yield return Pause(entry._DelayTime);
             yield return Wait.Until(() => Effects.AreOver || IsSkipped);
             if (response.RanksOf(reel).Any(static cell => cell.Rank != SlotModule_SymbolRank.WildAll2) || IsSkipped)
                 continue;

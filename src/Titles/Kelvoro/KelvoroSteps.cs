@@ -6,7 +6,23 @@ public sealed class Kelvoro_ReelExtraParameter : HoldSpinStrips;
 
 public sealed class Kelvoro_SymbolRankOtherSetting : HoldSpinValues;
 
-public sealed class Kelvoro_BonusGameSlotsMachine : HoldSpinReels;
+public sealed class Kelvoro_BonusGameSlotsMachine : HoldSpinReels
+{
+    public override MagnificationInfo Remembered(int reel, List<int> worths) => new KelvoroMagnificationInfo(reel, worths);
+}
+
+public sealed record KelvoroMagnificationInfo(int reelOrderIndex, List<int> MagnificationList)
+    : MagnificationInfo(reelOrderIndex, MagnificationList);
+
+public sealed class Kelvoro_BonusGameReelsSet : HoldSpinReelsSet;
+
+public sealed class Kelvoro_BonusGameSelectItem : HoldSpinSelectItem;
+
+public sealed class Kelvoro_ReelStartSpinTrunSymbol : HoldSpinBackSymbols;
+
+public sealed record Kelvoro_Customize(int SubBetLevel, int BetLine) : CustomizedLines(SubBetLevel, BetLine);
+
+public sealed class Kelvoro_RandEngineCustomize : HoldSpinCustomize;
 
 public sealed class Kelvoro_BonusGameWindowSymbolResult : WindowSymbolResult;
 
@@ -30,13 +46,65 @@ public sealed class Kelvoro_JackpotPlayer : HoldSpinJackpots;
 
 public sealed class Kelvoro_JpItemInfomation : ValueItem;
 
-public sealed class Kelvoro_JpItemHintPlayer : HoldSpinHints;
+/// <summary>Remembers of each kind of symbol where the last one has landed, and with which light.</summary>
+public sealed class Kelvoro_JpItemHintPlayer : HoldSpinHints
+{
+    /// <param name="HintRollIndex">The cell, row by row.</param>
+    public sealed record HintData(int HintRollIndex, SceneObject RollObject);
 
-public sealed class Kelvoro_JpHintImageSet : HoldSpinCoin;
+    Dictionary<SlotModule_SymbolRank, HintData> Dix_HintEffectSymbolRank { get; } = [];
+
+    /// <summary>Its worth is shown in two parts.</summary>
+    public SlotModule_SymbolRank DiffSymbolRank = SlotModule_SymbolRank.ScatterA;
+
+    public bool CheckHasEffectInHint(SlotModule_SymbolRank rank) => Dix_HintEffectSymbolRank.ContainsKey(rank);
+
+    /// <summary>Ask <see cref="CheckHasEffectInHint"/> first.</summary>
+    public HintData GetEffectInHint(SlotModule_SymbolRank rank) => Dix_HintEffectSymbolRank[rank];
+
+    public void ClearHintDixData() => Dix_HintEffectSymbolRank.Clear();
+
+    public override void ResetData()
+    {
+        base.ResetData();
+        ClearHintDixData();
+    }
+
+    protected override void Hinted(SlotModule_Symbol symbol, int cell, HoldSpinCoin coin)
+    {
+        var place = HoldSpinData.Instance.SymbolOrderVerticalToHorizontal(cell);
+        Dix_HintEffectSymbolRank[symbol.Rank] = new(place, coin.Owner);
+        if (symbol.Rank == DiffSymbolRank)
+            (coin as Kelvoro_JpHintImageSet)?.SaveOriginSource(HoldSpinData.Instance.Prize[place]);
+    }
+}
+
+/// <summary>That of the fuse says when its worth is seen: first its own, then all that it has shot.</summary>
+public sealed class Kelvoro_JpHintImageSet : HoldSpinCoin
+{
+    public readonly SceneEvent ShowSource = new();
+
+    public readonly DoubleEvent OnSetSource = new();
+
+    /// <summary>All of it.</summary>
+    public double RollSource { get; private set; }
+
+    public void SaveOriginSource(double OriginSource) => RollSource = OriginSource;
+
+    public void OnShowSource() => ShowSource.Raise();
+
+    public void SetOriginSource() => OnSetSource.Raise(RollSource);
+}
 
 public sealed class Kelvoro_LinePayResultsPlayer : HoldSpinLines;
 
-public sealed class Kelvoro_AudioPlayer : HoldSpinMusic;
+public sealed record KelvoroCustomizedAudio(string Key, AudioSource AudioSource, float MaxVolume = 1)
+    : HoldSpinMusic.CustomizedAudio(Key, AudioSource, MaxVolume);
+
+public sealed class Kelvoro_AudioPlayer : HoldSpinMusic
+{
+    public override CustomizedAudio Of(string key, AudioSource source) => new KelvoroCustomizedAudio(key, source);
+}
 
 public sealed class Kelvoro_ListenReelAudioPlayer : HoldSpinTension;
 

@@ -32,7 +32,8 @@ sealed class KelvoroTitle : SlotTitle
                     Rocket = Look.Get("Kelvoro rocket", static () => new Sprite(90, 34, KelvoroSymbols.Flying)),
                 }
             );
-        var volley = new Kelvoro_SpScattersPlay { Lasers = lasers };
+        var hints = new Kelvoro_JpItemHintPlayer();
+        var volley = new Kelvoro_SpScattersPlay { Lasers = lasers, Hints = hints };
         looks.BonusGameParameter = new() { [SlotModule_SymbolRank.ScatterA] = parts.Theme.Symbol(KelvoroSymbols.Fuse) };
         HoldSpin.Build(
             parts,
@@ -62,14 +63,26 @@ sealed class KelvoroTitle : SlotTitle
                 },
                 Jackpots = new Kelvoro_JackpotPlayer(),
                 Jackpot = ValueItem.Build<Kelvoro_JpItemInfomation>,
-                Hints = new Kelvoro_JpItemHintPlayer(),
-                Coin = static (coin, value) => new Kelvoro_JpHintImageSet { Coin = coin, Value = value },
+                Hints = hints,
+                Coin = (coin, value) =>
+                {
+                    var light = new Kelvoro_JpHintImageSet { Coin = coin, Value = value };
+                    light.ShowSource.To(volley, static v => v.ShowOwnWorth());
+                    light.OnSetSource.To(volley, static (v, worth) => v.ShowWorth(worth));
+                    return light;
+                },
                 Looks = looks,
                 Herald = new Kelvoro_GordanDragonPlayer(),
                 Tension = new Kelvoro_ListenReelAudioPlayer(),
                 Stop = new Kelvoro_BonusGameSpinStopPlayer(),
                 Check = new Kelvoro_BonusGameSpinAfterCheck(),
                 Music = new Kelvoro_AudioPlayer(),
+                ReelsSet = new Kelvoro_BonusGameReelsSet(),
+                Back = new Kelvoro_ReelStartSpinTrunSymbol(),
+                Lines = new Kelvoro_RandEngineCustomize
+                {
+                    Velmira_Customize = HoldSpinCustomize.Of(Sheet, static (level, lines) => new Kelvoro_Customize(level, lines)),
+                },
                 After = [volley],
             }
         );

@@ -9,6 +9,12 @@ namespace SlotModule;
 /// </summary>
 public sealed class Kelvoro_SpScattersPlay : SpinStep
 {
+    /// <summary>The fuse.</summary>
+    public SlotModule_SymbolRank _ScatterSymbolRank = SlotModule_SymbolRank.ScatterA;
+
+    /// <summary>Knows where it has landed.</summary>
+    public required Kelvoro_JpItemHintPlayer Hints { get; init; }
+
     /// <summary>Shoots, and knows when all have hit.</summary>
     public required Kelvoro_ZlaserRootManager Lasers { get; init; }
 
@@ -29,10 +35,13 @@ public sealed class Kelvoro_SpScattersPlay : SpinStep
     /// <summary>Before a volley flies: whether it is the second.</summary>
     public readonly BoolEvent _OnPlayFire = new();
 
+    readonly RoutineSlot _counting;
     bool _isLit;
 
     /// <summary>What the fuse shows.</summary>
     double _shown;
+
+    public Kelvoro_SpScattersPlay() => _counting = new RoutineSlot(this);
 
     static HoldSpinData Data => HoldSpinData.Instance;
 
@@ -56,19 +65,31 @@ public sealed class Kelvoro_SpScattersPlay : SpinStep
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         FireCell >= 0 && (!_isLit || Data.Prize[FireCell] > _shown) ? FindScatter() : null;
 
+    /// <summary>Lets the fuse show that.</summary>
+    public void ShowWorth(double worth) => _counting.Replace(Count(worth));
+
+    /// <summary>What it is worth by itself.</summary>
+    public void ShowOwnWorth() => ShowWorth(Own);
+
     IEnumerator<Wait> FindScatter()
     {
+        if (!Hints.CheckHasEffectInHint(_ScatterSymbolRank))
+            yield break;
+        var light = Hints.GetEffectInHint(_ScatterSymbolRank).RollObject.Get<Kelvoro_JpHintImageSet>()!;
+        light.SaveOriginSource(Data.Prize[FireCell]);
         if (!_isLit)
         {
             _isLit = true;
             yield return Wait.For(Fire(isSecond: false, _FireRolls, _OtherFireRoll));
-            yield return Wait.For(ShowSource(Own));
+            light.OnShowSource();
+            yield return Wait.Until(() => !_counting.IsRunning);
         }
 
         if (_OherDiffFireRoll is null || Data.Prize[FireCell] <= _shown)
             yield break;
         yield return Wait.For(Fire(isSecond: true, _OherDiffFireRoll));
-        yield return Wait.For(ShowSource(Data.Prize[FireCell]));
+        light.SetOriginSource();
+        yield return Wait.Until(() => !_counting.IsRunning);
     }
 
     IEnumerator<Wait> Fire(bool isSecond, params KelvoroRollType?[] wanted)
@@ -92,7 +113,7 @@ public sealed class Kelvoro_SpScattersPlay : SpinStep
     }
 
     /// <summary>The fuse counts up to that.</summary>
-    IEnumerator<Wait> ShowSource(double worth)
+    IEnumerator<Wait> Count(double worth)
     {
         var symbol = Machine.SymbolAt(ReelTool.Transportation(FireCell));
         var (before, steps) = (_shown, 12);

@@ -48,28 +48,52 @@ public class ZELKKindOfKindChangeResponse : SpinStep
 /// </summary>
 public class AllHandle : SpinStep
 {
-    const int Characters = SlotFamily.First,
+    const int LastNormal = 12,
+        Characters = SlotFamily.First,
         Weapons = SlotFamily.First + 1;
 
     public required KindOfKindPayResultPlayer KindOfKindPayResultPlayer { get; init; }
 
-    /// <summary>So many times the symbols move, for each of the three.</summary>
-    public int _OnAllNormalNum = 3,
-        _OnAllCharacterNum = 2,
-        _OnAllＷeaponNum = 2;
+    /// <summary>So many times the symbols move, where <see cref="AllMix"/> is asked.</summary>
+    public int _OnAllNormalNum = 6,
+        _OnAllCharacterNum = 4,
+        _OnAllＷeaponNum = 4;
 
     public readonly SceneEvent _OnAllNormal = new(),
         _OnAllCharacter = new(),
         _OnAllＷeapon = new();
 
+    /// <summary>The window was won as a whole, or it was not.</summary>
     public readonly SlotModule_SlotsResponseEvent _Allword = new(),
         _Normal = new();
 
-    public void CheckAll(SlotModule_SlotsResponse response)
-    {
-        if (response.KindOfKindResult.IsWon)
-            AllMix(response);
+    static int KindID => GameProxy.Instance.ShownResponse?.KindOfKindResult.KindID ?? 0;
+
+    public virtual void CheckAll(SlotModule_SlotsResponse response) =>
         (response.KindOfKindResult.IsWon ? _Allword : _Normal).Raise(response);
+
+    /// <summary>For a window of one symbol only.</summary>
+    public void AllNormal()
+    {
+        if (KindID is > 0 and <= LastNormal)
+            Tell(5, _OnAllNormal);
+    }
+
+    /// <summary>For any of the three.</summary>
+    public void AllMix()
+    {
+        switch (KindID)
+        {
+            case > 0 and <= LastNormal:
+                Tell(_OnAllNormalNum, _OnAllNormal);
+                break;
+            case Characters:
+                Tell(_OnAllCharacterNum, _OnAllCharacter);
+                break;
+            case Weapons:
+                Tell(_OnAllＷeaponNum, _OnAllＷeapon);
+                break;
+        }
     }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
@@ -78,14 +102,8 @@ public class AllHandle : SpinStep
         return null;
     }
 
-    void AllMix(SlotModule_SlotsResponse response)
+    void Tell(int times, SceneEvent told)
     {
-        var (times, told) = response.KindOfKindResult.KindID switch
-        {
-            Characters => (_OnAllCharacterNum, _OnAllCharacter),
-            Weapons => (_OnAllＷeaponNum, _OnAllＷeapon),
-            _ => (_OnAllNormalNum, _OnAllNormal),
-        };
         KindOfKindPayResultPlayer.PlayEffectTime = times;
         told.Raise();
     }
@@ -145,8 +163,11 @@ public class ZELKScoreAudioPlayer : Component
         if (GameProxy.Instance.ShownResponse is { KindOfKindResult: { IsWon: true, KindID: < SlotFamily.First } })
             _allWordSource.PlayOnce(_allWord);
         else
-            _BigWin.Play(score);
+            CheckScoreTime(score);
     }
+
+    /// <summary>By the amount alone.</summary>
+    public void CheckScoreTime(double score) => _BigWin.Play(score);
 }
 
 /// <summary>Closes the free games: all that they have won stays in the bar while it is counted once more.</summary>
@@ -180,6 +201,7 @@ static class FullScreen
         var change = item.Add(new TChange { _AllWord = allWord, _AllMix = allMix });
         foreach (var step in (SpinStep[])[item.Add(new TCheck()), change, handle])
             chain.Before<KindOfKindPayResultPlayer>(step);
+        handle._Allword.To(handle, static (h, _) => h.AllMix());
         var banner = chain.Get<KindOfKindEffectControl>();
         banner.ShowTexts = parts
             .Sheet.Families.Index()

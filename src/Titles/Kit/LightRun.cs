@@ -19,6 +19,10 @@ public class LightRun : Component
 
     public float LastStop = 0.05f;
 
+    /// <summary>After each of the first steps, and of the last, where these don't change evenly.</summary>
+    public double[] StartPauses = [],
+        LastPauses = [];
+
     /// <summary>Full rounds before the goal.</summary>
     public int RoundTimes = 2;
 
@@ -86,18 +90,20 @@ public class LightRun : Component
         _player.Begin();
         _OnStartRolling.Raise();
         for (var slow = StartCount; slow > 0 && left > LastCount && !_player.IsHurried; slow--)
-            yield return Next(StepTime * (slow + 1));
+            yield return Next(PauseOf(StartPauses, StartCount - slow) ?? StepTime * (slow + 1));
         _OnLoopRolling.Raise();
         while (left > LastCount && !_player.IsHurried)
             yield return Next(StepTime);
         _OnLastRolling.Raise();
-        for (var pause = StepTime + LastStop; left > 0 && !_player.IsHurried; pause += LastStop)
-            yield return Next(pause);
+        for (var last = 0; left > 0 && !_player.IsHurried; last++)
+            yield return Next(PauseOf(LastPauses, last) ?? StepTime + LastStop * (last + 1));
         if (Place != goal)
             PutOn(goal);
         _OnEndRolling.Raise();
 
-        Wait Next(float seconds)
+        static double? PauseOf(double[] pauses, int step) => step < pauses.Length ? pauses[step] : null;
+
+        Wait Next(double seconds)
         {
             left -= step;
             PutOn((Place + step) % Places);

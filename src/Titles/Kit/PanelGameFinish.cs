@@ -13,17 +13,25 @@ public class PanelFinishEffect : AnimationEffect
         _TotalWin.Raise(score);
         Play();
     }
+
+    /// <summary>The player has seen enough, however slowly it goes.</summary>
+    public void SendAway()
+    {
+        Boost = Math.Max(Boost, 0.5f);
+        Hurry();
+    }
 }
 
 /// <summary>
-/// Closes the free games with a panel of the title's own. With the best symbol in the last window it takes its time.
+/// Shows a panel of the title's own for a window that brought the best symbol, and takes its time while that is still seen. Free games
+/// that end without it are closed as everywhere.
 /// </summary>
 public class PanelGameFinish : FeatureGameFinish
 {
     static readonly Controller Opening = new Controller()
         .State(
             "Show",
-            new Clip(1.1f)
+            new Clip(0.8f)
                 .Move("Board", Motions.Pop(0.3f), length: 0.16f)
                 .Move("Words", Motions.Pop(0.6f), 0.1f, 0.12f)
                 .Move("Rays", Motions.Spin(60)),
@@ -34,6 +42,13 @@ public class PanelGameFinish : FeatureGameFinish
         .State("Over", new Clip(0).Move(Motions.Fade(0, 0)))
         .AtEnd(from: "Show", to: "Exit")
         .AtEnd(from: "Exit", to: "Over");
+
+    /// <summary>The server's number of the symbol for which there is a panel.</summary>
+    const int Best = 4;
+
+    /// <summary>The panel has been shown; or there was none for this window.</summary>
+    public readonly SlotModule_SlotsResponseEvent _OnStop = new(),
+        _OnPass = new();
 
     /// <summary>The panel's name in the pool.</summary>
     public required string PanelName { get; init; }
@@ -64,28 +79,59 @@ public class PanelGameFinish : FeatureGameFinish
             panel.OnStopEffect.To(static e => e.Despawn());
             panel._OnStringKey.To(title, static (label, key) => label.Text = Refusals.Text(key));
             panel._TotalWin.To(panel, (p, score) => p.Run(Motions.Count(0, score).Over(amount.Owner, 1)));
-            item.SendsOn().OnClick.To(panel, static p => p.Hurry());
+            item.SendsOn().OnClick.To(panel, static p => p.SendAway());
         });
 
-    /// <param name="Mode">1 with the best symbol.</param>
-    public PanelFinishEffect PlayBasicEffect(int Mode, double score)
+    /// <summary>After any spin, at the machine too.</summary>
+    public void Play(SlotModule_SlotsResponse response)
+    {
+        if (HasPanel(response))
+            Run(Show(response));
+        else
+            _OnPass.Raise(response);
+    }
+
+    /// <param name="Mode">1 while the best symbol is still seen.</param>
+    public PanelFinishEffect PlayBasicEffect(int Mode)
     {
         var panel = (PanelFinishEffect)EffectPool.Instance.GetEffect(PanelName, _effectRoot, _effectRoot);
-        panel.Boost = Mode == 1 ? 0.25f : 0.4f;
-        panel.Play(score, Title);
+        panel.Boost = Mode == 1 ? 0.15f : 0.5f;
+        panel.Play(IsInMainGame ? GameProxy.Instance.SlotModule_Response?.TotalScore ?? 0 : GameProxy.Instance.FeatureGameWin, Title);
         return panel;
     }
 
-    protected override IEnumerator<Wait> Announce(double win)
+    protected override IEnumerator<Wait> Announce(double win) =>
+        GameProxy.Instance.ShownResponse is { } last && HasPanel(last) ? Show(last) : base.Announce(win);
+
+    static bool IsInMainGame => RandEngineProxy.Instance.GameSlotType == SlotType.MainGame;
+
+    static bool HasPanel(SlotModule_SlotsResponse response) =>
+        response.SCRIPT_DATA_ST.Length > response.DllIndex && response.SCRIPT_DATA_ST[response.DllIndex].symbol.Contains(Best);
+
+    IEnumerator<Wait> Show(SlotModule_SlotsResponse response)
     {
         var mode = SlotsMachine.Instance.SlotModule_GetWindowSymbols().Any(static symbol => symbol.Rank == SlotModule_SymbolRank.Queen)
             ? 1
             : 0;
         AudioSource.PlayOnce(AudioClip[mode]);
-        if (!HasBasicEffect)
-            yield break;
-        var hasEnded = false;
-        PlayBasicEffect(mode, win).OnStopEffect.Add(_ => hasEnded = true);
-        yield return Wait.Until(() => hasEnded);
+        if (HasBasicEffect)
+        {
+            var hasEnded = false;
+            PlayBasicEffect(mode).OnStopEffect.Add(_ => hasEnded = true);
+            yield return Wait.Until(() => hasEnded);
+        }
+
+        if (!IsInMainGame)
+            Forget(GameProxy.Instance.SlotModule_Response?.FeatureGameResult);
+        _OnStop.Raise(response);
+    }
+
+    /// <summary>Of two features that a spin has brought with its free games, neither is played again.</summary>
+    static void Forget(SlotModule_FeatureGameResult[]? results)
+    {
+        if (results is not [{ FeatureID: SlotModule_FeatureGameResult.FreeGame }, _])
+            return;
+        for (var place = 0; place < results.Length; place++)
+            (results[place].FeatureID, results[place].LineSymbolRanks) = (0, []);
     }
 }

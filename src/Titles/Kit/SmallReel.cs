@@ -128,6 +128,13 @@ public class SmallReel : Component
             Show(window);
     }
 
+    /// <summary>Moves all by one cell. What would come in is what is seen at that end.</summary>
+    public void ReelMove(bool up)
+    {
+        _faces = up ? [.. _faces[1..], _faces[1]] : [_faces[^2], .. _faces[..^1]];
+        Paint(false);
+    }
+
     /// <summary>Another cell has passed.</summary>
     protected virtual void TurnSymbol() => Enter(Other(_faces[0]));
 

@@ -8,7 +8,7 @@ public sealed class Lotravi_BonusNextPlayer : WheelNextPlayer;
 
 public sealed class Lotravi_BonusMari : BonusMari;
 
-public sealed class Lotravi_SlotModule_Reel : SmallReel;
+public sealed class Lotravi_SlotModule_Reel : WheelReel;
 
 public sealed class Lotravi_FeatureGameFinish : ScoreGameFinish;
 

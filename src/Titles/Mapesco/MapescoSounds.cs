@@ -54,6 +54,32 @@ static class MapescoSounds
     const string Call = "0 . . 3 5 . 3 0 -2 . . 0 3 . . . 5 . . 7 8 . 7 5 7 . . . . . . .",
         Answer = "12 . . 10 8 . 7 5 7 . 5 3 5 . . . 3 . . 0 -2 . 0 3 -1 . . . . . . .";
 
+    /// <summary>Sings from the chest, with an open mouth.</summary>
+    static readonly Note Sailor = new(0, 0.5f, 0)
+    {
+        Wave = Wave.Saw,
+        Attack = 0.05f,
+        Decay = 0.8f,
+        Thin = 180,
+        Dull = 1150,
+        Volume = 0.2f,
+        Sway = 0.011f,
+        Release = 0.12f,
+    };
+
+    /// <summary>What each of the better symbols is greeted with: the better it is, the higher the crew climbs.</summary>
+    public static readonly (char Letter, string Notes)[] Crew =
+    [
+        ('D', "7 7 10 12 . 14"),
+        ('H', "5 7 8 10 . 12"),
+        ('L', "3 5 7 . 10"),
+        ('P', "3 2 3 . 7"),
+        ('A', "0 3 . 5"),
+        ('K', "0 2 . 3"),
+        ('Q', "-2 0 . 2"),
+        ('J', "-5 -2 . 0"),
+    ];
+
     public static SlotSounds Make() =>
         Machine.Sounds(
             Sea,
@@ -66,7 +92,7 @@ static class MapescoSounds
             )
         ) with
         {
-            Own = new()
+            Own = new(Crew.Select(static sailor => KeyValuePair.Create($"voice {sailor.Letter}", Greet(sailor.Notes))))
             {
                 ["tick"] = Synth.Clip("tick", 0.12f, [Marimba with { Length = 0.1f, Pitch = Synth.Note(12), Decay = 26 }], Loud.Press),
                 ["match"] = Synth.Clip(
@@ -116,6 +142,19 @@ static class MapescoSounds
                 ),
             },
         };
+
+    static AudioClip Greet(string notes) =>
+        Synth.Clip(
+            $"greeting {notes}",
+            1.3f,
+            [
+                .. Synth.Tune(notes, 0.15f, Sailor with { Length = 0.22f }),
+                .. Synth
+                    .Tune(notes, 0.15f, Sailor with { Length = 0.22f, Volume = 0.12f })
+                    .Select(static note => note with { Pitch = note.Pitch / 2 }),
+            ],
+            Loud.Accent
+        );
 
     /// <summary>The cello calls, the mandolin answers, and every fourth round they leave it to the crew's feet.</summary>
     static IEnumerable<Note> Shanty(float beat, int round) =>

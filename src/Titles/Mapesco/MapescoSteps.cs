@@ -1,3 +1,5 @@
+using Zelk.Sheets;
+
 namespace SlotModule;
 
 public sealed class Mapesco_BonusGameController : WheelGameController;
@@ -6,7 +8,7 @@ public sealed class Mapesco_BonusNextPlayer : WheelNextPlayer;
 
 public sealed class Mapesco_BonusMari : BonusMari;
 
-public sealed class Mapesco_SlotModule_Reel : SmallReel;
+public sealed class Mapesco_SlotModule_Reel : WheelReel;
 
 public sealed class Mapesco_FeatureGameFinish : ScoreGameFinish;
 
@@ -14,47 +16,73 @@ public sealed class Mapesco_RandomLineAudios : RandomLineAudios;
 
 /// <summary>
 /// Before a window of figures or weapons is paid, its winning symbols move; and the crew sings along until all is
-/// counted.
+/// counted. The best of them has a voice of its own.
 /// </summary>
 public sealed class Mapesco_AllHandle : AllHandle
 {
+    readonly CellEffects _effects = new();
+
+    public Mapesco_AllHandle() => (_OnAllNormalNum, _OnAllCharacterNum, _OnAllＷeaponNum) = (2, 1, 1);
+
     /// <summary>From one verse to the next.</summary>
     public float _DelayTimeAudio = 1.6f;
 
-    /// <summary>Begins each verse; the last one has another in front.</summary>
+    /// <summary>Begins each verse; for one symbol the last has another in front.</summary>
     public required AudioClip _BetAudio { get; init; }
 
     public required AudioClip _SpecialAllNormal { get; init; }
 
-    public required SceneObject _EffectRoot { get; init; }
+    /// <summary>Says whose voice is heard in a verse.</summary>
+    public required WinSounds Voices { get; init; }
+
+    public required SceneObject _EffectRoot
+    {
+        get => _effects.Root!;
+        init => _effects.Root = value;
+    }
 
     public readonly AudioClipEvent _OnAudio = new();
-
-    readonly CellEffects _effects = new();
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
         CheckAll(response);
         if (!response.KindOfKindResult.IsWon)
             return null;
-        Run(Sing(response.LinePayResults.Length > 0));
-        return response.LinePayResults.Length > 0 ? ShowWinEffect(response) : null;
+        var isMixed = response.KindOfKindResult.KindID >= SlotFamily.First;
+        var movesFirst = isMixed && response.LinePayResults.Length > 0;
+        Run(Sing(VoiceOf(response), isMixed, KindOfKindPayResultPlayer.PlayEffectTime + (movesFirst ? 1 : 0)));
+        return movesFirst ? ShowWinEffect(response) : null;
     }
 
     IEnumerator<Wait> ShowWinEffect(SlotModule_SlotsResponse response)
     {
-        _effects.Root = _EffectRoot;
         foreach (var cell in response.LinePayResults.SelectMany(static line => line.Position).Distinct())
             _effects.Play(cell, static identity => identity.WinEffectName);
         yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
         _effects.EndAll();
     }
 
-    IEnumerator<Wait> Sing(bool hasLines)
+    /// <summary>That of the best line, or of the best symbol where no line is told of.</summary>
+    AudioClip? VoiceOf(SlotModule_SlotsResponse response)
     {
-        for (var verse = hasLines ? -1 : 0; verse < KindOfKindPayResultPlayer.PlayEffectTime; verse++)
+        if (!Voices._SortDescends._DescendType.HasFlag(DescendType.Rank))
+            return null;
+        var lines = response.LinePayResults.Where(line => line.LineSymbolRanks.Length >= Voices._SortDescends._theSmallestPrizeCount);
+        var ranks = lines.Select(static line => line.Rank).ToArray();
+        if (ranks.Length == 0)
+            ranks = [.. response.WindowSymbolAndAttachementRanks.Select(static cell => cell.Rank)];
+        return Voices.OfRank(ranks.DefaultIfEmpty().Max());
+    }
+
+    IEnumerator<Wait> Sing(AudioClip? voice, bool isMixed, int verses)
+    {
+        for (var verse = 0; verse < verses; verse++)
         {
-            _OnAudio.Raise(verse == KindOfKindPayResultPlayer.PlayEffectTime - 1 ? _SpecialAllNormal : _BetAudio);
+            if (!isMixed && verse == verses - 1)
+                _OnAudio.Raise(_SpecialAllNormal);
+            _OnAudio.Raise(_BetAudio);
+            if (voice is not null)
+                _OnAudio.Raise(voice);
             yield return Wait.Seconds(_DelayTimeAudio);
         }
     }
@@ -66,11 +94,16 @@ public sealed class Mapesco_JpPayResult : Component
     /// <summary>So many times the reels dance, each time with a sound of its own.</summary>
     public int _PlayEffectTime = 2;
 
+    /// <summary>So long they are still seen before they dance again.</summary>
+    public float _DelayTime = 0.15f;
+
     public required AudioClip[] _SpecialJpAudio { get; init; }
 
     public required AudioSource _SpecialAudioSource { get; init; }
 
-    /// <summary>When the prize has been told.</summary>
+    /// <summary>The prize is told in the end, and when it has been, the game goes on.</summary>
+    public bool _specailEffect = true;
+
     public float _SpecialDelayTime = 2;
 
     public required WheelPayResultPlayer Reels { get; init; }
@@ -93,10 +126,16 @@ public sealed class Mapesco_JpPayResult : Component
             _OnEffectStart.Raise(response);
             _SpecialAudioSource.PlayOnce(_SpecialJpAudio[time]);
             yield return Wait.For(Reels.Dance(round.InnerPos, cell => round.InnerObj[cell]));
+            if (time < _PlayEffectTime - 1)
+                yield return Wait.Seconds(_DelayTime);
         }
 
-        _OnEffectStop.Raise(round.InnerWin);
-        yield return Wait.Seconds(_SpecialDelayTime);
+        if (_specailEffect)
+        {
+            _OnEffectStop.Raise(round.InnerWin);
+            yield return Wait.Seconds(_SpecialDelayTime);
+        }
+
         _OnStop.Raise(response);
     }
 }

@@ -36,6 +36,20 @@ sealed class MapescoTitle : SlotTitle
                 _EffectRoot = parts.Window.Show.EffectRoot,
                 _BetAudio = sounds.Own["haul"],
                 _SpecialAllNormal = sounds.Own["match"],
+                Voices = new()
+                {
+                    _SortDescends = new()
+                    {
+                        _theSmallestPrizeCount = 3,
+                        _SymbolAudios =
+                        [
+                            .. MapescoSounds.Crew.Select(sailor => new SymbolRankAudioClipPair(
+                                parts.RankOf(sailor.Letter),
+                                sounds.Own[$"voice {sailor.Letter}"]
+                            )),
+                        ],
+                    },
+                },
             }
         );
         all._OnAudio.To(source, static (s, clip) => s.PlayOnce(clip));

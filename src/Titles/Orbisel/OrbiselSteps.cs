@@ -6,7 +6,23 @@ public sealed class Orbisel_ReelExtraParameter : HoldSpinStrips;
 
 public sealed class Orbisel_SymbolRankOtherSetting : HoldSpinValues;
 
-public sealed class Orbisel_BonusGameSlotsMachine : HoldSpinReels;
+public sealed class Orbisel_BonusGameSlotsMachine : HoldSpinReels
+{
+    public override MagnificationInfo Remembered(int reel, List<int> worths) => new OrbiselMagnificationInfo(reel, worths);
+}
+
+public sealed record OrbiselMagnificationInfo(int reelOrderIndex, List<int> MagnificationList)
+    : MagnificationInfo(reelOrderIndex, MagnificationList);
+
+public sealed class Orbisel_BonusGameReelsSet : HoldSpinReelsSet;
+
+public sealed class Orbisel_BonusGameSelectItem : HoldSpinSelectItem;
+
+public sealed class Orbisel_ReelStartSpinTrunSymbol : HoldSpinBackSymbols;
+
+public sealed record Orbisel_Customize(int SubBetLevel, int BetLine) : CustomizedLines(SubBetLevel, BetLine);
+
+public sealed class Orbisel_RandEngineCustomize : HoldSpinCustomize;
 
 public sealed class Orbisel_BonusGameWindowSymbolResult : WindowSymbolResult;
 
@@ -36,7 +52,13 @@ public sealed class Orbisel_JpHintImageSet : HoldSpinCoin;
 
 public sealed class Orbisel_LinePayResultsPlayer : HoldSpinLines;
 
-public sealed class Orbisel_AudioPlayer : HoldSpinMusic;
+public sealed record OrbiselCustomizedAudio(string Key, AudioSource AudioSource, float MaxVolume = 1)
+    : HoldSpinMusic.CustomizedAudio(Key, AudioSource, MaxVolume);
+
+public sealed class Orbisel_AudioPlayer : HoldSpinMusic
+{
+    public override CustomizedAudio Of(string key, AudioSource source) => new OrbiselCustomizedAudio(key, source);
+}
 
 public sealed class Orbisel_ListenReelAudioPlayer : HoldSpinTension;
 

@@ -50,6 +50,12 @@ sealed class OrbiselTitle : SlotTitle
                 Stop = new Orbisel_BonusGameSpinStopPlayer(),
                 Check = new Orbisel_BonusGameSpinAfterCheck(),
                 Music = new Orbisel_AudioPlayer(),
+                ReelsSet = new Orbisel_BonusGameReelsSet(),
+                Back = new Orbisel_ReelStartSpinTrunSymbol(),
+                Lines = new Orbisel_RandEngineCustomize
+                {
+                    Velmira_Customize = HoldSpinCustomize.Of(Sheet, static (level, lines) => new Orbisel_Customize(level, lines)),
+                },
             }
         );
     }

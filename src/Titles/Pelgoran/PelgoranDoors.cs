@@ -22,10 +22,21 @@ static class PelgoranDoors
         var lift = BuildLift(scene, out var left, out var right);
         var (bet, won, clock, words) = BuildHead(scene);
 
-        var item = scene.Child("Ride");
-        var player = item.Add(new Pelgoran_BonusPlayer { SpecialEffect = BuildStar(scene) });
-        var guests = scene.Child("Guests").At(0, -247).Add(new Pelgoran_BonusParameters { Picture = Small });
+        AddEffects(scene.FindObject("Effects")!);
+        var guests = scene.Child("Guests").At(0, -247).Add(new Pelgoran_BonusParameters { Picture = Small, Symbol = Guests });
         guests.Owner.SiblingIndex = lift.SiblingIndex;
+        var above = scene.Child("Above doors").Fill();
+        above.SiblingIndex = lift.SiblingIndex;
+        var item = scene.Child("Ride");
+        var player = item.Add(
+            new Pelgoran_BonusPlayer
+            {
+                SpecialEffect = BuildStar(scene),
+                _BonusParameters = guests,
+                _EffectRoot = above,
+            }
+        );
+        var counted = above.Add(new Pelgoran_BonusDynamicEffectPlayer { Transform = above, EffectName = Prize });
         var next = item.Add(new Pelgoran_BonusNextPlayer { _DelayTime = 0.3f });
         var head = item.Add(new Pelgoran_BonusGameInit());
         var finish = item.Add(new Pelgoran_BonusFeatureGameFinish());
@@ -37,13 +48,14 @@ static class PelgoranDoors
         head._OnTotalText.To(won, static (w, total) => w.Play(total));
         parts.LastRollEvent.To(player, static (p, lastRoll) => p.InitState(lastRoll));
         rounds._OnInit.To(head, static (h, bonus) => h.Init(bonus));
+        foreach (var floor in player._Floor)
+            floor._OnStart.To(wall, (w, _) => w.Sprite = PelgoranHotel.Corridor(floor._floor));
         player._OnStart.To(level =>
         {
-            wall.Sprite = PelgoranHotel.Corridor(Pelgoran_BonusPlayer.CheckFloor(level));
             dial.Sprite = Dial(level);
             guests.TimesTextInit(level);
-            player.Doors = Doors_(row, level);
-            player.Doors.OnPick.To(place =>
+            player._Door = new(Pelgoran_BonusPlayer.CheckFloor(level), Doors_(row, level));
+            player._Door._door.OnPick.To(place =>
             {
                 source.PlayOnce(sounds.Own["knock"]);
                 timer.TimeReset((int)Slow);
@@ -55,7 +67,7 @@ static class PelgoranDoors
         player._OnPlay.To(_ =>
         {
             words.Text = Refusals.Text("pelgoran.knock");
-            player.Doors!.Open();
+            player._Door._door.Open();
             timer.Play();
         });
         timer._OnTimer.To(() =>
@@ -75,13 +87,13 @@ static class PelgoranDoors
             var isTop = prize > 0 && player.Level == PelgoranSheet.Doors.Length;
             words.Text =
                 isTop ? Refusals.Text("pelgoran.top")
-                : prize > 0 ? $"+ {prize:N0}"
+                : prize > 0 ? ""
                 : Refusals.Text("pelgoran.asleep");
+            counted.Transform = player._Door._button[player.ButtonIndex].Owner;
+            counted.Play(prize);
             timer.Run(Motions.Pop(0.4f).Over(words.Owner, 0.4));
             guests.ShowSymbolWin(rounds.ChooseData.Id);
             source.PlayOnce(isTop ? sounds.BigWins[2] : sounds.Own[prize > 0 ? "desk" : "asleep"]);
-            if (prize > 0)
-                player.Doors!.Items[player.ButtonIndex].Owner.Child("Coins").Add(new Burst(BurstStyles.Coins)).Emit(isTop ? 120 : 24);
             head.Init(rounds.Bonus);
         });
         player._OnStop.To(next, static (n, bonus) => n.Play(bonus));
@@ -107,6 +119,81 @@ static class PelgoranDoors
             void Open(float share) =>
                 (left.AnchoredPosition, right.AnchoredPosition) = (new(-320 - 650 * share, 0), new(320 + 650 * share, 0));
         }
+    }
+
+    const string Prize = "Pelgoran prize",
+        AtHome = "Pelgoran at home",
+        Suite = "Pelgoran suite",
+        Missed = "Pelgoran missed",
+        StarGuest = "Star guest";
+
+    static readonly Pelgoran_SymbolIdentity[] Guests =
+    [
+        new(PelgoranSheet.Suite, Missed, AtHome, Suite, Missed, StarGuest),
+        new(1, Missed, AtHome, AtHome, Missed),
+        new(2, Missed, AtHome, AtHome, Missed),
+        new(3, Missed, AtHome, AtHome, Missed),
+        new(Asleep, "", "", "", ""),
+    ];
+
+    static void AddEffects(SceneObject pool)
+    {
+        foreach (var (name, coins) in (ReadOnlySpan<(string, int)>)[(AtHome, 24), (Suite, 120)])
+            Effects.Add(pool, name, item =>
+            {
+                item.Glow("Light", 420, 460, Palette.Of(0xFFD98A));
+                item.Child("Coins").At(0, 0).Add(new Burst(BurstStyles.Coins));
+                item.PlayOnce(
+                    new AnimationEffect { IsOrnament = true },
+                    Effects.Once(
+                        new Clip(1.9f)
+                            .Move("Light", Motions.Scale(0.3f, 1.2f), length: 0.5f)
+                            .Move("Light", Motions.Fade(1, 0), 0.3f, 0.6f)
+                            .At(0.02f, e => e.Find<Burst>()?.Emit(coins))
+                    )
+                );
+            });
+        // Whoever would have opened waves, and is gone.
+        Effects.Add(pool, Missed, static item =>
+        {
+            item.Child("Sigh").At(0, 60, 90, 90).Emoji("💭", 0, 0, 64);
+            item.PlayOnce(
+                new AnimationEffect { IsOrnament = true },
+                Effects.Once(
+                    new Clip(1.5f)
+                        .Move("Sigh", Motions.Scale(0, 0), length: 0.45f) // the door is still about to open
+                        .Move("Sigh", Motions.Pop(0.3f), 0.45f, 0.3f)
+                        .Move("Sigh", Motions.Slide(0, 0, 0, 60), 0.75f)
+                        .Move("Sigh", Motions.Fade(0.9f, 0), 0.8f)
+                )
+            );
+        });
+        Effects.Add(pool, Prize, static item =>
+        {
+            item.Glow("Light", 300, 150, Palette.Of(0xFF9A20));
+            var amount = item.Child("Amount").At(0, -96, 300, 80).Write("", Styles.Golden.Sized(52));
+            var nothing = item.Child("Nothing").At(0, -96, 300, 80).Write("0", Styles.Title.Sized(46));
+            var effect = item.PlayOnce(
+                new DynamicEffect { IsOrnament = true },
+                Effects.Once(
+                    new Clip(2.4f)
+                        .Move("Amount", Motions.Pop(0.3f), length: 0.3f)
+                        .Move("Nothing", Motions.Pop(0.3f), length: 0.3f)
+                        .Move("Light", Motions.Fade(1, 0), 0.4f, 1)
+                        .Move(Motions.Fade(1, 0), 2.1f)
+                        .At<Pelgoran_BonusEffectStop>(1.1f, static stop => stop.PlayEffectStop())
+                )
+            );
+            item.Add(
+                new Pelgoran_BonusEffectStop
+                {
+                    dynamicEffect = effect,
+                    Amount = amount,
+                    Nothing = nothing,
+                }
+            );
+            effect.OnDouble.To(effect, (e, value) => e.Run(Motions.Count(0, value).Over(amount.Owner, 0.7)));
+        });
     }
 
     /// <summary>She comes out of the suite.</summary>

@@ -2,9 +2,48 @@ using Zelk.Sheets;
 
 namespace SlotModule;
 
+/// <summary>Who or what can be behind a door, and what is seen when it opens.</summary>
+/// <param name="BlackEffect">Behind a door that nobody has knocked on.</param>
+/// <param name="SpecialEffect">Comes to the player on top of all.</param>
+public sealed record Pelgoran_SymbolIdentity(
+    int ResultID,
+    string BlackEffect,
+    string WinEffecrt,
+    string TopFloorWinEffect,
+    string TopFloorLoseEffect,
+    string SpecialEffect = ""
+)
+{
+    public string EffectOf(int floor, bool isChosen) =>
+        (isChosen, floor == Pelgoran_BonusPlayer.TopFloor) switch
+        {
+            (true, true) => TopFloorWinEffect,
+            (true, false) => WinEffecrt,
+            (false, true) => TopFloorLoseEffect,
+            _ => BlackEffect,
+        };
+}
+
+/// <summary>How many bets are written for the guests of a level.</summary>
+public readonly record struct TimesArray(int[] times);
+
+/// <summary>The doors of a floor, as they stand before the player.</summary>
+public readonly record struct DoorButton(int ID, PickBoard _door)
+{
+    public Button[] _button => _door.Items;
+}
+
+/// <summary>The player has come to a floor, or past it.</summary>
+public sealed record FloorEvents(int _floor)
+{
+    public readonly SlotModule_BonusResponseEvent _OnStart = new();
+}
+
 /// <summary>The doors of one level after the other: which can be knocked on, and who opens.</summary>
 public sealed class Pelgoran_BonusPlayer : Component
 {
+    public const int TopFloor = 3;
+
     /// <summary>The lift needs so long before its doors can be passed.</summary>
     public float OpenDoorDelayTime = 0.5f;
 
@@ -39,7 +78,14 @@ public sealed class Pelgoran_BonusPlayer : Component
     public List<int> symbolID { get; private set; } = [];
 
     /// <summary>Set for each level.</summary>
-    public PickBoard? Doors { get; set; }
+    public DoorButton _Door { get; set; }
+
+    public FloorEvents[] _Floor { get; } = [new(0), new(1), new(2), new(TopFloor)];
+
+    public required Pelgoran_BonusParameters _BonusParameters { get; init; }
+
+    /// <summary>Lies above the doors.</summary>
+    public required SceneObject _EffectRoot { get; init; }
 
     /// <summary>Celebrates the suite, when its guest opens.</summary>
     public required Pelgoran_BonusSpecialEffect SpecialEffect { get; init; }
@@ -51,7 +97,7 @@ public sealed class Pelgoran_BonusPlayer : Component
             1 or 2 => 0,
             3 or 4 => 1,
             5 or 6 => 2,
-            _ => 3,
+            _ => TopFloor,
         };
 
     /// <summary>Takes the lift up to where the player was.</summary>
@@ -60,9 +106,14 @@ public sealed class Pelgoran_BonusPlayer : Component
     public void InitState(int state)
     {
         Level = Math.Min(state, PelgoranSheet.Doors.Length);
-        symbolID = [.. PelgoranSheet.Doors[Level - 1].Select(static door => door.Id)];
+        SetFloorSymbolID();
+        foreach (var floor in _Floor[..(CheckFloor(Level) + 1)])
+            floor._OnStart.Raise(_step);
         _OnStart.Raise(Level);
     }
+
+    /// <summary>Who may be behind the doors of this level.</summary>
+    public void SetFloorSymbolID() => symbolID = [.. PelgoranSheet.Doors[Level - 1].Select(static door => door.Id)];
 
     /// <summary>The next doors may be knocked on.</summary>
     public void Init(SlotModule_BonusResponse step) => _floor.Start(Arrive(step));
@@ -80,7 +131,7 @@ public sealed class Pelgoran_BonusPlayer : Component
     public void RandomOpenDoor()
     {
         if (_canOpenDoor)
-            Doors!.Pick(World.Chance.Pick(Doors.Closed));
+            _Door._door.Pick(World.Chance.Pick(_Door._door.Closed));
     }
 
     /// <summary>The server has said who is there.</summary>
@@ -97,17 +148,82 @@ public sealed class Pelgoran_BonusPlayer : Component
     IEnumerator<Wait> Open(SlotModule_BonusResponse step)
     {
         _OnOpenDoor.Raise();
-        var guest = step.BonusChooseData.Id;
+        var (doors, guest) = (_Door._door, step.BonusChooseData.Id);
         symbolID.Remove(guest);
-        yield return Wait.For(Doors!.Reveal(ButtonIndex, guest));
-        _OnWinPrize.Raise(step.CurrentScore);
-        if (Level == PelgoranSheet.Doors.Length && guest == PelgoranSheet.Suite)
-            yield return Wait.For(SpecialEffect.Play(Doors.Items[ButtonIndex].Owner));
+        yield return Wait.For(doors.Reveal(ButtonIndex, guest));
+        Show(ButtonIndex, guest, isChosen: true);
+        // It is counted on the door.
+        step.CurrentScore = 0;
+        _OnWinPrize.Raise(step.BonusChooseData.Win);
+        if (Level == PelgoranSheet.Doors.Length && _BonusParameters[guest].SpecialEffect.Length > 0)
+            yield return Wait.For(SpecialEffect.Play(doors.Items[ButtonIndex].Owner));
         yield return Wait.Seconds(0.7);
         int[] others = [.. symbolID];
         World.Chance.Shuffle<int>(others);
-        yield return Wait.For(Doors.RevealRest(others));
+        foreach (var (place, other) in doors.Closed.Zip(others))
+            Show(place, other, isChosen: false);
+        yield return Wait.For(doors.RevealRest(others));
         _OnStop.Raise(step);
+    }
+
+    void Show(int place, int guest, bool isChosen)
+    {
+        var name = _BonusParameters[guest].EffectOf(CheckFloor(Level), isChosen);
+        if (name.Length > 0)
+            EffectPool.Instance.GetEffect(name, _Door._button[place].Owner, _EffectRoot).Play();
+    }
+}
+
+/// <summary>Counts a prize where it was won, and into the round.</summary>
+public sealed class Pelgoran_BonusDynamicEffectPlayer : Component
+{
+    /// <summary>Where the next prize is counted.</summary>
+    public required SceneObject Transform { get; set; }
+
+    /// <summary>It goes where that goes.</summary>
+    public bool _AttachChild;
+
+    public float Speed { get; set; } = 1;
+
+    public string EffectName { get; set; } = "";
+
+    public readonly DoubleEvent _Play = new();
+
+    public void Play(double value)
+    {
+        if (GameProxy.Instance.SlotModule_BonusGameResponse is { } step)
+            step.CurrentScore += Math.Round(value, MidpointRounding.ToEven);
+        _Play.Raise(value);
+        if (GetEffect(EffectName, Transform, _AttachChild) is not { } effect)
+            return;
+        effect.Boost = Speed;
+        effect.Play(value);
+        if (effect.Get<Pelgoran_BonusEffectStop>() is { } zero)
+            (zero.Amount.Owner.Active, zero.Nothing.Owner.Active) = (value != 0, value == 0);
+    }
+
+    public DynamicEffect? GetEffect(string effectName, SceneObject transform, bool attachChild) =>
+        (
+            attachChild
+                ? EffectPool.Instance.GetEffect(effectName, Vector3.Zero, Quaternion.Identity, transform)
+                : EffectPool.Instance.GetEffect(effectName, transform, Owner)
+        ) as DynamicEffect;
+}
+
+/// <summary>Where nothing was won, there is nothing to look at for long.</summary>
+public sealed class Pelgoran_BonusEffectStop : Component
+{
+    public required DynamicEffect dynamicEffect { get; init; }
+
+    public required Label Amount { get; init; }
+
+    /// <summary>Is seen in place of an amount of 0.</summary>
+    public required Label Nothing { get; init; }
+
+    public void PlayEffectStop()
+    {
+        if (Nothing.Owner.Active)
+            dynamicEffect.End();
     }
 }
 
@@ -147,15 +263,24 @@ public sealed class Pelgoran_BonusParameters : Component
 
     public required Func<int, Sprite> Picture { get; init; }
 
+    public required Pelgoran_SymbolIdentity[] Symbol { get; init; }
+
+    /// <summary>One for each level, in the order of its guests.</summary>
+    public TimesArray[] Times { get; } =
+    [.. PelgoranSheet.Doors.Select(static doors => new TimesArray([.. doors.Select(static door => door.Bets)]))];
+
+    public Pelgoran_SymbolIdentity this[int id] => Array.Find(Symbol, identity => identity.ResultID == id)!;
+
     public void TimesTextInit(int level)
     {
         CloseSymbolWinAni();
         foreach (var old in Owner.Children.ToArray())
             old.Destroy();
-        var guests = Array.FindAll(PelgoranSheet.Doors[level - 1], static door => door.Bets > 0);
-        foreach (var (place, (id, bets)) in guests.Index())
+        var guests = PelgoranSheet.Doors[level - 1].Zip(Times[level - 1].times, static (door, times) => (door.Id, Times: times));
+        (int Id, int Times)[] paying = [.. guests.Where(static guest => guest.Times > 0)];
+        foreach (var (place, (id, bets)) in paying.Index())
         {
-            var item = Owner.Child("Guest").At((place - (guests.Length - 1) / 2f) * 156, 0, 148, 56);
+            var item = Owner.Child("Guest").At((place - (paying.Length - 1) / 2f) * 156, 0, 148, 56);
             item.Glow("Light", 200, 130, Palette.Of(0xFFE08A));
             _symbolWinLight[id] = item.FindObject("Light")!;
             _symbolWinLight[id].Active = false;
@@ -253,13 +378,25 @@ public sealed class Pelgoran_CountDownTimer : Component
 
     public int CountDownTime { get; set; }
 
+    /// <summary>It ends, or has ended, without anybody being told.</summary>
+    public bool IsPass { get; private set; }
+
     /// <summary>The seconds that are still there.</summary>
     public int Left { get; private set; }
 
     public void Play()
     {
-        if (!_count.IsRunning && CountDownTime >= 1)
-            _count.Start(Count());
+        if (_count.IsRunning || CountDownTime < 1)
+            return;
+        IsPass = false;
+        _count.Start(Count());
+    }
+
+    /// <summary>Counts from the beginning, also while it counts.</summary>
+    public void TimeStart()
+    {
+        _count.Stop();
+        Play();
     }
 
     /// <summary>The time is up now.</summary>
@@ -267,13 +404,17 @@ public sealed class Pelgoran_CountDownTimer : Component
     {
         if (!_count.IsRunning)
             return;
-        TimerPass();
+        TimerKill();
+        IsPass = false;
         _OnStop.Raise();
     }
 
     /// <summary>It does not matter any more.</summary>
-    public void TimerPass()
+    public void TimerPass() => TimerKill();
+
+    public void TimerKill()
     {
+        IsPass = true;
         _count.Stop();
         _timerText?.Text = "";
     }
@@ -299,7 +440,21 @@ public sealed class Pelgoran_CountDownTimer : Component
     }
 }
 
-public sealed class Pelgoran_KindOfKindPlayAudio : KindOfKindHitPlayer;
+/// <summary>The whole house rings, and the reels keep silent meanwhile.</summary>
+public sealed class Pelgoran_KindOfKindPlayAudio : KindOfKindHitPlayer
+{
+    public Pelgoran_KindOfKindPlayAudio()
+    {
+        _OnStart.To(static _ => CheckReelAudioEnable(false));
+        _OnStop.To(static _ => CheckReelAudioEnable(true));
+    }
+
+    public static void CheckReelAudioEnable(bool check)
+    {
+        foreach (var reel in Machine.SlotModule_Reels)
+            reel.Get<ReelStopAudioPlayer>()?.Enabled = check;
+    }
+}
 
 /// <summary>Whatever the bellboys have touched is wild, also where the window is looked at later.</summary>
 public sealed class Pelgoran_ResetRank : SpinStep

@@ -171,7 +171,12 @@ public sealed class Textureoverride : Component
 
     public required SceneObject _EffectRoot { get; init; }
 
-    readonly List<Effect> effectPoint = [];
+    /// <summary>Those that lie on the window's cells; those that ride on the symbols of all reels; and of a reel that begins to turn.</summary>
+    readonly List<Effect> effectPoint = [],
+        effectSymbolPoint = [],
+        effectReelStartPoint = [];
+
+    IEnumerable<Effect> All => effectPoint.Concat(effectSymbolPoint).Concat(effectReelStartPoint);
 
     /// <summary>Every dragon of the window.</summary>
     public void Override()
@@ -181,17 +186,34 @@ public sealed class Textureoverride : Component
             OverrideReel(reel);
     }
 
+    /// <summary>The window that the player finds.</summary>
+    public void OverrideInitialize() => Override();
+
     /// <summary>Those of a reel that has stopped.</summary>
-    public void OverrideReel(int index)
+    public void OverrideReel(int index) => Place(index, effectPoint, ridesAlong: false);
+
+    /// <summary>Those of a reel that begins to turn; they go with it.</summary>
+    public void OverrideStart(int index) => Place(index, effectReelStartPoint, ridesAlong: true);
+
+    /// <summary>Every dragon of the window, and each goes where its symbol goes.</summary>
+    public void OverrideSymbol()
+    {
+        for (var reel = 0; reel < SlotsMachine.Instance.SlotModule_ReelCount; reel++)
+            Place(reel, effectSymbolPoint, ridesAlong: true);
+    }
+
+    void Place(int index, List<Effect> placed, bool ridesAlong)
     {
         var symbols = SlotsMachine.Instance.SlotModule_Reels[index].GetWindowSymbols();
         foreach (var (row, symbol) in symbols.Index())
         {
             if (!_TextureName.TryGetValue(symbol.Rank, out var name))
                 continue;
-            var effect = EffectPool.Instance.GetEffect(name, symbol.Owner, _EffectRoot);
+            var effect = ridesAlong
+                ? EffectPool.Instance.GetEffect(name, Vector3.Zero, Quaternion.Identity, symbol.Owner)
+                : EffectPool.Instance.GetEffect(name, symbol.Owner, _EffectRoot);
             effect.Get<SQN_Symbols>()!.Order = index * symbols.Count + row;
-            effectPoint.Add(effect);
+            placed.Add(effect);
             effect.Play();
         }
     }
@@ -228,15 +250,33 @@ public sealed class Textureoverride : Component
 
     void Tint(float share)
     {
-        foreach (var effect in effectPoint)
+        foreach (var effect in All)
             effect.Get<SQN_Symbols>()!.Tint(share);
     }
 
     public void Clear()
     {
         TextureAlphaMax();
-        foreach (var effect in effectPoint)
+        End(effectPoint);
+    }
+
+    public void ClearStart() => End(effectReelStartPoint);
+
+    /// <summary>Those of one reel.</summary>
+    public void ClearStart(int index)
+    {
+        var rows = SlotsMachine.Instance.SlotModule_WindowRowCount;
+        End(effectReelStartPoint, effect => effect.Get<SQN_Symbols>()!.Order / rows == index);
+    }
+
+    public void ClearSymbol() => End(effectSymbolPoint);
+
+    static void End(List<Effect> placed, Predicate<Effect>? which = null)
+    {
+        foreach (var effect in placed.FindAll(which ?? (static _ => true)))
+        {
+            placed.Remove(effect);
             effect.Despawn();
-        effectPoint.Clear();
+        }
     }
 }

@@ -50,7 +50,10 @@ public sealed class ChangeWildPlayer : SpinStep
     public const string FireBall = "Ember";
 
     readonly CellEffects _effects = new();
-    readonly Underway _flying = new();
+    readonly Dictionary<int, SlotModule_SymbolRank> effectPoint = [];
+
+    /// <summary>Embers that have not landed.</summary>
+    public int EffectCount { get; private set; }
 
     /// <summary>Between two embers, and after the last one has landed.</summary>
     public float _Launchtime = 0.26f,
@@ -75,6 +78,23 @@ public sealed class ChangeWildPlayer : SpinStep
 
     /// <summary>So long the carps gather before they leap.</summary>
     public float GatherTime = 2.2f;
+
+    /// <summary>An ember has landed.</summary>
+    public void EffectCountSubtract() => EffectCount--;
+
+    /// <summary>Whatever an ember has reached is wild.</summary>
+    public void Change()
+    {
+        foreach (var (cell, wild) in effectPoint)
+            Machine.SymbolAt(cell).Rank = wild;
+    }
+
+    /// <summary>What burns goes out, and no cell is remembered.</summary>
+    public void Clear()
+    {
+        _effects.EndAll();
+        effectPoint.Clear();
+    }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         !response.HasMoreScripts ? null
@@ -106,6 +126,7 @@ public sealed class ChangeWildPlayer : SpinStep
 
     IEnumerator<Wait> Launch(SlotModule_SlotsResponse response)
     {
+        Clear();
         yield return Wait.Until(() => Sparks.EffectCount == 0);
         FireFrame.FrameLevelMax();
         _OnFlare.Raise();
@@ -118,22 +139,23 @@ public sealed class ChangeWildPlayer : SpinStep
                 yield return Wait.Seconds(_Launchtime);
         }
 
-        yield return Wait.Until(() => _flying.IsOver && (_effects.AreOver || Machine.Skip));
+        yield return Wait.Until(() => EffectCount == 0 && (_effects.AreOver || Machine.Skip));
         if (!Machine.Skip)
             yield return Wait.Seconds(_WaitTime);
-        _effects.EndAll();
+        Change();
+        Clear();
         FireFrame.FrameLevelZero();
     }
 
     IEnumerator<Wait> Fly(SlotModule_SlotsResponse response, int cell, SceneObject from)
     {
-        var landed = _flying.Begin();
+        EffectCount++;
         _OnLaunch.Raise();
         var symbol = Machine.SymbolAt(cell);
         yield return Wait.For(Flight.Play(FireBall, from, symbol.Owner, _EffectRoot, 0.55f, 130));
-        symbol.Rank = response.WindowSymbolAndAttachementRanks[cell].Rank = response.Becomes(cell);
+        symbol.Rank = effectPoint[cell] = response.WindowSymbolAndAttachementRanks[cell].Rank = response.Becomes(cell);
         _effects.Play(cell, static identity => identity.HitEffectName);
         _OnLand.Raise();
-        landed();
+        EffectCountSubtract();
     }
 }

@@ -85,6 +85,10 @@ sealed class SelquinTitle : SlotTitle
                 l.CheckSQNSkip();
         });
 
+        WinEffects.AddBanner(parts.EffectPool, SQNKindOfKindEffectControl.Banner, static source => new SQNKindOfKindEffect
+        {
+            AudioSource = source,
+        });
         var banner = item.Add(
             new SQNKindOfKindEffectControl
             {
@@ -128,20 +132,27 @@ sealed class SelquinTitle : SlotTitle
         {
             _EffectRoot = above,
             Specials = [dragons],
+            _MixedKindAudioClip = sounds.Own["leap"],
             Sounds = new()
             {
+                _WinBetAudios = [new(5, sounds.Own["counted"])],
                 _WinCountAudios = [new(5, sounds.Own["land"])],
                 _SortDescends = new()
                 {
                     _theSmallestPrizeCount = 3,
+                    _addScatterOrderByDescend = true,
                     _SymbolAudios =
                     [
                         .. Dragons.Select(dragon => new SymbolRankAudioClipPair(RankOf(dragon.Letter), sounds.Own[dragon.Voice])),
+                        new(SlotModule_SymbolRank.ScatterA, sounds.Own["swarm"]),
                     ],
                 },
             },
         };
         parts.ShowWinsBy(wins);
+        var layers = item.Add(new SiblingIndexSet { TargetGameObject = above });
+        foreach (var shown in (SlotModule_SlotsResponseEvent[])[whole._OnStart, wins._OnStart])
+            shown.To(layers, static (l, _) => l.EffectSiblingIndexSet());
         AddDrum(parts, item);
         AddBreath(parts, item, change, wins, banner);
         if (!parts.IsFreeGame)
@@ -203,17 +214,18 @@ sealed class SelquinTitle : SlotTitle
         counter._OnValue.To(amount, static (label, value) => label.Text = value.ToString("N0"));
         drum.Active = false;
         var sounds = parts.Theme.Sounds.Own;
-        parts.Chain.After<SQNWinPlayer>(
-            item.Add(
-                new SQNHighScoreEffectPlayer
-                {
-                    Drum = drum,
-                    Counter = counter,
-                    ScoreAudioClip = [sounds["tick"], sounds["counted"]],
-                    ScoreAudioSource = item.Child("Beats").Add(new AudioSource { Group = HouseSounds.SoundGroup }),
-                }
-            )
+        var beats = item.Add(
+            new SQNHighScoreEffectPlayer
+            {
+                Drum = drum,
+                Counter = counter,
+                ScoreAudioClip = [sounds["tick"], sounds["counted"]],
+                ScoreAudioSource = item.Child("Beats").Add(new AudioSource { Group = HouseSounds.SoundGroup }),
+            }
         );
+        parts.Chain.After<SQNWinPlayer>(beats);
+        beats.Join(parts.HighScore);
+        parts.Celebrate = (value, level) => beats.Play(value, level, AutoSkip: false);
     }
 
     static SlotModule_SymbolRank RankOf(char letter) =>
@@ -230,8 +242,15 @@ sealed class SelquinTitle : SlotTitle
 
         var breaths = item.Add(new Textureoverride { _TextureName = names, _EffectRoot = parts.Window.Show.EffectRoot });
         foreach (var reel in parts.Machine.SlotModule_Reels)
+        {
             reel._OnFeatureEvent.To(breaths, (b, _) => b.OverrideReel(reel.Place));
+            // It is drawn back with its dragons, and they go out when it turns.
+            reel._OnSpinStart.To(breaths, (b, _) => b.OverrideStart(reel.Place));
+            reel._OnLoopStart.To(breaths, (b, _) => b.ClearStart(reel.Place));
+        }
+
         parts.Spin._OnStart.To(breaths, static (b, _) => b.Clear());
+        parts.Reconnect.OnReady.To(breaths, static b => b.OverrideInitialize());
         change._OnStart.To(breaths, static (b, _) => b.Clear());
         wins._OnStart.To(breaths, static (b, response) => b.CheckDragonWinEffect(response));
         wins._OnStart.To(breaths, static (b, _) => b.TextureDark());

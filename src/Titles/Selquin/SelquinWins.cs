@@ -1,29 +1,157 @@
 namespace SlotModule;
 
-/// <summary>Shows all wins at once, row by row: lower cells lie above higher ones.</summary>
+/// <summary>
+/// Shows all wins at once, row by row: lower cells lie above higher ones. When the whole window has won, all of it takes a bow.
+/// </summary>
 public sealed class SQNWinPlayer : WinPlayer
 {
+    /// <summary>What may decide how a win sounds: how many bets it is worth, its best symbol, and its longest line.</summary>
+    [Flags]
+    public enum WinPlayType
+    {
+        WinBet = 1,
+        SymbolRank = 2,
+        LineType = 4,
+    }
+
     public SQNWinPlayer() => _OrderBySymbolPos = true;
 
+    public WinPlayType _WinPlayType = WinPlayType.WinBet | WinPlayType.SymbolRank | WinPlayType.LineType;
+
+    /// <summary>For a whole window of more than one symbol.</summary>
+    public AudioClip? _MixedKindAudioClip;
+
+    /// <summary>Lets the symbol be heard that fills the window.</summary>
+    public void PlayAudio(SlotModule_SlotsResponse response)
+    {
+        if (_WinPlayType.HasFlag(WinPlayType.SymbolRank) && OfWindow() is { } clip)
+            _OnAudio.Raise(clip);
+    }
+
+    protected override bool Shows(SlotModule_SlotsResponse response) =>
+        response.KindOfKindResult.IsWon ? !Machine.Skip : base.Shows(response);
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
+    {
+        if (response.KindOfKindResult.IsWon && Shows(response))
+            ShowAllPlate();
+        return base.Steps(response);
+    }
+
+    protected override AudioClip[] ClipsOf(SlotModule_SlotsResponse response)
+    {
+        var chosen = Sounds with
+        {
+            _WinBetAudios = _WinPlayType.HasFlag(WinPlayType.WinBet) ? Sounds._WinBetAudios : [],
+            _WinCountAudios = _WinPlayType.HasFlag(WinPlayType.LineType) ? Sounds._WinCountAudios : [],
+            _SortDescends = _WinPlayType.HasFlag(WinPlayType.SymbolRank) ? Sounds._SortDescends : new(),
+        };
+        if (!response.KindOfKindResult.IsWon)
+            return chosen.For(response, ScatterSymbolRank);
+        // What the lines within it were is no matter any more.
+        AudioClip?[] clips =
+        [
+            _WinPlayType.HasFlag(WinPlayType.SymbolRank) ? OfWindow() : null,
+            chosen.OfAmount(response.CurrentScore / response.Bet),
+        ];
+        return [.. clips.OfType<AudioClip>().Distinct()];
+    }
+
     protected override int LayerOf(int cell) => SiblingIndexSet.Of(cell);
+
+    AudioClip? OfWindow()
+    {
+        var ranks = Machine.SlotModule_GetWindowSymbols().Select(static symbol => symbol.Rank).Distinct().ToArray();
+        return ranks.Length == 1 ? Sounds.OfRank(ranks[0]) : _MixedKindAudioClip;
+    }
 }
 
-/// <summary>In which order the window's effects lie above each other.</summary>
-static class SiblingIndexSet
+/// <summary>Lets the window's effects lie above each other row by row, and those that were there first below all.</summary>
+public sealed class SiblingIndexSet : Component
 {
+    readonly HashSet<SceneObject> _hitAfter = [];
+
+    /// <summary>So long it is remembered which were there first.</summary>
+    const float Remembered = 1;
+
+    /// <summary>Holds the effects.</summary>
+    public required SceneObject TargetGameObject { get; init; }
+
     public static int Of(int cell)
     {
         var (reel, row) = Math.DivRem(cell, SlotsMachine.Instance.SlotModule_WindowRowCount);
         return row * SlotsMachine.Instance.SlotModule_WindowColumnCount + reel;
     }
+
+    /// <summary>For a player in a hurry, whose effects come all at once. For others it only sees which are there.</summary>
+    public void EffectSiblingIndexSet()
+    {
+        SceneObject[] effects = [.. TargetGameObject.Children.Where(static item => item.Get<AnimationEffect>() is not null)];
+        if (SlotsMachine.Instance.Skip)
+            foreach (
+                var effect in effects
+                    .OrderByDescending(_hitAfter.Contains)
+                    .ThenByDescending(static item => MathF.Round(item.Position.Y))
+                    .ThenBy(static item => item.Position.X)
+            )
+                effect.SiblingIndex = int.MaxValue;
+        else
+            _hitAfter.UnionWith(effects);
+        Run(Forget());
+    }
+
+    IEnumerator<Wait> Forget()
+    {
+        yield return Wait.Seconds(Remembered);
+        _hitAfter.Clear();
+    }
 }
 
-public sealed class SQNKindOfKindPayResultPlayer : KindOfKindPayResultPlayer;
+/// <summary>All symbols of a whole window move; then it is told what it has won, with the lines within it.</summary>
+public sealed class SQNKindOfKindPayResultPlayer : KindOfKindPayResultPlayer
+{
+    readonly Hold _IsEffectStop = new();
+
+    /// <summary>Whoever shows the banner says when it has been seen, by <see cref="StopEffect"/>.</summary>
+    public bool HasKindOfKindEffect;
+
+    public readonly SlotModule_SlotsResponseEvent _OnKindOfKindEffect = new();
+
+    /// <summary>What this window has won.</summary>
+    public double GetScore { get; private set; }
+
+    public void PlayKindOfKindEffect(SlotModule_SlotsResponse response) => _OnKindOfKindEffect.Raise(response);
+
+    public void StopEffect() => _IsEffectStop.Release();
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
+    {
+        if (base.Steps(response) is not { } passes)
+            return null;
+        GetScore = response.KindOfKindResult.Prize + response.LinePayResults.Sum(static line => line.Prize);
+        return Tell(passes, response);
+    }
+
+    IEnumerator<Wait> Tell(IEnumerator<Wait> passes, SlotModule_SlotsResponse response)
+    {
+        yield return Wait.For(passes);
+        _IsEffectStop.Close(HasKindOfKindEffect);
+        PlayKindOfKindEffect(response);
+        yield return _IsEffectStop.Passed;
+    }
+}
+
+/// <summary>The banner of a whole window.</summary>
+public sealed class SQNKindOfKindEffect : KindOfKindEffect;
 
 /// <summary>A whole window is a festival: the swarm comes first, then the drums play as long as the amount is seen.</summary>
 public sealed class SQNKindOfKindEffectControl : KindOfKindEffectControl
 {
     const float SwarmTime = 2.4f;
+
+    public const string Banner = "SQNKindOfKind";
+
+    public SQNKindOfKindEffectControl() => EffectName = Banner;
 
     public readonly SceneEvent _OnSwarm = new();
 
@@ -44,9 +172,13 @@ public sealed class SQNKindOfKindEffectControl : KindOfKindEffectControl
     }
 }
 
-public sealed class CheckAllword : AllHandle;
+/// <summary>The symbols move once: what the festival shows then takes its time.</summary>
+public sealed class CheckAllword : AllHandle
+{
+    public CheckAllword() => (_OnAllNormalNum, _OnAllCharacterNum, _OnAllＷeaponNum) = (1, 1, 1);
+}
 
-/// <summary>Counts what embers and dragons have brought, to the beat of the drum.</summary>
+/// <summary>Counts a win to the beat of the drum: on the drum itself what embers and dragons have brought, and any large one in its own show.</summary>
 public sealed class SQNHighScoreEffectPlayer : SpinStep
 {
     /// <summary>Larger wins have a show of their own.</summary>
@@ -69,7 +201,29 @@ public sealed class SQNHighScoreEffectPlayer : SpinStep
 
     protected override void Created() => Counter.SQNHighScoreEffectPlayer = this;
 
-    public void PlayScoreAudio(int number) => _beats = Run(Beat(number));
+    /// <summary>Shows a large win in the machine's own show; for whoever does not want to wait it is counted at once.</summary>
+    public void Play(double value, BigWinEvent level, bool AutoSkip)
+    {
+        HighScore?.Play(value, level, isAddControlChip: true);
+        if (AutoSkip)
+            HighScore?.Skip();
+    }
+
+    public HighScoreEffect? HighScore { get; private set; }
+
+    /// <summary>Beats the drum for what is counted there, too.</summary>
+    public void Join(HighScoreEffect effect)
+    {
+        HighScore = effect;
+        effect._OnCount.To(this, static (p, _) => p.PlayScoreAudio(100));
+        effect._OnCounted.To(this, static (p, _) => p.PlayScoreAudioStop());
+    }
+
+    public void PlayScoreAudio(int number)
+    {
+        _beats?.Stop();
+        _beats = Run(Beat(number));
+    }
 
     /// <summary>The count is full.</summary>
     public void PlayScoreAudioStop()

@@ -5,13 +5,23 @@ namespace SlotModule;
 /// <summary>What the bet decides: how many lids are open, where they can lie, and what a full jar may bring.</summary>
 /// <param name="SpSymbolIndex">Cells, row by row.</param>
 /// <param name="CollectMagnification">In bets, the least and the most for each jar.</param>
+/// <param name="RankCount">So much fills each jar.</param>
+/// <param name="Magnification">What each lid brings, in bets.</param>
 public sealed record Selquin2GameParameter(
     int[] SpSymbolIndex,
+    int[] RankCount,
+    int[] Magnification,
     (int MinMagnification, int MaxMagnification)[] CollectMagnification,
     Func<int, int> OpenAt
 )
 {
-    public static readonly Selquin2GameParameter OfWorkshop = new(Selquin2Sheet.LidCells, Selquin2Sheet.Jars, Selquin2Sheet.OpenLids);
+    public static readonly Selquin2GameParameter OfWorkshop = new(
+        Selquin2Sheet.LidCells,
+        [.. Selquin2Sheet.Jars.Select(static _ => Selquin2Sheet.JarHolds)],
+        Selquin2Sheet.Lids,
+        Selquin2Sheet.Jars,
+        Selquin2Sheet.OpenLids
+    );
 }
 
 /// <summary>
@@ -43,15 +53,45 @@ public sealed class Selquin2GameController : MonoSingleton<Selquin2GameControlle
     /// <summary>Between two changes of what the jars would bring.</summary>
     public float _JpScoreDelayTime = 3.5f;
 
+    /// <summary>The first page of the pay table: its symbols, and what a line costs.</summary>
+    public Selquin2PaytableItem[] _payTableItems { get; set; } = [];
+
+    public Selquin2PaytableItem? _PayTableBet { get; set; }
+
+    /// <summary>The dragon has breathed in this spin.</summary>
+    public bool IsDragonPlay { get; set; }
+
     public static Selquin2GameParameter GameParameter => Selquin2GameParameter.OfWorkshop;
 
     static int Open => GameParameter.OpenAt(PlayerProxy.Instance.ChildBetLevel);
+
+    /// <summary>What the symbols pay, in line bets.</summary>
+    public void SetPayTableMagnification()
+    {
+        var (sheet, ranks) = (Selquin2Sheet.Sheet, RandEngineProxy.ServerSymbolRank(Selquin2Sheet.Sheet));
+        foreach (var item in _payTableItems)
+            item.SetView(Pay(item, 5), Pay(item, 4), Pay(item, 3));
+
+        int Pay(Selquin2PaytableItem item, int count) => sheet.Symbols[Array.IndexOf(ranks, item.Rank)].Pays[count - sheet.Fewest];
+    }
+
+    /// <summary>What a line costs at each bet of the player's hall.</summary>
+    public void SetPayTableBet() =>
+        _PayTableBet?.SetBetView([
+            .. Selquin2Sheet
+                .Sheet.BetsIn(Rooms.All[PlayerProxy.Instance.BetLevel])
+                .Select(static bet =>
+                    ((double)bet / Selquin2Sheet.Sheet.Parts).ToString("#,0.##", System.Globalization.CultureInfo.InvariantCulture)
+                ),
+        ]);
 
     /// <summary>The player has chosen another bet.</summary>
     public void ChangeSubLevel()
     {
         SetLock();
+        SetCollectStatus();
         SetRedeemStatus();
+        SetCollectAndRedeemValue();
         JpUpdate();
     }
 
@@ -61,11 +101,27 @@ public sealed class Selquin2GameController : MonoSingleton<Selquin2GameControlle
             _locks[i].Active = i >= Open;
     }
 
+    /// <summary>No jar celebrates any more.</summary>
+    public void SetCollectStatus()
+    {
+        foreach (var jar in _collectItems)
+            jar.AniSetTrigger(Selquin2CollectItem.End);
+    }
+
     /// <summary>The smallest lid is open first.</summary>
     public void SetRedeemStatus()
     {
         for (var i = 0; i < _redeemItems.Length; i++)
             _redeemItems[i].IsOpen = i >= _redeemItems.Length - Open;
+    }
+
+    /// <summary>How much each jar holds, and what each lid brings.</summary>
+    public void SetCollectAndRedeemValue()
+    {
+        foreach (var (jar, max) in _collectItems.Zip(GameParameter.RankCount))
+            jar.SetBarMaxView(max);
+        foreach (var (lid, times) in _redeemItems.Zip(GameParameter.Magnification))
+            lid.SetView(times);
     }
 
     /// <param name="index">A cell, reel by reel.</param>
@@ -79,10 +135,12 @@ public sealed class Selquin2GameController : MonoSingleton<Selquin2GameControlle
     /// <summary>Lets what the jars would bring change from time to time.</summary>
     public void JpUpdate() => _jackpots.Replace(Change());
 
+    public void StopCoro() => _jackpots.Stop();
+
     /// <summary>What they bring in this game.</summary>
     public void SetCollectJpScore(double[] currentJpScore)
     {
-        _jackpots.Stop();
+        StopCoro();
         foreach (var (jar, score) in _collectItems.Zip(currentJpScore))
             jar.SetJpScore(score);
     }
@@ -92,6 +150,31 @@ public sealed class Selquin2GameController : MonoSingleton<Selquin2GameControlle
         foreach (var (jar, value) in _collectItems.Zip(currentValue))
             jar.SetCurrentValueDirectly(value);
     }
+
+    /// <summary>What each jar collects, where it stands, and how much is in it.</summary>
+    public SlotModule_SymbolRank[] GetCollectRanks() => [.. _collectItems.Select(static jar => jar.Rank)];
+
+    public SceneObject[] GetCollectRanksTransform() => [.. _collectItems.Select(static jar => jar.Owner)];
+
+    public int[] GetCollectCounts() => [.. _collectItems.Select(static jar => jar.CurrentValue)];
+
+    public void SetCollectBarValue(SlotModule_SymbolRank rank, int currentValue) => JarOf(rank)?.SetCurrentValue(currentValue);
+
+    public void SetCollectAniSetTrigger(SlotModule_SymbolRank rank, string key) => JarOf(rank)?.AniSetTrigger(key);
+
+    /// <summary>Its jar has come up to what is in it.</summary>
+    public bool CheckCollectFinish(SlotModule_SymbolRank rank) => JarOf(rank)?.IsFinished ?? true;
+
+    /// <summary>All jars are empty.</summary>
+    public void InitialCollectItem()
+    {
+        foreach (var jar in _collectItems)
+            jar.SetCurrentValueDirectly(0);
+    }
+
+    public void InitialCollectItem(int index) => _collectItems[index].SetCurrentValueDirectly(0);
+
+    Selquin2CollectItem? JarOf(SlotModule_SymbolRank rank) => Array.Find(_collectItems, jar => (jar.Rank & rank) != 0);
 
     /// <param name="winType">A place on the shelves.</param>
     public void PlayCollectWinAni(int winType, bool isWin) =>
@@ -113,10 +196,18 @@ public sealed class Selquin2GameController : MonoSingleton<Selquin2GameControlle
     public void ResetScatterCount()
     {
         _scatterCount = 0;
+        ResetDragonBallStatus();
         _DragonBall.Trigger(RandEngineProxy.Instance.GameSlotType == SlotType.FreeGame ? Fire2 : End);
     }
 
     public void SpShowFire() => _DragonBall.Trigger(Fire2);
+
+    /// <summary>Nothing that was asked of the ember before counts any more.</summary>
+    public void ResetDragonBallStatus()
+    {
+        foreach (var asked in (ReadOnlySpan<string>)[Fire1, Fire2, End])
+            _DragonBall.ResetTrigger(asked);
+    }
 
     IEnumerator<Wait> Change()
     {

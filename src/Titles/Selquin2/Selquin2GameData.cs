@@ -29,10 +29,23 @@ public sealed record Selquin2SpData(
         );
 }
 
-/// <summary>Fills the jars again for whoever comes back into free games.</summary>
-public sealed class Selquin2GameData : Component
+/// <summary>What the scripts of this spin tell; and it fills the jars again for whoever comes back into free games.</summary>
+public sealed class Selquin2GameData : MonoSingleton<Selquin2GameData>
 {
     public required Selquin2GameController Controller { get; init; }
+
+    /// <summary>In the order of the scripts that tell anything.</summary>
+    public List<Selquin2SpData> SpData { get; private set; } = [];
+
+    /// <summary>Reads a server's answer to a spin.</summary>
+    public void SetSpinSpData(Dictionary<string, object?> spindata) =>
+        Read(spindata.Map("reel").Maps("script").Select(static script => script.Map("sp")));
+
+    /// <summary>Reads the spin that is being shown.</summary>
+    public void SetSpinResponseSpData() =>
+        Read((GameProxy.Instance.ShownResponse?.SCRIPT_DATA_ST ?? []).Select(static script => script.sp));
+
+    public void SetSpData(Dictionary<string, object?> dic) => SpData.Add(Selquin2SpData.Read(dic));
 
     public void ReconnectInitJpCount(Dictionary<string, object?> lastRoll)
     {
@@ -41,5 +54,13 @@ public sealed class Selquin2GameData : Component
         var counts = lastRoll.Map("reel").Maps("script").Select(static script => Selquin2SpData.Read(script.Map("sp") ?? []).jp_obj_count);
         if (counts.FirstOrDefault(static found => found.Length > 0) is { } kept)
             Controller.SetCollectBarValue(kept);
+    }
+
+    void Read(IEnumerable<Dictionary<string, object?>?> scripts)
+    {
+        SpData = [];
+        foreach (var sp in scripts)
+            if (sp is { Count: > 0 })
+                SetSpData(sp);
     }
 }

@@ -26,7 +26,7 @@ public sealed class Selquin2CollectItem : Component
             new Clip(0.9f)
                 .Move("Ware", Motions.Shake(5))
                 .Move("Light", Motions.Fade(0, 0))
-                .At<Selquin2CollectItem>(0.85f, static jar => jar.SetCurrentValue(0))
+                .At<Selquin2CollectItem>(0.85f, static jar => jar._OnCool.Raise())
         )
         .On(Win, to: Win)
         .On(End, to: "Idle")
@@ -37,11 +37,15 @@ public sealed class Selquin2CollectItem : Component
     Image _fire = null!;
     Label _count = null!,
         _amount = null!;
+    int _max = Selquin2Sheet.JarHolds;
     float _shown;
 
     Selquin2CollectItem() => _filling = new RoutineSlot(this);
 
     public required SlotModule_SymbolRank Rank { get; init; }
+
+    /// <summary>It was not filled, and has cooled down.</summary>
+    public readonly SceneEvent _OnCool = new();
 
     public int CurrentValue { get; private set; }
 
@@ -72,6 +76,13 @@ public sealed class Selquin2CollectItem : Component
 
     public void SetJpScore(double value) => _amount.Text = value.ToString("N0");
 
+    /// <summary>So much fills it. What is in it stays.</summary>
+    public void SetBarMaxView(int max)
+    {
+        _max = max;
+        Show(_shown);
+    }
+
     public void SetCurrentValueDirectly(int value)
     {
         _filling.Stop();
@@ -92,8 +103,8 @@ public sealed class Selquin2CollectItem : Component
     void Show(float value)
     {
         _shown = value;
-        _fire.FillAmount = value / Selquin2Sheet.JarHolds;
-        _count.Text = $"{MathF.Round(value)} / {Selquin2Sheet.JarHolds}";
+        _fire.FillAmount = value / _max;
+        _count.Text = $"{MathF.Round(value)} / {_max}";
     }
 
     static Sprite Ware(char letter, bool isLit) => Look.Get($"Selquin2 jar {letter} {isLit}", () => Painting.Small(108, canvas =>
@@ -136,8 +147,9 @@ public sealed class Selquin2RedeemItem : Component
         .On("End", to: "Idle");
 
     Image _shade = null!;
+    Label _times = null!;
 
-    public static Selquin2RedeemItem Build(SceneObject item, int times)
+    public static Selquin2RedeemItem Build(SceneObject item)
     {
         item.Draw(Look.Get("Selquin2 lid", static () => new Sprite(112, 44, static canvas =>
                 {
@@ -153,15 +165,18 @@ public sealed class Selquin2RedeemItem : Component
                 )
             );
         shade.Owner.Emoji("🔒", -28, 0, 24);
-        item.Child("Times").At(22, 0, 60, 36).Write($"×{times}", Styles.Title.Sized(23));
+        var times = item.Child("Times").At(22, 0, 60, 36).Write("", Styles.Title.Sized(23));
         item.Add(new StateMachine { Controller = Lying });
-        return item.Add(new Selquin2RedeemItem { _shade = shade });
+        return item.Add(new Selquin2RedeemItem { _shade = shade, _times = times });
     }
 
     public bool IsOpen
     {
         set => _shade.Owner.Active = !value;
     }
+
+    /// <summary>So many bets it brings.</summary>
+    public void SetView(double multiple) => _times.Text = $"×{multiple}";
 
     public void AniSetTrigger(string key) => Get<StateMachine>()!.Trigger(key);
 }

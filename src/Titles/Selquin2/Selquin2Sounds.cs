@@ -113,6 +113,10 @@ static class Selquin2Sounds
                     [.. Synth.Tune(Workshop.Rise("3 5 7 9"), 0.1f, Bell), .. Chord(Workshop.Rise("0 3 4 5"), 0.4f, 1.3f, Bowl).Doubled()],
                     Loud.LargeWin
                 ),
+                ["treasure 1"] = Treasure(1, "0 2 4 5 7 9 11 12 14"),
+                ["treasure 2"] = Treasure(2, "0 2 4 5 7 9 11"),
+                ["treasure 3"] = Treasure(3, "0 2 4 5 7"),
+                ["treasure 4"] = Treasure(4, "0 2 4"),
                 ["cool"] = Synth.Clip(
                     "cool",
                     1.5f,
@@ -145,6 +149,21 @@ static class Selquin2Sounds
                 ),
             },
         };
+
+    /// <summary>The better the jar, the longer its song.</summary>
+    static AudioClip Treasure(int place, string climb) =>
+        Synth.Clip(
+            $"treasure {place}",
+            4.6f - place * 0.4f,
+            [
+                .. Synth.Tune(Workshop.Rise(climb), 0.14f, Bell),
+                .. Synth.Tune(Workshop.Rise(climb), 0.14f, Small with { Start = 0.07f }),
+                .. Chord(Workshop.Rise("-3 0 2 4"), 1.4f - place * 0.2f, 2.2f, Brass with { Attack = 0.08f, Decay = 0.4f, Release = 0.5f })
+                    .Doubled(),
+                .. Beat("9...7", 0.3f, 1.4f - place * 0.2f, Gong),
+            ],
+            Loud.LargeWin
+        );
 
     /// <summary>One gong plays what the other leaves out.</summary>
     static IEnumerable<Note> Morning(float beat, int round) =>

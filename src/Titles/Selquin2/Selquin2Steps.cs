@@ -2,28 +2,83 @@ using Zelk.Sheets;
 
 namespace SlotModule;
 
-/// <summary>A spark on its way.</summary>
-public sealed class Selquin2FireMobileProcess : AnimationEffect;
+/// <summary>A spark on its way: head first, and straight to its goal.</summary>
+public sealed class Selquin2FireMobileProcess : AnimationEffect, IFrame
+{
+    const float FramesInSecond = 60;
+
+    /// <summary>The picture looks up, and a little to the left.</summary>
+    const float Tilt = 84;
+
+    /// <summary>So many frames a flight takes, near or far.</summary>
+    public float _FlyProportion = 32;
+
+    float _speed;
+
+    public SceneObject? TargerRoot { get; private set; }
+
+    public bool HasArrived { get; private set; }
+
+    public void Initial(SceneObject target)
+    {
+        (TargerRoot, HasArrived) = (target, false);
+        (Owner.Angle, _speed) = (CheckAngle(), CheckSpeed());
+    }
+
+    public float CheckAngle()
+    {
+        var way = Owner.Position - TargerRoot!.Position;
+        var length = MathF.Sqrt(way.X * way.X + way.Y * way.Y);
+        var angle = length == 0 ? 0 : MathF.Acos(way.X / length) * 180 / MathF.PI;
+        return (way.Y < 0 ? -angle : angle) + Tilt;
+    }
+
+    public float CheckSpeed() => Vector3.Distance(Owner.Position, TargerRoot!.Position) / _FlyProportion;
+
+    public void EachFrame()
+    {
+        if (TargerRoot is not { } target || HasArrived)
+            return;
+        var (way, step) = (target.Position - Owner.Position, _speed * (float)Clock.Delta * FramesInSecond);
+        HasArrived = way.Length() <= step;
+        Owner.Position = HasArrived ? target.Position : Owner.Position + way / way.Length() * step;
+    }
+
+    public override void OnDespawn()
+    {
+        (TargerRoot, Owner.Angle) = (null, 0);
+        base.OnDespawn();
+    }
+}
 
 /// <summary>Sends sparks: from scatters to the ember, and from ware to its jar.</summary>
 public sealed class Selquin2FirePlayer : Component
 {
     public const string Fire = "Fire";
 
+    int _flying;
+
+    public SlotModule_SymbolRank _targerRank = SlotModule_SymbolRank.ScatterA;
+
     public required SceneObject _EffectRoot { get; init; }
 
     /// <summary>The ember.</summary>
     public required SceneObject _EndRoot { get; init; }
 
+    /// <summary>A spark leaves for the ember, or for a jar.</summary>
     public readonly SceneEvent _OnAudio = new(),
-        _OnScatterFireStop = new();
+        _OnSpAudio = new();
+
+    /// <summary>One has reached the ember; and no more are on their way there.</summary>
+    public readonly SceneEvent _OnScatterFireStop = new(),
+        _OnFireEffectStop = new();
 
     /// <summary>A reel has stopped.</summary>
     public void PlayHint(int place)
     {
         foreach (var (row, symbol) in SlotsMachine.Instance.SlotModule_Reels[place].GetWindowSymbols().Index())
             if (
-                symbol.Rank == SlotModule_SymbolRank.ScatterA
+                symbol.Rank == _targerRank
                 && Selquin2GameController.IsCanWin(place * SlotsMachine.Instance.SlotModule_WindowRowCount + row)
             )
                 Run(FlyToEmber(symbol.Owner));
@@ -32,31 +87,115 @@ public sealed class Selquin2FirePlayer : Component
     /// <summary>Steps for a routine: one spark from a cell of the window.</summary>
     public IEnumerator<Wait> SpecialPlayHint(SceneObject endRoot, int symbolIndex)
     {
-        _OnAudio.Raise();
-        return Flight.Play(Fire, SlotsMachine.Instance.SymbolAt(symbolIndex).Owner, endRoot, _EffectRoot, 0.55f, 80);
+        _OnSpAudio.Raise();
+        return Fly(SlotsMachine.Instance.SymbolAt(symbolIndex).Owner, endRoot);
+    }
+
+    /// <summary>Tells when all that are on their way to the ember have reached it.</summary>
+    public void CheckEffectRoot() => Run(AwaitFires());
+
+    IEnumerator<Wait> AwaitFires()
+    {
+        yield return Wait.Until(() => _flying == 0);
+        _OnFireEffectStop.Raise();
     }
 
     IEnumerator<Wait> FlyToEmber(SceneObject from)
     {
+        _flying++;
         _OnAudio.Raise();
-        yield return Wait.For(Flight.Play(Fire, from, _EndRoot, _EffectRoot, 0.5f, 60));
+        yield return Wait.For(Fly(from, _EndRoot));
+        _flying--;
         _OnScatterFireStop.Raise();
     }
+
+    IEnumerator<Wait> Fly(SceneObject from, SceneObject to)
+    {
+        if (EffectPool.Instance.GetEffect(Fire, from, _EffectRoot) is not Selquin2FireMobileProcess fire)
+            yield break;
+        fire.Initial(to);
+        fire.Play();
+        yield return Wait.Until(() => fire.HasArrived);
+        fire.Despawn();
+    }
 }
+
+/// <summary>The fire that a symbol turns to ware in.</summary>
+public readonly record struct Selquin2ChangeEffectData(SlotModule_SymbolRank _rank, string _effectName);
 
 /// <summary>
 /// The dragon breathes, and what he breathes on becomes ware; where a lid comes with it, that falls from above.
 /// </summary>
 public sealed class Selquin2ChangePlayer : SymbolModifier
 {
-    public const string Glaze = "Glaze",
-        Crown = "Crown";
+    /// <summary>A cell cools down as ware; or a lid comes to lie on it, by its <see cref="Type"/>.</summary>
+    public const string Change = "Change",
+        Crown = "Crown",
+        Type = "Type";
 
-    public Selquin2ChangePlayer() =>
-        (SchemeType, _EffectName, HasOtherEffect, delayTime, ReelPause) = (Scheme.Symbol_Change, Glaze, true, 0.05f, 0.05f);
+    readonly List<MachineEffect> _effectList = [];
 
-    protected override (SlotModule_SymbolRank Rank, string Effect) ChangeOf(SlotModule_SlotsResponse response, int cell) =>
-        (response.Becomes(cell), Selquin2SpData.Read(response.sp).change_pos[cell] > 1 ? Crown : Glaze);
+    public Selquin2ChangePlayer()
+    {
+        (SchemeType, HasOtherEffect, delayTime, ReelPause) = (Scheme.Symbol_Change, true, 0.05f, 0.05f);
+        _OnEffectStart.To(_ => _effectList.Clear());
+        _OnEffectEnd.To(StopLoopEffect);
+    }
+
+    /// <summary>So long all cells glow together.</summary>
+    public float _LoopSeconds = 0.45f;
+
+    public required Selquin2ChangeEffectData[] _ChangeEffectData { get; init; }
+
+    public required string _DragonEffectName { get; init; }
+
+    public required Selquin2GameController Controller { get; init; }
+
+    /// <summary>He breathes; and he has.</summary>
+    public readonly SceneEvent _OnDragonStart = new();
+
+    public readonly SlotModule_SlotsResponseEvent _OnDragonStop = new();
+
+    /// <summary>Without a cell to breathe on, he is done at once.</summary>
+    public void DragonPlay(SlotModule_SlotsResponse response)
+    {
+        if (!response.Has(SchemeType))
+        {
+            _OnDragonStop.Raise(response);
+            return;
+        }
+
+        Controller.SpShowFire();
+        Controller.IsDragonPlay = true;
+        _OnDragonStart.Raise();
+        var breath = EffectPool.Instance.GetEffect(_DragonEffectName, _EffectRoot!, _EffectRoot);
+        breath.OnAnimationEnd.Add(() => _OnDragonStop.Raise(response));
+        breath.Play();
+    }
+
+    /// <summary>Tells each fire what it leaves behind.</summary>
+    public void StopLoopEffect(SlotModule_SlotsResponse response)
+    {
+        var data = Selquin2GameData.Instance.SpData.FirstOrDefault();
+        if (data is not { change_pos.Length: > 0 })
+            Debug.LogError("[Selquin2] ChangePLayer ChangePos == null");
+        foreach (var effect in _effectList)
+        {
+            var hasLid = data?.change_pos.ElementAtOrDefault(effect.Zorder) > 1;
+            effect.Animator.Set(Type, hasLid ? data!.crown_type : data?.change_obj ?? 0);
+            effect.Animator.Trigger(hasLid ? Crown : Change);
+        }
+    }
+
+    protected override float AfterLast => _LoopSeconds;
+
+    protected override (SlotModule_SymbolRank Rank, string Effect) ChangeOf(SlotModule_SlotsResponse response, int cell)
+    {
+        var rank = Machine.SymbolAt(cell).Rank;
+        return (response.Becomes(cell), Array.Find(_ChangeEffectData, entry => entry._rank == rank)._effectName ?? "");
+    }
+
+    protected override void Begin(Effect effect, int cell) => _effectList.Add((MachineEffect)effect);
 }
 
 /// <summary>Tells when ware has cooled down, and when a lid has come to lie on it.</summary>
@@ -65,9 +204,27 @@ public sealed class Selquin2AnimationEvents : Component
     public readonly SceneEvent _OnNormal = new(),
         _OnSp = new();
 
+    /// <summary>On the lid, what it brings.</summary>
+    public required Label Times { get; init; }
+
     public void NormalAudioPlay() => _OnNormal.Raise();
 
     public void SpAudioPlay() => _OnSp.Raise();
+
+    public void ShowType()
+    {
+        var type = Get<StateMachine>()!.GetInt(Selquin2ChangePlayer.Type);
+        Times.Text = type > 0 ? $"×{Selquin2GameController.GameParameter.Magnification[type - 1]}" : "";
+    }
+}
+
+/// <summary>How the treasure of one jar is celebrated.</summary>
+/// <param name="type">As the server tells it.</param>
+/// <param name="arrayIndex">The jar's place on the shelves.</param>
+/// <param name="key">Of the words on its banner.</param>
+public sealed record Selquin2SpecialPayResultData(int type, int arrayIndex, string key, AudioClip _Clip)
+{
+    public readonly SceneEvent _OnPlay = new();
 }
 
 /// <summary>Pays a lid, fills the jar of the new ware, and pays that too when it is full.</summary>
@@ -75,12 +232,21 @@ public sealed class Selquin2SpecialPayResultPlayer : PrizeStep
 {
     readonly CellEffects _effects = new();
     readonly Underway _flying = new();
+    bool _isNotNullPlay;
+
+    /// <summary>So often the symbols flash that have brought a lid's prize, and a jar's.</summary>
+    public int _CrownTime = 1,
+        _JpTime = 2;
+
+    /// <summary>At the end of a lid, and of what was collected.</summary>
+    public float _CrownStopDelayTime = 0.4f,
+        _JpCollectDelayTime = 0.1f;
 
     public required Selquin2GameController Controller { get; init; }
 
     public required Selquin2FirePlayer Fires { get; init; }
 
-    public required AudioClip Fanfare { get; init; }
+    public required Selquin2SpecialPayResultData[] _Data { get; init; }
 
     public required SceneObject _effectRoot
     {
@@ -88,84 +254,139 @@ public sealed class Selquin2SpecialPayResultPlayer : PrizeStep
         init => _effects.Root = value;
     }
 
-    /// <summary>A lid pays; a jar is full; a jar cools down, because it was not filled.</summary>
+    /// <summary>A lid pays; a jar cools down, because it was not filled.</summary>
     public readonly SceneEvent _OnLid = new(),
-        _OnFull = new(),
         _OnNotFull = new();
 
+    /// <summary>Lids or jars begin; and each flash of what has won.</summary>
+    public readonly SceneEvent _OnPayResultLine = new(),
+        _OnPayResultWin = new();
+
+    static Selquin2SpData? Told => Selquin2GameData.Instance.SpData.FirstOrDefault();
+
+    static bool IsInMainGame => RandEngineProxy.Instance.GameSlotType == SlotType.MainGame;
+
+    /// <summary>The jars say what they bring in this game.</summary>
+    public void SetCurrentJpScore() => Controller.SetCollectJpScore(Told?.jp_cur_score ?? []);
+
+    /// <summary>They change again, when the dragon has had his say.</summary>
+    public void ResetJpRandomScore()
+    {
+        if (IsInMainGame && !Controller.IsDragonPlay)
+            return;
+        Controller.JpUpdate();
+        if (IsInMainGame)
+            Controller.IsDragonPlay = false;
+    }
+
+    /// <summary>A jar that was not filled has cooled down.</summary>
+    public void StopNotNullPlay() => _isNotNullPlay = true;
+
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        response.DllIndex > 0 && Selquin2SpData.Read(response.sp) is { change_obj: > 0 } data ? Pay(response, data) : null;
+        response.DllIndex > 0 && Told is { change_obj: > 0 } data ? Pay(response, data) : null;
 
     IEnumerator<Wait> Pay(SlotModule_SlotsResponse response, Selquin2SpData data)
     {
-        Controller.SetCollectJpScore(data.jp_cur_score);
+        SetCurrentJpScore();
         if (data.crown_win > 0)
             yield return Wait.For(PayLid(response, data));
-        var jar = Controller._collectItems[data.change_obj - 1];
-        yield return Wait.For(Collect(jar, data.change_pos));
+        var rank = Controller.GetCollectRanks()[data.change_obj - 1];
+        yield return Wait.For(Collect(rank, data.change_pos));
         if (data.jp_win > 0)
-            yield return Wait.For(PayJar(response, data, jar));
-        else if (RandEngineProxy.Instance.GameSlotType == SlotType.MainGame)
-        {
-            _OnNotFull.Raise();
-            jar.AniSetTrigger(Selquin2CollectItem.NotFull);
-            yield return Pause(0.7, atLeast: 0.3);
-        }
-
+            yield return Wait.For(PayJar(response, data, rank));
+        else if (IsInMainGame)
+            yield return Cool(rank);
+        if (IsInMainGame)
+            Controller.InitialCollectItem();
         Controller.ResetScatterCount();
-        Controller.JpUpdate();
+        ResetJpRandomScore();
+    }
+
+    Wait Cool(SlotModule_SymbolRank rank)
+    {
+        _isNotNullPlay = false;
+        _OnNotFull.Raise();
+        Controller.SetCollectAniSetTrigger(rank, Selquin2CollectItem.NotFull);
+        var start = Clock.Now;
+        return Wait.Until(() => _isNotNullPlay || Machine.Skip && Clock.Now - start > 0.3);
     }
 
     IEnumerator<Wait> PayLid(SlotModule_SlotsResponse response, Selquin2SpData data)
     {
         var (cell, lid) = (Array.IndexOf(data.change_pos, 2), Controller._redeemItems[data.crown_type - 1]);
-        _effects.Play(cell, static identity => identity.WinEffectName);
+        _OnPayResultLine.Raise();
+        _effects.Play(cell, static identity => identity.HitEffectName);
         yield return Wait.For(Fires.SpecialPlayHint(lid.Owner, cell));
         _OnLid.Raise();
         Controller.PlayRedeemWinAni(data.crown_type - 1, true);
         EffectPool.Instance.GetEffect(Effects.CoinBurst, lid.Owner, _effectRoot).Play();
         Win(response, data.crown_win);
-        yield return Pause(1.5, Moment);
+        yield return Wait.For(Flash([cell], _CrownTime));
         Controller.PlayRedeemWinAni(data.crown_type - 1, false);
+        yield return Pause(_CrownStopDelayTime);
     }
 
-    IEnumerator<Wait> Collect(Selquin2CollectItem jar, int[] cells)
+    /// <summary>Whoever hurries sees it once, and not to its end.</summary>
+    IEnumerator<Wait> Flash(int[] cells, int times)
     {
+        for (var time = 0; time < times && (time == 0 || !Machine.Skip); time++)
+        {
+            _OnPayResultWin.Raise();
+            foreach (var cell in cells)
+                _effects.Play(cell, static identity => identity.WinEffectName);
+            yield return Seen(_effects);
+            _effects.EndAll();
+        }
+    }
+
+    IEnumerator<Wait> Collect(SlotModule_SymbolRank rank, int[] cells)
+    {
+        _OnPayResultLine.Raise();
         for (var cell = 0; cell < cells.Length; cell++)
         {
             if (cells[cell] == 0)
                 continue;
-            Run(Fill(jar, cell, _flying.Begin()));
+            Run(Fill(rank, cell, _flying.Begin()));
             yield return Pause(0.07, atLeast: 0.02);
         }
 
-        yield return Wait.Until(() => _flying.IsOver && jar.IsFinished);
+        yield return Wait.Until(() => _flying.IsOver && Controller.CheckCollectFinish(rank));
+        yield return Pause(_JpCollectDelayTime);
     }
 
-    IEnumerator<Wait> Fill(Selquin2CollectItem jar, int cell, Action landed)
+    /// <summary>The ware is struck, and its spark leaves.</summary>
+    IEnumerator<Wait> Fill(SlotModule_SymbolRank rank, int cell, Action landed)
     {
-        yield return Wait.For(Fires.SpecialPlayHint(jar.Owner, cell));
-        jar.SetCurrentValue(Math.Min(jar.CurrentValue + 1, Selquin2Sheet.JarHolds));
+        _effects.Play(cell, static identity => identity.HitEffectName);
+        yield return Pause(0.2);
+        var place = Array.IndexOf(Controller.GetCollectRanks(), rank);
+        yield return Wait.For(Fires.SpecialPlayHint(Controller.GetCollectRanksTransform()[place], cell));
+        Controller.SetCollectBarValue(rank, Math.Min(Controller.GetCollectCounts()[place] + 1, Selquin2Sheet.JarHolds));
         landed();
     }
 
-    IEnumerator<Wait> PayJar(SlotModule_SlotsResponse response, Selquin2SpData data, Selquin2CollectItem jar)
+    IEnumerator<Wait> PayJar(SlotModule_SlotsResponse response, Selquin2SpData data, SlotModule_SymbolRank rank)
     {
-        _OnFull.Raise();
-        Controller.PlayCollectWinAni(data.jp_type - 1, true);
-        EffectPool.Instance.GetEffect(Effects.CoinBurst, jar.Owner, _effectRoot).Play();
-        foreach (var (cell, _) in data.change_pos.Index().Where(static place => place.Item > 0))
-            _effects.Play(cell, static identity => identity.WinEffectName);
-        yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
-        _effects.EndAll();
+        var own = Array.Find(_Data, entry => entry.type == data.jp_type);
+        var place = own?.arrayIndex ?? data.jp_type - 1;
+        own?._OnPlay.Raise();
+        Controller.PlayCollectWinAni(place, true);
+        EffectPool.Instance.GetEffect(Effects.CoinBurst, Controller.GetCollectRanksTransform()[place], _effectRoot).Play();
+        yield return Wait.For(
+            Flash([.. data.change_pos.Index().Where(static cell => cell.Item > 0).Select(static cell => cell.Index)], _JpTime)
+        );
         Win(response, data.jp_win);
-        if (_effects.Take(WinEffects.Banner, _effectRoot, Machine.SlotModule_SymbolIdentities[jar.Rank].Sprite) is KindOfKindEffect banner)
+        if (_effects.Take(WinEffects.Banner, _effectRoot, Machine.SlotModule_SymbolIdentities[rank].Sprite) is KindOfKindEffect banner)
         {
-            (banner.KeyString, banner.Score, banner.AudioSource.Clip) = ("selquin2.full", data.jp_win, Fanfare);
+            (banner.KeyString, banner.Score, banner.AudioSource.Clip) = (own?.key ?? "", data.jp_win, own?._Clip);
             yield return banner.PlayAmong(_effects);
         }
 
-        Controller.PlayCollectWinAni(data.jp_type - 1, false);
-        jar.SetCurrentValue(RandEngineProxy.Instance.GameSlotType == SlotType.MainGame ? 0 : data.jp_obj_count[data.jp_type - 1]);
+        Controller.PlayCollectWinAni(place, false);
+        Controller.InitialCollectItem(place);
+        // In the free games what was too much for the jar stays for the next.
+        if (!IsInMainGame && data.jp_obj_count[place] > 0)
+            Controller.SetCollectBarValue(rank, data.jp_obj_count[place]);
+        yield return Wait.Until(() => Controller.CheckCollectFinish(rank));
     }
 }

@@ -19,6 +19,8 @@ public sealed class Selquin2Theme : SlotTheme
 
     protected override SlotSounds MakeSounds() => Selquin2Sounds.Make();
 
+    public override Sprite[] PayTablePictures => [Selquin2Paytable.Page];
+
     public override Sprite Backdrop(bool isFreeGame) => Selquin2Workshop.Picture(isFreeGame);
 
     public override Sprite Reel(bool isFreeGame) =>

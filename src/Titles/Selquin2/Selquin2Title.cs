@@ -54,16 +54,25 @@ sealed class Selquin2Title : SlotTitle
             }
         );
         parts.Reconnect.OnReady.To(controller, static c => c.ChangeSubLevel());
+        parts.Managers.Starter.OnStart.To(controller, c =>
+        {
+            if (World.Current.Scenes.FindAll<PayTableUIControl>() is not [{ Pages.Content: { } pages }, ..])
+                return;
+            (c._payTableItems, c._PayTableBet) = Selquin2Paytable.Build(pages.Children[0], parts.Theme);
+            c.SetPayTableMagnification();
+            c.SetPayTableBet();
+        });
         if (parts.Machine.Owner.Get<BetLevelAPI>() is { } bets)
             bets.OnBet.To(controller, static (c, _) => c.ChangeSubLevel());
+        var data = item.Add(new Selquin2GameData { Controller = controller });
+        parts.Spin._OnStart.To(data, static (d, _) => d.SetSpinResponseSpData());
         if (parts.IsFreeGame)
-            parts.Reconnect.LastRollEvent.To(item.Add(new Selquin2GameData { Controller = controller }), static (d, lastRoll) =>
-                d.ReconnectInitJpCount(lastRoll)
-            );
+            parts.Reconnect.LastRollEvent.To(data, static (d, lastRoll) => d.ReconnectInitJpCount(lastRoll));
 
         Flight.Add<Selquin2FireMobileProcess>(parts.EffectPool, Selquin2FirePlayer.Fire, Spark, BurstStyles.Trail);
         var fires = item.Add(new Selquin2FirePlayer { _EffectRoot = above, _EndRoot = ember });
         Say(fires._OnAudio, "spark");
+        Say(fires._OnSpAudio, "spark");
         fires._OnScatterFireStop.To(controller, static c => c.ScatterAddCount());
         foreach (var reel in parts.Machine.SlotModule_Reels)
             reel._OnFeatureEvent.To(fires, (f, _) => f.PlayHint(reel.Place));
@@ -72,23 +81,37 @@ sealed class Selquin2Title : SlotTitle
         var flames = Flames;
         System.Threading.Tasks.Task.Run(() => Sprite.Prepare([flames]));
         Effects.Add(parts.EffectPool, Breath, breath => Breathe(breath, flames));
-        foreach (var hasLid in (bool[])[false, true])
-            Effects.Add(parts.EffectPool, hasLid ? Selquin2ChangePlayer.Crown : Selquin2ChangePlayer.Glaze, ware =>
+        // Ware burns in a golden fire, letters in a blue one.
+        foreach (
+            var (name, heat) in (ReadOnlySpan<(string, SKColor)>)[("Glaze", Selquin2Symbols.Ember), ("Blue glaze", Palette.Of(0x3A8AE8))]
+        )
+            Effects.Add(parts.EffectPool, name, ware =>
             {
-                var cues = Fire(ware, hasLid);
+                var cues = Fire(ware, heat);
                 Say(cues._OnNormal, "glaze");
                 Say(cues._OnSp, "lid");
             });
-        var change = item.Add(new Selquin2ChangePlayer { _EffectRoot = above });
+        var change = item.Add(
+            new Selquin2ChangePlayer
+            {
+                _EffectRoot = above,
+                Controller = controller,
+                _DragonEffectName = Breath,
+                _ChangeEffectData =
+                [
+                    .. Sheet
+                        .Symbols.Where(static symbol => symbol.Kind == SymbolKind.Plain)
+                        .Select(symbol => new Selquin2ChangeEffectData(
+                            parts.RankOf(symbol.Letter),
+                            Selquin2Sheet.Ware.Contains(symbol.Letter) ? "Glaze" : "Blue glaze"
+                        )),
+                ],
+            }
+        );
         parts.Chain.Before<WindowChangePlayer>(change);
-        change._OnStart.To(change, (c, _) =>
-        {
-            controller.SpShowFire();
-            source.PlayOnce(sounds.Own["breath"]);
-            var breath = EffectPool.Instance.GetEffect(Breath, above, above);
-            breath.OnAnimationEnd.Add(c.OtherEffectStop);
-            breath.Play();
-        });
+        change._OnStart.To(change, static (c, response) => c.DragonPlay(response));
+        change._OnDragonStop.To(change, static (c, _) => c.OtherEffectStop());
+        Say(change._OnDragonStart, "breath");
 
         var pay = item.Add(
             new Selquin2SpecialPayResultPlayer
@@ -96,13 +119,27 @@ sealed class Selquin2Title : SlotTitle
                 HasOwnSound = true,
                 Controller = controller,
                 Fires = fires,
-                Fanfare = sounds.BigWins[1],
+                _Data =
+                [
+                    .. Selquin2Sheet.Ware.Select(
+                        (_, place) =>
+                            new Selquin2SpecialPayResultData(
+                                place + 1,
+                                place,
+                                $"selquin2.full{place + 1}",
+                                sounds.Own[$"treasure {place + 1}"]
+                            )
+                    ),
+                ],
                 _effectRoot = above,
             }
         );
+        foreach (var jar in pay._Data)
+            Say(jar._OnPlay, "full");
+        foreach (var jar in controller._collectItems)
+            jar._OnCool.To(pay, static p => p.StopNotNullPlay());
         parts.Chain.Before<KindOfKindPayResultPlayer>(pay);
         Say(pay._OnLid, "lid");
-        Say(pay._OnFull, "full");
         Say(pay._OnNotFull, "cool");
     }
 
@@ -129,7 +166,7 @@ sealed class Selquin2Title : SlotTitle
     static Selquin2RedeemItem[] Lids(SceneObject item) =>
         [
             .. Selquin2Sheet.Lids.Select(
-                (times, place) => Selquin2RedeemItem.Build(item.Child($"Lid {times}").At(460, -62 - place * 50, 112, 44), times)
+                (times, place) => Selquin2RedeemItem.Build(item.Child($"Lid {times}").At(460, -62 - place * 50, 112, 44))
             ),
         ];
 
@@ -188,8 +225,15 @@ sealed class Selquin2Title : SlotTitle
         return (place.Child("Ember").At(-4, -12, 50, 50), place.Add(new StateMachine { Controller = Guarding }));
     }
 
+    /// <summary>Its head looks up, and a little to the left.</summary>
     static Sprite Spark => Look.Get("Selquin2 spark", static () => new Sprite(54, 54, static canvas =>
             {
+                canvas.RotateDegrees(-6, 27, 27);
+                canvas.Shape(
+                    "M15 26 C17 40 23 48 27 53 C31 48 37 40 39 26 Z",
+                    Palette.Of(0xFFB02A).WithAlpha(220),
+                    Selquin2Symbols.Ember.WithAlpha(0)
+                );
                 canvas.Glow(SKRect.Create(7, 7, 40, 40), 20, Selquin2Symbols.Ember, 7);
                 canvas.Ball(27, 27, 12, Palette.Of(0xFFC04A));
                 canvas.Glow(SKRect.Create(20, 19, 12, 12), 6, SKColors.White, 3);
@@ -235,41 +279,69 @@ sealed class Selquin2Title : SlotTitle
         );
     }
 
-    /// <summary>A cell glows as if it stood in the kiln, and cools down as ware.</summary>
-    static Selquin2AnimationEvents Fire(SceneObject item, bool hasLid)
+    /// <summary>A cell glows as if it stood in the kiln, and cools down as ware; a lid falls on some.</summary>
+    static Selquin2AnimationEvents Fire(SceneObject item, SKColor heat)
     {
         item.Size = SlotTheme.Cell;
         item.Child("Heat")
             .Fill(4, 4, 4, 4)
             .Draw(
-                Look.Get("Selquin2 heat", static () =>
-                    new Sprite(154, 142, static canvas =>
-                        canvas.FillDown(SKRect.Create(154, 142), 14, Palette.Of(0xFFF4B0), Palette.Of(0xFFA03A), Selquin2Symbols.Ember)
+                Look.Get($"Selquin2 heat {heat}", () =>
+                    new Sprite(154, 142, canvas =>
+                        canvas.FillDown(SKRect.Create(154, 142), 14, Palette.Of(0xFFF4B0), heat.Lighter(0.4f), heat)
                     )
                 )
             );
+        item.Glow("Shine", 190, 180, heat.Lighter(0.5f));
         item.Add(new SymbolPicture { Image = item.Child("Ware").Fill().Add(new Image { KeepsShape = true }) });
-        var clip = new Clip(hasLid ? 1.7f : 1)
-            .Move("Heat", Motions.Fade(1, 0), 0.25f, 0.6f)
-            .Move("Ware", Motions.Pop(0.6f), 0, 0.4f)
-            .At<Selquin2AnimationEvents>(0.05f, static cues => cues.NormalAudioPlay());
-        var events = item.Add(new Selquin2AnimationEvents());
-        if (hasLid)
-        {
-            item.Child("Lid")
-                .At(0, 40, 150, 110)
-                .Draw(
-                    Look.Get("Selquin2 crown", static () =>
-                        new Sprite(150, 110, static canvas => canvas.Thing(75, 66, 1, 0, Selquin2Symbols.Deep, Selquin2Symbols.Lid))
-                    )
-                );
-            item.Child("Sparks").At(0, 40).Add(new Burst(BurstStyles.Sparks));
-            clip.Move("Lid", Motions.Bounce(260), 0.2f, 0.7f)
-                .At(0.55f, ReelEffect.Burst)
-                .At<Selquin2AnimationEvents>(0.56f, static cues => cues.SpAudioPlay());
-        }
-
-        item.PlayOnce(new AnimationEffect(), Effects.Once(clip));
+        var lid = item.Child("Lid")
+            .At(0, 40, 150, 110)
+            .Draw(
+                Look.Get("Selquin2 crown", static () =>
+                    new Sprite(150, 110, static canvas => canvas.Thing(75, 66, 1, 0, Selquin2Symbols.Deep, Selquin2Symbols.Lid))
+                )
+            )
+            .Owner;
+        item.Child("Sparks").At(0, 40).Add(new Burst(BurstStyles.Sparks));
+        var events = item.Add(
+            new Selquin2AnimationEvents { Times = lid.Child("Times").At(0, -2, 110, 44).Write("", Styles.Title.Sized(32)) }
+        );
+        item.PlayOnce(new AnimationEffect(), Glazing);
         return events;
     }
+
+    static readonly Controller Glazing = new Controller()
+        .Parameter(Selquin2ChangePlayer.Type)
+        .State(
+            "Glow",
+            new Clip(0.5f, loops: true)
+                .Move("Shine", Motions.Pulse(0.25f))
+                .Move("Ware", Motions.Fade(0, 0))
+                .Move("Lid", Motions.Fade(0, 0)),
+            static () => new EffectStateEnter()
+        )
+        .State(Selquin2ChangePlayer.Change, Cooling(0.75f).Move("Lid", Motions.Fade(0, 0)), static () => new EffectStateExit())
+        .State(
+            Selquin2ChangePlayer.Crown,
+            Cooling(1.45f)
+                .At<Selquin2AnimationEvents>(0, static cues => cues.ShowType())
+                .Move("Lid", Motions.Fade(1, 1))
+                .Move("Lid", Motions.Bounce(260), 0, 0.7f)
+                .At(0.35f, ReelEffect.Burst)
+                .At<Selquin2AnimationEvents>(0.36f, static cues => cues.SpAudioPlay()),
+            static () => new EffectStateExit()
+        )
+        .State("Over", new Clip(0).Move(Motions.Fade(0, 0)))
+        .On(Selquin2ChangePlayer.Change, from: "Glow", to: Selquin2ChangePlayer.Change)
+        .On(Selquin2ChangePlayer.Crown, from: "Glow", to: Selquin2ChangePlayer.Crown)
+        .AtEnd(from: Selquin2ChangePlayer.Change, to: "Over")
+        .AtEnd(from: Selquin2ChangePlayer.Crown, to: "Over");
+
+    static Clip Cooling(float length) =>
+        new Clip(length)
+            .Move("Heat", Motions.Fade(1, 0), 0, 0.6f)
+            .Move("Shine", Motions.Fade(1, 0), 0, 0.35f)
+            .Move("Ware", Motions.Fade(1, 1))
+            .Move("Ware", Motions.Pop(0.6f), 0, 0.4f)
+            .At<Selquin2AnimationEvents>(0.02f, static cues => cues.NormalAudioPlay());
 }

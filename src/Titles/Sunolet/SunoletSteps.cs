@@ -6,7 +6,20 @@ public sealed class Sunolet_ReelExtraParameter : HoldSpinStrips;
 
 public sealed class Sunolet_SymbolRankOtherSetting : HoldSpinValues;
 
-public sealed class Sunolet_BonusGameSlotsMachine : HoldSpinReels;
+public sealed class Sunolet_BonusGameSlotsMachine : HoldSpinReels
+{
+    public override MagnificationInfo Remembered(int reel, List<int> worths) => new OrbiselMagnificationInfo(reel, worths);
+}
+
+public sealed class Sunolet_BonusGameReelsSet : HoldSpinReelsSet;
+
+public sealed class Sunolet_BonusGameSelectItem : HoldSpinSelectItem;
+
+public sealed class Sunolet_ReelStartSpinTrunSymbol : HoldSpinBackSymbols;
+
+public sealed record Sunolet_Customize(int SubBetLevel, int BetLine) : CustomizedLines(SubBetLevel, BetLine);
+
+public sealed class Sunolet_RandEngineCustomize : HoldSpinCustomize;
 
 public sealed class Sunolet_BonusGameWindowSymbolResult : WindowSymbolResult;
 
@@ -36,7 +49,13 @@ public sealed class Sunolet_JpHintImageSet : HoldSpinCoin;
 
 public sealed class Sunolet_LinePayResultsPlayer : HoldSpinLines;
 
-public sealed class Sunolet_AudioPlayer : HoldSpinMusic;
+public sealed record SunoletCustomizedAudio(string Key, AudioSource AudioSource, float MaxVolume = 1)
+    : HoldSpinMusic.CustomizedAudio(Key, AudioSource, MaxVolume);
+
+public sealed class Sunolet_AudioPlayer : HoldSpinMusic
+{
+    public override CustomizedAudio Of(string key, AudioSource source) => new SunoletCustomizedAudio(key, source);
+}
 
 public sealed class Sunolet_ListenReelAudioPlayer : HoldSpinTension;
 

@@ -59,6 +59,12 @@ sealed class SunoletTitle : SlotTitle
                 Stop = new Sunolet_BonusGameSpinStopPlayer(),
                 Check = new Sunolet_BonusGameSpinAfterCheck(),
                 Music = new Sunolet_AudioPlayer(),
+                ReelsSet = new Sunolet_BonusGameReelsSet(),
+                Back = new Sunolet_ReelStartSpinTrunSymbol(),
+                Lines = new Sunolet_RandEngineCustomize
+                {
+                    Velmira_Customize = HoldSpinCustomize.Of(Sheet, static (level, lines) => new Sunolet_Customize(level, lines)),
+                },
                 After = [drum],
             }
         );

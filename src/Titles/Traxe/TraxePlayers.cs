@@ -35,6 +35,9 @@ public sealed class Traxe_GiveReelSecMatch : SpinStep
     readonly CellEffects _effects = new();
     SlotModule_FeatureGameResult? _held;
 
+    /// <summary>With a spin that has gone through <see cref="FeatureGameResultDataChange"/>.</summary>
+    public readonly SlotModule_SlotsResponseEvent _FeatureGameResultDataChange = new();
+
     public required SceneObject _EffectRoot
     {
         get => _effects.Root!;
@@ -56,24 +59,40 @@ public sealed class Traxe_GiveReelSecMatch : SpinStep
     /// <summary>For the next spin.</summary>
     public void ClearData() => (_held, LockingReelIndex) = (null, -1);
 
-    /// <summary>The first script's free games are told with the last one, when the fire is out.</summary>
+    /// <summary>The first script's free games are told with a later one, when the fire is out, together with those of its own.</summary>
     public void FeatureGameResultDataChange(SlotModule_SlotsResponse response)
     {
         if (IndexOf(response) >= 0 && response.DllIndex == 0)
-        {
-            var place = Array.FindIndex(response.FeatureGameResult, static result =>
-                result is { FeatureID: SlotModule_FeatureGameResult.FreeGame, PlayTimes: > 0 }
-            );
-            if (place < 0)
-                return;
-            _held = response.FeatureGameResult[place] with { Prize = 0 };
-            response.FeatureGameResult[place].PlayTimes = 0;
-        }
+            Hold(response.FeatureGameResult);
         else if (response.DllIndex > 0 && _held is { } held)
         {
-            response.FeatureGameResult = [held, .. response.FeatureGameResult];
+            response.FeatureGameResult = Join(held, response.FeatureGameResult);
             _held = null;
         }
+
+        _FeatureGameResultDataChange.Raise(response);
+    }
+
+    void Hold(SlotModule_FeatureGameResult[] results)
+    {
+        for (var place = results.Length - 1; place >= 0; place--)
+        {
+            if (results[place] is not { FeatureID: SlotModule_FeatureGameResult.FreeGame, PlayTimes: > 0 })
+                continue;
+            _held = results[place] with { Prize = 0 };
+            results[place].PlayTimes = 0;
+        }
+    }
+
+    static SlotModule_FeatureGameResult[] Join(SlotModule_FeatureGameResult held, SlotModule_FeatureGameResult[] results)
+    {
+        var own = Array.FindIndex(results, static result => result.FeatureID == SlotModule_FeatureGameResult.FreeGame);
+        if (own < 0)
+            return [held, .. results];
+        var joined = results[own] with { PlayTimes = results[own].PlayTimes + held.PlayTimes };
+        if (joined.Position.Length < held.Position.Length)
+            joined = joined with { Position = held.Position, LineSymbolRanks = held.LineSymbolRanks };
+        return [.. results[..own], joined, .. results[(own + 1)..]];
     }
 
     /// <summary>Shows the scatters again that the fire has taken.</summary>
@@ -112,6 +131,9 @@ public sealed class Traxe_GiveWild3ReelReelStopPlayer : SpinStep
     public float ListenReelDuration = 3,
         ListenReelBoost = 2.2f;
 
+    /// <summary>So long all lie still before anything burns.</summary>
+    public float ListenReelStopDuration = 1;
+
     public readonly SceneEvent _OnReelListenStart = new(),
         _OnReelStop = new();
 
@@ -138,6 +160,7 @@ public sealed class Traxe_GiveWild3ReelReelStopPlayer : SpinStep
         }
 
         yield return Wait.Until(() => Array.TrueForAll(reels, static reel => !reel.IsSpin));
+        yield return _SpinPlayer.Pause(ListenReelStopDuration);
     }
 }
 
@@ -163,16 +186,78 @@ public sealed class Traxe_SecPlay : SymbolModifier
 /// <summary>Puts an effect over the middle one of the wild reels.</summary>
 public sealed class Traxe_Wild3ChangeRoot : Component
 {
+    readonly Hold _beforeStart = new();
+
     public Scheme SchemeCheck { get; init; } = Scheme.Wild_Row;
 
     public required SceneObject EffectRoot { get; init; }
 
+    /// <summary>Set, it waits at <see cref="_BeforeStart"/> until <see cref="_WaitBeforeStartState"/>.</summary>
+    public bool _WaitBeforeStart;
+
+    public readonly SceneEvent _BeforeStart = new();
+
+    public void _WaitBeforeStartState(bool State)
+    {
+        if (State)
+            _beforeStart.Release();
+    }
+
     public void Play(Effect WildEffect)
+    {
+        if (_WaitBeforeStart)
+            Run(PlaceLater(WildEffect));
+        else
+            Place(WildEffect);
+    }
+
+    IEnumerator<Wait> PlaceLater(Effect effect)
+    {
+        _beforeStart.Close(waits: true);
+        _BeforeStart.Raise();
+        yield return _beforeStart.Passed;
+        Place(effect);
+    }
+
+    void Place(Effect effect)
     {
         if (GameProxy.Instance.ShownResponse?.Columns(SchemeCheck) is not { Length: > 0 } wild)
             return;
-        WildEffect.Owner.SetParent(EffectRoot);
-        WildEffect.Owner.Position = SlotsMachine.Instance.ReelsOf(wild[wild.Length / 2])[0].Owner.Position;
+        effect.Owner.SetParent(EffectRoot);
+        effect.Owner.Position = SlotsMachine.Instance.ReelsOf(wild[wild.Length / 2])[0].Owner.Position;
+    }
+}
+
+/// <summary>Sees to it that a window shows the scatters of its script, and that a later one brings the first one's games.</summary>
+public sealed class Traxe_FeatureGameDataChange : Component
+{
+    public readonly SlotModule_SlotsResponseEvent ChangeSymbolEffect = new(),
+        _ChangeFeatureResponseTimes = new();
+
+    public void ChangeWindowSymbol(SlotModule_SlotsResponse response)
+    {
+        var symbols = response.SCRIPT_DATA_ST[response.DllIndex].symbol;
+        if (symbols.Length == 0)
+            return;
+        foreach (var (cell, number) in symbols.Index())
+            if (ReelTool.TransFormToSymbolRank(number) is var rank and (SlotModule_SymbolRank.ScatterA or SlotModule_SymbolRank.ScatterB))
+                response.WindowSymbolAndAttachementRanks[cell].Rank = rank;
+        ChangeSymbolEffect.Raise(response);
+    }
+
+    public void ChangeFeatureResponseTimes(SlotModule_SlotsResponse response)
+    {
+        if (response.SCRIPT_DATA_ST.Length > 1 && response.DllIndex > 0)
+        {
+            if (response.FeatureGameResult.Length == 0)
+                response.FeatureGameResult = [new() { Position = [], LineSymbolRanks = [] }];
+            (response.FeatureGameResult[0].PlayTimes, response.FeatureGameResult[0].FeatureID) = (
+                response.SCRIPT_DATA_ST[0].prize.featureGame.FirstOrDefault().times,
+                SlotModule_FeatureGameResult.FreeGame
+            );
+        }
+
+        _ChangeFeatureResponseTimes.Raise(response);
     }
 }
 

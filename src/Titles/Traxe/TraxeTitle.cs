@@ -84,6 +84,9 @@ public sealed class TraxeTitle : SlotTitle
             blasts.EndAll();
         });
         parts.Machine._OnAsked.To(match, static m => m.ClearData());
+        parts
+            .Chain.Get<PayTableProducer>()
+            ._OnPass.To(item.Add(new Traxe_FeatureGameDataChange()), static (c, response) => c.ChangeWindowSymbol(response));
         parts.Chain.Get<PayTableProducer>()._OnPass.To(match, static (m, response) => m.FeatureGameResultDataChange(response));
         parts.Features._OnStart.To(match, static (m, response) => m.ChangeWindowSymbol(response));
 

@@ -17,7 +17,22 @@ public sealed class Velmira_SymbolRankOtherSetting : HoldSpinValues;
 public sealed class Velmira_BonusGameSlotsMachine : HoldSpinReels
 {
     protected override bool StartsAnywhere => false;
+
+    public override MagnificationInfo Remembered(int reel, List<int> worths) => new VelmiraMagnificationInfo(reel, worths);
 }
+
+public sealed record VelmiraMagnificationInfo(int reelOrderIndex, List<int> MagnificationList)
+    : MagnificationInfo(reelOrderIndex, MagnificationList);
+
+public sealed class Velmira_BonusGameReelsSet : HoldSpinReelsSet;
+
+public sealed class Velmira_BonusGameSelectItem : HoldSpinSelectItem;
+
+public sealed class Velmira_ReelStartSpinTrunSymbol : HoldSpinBackSymbols;
+
+public sealed record Velmira_Customize(int SubBetLevel, int BetLine) : CustomizedLines(SubBetLevel, BetLine);
+
+public sealed class Velmira_RandEngineCustomize : HoldSpinCustomize;
 
 public sealed class Velmira_BonusGameWindowSymbolResult : WindowSymbolResult;
 
@@ -50,7 +65,13 @@ public sealed class Velmiar_JpHintImageSet : HoldSpinCoin;
 
 public sealed class Velmira_LinePayResultsPlayer : HoldSpinLines;
 
-public sealed class Velmira_AudioPlayer : HoldSpinMusic;
+public sealed record VelmiraCustomizedAudio(string Key, AudioSource AudioSource, float MaxVolume = 1)
+    : HoldSpinMusic.CustomizedAudio(Key, AudioSource, MaxVolume);
+
+public sealed class Velmira_AudioPlayer : HoldSpinMusic
+{
+    public override CustomizedAudio Of(string key, AudioSource source) => new VelmiraCustomizedAudio(key, source);
+}
 
 public sealed class Velmira_ListenReelAudioPlayer : HoldSpinTension;
 

@@ -3,24 +3,6 @@ using Zelk.Sheets;
 
 namespace SlotModule;
 
-/// <summary>One of the curtains: what it hides is seen because the player has chosen it, or after that.</summary>
-public sealed class Velmira_BonusGameSelectItem : Component
-{
-    /// <summary>Its place among them.</summary>
-    public required int _selectItemIndex { get; init; }
-
-    /// <summary>With that place: the player has chosen it.</summary>
-    public readonly IntEvent _NextRoundResult = new();
-
-    public required PickBoard Board { get; init; }
-
-    public void SelectObj() => _NextRoundResult.Raise(_selectItemIndex);
-
-    public IEnumerator<Wait> PlaySelect(int addNum) => Board.Reveal(_selectItemIndex, addNum);
-
-    public IEnumerator<Wait> PlayNonSelect(int addNum) => Board.Reveal(_selectItemIndex, addNum, isLeftOver: true);
-}
-
 /// <summary>
 /// Three small curtains. Behind the one that the player opens are the further rounds that he is given; then he sees the
 /// others.

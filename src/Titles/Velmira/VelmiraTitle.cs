@@ -55,6 +55,12 @@ sealed class VelmiraTitle : SlotTitle
                 Stop = new Velmira_BonusGameSpinStopPlayer(),
                 Check = new Velmira_BonusGameSpinAfterCheck(),
                 Music = new Velmira_AudioPlayer(),
+                ReelsSet = new Velmira_BonusGameReelsSet(),
+                Back = new Velmira_ReelStartSpinTrunSymbol(),
+                Lines = new Velmira_RandEngineCustomize
+                {
+                    Velmira_Customize = HoldSpinCustomize.Of(Sheet, static (level, lines) => new Velmira_Customize(level, lines)),
+                },
             }
         );
         parts.Managers.Starter.OnStart.To(data, static d => d.SetPayTable());

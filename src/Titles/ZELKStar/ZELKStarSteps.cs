@@ -9,11 +9,42 @@ public sealed class ZELKStarPayResultPlayer : ZELKPayResultPlayer;
 /// <summary>Stars fall on the reels that turn wild, in no particular order.</summary>
 public sealed class ZELKStarGiveWildInRandom : GiveWildReelPlayer_V2
 {
+    readonly Queue<int> _CreateTransform = [];
+
+    /// <summary>The reels on which stars may fall.</summary>
+    public int[] _ReelRectTransfrom { get; set; } = [];
+
+    /// <summary>A star is about to fall where nobody has announced it.</summary>
+    public readonly SceneEvent _AnimationLister = new();
+
+    /// <summary>Draws the order of the reels anew.</summary>
+    public void RandomInit()
+    {
+        int[] order = [.. _ReelRectTransfrom];
+        World.Chance.Shuffle<int>(order);
+        _CreateTransform.Clear();
+        foreach (var reel in order)
+            _CreateTransform.Enqueue(reel);
+    }
+
+    /// <summary>The next reel of that order.</summary>
+    public SceneObject GetTransform() => Machine.ReelsOf(_CreateTransform.Dequeue())[0].Owner;
+
+    /// <summary>Lets one more star fall, for the look of it.</summary>
+    public void ShowWild()
+    {
+        if (_CreateTransform.Count == 0)
+            return;
+        _AnimationLister.Raise();
+        if (Effects.Take(_EffectNames[0]._EffectName, GetTransform(), null) is { } star)
+            Effects.Play(star);
+    }
+
     protected override int[] InOrder(int[] columns)
     {
-        int[] order = [.. columns];
-        World.Chance.Shuffle<int>(order);
-        return order;
+        _ReelRectTransfrom = columns;
+        RandomInit();
+        return [.. _CreateTransform];
     }
 }
 

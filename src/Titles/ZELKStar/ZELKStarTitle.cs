@@ -31,7 +31,15 @@ sealed class ZELKStarTitle : SlotTitle
         var source = item.Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true });
         FullScreen.Join<ZELKStarCheckAllWordOrMix, ZELKStarKindOfKindChangeResponse>(
             parts,
-            item.Add(new AllHandle { KindOfKindPayResultPlayer = parts.Chain.Get<KindOfKindPayResultPlayer>() }),
+            item.Add(
+                new AllHandle
+                {
+                    KindOfKindPayResultPlayer = parts.Chain.Get<KindOfKindPayResultPlayer>(),
+                    _OnAllNormalNum = 3,
+                    _OnAllCharacterNum = 2,
+                    _OnAllＷeaponNum = 2,
+                }
+            ),
             sounds.LargeWin,
             sounds.BigWins[0]
         );

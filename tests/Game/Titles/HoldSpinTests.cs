@@ -73,7 +73,7 @@ public sealed class HoldSpinTests
         table.Data.Initialized(50);
         table.Reels.GameMagnificationInfo.Clear();
         if (prize > 0)
-            table.Reels.GameMagnificationInfo[2] = [prize == 50 ? 5 : HoldSpinData.Write(CoinSheet.Chips, prize, 50)];
+            table.Reels.GameMagnificationInfo.Add(new(2, [prize == 50 ? 5 : HoldSpinData.Write(CoinSheet.Chips, prize, 50)]));
         table.Data.SaveVelmiraMagnificationInfo();
         Assert.Empty(table.Reels.GameMagnificationInfo);
         table.Data.LoadVelmiraMagnificationInfo();
@@ -152,6 +152,63 @@ public sealed class HoldSpinTests
         Assert.Equal(5000, item.JPScore);
     }
 
+    [Fact]
+    public void The_cells_of_a_column_turn_one_behind_the_other()
+    {
+        using var table = new Table();
+        var set = SlotsMachine.Instance.Owner.Add(new HoldSpinReelsSet());
+        table.Reels.SlotModule_Reels = [.. Enumerable.Range(0, 15).Select(static _ => Cell())];
+        (set.ReelIndex, set.ReelMode, set.ReelStartPos) = ([0, 1, 2, 3, 4], [0, 0, 1, 0, 0], [9, 9, 1, 9, 9]);
+        set.ReelsDataSet();
+        Assert.Equal([1, 0, 0], table.Reels.SlotModule_Reels[6..9].Select(static reel => reel.ReelStartPos));
+        Assert.All(table.Reels.SlotModule_Reels[6..9], static reel => Assert.Equal((2, 1), (reel.ReelIndex, reel.ReelMode)));
+        set.ClearSimpleData();
+        Assert.Equal((0, 5), (set.ReelStartPos.Length, set.ReelMode.Length));
+
+        static SlotModule_Reel Cell() =>
+            new()
+            {
+                Column = null!,
+                Symbols = [],
+                Place = 0,
+                OrderIndex = 0,
+                CellHeight = 1,
+            };
+    }
+
+    [Fact]
+    public void Another_bet_may_let_other_coins_pass_by()
+    {
+        using var table = new Table();
+        var strips = SlotsMachine.Instance.SlotModule_SlotMachineParameter.SlotModule_MainGame_ReelRankInfos;
+        int Count(SlotModule_SymbolRank rank) =>
+            strips.Sum(reel => reel._SlotModule_ReelRankMode.Sum(mode => mode.SymbolAndAttachementRanks.Count(other => other == rank)));
+        table.Data.Strips = new() { SpRank = [SlotModule_SymbolRank.Jackpot, SlotModule_SymbolRank.Lucky] };
+        table.Data.SubBetLevelInfo = [new(0, SlotModule_SymbolRank.Jackpot), new(2, SlotModule_SymbolRank.Lucky)];
+        var (coins, level) = (Count(SlotModule_SymbolRank.Jackpot), -1);
+        table.Data.ChangeEFIcon.To(told => level = told);
+        table.Data.SubBetLevel = 2;
+        Assert.Equal((0, coins, 2), (Count(SlotModule_SymbolRank.Jackpot), Count(SlotModule_SymbolRank.Lucky), level));
+        table.Data.SubBetLevel = 0;
+        Assert.Equal(coins, Count(SlotModule_SymbolRank.Jackpot));
+    }
+
+    [Fact]
+    public void The_table_of_jackpots_has_four_in_each_hall()
+    {
+        using var table = new Table();
+        table.Jackpots.SetJPArray();
+        Assert.Equal(
+            (16, 1, 2),
+            (table.Jackpots.Velmira_Jackpots.Length, table.Jackpots.Velmira_Jackpots[5].BetLevel, table.Jackpots.Velmira_Jackpots[5].Id)
+        );
+        table.Jackpots.SetJackPot(2, 700);
+        Assert.Equal(
+            [1],
+            table.Jackpots.Velmira_Jackpots.Index().Where(static entry => entry.Item.Score == 700).Select(static entry => entry.Index)
+        );
+    }
+
     /// <summary>A machine with the parts that are tried.</summary>
     sealed class Table : IDisposable
     {
@@ -208,7 +265,16 @@ public sealed class HoldSpinTests
             new()
             {
                 GameID = "1016",
-                Velmira_Jackpots = new() { [1] = (100, 200) },
+                Velmira_Jackpots =
+                [
+                    new()
+                    {
+                        Id = 1,
+                        _IsRandom = true,
+                        _minNum = 100,
+                        _maxNum = 200,
+                    },
+                ],
             };
 
         public ValueItem Jackpot { get; private set; } = null!;

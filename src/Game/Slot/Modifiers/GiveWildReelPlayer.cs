@@ -51,7 +51,7 @@ public sealed class EffectEvents
 /// </summary>
 public class GiveWildReelPlayer_V2 : SpinStep
 {
-    readonly Hold _OtherEffectStop = new();
+    protected readonly Hold _OtherEffectStop = new();
 
     public Scheme SchemeType = Scheme.Wild_Row;
 

@@ -102,13 +102,15 @@ public static partial class SlotHud
                 p.CheckShowSkipButton();
         });
 
+        var check = box.Add(parts.DoubleCheck ?? new DoubleGameCheckPlayer());
+        check.Button = panel;
         var game = box.Add(new DoubleGame { ServerPlatformBackend = platform, Backend = backend });
         var table = parts.DoubleTable?.Invoke(game) ?? DoubleGamePanel.Build(parts.Scene, game, parts.Audio);
-        score._OnGamState.To(panel, static (p, _) => p.ShowNormalButton());
-        panel.ClickNoramlGetScoreButton.To(score, static s => s.StopGetScoreState());
-        panel.ClickNoramlGambleButton.To(score, static s => s.StopWaitGambleState());
-        panel.ClickNoramlGetScoreButton.To(panel, static p => p.Clear());
-        panel.ClickNoramlGambleButton.To(panel, static p => p.Clear());
+        score._OnGamState.To(check, static (c, _) => c.DoubleGameCheck(GameProxy.Instance.ShownResponse!));
+        panel.ClickNoramlGetScoreButton.To(check, static c => c.Choose(0));
+        panel.ClickNoramlGambleButton.To(check, static c => c.Choose(1));
+        check._OnGetScore.To(score, static (s, _) => s.StopGetScoreState());
+        check._OnDoubleGame.To(score, static (s, _) => s.StopWaitGambleState());
         // What is staked is in the purse when it has been played for, or taken after all.
         panel.ClickNoramlGambleButton.To(game, static g =>
         {

@@ -76,6 +76,9 @@ public sealed record SlotParts
     /// <summary>Builds the window in which a win is staked, where a title has one of its own.</summary>
     public Func<DoubleGame, Dialog>? DoubleTable { get; set; }
 
+    /// <summary>Asks whether a win is staked, where a title does that in a way of its own.</summary>
+    public DoubleGameCheckPlayer? DoubleCheck { get; set; }
+
     /// <summary>Of the symbols that have won on lines, one speaks for all. Otherwise the amount decides how a win sounds.</summary>
     public WinSounds? WinSounds { get; set; }
 

@@ -1,7 +1,7 @@
 namespace SlotModule;
 
 /// <summary>Says in large letters what was won with the whole window. It leaves when its sound is over.</summary>
-public sealed class KindOfKindEffect : AnimationEffect
+public class KindOfKindEffect : AnimationEffect
 {
     /// <summary>How long it is seen when it has no sound.</summary>
     public float TimeDuration { get; set; } = 4;

@@ -140,7 +140,7 @@ public static class WinEffects
         Effects.Add(root, Win, item => StepForward(item, cell, Dancing, inset: 8));
         Effects.Add(root, Big, item => StepForward(item, cell, Towering, inset: -8));
         Effects.Add(root, Hit, item => Strike(item, cell));
-        Effects.Add(root, Banner, Announce);
+        AddBanner(root, Banner, static source => new KindOfKindEffect { AudioSource = source });
         Effects.Add(root, HallFrame.Effect, HallFrame.Build);
         Effects.Add(root, GemFlight, static item => Effects.Fly(item, Look.Emoji("💎", 44)));
         Effects.Add(root, Gems, static item =>
@@ -149,6 +149,10 @@ public static class WinEffects
             item.FindObject("Text")!.Emoji("💎", -130, 0, 80, shadow: true);
         });
     }
+
+    /// <summary>The same banner by another name, for titles that know it by a name of their own.</summary>
+    public static void AddBanner(SceneObject root, string name, Func<AudioSource, KindOfKindEffect> make) =>
+        Effects.Add(root, name, item => Announce(item, make));
 
     static void StepForward(SceneObject item, Vector2 cell, Controller controller, float inset)
     {
@@ -190,7 +194,7 @@ public static class WinEffects
         item.PlayOnce(new AnimationEffect(), Struck);
     }
 
-    static void Announce(SceneObject item)
+    static void Announce(SceneObject item, Func<AudioSource, KindOfKindEffect> make)
     {
         item.Size = new Vector2(880, 500);
         item.Child("Shade").Fill(26, 26, 26, 26).Draw(Look.Shade);
@@ -203,10 +207,8 @@ public static class WinEffects
         var words = item.Child("Words").At(0, -70, 860, 180);
         var title = words.Child("Title").At(0, 40, 800, 74).Write("", Styles.Title.Sized(56));
         var amount = words.Child("Amount").At(0, -32, 800, 84).Write("", Styles.Golden.Sized(68));
-        var banner = item.PlayOnce(
-            new KindOfKindEffect { AudioSource = item.Add(new AudioSource { Group = HouseSounds.SoundGroup }), _StartDuration = 0.6f },
-            Announcing
-        );
+        var banner = item.PlayOnce(make(item.Add(new AudioSource { Group = HouseSounds.SoundGroup })), Announcing);
+        banner._StartDuration = 0.6f;
         banner._OnStringKey.To(title, static (label, key) => label.Text = Refusals.Text(key));
         // Whenever the player sends it away, it leaves with the whole amount.
         banner._OnScore.To(banner, (b, score) => b.Run(Motions.Count(b.IsCounted ? score : 0, score).Over(amount.Owner, b._StartDuration)));

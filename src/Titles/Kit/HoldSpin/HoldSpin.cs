@@ -70,6 +70,12 @@ public sealed record HoldSpinParts
 
     public required HoldSpinMusic Music { get; init; }
 
+    public required HoldSpinReelsSet ReelsSet { get; init; }
+
+    public required HoldSpinBackSymbols Back { get; init; }
+
+    public required HoldSpinCustomize Lines { get; init; }
+
     /// <summary>What the title shows of a respin when its reels lie still.</summary>
     public SpinStep[] After { get; init; } = [];
 }
@@ -278,7 +284,7 @@ public static class HoldSpin
 
         var music = audio.AddSource(Respins, HouseSounds.MusicGroup);
         (music.Clip, music.Loops) = (style.Sounds.Music.Prepare(), true);
-        audio.Owner.Add(own.Music)._CustomizedAudios = [new(Respins, music)];
+        audio.Owner.Add(own.Music)._CustomizedAudios = [own.Music.Of(Respins, music)];
         entry._OnBonusGameStart.To(audio, static (a, _) => a.FadeOutAndPauseCustomizedAudio(Music));
         entry._OnBonusGameStart.To(own.Music, static (m, _) => m.StartCustomizedAudio(Respins));
         // The coins ring along with it, until their sum is counted.
@@ -304,8 +310,15 @@ public static class HoldSpin
         parts.Bridge.OnSpinPlayerSkip.To(spin, static (s, skip) => s.Skip = skip);
         spin._OnStart.To(audio, static (a, _) => a.PlayLoopCustomizedAudio(nameof(SlotSounds.Spin)));
         spin._OnStop.To(audio, static (a, _) => a.StopCustomizedAudio(nameof(SlotSounds.Spin)));
+        own.Reels.ReelsSet = spin.Owner.Add(own.ReelsSet);
+        spin.Owner.Add(own.Back);
         foreach (var reel in own.Reels.SlotModule_Reels)
+        {
             reel._OnFeatureEvent.To(audio, (a, _) => a.PlayReelStopAudio(reel.ReelIndex));
+            reel._OnSpinStart.To(own.Back, (b, _) => b.BackSymbolInit(reel.Place));
+        }
+
+        parts.Machine.Owner.Get<RandEngineProxy>()!.RandEngineCostomize.To(spin.Owner.Add(own.Lines), static l => l.SetMaxLineNum());
         parts.Machine.Backend._APIError.To(entry, static e => e.StopFreeGameSpin());
         entry._OnFreeGameControllerSpinStop.To(static () => SlotScene.EnterAgain(ShortCuter.Instance));
     }

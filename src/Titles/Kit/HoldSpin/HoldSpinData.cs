@@ -12,6 +12,9 @@ public enum JpType
     Mini,
 }
 
+/// <summary>The symbol that coins are at a bet.</summary>
+public readonly record struct ChangeRank(int SubBetLevel, SlotModule_SymbolRank Rank);
+
 /// <summary>
 /// What the coins of the result that is being shown are worth, and how the respins stand. Cells are counted row by row,
 /// as the server tells them.
@@ -21,7 +24,7 @@ public class HoldSpinData : MonoSingleton<HoldSpinData>
     /// <summary>Beyond that, a value that passes by stands for a jackpot: its kind and this.</summary>
     const int JackpotValue = 99;
 
-    Dictionary<int, List<int>> _magnificationInfoSaveData = [];
+    List<MagnificationInfo> _magnificationInfoSaveData = [];
 
     public CoinSheet Coins { get; set; } = null!;
 
@@ -43,6 +46,24 @@ public class HoldSpinData : MonoSingleton<HoldSpinData>
     public readonly IntEvent ChangeEFIcon = new();
 
     public double Bet { get; private set; }
+
+    /// <summary>The player's hall.</summary>
+    public int BetLevel { get; private set; }
+
+    /// <summary>Where coins are other symbols at other bets.</summary>
+    public ChangeRank[] SubBetLevelInfo { get; set; } = [];
+
+    /// <summary>The bet's place among those of the hall.</summary>
+    public int SubBetLevel
+    {
+        get;
+        set
+        {
+            field = value;
+            ChangeReelRankInfo(value);
+            ChangeEFIcon.Raise(value);
+        }
+    }
 
     /// <summary>
     /// The kind of each cell: 0 no coin, 1 chips, then the jackpots from the largest on, and whatever else a title has.
@@ -86,8 +107,15 @@ public class HoldSpinData : MonoSingleton<HoldSpinData>
     /// <summary>Another bet was chosen.</summary>
     public void Initialized(double bet)
     {
-        Bet = bet;
-        ChangeEFIcon.Raise(PlayerProxy.Instance.ChildBetLevel);
+        (Bet, BetLevel) = (bet, PlayerProxy.Instance.BetLevel);
+        SubBetLevel = PlayerProxy.Instance.ChildBetLevel;
+    }
+
+    /// <summary>Lets the coins of that bet pass by.</summary>
+    public void ChangeReelRankInfo(int SubBetLevel)
+    {
+        if (Array.Find(SubBetLevelInfo, info => info.SubBetLevel == SubBetLevel) is { Rank: not SlotModule_SymbolRank.None and var rank })
+            Strips.ChangeReelRankInfo(rank);
     }
 
     /// <summary>Draws a coin's value as often as the coins have it.</summary>

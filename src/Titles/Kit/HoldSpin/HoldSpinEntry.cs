@@ -34,6 +34,11 @@ public class HoldSpinEntry : SpinStep
     public readonly SceneEvent _OnFreeGameControllerSpinStop = new(),
         _OnFreeGameControllerStop = new();
 
+    /// <summary>The machine was entered, and what it plays is known.</summary>
+    public readonly SlotModule_SlotsResponseEvent _OnGameEntry = new();
+
+    public void GameProxyFeatureGameInit(SlotModule_SlotsResponse response) => _OnGameEntry.Raise(response);
+
     public void BgFadeinIsStopState() => _fadeIn.Release();
 
     public void StopFreeGameSpin() => (BgIsStop ? _OnFreeGameControllerStop : _OnFreeGameControllerSpinStop).Raise();
@@ -66,6 +71,35 @@ public class HoldSpinEntry : SpinStep
         _onReconnect = true;
         Play(response);
     }
+
+    /// <summary>Takes up only how many respins and free games there are.</summary>
+    public static void ReconnectInitialGameResponse(Dictionary<string, object?> lastRoll)
+    {
+        if (lastRoll.Int("bgRemainder", 0) < 1)
+            return;
+        var game = GameProxy.Instance;
+        var response = game.ShownResponse ?? new();
+        response.FeatureGameResult = [new() { Position = [], LineSymbolRanks = [] }];
+        game.ShownResponse = response;
+        if (game.IsInMainGame)
+            return;
+        var (all, left) = (lastRoll.Int("fgTotalTimes", 0), lastRoll.Int("fgRemainder", 0));
+        (game.FreeGameCurrentCount, game.FreeGameTotalCount, response.IsInFeatureGamePlayerState) = (0, all - left, true);
+        (game.SlotModule_Response ??= new()).FeatureGameResult =
+        [
+            new()
+            {
+                FeatureID = SlotModule_FeatureGameResult.FreeGame,
+                PlayTimes = left,
+                Position = [],
+                LineSymbolRanks = [],
+            },
+        ];
+    }
+
+    /// <summary>The machine's symbols for the server's numbers, which come row by row.</summary>
+    public static SlotModule_SymbolAndAttachementRank[] SlotModule_TransFormToSymbolRank(int[] numbers) =>
+        ReelTool.TransFormToSymbolRankAttachmentRank(ReelTool.TransportationVal(numbers));
 
     /// <summary>The series has counted what this game has brought before the respins: its own win, and further games.</summary>
     static void TakeUpFreeGame(SlotModule_SlotsResponse response, SCRIPT_DATA_ST[] scripts)

@@ -36,7 +36,7 @@ public class HoldSpinHints : Component
     public void ReconnectPlayHint() => Run(HintAll());
 
     /// <summary>A new spin.</summary>
-    public void ResetData()
+    public virtual void ResetData()
     {
         (ScatterNum, HintNum) = (0, 0);
         ForgetSymbols();
@@ -113,8 +113,12 @@ public class HoldSpinHints : Component
             PlayEndEffect.Add(coin);
         });
         coin.Play(symbol, cell);
+        Hinted(symbol, cell, coin);
         effect.Play();
     }
+
+    /// <summary>For titles in which something else depends on a coin's light.</summary>
+    protected virtual void Hinted(SlotModule_Symbol symbol, int cell, HoldSpinCoin coin) { }
 }
 
 /// <summary>The light of a coin that has landed.</summary>

@@ -3,6 +3,40 @@ namespace SlotModule;
 /// <summary>Shows what the jackpots are worth at the present bet, and announces the one whose coin lands.</summary>
 public class HoldSpinJackpots : Component
 {
+    /// <summary>A jackpot in one of the halls, as it begins and as it stands.</summary>
+    public sealed record Velmira_Jackpot
+    {
+        /// <summary>Of the coins that win it.</summary>
+        public int JPWinIndex { get; set; }
+
+        public int BetLevel { get; set; }
+
+        /// <summary>That of its plate.</summary>
+        public int Id { get; set; }
+
+        /// <summary>It begins anywhere between so many bets.</summary>
+        public bool _IsRandom { get; init; }
+
+        public int _minNum { get; init; }
+
+        public int _maxNum { get; init; }
+
+        public double Score { get; set; }
+
+        /// <summary>Before it was set last, and since then.</summary>
+        public double PreviousScore { get; set; }
+
+        public double NextScore { get; set; }
+
+        /// <summary>What its plate has come to.</summary>
+        public double ShowScore { get; set; }
+
+        public double Default { get; set; }
+    }
+
+    const int Halls = 4,
+        Tiers = 4;
+
     /// <summary>The jackpots that this spin has won already.</summary>
     List<int> WinRollList { get; } = [];
 
@@ -19,15 +53,43 @@ public class HoldSpinJackpots : Component
 
     static HoldSpinData Data => HoldSpinData.Instance;
 
-    /// <summary>By their numbers, those that begin anywhere between so many bets, until it is known what lies in them.</summary>
-    public Dictionary<int, (int Least, int Most)> Velmira_Jackpots { get; init; } = [];
+    /// <summary>How those begin of which it is not yet known what lies in them.</summary>
+    public Velmira_Jackpot[] Velmira_Jackpots { get; set; } = [];
+
+    /// <summary>The one that was won last: it begins anew when the coins are paid.</summary>
+    public int PigKind { get; set; }
+
+    /// <summary>An empty table: each hall with its jackpots.</summary>
+    public void SetJPArray() =>
+        Velmira_Jackpots = [
+            .. Enumerable
+                .Range(0, Halls * Tiers)
+                .Select(static place => new Velmira_Jackpot { BetLevel = place / Tiers, Id = place % Tiers + 1 }),
+        ];
+
+    public void SetJackPot(int jackpotID, double score)
+    {
+        foreach (var jackpot in Velmira_Jackpots)
+            if (jackpot.BetLevel == Data.BetLevel && jackpot.Id == jackpotID)
+                jackpot.Score = score;
+    }
+
+    /// <param name="index">A place in the table.</param>
+    public void SetShowScore(int index, double ShowScore) => Velmira_Jackpots[index].ShowScore = ShowScore;
 
     /// <summary>Those without a pool follow the bet.</summary>
     public void SetJpBase(double bet)
     {
         foreach (var item in Velmira_JpInfomations)
-            if (Velmira_Jackpots.TryGetValue(item.Index, out var start))
-                item.JPScore = Math.Floor(bet * (start.Least + World.Chance.Unit() * (start.Most - start.Least)));
+            if (
+                Array.Find(Velmira_Jackpots, jackpot => jackpot.Id == item.Index && jackpot.BetLevel == Data.BetLevel) is
+                { _IsRandom: true } start
+            )
+            {
+                item.JPScore = Math.Floor(bet * (start._minNum + World.Chance.Unit() * (start._maxNum - start._minNum)));
+                (start.PreviousScore, start.NextScore) = (start.ShowScore, item.JPScore);
+                SetJackPot(item.Index, item.JPScore);
+            }
             else if (Data.Coins.Jackpots[item.Index - 1].Bets is > 0 and var bets)
                 item.JPScore = bets * bet;
     }
@@ -75,9 +137,11 @@ public class HoldSpinJackpots : Component
             return;
         foreach (var item in Velmira_JpInfomations)
             if (
-                WinRollList.Contains(item.JPWinIndex) && Array.Find(_serverJackpots, pool => pool.Id == item.Index) is { Default: > 0 } pool
+                (WinRollList.Contains(item.JPWinIndex) || item.Index == PigKind)
+                && Array.Find(_serverJackpots, pool => pool.Id == item.Index) is { Default: > 0 } pool
             )
                 item.JPScore = pool.Default;
+        PigKind = 0;
         JpInfoProxy.Instance.GetJpListAPI();
     }
 
@@ -100,6 +164,7 @@ public class HoldSpinJackpots : Component
         if (WinRollList.Contains(roll) || Array.Find(Velmira_JpInfomations, item => item.JPWinIndex == roll) is not { } won)
             return;
         WinRollList.Add(roll);
+        PigKind = won.Index;
         won.SetWinScore(prize);
     }
 }

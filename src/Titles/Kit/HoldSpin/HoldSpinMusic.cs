@@ -3,7 +3,7 @@ namespace SlotModule;
 /// <summary>Music that comes and goes softly, by its key.</summary>
 public class HoldSpinMusic : Component
 {
-    public sealed record CustomizedAudio(string Key, AudioSource AudioSource, float MaxVolume = 1);
+    public record CustomizedAudio(string Key, AudioSource AudioSource, float MaxVolume = 1);
 
     const double Step = 0.05;
 
@@ -20,6 +20,9 @@ public class HoldSpinMusic : Component
     /// <summary>What the volume gains or loses at each step, twenty times a second.</summary>
     public float _IncreaseSpeed = 0.08f,
         _DecreaseSpeed = 0.05f;
+
+    /// <summary>The title's own record.</summary>
+    public virtual CustomizedAudio Of(string key, AudioSource source) => new(key, source);
 
     public void StartCustomizedAudio(string key)
     {

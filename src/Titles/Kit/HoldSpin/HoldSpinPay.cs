@@ -16,6 +16,9 @@ public class HoldSpinPay : SpinStep
     /// <summary>A cell of the machine is lit.</summary>
     public readonly IntEvent _OnLightStart = new();
 
+    /// <summary>The first of them is about to be counted.</summary>
+    public readonly SceneEvent _OnScoreInit = new();
+
     /// <summary>With that cell, and what it pays.</summary>
     public readonly IntDoubleEvent _OnScorePlay = new();
 
@@ -48,12 +51,16 @@ public class HoldSpinPay : SpinStep
             _AllBonusWinStop.Raise();
         }
 
+        var isFirst = true;
         for (var place = 0; place < Data.Roll.Length; place++)
         {
             var cell = ReelTool.Transportation(place);
             var (roll, prize) = Data.At(cell);
             if (roll <= 0 || (roll == CoinSheet.Chips && !RollType.Contains(roll)))
                 continue;
+            if (isFirst)
+                _OnScoreInit.Raise();
+            isFirst = false;
             _OnLightStart.Raise(cell);
             var times = Data.IsFull && RollType.Contains(roll) ? 2 : 1;
             for (var time = 0; time < times; time++)

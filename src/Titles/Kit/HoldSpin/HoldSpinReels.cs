@@ -1,4 +1,9 @@
+using Zelk.Sheets;
+
 namespace SlotModule;
+
+/// <summary>What a reel of the machine has shown last: in bets, or a jackpot's kind.</summary>
+public record MagnificationInfo(int reelOrderIndex, List<int> MagnificationList);
 
 /// <summary>
 /// The cells that turn by themselves while coins are held. Until they are done they take the place of the machine's
@@ -19,8 +24,11 @@ public class HoldSpinReels : MonoSingleton<HoldSpinReels>
     /// <summary>What is held; the title says which symbols they are.</summary>
     public SlotModule_SymbolRank[] Held { get; set; } = [];
 
-    /// <summary>What each of the machine's reels has shown last: in bets, or a jackpot's kind.</summary>
-    public Dictionary<int, List<int>> GameMagnificationInfo { get; set; } = [];
+    /// <summary>One for each of the machine's reels that has shown a coin.</summary>
+    public List<MagnificationInfo> GameMagnificationInfo { get; set; } = [];
+
+    /// <summary>Lays the machine's strips on them.</summary>
+    public HoldSpinReelsSet? ReelsSet { get; set; }
 
     /// <summary>Respins take no bet.</summary>
     public bool FreeSpin { get; set; } = true;
@@ -38,6 +46,11 @@ public class HoldSpinReels : MonoSingleton<HoldSpinReels>
     /// <summary>Off, the cells of a column turn through their strip as one reel does, one behind the other.</summary>
     protected virtual bool StartsAnywhere => true;
 
+    public List<int>? MagnificationOf(int reel) => GameMagnificationInfo.Find(info => info.reelOrderIndex == reel)?.MagnificationList;
+
+    /// <summary>The title's own record.</summary>
+    public virtual MagnificationInfo Remembered(int reel, List<int> worths) => new(reel, worths);
+
     /// <summary>Takes the coins over from the window.</summary>
     public void BonusGameIntoInit(SlotModule_SlotsResponse response)
     {
@@ -45,7 +58,8 @@ public class HoldSpinReels : MonoSingleton<HoldSpinReels>
         // What lands from now on is not what the reels have shown.
         var known = GameMagnificationInfo;
         HoldSpinData.Instance.SaveVelmiraMagnificationInfo();
-        GameMagnificationInfo = known.ToDictionary(static reel => reel.Key, static reel => reel.Value.ToList());
+        GameMagnificationInfo = [.. known.Select(info => Remembered(info.reelOrderIndex, [.. info.MagnificationList]))];
+        ReelsSet?.Take(Machine.SlotModule_Reels);
         (_mainReels, Machine.SlotModule_Reels) = (Machine.SlotModule_Reels, SlotModule_Reels);
         RandEngineProxy.Instance.GameSlotType = HoldSpinData.Instance.IntoSlotType;
         RandEngineProxy.Instance._useSlotResult = true;
@@ -59,6 +73,8 @@ public class HoldSpinReels : MonoSingleton<HoldSpinReels>
             reel.Initialize([Held.Contains(cell.Rank) && HoldSpinData.Instance.At(reel.Place).Roll > 0 ? cell : default], default);
             reel.BottonSymbol = default;
         }
+
+        ReelsSet?.ReelsDataSet();
     }
 
     /// <summary>Gives the window back to the reels.</summary>
@@ -127,4 +143,95 @@ public class HoldSpinStop : Component
             _ReelStop.Raise(reel.OrderIndex);
         }
     }
+}
+
+/// <summary>The cells of a column turn through its strip, one behind the other, from where it stood.</summary>
+public class HoldSpinReelsSet : Component
+{
+    /// <summary>One for each column of the window.</summary>
+    public int[] ReelIndex { get; set; } = [];
+
+    public int[] ReelMode { get; set; } = [];
+
+    public int[] ReelStartPos { get; set; } = [];
+
+    public int[] ReelMaxRange { get; set; } = [];
+
+    /// <summary>Reads it off the machine's own reels.</summary>
+    public void Take(SlotModule_Reel[] columns) =>
+        (ReelIndex, ReelMode, ReelStartPos, ReelMaxRange) = (
+            [.. columns.Select(static reel => reel.ReelIndex)],
+            [.. columns.Select(static reel => reel.ReelMode)],
+            [.. columns.Select(static reel => reel.ReelStartPos)],
+            [.. columns.Select(static reel => reel.ReelMaxRange)]
+        );
+
+    public void ReelsDataSet()
+    {
+        var (cells, rows) = (HoldSpinReels.Instance.SlotModule_Reels, SlotsMachine.Instance.SlotModule_WindowRowCount);
+        for (var cell = 0; cell < cells.Length && cell / rows < ReelIndex.Length; cell++)
+        {
+            var (reel, (column, row)) = (cells[cell], Math.DivRem(cell, rows));
+            (reel.ReelIndex, reel.ReelMode) = (ReelIndex[column], ReelMode[column]);
+            (reel.ReelStartPos, reel.ReelMaxRange) = (Math.Max(0, ReelStartPos[column] - row), ReelMaxRange.ElementAtOrDefault(column));
+        }
+    }
+
+    /// <summary>The modes stay as they are.</summary>
+    public void ClearSimpleData() => (ReelIndex, ReelStartPos, ReelMaxRange) = ([], [], []);
+}
+
+/// <summary>A reel that begins to turn takes what lies behind its window along.</summary>
+public class HoldSpinBackSymbols : Component
+{
+    /// <summary>Large symbols over the machine's reels, where the title has such.</summary>
+    public SlotModule_Reel[] _SlotmachineOutFrame { get; set; } = [];
+
+    public void BackSymbolInit(int ReelIndex)
+    {
+        var (phase, cells) = (RandEngineProxy.Instance.GameSlotType, HoldSpinReels.Instance.SlotModule_Reels);
+        if (phase == SlotType.BonusGame && ReelIndex < cells.Length)
+            cells[ReelIndex].BackSymbols = cells[ReelIndex].BackSymbols;
+        else if (phase is SlotType.MainGame or SlotType.FreeGame && ReelIndex < _SlotmachineOutFrame.Length)
+            _SlotmachineOutFrame[ReelIndex].BackSymbols = SlotsMachine.Instance.SlotModule_Reels[ReelIndex].BackSymbols;
+    }
+}
+
+/// <summary>In how many parts the bet falls at one of its levels.</summary>
+public record CustomizedLines(int SubBetLevel, int BetLine);
+
+/// <summary>Tells an engine on this machine in how many parts the bet falls.</summary>
+public class HoldSpinCustomize : Component
+{
+    /// <summary>By the bet's place.</summary>
+    public required CustomizedLines[] Velmira_Customize { get; init; }
+
+    public static T[] Of<T>(SlotSheet sheet, Func<int, int, T> line) =>
+        [.. Enumerable.Range(0, Rooms.All.Max(room => sheet.BetsIn(room).Length)).Select(level => line(level, sheet.Parts))];
+
+    public void SetMaxLineNum()
+    {
+        if (Velmira_Customize.Length == 0)
+            Debug.LogError("若使用RandEngineProxy的Costomiz，則Velmira_Customize 不可為空");
+        else
+            RandEngineProxy.Instance.RandomEngine.max_line_num = Velmira_Customize[PlayerProxy.Instance.ChildBetLevel].BetLine;
+    }
+}
+
+/// <summary>One of several things among which the player chooses what he is given.</summary>
+public class HoldSpinSelectItem : Component
+{
+    /// <summary>Its place among them.</summary>
+    public int _selectItemIndex { get; init; } = -1;
+
+    /// <summary>With that place: the player has chosen it.</summary>
+    public readonly IntEvent _NextRoundResult = new();
+
+    public required PickBoard Board { get; init; }
+
+    public void SelectObj() => _NextRoundResult.Raise(_selectItemIndex);
+
+    public IEnumerator<Wait> PlaySelect(int addNum) => Board.Reveal(_selectItemIndex, addNum);
+
+    public IEnumerator<Wait> PlayNonSelect(int addNum) => Board.Reveal(_selectItemIndex, addNum, isLeftOver: true);
 }

@@ -28,6 +28,17 @@ public class HoldSpinStrips
             ];
     }
 
+    /// <summary>Whatever has a worth is this symbol from now on.</summary>
+    public void ChangeReelRankInfo(SlotModule_SymbolRank Rank)
+    {
+        var machine = SlotsMachine.Instance.SlotModule_SlotMachineParameter;
+        foreach (var reel in machine.SlotModule_MainGame_ReelRankInfos.Concat(machine.SlotModule_FreeGame_ReelRankInfos))
+        foreach (var strip in reel._SlotModule_ReelRankMode.Select(static mode => mode.SymbolAndAttachementRanks))
+            for (var place = 0; place < strip.Length; place++)
+                if (SpRank.Contains(strip[place]))
+                    strip[place] = Rank;
+    }
+
     public int GetMagnification(int index, int mode, int startPos) =>
         (RandEngineProxy.Instance.GameSlotType == SlotType.MainGame ? _mainGame : _freeGame)
             .ElementAtOrDefault(index)
@@ -143,13 +154,12 @@ public class HoldSpinValues : Component
     }
 
     /// <summary>What passes by on a cell that turns alone: one of the last coins of its reel.</summary>
-    public int Recall(int index, int place) =>
-        Cells.GameMagnificationInfo.TryGetValue(index, out var worths) && worths.Count > 0 ? worths[place % worths.Count] : First;
+    public int Recall(int index, int place) => Cells.MagnificationOf(index) is { Count: > 0 } worths ? worths[place % worths.Count] : First;
 
     static void Remember(int index, int magnification)
     {
-        if (!Cells.GameMagnificationInfo.TryGetValue(index, out var worths))
-            worths = Cells.GameMagnificationInfo[index] = [];
+        if (Cells.MagnificationOf(index) is not { } worths)
+            Cells.GameMagnificationInfo.Add(Cells.Remembered(index, worths = []));
         worths.Insert(0, magnification);
         if (worths.Count > Remembered)
             worths.RemoveAt(Remembered);

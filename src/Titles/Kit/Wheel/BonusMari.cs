@@ -47,7 +47,7 @@ public sealed record WheelLook
 
     /// <summary>Makes one of the reels within; titles whose reels have a name of their own give it here.</summary>
     public Func<Func<int, Sprite>, int, SmallReel> MakeReel { get; init; } =
-        static (face, faces) => new SmallReel { Face = face, Faces = faces };
+        static (face, faces) => new WheelReel { Face = face, Faces = faces };
 }
 
 /// <summary>
@@ -246,7 +246,7 @@ public class BonusMari : Component
     }
 
     /// <summary>
-    /// Lets the reels within turn, as long as the light needs to gather speed, and stops them from left to right.
+    /// Lets the reels within turn until the light is on its way, and stops them from left to right.
     /// </summary>
     void Turn(SlotModule_SlotsResponse response) => Light.Run(TurnInside(response));
 
@@ -258,11 +258,11 @@ public class BonusMari : Component
             yield return Wait.Seconds(0.06);
         }
 
-        yield return Light.Pause(Light.IsBrisk ? 0.4 : 1.4);
+        yield return Light.Pause(Light.IsBrisk ? 0.4 : 4);
         for (var i = 0; i < ReelInside.Length; i++)
         {
             ReelInside[i].StopAt(FaceOf(response.WindowSymbolAndAttachementRanks[i].Rank));
-            yield return Light.Pause(Light.IsBrisk ? 0.15 : 0.25);
+            yield return Light.Pause(Light.IsBrisk ? 0.15 : 0.2);
         }
 
         yield return Wait.Until(() => !Array.Exists(ReelInside, static reel => reel.IsSpin));
@@ -280,7 +280,6 @@ public class BonusMari : Component
             Light.Run(Motions.Over(0.3, share => light.Alpha = Light.Place == place ? 1 : 1 - share));
     }
 
-    /// <summary>The place of the ring where a light has stopped throbs among sparks.</summary>
     /// <summary>What developers can try without playing for it.</summary>
     void FillTests(SceneObject page)
     {
@@ -292,6 +291,7 @@ public class BonusMari : Component
         void Press(string key, float y, Action press) => page.Button(key, Tone.Indigo, 0, y, 420, 56, 20).OnClick.To(press);
     }
 
+    /// <summary>The place of the ring where a light has stopped throbs among sparks.</summary>
     IEnumerator<Wait> OuterLight(int place, int times = 3)
     {
         var tile = _lights[place].Owner.Parent!;

@@ -18,6 +18,10 @@ public sealed class SlotModule_WheelRunPlayer : LightRun
     /// <summary>Places whose lights go out, although the main light did not leave them.</summary>
     public readonly IntEvent _OnFadeOut = new();
 
+    /// <summary>It sets out hesitantly, and creeps to its goal.</summary>
+    static readonly double[] Setting = [0.6, 0.4, 0.3, 0.1],
+        Creeping = [0.3, 0.4, 0.6, 0.8, 0.1];
+
     readonly List<int> _usedRankAndIndices = [];
     readonly RoutineSlot _run;
     int _normalEndGrid,
@@ -101,11 +105,20 @@ public sealed class SlotModule_WheelRunPlayer : LightRun
             // No light stops where another one is, as long as there is a choice.
             int[] free = [.. identity.GridIndex.Where(place => !IsKept(place))];
             var goal = World.Chance.Pick(free.Length > 0 ? free : identity.GridIndex);
+            var way = (goal - Place + Places) % Places;
             (StepTime, StartCount, LastCount, LastStop) =
                 isOther ? (0.03f, 0, 3, 0.03f)
                 : IsBrisk ? (0.04f, 2, 4, 0.05f)
-                : (0.05f, 4, 7, 0.05f);
-            RoundTimes = IsBrisk && (goal - Place + Places) % Places > LastCount ? 0 : 1;
+                : (0.03f, Setting.Length, Creeping.Length, 0);
+            (StartPauses, LastPauses) = IsBrisk ? ([], []) : (Setting, Creeping);
+            // Four times round, more or less; in a hurry straight there.
+            RoundTimes = !IsBrisk
+                ? way > Places / 2
+                    ? 3
+                    : 4
+                : way > LastCount
+                    ? 0
+                    : 1;
             yield return Wait.For(To(goal));
             if (isOther)
                 _usedRankAndIndices.Add(goal);

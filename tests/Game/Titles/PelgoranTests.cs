@@ -1,0 +1,81 @@
+using SlotModule;
+using Zelk.Engine;
+
+namespace Zelk.Game.Tests;
+
+public sealed class PelgoranTests : IDisposable
+{
+    readonly Stage _stage = new();
+
+    public void Dispose() => _stage.Dispose();
+
+    [Theory]
+    [InlineData(0, 0, false)]
+    [InlineData(2.5, 2, true)]
+    [InlineData(3.5, 4, true)]
+    public void A_prize_is_counted_where_it_was_won(double prize, double counted, bool isSeen)
+    {
+        Label amount = null!,
+            nothing = null!;
+        Pelgoran_BonusDynamicEffectPlayer player = null!;
+        _stage.Show(scene =>
+        {
+            scene.Add(new GameProxy { GameId = "1033" });
+            Effects.Build(scene, new(160, 150), root => Effects.Add(root, "Prize", item =>
+                {
+                    (amount, nothing) = (item.Child("Amount").Write("", Styles.Text), item.Child("Nothing").Write("0", Styles.Text));
+                    var effect = item.PlayOnce(new DynamicEffect(), Effects.Once(new Clip(5)));
+                    item.Add(
+                        new Pelgoran_BonusEffectStop
+                        {
+                            dynamicEffect = effect,
+                            Amount = amount,
+                            Nothing = nothing,
+                        }
+                    );
+                }));
+            player = scene.Add(new Pelgoran_BonusDynamicEffectPlayer { Transform = scene.Child("Door"), EffectName = "Prize" });
+        });
+        var step = GameProxy.Instance.SlotModule_BonusGameResponse = new();
+        player.Play(prize);
+        Assert.Equal((counted, isSeen, !isSeen), (step.CurrentScore, amount.Owner.Active, nothing.Owner.Active));
+        _stage.Run(0.1);
+        var effect = amount.Owner.Parent!.Get<DynamicEffect>()!;
+        effect.Owner.Get<Pelgoran_BonusEffectStop>()!.PlayEffectStop();
+        Assert.Equal(isSeen, effect.Owner.Active);
+    }
+
+    [Theory]
+    [InlineData("", 1, false)]
+    [InlineData("stop", 1, false)]
+    [InlineData("pass", 0, true)]
+    [InlineData("kill", 0, true)]
+    [InlineData("again", 0, false)]
+    public void Time_runs_out_unless_it_does_not_matter_any_more(string what, int ends, bool isPassed)
+    {
+        Pelgoran_CountDownTimer timer = null!;
+        _stage.Show(scene => timer = scene.Add(new Pelgoran_CountDownTimer { CountDownTime = 3 }));
+        var ended = 0;
+        timer._OnStop.To(() => ended++);
+        timer.Play();
+        _stage.Run(2);
+        switch (what)
+        {
+            case "stop":
+                timer.TimerStop();
+                break;
+            case "pass":
+                timer.TimerPass();
+                break;
+            case "kill":
+                timer.TimerKill();
+                break;
+            case "again":
+                timer.TimeStart();
+                break;
+        }
+
+        _stage.Run(2.5);
+        Assert.Equal((ends, isPassed), (ended, timer.IsPass));
+    }
+}

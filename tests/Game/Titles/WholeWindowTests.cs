@@ -1,0 +1,193 @@
+using Zelk.Engine;
+
+namespace SlotModule.Tests;
+
+/// <summary>Windows that are won as a whole, and what titles with such windows have besides.</summary>
+public sealed class WholeWindowTests : IDisposable
+{
+    readonly WinStage _stage = new("DDD HHH LLL PPP AAA");
+
+    public WholeWindowTests()
+    {
+        _stage.Show.Add(new GameProxy { GameId = WinStage.Sheet.GameId });
+        GameProxy.Instance.SlotModule_Response = _stage.Response;
+    }
+
+    public void Dispose() => _stage.Dispose();
+
+    [Theory]
+    [InlineData(0, 1, 1, "normal")]
+    [InlineData(7, 5, 6, "one")]
+    [InlineData(13, 1, 1, "")]
+    [InlineData(14, 1, 4, "figures")]
+    [InlineData(15, 1, 4, "weapons")]
+    [InlineData(300, 1, 1, "normal")]
+    public void Its_kind_says_how_often_the_symbols_move(int kind, int normal, int mix, string told)
+    {
+        var (player, heard) = (_stage.Show.Add(new KindOfKindPayResultPlayer { Show = _stage.Window.Show }), "");
+        var all = _stage.Show.Add(new AllHandle { KindOfKindPayResultPlayer = player });
+        all._OnAllNormal.To(() => heard = "one");
+        all._OnAllCharacter.To(() => heard = "figures");
+        all._OnAllＷeapon.To(() => heard = "weapons");
+        all._Normal.To(_ => heard = "normal");
+        _stage.Response.KindOfKindResult.KindID = kind;
+        all.AllNormal();
+        Assert.Equal(normal, player.PlayEffectTime);
+        player.PlayEffectTime = 1;
+        all.AllMix();
+        Assert.Equal(mix, player.PlayEffectTime);
+        all.CheckAll(_stage.Response);
+        Assert.Equal(told, heard);
+    }
+
+    [Fact]
+    public void A_panel_is_only_for_windows_with_the_best_symbol()
+    {
+        var passed = 0;
+        var finish = _stage.Show.Add(
+            new PanelGameFinish
+            {
+                HighScoreEffect = HighScoreEffect.Build(_stage.Show),
+                PanelName = "",
+                HasBasicEffect = false,
+                _effectRoot = _stage.Show,
+                AudioSource = _stage.Show.Add(new AudioSource()),
+                AudioClip = [new("plain", 0.1f, static _ => { }), new("best", 0.1f, static _ => { })],
+            }
+        );
+        var shown = 0;
+        finish._OnPass.To(_ => passed++);
+        finish._OnStop.To(_ => shown++);
+        foreach (
+            var symbols in (int[][])
+                [
+                    [5, 6],
+                    [5, 4],
+                    [],
+                ]
+        )
+        {
+            _stage.Response.SCRIPT_DATA_ST = [new() { symbol = symbols }];
+            finish.Play(_stage.Response);
+        }
+
+        Assert.Equal((2, 1), (passed, shown));
+    }
+
+    [Theory]
+    [InlineData(50, 1)]
+    [InlineData(50, 0)]
+    [InlineData(0, 0)]
+    public void A_win_is_staked_or_taken_once(double win, int choice)
+    {
+        List<int> results = [];
+        Button Make() => _stage.Show.Child("Button").Add(new Button());
+        _stage.Show.Add(new PlayerProxy());
+        _stage.Show.Add(new AutoSpiner());
+        var check = _stage.Show.Add(
+            new DoubleGameCheckPlayer
+            {
+                Button = _stage.Show.Add(
+                    new GameControlPanel
+                    {
+                        SkipGetScoreBtn = Make(),
+                        SkipGambleBtn = Make(),
+                        GetScoreBtn = Make(),
+                        GambleBtn = Make(),
+                        HighScoreEffect = HighScoreEffect.Build(_stage.Show),
+                        ServerPlatformBackend = null!,
+                    }
+                ),
+            }
+        );
+        check._OnDoubleGame.To(_ => results.Add(1));
+        check._OnGetScore.To(_ => results.Add(0));
+        _stage.Response.TotalScore = win;
+        check.DoubleGameCheck(_stage.Response);
+        Assert.Equal(win > 0, check.Button.GambleBtn.Owner.Active);
+        check.Choose(choice);
+        check.Choose(1 - choice);
+        Assert.Equal([choice], results);
+        Assert.False(check.Button.GambleBtn.Owner.Active);
+    }
+
+    /// <summary>Ten games are held while the reel burns; then they are told with five more, or by themselves.</summary>
+    [Theory]
+    [InlineData(5, 15)]
+    [InlineData(0, 10)]
+    public void Held_games_are_told_with_those_that_come_later(int later, int together)
+    {
+        var match = _stage.Show.Add(new Traxe_GiveReelSecMatch { _EffectRoot = _stage.Window.Show.EffectRoot });
+        var response = _stage.Response;
+        response.SCRIPT_DATA_ST = [new() { scheme = [Scheme.Wild_Row], symbol = new int[15] }, new() { symbol = new int[15] }];
+        response.FeatureGameResult = [Games(10, 0, 3, 6)];
+        match.FeatureGameResultDataChange(response);
+        Assert.Equal(0, response.FeatureGameResult[0].PlayTimes);
+        response.DllIndex = 1;
+        response.FeatureGameResult = later > 0 ? [Games(later, 9)] : [];
+        match.FeatureGameResultDataChange(response);
+        var told = Assert.Single(response.FeatureGameResult);
+        Assert.Equal((together, 3), (told.PlayTimes, told.Position.Length));
+
+        static SlotModule_FeatureGameResult Games(int times, params int[] cells) =>
+            new()
+            {
+                FeatureID = SlotModule_FeatureGameResult.FreeGame,
+                PlayTimes = times,
+                Position = cells,
+                LineSymbolRanks = [.. cells.Select(static _ => SlotModule_SymbolRank.ScatterA)],
+            };
+    }
+
+    [Fact]
+    public void A_later_script_takes_over_the_first_ones_games()
+    {
+        var change = _stage.Show.Add(new Traxe_FeatureGameDataChange());
+        var response = _stage.Response;
+        response.SCRIPT_DATA_ST = [new(), new()];
+        response.SCRIPT_DATA_ST[0].prize.featureGame = [new() { times = 8 }];
+        change.ChangeFeatureResponseTimes(response);
+        Assert.Empty(response.FeatureGameResult);
+        response.DllIndex = 1;
+        change.ChangeFeatureResponseTimes(response);
+        Assert.Equal(
+            (8, SlotModule_FeatureGameResult.FreeGame),
+            (response.FeatureGameResult[0].PlayTimes, response.FeatureGameResult[0].FeatureID)
+        );
+    }
+
+    [Theory]
+    [InlineData(0, 100, -6)]
+    [InlineData(0, -100, 174)]
+    [InlineData(-100, 0, 84)]
+    [InlineData(100, 0, 264)]
+    public void A_spark_flies_head_first_and_arrives(float x, float y, float angle)
+    {
+        var goal = _stage.Show.Child("Goal").At(x, y);
+        var item = _stage.Show.Child("Spark").At(0, 0);
+        item.Add(new StateMachine { Controller = new Controller().State("Fly", new Clip(9)) });
+        var spark = item.Add(new Selquin2FireMobileProcess { _FlyProportion = 30 });
+        spark.Initial(goal);
+        Assert.Equal(angle, spark.CheckAngle(), 0.01);
+        _stage.Stage.Run(0.4);
+        Assert.False(spark.HasArrived);
+        _stage.Stage.Run(0.2);
+        Assert.True(spark.HasArrived);
+        Assert.Equal(goal.Position, item.Position);
+    }
+
+    [Fact]
+    public void A_reel_within_a_ring_moves_up_and_down_by_one()
+    {
+        var reel = _stage.Show.Child("Reel").At(0, 0, 50, 150).Add(new WheelReel { Faces = 8, Rows = 3 });
+        reel.Show(1, 2, 3);
+        reel.ReelMove(up: true);
+        Assert.Equal([2, 3], reel.Window[..2]);
+        reel.Show(1, 2, 3);
+        reel.ReelMove(up: false);
+        Assert.Equal([1, 2], reel.Window[1..]);
+        var drawn = Enumerable.Range(0, 4000).CountBy(_ => reel.getRandRank()).ToDictionary();
+        Assert.Equal(8, drawn.Count);
+        Assert.True(drawn[7] > 3 * drawn[1], "The best pass as often as all others");
+    }
+}

@@ -17,10 +17,14 @@ static class FriendListContent
         var blocked = row.Child("Blocked").At(left + 68, -16);
         blocked.Emoji("🚫", 0, 0, 22);
         var name = row.Child("Name").At(left + 200, 13, 230, 28).Write("", Styles.Name.Sized(20));
-        var level = row.Child("Level").At(left + 200, -15, 230, 22).Write("", Styles.Left.Sized(15).Colored(Palette.Gold));
+        var badge = row.Child("VIP").At(left + 104, -15, 40, 20).Add(new Image());
+        var level = row.Child("Level").At(left + 236, -15, 200, 22).Write("", Styles.Left.Sized(15).Colored(Palette.Gold));
         var place = row.Child("Place").At(left + 430, 0, 210, 30).Write("", Styles.Left.Sized(17));
         var win = row.Child("Win").At(left + 650, 0, 210, 54);
         var kind = win.Child("Kind").At(0, 13, 210, 22).Write("", Styles.Left.Sized(14).Colored(Palette.Gold));
+        var room = win.Child("Room")
+            .At(60, -11, 90, 22)
+            .Write("", Styles.Small.Sized(13).Colored(Palette.Gold) with { Across = Align.End });
         var score = win.Child("Score").At(0, -11, 210, 28).Write("", Styles.Golden.Sized(20) with { Across = Align.Start });
         var chat = row.Button("community.chat", Tone.Blue, -left - 80, 0, 124, 46, 17);
         chat.OnClick.To(() => write(friend.FriendData.uid));
@@ -29,19 +33,33 @@ static class FriendListContent
 
         friend.OnNickName.To(name, static (label, text) => label.Text = text);
         friend.OnAvatar.To(sticker, static (s, address) => s.PhotoStickerUrl = address);
-        friend.OnVip.To(level, (label, vip) =>
-            label.Text = vip > 0 ? $"LV {friend.FriendData.level}  ·  VIP {vip}" : $"LV {friend.FriendData.level}"
-        );
+        friend.OnLevel.To(level, static (label, text) => label.Text = $"LV {text}");
+        friend.OnVip.To(badge, static (b, vip) => b.Sprite = Look.VipBadge(Math.Max(0, vip)));
         friend.OnStatus.To(place, static (label, where) =>
             (label.Text, label.Color) = (
                 where == FriendData.Lobby ? Refusals.Text("profile.inLobby") : MultilanguageManager.GetGameName(where),
                 SkiaSharp.SKColors.LightGreen
             )
         );
-        friend.OnLastLogin.To(place, static (label, seconds) =>
-            (label.Text, label.Color) = ($"💤 {TextRemainTime.Of(seconds)}", SkiaSharp.SKColors.Silver)
-        );
+        // Whoever has been away for long may like to hear from the player.
+        friend.OnLastLogin.To(friend, static (f, seconds) => f.CheckLastLoginTime(seconds / 86_400));
+        friend.OnOfflineTimeEvent.To(isExact =>
+        {
+            if (isExact)
+                (place.Text, place.Color) = (
+                    $"💤 {TextRemainTime.Of(UTC.GetPeriodTime(friend.FriendData.lastLogin))}",
+                    SkiaSharp.SKColors.Silver
+                );
+        });
+        friend.OnOfflineOverEvent.To(place, static (label, isLong) =>
+        {
+            if (isLong)
+                (label.Text, label.Color) = (Refusals.Text("community.longAway"), Palette.Of(0xF2A65A));
+        });
         friend.OnWinType.To(kind, (label, text) => label.Text = $"{text}  ·  {MultilanguageManager.GetGameName(friend.FriendData.gameId)}");
+        friend.OnRoom.To(room, static (label, text) =>
+            label.Text = int.TryParse(text, out var hall) ? HallTypeController.GetHallType(hall) : ""
+        );
         friend.OnWinScore.To(score, static (label, amount) => label.Text = $"🏆 {amount:N0}");
         friend.OnBlockedEvent.To(isBlocked => (blocked.Active, chat.Owner.Active) = (isBlocked, !isBlocked));
         friend.OnAwardEvent.To(win, static (w, hasWin) => w.Active = hasWin);

@@ -6,8 +6,20 @@ static class LobbyPage
     public static void Build(SceneObject page, CommunityParts parts, MeLightProxy lights)
     {
         var (lobby, frame, size) = (parts.Lobby, parts.Frame, page.Size);
+        // As whom the player talks here.
+        var (own, name) = (
+            page.Child("Own").At(-size.X / 2 + 16, (size.Y - Strip) / 2 + 4, 28, 28),
+            page.Child("Name")
+                .At(-size.X / 2 + 122, (size.Y - Strip) / 2 + 4, 170, 28)
+                .Write("", Styles.Golden.Sized(16) with { Across = Align.Start })
+        );
+        TalksPage.Photo(own, 28).PhotoStickerUrl = PlayerProxy.Instance.Pic;
+        var head = page.Add(new ChatRoomMain());
+        name.Follow(head.OnNicknameEvent);
+        head.OnUpdatelastTimeStampEvent.To(frame, static f => f.UpdatePlayerLastTimeStamp());
+        page.WhenShown(head.Initialize);
         var pin = page.Child("Pin")
-            .At(-90, (size.Y - Strip) / 2 + 4, size.X - 190, Strip - 4)
+            .At(10, (size.Y - Strip) / 2 + 4, size.X - 390, Strip - 4)
             .Write("", Styles.Left.Sized(16).Colored(Palette.PaleGold));
         lobby.OnTitle.To(pin.Owner.Add(new ChatRoomTitle { Text = pin }), static (t, data) => t.Initialize(data));
         var small = page.Child("Small").At(size.X / 2 - 150, (size.Y - Strip) / 2 + 4, 170, Strip - 4);

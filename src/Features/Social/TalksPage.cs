@@ -93,7 +93,9 @@ static class TalksPage
         var top = (right.Size.Y - Head) / 2 + 4;
         var face = right.Child("Partner").At(-right.Size.X / 2 + 26, top, 36, 36);
         var name = right.Child("Name").At(30, top, right.Size.X - 60, 34).Write("", Styles.Golden.Sized(22) with { Across = Align.Start });
-        head = right.Add(new ChatRoomMain { Nickname = name, Avatar = Photo(face, 36) });
+        head = right.Add(new ChatRoomMain());
+        name.Follow(head.OnNicknameEvent);
+        head.OnAvatarEvent.To(Photo(face, 36), static (photo, address) => photo.PhotoStickerUrl = address);
         foreach (var item in (SceneObject[])[face, name.Owner])
             item.Add(new Button()).OnClick.To(openPartner);
         ChatBox.Build(right, talk, 0, -Head / 2, right.Size.X, right.Size.Y - Head, nothing, openPlayer);
@@ -113,12 +115,54 @@ static class TalksPage
     }
 }
 
-/// <summary>Whom the player talks to, above what they say.</summary>
+/// <summary>What a player is called in the chat.</summary>
+public sealed class CahtRoomNickName
+{
+    public string nickname = "";
+}
+
+/// <summary>Who talks: above a private talk the partner, in the lobby's chat the player himself.</summary>
 public sealed class ChatRoomMain : Component
 {
-    public required Label Nickname { get; init; }
+    public enum eChatRoomStatus
+    {
+        eNormal,
+        eNoNickname,
+        eLock,
+    }
 
-    public required PhotoSticker Avatar { get; init; }
+    public readonly StringEvent OnNicknameEvent = new(),
+        OnAvatarEvent = new();
 
-    public void Initialize(PrivateChatData data) => (Nickname.Text, Avatar.PhotoStickerUrl) = (data.nickName, data.avatar);
+    /// <summary>What has been said so far is seen.</summary>
+    public readonly SceneEvent OnUpdatelastTimeStampEvent = new();
+
+    /// <summary>The player can write.</summary>
+    public readonly SceneEvent OnNormal = new();
+
+    /// <summary>He begins to write, or has ended.</summary>
+    public readonly SceneEvent<AnimatorCtrlInfo> OnKeyInEvent = new();
+
+    public eChatRoomStatus QuestRewardState { get; set; }
+
+    public void Initialize()
+    {
+        SetNickname(new CahtRoomNickName { nickname = PlayerProxy.Instance.Name });
+        OnUpdatelastTimeStampEvent.Raise();
+    }
+
+    public void SetNickname(CahtRoomNickName data)
+    {
+        OnNicknameEvent.Raise(data.nickname);
+        QuestRewardState = eChatRoomStatus.eNormal;
+        OnNormal.Raise();
+    }
+
+    public void Initialize(PrivateChatData data)
+    {
+        OnNicknameEvent.Raise(data.nickName);
+        OnAvatarEvent.Raise(data.avatar);
+    }
+
+    public void KeyBoardShow(bool show) => OnKeyInEvent.Raise(new() { key = "KeyIn", value = show ? 1 : 0 });
 }

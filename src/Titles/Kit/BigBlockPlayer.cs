@@ -15,10 +15,12 @@ public class BigBlockPlayer : SpinStep
 
     protected override void Created()
     {
-        var block = Block;
         foreach (var reel in Machine.SlotModule_Reels)
-            reel._OnSpinStart.To(block, static (b, _) => b.Leave());
+            reel._OnSpinStart.To(this, static (p, _) => p.ReelNextSpin());
     }
+
+    /// <summary>The reels turn again, and take along what lies on them.</summary>
+    public void ReelNextSpin() => Block.Leave();
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         response.Columns(_schemeType) is { Length: > 1 } covered ? Cover(response, covered) : null;

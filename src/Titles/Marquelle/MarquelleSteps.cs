@@ -219,6 +219,9 @@ public sealed class MarquelleRowPlayer : BigBlockPlayer
     }
 }
 
+/// <summary>In which paper a symbol comes, where something better may be in it.</summary>
+public readonly record struct MarquelleSymbolChangeData(SlotModule_SymbolRank SymbolRank, string EffectName);
+
 /// <summary>The large parcel is unwrapped, and something better was in it.</summary>
 public sealed class MarquelleBigSymbolChangePlayer : SpinStep
 {
@@ -226,7 +229,8 @@ public sealed class MarquelleBigSymbolChangePlayer : SpinStep
 
     public required BigBlock Block { get; init; }
 
-    public required string EffectName { get; init; }
+    /// <summary>What has no paper is not unwrapped.</summary>
+    public required MarquelleSymbolChangeData[] changeData { get; init; }
 
     public required SceneObject _effectRoot
     {
@@ -237,11 +241,14 @@ public sealed class MarquelleBigSymbolChangePlayer : SpinStep
     public void SetBigReelRank(SlotModule_SymbolRank rank) => Block.Lay(rank);
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        Block.Owner.Active && response.Cells(Scheme.Symbol_Change) is [var first, ..] ? Unwrap(response.Becomes(first)) : null;
+        Block.Owner.Active && response.Cells(Scheme.Symbol_Change) is [var first, ..]
+            ? Unwrap(Machine.SymbolAt(first).Rank, response.Becomes(first))
+            : null;
 
-    IEnumerator<Wait> Unwrap(SlotModule_SymbolRank better)
+    IEnumerator<Wait> Unwrap(SlotModule_SymbolRank landed, SlotModule_SymbolRank better)
     {
-        if (_paper.Take(EffectName, Block.Owner, null) is { } paper)
+        var name = Array.Find(changeData, entry => entry.SymbolRank == landed).EffectName;
+        if (name is not null && _paper.Take(name, Block.Owner, null) is { } paper)
         {
             paper.OnAnimationEnd.Add(() => SetBigReelRank(better));
             _paper.Play(paper);

@@ -130,29 +130,36 @@ public sealed class MarquelleTitle : SlotTitle
         parts.Spin.WaitOnStopBefore = true;
         parts.Spin._OnStopBefore.To(row.StopBigReel);
         row.OnBigStop.To(parts.Spin, static (s, _) => s.StopStopBeforeStop());
-        ReelEffect.Add(
-            parts.EffectPool,
-            Unwrapping,
-            Sheets,
-            BurstStyles.Confetti with
-            {
-                Colors = MarquelleSymbols.Gold,
-                Area = new Vector2(420, 380),
-            },
-            new Clip(1.2f)
-                .Move(ReelEffect.Picture, Motions.Scale(0.2f, 1, Eases.Back), length: 0.35f)
-                .Move(ReelEffect.Picture, Motions.Shake(8), 0.35f, 0.3f)
-                .Move(ReelEffect.Picture, Motions.Fade(1, 0), 0.7f, 0.3f)
-                .Move(ReelEffect.Light, Motions.Fade(1, 0), 0.7f)
-                .Move(ReelEffect.Edge, Motions.Fade(0, 0))
-                .At(0.65f, ReelEffect.Burst)
-                .At<AnimationEffect>(0.6f, ReelEffect.Cover)
-        );
+        // Tags come in gold paper, and goods in that of the shop.
+        foreach (var isFine in (bool[])[false, true])
+            ReelEffect.Add(
+                parts.EffectPool,
+                Unwrapping + isFine,
+                Sheets(isFine),
+                BurstStyles.Confetti with
+                {
+                    Colors = isFine ? Pinks : MarquelleSymbols.Gold,
+                    Area = new Vector2(420, 380),
+                },
+                new Clip(1.2f)
+                    .Move(ReelEffect.Picture, Motions.Scale(0.2f, 1, Eases.Back), length: 0.35f)
+                    .Move(ReelEffect.Picture, Motions.Shake(8), 0.35f, 0.3f)
+                    .Move(ReelEffect.Picture, Motions.Fade(1, 0), 0.7f, 0.3f)
+                    .Move(ReelEffect.Light, Motions.Fade(1, 0), 0.7f)
+                    .Move(ReelEffect.Edge, Motions.Fade(0, 0))
+                    .At(0.65f, ReelEffect.Burst)
+                    .At<AnimationEffect>(0.6f, ReelEffect.Cover)
+            );
         var better = item.Add(
             new MarquelleBigSymbolChangePlayer
             {
                 Block = block,
-                EffectName = Unwrapping,
+                changeData =
+                [
+                    .. RandEngineProxy
+                        .ServerSymbolRank(Sheet)
+                        .Zip(Sheet.Symbols, static (rank, symbol) => new MarquelleSymbolChangeData(rank, Unwrapping + "DHLP".Contains(symbol.Letter))),
+                ],
                 _effectRoot = above,
             }
         );
@@ -430,14 +437,17 @@ public sealed class MarquelleTitle : SlotTitle
             }));
 
     /// <summary>What is torn off a parcel over three reels.</summary>
-    static Sprite Sheets => Look.Get("Marquelle sheets", static () => new Sprite(494, 450, static canvas =>
+    static Sprite Sheets(bool isFine) => Look.Get($"Marquelle sheets {isFine}", () => new Sprite(494, 450, canvas =>
             {
-                canvas.FillDown(SKRect.Create(494, 450), 8, [.. MarquelleSymbols.Gold, .. MarquelleSymbols.Gold.Reverse()]);
+                var (paper, ribbon) = isFine ? (Pinks, MarquelleSymbols.Gold) : (MarquelleSymbols.Gold, Pinks);
+                canvas.FillDown(SKRect.Create(494, 450), 8, [.. paper, .. paper.Reverse()]);
                 for (var i = 0; i < 46; i++)
                     canvas.Shape($"M{i * 97 % 480} {i * 61 % 440} l58 -26 l-18 62 Z", SKColors.White.WithAlpha((byte)(30 + i % 4 * 16)));
-                canvas.FillDown(SKRect.Create(225, 0, 44, 450), 0, Palette.Of(0xFF8AC0), Palette.Of(0xB8245E));
-                canvas.FillDown(SKRect.Create(0, 203, 494, 44), 0, Palette.Of(0xFF8AC0), Palette.Of(0xB8245E));
+                canvas.FillDown(SKRect.Create(225, 0, 44, 450), 0, ribbon);
+                canvas.FillDown(SKRect.Create(0, 203, 494, 44), 0, ribbon);
             }));
+
+    static SKColor[] Pinks => [Palette.Of(0xFF8AC0), Palette.Of(0xB8245E)];
 
     static Sprite Column => Look.Get("Marquelle column", static () => new Sprite(90, 300, static canvas =>
             {

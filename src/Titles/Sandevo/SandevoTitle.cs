@@ -81,13 +81,11 @@ sealed class SandevoTitle : SlotTitle
             layout.Run(Tell());
             source.PlayOnce(own["look"]);
             var doors = Sandevo_BonusGameSelectController.Build(scene, halls.Length);
-            doors.OnCommon.To(source, (s, _) => s.PlayOnce(own["grow"]));
+            doors.OnCommon.To(source, s => s.PlayOnce(own["grow"]));
             var way = doors.Owner.Add(new Sandevo_BonusSelectGame());
-            doors.OnCommon.To(way, static (w, hall) =>
-            {
-                w.BonusID = hall;
-                w.GoToScene();
-            });
+            foreach (var (hall, door) in doors.bonusSelectEvent.Index())
+                door.indexEvent.To(way, w => w.BonusID = hall);
+            doors.OnCommon.To(way, static w => w.GoToScene());
             // The server leads to the hall, and counts what is won there.
             way._GoToFeatureScene.To(way, (w, _) => parts.Choose(w.BonusID));
             if (DeveloperTools.AreOn)

@@ -82,6 +82,9 @@ public sealed class Sandevo_BonusSelectGame : Component
         ];
 }
 
+/// <summary>A door's title, and what happens when the player takes it.</summary>
+public readonly record struct BonusSelectEvent(string indexTitle, SceneEvent indexEvent);
+
 /// <summary>The doors to the halls of mirrors. The player takes one of them.</summary>
 public sealed class Sandevo_BonusGameSelectController : Component
 {
@@ -103,8 +106,11 @@ public sealed class Sandevo_BonusGameSelectController : Component
 
     public required Button[] Buttons { get; init; }
 
-    /// <summary>With the hall whose door the player has taken.</summary>
-    public readonly IntEvent OnCommon = new();
+    /// <summary>Of each door.</summary>
+    public required BonusSelectEvent[] bonusSelectEvent { get; init; }
+
+    /// <summary>The player has taken one of them.</summary>
+    public readonly SceneEvent OnCommon = new();
 
     bool _isChosen;
 
@@ -114,6 +120,7 @@ public sealed class Sandevo_BonusGameSelectController : Component
         return row.Add(
             new Sandevo_BonusGameSelectController
             {
+                bonusSelectEvent = [.. Enumerable.Range(0, halls).Select(static hall => new BonusSelectEvent($"sandevo.hall{hall}", new()))],
                 Buttons =
                 [
                     .. Enumerable
@@ -138,21 +145,25 @@ public sealed class Sandevo_BonusGameSelectController : Component
 
     protected override void Created()
     {
-        foreach (var (hall, button) in Buttons.Index())
-            button.OnClick.To(this, c => c.Click(hall));
+        foreach (var (hall, (title, chosen)) in bonusSelectEvent.Index())
+        {
+            Buttons[hall].OnClick.To(this, c => c.Click(title));
+            chosen.To(this, c => c.ButtonClick(hall));
+        }
+
         var clock = PickClock.Build(Owner, AutomaticAfter);
         clock.OnOver.To(this, static c => c.RandButtomClick());
-        OnCommon.To(clock, static (c, _) => c.Stop());
+        OnCommon.To(clock, static c => c.Stop());
         clock.Begin();
     }
 
-    public void Click(int hall)
+    public void Click(string title)
     {
-        if (_isChosen)
+        if (_isChosen || Array.Find(bonusSelectEvent, entry => entry.indexTitle == title).indexEvent is not { } chosen)
             return;
         _isChosen = true;
-        ButtonClick(hall);
-        OnCommon.Raise(hall);
+        chosen.Raise();
+        OnCommon.Raise();
     }
 
     public void RandButtomClick() => RandomPress.Among(Buttons);

@@ -188,8 +188,12 @@ sealed record SlotRoll : IKept
                     ["nextRoll"] = Announced,
                     ["sp"] = PerBet,
                 };
-        if (FreeScripts is { } windows && windows.GetArrayLength() is > 0 and var count)
-            free["finalMulti"] = windows[count - 1].GetProperty("multi").GetInt32();
+        if (
+            FreeScripts is { } windows
+            && windows.GetArrayLength() is > 0 and var count
+            && windows[count - 1].TryGetProperty("multi", out var times)
+        )
+            free["finalMulti"] = times.GetInt32();
         foreach (var (name, value) in own.Where(static told => !told.Key.StartsWith($"{Reel}.", StringComparison.Ordinal)))
             (
                 name.Split('.') switch

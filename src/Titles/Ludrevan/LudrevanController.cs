@@ -3,6 +3,13 @@ namespace SlotModule;
 /// <summary>Carries the game at the table from its first step to its last.</summary>
 public sealed class LudrevanController : Component
 {
+    /// <summary>What the next step is for: a card is drawn, or it is kept or swapped.</summary>
+    public enum CurrentType
+    {
+        Select,
+        Swap,
+    }
+
     readonly Hold _wait = new();
 
     /// <summary>The table is laid out before the first step, until <see cref="EndWait"/>.</summary>
@@ -18,7 +25,9 @@ public sealed class LudrevanController : Component
 
     public readonly SceneEvent _OnFinish = new();
 
-    /// <summary>A developer says before each step what it is to bring.</summary>
+    CurrentType _currentType;
+
+    /// <summary>A developer says before each card what it is to be.</summary>
     public bool TestResult { get; set; }
 
     public readonly SceneEvent _OnTestResult = new();
@@ -38,7 +47,8 @@ public sealed class LudrevanController : Component
     {
         if (GameProxy.Instance.BonusGameCurrentCount > 0)
         {
-            if (TestResult)
+            _currentType = data.IsRound ? CurrentType.Swap : CurrentType.Select;
+            if (TestResult && _currentType == CurrentType.Select)
                 _OnTestResult.Raise();
             _GetBonusSpinAPI.Raise();
             return;

@@ -158,7 +158,9 @@ public sealed class MarquelleTitle : SlotTitle
                 [
                     .. RandEngineProxy
                         .ServerSymbolRank(Sheet)
-                        .Zip(Sheet.Symbols, static (rank, symbol) => new MarquelleSymbolChangeData(rank, Unwrapping + "DHLP".Contains(symbol.Letter))),
+                        .Zip(Sheet.Symbols, static (rank, symbol) =>
+                            new MarquelleSymbolChangeData(rank, Unwrapping + "DHLP".Contains(symbol.Letter))
+                        ),
                 ],
                 _effectRoot = above,
             }

@@ -120,7 +120,10 @@ public sealed class Sandevo_BonusGameSelectController : Component
         return row.Add(
             new Sandevo_BonusGameSelectController
             {
-                bonusSelectEvent = [.. Enumerable.Range(0, halls).Select(static hall => new BonusSelectEvent($"sandevo.hall{hall}", new()))],
+                bonusSelectEvent =
+                [
+                    .. Enumerable.Range(0, halls).Select(static hall => new BonusSelectEvent($"sandevo.hall{hall}", new())),
+                ],
                 Buttons =
                 [
                     .. Enumerable

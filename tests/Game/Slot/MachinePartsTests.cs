@@ -142,4 +142,14 @@ public sealed class MachinePartsTests
         static Dictionary<string, object?> Reply(int level) =>
             JsonText.ReadMap($$"""{"playerData":{"lv":{{level}},"lvExp":{{level}},"lvUpgrade":{"chip":5} } }""")!;
     }
+
+    /// <summary>Rows are counted from the top of the window, and cells reel by reel.</summary>
+    [Fact]
+    public void A_line_s_drawing_knows_its_cells()
+    {
+        using var stage = new WinStage("DDD HHH LLL PPP AAA");
+        var line = stage.Window.Lines[3].Get<Line>()!;
+        Assert.Equal("01210", WinStage.Sheet.Lines[line.Index]);
+        Assert.Equal(new[] { 0, 4, 8, 10, 12 }.Select(SlotsMachine.Instance.SymbolAt), line.Symbols);
+    }
 }

@@ -21,7 +21,7 @@ public sealed class PayTable : MonoSingleton<PayTable>
     /// <summary>The cells of each paying line, reel by reel.</summary>
     public int[][] PayLines
     {
-        get => field ??= [.. SlotsMachine.Instance.Sheet is var sheet ? sheet.Lines.Select(line => CellsOf(line, sheet.Rows)) : []];
+        get => field ??= LinesOf(SlotsMachine.Instance.Sheet);
         set;
     }
 
@@ -34,7 +34,8 @@ public sealed class PayTable : MonoSingleton<PayTable>
 
     public void SetData(double[][] rooms) => SlotModule_Bets = [.. rooms.Select(static bets => new BetArray(bets))];
 
-    static int[] CellsOf(string line, int rows) => [.. line.Select((row, reel) => reel * rows + row - '0')];
+    public static int[][] LinesOf(Zelk.Sheets.SlotSheet sheet) =>
+        [.. sheet.Lines.Select(line => line.Select((row, reel) => reel * sheet.Rows + row - '0').ToArray())];
 
     /// <summary>The kind of a feature game that the server names by its feature and its number there.</summary>
     public static int KindOf(int featureId, int number) =>

@@ -61,6 +61,13 @@ public sealed class SlotWindow : Component
 
         var lines = inside.Child("Lines").Fill();
         var drawings = WinLines.Build(lines, sheet.Lines, sheet.Seen, Edge, 1 / frame.LocalScale.X);
+        foreach (var (number, cells) in PayTable.LinesOf(sheet).Index())
+        {
+            var line = drawings[number].Get<Line>()!;
+            line.Index = number;
+            line.SetSymbols([.. cells.Select(machine.SymbolAt)]);
+        }
+
         var lights = machine.SlotModule_Reels.Select(reel => Light(inside, reel.Owner)).ToArray();
         frame.Child("Frame").Fill().Draw(theme.Frame(frame.Size, engine.GameSlotType == SlotType.FreeGame));
         var hits = frame.Child("Hits").Fill();

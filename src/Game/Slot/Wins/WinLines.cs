@@ -86,9 +86,20 @@ public static class WinLines
         item.Add(new Group { Layer = SlotWindow.ShowLayer, Touchable = false });
         item.Add(new StateMachine { Controller = Drawing });
         item.Add(lights);
+        item.Add(new Line());
         item.Active = false;
         return item;
     }
+}
+
+/// <summary>Belongs to the drawing of a paying line: which one it is, and the cells that it runs through.</summary>
+public sealed class Line : Component
+{
+    public int Index { get; set; }
+
+    public SlotModule_Symbol[] Symbols { get; private set; } = [];
+
+    public void SetSymbols(SlotModule_Symbol[] symbols) => Symbols = symbols;
 }
 
 /// <summary>The colour of a paying line.</summary>

@@ -17,21 +17,21 @@ public class AllOfAKindPayResultPlayer : WinStep
 
     public void Stop() => _IsStop.Release();
 
-    /// <summary>The kind of window is one of this player's.</summary>
-    protected virtual bool Pays(int kind) => kind < SlotFamily.First;
+    /// <summary>What a window pays of the kind that this player shows.</summary>
+    protected virtual double PrizeOf(SlotsResponse response) => response.AllOfAKindPayResult.AllOfAKindPrize.Prize;
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        response.KindOfKindResult is { IsWon: true, KindID: var kind } && Pays(kind) ? Pay(response) : null;
+        response is SlotsResponse spin && PrizeOf(spin) is > 0 and var prize ? Pay(spin, prize) : null;
 
-    IEnumerator<Wait> Pay(SlotModule_SlotsResponse response)
+    IEnumerator<Wait> Pay(SlotsResponse response, double prize)
     {
-        var (kind, prize) = (response.KindOfKindResult.KindID, response.KindOfKindResult.Prize);
+        var kind = response.AllOfAKindPayResult.AllOfAKindPrize.SymbolRank;
         _effects.Root = Show.EffectRoot;
         for (var cell = 0; cell < response.WindowSymbolAndAttachementRanks.Length; cell++)
         {
             var symbol = Machine.SymbolAt(cell);
-            if (kind < SlotFamily.First && symbol.Rank == SlotModule_SymbolRank.WildAll)
-                symbol.Rank = ReelTool.TransFormToSymbolRank(kind);
+            if (kind != 0 && symbol.Rank == SlotModule_SymbolRank.WildAll)
+                symbol.Rank = kind;
             _effects.Play(cell, static identity => identity.HitEffectName);
         }
 
@@ -47,16 +47,13 @@ public class AllOfAKindPayResultPlayer : WinStep
 /// <summary>Pays a window of symbols that belong together.</summary>
 public sealed class MixedKindPayResultsPlayer : AllOfAKindPayResultPlayer
 {
-    protected override bool Pays(int kind) => kind >= SlotFamily.First;
+    protected override double PrizeOf(SlotsResponse response) => response.MixedKindPayResult.MixedKindPrize.Prize;
 }
 
 /// <summary>Says in large letters what was won with the whole window.</summary>
 public sealed class AllOfKindEffectPlayer : Component
 {
     public string _effectName = WinEffects.Banner;
-
-    /// <summary>By kind, the keys of texts; all others share one.</summary>
-    public IReadOnlyDictionary<int, string> ShowTexts = new Dictionary<int, string>();
 
     public readonly SceneEvent _OnEffectDespawn = new();
 
@@ -73,18 +70,21 @@ public sealed class AllOfKindEffectPlayer : Component
 
     public void Play(SlotModule_SlotsResponse response)
     {
-        if (response.KindOfKindResult.IsWon)
-            Run(Show(response.KindOfKindResult));
+        var spin = (SlotsResponse)response;
+        if (spin.AllOfAKindPayResult.AllOfAKindPrize is { Prize: > 0 } one)
+            Run(Show(one.MultiLanguageKey, one.Prize));
+        else if (spin.MixedKindPayResult.MixedKindPrize is { Prize: > 0 } mixed)
+            Run(Show(mixed.MultiLanguageKey, mixed.Prize));
     }
 
     /// <summary>The words have been read.</summary>
     public void Stop() => _OnEffectDespawn.Raise();
 
-    IEnumerator<Wait> Show(KindOfKindResult won)
+    IEnumerator<Wait> Show(string key, double prize)
     {
         if (_effects.Take(_effectName, _effectRoot, SlotsMachine.Instance.SymbolAt(0).Identity?.Sprite) is KindOfKindEffect banner)
         {
-            (banner.KeyString, banner.Score) = (ShowTexts.GetValueOrDefault(won.KindID, "slot.wholeWindow"), won.Prize);
+            (banner.KeyString, banner.Score) = (key, prize);
             banner.AudioSource.Clip = _Clip;
             yield return banner.PlayAmong(_effects);
         }

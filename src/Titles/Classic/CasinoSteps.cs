@@ -14,13 +14,22 @@ public sealed class CasinoPayResultsPlayer : ClassicLineStep
 
     public readonly AudioClipEvent _OnAudio = new();
 
+    /// <summary>Adds the cells that win, those of scatters first. One that wins twice stands there twice.</summary>
+    public static void SetSymbolsList(ScatterPayResult[] scatterPayResults, List<int> symbolsList, LinePayResult[] linePayResults)
+    {
+        symbolsList.AddRange(scatterPayResults.SelectMany(static result => result.ScatterSymbolIndices));
+        symbolsList.AddRange(linePayResults.SelectMany(static result => result.PayLine.Indices));
+    }
+
     protected override IEnumerator<Wait>? Pay(SlotModule_SlotsResponse response) =>
         CasinoWinPlayer.WinsOf(response) is { Length: > 0 } wins ? StrikeAll(wins) : null;
 
     IEnumerator<Wait> StrikeAll(SlotModule_LinePayResult[] wins)
     {
         var prize = wins.Sum(static win => win.Prize);
-        Strike(CasinoWinPlayer.CollectWinIdices(wins).Distinct());
+        List<int> cells = [];
+        SetSymbolsList(((SlotsResponse)Response).ScatterPayResults, cells, [.. Response.LinePayResults.Select(LinePayResult.Of)]);
+        Strike(cells.Distinct());
         // Scatters have been heard when they landed.
         if (Response.LinePayResults.Length > 0)
             _OnAudio.Raise(new WinSounds { _WinBetAudios = _audios }.OfAmount(prize / Response.Bet) ?? _defaultAudioClip);
@@ -66,15 +75,13 @@ public sealed class CasinoWinPlayer : ClassicLineStep
     /// <summary>The scatters that pay, and then all lines. The former lie on none.</summary>
     public static SlotModule_LinePayResult[] WinsOf(SlotModule_SlotsResponse response) =>
         [
-            .. response
-                .FeatureGameResult.Where(static result => result.Prize > 0)
-                .Select(static result => new SlotModule_LinePayResult
-                {
-                    LineIndex = -1,
-                    Position = result.Position,
-                    LineCountType = result.Position.Length,
-                    Prize = result.Prize,
-                }),
+            .. ((SlotsResponse)response).ScatterPayResults.Select(static result => new SlotModule_LinePayResult
+            {
+                LineIndex = -1,
+                Position = result.ScatterSymbolIndices,
+                LineCountType = result.PayPrize.Count,
+                Prize = result.PayPrize.Prize,
+            }),
             .. response.LinePayResults,
         ];
 

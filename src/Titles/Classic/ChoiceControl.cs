@@ -56,6 +56,14 @@ public sealed class ChoiceControl : PickBoard
         _alreadyResult.Clear();
         ResetAlreadySelect();
         Cover(_parameter.ItemObject[0].Sprite);
+        SetSprite();
+    }
+
+    /// <summary>Gives each thing the look that it has before it is picked.</summary>
+    public void SetSprite()
+    {
+        foreach (var (item, thing) in ListChoiceObject.Zip(_parameter.ItemObject))
+            item.ChangeImage(thing.Sprite);
     }
 
     public void ResetAlreadySelect() => _alreadySelect.Clear();
@@ -190,6 +198,8 @@ public sealed class ChoiceObject : Component
     public int Index { get; set; }
 
     public void Init() => _OnInit.Raise();
+
+    public void ChangeImage(Sprite sprite) => Get<Image>()!.Sprite = sprite;
 
     public void ClickButton() => _OnClick.Raise(Index);
 

@@ -17,16 +17,7 @@ static class ClassicWins
     public static void AnnounceWindows(SlotParts parts)
     {
         var (chain, game, show) = (parts.Chain, parts.Machine.Owner, parts.Window.Show);
-        var banner = game.Add(
-            new AllOfKindEffectPlayer
-            {
-                _effectRoot = show.EffectRoot,
-                _Clip = parts.Theme.Sounds.LargeWin,
-                ShowTexts = parts
-                    .Sheet.Families.Index()
-                    .ToDictionary(static family => SlotFamily.First + family.Index, static family => family.Item.Words),
-            }
-        );
+        var banner = game.Add(new AllOfKindEffectPlayer { _effectRoot = show.EffectRoot, _Clip = parts.Theme.Sounds.LargeWin });
         var (one, mixed) = (
             game.Add(new AllOfAKindPayResultPlayer { Show = show }),
             game.Add(new MixedKindPayResultsPlayer { Show = show })

@@ -22,6 +22,7 @@ public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPane
     /// <summary>With the hall whose winners are asked for.</summary>
     readonly IntEvent _BetLevel = new();
     Dialog? _board;
+    Action<int>? _pages;
 
     /// <summary>Opens the board.</summary>
     public required Button Entrance { get; init; }
@@ -94,7 +95,7 @@ public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPane
         ShowBetLevel = PlayerProxy.Instance.BetLevel;
         var dialog = _board = Dialog.Build(scene, "board.title", 860, 560);
         dialog.AddClose();
-        dialog.Pages(
+        _pages = dialog.Pages(
             ("board.wins", DrawWin500bet),
             ("board.return", DrawReturnbet),
             ("board.mega", page => List(page, "mega")),
@@ -107,6 +108,12 @@ public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPane
             Mark(dialog.Panel.FindObject(tab)!, new(-8, -3), tip, isNew);
         dialog.Open();
     }
+
+    /// <summary>The player's own spins, what they have returned, and who has won much or a jackpot here.</summary>
+    /// <param name="index">In this order, from 0 on.</param>
+    public void OpenSpecialPanel(int index) => _pages?.Invoke(index);
+
+    public void CloseGameInfoPanel() => _board?.Close();
 
     /// <summary>A red dot for as long as there is news.</summary>
     static void Mark(SceneObject where, Vector2 place, BoolEvent told, bool isNew)

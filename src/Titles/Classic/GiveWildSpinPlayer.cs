@@ -1,5 +1,8 @@
 using SlotModule;
 
+/// <summary>What passes by on reels that are waited for; without it, their own strips do.</summary>
+public sealed record ListenSymbolFlowParameter(params SlotModule_SymbolRank[] ListenReelRanks);
+
 /// <summary>
 /// Reels that are given to the player turn wild while all turn, and stop before the others. One, two, and more of them have shows of
 /// their own; after the last of these the other reels race.
@@ -14,8 +17,9 @@ public sealed class GiveWildSpinPlayer : GiveWildReelPlayer_V2
         _speedUpTime = 0.6f,
         ThreeWildReelStopTime = 1.2f;
 
-    /// <summary>What passes by on the reels that race; without it, their own strips do.</summary>
-    public SlotModule_SymbolRank[] ListenReelRanks = [];
+    public ListenSymbolFlowParameter _listenSymbolFlowParameter { get; init; } = new();
+
+    SlotModule_SymbolRank[] ListenReelRanks => _listenSymbolFlowParameter.ListenReelRanks;
 
     /// <summary>So many reels are given.</summary>
     public readonly SceneEvent _PlayOneWildEvent = new(),

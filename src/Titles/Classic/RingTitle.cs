@@ -70,6 +70,7 @@ abstract class RingTitle : ClassicTitle
         prize._OnWinPrizeAudio.To(source, static (s, clip) => s.PlayOnce(clip));
         prize._OnLuckyAudio.To(source, s => s.PlayOnce(sounds.Win));
         var run = game.Add(new WheelRunPlayer { Light = light, _startGrids = StartLamps });
+        run._OnItemAnimation.To((place, name) => lamps[place].Get<StateMachine>()!.Play(name));
         RingEffects.Add(scene.FindObject("Effects")!);
         PrizeStep pay =
             Ring.Machine.Lines.Length > 0
@@ -130,7 +131,11 @@ abstract class RingTitle : ClassicTitle
         });
         rounds._OnWheelRun.To(_ => ShowLeft());
         foreach (var won in (DoubleEvent[])[prize._OnWinPrize, wild._OnWinPrize])
-            won.To(value => Pop(lamps[light.Place].Owner, value));
+            won.To(value =>
+            {
+                run.PlayWheelItemAnimation(RingLamp.Pays);
+                Pop(lamps[light.Place].Owner, value);
+            });
         foreach (var step in chain.All<PrizeStep>().Append(pay).Append(wild))
             step._OnPlayerPrize.To(value =>
             {
@@ -179,6 +184,14 @@ abstract class RingTitle : ClassicTitle
 /// <summary>A lamp on which the light of a run may fall. It glows a little longer than the light stays.</summary>
 sealed class RingLamp : Component
 {
+    /// <summary>How it moves when it pays.</summary>
+    public const string Pays = "Pays";
+
+    static readonly Controller Moving = new Controller()
+        .State("Still")
+        .State(Pays, new Clip(0.9f).Move(Motions.Swing(12)).Move(Motions.Pulse(0.25f)))
+        .AtEnd(from: Pays, to: "Still");
+
     readonly RoutineSlot _fade;
 
     RingLamp() => _fade = new RoutineSlot(this);
@@ -193,6 +206,7 @@ sealed class RingLamp : Component
         light.Draw(lit);
         light.Active = false;
         item.Child("Sparks").Add(new Burst(BurstStyles.Sparks));
+        item.Add(new StateMachine { Controller = Moving });
         return item.Add(new RingLamp { Lit = light });
     }
 

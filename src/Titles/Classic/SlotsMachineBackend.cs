@@ -24,6 +24,11 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
 
     public SlotsMachineParameter SlotsMachineParameter { get; set; } = new();
 
+    /// <summary>What the player has after the last spin.</summary>
+    public double ServerEndPlayerChip { get; private set; }
+
+    public float ServerEndPlayerTicket { get; private set; }
+
     /// <summary>What runs beside the spins, if anything does.</summary>
     public LuckyTimeTimer? LuckyTimeTimer { get; set; }
 
@@ -57,6 +62,9 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
     /// <summary>Where a list of flags says so.</summary>
     public static int[] ServerTransformToClinet(int[] flags) =>
         [.. flags.Index().Where(static flag => flag.Item == 1).Select(static flag => flag.Index)];
+
+    /// <summary>Free games have nothing to tell before they are played.</summary>
+    public static void FGSendGameProxyData(SlotsRequest request, Action<SlotsResponse?> responseHandler) => responseHandler(null);
 
     public override void _PlaySpin(SlotModule_SlotsResponse response, Action<SlotModule_SlotsResponse> done) =>
         Ask(
@@ -172,9 +180,13 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
         [
             .. strips.Zip(starts, window).Select(reel => Cut(engine.StripOf(reel.First, 0), reel.First, reel.Second, reel.Third)),
         ];
-        var coins = reply.List<int>("jpCurrentRoll");
         (response.SpinId, response.ServerTotalScore) = (reply.Text("spinId"), reply.Number("totalWin", 0));
-        response.PlayerFinalScore = Math.Floor(reply.Map("player").Number("chip", PlayerProxy.Instance.Chip));
+        var player = reply.Map("player");
+        (ServerEndPlayerChip, ServerEndPlayerTicket) = (
+            Math.Floor(player.Number("chip", PlayerProxy.Instance.Chip)),
+            (float)player.Number("luckyTicket", PlayerProxy.Instance.Dimond)
+        );
+        response.PlayerFinalScore = ServerEndPlayerChip;
         response.NotificationInfos = Achievements(reply);
         var grown = ServerTransformToClinet(reply.List<int>("wildExpandPos"));
         (response.BoyGirlIndices, response.GiveWildIndices, response.GiveWildIndices2) = (
@@ -212,7 +224,7 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
             new()
             {
                 ScriptDataST = scripts,
-                attach = coins.Length == keys.Length ? ReelTool.TransportationVal(coins, machine.Sheet.Rows, machine.Sheet.Reels) : [],
+                attach = GenerateJackpotSymbolRanksFromReelRanks(reply.List<int>("jpCurrentRoll"), machine.Sheet),
             }
         );
     }
@@ -226,6 +238,10 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
         if (scripts[0].sp.Int("give_symbol") is > 0 and var given)
             response.GiveSymbolData = new(ReelTool.TransFormToSymbolRank(given), last);
     }
+
+    /// <summary>What lies on the cells, in the order of the newer titles; nothing where the list is not as long as the window.</summary>
+    static int[] GenerateJackpotSymbolRanksFromReelRanks(int[] coins, Zelk.Sheets.SlotSheet sheet) =>
+        coins.Length == sheet.Cells ? ReelTool.TransportationVal(coins, sheet.Rows, sheet.Reels) : [];
 
     /// <summary>Of two cells side by side on neighbouring reels, the left one stands for both.</summary>
     static int[] LeftOf(int[] cells, int rows)

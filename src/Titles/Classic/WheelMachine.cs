@@ -182,6 +182,9 @@ public sealed class WheelBonusGameController : Component
     /// <summary>With what the whole game has won.</summary>
     public readonly WheelResponseEvent _OnFinish = new();
 
+    /// <summary>How many rounds a spin has brought, for whoever counts them from it.</summary>
+    public static int GetWheelGameTimes(SlotsResponse slotsResponse) => slotsResponse.TakeGames(SlotModule_FeatureGameResult.BonusGame);
+
     public static LampBonusGameData Game => BonusGameProxy.Instance.Lamps(SlotsMachine.Instance.GameId)!;
 
     public void Initialize() => Run(Begin());

@@ -29,6 +29,11 @@ public class WheelRunPlayer : WheelStep
 
     public float _stopWaitTime = 0.35f;
 
+    /// <summary>With the lamp that is lit, and the animation that it is to play.</summary>
+    public readonly SceneEvent<int, string> _OnItemAnimation = new();
+
+    public void PlayWheelItemAnimation(string name) => _OnItemAnimation.Raise(Light.Place, name);
+
     public WheelRunPlayer() => WheelState = WheelResponse.WheelState.GoRound;
 
     /// <summary>Lights the first lamp.</summary>

@@ -12,7 +12,7 @@ public enum WinPlayType
 public class WinPlayer : SlotModule.WinPlayer
 {
     /// <summary>No win is shorter.</summary>
-    const int Fewest = 3;
+    protected const int Fewest = 3;
 
     public WinPlayType _WinPlayType = WinPlayType.WinBet;
 
@@ -67,6 +67,11 @@ public class WinPlayer : SlotModule.WinPlayer
 /// <summary>The same where symbols win in whatever rows they lie. A length that has no sound is silent.</summary>
 public sealed class AllWaysWinPlayer : WinPlayer
 {
-    protected override AudioClip[] ClipsOf(SlotModule_SlotsResponse response) =>
-        _WinPlayType != WinPlayType.WinCount || Sounds.OfLength(response.LongestWin) is not null ? base.ClipsOf(response) : [];
+    protected override AudioClip[] ClipsOf(SlotModule_SlotsResponse response)
+    {
+        if (_WinPlayType != WinPlayType.WinCount || response.KindOfKindResult.IsWon)
+            return base.ClipsOf(response);
+        var longest = ((SlotsResponse)response).AllWaysPayResults.Select(static win => win.PayPrize.Count).DefaultIfEmpty().Max();
+        return Sounds.OfLength(Math.Max(Fewest, longest)) is { } clip ? [clip] : [];
+    }
 }

@@ -66,7 +66,7 @@ static class SolquentMoles
                 ],
                 _EffectRoot = ground,
                 _CloseReelStopAudio = true,
-                ListenReelRanks = [.. "WDHWLD".Select(parts.RankOf)],
+                _listenSymbolFlowParameter = new([.. "WDHWLD".Select(parts.RankOf)]),
             }
         );
         moles._PlayThreeWildEvent.To(item.Add(new CameraShake { _targetTransform = parts.Window.Owner }), shake =>

@@ -1,5 +1,8 @@
 using SlotModule;
 
+/// <summary>What each line finds, how that is multiplied, and how it digs.</summary>
+public readonly record struct PerformanceData(double[] prize, int[] multi, PathData[] path);
+
 /// <summary>
 /// Shows three lines that dig side by side. Each step of the chosen one pays, and what lies at its end multiplies that.
 /// </summary>
@@ -36,6 +39,9 @@ public sealed class SolquentWinPlayer : Component
 
     public readonly SceneEvent _OnFinish = new();
 
+    /// <summary>By line.</summary>
+    PerformanceData _performanceData = new([], [], []);
+
     readonly RoutineSlot _coroutine;
 
     public SolquentWinPlayer() => _coroutine = new RoutineSlot(this);
@@ -47,21 +53,35 @@ public sealed class SolquentWinPlayer : Component
 
     static PerformanceBonusGameData Data => BonusGameNewProxy.Instance.GetBonusGameData<PerformanceBonusGameData>();
 
-    /// <summary>The first data are the chosen line's, the others follow in their order.</summary>
-    public int DataOf(int line) =>
-        line == SelectIndex ? 0
-        : line < SelectIndex ? line + 1
-        : line;
-
-    public int MultiOf(int line) => Data.multi[DataOf(line)];
+    public int MultiOf(int line) => _performanceData.multi[line];
 
     public void Play()
     {
         if (_coroutine.IsRunning)
             return;
         if (Data.path.Length > 0)
+        {
+            SetPerformanceData();
             SetFinalAddition();
+        }
+
         _coroutine.Start(Dig());
+    }
+
+    /// <summary>The first data are the chosen line's, the others follow in their order.</summary>
+    public void SetPerformanceData()
+    {
+        var (data, lines) = (Data, Enumerable.Range(0, Lines).Select(Place).ToArray());
+        _performanceData = new(
+            [.. lines.Select(line => data.prize[line])],
+            [.. lines.Select(line => data.multi[line])],
+            [.. lines.Select(line => data.path[line])]
+        );
+
+        int Place(int line) =>
+            line == SelectIndex ? 0
+            : line < SelectIndex ? line + 1
+            : line;
     }
 
     /// <summary>Lays the finds at the ends of the lines; nobody sees them yet.</summary>
@@ -113,7 +133,7 @@ public sealed class SolquentWinPlayer : Component
             {
                 for (var line = 0; line < Lines; line++)
                 {
-                    if (step >= data.path[DataOf(line)].pathdata[block])
+                    if (step >= _performanceData.path[line].pathdata[block])
                         continue;
                     _OnStep.Raise(line);
                     if (_Parameter.GetEffectItemObject(line) is { } digs)

@@ -37,9 +37,13 @@ public sealed class CelebrationTests
     {
         using var win = new WinStage("DDD HHH LLL PPP AAA");
         var (effect, input) = (HighScoreEffect.Build(win.Show), win.Stage.World.Input);
+        var isStanding = false;
+        effect._WaitTakePic.To(() => isStanding = true);
         effect.Play(10_000, new BigWinEvent("win.epic", 100, 8, Rank: 4));
         win.Stage.Run(1);
+        Assert.False(isStanding);
         Press();
+        Assert.True(isStanding);
         Assert.Equal(10_000, effect._DoubleCounter.GetCurrentValue());
         Assert.True(effect.IsPlaying);
         Press();

@@ -108,6 +108,42 @@ public sealed class ClassicWinTests : IDisposable
         Assert.Equal(290, _spin.CurrentScore);
     }
 
+    [Fact]
+    public void Each_kind_of_win_is_told_in_its_own_words()
+    {
+        _spin.LinePayResults = [_stage.Line(80, 0, 1, 3, 6) with { LineIndex = -1 }, _stage.Line(10, 1, 4, 7)];
+        _spin.FeatureGameResult =
+        [
+            new()
+            {
+                Position = [2, 8],
+                LineSymbolRanks = [SlotModule_SymbolRank.ScatterA],
+                Prize = 200,
+            },
+            new()
+            {
+                Position = [],
+                LineSymbolRanks = [],
+                PlayTimes = 8,
+            },
+        ];
+        _spin.FeatureGameResult[1].FeatureID = SlotModule_FeatureGameResult.FreeGame;
+        Assert.Equal(
+            (0, 8, 0),
+            (
+                WheelBonusGameController.GetWheelGameTimes(_spin),
+                FreeGameController.GetFreeGameTimes(_spin),
+                FreeGameController.GetFreeGameTimes(_spin)
+            )
+        );
+        var ways = Assert.Single(_spin.AllWaysPayResults);
+        Assert.Equal((2, 40, 3), (ways.Multiple, ways.PayPrize.Prize, ways.PayPrize.Count));
+        Assert.Equal(new PayPrize(SlotModule_SymbolRank.ScatterA, 2, 200), Assert.Single(_spin.ScatterPayResults).PayPrize);
+        Assert.Equal((0, 0), (_spin.AllOfAKindPayResult.AllOfAKindPrize.Prize, _spin.MixedKindPayResult.MixedKindPrize.Prize));
+        _spin.KindOfKindResult = new() { KindID = 4, Prize = 500 };
+        Assert.Equal((500, 0), (_spin.AllOfAKindPayResult.AllOfAKindPrize.Prize, _spin.MixedKindPayResult.MixedKindPrize.Prize));
+    }
+
     /// <summary>A given symbol counts on each line wherever it lies, and wild ones don't stand for it.</summary>
     [Theory]
     [InlineData("DDD DDD AKQ KWJ HLP", "D", "")]

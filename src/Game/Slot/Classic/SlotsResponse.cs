@@ -1,4 +1,5 @@
 using SlotModule;
+using Zelk.Sheets;
 
 public class SlotsResponseEvent : SceneEvent<SlotsResponse>;
 
@@ -55,6 +56,56 @@ public class SlotsResponse : SlotModule_SlotsResponse
 
     /// <summary>To be told when the spin is paid.</summary>
     public List<NotificationInfo> NotificationInfos = [];
+
+    /// <summary>What has won wherever it lay.</summary>
+    public ScatterPayResult[] ScatterPayResults =>
+        [
+            .. FeatureGameResult
+                .Where(static result => result.Prize > 0)
+                .Select(static result => new ScatterPayResult(
+                    new(result.LineSymbolRanks.FirstOrDefault(), result.Position.Length, result.Prize),
+                    result.Position
+                )),
+        ];
+
+    /// <summary>What has won on neighbouring reels, whatever rows it lay in. One way pays as much as any other.</summary>
+    public AllWaysPayResult[] AllWaysPayResults =>
+        [
+            .. LinePayResults
+                .Where(static win => win.LineIndex < 0)
+                .Select(static win =>
+                {
+                    var ways = win
+                        .Position.CountBy(static cell => cell / SlotsMachine.Instance.SlotModule_WindowRowCount)
+                        .Aggregate(1, static (all, reel) => all * reel.Value);
+                    return new AllWaysPayResult(new(win.Rank, win.LineCountType, win.Prize / ways), ways, win.Position);
+                }),
+        ];
+
+    /// <summary>One symbol has filled the window; or several have that belong together.</summary>
+    public AllOfAKindPayResult AllOfAKindPayResult =>
+        KindOfKindResult is { IsWon: true, KindID: < SlotFamily.First and var kind }
+            ? new(new(ReelTool.TransFormToSymbolRank(kind), KindOfKindResult.Prize, "slot.wholeWindow"))
+            : default;
+
+    public MixedKindPayResult MixedKindPayResult =>
+        KindOfKindResult is { IsWon: true, KindID: >= SlotFamily.First and var kind }
+            ? new(
+                new(
+                    WindowSymbolAndAttachementRanks[0].Rank,
+                    KindOfKindResult.Prize,
+                    SlotsMachine.Instance.Sheet.Families[kind - SlotFamily.First].Words
+                )
+            )
+            : default;
+
+    /// <summary>The games of a kind that the spin has brought. They are counted once.</summary>
+    public int TakeGames(int featureId)
+    {
+        var games = FeatureGameResult.Where(result => result.FeatureID == featureId).Sum(static result => result.PlayTimes);
+        FeatureGameResult = [.. FeatureGameResult.Where(result => result.FeatureID != featureId || result.PlayTimes == 0)];
+        return games;
+    }
 
     /// <summary>The window has changed, and what is to be done once more comes now.</summary>
     public void BeginSecondPass() => (State, SecondState) = (State | SecondState, ProcessState.None);

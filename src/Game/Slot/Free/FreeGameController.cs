@@ -88,6 +88,9 @@ public class FreeGameController : Component
 
     protected void PlaySample(int games) => Begin(new() { FeatureGameResult = [new() { FeatureID = _featureId, PlayTimes = games }] });
 
+    /// <summary>The same for an older machine, whose spin forgets them with that.</summary>
+    public static int GetFreeGameTimes(SlotsResponse response) => response.TakeGames(SlotModule_FeatureGameResult.FreeGame);
+
     void Begin(SlotModule_SlotsResponse response)
     {
         _OnInit.Raise(response);

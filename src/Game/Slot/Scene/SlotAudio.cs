@@ -16,8 +16,8 @@ public static class SlotAudio
     {
         var audio = scene.Child("Sounds").Add(new AudioManager());
         audio.Add(nameof(Music), Music, isFreeGame ? sounds.FreeMusic : sounds.Music);
-        audio.Add(nameof(sounds.Spin), Sound, sounds.Spin);
-        audio.Add(nameof(sounds.Listen), Sound, sounds.Listen);
+        audio._GameAudio[GameAudioList.SpinReel] = new(sounds.Spin, audio.Add(nameof(sounds.Spin), Sound, sounds.Spin));
+        audio._GameAudio[GameAudioList.ListenReel] = new(sounds.Listen, audio.Add(nameof(sounds.Listen), Sound, sounds.Listen));
         World.Current.Mixer.Enter(sounds.Room, sounds.Key);
         audio._EachReelAudio =
         [
@@ -31,6 +31,18 @@ public static class SlotAudio
         audio._WinAudio = [Beside(audio, sounds.Win), Of(sounds.LargeWin)];
         audio._LineHintAudio = [.. sounds.Lines.Select(Of)];
         audio._FeatureGameTransAudio[0] = Of(sounds.FreeGames);
+        foreach (
+            var (kind, heard) in (ReadOnlySpan<(GameAudioList, HintAudio)>)
+                [
+                    (GameAudioList.LinePay, audio._WinAudio[0]),
+                    (GameAudioList.FeaturePay, audio._WinAudio[1]),
+                    (GameAudioList.FeatureGame, audio._FeatureGameTransAudio[0]),
+                    (GameAudioList.Jackpot3, audio._WinAudio[1]),
+                    (GameAudioList.Jackpot4, audio._FeatureGameTransAudio[0]),
+                    (GameAudioList.Jackpot5, Of(sounds.BigWins[0])),
+                ]
+        )
+            audio._GameAudio[kind] = heard;
         if (sounds.BonusGame is { } bonus)
             audio._FeatureGameTransAudio[SlotModule_FeatureGameResult.BonusGame] = Of(bonus);
         foreach (var clip in (AudioClip[])[sounds.ReelStop, sounds.ListenStop])

@@ -214,9 +214,10 @@ public static class SlotScene
     {
         parts.HighScore.OnEnd.To(coins, static c => c.Stop());
         coins._OnStart.To(parts.Bridge, static (b, _) => b.OnAttachPlayer.Raise());
-        var voice = parts.Scene.Child("Coins").Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true });
-        foreach (var danced in (SceneEvent[])[coins._gettingJackpot3, coins._gettingJackpot4, coins._gettingJackpot5])
-            danced.To(voice, v => v.PlayOnce(parts.Theme.Sounds.LargeWin));
+        // The greater the jackpot, the greater its greeting.
+        coins._gettingJackpot3.To(parts.Audio, static a => a.Play(GameAudioList.Jackpot3));
+        coins._gettingJackpot4.To(parts.Audio, static a => a.Play(GameAudioList.Jackpot4));
+        coins._gettingJackpot5.To(parts.Audio, static a => a.Play(GameAudioList.Jackpot5));
         foreach (var (place, award) in ((HighScoreAutoEvent[])[coins._OnJackpot5, coins._OnJackpot4, coins._OnJackpot3]).Index())
             award.To(parts.HighScore, (effect, prize, _) =>
                 effect.Play(prize, new BigWinEvent($"jackpot.{place + 1}", 1, 9 - 2 * place, Rank: 4 - place))

@@ -11,6 +11,8 @@ public sealed class HighScoreEffect : Component
     /// <summary>How long it takes to leave.</summary>
     const float PourTime = 0.5f;
 
+    const string Full = "Full";
+
     static readonly Controller Opening = new Controller()
         .State(
             "Open",
@@ -27,7 +29,13 @@ public sealed class HighScoreEffect : Component
                 .Move("Light", Motions.Pulse(0.1f))
                 .Move("Rays", Motions.Spin(22.5f))
         )
-        .AtEnd(from: "Open", to: "Stay");
+        .AtEnd(from: "Open", to: "Stay")
+        .Layer("Course")
+        .State("Count")
+        .State("HighScore_Show_Idle", new Clip(0.25f), static () => new HighScoreState())
+        .State("WaitTakePic", static () => new HighScoreState())
+        .On(Full, to: "HighScore_Show_Idle")
+        .AtEnd(from: "HighScore_Show_Idle", to: "WaitTakePic");
 
     readonly RoutineSlot _show;
     bool isSkip;
@@ -51,6 +59,10 @@ public sealed class HighScoreEffect : Component
 
     /// <summary>The player has seen enough of a win of this rank.</summary>
     public readonly IntEvent _OnSentAway = new();
+
+    /// <summary>The amount is full; and a moment later it stands still.</summary>
+    public readonly SceneEvent _ReadyWashScore = new(),
+        _WaitTakePic = new();
 
     public readonly SceneEvent OnEnd = new();
 
@@ -79,6 +91,7 @@ public sealed class HighScoreEffect : Component
         var photo = item.IconButton("📷", 0, 0, 54);
         photo.Owner.Corner(1, 0.5f).At(-23, 244, 54, 54);
         photo.OnClick.To(effect, static e => e.ScreenAndShare());
+        effect._WaitTakePic.To(photo, static p => p.Run(Motions.Pulse(0.4f).Over(p.Owner, 0.5)));
         item.Active = false;
         return effect;
     }
@@ -111,6 +124,25 @@ public sealed class HighScoreEffect : Component
         SystemProxy.Instance.ShareScreenshot();
     }
 
+    public void ReadyWashScore() => _ReadyWashScore.Raise();
+
+    public void WaitTakePic() => _WaitTakePic.Raise();
+
+    /// <summary>What the player gets only now pours into his credit.</summary>
+    public void AnimationScorePlaySub()
+    {
+        if (!IsAddControlChip)
+            return;
+        OnAddControl.Raise(_DoubleCounter.Value, PourTime);
+        _DoubleCounter.ValueToZeroWithDuration(PourTime);
+    }
+
+    public void AnimationStop()
+    {
+        OnEnd.Raise();
+        Owner.Active = false;
+    }
+
     IEnumerator<Wait> Show(float seconds)
     {
         var start = Clock.Now;
@@ -122,6 +154,7 @@ public sealed class HighScoreEffect : Component
         }
 
         _DoubleCounter.Stop();
+        Get<StateMachine>()!.Trigger(Full);
         if (_rank > 0)
             _OnCounted.Raise(_rank);
         isSkip = false;
@@ -129,14 +162,8 @@ public sealed class HighScoreEffect : Component
         yield return Wait.Until(() => isSkip || Clock.Now >= rest);
         if (isSkip && _rank > 0)
             _OnSentAway.Raise(_rank);
-        if (IsAddControlChip)
-        {
-            OnAddControl.Raise(_DoubleCounter.Value, PourTime);
-            _DoubleCounter.ValueToZeroWithDuration(PourTime);
-        }
-
+        AnimationScorePlaySub();
         yield return Wait.For(Motions.Fade(1, 0).Over(Owner, PourTime));
-        OnEnd.Raise();
-        Owner.Active = false;
+        AnimationStop();
     }
 }

@@ -39,6 +39,9 @@ public class KindOfKindEffect : AnimationEffect
         Run(Stay());
     }
 
+    /// <summary>It has left.</summary>
+    public void AnimationStop() => End();
+
     /// <summary>Sends it away.</summary>
     public void ExitAnimation() => _isSentAway = true;
 

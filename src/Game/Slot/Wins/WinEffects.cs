@@ -125,11 +125,13 @@ public static class WinEffects
             "Idle",
             new Clip(8, loops: true).Move("Rays", Motions.Spin(90)).Move("Medal", Motions.Swing(5)).At(1, Sparkle).At(3, Sparkle)
         )
-        .State(Exit, new Clip(0.3f).Move(Motions.Fade(1, 0)).Move("Words", Motions.Scale(1, 1.3f)), static () => new EffectStateExit())
+        .State(HighScoreState.BannerLeaves, new Clip(0.3f).Move(Motions.Fade(1, 0)).Move("Words", Motions.Scale(1, 1.3f)), static () =>
+            new HighScoreState()
+        )
         .State(Over, new Clip(0).Move(Motions.Fade(0, 0)))
         .AtEnd(from: "Show", to: "Idle")
-        .On(Exit, from: "Idle", to: Exit)
-        .AtEnd(from: Exit, to: Over);
+        .On(Exit, from: "Idle", to: HighScoreState.BannerLeaves)
+        .AtEnd(from: HighScoreState.BannerLeaves, to: Over);
 
     /// <param name="root">Holds the scene's effects.</param>
     /// <param name="cell">The size of a symbol.</param>

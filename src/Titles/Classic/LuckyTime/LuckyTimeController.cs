@@ -134,6 +134,8 @@ public sealed class LuckyTimeController : Component
     /// <summary>Another phase begins to count.</summary>
     public static void ResetAccumulateNum() => Proxy.accumulateNum.Reset();
 
+    public static void ResetPrizeExpOnceGame() => ResetAccumulateNum();
+
     public void SetNormalSpriteParameter(SpriteParameter data) => _luckyTimeNormalParameter = data;
 
     public void SetWinScore(double winscore)

@@ -12,6 +12,7 @@ public sealed class LuckyTimePanelManager : Component
     /// <summary>What of it is still seen of a folded panel is its edge.</summary>
     const float Fold = 92;
 
+    LuckyTimeType _type;
     bool _isFolded;
     float _place;
 
@@ -77,16 +78,43 @@ public sealed class LuckyTimePanelManager : Component
         _slide.Replace(Slide(_isFolded ? _place - Fold : _place));
     }
 
-    public void SetCurrentTitleActive(LuckyTimeResponse phase)
+    public void SetLuckyTimeTypeByInt(int iType) => SetLuckyTimeType((LuckyTimeType)iType);
+
+    public void SetLuckyTimeType(LuckyTimeResponse response) => SetLuckyTimeType(response.Type);
+
+    public void SetLuckyTimeType(LuckyTimeType iType) => _type = iType;
+
+    /// <summary>A phase runs: its panel is there, with what this kind needs.</summary>
+    public void SetTitleActiveInGame(LuckyTimeResponse response)
+    {
+        SetLuckyTimeType(response);
+        ShowLuckyTimePanel();
+        TitleActiveInGame();
+        SetCurrentTitleActive();
+    }
+
+    public void ShowLuckyTimePanel()
     {
         ShowCountdownTime();
-        var moves = Clover.Get<AnimatorControllerChange>()!;
-        moves.SetControllerParameter(LuckyTimeLooks.MovesOf(phase.Type));
-        moves.SetNewAnimatorController();
-        Prize.Owner.Active = Bar.Owner.Parent!.Active = phase.Type is LuckyTimeType.GoalTime or LuckyTimeType.RollingTime;
+        Prize.Owner.Active = Bar.Owner.Parent!.Active = _type is LuckyTimeType.GoalTime or LuckyTimeType.RollingTime;
         (Sum.Owner.Active, Sum.Text) = (true, "");
-        WindowManager.Instance.Prompt(Timer._Parameter.Describe(phase.Type));
     }
+
+    /// <summary>The clover moves as this kind has it.</summary>
+    public void TitleActiveInGame()
+    {
+        var moves = Clover.Get<AnimatorControllerChange>()!;
+        moves.SetControllerParameter(LuckyTimeLooks.MovesOf(_type));
+        moves.SetNewAnimatorController();
+    }
+
+    /// <summary>Says what counts now.</summary>
+    public void SetCurrentTitleActive() => WindowManager.Instance.Prompt(Timer._Parameter.Describe(_type));
+
+    /// <summary>A phase has just begun.</summary>
+    public void SetPanelAction() => Run(Motions.Pop(0.5f).Over(Owner, 0.4));
+
+    public void ShowTimeUp() => CloseCountdownTime();
 
     public void ShowCountdownTime() => Clover.Active = Life.Owner.Active = Time.Owner.Active = Edge.Owner.Active = true;
 
@@ -135,7 +163,8 @@ public sealed class LuckyTimePanelManager : Component
         manager.Meter.SetNormalSpriteParameter(LuckyTimeLooks.Pictures(timer._Parameter));
         timer._OnReset.To(LuckyTimeController.ResetAccumulateNum);
         timer._OnSetLuckyTimeType.To(manager.Meter, static (m, phase) => m.Initialize(phase));
-        timer._OnPlay.To(manager, static (m, phase) => m.SetCurrentTitleActive(phase));
+        timer._OnPlay.To(manager, static (m, phase) => m.SetTitleActiveInGame(phase));
+        timer._OnResponse.To(manager, static (m, _) => m.SetPanelAction());
         timer._OnPlay.To(manager.Meter, static (m, _) => m.InitLuckyTimeProgressBar());
         timer._Backend._ticketPrize.To(manager.Prize, static (label, count) => label.Text = $"💎{count:0}");
         timer._OnTimeChanged.To(manager.Time, static (label, text) => label.Text = text);
@@ -143,7 +172,7 @@ public sealed class LuckyTimePanelManager : Component
         manager.Listen(backend);
         manager.ShowPrizes();
         var result = LuckyTimeResult.Build(scene, timer, manager.Meter);
-        timer._OnTimeOutSet.To(manager, static (m, _, _, _) => m.CloseCountdownTime());
+        timer._OnShowTimeOut.To(manager, static m => m.ShowTimeUp());
         machine._OnAsked.To(result, static r => r.Leave());
         if (DeveloperTools.AreOn)
             game.Add(

@@ -41,6 +41,9 @@ public sealed class LuckyTimeTimer : Component
     /// <summary>The machine was entered with a phase that is not settled: it goes on, or it is over.</summary>
     public readonly ActionEvent _OnAction = new();
 
+    /// <summary>The time is up; nothing is to be seen of it any more.</summary>
+    public readonly SceneEvent _OnShowTimeOut = new();
+
     /// <summary>The time is up, and the last spin has been shown.</summary>
     public readonly LuckyTimeOutEvent _OnTimeOutSet = new();
 
@@ -136,6 +139,14 @@ public sealed class LuckyTimeTimer : Component
             _clock.Replace(End());
     }
 
+    /// <summary>The phase leaves the machine, and says what it has brought.</summary>
+    public void CheckTimeOut()
+    {
+        if (_isNeedShowTimeUp)
+            _OnShowTimeOut.Raise();
+        CheckDoTimeUpNormal();
+    }
+
     /// <summary>Says what the phase has brought, if that is still to be said; where it waits for something, only for those kinds.</summary>
     public void CheckDoTimeUpNormal() => TellTimeUp(Enum.GetValues<LuckyTimeType>());
 
@@ -193,7 +204,7 @@ public sealed class LuckyTimeTimer : Component
         // Another game may have begun by itself, and a window may lie over the machine.
         yield return Wait.Until(static () => !GameProxy.IsInSloting && !Layers.AreOpen);
 
-        CheckDoTimeUpNormal();
+        CheckTimeOut();
         ResetData();
         yield return Wait.Seconds(ResultPause);
         Stop();

@@ -1,0 +1,82 @@
+using SlotModule;
+
+// What a spin of an older machine has won, each kind of win in its own words.
+
+/// <summary>So many equal symbols, and what they pay.</summary>
+public readonly record struct PayPrize(SlotModule_SymbolRank SymbolRank, int Count, double Prize);
+
+/// <summary>The cells of a line, from the left to the right.</summary>
+public readonly record struct PayLine(int[] Indices);
+
+/// <summary>A window that is won as a whole, and the key of the text that says so.</summary>
+public readonly record struct AllOfAKindPrize(SlotModule_SymbolRank SymbolRank, double Prize, string MultiLanguageKey);
+
+public readonly record struct MixedKindPrize(SlotModule_SymbolRank SymbolRank, double Prize, string MultiLanguageKey);
+
+public readonly record struct AllOfAKindPayResult(AllOfAKindPrize AllOfAKindPrize);
+
+public readonly record struct MixedKindPayResult(MixedKindPrize MixedKindPrize);
+
+/// <param name="PayLine">What has won of it.</param>
+public readonly record struct LinePayResult(
+    bool IsLeftStart,
+    int LineIndex,
+    PayLine PayLine,
+    PayPrize PayPrize,
+    SlotModule_SymbolRank[] LineSymbolRanks
+)
+{
+    public static LinePayResult Of(SlotModule_LinePayResult line) =>
+        new(
+            line.Position.Min() < SlotsMachine.Instance.SlotModule_WindowRowCount,
+            line.LineIndex,
+            new([.. line.Position.Order()]),
+            new(line.Rank, line.LineCountType, line.Prize),
+            line.LineSymbolRanks
+        );
+}
+
+/// <summary>Equal symbols on neighbouring reels, in as many ways.</summary>
+public readonly record struct AllWaysPayResult(PayPrize PayPrize, int Multiple, int[] SymbolIndices);
+
+public readonly record struct ScatterPayResult(PayPrize PayPrize, int[] ScatterSymbolIndices);
+
+/// <summary>Games that symbols have brought.</summary>
+public readonly record struct FeatureGame(
+    FeatureGame.FeatureGameType Type,
+    SlotModule_SymbolRank SymbolRank,
+    int SymbolCount,
+    int FratureGameCount
+)
+{
+    public enum FeatureGameType
+    {
+        None,
+        FreeGame,
+        BonusGame,
+    }
+}
+
+public readonly record struct LineFeatureGameResult(
+    bool IsLeftStart,
+    int LineIndex,
+    FeatureGame FeatureGame,
+    PayPrize PayPrize,
+    SlotModule_SymbolRank[] LineSymbolRanks
+);
+
+public readonly record struct ScatterFeatureGameResult(FeatureGame FeatureGame, int[] ScatterSymbolIndices);
+
+public class LinePayResultsEvent : SceneEvent<LinePayResult[]>;
+
+public class LineFeatureGameResultsEvent : SceneEvent<LineFeatureGameResult[]>;
+
+public class LineFeatureGameResultEvent : SceneEvent<LineFeatureGameResult>;
+
+public class AllWaysPayResultsEvent : SceneEvent<AllWaysPayResult[]>;
+
+public class ScatterPayResultsEvent : SceneEvent<ScatterPayResult[]>;
+
+public class ScatterFeatureGameResultsEvent : SceneEvent<ScatterFeatureGameResult[]>;
+
+public class ScatterFeatureGameResultEvent : SceneEvent<ScatterFeatureGameResult>;

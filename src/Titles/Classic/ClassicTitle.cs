@@ -34,7 +34,7 @@ abstract class ClassicTitle : SlotTitle
                 [(0, "win.big", 10), (1, "win.super", 50), (2, "win.mega", 100), (3, "win.giga", 1000)]
         )
             parts.Score._BigWinEvent[place] = parts.Score._BigWinEvent[place] with { Name = name, Times = times };
-        parts.Celebrate = game.Add(new HighScoreEffectPlayer { _HighScoreEffect = parts.HighScore }).Play;
+        parts.Celebrate = game.Add(new global::HighScoreEffectPlayer { _HighScoreEffect = parts.HighScore }).Play;
         parts.Features.ProcessState = ScatterFeatureGameResults;
         var change = FeatureGameSceneChangeEffect.Build(game, parts.HighScore, parts.Features);
         change._BonusGameFinish._OnAudio.To(parts.Audio, static a => a.PlayWinAudio(isLarge: false));

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace SlotModule.Tests;
 
 /// <summary>How marked cells change, and how reels turn wild.</summary>
@@ -130,6 +132,80 @@ public sealed class SymbolModifierTests : IDisposable
             entry._OnStartEffectOutputIndex.To(reel => _heard.Add($"{name}:{reel}"));
             return entry;
         }
+    }
+
+    /// <summary>Each cell has a place of its own for its effect; a second show waits for nobody, and the spin does not for the effects.</summary>
+    [Fact]
+    public void Cells_can_have_places_of_their_own_for_one_show_at_a_time()
+    {
+        var layout = _stage.Show.Child("Places");
+        for (var cell = 0; cell < 15; cell++)
+            layout.Child($"{cell}");
+        var player = _stage.Show.Add(
+            new GiveWildPlayer_V2
+            {
+                _EffectRoot = _stage.Window.Show.EffectRoot,
+                Layout = layout,
+                _IsEffectStop = false,
+                specialDelayTime = 0.1f,
+            }
+        );
+        player.Init();
+        layout.Children[7].Position += new Vector3(40, 0, 0);
+        player._OnEveryEffectStart.To(effect =>
+            _heard.Add($"at {layout.Children.Index().MinBy(place => Vector3.Distance(place.Item.Position, effect.Owner.Position)).Index}")
+        );
+        player._OnStopReel.To(cell => _heard.Add($"{cell}"));
+        player._OnStop.To(_ => _heard.Add("end"));
+        var response = Result(player.SchemeType, ("DDD HHH LLL PPP AAA", "100 000 010 000 000"), ("WDD HHH LWL PPP AAA", "0"));
+        player.Play(response);
+        player.Play(response);
+        _stage.Stage.Run(0.6);
+        Assert.Equal("at 0 0 at 7 7 end", string.Join(' ', _heard));
+        Assert.NotEmpty(_stage.Window.Show.EffectRoot.Children.Where(static effect => effect.Active));
+        Assert.Empty(_stage.Stage.Errors);
+    }
+
+    [Fact]
+    public void A_symbol_grows_by_its_own_effect_and_is_looked_at()
+    {
+        var player = _stage.Show.Add(
+            new SymbolExpandPlayer
+            {
+                _EffectRoot = _stage.Window.Show.EffectRoot,
+                _SymbolChangeData = [new(WinStageRank('H'), WinEffects.Hit)],
+                _EffectName = "Nothing",
+                delayTime = 2,
+            }
+        );
+        player.SetSymbolRank(WinStageRank('H'));
+        player._OnEffectIndex.To(cell => _heard.Add($"{cell}"));
+        player._OnStop.To(_ => _heard.Add("end"));
+        player.Play(Result(player.SchemeType, ("DDD HHH LLL PPP AAA", "100 000 000 000 000")));
+        _stage.Stage.Run(1.8);
+        Assert.Equal("3 4 5", string.Join(' ', _heard));
+        _stage.Stage.Run(0.5);
+        Assert.Equal("3 4 5 end", string.Join(' ', _heard));
+        Assert.Empty(_stage.Stage.Errors);
+    }
+
+    [Fact]
+    public void One_effect_can_serve_any_number_of_wild_reels()
+    {
+        var spin = _stage.AddSpin();
+        var wild = _stage.Show.Add(new GiveWildReelPlayer(WinEffects.Hit, delayTime: 0.3f) { _EffectRoot = _stage.Window.Show.EffectRoot });
+        wild._OnEffectStart.To(_ => _heard.Add("start"));
+        wild._OnEffectEnd.To(_ => _heard.Add("end"));
+        wild._StopReelSpin.To(reel => _heard.Add($"{reel}"));
+        spin.WaitSpecialEffect = true;
+        spin._OnPlaySpecialEffect.To(wild.Play);
+        wild._OnStop.To(_ => spin.StopSpecailEffectStop());
+        var response = Result(Scheme.Wild_Row, ("WWW WWW WWW WWW WWW", "000 111 000 111 111"));
+        _stage.Show.Add(new WindowSymbolResult()).Play(response);
+        spin.Play(response);
+        _stage.Stage.Run(10);
+        Assert.Equal("start 1 3 4 end", string.Join(' ', _heard));
+        Assert.DoesNotContain(Reels, static reel => reel.IsSpin);
     }
 
     [Fact]

@@ -386,6 +386,40 @@ public sealed class WinPlayerTests : IDisposable
         AssertHeard("one stop 100+1 family stop 140+0 100+1");
     }
 
+    /// <summary>In every turn, or in the first only; and nothing any more for whoever has seen enough.</summary>
+    [Theory]
+    [InlineData(EffectTimeType.ManyTime, false, "kind five base kind base kind base stop")]
+    [InlineData(EffectTimeType.OneTime, false, "kind five base stop")]
+    [InlineData(EffectTimeType.ManyTime, true, "kind five base enough stop")]
+    public void A_whole_window_has_a_sound_for_its_kind_its_longest_line_and_all(EffectTimeType times, bool isEnough, string expected)
+    {
+        Response.KindOfKindResult = new() { KindID = 3, Prize = 100 };
+        Response.SCRIPT_DATA_ST = [new() { symbol = new int[15], prize = new() { linePrize = [new() { linerank = new int[5] }] } }];
+        var player = Add(
+            new KindOfKindPayResultPlayer
+            {
+                Show = _stage.Window.Show,
+                PlayEffectTime = 3,
+                _EffectTimeType = times,
+                _KindOfKindType = KindOfKindType.SymbolAudios | KindOfKindType.LineType | KindOfKindType.BaseAudio,
+                _SymbolAudios = new Dictionary<int, AudioClip> { [3] = Clip("kind") },
+                _LineTypeAudios = [new(5, Clip("five"))],
+                _lineTypeAudioPlayOnce = true,
+                _BaseTypeAudio = Clip("base"),
+            }
+        );
+        player._OnAudio.To(clip => _heard.Add(clip.Name));
+        player._OnSkip.To(() => _heard.Add("enough"));
+        player.Play(Response);
+        _stage.Stage.Run(0.5);
+        if (isEnough)
+            player.StopAllEffect();
+        _stage.Stage.Run(10);
+        AssertHeard(expected);
+
+        static AudioClip Clip(string name) => new(name, 1, static _ => { });
+    }
+
     [Theory]
     [InlineData(true, false, 3.8)]
     [InlineData(false, false, 0)]

@@ -45,13 +45,7 @@ public static partial class SlotHud
         bar.Draw(Look.Bar(theme.Palette, lineBelow: false));
         var credit = Box(bar, "slot.balance", -436, 160, Styles.Text.Sized(26)).Counted(0.5f);
         bar.Add(new CreditView()).OnCredit.To(credit, static (c, value) => c.PlayPurse(value));
-        parts.HighScore.OnAddControl.To(credit, static (c, amount, seconds) =>
-        {
-            if (!SlotsMachine.Instance.IsPaid)
-                return;
-            c.SetDuration(seconds);
-            c.PlayAdd(amount);
-        });
+        parts.Machine.Owner.Get<HighScoreEffectPlayer>()!._CountrolChip = credit;
         var win = Box(bar, "slot.win", -175, 330, Styles.Golden.Sized(36));
         var counted = ShowWin(parts, win);
         if (!parts.IsFreeGame)

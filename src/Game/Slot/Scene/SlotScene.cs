@@ -181,8 +181,9 @@ public static class SlotScene
             lines._OnPayLineIndex.To(parts.Window.LineLights, static (lights, place) => lights.PlayWinLineFlashAnimationAlone(place));
         }
 
-        var celebrate = parts.Celebrate
-            ?? ((win, level) => parts.HighScore.Play(win, level, isAddControlChip: !score.WaitGambleOrGetScoreState));
+        var large = machine.Owner.Add(new HighScoreEffectPlayer { _HighScoreEffect = parts.HighScore });
+        score.Start.To(large, (l, _) => l.IsAddControlChip = !score.WaitGambleOrGetScoreState);
+        var celebrate = parts.Celebrate ?? large.Play;
         foreach (var level in score._BigWinEvent)
         {
             level.Event.To(win => celebrate(win, level));
@@ -194,7 +195,7 @@ public static class SlotScene
             });
         }
 
-        parts.HighScore.OnEnd.To(score, static s => s.StopBigWinEffect());
+        large._Stop.To(score, static s => s.StopBigWinEffect());
         parts.HighScore._PlayEffect.To(parts.Window.LineLights, static lights => lights.PlayWinLineFlashAnimtion());
         parts.HighScore.OnEnd.To(parts.Window.LineLights, static lights => lights.CloseAllLineLight());
         if (chain.All<SlotModule_AttachPlayer>().FirstOrDefault() is { } coins)

@@ -14,7 +14,7 @@ public sealed record ChoiceManagerParameter(params ChoiceSymbolData[] ChoiceSymb
 /// Lets the player uncover the special symbol of a feature. The server has drawn it before; whichever item is picked
 /// shows it, and the others show what it might have been.
 /// </summary>
-public sealed class ChoiceManager : MonoSingleton<ChoiceManager>
+public class ChoiceManager : MonoSingleton<ChoiceManager>
 {
     /// <summary>One record for all machines: a feature is played to its end before another machine is entered.</summary>
     const string Saved = "ChoiceSymbol";
@@ -105,7 +105,7 @@ public sealed class ChoiceManager : MonoSingleton<ChoiceManager>
 }
 
 /// <summary>One of the covered things from which the player picks.</summary>
-public sealed class ChoiceItem : Component
+public class ChoiceItem : Component
 {
     internal const string Chosen = "Chosen",
         Missed = "Missed";
@@ -120,3 +120,8 @@ public sealed class ChoiceItem : Component
         Get<StateMachine>()!.Trigger(name);
     }
 }
+
+/// <summary>The same, for features that may be returned to.</summary>
+public sealed class SlotModule_ChoiceManager : ChoiceManager;
+
+public sealed class SlotModule_ChoiceItem : ChoiceItem;

@@ -60,7 +60,7 @@ public static class SymbolChoice
         var manager = scene
             .Child("Symbol choice")
             .Add(
-                new ChoiceManager
+                new SlotModule_ChoiceManager
                 {
                     _choiceItems = items,
                     _parameter = new([
@@ -96,6 +96,6 @@ public static class SymbolChoice
         item.Child("Sparks").Add(new Burst(BurstStyles.Sparks));
         item.Add(new Button());
         item.Add(new StateMachine { Controller = Uncovering });
-        return item.Add(new ChoiceItem { Face = face });
+        return item.Add(new SlotModule_ChoiceItem { Face = face });
     }
 }

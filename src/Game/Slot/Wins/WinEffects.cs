@@ -26,6 +26,7 @@ public static class WinEffects
         Star = "SymbolStar";
 
     const string Exit = "Exit",
+        FrameExit = "FrameExit",
         Over = "Over",
         Tile = "Tile",
         Inner = "Symbol";
@@ -100,14 +101,21 @@ public static class WinEffects
                         .Move(Tile, Motions.Pop(0.8f), length: 0.2f)
                         .Move("Light", Motions.Scale(0.4f, 1.1f), length: 0.5f)
                 )
+                // Where something else covers the symbol, its picture stays away to the end.
                 .State(
                     SymbolHitScript.OnlyFrame,
                     new Clip(StepTime).Move(Tile, Motions.Fade(0, 0)).Move("Edge", Motions.Pulse(0.06f), length: 0.5f)
                 )
+                .State(
+                    FrameExit,
+                    new Clip(0.15f).Move(Tile, Motions.Fade(0, 0)).Move(Motions.Fade(1, 0)),
+                    static () => new EffectStateExit()
+                )
                 .On(SymbolHitScript.OnlyFrame, from: "Play", to: SymbolHitScript.OnlyFrame)
                 .On(SymbolHitScript.ImageAndFrame, from: SymbolHitScript.OnlyFrame, to: "Play")
-                .On(Exit, from: SymbolHitScript.OnlyFrame, to: Exit)
-                .AtEnd(from: SymbolHitScript.OnlyFrame, to: Exit)
+                .On(Exit, from: SymbolHitScript.OnlyFrame, to: FrameExit)
+                .AtEnd(from: SymbolHitScript.OnlyFrame, to: FrameExit)
+                .AtEnd(from: FrameExit, to: Over)
     );
 
     static readonly Controller Announcing = new Controller()

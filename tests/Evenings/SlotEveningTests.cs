@@ -566,6 +566,8 @@ public sealed class SlotEveningTests : IDisposable
         if (!isRight)
         {
             evening.WaitFor("Collect");
+            evening.Press(evening.Stage.World.Scenes.FindAll<CheckStateMahcine>().Last().Owner.Position);
+            evening.WaitFor("Please take your win or stake it first.");
             evening.Stage.Run(20);
             evening.Stage.SavePicture("out/choice-waits.png");
             Assert.True(GameProxy.IsInSloting);

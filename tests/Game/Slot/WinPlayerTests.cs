@@ -394,7 +394,14 @@ public sealed class WinPlayerTests : IDisposable
     public void A_whole_window_has_a_sound_for_its_kind_its_longest_line_and_all(EffectTimeType times, bool isEnough, string expected)
     {
         Response.KindOfKindResult = new() { KindID = 3, Prize = 100 };
-        Response.SCRIPT_DATA_ST = [new() { symbol = new int[15], prize = new() { linePrize = [new() { linerank = new int[5] }] } }];
+        Response.SCRIPT_DATA_ST =
+        [
+            new()
+            {
+                symbol = new int[15],
+                prize = new() { linePrize = [new() { linerank = new int[5] }] },
+            },
+        ];
         var player = Add(
             new KindOfKindPayResultPlayer
             {

@@ -21,6 +21,8 @@ public sealed class CheckStateMahcine : Component
 
     bool IsForbidden => FunctionType == Function.InSlotGame ? SceneCheck.CheckInGameType(0) : SceneCheck.IsPlayUnderWay;
 
+    static bool IsWinOffered => SlotsMachine.IsExist() && SlotsMachine.Instance.Owner.Get<ScorePlayer>() is { IsOffered: true };
+
     /// <summary>By then all have joined who wait for a press.</summary>
     protected override void Started()
     {
@@ -34,7 +36,11 @@ public sealed class CheckStateMahcine : Component
     {
         if (IsForbidden)
             WindowManager.Instance.Prompt(
-                Refusals.Text(MultiLanguageHintAlert.Length > 0 ? MultiLanguageHintAlert : SceneCheck.WhatComesFirst)
+                Refusals.Text(
+                    MultiLanguageHintAlert.Length > 0 ? MultiLanguageHintAlert
+                    : IsWinOffered ? "slot.takeFirst"
+                    : SceneCheck.WhatComesFirst
+                )
             );
         else
             _click.Raise();

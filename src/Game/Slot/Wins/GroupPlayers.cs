@@ -79,14 +79,24 @@ public abstract class GroupStep : PrizeStep
         _ShowLines.Clear();
         (TotalWin, highestWinCount) = (0, 0);
         if (Shows(GroupPlayerType.FeatureResult))
-            foreach (var feature in response.FeatureGameResult)
-            {
-                _symbolsPosList.AddRange(CellsOf(feature).Except(_symbolsPosList));
-                TotalWin += feature.Prize;
-            }
+            CheckScatterSymbol(response);
+        if (Shows(GroupPlayerType.LineResult))
+            CheckLineSymbol(response);
+    }
 
-        if (!Shows(GroupPlayerType.LineResult))
-            return;
+    /// <summary>Gathers the scatters, and what they pay.</summary>
+    public void CheckScatterSymbol(SlotModule_SlotsResponse response)
+    {
+        foreach (var feature in response.FeatureGameResult)
+        {
+            _symbolsPosList.AddRange(CellsOf(feature).Except(_symbolsPosList));
+            TotalWin += feature.Prize;
+        }
+    }
+
+    /// <summary>Gathers the symbols on paying lines, and what these pay.</summary>
+    public void CheckLineSymbol(SlotModule_SlotsResponse response)
+    {
         foreach (var line in response.LinePayResults)
         {
             _symbolsPosList.AddRange(line.Position.Except(_symbolsPosList));
@@ -140,6 +150,9 @@ public sealed class SymbolGroupEffectPlayer : GroupStep
         Effects.EndAll();
     }
 
+    /// <inheritdoc cref="GroupStep.SetAllLinesActive"/>
+    public void SetLinesActive(bool active) => SetAllLinesActive(active);
+
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
         OnInitial(response);
@@ -166,7 +179,7 @@ public sealed class SymbolGroupEffectPlayer : GroupStep
             yield return Wait.Until(() => Effects.AreOver);
         }
 
-        SetAllLinesActive(false);
+        SetLinesActive(false);
         Machine.SlotModule_BlackWindowSymbols(false);
     }
 
@@ -178,7 +191,7 @@ public sealed class SymbolGroupEffectPlayer : GroupStep
                 ? static identity => identity.WinEffectName
                 : static identity => identity.HitEffectName
         );
-        SetAllLinesActive(true);
+        SetLinesActive(true);
     }
 }
 

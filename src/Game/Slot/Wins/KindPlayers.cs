@@ -18,6 +18,8 @@ public sealed class AllKindTypeSwitcher : SpinStep
 {
     public required AllKind[] _kindIdAndTypes { get; set; }
 
+    bool _keepsPrize;
+
     public required SpinStep NormalAllKind { get; init; }
 
     public required SpinStep MixedKind { get; init; }
@@ -33,12 +35,23 @@ public sealed class AllKindTypeSwitcher : SpinStep
         return Check(response);
     }
 
+    /// <summary>Has it shown by the step for its kind, with the lines counted into it where its kind has it so.</summary>
+    public void CheckAllKindPrizeSetting(SlotModule_SlotsResponse response) => Play(response);
+
+    /// <summary>The same with the prize as it is.</summary>
+    public void CheckAllKindRoot(SlotModule_SlotsResponse response)
+    {
+        _keepsPrize = true;
+        Play(response);
+        _keepsPrize = false;
+    }
+
     /// <summary>Who shows it, with the prize as it is.</summary>
     public SpinStep Check(SlotModule_SlotsResponse response) =>
         Find(response) is { Type: AllKindType.MixedKind } ? MixedKind : NormalAllKind;
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        Find(response) is null ? null : CheckAllKindPrize(response).Within(response);
+        Find(response) is null ? null : (_keepsPrize ? Check(response) : CheckAllKindPrize(response)).Within(response);
 
     AllKind? Find(SlotModule_SlotsResponse response) =>
         Array.Find(_kindIdAndTypes, kind => kind.KindId == response.KindOfKindResult.KindID);

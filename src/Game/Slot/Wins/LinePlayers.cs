@@ -140,7 +140,7 @@ public abstract class CountedLineStep : LineStep, ICountedStep
     protected CellEffects Effects { get; } = new();
 
     /// <summary>There is no time for one after the other.</summary>
-    protected virtual bool IsAtOnce => Machine.Skip || SkipAnimation || AllLinePlayAtSameTime;
+    protected bool IsAtOnce => Machine.Skip || SkipAnimation || AllLinePlayAtSameTime;
 
     /// <summary>The player has seen enough of single lines.</summary>
     public void StopAllEffect() => SkipAnimation = true;
@@ -262,9 +262,6 @@ public class LinePayResultsPlayer : CountedLineStep
     /// <summary>What the symbols play now, where it can do without their pictures.</summary>
     public IEnumerable<SymbolHitScript> Hits => Show.HitRoot.FindAll<SymbolHitScript>();
 
-    /// <summary>Nobody looks at single lines while the machine plays by itself.</summary>
-    protected override bool IsAtOnce => base.IsAtOnce || AutoSpiner.IsExist() && AutoSpiner.Instance.isInAutoSpinState;
-
     public void DespawnAllEffect()
     {
         Effects.EndAll();
@@ -281,7 +278,9 @@ public class LinePayResultsPlayer : CountedLineStep
     {
         _BeforePayLine.Raise(_shown);
         var paying = lines.Count(static line => line.Prize > 0);
-        var time = Math.Clamp(LongestTime / Math.Max(1, paying), Shortest, AloneTime) / Speed;
+        // Who lets the machine play by itself looks on for less long.
+        var haste = Speed * (AutoSpiner.IsExist() && AutoSpiner.Instance.isInAutoSpinState ? 1.4f : 1);
+        var time = Math.Max(Shortest, Math.Min(AloneTime, LongestTime / Math.Max(1, paying)) / haste);
         for (var index = 0; index < lines.Length; index++)
         {
             _OnPayLine.Raise();

@@ -106,10 +106,8 @@ public static class WinEffects
                     SymbolHitScript.OnlyFrame,
                     new Clip(StepTime).Move(Tile, Motions.Fade(0, 0)).Move("Edge", Motions.Pulse(0.06f), length: 0.5f)
                 )
-                .State(
-                    FrameExit,
-                    new Clip(0.15f).Move(Tile, Motions.Fade(0, 0)).Move(Motions.Fade(1, 0)),
-                    static () => new EffectStateExit()
+                .State(FrameExit, new Clip(0.15f).Move(Tile, Motions.Fade(0, 0)).Move(Motions.Fade(1, 0)), static () =>
+                    new EffectStateExit()
                 )
                 .On(SymbolHitScript.OnlyFrame, from: "Play", to: SymbolHitScript.OnlyFrame)
                 .On(SymbolHitScript.ImageAndFrame, from: SymbolHitScript.OnlyFrame, to: "Play")

@@ -162,7 +162,7 @@ public sealed class SymbolModifierTests : IDisposable
         player.Play(response);
         _stage.Stage.Run(0.6);
         Assert.Equal("at 0 0 at 7 7 end", string.Join(' ', _heard));
-        Assert.NotEmpty(_stage.Window.Show.EffectRoot.Children.Where(static effect => effect.Active));
+        Assert.Contains(_stage.Window.Show.EffectRoot.Children, static effect => effect.Active);
         Assert.Empty(_stage.Stage.Errors);
     }
 

@@ -26,7 +26,7 @@ public sealed partial class SceneObject
     }
 
     /// <summary>The object has changed in a way that matters to its own layouts and to its parent's.</summary>
-    internal void AskForLayout()
+    public void AskForLayout()
     {
         LayoutVersion++;
         if (Parent is { } parent)

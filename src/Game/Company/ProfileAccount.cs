@@ -54,6 +54,13 @@ public sealed class ProfileAccount : Component
 
     public void CloseProfileAccount() => CloseAccount.Raise();
 
+    /// <summary>Gives a list of the player's last games a row for each.</summary>
+    public void SetItemCount(DynamicScrollContent list)
+    {
+        list.ElementCount = PlayerProxy.Instance.GameRecordDates.Length;
+        list.ReloadItmes();
+    }
+
     public void ShowRanks()
     {
         OnRichRankEvent.Raise(Rank(PlayerProxy.Instance.RichRank));

@@ -80,6 +80,9 @@ public sealed class SystemProxy : RecordKeeper<SystemProxy>, ITextKeeper
         set => Service.expiredAt = value <= 0 ? 0 : UTC.GetUtcTimeStamp() + (long)(value - Clock.Real);
     }
 
+    /// <summary>The same for the game's token, of whose end no server tells yet.</summary>
+    public float GameExpireTime { get; set; }
+
     public float TokenExpireEachTime => _TokenExpireEachTime;
 
     public bool ForceShowErrorAlert => _ForceShowErrorAlert;

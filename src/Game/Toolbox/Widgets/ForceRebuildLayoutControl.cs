@@ -11,5 +11,10 @@ public sealed class ForceRebuildLayoutControl : Component
 
     public void ResetLayoutByForceRebuild(SceneObject rect) => rect.Arrange();
 
+    public void ResetDefaultLayoutByScale() => ResetLayoutByForceRebuildScale(rctLayout);
+
+    /// <summary>Leaves it to the layout's own turn in the frame.</summary>
+    public void ResetLayoutByForceRebuildScale(SceneObject rect) => rect.AskForLayout();
+
     public void ResetLayoutRectTransformY() => rctLayout.LocalPosition = rctLayout.LocalPosition with { Y = 0 };
 }

@@ -249,4 +249,26 @@ public sealed class WidgetTests : IDisposable
         pages.ButtonClickAndRunEvent(0);
         Assert.Equal((true, false), (made[0].Active, made[1].Active));
     }
+
+    [Fact]
+    public void A_layout_is_put_right_at_once_or_in_its_turn()
+    {
+        SceneObject first = null!;
+        var layout = new ForceRebuildLayoutControl();
+        _stage.Show(scene =>
+        {
+            var row = scene.Child("Row").At(0, 0, 300, 100);
+            row.Add(new RowLayout());
+            row.Add(layout);
+            first = row.Child("First").At(0, 0, 50, 50);
+        });
+        var place = first.LocalPosition;
+        first.LocalPosition = new(7, 7, 0);
+        _stage.Step();
+        Assert.Equal(7, first.LocalPosition.X);
+        layout.ResetDefaultLayoutByScale();
+        Assert.Equal(7, first.LocalPosition.X);
+        _stage.Step();
+        Assert.Equal(place, first.LocalPosition);
+    }
 }

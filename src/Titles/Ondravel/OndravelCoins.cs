@@ -205,27 +205,64 @@ public sealed class Ondravel_BonusGamePlayer : OndravelTable
 /// <summary>Announces what was found: by its jackpot's name, or as the bank's.</summary>
 public sealed class Ondravel_BonusScorePlayer : Component
 {
+    public enum Ondravel_BonusType
+    {
+        None,
+        Jp,
+        PigBank,
+    }
+
+    bool _isPlaying;
+
     public required HighScoreEffect Effect { get; init; }
 
-    /// <param name="pigKind">The jackpot, from 1, the largest; 0 is the bank.</param>
-    public void PlayBasicEffect(double score, int pigKind) =>
+    /// <summary>What is announced.</summary>
+    public Ondravel_BonusType _IsGameType { get; private set; }
+
+    /// <summary>The jackpot that was won, from 1, the largest; 0 is the bank.</summary>
+    public int PigKind
+    {
+        get;
+        set
+        {
+            field = value;
+            _IsGameType = value > 0 ? Ondravel_BonusType.Jp : Ondravel_BonusType.PigBank;
+        }
+    }
+
+    /// <summary>Once for each announcement.</summary>
+    public readonly SceneEvent OnStop = new();
+
+    protected override void Created() => Effect.OnEnd.To(this, static s => s.End());
+
+    public void PlayBasicEffect(double score)
+    {
+        _isPlaying = true;
         Effect.Play(
             score,
-            pigKind > 0
-                ? new BigWinEvent($"ondravelJackpot{pigKind}", 1, pigKind < 3 ? 6 : 2.6f, 5 - pigKind)
-                : new BigWinEvent(
-                    "ondravel.bankWin",
-                    1,
-                    2.6f,
-                    (score / PayTable.Instance.Bet) switch
-                    {
-                        >= 100 => 4,
-                        >= 50 => 3,
-                        >= 15 => 2,
-                        _ => 1,
-                    }
-                )
+            _IsGameType == Ondravel_BonusType.Jp
+                ? new BigWinEvent($"ondravelJackpot{PigKind}", 1, PigKind < 3 ? 6 : 2.6f, 5 - PigKind)
+                : new BigWinEvent("ondravel.bankWin", 1, 2.6f, RankOf(score / PayTable.Instance.Bet))
         );
+    }
+
+    /// <summary>How a bank is celebrated, and heard, that holds so many bets.</summary>
+    public static int RankOf(double bets) =>
+        bets switch
+        {
+            >= 100 => 4,
+            >= 50 => 3,
+            >= 15 => 2,
+            _ => 1,
+        };
+
+    public void End()
+    {
+        if (!_isPlaying)
+            return;
+        _isPlaying = false;
+        OnStop.Raise();
+    }
 }
 
 /// <summary>

@@ -135,8 +135,12 @@ sealed class OndravelTitle : SlotTitle
         savings.Join(parts);
         savings.OnBet.To(pig, static (p, saved) => p.Keep(OndravelSheet.PileOf(saved.Int("wilds", 0))));
         var score = step.Owner.Add(new Ondravel_BonusScorePlayer { Effect = parts.HighScore });
-        step.OnScorePlayer.To(score, static (s, win, kind) => s.PlayBasicEffect(win, kind));
-        parts.HighScore.OnEnd.To(step, static s => s.JpGameFinish());
+        step.OnScorePlayer.To(score, static (s, win, kind) =>
+        {
+            s.PigKind = kind;
+            s.PlayBasicEffect(win);
+        });
+        score.OnStop.To(step, static s => s.JpGameFinish());
 
         // What was found has been celebrated already.
         step._OnStart.To(parts.Score, static (s, _) => s.WaitBigEffect = false);

@@ -1,11 +1,5 @@
 namespace SlotModule;
 
-/// <summary>A spark that makes the fire burn higher.</summary>
-public sealed class FireBallExplosion : AnimationEffect;
-
-/// <summary>An ember that turns the cell wild on which it falls.</summary>
-public sealed class FireBallChangeWild : AnimationEffect;
-
 /// <summary>Sends a spark to the fire from each torch that a reel has stopped on.</summary>
 public sealed class ScatterLaunchPlayer : Component
 {
@@ -18,10 +12,16 @@ public sealed class ScatterLaunchPlayer : Component
     /// <summary>Above all that the sparks fly over.</summary>
     public required SceneObject _EffectRoot { get; init; }
 
+    /// <summary>So far a spark comes in a fiftieth of a second.</summary>
+    public float _Speed = 15;
+
     public readonly SceneEvent _OnLaunch = new();
 
     /// <summary>Sparks that have not arrived.</summary>
     public int EffectCount { get; private set; }
+
+    /// <summary>One has.</summary>
+    public void EffectCountSubtract() => EffectCount--;
 
     public void PlayReel(int index)
     {
@@ -36,11 +36,12 @@ public sealed class ScatterLaunchPlayer : Component
         EffectCount++;
         yield return Wait.Seconds(wait);
         _OnLaunch.Raise();
-        var goal = _FirePos.Goal;
-        yield return Wait.For(Flight.Play(Spark, torch, goal, _EffectRoot, 0.5f, 70));
-        _FirePos.FrameLevelUp();
-        EffectPool.Instance.GetEffect(Effects.Sparkle, goal, _EffectRoot).Play();
-        EffectCount--;
+        var spark = (FireBallExplosion)EffectPool.Instance.GetEffect(Spark, torch, _EffectRoot);
+        (spark.TargetPoint, spark.EffectRoot, spark.FireFrame, spark.ScatterLaunch) = (_FirePos.Goal, _EffectRoot, _FirePos, this);
+        spark.Play();
+        spark.Initialization();
+        spark.Speed = _Speed;
+        spark.FlyStart();
     }
 }
 
@@ -49,11 +50,16 @@ public sealed class ChangeWildPlayer : SpinStep
 {
     public const string FireBall = "Ember";
 
-    readonly CellEffects _effects = new();
     readonly Dictionary<int, SlotModule_SymbolRank> effectPoint = [];
+
+    /// <summary>What the embers have left on the cells.</summary>
+    public CellEffects EffectChangwWild { get; } = new();
 
     /// <summary>Embers that have not landed.</summary>
     public int EffectCount { get; private set; }
+
+    /// <summary>So far an ember comes in a fiftieth of a second.</summary>
+    public float _Speed = 17;
 
     /// <summary>Between two embers, and after the last one has landed.</summary>
     public float _Launchtime = 0.26f,
@@ -68,8 +74,8 @@ public sealed class ChangeWildPlayer : SpinStep
 
     public required SceneObject _EffectRoot
     {
-        get => _effects.Root!;
-        init => _effects.Root = value;
+        get => EffectChangwWild.Root!;
+        init => EffectChangwWild.Root = value;
     }
 
     public readonly SceneEvent _OnFlare = new(),
@@ -82,7 +88,15 @@ public sealed class ChangeWildPlayer : SpinStep
     /// <summary>An ember has landed.</summary>
     public void EffectCountSubtract() => EffectCount--;
 
-    /// <summary>Whatever an ember has reached is wild.</summary>
+    /// <summary>And it has turned its cell wild.</summary>
+    public void Land(int cell, string effectName)
+    {
+        Machine.SymbolAt(cell).Rank = effectPoint[cell];
+        EffectChangwWild.Play(cell, _ => effectName);
+        _OnLand.Raise();
+    }
+
+    /// <summary>Whatever the embers are sent to is wild.</summary>
     public void Change()
     {
         foreach (var (cell, wild) in effectPoint)
@@ -92,7 +106,7 @@ public sealed class ChangeWildPlayer : SpinStep
     /// <summary>What burns goes out, and no cell is remembered.</summary>
     public void Clear()
     {
-        _effects.EndAll();
+        EffectChangwWild.EndAll();
         effectPoint.Clear();
     }
 
@@ -134,12 +148,12 @@ public sealed class ChangeWildPlayer : SpinStep
             yield return Wait.Seconds(1);
         foreach (var (place, cell) in response.Cells(Scheme.Wild_Rand).Index())
         {
-            Run(Fly(response, cell, _SpawnPos[place % _SpawnPos.Length]));
+            Throw(response, cell, _SpawnPos[place % _SpawnPos.Length]);
             if (!Machine.Skip)
                 yield return Wait.Seconds(_Launchtime);
         }
 
-        yield return Wait.Until(() => EffectCount == 0 && (_effects.AreOver || Machine.Skip));
+        yield return Wait.Until(() => EffectCount == 0 && (EffectChangwWild.AreOver || Machine.Skip));
         if (!Machine.Skip)
             yield return Wait.Seconds(_WaitTime);
         Change();
@@ -147,15 +161,16 @@ public sealed class ChangeWildPlayer : SpinStep
         FireFrame.FrameLevelZero();
     }
 
-    IEnumerator<Wait> Fly(SlotModule_SlotsResponse response, int cell, SceneObject from)
+    void Throw(SlotModule_SlotsResponse response, int cell, SceneObject from)
     {
         EffectCount++;
+        effectPoint[cell] = response.WindowSymbolAndAttachementRanks[cell].Rank = response.Becomes(cell);
         _OnLaunch.Raise();
-        var symbol = Machine.SymbolAt(cell);
-        yield return Wait.For(Flight.Play(FireBall, from, symbol.Owner, _EffectRoot, 0.55f, 130));
-        symbol.Rank = effectPoint[cell] = response.WindowSymbolAndAttachementRanks[cell].Rank = response.Becomes(cell);
-        _effects.Play(cell, static identity => identity.HitEffectName);
-        _OnLand.Raise();
-        EffectCountSubtract();
+        var ember = (FireBallChangeWild)EffectPool.Instance.GetEffect(FireBall, from, _EffectRoot);
+        (ember.TargetPoint, ember.EffectRoot, ember.ChangeWildPlayer) = (Machine.SymbolAt(cell).Owner, _EffectRoot, this);
+        EffectPool.Instance.PlayEffect(ember, 0, cell);
+        ember.Initialization();
+        ember.Speed = _Speed;
+        ember.FlyStart();
     }
 }

@@ -1,0 +1,101 @@
+namespace SlotModule;
+
+/// <summary>A ball of fire: it turns to its goal, flies straight there, and leaves something where it lands.</summary>
+public abstract class FireBall : AnimationEffect, IFrame
+{
+    /// <summary>Seconds for which <see cref="Speed"/> counts.</summary>
+    const float Step = 0.02f;
+
+    bool _flies;
+
+    /// <summary>Where it lands.</summary>
+    public SceneObject TargetPoint { get; set; } = null!;
+
+    /// <summary>Holds what it leaves there.</summary>
+    public SceneObject EffectRoot { get; set; } = null!;
+
+    /// <summary>So far it comes in a fiftieth of a second.</summary>
+    public float Speed { get; set; }
+
+    /// <summary>What is left of its way.</summary>
+    public float Distance { get; private set; }
+
+    /// <summary>It knows its goal, and looks there.</summary>
+    public void Initialization() => ChangeAngle();
+
+    public void ChangeAngle()
+    {
+        var way = TargetPoint.Position - Owner.Position;
+        Owner.Angle = MathF.Atan2(way.Y, way.X) * 180 / MathF.PI;
+    }
+
+    public void FlyStart()
+    {
+        _flies = true;
+        Fly(0);
+    }
+
+    public void FlyStop() => _flies = false;
+
+    public void EachFrame()
+    {
+        if (_flies)
+            Fly(Speed * (float)Clock.Delta / Step);
+    }
+
+    /// <summary>It has arrived.</summary>
+    public virtual void Spawn()
+    {
+        FlyStop();
+        Despawn();
+    }
+
+    public override void OnDespawn()
+    {
+        (_flies, Owner.Angle) = (false, 0);
+        base.OnDespawn();
+    }
+
+    void Fly(float step)
+    {
+        var way = TargetPoint.Position - Owner.Position;
+        Distance = MathF.Max(0, way.Length() - step);
+        Owner.Position = Distance == 0 ? TargetPoint.Position : Owner.Position + way * (step / way.Length());
+        if (Distance == 0)
+            Spawn();
+    }
+}
+
+/// <summary>A spark that makes the fire burn higher.</summary>
+public sealed class FireBallExplosion : FireBall
+{
+    public string Explosion = Effects.Sparkle;
+
+    public FireFrame FireFrame { get; set; } = null!;
+
+    public ScatterLaunchPlayer ScatterLaunch { get; set; } = null!;
+
+    public override void Spawn()
+    {
+        FireFrame.FrameLevelUp();
+        EffectPool.Instance.GetEffect(Explosion, TargetPoint, EffectRoot).Play();
+        ScatterLaunch.EffectCountSubtract();
+        base.Spawn();
+    }
+}
+
+/// <summary>An ember that turns the cell wild on which it falls.</summary>
+public sealed class FireBallChangeWild : FireBall
+{
+    /// <summary>Played on the cell.</summary>
+    public string ChangeWild = WinEffects.Star;
+
+    public ChangeWildPlayer ChangeWildPlayer { get; set; } = null!;
+
+    public override void Spawn()
+    {
+        ChangeWildPlayer.Land(Zorder, ChangeWild);
+        ChangeWildPlayer.EffectCountSubtract();
+        base.Spawn();
+    }
+}

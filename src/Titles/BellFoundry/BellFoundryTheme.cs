@@ -6,6 +6,15 @@ namespace SlotModule;
 public sealed class BellFoundryTheme()
     : PaintedTheme("BellFoundry", BellFoundrySymbols.Ink, BellFoundrySymbols.Paint, BellFoundryHall.Picture, BellFoundrySounds.Make)
 {
+    protected override Dictionary<char, string> HitEffects { get; } =
+        new()
+        {
+            ['G'] = WinEffects.Leap,
+            ['H'] = WinEffects.Dive,
+            ['F'] = WinEffects.Shiver,
+            ['B'] = WinEffects.Swell,
+        };
+
     public override Palette Palette { get; } =
         new()
         {

@@ -6,6 +6,15 @@ namespace SlotModule;
 public sealed class CityTramTheme()
     : PaintedTheme("CityTram", CityTramSymbols.Ink, CityTramSymbols.Paint, CityTramStreet.Picture, CityTramSounds.Make)
 {
+    protected override Dictionary<char, string> HitEffects { get; } =
+        new()
+        {
+            ['U'] = WinEffects.Turn,
+            ['L'] = WinEffects.Swell,
+            ['B'] = WinEffects.Leap,
+            ['N'] = WinEffects.Rise,
+        };
+
     public override Palette Palette { get; } =
         new()
         {

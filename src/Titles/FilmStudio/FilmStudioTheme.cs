@@ -6,6 +6,15 @@ namespace SlotModule;
 public sealed class FilmStudioTheme()
     : PaintedTheme("FilmStudio", FilmStudioSymbols.Ink, FilmStudioSymbols.Paint, FilmStudioSet.Picture, FilmStudioSounds.Make)
 {
+    protected override Dictionary<char, string> HitEffects { get; } =
+        new()
+        {
+            ['D'] = WinEffects.Rise,
+            ['L'] = WinEffects.Swing,
+            ['M'] = WinEffects.Swell,
+            ['G'] = WinEffects.Turn,
+        };
+
     public override Palette Palette { get; } =
         new()
         {

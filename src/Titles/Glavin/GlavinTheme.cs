@@ -5,6 +5,15 @@ namespace SlotModule;
 /// <summary>A barber's shop around 1900: white tiles, nickel, and red and blue stripes.</summary>
 public sealed class GlavinTheme() : PaintedTheme("Glavin", GlavinSymbols.Navy, GlavinSymbols.Paint, GlavinShop.Picture, GlavinSounds.Make)
 {
+    protected override Dictionary<char, string> HitEffects { get; } =
+        new()
+        {
+            ['C'] = WinEffects.Shiver,
+            ['M'] = WinEffects.Swing,
+            ['B'] = WinEffects.Swell,
+            ['T'] = WinEffects.Rise,
+        };
+
     public override Palette Palette { get; } =
         new()
         {

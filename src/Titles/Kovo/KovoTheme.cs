@@ -5,6 +5,15 @@ namespace SlotModule;
 /// <summary>A forest in the monsoon: wet leaves, bamboo and vines.</summary>
 public sealed class KovoTheme() : PaintedTheme("Kovo", KovoSymbols.Night, KovoSymbols.Paint, KovoForest.Picture, KovoSounds.Make)
 {
+    protected override Dictionary<char, string> HitEffects { get; } =
+        new()
+        {
+            ['F'] = WinEffects.Leap,
+            ['H'] = WinEffects.Dive,
+            ['G'] = WinEffects.Shiver,
+            ['U'] = WinEffects.Turn,
+        };
+
     public override Palette Palette { get; } =
         new()
         {

@@ -6,6 +6,15 @@ namespace SlotModule;
 public sealed class MarketStallTheme()
     : PaintedTheme("MarketStall", MarketStallSymbols.Ink, MarketStallSymbols.Paint, MarketStallSquare.Picture, MarketStallSounds.Make)
 {
+    protected override Dictionary<char, string> HitEffects { get; } =
+        new()
+        {
+            ['P'] = WinEffects.Leap,
+            ['G'] = WinEffects.Swing,
+            ['N'] = WinEffects.Turn,
+            ['T'] = WinEffects.Roll,
+        };
+
     public override Palette Palette { get; } =
         new()
         {

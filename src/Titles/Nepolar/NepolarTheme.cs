@@ -5,6 +5,15 @@ namespace SlotModule;
 /// <summary>Chrome and mint enamel around nine cups.</summary>
 public sealed class NepolarTheme : SlotTheme
 {
+    protected override Dictionary<char, string> HitEffects { get; } =
+        new()
+        {
+            ['B'] = WinEffects.Shiver,
+            ['R'] = WinEffects.Roll,
+            ['M'] = WinEffects.Swell,
+            ['C'] = WinEffects.Leap,
+        };
+
     public override Palette Palette { get; } =
         new()
         {

@@ -6,6 +6,14 @@ namespace SlotModule;
 public sealed class PazorilTheme()
     : PaintedTheme("Pazoril", PazorilSymbols.Plum, PazorilSymbols.Paint, PazorilStreet.Picture, PazorilSounds.Make)
 {
+    protected override Dictionary<char, string> HitEffects { get; } =
+        new()
+        {
+            ['P'] = WinEffects.Leap,
+            ['H'] = WinEffects.Shiver,
+            ['M'] = WinEffects.Roll,
+        };
+
     public override Palette Palette { get; } =
         new()
         {

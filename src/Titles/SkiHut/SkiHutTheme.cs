@@ -5,6 +5,15 @@ namespace SlotModule;
 /// <summary>A ski hut in the evening: logs, wool, and a stove.</summary>
 public sealed class SkiHutTheme() : PaintedTheme("SkiHut", SkiHutSymbols.Ink, SkiHutSymbols.Paint, SkiHutRoom.Picture, SkiHutSounds.Make)
 {
+    protected override Dictionary<char, string> HitEffects { get; } =
+        new()
+        {
+            ['M'] = WinEffects.Rise,
+            ['C'] = WinEffects.Swell,
+            ['H'] = WinEffects.Roll,
+            ['F'] = WinEffects.Swing,
+        };
+
     public override Palette Palette { get; } =
         new()
         {

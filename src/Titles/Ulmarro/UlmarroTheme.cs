@@ -6,6 +6,15 @@ namespace SlotModule;
 public sealed class UlmarroTheme()
     : PaintedTheme("Ulmarro", UlmarroSymbols.Ink, UlmarroSymbols.Paint, UlmarroSea.Picture, UlmarroSounds.Make)
 {
+    protected override Dictionary<char, string> HitEffects { get; } =
+        new()
+        {
+            ['D'] = WinEffects.Dive,
+            ['H'] = WinEffects.Roll,
+            ['L'] = WinEffects.Rise,
+            ['P'] = WinEffects.Turn,
+        };
+
     public override Palette Palette { get; } =
         new()
         {

@@ -36,6 +36,9 @@ public abstract class SlotTheme
         : letter == SlotSheet.Heart.Letter ? Look.Heart
         : Symbol(letter);
 
+    /// <summary>By the symbols' letters, how they step out of their cells when their line is shown; all others take turns.</summary>
+    protected virtual Dictionary<char, string> HitEffects { get; } = [];
+
     /// <summary>
     /// Names what is played on a symbol: when its line is shown, when it brings a game, for the whole window. The effects are the house's, or
     /// those that the title has added.
@@ -44,12 +47,13 @@ public abstract class SlotTheme
     public virtual SlotModule_SymbolIdentity NameEffects(SlotSymbol symbol, int place, SlotModule_SymbolIdentity identity) =>
         identity with
         {
-            HitEffectName = symbol.Kind switch
-            {
-                SymbolKind.Wild => WinEffects.Star,
-                SymbolKind.Plain => WinEffects.Hits[place % WinEffects.Hits.Length],
-                _ => WinEffects.Ring,
-            },
+            HitEffectName = HitEffects.GetValueOrDefault(symbol.Letter)
+                ?? symbol.Kind switch
+                {
+                    SymbolKind.Wild => WinEffects.Star,
+                    SymbolKind.Plain => WinEffects.Hits[place % WinEffects.Hits.Length],
+                    _ => WinEffects.Ring,
+                },
         };
 
     /// <summary>Pages that tell in the pay table what only this title has.</summary>

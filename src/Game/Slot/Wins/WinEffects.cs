@@ -21,6 +21,16 @@ public static class WinEffects
     public const string Gems = "HeartTimeGet",
         GemFlight = "CollectDimond";
 
+    /// <summary>The ways in which a symbol steps out of its cell when its line is shown.</summary>
+    public const string Leap = "SymbolLeap",
+        Turn = "SymbolTurn",
+        Swing = "SymbolSwing",
+        Swell = "SymbolSwell",
+        Dive = "SymbolDive",
+        Roll = "SymbolRoll",
+        Rise = "SymbolRise",
+        Shiver = "SymbolShiver";
+
     /// <summary>What scatters and wild symbols do when their line is shown.</summary>
     public const string Ring = "SymbolRing",
         Star = "SymbolStar";
@@ -36,22 +46,20 @@ public static class WinEffects
     /// <summary>What symbols do when their line is shown: each steps out of its cell in its own way.</summary>
     static readonly Dictionary<string, Clip> Steps = new()
     {
-        ["SymbolLeap"] = new Clip(StepTime)
+        [Leap] = new Clip(StepTime)
             .Move(Inner, Motions.Slide(0, 0, 0, 26, Eases.Hump), 0.1f, 0.35f)
             .Move(Inner, Motions.Pulse(0.2f), 0.5f, 0.4f),
-        ["SymbolTurn"] = new Clip(StepTime).Move(Inner, Motions.Flip(), 0.1f, 0.55f).Move(Inner, Motions.Pulse(0.15f), 0.65f, 0.3f),
-        ["SymbolSwing"] = new Clip(StepTime).Move(Inner, Motions.Swing(15), 0.1f, 0.45f).Move(Inner, Motions.Swing(9), 0.55f, 0.4f),
-        ["SymbolSwell"] = new Clip(StepTime).Move(Inner, Motions.Pulse(0.3f), 0.1f, 0.42f).Move(Inner, Motions.Pulse(0.18f), 0.55f, 0.35f),
-        ["SymbolDive"] = new Clip(StepTime)
+        [Turn] = new Clip(StepTime).Move(Inner, Motions.Flip(), 0.1f, 0.55f).Move(Inner, Motions.Pulse(0.15f), 0.65f, 0.3f),
+        [Swing] = new Clip(StepTime).Move(Inner, Motions.Swing(15), 0.1f, 0.45f).Move(Inner, Motions.Swing(9), 0.55f, 0.4f),
+        [Swell] = new Clip(StepTime).Move(Inner, Motions.Pulse(0.3f), 0.1f, 0.42f).Move(Inner, Motions.Pulse(0.18f), 0.55f, 0.35f),
+        [Dive] = new Clip(StepTime)
             .Move(Inner, Motions.Scale(1.9f, 1, Eases.Back), length: 0.5f)
             .Move(Inner, Motions.Swing(6), 0.55f, 0.4f),
-        ["SymbolRoll"] = new Clip(StepTime)
-            .Move(Inner, Motions.Spin(360, Eases.InOut), 0.1f, 0.65f)
-            .Move(Inner, Motions.Pulse(0.15f), 0.7f, 0.28f),
-        ["SymbolRise"] = new Clip(StepTime)
+        [Roll] = new Clip(StepTime).Move(Inner, Motions.Spin(360, Eases.InOut), 0.1f, 0.65f).Move(Inner, Motions.Pulse(0.15f), 0.7f, 0.28f),
+        [Rise] = new Clip(StepTime)
             .Move(Inner, Motions.Slide(0, -130, ease: Eases.Back), length: 0.5f)
             .Move(Inner, Motions.Pulse(0.18f), 0.55f, 0.4f),
-        ["SymbolShiver"] = new Clip(StepTime).Move(Inner, Motions.Shake(8, 5), 0.1f, 0.5f).Move(Inner, Motions.Pulse(0.22f), 0.55f, 0.4f),
+        [Shiver] = new Clip(StepTime).Move(Inner, Motions.Shake(8, 5), 0.1f, 0.5f).Move(Inner, Motions.Pulse(0.22f), 0.55f, 0.4f),
         [Ring] = new Clip(StepTime)
             .Move(Inner, Motions.Pulse(0.25f), 0.1f, 0.4f)
             .Move(Inner, Motions.Pulse(0.25f), 0.5f, 0.4f)

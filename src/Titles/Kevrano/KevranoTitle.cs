@@ -220,7 +220,6 @@ sealed class KevranoTitle : SlotTitle
         parts.Spin._OutReelStartSpin.To(flock, static (f, _) => f.Leave());
         parts.Spin._OnStop.To(flock, static (f, _) => f.StopShine());
         var reels = item.Add(new Kevrano_HideWindowSymbol { Flock = flock, _SpinPlayer = parts.Spin });
-        reels._OnStart.To(source, (s, _) => s.PlayOnce(own["fly"]));
         parts.Spin._OnStart.To(reels, static (r, _) =>
         {
             r.ClearData();
@@ -243,6 +242,7 @@ sealed class KevranoTitle : SlotTitle
                 Listen = listen,
             }
         );
+        check._OnPlayWildReel.To(source, (s, _) => s.PlayOnce(own["fly"]));
         check._OnPlayWildReelDance.To(dances, static d => d.AnimalDanceEffectPlayer(Kevrano_AnimalDancePlayer.NameOf('W')));
         check._OnPlayWildSymbolDance.To(dances, static d => d.AnimalDanceEffectPlayer(Kevrano_AnimalDancePlayer.NameOf('M')));
         parts.WhileTurning(check);
@@ -269,6 +269,7 @@ sealed class KevranoTitle : SlotTitle
         bonus._OnStart.To(source, (s, _) => s.PlayOnce(own["fly"]));
         bonus._OnSelectBonusItem.To(source, (s, _) => s.PlayOnce(own["open"]));
         bonus._OnEffectStop.To(source, (s, _) => s.PlayOnce(own["paid"]));
+        bonus._OnCloseBgBackground.To(source, s => s.PlayOnce(own["fly"]));
         bonus._OnStart.To(title.Owner, static (t, _) => t.Active = true);
         bonus._OnSelectBonusItem.To(title.Owner, static (t, _) => t.Active = false);
         parts.Chain.After<ScatterPayResultsPlayer>(bonus);

@@ -218,6 +218,9 @@ public sealed class Kevrano_BonusGamePlayer : PrizeStep
     /// <summary>With what was won.</summary>
     public readonly DoubleEvent _OnEffectStop = new();
 
+    /// <summary>The mat is about to be rolled up.</summary>
+    public readonly SceneEvent _OnCloseBgBackground = new();
+
     public int SelectIndex { get; private set; } = -1;
 
     public bool IsOpen { get; private set; }
@@ -288,6 +291,8 @@ public sealed class Kevrano_BonusGamePlayer : PrizeStep
         yield return Wait.Seconds(WaitForSecShowOtherScore);
         ShowOtherScore(round.RemainWin);
         yield return Wait.Seconds(WaitForSecCloseBgBackground);
+        _OnCloseBgBackground.Raise();
+        yield return Wait.For(Motions.Fade(1, 0).Over(BonusGameItemRoot, 0.25));
     }
 
     IEnumerator<Wait> CarryAway()
@@ -295,6 +300,7 @@ public sealed class Kevrano_BonusGamePlayer : PrizeStep
         var symbols = Array.FindAll(Machine.SlotModule_GetWindowSymbols(), static symbol => symbol.Rank == SlotModule_SymbolRank.ScatterB);
         var space = Math.Min(Space, Width / Math.Max(1, symbols.Length));
         BonusGameItemRoot.Active = true;
+        Run(Motions.Fade(0, 1).Over(BonusGameItemRoot, 0.15)); // it has faded before
         foreach (var (place, symbol) in symbols.Index())
         {
             var effect = EffectPool.Instance.GetEffect(_BonusItemEffectName, symbol.Owner, BonusGameItemRoot);

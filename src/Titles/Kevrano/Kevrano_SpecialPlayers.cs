@@ -142,6 +142,10 @@ public sealed class Kevrano_SpecialPlayerCheck : SpinStep
     public readonly SceneEvent _OnPlayWildReelDance = new(),
         _OnPlayWildSymbolDance = new();
 
+    /// <summary>The dancer has done his part: reels, or cells, turn wild.</summary>
+    public readonly SlotModule_SlotsResponseEvent _OnPlayWildReel = new(),
+        _OnPlayWildSymbol = new();
+
     /// <summary>Both have been danced; what still turns beside wild reels is waited for.</summary>
     public readonly SlotModule_SlotsResponseEvent _CheckPlayWildSymbolEnd = new();
 
@@ -179,6 +183,7 @@ public sealed class Kevrano_SpecialPlayerCheck : SpinStep
                 continue;
             (isReel ? _OnPlayWildReelDance : _OnPlayWildSymbolDance).Raise();
             yield return Pause(_AfterAnimalDanceWaitForSec);
+            (isReel ? _OnPlayWildReel : _OnPlayWildSymbol).Raise(response);
             yield return Wait.For((isReel ? WildReel : WildSymbol).Within(response));
             yield return Wait.Until(static () => !Data.IsAnimalDancing);
         }

@@ -49,6 +49,9 @@ public sealed class MarquelleGoldPlayer : SpinStep
     IEnumerator<Wait>? WrapAll(SlotModule_SlotsResponse response, int mark) =>
         GoldPos(response) is var marks && marks.Contains(mark) ? Wrap(response, marks, mark) : null;
 
+    /// <summary>Whatever paper is left.</summary>
+    public void StopGoldReelEffect() => _paper.EndAll();
+
     IEnumerator<Wait> Wrap(SlotModule_SlotsResponse response, int[] marks, int mark)
     {
         for (var place = 0; place < marks.Length; place++)
@@ -69,7 +72,7 @@ public sealed class MarquelleGoldPlayer : SpinStep
         }
 
         yield return Wait.Until(() => _paper.AreOver || Machine.Skip);
-        _paper.EndAll();
+        StopGoldReelEffect();
     }
 }
 
@@ -144,8 +147,10 @@ public sealed class MarquelleBigReelSlotMachine : BigBlock
             _OnLoopUpdate.Raise();
             PlayAudio();
         });
-        _OnSpinStop.To(_OnIK.Raise);
+        _OnSpinStop.To(IKAudio);
     }
+
+    public void IKAudio() => _OnIK.Raise();
 
     public void PlayAudio()
     {
@@ -179,14 +184,34 @@ public sealed class MarquelleRowPlayer : BigBlockPlayer
     /// <summary>It lies there, or there was none.</summary>
     public readonly SlotModule_SlotsResponseEvent OnBigStop = new();
 
+    /// <summary>The reels below it.</summary>
+    public SlotModule_Reel[] ExpandReels { get; private set; } = [];
+
+    public SlotModule_Reel[] GetNineCenterReel(SlotModule_SlotsResponse response) =>
+        [.. response.Columns(_schemeType).SelectMany(Machine.ReelsOf)];
+
+    /// <summary>Nobody sees them stop, and nobody is to hear it.</summary>
+    public void ExpandReelsAudio(bool check)
+    {
+        foreach (var reel in ExpandReels)
+            reel.Get<ReelStopAudioPlayer>()?.Enabled = check;
+    }
+
     /// <summary>All reels beside it stand.</summary>
     public void StopBigReel(SlotModule_SlotsResponse response) => Run(StopLate(response));
 
     public void StopFrameEffect() => _frame.EndAll();
 
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
+    {
+        ExpandReels = GetNineCenterReel(response);
+        return base.Steps(response);
+    }
+
     protected override IEnumerator<Wait> Roll()
     {
         _late = null;
+        ExpandReelsAudio(false);
         if (_frame.Take(_bigFrameEffectName, Block.Owner, null) is { } frame)
             _frame.Play(frame);
         yield return Pause(_rollSecond);
@@ -216,6 +241,7 @@ public sealed class MarquelleRowPlayer : BigBlockPlayer
     {
         yield return Wait.For(base.Land(rank));
         StopFrameEffect();
+        ExpandReelsAudio(true);
     }
 }
 

@@ -17,7 +17,7 @@ public sealed class Nepolar_Reel : SmallReel
     public required SlotModule_SymbolRank[] Ranks { get; init; }
 
     /// <summary>Its strips, for the main game and for all others.</summary>
-    public required SlotModule_SlotsMachineParameter Parameter { get; init; }
+    public required SlotModule_SlotsMachineParameter BigReelSlotMachineParameter { get; init; }
 
     public int ReelIndex,
         ReelMode,
@@ -58,8 +58,8 @@ public sealed class Nepolar_Reel : SmallReel
 
         var strips =
             RandEngineProxy.Instance.GameSlotType == SlotType.MainGame
-                ? Parameter.SlotModule_MainGame_ReelRankInfos
-                : Parameter.SlotModule_FreeGame_ReelRankInfos;
+                ? BigReelSlotMachineParameter.SlotModule_MainGame_ReelRankInfos
+                : BigReelSlotMachineParameter.SlotModule_FreeGame_ReelRankInfos;
         (ReelStartPos, var rank) = RandEngineProxy.Instance.CallGetNextRoll(ReelIndex, ReelMode, ReelStartPos, ReelMaxRange, strips);
         Enter(Math.Max(0, Array.IndexOf(Ranks, rank)));
     }
@@ -102,7 +102,7 @@ public sealed class Nepolar_BigReelPlayer : SpinStep
                 new Nepolar_Reel
                 {
                     Ranks = ranks,
-                    Parameter = new()
+                    BigReelSlotMachineParameter = new()
                     {
                         SymbolIdentities = looks,
                         SlotModule_MainGame_ReelRankInfos = StripOf(NepolarSheet.LargeStrip),

@@ -95,37 +95,50 @@ public sealed class Nepolar_SpecialPlayCheck : SpinStep
     {
         if (Sp.Game_jp_times > 0)
         {
-            (CanStartCrownReSpinTip, Sp.CrownParty, Current_Game_jp_times) = (true, true, Sp.Game_jp_times);
-            Hold(response);
+            (CanStartCrownReSpinTip, Sp.CrownParty) = (true, true);
+            CrownReSpinFeatureGameResultSL(response);
             return null;
         }
 
         if (Sp.CrownParty)
         {
-            HandBack(response, Current_Game_jp_times);
+            CrownReSpinFeatureGameResultSL(response);
             return TurnForCrowns(response);
         }
 
         if (Sp.All_plate_count > 0)
         {
-            (CanStartMultiKindOfKindTip, Sp.MultiKindOfKindParty, Current_All_plate_count) = (true, true, Sp.All_plate_count);
-            Hold(response);
+            (CanStartMultiKindOfKindTip, Sp.MultiKindOfKindParty) = (true, true);
+            MultiKindOfKindFeatureGameResultSL(response);
             return null;
         }
 
         if (!response.Has(Scheme.Symbol_Expand))
             return null;
-        HandBack(response, Current_All_plate_count);
+        MultiKindOfKindFeatureGameResultSL(response);
         return FillOnceMore(response);
     }
 
-    void Hold(SlotModule_SlotsResponse response) =>
-        (CurrentFeatureGameResult, response.FeatureGameResult) = (response.FeatureGameResult, []);
+    /// <summary>Keeps what the spin has won while the party is on, and hands it back with the party's last window.</summary>
+    public void CrownReSpinFeatureGameResultSL(SlotModule_SlotsResponse response) =>
+        Current_Game_jp_times = Keep(response, Sp.Game_jp_times, Current_Game_jp_times);
 
-    void HandBack(SlotModule_SlotsResponse response, int last)
+    public void MultiKindOfKindFeatureGameResultSL(SlotModule_SlotsResponse response) =>
+        Current_All_plate_count = Keep(response, Sp.All_plate_count, Current_All_plate_count);
+
+    /// <param name="announced">The windows of a party that begins.</param>
+    /// <param name="last">The last one of the party that is on.</param>
+    int Keep(SlotModule_SlotsResponse response, int announced, int last)
     {
+        if (announced > 0)
+        {
+            (CurrentFeatureGameResult, response.FeatureGameResult) = (response.FeatureGameResult, []);
+            return announced;
+        }
+
         if (response.DllIndex == last)
             response.FeatureGameResult = CurrentFeatureGameResult;
+        return last;
     }
 
     IEnumerator<Wait> TurnForCrowns(SlotModule_SlotsResponse response)

@@ -130,6 +130,9 @@ public sealed class Nepolar_SpDataParameter : MonoSingleton<Nepolar_SpDataParame
 
     public void LineWinImageClose(int index) => Light(index, false);
 
+    /// <summary>The glass as the player finds it.</summary>
+    public void ComboCountInit(int InitComboCount) => ComboCount = InitComboCount;
+
     /// <summary>One more scoop, or an empty glass.</summary>
     public void ComboCountSet()
     {
@@ -180,7 +183,7 @@ public sealed class Nepolar_SpDataParameter : MonoSingleton<Nepolar_SpDataParame
         var unit = CurrentBet / GameRatioProxy.Instance.GetRatio(PlayerProxy.Instance.BetLevel) * RatioUnit;
         var index = Array.Find(_BetComboIndexList, entry => Math.Abs(entry._CurrentBet - unit) < 0.001)._ComboIndex;
         CurrentComboTimes = NextComboTimesList.ElementAtOrDefault(index) ?? CurrentComboTimes;
-        ComboCount = CurrentComboTimes.ElementAtOrDefault(Slot);
+        ComboCountInit(CurrentComboTimes.ElementAtOrDefault(Slot));
     }
 
     public void SaveData() => PlayerPrefsUtility.SaveListDataWithoutUid(NextComboTimesList, SaveDataGameId);

@@ -160,6 +160,9 @@ public sealed class Ylvane_BonusAPlayer : MonoSingleton<Ylvane_BonusAPlayer>
         Baskets.Open();
     }
 
+    /// <summary>As if the player had touched one of the baskets.</summary>
+    public void RandButtonClick() => Baskets.PickByChance();
+
     public void BasketClick(int index)
     {
         ClickIndex = index;

@@ -268,6 +268,9 @@ public sealed class Ylvane_FreeSceneManager : SpinStep
         }
     }
 
+    /// <summary>The house before the wolf trembles.</summary>
+    public IEnumerator<Wait> HouseAniBlow() => Motions.Shake(7, 6).Over(_houseAni[Round - 1], 0.6);
+
     /// <summary>The boards fall off the house before the wolf.</summary>
     public void CloseBorder()
     {
@@ -308,7 +311,7 @@ public sealed class Ylvane_FreeSceneManager : SpinStep
         OnBlow.Raise();
         _wolfAni.Act(next == Round ? Fail : Blow);
         var latest = Clock.Now + 3;
-        yield return Wait.For(Motions.Shake(7, 6).Over(_houseAni[Round - 1], 0.6));
+        yield return Wait.For(HouseAniBlow());
         if (next == Round)
         {
             OnStands.Raise();

@@ -31,12 +31,16 @@ public sealed class ChangeFaceDataPlayer : SpinStep
     public readonly IntEvent _OnRowIndex = new();
 
     readonly CellEffects _fire = new();
+    bool _IsReelRollStop;
 
     public required SceneObject _EffectRoot
     {
         get => _fire.Root!;
         init => _fire.Root = value;
     }
+
+    /// <summary>All strips lie still.</summary>
+    public void StopReelRoll() => _IsReelRollStop = true;
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         response.Cells(Scheme.Symbol_Change) is { Length: > 0 } cells
@@ -109,8 +113,17 @@ public sealed class ChangeFaceDataPlayer : SpinStep
                 );
             }),
         ];
+        _IsReelRollStop = false;
         foreach (var strip in strips)
+        {
+            strip._OnSpinStop.To(this, p =>
+            {
+                if (Array.TrueForAll(strips, static other => !other.IsSpin))
+                    p.StopReelRoll();
+            });
             strip.StartSpin();
+        }
+
         var isTooFar = World.Chance.Range(0, 2) == 0;
         _MusicAnimator.Raise("Act", isTooFar ? 2 : 1);
         yield return Wait.Seconds(RollDuration);
@@ -118,7 +131,7 @@ public sealed class ChangeFaceDataPlayer : SpinStep
             SetWinItemGold(strips, isTooFar, World.Chance.Pick(Teasing));
         else
             SetWinItemNotGold(strips, isTooFar, winItem);
-        yield return Wait.Until(() => Machine.Skip || Array.TrueForAll(strips, static strip => !strip.IsSpin));
+        yield return Wait.Until(() => Machine.Skip || _IsReelRollStop);
         _MusicAnimator.Raise("Act", 0);
         _onRollStop.Raise();
         DestroyChangeFaceItem(strips);

@@ -10,6 +10,8 @@ public sealed class FeatureGameSceneChangeEffect : FeatureGameFinish
 
     public readonly SceneEvent _OnEffectStop = new();
 
+    public SceneEvent OnEffectStop => _OnEffectStop;
+
     /// <summary>Waits until the player has read it.</summary>
     public ScatterFeatureGamePlayer? _ScatterFeatureGamePlayer { get; init; }
 

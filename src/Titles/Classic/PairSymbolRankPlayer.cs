@@ -11,7 +11,14 @@ public sealed class PairSymbolRankPlayer : SymbolModifier
     public string LeftSymbolEffect = global::Effects.Sparkle,
         RightSymbolEffect = WinEffects.Hit;
 
-    public PairSymbolRankPlayer() => SchemeType = Scheme.Symbol_Change;
+    /// <summary>There are pairs, and they begin.</summary>
+    public readonly SceneEvent _PlayPairEffect = new();
+
+    public PairSymbolRankPlayer()
+    {
+        SchemeType = Scheme.Symbol_Change;
+        _OnStart.Add(_ => _PlayPairEffect.Raise());
+    }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         Pairs(response).Length > 0 ? base.Steps(response) : null;

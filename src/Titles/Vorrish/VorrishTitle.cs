@@ -56,6 +56,7 @@ sealed class VorrishTitle : ClassicTitle
                 AfterChangeRank = SlotModule_SymbolRank.WildAll,
             }
         );
+        pairs._PlayPairEffect.To(source, s => s.PlayOnce(sounds.Own["tick"]));
         pairs._OnStart.To(pairs, (p, response) => p.Run(FallIntoStep(((SlotsResponse)response).BoyGirlIndices)));
         parts.Chain.Before<WindowChangePlayer>(pairs);
 
@@ -67,7 +68,8 @@ sealed class VorrishTitle : ClassicTitle
             var rows = SlotsMachine.Instance.SlotModule_WindowRowCount;
             for (var time = 0; time < 3 && (time == 0 || !SlotsMachine.Instance.Skip); time++)
             {
-                source.PlayOnce(sounds.Own["tick"]);
+                if (time > 0)
+                    source.PlayOnce(sounds.Own["tick"]);
                 foreach (var cell in left)
                 {
                     pairs.Run(Motions.Swing(14).Over(SlotsMachine.Instance.SymbolAt(cell).Owner, 0.4));

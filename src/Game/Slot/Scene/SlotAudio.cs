@@ -37,7 +37,7 @@ public static class SlotAudio
                     (GameAudioList.LinePay, audio._WinAudio[0]),
                     (GameAudioList.FeaturePay, audio._WinAudio[1]),
                     (GameAudioList.FeatureGame, audio._FeatureGameTransAudio[0]),
-                    (GameAudioList.Jackpot3, audio._WinAudio[1]),
+                    (GameAudioList.Jackpot3, Of(sounds.LargeWin)),
                     (GameAudioList.Jackpot4, audio._FeatureGameTransAudio[0]),
                     (GameAudioList.Jackpot5, Of(sounds.BigWins[0])),
                 ]

@@ -142,4 +142,24 @@ public sealed class OldMachineTests
         );
         Assert.Empty(evening.Stage.Errors);
     }
+
+    /// <summary>A press ends the run, and one more right after it means the same.</summary>
+    [Fact]
+    public void The_auto_button_of_an_older_machine_offers_three_paces()
+    {
+        using var evening = new Evening().Sit("Zelk");
+        evening.WaitFor("the machine", () => evening.IsReady);
+        evening.Press("Auto");
+        evening.Stage.Run(0.3);
+        evening.Stage.SavePicture("out/auto-choices.png");
+        evening.Press("AUTO2");
+        evening.WaitFor("the second spin", static () => GameProxy.Instance.AutoCurrentCount is > 0 and < 999);
+        Assert.Equal((AutoSpiner.Quick, 1000), (AutoSpiner.Instance.SkipType, GameProxy.Instance.AutoTotalCount));
+        evening.Press("⏹");
+        evening.Stage.Run(0.2);
+        evening.WaitFor("the end of the run", () => evening.IsReady);
+        Assert.False(AutoSpiner.Instance.isInAutoSpinState || evening.Sees("AUTO2"));
+        evening.AssertSameAsServer();
+        Assert.Empty(evening.Stage.Errors);
+    }
 }

@@ -27,7 +27,69 @@ public sealed class AutoButton : Component
 
     static GameProxy Game => GameProxy.Instance;
 
-    protected override void Started() => Game.AutoCurrentCount = 0;
+    /// <summary>
+    /// Lets a press on the bar's button offer the three, each quicker than the one before, and the settings. During a run it ends that,
+    /// as on all machines.
+    /// </summary>
+    public static void Hang(Button button, SlotParts parts)
+    {
+        const float wide = 250,
+            high = 46;
+        // Whoever has just ended a run may press again: he still means that.
+        const double emphasis = 1.2;
+        string[] paces = ["auto.paceFull", "auto.paceQuick", "auto.paceFastest"];
+        var (settings, run, stopped) = (button.OnClick, parts.Bridge.Owner.Get<AutoSpiner>()!, double.NegativeInfinity);
+        var list = button.Owner.Child("Choices").At(0, 146, wide + 24, 4 * (high + 4) + 20);
+        list.Add(new Group { Layer = 20 });
+        list.Draw(Look.Panel(parts.Theme.Palette));
+        var auto = button.Owner.Add(new AutoButton { ButtonSwitcher = parts.Button });
+        for (var choice = 1; choice <= paces.Length + 1; choice++)
+        {
+            var (place, y) = (choice, (2.5f - choice) * (high + 4));
+            var row = list.Button(
+                place > paces.Length ? "auto.title" : "",
+                place > paces.Length ? Tone.Violet : Tone.Blue,
+                0,
+                y,
+                wide,
+                high,
+                18
+            );
+            if (place <= paces.Length)
+                row.TextOf().Text = $"AUTO{place}  ·  {Refusals.Text(paces[place - 1])}";
+            row.OnClick.To(() =>
+            {
+                list.Active = false;
+                auto.DropIndex = place > paces.Length ? 0 : place;
+                if (place > paces.Length)
+                    settings.Raise();
+                else
+                    auto.SetAuto();
+            });
+        }
+
+        list.Active = false;
+        foreach (var (pace, chosen) in (ReadOnlySpan<(int, SceneEvent)>)[(0, auto.onAuto1), (1, auto.onAuto2), (2, auto.onAuto3)])
+            chosen.To(() => run.SkipType = pace);
+        auto.onStart.To(() =>
+        {
+            (run.isStopAtCount, run.StopAtCount) = (true, Spins);
+            run.StartAutoSpin();
+        });
+        run.OnStopAutoSpin.To(auto, static a => a.DropIndex = 0);
+        parts.Machine._OnAsked.To(list, static l => l.Active = false);
+        button.OnClick = new();
+        button.OnClick.To(() =>
+        {
+            if (run.isInAutoSpinState)
+            {
+                settings.Raise();
+                stopped = World.Current.Clock.Now;
+            }
+            else if (World.Current.Clock.Now - stopped > emphasis)
+                list.Active = !list.Active;
+        });
+    }
 
     public void SetAuto()
     {

@@ -107,6 +107,8 @@ abstract class ClassicTitle : SlotTitle
             BetSwithcher.Join(bets);
         if (!parts.IsFreeGame)
         {
+            if (parts.Scene.FindObject("Button slot.auto")?.Get<Button>() is { } auto)
+                AutoButton.Hang(auto, parts);
             GameInformControlPanel.Hang(parts);
             LuckyTimePanelManager.Hang(parts);
             return;

@@ -44,6 +44,17 @@ public sealed class Traxe_GiveReelSecMatch : SpinStep
         init => _effects.Root = value;
     }
 
+    /// <summary>What burns when all reels lie still.</summary>
+    public Traxe_SecPlay Second { get; set; } = null!;
+
+    public SlotModule_SlotsResponseEvent _OnSecStart => Second._OnStart;
+
+    public SlotModule_SlotsResponseEvent _OnSecStop => Second._OnStop;
+
+    public SlotModule_SlotsResponseEvent _OnSecPass => Second._OnPass;
+
+    public void SecPlay(SlotModule_SlotsResponse response) => Second.Play(response);
+
     /// <summary>The burning reel's place; -1 without one.</summary>
     public int LockingReelIndex { get; private set; } = -1;
 

@@ -59,7 +59,7 @@ public sealed class TraxeTitle : SlotTitle
         stops._OnReelListenStart.To(parts.Audio, static a => a.PlayLoopCustomizedAudio(nameof(SlotSounds.Listen)));
         stops._OnStop.To(parts.Audio, static (a, _) => a.StopCustomizedAudio(nameof(SlotSounds.Listen)));
 
-        var burn = item.Add(
+        match.Second = item.Add(
             new Traxe_SecPlay
             {
                 Match = match,
@@ -68,17 +68,17 @@ public sealed class TraxeTitle : SlotTitle
                 _EffectData = [new(SlotModule_SymbolRank.WildAll, WinEffects.Hit)],
             }
         );
-        parts.Chain.Before<WindowChangePlayer>(burn);
-        burn._OnStart.To(source, (s, _) => s.PlayOnce(own["fire"]));
+        parts.Chain.Before<WindowChangePlayer>(match.Second);
+        match._OnSecStart.To(source, (s, _) => s.PlayOnce(own["fire"]));
         var place = item.Add(new Traxe_Wild3ChangeRoot { EffectRoot = above });
         var blasts = new CellEffects();
-        burn._OnStart.To(place, (p, _) =>
+        match._OnSecStart.To(place, (p, _) =>
         {
             var blast = EffectPool.Instance.GetEffect(Blast, p.EffectRoot, p.EffectRoot);
             p.Play(blast);
             blasts.Play(blast);
         });
-        burn._OnStop.To(match, (m, _) =>
+        match._OnSecStop.To(match, (m, _) =>
         {
             m.AnimationEffectStop();
             blasts.EndAll();

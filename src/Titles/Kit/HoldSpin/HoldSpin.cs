@@ -409,28 +409,25 @@ public static class HoldSpin
     /// <summary>Passes over the machine with light and sparks.</summary>
     static HoldSpinHerald Herald(SlotParts parts, HoldSpinHerald herald, HoldSpinStyle style)
     {
-        var flight = parts.Scene.Child("Herald").At(0, 10, style.Herald.Size.X, style.Herald.Size.Y);
-        flight.Add(new Group { Layer = 35 });
-        var light = flight.Child("Light").At(0, 0, style.Herald.Size.X * 1.7f, style.Herald.Size.Y * 1.7f).Draw(Look.Light);
-        (light.Color, light.IsLight) = (parts.Theme.Palette.Rays.WithAlpha(190), true);
-        flight.Add(new Burst(BurstStyles.Trail));
-        flight.Child("Figure").Fill().Draw(style.Herald);
-        flight.Active = false;
+        Effects.Add(parts.EffectPool, HoldSpinHerald.Dragon, item =>
+        {
+            var (flight, size) = (item.Child("Flight").At(0, 0, style.Herald.Size.X, style.Herald.Size.Y), style.Herald.Size);
+            flight.Glow("Light", size.X * 1.7f, size.Y * 1.7f, parts.Theme.Palette.Rays.WithAlpha(190));
+            flight.Add(new Burst(BurstStyles.Trail)).Stream(90);
+            flight.Child("Figure").Fill().Draw(style.Herald);
+            item.PlayOnce(new AnimationEffect(), Effects.Once(Passing));
+        });
+        herald._EffectRoot = parts.Scene.Child("Herald").At(0, 10);
+        herald._EffectRoot.Add(new Group { Layer = 35 });
         var sound = parts.Audio.AddSource("Herald", HouseSounds.SoundGroup);
         sound.Leads = true;
         herald._OnEffectStart.To(sound, (s, _) => s.PlayOnce(style.Sounds.Herald));
-        herald._OnEffectStart.To(herald, (h, _) => h.Run(Fly()));
+        herald._OnEffectStart.To(herald, static (h, _) => h.GordanDragonEffectPlayer(HoldSpinHerald.Dragon));
+        herald._OnEffectStop.To(herald, static h => h.WaitEffectStopState());
         return herald;
-
-        IEnumerator<Wait> Fly()
-        {
-            var time = parts.Machine.Skip ? 0.9 : 2.2;
-            flight.Active = true;
-            flight.Get<Burst>()!.Stream(90);
-            herald.Run(Motions.Swing(6).Over(flight.Children[^1], time));
-            yield return Wait.For(Motions.Slide(-980, -70, 980, 70, Eases.InOut).Over(flight, time));
-            flight.Active = false;
-            herald.WaitEffectStopState();
-        }
     }
+
+    static readonly Clip Passing = new Clip(2.2f)
+        .Move("Flight", Motions.Slide(-980, -70, 980, 70, Eases.InOut))
+        .Move("Figure", Motions.Swing(6));
 }

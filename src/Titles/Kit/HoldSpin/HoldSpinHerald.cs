@@ -3,7 +3,11 @@ namespace SlotModule;
 /// <summary>Now and then somebody announces a spin that brings games, before it is seen why.</summary>
 public class HoldSpinHerald : SpinStep
 {
+    public const string Dragon = "Herald";
+
     readonly Hold _effect = new();
+
+    public SceneObject? _EffectRoot { get; set; }
 
     /// <summary>How often, from 0 to 1.</summary>
     public float DragonPlayProb = 0.4f;
@@ -14,7 +18,20 @@ public class HoldSpinHerald : SpinStep
     /// <summary>He comes; the spin goes on with <see cref="WaitEffectStopState"/>.</summary>
     public readonly SlotModule_SlotsResponseEvent _OnEffectStart = new();
 
+    /// <summary>He is gone.</summary>
+    public readonly SceneEvent _OnEffectStop = new();
+
     public void WaitEffectStopState() => _effect.Release();
+
+    /// <summary>Lets him pass over the machine; faster for a player in a hurry.</summary>
+    public void GordanDragonEffectPlayer(string effectName)
+    {
+        var dragon = EffectPool.Instance.GetEffect(effectName, Vector3.Zero, Quaternion.Identity, _EffectRoot!);
+        dragon.OnStop.Add(_OnEffectStop.Raise);
+        dragon.Play();
+        if (Machine.Skip)
+            (dragon as AnimationEffect)?.Hurry();
+    }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         response.FindFeatureGame(0) >= 0 && World.Chance.Unit() < DragonPlayProb ? Announce(response) : null;

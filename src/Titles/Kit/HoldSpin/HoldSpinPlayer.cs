@@ -32,6 +32,9 @@ public class HoldSpinPlayer : SpinStep
     /// <summary>A respin has been shown.</summary>
     public void IsBonusSpinStopState() => _bonusSpin.Release();
 
+    /// <summary>The server knows of no further respins.</summary>
+    public static bool CheckCurrentTimes() => Data.Times < 1;
+
     public void IsTimeAddSelectStopState() => _timeAddSelect.Release();
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => Data.Times + Added > 0 ? PlayAll(response) : null;
@@ -39,7 +42,7 @@ public class HoldSpinPlayer : SpinStep
     IEnumerator<Wait> PlayAll(SlotModule_SlotsResponse response)
     {
         Tell(Data.Times);
-        while (Data.LastTimes + Added > 0)
+        while (!CheckCurrentTimes() || Added > 0)
         {
             if (Data.LastTimes == 0)
             {

@@ -11,12 +11,12 @@ sealed class MoreEntrances : Component
 
     public MoreEntrances() => _shown = new RoutineSlot(this);
 
-    public required SceneObject Line { get; init; }
+    public required SceneObject Above { get; init; }
 
     public required SceneObject Below { get; init; }
 
     /// <summary>How many are on, in the line and below it.</summary>
-    public int Count => On(Line) + On(Below) - (Owner.Active ? 1 : 0);
+    public int Count => On(Above) + On(Below) - (Owner.Active ? 1 : 0);
 
     /// <param name="line">The entrances' own place, in a part of the scene that may move.</param>
     /// <param name="entrance">Leads to the others; it hangs there like them.</param>
@@ -34,7 +34,7 @@ sealed class MoreEntrances : Component
         );
         below.Add(new RowLayout { Across = Align.Middle, Down = Align.Middle });
         entrance.Owner.Active = false;
-        var more = entrance.Owner.Add(new MoreEntrances { Line = line, Below = below });
+        var more = entrance.Owner.Add(new MoreEntrances { Above = line, Below = below });
         entrance.Button.OnClick.To(more, static m => m.Show(!m._shown.IsRunning));
         return more;
     }
@@ -44,14 +44,14 @@ sealed class MoreEntrances : Component
     {
         Show(false);
         foreach (var item in Below.Children.ToArray())
-            item.SetParent(Line, keepPlace: false);
-        var seen = Line.Children.Where(item => item.Active && item != Owner).ToArray();
+            item.SetParent(Above, keepPlace: false);
+        var seen = Above.Children.Where(item => item.Active && item != Owner).ToArray();
         Owner.Active = seen.Length > Most;
         if (!Owner.Active)
             return;
         foreach (var item in seen.Skip(Most - 1))
             item.SetParent(Below, keepPlace: false);
-        Owner.SiblingIndex = Line.Children.Count - 1;
+        Owner.SiblingIndex = Above.Children.Count - 1;
         Below.Size = Below.Size with { X = Below.Children.Count * Entrances.Plate + 12 };
         Place();
     }
@@ -80,7 +80,7 @@ sealed class MoreEntrances : Component
 
     void Place()
     {
-        var line = Line.Parent!;
+        var line = Above.Parent!;
         Below.AnchoredPosition = line.AnchoredPosition + new Vector2((Below.Size.X - line.Size.X) / 2, -52);
     }
 

@@ -21,6 +21,9 @@ sealed class HulmazeRules : SlotRules<HulmazeRules.Tent>
         public Dictionary<long, int[]> Main { get; init; } = [];
 
         public Dictionary<long, int[]> Free { get; init; } = [];
+
+        /// <summary>Among so many lines the last bet was divided. Its free games are played on the same ones.</summary>
+        public int Lines { get; init; } = HulmazeSheet.BetLines[^1];
     }
 
     sealed record Shot(long Data, int Pos, int Type);
@@ -39,7 +42,7 @@ sealed class HulmazeRules : SlotRules<HulmazeRules.Tent>
     public override Dictionary<string, object> RecordOf(string memory, Room room)
     {
         var tent = Read<Tent>(memory);
-        return new() { ["mg.spPrizeList"] = Lists(tent.Main), ["fg.spPrizeList"] = Lists(tent.Free) };
+        return new() { ["mg.spPrizeList"] = Lists(tent.Main), ["fg.spPrizeList"] = Lists(tent.Free), ["mg.betLines"] = tent.Lines };
 
         object Lists(Dictionary<long, int[]> lanterns) =>
             Sheet.BetsIn(room).Select(bet => Tell(lanterns.GetValueOrDefault(bet) ?? New(), bet));
@@ -48,7 +51,9 @@ sealed class HulmazeRules : SlotRules<HulmazeRules.Tent>
     protected override SlotResult Play(SlotSpin spin, Tent tent)
     {
         var (isFree, chance) = (spin.Game == SlotGame.Free, spin.Chance);
-        var fallen = SlotMaths.Spin(Sheet, chance, spin.Bet, isFree);
+        if (!isFree)
+            tent = tent with { Lines = HulmazeSheet.BetLines.ElementAtOrDefault(spin.SelectType) is > 0 and var chosen ? chosen : HulmazeSheet.BetLines[^1] };
+        var fallen = SlotMaths.Spin(HulmazeSheet.Of(tent.Lines), chance, spin.Bet, isFree);
         var all = isFree ? tent.Free : tent.Main;
         if (!all.TryGetValue(spin.Bet, out var lanterns))
             all[spin.Bet] = lanterns = New();

@@ -16,6 +16,12 @@ public static class HulmazeSheet
     /// <summary>What it holds when it is hung up, in tenths of the bet, by what it holds.</summary>
     public static readonly int[] First = [5, 100];
 
+    /// <summary>Among so many lines the player can divide his bet; all of them unless he chooses.</summary>
+    public static readonly int[] BetLines = [5, 10, 15, 20];
+
+    /// <summary>The sheet by which so many lines are paid.</summary>
+    public static SlotSheet Of(int lines) => lines == Sheet.Lines.Length ? Sheet : Sheet with { Lines = Sheet.Lines[..lines] };
+
     public static int KindOf(int lantern) => lantern == Golden ? Gold : Chips;
 
     public static readonly SlotSheet Sheet = new("1060", "Hulmaze")

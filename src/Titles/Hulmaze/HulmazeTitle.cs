@@ -50,26 +50,27 @@ public sealed class HulmazeTitle : SlotTitle
             return;
         }
 
-        var voice = item.Add(
-            new Hulmaze_CustomizedRandEngine
-            {
-                _indexAndSounds =
-                [
-                    .. Enumerable
-                        .Range(1, Sheet.Bets.Length - 1)
-                        .SelectMany(static bet =>
-                            Enumerable.Range(0, bet).Select(lower => new Hulmaze_CustomizedRandEngine.IndexAndSound(bet, lower))
-                        ),
-                ],
-            }
-        );
-        voice._OnDefaultChange.To(source, s => s.PlayOnce(own["more"]));
-        foreach (var less in voice._indexAndSounds)
-            less.OnChange.To(source, s => s.PlayOnce(own["fewer"]));
+        Hulmaze_CustomizedRandEngine Voice(int choices)
+        {
+            var voice = item.Add(
+                new Hulmaze_CustomizedRandEngine
+                {
+                    _betLines = HulmazeSheet.BetLines,
+                    _indexAndSounds = Hulmaze_CustomizedRandEngine.StepsDown(choices),
+                }
+            );
+            voice._OnDefaultChange.To(source, s => s.PlayOnce(own["more"]));
+            foreach (var less in voice._indexAndSounds)
+                less.OnChange.To(source, s => s.PlayOnce(own["fewer"]));
+            return voice;
+        }
+
         var bets = parts.Machine.Owner.Get<BetLevelAPI>()!;
         bets.OnBet.To(prizes, static (p, _) => p.ChangePrizeList());
         bets.OnSubBetLevelEvent.To(lanterns, static (l, bet) => l.CheckBetIndex(bet));
-        lanterns._OnBetIndex.To(voice, static (v, bet) => v.InitRandEngine(bet));
+        lanterns._OnBetIndex.To(Voice(Sheet.Bets.Length), static (v, bet) => v.SoundCheck(bet));
+        var lines = HulmazeLines.Build(parts);
+        lines.OnChoice.To(Voice(HulmazeSheet.BetLines.Length), static (v, choice) => v.InitRandEngine(choice));
     }
 
     static Hulmaze_LanternRun HangLanterns(SceneObject crown, out Hulmaze_LanternController controller)

@@ -25,6 +25,9 @@ public sealed class PayTable : MonoSingleton<PayTable>
         set;
     }
 
+    /// <summary>Among so many lines the bet is divided, where the player has chosen that; 0 for all.</summary>
+    public int PlayedLines { get; set; }
+
     /// <summary>Those of the player's room.</summary>
     public double[] SubBets =>
         PlayerProxy.Instance.BetLevel is >= 0 and var room && room < SlotModule_Bets.Length ? SlotModule_Bets[room].SubBet : [];

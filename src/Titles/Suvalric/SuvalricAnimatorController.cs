@@ -59,6 +59,9 @@ public sealed class SuvalricAnimatorController : MonoSingleton<SuvalricAnimatorC
     /// <summary>The one that comes only before a bonus.</summary>
     public required StateMachine _GoldDragonAni { get; init; }
 
+    /// <summary>The row of pearls.</summary>
+    public required StateMachine _DragonBallAni { get; init; }
+
     /// <summary>A pearl for each game of the regular bonus.</summary>
     public required StateMachine[] _UIDragonBallAni { get; init; }
 
@@ -111,7 +114,7 @@ public sealed class SuvalricAnimatorController : MonoSingleton<SuvalricAnimatorC
             return null;
         }
 
-        return PlayFireDragon();
+        return _FirstCZProcess || Controller.CurrentGameType != PachiSlotGameType.GD ? PlayFireDragon() : GDPlay();
     }
 
     public void PayResultBarEffect(SlotModule_SlotsResponse response)
@@ -197,7 +200,9 @@ public sealed class SuvalricAnimatorController : MonoSingleton<SuvalricAnimatorC
 
     public int GetBBType() => Controller.CurrentGameType == PachiSlotGameType.GD ? 2 : 1;
 
-    public void ResetBB()
+    public void ResetBB() => BBToRBPlay();
+
+    public void BBToRBPlay()
     {
         _BBGoldDragonAni.Trigger("Exit");
         _BBGoldDragonFrontAni.Trigger("Exit");
@@ -205,6 +210,7 @@ public sealed class SuvalricAnimatorController : MonoSingleton<SuvalricAnimatorC
 
     public void ResetRB()
     {
+        _DragonBallAni.Trigger("RBExit");
         if (Controller.NextGameType == PachiSlotGameType.BB)
             RBToBBPlay();
         else
@@ -255,7 +261,8 @@ public sealed class SuvalricAnimatorController : MonoSingleton<SuvalricAnimatorC
 
     public void ShowBalls(int count)
     {
-        _UIDragonBallAni[0].Owner.Parent!.Active = Controller.NextGameType == PachiSlotGameType.RB;
+        if (Controller.NextGameType == PachiSlotGameType.RB && _DragonBallAni.State().Name != "Here")
+            _DragonBallAni.Trigger("In");
         foreach (var (place, ball) in _UIDragonBallAni.Index())
             ball.Set("Index", place < count ? 1 : 0);
     }
@@ -290,23 +297,24 @@ public sealed class SuvalricAnimatorController : MonoSingleton<SuvalricAnimatorC
                 invoke.Raise();
     }
 
+    /// <summary>The golden dragon flies by, and then what he promises burns.</summary>
+    IEnumerator<Wait> GDPlay()
+    {
+        Controller.GDProcess = _GoldDragonAni.Owner.Active = true;
+        _BGCloudAni.Trigger("BG_Rai");
+        PlayBarTrigger("GoldDragon");
+        _OnHowl.Raise();
+        yield return Wait.Until(() => !Controller.GDProcess);
+        yield return Wait.For(PlayFireDragon());
+    }
+
     IEnumerator<Wait> PlayFireDragon()
     {
         if (!_FirstCZProcess)
             _OnBGMAudio.Raise("BGM");
-        var isGold = Controller.CurrentGameType == PachiSlotGameType.GD;
-        if (isGold)
-        {
-            Controller.GDProcess = _GoldDragonAni.Owner.Active = true;
-            _BGCloudAni.Trigger("BG_Rai");
-            PlayBarTrigger("GoldDragon");
-            _OnHowl.Raise();
-            yield return Wait.Until(() => !Controller.GDProcess);
-        }
-
         _MGDragonAni.Trigger("Fire_O");
         var (clouds, bar, state) = Data.curScreen is 5 or 6 ? ("BG_Rai", "BigFire", BigFire) : ("BG_Y", "Fire", Fire);
-        if (!isGold && _BarEffect.State().Name != state)
+        if (Controller.CurrentGameType != PachiSlotGameType.GD && _BarEffect.State().Name != state)
         {
             _BGCloudAni.Trigger(clouds);
             PlayBarTrigger(bar);
@@ -314,6 +322,7 @@ public sealed class SuvalricAnimatorController : MonoSingleton<SuvalricAnimatorC
 
         FireProcess(Data.curScreen, true);
         _FirstCZProcess = true;
+        yield break;
     }
 
     /// <summary>What burned goes out: it was nothing, or it has come true.</summary>

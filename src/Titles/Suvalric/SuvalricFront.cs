@@ -155,16 +155,26 @@ static class SuvalricFront
     static void Count(SlotParts parts, SceneObject front, SuvalricGameController controller, SuvalricUIController ui)
     {
         var board = front.Child("Counters").At(-448, -140, 180, 380);
-        var credit = Counter(board, "credit", 150, 2);
-        var pay = Counter(board, "pay", 76, 3);
-        var games = Counter(board, "games", 2, 3);
-        var bonus = Counter(board, "bonus", -72, 4);
-        var mai = Counter(board, "mai", -146, 6);
+        var credit = Counter(board, "credit", Row(0), 2);
+        var pay = Counter(board, "pay", Row(1), 3);
+        // The games of a big bonus, with those that were added to them, and of a regular one how many are gone of how many.
+        var (games, added) = Pair(board, "games", Row(2), "+");
+        var (current, total) = Pair(board, "round", Row(3), "/");
+        var bonus = Counter(board, "bonus", Row(4), 4);
+        var mai = Counter(board, "mai", Row(5), 6);
         ui._OnCredit.To(credit, static (d, value) => d.Show(value));
         foreach (var count in (DoubleEvent[])[ui._OnBBWinCount, ui._OnBBWinCountValue])
             count.To(bonus, static (d, value) => d.Show(value));
         ui._OnBBCount.To(games, static (d, value) => d.Show(value));
-        ui._OnCurrentTime.To(games, (d, value) => d.Show(ui.TotalTime - value));
+        ui._OnCZCount.To(added, static (d, value) => d.Show(value));
+        ui._OnCurrentTime.To(current, static (d, value) => d.Show(value));
+        ui._OnTotalTime.To(total, static (d, value) => d.Show(value));
+        // Without a bonus none of its games is gone.
+        ui._OnTotalTime.To(current, static (d, value) =>
+        {
+            if (value == 0)
+                d.Show(0);
+        });
         mai.Owner.Add(new MaiView())._OnMai.To(mai, static (d, value) => d.Show(value));
         var paid = pay.Owner.Child("Amount").Fill().Write("");
         paid.Enabled = false;
@@ -176,6 +186,16 @@ static class SuvalricFront
         controller._OnTotalTime.To(ui, static (u, count) => u.TotalTime = count);
         controller._OnCurrent.To(ui, static (u, count) => u.Current = count);
         controller._OnBBWinCount.To(ui, static (u, won) => u.BBWinCount = won);
+
+        static float Row(int place) => 156 - place * 62;
+    }
+
+    /// <summary>Two counters with a sign between them.</summary>
+    static (Digits First, Digits Second) Pair(SceneObject board, string word, float y, string sign)
+    {
+        var first = Counter(board, word, y, 2, x: -24);
+        board.Child($"{word} sign").At(13, y - 8, 24, 34).Write(sign, Styles.Amount.Sized(24));
+        return (first, Digits.Build(board, $"{word} more", 51, y - 8, 2));
     }
 
     static void BuildBoard(SceneObject front, SuvalricGameController controller)
@@ -189,6 +209,12 @@ static class SuvalricFront
         )
             count.To(Counter(board, name, y, 4, isSmall: true), static (d, value) => d.Show(value));
         controller._OnHistory.To(history, static (h, data) => h.SetHistoryData(data));
+        controller._OnFeatureStart.To(history, h =>
+        {
+            // The server writes its board itself.
+            if (controller.Machine._BackendType == BackendType.Dll && controller.CurrentGameType is PachiSlotGameType.NG or PachiSlotGameType.GD)
+                h.CurrentRound = controller.NextGameType is PachiSlotGameType.BB or PachiSlotGameType.RB ? 0 : h.CurrentRound + 1;
+        });
     }
 
     static void Join(SlotParts parts, SuvalricGameController controller, SuvalricUIController ui, SuvalricAnimatorController stage)
@@ -283,14 +309,14 @@ static class SuvalricFront
         }
     }
 
-    static Digits Counter(SceneObject board, string word, float y, int places, bool isSmall = false)
+    static Digits Counter(SceneObject board, string word, float y, int places, bool isSmall = false, float? x = null)
     {
         board
             .Child($"{word} name")
             .At(0, y + (isSmall ? 0 : 19), 160, 20)
             .Write("", Styles.Small.Sized(14) with { Across = Align.Start })
             .Speak($"suvalric.{word.ToLowerInvariant()}");
-        return Digits.Build(board, word, 80 - places * 9.6f, y - (isSmall ? 0 : 8), places);
+        return Digits.Build(board, word, x ?? 80 - places * 9.6f, y - (isSmall ? 0 : 8), places);
     }
 
     static SKColor ColorOf(SuvalricATType type) =>

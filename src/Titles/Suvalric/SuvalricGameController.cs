@@ -151,6 +151,7 @@ public sealed class SuvalricGameController : MonoSingleton<SuvalricGameControlle
     public void Spin()
     {
         Dispose();
+        TellHand();
         Machine.NextGameType = NextGameType;
         if (NextGameType != PachiSlotGameType.BB)
         {
@@ -402,8 +403,12 @@ public sealed class SuvalricGameController : MonoSingleton<SuvalricGameControlle
             return;
         isCallAPIStatus = true;
         SlotsMachineServerBackend.selectType = hand;
+        TellHand();
         Machine.PachiSlotModule_Spin();
     }
+
+    /// <summary>An engine on this machine hears how the reels were stopped.</summary>
+    void TellHand() => RandEngineProxy.Instance.CustomizedInputs["pre_outcome_idx"] = (int)CurrentATOrderType;
 
     static IEnumerator<Wait> Nothing()
     {

@@ -2,6 +2,9 @@ using SkiaSharp;
 
 namespace SlotModule;
 
+/// <summary>The colour of a lamp, by the game that it stands for.</summary>
+public readonly record struct SuvalricHistoryLightData(PachiSlotGameType type, SKColor color);
+
 /// <summary>A column for each bonus of this machine, the newest first: a lamp for every hundred games that it took.</summary>
 public sealed class SuvalricHistoryController : MonoSingleton<SuvalricHistoryController>, IMachineBoard
 {
@@ -14,6 +17,17 @@ public sealed class SuvalricHistoryController : MonoSingleton<SuvalricHistoryCon
     public readonly IntEvent _OnBBCount = new(),
         _OnRBCount = new(),
         _OnCount = new();
+
+    public SuvalricHistoryLightData[] _HistoryLightData =
+    [
+        new(PachiSlotGameType.NG, Palette.Of(0xFFCC40)),
+        new(PachiSlotGameType.GD, Palette.Of(0xFFCC40)),
+        new(PachiSlotGameType.BB, Palette.Of(0xFF4A3A)),
+        new(PachiSlotGameType.RB, Palette.Of(0x5AD8A0)),
+    ];
+
+    /// <summary>Without a server: the games of each column, and the bonus that has closed it, the newest first.</summary>
+    readonly List<(int Games, PachiSlotGameType Type)> _HistoryList = [(0, PachiSlotGameType.NG)];
 
     Image[][] _lamps = [];
     Label[] _TagRoots = [];
@@ -45,6 +59,46 @@ public sealed class SuvalricHistoryController : MonoSingleton<SuvalricHistoryCon
         StopAllEffect();
 
         static float X(int column) => (column - (Columns - 1) / 2f) * Step;
+    }
+
+    /// <summary>The games since the last bonus, where nobody else counts them. With 0 the next column begins.</summary>
+    public int CurrentRound
+    {
+        get;
+        set
+        {
+            field = value;
+            Play();
+        }
+    }
+
+    public void Play()
+    {
+        if (CurrentRound == 0)
+            InsertAndDeleteData();
+        else
+            _HistoryList[0] = (CurrentRound, _HistoryList[0].Type);
+        SetHistoryData();
+    }
+
+    /// <summary>The bonus that comes next closes the column.</summary>
+    public void InsertAndDeleteData()
+    {
+        _HistoryList[0] = (_HistoryList[0].Games, SuvalricGameController.Instance.NextGameType);
+        _HistoryList.Insert(0, (CurrentRound, PachiSlotGameType.NG));
+        if (_HistoryList.Count > Columns)
+            _HistoryList.RemoveAt(Columns);
+    }
+
+    /// <summary>As it was counted here.</summary>
+    public void SetHistoryData()
+    {
+        StopAllEffect();
+        foreach (var (column, (games, type)) in _HistoryList.Index())
+            SetHistoryImageData(games, type, column);
+        _OnCount.Raise(_HistoryList[0].Games);
+        _OnBBCount.Raise(_HistoryList.Count(static column => column.Type == PachiSlotGameType.BB));
+        _OnRBCount.Raise(_HistoryList.Count(static column => column.Type == PachiSlotGameType.RB));
     }
 
     /// <summary>As the server tells of the machine.</summary>
@@ -92,11 +146,5 @@ public sealed class SuvalricHistoryController : MonoSingleton<SuvalricHistoryCon
             tag.Text = "";
     }
 
-    static SKColor ColorOf(PachiSlotGameType type) =>
-        type switch
-        {
-            PachiSlotGameType.BB => Palette.Of(0xFF4A3A),
-            PachiSlotGameType.RB => Palette.Of(0x5AD8A0),
-            _ => Palette.Of(0xFFCC40),
-        };
+    SKColor ColorOf(PachiSlotGameType type) => Array.Find(_HistoryLightData, light => light.type == type).color;
 }

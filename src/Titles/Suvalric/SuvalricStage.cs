@@ -145,6 +145,15 @@ static class SuvalricStage
         .When("Index", Compare.Equal, 1, to: "Lit", from: "Dim")
         .When("Index", Compare.Equal, 0, to: "Dim", from: "Lit");
 
+    /// <summary>The row of pearls: it comes with a regular bonus, and leaves with it.</summary>
+    static readonly Controller Pearls = new Controller()
+        .State(Away, new Clip(1, loops: true).Move(Motions.Fade(0, 0)))
+        .State(Here, new Clip(0.4f).Move(Motions.Slide(0, -40, 0, 0, Eases.Out)))
+        .State("RBExit", new Clip(0.8f).Move(Motions.Slide(0, 0, 0, 90, Eases.In)).Move(Motions.Fade(1, 0), 0.4f))
+        .On("In", to: Here)
+        .On("RBExit", to: "RBExit")
+        .AtEnd(from: "RBExit", to: Away);
+
     static readonly Controller Words = new Controller().State(
         "Write",
         new Clip(2.4f).Move(Motions.Pop(0.3f), length: 0.35f).Move(Motions.Pulse(0.06f), 0.5f, 0.5f).Move(Motions.Pulse(0.06f), 1.1f, 0.5f)
@@ -198,7 +207,7 @@ static class SuvalricStage
             );
         var banner = stage.Child("Banner").Fill().Write("", Styles.Title.Sized(54) with { Smallest = 28 });
         banner.Owner.Add(new StateMachine { Controller = Words });
-        banner.Owner.Active = flyby.Active = row.Active = false;
+        banner.Owner.Active = flyby.Active = false;
         var bar = root.Child("Bar").At(0, 146, 632, 18);
         foreach (var (name, first) in ((string, int)[])[("Odd", 0), ("Even", 1)])
             bar.Child(name)
@@ -222,6 +231,7 @@ static class SuvalricStage
                 _BBGoldDragonAni = body,
                 _BBGoldDragonFrontAni = Machine(front, Breath),
                 _GoldDragonAni = flyby.Add(new StateMachine { Controller = Flyby }),
+                _DragonBallAni = row.Add(new StateMachine { Controller = Pearls }),
                 _UIDragonBallAni = [.. pearls.Select(static pearl => pearl.Add(new StateMachine { Controller = Pearl }))],
             }
         );

@@ -106,6 +106,7 @@ public class CascadePlayer : SpinStep
         WindowSymbolResult.ChangeWindowsSymbol(response);
         CarryAttachments(response, falls);
         OnJackpotPos = response.JackpotPos;
+        Prepare(response, falls);
         if (gone.Any(cell => Enumerable.Range(cell / rows * rows, cell % rows).Any(above => !gone.Contains(above))))
             _OnFalling.Raise();
         for (var cell = 0; cell < falls.Length; cell++)
@@ -118,7 +119,7 @@ public class CascadePlayer : SpinStep
             var time = SymbolFallingDuration * Math.Sqrt(falls[cell]) / _FallingSpeed;
             end = Math.Max(end, wait + time);
             Begin(symbol);
-            Run(Drop(cell / rows, symbol.Image.Owner, falls[cell] * symbol.Owner.Size.Y, wait, time));
+            Run(Drop(cell, symbol.Image.Owner, WayOf(symbol, falls[cell]), wait, time, isNew: cell - falls[cell] < cell / rows * rows));
         }
 
         for (var reel = 0; reel < reels; reel++)
@@ -130,11 +131,28 @@ public class CascadePlayer : SpinStep
             yield return Wait.Seconds(colFallingDuration / _FallingSpeed);
         }
 
-        yield return Wait.Until(() => Clock.Now >= begun + end + 0.12);
+        yield return Wait.Until(() => Clock.Now >= begun + end + 0.12 && IsQuiet);
     }
+
+    /// <summary>What the symbols set off when they have landed is over.</summary>
+    protected virtual bool IsQuiet => true;
+
+    /// <summary>The new window's symbols are there, and about to fall: each by so many cells.</summary>
+    protected virtual void Prepare(SlotModule_SlotsResponse response, int[] falls) { }
 
     /// <summary>A symbol is about to fall.</summary>
     protected virtual void Begin(SlotModule_Symbol symbol) { }
+
+    /// <summary>How a symbol falls by so many cells.</summary>
+    protected virtual Motion WayOf(SlotModule_Symbol symbol, int cells) => Motions.Bounce(cells * symbol.Owner.Size.Y);
+
+    /// <summary>A symbol lies on its cell.</summary>
+    /// <param name="isNew">It has come from above the window.</param>
+    protected virtual void Land(int cell, bool isNew)
+    {
+        if (_IsAllFallingEffectPlayAudio)
+            _OnFallDown.Raise(cell / Machine.SlotModule_WindowRowCount);
+    }
 
     /// <summary>What lies on a symbol falls with it. A jackpot is paid by then, but its coins are still seen.</summary>
     static void CarryAttachments(SlotModule_SlotsResponse response, int[] falls)
@@ -153,12 +171,11 @@ public class CascadePlayer : SpinStep
     }
 
     /// <summary>Hangs above until its turn comes.</summary>
-    IEnumerator<Wait> Drop(int reel, SceneObject symbol, float height, float wait, double time)
+    IEnumerator<Wait> Drop(int cell, SceneObject symbol, Motion fall, float wait, double time, bool isNew)
     {
-        var (fall, all) = (Motions.Bounce(height), wait + time);
+        var all = wait + time;
         Motion motion = (pose, share) => fall(pose, (float)Math.Clamp((share * all - wait) / time, 0, 1));
         yield return Wait.For(motion.Over(symbol, all));
-        if (_IsAllFallingEffectPlayAudio)
-            _OnFallDown.Raise(reel);
+        Land(cell, isNew);
     }
 }

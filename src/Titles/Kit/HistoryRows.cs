@@ -12,6 +12,9 @@ public sealed class HistoryRows<T> : Component
     /// <summary>Writes an entry into its row.</summary>
     public required Action<SceneObject, T> Write { get; init; }
 
+    /// <summary>What stands there now, the oldest first.</summary>
+    public IReadOnlyList<T> Entries => _shown;
+
     public void Add(T entry)
     {
         if (_shown.Count == Rows.Length)

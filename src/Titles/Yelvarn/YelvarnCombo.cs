@@ -3,6 +3,9 @@ using Zelk.Sheets;
 namespace SlotModule;
 
 /// <summary>A paid group, as the board beside the machine remembers it.</summary>
+/// <param name="scriptIndex">The window that has paid it.</param>
+/// <param name="key">Its place among that window's groups.</param>
+/// <param name="comboAll">No group, but the prize for so many wins in a row.</param>
 public readonly record struct YelvarnLineResult(
     int scriptIndex,
     int key,
@@ -10,29 +13,74 @@ public readonly record struct YelvarnLineResult(
     SlotModule_SymbolRank rank,
     int count,
     int multi,
-    double win
+    double win,
+    int level
 );
 
-/// <summary>Its row on the board.</summary>
-public sealed class YelvarnComboItem : WinRow
-{
-    public void Show(YelvarnLineResult result) => Show(result.rank, result.count, result.multi, result.win, result.comboAll);
-}
+/// <summary>A symbol's picture on the board.</summary>
+public readonly record struct YelvarnComboInfo(SlotModule_SymbolRank rank, Sprite sprite);
 
-public sealed class YelvarnSameMachine : CascadePlayer;
+/// <summary>A row of the board.</summary>
+public sealed class YelvarnComboItem : Component
+{
+    public required YelvarnComboInfo[] _comboInfo { get; init; }
+
+    public int OrderIndex { get; init; }
+
+    /// <summary>Something else is about to be written there.</summary>
+    public readonly SceneEvent _OnInit = new(),
+        _OnComboAll = new();
+
+    public readonly SpriteEvent _OnSprite = new();
+
+    public readonly IntEvent _OnComboLevel = new(),
+        _OnCount = new(),
+        _OnMulti = new();
+
+    public readonly DoubleEvent _OnWin = new();
+
+    public void SetView(YelvarnLineResult result)
+    {
+        _OnInit.Raise();
+        if (result.comboAll)
+            _OnComboAll.Raise();
+        else if (Array.Find(_comboInfo, info => (info.rank & result.rank) != 0).sprite is { } sprite)
+        {
+            _OnSprite.Raise(sprite);
+            _OnCount.Raise(result.count);
+        }
+
+        _OnComboLevel.Raise(result.level);
+        _OnMulti.Raise(result.multi);
+        _OnWin.Raise(result.win);
+    }
+}
 
 /// <summary>A step of the ladder: how many times wins count there, and how many it still takes to the next.</summary>
 public sealed class YelvarnLevelItem : Component
 {
     public int ItemIndex { get; init; }
 
+    public readonly SceneEvent _OnInit = new();
+
+    /// <summary>With how many times wins count there.</summary>
+    public readonly IntEvent _OnMulti = new();
+
     /// <summary>With the wins in a row that belong to this level; -1 when it has not been reached.</summary>
     public readonly IntEvent OnCombo = new();
 
-    /// <summary>It is full, and the next one is reached.</summary>
-    public readonly SceneEvent _OnMax = new();
+    /// <summary>It has its first win; it is full, and the next one is reached.</summary>
+    public readonly SceneEvent _OnMin = new(),
+        _OnMax = new();
 
     int _combo = -1;
+
+    public void Init(int multi)
+    {
+        AnimatorRebind();
+        _OnInit.Raise();
+        _OnMulti.Raise(multi);
+    }
 
     public void AnimatorRebind() => LevelComboSet(-1);
 
@@ -42,25 +90,47 @@ public sealed class YelvarnLevelItem : Component
             return;
         _combo = combo;
         OnCombo.Raise(combo);
-        if (combo == YelvarnSheet.WinsPerLevel)
+        if (combo == 1)
+            _OnMin.Raise();
+        else if (combo == YelvarnSheet.WinsPerLevel)
             _OnMax.Raise();
     }
 }
+
+/// <summary>What a basket takes.</summary>
+/// <param name="totalCount">So many flowers fill it.</param>
+/// <param name="effectName">How they fly there.</param>
+public sealed record YelvarnCollectResult(SlotModule_SymbolRank rank, int totalCount, string effectName);
 
 /// <summary>A basket for one kind of flower.</summary>
 public sealed class YelvarnCollectItem : Component
 {
     public required SlotModule_SymbolRank TargetRank { get; init; }
 
-    public required int TotalCount { get; init; }
+    public int TotalCount
+    {
+        get;
+        set => _OnTotalCount.Raise(field = value);
+    }
 
     public int Count { get; set; }
 
+    public readonly SceneEvent _OnInit = new();
+
     public readonly IntEvent _OnCount = new(),
-        _OnReconnectCount = new();
+        _OnReconnectCount = new(),
+        _OnTotalCount = new();
 
     /// <summary>A flower has fallen in.</summary>
     public readonly SceneEvent _OnHint = new();
+
+    public void Init() => _OnInit.Raise();
+
+    public void SetMaxValue(int maxValue)
+    {
+        TotalCount = maxValue;
+        Init();
+    }
 
     public void SetCurrentValue() => _OnCount.Raise(Count);
 
@@ -79,91 +149,192 @@ public sealed class YelvarnCollectItem : Component
 /// </summary>
 public sealed class YelvarnComboPlayer : MonoSingleton<YelvarnComboPlayer>
 {
-    public const string Flight = "YelvarnFlight";
+    const string Fall = "Fall",
+        Boost = "Boost";
 
-    /// <summary>With the wins in a row, and how many times the next ones count.</summary>
+    /// <summary>So many wins in a row make a level.</summary>
+    public int _levelOrder = YelvarnSheet.WinsPerLevel;
+
+    /// <summary>Between two rows, and how much faster the board moves for a player in a hurry.</summary>
+    public float _DelayTime = 0.16f,
+        _Speed = 2.5f;
+
+    /// <summary>A new spin.</summary>
+    public readonly SceneEvent _OnInit = new();
+
+    /// <summary>With the wins in a row: when there is one more, and for each window of such a row.</summary>
     public readonly IntEvent _OnCombo = new(),
-        _OnMulti = new();
+        _OnComboEffect = new();
+
+    /// <summary>With how many times wins count now.</summary>
+    public readonly IntEvent _OnMulti = new();
+
+    /// <summary>With what a row of the board has paid, as it is written.</summary>
+    public readonly DoubleEvent _OnWin = new();
 
     /// <summary>With the cells of a group that is shown.</summary>
     public readonly IntArrEvent _OnPayLine = new();
 
+    /// <summary>A flower sets out for its basket.</summary>
     public readonly SceneEvent _OnScatterCollect = new();
 
+    readonly Queue<YelvarnLineResult> _waiting = [];
+    readonly RoutineSlot _write;
+
+    public YelvarnComboPlayer() => _write = new RoutineSlot(this);
+
+    /// <summary>The board.</summary>
     public required HistoryRows<YelvarnLineResult> History { get; init; }
+
+    public required StateMachine _ComboAni { get; init; }
 
     public required YelvarnLevelItem[] _levelItems { get; init; }
 
     public required YelvarnCollectItem[] _collectItems { get; init; }
 
+    /// <summary>What each basket takes, in their order.</summary>
+    public required YelvarnCollectResult[] _collectResultInfo { get; init; }
+
     public required SceneObject _effectRoot { get; init; }
 
-    public int Combo { get; private set; }
+    /// <summary>Played on a flower as it is picked.</summary>
+    public required string _scatterClearEffectName { get; init; }
+
+    public int Combo { get; set; }
 
     public int Multi { get; private set; } = 1;
+
+    public int Level { get; private set; }
+
+    protected override void Started()
+    {
+        foreach (var (level, times) in _levelItems.Zip(YelvarnSheet.Multipliers))
+            level.Init(times);
+        foreach (var (basket, takes) in _collectItems.Zip(_collectResultInfo))
+            basket.SetMaxValue(takes.totalCount);
+    }
 
     /// <summary>A new spin begins a new row, and empties the baskets that the last one has filled.</summary>
     public void Init()
     {
+        _OnInit.Raise();
         Fill([.. _collectItems.Select(static item => item.Count)]);
         foreach (var level in _levelItems)
             level.AnimatorRebind();
+        _write.Stop();
+        _waiting.Clear();
         History.Clear();
-        (Combo, Multi) = (0, 1);
-        _OnCombo.Raise(0);
-        _OnMulti.Raise(1);
+        (Multi, Level) = (1, 0);
     }
 
+    /// <summary>A window lies there: what it makes of the row.</summary>
     public void Play(SlotModule_SlotsResponse response)
     {
-        if (response.sp.ContainsKey("multiplier"))
-            _OnMulti.Raise(Multi = response.sp.Int("multiplier"));
-        var counts = response.sp.List<int>("cur_scatter_count");
-        for (var kind = 0; kind < counts.Length; kind++)
-            _collectItems[kind].Count = counts[kind];
+        var sp = response.sp;
+        if (sp.ContainsKey("combo_times"))
+            Count(sp.Int("combo_times"));
+        if (sp.ContainsKey("multiplier"))
+            _OnMulti.Raise(Multi = sp.Int("multiplier"));
+        foreach (var (basket, count) in _collectItems.Zip(sp.List<int>("cur_scatter_count")))
+            basket.Count = count;
     }
 
-    /// <summary>The groups of a window are shown: each is one win more.</summary>
+    /// <summary>One group of the window is shown at once.</summary>
+    public void PayResult(int index)
+    {
+        Hurry();
+        if (GameProxy.Instance.ShownResponse is not { } response || index >= response.LinePayResults.Length)
+            return;
+        _OnPayLine.Raise(response.LinePayResults[index].Position);
+        Write(RowOf(response, index));
+    }
+
+    /// <summary>All of them are shown, and written down one after the other.</summary>
     public void PayResult(SlotModule_SlotsResponse response)
     {
+        Hurry();
         for (var key = 0; key < response.LinePayResults.Length; key++)
         {
-            var line = response.LinePayResults[key];
-            _OnPayLine.Raise(line.Position);
-            History.Add(new(response.DllIndex, key, false, line.Rank, line.Position.Length, Multi, line.Prize));
+            _OnPayLine.Raise(response.LinePayResults[key].Position);
+            _waiting.Enqueue(RowOf(response, key));
         }
 
-        if (response.sp.Int("combo_times", 0) is var combo && combo == Combo)
-            return;
-        _OnCombo.Raise(Combo = combo);
-        foreach (var level in _levelItems)
-        {
-            var reached = combo - level.ItemIndex * YelvarnSheet.WinsPerLevel;
-            if (reached >= 0)
-                level.LevelComboSet(Math.Min(reached, YelvarnSheet.WinsPerLevel));
-        }
+        if (!_write.IsRunning)
+            _write.Replace(WriteAll());
     }
 
-    public void AllComboPayResult(YelvarnLineResult result) => History.Add(result);
+    public void AllComboPayResult(YelvarnLineResult result) => Write(result, isTold: false);
 
-    /// <summary>The flowers of the last window leave it for their baskets.</summary>
+    public void PlayFall() => _ComboAni.Trigger(Fall);
+
+    /// <summary>Flowers of a kind were found: they are shown like a group.</summary>
+    public void PayFeatureResult(SlotModule_SymbolRank[] lineSymbolRanks)
+    {
+        if (GameProxy.Instance.ShownResponse is not { FeatureGameResult.Length: > 0 } response)
+            return;
+        var (isKnown, counts) = (false, response.sp.List<int>("cur_scatter_count"));
+        foreach (var (kind, basket) in _collectItems.Index())
+            if (lineSymbolRanks.Contains(basket.TargetRank) && kind < counts.Length)
+                (isKnown, basket.Count) = (true, counts[kind]);
+        if (isKnown && Array.Find(response.FeatureGameResult, feature => feature.LineSymbolRanks.SequenceEqual(lineSymbolRanks)).Position is { } cells)
+            _OnPayLine.Raise(cells);
+    }
+
+    /// <summary>The flowers of the last window are picked, and fly to their baskets.</summary>
     public void PlayScatterClearEffect(SlotModule_SlotsResponse response)
     {
         foreach (var feature in response.SCRIPT_DATA_ST[response.DllIndex - 1].prize.featureGame)
         foreach (var cell in ReelTool.Transportation(feature.pos))
-            PlayScatterCollectEffect(SlotsMachine.Instance.SymbolAt(cell));
+        {
+            var flower = SlotsMachine.Instance.SymbolAt(cell);
+            var rank = flower.Rank;
+            if (!Array.Exists(_collectItems, item => item.TargetRank == rank))
+                continue;
+            var effect = EffectPool.Instance.GetEffect(_scatterClearEffectName, flower.Owner, _effectRoot);
+            effect.OnStop.Add(() => PlayScatterCollectEffect(rank, cell));
+            EffectPool.Instance.PlayEffect(effect, 0, cell);
+        }
     }
 
-    /// <summary>The baskets stay as they are from spin to spin; a full one begins anew.</summary>
+    public void PlayScatterCollectEffect(SlotModule_SymbolRank rank, int pos)
+    {
+        var machine = SlotsMachine.Instance;
+        if (Array.Find(_collectResultInfo, info => info.rank == rank) is not { } flight)
+            return;
+        _OnScatterCollect.Raise();
+        var effect = EffectPool.Instance.GetEffect(flight.effectName, machine.SymbolAt(pos).Owner, _effectRoot);
+        effect.Get<SymbolPicture>()?.Show(machine.SlotModule_SymbolIdentities[rank].Sprite);
+        effect.Play();
+        Run(Fly(effect, rank));
+    }
+
+    public void PlayCollectItemHint(SlotModule_SymbolRank rank) => Array.Find(_collectItems, item => item.TargetRank == rank)?.PlayHint();
+
+    /// <summary>
+    /// The baskets stay as they are from spin to spin; a full one begins anew. Whoever is back from the games that a row of wins has
+    /// brought finds its length, too.
+    /// </summary>
     public void ReconnectInitial(Dictionary<string, object?> lastRoll)
     {
-        var scripts = lastRoll
-            .Map("symbolRecord")
-            .Map(RandEngineProxy.Instance.GameSlotType == SlotType.MainGame ? "mg" : "fg")
-            .Maps("script");
-        if (scripts.Length == 0)
-            scripts = lastRoll.Map("symbolRecord").Map("mg").Maps("script");
-        Fill(scripts.LastOrDefault().Map("sp").List<int>("cur_scatter_count"));
+        var record = lastRoll.Map("symbolRecord");
+        if (record is null)
+            return;
+        var isMain = GameProxy.Instance.IsInMainGame;
+        var (own, main) = (record.Map("fg").Maps("script"), record.Map("mg").Maps("script"));
+        if (isMain && record.Map("mg")?.ContainsKey("script") == true && main.Length == 0)
+            Debug.LogError("[Yelvarn] Script == null");
+        if ((isMain || own.Length == 0 ? main : own) is not [.., var last])
+            return;
+        var sp = last.Map("sp") ?? [];
+        if (isMain && GameProxy.Instance.SlotModule_Response is { IsInFeatureGamePlayerState: true })
+        {
+            if (sp.ContainsKey("combo_times"))
+                _OnCombo.Raise(Combo = sp.Int("combo_times"));
+            if (sp.ContainsKey("multiplier"))
+                _OnMulti.Raise(Multi = sp.Int("multiplier"));
+        }
+
+        Fill(sp.List<int>("cur_scatter_count"));
     }
 
     /// <summary>With the flowers of each kind; without any, the baskets are empty.</summary>
@@ -171,196 +342,54 @@ public sealed class YelvarnComboPlayer : MonoSingleton<YelvarnComboPlayer>
     {
         foreach (var (kind, item) in _collectItems.Index())
         {
-            item.Count = counts.ElementAtOrDefault(kind) % item.TotalCount;
+            item.Count = counts.ElementAtOrDefault(kind) % _collectResultInfo[kind].totalCount;
             item.SetReconnectCurrentValue();
         }
     }
 
-    void PlayScatterCollectEffect(SlotModule_Symbol flower)
+    void Count(int combo)
     {
-        if (Array.Find(_collectItems, item => item.TargetRank == flower.Rank) is not { } basket)
-            return;
-        _OnScatterCollect.Raise();
-        var effect = EffectPool.Instance.GetEffect(Flight, flower.Owner, _effectRoot);
-        effect.Get<SymbolPicture>()?.Show(flower.Identity?.Sprite);
-        effect.Play();
-        Run(Fly(effect, basket));
+        if (combo != Combo)
+            _OnCombo.Raise(Combo = combo);
+        if (combo > 0)
+            _OnComboEffect.Raise(combo);
+        Level = combo / _levelOrder;
+        foreach (var level in _levelItems)
+            if (level.ItemIndex <= Level)
+                level.LevelComboSet(level.ItemIndex < Level ? _levelOrder : combo % _levelOrder);
     }
 
-    static IEnumerator<Wait> Fly(Effect effect, YelvarnCollectItem basket)
+    void Hurry() => _ComboAni.Set(Boost, SlotsMachine.Instance.Skip ? _Speed : 1);
+
+    YelvarnLineResult RowOf(SlotModule_SlotsResponse response, int key)
     {
-        yield return Wait.For(Motions.Fly(basket.Owner, 90).Over(effect.Owner, 0.8));
-        basket.PlayHint();
-    }
-}
-
-/// <summary>Says what a window's groups have won together.</summary>
-public sealed class YelvarnScorePlayer : Component
-{
-    public string EffectName { get; set; } = Effects.PopText;
-
-    public required SceneObject _Transform { get; init; }
-
-    /// <summary>There is more than one group to add up.</summary>
-    public bool IsPlay { get; set; }
-
-    public void Play(double value)
-    {
-        if (IsPlay && EffectPool.Instance.GetEffect(EffectName, _Transform, _Transform) is DynamicEffect sum)
-            sum.Play(value);
+        var line = response.LinePayResults[key];
+        return new(response.DllIndex, key, false, line.Rank, line.Position.Length, Multi, line.Prize, Level);
     }
 
-    public void StopEffect()
+    void Write(YelvarnLineResult row, bool isTold = true)
     {
-        IsPlay = false;
-        foreach (var sum in _Transform.FindAll<DynamicEffect>())
-            sum.Despawn();
+        PlayFall();
+        History.Add(row);
+        if (isTold)
+            _OnWin.Raise(row.win);
     }
-}
 
-/// <summary>So many wins in a row pay by themselves: the whole swarm comes.</summary>
-public sealed class YelvarnAllMatchPlayer : PrizeStep
-{
-    readonly Hold _swarm = new();
-
-    /// <summary>With the prize. The spin goes on with <see cref="AllComboStopEffect"/>.</summary>
-    public readonly DoubleEvent _OnAllComboWin = new();
-
-    public void AllComboStopEffect() => _swarm.Release();
-
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        response.sp.Amount("all_combo_win") is > 0 and var win ? Celebrate(response, win) : null;
-
-    IEnumerator<Wait> Celebrate(SlotModule_SlotsResponse response, double win)
+    IEnumerator<Wait> WriteAll()
     {
-        Win(response, win);
-        YelvarnComboPlayer.Instance.AllComboPayResult(
-            new(response.DllIndex, 0, true, SlotModule_SymbolRank.WildAll, 0, YelvarnComboPlayer.Instance.Multi, win)
-        );
-        yield return _swarm.Reach(_OnAllComboWin, win);
-    }
-}
-
-/// <summary>Draws a line around each group that has won.</summary>
-public sealed class YelvarnPayLinePlayer : Component
-{
-    const int Side = 5;
-
-    int _shown;
-
-    /// <summary>Each draws one group, in shares of the window.</summary>
-    public required Polyline[] Outlines { get; init; }
-
-    /// <summary>
-    /// The corners of the line around a group, in their order: the number of the border from the left, and from the top. Cells are counted
-    /// reel by reel. A group that encloses others has a line within, too.
-    /// </summary>
-    public static (int Left, int Top)[][] GetPointToOriginDistance(int[] pos)
-    {
-        // Each border leads around its cell, clockwise; where two cells meet there is none.
-        var borders = new List<((int, int) From, (int, int) To)>();
-        var cells = pos.ToHashSet();
-        foreach (var cell in cells)
+        while (_waiting.TryDequeue(out var row))
         {
-            var (x, y) = (cell / Side, cell % Side);
-            if (y == 0 || !cells.Contains(cell - 1))
-                borders.Add(((x, y), (x + 1, y)));
-            if (x == Side - 1 || !cells.Contains(cell + Side))
-                borders.Add(((x + 1, y), (x + 1, y + 1)));
-            if (y == Side - 1 || !cells.Contains(cell + 1))
-                borders.Add(((x + 1, y + 1), (x, y + 1)));
-            if (x == 0 || !cells.Contains(cell - Side))
-                borders.Add(((x, y + 1), (x, y)));
-        }
-
-        var lines = new List<(int, int)[]>();
-        while (borders.Count > 0)
-        {
-            var line = new List<(int X, int Y)> { borders[0].From };
-            for (var next = 0; next >= 0; next = borders.FindIndex(border => border.From == line[^1]))
-            {
-                line.Add(borders[next].To);
-                borders.RemoveAt(next);
-                if (line[^1] == line[0])
-                    break;
-            }
-
-            line.RemoveAt(line.Count - 1);
-            lines.Add([
-                .. line.Where(
-                    (corner, i) =>
-                    {
-                        var (before, after) = (line[(i + line.Count - 1) % line.Count], line[(i + 1) % line.Count]);
-                        return before.X != after.X && before.Y != after.Y;
-                    }
-                ),
-            ]);
-        }
-
-        return [.. lines];
-    }
-
-    public void PayLine(int[] pos)
-    {
-        foreach (var line in GetPointToOriginDistance(pos))
-        {
-            if (_shown == Outlines.Length)
-                return;
-            Outlines[_shown].Points =
-            [
-                .. line.Append(line[0]).Select(static corner => new Vector2(corner.Left / (float)Side, 1 - corner.Top / (float)Side)),
-            ];
-            Outlines[_shown++].Owner.Active = true;
+            if (History.Entries.Any(shown => !shown.comboAll && (shown.scriptIndex, shown.key) == (row.scriptIndex, row.key)))
+                continue;
+            Write(row);
+            yield return Wait.Seconds(_DelayTime / _ComboAni.GetFloat(Boost));
         }
     }
 
-    public void StopPayLine()
+    IEnumerator<Wait> Fly(Effect effect, SlotModule_SymbolRank rank)
     {
-        foreach (var outline in Outlines)
-            outline.Owner.Active = false;
-        _shown = 0;
-    }
-}
-
-/// <summary>Bees cross the meadow; the longer the row of wins, the more of them.</summary>
-public sealed class YelvarnUIController : Component
-{
-    /// <param name="max">Not reached any more; -1 for no end.</param>
-    /// <param name="_interval">How many of a hundred chances are taken.</param>
-    public sealed record YelvarnUIInfo(int min, int max, int _interval, float _speed);
-
-    const int _Max = 100;
-
-    public required YelvarnUIInfo[] _UIInfos { get; init; }
-
-    /// <summary>With the speed of the bee that sets out.</summary>
-    public readonly FloatEvent _OnFire = new();
-
-    public int Combo { get; set; }
-
-    public void Play(int index)
-    {
-        if (
-            Array.FindLast(_UIInfos, info => info.min <= Combo && (info.max < 0 || Combo < info.max)) is { } band
-            && World.Chance.Range(0, _Max) < band._interval
-        )
-            _OnFire.Raise(band._speed);
-    }
-}
-
-/// <summary>What is heard at so many wins in a row.</summary>
-public readonly record struct YelvarnAudioEvent(int combo, AudioClip Clip);
-
-/// <summary>Lets the music rise at certain lengths of a row.</summary>
-public sealed class YelvarnAudioPlayer : Component
-{
-    public required YelvarnAudioEvent[] _AudioEvents { get; init; }
-
-    public required AudioSource Source { get; init; }
-
-    public void PlayBGM(int combo)
-    {
-        if (Array.Find(_AudioEvents, entry => entry.combo == combo).Clip is { } clip)
-            Source.PlayOnce(clip);
+        if (Array.Find(_collectItems, item => item.TargetRank == rank) is { } basket)
+            yield return Wait.For(Motions.Fly(basket.Owner, 90).Over(effect.Owner, 0.8));
+        PlayCollectItemHint(rank);
     }
 }

@@ -43,6 +43,9 @@ static class YelvarnSounds
         {
             Own = new()
             {
+                ["rising"] = FreeMusic.Of("Yelvarn rising", Beat * 0.84f * 96, Meadow, "0 0 2 2 3 3 0 0", static round =>
+                    [.. Forenoon(Beat * 0.84f, round * 2 + 1), .. Chimes(Beat * 0.84f)]
+                ),
                 ["burst"] = Synth.Clip(
                     "burst",
                     0.6f,

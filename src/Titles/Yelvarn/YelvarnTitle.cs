@@ -10,11 +10,29 @@ namespace SlotModule;
 public sealed class YelvarnTitle : SlotTitle
 {
     const string Burst = "YelvarnBurst",
+        Pick = "YelvarnPick",
+        Flight = "YelvarnFlight",
         Bee = "YelvarnBee",
         Swarm = "YelvarnSwarm";
 
+    const string Usual = "Music",
+        Rising = "rising";
+
     const float Left = -420,
         Right = 405;
+
+    /// <summary>What a kind of flower leaves behind it on its way.</summary>
+    static readonly SKColor[] Petals = [Palette.Of(0x8AE06A), Palette.Of(0xFF5A3A), Palette.Of(0x6A9AFF)];
+
+    /// <summary>The colour of honey, level by level.</summary>
+    static readonly SKColor[] Honeys = [Palette.Of(0xFFE9A0), Palette.Of(0xFFC83A), Palette.Of(0xFF9A1E), Palette.Of(0xFF5A2A)];
+
+    static readonly Controller Board = new Controller()
+        .Parameter("Boost", 1)
+        .State("Rest", new Clip(0))
+        .State("Fall", new Clip(0.3f).Move(Motions.Bounce(22)), speed: "Boost")
+        .On("Fall", to: "Fall")
+        .AtEnd(from: "Fall", to: "Rest");
 
     static readonly BurstStyle Pollen = BurstStyles.Sparks with
     {
@@ -74,19 +92,44 @@ public sealed class YelvarnTitle : SlotTitle
     {
         var (item, above, own) = (parts.Scene.Child("Meadow"), parts.Window.Show.EffectRoot, parts.Theme.Sounds.Own);
         AddEffects(parts.EffectPool);
-        var fall = item.Add(new YelvarnSameMachine { EffectName = Burst, _EffectRoot = above });
+        var fall = item.Add(
+            new YelvarnSameMachine
+            {
+                EffectName = Burst,
+                _EffectRoot = above,
+                _ReelStopEventManager = parts.Hints,
+            }
+        );
         fall.Join(parts);
+        fall._OnExtremelyAutoSpin.To(fall, static f => f.FallSpeed = YelvarnSameMachine.Fastest);
+        fall._OnDefaultAutoSpin.To(fall, static f => f.FallSpeed = 1);
+        parts.Machine._SlotModule_OnSpin.To(fall, static (f, _) => f.StartAutoSpin());
+        var (history, board) = History(parts);
+        var ranks = RandEngineProxy.ServerSymbolRank(parts.Sheet);
         var combo = item.Add(
             new YelvarnComboPlayer
             {
-                History = History(parts),
+                History = history,
+                _ComboAni = board,
                 _levelItems = Ladder(parts),
                 _collectItems = Baskets(parts),
+                _collectResultInfo =
+                [
+                    .. parts.Sheet.Scatters.Select(
+                        (number, kind) => new YelvarnCollectResult(ranks[number - 1], YelvarnSheet.Baskets[kind].Flowers, $"{Flight} {kind}")
+                    ),
+                ],
+                _scatterClearEffectName = Pick,
                 _effectRoot = above,
             }
         );
-        parts.Machine._OnAsked.To(combo, static c => c.Init());
-        parts.Chain.Get<PayTableProducer>()._OnPass.To(combo.Play);
+        parts.Machine._OnAsked.To(combo, static c =>
+        {
+            c.Init();
+            c.Combo = 0;
+        });
+        foreach (var lies in (SlotModule_SlotsResponseEvent[])[parts.Chain.Get<WindowChangePlayer>()._OnStop, parts.Chain.Get<WindowChangePlayer>()._OnPass])
+            lies.To(combo, static (c, response) => c.Play(response));
         parts.Reconnect.LastRollEvent.To(combo.ReconnectInitial);
         if (!parts.IsFreeGame)
         {
@@ -97,10 +140,36 @@ public sealed class YelvarnTitle : SlotTitle
         }
 
         fall._OnStart.To(combo.PlayScatterClearEffect);
-        var (lines, outlines) = (parts.Chain.Get<LinePayResultsPlayer>(), Outlines(parts));
-        lines._OnStart.To(combo.PayResult);
+        var (lines, flowers, outlines) = (
+            parts.Chain.Get<LinePayResultsPlayer>(),
+            parts.Chain.Get<ScatterPayResultsPlayer>(),
+            Outlines(parts)
+        );
+        lines._OnStart.To(combo, static (c, response) => c.PayResult(response));
+        foreach (var seen in (SlotModule_SlotsResponseEvent[])[flowers._OnPass, flowers._OnStop])
+            seen.To(combo, static (c, response) =>
+            {
+                foreach (var feature in response.FeatureGameResult)
+                    c.PayFeatureResult(feature.LineSymbolRanks);
+            });
+        var lights = item.Add(
+            new YelvarnUIController
+            {
+                _UIInfos = [new(0, 2, 5, 1), new(2, 4, 18, 1.3f), new(4, -1, 40, 1.7f)],
+                _Line = [.. parts.Machine.SlotModule_Reels.SelectMany(Lamps)],
+            }
+        );
         combo._OnPayLine.To(outlines, static (o, cells) => o.PayLine(cells));
-        lines._OnStop.To(outlines, static (o, _) => o.StopPayLine());
+        combo._OnPayLine.To(lights, static (l, cells) => l.PayLine(cells));
+        foreach (var over in (SlotModule_SlotsResponseEvent[])[lines._OnStop, fall._OnStop])
+        {
+            over.To(outlines, static (o, _) => o.StopPayLine());
+            over.To(lights, static (l, _) => l.CloseAllLine());
+        }
+
+        combo._OnInit.To(outlines, static o => o.StopPayLine());
+        combo._OnInit.To(lights, static l => l.Init());
+        lights._OnInit.To(lights, static l => l.CloseAllLine());
 
         var place = above.Child("Sum").At(0, 150);
         place.LocalScale = new Vector3(1.7f);
@@ -109,16 +178,15 @@ public sealed class YelvarnTitle : SlotTitle
         lines._OnPlayerPrize.To(sum, static (s, prize) => s.Play(prize));
         parts.Machine._OnAsked.To(sum, static s => s.StopEffect());
 
-        var all = item.Add(new YelvarnAllMatchPlayer());
+        var all = item.Add(new YelvarnAllMatchPlayer { Meadow = fall, HasOwnSound = true });
         parts.Chain.After<LinePayResultsPlayer>(all);
-        all._OnAllComboWin.To(above, static (root, _) => EffectPool.Instance.GetEffect(Swarm, root, root).Play());
-        all._OnAllComboWin.To(parts.HighScore, static (effect, win) => effect.Play(win, new BigWinEvent("yelvarn.all", 0, 2.4f, Rank: 2)));
-        parts.HighScore.OnEnd.To(all, static a => a.AllComboStopEffect());
+        fall._OnAllComboWin.To(above, static (root, _) => EffectPool.Instance.GetEffect(Swarm, root, root).Play());
+        fall._OnAllComboWin.To(parts.HighScore, static (effect, win) => effect.Play(win, new BigWinEvent("yelvarn.all", 0, 2.4f, Rank: 2)));
+        parts.HighScore.OnEnd.To(fall, static f => f.AllComboStopEffect());
 
-        var bees = item.Add(new YelvarnUIController { _UIInfos = [new(0, 2, 12, 1), new(2, 4, 45, 1.3f), new(4, -1, 100, 1.7f)] });
-        combo._OnCombo.To(bees, static (b, wins) => b.Combo = wins);
-        fall._OnFallDown.To(bees, static (b, reel) => b.Play(reel));
-        bees._OnFire.To(above, static (root, speed) =>
+        combo._OnCombo.To(lights, static (l, wins) => l.Combo = wins);
+        fall._OnFallDown.To(lights, static (l, reel) => l.Play(reel));
+        lights._OnFire.To(above, static (root, speed) =>
         {
             var bee = EffectPool.Instance.GetEffect(Bee, root, root);
             bee.Owner.LocalScale = new Vector3(World.Current.Chance.Range(0, 2) * 2 - 1, 1, 1);
@@ -128,15 +196,86 @@ public sealed class YelvarnTitle : SlotTitle
         });
 
         var source = item.Add(new AudioSource { Group = HouseSounds.SoundGroup });
-        var music = item.Add(
-            new YelvarnAudioPlayer { Source = source, _AudioEvents = [new(2, own["buzz1"]), new(4, own["buzz2"]), new(6, own["buzz3"])] }
-        );
-        combo._OnCombo.To(music, static (m, wins) => m.PlayBGM(wins));
         combo._OnScatterCollect.To(source, s => s.PlayOnce(own["flower"]));
+        combo._OnWin.To(source, (s, _) => s.PlayOnce(own["fall"], 0.6f));
         fall._OnStart.To(source, (s, _) => s.PlayOnce(own["burst"]));
         fall._OnFallDown.To(source, (s, _) => s.PlayOnce(own["fall"]));
-        all._OnAllComboWin.To(source, (s, _) => s.PlayOnce(own["swarm"]));
-        all.HasOwnSound = true;
+        fall._OnAllComboStart.To(source, s => s.PlayOnce(own["swarm"]));
+        LetMusicRise(parts, item, combo, source);
+        if (DeveloperTools.AreOn)
+            AddTests(parts, outlines);
+    }
+
+    /// <summary>From the second win in a row on the bees are heard, and from the fourth the band plays what it plays when all of them fly.</summary>
+    static void LetMusicRise(SlotParts parts, SceneObject item, YelvarnComboPlayer combo, AudioSource source)
+    {
+        var (audio, own) = (parts.Audio, parts.Theme.Sounds.Own);
+        SceneEvent[] rises = [new(), new(), new()];
+        var music = item.Add(
+            new YelvarnAudioPlayer
+            {
+                _AudioEvents =
+                [
+                    .. Enumerable.Range(2, 40).Select(wins => new YelvarnAudioEvent(wins, rises[Math.Min(wins / 2, rises.Length) - 1])),
+                ],
+            }
+        );
+        audio.Add(Rising, HouseSounds.MusicGroup, own[Rising]);
+        foreach (var (level, rise) in rises.Index())
+        {
+            rise.To(source, s => s.PlayOnce(own[$"buzz{level + 1}"]));
+            if (level > 0)
+                rise.To(audio, static a => Change(a, Usual, Rising));
+        }
+
+        music._OnInit.To(audio, static a => Change(a, Rising, Usual));
+        parts.HasOwnMusic = true;
+        parts.Managers.Starter.OnStart.To(music, static m => m.OnInit());
+        combo._OnInit.To(music, static m => m.OnInit());
+        combo._OnCombo.To(music, static (m, wins) => m.PlayBGM(wins));
+
+        static void Change(AudioManager audio, string from, string to)
+        {
+            audio.StopCustomizedAudio(from);
+            audio.CheckPlayLoopCustomizedAudio(to);
+        }
+    }
+
+    static void AddTests(SlotParts parts, YelvarnPayLinePlayer outlines)
+    {
+        Action[] groups = [outlines.Test, outlines.Test1, outlines.Test2, outlines.Test3, outlines.Test4, outlines.Test5];
+        parts
+            .Scene.Child("Tests")
+            .Add(
+                new ToolPage
+                {
+                    Title = "tools.tests",
+                    Fill = page =>
+                    {
+                        foreach (var (place, show) in groups.Index())
+                            page.Button($"Group {place + 1}", Tone.Indigo, place % 3 * 270 - 270, 80 - place / 3 * 62, 250, 52, 18)
+                                .OnClick.To(() =>
+                                {
+                                    outlines.StopPayLine();
+                                    show();
+                                });
+                    },
+                }
+            );
+    }
+
+    /// <summary>Behind the symbols of a reel.</summary>
+    static IEnumerable<SceneObject> Lamps(SlotModule_Reel reel)
+    {
+        var rows = reel.ReelSymbolCount;
+        for (var row = 0; row < rows; row++)
+        {
+            var lamp = reel.Owner.Child($"Lamp {row}").At(0, ((rows - 1) / 2f - row) * reel.CellHeight, reel.Owner.Size.X, reel.CellHeight);
+            lamp.SiblingIndex = reel.Column.SiblingIndex;
+            lamp.Draw(LampLight);
+            lamp.Active = false;
+            yield return lamp;
+        }
     }
 
     /// <summary>Four cells of honeycomb, one above the other; each fills with the wins of its level.</summary>
@@ -152,10 +291,11 @@ public sealed class YelvarnTitle : SlotTitle
                 {
                     var cell = ground.Child($"Times {times}").At(i % 2 == 0 ? -42 : 42, -112 + i * 66, 100, 100);
                     var comb = cell.Draw(Comb(false));
-                    cell.Child("Text").Fill().Write($"×{times}", Styles.Title.Sized(38));
+                    var text = cell.Child("Text").Fill().Write("", Styles.Title.Sized(38));
                     var drops = cell.Child("Drops").At(0, -30, 90, 20).Write("", Styles.Text.Sized(15));
                     var pop = cell.Add(new StateMachine { Controller = Popping });
                     var level = cell.Add(new YelvarnLevelItem { ItemIndex = i });
+                    level._OnMulti.To(text, static (label, value) => label.Text = $"×{value}");
                     level.OnCombo.To(drops, static (label, wins) =>
                         label.Text = wins < 0 ? "" : new string('●', wins).PadRight(YelvarnSheet.WinsPerLevel, '○')
                     );
@@ -196,9 +336,7 @@ public sealed class YelvarnTitle : SlotTitle
                     );
                     bar.FillAmount = 0;
                     var count = place.Child("Count").At(0, -43, 70, 22).Write("0", Styles.Text.Sized(16));
-                    var basket = place.Add(
-                        new YelvarnCollectItem { TargetRank = ranks[number - 1], TotalCount = YelvarnSheet.Baskets[kind].Flowers }
-                    );
+                    var basket = place.Add(new YelvarnCollectItem { TargetRank = ranks[number - 1] });
                     foreach (var told in (IntEvent[])[basket._OnCount, basket._OnReconnectCount])
                     {
                         told.To(count, (label, gathered) => label.Text = $"{gathered}/{basket.TotalCount}");
@@ -213,38 +351,49 @@ public sealed class YelvarnTitle : SlotTitle
         ];
     }
 
-    static HistoryRows<YelvarnLineResult> History(SlotParts parts)
+    static (HistoryRows<YelvarnLineResult> Rows, StateMachine Board) History(SlotParts parts)
     {
         var ground = parts.Scene.Child("History").At(Right, 62, 218, 338);
         ground.Draw(Look.Well);
-        return ground.Add(
+        ground.Add(new Group { Clips = true, Rounding = 8 });
+        var (board, ranks) = (ground.Child("Rows").Fill(), RandEngineProxy.ServerSymbolRank(parts.Sheet));
+        YelvarnComboInfo[] looks =
+        [
+            .. parts.Sheet.Symbols.Index()
+                .Where(static symbol => symbol.Item.Kind == SymbolKind.Plain)
+                .Select(symbol => new YelvarnComboInfo(ranks[symbol.Index], parts.Theme.Symbol(symbol.Item.Letter))),
+        ];
+        var rows = ground.Add(
             new HistoryRows<YelvarnLineResult>
             {
-                Rows =
-                [
-                    .. Enumerable
-                        .Range(0, 8)
-                        .Select(i =>
-                        {
-                            var row = ground.Child($"Win {i}").At(0, 144 - i * 41, 206, 39);
-                            row.Draw(Look.BarTrough);
-                            row.Add(
-                                new YelvarnComboItem
-                                {
-                                    Symbol = row.Child("Symbol").At(-80, 0, 38, 36).Add(new Image { KeepsShape = true }),
-                                    Count = row.Child("Count")
-                                        .At(-28, 0, 60, 28)
-                                        .Write("", Styles.Text.Sized(16).Colored(Palette.Of(0xFFE58A))),
-                                    Win = row.Child("Win").At(50, 0, 92, 30).Write("", Styles.Amount.Sized(18)),
-                                }
-                            );
-                            row.Active = false;
-                            return row;
-                        }),
-                ],
-                Write = static (row, win) => row.Get<YelvarnComboItem>()!.Show(win),
+                Rows = [.. Enumerable.Range(0, 8).Select(place => Row(board, place, looks))],
+                Write = static (row, win) => row.Get<YelvarnComboItem>()!.SetView(win),
             }
         );
+        return (rows, board.Add(new StateMachine { Controller = Board }));
+    }
+
+    /// <summary>Its symbol lies in a comb that is as full of honey as the row of wins was long.</summary>
+    static SceneObject Row(SceneObject board, int place, YelvarnComboInfo[] looks)
+    {
+        var row = board.Child($"Win {place}").At(0, 144 - place * 41, 206, 39);
+        row.Draw(Look.BarTrough);
+        var level = row.Child("Level").At(-80, 0, 40, 40).Draw(Cell);
+        var symbol = row.Child("Symbol").At(-80, 0, 32, 30).Add(new Image { KeepsShape = true });
+        var count = row.Child("Count").At(-40, 0, 36, 28).Write("", Styles.Text.Sized(16).Colored(Palette.Of(0xFFE58A)));
+        var times = row.Child("Times").At(-8, 0, 34, 28).Write("", Styles.Text.Sized(16).Colored(Palette.Of(0xFFB84A)));
+        var win = row.Child("Win").At(54, 0, 86, 30).Write("", Styles.Amount.Sized(18));
+        var item = row.Add(new YelvarnComboItem { _comboInfo = looks, OrderIndex = place });
+        item._OnInit.To(symbol, static image => image.Sprite = null);
+        item._OnInit.To(count, static label => label.Text = "");
+        item._OnComboAll.To(symbol, static image => image.Sprite = SmallBee);
+        item._OnSprite.To(symbol, static (image, picture) => image.Sprite = picture);
+        item._OnCount.To(count, static (label, cells) => label.Text = $"{cells}");
+        item._OnComboLevel.To(level, static (image, reached) => image.Color = Honeys[Math.Clamp(reached, 0, Honeys.Length - 1)]);
+        item._OnMulti.To(times, static (label, multi) => label.Text = $"×{multi}");
+        item._OnWin.To(win, static (label, prize) => label.Text = $"{prize:N0}");
+        row.Active = false;
+        return row;
     }
 
     static YelvarnPayLinePlayer Outlines(SlotParts parts)
@@ -295,15 +444,25 @@ public sealed class YelvarnTitle : SlotTitle
                 )
             );
         });
-        Effects.Add(pool, YelvarnComboPlayer.Flight, item =>
+        Effects.Add(pool, Pick, item =>
         {
-            Picture(item, cell);
-            item.Add(new Burst(BurstStyles.Trail)).Stream(40);
+            item.Size = cell;
+            item.Glow("Light", cell.X * 1.5f, cell.Y * 1.5f, Palette.Of(0xFFF0A0));
             item.PlayOnce(
                 new AnimationEffect(),
-                Effects.Once(new Clip(0.84f).Move("Symbol", Motions.Scale(1, 0.55f)).Move("Symbol", Motions.Spin(200)))
+                Effects.Once(new Clip(0.2f).Move("Light", Motions.Scale(0.3f, 1.1f)).Move("Light", Motions.Fade(1, 0), 0.1f, 0.1f))
             );
         });
+        foreach (var (kind, petals) in Petals.Index())
+            Effects.Add(pool, $"{Flight} {kind}", item =>
+            {
+                Picture(item, cell);
+                item.Add(new Burst(BurstStyles.Trail with { Colors = [petals, SKColors.White] })).Stream(40);
+                item.PlayOnce(
+                    new AnimationEffect(),
+                    Effects.Once(new Clip(0.84f).Move("Symbol", Motions.Scale(1, 0.55f)).Move("Symbol", Motions.Spin(200)))
+                );
+            });
         Effects.Add(pool, Bee, static item =>
         {
             item.Child("Bee").At(0, 0).Draw(SmallBee);
@@ -338,6 +497,21 @@ public sealed class YelvarnTitle : SlotTitle
         Look.Get("Yelvarn bee", static () =>
             new Sprite(80, 80, static canvas => canvas.Thing(40, 40, 0.5f, 70, YelvarnSymbols.Bark, YelvarnSymbols.Bee))
         );
+
+    /// <summary>A cell of comb, to be tinted.</summary>
+    static Sprite Cell =>
+        Look.Get("Yelvarn cell", static () =>
+            new Sprite(40, 40, static canvas => YelvarnSymbols.Hexagon(canvas, 20, 20, 17, SKColors.White, Palette.Of(0xB8B8B8))) { Margin = 3 }
+        );
+
+    static Sprite LampLight =>
+        Look.Get("Yelvarn lamp", static () =>
+        {
+            var cell = SlotTheme.Cell;
+            return new Sprite(cell.X, cell.Y, canvas =>
+                canvas.Glow(SKRect.Create(12, 12, cell.X - 24, cell.Y - 24), 16, Palette.Of(0xFFC02A).WithAlpha(230), 12)
+            );
+        });
 
     static Sprite Comb(bool isFull) => Look.Get($"Yelvarn comb {isFull}", () => new Sprite(100, 100, canvas =>
             {

@@ -7,10 +7,11 @@ public sealed class GroupOutlineTests
     [InlineData("0", "00 10 11 01")]
     [InlineData("0 1", "00 10 12 02")]
     [InlineData("0 1 5", "00 20 21 11 12 02")]
+    [InlineData("0 6", "00 10 11 11 21 22 12 01")] // They only touch, and share a line.
     [InlineData("0 1 2 5 7 10 11 12", "00 30 33 03 / 11 12 22 21")] // A ring has a line within.
     public void A_line_runs_around_a_group_and_turns_only_at_its_corners(string cells, string corners)
     {
-        var lines = YelvarnPayLinePlayer.GetPointToOriginDistance([.. cells.Split(' ').Select(int.Parse)]);
+        var lines = new YelvarnPayLinePlayer { Outlines = [] }.GetPointToOriginDistance([.. cells.Split(' ').Select(int.Parse)]);
         Assert.Equal(
             corners.Split(" / ").Select(Sorted),
             lines

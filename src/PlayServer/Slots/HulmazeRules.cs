@@ -42,7 +42,12 @@ sealed class HulmazeRules : SlotRules<HulmazeRules.Tent>
     public override Dictionary<string, object> RecordOf(string memory, Room room)
     {
         var tent = Read<Tent>(memory);
-        return new() { ["mg.spPrizeList"] = Lists(tent.Main), ["fg.spPrizeList"] = Lists(tent.Free), ["mg.betLines"] = tent.Lines };
+        return new()
+        {
+            ["mg.spPrizeList"] = Lists(tent.Main),
+            ["fg.spPrizeList"] = Lists(tent.Free),
+            ["mg.betLines"] = tent.Lines,
+        };
 
         object Lists(Dictionary<long, int[]> lanterns) =>
             Sheet.BetsIn(room).Select(bet => Tell(lanterns.GetValueOrDefault(bet) ?? New(), bet));
@@ -52,7 +57,12 @@ sealed class HulmazeRules : SlotRules<HulmazeRules.Tent>
     {
         var (isFree, chance) = (spin.Game == SlotGame.Free, spin.Chance);
         if (!isFree)
-            tent = tent with { Lines = HulmazeSheet.BetLines.ElementAtOrDefault(spin.SelectType) is > 0 and var chosen ? chosen : HulmazeSheet.BetLines[^1] };
+            tent = tent with
+            {
+                Lines = HulmazeSheet.BetLines.ElementAtOrDefault(spin.SelectType) is > 0 and var chosen
+                    ? chosen
+                    : HulmazeSheet.BetLines[^1],
+            };
         var fallen = SlotMaths.Spin(HulmazeSheet.Of(tent.Lines), chance, spin.Bet, isFree);
         var all = isFree ? tent.Free : tent.Main;
         if (!all.TryGetValue(spin.Bet, out var lanterns))

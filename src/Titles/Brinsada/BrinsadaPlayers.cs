@@ -12,6 +12,9 @@ public sealed class BrinsadaSpecialPlayer : SymbolModifier
 
     public SlotModule_SymbolRank _TargetRank = SlotModule_SymbolRank.WildAll2;
 
+    /// <summary>Something was dyed in this spin.</summary>
+    public bool SpProcess { get; set; }
+
     public BrinsadaSpecialPlayer() => (SchemeType, delayTime, ReelPause) = (Scheme.Symbol_Change, 0.12f, 0);
 
     protected override int[] CellsOf(SlotModule_SlotsResponse response) => [.. base.CellsOf(response).Where(cell => !IsDyer(cell))];
@@ -21,6 +24,7 @@ public sealed class BrinsadaSpecialPlayer : SymbolModifier
 
     IEnumerator<Wait> Dye(SlotModule_SlotsResponse response, IEnumerator<Wait> change)
     {
+        SpProcess = true;
         int[] dyers = [.. response.Cells(SchemeType).Where(IsDyer)];
         var isQuick = !dyers.Any(HasBothSides);
         foreach (var cell in dyers)
@@ -47,12 +51,17 @@ public sealed class BrinsadaSpecialPlayer : SymbolModifier
 }
 
 /// <summary>
-/// Keeps the fires under the vats: they burn while a reel is awaited or something is dyed, and on when games have been
-/// won.
+/// Lays out the window that was dyed, with the symbols that have brought games where they lie. Keeps the fires under the vats: they burn
+/// while a reel is awaited or something is dyed, and on when games have been won.
 /// </summary>
-public sealed class BrinsadaFeaturePlayer : Component
+public sealed class BrinsadaFeaturePlayer : SpinStep
 {
+    /// <summary>The window is another one.</summary>
+    public readonly SlotModule_SlotsResponseEvent _OnChange = new();
+
     bool _isListen;
+
+    public required BrinsadaSpecialPlayer Dyer { get; init; }
 
     public required StateMachine[] _FireAnimator { get; init; }
 
@@ -63,16 +72,41 @@ public sealed class BrinsadaFeaturePlayer : Component
             Array.Exists(script.prize.featureGame, static feature => feature.times > 0)
         );
 
+    /// <summary>The window lies there as its script has it.</summary>
+    public void Reset(SlotModule_SlotsResponse response)
+    {
+        if (response.DllIndex == 0)
+            return;
+        var window = response.WindowSymbolAndAttachementRanks;
+        foreach (var (cell, rank) in ReelTool.TransFormToSymbolRank(response.GetCurSCRIPT_DATA_ST().symbol).Index())
+            window[cell].Rank = rank;
+        _OnChange.Raise(response);
+    }
+
     public void Listen()
     {
+        Dispose();
         Tell("Play");
         _isListen = true;
     }
 
     public void Change()
     {
-        if (!_isListen)
-            Tell("Play");
+        if (_isListen)
+            return;
+        Dispose();
+        Tell("Play");
+    }
+
+    /// <summary>What the fires were told last counts no more.</summary>
+    public void Dispose()
+    {
+        _isListen = false;
+        foreach (var fire in _FireAnimator)
+        {
+            fire.ResetTrigger("End");
+            fire.ResetTrigger("Play");
+        }
     }
 
     public void Stop()
@@ -83,8 +117,17 @@ public sealed class BrinsadaFeaturePlayer : Component
         _isListen = false;
     }
 
-    void Tell(string trigger)
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
-        _FireAnimator.TriggerAll(trigger);
+        Reset(response);
+        if (!Dyer.SpProcess)
+            return null;
+        foreach (var feature in response.FeatureGameResult)
+        foreach (var (cell, rank) in feature.Position.Zip(feature.LineSymbolRanks))
+            response.WindowSymbolAndAttachementRanks[cell].Rank = rank;
+        _OnChange.Raise(response);
+        return null;
     }
+
+    void Tell(string trigger) => _FireAnimator.TriggerAll(trigger);
 }

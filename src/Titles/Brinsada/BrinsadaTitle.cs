@@ -77,7 +77,12 @@ public sealed class BrinsadaTitle : SlotTitle
         special._OnOnceAudio.To(source, s => s.PlayOnce(own["splash"]));
         special._OnSpAudio.To(source, s => s.PlayOnce(own["dye"]));
 
-        var fires = item.Add(new BrinsadaFeaturePlayer { _FireAnimator = [.. BrinsadaLane.Vats.Select(vat => Fire(backdrop, vat))] });
+        var fires = item.Add(
+            new BrinsadaFeaturePlayer { Dyer = special, _FireAnimator = [.. BrinsadaLane.Vats.Select(vat => Fire(backdrop, vat))] }
+        );
+        parts.Chain.Replace<WindowChangePlayer>(fires);
+        fires._OnChange.To(WindowSymbolResult.ChangeWindowsSymbol);
+        parts.Machine._OnAsked.To(special, static s => s.SpProcess = false);
         parts.Spin._OnStart.To(fires, static (f, response) => f.HasFeatureGame(response));
         parts.Listen._ReelListenPlay.To(fires, static (f, _) => f.Listen());
         special._OnStart.To(fires, static (f, _) => f.Change());

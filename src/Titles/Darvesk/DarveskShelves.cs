@@ -159,6 +159,19 @@ public class DarveskScatterAni : SpinStep
     public readonly SceneEvent _OnPlayExpendUp = new(),
         _OnPlayExpendDown = new();
 
+    /// <summary>The next spin may come, by the player's hand or by itself.</summary>
+    public readonly SceneEvent _OnCanSpin = new(),
+        _OnCanAutoSpin = new();
+
+    /// <summary>Shelves open again for whoever comes back.</summary>
+    public readonly SceneEvent _ReconnectAniStart = new();
+
+    /// <summary>With what has been won since the first turn.</summary>
+    public readonly DoubleEvent _OnSetWinText = new();
+
+    SlotModule_SlotsResponse? _Response;
+    double _dMgTotalScore;
+
     /// <summary>The book before a door: from its cell to the shelf.</summary>
     public required Func<int, IEnumerator<Wait>> _ForntAni { get; init; }
 
@@ -167,8 +180,33 @@ public class DarveskScatterAni : SpinStep
     /// <summary>The doors stand.</summary>
     public void AniEnd() => _doors.Release();
 
+    public void SaveResponse(SlotModule_SlotsResponse response) => _Response = response;
+
+    public void SaveMgTotalScore()
+    {
+        if (_Response is { } response)
+            _dMgTotalScore = response.TotalScore + response.CurrentScore;
+    }
+
+    public void SetMgTotalScore() => _OnSetWinText.Raise(_dMgTotalScore);
+
+    /// <summary>The player comes back in the middle.</summary>
+    public void ReconnectSocre(int TotalSocre) => _dMgTotalScore = TotalSocre;
+
+    public void ReconnectExpend(int NowState, int NextState)
+    {
+        Rows.SetNowOpenRow(NextState);
+        if (NowState >= NextState)
+            return;
+        _ReconnectAniStart.Raise();
+        Run(Expend(NowState, NextState));
+    }
+
+    public void CanStop() => (GameProxy.Instance.AutoCurrentCount < 1 ? _OnCanSpin : _OnCanAutoSpin).Raise();
+
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
+        SaveResponse(response);
         var (now, next) = (response.sp.Int("cur_state"), response.sp.Int("next_state"));
         if (now < 0 || next < 0)
             return null;
@@ -206,12 +244,15 @@ public sealed class DarveskSetMiniFgScore : SpinStep
 /// <summary>Cheers for a book on an open shelf.</summary>
 public sealed class DarveskPlayHint : Component
 {
+    /// <summary>What is cheered for, and as how many.</summary>
+    public required ScatterData[] _scatterData { get; init; }
+
     public readonly ScatterHintEvent _OnHint = new();
 
     public void Play(int SymbolIndex, SlotModule_SymbolRank Rank)
     {
-        if (DarveskRowController.Instance.IsOpenRow(SymbolIndex))
-            _OnHint.Raise(1, Rank);
+        if (DarveskRowController.Instance.IsOpenRow(SymbolIndex) && Array.Find(_scatterData, kind => kind.Counts(Rank)) is { } kind)
+            _OnHint.Raise(kind.listenScatterCount, Rank);
     }
 }
 
@@ -221,18 +262,25 @@ public sealed class DarveskReconnect : Component
     /// <summary>With how many were open before the last game, and after it.</summary>
     public readonly IntIntEvent RowState = new();
 
+    /// <summary>With all that the spin has won so far.</summary>
+    public readonly IntEvent TotalScore = new();
+
     public void ReconnectData(Dictionary<string, object?> data)
     {
         if (data.Map("symbolRecord").Map("external") is { } shelves)
-            Run(Tell(shelves.Int("curState"), shelves.Int("nextState")));
+            Run(Tell(shelves.Int("curState"), shelves.Int("nextState"), (int)Math.Round(data.Number("allTotalWin", 0))));
     }
 
-    IEnumerator<Wait> Tell(int now, int next)
+    IEnumerator<Wait> Tell(int now, int next, int total)
     {
         yield return Wait.Until(static () => ReconnectProxy.Instance.ReconnectAlertFinish);
         RowState.Raise(now, next);
+        TotalScore.Raise(total);
     }
 }
+
+/// <summary>How ink runs up, spreads where it has fallen, and runs down.</summary>
+public readonly record struct EffectNameData(string _EffectUpName, string _EffectMidName, string _EffectDownName);
 
 /// <summary>Ink runs from each blot over its reel, up and down at the same time.</summary>
 public sealed class DarveskGiveWild : SpinStep
@@ -248,7 +296,14 @@ public sealed class DarveskGiveWild : SpinStep
 
     public float GiveWildDelayTime = 0.35f;
 
-    public required string _EffectName { get; init; }
+    public float _DelayTime;
+
+    public required EffectNameData _EffectData { get; init; }
+
+    /// <summary>Where the ink comes from. It is shown first, and hides itself.</summary>
+    public SceneObject? _FrontObject { get; init; }
+
+    public readonly SlotModule_SlotsResponseEvent _OnChangeScatter = new();
 
     public required SceneObject EffectRoot
     {
@@ -258,8 +313,27 @@ public sealed class DarveskGiveWild : SpinStep
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.Has(_SchemeType) ? Spread(response) : null;
 
+    public void ResetAllEffect() => _effects.EndAll();
+
+    /// <summary>What has brought games is seen under the ink again.</summary>
+    public void ChangeWildToScatter(SlotModule_SlotsResponse response)
+    {
+        foreach (var cell in response.FeatureGameResult.ElementAtOrDefault(response.FeatureGameResultIndex).Position ?? [])
+            response.WindowSymbolAndAttachementRanks[cell].Rank = SlotModule_SymbolRank.ScatterA;
+        _OnChangeScatter.Raise(response);
+    }
+
     IEnumerator<Wait> Spread(SlotModule_SlotsResponse response)
     {
+        if (_DelayTime > 0)
+            yield return Pause(_DelayTime);
+        if (_FrontObject is { } front && !Machine.Skip)
+        {
+            front.Active = true;
+            yield return Wait.Until(() => !front.Active || Machine.Skip);
+            front.Active = false;
+        }
+
         var rows = Machine.SlotModule_WindowRowCount;
         int[] blots =
         [
@@ -268,25 +342,29 @@ public sealed class DarveskGiveWild : SpinStep
                 .Where(cell => response.WindowSymbolAndAttachementRanks[cell].Rank == _EffectRank),
         ];
         foreach (var blot in blots)
-            Splash(blot);
+            Splash(_EffectData._EffectMidName, blot);
         yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
         // The cells nearest to a blot come first, on all reels at once.
         foreach (var ring in response.Cells(_SchemeType).GroupBy(FromBlot).OrderBy(static ring => ring.Key))
         {
             foreach (var cell in ring)
-                Splash(cell, () => Machine.SymbolAt(cell).Rank = response.Becomes(cell));
+                Splash(IsAbove(cell) ? _EffectData._EffectUpName : _EffectData._EffectDownName, cell, () =>
+                    Machine.SymbolAt(cell).Rank = response.Becomes(cell)
+                );
             yield return Wait.Seconds(Machine.Skip ? 0 : _PlaySpeed);
         }
 
         yield return Wait.Seconds(GiveWildDelayTime);
 
         int FromBlot(int cell) => blots.Where(blot => blot / rows == cell / rows).Min(blot => Math.Abs(blot - cell));
+
+        bool IsAbove(int cell) => blots.Where(blot => blot / rows == cell / rows).MinBy(blot => Math.Abs(blot - cell)) > cell;
     }
 
     /// <param name="covered">Once the ink hides the symbol.</param>
-    void Splash(int cell, Action? covered = null)
+    void Splash(string name, int cell, Action? covered = null)
     {
-        if (_effects.Take(_EffectName, Machine.SymbolAt(cell).Owner, null) is not { } effect)
+        if (_effects.Take(name, Machine.SymbolAt(cell).Owner, null) is not { } effect)
             return;
         if (covered is not null)
             effect.OnAnimationEnd.Add(covered);

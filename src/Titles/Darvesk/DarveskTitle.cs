@@ -46,17 +46,37 @@ sealed class DarveskTitle : SlotTitle
             : item.Add(new DarveskScatterAni { _ForntAni = Fly });
         parts.Chain.After<ScatterPayResultsPlayer>(item.Add(new DarveskSetMiniFgScore()));
         parts.Chain.After<ScatterPayResultsPlayer>(books);
-        parts.Chain.Before<WindowChangePlayer>(item.Add(new DarveskGiveWild { _EffectName = Ink, EffectRoot = above }));
+        var ink = item.Add(
+            new DarveskGiveWild
+            {
+                _EffectData = new($"{Ink} up", Ink, $"{Ink} down"),
+                _FrontObject = Bottle(parts.Scene),
+                EffectRoot = above,
+            }
+        );
+        parts.Chain.Before<WindowChangePlayer>(ink);
+        parts.Machine._OnAsked.To(ink, static i => i.ResetAllEffect());
+        parts.Features._OnStart.To(ink, static (i, response) => i.ChangeWildToScatter(response));
+        ink._OnChangeScatter.To(WindowSymbolResult.ChangeWindowsSymbol);
         books._OnExpend.To(doors, static (d, open) => d.PlayExtendAni(open));
         books._OnExpend.To(climb, static (c, open) => c.Climb(open));
         doors._OnExtendEnd.To(books, static b => b.AniEnd());
         books._OnPlayExpendUp.To(source, s => s.PlayOnce(own["unlock"]));
         books._OnPlayExpendDown.To(source, s => s.PlayOnce(own["shut"]));
-        item.Get<DarveskSetMiniFgScore>()!.OnPlay.To(climb, static (c, response) => c.Read(response.TotalScore + response.CurrentScore));
+        item.Get<DarveskSetMiniFgScore>()!
+            .OnPlay.To(books, static (b, response) =>
+            {
+                b.SaveResponse(response);
+                b.SaveMgTotalScore();
+                b.SetMgTotalScore();
+            });
+        books._OnSetWinText.To(climb, static (c, total) => c.Read(total));
         parts.Machine._OnAsked.To(climb, static c => c.Read(0));
-        parts.Ending._ReadyNext.To(climb, static c => c.Read(0));
-        item.Get<DarveskGiveWild>()!._OnStart.To(source, (s, _) => s.PlayOnce(own["ink"]));
-        var hint = item.Add(new DarveskPlayHint());
+        parts.Ending._ReadyNext.To(books, static b => b.CanStop());
+        foreach (var ready in (SceneEvent[])[books._OnCanSpin, books._OnCanAutoSpin])
+            ready.To(climb, static c => c.Read(0));
+        ink._OnStart.To(source, (s, _) => s.PlayOnce(own["ink"]));
+        var hint = item.Add(new DarveskPlayHint { _scatterData = [new(parts.RankOf('S'), 1)] });
         parts.Hints._OnIrregularHint.To(hint, static (h, cell, _, _, rank) => h.Play(cell, rank));
         hint._OnHint.To(source, (s, _, _) => s.PlayOnce(own["page"]));
         // What lies behind the doors turns with the reels, and no shelf may run down through the open ones.
@@ -74,8 +94,11 @@ sealed class DarveskTitle : SlotTitle
                 if (controller._NowOpenIndex == DarveskSheet.Shut)
                     l.InputForceListen = [false, false, false, true, true];
             });
+        var reconnect = doors.Owner.Add(new DarveskReconnect());
+        parts.Reconnect.SymbolInitialLastRollEvent.To(reconnect, static (r, lastRoll) => r.ReconnectData(lastRoll));
+        reconnect.TotalScore.To(books, static (b, total) => b.ReconnectSocre(total));
         if (parts.IsFreeGame)
-            Return(parts, controller, (DarveskFreeGameExpendReel)doors, climb);
+            Return(reconnect, controller, (DarveskFreeGameExpendReel)doors, climb);
 
         IEnumerator<Wait> Fly(int shelf)
         {
@@ -87,13 +110,47 @@ sealed class DarveskTitle : SlotTitle
     }
 
     /// <summary>The shelves that the player has opened in these free games.</summary>
-    static void Return(SlotParts parts, DarveskRowController controller, DarveskFreeGameExpendReel doors, DarveskClimb climb)
+    static void Return(DarveskReconnect reconnect, DarveskRowController controller, DarveskFreeGameExpendReel doors, DarveskClimb climb)
     {
-        var reconnect = doors.Owner.Add(new DarveskReconnect());
-        parts.Reconnect.SymbolInitialLastRollEvent.To(reconnect, static (r, lastRoll) => r.ReconnectData(lastRoll));
         reconnect.RowState.To(doors, static (d, now, next) => d.ReconnectAniPlay(now, next));
         reconnect.RowState.To(controller, static (c, _, next) => c.SetNowOpenRow(next));
         reconnect.RowState.To(climb, static (c, _, next) => c.Climb(next));
+    }
+
+    /// <summary>Stands on the frame, falls over, and is gone.</summary>
+    static SceneObject Bottle(SceneObject scene)
+    {
+        var bottle = scene.Child("Ink").At(0, 214, 96, 92);
+        bottle.Add(new Group { Layer = SlotWindow.ShowLayer, Touchable = false });
+        bottle
+            .Child("Picture")
+            .Fill()
+            .Draw(Look.Get("Darvesk bottle", static () => new Sprite(96, 92, static canvas =>
+                    {
+                        canvas.Shape(
+                            "M34 10 H62 V26 C84 34 90 52 88 84 H8 C6 52 12 34 34 26 Z",
+                            Palette.Of(0x6A7AE8),
+                            Palette.Of(0x2A2AA0),
+                            DarveskSymbols.Ink
+                        );
+                        canvas.FillDown(SKRect.Create(30, 4, 36, 12), 4, DarveskSymbols.Brass[0], DarveskSymbols.Brass[2]);
+                        canvas.FillDown(SKRect.Create(24, 46, 48, 26), 4, SKColors.White, Palette.Of(0xE8D8B0));
+                    }) { Margin = 6 }));
+        bottle.Add(
+            new StateMachine
+            {
+                Controller = new Controller().State(
+                    "Fall",
+                    new Clip(0.75f)
+                        .Move("Picture", Motions.Pop(0.4f), length: 0.2f)
+                        .Move("Picture", Motions.Spin(130, Eases.In), 0.25f, 0.35f)
+                        .Move("Picture", Motions.Fade(1, 0), 0.58f, 0.17f)
+                        .At(0.74f, static fallen => fallen.Active = false)
+                ),
+            }
+        );
+        bottle.Active = false;
+        return bottle;
     }
 
     static void AddEffects(SceneObject pool)
@@ -109,37 +166,40 @@ sealed class DarveskTitle : SlotTitle
                 Colors = [DarveskSymbols.Green, SKColors.White],
             }
         );
-        Effects.Add(pool, Ink, static item =>
-        {
-            item.Size = SlotTheme.Cell;
-            item.Child("Drops")
-                .At(0, 0)
-                .Add(
-                    new Burst(
-                        BurstStyles.Sparks with
-                        {
-                            Sprite = Drop,
-                            Colors = [SKColors.White],
-                            IsLight = false,
-                            Size = 26,
-                            Gravity = -900,
-                            Speed = 380,
-                            Spin = 0,
-                        }
+        // It runs into a cell from the one before it.
+        foreach (var (name, from) in (ReadOnlySpan<(string, float)>)[(Ink, 0), ($"{Ink} up", -90), ($"{Ink} down", 90)])
+            Effects.Add(pool, name, item =>
+            {
+                item.Size = SlotTheme.Cell;
+                item.Child("Drops")
+                    .At(0, 0)
+                    .Add(
+                        new Burst(
+                            BurstStyles.Sparks with
+                            {
+                                Sprite = Drop,
+                                Colors = [SKColors.White],
+                                IsLight = false,
+                                Size = 26,
+                                Gravity = -900,
+                                Speed = 380,
+                                Spin = 0,
+                            }
+                        )
+                    );
+                item.Child("Stain").At(0, 0, 150, 140).Draw(Stain);
+                item.PlayOnce(
+                    new AnimationEffect(),
+                    Effects.Once(
+                        new Clip(0.6f)
+                            .Move("Stain", Motions.Scale(0.1f, 1.15f, Eases.Out), 0, 0.22f)
+                            .Move("Stain", Motions.Slide(0, from), 0, 0.22f)
+                            .At(0.08f, static i => i.Find<Burst>()?.Emit(10))
+                            .At<AnimationEffect>(0.22f, ReelEffect.Cover)
+                            .Move("Stain", Motions.Fade(1, 0), 0.24f)
                     )
                 );
-            item.Child("Stain").At(0, 0, 150, 140).Draw(Stain);
-            item.PlayOnce(
-                new AnimationEffect(),
-                Effects.Once(
-                    new Clip(0.6f)
-                        .Move("Stain", Motions.Scale(0.1f, 1.15f, Eases.Out), 0, 0.22f)
-                        .At(0.08f, static i => i.Find<Burst>()?.Emit(10))
-                        .At<AnimationEffect>(0.22f, ReelEffect.Cover)
-                        .Move("Stain", Motions.Fade(1, 0), 0.24f)
-                )
-            );
-        });
+            });
     }
 
     static Sprite Drop =>

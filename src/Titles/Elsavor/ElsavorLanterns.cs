@@ -84,15 +84,24 @@ public sealed class Elsavor_LanternController : Component
 
     const float RiseTime = 0.6f;
 
+    const string Saved = "Cell";
+
     readonly List<Elsavor_LanternItem> _lanternItems = [];
+
+    /// <summary>Nobody waits for those that are rising now.</summary>
+    bool _areUp;
 
     public required Pool Lanterns { get; init; }
 
     /// <summary>As large as the reels.</summary>
     public required SceneObject Root { get; init; }
 
-    /// <summary>Some have risen.</summary>
-    public readonly SceneEvent _OnLanternUp = new();
+    /// <summary>Some rise; and the player is in a hurry.</summary>
+    public readonly SceneEvent _OnLanternUp = new(),
+        _OnSpinSkip = new();
+
+    /// <summary>With the window from which the player has left for other games.</summary>
+    public readonly SlotModule_SymbolAndAttachementRanksEvent _OnSymbolInitiated = new();
 
     static int Reels => SlotsMachine.Instance.SlotModule_WindowColumnCount;
 
@@ -128,6 +137,7 @@ public sealed class Elsavor_LanternController : Component
     {
         if (response.DllIndex > 0)
             return;
+        _areUp = false;
         foreach (var lantern in _lanternItems.ToArray())
         {
             lantern.Index -= Reels;
@@ -141,10 +151,29 @@ public sealed class Elsavor_LanternController : Component
         );
         for (var cell = bottom; cell < times.Length; cell++)
             if (Float(cell, times[cell], scores[cell]) is { } lantern)
-                Run(Motions.Slide(0, -70).Over(lantern.Owner, RiseTime));
+                Run(Move(lantern, Motions.Slide(0, -70)));
         if (_lanternItems.Count > 0)
             _OnLanternUp.Raise();
+        if (GameProxy.Instance.IsInMainGame)
+            PlayerPrefsUtility.SaveDictionary(response.sp, Saved);
+        if (SlotsMachine.Instance.Skip)
+            _OnSpinSkip.Raise();
     }
+
+    /// <summary>All that rise have arrived.</summary>
+    public void SkipLanternUp() => _areUp = true;
+
+    /// <summary>The player is back at the machine: what lay there when he left.</summary>
+    public void SetFeatureGameBack(SlotModule_SlotsResponse response)
+    {
+        if (response.SCRIPT_DATA_ST is [var first, ..])
+            _OnSymbolInitiated.Raise(ReelTool.TransFormToSymbolRankAttachmentRank(first.symbol));
+    }
+
+    /// <summary>Hides the one over a cell, which is counted reel by reel, or shows it again.</summary>
+    public void CloseWinLantern(int index) => Find(index)?.Owner.LocalScale = Vector3.Zero;
+
+    public void OpenWinLanterns(int index) => Find(index)?.Owner.LocalScale = Vector3.One;
 
     /// <summary>The one over a cell, which is counted reel by reel.</summary>
     public Elsavor_LanternItem? Find(int position) =>
@@ -157,7 +186,7 @@ public sealed class Elsavor_LanternController : Component
     public void CloseAllWinLanterns(SlotModule_SlotsResponse response)
     {
         foreach (var cell in response.LinePayResults.SelectMany(static line => line.Position).Distinct())
-            Find(cell)?.Owner.LocalScale = Vector3.Zero;
+            CloseWinLantern(cell);
     }
 
     public void OpenAllWinLanterns()
@@ -187,17 +216,64 @@ public sealed class Elsavor_LanternController : Component
     IEnumerator<Wait> Rise(Elsavor_LanternItem lantern)
     {
         lantern.Owner.AnchoredPosition = PlaceOf(lantern.Index);
-        if (lantern.Index < 0)
-            Run(Motions.Fade(1, 0).Over(lantern.Owner, RiseTime));
-        yield return Wait.For(Motions.Slide(0, -SlotTheme.Cell.Y).Over(lantern.Owner, RiseTime));
+        Motion up = Motions.Slide(0, -SlotTheme.Cell.Y),
+            away = Motions.Fade(1, lantern.Index < 0 ? 0 : 1);
+        yield return Wait.For(Move(lantern, (pose, share) =>
+            {
+                up(pose, share);
+                away(pose, share);
+            }));
         if (lantern.Index < 0)
             lantern.Despawn();
     }
 
-    Vector2 PlaceOf(int index)
+    /// <summary>Until it is there, or <see cref="SkipLanternUp"/> says that it is.</summary>
+    IEnumerator<Wait> Move(Elsavor_LanternItem lantern, Motion motion)
+    {
+        var rise = motion.Over(lantern.Owner, RiseTime);
+        while (!_areUp && rise.MoveNext())
+            yield return rise.Current;
+        if (_areUp)
+            motion.Over(lantern.Owner, 0).MoveNext();
+    }
+
+    public Vector2 PlaceOf(int index)
     {
         var (column, row) = ((index + Reels * Rows) % Reels, (int)Math.Floor(index / (float)Reels));
         return new Vector2((column - (Reels - 1) / 2f) * (Root.Size.X + 4) / Reels, ((Rows - 1) / 2f - row) * SlotTheme.Cell.Y) + Corner;
+    }
+}
+
+/// <summary>A lantern over each cell, which shows what was caught there: to whoever is back from the games that it has brought.</summary>
+public sealed class Elsavor_LanternPrizeController : Component
+{
+    /// <summary>Row by row.</summary>
+    public required Elsavor_LanternItem[] _items { get; init; }
+
+    /// <summary>Those that still float there.</summary>
+    public required Elsavor_LanternController Lanterns { get; init; }
+
+    public void Hide()
+    {
+        foreach (var item in _items)
+            item.Owner.Active = false;
+    }
+
+    public void SetLanternPrize(SlotModule_SlotsResponse response)
+    {
+        Hide();
+        var (times, scores) = (response.sp.List<int>("cells_fg_times"), response.sp.List<double>("cells_score"));
+        foreach (var (cell, item) in _items.Index())
+        {
+            var (games, score) = (times.ElementAtOrDefault(cell), Math.Floor(scores.ElementAtOrDefault(cell)));
+            if (games <= 0 && score <= 0 || Lanterns.Find(ReelTool.Transportation(cell)) is not null)
+                continue;
+            item.Owner.Active = true;
+            if (games > 0)
+                item.SetFgTimes(games);
+            else
+                item.SetScore(score);
+        }
     }
 }
 
@@ -217,6 +293,13 @@ public sealed class Elsavor_LanternPrizePayResultPlayer : PrizeStep
     public readonly DoubleEvent _OnWinPrize = new();
 
     public readonly IntEvent _OnFGTimes = new();
+
+    /// <summary>With the cell of a lantern that is about to pay, and of one that has paid.</summary>
+    public readonly IntEvent _OnBeforeWinEffect = new(),
+        _OnAfterWinEffect = new();
+
+    /// <summary>All have paid.</summary>
+    public readonly SceneEvent _OnAfterEffect = new();
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         response.FeatureGameResult.Length > 0 ? Pay(response) : null;
@@ -243,10 +326,13 @@ public sealed class Elsavor_LanternPrizePayResultPlayer : PrizeStep
             yield return Pause(0.8, atLeast: 0.3);
             foreach (var lantern in caught)
             {
+                var cell = ReelTool.Transportation(lantern.Index);
+                _OnBeforeWinEffect.Raise(cell);
                 if (lantern.Score > 0)
                     _OnWinPrize.Raise(lantern.Score);
                 Run(FlyAway(lantern));
                 yield return Pause(_effectDelayTime, atLeast: 0.1);
+                _OnAfterWinEffect.Raise(cell);
             }
 
             if (result.PlayTimes > 0)
@@ -256,6 +342,8 @@ public sealed class Elsavor_LanternPrizePayResultPlayer : PrizeStep
             yield return Pause(0.9, Moment);
             Show.Clear();
         }
+
+        _OnAfterEffect.Raise();
     }
 
     IEnumerator<Wait> FlyAway(Elsavor_LanternItem lantern)
@@ -302,7 +390,40 @@ public sealed class Elsavor_AllPlateEffectPlayer : SpinStep
 {
     readonly Hold _sky = new();
 
+    /// <summary>So long the full window is looked at, when all of it has been paid.</summary>
+    public float _delayTime = 0.7f;
+
+    /// <summary>The sky says enough: other wins keep silent.</summary>
+    public bool _UnnecessaryAudio = true;
+
+    public readonly SlotModule_SlotsResponseEvent _OnAllPlateStop = new(),
+        _OnAllPlatePass = new();
+
+    /// <summary>With what is heard of a win.</summary>
+    public readonly AudioClipEvent _OnWinPlayer = new();
+
     public void EndWait() => _sky.Release();
+
+    /// <summary>All cells are paid.</summary>
+    public void AllPlatePlay(SlotModule_SlotsResponse response)
+    {
+        if (Array.TrueForAll(response.Scheme, static word => (word & Scheme.Score) != 0) && CheckKindOfKind(response))
+            Run(Look(response));
+        else
+            _OnAllPlatePass.Raise(response);
+    }
+
+    public void AudioPlay(AudioClip clip)
+    {
+        if (!_UnnecessaryAudio || GameProxy.Instance.ShownResponse is not { } response || !CheckKindOfKind(response))
+            _OnWinPlayer.Raise(clip);
+    }
+
+    IEnumerator<Wait> Look(SlotModule_SlotsResponse response)
+    {
+        yield return Wait.Seconds(_delayTime);
+        _OnAllPlateStop.Raise(response);
+    }
 
     /// <summary>All but the wild ones are the same.</summary>
     public static bool CheckKindOfKind(SlotModule_SlotsResponse response)

@@ -72,6 +72,14 @@ public sealed class ElsavorTitle : SlotTitle
         layers.Join(parts);
         layers.OnBet.To(lanterns, static (l, layer) => l.InitLanternItems(layer));
         parts.Spin._OnStart.To(lanterns.SetSpinLanternItems);
+        lanterns._OnSpinSkip.To(lanterns, static l => l.SkipLanternUp());
+        parts.Bridge.OnSpinPlayerSkip.To(lanterns, static (l, isSkipped) =>
+        {
+            if (isSkipped)
+                l.SkipLanternUp();
+        });
+        if (!parts.IsFreeGame)
+            ShowCaught(parts, water, lanterns);
         var lines = parts.Chain.Get<LinePayResultsPlayer>();
         lines._OnStart.To(lanterns.CloseAllWinLanterns);
         lines._OnStop.To(lanterns, static (l, _) => l.OpenAllWinLanterns());
@@ -94,12 +102,48 @@ public sealed class ElsavorTitle : SlotTitle
         var sky = above.Add(new GameEffectPlayer { _EffectName = Sky, _EffectRoot = above });
         plate._OnStart.To(sky, static (s, _) => s.Play());
         sky._OnStop.To(plate, static p => p.EndWait());
+        parts.Chain.Get<KindOfKindPayResultPlayer>()._OnStart.To(plate, static (p, response) => p.AllPlatePlay(response));
+        plate._OnAllPlateStop.To(sky, static (s, _) => s.Play());
 
         var source = item.Add(new AudioSource { Group = HouseSounds.SoundGroup });
+        var (small, large) = (parts.Theme.Sounds.Win, parts.Theme.Sounds.LargeWin);
+        lines.HasOwnSound = true;
+        lines._OnPlayerPrize.To(plate, (p, prize) =>
+            p.AudioPlay(prize >= SlotAudio.LargeWin * GameProxy.Instance.ShownResponse!.Bet ? large : small)
+        );
+        plate._OnWinPlayer.To(source, static (s, clip) => s.PlayOnce(clip));
         lanterns._OnLanternUp.To(source, s => s.PlayOnce(own["rise"]));
         hint._OnHint.To(source, s => s.PlayOnce(own["pay"]));
         prizes._OnFireEffect.To(source, s => s.PlayOnce(own["lit"]));
         prizes._OnWinPrize.To(source, (s, _) => s.PlayOnce(own["pay"]));
         plate._OnStart.To(source, (s, _) => s.PlayOnce(own["sky"]));
+    }
+
+    /// <summary>Whoever is back from his free games still sees what has brought them, until he spins again.</summary>
+    static void ShowCaught(SlotParts parts, SceneObject water, Elsavor_LanternController lanterns)
+    {
+        var caught = water.Add(
+            new Elsavor_LanternPrizeController
+            {
+                Lanterns = lanterns,
+                _items =
+                [
+                    .. Enumerable
+                        .Range(0, parts.Sheet.Cells)
+                        .Select(cell =>
+                        {
+                            var item = Elsavor_LanternItem.Build(water.Child($"Caught {cell}").At(0, 0));
+                            item.Owner.AnchoredPosition = lanterns.PlaceOf(cell);
+                            item.Owner.Active = false;
+                            return item;
+                        }),
+                ],
+            }
+        );
+        parts
+            .Machine.Owner.Get<GameProxy>()!
+            .GameProxyGameEntry.To(lanterns, static l => l.SetFeatureGameBack(GameProxy.Instance.SlotModule_Response!));
+        lanterns._OnSymbolInitiated.To(caught, static (c, _) => c.SetLanternPrize(GameProxy.Instance.SlotModule_Response!));
+        parts.Machine._OnAsked.To(caught, static c => c.Hide());
     }
 }

@@ -41,6 +41,9 @@ public sealed class Krudo_ReSpinPlayer : SpinStep
 
     public float _DelayPlayEffect;
 
+    /// <summary>The effects carry the symbols' pictures, so those on the reels are hidden.</summary>
+    public bool _isSymbolImageEnable;
+
     readonly CellEffects _effects = new();
 
     public required SceneObject _EffectRoot
@@ -67,9 +70,16 @@ public sealed class Krudo_ReSpinPlayer : SpinStep
             for (var time = 0; time < _playTimes; time++)
             {
                 foreach (var cell in result.Position)
+                {
                     _effects.Play(cell, static identity => identity.FeatureEffectName);
+                    if (_isSymbolImageEnable)
+                        Machine.SlotModule_SymbolTransparent(cell, true);
+                }
+
                 Wins.KeepPrizesInFront();
                 yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
+                if (_isSymbolImageEnable)
+                    Machine.SlotModule_AllSymbolTransparent(false);
             }
     }
 }

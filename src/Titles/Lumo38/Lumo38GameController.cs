@@ -44,6 +44,14 @@ public sealed class Lumo38GameController : MonoSingleton<Lumo38GameController>
     public readonly SceneEvent _OnInit = new(),
         _OnSpin = new();
 
+    /// <summary>Automatic spins may begin, or end; what the last one has won has been seen.</summary>
+    public readonly SceneEvent _OnAuto = new(),
+        _OnAutoStop = new(),
+        _OnScoreStop = new();
+
+    /// <summary>So long a win is still seen between two automatic spins.</summary>
+    public float _AutoSpinDelayTime = 0.15f;
+
     public Lumo38GameData GameData { get; private set; } = new();
 
     public Lumo38GameType GameType { get; set; }
@@ -56,6 +64,10 @@ public sealed class Lumo38GameController : MonoSingleton<Lumo38GameController>
     public double ServerGameJp { get; private set; }
 
     public int[] NextFeverRemain { get; private set; } = [];
+
+    public int CurFeverTimes => GameData.curFeverTimes;
+
+    public int NextFeverTimes => GameData.nextFeverTimes;
 
     /// <summary>With that the last spin was played; 0 after the first new one.</summary>
     public double LastRollBet { get; private set; }
@@ -76,6 +88,29 @@ public sealed class Lumo38GameController : MonoSingleton<Lumo38GameController>
         if (IsMainGame && GameType == Lumo38GameType.FeverGame)
             View.FeverGameTimes--;
         _OnSpin.Raise();
+    }
+
+    /// <summary>The player has asked for automatic spins, or for their end.</summary>
+    public void AutoStatus()
+    {
+        if (GameProxy.Instance.AutoCurrentCount > 0)
+            _OnAutoStop.Raise();
+        else if (!GameProxy.IsInSloting)
+            _OnAuto.Raise();
+    }
+
+    public void ScoreDelay()
+    {
+        if (GameProxy.Instance.AutoCurrentCount > 0)
+            Run(Delay());
+        else
+            _OnScoreStop.Raise();
+    }
+
+    IEnumerator<Wait> Delay()
+    {
+        yield return Wait.Seconds(_AutoSpinDelayTime);
+        _OnScoreStop.Raise();
     }
 
     /// <param name="result">The server's reply, before it is shown.</param>
@@ -212,5 +247,27 @@ public sealed class Lumo38GameProcessor : MonoSingleton<Lumo38GameProcessor>
         Game.GameType =
             IsMainGame && left > 0 ? Lumo38GameController.Lumo38GameType.FeverGame : Lumo38GameController.Lumo38GameType.NormalGame;
         (left > 0 && IsMainGame || wasFever ? _OnFeatrueStop : _OnFeatrueSkip).Raise(response);
+    }
+}
+
+/// <summary>Between the win and what comes after it.</summary>
+sealed class Lumo38ScoreStep : SpinStep
+{
+    readonly Hold _seen = new();
+
+    public required Lumo38GameController Game { get; init; }
+
+    protected override void Started() => Game._OnScoreStop.To(_seen, static s => s.Release());
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
+    {
+        _seen.Close(waits: true);
+        Game.ScoreDelay();
+        return Wait();
+
+        IEnumerator<Wait> Wait()
+        {
+            yield return _seen.Passed;
+        }
     }
 }

@@ -3,10 +3,13 @@ using Zelk.Sheets;
 namespace SlotModule;
 
 /// <summary>Lights the lines that have won one after the other, and a crown on every king that lies on them.</summary>
-public sealed class Lumo38LinePayResultPlayer : LineStep
+public sealed class Lumo38LinePayResultPlayer : CountedLineStep
 {
     public float _LineTime = 0.45f,
         _DelayTime = 0.7f;
+
+    /// <summary>The spin has won nothing.</summary>
+    public readonly SceneEvent _OnNoScore = new();
 
     /// <summary>The crowns, one for each cell, reel by reel.</summary>
     public required SceneObject[] _Objects { get; init; }
@@ -46,25 +49,42 @@ public sealed class Lumo38LinePayResultPlayer : LineStep
 
     static int Highest => Array.FindIndex(Lumo38Sheet.Sheet.Symbols, static symbol => symbol.Kind == SymbolKind.Plain) + 1;
 
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
+    {
+        if (response.LinePayResults.Length + response.FeatureGameResult.Length == 0)
+            _OnNoScore.Raise();
+        return base.Steps(response);
+    }
+
     protected override IEnumerator<Wait> ShowLines(SlotModule_LinePayResult[] lines)
     {
-        for (var index = 0; index < lines.Length && !Machine.Skip && lines.Length > 1; index++)
+        for (var index = 0; index < lines.Length && !IsAtOnce; index++)
         {
+            if (lines[index].Prize <= 0)
+                continue;
             Draw(lines[index]);
             Crown([lines[index]]);
             Tell(lines, index);
-            yield return Wait.Seconds(_LineTime / Speed);
+            if (lines.Length == 1)
+                break; // it is seen below
+            var end = Clock.Now + _LineTime / Speed;
+            yield return Wait.Until(() => IsAtOnce || Clock.Now >= end);
             SetLineObject(false);
             Show.Clear();
         }
 
+        if (IsAtOnce)
+            CountAll();
         foreach (var line in lines)
             Draw(line);
         Crown(lines);
-        if (lines.Length == 1)
-            Tell(lines, 0);
+        foreach (var feature in Response?.FeatureGameResult ?? [])
+            if (feature.Prize > 0 && Array.TrueForAll(feature.LineSymbolRanks, static rank => rank == SlotModule_SymbolRank.King))
+                foreach (var cell in feature.Position)
+                    _Objects[cell].Active = true;
         yield return Seen();
         SetObject(false);
+        SkipAnimation = true;
     }
 
     static bool HasKings(SlotModule_LinePayResult line) =>

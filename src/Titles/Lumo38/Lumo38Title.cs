@@ -46,6 +46,7 @@ public sealed class Lumo38Title : SlotTitle
             }
         );
         var processor = item.Add(new Lumo38GameProcessor());
+        parts.End.After<ScorePlayer>(item.Add(new Lumo38ScoreStep { Game = game }));
 
         parts.Machine._OnAsked.To(game, static g => g.Spin());
         parts.Machine.Backend._APIResultBackend.To(game, static (g, reply) => g.ReelDic(reply));
@@ -183,11 +184,22 @@ public sealed class Lumo38Title : SlotTitle
     static Lumo38UIController BuildView(SlotParts parts, SceneObject item)
     {
         var (theme, free) = (parts.Theme, parts.IsFreeGame);
-        var stake = new Lumo38LineInfo();
+        Lumo38LineInfo[] lines =
+        [
+            .. parts.Sheet.Lines.Select(
+                (_, line) =>
+                    new Lumo38LineInfo
+                    {
+                        index = line,
+                        type = $"{line + 1}",
+                        multiBase = parts.Sheet.Lines.Length,
+                    }
+            ),
+        ];
         var view = item.Add(
             new Lumo38UIController
             {
-                LineInfo = [stake],
+                LineInfo = lines,
                 _BetGroup = item.Add(new ButtonGroup { _GroupEnabled = true }),
                 _ReelBG = [.. parts.Machine.SlotModule_Reels.Select(static reel => reel.Owner.FindObject("Ground")!.Get<Image>()!)],
                 _GameReelInfo =
@@ -198,11 +210,28 @@ public sealed class Lumo38Title : SlotTitle
                 ],
             }
         );
-        var label = parts
-            .Window.Crown.Child("Stake")
-            .At(0, 0, parts.Window.Crown.Size.X, 28)
-            .Write("", Styles.Text.Sized(18).Colored(Lumo38Symbols.Cyan));
-        stake._OnMulti.To(label, static (l, amount) => l.Text = Refusals.Format("lumo.stake", amount));
+        // Each line by its number and its colour, with what it is played with.
+        var (step, colors) = (
+            parts.Window.Crown.Size.X / lines.Length,
+            SlotModule_PayTableLineColorParameter.Of(lines.Length)._LineColorArray
+        );
+        foreach (var line in lines)
+        {
+            var place = parts
+                .Window.Crown.Child($"Line {line.index + 1}")
+                .At((line.index - (lines.Length - 1) / 2f) * step, 0, step - 4, 28);
+            var type = place
+                .Child("Type")
+                .At(12 - step / 2, 0, 20, 26)
+                .Write("", Styles.Text.Sized(18).Colored(colors[line.index]._color32));
+            var stake = place
+                .Child("Stake")
+                .At(10, 0, step - 28, 24)
+                .Write("", Styles.Text.Sized(15).Colored(Lumo38Symbols.Cyan) with { Smallest = 9 });
+            line._OnType.To(type, static (label, name) => label.Text = name);
+            line._OnMulti.To(stake, static (label, amount) => label.Text = amount < 1e4 ? $"{amount:#,0.##}" : ShortAmount.Of(amount));
+        }
+
         return view;
     }
 

@@ -5,9 +5,17 @@ namespace SlotModule;
 /// <summary>What one of the lines is played with.</summary>
 public sealed class Lumo38LineInfo
 {
+    public int index;
+
+    /// <summary>What the line is called.</summary>
+    public string type = "";
+
     /// <summary>The bet is shared by so many.</summary>
     public int multiBase = 8;
 
+    public readonly StringEvent _OnType = new();
+
+    /// <summary>With what the line is played with.</summary>
     public readonly DoubleEvent _OnMulti = new();
 }
 
@@ -57,11 +65,17 @@ public sealed class Lumo38UIController : MonoSingleton<Lumo38UIController>
     public void Init(double bet)
     {
         foreach (var line in LineInfo)
+        {
+            line._OnType.Raise(line.type);
             line._OnMulti.Raise(bet / line.multiBase);
+        }
     }
 
     /// <summary>A fever begins, with nothing won yet.</summary>
     public void Init() => _OnInit.Raise(Win = 0);
+
+    /// <summary>Nobody is told.</summary>
+    public void SetWinZero() => Win = 0;
 
     public void SetWin(double win) => _OnWin.Raise(Win += win);
 

@@ -17,8 +17,22 @@ public sealed class Olvatrix_ReelExtraParameter
         (_main, _free) = (Draw(strips.SlotModule_MainGame_ReelRankInfos), Draw(strips.SlotModule_FreeGame_ReelRankInfos));
     }
 
+    /// <summary>Another symbol passes by in place of the cards.</summary>
+    public void ChangeReelRankInfo(SlotModule_SymbolRank rank)
+    {
+        var strips = SlotsMachine.Instance.SlotModule_SlotMachineParameter;
+        foreach (
+            var mode in strips
+                .SlotModule_MainGame_ReelRankInfos.Concat(strips.SlotModule_FreeGame_ReelRankInfos)
+                .SelectMany(static reel => reel._SlotModule_ReelRankMode)
+        )
+        foreach (var (place, other) in mode.SymbolAndAttachementRanks.Index())
+            if (SpRank.Contains(other))
+                mode.SymbolAndAttachementRanks[place] = rank;
+    }
+
     /// <summary>In tenths of the bet.</summary>
-    public int GetMagnification(int index, int mode, int startPos) =>
+    public int GetMagnification(int index, int mode, int startPos, int maxRange = 0) =>
         (RandEngineProxy.Instance.GameSlotType == SlotType.MainGame ? _main : _free)
             .ElementAtOrDefault(index)
             ?.ElementAtOrDefault(mode)
@@ -30,7 +44,7 @@ public sealed class Olvatrix_ReelExtraParameter
             .. reels.Select(reel =>
                 reel._SlotModule_ReelRankMode.Select(mode =>
                         mode.SymbolAndAttachementRanks.Select(rank =>
-                                SpRank.Contains(rank) ? World.Current.Chance.Pick(OlvatrixSheet.Scores) : 0
+                                SpRank.Contains(rank) ? OlvatrixSheet.Scores[Olvatrix_MonoSingletonGameData.Instance.RandInt()] : 0
                             )
                             .ToArray()
                     )
@@ -50,6 +64,20 @@ public sealed class Olvatrix_MonoSingletonGameData : MonoSingleton<Olvatrix_Mono
 
     public required Olvatrix_ReelExtraParameter _Olvatrix_ReelExtraParameter { get; init; }
 
+    /// <summary>What a passing card can show, by its place among the scores.</summary>
+    public int RandRangeMin,
+        RandRangeMax = OlvatrixSheet.Scores.Length;
+
+    /// <summary>The player is back: what lies there is written anew.</summary>
+    public readonly SceneEvent _InitMagnificationInfo = new();
+
+    /// <summary>With how long new dives take to be counted.</summary>
+    public readonly FloatEvent _SetTimesDuration = new();
+
+    /// <summary>The machine plays by itself, quickly or not.</summary>
+    public readonly SceneEvent _OnAutoSkip = new(),
+        _OnNonAutoSpin = new();
+
     /// <summary>With a round that is still to come.</summary>
     public readonly IntEvent _OpenTimesIcon = new();
 
@@ -65,7 +93,10 @@ public sealed class Olvatrix_MonoSingletonGameData : MonoSingleton<Olvatrix_Mono
     public readonly SceneEvent _OnStop = new();
 
     readonly Hold _explosion = new();
-    bool _hasStages;
+    bool _hasStages,
+        _ShouldStartTimer;
+
+    public Dictionary<string, object?> LastRollResult { get; private set; } = [];
 
     /// <summary>What the card on each of the reels pays, from the left.</summary>
     public int[] Scatter_Score { get; private set; } = [];
@@ -99,6 +130,53 @@ public sealed class Olvatrix_MonoSingletonGameData : MonoSingleton<Olvatrix_Mono
         ReelScatterIndex = ReelsWithCards(response.GetCurSCRIPT_DATA_ST());
     }
 
+    /// <summary>What the cards of the last spin have shown, to whoever comes back.</summary>
+    public void ReconnectInit(Dictionary<string, object?> lastRoll)
+    {
+        LastRollResult = lastRoll;
+        if (lastRoll.Map("symbolRecord").Map(Game.IsInMainGame ? "mg" : "fg") is { } last)
+        {
+            // What is not told beside the scripts stands in the last of them.
+            var script = last.Maps("script").LastOrDefault();
+            int[] window = Told(last, "symbol") ?? script.List<int>("symbol"),
+                scores = Told(last, "scatterScore") ?? script.Map("sp").List<int>("scatter_score");
+            var reels = SlotsMachine.Instance.SlotModule_WindowColumnCount;
+            ReelScatterIndex =
+            [
+                .. window
+                    .Index()
+                    .Where(static cell => cell.Item == OlvatrixSheet.Sheet.NumberOf('S'))
+                    .Select(cell => cell.Index % reels)
+                    .Distinct()
+                    .Order(),
+            ];
+            Scatter_Score = scores;
+        }
+
+        _InitMagnificationInfo.Raise();
+
+        static int[]? Told(Dictionary<string, object?> from, string key) => from.ContainsKey(key) ? from.List<int>(key) : null;
+    }
+
+    /// <summary>The next number from <see cref="RandRangeMin"/> on, below <see cref="RandRangeMax"/>.</summary>
+    public int RandInt() => World.Chance.Range(RandRangeMin, RandRangeMax);
+
+    public int RandInt(int max) => World.Chance.Range(0, max);
+
+    /// <summary>What the passing cards are worth is drawn anew.</summary>
+    public void SpinRandRibbon() => _Olvatrix_ReelExtraParameter.SetReelInfo();
+
+    public int GetMagnification(int index, int mode, int startPos, int maxRange) =>
+        _Olvatrix_ReelExtraParameter.GetMagnification(index, mode, startPos, maxRange);
+
+    public void CheckAutoSpinState()
+    {
+        if (AutoSpiner.Instance.SkipType == AutoSpiner.Normal)
+            _OnNonAutoSpin.Raise();
+        else if (AutoSpiner.Instance.SkipType == AutoSpiner.Quick)
+            _OnAutoSkip.Raise();
+    }
+
     /// <summary>What is written on the cards of a response, reel by reel.</summary>
     public static SlotModule_SymbolAttachData?[] ScoresOf(SlotModule_SlotsResponse response)
     {
@@ -124,18 +202,30 @@ public sealed class Olvatrix_MonoSingletonGameData : MonoSingleton<Olvatrix_Mono
     public int ScoreOf(int reel) =>
         Array.IndexOf(ReelScatterIndex, reel) is >= 0 and var place ? Scatter_Score.ElementAtOrDefault(place) : 0;
 
-    /// <summary>Another dive, or new ones.</summary>
-    public void SetFreeGameCurrentTimes()
+    /// <summary>The dives that are left; they are counted anew when it is set.</summary>
+    public int FreeGameCurrentTimes
     {
-        var (left, total) = (Game.FreeGameCurrentCount, Game.FreeGameTotalCount);
+        get => Game.FreeGameCurrentCount;
+        set => SetFreeGameCurrentTimes(value, FreeGameTotalTimes);
+    }
+
+    /// <summary>All dives of the series; the rounds are counted anew when it is set.</summary>
+    public int FreeGameTotalTimes
+    {
+        get => Game.FreeGameTotalCount;
+        set => SetFreeGameTotalTimes(value);
+    }
+
+    void SetFreeGameCurrentTimes(int left, int total)
+    {
         _OnFreeGameCurrentCount.Raise(left > 0 && left % Dives == 0 && (!_hasStages || left == total) ? Dives : left % Dives);
         InitFreeGameStage();
     }
 
-    public void SetFreeGameTotalTimes()
+    void SetFreeGameTotalTimes(int total)
     {
         var before = FreeGameStage;
-        FreeGameStage = Game.FreeGameTotalCount / Dives;
+        FreeGameStage = total / Dives;
         for (var stage = before + 1; stage <= FreeGameStage && _hasStages; stage++)
             _OpenTimesIcon.Raise(stage);
     }
@@ -157,6 +247,9 @@ public sealed class Olvatrix_MonoSingletonGameData : MonoSingleton<Olvatrix_Mono
 
     public void ExploseEffectStopTrue() => _explosion.Release();
 
+    /// <summary>The dives of the next round are on their way already.</summary>
+    public void ShouldStartTimerFalse() => _ShouldStartTimer = false;
+
     IEnumerator<Wait> OpenRound()
     {
         var left = Game.FreeGameCurrentCount;
@@ -168,9 +261,12 @@ public sealed class Olvatrix_MonoSingletonGameData : MonoSingleton<Olvatrix_Mono
         )
         {
             _explosion.Close(_StartNextStageTimer.IsHeard);
+            _ShouldStartTimer = true;
+            _SetTimesDuration.Raise(AddTimesDuration);
             _StartNextStage.Raise(CurrentFreeGameStage + 1);
             yield return Wait.Seconds(_StartNextStageTimerDuration);
-            _StartNextStageTimer.Raise(CurrentFreeGameStage + 1);
+            if (_ShouldStartTimer)
+                _StartNextStageTimer.Raise(CurrentFreeGameStage + 1);
             yield return _explosion.Passed;
             CurrentFreeGameStage++;
             _OnFreeGameCurrentCount.Raise(Dives);

@@ -50,24 +50,39 @@ public sealed class Olvatrix_AddTimesPlayer : Component
 {
     public float _TextMoveSpendTime = 0.8f;
 
-    public required Olvatrix_FreeGameItemMove _TimesText { get; init; }
+    /// <summary>One for each round after the first.</summary>
+    public required Olvatrix_FreeGameItemMove[] _TimesText { get; init; }
 
-    /// <summary>With the round, when its dives leave and when they arrive.</summary>
-    public readonly IntEvent OnMove = new(),
-        OnExplose = new();
+    /// <summary>Hear of a round when its dives leave, and when they arrive.</summary>
+    public required IndexInvokeController MoveIndexController { get; init; }
 
-    protected override void Started() => _TimesText._spendTime = _TextMoveSpendTime;
+    public required IndexInvokeController ExploseIndexController { get; init; }
+
+    protected override void Started()
+    {
+        foreach (var text in _TimesText)
+            text._spendTime = _TextMoveSpendTime;
+    }
 
     public void StartMoveText(int index) => Run(Move(index));
 
     IEnumerator<Wait> Move(int index)
     {
-        _TimesText.Owner.Active = true;
-        _TimesText.StartMove();
-        OnMove.Raise(index);
+        MoveIndexController.Play(index);
         yield return Wait.Seconds(_TextMoveSpendTime);
-        _TimesText.Owner.Active = false;
-        OnExplose.Raise(index);
+        ExploseIndexController.Play(index);
+    }
+}
+
+/// <summary>A reel that starts hands on what lies above it to the large symbols over it, where the machine has such.</summary>
+public sealed class Olvatrix_ReelStartSpinTrunSymbol : Component
+{
+    public SlotModule_Reel[] _SlotmachineOutFrame { get; set; } = [];
+
+    public void BackSymbolInit(int ReelIndex)
+    {
+        if (RandEngineProxy.Instance.GameSlotType is SlotType.MainGame or SlotType.FreeGame && ReelIndex < _SlotmachineOutFrame.Length)
+            _SlotmachineOutFrame[ReelIndex].BackSymbols = SlotsMachine.Instance.SlotModule_Reels[ReelIndex].BackSymbols;
     }
 }
 
@@ -80,7 +95,7 @@ public sealed class Olvatrix_MixKindOfKindCheck : Component
 
     public void Play(SlotModule_SlotsResponse response)
     {
-        if (_KindOfKindPayResultPlayer._SymbolAudios.ContainsKey(response.KindOfKindResult.KindID))
+        if (_KindOfKindPayResultPlayer._MixerAudios.ContainsKey(response.KindOfKindResult.KindID))
             _PlayAudio.Raise();
     }
 }
@@ -110,23 +125,56 @@ static class OlvatrixBoard
                 Show(stage, true);
         });
 
-        var text = scene.Child("Round").At(0, 0, 160, 90);
-        text.Write($"+{Zelk.Sheets.OlvatrixSheet.Dives}", Styles.Title.Sized(72));
-        text.Active = false;
         var tower = scene.Child("Tower").At(-500, 190);
+        Olvatrix_FreeGameItemMove[] texts = [.. Enumerable.Range(2, MostFlags - 1).Select(Text)];
         return board.Add(
             new Olvatrix_AddTimesPlayer
             {
-                _TimesText = text.Add(
-                    new Olvatrix_FreeGameItemMove
+                _TimesText = texts,
+                MoveIndexController = Rounds(
+                    static (text, _) =>
                     {
-                        _immediatelyStart = false,
-                        _startPosObj = tower,
-                        _endPosObj = count.Owner,
+                        text.Owner.Active = true;
+                        text.StartMove();
                     }
                 ),
+                ExploseIndexController = Rounds(static (text, _) => text.Owner.Active = false),
             }
         );
+
+        // Each round's dives leave the tower from a step of their own, and are larger than those before.
+        Olvatrix_FreeGameItemMove Text(int stage)
+        {
+            var text = scene.Child($"Round {stage}").At(0, 0, 200, 100);
+            text.Write($"+{Zelk.Sheets.OlvatrixSheet.Dives}", Styles.Title.Sized(60 + stage * 6));
+            text.Active = false;
+            return text.Add(
+                new Olvatrix_FreeGameItemMove
+                {
+                    _immediatelyStart = false,
+                    _startPosObj = tower.Child($"Step {stage}").At(0, (stage - 2) * -34),
+                    _endPosObj = count.Owner,
+                }
+            );
+        }
+
+        IndexInvokeController Rounds(Action<Olvatrix_FreeGameItemMove, int> told)
+        {
+            var rounds = board
+                .Child("Rounds")
+                .Add(
+                    new IndexInvokeController
+                    {
+                        _indexAndInvokes =
+                        [
+                            .. texts.Select(static (_, place) => new IndexInvokeController.IndexAndInvoke { Index = place + 2 }),
+                        ],
+                    }
+                );
+            foreach (var (place, entry) in rounds._indexAndInvokes.Index())
+                entry.Invoke.To(texts[place], told);
+            return rounds;
+        }
 
         void Show(int stage, bool isOn)
         {

@@ -3,14 +3,64 @@ using Zelk.Sheets;
 
 namespace SlotModule;
 
-/// <summary>The score on a symbol: it steps back with the others, unless its card is counted.</summary>
+/// <summary>
+/// The score on a symbol: what its card would pay, or what the judges have given it. It steps back with the others, unless its card is
+/// counted.
+/// </summary>
 public sealed class Olvatrix_SymbolRankOtherSetting : Component
 {
     static readonly SKColor Dimmed = new(120, 120, 120);
 
     public required Image Score { get; init; }
 
-    public void SetScoreBlackState(bool state) => Score.Color = state ? Dimmed : SKColors.White;
+    public required SlotModule_Symbol ParentSymbol { get; init; }
+
+    public required int ReelIndex { get; init; }
+
+    /// <summary>Its place in the reel, from above the window.</summary>
+    public required int SymbolIndex { get; init; }
+
+    public required SlotModule_SymbolRank[] SpecialSymbolRank { get; init; }
+
+    /// <summary>With what is written there, and when nothing is any more.</summary>
+    public readonly IntEvent _SetScore = new();
+
+    public readonly SceneEvent _CloseItem = new();
+
+    public readonly BoolEvent _SetScoreBlackState = new();
+
+    static Olvatrix_MonoSingletonGameData Data => Olvatrix_MonoSingletonGameData.Instance;
+
+    protected override void Created()
+    {
+        base.Created();
+        _SetScore.To(ParentSymbol, static (symbol, score) => symbol.ShowValue(Olvatrix_MonoSingletonGameData.Write(score)));
+        _CloseItem.To(ParentSymbol, static symbol => symbol.ShowValue(null));
+        _SetScoreBlackState.To(Score, static (score, isBlack) => score.Color = isBlack ? Dimmed : SKColors.White);
+    }
+
+    /// <summary>Such a symbol lies there that nobody has spun.</summary>
+    public void Play(SlotModule_SymbolRank rank)
+    {
+        if (!SpecialSymbolRank.Contains(rank))
+        {
+            _CloseItem.Raise();
+            return;
+        }
+
+        var scores = OlvatrixSheet.Scores;
+        _SetScore.Raise((int)(OlvatrixScoreboard.Bet * scores[(ReelIndex + SymbolIndex) % scores.Length] / 10));
+    }
+
+    /// <summary>The judges' score comes back to the card.</summary>
+    /// <param name="index">Its cell, row by row.</param>
+    public void OnReelStopSetFinalData(int index)
+    {
+        if (index >= 0 && SpecialSymbolRank.Contains(ParentSymbol.Rank) && Data.ScoreOf(ReelIndex) is > 0 and var score)
+            _SetScore.Raise(score);
+    }
+
+    public void SetScoreBlackState(bool state) => _SetScoreBlackState.Raise(state);
 }
 
 /// <summary>Writes the scores: those that pass by, by the bet, and those that have landed, as the judges have given them.</summary>
@@ -28,21 +78,38 @@ public sealed class OlvatrixScoreboard : Component
             Told = Olvatrix_MonoSingletonGameData.ScoresOf,
             Laid = (_, index, mode, place) => Passing(Strips.GetMagnification(index, mode, place)),
         }.AddTo(machine);
-        foreach (var symbol in machine.SlotModule_Reels.SelectMany(static reel => reel.Symbols))
+        foreach (var reel in machine.SlotModule_Reels)
+        foreach (var (place, symbol) in reel.Symbols.Index())
         {
             symbol.SymbolAttach!.Owner.AnchoredPosition = new Vector2(0, -18);
-            symbol.Owner.Add(new Olvatrix_SymbolRankOtherSetting { Score = symbol.SymbolAttach });
+            symbol.Owner.Add(
+                new Olvatrix_SymbolRankOtherSetting
+                {
+                    Score = symbol.SymbolAttach,
+                    ParentSymbol = symbol,
+                    ReelIndex = reel.Place,
+                    SymbolIndex = place,
+                    SpecialSymbolRank = Strips.SpRank,
+                }
+            );
         }
+    }
+
+    /// <summary>The scores of the last spin stand on their cards again.</summary>
+    public static void InitMagnificationInfo()
+    {
+        foreach (var (cell, symbol) in SlotsMachine.Instance.SlotModule_GetWindowSymbols().Index())
+            symbol
+                .Owner.Get<Olvatrix_SymbolRankOtherSetting>()!
+                .OnReelStopSetFinalData(ReelStopEventManager.SymbolOrderVerticalToHorizontal(cell));
     }
 
     /// <summary>Another bet: the same cards are worth something else, but for those that were spun.</summary>
     public void SetBet()
     {
         _passing.Clear();
-        foreach (var reel in SlotsMachine.Instance.SlotModule_Reels)
-        foreach (var (row, symbol) in reel.Symbols.Index())
-            if (Strips.SpRank.Contains(symbol.Rank))
-                symbol.ShowValue(Passing(OlvatrixSheet.Scores[(reel.Place + row) % OlvatrixSheet.Scores.Length]));
+        foreach (var symbol in SlotsMachine.Instance.SlotModule_Reels.SelectMany(static reel => reel.Symbols))
+            symbol.Owner.Get<Olvatrix_SymbolRankOtherSetting>()!.Play(symbol.Rank);
         SlotsMachine.Instance.AllSymbolAttachReelStop();
     }
 
@@ -55,7 +122,7 @@ public sealed class OlvatrixScoreboard : Component
         return data;
     }
 
-    static double Bet =>
+    public static double Bet =>
         RandEngineProxy.Instance.GameSlotType == SlotType.MainGame ? PayTable.Instance.Bet : GameProxy.Instance.FreeGameBet;
 }
 
@@ -64,7 +131,13 @@ public sealed class Olvatrix_ScoreEffectPlayer : Component
 {
     public required string _HintEffectName { get; init; }
 
+    /// <summary>Where all cards are struck at once, before they are counted.</summary>
+    public required string _HitEffectName { get; init; }
+
     public required string _WinEffectName { get; init; }
+
+    /// <summary>The symbols that are cards.</summary>
+    public SlotModule_SymbolRank _CheckSymbolRank = SlotModule_SymbolRank.ScatterA;
 
     public required SceneObject _ScoreEffectRoot { get; init; }
 
@@ -97,7 +170,34 @@ public sealed class Olvatrix_ScoreEffectPlayer : Component
 
     public void PlayHintScoreByReelIndex(int reelOrderIndex) => Play(_HintEffectName, CellOn(reelOrderIndex));
 
+    public void PlayHitScore()
+    {
+        foreach (var cell in CellsOf(GameProxy.Instance.ShownResponse))
+            PlayHitScoreBySymbolIndex(cell);
+    }
+
+    public void PlayHitScoreBySymbolIndex(int symbolIndex) => Play(_HitEffectName, symbolIndex);
+
+    /// <summary>Without its score.</summary>
+    public void PlayHitScoreByReelIndex(int index) => Play(_HitEffectName, CellOn(index), isTold: false);
+
+    public void PlayWinScore() => PlayWinScore(GameProxy.Instance.ShownResponse);
+
+    public void PlayWinScore(SlotModule_SlotsResponse? response)
+    {
+        foreach (var cell in CellsOf(response))
+            PlayWinScoreBySymbolIndex(cell);
+    }
+
     public void PlayWinScoreBySymbolIndex(int symbolIndex) => Play(_WinEffectName, symbolIndex);
+
+    public void PlayWinScoreByReelIndex(int index) => Play(_WinEffectName, CellOn(index), isTold: false);
+
+    public void AnimationEffectStop()
+    {
+        foreach (var effect in _ScoreEffectRoot.FindAll<DynamicEffect>())
+            effect.Despawn();
+    }
 
     public void SetScatterScoreBlack(bool state)
     {
@@ -105,18 +205,27 @@ public sealed class Olvatrix_ScoreEffectPlayer : Component
             symbol.Owner.Get<Olvatrix_SymbolRankOtherSetting>()!.SetScoreBlackState(state);
     }
 
-    void Play(string name, int cell)
+    void Play(string name, int cell, bool isTold = true)
     {
-        if (cell < 0 || EffectPool.Instance.GetEffect(name, Machine.SymbolAt(cell).Owner, _ScoreEffectRoot) is not DynamicEffect effect)
+        if (
+            cell < 0
+            || name.Length == 0
+            || EffectPool.Instance.GetEffect(name, Machine.SymbolAt(cell).Owner, _ScoreEffectRoot) is not DynamicEffect effect
+        )
             return;
-        effect.Play(Data.ScoreOf(cell / Machine.SlotModule_WindowRowCount));
+        if (isTold)
+            effect.Play(Data.ScoreOf(cell / Machine.SlotModule_WindowRowCount));
+        else
+            effect.Play();
     }
 
+    static int[] CellsOf(SlotModule_SlotsResponse? response) => response?.FeatureGameResult is [var first, ..] ? first.Position : [];
+
     /// <summary>The reel's card.</summary>
-    static int CellOn(int reel)
+    int CellOn(int reel)
     {
         var (rows, symbols) = (Machine.SlotModule_WindowRowCount, Machine.SlotModule_GetWindowSymbols());
-        return Enumerable.Range(reel * rows, rows).FirstOrDefault(cell => symbols[cell].Rank == SlotModule_SymbolRank.ScatterA, -1);
+        return Enumerable.Range(reel * rows, rows).FirstOrDefault(cell => (symbols[cell].Rank & _CheckSymbolRank) != 0, -1);
     }
 }
 
@@ -138,6 +247,8 @@ sealed class OlvatrixJury : PrizeStep
     IEnumerator<Wait> Count(SlotModule_SlotsResponse response, int[] cards)
     {
         Scores.SetScatterScoreBlack(true);
+        Scores.PlayHitScore();
+        yield return Pause(0.5, atLeast: 0.1);
         foreach (var (place, cell) in cards.Order().Index())
         {
             Show.Add([cell]);

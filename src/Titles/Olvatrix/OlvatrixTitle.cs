@@ -9,6 +9,7 @@ public sealed class OlvatrixTitle : SlotTitle
     const string Dive = "OlvatrixDive",
         Rise = "OlvatrixWater",
         Score = "OlvatrixScore",
+        Hit = "OlvatrixHit",
         Hint = "OlvatrixHint";
 
     public override SlotSheet Sheet => OlvatrixSheet.Sheet;
@@ -33,7 +34,7 @@ public sealed class OlvatrixTitle : SlotTitle
         var data = item.Add(new Olvatrix_MonoSingletonGameData { _Olvatrix_ReelExtraParameter = strips });
         var board = item.Add(new OlvatrixScoreboard { Strips = strips });
         board.AddTo(parts.Machine);
-        parts.Managers.Starter.OnStart.To(strips.SetReelInfo);
+        parts.Managers.Starter.OnStart.To(data, static d => d.SpinRandRibbon());
         parts.Chain.Get<PayTableProducer>()._OnPass.To(data, static (d, response) => d.SpDataInit(response));
         parts.Machine._OnAsked.To(data, static d => d.ClearData());
         if (parts.Machine.Owner.Get<BetLevelAPI>() is { } bets && !parts.IsFreeGame)
@@ -42,12 +43,17 @@ public sealed class OlvatrixTitle : SlotTitle
             parts.Machine._OnSymbolInitiated.To(board, static (b, _) => b.SetBet());
         }
 
-        parts.Reconnect.SymbolInitialLastRollEvent.To(static _ => SlotsMachine.Instance.AllSymbolAttachReelStop());
+        parts.Reconnect.SymbolInitialLastRollEvent.To(data, static (d, lastRoll) => d.ReconnectInit(lastRoll));
+        data._InitMagnificationInfo.To(OlvatrixScoreboard.InitMagnificationInfo);
+        parts.Machine._SlotModule_OnSpin.To(data, static (d, _) => d.CheckAutoSpinState());
+        data._OnAutoSkip.To(data, static d => d.AddTimesDuration = 0.4f);
+        data._OnNonAutoSpin.To(data, static d => d.AddTimesDuration = 0.8f);
 
         var scores = item.Add(
             new Olvatrix_ScoreEffectPlayer
             {
                 _HintEffectName = Hint,
+                _HitEffectName = Hit,
                 _WinEffectName = Score,
                 _ScoreEffectRoot = above,
                 _spinPlayer = parts.Spin,
@@ -68,12 +74,15 @@ public sealed class OlvatrixTitle : SlotTitle
         jury.OnCard.To(source, (s, _) => s.PlayOnce(own["card"]));
         jury.OnSum.To(source, s => s.PlayOnce(own["sum"]));
 
+        parts.Spin._OutReelStartSpin.To(item.Add(new Olvatrix_ReelStartSpinTrunSymbol()), static (back, reel) => back.BackSymbolInit(reel));
         GiveWilds(parts, item, source);
         var whole = parts.Chain.Get<KindOfKindPayResultPlayer>();
         whole._SymbolAudios = Enumerable
             .Range(1, Sheet.Symbols.Length)
             .Where(number => Sheet[number].Kind == SymbolKind.Plain)
             .ToDictionary(static number => number, _ => parts.Theme.Sounds.Win);
+        // For the highest two, the whole lido joins in.
+        whole._MixerAudios = whole._SymbolAudios.Keys.Order().Take(2).ToDictionary(static number => number, _ => own["crowd"]);
         var mixed = item.Add(new Olvatrix_MixKindOfKindCheck { _KindOfKindPayResultPlayer = whole });
         whole._WinEffectOnStart.To(mixed, static (m, response) => m.Play(response));
         mixed._PlayAudio.To(source, s => s.PlayOnce(own["crowd"]));
@@ -90,15 +99,18 @@ public sealed class OlvatrixTitle : SlotTitle
             _SpawnSingleAndMoreEffect = true,
             _DelayTime = 0.35f,
         };
+        var (waves, leaps) = (above.Child("Waves").Fill(), above.Child("Leaps").Fill());
         var wild = item.Add(
             new Olvatrix_GiveWildCheckPlayer
             {
-                Symbols = item.Add(new OlvatrixDivers { EffectName = Dive, Root = above }),
+                _GiveWildReelEffectRoot = waves,
+                _GiveWildSymbolEffectRoot = leaps,
+                Symbols = item.Add(new OlvatrixDivers { EffectName = Dive, Root = leaps }),
                 Reels = item.Add(
                     new GiveWildReelPlayer_V2
                     {
                         _EffectNames = [water],
-                        _EffectRoot = above,
+                        _EffectRoot = waves,
                         _CheckEffectRank = true,
                     }
                 ),
@@ -126,6 +138,11 @@ public sealed class OlvatrixTitle : SlotTitle
                 pane.Owner.Active = false;
         });
         parts.Machine._OnAsked.To(light, static l => l.Clear());
+        parts.Machine._OnAsked.To(wild, static w =>
+        {
+            w.DespownAllReelEffect();
+            w.DespownAllSymbolEffect();
+        });
         var lines = parts.Chain.Get<LinePayResultsPlayer>();
         lines._OnStart.To(light, static (l, response) => l.SetReelLight(response.LongestWin));
         lines._OnPayLineCount.To(light, static (l, count) => l.SetReelLight(count));
@@ -137,17 +154,34 @@ public sealed class OlvatrixTitle : SlotTitle
         var own = parts.Theme.Sounds.Own;
         var texts = OlvatrixBoard.Build(parts.Scene, data);
         var game = parts.Machine.Owner.Get<GameProxy>()!;
-        game._OnFreeGameTotalCount.To(data, static (d, _) => d.SetFreeGameTotalTimes());
-        game._OnFreeGameCurrentCount.To(data, static (d, _) => d.SetFreeGameCurrentTimes());
-        games._OnInit.To(data, static (d, _) => d.SetFreeGameCurrentTimes());
+        game._OnFreeGameTotalCount.To(data, static (d, count) => d.FreeGameTotalTimes = count);
+        game._OnFreeGameCurrentCount.To(data, static (d, count) => d.FreeGameCurrentTimes = count);
+        games._OnInit.To(data, static (d, _) => d.FreeGameCurrentTimes = d.FreeGameCurrentTimes);
         games.IsSpinBeforeStop = true;
         games._OnSpinBefore.To(data, static (d, _) => d.CheckPlayCount());
         data._OnStop.To(games, static g => g.StopSpinBefore());
         data._StartNextStage.To(source, (s, _) => s.PlayOnce(own["round"]));
         data._StartNextStageTimer.To(texts, static (t, stage) => t.StartMoveText(stage));
-        texts.OnMove.To(source, (s, _) => s.PlayOnce(own["dive"]));
-        texts.OnExplose.To(data, static (d, _) => d.ExploseEffectStopTrue());
-        texts.OnExplose.To(texts.Owner, static (board, _) => EffectPool.Instance.GetEffect(Effects.Sparkle, board, board).Play());
+        texts.MoveIndexController._OnStartEvent.To(source, (s, _) => s.PlayOnce(own["dive"]));
+        texts.ExploseIndexController._OnStartEvent.To(data, static (d, _) => d.ExploseEffectStopTrue());
+        texts.ExploseIndexController._OnStartEvent.To(texts.Owner, static (board, _) =>
+            EffectPool.Instance.GetEffect(Effects.Sparkle, board, board).Play()
+        );
+        if (DeveloperTools.AreOn)
+            parts
+                .Scene.Child("Tests")
+                .Add(
+                    new ToolPage
+                    {
+                        Title = "tools.tests",
+                        Fill = page =>
+                        {
+                            foreach (var stage in (int[])[2, 3])
+                                page.Button($"Dives of round {stage}", Tone.Indigo, (stage - 2.5f) * 300, 80, 280, 52, 18)
+                                    .OnClick.To(texts, t => t.StartMoveText(stage));
+                        },
+                    }
+                );
     }
 
     static Image Pane(SceneObject above, SceneObject reel)
@@ -195,7 +229,7 @@ public sealed class OlvatrixTitle : SlotTitle
                 .At<AnimationEffect>(0.7f, ReelEffect.Cover)
                 .At(1, ReelEffect.Burst)
         );
-        foreach (var (name, size, length) in (ReadOnlySpan<(string, float, float)>)[(Hint, 40, 0.8f), (Score, 54, 1.1f)])
+        foreach (var (name, size, length) in (ReadOnlySpan<(string, float, float)>)[(Hint, 40, 0.8f), (Hit, 30, 0.5f), (Score, 54, 1.1f)])
             Effects.Add(pool, name, item =>
             {
                 item.Glow("Light", 300, 190, OlvatrixSymbols.Accent);

@@ -10,6 +10,17 @@ public sealed class Olvatrix_GiveWildCheckPlayer : SpinStep
 
     public required SpinStep Reels { get; init; }
 
+    /// <summary>Where the water of wild reels is seen, and the divers.</summary>
+    public required SceneObject _GiveWildReelEffectRoot { get; init; }
+
+    public required SceneObject _GiveWildSymbolEffectRoot { get; init; }
+
+    /// <summary>Their effects have been told to end.</summary>
+    public readonly SceneEvent _OnGiveWildSymbolStop = new(),
+        _OnGiveWildReelStop = new();
+
+    (bool Symbols, bool Reels) _left;
+
     public readonly SlotModule_SlotsResponseEvent _OnGiveWildSymbolStart = new(),
         _OnGiveWildReelStart = new();
 
@@ -22,7 +33,8 @@ public sealed class Olvatrix_GiveWildCheckPlayer : SpinStep
 
     IEnumerator<Wait> Show(SlotModule_SlotsResponse response, bool symbols, bool reels)
     {
-        var areReelsFirst = World.Chance.Range(0, 2) == 1;
+        var areReelsFirst = Olvatrix_MonoSingletonGameData.Instance.RandInt(2) == 1;
+        _left = (symbols, reels);
         for (var turn = 0; turn < 2; turn++)
         {
             var isReels = turn == 0 == areReelsFirst;
@@ -30,7 +42,52 @@ public sealed class Olvatrix_GiveWildCheckPlayer : SpinStep
                 continue;
             (isReels ? _OnGiveWildReelStart : _OnGiveWildSymbolStart).Raise(response);
             yield return Wait.For((isReels ? Reels : Symbols).Within(response));
+            if (isReels)
+                ShouldPlayGiveWildReelState(false);
+            else
+                ShouldPlayGiveWildSymbolState(false);
+            Run(isReels ? GiveWildReelEffectStopLoop() : GiveWildSymbolEffectStopLoop());
         }
+    }
+
+    /// <summary>Whether each is still to be played, or is being played.</summary>
+    public void ShouldPlayGiveWildSymbolState(bool state) => _left.Symbols = state;
+
+    public void ShouldPlayGiveWildReelState(bool state) => _left.Reels = state;
+
+    /// <summary>Ends what is left of the water. Where no divers follow, a little later.</summary>
+    public IEnumerator<Wait> GiveWildReelEffectStopLoop() => StopLoop(_GiveWildReelEffectRoot, () => _left.Symbols, _OnGiveWildReelStop);
+
+    public IEnumerator<Wait> GiveWildSymbolEffectStopLoop() =>
+        StopLoop(_GiveWildSymbolEffectRoot, () => _left.Reels, _OnGiveWildSymbolStop);
+
+    /// <summary>The next spin begins.</summary>
+    public IEnumerator<Wait> StartSpinGiveWildReelEffectStopLoop()
+    {
+        Tell(_GiveWildReelEffectRoot);
+        yield return Wait.Seconds(1);
+    }
+
+    public void DespownAllSymbolEffect() => Despawn(_GiveWildSymbolEffectRoot);
+
+    public void DespownAllReelEffect() => Despawn(_GiveWildReelEffectRoot);
+
+    static IEnumerator<Wait> StopLoop(SceneObject root, Func<bool> followsOther, SceneEvent stopped)
+    {
+        const float pause = 0.5f;
+        yield return Wait.Seconds(pause);
+        Tell(root);
+        if (!followsOther())
+            yield return Wait.Seconds(pause);
+        stopped.Raise();
+    }
+
+    static void Tell(SceneObject root) => root.FindAll<StateMachine>().ToArray().TriggerAll("Stop");
+
+    static void Despawn(SceneObject root)
+    {
+        foreach (var effect in root.FindAll<AnimationEffect>().ToArray())
+            effect.Despawn();
     }
 }
 
@@ -79,7 +136,19 @@ public sealed class Olvatrix_BlackGiveWildReelsEffect : Component
 
     List<int> WinLightIndex { get; } = [];
 
+    /// <summary>No reel is under water.</summary>
+    public readonly SceneEvent _OnPass = new();
+
     public void AddWildReelIndex(int Index) => GiveWildReelIndex.Add(Index);
+
+    /// <summary>Lights those of these reels that are under water.</summary>
+    public void Play(int[] ListReelIndex)
+    {
+        if (GiveWildReelIndex.Count == 0)
+            _OnPass.Raise();
+        else
+            Tell(ListReelIndex.Where(GiveWildReelIndex.Contains), Lit);
+    }
 
     public void Clear()
     {

@@ -212,7 +212,10 @@ static class SuvalricFront
         controller._OnFeatureStart.To(history, h =>
         {
             // The server writes its board itself.
-            if (controller.Machine._BackendType == BackendType.Dll && controller.CurrentGameType is PachiSlotGameType.NG or PachiSlotGameType.GD)
+            if (
+                controller.Machine._BackendType == BackendType.Dll
+                && controller.CurrentGameType is PachiSlotGameType.NG or PachiSlotGameType.GD
+            )
                 h.CurrentRound = controller.NextGameType is PachiSlotGameType.BB or PachiSlotGameType.RB ? 0 : h.CurrentRound + 1;
         });
     }

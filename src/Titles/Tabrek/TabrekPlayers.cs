@@ -48,9 +48,21 @@ public sealed class Tabrek_FireDragonPlayer : SymbolModifier
     /// <summary>Until his fire reaches the window.</summary>
     public float _waitSpitfire = 0.9f;
 
+    /// <summary>Between two waves of fire. Each takes one cell more than a row has.</summary>
+    public float _waitBurn = 0.26f;
+
     public readonly SceneEvent _OnPlayAnimation = new();
 
-    public Tabrek_FireDragonPlayer() => (SchemeType, delayTime, ReelPause) = (Scheme.Wild_Rand, 0.05f, 0);
+    int _burnt;
+
+    public Tabrek_FireDragonPlayer()
+    {
+        (SchemeType, ReelPause) = (Scheme.Wild_Rand, 0);
+        _OnEffectStart.Add(_ => _burnt = 0);
+        _OnEffectIndex.Add(_ => _burnt++);
+    }
+
+    protected override float BetweenCells => _burnt % (Machine.SlotModule_WindowColumnCount + 1) == 0 ? _waitBurn : 0;
 
     public void StopAllEffect() => Effects.EndAll();
 
@@ -89,13 +101,25 @@ public sealed class Tabrek_FireDragonPlayer : SymbolModifier
 public sealed class Tabrek_ThunderPlayer : PrizeStep
 {
     readonly CellEffects _effects = new();
+    readonly Hold _wait = new();
+
+    /// <summary>It gathers; the lightning strikes after <see cref="EndWait"/>.</summary>
+    public readonly SlotModule_SlotsResponseEvent _OnPlay = new();
 
     public required WinShow Show { get; init; }
 
-    /// <summary>Over a row, and over a struck symbol.</summary>
-    public required string ThunderName { get; init; }
-
+    /// <summary>Over a struck symbol.</summary>
     public required string _effectName { get; init; }
+
+    /// <summary>One over each row.</summary>
+    public required SceneObject[] _thunders { get; init; }
+
+    /// <summary>
+    /// How many times each symbol counts, row by row: what stays written on it until the next spin, and what is seen as it is struck.
+    /// </summary>
+    public required TextFormator[] _multiTextFormats { get; init; }
+
+    public required TextFormator[] _winMultiTextFormats { get; init; }
 
     public required SceneObject _effectRoot
     {
@@ -103,34 +127,46 @@ public sealed class Tabrek_ThunderPlayer : PrizeStep
         init => _effects.Root = value;
     }
 
+    public void EndWait() => _wait.Release();
+
     public void DespawnAllEffect() => _effects.EndAll();
+
+    public void CleanTextFormatsByIndex(int index)
+    {
+        _multiTextFormats[index].TextClean();
+        _winMultiTextFormats[index].TextClean();
+    }
+
+    public void ClearTextFormats()
+    {
+        for (var index = 0; index < _multiTextFormats.Length; index++)
+            CleanTextFormatsByIndex(index);
+    }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         response.Has(Scheme.Wild_Row) ? Strike(response) : null;
 
     IEnumerator<Wait> Strike(SlotModule_SlotsResponse response)
     {
+        yield return _wait.Reach(_OnPlay, response);
         int[][] rows = [.. response.sp.List<List<object?>>("wild_multi").Select(JsonValueCheck.Array<int>)];
         var times = ReelTool.TransportationVal([.. rows.SelectMany(static row => row)]);
         foreach (var (row, multipliers) in rows.Index())
         {
-            if (!multipliers.Any(static number => number > 1))
+            var isStruck = multipliers.Any(static number => number > 1);
+            _thunders[row].Active = false;
+            _thunders[row].Active = isStruck;
+            if (!isStruck)
                 continue;
-            var middle = Machine.SymbolAt(ReelTool.Transportation(row * multipliers.Length + multipliers.Length / 2)).Owner;
-            if (_effects.Take(ThunderName, middle, null) is { } thunder)
-                _effects.Play(thunder);
-            foreach (
-                var cell in Enumerable
-                    .Range(row * multipliers.Length, multipliers.Length)
-                    .Select(static cell => ReelTool.Transportation(cell))
-                    .Where(cell => times[cell] > 1)
-            )
+            foreach (var (place, number) in multipliers.Index())
             {
-                if (_effects.Take(_effectName, Machine.SymbolAt(cell).Owner, null) is not { } number)
+                if (number <= 1)
                     continue;
+                var (index, cell) = (row * multipliers.Length + place, ReelTool.Transportation(row * multipliers.Length + place));
                 Show.ClearPrize(cell);
-                number.Owner.Find<Label>()!.Text = $"×{times[cell]}";
-                _effects.Play(number, cell);
+                _multiTextFormats[index].Int = _winMultiTextFormats[index].Int = number;
+                if (_effects.Take(_effectName, Machine.SymbolAt(cell).Owner, null) is { } light)
+                    _effects.Play(light, cell);
             }
 
             if (!Machine.Skip)

@@ -11,7 +11,6 @@ public sealed class TabrekTitle : SlotTitle
     const string Breath = "TabrekBreath",
         Burn = "TabrekBurn",
         Singe = "TabrekSinge",
-        Thunder = "TabrekThunder",
         Times = "TabrekTimes";
 
     static readonly BurstStyle Sparks = BurstStyles.Sparks with
@@ -33,6 +32,18 @@ public sealed class TabrekTitle : SlotTitle
         Spread = 34,
         Gravity = 0,
     };
+
+    static readonly Controller Bolt = new Controller().State("Strike", new Clip(0.7f).Move(Motions.Flash(2)).Move(Motions.Scale(1, 1.03f)));
+
+    /// <summary>A number is seen large for a moment; what it says stays beside it.</summary>
+    static readonly Controller Number = new Controller()
+        .State("Off", new Clip(1, loops: true).Move(Motions.Fade(0, 0)))
+        .State(
+            "Show",
+            new Clip(1.4f).Move(Motions.Pop(0.2f), length: 0.3f).Move(Motions.Pulse(0.14f), 0.5f, 0.5f).Move(Motions.Fade(1, 0), 1.15f)
+        )
+        .On("Show", to: "Show")
+        .AtEnd(from: "Show", to: "Off");
 
     static readonly Controller Turning = new Controller().State("Turn", new Clip(1.3f, loops: true).Move(Motions.Flip()));
 
@@ -86,15 +97,25 @@ public sealed class TabrekTitle : SlotTitle
         dragon._OnEffectStart.To(shake, static (s, _) => s.StartShack());
         dragon._OnEffectEnd.To(shake, static (s, _) => s.EndShack());
 
+        var (marks, numbers) = Numbers(parts, above);
         var thunder = item.Add(
             new Tabrek_ThunderPlayer
             {
                 Show = parts.Window.Show,
-                ThunderName = Thunder,
                 _effectName = Times,
                 _effectRoot = above,
+                _thunders = [.. Enumerable.Range(0, parts.Sheet.Rows).Select(row => Thunder(parts, above, row))],
+                _multiTextFormats = marks,
+                _winMultiTextFormats = numbers,
             }
         );
+        parts.Machine._OnAsked.To(thunder, static t =>
+        {
+            t.ClearTextFormats();
+            t.DespawnAllEffect();
+        });
+        parts.Machine._OnAsked.To(dragon, static d => d.StopAllEffect());
+        thunder._OnPlay.To(thunder, static (t, _) => t.Run(Close(t)));
         parts.Chain.After<LinePayResultsPlayer>(thunder);
         thunder._OnStart.To(source, (s, _) => s.PlayOnce(own["thunder"]));
         thunder._OnStart.To(strike, static (s, _) => s.Trigger("Strike"));
@@ -128,6 +149,13 @@ public sealed class TabrekTitle : SlotTitle
             });
         }
 
+        // The clouds close before the lightning comes.
+        static IEnumerator<Wait> Close(Tabrek_ThunderPlayer thunder)
+        {
+            yield return thunder.Pause(0.3);
+            thunder.EndWait();
+        }
+
         void Gather(int clouds)
         {
             if (clouds < collect.CollectCount)
@@ -144,6 +172,48 @@ public sealed class TabrekTitle : SlotTitle
             yield return Wait.Seconds(SlotsMachine.Instance.Skip ? 0.2f : 0.9f);
             shake.EndShack();
             rank.EndWait();
+        }
+    }
+
+    /// <summary>Over a row of the window; it strikes whenever it appears.</summary>
+    static SceneObject Thunder(SlotParts parts, SceneObject above, int row)
+    {
+        var bolt = above.Child($"Thunder {row}").At(0, 0, 880, 150);
+        bolt.Position = parts.Machine.SymbolAt(parts.Sheet.Reels / 2 * parts.Sheet.Rows + row).Owner.Position;
+        bolt.Draw(TabrekSummit.RowBolt).IsLight = true;
+        bolt.Add(new StateMachine { Controller = Bolt });
+        bolt.Active = false;
+        return bolt;
+    }
+
+    /// <summary>For each cell, row by row, a small mark in its corner and a large number over it.</summary>
+    static (TextFormator[] Marks, TextFormator[] Numbers) Numbers(SlotParts parts, SceneObject above)
+    {
+        var (reels, cells) = (parts.Sheet.Reels, parts.Sheet.Cells);
+        var (marks, numbers) = (new TextFormator[cells], new TextFormator[cells]);
+        for (var cell = 0; cell < cells; cell++)
+        {
+            var place = above.Child($"Times {cell}").At(0, 0, SlotTheme.Cell.X, SlotTheme.Cell.Y);
+            place.Position = parts.Machine.SymbolAt(cell % reels * parts.Sheet.Rows + cell / reels).Owner.Position;
+            var mark = place.Child("Mark").At(-50, -48, 60, 34).Write("", Styles.Title.Sized(28));
+            var number = place.Child("Number").At(0, -2, 150, 90).Write("", Styles.Title.Sized(66));
+            var dance = number.Owner.Add(new StateMachine { Controller = Number });
+            (marks[cell], numbers[cell]) = (Format(mark), Format(number));
+            numbers[cell]
+                ._OnFormat.To(dance, static (d, text) =>
+                {
+                    if (text.Length > 0)
+                        d.Trigger("Show");
+                });
+        }
+
+        return (marks, numbers);
+
+        static TextFormator Format(Label label)
+        {
+            var format = label.Owner.Add(new TextFormator { _Format = "×{0}" });
+            format._OnFormat.To(label, static (l, text) => l.Text = text);
+            return format;
         }
     }
 
@@ -218,28 +288,11 @@ public sealed class TabrekTitle : SlotTitle
                     )
                 );
             });
-        Effects.Add(pool, Thunder, static item =>
-        {
-            item.Child("Bolt").At(0, 0, 880, 150).Draw(TabrekSummit.RowBolt).IsLight = true;
-            item.PlayOnce(
-                new AnimationEffect(),
-                Effects.Once(new Clip(0.7f).Move("Bolt", Motions.Flash(2)).Move("Bolt", Motions.Scale(1, 1.03f)))
-            );
-        });
         Effects.Add(pool, Times, static item =>
         {
             item.Size = SlotTheme.Cell;
             item.Glow("Light", 240, 220, Palette.Of(0x9AC8FF));
-            item.Child("Number").At(0, -2, 150, 90).Write("", Styles.Title.Sized(66));
-            item.PlayOnce(
-                new AnimationEffect(),
-                Effects.Once(
-                    new Clip(1.4f)
-                        .Move("Number", Motions.Pop(0.2f), length: 0.3f)
-                        .Move("Number", Motions.Pulse(0.14f), 0.5f, 0.5f)
-                        .Move(Motions.Fade(1, 0), 1.15f)
-                )
-            );
+            item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(1.4f).Move(Motions.Fade(1, 0), 1.15f)));
         });
     }
 

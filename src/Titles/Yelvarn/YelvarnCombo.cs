@@ -276,7 +276,11 @@ public sealed class YelvarnComboPlayer : MonoSingleton<YelvarnComboPlayer>
         foreach (var (kind, basket) in _collectItems.Index())
             if (lineSymbolRanks.Contains(basket.TargetRank) && kind < counts.Length)
                 (isKnown, basket.Count) = (true, counts[kind]);
-        if (isKnown && Array.Find(response.FeatureGameResult, feature => feature.LineSymbolRanks.SequenceEqual(lineSymbolRanks)).Position is { } cells)
+        if (
+            isKnown
+            && Array.Find(response.FeatureGameResult, feature => feature.LineSymbolRanks.SequenceEqual(lineSymbolRanks)).Position
+                is { } cells
+        )
             _OnPayLine.Raise(cells);
     }
 

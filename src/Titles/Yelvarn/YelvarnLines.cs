@@ -28,8 +28,7 @@ public sealed class YelvarnPayLineParameter
     }
 
     public void SetSymbolPoint() =>
-        SymbolToPoint =
-        [
+        SymbolToPoint = [
             .. Enumerable.Range(0, Side * Side).Select(static cell => new YelvarnPayLinePointData(cell, GetSymbolPoint(cell, Side))),
         ];
 }
@@ -117,10 +116,7 @@ public sealed class YelvarnPayLinePlayer : Component
             Outlines[_shown].Points =
             [
                 .. line.Append(line[0])
-                    .Select(corner => new Vector2(
-                        at.StartPosX + corner.Left * at.DistanceX,
-                        at.StartPosY - corner.Top * at.DistanceY
-                    )),
+                    .Select(corner => new Vector2(at.StartPosX + corner.Left * at.DistanceX, at.StartPosY - corner.Top * at.DistanceY)),
             ];
             Outlines[_shown++].Owner.Active = true;
         }

@@ -116,7 +116,8 @@ public sealed class YelvarnTitle : SlotTitle
                 _collectResultInfo =
                 [
                     .. parts.Sheet.Scatters.Select(
-                        (number, kind) => new YelvarnCollectResult(ranks[number - 1], YelvarnSheet.Baskets[kind].Flowers, $"{Flight} {kind}")
+                        (number, kind) =>
+                            new YelvarnCollectResult(ranks[number - 1], YelvarnSheet.Baskets[kind].Flowers, $"{Flight} {kind}")
                     ),
                 ],
                 _scatterClearEffectName = Pick,
@@ -128,7 +129,10 @@ public sealed class YelvarnTitle : SlotTitle
             c.Init();
             c.Combo = 0;
         });
-        foreach (var lies in (SlotModule_SlotsResponseEvent[])[parts.Chain.Get<WindowChangePlayer>()._OnStop, parts.Chain.Get<WindowChangePlayer>()._OnPass])
+        foreach (
+            var lies in (SlotModule_SlotsResponseEvent[])
+                [parts.Chain.Get<WindowChangePlayer>()._OnStop, parts.Chain.Get<WindowChangePlayer>()._OnPass]
+        )
             lies.To(combo, static (c, response) => c.Play(response));
         parts.Reconnect.LastRollEvent.To(combo.ReconnectInitial);
         if (!parts.IsFreeGame)
@@ -359,7 +363,8 @@ public sealed class YelvarnTitle : SlotTitle
         var (board, ranks) = (ground.Child("Rows").Fill(), RandEngineProxy.ServerSymbolRank(parts.Sheet));
         YelvarnComboInfo[] looks =
         [
-            .. parts.Sheet.Symbols.Index()
+            .. parts
+                .Sheet.Symbols.Index()
                 .Where(static symbol => symbol.Item.Kind == SymbolKind.Plain)
                 .Select(symbol => new YelvarnComboInfo(ranks[symbol.Index], parts.Theme.Symbol(symbol.Item.Letter))),
         ];
@@ -501,11 +506,13 @@ public sealed class YelvarnTitle : SlotTitle
     /// <summary>A cell of comb, to be tinted.</summary>
     static Sprite Cell =>
         Look.Get("Yelvarn cell", static () =>
-            new Sprite(40, 40, static canvas => YelvarnSymbols.Hexagon(canvas, 20, 20, 17, SKColors.White, Palette.Of(0xB8B8B8))) { Margin = 3 }
+            new Sprite(40, 40, static canvas => YelvarnSymbols.Hexagon(canvas, 20, 20, 17, SKColors.White, Palette.Of(0xB8B8B8)))
+            {
+                Margin = 3,
+            }
         );
 
-    static Sprite LampLight =>
-        Look.Get("Yelvarn lamp", static () =>
+    static Sprite LampLight => Look.Get("Yelvarn lamp", static () =>
         {
             var cell = SlotTheme.Cell;
             return new Sprite(cell.X, cell.Y, canvas =>

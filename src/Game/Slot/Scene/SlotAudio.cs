@@ -7,7 +7,7 @@ public static class SlotAudio
         Sound = HouseSounds.SoundGroup;
 
     /// <summary>From so many bets on, a line sounds like a large win.</summary>
-    const double LargeWin = 5;
+    public const double LargeWin = 5;
 
     /// <summary>4 decibels less.</summary>
     const float Softer = 0.63f;

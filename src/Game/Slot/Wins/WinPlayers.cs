@@ -125,6 +125,9 @@ public class KindOfKindPayResultPlayer : WinStep
     /// <summary>By kind.</summary>
     public IReadOnlyDictionary<int, AudioClip> _SymbolAudios = new Dictionary<int, AudioClip>();
 
+    /// <summary>By kind, what is heard besides.</summary>
+    public IReadOnlyDictionary<int, AudioClip> _MixerAudios = new Dictionary<int, AudioClip>();
+
     public WinCountAudioClipPair[] _LineTypeAudios = [];
 
     /// <summary>The longest line is heard in the first turn only.</summary>

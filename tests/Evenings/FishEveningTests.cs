@@ -544,6 +544,118 @@ public sealed class FishEveningTests
         Assert.Empty(next.Stage.Errors);
     }
 
+    /// <summary>Who is paid in gold finds nuggets, also where he shoots with chips.</summary>
+    [Fact]
+    public void What_fish_drop_is_the_finders_and_goes_back_to_the_purse_that_it_belongs_to()
+    {
+        using var evening = Sit(wish: "find");
+        Load(evening);
+        PaceUntil(evening, "a fish with something in its mouth", () => Drop(evening));
+        PaceUntil(evening, "what it was worth", () => evening.Sees("+80"));
+        Save(evening, "nugget");
+        PaceUntil(evening, "its way to the seat", () => Machine.OwnerPlayInfo is { keepScore: 0, bulletCount: 0 });
+        Assert.Equal(600_060, Machine.OwnerPlayInfo!.currentScore);
+        evening.Press("600,060");
+        PaceUntil(evening, "what the coins came from", () => evening.Sees("came from 599,980 chips and 80 gold"));
+        Save(evening, "mixed");
+        evening.Press("Load the cannon");
+        PaceUntil(evening, "the answer", () => !evening.Sees("Load the cannon"));
+        AtSeat(evening, (turn, _, seat) =>
+        {
+            Assert.Equal(80, turn.WalletOf(seat.Uid)[Currency.Gold]);
+            Assert.Equal(999_980, turn.WalletOf(seat.Uid)[Currency.Chip] + seat.Coins);
+        });
+        Assert.Empty(evening.Stage.Errors);
+
+        static bool Drop(Evening evening)
+        {
+            var isFound = false;
+            AtSeat(evening, (turn, table, seat) =>
+            {
+                turn.Store.Run($"UPDATE player SET paid = {true} WHERE uid = {seat.Uid}");
+                if (
+                    table.Fish.Values.FirstOrDefault(fish =>
+                        fish.Kind.Drops && Machine.GetFishDataByFishID(fish.Id)?._fishControl is { IsVisible: true }
+                    )
+                    is not { } fish
+                )
+                    return;
+                isFound = true;
+                seat.Purse.Bet = 20;
+                FishShots.Land(turn, table, seat, FishShots.Shoot(turn, table, seat, 0), [fish.Id]);
+                isFound = seat.Purse.Nuggets > 0;
+            });
+            return isFound;
+        }
+    }
+
+    [Fact]
+    public void A_machine_for_gold_is_marked_and_takes_no_chips()
+    {
+        using var evening = new Evening(
+            server: Evening.StartServer(Directory.CreateTempSubdirectory("fish").FullName, guests: 0, seed: 5)
+        ).EnterLobby();
+        evening.Server.House.Do(static turn => turn.WalletOf(PlayerProxy.Instance.Id).Give(Currency.Gold, 1_000, "test"));
+        CallerProxy.Instance.Analysis("/machine/2001");
+        evening.WaitForScene("MachineHall_Fish");
+        var (scenes, list) = (evening.Stage.World.Scenes, evening.Stage.World.Scenes.FindAll<FishMachineList>().Single());
+        PaceUntil(evening, "the machines", () => list.nowTableList.Count > 0);
+        list._scrollRect.GoTo(1, atOnce: true);
+        PaceUntil(evening, "the second page", () => evening.Sees("02 / 03"));
+        Save(evening, "hall of gold");
+        list.OpenMachineInfoUI("4", 1);
+        evening.WaitForScene("CoralBay_MainGame");
+        evening.Stage.Utc = evening.Server.Clock.Now;
+        PaceUntil(evening, "the exchange", () => evening.Sees("Load the cannon"));
+        Save(evening, "only gold");
+        Assert.False(evening.Sees("With chips"));
+        evening.Press("Load the cannon");
+        PaceUntil(evening, "a loaded cannon", static () => Machine.OwnerPlayInfo?.currentScore == 600);
+        Machine.ExchangeFishCoin("chip", 5_000);
+        PaceUntil(evening, "the refusal", () => evening.Sees("That did not work"));
+        AtSeat(evening, static (_, _, seat) => Assert.Equal((600, Currency.Gold), (seat.Coins, seat.Purse.From)));
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
+    public void Ones_own_face_opens_ones_own_page_and_ones_coins_the_exchange()
+    {
+        using var evening = Sit();
+        Load(evening);
+        var panel = evening.Stage.World.Scenes.FindAll<PlayersGroupControl>().Single().OwnSeat.RewardRoot!;
+        evening.Press(panel.FindObject("Face")!.Position);
+        PaceUntil(evening, "one's own page", () => evening.Sees("My profile"));
+        Save(evening, "own page");
+        Assert.False(evening.Sees("Load the cannon"));
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
+    public void The_hall_shows_machines_of_each_price_and_all_of_them_when_none_is_free()
+    {
+        using var evening = new Evening(
+            server: Evening.StartServer(Directory.CreateTempSubdirectory("fish").FullName, guests: 0, seed: 5)
+        ).EnterLobby();
+        CallerProxy.Instance.Analysis("/machine/2001");
+        evening.WaitForScene("MachineHall_Fish");
+        var list = evening.Stage.World.Scenes.FindAll<FishMachineList>().Single();
+        PaceUntil(evening, "the machines", () => list.nowTableList.Count > 0);
+        Save(evening, "prices");
+        foreach (var seat in list.AllRoom[0].tableList.SelectMany(static table => table.seatList).ToArray())
+            list.RealTimeSlotMachineValueChanged(
+                new()
+                {
+                    tableId = seat.tableId,
+                    seatNumber = seat.seatNumber,
+                    status = "playing",
+                }
+            );
+        evening.Press("Free seats");
+        PaceUntil(evening, "all machines", () => evening.Sees("01 / 03") && list.IsAllMachine);
+        Assert.Equal(9, list.nowTableList.Count);
+        Assert.Empty(evening.Stage.Errors);
+    }
+
     [Fact]
     public void Another_cannon_at_the_same_machine_is_empty_and_the_old_one_free()
     {

@@ -22,7 +22,26 @@ public static class FishHall
         );
         list.OnAsk.To((table, seat) => (info ??= FishInfoWindow.InHall(scene, hall, list)).OpenMachineInfoUI(table, seat));
         Effects.Build(scene, new Vector2(200));
+        ChooseRatio(scene, list);
         ShowCondition(scene, list);
+    }
+
+    /// <summary>What a shot costs, many times over: one press shows the machines, and the hall that they stand in.</summary>
+    static void ChooseRatio(SceneObject scene, FishMachineList list)
+    {
+        var tabs = scene.Tabs(-599, 203, [.. list._FishRatioIndexDatas.Select(static (_, i) => $"Ratio {i}")]);
+        // As with the other tabs, walls may be as pale as the words.
+        tabs[0].Owner.Parent!.Draw(Look.Pill);
+        for (var i = 0; i < tabs.Length; i++)
+        {
+            var (tab, index, data) = (tabs[i], i, list._FishRatioIndexDatas[i]);
+            var label = tab.Owner.FindAll<Label>(hiddenToo: true)[0];
+            label.Text = "";
+            data._ratioValueEvent.To(label, static (l, ratio) => l.Text = $"×{ratio:N0}");
+            data._clickRatioIndexEvent.To(tab, static t => t.IsOn = true);
+            tab.OnClick.To(list, l => l.ClickRatioIndex(index));
+            tab.OnClick.To(() => HallManager.Instance.ChangeHallType(index));
+        }
     }
 
     /// <summary>Machines of some prices are for VIPs.</summary>
@@ -68,7 +87,7 @@ public static class FishHall
         machine._tableIdEvent.To(tank, (image, _) => image.Sprite = FishHallLook.Tank(machine._machine.isFree));
         var never = item.Child("Never").At(44, 0).Write("⏳", Styles.Text.Sized(22));
         machine.OnLayout.To(never, static (n, status) => n.Owner.Active = status == FishMachineGroupUI.eCanBeHold.eNotBeHold);
-        var gold = item.Emoji("🥇", 0, 52, 34);
+        var gold = item.Emoji("🥇", -44, 0, 28);
         machine._OnGoldLimitedIcon.To(gold, static (g, isGold) => g.Active = isGold);
         foreach (var seat in seats)
         {

@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 /// <summary>Builds the window about a cannon, for the hall and for the machine itself.</summary>
 static class FishInfoWindow
 {
@@ -73,9 +75,10 @@ static class FishInfoWindow
             ground.Child("None").At(0, 0, 600, 80).Write("", Styles.Reading.Sized(20)).Speak("fish.noCatches").Owner
         );
         wait.Active = none.Active = false;
+        var models = FishModels.Build(ground, new Vector2(92, 48));
         FishMachineBigWinListItem[] rows =
         [
-            .. Enumerable.Range(0, 5).Select(i => Row(ground.Child($"Row {i}").At(0, 118 - i * 59, Wide - 114, 54), info)),
+            .. Enumerable.Range(0, 5).Select(i => Row(ground.Child($"Row {i}").At(0, 118 - i * 59, Wide - 114, 54), info, models)),
         ];
         var wins = ground.Add(
             new FishMachineBigWinList
@@ -103,7 +106,7 @@ static class FishInfoWindow
         return info;
     }
 
-    static FishMachineBigWinListItem Row(SceneObject item, FishMachineInfoUI info)
+    static FishMachineBigWinListItem Row(SceneObject item, FishMachineInfoUI info, PrefabObjectPool models)
     {
         item.Draw(Look.Tab(chosen: false));
         var row = item.Add(new FishMachineBigWinListItem { _FishMachineInfoUI = info });
@@ -112,9 +115,19 @@ static class FishInfoWindow
         face.Add(new Image());
         row._avatarEvent.To(face.Add(new PhotoSticker { canCancelLastRequest = true }), static (p, url) => p.PhotoStickerUrl = url);
         row._nicknameEvent.To(item.Child("Name").At(-220, 0, 170, 40).Write("", Styles.Name), static (label, text) => label.Text = text);
-        row._fishTypeEvent.To(item.Child("Fish").At(-82, 0, 92, 48).Add(new Image { KeepsShape = true }), static (image, sprite) =>
-            image.Sprite = sprite
-        );
+        // The fish swims above its shadow.
+        var shadow = item.Child("Shadow")
+            .At(-76, -6, 92, 48)
+            .Add(
+                new Image
+                {
+                    KeepsShape = true,
+                    Color = SKColors.Black,
+                    Alpha = 0.3f,
+                }
+            );
+        row._fishTypeEvent.To(shadow, static (image, sprite) => image.Sprite = sprite);
+        (row._PrefabObjectPool, row._PrefabRoot) = (models, item.Child("Fish").At(-82, 0, 92, 48));
         row._fishNameEvent.To(item.Child("Kind").At(58, 0, 170, 40).Write("", Styles.Left.Sized(17)), static (label, text) =>
             label.Text = text
         );

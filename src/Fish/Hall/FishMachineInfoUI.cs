@@ -9,6 +9,9 @@ public sealed class FishMachineInfoUI : Component
 
     public BasicSpriteParameter BasicSpriteParameter = FishLook.Faces;
 
+    /// <summary>The fish themselves, as they swim.</summary>
+    public BasicPrefabParameter BasicPrefabParameter = FishModels.Names;
+
     /// <summary>Null at the machine itself.</summary>
     public FishMachineList? _MachineList;
 
@@ -266,7 +269,7 @@ public abstract class FishSeatRecords : Component
         for (var i = 0; i < Math.Min(rows.Length, FishMachineBigWinListDatas.Length); i++)
         {
             FishMachineBigWinListDatas[i].Owner.Active = true;
-            FishMachineBigWinListDatas[i].SetData(FishMachineBigWinListData.Read(rows[i]));
+            FishMachineBigWinListDatas[i].SetData(rows[i]);
         }
     }
 }
@@ -285,6 +288,11 @@ public sealed class FishMachineBigWinListItem : Component
 {
     public required FishMachineInfoUI _FishMachineInfoUI { get; init; }
 
+    /// <summary>Makes the fish, and where it swims.</summary>
+    public PrefabObjectPool? _PrefabObjectPool;
+
+    public SceneObject? _PrefabRoot;
+
     public readonly StringEvent _nicknameEvent = new(),
         _fishNameEvent = new(),
         _avatarEvent = new();
@@ -292,8 +300,17 @@ public sealed class FishMachineBigWinListItem : Component
     public readonly DoubleEvent _fishMultiplyEvent = new(),
         _totalWinEvent = new();
 
+    public void DespawnObject()
+    {
+        foreach (var fish in _PrefabRoot?.Children.ToArray() ?? [])
+            fish.Despawn();
+    }
+
+    public void SetData(Dictionary<string, object?> record) => SetData(FishMachineBigWinListData.Read(record));
+
     public void SetData(FishMachineBigWinListData data)
     {
+        DespawnObject();
         _nicknameEvent.Raise(data.nickname);
         _fishNameEvent.Raise(data.fishName);
         _fishMultiplyEvent.Raise(data.fishMultiply);
@@ -301,5 +318,7 @@ public sealed class FishMachineBigWinListItem : Component
         _avatarEvent.Raise(data.avatar);
         if (_FishMachineInfoUI.BasicSpriteParameter.CheckKey(data.fishType))
             _fishTypeEvent.Raise(_FishMachineInfoUI.BasicSpriteParameter.GetSprite(data.fishType));
+        if (_PrefabRoot is not null && _FishMachineInfoUI.BasicPrefabParameter.GetPrefabNameByName(data.fishType) is { Length: > 0 } model)
+            _PrefabObjectPool?.GetGameObject(model, _PrefabRoot, _PrefabRoot)?.Active = true;
     }
 }

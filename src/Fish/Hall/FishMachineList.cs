@@ -61,7 +61,10 @@ public sealed class FishMachineList : SeatList<FishTableListData>
     public readonly IntEvent _SetCurrentRatio = new(),
         _VipCondition = new();
 
+    readonly RoutineSlot _back;
     int _currentRatio;
+
+    public FishMachineList() => _back = new RoutineSlot(this);
 
     public List<FishTableData> AllRoom { get; private set; } = [];
 
@@ -78,7 +81,23 @@ public sealed class FishMachineList : SeatList<FishTableListData>
                 return;
             ChangeRatioValue(value);
             Replace(TablesOf(value));
+            CheckFreeMachine();
         }
+    }
+
+    /// <summary>An empty hall is no sight: a moment later all machines are there again.</summary>
+    public override void CheckFreeMachine()
+    {
+        base.CheckFreeMachine();
+        if (!IsAllMachine && nowTableList.Count == 0)
+            _back.Start(ShowAll());
+    }
+
+    IEnumerator<Wait> ShowAll()
+    {
+        yield return Wait.Frame;
+        if (!IsAllMachine && nowTableList.Count == 0)
+            SwitchAllMachine();
     }
 
     public void ClickRatioIndex(int index)
@@ -165,8 +184,13 @@ public sealed class FishMachineList : SeatList<FishTableListData>
             _FishRatioIndexDatas[i]._ratioValueEvent.Raise(_FishRatioIndexDatas[i].ratio = AllRoom[i].tableRatio);
         if (AllRoom.Count == 0)
             return [];
-        // The hall that the player chose says what a shot costs.
-        ChangeRatioValue(AllRoom[Math.Clamp(Player.BetLevel, 0, AllRoom.Count - 1)].tableRatio);
+        // Where the player last sat; otherwise the hall that he has chosen says what a shot costs.
+        var last = Player._PlayerMachineInfo.TableRatio;
+        ChangeRatioValue(
+            last >= 1 && Array.Exists(_FishRatioIndexDatas, tab => tab.ratio == last)
+                ? last
+                : AllRoom[Math.Clamp(Player.BetLevel, 0, AllRoom.Count - 1)].tableRatio
+        );
         return TablesOf(_currentRatio);
     }
 

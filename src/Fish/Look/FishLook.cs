@@ -224,6 +224,85 @@ public static class FishLook
                 canvas.Fill(SKRect.Create(11, 10, 9, 7), 4, SKColors.White);
             }));
 
+    /// <summary>A lump of gold out of the sand.</summary>
+    public static Sprite Nugget => Look.Get("nugget", static () => new Sprite(56, 48, static canvas =>
+            {
+                canvas.Glow(SKRect.Create(8, 10, 40, 30), 16, Palette.Of(0xFFD050).WithAlpha(170), 7);
+                using var lump = FishPainter.Path(static b =>
+                {
+                    b.MoveTo(9, 28);
+                    b.LineTo(16, 13);
+                    b.LineTo(30, 8);
+                    b.LineTo(43, 14);
+                    b.LineTo(48, 28);
+                    b.LineTo(38, 40);
+                    b.LineTo(18, 40);
+                    b.Close();
+                });
+                using var gold = SKShader.CreateLinearGradient(
+                    new(12, 8),
+                    new(42, 42),
+                    [Palette.PaleGold, Palette.Gold, Palette.DeepGold],
+                    SKShaderTileMode.Clamp
+                );
+                using var paint = new SKPaint { IsAntialias = true, Shader = gold };
+                canvas.DrawPath(lump, paint);
+                using var edge = new SKPaint
+                {
+                    IsAntialias = true,
+                    IsStroke = true,
+                    StrokeWidth = 2,
+                    StrokeJoin = SKStrokeJoin.Round,
+                    Color = Palette.Of(0x7A4A08),
+                };
+                canvas.DrawPath(lump, edge);
+                canvas.Fill(SKRect.Create(19, 15, 12, 6), 3, SKColors.White.WithAlpha(220));
+                canvas.Fill(SKRect.Create(35, 20, 5, 4), 2, SKColors.White.WithAlpha(160));
+            }));
+
+    public static Sprite Starfish => Look.Get("starfish", static () => new Sprite(56, 56, static canvas =>
+            {
+                canvas.Glow(SKRect.Create(12, 14, 32, 32), 16, SKColors.Black.WithAlpha(120), 5);
+                using var star = FishPainter.Path(static b =>
+                {
+                    for (var i = 0; i < 10; i++)
+                    {
+                        var (turn, reach) = (i * MathF.PI / 5 - MathF.PI / 2, i % 2 == 0 ? 22 : 10);
+                        var (x, y) = (28 + reach * MathF.Cos(turn), 29 + reach * MathF.Sin(turn));
+                        if (i == 0)
+                            b.MoveTo(x, y);
+                        else
+                            b.LineTo(x, y);
+                    }
+
+                    b.Close();
+                });
+                using var skin = SKShader.CreateRadialGradient(
+                    new(26, 24),
+                    28,
+                    [Palette.Of(0xFFD0A0), Palette.Of(0xFF7A4A), Palette.Of(0xC83A2A)],
+                    SKShaderTileMode.Clamp
+                );
+                // Arms of a star are round.
+                using var round = SKPathEffect.CreateCorner(7);
+                using var paint = new SKPaint
+                {
+                    IsAntialias = true,
+                    Shader = skin,
+                    PathEffect = round,
+                };
+                canvas.DrawPath(star, paint);
+                for (var i = 0; i < 5; i++)
+                {
+                    var turn = i * 2 * MathF.PI / 5 - MathF.PI / 2;
+                    canvas.Fill(
+                        SKRect.Create(26 + 10 * MathF.Cos(turn), 27 + 10 * MathF.Sin(turn), 4, 4),
+                        2,
+                        SKColors.White.WithAlpha(190)
+                    );
+                }
+            }));
+
     public static Sprite Chest(bool isOpen) => Look.Get($"chest {isOpen}", () => new Sprite(84, 72, canvas =>
             {
                 if (isOpen)

@@ -21,6 +21,8 @@ public sealed class IconInLineController : Component
 
     public ShotResultResponse? Current => _currentResponse;
 
+    public ShotResultResponse? Find(string uk) => _IconResponseWaitingList.Find(weapon => weapon.getWPuk == uk);
+
     public void AddIconInList(ShotResultResponse response)
     {
         _IconResponseWaitingList.Add(response);

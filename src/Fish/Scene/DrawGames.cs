@@ -31,6 +31,32 @@ static class DrawGames
         .On("Crit", to: "Crit")
         .AtEnd(from: "Crit", to: "Rest");
 
+    /// <summary>Each critical hit is struck in another sea.</summary>
+    static readonly Controller Travelling = Travel();
+
+    static Controller Travel()
+    {
+        var plan = new Controller().Parameter("CritMap").State("Nowhere", new Clip(0.1f).At(0, static maps => ShowSea(maps, 0)));
+        for (var sea = 1; sea <= FishSea.All.Length; sea++)
+        {
+            var number = sea;
+            plan.State(
+                $"Sea {sea}",
+                new Clip(0.5f).Move(Motions.Scale(1.25f, 1, Eases.Out)).Move(Motions.Fade(0.2f, 1)).At(0, maps => ShowSea(maps, number))
+            );
+        }
+
+        for (var sea = 0; sea <= FishSea.All.Length; sea++)
+            plan.When("CritMap", Compare.Equal, sea, to: sea == 0 ? "Nowhere" : $"Sea {sea}");
+        return plan;
+    }
+
+    static void ShowSea(SceneObject maps, int number)
+    {
+        for (var i = 0; i < maps.Children.Count; i++)
+            maps.Children[i].Active = i == number - 1;
+    }
+
     /// <summary>What the creature turns into, one after the other.</summary>
     static readonly string[] Shapes = ["FISH_01", "FISH_06", "FISH_09", "FISH_10"];
 
@@ -55,8 +81,10 @@ static class DrawGames
                 parts.Players._PlayControlList[draw.clientSeatNumber]._fortShoot.CurCannonControl?.SetCannonTile()
             );
             // The sum is shown on a board, and is the player's after that.
+            trigger._endUpdateEvent.To(parts.Players, static (p, draw) => FishWires.CountBets(p, draw));
             trigger._endUpdateEvent.To(parts.Players, static (p, draw) => p.RemoveSpecicalIcon(draw));
             trigger._endUpdateEvent.To(parts.Boards, static (b, draw) => b.CreateScoreBoard(draw));
+            trigger._endUpdateActivityEvent.To(parts.Machine, static (m, draw) => m.ProcessingShootExtraResult(draw));
         }
 
         cards._startUpdateEvent.To(draw => Keep(parts, draw));
@@ -186,6 +214,11 @@ static class DrawGames
         var sounds = parts.Sounds;
         var dialog = Dialog.Build(parts.Scene, $"fish.{FishWeapons.Transformations}", 760, 580);
         var panel = dialog.Panel;
+        var maps = panel.Child("Maps").At(0, 44, 330, 256);
+        maps.Add(new Group { Clips = true, Rounding = 40 });
+        foreach (var sea in FishSea.All)
+            maps.Child(sea.Key).Fill(-62, 0, -62, 0).Draw(Seas.Of(sea.Key));
+        var travelling = maps.Add(new StateMachine { Controller = Travelling });
         var creature = panel.Child("Creature").At(0, 40, 250, 250);
         var picture = creature.Add(new Image { KeepsShape = true });
         var sum = panel.Child("Sum").At(0, -116, 400, 60).Write("0", Styles.Golden.Sized(46)).Counted(0.4f);
@@ -202,11 +235,14 @@ static class DrawGames
             new SeventyTwoTransCritControl
             {
                 _critScoreList = [new(), new(), new()],
+                _mapCount = FishSea.All.Length,
+                _criMapAnimator = travelling,
                 _criAnimator = panel.Add(new StateMachine { Controller = Hitting }),
             }
         );
         var end = panel.Add(new SeventyTwoTransEndPlayer());
         crit._OnCritEvent.To(() => sounds.Play(FishSounds.Catches[2]));
+        crit._OnCritEvent.To(crit, static c => c.SetRandMapIndex());
         for (var i = 0; i < 3; i++)
         {
             var stage = panel.Child($"Stage {i}").At(268, 120 - i * 74, 170, 60);
@@ -229,13 +265,19 @@ static class DrawGames
         begin._playEndEvent.To(draws, static (d, draw) => d.SendDrawResultFinish(draw));
         begin._playEndEvent.To(draws, static (d, draw) => d.SetResultEndTrigger(draw));
         begin._playEndEvent.To(dialog, static (d, _) => d.Close());
-        trigger._resultStartEvent.To(panel.Add(new ChangeControlManager()), (_, draw) =>
+        // What the last one has left there.
+        panel
+            .Add(new ChangeControlManager())
+            ._OnChangeScene.To(crit, c =>
+            {
+                c.Reset();
+                travelling.Set("CritMap", 0);
+            });
+        trigger._resultStartEvent.To(panel, (_, draw) =>
         {
             dialog.Open();
             tap.Usable = false;
-            // What the last one has left there.
             (bar.FillAmount, clock.Text) = (0, "");
-            crit.Reset();
             begin.Init(draw);
             begin.Play(draw);
             begin.Run(Wake(draw));

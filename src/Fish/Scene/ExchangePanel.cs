@@ -3,16 +3,18 @@ static class ExchangePanel
 {
     public static ExchangeCoinManager Build(SceneObject scene, FishParts parts)
     {
-        var dialog = Dialog.Build(scene, "fish.exchange", 640, 470);
+        var dialog = Dialog.Build(scene, "fish.exchange", 640, 510);
         var panel = dialog.Panel;
-        var tabs = panel.Tabs(-244, 122, "fish.chips", "fish.gold");
-        var (chips, gold) = (panel.Pill("🪙", -134, 66, 250), panel.Pill("🥇", 134, 66, 250));
-        var well = panel.Child("Coins").At(0, -16, 330, 84);
+        var tabs = panel.Tabs(-244, 142, "fish.chips", "fish.gold");
+        var place = panel.Child("Place").At(134, 142, 250, 34).Write("", Styles.Small.Sized(17));
+        var (chips, gold) = (panel.Pill("🪙", -134, 86, 250), panel.Pill("🥇", 134, 86, 250));
+        var well = panel.Child("Coins").At(0, 4, 330, 84);
         well.Draw(Look.Well);
         well.Emoji("🐚", -130, 0, 46);
         var coins = well.Child("Amount").Fill(70, 4, 16, 4).Write("0", Styles.Golden.Sized(40));
-        var (less, more) = (panel.Button("−", Tone.Violet, -214, -16, 66, 66, 36), panel.Button("+", Tone.Violet, 214, -16, 66, 66, 36));
-        var rate = panel.Child("Rate").At(0, -78, 480, 30).Write("", Styles.Small.Sized(16));
+        var (less, more) = (panel.Button("−", Tone.Violet, -214, 4, 66, 66, 36), panel.Button("+", Tone.Violet, 214, 4, 66, 66, 36));
+        var rate = panel.Child("Rate").At(0, -58, 540, 30).Write("", Styles.Small.Sized(16));
+        var mixed = panel.Child("Mixed").At(0, -100, 560, 52).Write("", Styles.Text.Sized(16).Colored(Palette.PaleGold));
 
         var exchange = scene.Add(
             new ExchangeCoinManager
@@ -25,13 +27,32 @@ static class ExchangePanel
         exchange._OnChips.To(chips, static (label, value) => label.Text = value.ToString("N0"));
         exchange._OnGolds.To(gold, static (label, value) => label.Text = value.ToString("N0"));
         exchange._OnFishCoins.To(coins, static (label, value) => label.Text = value.ToString("N0"));
+        var (table, held, ofChips, ofGold) = (0, 0.0, 0.0, 0.0);
+        exchange._TableIdEvent.To(number =>
+        {
+            table = number;
+            // Most cannons are loaded with one kind of money.
+            mixed.Text = "";
+        });
+        exchange._SeatNumberEvent.To(place, (label, seat) => label.Text = SeatTexts.OfFish($"{table}", seat));
+        exchange._OnPromptFishCoins.To(coins => held = coins);
+        exchange._OnPromptChips.To(coins => ofChips = coins);
+        exchange._OnPromptGolds.To(coins => ofGold = coins);
+        exchange._OnMixCoinPrompt.To(mixed, (label) =>
+            label.Text = Refusals.Format("fish.mixed", $"{held:N0}", $"{ofChips:N0}", $"{ofGold:N0}")
+        );
         // The cannon goes on with what it was loaded from.
         exchange._OnInputTypeChip.To(tabs[0], static tab => tab.IsOn = true);
         exchange._OnInputTypeGold.To(tabs[1], static tab => tab.IsOn = true);
         var info = scene.Add(new FishMachineInfoProxy());
         parts.Machine._FishMachineInfoEvent.To(info, static (i, machine) => i.SetFishMachineInfo(machine));
         foreach (var told in (BoolEvent[])[info._isGoldLimitedRoomTrue, info.isGoldLimitedRoomFalse])
-            told.To(isGoldOnly => tabs[0].Owner.Active = chips.Owner.Active = !isGoldOnly);
+            told.To(isGoldOnly =>
+            {
+                var (chipPill, goldPill) = (chips.Owner.Parent!, gold.Owner.Parent!);
+                tabs[0].Owner.Active = chipPill.Active = !isGoldOnly;
+                goldPill.AnchoredPosition = new Vector2(isGoldOnly ? 0 : 134, goldPill.AnchoredPosition.Y);
+            });
         exchange._RatioEvent.To(rate, static (label, ratio) => label.Text = Refusals.Format("fish.rate", ratio));
         exchange._OnIncBtnActive.To(more, static (button, isUsable) => button.Usable = isUsable);
         exchange._OnDesBtnActive.To(less, static (button, isUsable) => button.Usable = isUsable);
@@ -47,8 +68,8 @@ static class ExchangePanel
                 e.CheckButtonActive();
                 e.CheckDefaultValue();
             });
-        panel.Button("slot.max", Tone.Indigo, -140, -150, 190, 62).OnClick.To(exchange, static e => e.ExchangeAll());
-        panel.Button("fish.take", Tone.Green, 120, -150, 280, 66).OnClick.To(exchange, static e => e.ExchangeFishCoin());
+        panel.Button("slot.max", Tone.Indigo, -140, -170, 190, 62).OnClick.To(exchange, static e => e.ExchangeAll());
+        panel.Button("fish.take", Tone.Green, 120, -170, 280, 66).OnClick.To(exchange, static e => e.ExchangeFishCoin());
         // The answer comes when it can. Who has turned to something else meanwhile is not interrupted.
         exchange._OnShowPanel.To(DialogInTurn.Build(dialog, dialog.Open), static (turn, _) => turn.Take());
         exchange._OnClosePanel.To(dialog, static (d, _) => d.Close());

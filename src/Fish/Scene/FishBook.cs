@@ -12,6 +12,8 @@ static class FishBook
         Role = "Role_",
         Stage = "Win_Stage",
         Pearl = "Win_Pearl",
+        Nugget = "Win_Nugget",
+        Starfish = "Win_Starfish",
         Jackpot = "Win_Jackpot";
 
     /// <summary>The kinds that a cannon can lock on to, the dearest first.</summary>
@@ -50,7 +52,8 @@ static class FishBook
         Wins = new() { _BasicPrefabDataList = [.. Coins.Select(static (name, size) => new BasicPrefabData(size, name, name))] },
         Stages =
             new() { _BasicPrefabDataList = [.. Enumerable.Range(1, 3).Select(static stage => new BasicPrefabData(stage, "stage", Stage))] },
-        Activities = new() { _BasicPrefabDataList = [new(1, "pearl", Pearl)] };
+        Activities = new() { _BasicPrefabDataList = [new(1, "pearl", Pearl)] },
+        Drops = new() { _BasicPrefabDataList = [new(FishSheet.Nugget, "nugget", Nugget), new(FishSheet.Starfish, "starfish", Starfish)] };
 
     public static readonly FishMachineRoleParameter Roles = new()
     {

@@ -36,6 +36,30 @@ static class FishEffects
         new Clip(0.8f, loops: true).Move("Picture", Motions.Pulse(0.25f)).At<Burst>(0, static trail => trail.Stream(60))
     );
 
+    /// <summary>What a fish loses springs toward the middle of the sea first, wherever that is from there.</summary>
+    static readonly Controller Tossed = Toss();
+
+    static Controller Toss()
+    {
+        var plan = new Controller().Parameter("Quadrant");
+        for (var quadrant = 1; quadrant <= 4; quadrant++)
+        {
+            var (x, y) = (quadrant is 1 or 4 ? -80 : 80, quadrant is 1 or 2 ? -50 : 50);
+            plan.State(
+                $"From {quadrant}",
+                new Clip(1.2f)
+                    .Move("Picture", Motions.Slide(0, 0, x, y, Eases.Hump), length: 0.8f)
+                    .Move("Picture", Motions.Spin(x > 0 ? -360 : 360), length: 0.8f)
+                    .Move("Amount", Motions.Pop(0.2f), length: 0.25f)
+                    .At<Burst>(0, static trail => trail.Stream(60))
+            );
+        }
+
+        for (var quadrant = 1; quadrant <= 4; quadrant++)
+            plan.When("Quadrant", Compare.Equal, quadrant, to: $"From {quadrant}");
+        return plan;
+    }
+
     static readonly Controller Opening = new Controller().State(
         "Play",
         new Clip(3)
@@ -93,6 +117,8 @@ static class FishEffects
                     Carry(item, FishLook.Icon(weapon), 1, parts).To(() => parts.Sounds.Play(FishSounds.Weapon))
                 );
             Effects.Add(root, FishBook.Pearl, item => Carry(item, FishLook.Pearl, 0, parts));
+            Effects.Add(root, FishBook.Nugget, item => Found(item, FishLook.Nugget, parts));
+            Effects.Add(root, FishBook.Starfish, item => Found(item, FishLook.Starfish, parts));
             Effects.Add(root, FishBook.Win + FishSheet.Treasure, item => Treasure(item, parts));
             Effects.Add(root, FishBook.Jackpot, item => Jackpot(item, parts));
         };
@@ -111,17 +137,32 @@ static class FishEffects
     /// <returns>Raised when it begins its way.</returns>
     static SceneEvent Carry(SceneObject item, Sprite picture, int end, FishParts parts)
     {
+        Carry(item, picture, end, parts, Carried, 0.9f);
+        return item.Add(new AnimationEnableEvent())._OnEnableEvent;
+    }
+
+    /// <summary>Says what it is worth on its way.</summary>
+    static void Found(SceneObject item, Sprite picture, FishParts parts)
+    {
+        var reward = Carry(item, picture, 0, parts, Tossed, 1.15f);
+        var amount = item.Child("Amount").At(0, 52, 260, 50).Write("", Styles.Title.Sized(30));
+        reward._OnGoldDouble.To(amount, static (label, value) => label.Text = value > 0 ? $"+{value:N0}" : "");
+        reward._OnGoldDouble.To(_ => Cheer(reward, FishSounds.Catches[0], parts));
+    }
+
+    static RewardControl Carry(SceneObject item, Sprite picture, int end, FishParts parts, Controller way, float seconds)
+    {
         item.At(0, 0, 80, 80).Add(new Burst(BurstStyles.Trail));
         item.Child("Picture").Fill().Draw(picture);
-        item.Add(new StateMachine { Controller = Carried });
+        item.Add(new StateMachine { Controller = way });
         var reward = Reward(item, end, parts);
-        item.Add(new DynamicEffect { spendTime = 0.9f })
+        item.Add(new DynamicEffect { spendTime = seconds })
             ._OnMoveStop.To(reward, static r =>
             {
                 r.FinishGet();
                 r.Owner.Despawn();
             });
-        return item.Add(new AnimationEnableEvent())._OnEnableEvent;
+        return reward;
     }
 
     static void Treasure(SceneObject item, FishParts parts)
@@ -133,6 +174,8 @@ static class FishEffects
         var amount = item.Child("Amount").At(0, 150, 600, 110).Write("", Styles.Title.Sized(76));
         var reward = Reward(item, 0, parts);
         reward._OnGoldDouble.To(amount, static (label, value) => label.Text = $"+{value:N0}");
+        var times = item.Child("Times").At(0, 84, 300, 50).Write("", Styles.Text.Sized(30).Colored(Palette.PaleGold));
+        reward._OWinBet.To(times, static (label, multi) => label.Text = multi > 0 ? $"×{multi:N0}" : "");
         reward._OnGoldDouble.To(_ => Cheer(reward, FishSounds.Catches[3], parts));
         item.Add(new StateMachine { Controller = Opening });
         item.Add(new AnimationEffect());

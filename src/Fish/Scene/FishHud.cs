@@ -13,6 +13,14 @@ static class FishHud
             .At(2.99f, static item => item.Active = false)
     );
 
+    static readonly Controller Showing = new Controller().State(
+        "Show",
+        new Clip(1.6f)
+            .Move(Motions.Pop(0.2f), length: 0.3f)
+            .Move(Motions.Fade(1, 0), 1.3f, 0.3f)
+            .At(1.59f, static item => item.Active = false)
+    );
+
     static readonly Controller Ready = new Controller()
         .State("Wait")
         .State("Full", new Clip(0.8f, loops: true).Move(Motions.Pulse(0.14f)))
@@ -44,7 +52,19 @@ static class FishHud
                 o.EventAutoTurnOn();
         });
         var follow = Switch(scene, "🎯", "fish.lockShort", 0);
-        follow.OnChange.To(locks, static (l, isOn) => l.ClickBtnLock(isOn ? "LOCK" : "UNLOCK"));
+        foreach (var seat in parts.Players._PlayControlList)
+        {
+            seat._EventList[(int)FishMachineEventEnum.Lock_Turn_On]._OnEvent.To(locks, static (l, _) => l.ClickBtnLock("LOCK"));
+            seat._EventList[(int)FishMachineEventEnum.Lock_Turn_Off]._OnEvent.To(locks, static (l, _) => l.ClickBtnLock("UNLOCK"));
+        }
+
+        follow.OnChange.To(parts.Players, static (p, isOn) =>
+        {
+            if (isOn)
+                p.OwnSeat.EventLockTarget();
+            else
+                p.OwnSeat.EventUnlockTarget();
+        });
         follow.OnChange.To(locks, (l, isOn) =>
         {
             if (isOn != l.IsInLockStatus)
@@ -74,6 +94,7 @@ static class FishHud
                     p.PowerCannonInit(data.Int("betWeights"));
             });
         parts.Players._OnProfileOthers.To(static uid => OtherProfileWindow.Open(uid));
+        parts.Players._OnProfileSelf.To(static () => OtherProfileWindow.Open(PlayerProxy.Instance.Id));
         parts.Machine._OnPreviewPowerCannonBet.To(bet => parts.Players.ShowBet(parts.Machine.OwnerFortIndex, bet));
         ChooseBet(parts);
         GatherWeapon(parts);
@@ -115,23 +136,70 @@ static class FishHud
                 seat._Player2DControl._OnOthersSeatInit.To(button, static b => b.Owner.Active = false);
             }
 
-            var coins = seat.RewardRoot!.Add(new Button());
-            coins.OnClick.To(parts.Players, p => p.OnExchangeCoinOpen(seat.ClientSeatIndex));
-            coins.OnClick.To(parts.Players, p => p.ProfileOpen(seat.ClientSeatIndex));
-            var items = seat.Owner.Add(
-                new GetItemUIControl
+            // One's own face is oneself, and one's own coins can be changed. Where only gold is taken there is nothing to choose.
+            seat.RewardRoot!.Add(new Button())
+                .OnClick.To(parts.Players, p =>
                 {
-                    _GetItemDetailList =
-                    [
-                        .. Enum.GetValues<ShotResultResponse.GetItemType>()
-                            .Select(static type => new GetItemUIControl.GetItemDetail { _getItemType = type }),
-                    ],
-                }
-            );
-            foreach (var detail in items._GetItemDetailList)
-                detail._OnPlay.To(() => parts.Sounds.Play(FishSounds.Weapon));
-            seat._OnGetItemTypeEvent.To(items, static (i, player, type) => i.ShowGetItemDetail(player, type));
+                    if (seat.IsOwner && !parts.Machine._fishMachineInfo.isGoldLimitedRoom)
+                        p.OnExchangeCoinOpen(seat.ClientSeatIndex);
+                    else
+                        p.ProfileOpen(seat.ClientSeatIndex);
+                });
+            seat.RewardRoot!.FindObject("Face")!.Add(new Button()).OnClick.To(parts.Players, p => p.ProfileOpen(seat.ClientSeatIndex));
+            ShowFinds(parts, seat);
+            // So many shots are on their way, of those that may be.
+            var (flying, most) = (seat.Owner.Bar(Tone.Blue, 0, -8, 64, 9), (float)parts.Machine._playerMaxBulletCount);
+            flying.Owner.Parent!.Active = false;
+            parts
+                .Machine._OnPlayerBulletCount[seat.ClientSeatIndex]
+                .To(flying, (bar, count) =>
+                {
+                    bar.FillAmount = count / most;
+                    bar.Owner.Parent!.Active = count > 0;
+                });
+            seat._OnResetSpecialWeaponIconEvent.To(flying, static bar => bar.Owner.Parent!.Active = false);
         }
+    }
+
+    /// <summary>All at the machine see when somebody gets something that is no fish.</summary>
+    static void ShowFinds(FishParts parts, PlayController seat)
+    {
+        var panel = seat.RewardRoot!;
+        var sign = panel.Child("Find").At(0, 0, 64, 64);
+        sign.Draw(FishLook.Disc(isOn: true));
+        var picture = sign.Child("Picture").Fill(11, 11, 11, 11).Add(new Image { KeepsShape = true });
+        sign.Add(new StateMachine { Controller = Showing });
+        sign.Add(new Group { Touchable = false });
+        sign.Active = false;
+        var items = seat.Owner.Add(
+            new GetItemUIControl
+            {
+                _GetItemDetailList =
+                [
+                    .. Enum.GetValues<ShotResultResponse.GetItemType>()
+                        .Select(static type => new GetItemUIControl.GetItemDetail { _getItemType = type }),
+                ],
+            }
+        );
+        foreach (var detail in items._GetItemDetailList)
+            detail._OnPlay.To(() =>
+            {
+                picture.Sprite = detail._getItemType switch
+                {
+                    ShotResultResponse.GetItemType.GetItemType_Rebate_Item => FishLook.Icon(FishWeapons.Find(FishSheet.RebateWeapon)!),
+                    ShotResultResponse.GetItemType.GetItemType_ItemCard_Item => FishLook.Chest(isOpen: true),
+                    _ => Look.Emoji("🎁", 42),
+                };
+                (sign.Active, sign.Active) = (false, true);
+                parts.Sounds.PlayAnew(
+                    FishSounds.Weapon,
+                    seat.IsOwner ? 1 : 0.3f,
+                    FishSheet.Forts[seat.ClientSeatIndex].Place.X / FishSheet.Half.X
+                );
+            });
+        seat._OnGetItemTypeEvent.To(items, static (i, player, type) => i.ShowGetItemDetail(player, type));
+        // What its last player has found is not the next one's.
+        seat._OnResetSpecialWeaponIconEvent.To(sign, static s => s.Active = false);
     }
 
     /// <summary>How much has been gathered for a weapon, beside the player's own seat.</summary>
@@ -158,6 +226,16 @@ static class FishHud
                 _simpleRequester = parts.Scene.Add(new SimpleWebRequester()),
             }
         );
+        rebate._showTipPrefab =
+        [
+            .. FishWeapons.All.Select(weapon =>
+            {
+                var tip = item.Child($"For {weapon.Spec}").At(0, 33, 176, 26);
+                tip.Draw(Look.Pill);
+                tip.Child("Name").Fill(10, 0, 10, 0).Write("", Styles.Text.Sized(14)).Speak($"fish.{weapon.Spec}");
+                return new RebateProxy.RebateIconList(weapon.Spec, tip);
+            }),
+        ];
         var icon = item.Child("Icon").At(-70, 0, 44, 44).Add(new Image());
         var bar = item.Bar(Tone.Green, 18, -8, 118, 16);
         var percent = item.Child("Percent").At(18, 11, 118, 20).Write("", Styles.Text.Sized(15));
@@ -205,6 +283,15 @@ static class FishHud
                 r.SendRebateWeaponRequest();
             else
                 Refusals.Prompt("fish.gathering");
+        });
+        // It comes to life with the first shot that he can pay.
+        parts.Machine._OnRebateStart.To(rebate, static r => r.CheckRebateSystemStart());
+        parts.Machine._OnExchangeFinish.To(rebate, static r => r.CheckRebateSystemStart());
+        rebate._animator!.Enabled = false;
+        rebate._OnCheckRebateStart.To(rebate, static r =>
+        {
+            r._animator!.Enabled = true;
+            r.ReceiveAccumulationRebate(false);
         });
         parts.Machine._OnRebateDataInit.To(rebate, static r => r.ReceiveInitData());
         foreach (var told in (DictionaryEvent[])[parts.Machine._OnRebateDataSet, parts.Bets._OnRebateDataSet])

@@ -67,6 +67,7 @@ public static class FishScene
                     _normalRewardParameter = FishBook.Wins,
                     _stageItemParameter = FishBook.Stages,
                     _activityRewardParameter = FishBook.Activities,
+                    _dropItemParameter = FishBook.Drops,
                     _jackpotName = FishBook.Jackpot,
                     _rewardRoot = scene.Child("Middle").At(0, 0),
                     _groupControl = players,
@@ -134,6 +135,7 @@ public static class FishScene
             if (seat != machine.OwnerFortIndex)
             {
                 Follow(players, seat);
+                players.SetOtherPlayerLockTargetOn(seat, isOn: true);
                 return;
             }
 

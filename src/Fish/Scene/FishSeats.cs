@@ -11,6 +11,22 @@ static class FishSeats
         .On("Cheer", to: "Cheer")
         .AtEnd(from: "Cheer", to: "Here");
 
+    /// <summary>Closes around the fish with every shot at it; one after another when the cannon shoots by itself.</summary>
+    static readonly Controller Aiming = new Controller()
+        .State("Turn", new Clip(4, loops: true).Move(Motions.Spin(360)))
+        .State("Fire", new Clip(0.18f).Move(Motions.Scale(1.5f, 1, Eases.Out)).Move(Motions.Fade(0.4f, 1)))
+        .State(
+            "AutoFire",
+            new Clip(0.36f)
+                .Move(Motions.Scale(1.7f, 1, Eases.Out))
+                .Move(Motions.Spin(90))
+                .Move(Motions.Color(new SKColorF(2.2f, 1.6f, 1), new SKColorF(1, 1, 1)))
+        )
+        .On("Fire", to: "Fire")
+        .On("AutoFire", to: "AutoFire")
+        .AtEnd(from: "Fire", to: "Turn")
+        .AtEnd(from: "AutoFire", to: "Turn");
+
     /// <summary>Turns while the cannon follows fish, and flares up at each ray.</summary>
     static readonly Controller Locking = new Controller()
         .Parameter("Fire")
@@ -28,6 +44,8 @@ static class FishSeats
         item.Child("Plinth").At(0, -14).Draw(FishLook.Plinth(seat));
         var cannon = item.Child("Cannon").At(0, 0);
         var muzzle = cannon.Child("Muzzle").At(0, 84);
+        var strength = item.Glow("Strength", 190, 190, FishLook.SeatColors[seat].Lighter(0.4f));
+        strength.Active = false;
         var panel = scene.Child($"Panel {seat}").At(place.X + (isLeft ? -Beside : Beside), place.Y + 2 * up, 196, 66);
         panel.Draw(FishLook.Plate(seat));
 
@@ -83,6 +101,8 @@ static class FishSeats
         var view = control._Player2DControl = item.Add(new Player2DView { _playController = control, FortShootObj = fort });
         ShowPlayer(scene, panel, item, score, view, control, up);
         ShowWeapon(item, turned, status, fort, view, control);
+        status._OnPowerFortStatusEvent.To(strength, static s => s.Active = true);
+        status._OnNotPowerFortStatusEvent.To(strength, static s => s.Active = false);
         return control;
     }
 
@@ -120,13 +140,16 @@ static class FishSeats
 
         view._OnRole.To(control._RoleController!, static (r, role) => r.SetRole(role));
         view._OnScoreDouble.To(score, static (label, value) => label.Text = value.ToString("N0"));
-        view._OnScoreModifyDouble.To(score.Counted(0.3f), static (c, value) => c.PlayUp(value));
+        var counted = score.Counted(0.3f);
+        view._OnScoreModifyDouble.To(counted, static (c, value) => c.PlayUp(value));
+        control._OnScoreUpdateImmediatelyDouble.To(counted, static (c, value) => c.Value = value);
         view._OnBet.To(amount, static (label, value) => label.Text = value.ToString("N0"));
         control._PlayerStatusControl._OnStatusBetShow.To(amount, static (label, value) => label.Text = value.ToString("N0"));
 
         // Whoever has closed the exchange without taking anything finds his way back to it. His coins stay readable.
         var tip = panel.Emoji("🐚", face.AnchoredPosition.X, 0, 40);
         tip.Add(new StateMachine { Controller = new Controller().State("Beat", new Clip(0.7f, loops: true).Move(Motions.Pulse(0.2f))) });
+        tip.Add(new Button()).OnClick.To(() => panel.Get<Button>()!.Click());
         tip.Active = false;
         control._ExchangeCoinTipShowEvent.To(tip, static (t, isSeen) => t.Active = isSeen);
         foreach (var told in (SceneEvent[])[control._OnPlayerScorePlayEvent, control._OnPlayerScoreOtherPlayEvent])
@@ -245,7 +268,7 @@ static class FishSeats
     {
         var mark = scene.Child($"Aim {seat}").At(0, 0, 96, 96);
         mark.Draw(FishLook.Aim(seat));
-        mark.Add(new StateMachine { Controller = new Controller().State("Turn", new Clip(4, loops: true).Move(Motions.Spin(360))) });
+        var closing = mark.Add(new StateMachine { Controller = Aiming });
         mark.Active = false;
         var ray = scene
             .Child($"Ray {seat}")
@@ -265,6 +288,7 @@ static class FishSeats
                 _fortShoot = fort,
                 _targetGroupParameter = FishBook.Groups,
                 _Aim = mark,
+                _controlAnimator = closing,
                 Ray = ray,
             }
         );

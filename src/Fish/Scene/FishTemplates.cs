@@ -158,7 +158,9 @@ static partial class FishTemplates
         item.Child("Word").At(34, 27, 200, 34).Write("", Styles.Text.Sized(20)).Speak($"fish.{weapon.Spec}");
         var amount = item.Child("Amount").At(34, -17, 210, 50).Write("0", Styles.Golden.Sized(38));
         var count = amount.Counted(0.9f);
+        var times = item.Child("Times").At(-108, -38, 96, 30).Write("", Styles.Text.Sized(22).Colored(Palette.PaleGold));
         var board = item.Add(new KeepScorePlayer());
+        board._OnWinBet.To(times, static (label, multi) => label.Text = multi > 0 ? $"×{multi:N0}" : "");
         board._OnScore.To(count, static (c, value) => c.Value = value);
         board._OnScorePlay.To(count, static (c, value) => c.PlayUp(value));
         board._OnScorePlay.To(_ => parts.Sounds.Play(FishSounds.Catches[2]));
@@ -246,7 +248,7 @@ public sealed class Lightning : Component
         {
             var thunder = GameObjectPool.Instance.GetGameObject("Thunder", Vector3.Zero, Quaternion.Identity, Owner)?.Get<ThunderLine>();
             thunder?.StartPosition = fish.Owner;
-            thunder?.EndPostion = struck;
+            thunder?.SetTargetObject(struck);
         }
 
         if (_struck.Count > 0)

@@ -17,7 +17,14 @@ static class FishWires
         socket._OnServerTimeOffset.To(machine, static (m, offset) => m.SetServerTimeStampDiff(offset));
         // The sea may be another one by now.
         socket._OnSocketConnectResult.To(machine, static (m, _) => m._fishMachineInfo.Detail.CurrentState = "UNINIT");
-        socket._OnSocketConnectResult.To(entry, static (e, _) => e.StartConnect());
+        socket._OnSocketConnectResult.To(entry, static (e, _) =>
+        {
+            if (e._isLogin)
+                e.ReConnect();
+            else
+                e.StartConnect();
+        });
+        socket._OnError500.To(static text => WindowManager.Instance.Alert(text));
         foreach (var lost in (SceneEvent[])[socket._OnConnectDelay, machine._OnConnectDelay])
             lost.To(entry, static e => e.FishGameReload());
         var seated = socket.On("seat_entry");
@@ -28,7 +35,13 @@ static class FishWires
         seated._OnDicReceiveData.To(entry, static (e, _) => e.EntrySuccess());
         seated._OnReceiveError.To(entry, static (e, reply) => e.ReceivedSeatEntryError(reply));
         socket.On("get_seat_result")._OnDicReceiveData.To(entry, static (e, data) => e.GetSeatResult(data));
-        socket.On("other_entry")._OnDicReceiveData.To(machine, static (m, data) => m.ReceiveOtherPlayersEntry(data));
+        socket
+            .On("other_entry")
+            ._OnDicReceiveData.To(machine, static (m, data) =>
+            {
+                if (m.CheckTableId(data.Map("playerInfo").Text("tableId")))
+                    m.ReceiveOtherPlayersEntry(data);
+            });
         socket.On("leave")._OnDicReceiveData.To(machine, static (m, data) => m.ReceiveOtherPlayersInterrupt(data));
         socket.On("change_seat")._OnDicReceiveData.To(machine, static (m, data) => m.ReceiveChangeSeat(data));
         machine._OnSeatGroupInit.To(players, static p => p.AllSeatInit());
@@ -65,6 +78,8 @@ static class FishWires
         {
             seat._EventList[(int)FishMachineEventEnum.Shoot]._OnEvent.To(seat._fortShoot, static (f, _) => f.DoClickFire());
             seat._EventList[(int)FishMachineEventEnum.AutoShoot]._OnEvent.To(seat._fortShoot, static (f, _) => f.DoAutoFire());
+            seat._fortShoot._OnLockTargetShoot.To(seat._AimControl, static (a, _) => a.SetSelfNormalFireAimTarget());
+            seat._fortShoot._OnLockTargetAutoShoot.To(seat._AimControl, static (a, _) => a.SetOtherAutoFire());
             seat.OnLongClick.To(orders, static o => o.EventTemporaryAutoTurnOn());
             seat.OnLongClickFinish.To(orders, static o => o.EventTemporaryAutoTurnOff());
             seat._OnBetChangeClick.To(parts.Machine, static (m, place, isAdd) => m.ClickAddBetValue(place, isAdd));
@@ -105,7 +120,13 @@ static class FishWires
                 );
         });
         fire._OnReceiveError.To(players, static (p, reply) => p.ReceiveFireResultError(reply));
-        socket.On("bullet_refund")._OnDicReceiveData.To(parts.Machine, static (m, data) => m.ReceiveBulletRefund(data));
+        socket
+            .On("bullet_refund")
+            ._OnDicReceiveData.To(parts.Machine, static (m, data) =>
+            {
+                if (m.CheckTableId(data.Text("tableId")))
+                    m.ReceiveBulletRefund(data);
+            });
         parts.Machine._OnRefundSpecialWeaponCount.To(players, static (p, weapon) => p.RefundSpecialWeaponUseCount(weapon));
         players._OnOtherWeaponPlay.To(players, static (p, body) => p.SpecialWeaponShoot(body));
     }
@@ -129,7 +150,7 @@ static class FishWires
         machine.OnRewardLost.To(rewards, (r, feature) =>
         {
             // Its fish has gone: what can be seen jumps out at the winner's seat, and the rest is simply his.
-            if (feature.Action is 1 or 5 or 7 || (feature.Action is 0 or 6 or 9 && feature.fishCoins > 0))
+            if (feature.Action is 1 or 5 or 7 || (feature.Action is 0 or 3 or 6 or 9 && feature.fishCoins > 0))
             {
                 var panel = panels[feature.clientSeatNumber];
                 panel._response = feature;
@@ -149,6 +170,7 @@ static class FishWires
         machine._OnCompetitionRewardEvent.To(rewards, static (r, prize) => r.ActivityRewardSpecialPlay(prize));
         foreach (var drop in (RewardPlayDataEvent[])[drops._OnGoldDrop, drops._OnIconDrop, drops._OnItemDrop, drops._OnStageItemDrop])
             drop.To(rewards, static (r, feature, from) => r.RewardPlay(feature, from));
+        drops._OnItemDrop.To(players, static (p, item, _) => p.GetItemType(item.clientSeatNumber, (int)item.getItemType));
         drops._OnTriggerEvent.To(
             (feature, from) =>
             {
@@ -200,17 +222,27 @@ static class FishWires
         {
             if (feature.Action is 1 or 7)
                 players.UpdateSpecialIconIsReady(feature);
-            else if (feature is { Action: 5, IsNormalWeapon: true })
+            else if (feature is { Action: 5 or 8, IsNormalWeapon: true })
                 step.GoNext(feature);
             else
                 totals.RemoveScoreCount(feature);
         });
+        totals._OnReceiveFinishToShowEvent.To(players, static (p, weapon) => CountBets(p, weapon));
         totals._OnReceiveFinishToShowEvent.To(boards, static (b, weapon) => b.CreateScoreBoard(weapon));
         totals._OnReceiveFinishToShowEvent.To(players, static (p, weapon) => p.RemoveSpecicalIcon(weapon));
         totals._OnReceiveFinishToShowEvent.To(players, static (p, weapon) => p.TmpUnsetingScoreFinish(weapon));
+        totals._OnReceiveFinishToShowEvent.To(players, static (p, weapon) => p.OtherFinishSpecialWeaponPlay(weapon));
         boards.OnBoardEnd.To(scores, static (s, weapon) => s.ScoreBoardPlayEndBySpinId(weapon));
         // What a weapon brings beside all fish has no coins that could arrive.
         boards.OnBoardEnd.To(machine, static (m, weapon) => m.ScoreUpdate(weapon));
+    }
+
+    /// <summary>The last shot of a weapon says what it has won; for which bet, the seat still knows.</summary>
+    public static void CountBets(PlayersGroupControl players, ShotResultResponse weapon)
+    {
+        var bet = players._PlayControlList[weapon.clientSeatNumber]._IconInLineController.Find(weapon.checkUk)?.betFishCoins ?? 0;
+        if (weapon.winBet <= 0 && bet > 0)
+            weapon.winBet = (int)Math.Min(int.MaxValue, weapon.weaponTotalWinFishCoins / bet);
     }
 
     static void JoinBets(FishParts parts)

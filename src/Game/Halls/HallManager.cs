@@ -39,6 +39,8 @@ public sealed class HallManager : MonoSingleton<HallManager>
                 Show(isBusy: false);
                 OnLeaving.Raise(PlayerProxy.Instance.BetLevel);
                 PlayerProxy.Instance.BetLevel = hallType;
+                // From now on this counts, not where he sat before.
+                PlayerProxy.Instance._PlayerMachineInfo.TableRatio = 0;
                 _OnChangeSuccess.Raise(hallType);
             },
             error =>

@@ -34,6 +34,9 @@ public abstract class SeatList<T> : Component
     /// <summary>The page that is seen, from 1, and how many there are.</summary>
     public readonly IntIntEvent OnPage = new();
 
+    /// <summary>All places are shown from now on, or only free ones.</summary>
+    public readonly BoolEvent OnView = new();
+
     readonly List<T> _all = [],
         _free = [];
     int _load;
@@ -56,8 +59,8 @@ public abstract class SeatList<T> : Component
             field = value;
             SetMachineList();
             _scrollRect.GoTo(0, atOnce: true);
-            if (!value && _free.Count == 0 && _all.Count > 0)
-                Refusals.Prompt(_noFreeMachineMsgKey);
+            OnView.Raise(value);
+            CheckFreeMachine();
         }
     } = true;
 
@@ -100,6 +103,16 @@ public abstract class SeatList<T> : Component
 
     /// <summary>Without a game there is no hall.</summary>
     static void KickRoom() => RpcRequester.ShowErrorAndGoToExitRoom("NetworkReboot", isGoToBoot: true);
+
+    /// <summary>From all places to the free ones, and back.</summary>
+    public void SwitchAllMachine() => IsAllMachine = !IsAllMachine;
+
+    /// <summary>Who looks for a free place hears when there is none.</summary>
+    public virtual void CheckFreeMachine()
+    {
+        if (!IsAllMachine && _free.Count == 0 && _all.Count > 0)
+            Refusals.Prompt(_noFreeMachineMsgKey);
+    }
 
     /// <summary>Another page has come into view.</summary>
     public void SetPageText(int page) => Show(page, isChanged: false);

@@ -164,6 +164,7 @@ static class FishDraws
                 spinId = table.NewId("s"),
                 weaponDefaultWinFishCoins = 0,
                 result,
+                extra = seat.IsGuest ? null : FishTreasure.Describe(seat, prize: 0),
             }
         );
 }

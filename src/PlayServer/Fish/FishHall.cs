@@ -60,7 +60,7 @@ static class FishHall
                     {
                         tableId = $"{table.Id}",
                         canBeHold = CanBeHeld(table) ? "Y" : "N",
-                        changeType = "all",
+                        changeType = table.TakesOnlyGold ? "gold" : "all",
                         seatList = Enumerable.Range(1, FishSheet.Seats).Select(chair => Describe(call, table, chair, call.Uid)),
                     }),
             }),
@@ -95,9 +95,10 @@ static class FishHall
             return call.Refuse("1001.010", "b120");
         if (free.Length == 0 && RefusalFor(call, places[0].Table, places[0].Chair) is { } refusal)
             return refusal;
-        // Where others play it is livelier than at an empty machine. Among equals, one that he may keep when he goes.
+        // Where others play it is livelier than at an empty machine. Among equals, one that he may keep when he goes. Who has
+        // not chosen a machine himself may have no gold.
         var (table, seat) = (free.Length > 0 ? free : places).MaxBy(static place =>
-            (place.Table.Seats.Count(static other => other is not null), CanBeHeld(place.Table))
+            (!place.Table.TakesOnlyGold, place.Table.Seats.Count(static other => other is not null), CanBeHeld(place.Table))
         );
         Seats.Take(call, call.Uid, game, room, table.Number, seat);
         Sessions.GiveGameToken(call);

@@ -51,7 +51,7 @@ static class FishLine
             seatNumber = seat.Chair,
             extra = new
             {
-                isGoldLimited = false,
+                isGoldLimited = table.TakesOnlyGold,
                 betList = table.Game.Bets.Select(bet => bet * table.Ratio),
                 competition = FishTreasure.Counts(seat),
             },
@@ -132,7 +132,7 @@ static class FishLine
     [Said("fire")]
     static object? Fire(Call call)
     {
-        var (table, seat) = FishTables.Of(call);
+        var (table, seat) = FishTables.Controlled(call);
         if (seat.Bullets.Count >= FishSheet.MostBullets)
             return new Refusal("5510.004", "", new { seatNumber = seat.Chair });
         if (!double.TryParse(call.Body.Text("fortAngle"), CultureInfo.InvariantCulture, out var angle))
@@ -142,7 +142,8 @@ static class FishLine
             if (seat.Coins < table.BetOf(seat))
                 return new Refusal("5510.002", "", new { seatNumber = seat.Chair });
             FishShots.Shoot(call, table, seat, angle, call.Body.Flag("isLockTarget"));
-            CountForLevel(call, table, seat.Purse.Stay);
+            if (!seat.IsGuest)
+                CountForLevel(call, table, seat.Purse.Stay);
             return null;
         }
 
@@ -175,7 +176,7 @@ static class FishLine
     [Said("catch_fish")]
     static object? Catch(Call call)
     {
-        var (table, seat) = FishTables.Of(call);
+        var (table, seat) = FishTables.Controlled(call);
         foreach (var fish in call.Body.Maps("fishList"))
             FishOrders.Take(call, table, seat, fish.Text("fishId"), fish.Map("debug"));
         if (seat.Bullets.TryGetValue(call.Body.Text("bulletId"), out var bullet))
@@ -186,7 +187,7 @@ static class FishLine
     [Said("change_bet")]
     static object? ChangeBet(Call call)
     {
-        var (table, seat) = FishTables.Of(call);
+        var (table, seat) = FishTables.Controlled(call);
         var bet = call.Body.Long("bet") / table.Ratio;
         if (!table.Game.Bets.Contains((int)bet))
             return call.Refuse("5511.001", "fishgame0001");
@@ -199,7 +200,7 @@ static class FishLine
     [Said("set_weights")]
     static object? SetWeight(Call call)
     {
-        var (table, seat) = FishTables.Of(call);
+        var (table, seat) = FishTables.Controlled(call);
         var weight = call.Body.Int("betWeights");
         if (weight is not (1 or 2))
             return call.Refuse("5511.001", "fishgame0001");
@@ -223,13 +224,14 @@ static class FishLine
     [Said("assets_preview")]
     static object Preview(Call call)
     {
-        var (_, seat) = FishTables.Of(call);
+        var (table, seat) = FishTables.Of(call);
         var (chips, gold) = (call.Wallet[Currency.Chip], call.Wallet[Currency.Gold]);
-        var fromGold = seat.Purse.From == Currency.Gold ? seat.Coins : 0;
+        var fromGold = seat.Purse.GoldIn(seat.Coins);
         var fromChips = seat.Coins - fromGold;
         // An empty cannon is loaded from where there is something.
         var next =
-            seat.Coins > 0 || call.Wallet[seat.Purse.From] > 0 ? seat.Purse.From
+            table.TakesOnlyGold ? Currency.Gold
+            : seat.Coins > 0 || call.Wallet[seat.Purse.From] > 0 ? seat.Purse.From
             : gold > 0 ? Currency.Gold
             : Currency.Chip;
         return new
@@ -243,7 +245,7 @@ static class FishLine
             fishCoins = seat.Coins,
             fishChip = fromChips,
             fishGold = fromGold,
-            mix = false,
+            mix = fromGold > 0 && fromChips > 0,
         };
     }
 
@@ -254,7 +256,7 @@ static class FishLine
         if (seat.Bullets.Count > 0)
             return call.Refuse("5508.001", "fishgame0003");
         var currency = call.Body.Text("type") == "gold" ? Currency.Gold : Currency.Chip;
-        if (!FishPurses.Exchange(call, seat, currency, call.Body.Long("fishCoins")))
+        if ((table.TakesOnlyGold && currency != Currency.Gold) || !FishPurses.Exchange(call, seat, currency, call.Body.Long("fishCoins")))
             return call.Refuse("5514.001", "fishgame0001");
         call.Say(
             table.Topic,

@@ -15,7 +15,14 @@ static class FishOdds
     public const int Cracks = 3,
         CrackPays = 15;
 
-    const double CrackShare = 0.3,
+    /// <summary>Every hit makes a fish drop what it has.</summary>
+    public const string DropWish = "find";
+
+    /// <summary>What a fish may drop pays so many bets.</summary>
+    public const int DropPays = 4;
+
+    const double DropShare = 0.06,
+        CrackShare = 0.3,
         JackpotShare = 0.05;
 
     /// <summary>Below the least bet for rebates, their share comes back with the bullets.</summary>
@@ -31,6 +38,9 @@ static class FishOdds
         var (crack, jackpot) = (boss.Cracks < Cracks ? share * CrackShare : 0, share * JackpotShare);
         return (share - crack - jackpot, crack, jackpot);
     }
+
+    /// <summary>What a fish drops comes out of its own odds.</summary>
+    public static (double Whole, double Drop) OfDropping(double share) => (share * (1 - DropShare), share * DropShare);
 
     /// <summary>
     /// One catch of a sweeping weapon: who dies, and what is left of its worth. Whatever it can't use up is paid with the last.

@@ -78,16 +78,31 @@ static class FishPurses
     public static bool Exchange(Turn turn, FishSeat seat, Currency currency, long wanted)
     {
         var wallet = turn.WalletOf(seat.Uid);
-        var back = seat.Coins / FishSheet.CoinsPerChip;
-        var there = wallet[currency] + (seat.Purse.From == currency ? back : 0);
+        var (gold, chips) = MoneyOf(seat.Purse, seat.Coins);
+        var there = wallet[currency] + (currency == Currency.Gold ? gold : chips);
         if (wanted <= 0 || there < wanted / FishSheet.CoinsPerChip)
             return false;
-        wallet.Give(seat.Purse.From, back, "fish coins");
+        GiveBack(wallet, gold, chips);
         wallet.Take(currency, wanted / FishSheet.CoinsPerChip, "fish coins");
         seat.Purse.Stay.Bought += wanted - seat.Coins;
-        (seat.Coins, seat.Purse.From) = (wanted, currency);
+        (seat.Coins, seat.Purse.From, seat.Purse.Nuggets) = (wanted, currency, 0);
         Keep(turn, seat);
         return true;
+    }
+
+    /// <summary>What coins become again, without a coin too few.</summary>
+    static (long Gold, long Chips) MoneyOf(FishPurse purse, long coins)
+    {
+        var (money, gold) = (coins / FishSheet.CoinsPerChip, purse.GoldIn(coins) / FishSheet.CoinsPerChip);
+        return (gold, money - gold);
+    }
+
+    static void GiveBack(Wallet wallet, long gold, long chips)
+    {
+        if (gold > 0)
+            wallet.Give(Currency.Gold, gold, "fish coins");
+        if (chips > 0)
+            wallet.Give(Currency.Chip, chips, "fish coins");
     }
 
     /// <summary>Coins become money again when their player leaves, and so does what his weapons are worth.</summary>
@@ -98,14 +113,14 @@ static class FishPurses
             Guard(turn, table, seat);
         var purse = seat?.Purse ?? Load(turn, uid);
         var coins = (seat is null ? purse.Coins : purse.CoinsAndBullets(seat)) + purse.Weapons.Sum(FishDraws.ValueOf);
-        if (coins > 0)
-            turn.WalletOf(uid).Give(purse.From, coins / FishSheet.CoinsPerChip, "fish coins");
+        var (gold, chips) = MoneyOf(purse, coins);
+        GiveBack(turn.WalletOf(uid), gold, chips);
         // What is still on its way costs nothing.
         foreach (var bullet in seat is null ? [] : seat.Bullets.Values.ToArray())
             purse.Stay.TakeBack(bullet);
         FishLog.Note(turn, table, uid, purse.Stay, coins);
         // What has been gathered waits for the next visit.
-        (purse.Coins, purse.Weapons, purse.Stay, purse.LockFish) = (0, [], new(), []);
+        (purse.Coins, purse.Nuggets, purse.Weapons, purse.Stay, purse.LockFish) = (0, 0, [], new(), []);
         turn.Store.Save(uid, new Stored { Purse = purse });
         if (seat is null)
             return;

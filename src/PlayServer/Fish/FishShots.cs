@@ -116,7 +116,7 @@ static class FishShots
         var now = Now(turn);
         foreach (var seat in table.Seats)
         {
-            if (seat is null or { IsGuest: true })
+            if (seat is null)
                 continue;
             Bullet[] lost = [.. seat.Bullets.Values.Where(bullet => bullet.At < now - Patience)];
             if (lost.Length > 0)
@@ -166,6 +166,7 @@ static class FishShots
     {
         var chance = turn.Chance("fish");
         seat.Bullets.Remove(bullet.Id);
+        seat.Purse.Nuggets = Math.Min(seat.Purse.Nuggets, seat.Purse.CoinsAndBullets(seat));
         table.Shot += bullet.Cost;
         if (bullet.Weapon is not null)
             bullet.Weapon.Caught++;
@@ -197,13 +198,16 @@ static class FishShots
         var mine = fish.Kind.Trigger == FishWeapons.Mine && !seat.IsGuest ? FishWeapons.Find(FishWeapons.Mine) : null;
         var worth = fish.Pays + struck.Sum(static other => other.Pays) + (mine?.Worth ?? 0);
         var (whole, crack, jackpot) = fish.Kind.IsBoss ? FishOdds.OfBoss(fish, share) : (share, 0, 0);
+        var (drop, mustDrop) = (0.0, fish.Kind.Drops && turn.House.Wish == FishOdds.DropWish);
+        if (fish.Kind.Drops)
+            (whole, drop) = FishOdds.OfDropping(share);
         var isJackpot =
             fish.Kind.IsBoss
             && (
                 turn.House.Wish == SharedJackpot.Wish
                 || FishOdds.Catches(chance, jackpot, fish.Pays + table.Jackpot / bullet.Bet, net.Length)
             );
-        if (fish.IsDoomed || isJackpot || FishOdds.Catches(chance, whole, worth, net.Length))
+        if (fish.IsDoomed || isJackpot || (!mustDrop && FishOdds.Catches(chance, whole, worth, net.Length)))
         {
             var win = (fish.Pays + struck.Sum(static other => other.Pays)) * bullet.Bet;
             table.Remove(fish);
@@ -251,6 +255,14 @@ static class FishShots
             var piece = FishOdds.CrackPays * bullet.Bet;
             features.Add(Reward("9", "stage", piece, FishOdds.CrackPays, bullet, crack: fish.Cracks));
             return (fish, "active", piece, features);
+        }
+
+        if (mustDrop || (drop > 0 && FishOdds.Catches(chance, drop, FishOdds.DropPays, net.Length)))
+        {
+            var found = FishOdds.DropPays * bullet.Bet;
+            var item = seat.Find(turn, found);
+            features.Add(Reward($"{(int)FishAction.Drop}", $"{item}", found, FishOdds.DropPays, bullet));
+            return (fish, "active", found, features);
         }
 
         if (fish.Kind.IsBoss && seat.Purse.Owed.Count > 0)

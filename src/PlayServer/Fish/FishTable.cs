@@ -113,6 +113,17 @@ sealed class FishSeat(string uid, string nickname, string avatar, int chair)
     /// <summary>A large win that the game may still tell all players of.</summary>
     public long Praise { get; set; }
 
+    /// <summary>Who is paid in gold finds gold, also where he shoots with chips.</summary>
+    /// <returns>Which item it was.</returns>
+    public int Find(Turn turn, long coins)
+    {
+        if (IsGuest || (Purse.From == Currency.Chip && turn.WalletOf(uid).WinsIn != Currency.Gold))
+            return FishSheet.Starfish;
+        if (Purse.From == Currency.Chip)
+            Purse.Nuggets += coins;
+        return FishSheet.Nugget;
+    }
+
     public void Win(long coins)
     {
         Coins += coins;
@@ -127,6 +138,12 @@ sealed class FishPurse
 
     /// <summary>What the coins were bought with, and what they become again.</summary>
     public Currency From { get; set; } = Currency.Chip;
+
+    /// <summary>
+    /// Coins out of nuggets that fish have dropped, while the others were bought with chips. They become gold again, and are the
+    /// last to be shot away.
+    /// </summary>
+    public long Nuggets { get; set; }
 
     /// <summary>Where the bet was chosen.</summary>
     public int Room { get; set; }
@@ -157,6 +174,9 @@ sealed class FishPurse
     /// <summary>What has happened since the player sat down.</summary>
     public FishStay Stay { get; set; } = new();
 
+    /// <summary>How many of so many coins become gold again.</summary>
+    public long GoldIn(long coins) => From == Currency.Gold ? coins : Math.Min(Nuggets, coins);
+
     public long CoinsAndBullets(FishSeat seat) => Coins + seat.Bullets.Values.Sum(static bullet => bullet.Cost);
 }
 
@@ -176,6 +196,9 @@ sealed class FishTable(FishGame game, int room, int number)
     public string Topic => $"fishmachine/{game.Id}/{Id}";
 
     public long Ratio => Rooms.All[room].Ratio;
+
+    /// <summary>Cannons here are loaded from gold alone.</summary>
+    public bool TakesOnlyGold => number % 4 == 0;
 
     public FishSeat?[] Seats { get; } = new FishSeat?[FishSheet.Seats];
 
@@ -262,5 +285,14 @@ sealed class FishTables : ICompany
             throw call.Refuse("5501.002", "fishgame0002");
         FishPurses.Guard(call, table, seat);
         return (table, seat);
+    }
+
+    /// <summary>The cannon that a call is for: the player's own. Developers may shoot with those of made-up players, too.</summary>
+    public static (FishTable Table, FishSeat Seat) Controlled(Call call)
+    {
+        var (table, own) = Of(call);
+        return call.House.Options.HasTools && table.Seats.ElementAtOrDefault(call.Body.Int("seatNumber") - 1) is { IsGuest: true } other
+            ? (table, other)
+            : (table, own);
     }
 }

@@ -69,6 +69,8 @@ static class FishTreasure
         var win = (long)(seat.Purse.Treasure / (seat.Purse.Pearls / FishSheet.PearlsForTreasure));
         (seat.Purse.Pearls, seat.Purse.Treasure) = (seat.Purse.Pearls - FishSheet.PearlsForTreasure, seat.Purse.Treasure - win);
         seat.Win(win);
+        var beside = win / 10;
+        var found = seat.Find(call, beside);
         FishPurses.Keep(call, seat);
         Give(
             call,
@@ -78,10 +80,17 @@ static class FishTreasure
             win,
             new
             {
-                multi = 0,
+                multi = (win - beside) / table.BetOf(seat),
                 actType = "5",
                 specId = FishSheet.Treasure,
-                fishCoins = win,
+                fishCoins = win - beside,
+            },
+            new
+            {
+                multi = 0,
+                actType = $"{(int)FishAction.Beside}",
+                specId = $"{found}",
+                fishCoins = beside,
             }
         );
         return null;
@@ -119,7 +128,7 @@ static class FishTreasure
         return new { rebateInfo = FishShots.RebateOf(table, seat) };
     }
 
-    static void Give(Turn turn, FishTable table, FishSeat seat, string type, long win, object item) =>
+    static void Give(Turn turn, FishTable table, FishSeat seat, string type, long win, params object[] items) =>
         turn.Say(
             table.Topic,
             "prop_use",
@@ -129,7 +138,7 @@ static class FishTreasure
                 totalWinFishCoins = win,
                 remainFishCoins = seat.Coins,
                 type,
-                resultList = new[] { item },
+                resultList = items,
                 extra = Describe(seat, prize: 0),
             }
         );

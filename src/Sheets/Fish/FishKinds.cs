@@ -11,6 +11,9 @@ public sealed record FishKind(string Type, int Pays, float Length, float Height)
     /// <summary>Caught, it sets something off: the name of a weapon, see <see cref="FishWeapons"/>.</summary>
     public string Trigger { get; init; } = "";
 
+    /// <summary>Swims about with something in its mouth.</summary>
+    public bool Drops => Pays >= 10 && !IsBoss && Trigger.Length == 0;
+
     /// <summary>The size of its coins, from 0 to 3.</summary>
     public int Size =>
         Pays < 8 ? 0

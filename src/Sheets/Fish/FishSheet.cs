@@ -52,6 +52,10 @@ public static class FishSheet
     public const string Treasure = "treasure",
         PearlHunt = "fg_pearls";
 
+    /// <summary>What a fish may lose when it is hit: one becomes gold again, the other what its finder shoots with.</summary>
+    public const int Nugget = 1,
+        Starfish = 2;
+
     public static readonly Vector2 Half = new(640, 360);
 
     /// <summary>Where each seat's cannon turns, and which way it looks: the upper two look down.</summary>

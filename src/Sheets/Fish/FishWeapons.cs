@@ -9,11 +9,17 @@ public enum FishAction
     /// <summary>Goes off where the fish was.</summary>
     GoOff = 2,
 
+    /// <summary>No weapon: something that a fish loses while it swims on.</summary>
+    Drop = 3,
+
     /// <summary>Takes other fish along.</summary>
     TakeAlong = 6,
 
     /// <summary>Ends in a draw.</summary>
     Draw = 7,
+
+    /// <summary>No weapon: what lies beside the treasure in its chest.</summary>
+    Beside = 8,
 
     /// <summary>No weapon: the jackpot that a boss has carried.</summary>
     Jackpot = 10,

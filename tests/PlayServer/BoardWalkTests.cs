@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Zelk.Sheets;
 
 namespace Zelk.PlayServer.Tests;
@@ -142,7 +143,7 @@ public sealed class BoardWalkTests : ServerTest
         using var later = new GameClient(Host);
         await later.Play();
         Assert.Single((await later.Get("/api/box/list")).GetProperty("box").EnumerateArray(), static mail =>
-            mail.Text("collect.chip") == "40000"
+            mail.GetProperty("collect") is { ValueKind: JsonValueKind.Object } holds && holds.Text("chip") == "40000"
         );
         var bag = (await later.Post("/api/monopoly/selectMap", new { mapId = "bay", sort = "pier" })).GetProperty("currentData");
         Assert.Equal(("2", "1"), (bag.Text("props.umbrella"), bag.Text("props.shoes")));

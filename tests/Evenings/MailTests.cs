@@ -48,7 +48,7 @@ public sealed class MailTests
             )
         );
         CallerProxy.Instance.Analysis("/box");
-        evening.Press("Take part in the house's question!");
+        evening.Press("Take part in our daily question!");
         evening.WaitFor("Every day the house asks something");
         evening.Stage.Run(1);
         evening.Stage.SavePicture("out/mail-join.png");

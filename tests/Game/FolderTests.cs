@@ -8,7 +8,7 @@ using System.Text.RegularExpressions;
 public sealed partial class FolderTests
 {
     /// <summary>Members and types within others are called so, too.</summary>
-    static readonly string[] Ambiguous = ["BetButton", "CustomizedAudio", "Drawn", "Pack", "Packs", "Table"];
+    static readonly string[] Ambiguous = ["BetButton", "CustomizedAudio", "Drawn", "Line", "Pack", "Packs", "Table"];
 
     [Theory, InlineData("Game"), InlineData("Features"), InlineData("Fish"), InlineData("PlayServer")]
     public void NoFolderNamesWhatStandsAboveIt(string part)

@@ -12,13 +12,21 @@ public sealed class MachineSideTests
         foreach (var key in (string[])["settings.codes", "settings.music", "slot.pays"])
             Hang(evening, key).Button.OnClick.Add(() => opened++);
         evening.Stage.Run(0.3);
-        evening.Press("Music");
+        Open();
         Assert.Equal(1, opened);
         evening.Press("SPIN");
-        evening.Press("Music");
+        Open();
         evening.WaitFor("let the spin finish");
         Assert.Equal(1, opened);
         Assert.Empty(evening.Stage.Errors);
+
+        // What is on this week may have taken its place above.
+        void Open()
+        {
+            if (!evening.Sees("Music"))
+                evening.Press("More");
+            evening.Press("Music");
+        }
     }
 
     [Fact]

@@ -74,8 +74,6 @@ public sealed class RequestTests
         evening.Press("SPIN");
         if (what is "busy")
             evening.Press("OK");
-        if (what is "garbled")
-            evening.Press("Got it");
         evening.WaitFor("the end of the spin", () =>
             !SlotModule.GameProxy.IsInSloting && Read(evening, "SELECT count(*) FROM book WHERE reason LIKE 'bet %'") == "1"
         );

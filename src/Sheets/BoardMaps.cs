@@ -18,10 +18,13 @@ public sealed record BoardMap(string Id, BoardSite[] Sites)
     public string Name => $"walk.map.{Id}";
 }
 
-/// <summary>Pictures that are found on the way, a group after the other.</summary>
-public sealed record PictureGroup(string Id, string[] Pictures, int Chips, int Diamonds)
+/// <summary>Pictures that are found on the way. The book has a theme for each map.</summary>
+/// <param name="Id">Stands with a number below each of them.</param>
+/// <param name="Page">For which group of players they lie there. The others come to them once they have all of their own.</param>
+/// <param name="Key">Under which they are kept.</param>
+public sealed record PictureGroup(string Id, string Theme, string Page, string Key, string[] Pictures, int Chips, int Diamonds)
 {
-    public string Name => $"walk.group.{Id}";
+    public string Name => $"walk.group.{Key}";
 }
 
 /// <summary>The walk along the shore: maps, things and pictures that game and server share.</summary>
@@ -34,8 +37,11 @@ public static class BoardMaps
     /// <summary>From this level on players are ranked among themselves.</summary>
     const int Experienced = 30;
 
+    public const string Beginners = "group1",
+        Walkers = "group2";
+
     /// <summary>Those who compare their stars with each other.</summary>
-    public static readonly string[] Groups = ["group1", "group2"];
+    public static readonly string[] Groups = [Beginners, Walkers];
 
     public static readonly string[] Props = [FreeRoll, Umbrella, Postcard];
 
@@ -83,9 +89,15 @@ public static class BoardMaps
 
     public static readonly PictureGroup[] Pictures =
     [
-        new("shells", ["🐚", "🦀", "🐙", "🐠", "🦞", "🐳"], 60_000, 10),
-        new("sweets", ["🍦", "🍩", "🍭", "🧁", "🍉", "🥥"], 60_000, 10),
-        new("evening", ["🌅", "🎆", "🎷", "🪩", "🌙", "🎇"], 120_000, 20),
+        new("A", "bay", Beginners, "shells", ["🐚", "🦀", "🐙", "🐠", "🦞", "🐳"], 60_000, 10),
+        new("B", "bay", Beginners, "sweets", ["🍦", "🍩", "🍭", "🧁", "🍉", "🥥"], 60_000, 10),
+        new("C", "bay", Beginners, "evening", ["🌅", "🎆", "🎷", "🪩", "🌙", "🎇"], 120_000, 20),
+        new("D", "hill", Beginners, "meadow", ["🌷", "🌻", "🌹", "🌺", "🌸", "🌼"], 60_000, 10),
+        new("E", "hill", Beginners, "farm", ["🐓", "🐄", "🐑", "🐖", "🐴", "🦆"], 60_000, 10),
+        new("F", "bay", Walkers, "harbour", ["⛵", "🚤", "🚢", "⚓", "🎣", "🪝"], 60_000, 10),
+        new("G", "bay", Walkers, "fair", ["🎡", "🎠", "🎢", "🎯", "🎪", "🧸"], 120_000, 20),
+        new("H", "hill", Walkers, "cellar", ["🍇", "🍷", "🧀", "🍞", "🫒", "🌿"], 60_000, 10),
+        new("I", "hill", Walkers, "sky", ["⭐", "☄️", "🪐", "🌌", "🚀", "🔭"], 120_000, 20),
     ];
 
     public static BoardSite Site(string id) => All.SelectMany(static map => map.Sites).First(site => site.Id == id);

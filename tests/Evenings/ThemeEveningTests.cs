@@ -263,7 +263,7 @@ public sealed class ThemeEveningTests
         evening.Server.House.Do(static turn =>
         {
             var walker = turn.Store.Load<BoardWalker>(PlayerProxy.Instance.Id);
-            walker.Pictures.UnionWith(BoardMaps.Pictures[0].Pictures.Select(static (_, place) => $"{BoardMaps.Pictures[0].Id}{place}"));
+            walker.Pictures.UnionWith(BoardMaps.Pictures[0].Pictures.Select(static (_, place) => $"{BoardMaps.Pictures[0].Key}{place}"));
             turn.Store.Save(PlayerProxy.Instance.Id, walker);
         });
         foreach (
@@ -278,10 +278,12 @@ public sealed class ThemeEveningTests
             evening.WaitFor(title);
             evening.Stage.Run(1);
             if (door == "📖")
-                evening.WaitFor("the new pictures", () => proxy.GetCollectionBookListData.Sum(static group => group.GalleryNew.Length) > 0);
+                evening.WaitFor("the new pictures", () => proxy.GetCollectionBookListData.SelectMany(static theme => theme.Group.Values).Any(static page => Array.Exists(page, static row => row.GalleryNew.Length > 0)));
             Look(evening, $"walk-{title}");
             if (door == "📖")
             {
+                // The book opens where he walks; the row is whole on the other map.
+                evening.Press("The bay");
                 evening.Stage.World.Scenes.FindAll<MonopolyCollectionBookGroupItem>()[0].Collect.Click();
                 evening.WaitFor("A whole row of pictures!");
                 Look(evening, "walk-row");

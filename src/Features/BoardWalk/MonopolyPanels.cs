@@ -63,99 +63,116 @@ static class MonopolyPanels
     {
         var board = RankBoard.Build(page, 0, -60, 770, 430);
         board.OnPlayer.To(static uid => OtherProfileWindow.Open(uid));
-        Proxy
-            .Answered("leaderBoard")
-            .To(board, b =>
+        var (others, own) = (page.Add(new MonopolyLeaderboardItem()), page.Add(new MonopolyLeaderboardPlayerItem()));
+        Proxy._OnLeaderboardItemCount.To(board, (b, count) =>
+        {
+            if (!b.Owner.ActiveInTree)
+                return;
+            // The player has turned the page before the answer came.
+            if (Proxy.LeaderboardGroup != group)
             {
-                if (!b.Owner.ActiveInTree)
-                    return;
-                // The player has turned the page before the answer came.
-                if (Proxy.LeaderboardGroup != group)
-                {
-                    Proxy.LeaderBoard(group);
-                    return;
-                }
+                Proxy.LeaderBoard(group);
+                return;
+            }
 
-                var (own, player) = (Proxy.GetLeaderboardPlayerData, PlayerProxy.Instance);
-                b.Show(
-                    [
-                        .. Proxy.GetLeaderboardData.Select(static row => new RankLine(
-                            row.Rank,
-                            row.Uid,
-                            row.Nickname,
-                            row.Avatar,
-                            $"{LiftOf(row)}{row.Token:N0} ⭐"
-                        )),
-                    ],
-                    own.Rank < 1 ? null : new(own.Rank, player.Id, player.Name, player.Pic, $"{own.Token:N0} ⭐"),
-                    group == Proxy.GetMapDetailData.Group ? "rank.notYet" : "walk.others"
-                );
-            });
+            own.SetData();
+            b.Show(
+                [
+                    .. Enumerable
+                        .Range(0, count)
+                        .Select(index =>
+                        {
+                            others.SetIndex(index);
+                            return others.Line;
+                        }),
+                ],
+                own.Line,
+                group == Proxy.GetMapDetailData.Group ? "rank.notYet" : "walk.others"
+            );
+        });
         page.WhenShown(() => Proxy.LeaderBoard(group));
     }
-
-    static string LiftOf(MonopolyProxy.Leaderboard row) =>
-        row.Lift switch
-        {
-            "up" => "▲  ",
-            "down" => "▼  ",
-            _ => "",
-        };
 
     static Dialog Log(SceneObject scene)
     {
         var dialog = Dialog.Build(scene, "walk.log", 760, 560, static d =>
         {
             d.AddClose();
-            var rows = d.Panel.Rows<string>(0, -36, 670, 400, 54, "walk.noLog", static row =>
+            var rows = d.Panel.Rows<int>(0, -36, 670, 400, 54, "walk.noLog", static row =>
             {
                 row.Draw(Look.Tab(false));
-                var text = row.Child("Text").Fill(20, 4, 20, 4).Write("", Styles.Left.Sized(18));
-                return line => text.Text = line;
+                var item = row.Add(new MonopolyLogItem());
+                item._OnLog.To(row.Child("Text").Fill(20, 4, 20, 4).Write("", Styles.Left.Sized(18)), static (text, log) => text.Text = log);
+                return item.SetIndex;
             });
-            Proxy.Answered("playerLog").To(rows, static r => r.Show(Proxy.GetPlayerLogData));
+            Proxy._OnPlayerLogCount.To(rows, static (r, count) => r.Show([.. Enumerable.Range(0, count)]));
         });
         dialog.OnOpen.To(static () => Proxy.GetPlayerLog());
         return dialog;
     }
 
-    static Dialog Bag(SceneObject scene)
+    /// <summary>A friend is chosen first, and gets what is sent when that is said again.</summary>
+    static Dialog Friends(SceneObject scene)
     {
-        var friends = Dialog.Build(scene, "walk.toWhom", 620, 520, static d =>
+        var friends = Dialog.Build(scene, "walk.toWhom", 620, 580, static d =>
         {
             d.AddClose();
-            var rows = d.Panel.Rows<MonopolyProxy.Friend>(0, -36, 530, 370, 62, "walk.noFriends", row =>
+            var send = d.Panel.Button("walk.friend", Tone.Green, 0, -240, 400, 56);
+            var rows = d.Panel.Rows<int>(0, -4, 530, 380, 62, "walk.noFriends", row =>
             {
-                row.Draw(Look.Tab(false));
-                var name = row.Child("Name").Fill(24, 4, 24, 4).Write("", Styles.Left.Sized(20));
-                MonopolyProxy.Friend shown = default;
-                row.Add(new Button())
-                    .OnClick.To(() =>
-                    {
-                        (Proxy.PropsId, Proxy.TargetUid) = (BoardMaps.Postcard, shown.Uid);
-                        Proxy.UseProps();
-                        d.Close();
-                    });
-                return friend => (shown, name.Text) = (friend, friend.Nickname);
+                var ground = row.Draw(Look.Tab(false));
+                var item = row.Add(new MonopolyFriendListItem());
+                item._OnNickName.To(row.Child("Name").Fill(24, 4, 170, 4).Write("", Styles.Name), static (l, name) => l.Text = name);
+                item._OnDisplayUid.To(
+                    row.Child("Uid").At(168, 0, 150, 26).Write("", Styles.Small.Sized(15)),
+                    static (l, uid) => l.Text = uid
+                );
+                item._OnTargetEvent.To(ground, static (g, isChosen) => g.Sprite = Look.Tab(isChosen));
+                item._OnUid.To(static uid => Proxy.TargetUid = uid);
+                item._OnSelectName.To(send, static (s, name) => (s.Usable, s.TextOf().Text) = (true, Refusals.Format("walk.send", name)));
+                row.Add(new Button()).OnClick.To(item, static i => i.SetSelectName());
+                return item.SetIndex;
             });
-            Proxy.Answered("friendList").To(rows, static r => r.Show(Proxy.GetFriendListData));
+            Proxy._OnFriendCount.To(rows, static (r, count) => r.Show([.. Enumerable.Range(0, count)]));
+            send.OnClick.To(() =>
+            {
+                Proxy.PropsId = BoardMaps.Postcard;
+                Proxy.UseProps();
+                d.Close();
+            });
+            d.OnOpen.To(send, static s => (s.Usable, s.TextOf().Text) = (false, Refusals.Text("walk.friend")));
         });
-        friends.OnOpen.To(static () => Proxy.GetFriendList());
+        friends.OnOpen.To(static () =>
+        {
+            Proxy.TargetUid = "";
+            Proxy.GetFriendList();
+        });
+        return friends;
+    }
+
+    static Dialog Bag(SceneObject scene)
+    {
+        var friends = Friends(scene);
         return Dialog.Build(scene, "walk.bag", 760, 500, d =>
         {
             d.AddClose();
             var away = d.Panel.Child("Away").At(0, 152, 690, 28).Write("", Styles.Text.Sized(18).Colored(Palette.PaleGold));
             var left = away.Owner.LongCountDown(away, "walk.away");
-            string[] pictures = ["👟", "☂️", "💌"];
             var items = BoardMaps
                 .Props.Select(
                     (prop, place) =>
                     {
                         var item = d.Panel.Child(prop).At((place - 1) * 224, -18, 208, 300);
                         item.Draw(Look.Well);
-                        item.Emoji(pictures[place], 0, 84, 74);
                         item.Child("Name").At(0, 26, 190, 28).Write("", Styles.Golden.Sized(19)).Speak($"walk.prop.{prop}");
-                        item.Child("Text").At(0, -34, 186, 84).Write("", Styles.Reading.Sized(15)).Speak($"walk.use.{prop}");
+                        var thing = item.Add(new MonopolyPropItem());
+                        thing._OnSprite.To(item.Child("Picture").At(0, 84, 90, 90).Add(new Image()), static (i, picture) => i.Sprite = picture);
+                        thing._OnDescriptionKey.To(
+                            item.Child("Text").At(0, -34, 186, 84).Write("", Styles.Reading.Sized(15)),
+                            static (l, key) => l.Text = Refusals.Text(key)
+                        );
+                        thing.SetKey(prop);
+                        thing.SetData();
                         var use = item.Button("", Tone.Green, 0, -114, 160, 46, 17);
                         use.OnClick.To(() =>
                         {
@@ -166,6 +183,7 @@ static class MonopolyPanels
                             }
 
                             Proxy.PropsId = prop;
+                            Proxy.UsePropsOnSelf();
                             Proxy.UseProps();
                         });
                         return (prop, use);
@@ -188,5 +206,128 @@ static class MonopolyPanels
                     );
             }
         });
+    }
+}
+
+/// <summary>A thing of the bag.</summary>
+public sealed class MonopolyPropItem : Component
+{
+    public readonly StringEvent _OnKey = new(),
+        _OnDescriptionKey = new();
+
+    public readonly SpriteEvent _OnSprite = new();
+
+    string _key = "";
+
+    public void SetKey(string key) => _key = key;
+
+    public void SetData()
+    {
+        var things = MonopolyProxy.Instance.PropsParameter;
+        if (!things.CheckKey(_key))
+            return;
+        _OnKey.Raise(_key);
+        _OnSprite.Raise(things.GetSprite(_key));
+        _OnDescriptionKey.Raise(things.GetDescriptionKey(_key)!);
+    }
+}
+
+/// <summary>A friend to whom a postcard may go.</summary>
+public sealed class MonopolyFriendListItem : Component
+{
+    public readonly StringEvent _OnNickName = new(),
+        _OnDisplayUid = new();
+
+    /// <summary>He is the one who is to get it.</summary>
+    public readonly BoolEvent _OnTargetEvent = new();
+
+    /// <summary>The player has chosen him.</summary>
+    public readonly StringEvent _OnUid = new(),
+        _OnSelectName = new();
+
+    MonopolyProxy.Friend _friend;
+
+    public void SetIndex(int index) => SetData(MonopolyProxy.Instance.GetFriendListData[index]);
+
+    public void SetData(MonopolyProxy.Friend friend)
+    {
+        _friend = friend;
+        CheckTargetType();
+        _OnNickName.Raise(friend.Nickname);
+        _OnDisplayUid.Raise(friend.Uid);
+    }
+
+    public void CheckTargetType() => SetSelectEffect(MonopolyProxy.Instance.TargetUid == _friend.Uid);
+
+    public void SetSelectEffect(bool show) => _OnTargetEvent.Raise(show);
+
+    public void SetSelectName()
+    {
+        _OnUid.Raise(_friend.Uid);
+        _OnSelectName.Raise(_friend.Nickname);
+    }
+}
+
+public sealed class MonopolyLogItem : Component
+{
+    public readonly StringEvent _OnLog = new();
+
+    public void SetIndex(int index) => SetLog(MonopolyProxy.Instance.GetPlayerLogData[index]);
+
+    public void SetLog(string log) => _OnLog.Raise(log);
+}
+
+/// <summary>Reads the walk's ranks, place by place.</summary>
+public sealed class MonopolyLeaderboardItem : Component
+{
+    public readonly IntEvent _OnRank = new(),
+        _OnToken = new();
+
+    public readonly StringEvent _OnLift = new(),
+        _OnAvatar = new(),
+        _OnNickName = new();
+
+    public readonly SceneEvent _OnStart = new(),
+        _OnEnd = new();
+
+    /// <summary>The last one that was read, as boards show it.</summary>
+    public RankLine Line { get; private set; } = null!;
+
+    public void SetIndex(int index) => SetData(MonopolyProxy.Instance.GetLeaderboardData[index]);
+
+    public void SetData(MonopolyProxy.Leaderboard entry)
+    {
+        _OnStart.Raise();
+        _OnRank.Raise(entry.Rank);
+        _OnLift.Raise(entry.Lift);
+        _OnAvatar.Raise(entry.Avatar);
+        _OnNickName.Raise(entry.Nickname);
+        _OnToken.Raise(entry.Token);
+        var lift = entry.Lift switch
+        {
+            "up" => "▲  ",
+            "down" => "▼  ",
+            _ => "",
+        };
+        Line = new(entry.Rank, entry.Uid, entry.Nickname, entry.Avatar, $"{lift}{entry.Token:N0} ⭐");
+        _OnEnd.Raise();
+    }
+}
+
+/// <summary>The player's own place among them.</summary>
+public sealed class MonopolyLeaderboardPlayerItem : Component
+{
+    public readonly IntEvent _OnRank = new(),
+        _OnToken = new();
+
+    /// <summary>Null where he has none.</summary>
+    public RankLine? Line { get; private set; }
+
+    public void SetData()
+    {
+        var (own, player) = (MonopolyProxy.Instance.GetLeaderboardPlayerData, PlayerProxy.Instance);
+        _OnRank.Raise(own.Rank);
+        _OnToken.Raise(own.Token);
+        Line = own.Rank < 1 ? null : new(own.Rank, player.Id, player.Name, player.Pic, $"{own.Token:N0} ⭐");
     }
 }

@@ -1,3 +1,5 @@
+using Zelk.Sheets;
+
 /// <summary>The walk along the shore: asks, and keeps what the server has told. A reply is read whole before anything of it counts.</summary>
 public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
 {
@@ -28,15 +30,20 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
         Friend[] FriendList
     );
 
+    /// <summary>The two ends of a map.</summary>
+    public record struct SortList(string[] SiteId);
+
     public record struct SelectMap(
         string Id,
         string Title,
         int TotalPlayers,
-        string[] SortList,
+        SortList SortList,
         string MapType,
         int[] PriceList,
         bool Disable
     );
+
+    public record struct FareTable(string Name, int Price);
 
     public sealed class MapDetail
     {
@@ -46,25 +53,32 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
             MonopolyId = "",
             MapId = "",
             MapType = "",
+            AwardPage = "",
+            RoundName = "",
             GroupDescription = "";
         public double ExpiredTime;
         public SelectMap[] SelectMap = [];
         public Site[] SiteList = [];
         public CurrentData CurrentData;
-        public Settlement Settlement = new([], "");
+        public FareTable[] FareTable = [];
+        public Settlement Settlement = new([], "", "");
     }
 
     /// <summary>Who had most stars when the last walk was over, and the player himself.</summary>
-    public sealed record Settlement(SettlementData[] SettlementData, string SettlementDescription);
+    public sealed record Settlement(SettlementData[] SettlementData, string SettlementDescription, string GroupDescription);
 
     public record struct SettlementData(string Group, string Title, string NickName, string Uid, string Avatar, int Value, int Rank);
 
+    public record struct SeatOwner(string NickName, int Remaining);
+
     public record struct SeatDetail(
+        string MonopolyId,
+        string MapId,
         string Site,
+        string Title,
         string IconId,
         string Type,
-        string Owner,
-        int Remaining,
+        SeatOwner Owner,
         int ChangeMapPrice,
         int Price,
         int Tolls,
@@ -74,12 +88,14 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
 
     public record struct Collection(string ThemeId, string GroupId, string CollectionId, string GroupName);
 
-    /// <param name="TreasureName">Of a chest that has come by mail; empty for none.</param>
+    /// <param name="TreasureTypeId">Of a chest that has come by mail; empty for none.</param>
     /// <param name="Entity">A souvenir.</param>
     public record struct Reward(
         double Chip,
         double Gold,
         float Diamond,
+        string TreasureTypeId,
+        int TreasureLevel,
         string TreasureName,
         string Entity,
         string Props,
@@ -97,9 +113,11 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
         Reward Reward,
         string PlayerStatus,
         int Tolls,
+        string ToolFeedback,
         TollPlayerData TollPlayerData,
         bool myLand,
-        bool bankruptcySellLand
+        bool bankruptcySellLand,
+        bool Bankruptcy
     );
 
     /// <param name="Lift">"up" or "down" since yesterday.</param>
@@ -107,32 +125,61 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
 
     public record struct LeaderboardPlayer(int Rank, int Token);
 
+    public record struct CollectionBookCollectReward(double Gold, int Diamond, int Chip);
+
     public record struct Group(
         string Title,
         string GroupId,
         int[] GalleryGet,
         int[] GalleryNew,
-        int Chip,
-        int Diamond,
+        CollectionBookCollectReward Reward,
         bool Collected,
         bool Received,
         int itemCount
     );
 
-    /// <summary>What the last card has done.</summary>
-    public record struct ChanceFate(
-        bool BankruptcySellLand,
-        bool Bankruptcy,
-        int SiteCount,
-        int RewardToken,
-        int SellCount,
-        int SellToken,
-        string Props,
-        int Token,
-        string Nickname
-    );
+    /// <summary>A theme of the picture book.</summary>
+    /// <param name="Group">Its rows by page; each group of players has one of its own.</param>
+    public record struct CollectionBookList(string Title, string ThemeId, Dictionary<string, Group[]> Group);
 
-    const string Root = "/api/monopoly/";
+    /// <summary>One page of a theme.</summary>
+    public record struct CollectionBookCurrentData(string Title, string ThemeId, Group[] Group);
+
+    /// <summary>What the last card has done.</summary>
+    public sealed record ChanceFate
+    {
+        public bool BankruptcySellLand { get; init; }
+
+        public bool Bankruptcy { get; init; }
+
+        /// <summary>For how long the player's things are away.</summary>
+        public int PropsFreezeRemaining { get; init; }
+
+        public int SellToken { get; init; }
+
+        public int SellCount { get; init; }
+
+        public int RewardToken { get; init; }
+
+        public int SiteCount { get; init; }
+
+        public string Props { get; init; } = "";
+
+        public bool PropsSuccess { get; init; }
+
+        public int Token { get; init; }
+
+        public bool TokenSuccess { get; init; }
+
+        public string Nickname { get; init; } = "";
+
+        public bool TimeMinusSuccess { get; init; }
+
+        public bool TimePlusSuccess { get; init; }
+    }
+
+    const string Root = "/api/monopoly/",
+        LacksFare = "532.007";
 
     static readonly string[] Paths =
     [
@@ -153,6 +200,7 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
     ];
 
     public readonly BoolEvent _OnEntranceActive = new(),
+        _OnMonopolyEntranceRedPoint = new(),
         _OnMonopolyLogRedPoint = new(),
         _OnCollectionBookRedPoint = new();
     public readonly SceneEvent _OpenPanel = new(),
@@ -161,6 +209,15 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
         _OnSelectMap = new(),
         _OnMapDetailSiteList = new(),
         _OnSettlementData = new();
+
+    /// <summary>With the number of entries of a list that has come.</summary>
+    public readonly IntEvent _OnLeaderboardItemCount = new(),
+        _OnPlayerLogCount = new(),
+        _OnFriendCount = new(),
+        _OnFareTableCount = new();
+
+    /// <summary>With the group whose ranks are asked for.</summary>
+    public readonly StringEvent _OnLeaderboardGroupKey = new();
 
     /// <summary>With the uid of another player whose face was pressed.</summary>
     public readonly StringEvent _OnOpenProfile = new();
@@ -193,6 +250,9 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
         });
         Row(Root + "go").APIFailed = [isLeft, isOver];
         Row(Root + "mapDetail").APIFailed = [isOver];
+        var isTooDear = new ErrorCodeEvent { ErrorCode = LacksFare };
+        isTooDear.ErrorEvent.To(this, static (p, error) => p.ChangeMapAPIErrorInfo(error));
+        Row(Root + "changeMap").APIFailed = [isTooDear];
     }
 
     public MapDetail GetMapDetailData { get; private set; } = new();
@@ -201,7 +261,7 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
 
     public SeatDetail GetSeatDetailData { get; private set; }
 
-    public ChanceFate GetChanceFate { get; private set; }
+    public ChanceFate GetChanceFate { get; private set; } = new();
 
     public string[] GetPlayerLogData { get; private set; } = [];
 
@@ -214,7 +274,27 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
 
     public Friend[] GetFriendListData { get; private set; } = [];
 
-    public Group[] GetCollectionBookListData { get; private set; } = [];
+    public CollectionBookList[] GetCollectionBookListData { get; private set; } = [];
+
+    /// <summary>What the last whole row of pictures has brought.</summary>
+    public CollectionBookCollectReward CollectReward { get; private set; }
+
+    public MonopolyCollectionParameter CollectionParameter { get; } = new();
+
+    public MonopolySiteParameter SiteParameter { get; } = new();
+
+    public MonopolyMapTypeParameter MapTypeParameter { get; } = new();
+
+    /// <summary>What can lie in the bag.</summary>
+    public BasicSpriteParameter PropsParameter { get; } = new()
+    {
+        Sprites =
+        [
+            new(BoardMaps.FreeRoll, Look.Emoji("👟", 74), $"walk.use.{BoardMaps.FreeRoll}"),
+            new(BoardMaps.Umbrella, Look.Emoji("☂️", 74), $"walk.use.{BoardMaps.Umbrella}"),
+            new(BoardMaps.Postcard, Look.Emoji("💌", 74), $"walk.use.{BoardMaps.Postcard}"),
+        ],
+    };
 
     /// <summary>How many of each thing the player carries.</summary>
     public Dictionary<string, int> Props { get; private set; } = [];
@@ -232,6 +312,12 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
 
     public string TargetUid { get; set; } = "";
 
+    /// <summary>Of the book, where a row is collected.</summary>
+    public string ThemeId { get; set; } = "";
+
+    /// <summary>From which pile the next card comes.</summary>
+    public string ChanceCardType { get; set; } = "";
+
     /// <summary>The number chosen for the next roll; 0 leaves it to the die.</summary>
     public int ControlValue { get; set; }
 
@@ -244,9 +330,9 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
 
     public void EntranceActive(bool active) => _OnEntranceActive.Raise(active);
 
-    /// <summary>The entrance has a dot of its own.</summary>
     public void RedPointStatus(bool entrance, bool log, bool collectionBook)
     {
+        _OnMonopolyEntranceRedPoint.Raise(entrance);
         _OnMonopolyLogRedPoint.Raise(log);
         _OnCollectionBookRedPoint.Raise(collectionBook);
     }
@@ -279,14 +365,23 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
                         settled.Map(group)!.Keys.Select(title => ReadSettled(group, title, settled.Map(group).Map(title)))
                     ),
                 ],
-                reply.Text("settlementDescription")
+                reply.Text("settlementDescription"),
+                reply.Text("groupDescription")
             );
             _OnSettlementData.Raise();
         });
 
     public void SelectTargetMap() => Ask("selectMap", new() { ["mapId"] = MapId, ["sort"] = Sort }, Read);
 
-    public void GetChangeMapList() => Ask("changeMapList", [], Read);
+    public void GetChangeMapList() => Ask("changeMapList", [], reply =>
+        {
+            Read(reply);
+            GetMapDetailData.FareTable =
+            [
+                .. reply.Maps("fareTable").Select(static fare => new FareTable(fare.Text("name"), fare.Int("price"))),
+            ];
+            _OnFareTableCount.Raise(GetMapDetailData.FareTable.Length);
+        });
 
     public void ChangeMap()
     {
@@ -298,11 +393,13 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
         {
             var (site, owner) = (reply.Map("siteData"), reply.Map("siteData").Map("owner"));
             GetSeatDetailData = new(
+                site.Text("monopolyId"),
+                site.Text("mapId"),
                 site.Text("site"),
+                site.Text("title"),
                 site.Text("iconId"),
                 site.Text("type"),
-                owner is null ? "--" : owner.Text("nickname"),
-                owner is null ? 0 : owner.Int("remaining"),
+                owner is null ? new SeatOwner("--", 0) : new SeatOwner(owner.Text("nickname"), owner.Int("remaining")),
                 site.Int("changeMapPrice"),
                 site.Int("price"),
                 site.Int("tolls"),
@@ -311,7 +408,11 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
             );
         });
 
-    public void GetPlayerLog() => Ask("playerLog", [], reply => GetPlayerLogData = reply.List<string>("logList"));
+    public void GetPlayerLog() => Ask("playerLog", [], reply =>
+        {
+            GetPlayerLogData = reply.List<string>("logList");
+            _OnPlayerLogCount.Raise(GetPlayerLogData.Length);
+        });
 
     public void MapGo()
     {
@@ -325,7 +426,16 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
 
     public void ForceGoCheck(ErrorInfo errorInfo) => _OnFroceGoStatusKey.Raise(errorInfo.errorData.Text("status"));
 
+    /// <summary>The stars don't reach for the way to another map.</summary>
+    public void ChangeMapAPIErrorInfo(ErrorInfo errorInfo)
+    {
+        if (errorInfo.Code == LacksFare)
+            MultiLanguageAlert("b177");
+    }
+
     public void BuyLand() => Ask("buyLand", [], Read);
+
+    public void UsePropsOnSelf() => TargetUid = PlayerProxy.Instance.Id;
 
     public void UseProps()
     {
@@ -339,7 +449,13 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
         });
     }
 
-    public void LeaderBoard(string group) => Ask("leaderBoard", new() { ["group"] = group }, reply =>
+    /// <param name="group">The player's own where it is empty.</param>
+    public void LeaderBoard(string group)
+    {
+        if (group.Length == 0)
+            group = GetMapDetailData.Group;
+        _OnLeaderboardGroupKey.Raise(group);
+        Ask("leaderBoard", new() { ["group"] = group }, reply =>
         {
             LeaderboardGroup = group;
             GetLeaderboardData =
@@ -356,65 +472,93 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
                     )),
             ];
             GetLeaderboardPlayerData = reply.Map("playerData") is { } own ? new(own.Int("rank"), own.Int("token")) : new(-1, -1);
+            _OnLeaderboardItemCount.Raise(GetLeaderboardData.Length);
         });
+    }
 
     public void GetFriendList() =>
         Ask("friendList", [], reply =>
-            GetFriendListData = [
+        {
+            GetFriendListData =
+            [
                 .. reply.Maps("friendList").Select(static one => new Friend(one.Text("uid"), one.Text("nickname"), one.Text("avatar"))),
-            ]
-        );
+            ];
+            _OnFriendCount.Raise(GetFriendListData.Length);
+        });
 
     public void GetCollectionBookList() =>
         GetRequest($"{Root}collectionBook/list", "GET", null, [], reply =>
             GetCollectionBookListData = [
                 .. reply
                     .Maps("data")
-                    .SelectMany(static theme => theme.Maps("group"))
-                    .Select(static group => new Group(
-                        group.Text("title"),
-                        group.Text("groupId"),
-                        group.List<int>("galleryGet"),
-                        group.List<int>("galleryNew"),
-                        group.Map("reward").Int("chip"),
-                        group.Map("reward").Int("diamond"),
-                        group.Flag("collected"),
-                        group.Flag("received"),
-                        group.Int("itemCount")
+                    .Select(static theme => new CollectionBookList(
+                        theme.Text("title"),
+                        theme.Text("themeId"),
+                        theme
+                            .Maps("group")
+                            .GroupBy(static group => group.Text("type"))
+                            .ToDictionary(static page => page.Key, static page => page.Select(ReadGroup).ToArray())
                     )),
             ]
         );
 
-    /// <param name="show">Gets what the pictures have brought.</param>
-    public void GetCollectReward(string groupId, Action<ChestRewardData[]> show) =>
-        Ask("collectionBook/collectReward", new() { ["themeId"] = "shore", ["groupId"] = groupId }, reply =>
-            show([
-                .. ChestRewardData.Of([
-                    .. ((string[])["chip", "gold", "diamond"]).Select(key => (key, reply.Map("reward").Number(key, 0))),
-                ]),
-            ])
+    public void GetCollectReward(string groupId) =>
+        Ask("collectionBook/collectReward", new() { ["themeId"] = ThemeId, ["groupId"] = groupId }, reply =>
+            CollectReward = ReadReward(reply.Map("reward"))
         );
 
-    public void SelectChanceFateCard() => Ask("chanceCard", new() { ["type"] = "chance" }, reply =>
+    public void SelectChanceFateCard() => Ask("chanceCard", new() { ["type"] = ChanceCardType }, reply =>
         {
             var card = reply.Text("chanceProvider");
             if (card == "chance01")
                 ReadGo(reply);
             else
                 Read(reply);
-            GetChanceFate = new(
-                reply.Flag("bankruptcySellLand"),
-                reply.Flag("Bankruptcy"),
-                reply.Int("siteCount"),
-                reply.Int("rewardToken"),
-                reply.Int("sellCount"),
-                reply.Int("sellToken"),
-                reply.Text("props"),
-                reply.Int("token"),
-                reply.Text("nickname")
-            );
+            GetChanceFate = ReadFate(card, reply) with { PropsFreezeRemaining = PropsFreeze };
             _OnChanceProvider.Raise(card);
         });
+
+    static Group ReadGroup(Dictionary<string, object?> group) =>
+        new(
+            group.Text("title"),
+            group.Text("groupId"),
+            group.List<int>("galleryGet"),
+            group.List<int>("galleryNew"),
+            ReadReward(group.Map("reward")),
+            group.Flag("collected"),
+            group.Flag("received"),
+            group.Int("itemCount")
+        );
+
+    static CollectionBookCollectReward ReadReward(Dictionary<string, object?>? reward) =>
+        new(Math.Floor(reward.Number("gold", 0)), reward.Int("diamond", 0), reward.Int("chip", 0));
+
+    /// <summary>Each card tells only what it is about.</summary>
+    static ChanceFate ReadFate(string card, Dictionary<string, object?> reply)
+    {
+        var isDone = reply.Flag("success");
+        return card switch
+        {
+            "chance04" => new() { BankruptcySellLand = reply.Flag("bankruptcySellLand"), Bankruptcy = reply.Flag("Bankruptcy") },
+            "chance07" => new() { SellToken = reply.Int("sellToken"), SellCount = reply.Int("sellCount") },
+            "chance08" => new() { SiteCount = reply.Int("siteCount"), RewardToken = reply.Int("rewardToken") },
+            "chance09" => new()
+            {
+                Props = reply.Text("props"),
+                PropsSuccess = isDone,
+                Nickname = reply.Text("nickname"),
+            },
+            "chance10" => new()
+            {
+                Token = reply.Int("token"),
+                TokenSuccess = isDone,
+                Nickname = reply.Text("nickname"),
+            },
+            "chance11" => new() { TimeMinusSuccess = isDone },
+            "chance12" => new() { TimePlusSuccess = isDone },
+            _ => new(),
+        };
+    }
 
     void ReadGo(Dictionary<string, object?> reply)
     {
@@ -429,6 +573,8 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
                 Math.Floor(asset.Number("chip")),
                 Math.Floor(asset.Number("gold")),
                 (float)asset.Number("diamond"),
+                asset.Map("treasure").Text("typeId"),
+                asset.Map("treasure").Int("level"),
                 asset.Map("treasure").Text("name"),
                 asset.Text("entity"),
                 reward.Text("props"),
@@ -437,9 +583,11 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
             ),
             reply.Text("playerStatus"),
             reply.Int("tolls"),
+            reply.Text("toolFeedback"),
             new(payee.Text("uid"), payee.Text("avatar"), payee.Text("nickname")),
             reply.Flag("myLand"),
-            reply.Flag("bankruptcySellLand")
+            reply.Flag("bankruptcySellLand"),
+            reply.Flag("Bankruptcy")
         );
         (ControlValue, ForceRun) = (0, false);
     }
@@ -456,6 +604,8 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
             MapId = hasMap ? reply.Text("mapId") : old.MapId,
             MapType = hasMap ? reply.Text("mapType") : old.MapType,
             GroupDescription = reply.Text("groupDescription"),
+            AwardPage = reply.Text("awardPage"),
+            RoundName = reply.Text("roundName"),
             ExpiredTime = reply.Number("expiredTime"),
             SiteList = old.SiteList,
             CurrentData = old.CurrentData,
@@ -467,7 +617,7 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
                         map.Text("id"),
                         map.Text("title"),
                         map.Int("totalPlayer"),
-                        map.List<string>("sortList"),
+                        new(map.List<string>("sortList")),
                         map.Text("mapType"),
                         map.List<int>("priceList"),
                         map.Flag("disable")

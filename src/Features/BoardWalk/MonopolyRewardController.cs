@@ -1,53 +1,71 @@
-using Zelk.Sheets;
-
-/// <summary>What a place has given or taken, in words.</summary>
-static class MonopolyRewardController
+/// <summary>Takes a roll's reward apart, so that each part of it can be shown in its way.</summary>
+public sealed class MonopolyRewardController : Component
 {
-    const string FreeTolls = "freeTolls";
+    /// <summary>Chests by their level.</summary>
+    static readonly SpriteParameter _treasureCloseParameter = Chests(isOpen: false),
+        _treasureOpenParameter = Chests(isOpen: true);
 
-    /// <returns>A picture and a text; no text where nothing has happened.</returns>
-    public static (string Emoji, string Text) Describe(MonopolyProxy.Go go, BoardSite site)
+    public readonly DoubleEvent _OnChip = new(),
+        _OnGold = new();
+
+    /// <summary>With the diamonds.</summary>
+    public readonly IntEvent _OnHeart = new();
+
+    public readonly IntEvent _OnToken = new();
+
+    public readonly StringEvent _OnProp = new(),
+        _OnCollectionId = new(),
+        _OnTreasureName = new(),
+        _OnEntity = new();
+
+    public readonly SpriteEvent _OnCollection = new(),
+        _OnTreasureClose = new(),
+        _OnTreasureOpen = new();
+
+    public readonly SceneEvent _OnNotChip = new(),
+        _OnNotGold = new(),
+        _OnNotHeart = new(),
+        _OnNotToken = new(),
+        _OnNotProp = new(),
+        _OnNotCollection = new(),
+        _OnNotTreasure = new(),
+        _OnNotEntity = new();
+
+    public void SetReward(MonopolyProxy.Reward reward)
     {
-        var (host, reward) = (go.TollPlayerData, go.Reward);
-        if (go.myLand)
-            return (site.Emoji, Refusals.Format("walk.mine", Math.Ceiling(go.OwnTime / 3600)));
-        if (host.Uid.Length > 0)
-            return (
-                site.Emoji,
-                Refusals.Format(
-                    go.PlayerStatus == FreeTolls ? "walk.freeToll"
-                        : go.bankruptcySellLand ? "walk.tollSold"
-                        : "walk.toll",
-                    host.Nickname,
-                    go.Tolls
-                )
+        Tell(reward.Chip > 0, _OnChip, reward.Chip, _OnNotChip);
+        Tell(reward.Gold > 0, _OnGold, reward.Gold, _OnNotGold);
+        Tell(reward.Diamond > 0, _OnHeart, (int)reward.Diamond, _OnNotHeart);
+        Tell(reward.Token >= 1, _OnToken, reward.Token, _OnNotToken);
+        Tell(reward.Props.Length > 0, _OnProp, reward.Props, _OnNotProp);
+        if (reward.Collection is { CollectionId.Length: > 0 } found)
+        {
+            _OnCollection.Raise(
+                MonopolyProxy.Instance.CollectionParameter.GetCollectionPicture(found.ThemeId, found.GroupId, found.CollectionId)
             );
-        if (reward.Collection.CollectionId.Length > 0)
-            return (
-                GetCollectionPicture(reward.Collection),
-                $"{Refusals.Format("walk.found", reward.Collection.GroupName)}   ⭐ {reward.Token}"
-            );
-        return (site.Emoji, reward.Token > 0 ? $"⭐ +{reward.Token}" : "");
+            _OnCollectionId.Raise(Refusals.Format("b216", found.GroupName, found.GroupId + found.CollectionId));
+        }
+        else
+            _OnNotCollection.Raise();
+        if (reward is { TreasureLevel: >= 0, TreasureTypeId.Length: > 0 })
+        {
+            _OnTreasureClose.Raise(_treasureCloseParameter.GetSpriteFromSpriteList($"{reward.TreasureLevel}"));
+            _OnTreasureOpen.Raise(_treasureOpenParameter.GetSpriteFromSpriteList($"{reward.TreasureLevel}"));
+            _OnTreasureName.Raise(reward.TreasureName);
+        }
+        else
+            _OnNotTreasure.Raise();
+        Tell(reward.Entity.Length > 0, _OnEntity, reward.Entity, _OnNotEntity);
     }
 
-    /// <summary>What is not in every gift, with all that came along; nothing else is worth a window.</summary>
-    public static ChestRewardData[] Finds(MonopolyProxy.Reward reward)
+    static void Tell<T>(bool isThere, SceneEvent<T> there, T value, SceneEvent not)
     {
-        ChestRewardData[] finds =
-        [
-            .. Find("letter", reward.TreasureName),
-            .. Find("prize", reward.Entity),
-            .. Find("prize", reward.Props.Length > 0 ? Refusals.Text($"walk.prop.{reward.Props}") : ""),
-        ];
-        return finds.Length > 0
-            ? [.. finds, .. ChestRewardData.Of(("chip", reward.Chip), ("gold", reward.Gold), ("diamond", reward.Diamond))]
-            : [];
-
-        static ChestRewardData[] Find(string picture, string name) => name.Length > 0 ? [new() { key = picture, name = name }] : [];
+        if (isThere)
+            there.Raise(value);
+        else
+            not.Raise();
     }
 
-    static string GetCollectionPicture(MonopolyProxy.Collection found) =>
-        Array.Find(BoardMaps.Pictures, group => group.Id == found.GroupId) is { } group && int.TryParse(found.CollectionId, out var number)
-            ? group.Pictures[number - 1]
-            : "🎁";
+    static SpriteParameter Chests(bool isOpen) =>
+        new() { SpriteList = Enumerable.Range(0, 5).ToDictionary(static level => $"{level}", level => Look.Chest(Math.Max(0, level - 1), isOpen)) };
 }

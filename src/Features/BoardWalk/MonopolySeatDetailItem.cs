@@ -5,39 +5,68 @@ public sealed class MonopolySeatDetailItem : Component
 {
     public required Dialog Dialog { get; init; }
 
-    public required Image Picture { get; init; }
+    public readonly StringEvent _OnSiteName = new(),
+        _OnSiteObject = new(),
+        _OnSiteType = new(),
+        _OnNickName = new(),
+        _OnDescription = new();
 
-    public required Label Name { get; init; }
+    /// <summary>For how many seconds it is still its owner's.</summary>
+    public readonly DoubleEvent _OnRemainingTime = new();
 
-    public required Label Text { get; init; }
+    public readonly IntEvent _OnChangeMapPrice = new(),
+        _OnPrice = new(),
+        _OnTolls = new();
+
+    public readonly BoolEvent _OnCanBuy = new();
+
+    static MonopolyProxy Proxy => MonopolyProxy.Instance;
 
     public static MonopolySeatDetailItem Build(SceneObject scene)
     {
-        var dialog = Dialog.Build(scene, "walk.place", 600, 420);
+        var dialog = Dialog.Build(scene, "walk.place", 600, 440);
         dialog.AddClose();
         var panel = dialog.Panel;
-        return dialog.Owner.Add(
-            new MonopolySeatDetailItem
-            {
-                Dialog = dialog,
-                Picture = panel.Child("Picture").At(-190, -10, 130, 130).Add(new Image()),
-                Name = panel.Child("Name").At(70, 70, 360, 38).Write("", Styles.Golden.Sized(27)),
-                Text = panel.Child("Text").At(70, -50, 360, 170).Write("", Styles.Reading.Sized(19)),
-            }
+        var item = dialog.Owner.Add(new MonopolySeatDetailItem { Dialog = dialog });
+        var place = panel.Child("Picture").At(-190, -10, 130, 130);
+        var picture = place.Add(new MonopolyStationObjectCreator { Image = place.Add(new Image()), Size = 104 });
+        item._OnSiteObject.To(picture, static (p, key) => p.Create(key));
+        item._OnSiteName.To(panel.Child("Name").At(70, 74, 360, 38).Write("", Styles.Golden.Sized(27)), static (l, name) => l.Text = name);
+        item._OnDescription.To(panel.Child("Text").At(70, 16, 370, 70).Write("", Styles.Reading.Sized(18)), static (l, text) => l.Text = text);
+        var (cost, owner) = (
+            panel.Child("Cost").At(70, -54, 370, 56).Write("", Styles.Reading.Sized(18).Colored(Palette.PaleGold)),
+            panel.Child("Owner").At(70, -112, 370, 50).Write("", Styles.Reading.Sized(18))
         );
+        var (price, name) = (0, "");
+        item._OnSiteType.To(type => cost.Owner.Active = type is BoardSite.Land or BoardSite.Rest);
+        item._OnSiteType.To(owner, static (o, type) => o.Owner.Active = type == BoardSite.Land);
+        item._OnNickName.To(told => name = told);
+        item._OnRemainingTime.To(owner, (o, left) =>
+            o.Text = left > 0 ? Refusals.Format("walk.owner", name, Math.Ceiling(left / 3600)) : Refusals.Text("walk.nobody")
+        );
+        item._OnPrice.To(told => price = told);
+        item._OnTolls.To(cost, (c, toll) =>
+        {
+            if (price > 0)
+                c.Text = Refusals.Format("walk.prices", price, toll);
+        });
+        item._OnChangeMapPrice.To(cost, static (c, fare) => c.Text = fare > 0 ? Refusals.Format("walk.fare", fare) : "");
+        return item;
     }
 
     public void SetData()
     {
-        var seat = MonopolyProxy.Instance.GetSeatDetailData;
-        var site = Array.Find(BoardMaps.Of(MonopolyProxy.Instance.GetMapDetailData.MapType).Sites, site => site.Id == seat.Site);
-        if (site is null)
-            return;
+        var seat = Proxy.GetSeatDetailData;
         Dialog.Open();
-        (Picture.Sprite, Name.Text) = (Look.Emoji(site.Emoji, 104), Refusals.Text(site.Name));
-        Text.Text =
-            seat.Type == BoardSite.Land
-                ? $"{seat.Descriptions}\n\n{Refusals.Format("walk.prices", seat.Price, seat.Tolls)}\n{(seat.Remaining > 0 ? Refusals.Format("walk.owner", seat.Owner, Math.Ceiling(seat.Remaining / 3600.0)) : Refusals.Text("walk.nobody"))}"
-                : seat.Descriptions;
+        _OnSiteObject.Raise(seat.IconId);
+        _OnSiteName.Raise(Proxy.SiteParameter.GetSiteName(seat.MonopolyId, Proxy.GetMapDetailData.MapType, seat.Site));
+        _OnSiteType.Raise(seat.Type);
+        _OnNickName.Raise(seat.Owner.NickName);
+        _OnRemainingTime.Raise(seat.Owner.Remaining);
+        _OnChangeMapPrice.Raise(seat.ChangeMapPrice);
+        _OnPrice.Raise(seat.Price);
+        _OnTolls.Raise(seat.Tolls);
+        _OnCanBuy.Raise(seat.CanBuy == 1);
+        _OnDescription.Raise(seat.Descriptions);
     }
 }

@@ -1,47 +1,225 @@
 using Zelk.Sheets;
 
 /// <summary>The choice of a map, at the beginning and wherever a walk ends. Each can be walked from both sides.</summary>
-static class MonopolySelectMapContorller
+public sealed class MonopolySelectMapContorller : Component
 {
+    public required Pool _selectMapItemsSample { get; init; }
+
+    public required SceneObject _root { get; init; }
+
+    public readonly StringEvent _OnActivityTime = new(),
+        _OnSendMapId = new(),
+        _OnSnedSiteId = new();
+
+    readonly List<MonopolySelectMapItem> _selectMapItems = [];
+
     static MonopolyProxy Proxy => MonopolyProxy.Instance;
 
-    public static Dialog Build(SceneObject scene) => Dialog.Build(scene, "walk.where", 860, 440, static d =>
+    public static Dialog Build(SceneObject scene) => Dialog.Build(scene, "walk.where", 860, 520, static d =>
         {
-            foreach (var (place, map) in BoardMaps.All.Index())
-            {
-                var item = d.Panel.Child(map.Id).At((place * 2 - 1) * 200, -26, 380, 270);
-                item.Draw(Look.Well);
-                var players = item.Child("Players").At(136, 104, 90, 28).Write("", Styles.Small.Sized(16));
-                d.OnOpen.To(players, label => label.Text = $"👥 {Choice(map).TotalPlayers}");
-                item.Child("Name").At(0, 104, 350, 36).Write("", Styles.Golden.Sized(25)).Speak(map.Name);
-                item.Child("Sites")
-                    .At(0, 54, 350, 44)
-                    .Write(
-                        string.Concat(map.Sites.Where(static site => site.Kind == BoardSite.Land).Select(static site => site.Emoji)),
-                        Styles.Text.Sized(26)
-                    );
-                foreach (var (end, site) in ((BoardSite[])[map.Sites[0], map.Sites[^1]]).Index())
+            var panel = d.Panel;
+            var root = panel.Child("Maps").At(0, 14, 800, 280);
+            root.Add(new RowLayout { Spacing = new(20, 0), Across = Align.Middle });
+            MonopolySelectMapContorller maps = null!;
+            maps = panel.Add(
+                new MonopolySelectMapContorller
                 {
-                    var begin = item.Button("", Tone.Green, 0, -14 - end * 66, 320, 56, 18);
-                    d.OnOpen.To(begin, b =>
-                        b.TextOf().Text =
-                            $"{site.Emoji}  {Refusals.Format("walk.from", Refusals.Text(site.Name))}{(Choice(map).PriceList is { } fares && fares.ElementAtOrDefault(end) is > 0 and var fare ? $"  ·  {fare} ⭐" : "")}"
-                    );
-                    d.OnOpen.To(begin, b => b.Usable = Choice(map) is { Id: not null, Disable: false });
-                    begin.OnClick.To(() =>
-                    {
-                        (Proxy.MapId, Proxy.Sort) = (map.Id, site.Id);
-                        if (Proxy.GetMapDetailData.SiteList.Length == 0)
-                            Proxy.SelectTargetMap();
-                        else
-                            Proxy.ChangeMap();
-                        d.Close();
-                    });
+                    _root = root,
+                    _selectMapItemsSample = panel
+                        .Child("Spare maps")
+                        .Add(new Pool { Template = "Map", Build = item => MonopolySelectMapItem.Build(item, maps) }),
                 }
-            }
-
+            );
+            maps._OnActivityTime.To(
+                panel.Child("Time").At(0, 170, 600, 26).Write("", Styles.Small.Sized(17)),
+                static (l, time) => l.Text = $"{Proxy.GetMapDetailData.RoundName}  ·  {time}"
+            );
+            maps._OnSendMapId.To(static id => Proxy.MapId = id);
+            maps._OnSnedSiteId.To(d, static (dialog, site) =>
+            {
+                Proxy.Sort = site;
+                if (Proxy.GetMapDetailData.SiteList.Length == 0)
+                    Proxy.SelectTargetMap();
+                else
+                    Proxy.ChangeMap();
+                dialog.Close();
+            });
+            d.OnOpen.To(maps, static m => m.SetSelectMap());
+            BuildFares(d);
             d.AddClose();
-
-            static MonopolyProxy.SelectMap Choice(BoardMap map) => Array.Find(Proxy.GetMapDetailData.SelectMap, one => one.Id == map.Id);
         });
+
+    /// <summary>What the way to each map costs. Whoever is on none yet reads what the walk is for.</summary>
+    static void BuildFares(Dialog dialog)
+    {
+        var table = dialog.Panel.Child("Fares").At(0, -190, 780, 56);
+        table.Draw(Look.Well);
+        var title = table.Child("Title").At(-300, 0, 150, 28).Write("", Styles.Golden.Sized(19)).Speak("walk.fares");
+        var worth = table.Child("Worth").Fill(20, 4, 20, 4).Write("", Styles.Text.Sized(18));
+        MonopolyFareTableItem[] fares =
+        [
+            .. BoardMaps.All.Select((_, place) => MonopolyFareTableItem.Build(table, -70 + place * 280)),
+        ];
+        dialog.OnOpen.To(() =>
+        {
+            var count = Proxy.GetMapDetailData.FareTable.Length;
+            title.Owner.Active = count > 0;
+            worth.Text = count > 0 ? "" : Proxy.GetMapDetailData.GroupDescription;
+            foreach (var (index, fare) in fares.Index())
+            {
+                fare.Owner.Active = index < count;
+                if (index < count)
+                    fare.SetIndex(index);
+            }
+        });
+    }
+
+    public void SetSelectMap()
+    {
+        foreach (var item in _selectMapItems)
+            item.Owner.Despawn();
+        _selectMapItems.Clear();
+        foreach (var map in Proxy.GetMapDetailData.SelectMap)
+        {
+            var item = _selectMapItemsSample.Spawn(_root).Get<MonopolySelectMapItem>()!;
+            item.SetData(map);
+            _selectMapItems.Add(item);
+        }
+
+        _OnActivityTime.Raise(Proxy.GetMapDetailData.ActivityTime);
+    }
+
+    public void SendMapId(string id) => _OnSendMapId.Raise(id);
+
+    public void SendSiteId(string id) => _OnSnedSiteId.Raise(id);
+}
+
+/// <summary>A map to choose, with its two ends.</summary>
+public sealed class MonopolySelectMapItem : Component
+{
+    public readonly StringEvent _OnTitle = new(),
+        _OnStartName = new(),
+        _OnEndName = new(),
+        _OnMapType = new();
+
+    public readonly IntEvent _OnTotalPlayer = new(),
+        _OnStartPrice = new(),
+        _OnEndPrice = new();
+
+    public readonly BoolEvent _OnEnable = new(),
+        _OnStartPriceObject = new(),
+        _OnEndPriceObject = new();
+
+    /// <summary>With the id of the map, and of the end from which the player begins.</summary>
+    public readonly StringEvent _OnSendId = new(),
+        _OnSnedSiteId = new();
+
+    public readonly SceneEvent _OnStart = new(),
+        _OnEnd = new();
+
+    MonopolyProxy.SelectMap _selectMap;
+
+    static MonopolyProxy Proxy => MonopolyProxy.Instance;
+
+    public static void Build(SceneObject place, MonopolySelectMapContorller maps)
+    {
+        place.Size = new Vector2(380, 270);
+        place.Draw(Look.Well);
+        var item = place.Add(new MonopolySelectMapItem());
+        item._OnTotalPlayer.To(place.Child("Players").At(136, 104, 90, 28).Write("", Styles.Small.Sized(16)), static (l, count) =>
+            l.Text = $"👥 {count}"
+        );
+        item._OnTitle.To(place.Child("Name").At(0, 104, 350, 36).Write("", Styles.Golden.Sized(25)), static (l, name) => l.Text = name);
+        item._OnMapType.To(place.Child("Sites").At(0, 54, 350, 44).Write("", Styles.Text.Sized(26)), static (l, map) =>
+            l.Text = string.Concat(BoardMaps.Of(map).Sites.Where(static site => site.Kind == BoardSite.Land).Select(static site => site.Emoji))
+        );
+        (StringEvent Name, IntEvent Price, BoolEvent HasPrice)[] ends =
+        [
+            (item._OnStartName, item._OnStartPrice, item._OnStartPriceObject),
+            (item._OnEndName, item._OnEndPrice, item._OnEndPriceObject),
+        ];
+        foreach (var (end, (name, price, hasPrice)) in ends.Index())
+        {
+            var begin = place.Button("", Tone.Green, 0, -14 - end * 66, 320, 56, 18);
+            var (words, fare) = ("", 0);
+            name.To(begin, (b, site) => b.TextOf().Text = words = $"{item.EmojiOf(end)}  {Refusals.Format("walk.from", site)}");
+            price.To(amount => fare = amount);
+            hasPrice.To(begin, (b, has) => b.TextOf().Text = has && fare > 0 ? $"{words}  ·  {fare} ⭐" : words);
+            item._OnEnable.To(begin, static (b, can) => b.Usable = can);
+            begin.OnClick.To(() =>
+            {
+                item.SendId();
+                item.SendSiteId(end);
+            });
+        }
+
+        item._OnSendId.To(maps, static (m, id) => m.SendMapId(id));
+        item._OnSnedSiteId.To(maps, static (m, id) => m.SendSiteId(id));
+    }
+
+    public void SetData(MonopolyProxy.SelectMap selectMap)
+    {
+        _selectMap = selectMap;
+        _OnStart.Raise();
+        _OnTitle.Raise(Proxy.MapTypeParameter.GetMapTypeName(selectMap.MapType));
+        _OnTotalPlayer.Raise(selectMap.TotalPlayers);
+        ShowEnds();
+        _OnMapType.Raise(selectMap.MapType);
+        _OnEnable.Raise(!selectMap.Disable);
+        _OnEnd.Raise();
+    }
+
+    public void SendId()
+    {
+        ShowEnds();
+        _OnSendId.Raise(_selectMap.Id);
+    }
+
+    public void SendSiteId(int index) => _OnSnedSiteId.Raise(_selectMap.SortList.SiteId[index]);
+
+    /// <summary>With what each of them costs: the player sees it before he chooses.</summary>
+    void ShowEnds()
+    {
+        _OnStartName.Raise(NameOf(0));
+        _OnEndName.Raise(NameOf(1));
+        var hasPrices = _selectMap.PriceList.Length > 1;
+        if (hasPrices)
+        {
+            _OnStartPrice.Raise(_selectMap.PriceList[0]);
+            _OnEndPrice.Raise(_selectMap.PriceList[1]);
+        }
+
+        _OnEndPriceObject.Raise(hasPrices);
+        _OnStartPriceObject.Raise(hasPrices);
+    }
+
+    string NameOf(int end) =>
+        Proxy.SiteParameter.GetSiteName(Proxy.GetMapDetailData.MonopolyId, _selectMap.MapType, _selectMap.SortList.SiteId[end]);
+
+    string EmojiOf(int end) => Proxy.SiteParameter.Find(_selectMap.MapType, _selectMap.SortList.SiteId[end])?.Emoji ?? "";
+}
+
+/// <summary>What one way costs.</summary>
+public sealed class MonopolyFareTableItem : Component
+{
+    public readonly StringEvent _OnName = new();
+
+    public readonly IntEvent _OnPrice = new();
+
+    public static MonopolyFareTableItem Build(SceneObject table, float x)
+    {
+        var place = table.Child("Fare").At(x, 0, 260, 40);
+        var item = place.Add(new MonopolyFareTableItem());
+        item._OnName.To(place.Child("Name").At(-50, 0, 150, 28).Write("", Styles.Left.Sized(18)), static (l, name) => l.Text = name);
+        item._OnPrice.To(place.Child("Price").At(70, 0, 90, 28).Write("", Styles.Amount.Sized(18)), static (l, price) => l.Text = $"{price} ⭐");
+        return item;
+    }
+
+    public void SetIndex(int index) => SetData(MonopolyProxy.Instance.GetMapDetailData.FareTable[index]);
+
+    public void SetData(MonopolyProxy.FareTable fareTable)
+    {
+        _OnName.Raise(fareTable.Name);
+        _OnPrice.Raise(fareTable.Price);
+    }
 }

@@ -1,5 +1,3 @@
-using Zelk.Sheets;
-
 /// <summary>The places in a line. Before a map is chosen, the shore is empty.</summary>
 public sealed class MonopolySiteController : Component
 {
@@ -7,13 +5,16 @@ public sealed class MonopolySiteController : Component
 
     public void SetSites()
     {
-        var map = MonopolyProxy.Instance.GetMapDetailData;
-        var (sites, sheet) = (map.SiteList, BoardMaps.Of(map.MapType).Sites);
+        var sites = MonopolyProxy.Instance.GetMapDetailData.SiteList;
         for (var i = 0; i < _siteItems.Length; i++)
         {
             _siteItems[i].Owner.Active = i < sites.Length;
             if (i < sites.Length)
-                _siteItems[i].SetData(sites[i], Array.Find(sheet, site => site.Id == sites[i].Id) ?? sheet[0]);
+                _siteItems[i].SetData(sites[i], isEnd: i + 1 == sites.Length);
+            else
+                _siteItems[i]._line.Active = false;
         }
     }
+
+    public MonopolySiteItem? GetSiteItem(int index) => _siteItems.ElementAtOrDefault(index);
 }

@@ -21,6 +21,9 @@ public sealed class MonopolyUIController : Component
 
     public required Label Points { get; init; }
 
+    /// <summary>The steps that a roll has just taken.</summary>
+    public required Label Gone { get; init; }
+
     public required Label Stars { get; init; }
 
     /// <summary>What the stars are for.</summary>
@@ -44,15 +47,77 @@ public sealed class MonopolyUIController : Component
 
     public required Button Act { get; init; }
 
+    /// <summary>Where the player stands, and whose that is.</summary>
+    public required Label Where { get; init; }
+
+    /// <summary>Who has taken a toll.</summary>
+    public required PhotoSticker Host { get; init; }
+
+    public required MonopolyChanceCardManager Cards { get; init; }
+
+    /// <summary>What holds for the whole walk.</summary>
+    public readonly StringEvent _OnPlayerAvator = new(),
+        _OnGroup = new(),
+        _OnMonopolyId = new(),
+        _OnMapId = new(),
+        _OnMapType = new(),
+        _OnMapTypeName = new(),
+        _OnActivityTime = new(),
+        _OnAwardPage = new(),
+        _OnGroupDescription = new(),
+        _OnRoundName = new();
+
+    public readonly DoubleEvent _OnExpireTime = new();
+
+    /// <summary>How the player stands.</summary>
+    public readonly IntEvent _OnToken = new(),
+        _OnDice = new(),
+        _OnDiceControl = new(),
+        _OnQusetPoint = new(),
+        _OnPropsFreezeRemaining = new();
+
+    public readonly BoolEvent _OnCanPlay = new(),
+        _OnCanForcePlay = new(),
+        _OnCanBuy = new();
+
+    public readonly StringEvent _OnStatus = new();
+
+    /// <summary>With the points that a roll takes, and that one with a chosen number does.</summary>
+    public readonly IntEvent _OnSubDicePoint = new(),
+        _OnSubControlDicePoint = new();
+
     bool _isWalking;
     Action? _act;
+    MonopolyProxy.CurrentData _currentData;
+    MonopolyProxy.Site _lastSite;
 
-    /// <summary>What the steps that are still shown have brought.</summary>
-    MonopolyProxy.Go? _coming;
+    /// <summary>What the steps that are still shown lead to.</summary>
+    Landing? _coming;
 
     static MonopolyProxy Proxy => MonopolyProxy.Instance;
 
     static BoardSite Here => BoardMaps.Of(Proxy.GetMapDetailData.MapType).Sites[Math.Max(0, Proxy.Place)];
+
+    /// <summary>What a roll has brought, until the steps have led there.</summary>
+    sealed class Landing
+    {
+        public Sprite? Picture,
+            OpenChest;
+        public string Text = "",
+            Stars = "",
+            OwnTime = "",
+            Host = "",
+            Face = "",
+            Feedback = "";
+        public double Chips;
+        public int Toll;
+        public bool MustPay,
+            HasSold;
+
+        /// <summary>What is not in every gift: with it, all that came along is worth a window.</summary>
+        public readonly List<ChestRewardData> Finds = [],
+            Money = [];
+    }
 
     public static void Build(ScenePlaces places)
     {
@@ -77,13 +142,13 @@ public sealed class MonopolyUIController : Component
     }
 
     /// <summary>Whoever closes the window on the way finds himself at the end of it.</summary>
-    protected override void Hidden() => _isWalking = false;
+    protected override void Hidden() => _isWalking = Gone.Owner.Active = false;
 
     /// <summary>What he has found there he sees at once.</summary>
     void Leave()
     {
-        if (_coming is { } go && MonopolyRewardController.Finds(go.Reward) is { Length: > 0 } finds)
-            ChestRewardShow.In(Scene).Show(Refusals.Text("reward.got"), finds);
+        if (_coming is { Finds.Count: > 0 } landing)
+            ShowFinds(landing);
         _coming = null;
     }
 
@@ -106,12 +171,20 @@ public sealed class MonopolyUIController : Component
         Say("🧭", Refusals.Text("walk.where"), Refusals.Text("walk.begin"), static () => Proxy.GetMapDetail());
     }
 
-    /// <summary>What holds for the whole walk, wherever the player stands.</summary>
-    void SetMapData()
+    public void SetMapData()
     {
         var walk = Proxy.GetMapDetailData;
-        Worth.Text = walk.GroupDescription;
-        Left.Restart((int)walk.ExpiredTime);
+        _OnGroup.Raise(walk.Group);
+        _OnMapTypeName.Raise(Proxy.MapTypeParameter.GetMapTypeName(walk.MapType));
+        _OnPlayerAvator.Raise(PlayerProxy.Instance.Pic);
+        _OnMonopolyId.Raise(walk.MonopolyId);
+        _OnMapId.Raise(walk.MapId);
+        _OnMapType.Raise(walk.MapType);
+        _OnExpireTime.Raise(walk.ExpiredTime);
+        _OnActivityTime.Raise(walk.ActivityTime);
+        _OnAwardPage.Raise(walk.AwardPage);
+        _OnGroupDescription.Raise(walk.GroupDescription);
+        _OnRoundName.Raise(walk.RoundName);
     }
 
     void ShowBoard()
@@ -120,32 +193,45 @@ public sealed class MonopolyUIController : Component
         Board.InitPlayerSite();
     }
 
-    void SetLastCurrentData()
+    public void SetLastCurrentData()
     {
-        var now = Proxy.GetMapDetailData.CurrentData;
-        (Points.Text, Stars.Text) = ($"{now.QuestPoint}", $"{now.Token:N0}");
-        Roll.TextOf().Text = $"{Refusals.Text("walk.roll")}  {now.DiceSetting.Dice} 👟";
-        Choose.Text =
-            now.QuestPoint < now.DiceSetting.Dice
-                ? Refusals.Text("walk.tired")
-                : $"{Refusals.Text("walk.choose")}  {now.DiceSetting.DiceControl} 👟";
+        var now = _currentData = Proxy.GetMapDetailData.CurrentData;
+        _OnToken.Raise(now.Token);
+        _OnDice.Raise(now.DiceSetting.Dice);
+        _OnDiceControl.Raise(now.DiceSetting.DiceControl);
+        _OnQusetPoint.Raise(now.QuestPoint);
         Allow(true);
+        _OnCanPlay.Raise(now.QuestPoint >= now.DiceSetting.Dice);
+        _OnCanForcePlay.Raise(now.QuestPoint >= now.DiceSetting.DiceControl);
+        _OnStatus.Raise(now.Status ?? "");
+        _OnPropsFreezeRemaining.Raise(now.PropsFreezeRemaining);
     }
+
+    public void PlaySubDicePoint(bool isControl)
+    {
+        if (isControl)
+            _OnSubControlDicePoint.Raise(_currentData.DiceSetting.DiceControl);
+        else
+            _OnSubDicePoint.Raise(_currentData.DiceSetting.Dice);
+    }
+
+    public void GetLastSite(MonopolyProxy.Site site) => _lastSite = site;
+
+    public void CheckBuy() => _OnCanBuy.Raise(_lastSite.CanBuy == 1);
 
     /// <summary>Whoever has rolled would buy where he lands, not where he stood.</summary>
     void Allow(bool may)
     {
-        Act.Usable = may;
-        var now = Proxy.GetMapDetailData.CurrentData;
-        Roll.Usable = may && now.QuestPoint >= now.DiceSetting.Dice;
+        Act.Usable = Roll.Usable = may;
         foreach (var number in Numbers)
-            number.Usable = may && now.QuestPoint >= now.DiceSetting.DiceControl;
+            number.Usable = may;
     }
 
     void Throw(int chosen)
     {
         Allow(false);
         Proxy.ControlValue = chosen;
+        PlaySubDicePoint(chosen > 0);
         Proxy.MapGo();
     }
 
@@ -153,6 +239,7 @@ public sealed class MonopolyUIController : Component
     void DrawCard()
     {
         Allow(false);
+        Proxy.ChanceCardType = BoardSite.Chance;
         Proxy.SelectChanceFateCard();
     }
 
@@ -185,7 +272,7 @@ public sealed class MonopolyUIController : Component
             return;
         }
 
-        _coming = Proxy.GetGoData;
+        Board.SetPlayerGOData();
         Leave();
     }
 
@@ -196,7 +283,7 @@ public sealed class MonopolyUIController : Component
         Allow(false);
         Say("", "");
         var go = Proxy.GetGoData;
-        _coming = go;
+        Board.SetPlayerGOData();
         if (isRolled)
             Board.Voice.PlayOnce(WalkSounds.Die);
         for (var turn = 0; isRolled && turn < 9; turn++)
@@ -207,48 +294,134 @@ public sealed class MonopolyUIController : Component
 
         Die.Sprite = WalkLook.Die(Math.Clamp(go.Distance, 1, 6));
         yield return Wait.Seconds(0.3);
-        yield return Wait.For(Board.Run(Board.PlayerMove(go.Distance)));
+        yield return Wait.For(Board.Run(Board.PlayerMove()));
         _isWalking = false;
-        Refresh();
-        SetPlayerGOData(go);
+        Board.Sites.SetSites();
+        SetLastCurrentData();
+        Board.SetCurrentSiteData();
+        ShowLanding();
     }
 
-    /// <summary>Tells what the player's steps have brought him.</summary>
-    void SetPlayerGOData(MonopolyProxy.Go go)
+    /// <summary>Tells what the player's steps have brought him. What he can do there stays to be done.</summary>
+    void ShowLanding()
     {
+        if (_coming is not { } landing)
+            return;
         _coming = null;
-        if (MonopolyRewardController.Finds(go.Reward) is { Length: > 0 } finds)
-            ChestRewardShow.In(Scene).Show(Refusals.Text("reward.got"), finds);
-        else if (go.Reward.Chip > 0)
-            Coins.Fly(Board._playerItem, go.Reward.Chip);
-        else if (go.Reward.Token > 0 || go.Reward.Collection.CollectionId.Length > 0)
+        if (landing.Finds.Count > 0)
+            ShowFinds(landing);
+        else if (landing.Chips > 0)
+            Coins.Fly(Board._playerItem, landing.Chips);
+        else if (landing.Stars.Length > 0 || landing.Text.Length > 0)
             Board.Voice.PlayOnce(WalkSounds.Found);
-        else if (go.TollPlayerData.Uid.Length > 0 && go.Tolls > 0)
+        else if (landing.MustPay)
             Board.Voice.PlayOnce(WalkSounds.Paid);
-        var (emoji, text) = MonopolyRewardController.Describe(go, Here);
-        if (text.Length > 0)
-            Say(emoji, text);
+        var words =
+            landing.OwnTime.Length > 0 ? landing.OwnTime
+            : landing.Host.Length > 0
+                ? $"{Refusals.Format(!landing.MustPay ? "walk.freeToll" : landing.HasSold ? "walk.tollSold" : "walk.toll", landing.Host, landing.Toll)} {landing.Feedback}"
+            : $"{landing.Text}   {landing.Stars}";
+        if (words.Trim().Length == 0)
+            return;
+        Text.Text = words.Trim();
+        Picture.Sprite = landing.Picture ?? Look.Emoji(Here.Emoji, 60);
+        Host.PhotoStickerUrl = landing.Face;
+        Host.Owner.Parent!.Active = landing.Host.Length > 0;
+    }
+
+    void ShowFinds(Landing landing)
+    {
+        var show = ChestRewardShow.In(Scene);
+        show.Show(Refusals.Text("reward.got"), [.. landing.Finds, .. landing.Money]);
+        if (landing.OpenChest is { } chest)
+            show.Chest.Sprite = chest;
+    }
+
+    /// <summary>A roll's outcome is gathered here while the token is still on its way.</summary>
+    void Gather(MonopolyRewardController rewards)
+    {
+        Board._OnPlayerStatus.To(this, static (m, _) => m._coming = new());
+        Board._OnPayFee.To(this, static (m, toll) => m._coming!.Toll = toll);
+        Board._OnOwnTime.To(this, static (m, time) => m._coming!.OwnTime = Proxy.GetGoData.myLand ? time : "");
+        Board._OnToolfeedback.To(this, static (m, text) => m._coming!.Feedback = text);
+        Board._OnTollAvator.To(this, static (m, face) => m._coming!.Face = face);
+        Board._OnTollNickname.To(this, static (m, name) => m._coming!.Host = name);
+        Board._OnNeedPay.To(this, static (m, must) => m._coming!.MustPay = must);
+        Board._OnBankruptcySellLandEvent.To(this, static (m, hasSold) => m._coming!.HasSold = hasSold);
+        Board._OnPlayerReward.To(rewards, static (r, reward) => r.SetReward(reward));
+        rewards._OnChip.To(this, static (m, chips) =>
+        {
+            m._coming!.Chips = chips;
+            m._coming.Money.AddRange(ChestRewardData.Of(("chip", chips)));
+        });
+        rewards._OnGold.To(this, static (m, gold) => m._coming!.Money.AddRange(ChestRewardData.Of(("gold", gold))));
+        rewards._OnHeart.To(this, static (m, diamonds) => m._coming!.Money.AddRange(ChestRewardData.Of(("diamond", diamonds))));
+        rewards._OnToken.To(this, static (m, stars) => m._coming!.Stars = $"⭐ +{stars}");
+        rewards._OnCollection.To(this, static (m, picture) => m._coming!.Picture = picture);
+        rewards._OnCollectionId.To(this, static (m, text) => m._coming!.Text = text);
+        rewards._OnProp.To(this, static (m, prop) => m._coming!.Finds.Add(new() { key = "prize", name = Refusals.Text($"walk.prop.{prop}") }));
+        rewards._OnEntity.To(this, static (m, name) => m._coming!.Finds.Add(new() { key = "prize", name = name }));
+        rewards._OnTreasureOpen.To(this, static (m, chest) => m._coming!.OpenChest = chest);
+        rewards._OnTreasureName.To(this, static (m, name) =>
+            m._coming!.Finds.AddRange(ChestRewardData.Chest(Proxy.GetGoData.Reward.TreasureLevel, name))
+        );
     }
 
     /// <summary>What can be done where the player stands.</summary>
     void SetCurrentSiteData()
     {
-        var place = Proxy.Place;
-        if (place < 0)
+        Board.SetCurrentSiteData();
+        if (Proxy.Place < 0)
             return;
-        var (site, now) = (Here, Proxy.GetMapDetailData.SiteList[place]);
-        if (now.CanChangeMap == Tram)
+        if (Proxy.GetMapDetailData.SiteList[Proxy.Place].CanChangeMap == Tram)
             Say("🚋", Refusals.Text("walk.tram"), Refusals.Text("walk.ride"), AskMaps);
-        else if (Proxy.GetMapDetailData.CurrentData.Status == BoardSite.Chance)
-            Say("🃏", Refusals.Text("walk.cardHere"), Refusals.Text("walk.draw"), DrawCard);
-        else if (now.CanBuy == 1)
-            Say(site.Emoji, Refusals.Format("walk.free", now.Tolls), Refusals.Format("walk.buy", now.Price), Buy);
-        else if (site.Kind == BoardSite.Land && now.Owner.Length == 0)
-            Say(site.Emoji, Refusals.Format("walk.missing", now.Price, now.Price - Proxy.GetMapDetailData.CurrentData.Token));
-        else if (now.CanChangeMap == 1)
-            Say(site.Emoji, Refusals.Text("walk.rest"), Refusals.Text("walk.move"), AskMaps);
         else
-            Say("🌅", Refusals.Text("walk.stroll"));
+            Board.Arrive();
+    }
+
+    /// <summary>Each kind of place has something of its own for whoever comes to stand there.</summary>
+    void Receive()
+    {
+        foreach (var place in Board._siteTypeAndMoveEndEvents)
+            place.OnMoveEnd.To(
+                this,
+                place.Type switch
+                {
+                    BoardSite.Chance => static m => m.OfferCard(),
+                    BoardSite.Land => static m => m.OfferLand(),
+                    _ => static m => m.Say(Here.Emoji, Refusals.Text("walk.rest"), Refusals.Text("walk.move"), m.AskMaps),
+                }
+            );
+        Board._OnEndMove.To(this, static m => m.Stroll());
+    }
+
+    void Stroll() => Say("🌅", Refusals.Text("walk.stroll"));
+
+    void OfferCard()
+    {
+        if (Proxy.GetMapDetailData.CurrentData.Status == BoardSite.Chance)
+            Say("🃏", Refusals.Text("walk.cardHere"), Refusals.Text("walk.draw"), Cards.CheckPlayerStatus);
+        else
+            Stroll();
+    }
+
+    void OfferLand()
+    {
+        var now = Proxy.GetMapDetailData.SiteList[Proxy.Place];
+        GetLastSite(now);
+        if (now.Owner.Length > 0)
+            Stroll();
+        else
+            CheckBuy();
+    }
+
+    /// <summary>Whoever lacks the stars hears how many.</summary>
+    void ShowPrice(bool canBuy)
+    {
+        if (canBuy)
+            Say(Here.Emoji, Refusals.Format("walk.free", _lastSite.Tolls), Refusals.Format("walk.buy", _lastSite.Price), Buy);
+        else
+            Say(Here.Emoji, Refusals.Format("walk.missing", _lastSite.Price, _lastSite.Price - Proxy.GetMapDetailData.CurrentData.Token));
     }
 
     void ShowCard(string card)
@@ -261,9 +434,74 @@ public sealed class MonopolyUIController : Component
 
         Board.Voice.PlayOnce(TableSounds.Turn);
         Refresh();
-        if (card != TramCard)
-            Say("🃏", MonopolyChanceCardManager.Describe(card, Proxy.GetChanceFate));
+        Cards.SetChanceFateData();
+        switch (card)
+        {
+            case TramCard:
+                break;
+            case "chance03":
+                Cards.PlayPropsFreezeRemaining();
+                break;
+            case "chance04":
+                Tell("walk.storm");
+                Cards.CheckBankruptcy();
+                break;
+            case "chance05":
+                Tell("walk.back");
+                break;
+            case "chance06":
+                Tell("walk.pause");
+                break;
+            case "chance07":
+                Cards.SellMyLand();
+                break;
+            case "chance08":
+                Cards.GetRewardToken();
+                break;
+            case "chance09":
+                Cards.ShowGetProps();
+                break;
+            case "chance10":
+                Cards.ShowGetToken();
+                break;
+            case "chance11":
+                Cards.ShowReduceLandTime();
+                break;
+            case "chance12":
+                Cards.ShowGetLandTime();
+                break;
+            default:
+                Stroll();
+                break;
+        }
     }
+
+    /// <summary>A card is told in words, whether it has done anything or not.</summary>
+    void HearCards()
+    {
+        Cards._OnOpenChancefate.To(this, static m => m.DrawCard());
+        Cards._OnPropsFreezeRemaining.To(this, static m => m.Tell("walk.gulls"));
+        Cards._OnBankruptcySellLand.To(this, static m => m.Tell("walk.stormSold"));
+        Cards._OnBankruptcy.To(this, static m => m.Tell("walk.stormAll"));
+        foreach (var told in (StringEvent[])[Cards._OnSellLandMsg, Cards._OnRewardToken, Cards._OnProps, Cards._OnGetToken])
+            told.To(this, static (m, text) => m.Say("🃏", text));
+        foreach (
+            var (told, key) in ((SceneEvent, string)[])
+                [
+                    (Cards._OnTimePlus, "walk.longer"),
+                    (Cards._OnTimeMinus, "walk.shorter"),
+                    (Cards._OnSellLandFail, "walk.noSale"),
+                    (Cards._OnRewardFail, "walk.noFeast"),
+                    (Cards._OnPropsFail, "walk.noThing"),
+                    (Cards._OnGetTokenFail, "walk.noPurse"),
+                    (Cards._OnTimeMinusFail, "walk.noRain"),
+                    (Cards._OnTimePlusFail, "walk.noSun"),
+                ]
+        )
+            told.To(() => Tell(key));
+    }
+
+    void Tell(string key) => Say("🃏", Refusals.Text(key));
 
     void Say(string emoji, string text, string act = "", Action? then = null)
     {
@@ -272,9 +510,85 @@ public sealed class MonopolyUIController : Component
             return;
         (Picture.Sprite, Text.Text, _act, Act.Owner.Active) = (Look.Emoji(emoji, 60), text, then, then is not null);
         Act.Usable = true;
-        Text.Owner.AnchoredPosition = new Vector2(42, then is null ? 0 : 28);
+        Host.Owner.Parent!.Active = false;
+        Text.Owner.AnchoredPosition = new Vector2(42, then is null ? -10 : 16);
         if (then is not null)
             Act.TextOf().Text = act;
+    }
+
+    /// <summary>What stands above the board, and beside the die.</summary>
+    void ShowHead()
+    {
+        _OnGroupDescription.To(Worth, static (l, text) => l.Text = text);
+        _OnExpireTime.To(Left, static (l, seconds) => l.Restart((int)seconds));
+        _OnToken.To(Stars, static (l, stars) => l.Text = $"{stars:N0}");
+        _OnQusetPoint.To(Points, static (l, points) => l.Text = $"{points}");
+        _OnDice.To(Roll, static (r, cost) => r.TextOf().Text = $"{Refusals.Text("walk.roll")}  {cost} 👟");
+        _OnDiceControl.To(Choose, static (l, cost) => l.Text = $"{Refusals.Text("walk.choose")}  {cost} 👟");
+        _OnCanPlay.To(this, static (m, can) =>
+        {
+            m.Roll.Usable = can;
+            if (!can)
+                m.Choose.Text = Refusals.Text("walk.tired");
+        });
+        _OnCanForcePlay.To(this, static (m, can) =>
+        {
+            foreach (var number in m.Numbers)
+                number.Usable = can;
+        });
+        _OnCanBuy.To(this, static (m, can) => m.ShowPrice(can));
+        foreach (var points in (IntEvent[])[_OnSubDicePoint, _OnSubControlDicePoint])
+            points.To(this, static (m, cost) => m.TakePoints(cost));
+        var (name, owner) = ("", "");
+        Board._OnSiteName.To(told => name = told);
+        Board._OnOnwer.To(told => owner = told);
+        Board._OnCanBuy.To(Where, (l, _) => l.Text = owner.Length > 0 ? $"{name}  ·  {owner}" : name);
+    }
+
+    /// <summary>The steps that a roll takes are seen to go.</summary>
+    void TakePoints(int cost)
+    {
+        if (cost < 1)
+            return;
+        Points.Text = $"{Math.Max(0, _currentData.QuestPoint - cost)}";
+        Gone.Text = $"−{cost} 👟";
+        Run(Go());
+
+        IEnumerator<Wait> Go()
+        {
+            Gone.Owner.Active = true;
+            yield return Wait.For(Motions.Slide(0, 0, 0, -26).Over(Gone.Owner, 0.9));
+            Gone.Owner.Active = false;
+        }
+    }
+
+    /// <summary>The two ends of the way, and to which of them the player walks.</summary>
+    static void BuildWay(SceneObject panel, MonopolyPlayerController board)
+    {
+        var sign = panel.Child("Way").At(0, 178, 460, 40);
+        sign.Draw(Look.Pill);
+        var (start, end) = (
+            sign.Child("Start").At(-132, 0, 170, 30).Write("", Styles.Text.Sized(19)),
+            sign.Child("End").At(132, 0, 170, 30).Write("", Styles.Text.Sized(19))
+        );
+        var arrow = sign.Child("Arrow").At(0, 0, 34, 34).Draw(Look.Arrow(toLeft: false));
+        board._OnStartStationName.To(start, static (l, name) => l.Text = name);
+        board._OnEndStationName.To(end, static (l, name) => l.Text = name);
+        board._OnEndStationName.To(sign, static (s, name) => s.Active = name.Length > 0);
+        board._OnPlayerDirection.To(arrow, (a, way) =>
+        {
+            var isBack = way == "desc";
+            a.Sprite = Look.Arrow(isBack);
+            (start.Color, end.Color) = isBack ? (Palette.Gold, Palette.PaleGold) : (Palette.PaleGold, Palette.Gold);
+        });
+    }
+
+    /// <summary>All that can be won here, to read.</summary>
+    static void BuildAwards(SceneObject panel, MonopolyUIController main)
+    {
+        var (door, page) = (panel.IconButton("❔", 176, High / 2 - 52, 34), "");
+        main._OnAwardPage.To(door, (d, address) => d.Owner.Active = (page = address).Length > 0);
+        door.OnClick.To(() => PageReader.Open(page));
     }
 
     static void Fill(Dialog dialog, ScenePlaces places)
@@ -288,7 +602,9 @@ public sealed class MonopolyUIController : Component
         var news = panel.Child("News").At(356, -238, 400, 128);
         news.Draw(Look.Well);
         MonopolyUIController main = null!;
+        var gone = panel.Child("Gone").At(-436, High / 2 - 82, 90, 30);
         var roll = panel.Button("", Tone.Red, -350, -238, 190, 76, 26);
+        var face = news.Child("Host").At(-152, 0, 72, 72);
         main = panel.Add(
             new MonopolyUIController
             {
@@ -298,6 +614,7 @@ public sealed class MonopolyUIController : Component
                 Roll = roll,
                 News = news,
                 Points = panel.Pill("👟", -470, High / 2 - 52, 140),
+                Gone = gone.Write("", Styles.Golden.Sized(20)),
                 Stars = panel.Pill("⭐", -312, High / 2 - 52, 150),
                 Worth = panel.Child("Worth").At(-250, 218, 560, 26).Write("", Styles.Left.Sized(17) with { Outline = 2 }),
                 Left = left.Owner.LongCountDown(left, "theme.left"),
@@ -318,10 +635,21 @@ public sealed class MonopolyUIController : Component
                         }),
                 ],
                 Picture = news.Child("Picture").At(-152, 0, 76, 76).Add(new Image()),
-                Text = news.Child("Text").At(42, 26, 290, 62).Write("", Styles.Reading.Sized(18)),
-                Act = news.Button("", Tone.Green, 42, -34, 240, 46, 18),
+                Text = news.Child("Text").At(42, 16, 290, 56).Write("", Styles.Reading.Sized(18)),
+                Act = news.Button("", Tone.Green, 42, -36, 240, 44, 18),
+                Where = news.Child("Where").At(42, 50, 300, 20).Write("", Styles.Small.Sized(15)),
+                Host = face.PlayerPhoto(60),
+                Cards = panel.Add(new MonopolyChanceCardManager()),
             }
         );
+        gone.Active = false;
+        main.ShowHead();
+        main.Gather(panel.Add(new MonopolyRewardController()));
+        main.Receive();
+        main.HearCards();
+        face.Add(new Button()).OnClick.To(static () => Proxy.OpenProfile(Proxy.GetGoData.TollPlayerData.Uid));
+        BuildWay(panel, board);
+        BuildAwards(panel, main);
         dialog.OnClose.To(main, static m => m.Leave());
         roll.OnClick.To(() => main.Throw(0));
         main.Act.OnClick.To(() => main._act?.Invoke());

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Zelk.Sheets;
 
 namespace Zelk.PlayServer;
@@ -10,7 +11,8 @@ static class BoardWalk
 {
     const string Ready = "normal",
         HasCard = "chance",
-        FreeTolls = "freeTolls";
+        FreeTolls = "freeTolls",
+        NoBag = "noBag";
 
     const int Dice = 5,
         DiceControl = 15,
@@ -53,7 +55,7 @@ static class BoardWalk
         && BoardWalker.Of(call) is var walker
         && (
             walker.NewPictures.Count > 0
-            || Array.Exists(BoardMaps.Pictures, group => IsWhole(walker, group) && !walker.Pictures.Contains(group.Id))
+            || Array.Exists(BoardMaps.Pictures, group => IsWhole(walker, group) && !walker.Pictures.Contains(group.Key))
         );
 
     [Post("/api/monopoly/mapDetail")]
@@ -68,11 +70,13 @@ static class BoardWalk
         if (walker.Last is not { } last)
             return reply;
         // Told once, with what the stars have brought.
-        var settled = last
-            .First.Index()
-            .ToDictionary(static one => $"{one.Index + 1}", one => Person(one.Item.Uid, one.Index + 1, one.Item.Stars));
-        settled["own"] = Person(call.Uid, last.Place, last.Stars);
-        reply["settlementData"] = new Dictionary<string, object> { [BoardMaps.GroupOf(call.Player.Level)] = settled };
+        var (own, settled) = (BoardMaps.GroupOf(call.Player.Level), new Dictionary<string, Dictionary<string, object>>());
+        foreach (var group in BoardMaps.Groups)
+            settled[group] = (group == own ? last.First : last.Others.GetValueOrDefault(group, []))
+                .Index()
+                .ToDictionary(static one => $"{one.Index + 1}", one => Person(one.Item.Uid, one.Index + 1, one.Item.Stars));
+        settled[own]["own"] = Person(call.Uid, last.Place, last.Stars);
+        reply["settlementData"] = settled;
         reply["settlementDescription"] = string.Format(
             call.Say("walk.settled"),
             last.Place,
@@ -299,12 +303,11 @@ static class BoardWalk
     static object Book(Call call)
     {
         var walker = BoardWalker.Of(call);
-        var groups = BoardMaps
-            .Pictures.Select(group => new
+        var groups = BoardMaps.Pictures.ToLookup(static group => group.Theme, group => new
             {
                 title = call.Say(group.Name),
                 groupId = group.Id,
-                type = "pictures",
+                type = group.Page,
                 galleryGet = Found(group, walker.Pictures),
                 galleryNew = Found(group, walker.NewPictures),
                 itemCount = group.Pictures.Length,
@@ -314,38 +317,27 @@ static class BoardWalk
                     gold = 0,
                     diamond = group.Diamonds,
                 },
-                collected = IsWhole(walker, group) && !walker.Pictures.Contains(group.Id),
-                received = walker.Pictures.Contains(group.Id),
-            })
-            .ToArray();
+                collected = IsWhole(walker, group) && !walker.Pictures.Contains(group.Key),
+                received = walker.Pictures.Contains(group.Key),
+            });
+        var data = BoardMaps.All.Select(map => new { title = call.Say(map.Name), themeId = map.Id, group = groups[map.Id].ToArray() }).ToArray();
         if (walker.NewPictures.Count > 0)
         {
             walker.NewPictures.Clear();
             walker.Keep(call);
         }
 
-        return new
-        {
-            data = new[]
-            {
-                new
-                {
-                    title = call.Say("walk.book"),
-                    themeId = "shore",
-                    group = groups,
-                },
-            },
-        };
+        return new { data };
 
         static int[] Found(PictureGroup group, HashSet<string> pictures) =>
-            [.. Enumerable.Range(0, group.Pictures.Length).Where(place => pictures.Contains($"{group.Id}{place}"))];
+            [.. Enumerable.Range(0, group.Pictures.Length).Where(place => pictures.Contains($"{group.Key}{place}"))];
     }
 
     [Post("/api/monopoly/collectionBook/collectReward")]
     static object Reward(Call call)
     {
         var (walker, group) = (BoardWalker.Of(call), Array.Find(BoardMaps.Pictures, group => group.Id == call.Body.Text("groupId")));
-        if (group is null || !IsWhole(walker, group) || !walker.Pictures.Add(group.Id))
+        if (group is null || !IsWhole(walker, group) || !walker.Pictures.Add(group.Key))
             return call.Refuse("532.008", "lesson.notDone");
         call.Wallet.Give(Currency.Chip, group.Chips, "walk");
         call.Wallet.Give(Currency.Diamond, group.Diamonds, "walk");
@@ -414,23 +406,21 @@ static class BoardWalk
     {
         var (site, chance) = (walker.Here, call.Chance("walk"));
         walker.MayDraw = site.Kind == BoardSite.Chance;
-        Dictionary<string, object?> outcome = new() { ["playerStatus"] = Ready };
+        Dictionary<string, object?> outcome = new() { ["playerStatus"] = walker.MayDraw && walker.FrozenFor(call) > 0 ? NoBag : Ready };
         if (site.Kind == BoardSite.Gift)
         {
             call.Wallet.Give(Currency.Chip, GiftChips, "walk");
             walker.Stars += GiftStars;
-            // One that is missing, as long as any is.
-            PictureGroup[] open = [.. BoardMaps.Pictures.Where(group => !IsWhole(walker, group)).DefaultIfEmpty(BoardMaps.Pictures[0])];
-            var group = open[chance.Next(open.Length)];
+            var group = WantedPictures(walker, BoardMaps.GroupOf(call.Player.Level), chance);
             var missing = group
                 .Pictures.Index()
-                .Where(picture => !walker.Pictures.Contains($"{group.Id}{picture.Index}"))
+                .Where(picture => !walker.Pictures.Contains($"{group.Key}{picture.Index}"))
                 .Select(static picture => picture.Index)
                 .ToArray();
             var picture = missing.Length > 0 ? missing[chance.Next(missing.Length)] : -1;
-            if (picture >= 0 && walker.Pictures.Add($"{group.Id}{picture}"))
+            if (picture >= 0 && walker.Pictures.Add($"{group.Key}{picture}"))
             {
-                walker.NewPictures.Add($"{group.Id}{picture}");
+                walker.NewPictures.Add($"{group.Key}{picture}");
                 call.Push(TopicNames.OfPlayer(call, call.Uid), new { action = "collectionBook" });
             }
 
@@ -466,7 +456,7 @@ static class BoardWalk
                     ? null
                     : new
                     {
-                        themeId = "shore",
+                        themeId = group.Theme,
                         groupId = group.Id,
                         collectionId = $"{picture + 1}",
                         groupName = call.Say(group.Name),
@@ -503,6 +493,7 @@ static class BoardWalk
     {
         var (host, toll) = (Players.Find(call, owner)!, walker.Here.Toll);
         var isFree = walker.IsFreeToll || (walker.Stars < toll && walker.Own(call.Now).Length == 0);
+        outcome["toolFeedback"] = walker.IsFreeToll ? call.Say("walk.underUmbrella") : "";
         walker.IsFreeToll = false;
         if (!isFree)
             (outcome["bankruptcySellLand"], outcome["Bankruptcy"]) = Charge(call, walker, toll);
@@ -553,7 +544,18 @@ static class BoardWalk
     }
 
     static bool IsWhole(BoardWalker walker, PictureGroup group) =>
-        Enumerable.Range(0, group.Pictures.Length).All(place => walker.Pictures.Contains($"{group.Id}{place}"));
+        Enumerable.Range(0, group.Pictures.Length).All(place => walker.Pictures.Contains($"{group.Key}{place}"));
+
+    /// <summary>Of which one is missing, as long as any is: first what lies on this map for players like him.</summary>
+    static PictureGroup WantedPictures(BoardWalker walker, string page, Random chance)
+    {
+        var open = BoardMaps
+            .Pictures.Where(group => !IsWhole(walker, group))
+            .GroupBy(group => (group.Page == page ? 2 : 0) + (group.Theme == walker.Map ? 1 : 0))
+            .MaxBy(static nearest => nearest.Key)
+            ?.ToArray();
+        return open is null ? BoardMaps.Pictures[0] : open[chance.Next(open.Length)];
+    }
 
     /// <summary>The made-up players hold two places in five, others each day.</summary>
     static string? OwnerOf(Turn turn, BoardWalker walker, int place)
@@ -594,18 +596,19 @@ static class BoardWalk
     static Dictionary<string, object?> Event(Call call)
     {
         var week = Seasons.WeekOf(call.Now);
+        var (first, last) = (Seasons.ClockAt(week.Begins), Seasons.ClockAt(week.Ends - 1));
         return new()
         {
-            ["activityTime"] = "",
+            ["activityTime"] = string.Create(CultureInfo.InvariantCulture, $"{first:MM/dd} – {last:MM/dd}"),
             ["status"] = Ready,
             ["monopolyId"] = Id(call),
             ["group"] = BoardMaps.GroupOf(call.Player.Level),
             ["mapId"] = "",
             ["mapType"] = "",
-            ["awardPage"] = "",
+            ["awardPage"] = PrintedPage.AddressOf(call, "walk"),
             ["expiredTime"] = week.Left(call.Now),
             ["groupDescription"] = call.Say("walk.worth"),
-            ["roundName"] = "",
+            ["roundName"] = string.Format(CultureInfo.InvariantCulture, call.Say("walk.round"), week.Number),
         };
     }
 

@@ -15,7 +15,11 @@ sealed record BoardWalker : IKept, IOfATime<BoardWalker>
     const int MostLog = 30;
 
     /// <param name="First">Who had most stars.</param>
-    public sealed record Outcome(int Place, int Stars, Walked[] First);
+    public sealed record Outcome(int Place, int Stars, Walked[] First)
+    {
+        /// <summary>The same of the groups to which he does not belong.</summary>
+        public Dictionary<string, Walked[]> Others { get; init; } = [];
+    }
 
     public sealed record Walked(string Uid, long Stars);
 
@@ -140,11 +144,13 @@ sealed record BoardWalker : IKept, IOfATime<BoardWalker>
 
     void Settle(Call call, BoardWalker next, Season week)
     {
-        var standings = Standing(call, week, week.Ends, BoardMaps.GroupOf(call.Player.Level));
+        var own = BoardMaps.GroupOf(call.Player.Level);
+        var standings = Standing(call, week, week.Ends, own);
+        var others = BoardMaps.Groups.Where(group => group != own).ToDictionary(group => group, group => First(Standing(call, week, week.Ends, group)));
         var places = Own(week.Ends);
         // At what they had cost: whoever buys on the last evening loses nothing by it.
         Array.ForEach(places, Sell);
-        next.Last = new(standings.PlaceOf(Uid), Stars, [.. standings.First(3, static (_, player, stars) => new Walked(player.Uid, stars))]);
+        next.Last = new(standings.PlaceOf(Uid), Stars, First(standings)) { Others = others };
         var stars = Stars - Paid;
         Mails.Send(
             call,
@@ -157,6 +163,8 @@ sealed record BoardWalker : IKept, IOfATime<BoardWalker>
             }
         );
         Paid = Stars;
+
+        static Walked[] First(Standings all) => [.. all.First(3, static (_, player, stars) => new Walked(player.Uid, stars))];
     }
 
     public static Standings Standing(Turn turn, Season week, long at, string group) =>

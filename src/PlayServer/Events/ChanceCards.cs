@@ -22,8 +22,13 @@ static class ChanceCards
         PartyStars = 25,
         RestPoints = 10;
 
-    /// <summary>Nobody draws what would do nothing to him.</summary>
-    static string[] DeckOf(Call call, BoardWalker walker) =>
+    /// <summary>A purse that is found is empty once in so many times.</summary>
+    const int EmptyPurse = 12;
+
+    static readonly string[] AboutPlaces = [Sale, Party, Rain, Sun];
+
+    /// <summary>Seldom does a card do nothing: whoever owns no place has one of those that are about places in it, not four.</summary>
+    static string[] DeckOf(Call call, BoardWalker walker, Random chance) =>
         [
             Stars,
             Stars,
@@ -34,13 +39,13 @@ static class ChanceCards
             Back,
             Storm,
             .. walker.FrozenFor(call) == 0 && walker.Props.Values.Any(static count => count > 0) ? (string[])[Gulls] : [],
-            .. walker.Own(call.Now).Length > 0 ? (string[])[Sale, Party, Rain, Sun] : [],
+            .. walker.Own(call.Now).Length > 0 ? AboutPlaces : [AboutPlaces[chance.Next(AboutPlaces.Length)]],
         ];
 
     public static Dictionary<string, object?> Draw(Call call, BoardWalker walker)
     {
         var (chance, lands, friend) = (call.Chance("walk"), walker.Own(call.Now), Cast.AnyHere(call, "walk").Nickname);
-        var deck = DeckOf(call, walker);
+        var deck = DeckOf(call, walker, chance);
         var card = deck[chance.Next(deck.Length)];
         if (card == Steps)
         {
@@ -79,19 +84,20 @@ static class ChanceCards
                 (told["siteCount"], told["rewardToken"]) = (lands.Length, lands.Length * PartyStars);
                 break;
             case Thing:
-                var prop = BoardMaps.Props[chance.Next(BoardMaps.Props.Length)];
-                walker.Put(prop);
-                (told["success"], told["props"], told["nickname"]) = (true, $"walk.prop.{prop}", friend);
+                var (prop, hasBag) = (BoardMaps.Props[chance.Next(BoardMaps.Props.Length)], walker.FrozenFor(call) == 0);
+                if (hasBag)
+                    walker.Put(prop);
+                (told["success"], told["props"], told["nickname"]) = (hasBag, $"walk.prop.{prop}", friend);
                 break;
             case Stars:
-                var given = chance.Next(2, 9) * 10;
+                var given = chance.Next(EmptyPurse) > 0 ? chance.Next(2, 9) * 10 : 0;
                 walker.Stars += given;
-                (told["success"], told["token"], told["nickname"]) = (true, given, friend);
+                (told["success"], told["token"], told["nickname"]) = (given > 0, given, friend);
                 break;
             default:
                 foreach (var land in lands)
                     walker.Lands[land] += card == Sun ? BoardWalk.OwnSeconds / 6 : -BoardWalk.OwnSeconds / 12;
-                told["success"] = true;
+                told["success"] = lands.Length > 0;
                 break;
         }
 

@@ -278,7 +278,11 @@ public sealed class ThemeEveningTests
             evening.WaitFor(title);
             evening.Stage.Run(1);
             if (door == "📖")
-                evening.WaitFor("the new pictures", () => proxy.GetCollectionBookListData.SelectMany(static theme => theme.Group.Values).Any(static page => Array.Exists(page, static row => row.GalleryNew.Length > 0)));
+                evening.WaitFor("the new pictures", () =>
+                    proxy
+                        .GetCollectionBookListData.SelectMany(static theme => theme.Group.Values)
+                        .Any(static page => Array.Exists(page, static row => row.GalleryNew.Length > 0))
+                );
             Look(evening, $"walk-{title}");
             if (door == "📖")
             {

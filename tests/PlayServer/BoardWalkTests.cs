@@ -107,6 +107,44 @@ public sealed class BoardWalkTests : ServerTest
     }
 
     [Fact]
+    public async Task A_book_has_a_theme_for_each_map_with_a_page_for_each_group_and_pays_a_whole_row_once()
+    {
+        WaitForAWalk();
+        using var game = new GameClient(Host);
+        var uid = await game.Play();
+        await game.Post("/api/monopoly/selectMap", new { mapId = "hill", sort = "gate" });
+        var row = BoardMaps.Pictures.First(static group => group is { Theme: "hill", Page: BoardMaps.Walkers });
+        Host.House.Do(turn =>
+        {
+            var walker = turn.Store.Load<BoardWalker>(uid);
+            walker.Pictures.UnionWith(row.Pictures.Select((_, place) => $"{row.Key}{place}"));
+            turn.Store.Save(uid, walker);
+        });
+        var themes = (await game.Get("/api/monopoly/collectionBook/list")).GetProperty("data").EnumerateArray().ToArray();
+        Assert.Equal(["bay", "hill"], themes.Select(static theme => theme.Text("themeId")));
+        var whole = Assert.Single(themes[1].GetProperty("group").EnumerateArray(), static group => group.Text("collected") == "True");
+        Assert.Equal((row.Id, BoardMaps.Walkers), (whole.Text("groupId"), whole.Text("type")));
+        Assert.Equal(
+            "200",
+            (await game.Post("/api/monopoly/collectionBook/collectReward", new { themeId = "hill", groupId = row.Id })).Code()
+        );
+        Assert.Equal(
+            "532.008",
+            (
+                await game.Post(
+                    "/api/monopoly/collectionBook/collectReward",
+                    new
+                    {
+                        themeId = "hill",
+                        groupId = row.Id,
+                        again = 1,
+                    }
+                )
+            ).Code()
+        );
+    }
+
+    [Fact]
     public async Task A_place_that_is_bought_on_the_last_evening_costs_nothing_in_the_end_and_the_bag_stays_full()
     {
         WaitForAWalk();

@@ -47,7 +47,14 @@ public sealed class MonopolyChanceCardManager : Component
     }
 
     public void SellMyLand() =>
-        Tell(_chanceFate.SellCount >= 1, _OnSellLandMsg, "monopolyChance07Get", _OnSellLandFail, _chanceFate.SellCount, _chanceFate.SellToken);
+        Tell(
+            _chanceFate.SellCount >= 1,
+            _OnSellLandMsg,
+            "monopolyChance07Get",
+            _OnSellLandFail,
+            _chanceFate.SellCount,
+            _chanceFate.SellToken
+        );
 
     public void GetRewardToken() =>
         Tell(

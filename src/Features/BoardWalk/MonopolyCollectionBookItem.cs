@@ -185,8 +185,9 @@ public sealed class MonopolyCollectionBookGroupItem : Component
         var (received, rewards) = (item.Emoji("✅", 330, -26, 40), RewardStrip.Build(item, 330, 32, 220, 30));
         List<Reward> shown = [];
         var count = item.Child("Count").At(130, 47, 80, 26).Write("", Styles.Small.Sized(16));
-        row._OnTitle.To(item.Child("Name").At(-250, 47, 360, 28).Write("", Styles.Left.Sized(20).Colored(Palette.PaleGold)), static (l, title) =>
-            l.Text = title
+        row._OnTitle.To(
+            item.Child("Name").At(-250, 47, 360, 28).Write("", Styles.Left.Sized(20).Colored(Palette.PaleGold)),
+            static (l, title) => l.Text = title
         );
         row._OnItemCount.To(row, (r, all) => count.Text = $"{r._group.GalleryGet.Length}/{all}");
         row._OnCanCollect.To(row.Collect, static (c, can) => c.Usable = can);

@@ -102,7 +102,9 @@ static class MonopolyPanels
             {
                 row.Draw(Look.Tab(false));
                 var item = row.Add(new MonopolyLogItem());
-                item._OnLog.To(row.Child("Text").Fill(20, 4, 20, 4).Write("", Styles.Left.Sized(18)), static (text, log) => text.Text = log);
+                item._OnLog.To(row.Child("Text").Fill(20, 4, 20, 4).Write("", Styles.Left.Sized(18)), static (text, log) =>
+                    text.Text = log
+                );
                 return item.SetIndex;
             });
             Proxy._OnPlayerLogCount.To(rows, static (r, count) => r.Show([.. Enumerable.Range(0, count)]));
@@ -123,9 +125,8 @@ static class MonopolyPanels
                 var ground = row.Draw(Look.Tab(false));
                 var item = row.Add(new MonopolyFriendListItem());
                 item._OnNickName.To(row.Child("Name").Fill(24, 4, 170, 4).Write("", Styles.Name), static (l, name) => l.Text = name);
-                item._OnDisplayUid.To(
-                    row.Child("Uid").At(168, 0, 150, 26).Write("", Styles.Small.Sized(15)),
-                    static (l, uid) => l.Text = uid
+                item._OnDisplayUid.To(row.Child("Uid").At(168, 0, 150, 26).Write("", Styles.Small.Sized(15)), static (l, uid) =>
+                    l.Text = uid
                 );
                 item._OnTargetEvent.To(ground, static (g, isChosen) => g.Sprite = Look.Tab(isChosen));
                 item._OnUid.To(static uid => Proxy.TargetUid = uid);
@@ -166,7 +167,9 @@ static class MonopolyPanels
                         item.Draw(Look.Well);
                         item.Child("Name").At(0, 26, 190, 28).Write("", Styles.Golden.Sized(19)).Speak($"walk.prop.{prop}");
                         var thing = item.Add(new MonopolyPropItem());
-                        thing._OnSprite.To(item.Child("Picture").At(0, 84, 90, 90).Add(new Image()), static (i, picture) => i.Sprite = picture);
+                        thing._OnSprite.To(item.Child("Picture").At(0, 84, 90, 90).Add(new Image()), static (i, picture) =>
+                            i.Sprite = picture
+                        );
                         thing._OnDescriptionKey.To(
                             item.Child("Text").At(0, -34, 186, 84).Write("", Styles.Reading.Sized(15)),
                             static (l, key) => l.Text = Refusals.Text(key)

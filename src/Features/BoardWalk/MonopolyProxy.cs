@@ -286,15 +286,16 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
     public MonopolyMapTypeParameter MapTypeParameter { get; } = new();
 
     /// <summary>What can lie in the bag.</summary>
-    public BasicSpriteParameter PropsParameter { get; } = new()
-    {
-        Sprites =
-        [
-            new(BoardMaps.FreeRoll, Look.Emoji("👟", 74), $"walk.use.{BoardMaps.FreeRoll}"),
-            new(BoardMaps.Umbrella, Look.Emoji("☂️", 74), $"walk.use.{BoardMaps.Umbrella}"),
-            new(BoardMaps.Postcard, Look.Emoji("💌", 74), $"walk.use.{BoardMaps.Postcard}"),
-        ],
-    };
+    public BasicSpriteParameter PropsParameter { get; } =
+        new()
+        {
+            Sprites =
+            [
+                new(BoardMaps.FreeRoll, Look.Emoji("👟", 74), $"walk.use.{BoardMaps.FreeRoll}"),
+                new(BoardMaps.Umbrella, Look.Emoji("☂️", 74), $"walk.use.{BoardMaps.Umbrella}"),
+                new(BoardMaps.Postcard, Look.Emoji("💌", 74), $"walk.use.{BoardMaps.Postcard}"),
+            ],
+        };
 
     /// <summary>How many of each thing the player carries.</summary>
     public Dictionary<string, int> Props { get; private set; } = [];
@@ -476,8 +477,7 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
         });
     }
 
-    public void GetFriendList() =>
-        Ask("friendList", [], reply =>
+    public void GetFriendList() => Ask("friendList", [], reply =>
         {
             GetFriendListData =
             [

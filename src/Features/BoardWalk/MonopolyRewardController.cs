@@ -67,5 +67,10 @@ public sealed class MonopolyRewardController : Component
     }
 
     static SpriteParameter Chests(bool isOpen) =>
-        new() { SpriteList = Enumerable.Range(0, 5).ToDictionary(static level => $"{level}", level => Look.Chest(Math.Max(0, level - 1), isOpen)) };
+        new()
+        {
+            SpriteList = Enumerable
+                .Range(0, 5)
+                .ToDictionary(static level => $"{level}", level => Look.Chest(Math.Max(0, level - 1), isOpen)),
+        };
 }

@@ -32,7 +32,9 @@ public sealed class MonopolySeatDetailItem : Component
         var picture = place.Add(new MonopolyStationObjectCreator { Image = place.Add(new Image()), Size = 104 });
         item._OnSiteObject.To(picture, static (p, key) => p.Create(key));
         item._OnSiteName.To(panel.Child("Name").At(70, 74, 360, 38).Write("", Styles.Golden.Sized(27)), static (l, name) => l.Text = name);
-        item._OnDescription.To(panel.Child("Text").At(70, 16, 370, 70).Write("", Styles.Reading.Sized(18)), static (l, text) => l.Text = text);
+        item._OnDescription.To(panel.Child("Text").At(70, 16, 370, 70).Write("", Styles.Reading.Sized(18)), static (l, text) =>
+            l.Text = text
+        );
         var (cost, owner) = (
             panel.Child("Cost").At(70, -54, 370, 56).Write("", Styles.Reading.Sized(18).Colored(Palette.PaleGold)),
             panel.Child("Owner").At(70, -112, 370, 50).Write("", Styles.Reading.Sized(18))

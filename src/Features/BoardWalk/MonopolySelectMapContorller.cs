@@ -30,9 +30,8 @@ public sealed class MonopolySelectMapContorller : Component
                         .Add(new Pool { Template = "Map", Build = item => MonopolySelectMapItem.Build(item, maps) }),
                 }
             );
-            maps._OnActivityTime.To(
-                panel.Child("Time").At(0, 170, 600, 26).Write("", Styles.Small.Sized(17)),
-                static (l, time) => l.Text = $"{Proxy.GetMapDetailData.RoundName}  ·  {time}"
+            maps._OnActivityTime.To(panel.Child("Time").At(0, 170, 600, 26).Write("", Styles.Small.Sized(17)), static (l, time) =>
+                l.Text = $"{Proxy.GetMapDetailData.RoundName}  ·  {time}"
             );
             maps._OnSendMapId.To(static id => Proxy.MapId = id);
             maps._OnSnedSiteId.To(d, static (dialog, site) =>
@@ -56,10 +55,7 @@ public sealed class MonopolySelectMapContorller : Component
         table.Draw(Look.Well);
         var title = table.Child("Title").At(-300, 0, 150, 28).Write("", Styles.Golden.Sized(19)).Speak("walk.fares");
         var worth = table.Child("Worth").Fill(20, 4, 20, 4).Write("", Styles.Text.Sized(18));
-        MonopolyFareTableItem[] fares =
-        [
-            .. BoardMaps.All.Select((_, place) => MonopolyFareTableItem.Build(table, -70 + place * 280)),
-        ];
+        MonopolyFareTableItem[] fares = [.. BoardMaps.All.Select((_, place) => MonopolyFareTableItem.Build(table, -70 + place * 280))];
         dialog.OnOpen.To(() =>
         {
             var count = Proxy.GetMapDetailData.FareTable.Length;
@@ -131,7 +127,9 @@ public sealed class MonopolySelectMapItem : Component
         );
         item._OnTitle.To(place.Child("Name").At(0, 104, 350, 36).Write("", Styles.Golden.Sized(25)), static (l, name) => l.Text = name);
         item._OnMapType.To(place.Child("Sites").At(0, 54, 350, 44).Write("", Styles.Text.Sized(26)), static (l, map) =>
-            l.Text = string.Concat(BoardMaps.Of(map).Sites.Where(static site => site.Kind == BoardSite.Land).Select(static site => site.Emoji))
+            l.Text = string.Concat(
+                BoardMaps.Of(map).Sites.Where(static site => site.Kind == BoardSite.Land).Select(static site => site.Emoji)
+            )
         );
         (StringEvent Name, IntEvent Price, BoolEvent HasPrice)[] ends =
         [
@@ -211,7 +209,9 @@ public sealed class MonopolyFareTableItem : Component
         var place = table.Child("Fare").At(x, 0, 260, 40);
         var item = place.Add(new MonopolyFareTableItem());
         item._OnName.To(place.Child("Name").At(-50, 0, 150, 28).Write("", Styles.Left.Sized(18)), static (l, name) => l.Text = name);
-        item._OnPrice.To(place.Child("Price").At(70, 0, 90, 28).Write("", Styles.Amount.Sized(18)), static (l, price) => l.Text = $"{price} ⭐");
+        item._OnPrice.To(place.Child("Price").At(70, 0, 90, 28).Write("", Styles.Amount.Sized(18)), static (l, price) =>
+            l.Text = $"{price} ⭐"
+        );
         return item;
     }
 

@@ -23,8 +23,8 @@ public sealed class MonopolySettlementController : Component
                 {
                     var x = column * 420 - 210;
                     panel.Child("Group").At(x, 96, 390, 30).Write("", Styles.Golden.Sized(21)).Speak($"walk.{group}");
-                    return ((string[])["1", "2", "3", Own]).Select((title, row) =>
-                        MonopolySettlementItem.Build(panel, x, 44 - row * 68 - (title == Own ? 8 : 0), group, title)
+                    return ((string[])["1", "2", "3", Own]).Select(
+                        (title, row) => MonopolySettlementItem.Build(panel, x, 44 - row * 68 - (title == Own ? 8 : 0), group, title)
                     );
                 }
             ),
@@ -34,9 +34,8 @@ public sealed class MonopolySettlementController : Component
             panel.Child("Text").At(0, 158, 780, 50).Write("", Styles.Reading.Sized(19)),
             static (l, text) => l.Text = text
         );
-        settlement._OnGroupDescription.To(
-            panel.Child("Worth").At(0, -248, 780, 28).Write("", Styles.Small.Sized(16)),
-            static (l, text) => l.Text = text
+        settlement._OnGroupDescription.To(panel.Child("Worth").At(0, -248, 780, 28).Write("", Styles.Small.Sized(16)), static (l, text) =>
+            l.Text = text
         );
         MonopolyProxy.Instance._OnSettlementData.To(settlement, s =>
         {
@@ -77,15 +76,13 @@ public sealed class MonopolySettlementItem : Component
         row.Draw(Look.Tab(false));
         var item = row.Add(new MonopolySettlementItem { _targetGroupName = group, _targetTitleName = title });
         var rank = row.Child("Rank").At(-172, 0, 44, 40).Write("", Styles.Golden.Sized(24));
-        item._OnTitle.To(rank, (r, _) =>
-            r.Text = item._settlementData.Rank switch
+        item._OnTitle.To(rank, (r, _) => r.Text = item._settlementData.Rank switch
             {
                 1 => "🥇",
                 2 => "🥈",
                 3 => "🥉",
                 var place => $"{place}",
-            }
-        );
+            });
         item._OnAvatar.To(row.Child("Photo").At(-122, 0, 46, 46).PlayerPhoto(40), static (p, url) => p.PhotoStickerUrl = url);
         item._OnNickName.To(row.Child("Name").At(0, 0, 180, 30).Write("", Styles.Name), static (l, name) => l.Text = name);
         item._OnValue.To(row.Child("Stars").At(136, 0, 110, 30).Write("", Styles.Amount), static (l, stars) => l.Text = $"{stars:N0} ⭐");
@@ -97,9 +94,8 @@ public sealed class MonopolySettlementItem : Component
 
     public void SetData()
     {
-        _settlementData = Array.Find(
-            MonopolyProxy.Instance.GetMapDetailData.Settlement.SettlementData,
-            one => one.Group == _targetGroupName && one.Title == _targetTitleName
+        _settlementData = Array.Find(MonopolyProxy.Instance.GetMapDetailData.Settlement.SettlementData, one =>
+            one.Group == _targetGroupName && one.Title == _targetTitleName
         );
         _OnTitle.Raise(_settlementData.Title ?? "");
         _OnNickName.Raise(_settlementData.NickName ?? "");

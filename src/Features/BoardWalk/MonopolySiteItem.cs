@@ -81,7 +81,10 @@ public sealed class MonopolySiteItemDetail : Component
         tag.Draw(EntranceLook.Note);
         var picture = item.Child("Picture").At(0, 10, 76, 76);
         var detail = item.Add(
-            new MonopolySiteItemDetail { Picture = picture.Add(new MonopolyStationObjectCreator { Image = picture.Add(new Image()), Size = 60 }) }
+            new MonopolySiteItemDetail
+            {
+                Picture = picture.Add(new MonopolyStationObjectCreator { Image = picture.Add(new Image()), Size = 60 }),
+            }
         );
         detail._OnTitle.To(item.Child("Name").At(0, -40, 104, 22).Write("", Styles.Text.Sized(15)), static (l, title) => l.Text = title);
         detail._OnOnwer.To(

@@ -359,7 +359,9 @@ public sealed class MonopolyUIController : Component
         rewards._OnToken.To(this, static (m, stars) => m._coming!.Stars = $"⭐ +{stars}");
         rewards._OnCollection.To(this, static (m, picture) => m._coming!.Picture = picture);
         rewards._OnCollectionId.To(this, static (m, text) => m._coming!.Text = text);
-        rewards._OnProp.To(this, static (m, prop) => m._coming!.Finds.Add(new() { key = "prize", name = Refusals.Text($"walk.prop.{prop}") }));
+        rewards._OnProp.To(this, static (m, prop) =>
+            m._coming!.Finds.Add(new() { key = "prize", name = Refusals.Text($"walk.prop.{prop}") })
+        );
         rewards._OnEntity.To(this, static (m, name) => m._coming!.Finds.Add(new() { key = "prize", name = name }));
         rewards._OnTreasureOpen.To(this, static (m, chest) => m._coming!.OpenChest = chest);
         rewards._OnTreasureName.To(this, static (m, name) =>

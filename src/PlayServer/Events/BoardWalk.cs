@@ -303,7 +303,9 @@ static class BoardWalk
     static object Book(Call call)
     {
         var walker = BoardWalker.Of(call);
-        var groups = BoardMaps.Pictures.ToLookup(static group => group.Theme, group => new
+        var groups = BoardMaps.Pictures.ToLookup(
+            static group => group.Theme,
+            group => new
             {
                 title = call.Say(group.Name),
                 groupId = group.Id,
@@ -319,8 +321,16 @@ static class BoardWalk
                 },
                 collected = IsWhole(walker, group) && !walker.Pictures.Contains(group.Key),
                 received = walker.Pictures.Contains(group.Key),
-            });
-        var data = BoardMaps.All.Select(map => new { title = call.Say(map.Name), themeId = map.Id, group = groups[map.Id].ToArray() }).ToArray();
+            }
+        );
+        var data = BoardMaps
+            .All.Select(map => new
+            {
+                title = call.Say(map.Name),
+                themeId = map.Id,
+                group = groups[map.Id].ToArray(),
+            })
+            .ToArray();
         if (walker.NewPictures.Count > 0)
         {
             walker.NewPictures.Clear();

@@ -146,7 +146,9 @@ sealed record BoardWalker : IKept, IOfATime<BoardWalker>
     {
         var own = BoardMaps.GroupOf(call.Player.Level);
         var standings = Standing(call, week, week.Ends, own);
-        var others = BoardMaps.Groups.Where(group => group != own).ToDictionary(group => group, group => First(Standing(call, week, week.Ends, group)));
+        var others = BoardMaps
+            .Groups.Where(group => group != own)
+            .ToDictionary(group => group, group => First(Standing(call, week, week.Ends, group)));
         var places = Own(week.Ends);
         // At what they had cost: whoever buys on the last evening loses nothing by it.
         Array.ForEach(places, Sell);

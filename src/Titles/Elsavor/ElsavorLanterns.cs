@@ -268,7 +268,7 @@ public sealed class Elsavor_LanternPrizeController : Component
             var (games, score) = (times.ElementAtOrDefault(cell), Math.Floor(scores.ElementAtOrDefault(cell)));
             if (games <= 0 && score <= 0 || Lanterns.Find(ReelTool.Transportation(cell)) is not null)
                 continue;
-            item.Owner.Active = true;
+            (item.Owner.AnchoredPosition, item.Owner.Active) = (Lanterns.PlaceOf(cell), true);
             if (games > 0)
                 item.SetFgTimes(games);
             else

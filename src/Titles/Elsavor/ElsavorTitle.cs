@@ -133,7 +133,6 @@ public sealed class ElsavorTitle : SlotTitle
                         .Select(cell =>
                         {
                             var item = Elsavor_LanternItem.Build(water.Child($"Caught {cell}").At(0, 0));
-                            item.Owner.AnchoredPosition = lanterns.PlaceOf(cell);
                             item.Owner.Active = false;
                             return item;
                         }),

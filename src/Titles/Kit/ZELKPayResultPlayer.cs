@@ -5,19 +5,26 @@ public readonly record struct GenerateLines(SlotModule_SymbolRank Rank, SlotModu
 
 /// <summary>
 /// Shows what the lines pay symbol by symbol: all lines of one together, and the wild symbols on them as what they
-/// stand for.
+/// stand for. Whoever hurries sees all lines at once, and the bar count them in one go.
 /// </summary>
-public class ZELKPayResultPlayer : LineStep
+public class ZELKPayResultPlayer : CountedLineStep
 {
-    const float TurnTime = 0.3f;
+    /// <summary>After so long the effect covers the symbol that changes below it.</summary>
+    const float TurnTime = 0.1f;
 
-    readonly CellEffects _effects = new();
+    readonly CellEffects _turns = new();
 
     /// <summary>Wild symbols that are seen as another one.</summary>
     readonly HashSet<int> _wildPosition = [];
 
-    /// <summary>For each symbol.</summary>
+    /// <summary>For each symbol, at least.</summary>
     public float GroupTime = 1.2f;
+
+    /// <summary>Played on a wild symbol that changes.</summary>
+    public string _changeEffect = global::Effects.Sparkle;
+
+    /// <summary>The symbols that are shown have been seen; the next ones may come.</summary>
+    public bool NextResult { get; set; }
 
     /// <summary>With the symbol whose lines are shown.</summary>
     public readonly SlotModule_SymbolRankEvent _PlayingRank = new();
@@ -26,59 +33,71 @@ public class ZELKPayResultPlayer : LineStep
     public readonly SceneEvent _wildChagning = new(),
         _wildReturn = new();
 
+    /// <summary>Symbols that have won have ended their effects.</summary>
+    public readonly SceneEvent _OnEndDespawnPointEvent = new();
+
     protected override IEnumerator<Wait> ShowLines(SlotModule_LinePayResult[] lines)
     {
-        _effects.Root = Show.EffectRoot;
+        _turns.Root = Show.EffectRoot;
         foreach (var group in CollectRankSymbols(lines))
         {
-            if (Machine.Skip)
+            if (IsAtOnce)
                 break;
-            SetOffLines();
-            Show.Clear();
-            int[] wilds =
-            [
-                .. group.Positions.Where(cell =>
-                    _wildPosition.Contains(cell) || Machine.SymbolAt(cell).Rank == SlotModule_SymbolRank.WildAll
-                ),
-            ];
-            if (wilds.Length > 0)
-            {
-                _wildChagning.Raise();
-                _wildPosition.UnionWith(wilds);
-                Turn(wilds, group.Rank);
-                yield return Wait.Seconds(TurnTime);
-            }
-
+            NextResult = false;
+            yield return Wait.For(ChangeWildToSymbol(group));
+            Clear();
             foreach (var line in group.Lines)
                 Draw(line);
             Show.ShowPrize(group.Positions, group.Prize);
             _PlayingRank.Raise(group.Rank);
+            _OnPayLineIndex.Raise(Array.IndexOf(lines, group.Lines[0]));
             _OnLineWinPrize.Raise(group.Prize);
             yield return Wait.For(ShowGroup(group));
+            _OnEndDespawnPointEvent.Raise();
         }
 
-        if (_wildPosition.Count > 0)
+        if (IsAtOnce)
+        {
+            Clear();
+            _turns.EndAll();
+            Turn(_wildPosition, SlotModule_SymbolRank.WildAll);
+            _wildPosition.Clear();
+            CountAll();
+            yield return Wait.For(ShowAll(lines));
+            _OnEndDespawnPointEvent.Raise();
+        }
+        else if (_wildPosition.Count > 0)
         {
             _wildReturn.Raise();
-            Turn(_wildPosition, SlotModule_SymbolRank.WildAll);
+            yield return Wait.For(Change(_wildPosition, SlotModule_SymbolRank.WildAll));
             _wildPosition.Clear();
         }
 
-        if (Machine.Skip)
-            yield return Wait.For(ShowAll(lines));
+        Effects.EndAll();
+        SkipAnimation = true;
     }
 
     /// <summary>What one symbol pays can be seen, and read.</summary>
     protected virtual IEnumerator<Wait> ShowGroup(GenerateLines group)
     {
-        yield return Pause(GroupTime / Speed);
+        foreach (var cell in group.Positions)
+            Strike(cell, group.Rank, group.Positions.Length);
+        Show.KeepPrizesInFront();
+        var end = Clock.Now + GroupTime / Speed;
+        yield return Wait.Until(() => IsAtOnce || NextResult || (Clock.Now >= end && Effects.AreOver));
     }
 
     /// <summary>For a player in a hurry.</summary>
     protected virtual IEnumerator<Wait> ShowAll(SlotModule_LinePayResult[] lines)
     {
+        var moving = new HashSet<int>();
         foreach (var line in lines)
+        {
             Draw(line);
+            foreach (var cell in line.Position.Where(moving.Add))
+                Strike(cell, Machine.SymbolAt(cell).Rank, line.Position.Length);
+        }
+
         yield return Seen();
     }
 
@@ -93,12 +112,41 @@ public class ZELKPayResultPlayer : LineStep
                 group.Sum(static line => line.Prize)
             ));
 
+    IEnumerator<Wait> ChangeWildToSymbol(GenerateLines group)
+    {
+        int[] wilds =
+        [
+            .. group.Positions.Where(cell =>
+                _wildPosition.Contains(cell) || Machine.SymbolAt(cell).Rank == SlotModule_SymbolRank.WildAll
+            ),
+        ];
+        if (wilds.Length == 0)
+            yield break;
+        _wildChagning.Raise();
+        _wildPosition.UnionWith(wilds);
+        yield return Wait.For(Change(wilds, group.Rank));
+    }
+
+    IEnumerator<Wait> Change(IReadOnlyCollection<int> cells, SlotModule_SymbolRank rank)
+    {
+        foreach (var cell in cells)
+            if (_turns.Take(_changeEffect, Machine.SymbolAt(cell).Owner, null) is { } effect)
+                _turns.Play(effect, cell);
+        yield return Pause(TurnTime);
+        Turn(cells, rank);
+        yield return Wait.Until(() => IsAtOnce || _turns.AreOver);
+    }
+
     void Turn(IEnumerable<int> cells, SlotModule_SymbolRank rank)
     {
         foreach (var cell in cells)
-        {
-            Machine.SymbolAt(cell).Rank = rank;
-            _effects.Play(cell, static identity => identity.HitEffectName);
-        }
+            (Machine.SymbolAt(cell).Rank, Machine.SymbolAt(cell).Black) = (rank, false);
+    }
+
+    void Clear()
+    {
+        Effects.EndAll();
+        SetOffLines();
+        Show.Clear();
     }
 }

@@ -5,7 +5,14 @@ public class ZELKPayResultSpecialPlayer : Component
 {
     public const string Shot = "Shot";
 
-    public required SlotModule_SymbolRank[] Ranks { get; init; }
+    public readonly record struct RankAndEffect(SlotModule_SymbolRank Rank, string Effect);
+
+    public readonly record struct RankByAudio(SlotModule_SymbolRank Rank, AudioClip Sound);
+
+    /// <summary>What each symbol is shot with from the left and from the right. Others are not.</summary>
+    public required RankAndEffect[] _leftEffects { get; init; }
+
+    public required RankAndEffect[] _rightEffects { get; init; }
 
     public required SceneObject _leftRoot { get; init; }
 
@@ -15,24 +22,53 @@ public class ZELKPayResultSpecialPlayer : Component
 
     public required AudioSource _audioSource { get; init; }
 
-    public required AudioClip _shootSound { get; init; }
+    public required RankByAudio[] _shootSounds { get; init; }
 
     public readonly SceneEvent _OnPlay = new(),
         _OnStop = new();
 
+    readonly RoutineSlot _shots;
+
+    public ZELKPayResultSpecialPlayer() => _shots = new RoutineSlot(this);
+
     public void Play(SlotModule_SymbolRank rank)
     {
-        if (Ranks.Contains(rank))
-            Run(Shoot(SlotsMachine.Instance.SlotModule_SymbolIdentities[rank].Sprite));
+        if (Array.Exists(_leftEffects, effect => effect.Rank == rank))
+            _shots.Replace(Shoot(rank));
     }
 
-    IEnumerator<Wait> Shoot(Sprite symbol)
+    public void PlayByArrayIndex(int index) => Play(_leftEffects[index].Rank);
+
+    /// <summary>Lets developers see the shots without a win.</summary>
+    public void FillTests(SceneObject page)
+    {
+        for (var i = 0; i < _leftEffects.Length; i++)
+        {
+            var index = i;
+            page.Button($"Shot {i + 1}", Tone.Indigo, 0, 80 - i * 62, 300, 52, 18).OnClick.To(this, s => s.PlayByArrayIndex(index));
+        }
+    }
+
+    /// <summary>Nothing flies, and nothing is heard of it.</summary>
+    public void DespawnEffect()
+    {
+        _shots.Stop();
+        _audioSource.Stop();
+        foreach (var shot in (AnimationEffect[])[.. _leftRoot.FindAll<AnimationEffect>(), .. _rightRoot.FindAll<AnimationEffect>()])
+            shot.Despawn();
+    }
+
+    IEnumerator<Wait> Shoot(SlotModule_SymbolRank rank)
     {
         _OnPlay.Raise();
-        _audioSource.PlayOnce(_shootSound);
-        Run(Flight.Play(Shot, _leftRoot, Goal, Goal, 0.5f, 120, picture: symbol));
-        yield return Wait.For(Flight.Play(Shot, _rightRoot, Goal, Goal, 0.5f, 120, picture: symbol));
+        _audioSource.PlayOnce(Array.Find(_shootSounds, sound => sound.Rank == rank).Sound);
+        var symbol = SlotsMachine.Instance.SlotModule_SymbolIdentities[rank].Sprite;
+        Run(Fly(_leftEffects, _leftRoot));
+        yield return Wait.For(Fly(_rightEffects, _rightRoot));
         EffectPool.Instance.GetEffect(Effects.Sparkle, Goal, Goal).Play();
         _OnStop.Raise();
+
+        IEnumerator<Wait> Fly(RankAndEffect[] effects, SceneObject gun) =>
+            Flight.Play(Array.Find(effects, effect => effect.Rank == rank).Effect, gun, Goal, gun, 0.5f, 120, picture: symbol);
     }
 }

@@ -4,19 +4,12 @@ namespace SlotModule;
 /// Fish of a kind are shown together, in the net as on the lines: first they are struck, and then they leap. Whoever is in a hurry
 /// sees all lines at once, and the scatters that have won.
 /// </summary>
-public sealed class Oberlux_PayResultPlayer : ZELKPayResultPlayer, ICountedStep
+public sealed class Oberlux_PayResultPlayer : ZELKPayResultPlayer
 {
     readonly CellEffects _fish = new();
 
-    /// <summary>These count as scatters.</summary>
-    public SlotModule_SymbolRank ScatterSymbolRank { get; set; } = SlotModule_SymbolRank.ScatterA;
-
     /// <summary>With the fish that leap.</summary>
     public readonly SlotModule_SymbolRankEvent _OnWinRank = new();
-
-    public DoubleEvent _OnSkip { get; } = new();
-
-    public SceneObject? chipPoolFrame { get; set; }
 
     protected override IEnumerator<Wait> ShowGroup(GenerateLines group)
     {
@@ -24,24 +17,22 @@ public sealed class Oberlux_PayResultPlayer : ZELKPayResultPlayer, ICountedStep
         foreach (var cell in group.Positions)
             _fish.Play(cell, static identity => identity.HitEffectName);
         Show.KeepPrizesInFront();
-        yield return Wait.Until(() => _fish.AreOver || Machine.Skip);
+        yield return Wait.Until(() => _fish.AreOver || IsAtOnce);
         _fish.EndAll();
-        if (Machine.Skip)
+        if (IsAtOnce)
             yield break;
         foreach (var cell in group.Positions)
             _fish.Play(cell, static identity => identity.WinEffectName);
         Show.KeepPrizesInFront();
         _OnWinRank.Raise(group.Rank);
-        yield return Pause(GroupTime / Speed);
+        var end = Clock.Now + GroupTime / Speed;
+        yield return Wait.Until(() => IsAtOnce || NextResult || Clock.Now >= end);
         _fish.EndAll();
     }
 
     protected override IEnumerator<Wait> ShowAll(SlotModule_LinePayResult[] lines)
     {
-        var response = GameProxy.Instance.ShownResponse!;
-        this.CountAll(response);
-        foreach (var result in response.FeatureGameResult)
-            Show.Add(result.Position.Where(cell => (Machine.SymbolAt(cell).Rank & ScatterSymbolRank) != 0));
+        ShowScatters();
         _OnPayLineCount.Raise(lines.Max(static line => line.LineCountType));
         yield return Wait.For(base.ShowAll(lines));
     }

@@ -62,7 +62,11 @@ public sealed class ZELKStarScoreAudioPlayer : ZELKScoreAudioPlayer;
 
 public sealed class ZELKStarPlayEffectAudio : WaterPlayEffectAudio;
 
-public sealed class ZELKStarPayResultSpecialPlayer : ZELKPayResultSpecialPlayer;
+public sealed class ZELKStarPayResultSpecialPlayer : ZELKPayResultSpecialPlayer
+{
+    /// <param name="line">Among those that the shown game has paid.</param>
+    public void Play(int line) => Play(GameProxy.Instance.ShownResponse!.LinePayResults[line].Rank);
+}
 
 /// <summary>Lamps that go out together and come on one by one.</summary>
 public sealed class AttachAlphaController : Component

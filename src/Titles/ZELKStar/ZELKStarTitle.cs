@@ -69,19 +69,25 @@ sealed class ZELKStarTitle : SlotTitle
         var lines = item.Add(new ZELKStarPayResultPlayer { Show = parts.Window.Show, Lines = parts.Window.Lines });
         parts.Chain.Replace<LinePayResultsPlayer>(lines);
         lines._wildChagning.To(source, s => s.PlayOnce(sounds.Own["turn"]));
-        Flight.Add(parts.EffectPool, ZELKStarPayResultSpecialPlayer.Shot, parts.Theme.Symbol('D'));
+        const string shot = ZELKStarPayResultSpecialPlayer.Shot;
+        Flight.Add(parts.EffectPool, shot, parts.Theme.Symbol('D'));
+        SlotModule_SymbolRank[] best = [parts.RankOf('D'), parts.RankOf('H')];
         var shots = item.Add(
             new ZELKStarPayResultSpecialPlayer
             {
-                Ranks = [parts.RankOf('D'), parts.RankOf('H')],
+                _leftEffects = [.. best.Select(static rank => new ZELKPayResultSpecialPlayer.RankAndEffect(rank, shot))],
+                _rightEffects = [.. best.Select(static rank => new ZELKPayResultSpecialPlayer.RankAndEffect(rank, shot))],
                 Goal = above,
-                _audioSource = source,
-                _shootSound = sounds.Own["shot"],
+                _audioSource = item.Child("Guns").Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true }),
+                _shootSounds = [.. best.Select(rank => new ZELKPayResultSpecialPlayer.RankByAudio(rank, sounds.Own["shot"]))],
                 _leftRoot = parts.Scene.Child("Left gun").At(-590, -120, 100, 100),
                 _rightRoot = parts.Scene.Child("Right gun").At(590, -120, 100, 100),
             }
         );
-        lines._PlayingRank.To(shots.Play);
+        lines._OnPayLineIndex.To(shots, static (s, line) => s.Play(line));
+        parts.Bridge.OnSkipAnimation.To(shots, static s => s.DespawnEffect());
+        if (DeveloperTools.AreOn)
+            item.Add(new ToolPage { Title = "tools.tests", Fill = shots.FillTests });
         AddLamps(parts, item);
         AddVoices(parts, item, source);
         if (parts.IsFreeGame)

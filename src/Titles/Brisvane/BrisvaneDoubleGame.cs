@@ -7,13 +7,6 @@ namespace SlotModule;
 /// </summary>
 public sealed class BrisvaneDoubleGame : Component
 {
-    const string Start = "Start",
-        Disclose = "Disclose",
-        Win = "Win",
-        Lose = "Lose",
-        Wait1 = "Wait1",
-        Wait2 = "Wait2";
-
     /// <summary>How many outcomes are remembered.</summary>
     const int HistoryRecordCount = 10;
 
@@ -75,11 +68,12 @@ public sealed class BrisvaneDoubleGame : Component
         gold.Draw(Look.WinFrame);
         SceneObject[] figures =
         [
-            Figure(panel, parts.Theme, 'D', -210, 88, 1.15f),
-            Figure(panel, parts.Theme, 'H', 206, 88, 1.05f),
-            Figure(panel, parts.Theme, BrisvaneSymbols.Apprentice, 366, 74, 0.86f),
+            Figure<ManAState>(panel, parts.Theme, 'D', -210, 88, 1.15f),
+            Figure<ManBCState>(panel, parts.Theme, 'H', 206, 88, 1.05f),
+            Figure<ManBCState>(panel, parts.Theme, BrisvaneSymbols.Apprentice, 366, 74, 0.86f),
         ];
         Button[] points = [.. Points.Select((_, type) => Plate(panel, type))];
+        var strip = Strip(panel);
         var show = panel.Add(
             new BrisvaneDoubleGame
             {
@@ -103,20 +97,16 @@ public sealed class BrisvaneDoubleGame : Component
                 Amount = panel.Child("Amount").At(0, 148, 264, 54).Write("", Styles.Golden.Sized(42)),
                 Word = panel.Child("Word").At(0, -166, 700, 34).Write("", Styles.Text.Sized(21)),
                 Collect = panel.Button("double.collect", Tone.Green, 0, -218, 240, 58),
-                History = panel
-                    .Child("History")
-                    .Add(
-                        new HistoryRows<int>
-                        {
-                            Rows =
-                            [
-                                .. Enumerable
-                                    .Range(0, HistoryRecordCount)
-                                    .Select(place => panel.Child("Past").At(-452, 190 - place * 36, 30, 30)),
-                            ],
-                            Write = static (item, type) => (item.Get<Image>() ?? item.Add(new Image())).Sprite = HistoryRecordSprite(type),
-                        }
-                    ),
+                History = strip.Add(
+                    new HistoryRows<int>
+                    {
+                        Rows =
+                        [
+                            .. Enumerable.Range(0, HistoryRecordCount).Select(place => strip.Child("Past").At(0, 162 - place * 36, 30, 30)),
+                        ],
+                        Write = static (item, type) => (item.Get<Image>() ?? item.Add(new Image())).Sprite = HistoryRecordSprite(type),
+                    }
+                ),
             }
         );
         for (var i = 0; i < Points.Length; i++)
@@ -136,9 +126,10 @@ public sealed class BrisvaneDoubleGame : Component
     {
         HistoryRecordStateSet();
         Fade.HideMainLayout(false);
+        ShowStake(false);
+        ShowDiceResult(-1);
         foreach (var man in Man)
-            man.Act(Start);
-        RandomSounds(0);
+            man.Act(BrisvaneState.Start);
         Tell(Game.Win, Refusals.Text("brisvane.dice"), mayChoose: true);
     }
 
@@ -165,9 +156,11 @@ public sealed class BrisvaneDoubleGame : Component
 
     public void GetScoreStop() => Dialog.Close();
 
-    /// <summary>The player may choose.</summary>
+    /// <summary>Calls for a choice, unless the player has made one already.</summary>
     public void PublicBefore()
     {
+        if (!BetPoint[0].Usable)
+            return;
         ShowStake(false);
         ShowDiceResult(-1);
         _waiting.Replace(WaitNoisy());
@@ -178,7 +171,7 @@ public sealed class BrisvaneDoubleGame : Component
     IEnumerator<Wait> Throw(int type)
     {
         Word.Text = Refusals.Text("brisvane.pair");
-        Man[0].Act(Disclose);
+        Man[0].Act(BrisvaneState.Disclose);
         RandomSounds(1);
         for (var turn = 0; turn < 11; turn++)
         {
@@ -201,11 +194,10 @@ public sealed class BrisvaneDoubleGame : Component
         ShowDiceResult(type);
         yield return Wait.Seconds(0.6);
         Game.Settle();
-        HistoryRecordStateSet();
+        History.Get<StateMachine>()!.Trigger(BrisvaneState.Enqueue);
         var win = Game.Win;
         foreach (var man in Man)
-            man.Act(win > 0 ? Win : Lose);
-        RandomSounds(win > 0 ? 5 : 6, BrisvaneSounds.Cheers);
+            man.Act(win > 0 ? BrisvaneState.Win : BrisvaneState.Lose);
         Tell(win, Game.Outcome, mayChoose: false);
         if (win > 0)
         {
@@ -214,8 +206,10 @@ public sealed class BrisvaneDoubleGame : Component
             yield return Wait.For(Motions.Pop(0.4f).Over(Stake.Owner, 0.4));
             // He sees what has come before he is asked again.
             yield return Wait.Seconds(1.2);
-            if (Game.CanDouble)
-                Tell(win, Game.Outcome, mayChoose: true);
+            if (!Game.CanDouble)
+                yield break;
+            Tell(win, Game.Outcome, mayChoose: true);
+            PublicBefore();
             yield break;
         }
 
@@ -230,8 +224,6 @@ public sealed class BrisvaneDoubleGame : Component
         Collect.Owner.Active = Collect.Usable = win > 0;
         foreach (var point in BetPoint)
             point.Usable = mayChoose;
-        if (mayChoose)
-            PublicBefore();
     }
 
     /// <summary>How many times the stake comes back.</summary>
@@ -309,28 +301,52 @@ public sealed class BrisvaneDoubleGame : Component
     }
 
     /// <summary>Between its acts each figure waits now in this way, now in that.</summary>
-    static SceneObject Figure(SceneObject panel, SlotTheme theme, char letter, float x, float y, float size)
+    static SceneObject Figure<TState>(SceneObject panel, SlotTheme theme, char letter, float x, float y, float size)
+        where TState : BrisvaneState, new()
     {
         var item = panel.Child("Figure").At(x, y, SlotTheme.Cell.X * size, SlotTheme.Cell.Y * size);
         item.Child("Body").Fill().Draw(theme.Symbol(letter));
-        var figure = Character.Build(
-            item,
-            new Clip(2.2f, loops: true).Move("Body", Motions.Slide(0, 0, 0, 4, Eases.Hump)),
-            (Start, new Clip(0.6f).Move("Body", Motions.Bounce(40))),
-            (Disclose, new Clip(1.2f).Move("Body", Motions.Shake(14)).Move("Body", Motions.Pulse(0.12f))),
-            (
-                Win,
-                new Clip(1.6f)
-                    .Move("Body", Motions.Slide(0, 0, 0, 34, Eases.Hump), 0, 0.5f)
-                    .Move("Body", Motions.Slide(0, 0, 0, 34, Eases.Hump), 0.5f, 0.5f)
-                    .Move("Body", Motions.Swing(12), 0.2f)
-            ),
-            (Lose, new Clip(1.8f).Move("Body", Motions.Slide(0, 0, 0, -14, Eases.Hump)).Move("Body", Motions.Swing(-7))),
-            (Wait1, new Clip(0.9f).Move("Body", Motions.Swing(5))),
-            (Wait2, new Clip(0.8f).Move("Body", Motions.Pulse(0.06f)))
+        var controller = new Controller().State(
+            Character.Rest,
+            new Clip(2.2f, loops: true).Move("Body", Motions.Slide(0, 0, 0, 4, Eases.Hump))
         );
-        (figure.Idles, figure.IdleEvery) = ([Wait1, Wait2], 2.5f);
+        Act(BrisvaneState.Start, new Clip(0.6f).Move("Body", Motions.Bounce(40)));
+        Act(BrisvaneState.Disclose, new Clip(1.2f).Move("Body", Motions.Shake(14)).Move("Body", Motions.Pulse(0.12f)));
+        Act(
+            BrisvaneState.Win,
+            new Clip(1.6f)
+                .Move("Body", Motions.Slide(0, 0, 0, 34, Eases.Hump), 0, 0.5f)
+                .Move("Body", Motions.Slide(0, 0, 0, 34, Eases.Hump), 0.5f, 0.5f)
+                .Move("Body", Motions.Swing(12), 0.2f)
+        );
+        Act(BrisvaneState.Lose, new Clip(1.8f).Move("Body", Motions.Slide(0, 0, 0, -14, Eases.Hump)).Move("Body", Motions.Swing(-7)));
+        Act(BrisvaneState.Wait1, Breath(Motions.Swing(5)), Character.Rest);
+        Act(BrisvaneState.Wait2, Breath(Motions.Pulse(0.06f)), Character.Rest);
+        item.Add(new Character { Machine = item.Add(new StateMachine { Controller = controller }) });
         return item;
+
+        void Act(string name, Clip clip, string? from = null) =>
+            controller.State(name, clip, static () => new TState()).On(name, to: name, from).AtEnd(name, Character.Rest);
+
+        static Clip Breath(Motion motion) =>
+            new Clip(2.6f).Move("Body", motion, length: 0.9f).Move("Body", Motions.Slide(0, 0, 0, 4, Eases.Hump), 0.9f);
+    }
+
+    /// <summary>What has come before hangs at the side; it drops in from above.</summary>
+    static SceneObject Strip(SceneObject panel)
+    {
+        var strip = panel.Child("History").At(-452, 28, 30, 400);
+        strip.Add(
+            new StateMachine
+            {
+                Controller = new Controller()
+                    .State(Character.Rest)
+                    .State(BrisvaneState.Enqueue, new Clip(0.35f).Move(Motions.Slide(0, 18, 0, 0, Eases.Out)), static () => new HRRQueue())
+                    .On(BrisvaneState.Enqueue, to: BrisvaneState.Enqueue)
+                    .AtEnd(BrisvaneState.Enqueue, Character.Rest),
+            }
+        );
+        return strip;
     }
 
     static Button Plate(SceneObject panel, int type)

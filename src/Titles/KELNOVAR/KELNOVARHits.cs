@@ -199,6 +199,22 @@ public sealed class KELNOVARObjectMove : Component, IFrame
     }
 }
 
+/// <summary>Shows what goes along with something that flies, as long as it does.</summary>
+public sealed class ObjectMoveFlag : Component
+{
+    public required KELNOVARObjectMove KELNOVARObjectMove { get; init; }
+
+    public required SceneObject Object { get; init; }
+
+    public void StartMove()
+    {
+        Object.Active = true;
+        KELNOVARObjectMove.StartMove();
+    }
+
+    public void StopMove() => Object.Active = false;
+}
+
 /// <summary>A number that a glove brings: it lies before the gloves that the player has chosen, and leaves for where it counts.</summary>
 public sealed class KELNOVARMultiEffect : Component
 {
@@ -220,7 +236,8 @@ public sealed class KELNOVARMultiEffect : Component
     public static void Add(SceneObject pool, string name, SlotTheme theme, MultiAndTexture[] numbers) => Effects.Add(pool, name, item =>
         {
             item.Size = SlotTheme.Cell;
-            item.Child("Trail").At(0, 0).Add(new Burst(BurstStyles.Trail)).Stream(50);
+            var trail = item.Child("Trail").At(0, 0);
+            trail.Add(new Burst(BurstStyles.Trail)).Stream(50);
             var thing = item.Child("Thing").Fill();
             item.Add(
                 new KELNOVARMultiEffect
@@ -245,6 +262,7 @@ public sealed class KELNOVARMultiEffect : Component
                     _multiTextures = numbers,
                 }
             );
+            item.Add(new ObjectMoveFlag { KELNOVARObjectMove = item.Get<KELNOVARObjectMove>()!, Object = trail });
             item.PlayOnce(
                 new AnimationEffect(),
                 Effects.Once(
@@ -263,6 +281,7 @@ public sealed class KELNOVARMultiEffect : Component
     {
         foreach (var (kind, background) in _backgrounds.Index())
             background.Active = kind == WildChangeTexture.Instance.WildIndex - 1;
+        Get<ObjectMoveFlag>()!.StopMove();
         _kelnovarObjectMove.SetStartEnd(null, effectTargetObject);
         _kelnovarObjectMove._startPos = Owner.Position;
         _multiSprite.Sprite = Array.Find(_multiTextures, entry => entry.Multi == number).Texture;
@@ -277,7 +296,7 @@ public sealed class KELNOVARMultiEffect : Component
         // Gone from its place at once, the next time as well.
         _kelnovarObjectMove.Enabled = false;
         _kelnovarObjectMove.Enabled = true;
-        _kelnovarObjectMove.StartMove();
+        Get<ObjectMoveFlag>()!.StartMove();
     }
 
     static Sprite Glove(int kind) =>

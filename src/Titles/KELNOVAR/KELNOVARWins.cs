@@ -101,10 +101,13 @@ public sealed class KELNOVARReelListenPlayer : ReelListenPlayer
 /// <summary>The ring's own lamp on the reel that is waited for.</summary>
 public sealed class ListenHintFramePlayer : Component
 {
-    static readonly Controller Flicker = new Controller().State(
-        "Flicker",
-        new Clip(0.5f, loops: true).Move(Motions.Fade(0.5f, 0.25f)).Move(Motions.Scale(1, 1.05f))
-    );
+    static readonly Controller Flicker = new Controller()
+        .State("Flicker", new Clip(0.5f, loops: true).Move(Motions.Fade(0.5f, 0.25f)).Move(Motions.Scale(1, 1.05f)))
+        .State(
+            "Out",
+            new Clip(0.3f).Move(Motions.Fade(0.5f, 0)).Move(Motions.Scale(1, 0.7f)).At<ListenHintFrame>(0.29f, static f => f.Out())
+        )
+        .On(ListenHintFrame.Stop, to: "Out");
 
     public required SceneObject _ListenFrame { get; init; }
 
@@ -114,15 +117,32 @@ public sealed class ListenHintFramePlayer : Component
         var light = beam.Draw(Look.Light);
         (light.Color, light.IsLight) = (Palette.Of(0x58B0F0), true);
         beam.Add(new StateMachine { Controller = Flicker });
+        beam.Add(new ListenHintFrame());
         beam.Active = false;
         return above.Add(new ListenHintFramePlayer { _ListenFrame = beam });
     }
 
     public void Play(int reelindex)
     {
+        // A lamp that was going out shines again.
+        _ListenFrame.Active = false;
         _ListenFrame.Position = SlotsMachine.Instance.SlotModule_Reels[reelindex].Owner.Position;
         _ListenFrame.Active = true;
     }
 
-    public void Stop() => _ListenFrame.Active = false;
+    public void Stop() => _ListenFrame.Get<ListenHintFrame>()!.StopEffect();
+}
+
+/// <summary>A lamp that goes out softly.</summary>
+public sealed class ListenHintFrame : Component
+{
+    public const string Stop = "Stop";
+
+    public void StopEffect()
+    {
+        if (Owner.ActiveInTree)
+            Get<StateMachine>()!.Trigger(Stop);
+    }
+
+    public void Out() => Owner.Active = false;
 }

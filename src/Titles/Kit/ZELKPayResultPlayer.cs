@@ -116,9 +116,7 @@ public class ZELKPayResultPlayer : CountedLineStep
     {
         int[] wilds =
         [
-            .. group.Positions.Where(cell =>
-                _wildPosition.Contains(cell) || Machine.SymbolAt(cell).Rank == SlotModule_SymbolRank.WildAll
-            ),
+            .. group.Positions.Where(cell => _wildPosition.Contains(cell) || Machine.SymbolAt(cell).Rank == SlotModule_SymbolRank.WildAll),
         ];
         if (wilds.Length == 0)
             yield break;

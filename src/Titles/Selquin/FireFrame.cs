@@ -6,6 +6,12 @@ public sealed class FireFrame : Component
     /// <summary>From so many torches on burns each of the levels.</summary>
     public int[] _FireCount = [3, 6, 9];
 
+    /// <summary>So many torches at once, for whoever sets the fire by hand.</summary>
+    public int _FireUp = 3;
+
+    /// <summary>The server alone says how high it burns.</summary>
+    public bool IsGetServerValue { get; set; }
+
     /// <summary>The foot, the sides, and the whole frame.</summary>
     public required SceneObject FrameA { get; init; }
 
@@ -22,16 +28,35 @@ public sealed class FireFrame : Component
     /// <summary>Where the next spark belongs.</summary>
     public SceneObject Goal => Coals[Math.Min(FireValue, Coals.Length - 1)].Owner;
 
-    public void FrameLevelUp() => Burn(Math.Min(FireValue + 1, _FireCount[2]));
+    public void FrameLevelUp() => SetValue(Math.Min(FireValue + 1, _FireCount[2]));
 
-    public void FrameLevelMax() => Burn(_FireCount[2]);
+    public void SettingFrameLevelUp() => SetValue(Math.Min(FireValue + _FireUp, _FireCount[2]));
 
-    public void FrameLevelZero() => Burn(0);
+    public void FrameLevelMax() => SetValue(_FireCount[2]);
+
+    public void FrameLevelZero() => SetValue(0);
+
+    /// <summary>As high as one of the levels needs it; 0 puts it out.</summary>
+    public void SetFrameLevel(int level) => Burn(level == 0 ? 0 : _FireCount[level - 1]);
 
     /// <summary>As it stands at the chosen bet; nothing where nobody has fed it yet.</summary>
     public void ReconnectSetFireFrame(Dictionary<string, object?>? fire) => Burn(Math.Max(0, fire.Int("torches")));
 
+    /// <summary>Lets developers see it burn without a single torch. The next spin shows it as it is.</summary>
+    public void FillTests(SceneObject page)
+    {
+        page.Button("More fire", Tone.Indigo, 0, 80, 300, 52, 18).OnClick.To(this, static f => f.SettingFrameLevelUp());
+        page.Button("All of it", Tone.Indigo, 0, 18, 300, 52, 18).OnClick.To(this, static f => f.FrameLevelMax());
+        page.Button("Put it out", Tone.Indigo, 0, -44, 300, 52, 18).OnClick.To(this, static f => f.FrameLevelZero());
+    }
+
     protected override void Created() => Burn(0);
+
+    void SetValue(int value)
+    {
+        if (!IsGetServerValue)
+            Burn(value);
+    }
 
     void Burn(int value)
     {

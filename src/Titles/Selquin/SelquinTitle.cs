@@ -158,12 +158,14 @@ sealed class SelquinTitle : SlotTitle
         if (!parts.IsFreeGame)
         {
             JoinFire(parts, item, fire, sparks, embers, logo);
+            if (DeveloperTools.AreOn)
+                item.Add(new ToolPage { Title = "tools.tests", Fill = fire.FillTests });
             return;
         }
 
         // In the free games it never goes out.
-        parts.Reconnect.OnReady.To(fire, static f => f.FrameLevelMax());
-        embers._OnStop.To(fire, static (f, _) => f.FrameLevelMax());
+        fire.IsGetServerValue = true;
+        parts.Reconnect.OnReady.To(fire, static f => f.SetFrameLevel(SelquinSheet.Levels));
     }
 
     /// <summary>The server knows how high the fire burns at each bet.</summary>

@@ -101,8 +101,19 @@ static class ProfileWindow
         account.PlayerLocate.To(country, static (c, code) => c.GetCountry(code));
         Fact("🌍", "login.country", 8).Follow(country._OnCountrySet, static name => name.Length > 0 ? name : "–");
         if (FacebookProxy.IsThere)
-            Fact("🔗", "profile.links", 9)
-                .FollowLinks(account.PlayerFBAccount, account.PlayerFBConnected, account.PlayerLineConnected, "–");
+        {
+            var links = Fact("🔗", "profile.links", 9);
+            links.FollowLinks(account.PlayerFBAccount, account.PlayerFBConnected, account.PlayerLineConnected, "–");
+            var bind = page.Add(new AccountBind { RpcRequester = places.Managers.Requester });
+            account.FbGameObject = links.Owner.Parent!.Child("Link network").At(2, -14);
+            account.FbGameObject.Draw(EntranceLook.More);
+            account.FbGameObject.Add(new Button()).OnClick.To(bind, static b => b.BindFaceBook());
+            account.PlayerFBConnected.To(account, static (a, isLinked) =>
+                a.ShowFBConnectBtn(isLinked || PlayerProxy.Instance.RegType == "AF" ? 1 : 0)
+            );
+            bind.OnBindFB.To(account, static a => a.ShowPlayerProperty());
+            bind.OnBindFB.To(static () => Singles.Find<IGuideFinger>()!.CheckFBTelPanel());
+        }
 
         page.WhenShown(() =>
         {

@@ -36,10 +36,15 @@ public sealed class FeatureMainUI_Setting : Component
         Switch<FeatureMainUI_Setting_Shock>(page, 3, "settings.shock");
         var notices = Switch(page, 4, "settings.notices");
         var control = page.Add(new SettingPanelUIControl { RpcRequester = managers.Requester });
+        control.NotificationButton = notices.TakeKnob();
         notices.OnChange.To(control, static (c, _) => c.SwitchNotificationButton());
+        // A press while the knob still slides doesn't count.
+        notices.OnChange.To(control, static (c, _) => c.NotificationButtonState(Player.isPush));
         control.NotificationResult.To(control, static c => c.NotificationButtonState(Player.isPush));
         control.OpenNotification.To(notices, static n => n.SetQuietly(true));
         control.CloseNotification.To(notices, static n => n.SetQuietly(false));
+        control.OpenNotification.To(control, static c => c.NotificationButtonPlace(SwitchKnob.Reach));
+        control.CloseNotification.To(control, static c => c.NotificationButtonPlace(-SwitchKnob.Reach));
 
         var account = page.Add(new AccountBind { RpcRequester = managers.Requester });
         var (networks, pages) = (FacebookProxy.IsThere, control.WebAddressPathParameter);

@@ -4,12 +4,15 @@ public sealed class SelectLanguagePanelAPI : Component
     const float Wide = 420,
         Row = 62;
 
-    /// <summary>So many stand there at once; for more the list is scrolled.</summary>
-    const int InitialCount = 5;
+    /// <summary>So many fit into the frame; for more it grows, and the list is scrolled where the screen ends.</summary>
+    const int InitialCount = 3,
+        Most = 8;
 
     public required Managers Managers { get; init; }
 
     public required Dialog Panel { get; init; }
+
+    public SceneObject MainBorder => Panel.Panel;
 
     public required SceneObject LayoutRoot { get; init; }
 
@@ -21,6 +24,14 @@ public sealed class SelectLanguagePanelAPI : Component
     {
         var dialog = Dialog.Build(scene, "settings.language", Wide, 160 + InitialCount * Row);
         dialog.AddClose();
+        // They stay at the upper edge when the frame grows.
+        foreach (var item in dialog.Panel.Children.Where(static item => item.AnchorMin == item.AnchorMax))
+        {
+            var place = item.AnchoredPosition - new Vector2(0, dialog.Panel.Size.Y / 2);
+            item.AnchorMin = item.AnchorMax = new Vector2(0.5f, 1);
+            item.AnchoredPosition = place;
+        }
+
         var list = dialog.Panel.List(0, -28, Wide - 90, InitialCount * Row + 16, spacing: Row - 50);
         return scene
             .Child("Languages")
@@ -52,6 +63,14 @@ public sealed class SelectLanguagePanelAPI : Component
                 .Select(static code => (code, Refusals.Text($"language.{code}"))),
         ]);
 
+    /// <param name="count">So many more than fit into the frame at first.</param>
+    public void BorderResize(int count)
+    {
+        var high = (InitialCount + Math.Clamp(count, 0, Most - InitialCount)) * Row;
+        var list = LayoutRoot.Parent!.Parent!;
+        (MainBorder.Size, list.Size) = (MainBorder.Size with { Y = 160 + high }, list.Size with { Y = 16 + high });
+    }
+
     public void SetBtnValue(string code, string name)
     {
         var item = SelectLanguageBtnText.Build(LayoutRoot, Wide - 140);
@@ -69,6 +88,7 @@ public sealed class SelectLanguagePanelAPI : Component
     void Show((string Code, string Name)[] languages)
     {
         OnDestroyLanguageBtn();
+        BorderResize(languages.Length - InitialCount);
         foreach (var (code, name) in languages)
             SetBtnValue(code, name);
         IsGetLanguage = true;

@@ -31,6 +31,22 @@ public sealed class SettingPanelUIControl : Component
     /// <summary>With the address of the terms in the player's language.</summary>
     public readonly StringEvent _OpenTermsofServices = new();
 
+    /// <summary>The knobs of the two switches, and how many seconds they slide.</summary>
+    public SceneObject? AudioButton,
+        NotificationButton;
+
+    public float AudioSwitchDuration = 0.16f,
+        NotificationDuration = 0.16f;
+
+    readonly RoutineSlot _audio,
+        _notification;
+
+    public SettingPanelUIControl() => (_audio, _notification) = (new RoutineSlot(this), new RoutineSlot(this));
+
+    public bool OnAudioButtonMoving => _audio.IsRunning;
+
+    public bool OnNotificationButtonMoving => _notification.IsRunning;
+
     static PlayerProxy Player => PlayerProxy.Instance;
 
     static SharedInformationProxy Shared => SharedInformationProxy.Instance;
@@ -51,7 +67,7 @@ public sealed class SettingPanelUIControl : Component
     /// <summary>What the server refuses is switched back.</summary>
     public void SwitchNotificationButton()
     {
-        if (Player.isPush is not (0 or 1))
+        if (OnNotificationButtonMoving || Player.isPush is not (0 or 1))
             return;
         Player.isPush = 1 - Player.isPush;
         var wanted = Player.isPush;
@@ -65,13 +81,21 @@ public sealed class SettingPanelUIControl : Component
 
     public void NotificationButtonState(int value) => Tell(value, OpenNotification, CloseNotification);
 
+    /// <param name="EndPlace">Where the knob comes to rest, from the middle of its switch.</param>
+    public void NotificationButtonPlace(float EndPlace) =>
+        _notification.Replace(Slide(NotificationButton!, EndPlace, NotificationDuration));
+
     public void SwitchAudioButton()
     {
+        if (OnAudioButtonMoving)
+            return;
         Shared.IsMusic = Shared.IsMusic == 1 ? 0 : 1;
         AudioResult.Raise();
     }
 
     public void AudioButtonState(int value) => Tell(value, OpenAudio, CloseAudio);
+
+    public void AudioButtonPlace(float EndPlace) => _audio.Replace(Slide(AudioButton!, EndPlace, AudioSwitchDuration));
 
     public void ConnectFBOrNot(string key)
     {
@@ -105,6 +129,16 @@ public sealed class SettingPanelUIControl : Component
             Refusals.Text("b017"),
             static () => CallerProxy.Instance.Analysis("/")
         );
+
+    static IEnumerator<Wait> Slide(SceneObject knob, float to, float duration)
+    {
+        var start = knob.AnchoredPosition;
+        if (start.X != to)
+            yield return Wait.For(
+                Motions.Over(duration, share => knob.AnchoredPosition = start with { X = start.X + (to - start.X) * share })
+            );
+        knob.AnchoredPosition = start with { X = to };
+    }
 
     static void Tell(int value, SceneEvent on, SceneEvent off)
     {

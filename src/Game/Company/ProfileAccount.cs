@@ -3,6 +3,9 @@ public sealed class ProfileAccount : Component
 {
     public required VIPLevelParameter VIPLevelParameter { get; init; }
 
+    /// <summary>Leads to the social network, for whoever is not linked with it yet.</summary>
+    public SceneObject? FbGameObject { get; set; }
+
     public readonly SceneEvent OpenAccount = new(),
         CloseAccount = new(),
         TopLevel = new(),
@@ -53,6 +56,13 @@ public sealed class ProfileAccount : Component
     }
 
     public void CloseProfileAccount() => CloseAccount.Raise();
+
+    /// <param name="isConnected">1 where the account is linked, 0 where it isn't.</param>
+    public void ShowFBConnectBtn(int isConnected)
+    {
+        if (isConnected is 0 or 1)
+            FbGameObject?.Active = isConnected == 0;
+    }
 
     /// <summary>Gives a list of the player's last games a row for each.</summary>
     public void SetItemCount(DynamicScrollContent list)
@@ -125,6 +135,24 @@ public sealed class PlayerProfilePanel : Component
 
     public void ClosePanel() => CloseProfile.Raise();
 
+    /// <summary>The tabs, where they lie over each other.</summary>
+    public SceneObject? AccountBtn,
+        GameRecordBtn,
+        LuckyTimeRecordBtn;
+
+    /// <summary>Lays the chosen tab over the others: 0 for the account, 1 for the games, 2 for the lucky times.</summary>
+    public void ChangeButtonLayoutOrder(int Index)
+    {
+        var chosen = Index switch
+        {
+            0 => AccountBtn,
+            1 => GameRecordBtn,
+            2 => LuckyTimeRecordBtn,
+            _ => null,
+        };
+        chosen?.SiblingIndex = int.MaxValue;
+    }
+
     /// <summary>For developers: the notice of a game that has become free to play.</summary>
     public void TestGameUnlock() => NotificationProxy.Instance.Enqueue(new NotificationInfo { class1 = NotificationProxy.GameUnlock });
 }
@@ -135,6 +163,18 @@ public sealed class PlayerProfileInfoPanel : Component
     public required Label PhoneConfrimkStateText { get; init; }
 
     public required Label AccountIdentifyText { get; init; }
+
+    /// <summary>What the player has written to link his phone, where the page itself asks for it.</summary>
+    public string CellPhoneCountryNumerText = "",
+        CellPhoneNumerText = "",
+        CellPhoneCodeText = "";
+
+    public readonly StringEvent OnCellPhoneNumerSend = new(),
+        OnCellPhoneCodeSend = new();
+
+    public void GetPhoneCode() => OnCellPhoneNumerSend.Raise(CellPhoneCountryNumerText + CellPhoneNumerText);
+
+    public void SendPhoneCode() => OnCellPhoneCodeSend.Raise(CellPhoneCodeText);
 
     public static string PhoneState(string status) =>
         status switch

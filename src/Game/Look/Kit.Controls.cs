@@ -17,8 +17,16 @@ public static partial class Kit
                 IsOn = isOn,
             }
         );
-        knob.Add(new SwitchKnob { Switch = toggle, Reach = 21 });
+        knob.Add(new SwitchKnob { Switch = toggle });
         return toggle;
+    }
+
+    /// <summary>The switch's knob, for whoever slides it himself.</summary>
+    public static SceneObject TakeKnob(this Toggle toggle)
+    {
+        var knob = toggle.Owner.Find<SwitchKnob>(hiddenToo: true)!;
+        knob.Enabled = false;
+        return knob.Owner;
     }
 
     public static Slider Slider(this SceneObject parent, Tone tone, float x, float y, float width, float min = 0, float max = 1)
@@ -162,11 +170,12 @@ public static partial class Kit
 /// <summary>Goes over to the side on which its switch stands.</summary>
 public sealed class SwitchKnob : Component, IFrame
 {
+    /// <summary>From the middle to where it rests.</summary>
+    public const float Reach = 21;
+
     float _place;
 
     public required Toggle Switch { get; init; }
-
-    public required float Reach { get; init; }
 
     float Goal => Switch.IsOn ? Reach : -Reach;
 

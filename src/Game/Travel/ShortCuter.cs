@@ -41,6 +41,9 @@ public sealed class ShortCuter : MonoSingleton<ShortCuter>
     /// <summary>Off, the next scene waits behind the loading screen for <see cref="SceneLoad.AllowSceneActivation"/>.</summary>
     public bool GoToSceneImmediately { get; set; } = true;
 
+    /// <summary>Covers the scene while the screen is turned; the scene takes it away.</summary>
+    public SceneObject? RotationMask { get; set; }
+
     /// <summary>The screen has the scene's shape.</summary>
     public bool IsRotation { get; set; }
 

@@ -65,6 +65,7 @@ static class KovoScreen
         shade.Draw(Look.Shade).Color = SKColors.Black;
         shade.Add(new Group { Layer = 60 });
         shade.Active = false;
+        managers.ShortCuter.RotationMask = shade;
         zone.OnRotate.To(shade, static (s, isTurning) => s.Active = isTurning);
         var detector = managers.Starter.Owner.Get<RectTransformDetector>()!;
         detector.OnRecttransformChange.To(zone, static z => z.SecondResetScreen());

@@ -54,6 +54,24 @@ public sealed class ReconnectTests : IDisposable
         Assert.Equal((9, "Dunmora_FreeGame 4 left ready"), (game.ShownResponse!.sp.Int("fires"), _heard));
     }
 
+    [Fact]
+    public void The_next_game_of_a_spin_is_played_at_once_or_after_the_choice_from_which_the_player_came()
+    {
+        var reconnect = ReconnectProxy.Instance;
+        reconnect.OnFeatureGamePlay.To(_ => _heard += "play ");
+        reconnect.GameEntryEvent.To(() => _heard += "enter ");
+        reconnect.ToSceneEvent.To(() => _heard += " choose");
+        reconnect.ComeBackToSelectScene(new());
+        GameProxy.Instance.GoToChooseScene = true;
+        reconnect.ComeBackToSelectScene(new());
+        _stage.Run(0.1);
+        Assert.Equal("play enter ", _heard);
+        reconnect.GameLastSpin([]);
+        _stage.Run(0.1);
+        Assert.Equal("play enter ready choose", _heard);
+        Assert.False(GameProxy.Instance.GoToChooseScene);
+    }
+
     [Theory]
     [InlineData("""{"fgRemainder":0,"bgRemainder":0}""", "done", "ready")]
     [InlineData("""{}""", "mg", "ready")]

@@ -16,6 +16,7 @@ public sealed class UprightTests
 
         stage.World.Scenes.Load("Tower");
         stage.Run(0.2);
+        Assert.True(ShortCuter.Instance.RotationMask!.Active);
         Assert.Equal(new Vector2(720, 1280), stage.World.Size);
         Assert.Equal(["wide", "upright"], layouts);
         Assert.True(ShortCuter.Instance.IsRotation);
@@ -32,6 +33,8 @@ public sealed class UprightTests
             {
                 var managers = Managers.Build(scene, isOnline: false);
                 managers.Starter.IsVertical = isUpright;
+                managers.ShortCuter.RotationMask = scene.Child("Mask");
+                managers.ShortCuter.RotationMask.Active = false;
                 managers.ShortCuter.orientationEvents =
                 [
                     new() { orientations = ScreenOrientation.Portrait },

@@ -20,6 +20,9 @@ public sealed class GameActivityDetail : Component
     const float Wide = 820,
         High = 620;
 
+    /// <summary>Rows that have room below the head.</summary>
+    const int Most = 8;
+
     /// <summary>These are worn down, not filled up.</summary>
     static readonly string[] Shrinking = ["asyncRushCity", "rushBoss", "rushCity"];
 
@@ -40,8 +43,25 @@ public sealed class GameActivityDetail : Component
 
     public required BarLine[] _barInfo { get; init; }
 
-    /// <summary>The first row is the head.</summary>
-    public required GameActivityDetailItem[] Table { get; init; }
+    const string Head = "ActivityHead",
+        Row = "ActivityRow";
+
+    /// <summary>Where the rows of the table lie.</summary>
+    public required SceneObject _detailRoot { get; init; }
+
+    public required Pool[] Templates { get; init; }
+
+    public GameActivityDetailTableParameter _gameActivityDetailTableParameter { get; init; } =
+        new()
+        {
+            Table = Array.ConvertAll(
+                (string[])["winSpin", .. WithoutPlace],
+                static kind => new GameActivityDetailTableParameter.ActivityRowItemData(kind, Head, Row)
+            ),
+        };
+
+    /// <summary>What is shown there now. The first row is the head.</summary>
+    public List<GameActivityDetailItem> Table { get; } = [];
 
     public static void AtMachine(ScenePlaces places)
     {
@@ -123,7 +143,7 @@ public sealed class GameActivityDetail : Component
             _barInfo[i].Owner.Active = i < lines.Length;
         GameActivityProxy.Instance._gameActivityPlayer.SetActivityData(eventId, lines);
         Info.Text = data.Text("info").Replace("\\n", "\n");
-        ShowTable(data.Map("list"));
+        ShowTable(data.Map("list"), provider);
         Treasure.Owner.Active = data.Map("treasureType") is not null;
         Treasure.Sprite = Look.Chest(Math.Max(0, data.Map("treasureType").Int("level")), isOpen: false);
         Gate.Owner.Active = Shrinking.Contains(provider);
@@ -198,19 +218,26 @@ public sealed class GameActivityDetail : Component
         }
     }
 
-    void ShowTable(Dictionary<string, object?>? table)
+    void ShowTable(Dictionary<string, object?>? table, string provider)
     {
-        var rows = table is null
-            ? []
-            : (
-                (List<object?>[])
-                    [
-                        [.. table.List<object>("head")],
-                        .. table.List<object>("body").OfType<List<object?>>(),
-                    ]
-            );
-        for (var row = 0; row < Table.Length; row++)
-            Table[row].SetData(row < rows.Length ? rows[row] : []);
+        foreach (var row in Table)
+            row.Despawn();
+        Table.Clear();
+        if (table is null)
+            return;
+        var looks = _gameActivityDetailTableParameter;
+        Add(looks.GetActivityDetailItemTitleName(provider), table.List<object>("head"));
+        foreach (var cells in table.List<object>("body").OfType<List<object?>>().Take(Most))
+            Add(looks.GetActivityDetailItemName(provider), cells);
+
+        void Add(string? template, IReadOnlyList<object?> cells)
+        {
+            if (Array.Find(Templates, pool => pool.Template == template)?.Spawn(_detailRoot) is not { } item)
+                return;
+            item.AnchoredPosition = new Vector2(0, -GameActivityDetailItem.High * Table.Count);
+            Table.Add(item.Get<GameActivityDetailItem>()!);
+            Table[^1].SetData(cells);
+        }
     }
 
     static GameActivityDetail Build(SceneObject scene, GameActivityRequest request)
@@ -239,18 +266,13 @@ public sealed class GameActivityDetail : Component
             {
                 Dialog = dialog,
                 _barInfo = lines,
-                Table =
+                _detailRoot = panel.Child("Table").At(0, 56, Wide - 100, 28),
+                Templates =
                 [
-                    .. Enumerable
-                        .Range(0, 9)
-                        .Select(row =>
-                            GameActivityDetailItem.Build(
-                                panel,
-                                56 - row * 30,
-                                row == 0 ? Styles.Small.Sized(15) : Styles.Text.Sized(18),
-                                isHead: row == 0
-                            )
-                        ),
+                    .. from name in (string[])[Head, Row]
+                    select panel
+                        .Child("Pool")
+                        .Add(new Pool { Template = name, Build = item => GameActivityDetailItem.Build(item, Wide - 100, name == Head) }),
                 ],
                 Title = panel.Child("Name").At(0, High / 2 - 98, Wide - 160, 30).Write("", Styles.Text.Sized(22).Colored(Palette.PaleGold)),
                 Rank = panel.Child("Place").At(0, 92, Wide - 120, 28).Write("", Styles.Golden.Sized(22)),

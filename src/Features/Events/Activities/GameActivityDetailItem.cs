@@ -4,17 +4,20 @@ public sealed class GameActivityDetailItem : Component
     const string Plate = "allPlate_",
         NoPlate = "-1";
 
+    public const float High = 30;
+
     static readonly float[] Places = [-300, -110, 110, 280],
         Widths = [60, 300, 130, 170];
 
     public required (Label Text, Image Picture)[] Columns { get; init; }
 
-    public static GameActivityDetailItem Build(SceneObject panel, float y, TextStyle style, bool isHead)
+    public static void Build(SceneObject row, float width, bool isHead)
     {
-        var row = panel.Child("Row").At(0, y, panel.Size.X - 100, 28);
+        var style = isHead ? Styles.Small.Sized(15) : Styles.Text.Sized(18);
+        row.At(0, 0, width, High - 2);
         if (!isHead)
             row.Draw(Look.Tab(false));
-        return row.Add(
+        row.Add(
             new GameActivityDetailItem
             {
                 Columns =
@@ -29,7 +32,6 @@ public sealed class GameActivityDetailItem : Component
 
     public void SetData(IReadOnlyList<object?> args)
     {
-        Owner.Active = args.Count > 0;
         for (var i = 0; i < Columns.Length; i++)
         {
             var text = i < args.Count ? $"{args[i]}" : "";
@@ -39,6 +41,8 @@ public sealed class GameActivityDetailItem : Component
                 plate == NoPlate ? null : GameActivityProxy.Instance._allPlateIconParameter.GetSpriteFromSpriteList(plate);
         }
     }
+
+    public void Despawn() => Owner.Despawn();
 
     /// <summary>The picture's name, or "-1" for a text.</summary>
     public static string CheckIsAllPlate(string text) =>

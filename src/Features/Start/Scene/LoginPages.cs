@@ -103,6 +103,8 @@ static class LoginPages
         var panel = Panel(parent, desk, LoginPage.Register, "login.register", 530, static d => d.Open(LoginPage.Account));
         var name = panel.Field("login.name", 0, 132, Wide);
         name.OnChange.To(static text => Player.LoginTmpAccountName = text);
+        // Whoever comes here because nobody has that name wants it himself.
+        desk.Check._OnCreateAccount.To(name, static field => field.Text = Player.LoginTmpAccountName);
         var password = Secret(panel, "login.password", 132 - Row);
         password.OnChange.To(static text => Player.LoginTmpPassWord = text);
         var again = Secret(panel, "login.again", 132 - 2 * Row);

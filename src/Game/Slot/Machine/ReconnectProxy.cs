@@ -36,6 +36,13 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
     /// <summary>Rounds are owed that this title plays at the machine itself. Whoever hears of it plays them, and readies the machine.</summary>
     public readonly DictionaryEvent _OnBonusGameReconnect = new();
 
+    /// <summary>Another of the games that the last spin has brought is to be played.</summary>
+    public readonly SlotModule_SlotsResponseEvent OnFeatureGamePlay = new();
+
+    /// <summary>The server is to say anew what is owed, and then the scene of the choice is opened.</summary>
+    public readonly SceneEvent GameEntryEvent = new(),
+        ToSceneEvent = new();
+
     /// <summary>The machine stands as the player left it.</summary>
     public readonly SceneEvent OnReady = new();
 
@@ -44,6 +51,9 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
 
     /// <summary>The player has read what his interrupted spin has paid, or there was nothing to read.</summary>
     public bool ReconnectAlertFinish { get; private set; }
+
+    /// <summary>The machine shows what it last did, and the player may go on to his choice.</summary>
+    public bool ReConnectFinish { get; private set; }
 
     protected override void Created()
     {
@@ -161,7 +171,11 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
         LastRollEvent.Raise(lastRoll);
         WindowSymbolInitial.Raise(game.ShownResponse?.WindowSymbolAndAttachementRanks ?? []);
         if (game.GoToChooseScene || lastRoll.GetValueOrDefault("choose") is not null)
+        {
+            ReConnectFinish = true;
             ReBuildResponseEvent.Raise(lastRoll);
+        }
+
         SymbolInitialLastRollEvent.Raise(lastRoll);
         if (CanPlayAgain(lastRoll))
         {
@@ -178,6 +192,27 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
             response.SpinId = spinId;
         game.SpinEnded();
         game.SlotModule_Initialize(goesOn);
+    }
+
+    /// <summary>A game that the last spin has brought is over: the next is played, after another choice where the player came from one.</summary>
+    public void ComeBackToSelectScene(SlotModule_SlotsResponse response)
+    {
+        if (!GameProxy.Instance.GoToChooseScene)
+        {
+            OnFeatureGamePlay.Raise(response);
+            return;
+        }
+
+        ReConnectFinish = false;
+        GameEntryEvent.Raise();
+        Run(ChooseAgain());
+    }
+
+    IEnumerator<Wait> ChooseAgain()
+    {
+        yield return Wait.Until(() => ReConnectFinish);
+        ToSceneEvent.Raise();
+        ReConnectFinish = GameProxy.Instance.GoToChooseScene = false;
     }
 
     /// <summary>Puts on each symbol what lies on it.</summary>

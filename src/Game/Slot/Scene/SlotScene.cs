@@ -349,7 +349,9 @@ public static class SlotScene
         reconnect.GoToScene.To(parts.Router, static (r, name) => r.Enter(name));
         var state = game.Get<GameProxy>()!;
         state._MainGameCheckOtherFeatureGame.To(managers.Curtain, static c => c.Open());
-        state._MainGameCheckOtherFeatureGame.To(parts.Features.Play);
+        state._MainGameCheckOtherFeatureGame.To(reconnect, static (r, spin) => r.ComeBackToSelectScene(spin));
+        reconnect.OnFeatureGamePlay.To(parts.Features.Play);
+        reconnect.GameEntryEvent.To(game.Get<GameEntryProxy>()!, static e => e.GameEntry());
         state._OnMainGameResponse.To(managers.Curtain, static c => c.Open());
         state._OnMainGameResponse.To(parts.Bridge.ResponseInitial.Raise);
         parts.Bridge.ResponseInitial.To(parts.Machine, static (m, spin) => m.ShowAgain(spin));

@@ -18,6 +18,27 @@ public sealed class ScreenProcessor : MonoSingleton<ScreenProcessor>
 
     public void Screenorientation(bool isVertical) => _turning.Replace(Turn(isVertical));
 
+    /// <summary>Turns the screen at once. The window takes the new shape, no larger than the display has room for.</summary>
+    public void ConvertSuitableScreen(bool isVertical)
+    {
+        RotationNecessary();
+        World.Resize(isVertical ? DefaultVertical : DefaultHorizontal);
+        if (ShortCuter.IsExist())
+            ShortCuter.Instance.CheckOrientation();
+        Settled();
+    }
+
+    public void ScreenLandscapeLeft() => ConvertSuitableScreen(isVertical: false);
+
+    /// <summary>Covers the scene, where it has something for that, and watches for the new shape.</summary>
+    public static void RotationNecessary()
+    {
+        if (ShortCuter.IsExist())
+            ShortCuter.Instance.RotationMask?.Active = true;
+        if (RectTransformDetector.IsExist())
+            RectTransformDetector.Instance.IsRotation = true;
+    }
+
     /// <summary>For developers: turns the screen over.</summary>
     public void TestScreenOrientation() => Screenorientation(!IsUpright);
 
@@ -32,12 +53,7 @@ public sealed class ScreenProcessor : MonoSingleton<ScreenProcessor>
 
         yield return Wait.Until(static () => !WaitRpcProxy.IsExist() || WaitRpcProxy.Instance.IsWaitEnd);
         OnVertical.Raise(false);
-        if (RectTransformDetector.IsExist())
-            RectTransformDetector.Instance.IsRotation = true;
-        World.Resize(isVertical ? DefaultVertical : DefaultHorizontal);
-        if (ShortCuter.IsExist())
-            ShortCuter.Instance.CheckOrientation();
-        Settled();
+        ConvertSuitableScreen(isVertical);
     }
 
     static void Settled()

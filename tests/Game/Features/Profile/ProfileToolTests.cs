@@ -52,6 +52,56 @@ public sealed class ProfileToolTests : IDisposable
     }
 
     [Fact]
+    public void A_profile_lays_the_chosen_tab_over_the_others_and_sends_a_phones_number_whole()
+    {
+        string[] names = ["account", "games", "lucky"];
+        _stage.Show(scene =>
+        {
+            var tabs = Array.ConvertAll(names, name => scene.Child(name));
+            var panel = scene.Add(
+                new PlayerProfilePanel
+                {
+                    AccountBtn = tabs[0],
+                    GameRecordBtn = tabs[1],
+                    LuckyTimeRecordBtn = tabs[2],
+                }
+            );
+            foreach (var chosen in (int[])[0, 1, 3])
+                panel.ChangeButtonLayoutOrder(chosen);
+            Assert.Equal(["lucky", "account", "games"], scene.Children.Select(static tab => tab.Name));
+
+            var (info, sent) = (new PlayerProfileInfoPanel { PhoneConfrimkStateText = null!, AccountIdentifyText = null! }, "");
+            info.OnCellPhoneNumerSend.To(number => sent += number);
+            info.OnCellPhoneCodeSend.To(code => sent += $" {code}");
+            (info.CellPhoneCountryNumerText, info.CellPhoneNumerText, info.CellPhoneCodeText) = ("+886", "912345678", "4711");
+            info.GetPhoneCode();
+            info.SendPhoneCode();
+            Assert.Equal("+886912345678 4711", sent);
+        });
+    }
+
+    [Fact]
+    public void A_knob_slides_to_its_place_and_a_press_meanwhile_does_not_count()
+    {
+        var control = new SettingPanelUIControl { RpcRequester = new() };
+        _stage.Show(scene =>
+        {
+            Managers.Build(scene, isOnline: false);
+            scene.Add(control);
+            control.AudioButton = scene.Child("Knob").At(-21, 0);
+        });
+        var before = SharedInformationProxy.Instance.IsMusic;
+        control.AudioButtonPlace(21);
+        _stage.Step();
+        control.SwitchAudioButton();
+        Assert.Equal((true, before), (control.OnAudioButtonMoving, SharedInformationProxy.Instance.IsMusic));
+        _stage.Run(0.3);
+        Assert.Equal((false, 21), (control.OnAudioButtonMoving, control.AudioButton!.AnchoredPosition.X));
+        control.SwitchAudioButton();
+        Assert.NotEqual(before, SharedInformationProxy.Instance.IsMusic);
+    }
+
+    [Fact]
     public void Developers_see_purchases_that_nobody_has_made()
     {
         var (log, told) = (new DepositRecordRequest { RpcRequester = new(), useFakeData = true }, 0);

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using BetGameModule;
 using SlotModule;
 using Zelk.Engine;
 using Zelk.PlayServer;
@@ -32,6 +33,44 @@ public sealed class ToolsTests
     {
         evening.Stage.Run(0.8);
         evening.Stage.SavePicture($"out/tools-{name}.png");
+    }
+
+    [Theory]
+    [InlineData("9302", "Ilvasto")]
+    [InlineData("9311", "Lamberic")]
+    [InlineData("9312", "BexoltHero")]
+    [InlineData("9305", "DragonTiger")]
+    public void A_bet_machine_is_played_by_its_engine_on_this_machine(string gameId, string name)
+    {
+        using var evening = Begin().EnterLobby();
+        CallerProxy.Instance.Analysis($"/machine/{gameId}");
+        evening.Press("05");
+        evening.WaitForScene($"{name}_MainGame");
+        evening.Stage.World.Of<ResultSource>().Choose(BackendType.Dll);
+        evening.WaitFor("the machine again", static () =>
+            BetMachine.IsExist() && BetMachine.Instance._BetBackendType == BetBackendType.Dll
+        );
+        evening.WaitForScene($"{name}_MainGame");
+        evening.Server.Faults.Plan("api/game/slot/play", Fault.Away);
+        var tests = evening.Stage.World.Scenes.FindAll<BetTestBtn>().Single();
+        for (var result = 0; result <= tests._betDatas.Length; result++)
+        {
+            tests.btnClick(result);
+            if (BetGameSelfProxy.Instance.PlayerTotalBet == 0)
+                BetGameSelfBetController.Instance.ClickBetIndex(0);
+            BetMachine.Instance.GameSpin();
+            Assert.Equal(TableStatus.show, BetGameTableProxy.Instance.Status);
+            evening.WaitFor($"the end of {result}, or a guess", () =>
+                BetGameTableProxy.Instance.Status == TableStatus.bet || evening.Sees("BIG 7–12")
+            );
+            if (BetGameTableProxy.Instance.Status != TableStatus.bet)
+                evening.Press("BIG 7–12");
+            evening.WaitFor($"the end of {result}", static () => BetGameTableProxy.Instance.Status == TableStatus.bet);
+        }
+
+        Assert.Empty(PlayerProxy.Instance.GameRecordDates);
+        evening.AssertSameAsServer();
+        Assert.Equal(1_000_000, PlayerProxy.Instance.PlayerScoreCredit);
     }
 
     [Fact]

@@ -65,6 +65,9 @@ public sealed class CannedMsgPlayer : Component
 
     public required EmojiSpriteParameter _emojiSpriteParameter { get; init; }
 
+    /// <summary>What each place to bet on is called.</summary>
+    public Func<int, string> NameOfPlace { get; init; } = static _ => "";
+
     /// <summary>To which side of the seat words have room.</summary>
     public eMessagePos MessagePos { get; private set; }
 
@@ -82,8 +85,10 @@ public sealed class CannedMsgPlayer : Component
 
     public void CannedMessage(EmojiKeyInfo info)
     {
+        if (info.Index == CannedMsgContent.Ticket)
+            PlayTicket(info.Key);
         // Others may have faces that this game doesn't know.
-        if (_emojiSpriteParameter.GetEmoji(info.Index, info.Key) is not null)
+        else if (_emojiSpriteParameter.GetEmoji(info.Index, info.Key) is not null)
             CannedMessage($"canned{info.Index}{info.Key}");
     }
 
@@ -95,6 +100,19 @@ public sealed class CannedMsgPlayer : Component
             return;
         bubble.Get<CannedMsgTextItem>()!.Initialize(msg);
         bubble.Get<AnimationEffect>()!.Play();
+    }
+
+    /// <summary>The player has bet on a place where he had nothing yet.</summary>
+    void PlayTicket(string place)
+    {
+        if (
+            !int.TryParse(place, out var number)
+            || NameOfPlace(number) is not { Length: > 0 } name
+            || Take("cannedTicket") is not { } ticket
+        )
+            return;
+        ticket.Find<Label>()!.Text = name;
+        ticket.Get<AnimationEffect>()!.Play();
     }
 
     SceneObject? Take(string name) => GameObjectPool.Instance.GetGameObject(name, Owner, Owner);

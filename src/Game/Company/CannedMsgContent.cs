@@ -2,6 +2,7 @@
 public sealed class CannedMsgContent : FacePage
 {
     public const string Basic = "basic",
+        Ticket = "Ticket",
         ItemName = "Img_Canned_Item";
 
     public bool createGameCanned = true;

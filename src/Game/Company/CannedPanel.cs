@@ -33,6 +33,13 @@ public static class CannedPanel
         new Clip(3.8f).Move("Bubble", Motions.Pop(0.4f), length: 0.25f).Move("Bubble", Motions.Fade(1, 0), 3.4f, 0.4f)
     );
 
+    static readonly Controller Picking = Effects.Once(
+        new Clip(1.6f)
+            .Move("Ticket", Motions.Slide(0, -18, 0, 0, Eases.Out), length: 0.25f)
+            .Move("Ticket", Motions.Fade(0, 1), length: 0.15f)
+            .Move("Ticket", Motions.Fade(1, 0), 1.3f, 0.3f)
+    );
+
     public static EmojiSpriteParameter Faces { get; } =
         new()
         {
@@ -60,6 +67,14 @@ public static class CannedPanel
                 item.Child("Face").At(0, 0, 74, 74).Draw(Look.Emoji(face, 62, shadow: true));
                 item.PlayOnce(new AnimationEffect(), Calling);
             });
+        Add("cannedTicket", static item =>
+        {
+            item.Add(new Group { Layer = 14, Touchable = false });
+            var paper = item.Child("Ticket").At(0, 0, 116, 34);
+            paper.Draw(Stub);
+            paper.Child("Place").Fill(14, 2, 14, 2).Write("", Styles.Text.Sized(16).Colored(Palette.Ink));
+            item.PlayOnce(new AnimationEffect(), Picking);
+        });
         Add("cannedText_L", static item => Bubble(item, toRight: false));
         Add("cannedText_R", static item => Bubble(item, toRight: true));
         scene.Add(new GameObjectSubPool { SubPools = [.. pools] });
@@ -138,6 +153,21 @@ public static class CannedPanel
         item.Add(new CannedMsgTextItem()).OnMsgEvent.To(text, static (label, key) => label.Text = Refusals.Text(key));
         item.PlayOnce(new AnimationEffect(), Speaking);
     }
+
+    /// <summary>A paper slip with a bite out of either end.</summary>
+    static Sprite Stub => Look.Get("bet ticket", static () => new Sprite(116, 34, static canvas =>
+            {
+                canvas.Glow(SKRect.Create(3, 5, 110, 29), 6, SKColors.Black.WithAlpha(130), 4);
+                canvas.Save();
+                using var builder = new SKPathBuilder();
+                builder.AddCircle(0, 17, 7);
+                builder.AddCircle(116, 17, 7);
+                using var bites = builder.Detach();
+                canvas.ClipPath(bites, SKClipOperation.Difference, antialias: true);
+                canvas.FillDown(SKRect.Create(1, 1, 114, 32), 6, Palette.Of(0xFFF6D8), Palette.Of(0xF0CE7C));
+                canvas.Line(SKRect.Create(4, 4, 108, 26), 4, Palette.Of(0xB8862E), 1.2f);
+                canvas.Restore();
+            }) { Margin = 6 });
 
     /// <summary>With its tip at the lower left.</summary>
     static Sprite Picture => Look.Get("table bubble", static () => new Sprite(80, 56, static canvas =>

@@ -39,7 +39,12 @@ public sealed class ResultSource
         if (type == Type)
             return;
         Type = type;
-        GameProxy.Instance.ClearAll();
-        SlotScene.EnterAgain(ShortCuter.Instance);
+        if (SlotsMachine.IsExist())
+        {
+            GameProxy.Instance.ClearAll();
+            SlotScene.EnterAgain(ShortCuter.Instance);
+        }
+        else if (!RpcRequester.isChangeScene)
+            ShortCuter.Instance.GoTo(GameTables.Games.Find(PlayerProxy.Instance._PlayerMachineInfo.GameId)!.BundleName);
     }
 }

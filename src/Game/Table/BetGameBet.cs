@@ -87,7 +87,7 @@ public sealed class BetGameBet : TableCommand
             };
         (body["spinId"], body["auto"]) = (Table.SpinId, isUseAutoBet);
         var (isSame, isAuto) = (isUseSameBet, isUseAutoBet);
-        Send("bet", body, _ => Take(chips, isSame, isAuto), static error => TellRefusal(error.Code), Fail);
+        Send("bet", body, reply => Take(reply, chips, isSame, isAuto), static error => TellRefusal(error.Code), Fail);
     }
 
     /// <summary>The same as in the last round, after chips that are still on their way. Whoever presses twice means it once.</summary>
@@ -99,7 +99,7 @@ public sealed class BetGameBet : TableCommand
         GameBetBet(BetGameSelfProxy.Instance.AutoBetChipList);
     }
 
-    void Take(List<BetChip> chips, bool isSame, bool isAuto)
+    void Take(Dictionary<string, object?> reply, List<BetChip> chips, bool isSame, bool isAuto)
     {
         isUseSameBet = isUseAutoBet = false;
         (
@@ -109,6 +109,7 @@ public sealed class BetGameBet : TableCommand
         ).Raise();
         if (isAuto)
             _ready.Start(AutoRounds.Ready(AutoReadyTime, OnAutoBetReady));
+        TakeLevel(reply);
         BetGamePlayerController.Instance.AddBetChipList(new BetChipPlayerInfo { PlayerId = Player.Id, BetChipList = chips });
         BetGameSelfProxy.Instance.AddTempBetChipList(chips);
         SendWaiting();

@@ -17,6 +17,11 @@ public sealed class BetGameBetItem : Component
         public readonly SceneEvent _DoEvent = new();
     }
 
+    /// <summary>Set, touches count only where this picture is: nearly opaque for a chip, wholly so for anything else.</summary>
+    public Image? _image { get; init; }
+
+    public bool _isButton { get; init; }
+
     public readonly ButtonEvent[] _ButtonEvents = [new() { Status = ButtonStatus.Selected }, new() { Status = ButtonStatus.NotSelected }];
     public readonly DoubleEvent _ShowValueEvent = new(),
         _ClickShowValueEvent = new(),
@@ -71,11 +76,33 @@ public sealed class BetGameBetItem : Component
     public void ButtonEnabled(bool enabled) => _ButtonEnabledEvent.Raise(enabled);
 
     public void ButtonActive(bool active) => _ButtonActiveEvent.Raise(active);
+
+    protected override void Started()
+    {
+        if (_image is null)
+            return;
+        foreach (var touch in Owner.FindAll<Touchable>(hiddenToo: true))
+            (touch.OnlyWhereSeen, touch.SeenFrom) = (_image, _isButton ? 0.5f : 1);
+    }
 }
 
 /// <summary>The chips to bet with.</summary>
 public sealed class BetGameBetCoinGroup : Component
 {
+    /// <summary>A range of amounts that begins with one chip and ends below another; -1 stands for none.</summary>
+    public sealed class SpecialIndex
+    {
+        public int ConvertConditionIndex;
+        public int MaxIndex = -1,
+            MinIndex = -1;
+        public bool IgnoreMax,
+            IgnoreMin;
+    }
+
+    public SpecialIndex[] SpecialIndexs { get; init; } = [];
+
+    public readonly ConvertConditionIndexEvent _ConvertConditionIndexEvent = new();
+
     public List<BetGameBetItem> BetGameBetItemLists { get; } = [];
 
     public bool _ValueConvertToKMB = true;
@@ -94,8 +121,27 @@ public sealed class BetGameBetCoinGroup : Component
             item.ShowString = _ValueConvertToKMB ? UnitConversion(dataArray[i]) : dataArray[i].ToString(CultureInfo.InvariantCulture);
         }
 
+        foreach (var special in SpecialIndexs)
+            if (Math.Max(special.MinIndex, special.MaxIndex) < dataArray.Length)
+                SetConvertConditionIndexEvent(special, dataArray);
         // The last table may have had more chips.
         ChooseIndex(Math.Clamp(PlayerProxy.Instance.BetGameSubLevel, 0, Math.Max(0, dataArray.Length - 1)));
+    }
+
+    public void SetConvertConditionIndexEvent(SpecialIndex special, double[] dataArray)
+    {
+        _ConvertConditionIndexEvent.Raise(
+            special.ConvertConditionIndex,
+            new ConvertCondition
+            {
+                IgnoreMax = special.IgnoreMax,
+                IgnoreMin = special.IgnoreMin,
+                Max = Below(special.MaxIndex),
+                Min = Below(special.MinIndex),
+            }
+        );
+
+        double Below(int chip) => chip < 0 ? 0 : dataArray[chip] - 1;
     }
 
     public void ChooseIndex(int index)
@@ -178,6 +224,12 @@ public sealed class BetGameBetTipsGroup : Component
             item.Color = playerData.Color;
         if (_BasicSpriteParameter(playerData.Color) is { } sprite)
             layout.Mark = sprite;
+    }
+
+    public void ChangeConvertCondition(int index, ConvertCondition condition)
+    {
+        foreach (var layout in _PlayerTipsLayout)
+            layout.ChangeConvertCondition(index, condition);
     }
 
     public void ClearAllPlayerAllTips()

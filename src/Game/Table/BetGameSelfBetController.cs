@@ -301,9 +301,12 @@ public sealed class BetGameSelfBetController : MonoSingleton<BetGameSelfBetContr
         if (!IsUseShineAnimator)
             return;
         foreach (var item in _SelfTipsLayout.BetGameTipsItems)
+        {
+            item.ShineAnimator?.ResetTrigger(_ShineAnimatorClass.StopTrigger);
             item.SetAnimatorTrigger(
                 number.Contains(item.TipsIndex) ? _ShineAnimatorClass.WinTipTrigger : _ShineAnimatorClass.LoseTipTrigger
             );
+        }
     }
 
     public void StopShineTips() =>

@@ -39,6 +39,11 @@ namespace BetGameModule
         public float AutoReadyTime = 5;
         public readonly SceneEvent OnAutoBetReady = new();
 
+        /// <summary>A developer has ordered a result here, and which one.</summary>
+        public bool isHackerMode;
+
+        public GameToolBetKey tempGameDebug = new();
+
         readonly RoutineSlot _ready;
         readonly Queue<List<BetChip>> tempGameBetChipList = [];
 
@@ -132,6 +137,8 @@ namespace BetGameModule
             SendDataBet(Own.AutoBetChipList);
             BetGameSelfBetController.Instance.CheckSpecialBtn();
         }
+
+        public void SocketBetGameDebug(GameToolBetKey key) => (isHackerMode, tempGameDebug) = (true, key);
 
         public void ResultGameBet()
         {

@@ -10,6 +10,9 @@ public sealed class BetGameTipsItem : Component
     public readonly BoolEvent _GameObjectEvent = new();
     public readonly SpriteEvent _SpriteEvent = new();
 
+    /// <summary>Another range for whatever shows the amount by its size.</summary>
+    public readonly ConvertConditionIndexEvent _ConvertConditionIndexEvent = new();
+
     public bool _ValueConvertToKMB = true;
 
     public int TipsIndex { get; set; }
@@ -65,6 +68,15 @@ public sealed class BetGameTipsItem : Component
 
     public void SetAnimatorTrigger(string trigger) => ShineAnimator?.Trigger(trigger);
 
+    public void ChangeConvertCondition(int index, ConvertCondition condition) => _ConvertConditionIndexEvent.Raise(index, condition);
+
+    /// <summary>Takes over the ranges of another.</summary>
+    public void TakeConditions(BetGameTipsItem other)
+    {
+        foreach (var (index, condition) in (other.Owner.Get<SpecificDigitalConverter>()?.ConvertConditions ?? []).Index())
+            ChangeConvertCondition(index, condition);
+    }
+
     public void TipsObjectSwitch(bool check) => _GameObjectEvent.Raise(check);
 
     protected override void Started() => ShineAnimator ??= Owner.Get<StateMachine>();
@@ -82,6 +94,8 @@ public sealed class PlayerTips
     /// </summary>
     public Func<int, BetGameTipsItem>? Make { get; init; }
 
+    readonly SortedList<int, ConvertCondition> _conditions = [];
+
     public List<BetGameTipsItem> BetGameTipsItems { get; } = [];
 
     /// <summary>Tells on each stake whose it is.</summary>
@@ -96,6 +110,13 @@ public sealed class PlayerTips
         }
     }
 
+    /// <summary>For all that lies here, and for what follows.</summary>
+    public void ChangeConvertCondition(int index, ConvertCondition condition)
+    {
+        _conditions[index] = condition;
+        BetGameTipsItems.ForEach(item => item.ChangeConvertCondition(index, condition));
+    }
+
     /// <summary>Shows an amount on a place. Nothing on an empty place needs no view.</summary>
     public void SetValue(int place, double value)
     {
@@ -104,6 +125,8 @@ public sealed class PlayerTips
         {
             BetGameTipsItems.Add(item = Make(place));
             item.Sprite = Mark;
+            foreach (var (index, condition) in _conditions)
+                item.ChangeConvertCondition(index, condition);
         }
 
         item?.SetValue(value);

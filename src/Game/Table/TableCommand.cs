@@ -22,6 +22,13 @@ public abstract class TableCommand : Component
 
     public static string PathOf(string command) => $"/api/game/bet/{command}";
 
+    /// <summary>His money is taken from every reply; what he has reached by his bets stands beside it.</summary>
+    protected static void TakeLevel(Dictionary<string, object?> reply)
+    {
+        if (reply.Map("assetInfo").Int("lv") is > 0 and var level)
+            Player.Level = level;
+    }
+
     protected void Cancel()
     {
         _number++;

@@ -15,6 +15,7 @@ public sealed class BetGameClearBet : TableCommand
             reply =>
             {
                 OnClearBet.Raise();
+                TakeLevel(reply);
                 if (BetGamePlayerController.IsExist())
                     BetGamePlayerController.Instance.ClearBetChipList(Player.Id);
                 if (BetGameSelfProxy.IsExist())

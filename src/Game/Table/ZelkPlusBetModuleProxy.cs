@@ -27,11 +27,17 @@ public sealed class ZelkPlusBetModuleProxy : MonoSingleton<ZelkPlusBetModuleProx
     /// <summary>Whether the buttons can be used at all.</summary>
     public readonly BoolEvent OnButtonGroupEvent = new();
 
+    /// <summary>Which amounts look alike on the cloth.</summary>
+    public readonly ConvertConditionIndexEvent OnConvertConditionIndexEvent = new();
+
     /// <summary>With what the player himself has.</summary>
     public readonly DoubleEvent OnChipEvent = new(),
         OnGoldEvent = new();
 
     public readonly SceneEvent OnSeatEndRefreshEvent = new();
+
+    /// <summary>What the player tells all others at the table.</summary>
+    public required BetGameCannedMsg Says { get; init; }
 
     public required BetGameReady BetReady { get; init; }
 
@@ -49,6 +55,8 @@ public sealed class ZelkPlusBetModuleProxy : MonoSingleton<ZelkPlusBetModuleProx
     public void SendBetStatusReady(string status) => BetStatusReady.SendGameBetReady(status);
 
     public void ButtonGroupEvent(bool isUsable) => OnButtonGroupEvent.Raise(isUsable);
+
+    public void ConvertConditionIndexEvent(int index, ConvertCondition condition) => OnConvertConditionIndexEvent.Raise(index, condition);
 
     public void BetReadyClickEvent() => (HasLine ? OnSocketIOBetReadyClickEvent : OnBetReadyClickEvent).Raise();
 

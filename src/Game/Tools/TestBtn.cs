@@ -67,12 +67,15 @@ public sealed class TestBtn : Component
     public static int[] Window(Func<int, int?> cellAt, Func<int>? other = null) =>
         [.. Enumerable.Range(0, 15).Select(cell => cellAt(cell) ?? (other ?? getRank)())];
 
-    void Fill(SceneObject page)
+    void Fill(SceneObject page) => Choices(page, _rollDatas.Select(static data => data.ResultName), btnClick);
+
+    /// <summary>A button for chance, and one for each result.</summary>
+    public static void Choices(SceneObject page, IEnumerable<string> names, Action<int> choose)
     {
         const int columns = 4;
         const float wide = 250,
             high = 62;
-        foreach (var (i, name) in _rollDatas.Select(static data => data.ResultName).Prepend("tools.chance").Index())
+        foreach (var (i, name) in names.Prepend("tools.chance").Index())
             page.Button(
                     name,
                     i > 0 ? Tone.Indigo : Tone.Grey,
@@ -82,6 +85,6 @@ public sealed class TestBtn : Component
                     52,
                     18
                 )
-                .OnClick.To(() => btnClick(i));
+                .OnClick.To(() => choose(i));
     }
 }

@@ -8,13 +8,15 @@ sealed class Talkers : Dictionary<string, (long Since, int Lines)>
         Seconds = 10;
 
     /// <summary>Counts a line; false for one too many, which nobody is to hear.</summary>
-    public static bool MaySpeak(Call call)
+    /// <param name="kind">What is counted by itself.</param>
+    public static bool MaySpeak(Call call, string kind = "")
     {
         var talkers = call.House.Of<Talkers>();
-        var (since, lines) = talkers.GetValueOrDefault(call.Uid);
+        var who = call.Uid + kind;
+        var (since, lines) = talkers.GetValueOrDefault(who);
         if (call.Now - since is < 0 or >= Seconds)
             (since, lines) = (call.Now, 0);
-        talkers[call.Uid] = (since, lines + 1);
+        talkers[who] = (since, lines + 1);
         return lines < Most;
     }
 }

@@ -44,14 +44,30 @@ abstract class BetMachineRules : MachineRules
 {
     const int BigWin = 10;
 
-    protected abstract BetRound Draw(Call call, long[] stakes);
+    public abstract BetRound Draw(BetDesk desk, long[] stakes);
 
     /// <summary>What the machine shows of the plays before, at the entry and after each play.</summary>
-    protected virtual object? RecordOf(Call call, Seat seat) => null;
+    public virtual object? RecordOf(BetDesk desk) => null;
+
+    /// <summary>A play, as the game hears of it.</summary>
+    public static Dictionary<string, object?> Describe(BetRound round, string spinId, long bet, bool mayDouble, object? record) =>
+        new(round.Beside)
+        {
+            ["spinId"] = spinId,
+            ["randType"] = "mg",
+            ["bet"] = bet,
+            ["totalWin"] = round.Wins.Sum(),
+            ["allTotalWin"] = round.Wins.Sum(),
+            ["canDoubleGame"] = mayDouble,
+            ["transmit"] = round.Transmit,
+            ["symbolRecord"] = record,
+        };
 
     BetMachineSheet Board => (BetMachineSheet)Sheet;
 
-    protected string OwnerOf(Call call) => $"{call.Uid}/{Sheet.Id}";
+    string OwnerOf(Call call) => $"{call.Uid}/{Sheet.Id}";
+
+    HouseDesk DeskOf(Call call, Seat seat) => new(call, seat, Sheet.Id);
 
     public override object Enter(Call call, Seat seat)
     {
@@ -61,7 +77,7 @@ abstract class BetMachineRules : MachineRules
             betList = new { bet = Sheet.BetsIn(room), vipRule = Sheet.BetVips },
             gameBetLimit = Board.MostBet * ratio,
             gameBetPosLimit = Board.Spots.Select(spot => spot.Limit * ratio),
-            lastRoll = call.Store.Load<BetRoll>(OwnerOf(call)).Describe(RecordOf(call, seat)),
+            lastRoll = call.Store.Load<BetRoll>(OwnerOf(call)).Describe(RecordOf(DeskOf(call, seat))),
         };
     }
 
@@ -102,7 +118,8 @@ abstract class BetMachineRules : MachineRules
             return call.Refuse("202.003", "NetworkReboot");
         if (Charge(call, seat, bet) is { } unpaid)
             return unpaid;
-        var round = Draw(call, stakes);
+        var desk = DeskOf(call, seat);
+        var round = Draw(desk, stakes);
         var win = round.Wins.Sum();
         call.Wallet.Win(win, $"win {Sheet.Id}");
         Plays.Tell(call, new Play(Sheet.Id, seat.Room, bet, win, IsFree: false));
@@ -110,20 +127,7 @@ abstract class BetMachineRules : MachineRules
         if (win >= bet * BigWin)
             Seats.Tell(call, "win", seat);
         var roll = Keep(call, new() { Bet = bet, Win = win });
-        return Answer(
-            call,
-            new(round.Beside)
-            {
-                ["spinId"] = roll.SpinId,
-                ["randType"] = "mg",
-                ["bet"] = bet,
-                ["totalWin"] = win,
-                ["allTotalWin"] = win,
-                ["canDoubleGame"] = MayDouble(roll),
-                ["transmit"] = round.Transmit,
-                ["symbolRecord"] = RecordOf(call, seat),
-            }
-        );
+        return Answer(call, Describe(round, roll.SpinId, bet, MayDouble(roll), RecordOf(desk)));
     }
 
     /// <summary>A voucher pays what it is for, and nothing else.</summary>
@@ -182,12 +186,12 @@ sealed class IlvastoRules : BetMachineRules
 
     public override IEnumerable<string> Wishes => IlvastoSheet.Sheet.Spots.Select(static spot => $"pays {spot.Pays / 100}");
 
-    protected override BetRound Draw(Call call, long[] stakes)
+    public override BetRound Draw(BetDesk desk, long[] stakes)
     {
-        var (left, fish) = (call.Chance("ilvasto").NextDouble(), 0);
+        var (left, fish) = (desk.Chance("ilvasto").NextDouble(), 0);
         while (fish < stakes.Length - 1 && (left -= IlvastoSheet.ChanceOf(fish)) >= 0)
             fish++;
-        if (Array.IndexOf([.. Wishes], call.House.Wish) is >= 0 and var wished)
+        if (Array.IndexOf([.. Wishes], desk.Wish) is >= 0 and var wished)
             fish = wished;
         long[] wins = [.. stakes.Select((stake, place) => place == fish ? stake * IlvastoSheet.Sheet.Spots[place].Pays / 100 : 0)];
         return new(

@@ -33,10 +33,10 @@ sealed class BexoltHeroRules : BetMachineRules
 
     public static LampOdds OddsOf(int[] pays) => new(pays.Select(static pay => (double)pay), Further, Special);
 
-    protected override BetRound Draw(Call call, long[] stakes)
+    public override BetRound Draw(BetDesk desk, long[] stakes)
     {
-        var (chance, memory) = (call.Chance("bexolt hero"), MemoryOf(call));
-        var run = Run(chance, memory.Pays, Array.Find(BexoltHeroSheet.Specials, special => special.Name == call.House.Wish));
+        var (chance, memory) = (desk.Chance("bexolt hero"), MemoryOf(desk));
+        var run = Run(chance, memory.Pays, Array.Find(BexoltHeroSheet.Specials, special => special.Name == desk.Wish));
         var side = chance.Weighted(BexoltHeroSheet.SideShares);
         int[] hits =
         [
@@ -45,8 +45,7 @@ sealed class BexoltHeroRules : BetMachineRules
         ];
         int[] pays = [.. memory.Pays, .. BexoltHeroSheet.SidePays];
         long[] wins = [.. stakes.Select((stake, place) => stake * hits[place] * pays[place])];
-        call.Store.Save(
-            OwnerOf(call),
+        desk.Save(
             new Memory
             {
                 Pays = Shuffled(chance),
@@ -96,9 +95,9 @@ sealed class BexoltHeroRules : BetMachineRules
             };
     }
 
-    protected override object? RecordOf(Call call, Seat seat)
+    public override object? RecordOf(BetDesk desk)
     {
-        var memory = MemoryOf(call);
+        var memory = MemoryOf(desk);
         return new
         {
             mainPaysTable = memory.Pays,
@@ -144,13 +143,13 @@ sealed class BexoltHeroRules : BetMachineRules
 
     static int[] LampsOf(int place) => [.. BexoltHeroSheet.Paying.Where(lamp => BexoltHeroSheet.PlaceOf(lamp) == place)];
 
-    Memory MemoryOf(Call call)
+    static Memory MemoryOf(BetDesk desk)
     {
-        var memory = call.Store.Load<Memory>(OwnerOf(call));
+        var memory = desk.Load<Memory>();
         if (memory.Pays.Length > 0)
             return memory;
-        memory = new() { Pays = Shuffled(call.Chance("bexolt hero")) };
-        call.Store.Save(OwnerOf(call), memory);
+        memory = new() { Pays = Shuffled(desk.Chance("bexolt hero")) };
+        desk.Save(memory);
         return memory;
     }
 

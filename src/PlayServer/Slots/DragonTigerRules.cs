@@ -68,10 +68,10 @@ sealed class DragonTigerRules : BetMachineRules
         ];
     }
 
-    protected override BetRound Draw(Call call, long[] stakes)
+    public override BetRound Draw(BetDesk desk, long[] stakes)
     {
-        var (owner, chance, wish) = (OwnerOf(Seats.Of(call, call.Uid)!), call.Chance("dragon tiger"), call.House.Wish);
-        var shoe = Open(call, owner);
+        var (chance, wish) = (desk.Chance("dragon tiger"), desk.Wish);
+        var shoe = Open(desk);
         if (wish == NewShoe)
             shoe = shoe with { Red = shoe.Cards.Count - 1 };
         while (wish == ATie && shoe.Cards[^1] % Spot.Ranks != shoe.Cards[^2] % Spot.Ranks)
@@ -88,7 +88,7 @@ sealed class DragonTigerRules : BetMachineRules
         List<Card> burnt = [];
         if (isOver)
             (shoe, burnt) = Shuffle(chance);
-        call.Store.Save(owner, shoe);
+        desk.Save(shoe, inRoom: true);
         return new(
             wins,
             new
@@ -134,13 +134,11 @@ sealed class DragonTigerRules : BetMachineRules
         Card Red() => new(0, 0, 0, (int)CardGoes.Red, shoe.Cards.Count);
     }
 
-    protected override object RecordOf(Call call, Seat seat)
+    public override object RecordOf(BetDesk desk)
     {
-        var shoe = Open(call, OwnerOf(seat));
+        var shoe = Open(desk);
         return new { cardTotal = shoe.Cards.Count, history = shoe.Results.Select(static result => new { result }) };
     }
-
-    static string OwnerOf(Seat seat) => $"{seat.Uid}_{seat.Room}";
 
     static int WinnerOf(int dragon, int tiger) =>
         dragon > tiger ? Spot.Dragon
@@ -148,15 +146,15 @@ sealed class DragonTigerRules : BetMachineRules
         : Spot.Tie;
 
     /// <summary>Others have played here before, so that there is a road to look at.</summary>
-    static Shoe Open(Call call, string owner)
+    static Shoe Open(BetDesk desk)
     {
-        if (call.Store.Load<Shoe>(owner) is { Cards.Count: > 0 } shoe)
+        if (desk.Load<Shoe>(inRoom: true) is { Cards.Count: > 0 } shoe)
             return shoe;
-        var chance = call.Chance("dragon tiger");
+        var chance = desk.Chance("dragon tiger");
         (shoe, _) = Shuffle(chance);
         for (var rounds = chance.Next(8, 36); rounds > 0; rounds--)
             shoe.Results.Add(WinnerOf(shoe.Take(CardGoes.Dragon).Value, shoe.Take(CardGoes.Tiger).Value));
-        call.Store.Save(owner, shoe);
+        desk.Save(shoe, inRoom: true);
         return shoe;
     }
 

@@ -32,9 +32,9 @@ sealed class LambericRules : BetMachineRules
 
     public override IEnumerable<string> Wishes => LambericSheet.Specials.Select(static special => special.Name);
 
-    protected override BetRound Draw(Call call, long[] stakes)
+    public override BetRound Draw(BetDesk desk, long[] stakes)
     {
-        var run = Run(call.Chance("lamberic"), Array.Find(LambericSheet.Specials, special => special.Name == call.House.Wish));
+        var run = Run(desk.Chance("lamberic"), Array.Find(LambericSheet.Specials, special => special.Name == desk.Wish));
         int[] lit = [run.Stop, .. run.Trains.SelectMany(static train => train)];
         int[] hits = [.. stakes.Select((_, place) => lit.Count(lamp => LambericSheet.SignOf(lamp) == place))];
         long[] wins = [.. stakes.Select((stake, place) => stake * hits[place] * LambericSheet.Sheet.Spots[place].Pays / 100)];

@@ -81,6 +81,13 @@ sealed class Sockets : IDisposable
             return _lines.Any(line => line.Listens(topic));
     }
 
+    /// <summary>How many games listen to it, each once, however many lines it has opened.</summary>
+    public int CountListeners(string topic)
+    {
+        lock (_gate)
+            return _lines.Where(line => line.Listens(topic)).Select(static line => line.Session).Distinct().Count();
+    }
+
     /// <summary>Sends a message to all who have joined its topic, under the topic's name or one of its own.</summary>
     public void Push(string topic, object message, string? name = null)
     {

@@ -51,7 +51,10 @@ static class TableCalls
             {
                 tableId = $"{place}",
                 lastUpdate = call.Now,
-                spectatorCounts = 0,
+                spectatorCounts = Math.Max(
+                    0,
+                    call.House.Sockets.CountListeners(place.Topic) - people.Count(static person => !person.IsAway && !Cast.Has(person.Uid))
+                ),
                 table.Status,
                 countTimes = table.Until - call.Now + Spare,
                 maxCountTimes = table.Until - table.Since,
@@ -153,9 +156,10 @@ static class TableCalls
     public static void Hear(Call call, string field)
     {
         var (place, _) = Here(call);
-        if (!Talkers.MaySpeak(call))
-            return;
         var (message, type) = (call.Body.Text(field), call.Body.Int("type"));
+        // Who bets on many places has not talked too much.
+        if (!Talkers.MaySpeak(call, message.StartsWith("Ticket_", StringComparison.Ordinal) ? " bets" : ""))
+            return;
         Say(call, place, call.Uid, message, type);
         call.House.Of<TableGuests>().Answer(call, place, message, type);
     }

@@ -117,6 +117,9 @@ sealed class TableGuests : ICompany
             if (table.Stakes.GetValueOrDefault(guest.Uid) is { } stakes && place.Rules.IsOtherSide(spot, stakes))
                 continue;
             guest.Chip -= amount;
+            // As games say it for their players.
+            if (sheet.Line != GameLine.Socket && (table.Stakes.GetValueOrDefault(guest.Uid)?[spot] ?? 0) == 0)
+                TableCalls.Say(turn, place, guest.Uid, $"Ticket_{spot}", 0);
             table = TableBets.Put(turn, place, table, guest.Uid, [(spot, amount)], isAuto: false);
             TableBets.Tell(turn, place, guest.Uid, [(spot, amount)], isAuto: false, 0, guest.Chip);
         }

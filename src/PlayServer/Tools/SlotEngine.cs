@@ -27,11 +27,11 @@ public sealed class SlotEngine
 
     SlotEngine(SlotSheet sheet) => (_sheet, _rules) = (sheet, SlotRules.Of(sheet));
 
-    /// <summary>Those of one title. They know how it was left, and forget it with their last user.</summary>
+    /// <summary>Those of one title, or of a bet machine. They know how it was left, and forget it with their last user.</summary>
     public static Dictionary<string, Func<string, string>> Of(string gameId)
     {
         if (SlotSheets.Find(gameId) is not { } sheet)
-            return [];
+            return BetEngine.Of(gameId);
         var engine = new SlotEngine(sheet);
         Dictionary<string, Func<string, string>> functions = new()
         {

@@ -14,7 +14,9 @@ public sealed class BaccaratHistoryPanel : Component
     {
         panel.AsPanel(Palette.Night);
         panel.Child("Title").At(0, 134, 560, 30).Write("", Styles.Golden.Sized(21)).Speak("table.roads");
-        var proxy = panel.Add(new BaccaratHistoryProxy { _pageMaxShowCount = [21, 21, 21, 21, 8] });
+        var proxy = panel.Add(
+            new BaccaratHistoryProxy { _RpcRequester = SystemProxy.Instance._RpcRequester!, _pageMaxShowCount = [21, 21, 21, 21, 8] }
+        );
         Road(panel, proxy, 4, -269, 44, 190, 23, proxy._OnDrawBeadPlateRoad, static (p, image, view) => new BaccaratHistoryBeadPlateDraw
             {
                 _proxy = p,
@@ -77,6 +79,15 @@ public sealed class BaccaratHistoryPanel : Component
         proxy._OnTotalResult.To(view, static (v, list) => v.SetResultCount(list));
         proxy._OnPredictTableInfoDealer.To(view, static (v, list) => v.SetPredictionTableDealer(list));
         proxy._OnPredictTableInfoPlayer.To(view, static (v, list) => v.SetPredictionTablePlayer(list));
+        proxy._OnPredictTableDealer.To(view, static (v, list) => v.SetPredictionTableDealer(list));
+        proxy._OnPredictTablePlayer.To(view, static (v, list) => v.SetPredictionTablePlayer(list));
+        // At the table itself a press asks anew.
+        if (BetGameTableProxy.IsExist())
+        {
+            var ask = panel.Child("Ask").At(224, -135, 160, 26);
+            ask.Add(new TouchEvents()).OnClick.To(proxy, static (p, _) => p.GetTableHistoryData());
+        }
+
         if (DeveloperTools.AreOn)
             panel.IconButton("🧪", -330, 141, 22).OnClick.To(proxy, static p => p.CreateFakeData());
         RoadGuide.Build(panel, "roads9004", new Vector2(736, 290), new Vector2(-350, 134));

@@ -20,6 +20,9 @@ public sealed partial class BaccaratHistoryProxy : RoadProxy
     /// </summary>
     public readonly BoolEvent[] _OnScrollControl = [new(), new(), new(), new(), new()];
 
+    /// <summary>The same roads the other way round: whether all of it fits.</summary>
+    public readonly BoolEvent[] _OnBGControl = [new(), new(), new(), new(), new()];
+
     public readonly SceneEvent _OnTableHistoryEvent = new(),
         _OnPrepareReceiveData = new();
     public readonly SceneEvent _OnDrawBigRoad = new(),
@@ -31,6 +34,10 @@ public sealed partial class BaccaratHistoryProxy : RoadProxy
         _OnPredictTableInfoDealer = new(),
         _OnPredictTableInfoPlayer = new();
 
+    /// <summary>The same predictions, where only these were asked for.</summary>
+    public readonly IntListEvent _OnPredictTableDealer = new(),
+        _OnPredictTablePlayer = new();
+
     readonly int[] _pageCurrentShowCount = new int[5];
 
     public List<BaccaratHistoryRoadData> _BigRoadDataList { get; } = [];
@@ -40,6 +47,21 @@ public sealed partial class BaccaratHistoryProxy : RoadProxy
     public List<int> _SmallRoadDataList { get; } = [];
 
     public List<int> CockroachPigDataList { get; } = [];
+
+    public required RpcRequester _RpcRequester { get; init; }
+
+    /// <summary>Asks only for what the roads would say next.</summary>
+    public void GetTableHistoryData() =>
+        _RpcRequester.Request(
+            TableCommand.PathOf("getTableHistory"),
+            "POST",
+            [],
+            new() { ["type"] = PlayerProxy.Instance.Type },
+            reply => Tell(reply, _OnPredictTableDealer, _OnPredictTablePlayer),
+            static _ => { },
+            isGameToken: true,
+            gameUri: PlayerProxy.Instance.GameEndPoint
+        );
 
     /// <summary>All lists come with the newest first.</summary>
     public void ReceiveHistoryData(Dictionary<string, object?> result)
@@ -60,18 +82,15 @@ public sealed partial class BaccaratHistoryProxy : RoadProxy
         Take(result, "daYanTzLu", _BigEyeDataList, 1, _OnDrawBigEyeBoy);
         Take(result, "shiauLu", _SmallRoadDataList, 2, _OnDrawSmallRoad);
         Take(result, "shiauJiangLu", CockroachPigDataList, 3, _OnDrawCockroaRoad);
-        foreach (
-            var (key, told) in new[]
-            {
-                ("resultCount", _OnTotalResult),
-                ("juangWenLu", _OnPredictTableInfoDealer),
-                ("jianWenLu", _OnPredictTableInfoPlayer),
-            }
-        )
-            if (result.Has(key))
-                told.Raise([.. result.List<int>(key)]);
+        Tell(result, "resultCount", _OnTotalResult);
+        Tell(result, _OnPredictTableInfoDealer, _OnPredictTableInfoPlayer);
         for (var road = 0; road < _pageMaxShowCount.Length; road++)
-            _OnScrollControl[road].Raise(_pageMaxShowCount[road] < _pageCurrentShowCount[road]);
+        {
+            var isOver = _pageMaxShowCount[road] < _pageCurrentShowCount[road];
+            _OnScrollControl[road].Raise(isOver);
+            _OnBGControl[road].Raise(!isOver);
+        }
+
         _OnTableHistoryEvent.Raise();
     }
 
@@ -115,6 +134,18 @@ public sealed partial class BaccaratHistoryProxy : RoadProxy
             },
             dealer.Flag("draw") || player.Flag("draw")
         );
+    }
+
+    static void Tell(Dictionary<string, object?> result, IntListEvent dealer, IntListEvent player)
+    {
+        Tell(result, "juangWenLu", dealer);
+        Tell(result, "jianWenLu", player);
+    }
+
+    static void Tell(Dictionary<string, object?> result, string key, IntListEvent told)
+    {
+        if (result.Has(key))
+            told.Raise([.. result.List<int>(key)]);
     }
 
     void Take(Dictionary<string, object?> result, string key, List<int> marks, int road, SceneEvent draw)

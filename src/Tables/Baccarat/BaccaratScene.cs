@@ -18,7 +18,7 @@ static class BaccaratScene
 
     static readonly Vector2[] Own = [new(-126, -6), new(126, -6)];
 
-    public static void Prepare() => Sprite.Prepare([Cards.Back, Cards.Cut, ShoeBox, Points(0), Points(1)]);
+    public static void Prepare() => Sprite.Prepare([Cards.Back, Cards.Cut, ShoeBox, Points(0), Points(1), ShoeShow.Pack]);
 
     public static void Build(TableParts parts)
     {
@@ -26,7 +26,9 @@ static class BaccaratScene
         var rules = parts.Scene.Child("Baccarat").Fill();
         var (result, game) = (rules.Add(new Baccarat_GameProbability()), rules.Add(new Baccarat_GameController()));
         SceneObject[] icons = [Winner(stage, -1), Winner(stage, 1)];
-        var display = rules.Add(new Baccarat_UIController { Icons = icons });
+        var display = rules.Add(
+            new Baccarat_UIController { Icons = icons, _multiple = (int)(parts.Sheet.MostBet / parts.Sheet.Chips[^1]) }
+        );
         var shoe = Shoe(stage, display);
         for (var side = 0; side < 2; side++)
         {
@@ -87,6 +89,9 @@ static class BaccaratScene
         // Only now everybody's stakes are known for certain.
         parts.Info.OnGetTableInfoEndEvent.To(game, static g =>
         {
+            // Who comes back when it is known need not wait for the end of the round to read what he has won.
+            if (BetGameTableProxy.Instance is { IsFirstGetTableInfo: false, Status: TableStatus.show or TableStatus.jp })
+                Baccarat_GameController.SetSelfTotalWinPoint();
             g.CheckPlayerBanker();
             g.CanPlayShow = BetGameTableProxy.Instance.Status == TableStatus.show;
         });
@@ -130,16 +135,27 @@ static class BaccaratScene
         Baccarat_BeginPlayer begin
     )
     {
-        var (bet, show) = (parts.On(TableStatus.bet), parts.On(TableStatus.show));
-        foreach (var status in (TableStatusEvent[])[parts.On(TableStatus.begin), bet])
+        foreach (var status in Enum.GetValues<TableStatus>())
+        {
+            var (told, name) = (parts.On(status), $"{status}");
+            told.EnterEvent.To(game, g => g.StartCurrentStateEvent(name));
+            told.DoEvent.To(game, g => g.DoCurrentStateEvent(name));
+            told.ExitEvent.To(game, g => g.StopCurrentStateEvent(name));
+        }
+
+        parts.Table.RefreshSpinIdEvent.To(game, static g => g.OnSpinIdInit());
+        parts.Table.CountTimesEvent.To(game, static (g, seconds) => g.StartBetCountDown(seconds));
+        parts.Table.CountTimesZeroEvent.To(game, static (g, seconds) => g.StartBetCountDown(seconds));
+        var (start, bet, show) = (On(TableStatus.begin), On(TableStatus.bet), On(TableStatus.show));
+        foreach (var status in (TableStatusEvent[])[start, bet])
         {
             status.EnterEvent.To(timeline, static t => t.TimelineEnd());
             status.EnterEvent.To(pokers, static p => p.CloseCard());
             status.EnterEvent.To(pay, static p => p.StopCoro());
         }
 
-        parts.On(TableStatus.begin).EnterEvent.To(begin, static b => b.Play());
-        parts.On(TableStatus.begin).ExitEvent.To(begin, static b => b.Init());
+        start.EnterEvent.To(begin, static b => b.Play());
+        start.ExitEvent.To(begin, static b => b.Init());
         bet.EnterEvent.To(game, static g => (g.IsBetReady, g.CanPlayShow) = (false, false));
         bet.EnterEvent.To(static () => Baccarat_UIController.SetBetCanClick(true));
         bet.EnterEvent.To(Baccarat_GameController.ShowBetTip);
@@ -154,6 +170,9 @@ static class BaccaratScene
         parts.Bets._BetChipListEvent.To(Baccarat_UIController.ShowBetControl);
         parts.Bets._GameBetPosLimitEvent.To(game, static (g, limits) => g.SetPayTableBetPosLimit(limits));
         game._PayTableFormator = [.. ((int[])[1, 0, 2, 4, 3]).Select(place => Limit(parts.Spots[place].Owner))];
+        parts.Entry.gameBetList.To(display, static (d, chips) => d.ShowRedLimit(chips));
+
+        TableStatusEvent On(TableStatus status) => game._TableStatusEvents[status];
     }
 
     static Label Limit(SceneObject spot) =>
@@ -190,6 +209,10 @@ static class BaccaratScene
         display._CardCount.To(
             stage.Child("Cards left").At(456, HandY - 48, 110, 24).Write("", Styles.Text.Sized(16).Colored(Palette.PaleGold)),
             static (label, left) => label.Text = $"🂠 {left}"
+        );
+        display._RedLimit.To(
+            stage.Child("Table limit").At(456, HandY - 70, 130, 20).Write("", Styles.Small.Sized(13)),
+            static (label, most) => label.Text = Refusals.Format("table.limit", BetGameTipsItem.UnitConversion(most))
         );
         return shoe;
     }
@@ -273,6 +296,7 @@ static class BaccaratScene
     {
         var hint = panel.Child("Hint").At(-330, -16, Cards.Wide, Cards.High);
         var card = hint.Child("Card").Fill().Add(new Demo());
+        card.Owner.Add(new Demo.XEventTriggerListener());
         hint.Emoji("👆", -Cards.Wide / 2 + 8, -Cards.High / 2 - 14, 34);
         hint.Add(new StateMachine { Controller = Showing });
         hint.Add(new Baccarat_AnimationPlayer())._OnEvent1.To(card, static c => c.Play());
@@ -307,22 +331,16 @@ static class BaccaratScene
 
     static Baccarat_BeginPlayer Begin(TableParts parts, SceneObject stage, SceneObject shoe)
     {
-        var first = stage.Child("Burnt card").At(0, 0, Cards.Wide, Cards.High);
-        var image = first.Add(new Image());
-        first.Active = false;
-        var unseen = Effects.Add(stage, "Unseen card", static card => card.At(0, 0, Cards.Wide * 0.8f, Cards.High * 0.8f).Draw(Cards.Back));
-        return parts
-            .Scene.Child("Begin")
-            .Add(
-                new Baccarat_BeginPlayer
-                {
-                    First = image,
-                    Unseen = unseen,
-                    Shoe = shoe,
-                    Tray = stage.Child("Tray").At(-440, HandY),
-                    Sounds = parts.Sounds,
-                }
-            );
+        var show = ShoeShow.Build(parts, stage, shoe);
+        var begin = parts.Scene.Child("Begin").Add(new Baccarat_BeginPlayer());
+        begin._OnStart.To(show, s => s.Open(begin));
+        begin._OnDestroySprite.To(show, static (s, face) => s.Face = face);
+        begin._OnDestroyStart.To(show, s => s.Turn(begin));
+        begin._OnDestroyCardsStart.To(show, (s, count) => s.PutAway(begin, count));
+        begin._OnDestroyOut.To(show, s => s.End(begin));
+        begin._OnInit.To(show, static s => s.Clear());
+        parts.On(TableStatus.begin).ExitEvent.To(show, static s => s.Clear());
+        return begin;
     }
 
     /// <summary>A seat that squeezes has the hand's colour beside it.</summary>

@@ -1,41 +1,45 @@
 namespace BetGameModule;
 
 /// <summary>
-/// A new shoe: it is cut, its first card is turned, and as many more as that one says are put away unseen.
+/// A new shoe: it is shown, cut and put away, its first card is turned, and as many more as that one says are put away unseen. The scene
+/// plays each step and says when it is done.
 /// </summary>
 public sealed class Baccarat_BeginPlayer : ShowStep
 {
-    const double _StartDelayTime = 0.6,
-        CardTime = 0.32;
+    const double _StartDelayTime = 0.3;
 
     public readonly SceneEvent _OnInit = new(),
         _OnStart = new(),
         _OnDestroyStart = new(),
-        _OnDestroyCardsStart = new(),
         _OnDestroyOut = new(),
         _OnStop = new(),
         _OnPass = new();
+
+    /// <summary>With the number of cards that nobody sees.</summary>
+    public readonly IntEvent _OnDestroyCardsStart = new();
 
     /// <summary>The first card's face.</summary>
     public readonly SpriteEvent _OnDestroySprite = new();
 
     int cardCount;
 
-    /// <summary>A card that comes out of the shoe, and one after the other the unseen ones.</summary>
-    public required Image First { get; init; }
-
-    public required Pool Unseen { get; init; }
-
-    public required SceneObject Shoe { get; init; }
-
-    /// <summary>Where they are put away.</summary>
-    public required SceneObject Tray { get; init; }
-
-    public required BetAudioManager Sounds { get; init; }
-
     public int BurnNum { get; set; }
 
     public List<Baccarat_GamePlayerInfo> BurnSeq { get; set; } = [];
+
+    /// <summary>The pack has been shown, has been cut, and lies in the shoe.</summary>
+    public bool IsBeginStart { get; set; }
+
+    public bool IsBeginCut { get; set; }
+
+    public bool IsBeginOut { get; set; }
+
+    /// <summary>The first card has been turned, the unseen ones are away, and so is the first.</summary>
+    public bool IsBeginDestroy { get; set; }
+
+    public bool IsBeginDestroyCards { get; set; }
+
+    public bool IsBeginDestroyEnd { get; set; }
 
     static Baccarat_UIController Display => Baccarat_UIController.Instance;
 
@@ -55,10 +59,10 @@ public sealed class Baccarat_BeginPlayer : ShowStep
     public void Init()
     {
         Show.Stop();
-        cardCount = 0;
-        First.Owner.Active = false;
+        Forget();
     }
 
+    /// <summary>One more card has left the shoe.</summary>
     public void DestroyCardCount()
     {
         if (cardCount < BurnSeq.Count)
@@ -71,60 +75,30 @@ public sealed class Baccarat_BeginPlayer : ShowStep
         _OnInit.Raise();
     }
 
-    IEnumerator<Wait> Begin()
+    void Forget()
     {
         cardCount = 0;
+        IsBeginStart = IsBeginCut = IsBeginOut = IsBeginDestroy = IsBeginDestroyCards = IsBeginDestroyEnd = false;
+    }
+
+    IEnumerator<Wait> Begin()
+    {
+        Forget();
         yield return Reach(() => Table.IsTableReady && BurnSeq.Count > 0);
         if (BurnSeq.Count == 0)
             yield break;
-        _OnStart.Raise();
         yield return Wait.Seconds(_StartDelayTime);
+        _OnStart.Raise();
+        yield return Reach(() => IsBeginStart);
+        yield return Reach(() => IsBeginCut);
+        yield return Reach(() => IsBeginOut);
+        _OnDestroySprite.Raise(Cards.Face(BurnSeq[0].Rank, BurnSeq[0].value));
         _OnDestroyStart.Raise();
-        var card = First.Owner;
-        card.Active = true;
-        card.LocalScale = Vector3.One;
-        First.Sprite = Cards.Back;
-        card.Position = Shoe.Position;
-        DestroyCardCount();
-        Sounds.PlayCustomizedAudio("deal");
-        yield return Move(card, new Vector2(0, 84), 0.5);
-        var face = Cards.Face(BurnSeq[0].Rank, BurnSeq[0].value);
-        Sounds.PlayCustomizedAudio("turn");
-        yield return Wait.For(Motions.Over(0.4, share =>
-            {
-                if (share >= 0.5f && First.Sprite != face)
-                    _OnDestroySprite.Raise(First.Sprite = face);
-                card.LocalScale = new Vector3(MathF.Abs(MathF.Cos(share * MathF.PI)) * 1.25f, 1.25f, 1);
-            }));
-        yield return Wait.Seconds(0.9);
-
-        _OnDestroyCardsStart.Raise();
-        for (var i = 0; i < BurnNum; i++)
-        {
-            Run(PutAway());
-            DestroyCardCount();
-            Sounds.PlayCustomizedAudio("deal");
-            yield return Wait.Seconds(CardTime);
-        }
-
-        yield return Wait.Seconds(0.4);
+        yield return Reach(() => IsBeginDestroy);
+        _OnDestroyCardsStart.Raise(BurnNum);
+        yield return Reach(() => IsBeginDestroyCards);
         _OnDestroyOut.Raise();
-        yield return Move(card, Tray.AnchoredPosition, 0.4);
-        card.Active = false;
+        yield return Reach(() => IsBeginDestroyEnd);
         _OnStop.Raise();
-    }
-
-    static Wait Move(SceneObject card, Vector2 to, double seconds)
-    {
-        var from = card.AnchoredPosition;
-        return Wait.For(Motions.Over(seconds, share => card.AnchoredPosition = Vector2.Lerp(from, to, Eases.Out(share))));
-    }
-
-    IEnumerator<Wait> PutAway()
-    {
-        var card = Unseen.Spawn(Shoe.Parent!);
-        card.Position = Shoe.Position;
-        yield return Wait.For(Motions.Fly(Tray, 20).Over(card, 0.5));
-        card.Despawn();
     }
 }

@@ -14,6 +14,13 @@ public sealed class Baccarat_GameController : MonoSingleton<Baccarat_GameControl
     public readonly IntEvent _BetCountDown = new(),
         _BetCountDownZero = new();
 
+    /// <summary>What the statuses of the table mean for this game alone.</summary>
+    public readonly StatusEvents<TableStatus, TableStatusEvent> _TableStatusEvents = new(static status => new() { Status = status });
+
+    readonly RoutineSlot _status;
+
+    public Baccarat_GameController() => _status = new RoutineSlot(this);
+
     /// <summary>
     /// Where each place's limit is read, in the order banker, player, tie, banker's pair, player's pair.
     /// </summary>
@@ -27,6 +34,10 @@ public sealed class Baccarat_GameController : MonoSingleton<Baccarat_GameControl
     public List<BaccaratPlayerMarkInfo> AllPlayerInfo { get; private set; } = [];
 
     public List<BaccaratPlayerMarkInfo> AllBankerInfo { get; private set; } = [];
+
+    public List<double> AllPlayerValue => AllPlayerInfo.ConvertAll(static info => info.value);
+
+    public List<double> AllBankerValue => AllBankerInfo.ConvertAll(static info => info.value);
 
     public bool IsBetReady { get; set; }
 
@@ -46,6 +57,25 @@ public sealed class Baccarat_GameController : MonoSingleton<Baccarat_GameControl
 
     public static BaccaratPlayerMarkInfo SetInfo(BetGamePlayerItem playerItem, int index) =>
         new(playerItem.Id, playerItem.Number, playerItem.BetChipList.Find(chip => chip.Index == index)?.Value ?? 0);
+
+    public TableStatusEvent? GetCurrentStatusEvent(TableStatus status) => _TableStatusEvents.Find(status);
+
+    public void StartCurrentStateEvent(string status) => Of(status)?.EnterEvent.Raise();
+
+    public void DoCurrentStateEvent(string status) => Of(status)?.DoEvent.Raise();
+
+    public void StopCurrentStateEvent(string status) => Of(status)?.ExitEvent.Raise();
+
+    /// <summary>For a step that the table passes at once.</summary>
+    public void StartBeginStatus() => _status.Replace(Pass(TableStatus.begin));
+
+    public void StartCelebrateStatus() => _status.Replace(Pass(TableStatus.celebrate));
+
+    public void StopCoro() => _status.Stop();
+
+    public static void SetSelfTotalBetPoint(int value) => BetGameSelfProxy.Instance.PlayerTotalBet = value;
+
+    public static void SetSelfTotalWinPoint(int value) => BetGameSelfProxy.Instance.PlayerTotalWin = value;
 
     public void OnInitialized() => OnInit.Raise();
 
@@ -96,6 +126,22 @@ public sealed class Baccarat_GameController : MonoSingleton<Baccarat_GameControl
         BetGameSelfProxy.Instance.SetPlayerTotalWin(
             Baccarat_TimelineManager.Instance.GameResponse.PrizeOf(number).win_condition?.Sum() ?? 0
         );
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        OnInit.Raise();
+    }
+
+    TableStatusEvent? Of(string status) => GetCurrentStatusEvent(BetGameTableProxy.GetStatus(status));
+
+    IEnumerator<Wait> Pass(TableStatus status)
+    {
+        var passed = GetCurrentStatusEvent(status);
+        passed?.EnterEvent.Raise();
+        passed?.ExitEvent.Raise();
+        yield return Wait.Frame;
     }
 
     static List<BaccaratPlayerMarkInfo> StakesOn(int place) =>

@@ -10,6 +10,12 @@ public sealed class Baccarat_UIController : MonoSingleton<Baccarat_UIController>
         _PlayerPoint = new(),
         _BankerPoint = new();
 
+    /// <summary>The most that a player may have on the whole table.</summary>
+    public readonly DoubleEvent _RedLimit = new();
+
+    /// <summary>So many times the largest chip.</summary>
+    public int _multiple { get; init; } = 1;
+
     string currentAniType = "";
 
     /// <summary>What lights up over the player's and the banker's hand.</summary>
@@ -30,6 +36,12 @@ public sealed class Baccarat_UIController : MonoSingleton<Baccarat_UIController>
     }
 
     public void ShowCardsCount(int count) => _CardCount.Raise(count);
+
+    public void ShowRedLimit(int[] betList)
+    {
+        if (betList.Length > 0)
+            _RedLimit.Raise((double)betList.Max() * _multiple);
+    }
 
     public void ShowPokerPoint(int point, string type)
     {

@@ -15,6 +15,12 @@ public sealed class Baccarat_WinPlayer : PayShow
     /// <summary>The result has been called.</summary>
     public bool IsAudio { get; set; }
 
+    static Baccarat_GameResponse Result => Baccarat_TimelineManager.Instance.GameResponse;
+
+    public void PairPlay() => PairPlay(Result);
+
+    public void ScorePlay() => ScorePlay(Result);
+
     public void PairPlay(Baccarat_GameResponse response)
     {
         Show.Stop();
@@ -57,6 +63,7 @@ public sealed class Baccarat_WinPlayer : PayShow
         if (key != Tie)
             Baccarat_UIController.Instance.WinIcon(key == Player ? "Player" : "Banker");
         Baccarat_PokerController.Instance.ShowWinner("Normal");
+        Parts.Bets.StartShineTips([.. response._WinPosition]);
         yield return Wait.For(Pay(response, response._LosePosition, response._WinPosition));
         yield return Wait.Seconds(_ToStopDelayTime);
         _OnWinStop.Raise(response);

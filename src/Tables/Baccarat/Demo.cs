@@ -5,6 +5,22 @@ namespace BetGameModule;
 /// <summary>A small card that is lifted at its lower left corner, and slides back when it is let go.</summary>
 public sealed class Demo : Visual
 {
+    /// <summary>Lets the player lift the corner himself.</summary>
+    public sealed class XEventTriggerListener : Touchable
+    {
+        Vector2 _press;
+
+        public override bool TakesDrag => true;
+
+        Demo Card => Get<Demo>()!;
+
+        protected override void PointerDown(Vector2 point) => Card.OnPointerDown(_press = point);
+
+        protected override void Drag(Vector2 point, Vector2 delta) => Card.onDrag(_press, point);
+
+        protected override void PointerUp(Vector2 point) => Card.OnPointerUp(_press, point);
+    }
+
     /// <summary>Units in a second.</summary>
     const float BackSpeed = 200;
 
@@ -38,6 +54,15 @@ public sealed class Demo : Visual
         _back.Replace(BackPlaying(press, AdjustDrag(press, pos)));
     }
 
+    public void OnPointerDown(Vector2 press)
+    {
+        _play.Stop();
+        onBeginDrag();
+        onDrag(press, press);
+    }
+
+    public void OnPointerUp(Vector2 press, Vector2 pos) => onEndDrag(press, pos);
+
     /// <summary>It can only be lifted up and to the right, and no further than it is long.</summary>
     public Vector2 AdjustDrag(Vector2 press, Vector2 pos)
     {
@@ -47,8 +72,12 @@ public sealed class Demo : Visual
 
     public void Calc(Vector2 press, Vector2 pos) => _lifted = AdjustDrag(press, pos) - press;
 
-    /// <summary>Shows how it is done.</summary>
-    public void Play() => _play.Replace(Peel());
+    /// <summary>Shows how it is done, unless the player is trying it.</summary>
+    public void Play()
+    {
+        if (!hasBeginDrag && !isBackPlaying)
+            _play.Replace(Peel());
+    }
 
     public override void Draw(SKCanvas canvas, float alpha)
     {

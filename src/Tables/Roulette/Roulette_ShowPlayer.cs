@@ -129,6 +129,7 @@ public sealed class Roulette_WinPlayer : PayShow
         _OnStart.Raise(response);
         var won = Roulette_GameParameter.GetWinPos(response.result);
         Light(won);
+        Parts.Bets.StartShineTips([.. won]);
         yield return Wait.Seconds(_ShowTipsDelayTime);
         // What others have won is not lost because the player himself has nothing there.
         yield return Wait.For(Settle([.. Enumerable.Range(0, Parts.Spots.Length).Except(won)], won, response.allPlayer_Prize));

@@ -188,6 +188,32 @@ public sealed class MachineEveningTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    /// <summary>What lies on a place is known by its sum, and the server counts chips.</summary>
+    [Fact]
+    public void What_was_taken_back_at_a_machine_can_be_put_down_again()
+    {
+        using var evening = Sit("9302", "Ilvasto");
+        for (var i = 0; i < 7; i++)
+            BetGameSelfBetController.Instance.ClickBetIndex(i / 5);
+        Play();
+        evening.Press("Clear");
+        Assert.Equal(0, BetGameSelfProxy.Instance.PlayerTotalBet);
+        evening.Press("Same");
+        // Once only: what lies there is played again anyway.
+        evening.Press("Same");
+        Assert.Equal(700, BetGameSelfProxy.Instance.PlayerTotalBet);
+        Play();
+        Assert.Equal(["700", "700"], PlayerProxy.Instance.GameRecordDates.Select(static play => play.Bet));
+        evening.AssertSameAsServer();
+
+        void Play()
+        {
+            evening.Press("CAST!");
+            evening.WaitFor("the net", static () => BetGameTableProxy.Instance.Status == TableStatus.show);
+            evening.WaitFor("its fish", static () => BetGameTableProxy.Instance.Status == TableStatus.bet);
+        }
+    }
+
     [Fact]
     public void Whoever_plays_on_while_his_win_is_counted_reads_nothing_of_it_in_the_next_round()
     {

@@ -26,7 +26,7 @@ public sealed class TableRuleTests
     {
         using var stage = new Stage();
         BaccaratHistoryProxy? roads = null;
-        stage.Show(scene => roads = scene.Add(new BaccaratHistoryProxy()));
+        stage.Show(scene => roads = scene.Add(new BaccaratHistoryProxy { _RpcRequester = scene.Add(new RpcRequester()) }));
         foreach (var (mark, i) in Enumerable.Repeat(1, 8).Concat(Enumerable.Repeat(2, 7)).Append(1).Select(static (mark, i) => (mark, i)))
             roads!.OrderListIndex(i, mark);
         Assert.Equal(

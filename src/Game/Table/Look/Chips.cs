@@ -18,6 +18,8 @@ public static class Chips
 
     static readonly uint[] Colors = [0x3F6FE0, 0x2E9E4F, 0xD8323E, 0x7A3BC8, 0x20202E, 0xD89A1E];
 
+    public static int Kinds => Colors.Length;
+
     public static SKColor ColorOf(int kind) => Palette.Of(Colors[kind % Colors.Length]);
 
     /// <summary>One of a row to choose from; the light is for the chosen one.</summary>
@@ -73,6 +75,13 @@ public static class Chips
                     Disc(canvas, foot - Across * Flat - (place + 1) * Thick, ColorOf(kind));
             }) { Margin = 5 });
     }
+
+    /// <summary>What an amount is written on: its edge has the colour of the largest chip in it.</summary>
+    public static Sprite Plate(int kind) => Look.Get($"chip plate {kind}", () => new Sprite(54, 19, canvas =>
+            {
+                canvas.Fill(SKRect.Create(0, 0, 54, 19), 9.5f, Palette.Of(0x0C0A16).WithAlpha(215));
+                canvas.Line(SKRect.Create(0.8f, 0.8f, 52.4f, 17.4f), 8.7f, ColorOf(kind).Lighter(0.25f), 1.6f);
+            }));
 
     /// <summary>The middle of a player's chips has the colour of his seat.</summary>
     public static Sprite Mark(SKColor color) =>

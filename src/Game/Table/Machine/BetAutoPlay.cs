@@ -21,7 +21,7 @@ public sealed class BetAutoPlay : Component
         var item = parts.Machine.Owner;
         var counter = item.Add(new AutoSpiner());
         var play = item.Add(new BetAutoPlay { Parts = parts });
-        var button = parts.Frame.Bar.Button("slot.auto", Tone.Green, x, y, 96, 38, 16);
+        var button = parts.Frame.Bar.Button("slot.auto", Tone.Green, x, y, 70, 38, 16);
         AutoSpinerPanel.Lead(button, counter, AutoSpinerPanel.BuildForBets(parts.Frame.Scene));
         counter.OnStartAutoSpin.To(play, static p => p.Go(0));
         parts.Backend._APIError.To(static () =>
@@ -57,7 +57,8 @@ public sealed class BetAutoPlay : Component
         if (Auto.CurrentCount < 1 || Parts.Frame.IsBusy())
             yield break;
         Parts.Machine.GameSpin();
-        if (Parts.Machine.IsSpin)
+        // An engine on this machine has answered by now.
+        if (Parts.Frame.IsBusy())
             Auto.AddCurrentCount(-1);
         else
             Auto.Stop();

@@ -110,7 +110,8 @@ public sealed class BetMachine : MonoSingleton<BetMachine>
     {
         if (isApiDone)
         {
-            if (!IsFree)
+            // What nobody pays costs nothing either.
+            if (!IsFree && _BetBackendType == BetBackendType.Server)
                 PlayerProxy.Instance.SubtractPlayerCredit(-bet);
             _BetModule_OnSpin.Raise();
         }
@@ -195,10 +196,20 @@ public sealed class BetGameBetManager : MonoSingleton<BetGameBetManager>
         Own.ClearTempBetChipList();
     }
 
+    /// <summary>Of what has lain on a place only the sum is known. The fewest chips make it again.</summary>
+    static IEnumerable<BetChip> InChips(BetChip stake)
+    {
+        var left = stake.Value;
+        foreach (var value in Own.GameBetList.Where(static value => value > 0).OrderDescending())
+            for (; left >= value; left -= value)
+                yield return new BetChip { Index = stake.Index, Value = value };
+    }
+
     static void CheckSpecialBtn() => Bets.CheckSpecialBtn();
 
-    void Repeat(List<BetChip> chips)
+    void Repeat(List<BetChip> stakes)
     {
+        List<BetChip> chips = [.. stakes.SelectMany(InChips)];
         foreach (var chip in chips)
             Bets.SetGameBetAreaBetArray(chip);
         _BetChipListEvent.Raise(chips);
@@ -209,6 +220,9 @@ public sealed class BetGameBetManager : MonoSingleton<BetGameBetManager>
 /// <summary>Gives the chip selector the chips of the player's bet level, and the table its limit.</summary>
 public sealed class BetBetLevelControl : Component
 {
+    /// <summary>The chips to choose from.</summary>
+    public required BetGameBetCoinGroup betGameBetCoinGroup { get; init; }
+
     public int _BetMagnification = 10;
     public bool isInitialize;
     public readonly IntArrEvent _OnBetArray = new();

@@ -6,7 +6,15 @@ namespace BetGameModule;
 /// </summary>
 public sealed class BetRandEngineProxy : MonoSingleton<BetRandEngineProxy>
 {
+    /// <summary>What the engine says of itself; 0 until it has been asked.</summary>
+    public readonly record struct InitRandomEngine(int prize_toint);
+
     public readonly DictionaryEvent OnMainGameResult = new();
+
+    /// <summary>All that the engine has answered, before the result in it is told.</summary>
+    public readonly DictionaryEvent OnEngineAnswer = new();
+
+    public BetBackendType _BetBackendType { get; init; } = BetBackendType.Server;
 
     /// <summary>Empty as long as there is no such engine.</summary>
     public Dictionary<string, Func<string, string>> Engine { get; init; } = [];
@@ -16,11 +24,34 @@ public sealed class BetRandEngineProxy : MonoSingleton<BetRandEngineProxy>
 
     public BetModulePayTableParameter _PayTableParameter { get; } = new();
 
+    public InitRandomEngine RandomEngine { get; private set; }
+
     /// <summary>What the engine was asked last.</summary>
     public Dictionary<string, object?> CurrentInputData { get; private set; } = [];
 
+    static string Kept => $"BetEngine_{BetMachine.Instance.GameId}";
+
     /// <summary>The chips of each bet level, as the entry brings them.</summary>
     public void SetData(IEnumerable<double[]> result) => _PayTableParameter.Bets = [.. result.Select(static chips => new BetArray(chips))];
+
+    public void Initialize()
+    {
+        if (_BetBackendType != BetBackendType.Server && RandomEngine.prize_toint < 1)
+            RandomEngine = new(JsonText.ReadMap(GetJsonString("Rand_InitRandomEngine", "")).Int("prize_toint", 0));
+    }
+
+    /// <summary>What the engine remembers, such as a shoe that has been begun.</summary>
+    public void Save()
+    {
+        if (_BetBackendType != BetBackendType.Server && Engine.Count > 0)
+            PlayerPrefsUtility.SaveData(GetJsonString("Rand_SaveData", ""), Kept);
+    }
+
+    public void Load()
+    {
+        if (_BetBackendType != BetBackendType.Server && Engine.Count > 0)
+            GetJsonString("Rand_LoadData", PlayerPrefsUtility.LoadDataString(Kept));
+    }
 
     public string GetJsonString(string FuctionName, string InputData) => Engine.TryGetValue(FuctionName, out var ask) ? ask(InputData) : "";
 
@@ -44,16 +75,36 @@ public sealed class BetRandEngineProxy : MonoSingleton<BetRandEngineProxy>
     /// <summary>A result that a developer wants to see.</summary>
     public void CheckResult(int[] mainBetArray, int[] baccaratBetArray, Dictionary<string, object?> InputData)
     {
+        CurrentInputData = InputData;
         (InputData[FirstBetConditionName], InputData["baccarat_bet_condition"]) = (ListOf(mainBetArray), ListOf(baccaratBetArray));
-        Ask("Rand_CheckMainGameResult", CurrentInputData = InputData);
+        CheckResult(InputData);
     }
+
+    public void CheckResult(Dictionary<string, object?> InputData) => Ask("Rand_CheckMainGameResult", InputData);
 
     public void SetMainGameResult(Dictionary<string, object?>? transmit) => OnMainGameResult.Raise(transmit!);
 
+    protected override void Created()
+    {
+        base.Created();
+        World.Notices.Paused.Add(Save);
+    }
+
+    protected override void Destroyed()
+    {
+        World.Notices.Paused.Remove(Save);
+        base.Destroyed();
+    }
+
     static List<object?> ListOf(int[] amounts) => [.. amounts.Select(static amount => (object?)amount)];
 
-    void Ask(string function, Dictionary<string, object?> input) =>
-        SetMainGameResult(JsonText.ReadMap(GetJsonString(function, JsonText.Write(input))).Map("transmit"));
+    void Ask(string function, Dictionary<string, object?> input)
+    {
+        var answer = JsonText.ReadMap(GetJsonString(function, JsonText.Write(input)));
+        if (answer is not null)
+            OnEngineAnswer.Raise(answer);
+        SetMainGameResult(answer.Map("transmit"));
+    }
 }
 
 /// <summary>Plays with the developer's engine. It answers at once.</summary>
@@ -72,4 +123,7 @@ public sealed class DllBetGameBackend : Component
             BetRandEngineProxy.Instance.CheckResult(mainBetCondition, baccaratBetCondition, InputData);
         handler(true);
     }
+
+    public void Request(int[] mainBetCondition, int[] baccaratBetCondition, Action<bool> handler) =>
+        CallDll(mainBetCondition, baccaratBetCondition, handler);
 }

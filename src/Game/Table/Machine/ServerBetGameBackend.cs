@@ -48,10 +48,13 @@ public sealed class ServerBetGameBackend : Component
 
     public void SetSpinAPI(Dictionary<string, object?> reply)
     {
-        _APIResultBackend.Raise(APIResult = reply);
+        TakeReply(reply);
         if (reply.Map("spinData").Map("transmit") is { } round)
             BetRandEngineProxy.Instance.SetMainGameResult(round);
     }
+
+    /// <summary>A reply, or what stands in its place.</summary>
+    public void TakeReply(Dictionary<string, object?> reply) => _APIResultBackend.Raise(APIResult = reply);
 
     public void ClearSimpleData() => (APIResult, IsGetAPIDone, APIReceivedSucced) = (null, false, false);
 

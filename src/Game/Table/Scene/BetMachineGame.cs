@@ -83,6 +83,9 @@ public abstract class BetMachineGame : SoloGame
                 CanDoubleGame = () => backend.APIResult.Map("spinData").Flag("canDoubleGame"),
             }
         );
+        var source = World.Current.Of<ResultSource>();
+        var engine = DeveloperTools.AreOn ? source.EngineOf(sheet.Id) : [];
+        var isPaid = source.Type != BackendType.Dll || engine.Count == 0;
         var parts = new BetMachineParts
         {
             Frame = frame,
@@ -90,17 +93,30 @@ public abstract class BetMachineGame : SoloGame
             Bets = bets,
             Backend = backend,
             Manager = rules.Add(new BetGameBetManager()),
-            Results = rules.Add(new BetRandEngineProxy()),
-            Levels = rules.Add(new BetBetLevelControl()),
+            Results = rules.Add(
+                new BetRandEngineProxy { Engine = engine, _BetBackendType = isPaid ? BetBackendType.Server : BetBackendType.Dll }
+            ),
+            Levels = rules.Add(new BetBetLevelControl { betGameBetCoinGroup = TableBar.ChipRow(frame.Bar, 18, 70) }),
             Machine = rules.Add(
-                new BetMachine { BetModuleGameParameter = new(sheet.Id, sheet.Spots.Length - sheet.SideBets, sheet.SideBets) }
+                new BetMachine
+                {
+                    BetModuleGameParameter = new(sheet.Id, sheet.Spots.Length - sheet.SideBets, sheet.SideBets),
+                    _BetBackendType = isPaid ? BetBackendType.Server : BetBackendType.Dll,
+                }
             ),
             Spots = TableSpot.Build(layout, sheet.Spots, Spots, bets),
             Stage = field.Child("Stage").Fill(),
         };
+        if (engine.Count > 0)
+            BetTestBtn.Build(rules, parts.Results, rules.Add(new DllBetGameBackend()));
+        // The games read an engine's answers as they read the server's.
+        parts.Results.OnEngineAnswer.To(backend, static (b, spin) => b.TakeReply(new() { ["spinData"] = spin }));
         var stakes = layout.Child("Stakes").Fill();
         stakes.Add(new Group { Touchable = false });
         bets._SelfTipsLayout = TableScene.StakesOf(stakes, parts.Spots, seat: 0, first: 0);
+        parts.Levels.betGameBetCoinGroup._ConvertConditionIndexEvent.To(bets, static (b, index, condition) =>
+            b.SelfTipsLayout.ChangeConvertCondition(index, condition)
+        );
 
         var last = rules.Add(new LastPlay { GameId = sheet.Id });
         frame.Entry.OnReply.To(reply =>
@@ -108,22 +124,28 @@ public abstract class BetMachineGame : SoloGame
             parts.Results.SetData(Enumerable.Repeat(reply.Map("betList").List<double>("bet"), Rooms.All.Length));
             (bets.TotalMaxValue, bets.GameBetPosLimit) = (reply.Number("gameBetLimit"), reply.List<int>("gameBetPosLimit"));
             parts.Levels.Initialized();
+            parts.Results.Initialize();
+            parts.Results.Load();
             (table.Status, table.IsEntryReady) = (TableStatus.bet, true);
             bets.CheckSpecialBtn();
             last.BetGameLastSpin(reply.Map("lastRoll"));
         });
-        parts.Levels._OnBetArray.To(TableBar.ChipRow(frame.Bar, 18, 70), static (chips, values) => chips.SetBetCoinGroup(values));
+        parts.Levels._OnBetArray.To(parts.Levels.betGameBetCoinGroup, static (chips, values) => chips.SetBetCoinGroup(values));
         bets._BetChipListEvent.To(Put);
         bets._BetChipListEvent.To(frame.Sounds, static (s, _) => s.PlayCustomizedAudio("chip"));
         parts.Manager._BetChipListEvent.To(Put);
 
         var play = Buttons(parts);
-        var auto = BetAutoPlay.Build(parts, 244, 21);
+        var auto = BetAutoPlay.Build(parts, 231, 21);
         var machine = parts.Machine;
         Dictionary<string, object?> told = [];
         var praise = new Ask(frame.Managers.Requester, "/api/marquee/send") { Refusing = Refusing.NotAtAll };
         backend._APIResultBackend.To(reply => told = reply);
-        backend._APIResultBackend.To(static reply => LastPlay.SetGameDataRecord(reply.Map("spinData")));
+        backend._APIResultBackend.To(reply =>
+        {
+            if (isPaid)
+                LastPlay.SetGameDataRecord(reply.Map("spinData"));
+        });
         machine._OutOfCoinsEvent.To(() =>
         {
             if (bets.IsBroke)
@@ -137,7 +159,8 @@ public abstract class BetMachineGame : SoloGame
             own.PlayerTotalWin = 0;
             frame.Win.PlayUp(0);
         });
-        machine._OnAsked.To(last, static l => l.Asked());
+        if (isPaid)
+            machine._OnAsked.To(last, static l => l.Asked());
         backend._APIError.To(() =>
         {
             machine.IsSpin = false;
@@ -148,7 +171,7 @@ public abstract class BetMachineGame : SoloGame
             frame.Managers.Starter.GetUserData();
         });
         frame.IsBusy = () => machine.IsSpin || table.Status is TableStatus.show or TableStatus.celebrate;
-        var isPaid = true;
+        var isWinSeen = true;
         machine._OnAsked.To(Hold);
         // What is asked for lies there as it is until it has been seen, or refused.
         machine._OnAsked.To(() => Open(false));
@@ -181,13 +204,13 @@ public abstract class BetMachineGame : SoloGame
 
         void Hold()
         {
-            isPaid = false;
-            PlayerProxy.Instance.HoldPurse(() => !isPaid && frame.IsBusy());
+            isWinSeen = false;
+            PlayerProxy.Instance.HoldPurse(() => !isWinSeen && frame.IsBusy());
         }
 
         void Pay(double win)
         {
-            isPaid = true;
+            isWinSeen = true;
             PlayerProxy.Instance.ShowPurse();
             own.PlayerTotalWin = win;
             frame.Win.PlayUp(win);
@@ -195,7 +218,8 @@ public abstract class BetMachineGame : SoloGame
 
         void End(double win)
         {
-            last.Seen(told.Map("spinData").Text("spinId"));
+            if (isPaid)
+                last.Seen(told.Map("spinData").Text("spinId"));
             if (told.List<string>("marquee") is { Length: > 0 } news)
                 praise.Send(new() { ["marqueeList"] = news });
             Open(true);
@@ -207,11 +231,15 @@ public abstract class BetMachineGame : SoloGame
     Button Buttons(BetMachineParts parts)
     {
         var (bar, machine) = (parts.Frame.Bar, parts.Machine);
-        TableBar.Amount(bar, "slot.bet", 347, 98, Styles.Text.Sized(20)).To(parts.Own.PlayerTotalBetEvent);
-        var clear = bar.Button("table.clear", Tone.Violet, 244, -21, 96, 38, 16);
+        TableBar.Amount(bar, "slot.bet", 392, 98, Styles.Text.Sized(20)).To(parts.Own.PlayerTotalBetEvent);
+        var same = bar.Button("table.same", Tone.Blue, 305, 21, 70, 38, 16);
+        same.OnClick.To(parts.Manager, static m => m.UsePreBetChipList());
+        // What still lies there is played again anyway.
+        parts.Bets._SameBetActive.To(same, (button, may) => button.Usable = may && parts.Own.PlayerTotalBet == 0);
+        var clear = bar.Button("table.clear", Tone.Violet, 268, -21, 144, 38, 16);
         clear.OnClick.To(parts.Manager, static m => m.ClearBet());
         parts.Bets._ClearBtnActive.To(clear, static (button, may) => button.Usable = may);
-        var play = bar.Button(Go, Tone.Red, 512, 0, 216, 72, 30);
+        var play = bar.Button(Go, Tone.Red, 534, 0, 172, 72, 28);
         play.Key = Key.Space;
         // Chips that are still being counted under a finger are played, too.
         play.OnClick.To(parts.Bets, static b => b.StopAllLongPress());

@@ -11,6 +11,7 @@ public sealed class ChipFlights : Component
 
     /// <summary>Sends a stack from one place to another; what follows happens when it lies there.</summary>
     /// <param name="stays">It is seen there for so long.</param>
+    /// <param name="written">Its amount is read on the way, as it is on that stake.</param>
     public void Fly(
         SceneObject from,
         SceneObject to,
@@ -18,18 +19,38 @@ public sealed class ChipFlights : Component
         double seconds = 0.4,
         Action? then = null,
         double delay = 0,
-        Func<bool>? stays = null
-    ) => Run(Way(from.Position, to, amount, seconds, then, delay, stays));
+        Func<bool>? stays = null,
+        BetGameTipsItem? written = null
+    ) => Run(Way(from.Position, to, amount, seconds, then, delay, stays, written));
 
-    IEnumerator<Wait> Way(Vector3 from, SceneObject to, double amount, double seconds, Action? then, double delay, Func<bool>? stays)
+    /// <summary>Nothing is on its way any more, and nothing follows.</summary>
+    public void Clear()
+    {
+        StopRoutines();
+        foreach (var chips in Owner.Children.ToArray())
+            chips.Despawn();
+    }
+
+    IEnumerator<Wait> Way(
+        Vector3 from,
+        SceneObject to,
+        double amount,
+        double seconds,
+        Action? then,
+        double delay,
+        Func<bool>? stays,
+        BetGameTipsItem? written
+    )
     {
         if (delay > 0)
             yield return Wait.Seconds(delay);
         var chips = Chips.Spawn(Owner);
         chips.Position = from;
-        var stack = BetGameModule.Chips.Stack(amount, BetGameSelfProxy.Instance.GameBetList);
-        chips.Get<Image>()!.Sprite = stack;
-        chips.Size = stack.Size;
+        chips.FindObject("Amount")!.Active = written is not null;
+        var tip = chips.Get<BetGameTipsItem>()!;
+        if (written is not null)
+            tip.TakeConditions(written);
+        tip.SetValue(amount);
         yield return Wait.For(Motions.Fly(to, Arc).Over(chips, seconds));
         if (stays is not null)
             yield return Wait.Until(() => !stays());

@@ -11,9 +11,26 @@ public abstract class PayShow : ShowStep
         _LoseToWinTime = 0.15,
         _ToWinTime = 0.35;
 
+    /// <summary>Lost stakes begin to fly, then the wins, and at last both go to whom they belong.</summary>
+    public readonly SceneEvent _OnLoseChipFlyAudio = new(),
+        _OnChipFlyAudio = new(),
+        _OnWinFlyStart = new();
+
     public required TableParts Parts { get; init; }
 
     protected static BetGameSelfProxy Own => BetGameSelfProxy.Instance;
+
+    /// <summary>Lights every place up, or none.</summary>
+    public void SetWinBetButton(bool check)
+    {
+        if (check)
+            Light(Enumerable.Range(0, Parts.Spots.Length));
+        else
+            Unlight();
+    }
+
+    /// <summary>No chips are on their way any more.</summary>
+    public void EffectStop() => Parts.Flights.Clear();
 
     protected void Light(IEnumerable<int> places)
     {
@@ -23,6 +40,7 @@ public abstract class PayShow : ShowStep
 
     protected void Unlight()
     {
+        Parts.Bets.StopShineTips();
         foreach (var spot in Parts.Spots)
             if (spot.IsWinner)
                 spot.IsWinner = false;
@@ -31,6 +49,8 @@ public abstract class PayShow : ShowStep
     protected override void Pause()
     {
         base.Pause();
+        // What would still arrive would lie on the cloth of the next round.
+        EffectStop();
         Unlight();
     }
 
@@ -51,6 +71,7 @@ public abstract class PayShow : ShowStep
             Take(stake, Parts.Dealer);
         if (gone.Length > 0)
         {
+            _OnLoseChipFlyAudio.Raise();
             Parts.Sounds.PlayCustomizedAudio("chips");
             yield return Wait.Seconds(FlyTime + _LoseToWinTime);
         }
@@ -63,12 +84,20 @@ public abstract class PayShow : ShowStep
             if (!won.Contains(place) || prize.At(place) <= 0 || !prize.IsHit(place))
                 continue;
             isPaid = true;
-            Parts.Flights.Fly(Parts.Dealer, stake.Owner, prize.At(place) - stake.ShowValue, FlyTime, () => stake.SetValue(prize.At(place)));
+            Parts.Flights.Fly(
+                Parts.Dealer,
+                stake.Owner,
+                prize.At(place) - stake.ShowValue,
+                FlyTime,
+                () => stake.SetValue(prize.At(place)),
+                written: stake
+            );
             Seats.ChangePlayerStatusWin(seat.Number);
         }
 
         if (isPaid)
         {
+            _OnChipFlyAudio.Raise();
             // What others have won is only chips that move.
             Parts.Sounds.PlayCustomizedAudio(WonByOwn() > 0 ? "win" : "chips");
             yield return Wait.Seconds(FlyTime + _ToWinTime);
@@ -76,9 +105,13 @@ public abstract class PayShow : ShowStep
 
         (BetGamePlayerItem Seat, BetGameTipsItem Stake)[] kept = [.. stakes.Where(stake => won.Contains(stake.Stake.TipsIndex))];
         foreach (var (seat, stake) in kept)
-            Take(stake, seat.Owner);
+            Take(stake, seat.Owner, isWritten: true);
         if (kept.Length > 0)
+        {
+            _OnWinFlyStart.Raise();
             yield return Wait.Seconds(FlyTime);
+        }
+
         if (WonByOwn() is not (> 0 and var sum))
             yield break;
         // Where this show is late, the end of the round has told all that he has won already.
@@ -98,9 +131,9 @@ public abstract class PayShow : ShowStep
         where stake.ShowValue > 0
         select (seat, stake);
 
-    void Take(BetGameTipsItem stake, SceneObject to)
+    void Take(BetGameTipsItem stake, SceneObject to, bool isWritten = false)
     {
-        Parts.Flights.Fly(stake.Owner, to, stake.ShowValue, FlyTime);
+        Parts.Flights.Fly(stake.Owner, to, stake.ShowValue, FlyTime, written: isWritten ? stake : null);
         stake.SetValue(0);
     }
 }

@@ -14,7 +14,7 @@ static class TableBar
         for (var i = 0; i < count; i++)
         {
             var (item, light, text) = Chips.Choice(row, i, (i - (count - 1) / 2f) * step);
-            var chip = item.Add(new BetGameBetItem());
+            var chip = item.Add(new BetGameBetItem { _isButton = true, _image = item.FindObject("Chip")!.Get<Image>() });
             chip._ShowStringEvent.To(text, static (label, words) => label.Text = words);
             foreach (var entry in chip._ButtonEvents)
             {
@@ -31,7 +31,25 @@ static class TableBar
             chip._ButtonEnabledEvent.To(button, static (b, may) => b.Usable = may);
         }
 
-        var group = row.Add(new BetGameBetCoinGroup());
+        // From each chip to the next amounts have its colour.
+        var group = row.Add(
+            new BetGameBetCoinGroup
+            {
+                SpecialIndexs =
+                [
+                    .. Enumerable
+                        .Range(0, count)
+                        .Select(chip => new BetGameBetCoinGroup.SpecialIndex
+                        {
+                            ConvertConditionIndex = chip,
+                            MinIndex = chip > 0 ? chip : -1,
+                            IgnoreMin = chip == 0,
+                            MaxIndex = chip < count - 1 ? chip + 1 : -1,
+                            IgnoreMax = chip == count - 1,
+                        }),
+                ],
+            }
+        );
         foreach (var chip in row.FindAll<BetGameBetItem>(hiddenToo: true))
             chip._ClickIndexEvent.To(group, static (g, index) => g.ChooseIndex(index));
         return group;
@@ -44,7 +62,12 @@ static class TableBar
         (bar.AnchorMax, bar.Pivot) = (new Vector2(1, 0), new Vector2(0.5f, 0));
         bar.Size = new Vector2(bar.Size.X, High);
         bar.Draw(Look.Bar(theme.Palette, lineBelow: false));
-        Amount(bar, "slot.bet", -330, 104, Styles.Text.Sized(22)).To(own.PlayerTotalBetEvent);
+        var bet = Amount(bar, "slot.bet", -330, 104, Styles.Text.Sized(22));
+        bet.To(own.PlayerTotalBetEvent);
+        own.PlayerTotalBetEvent.To(own, static (o, total) => o.CheckMiniBet(total));
+        own.PlayerMinBetEvent.To(bet, static (label, isTooLittle) =>
+            label.Color = isTooLittle ? Palette.Of(0xFF7A7A) : SkiaSharp.SKColors.White
+        );
         // What comes back to the purse. What a hand has cost beside its stake is written on it.
         own.PlayerTotalWinEvent.To(Amount(bar, "slot.win", -206, 132, Styles.Golden.Sized(27)).Counted(0.4f), static (counter, win) =>
             counter.PlayUp(Math.Max(0, win))
@@ -72,7 +95,11 @@ static class TableBar
         BetGameSocketIOProxy? door
     )
     {
-        entry.gameBetList.To(ChipRow(bar, 68, 78), static (g, values) => g.SetBetCoinGroup(values));
+        var chips = ChipRow(bar, 68, 78);
+        entry.gameBetList.To(chips, static (g, values) => g.SetBetCoinGroup(values));
+        chips._ConvertConditionIndexEvent.To(clicks, static (c, index, condition) => c.ConvertConditionIndexEvent(index, condition));
+        var least = bar.FindObject("slot.bet")!.Child("Least").At(0, -28, 92, 14).Write("", Styles.Small.Sized(11));
+        entry.gameBetMini.To(least, static (label, amount) => label.Text = $"≥ {BetGameTipsItem.UnitConversion(amount)}");
         var same = bar.Button("table.same", Tone.Blue, 326, 20, 112, 40, 17);
         same.OnClick.To(bets, static b => b.AskSameBet());
         bets.OnSameBet.To(clicks, static c => c.SameBetClickEvent());
@@ -92,7 +119,8 @@ static class TableBar
         BetGameBet bet,
         BetGameGetTableHistory history,
         RpcRequester requester,
-        BetGameSocketIOProxy? door
+        BetGameSocketIOProxy? door,
+        int places
     )
     {
         var (ready, clear) = (
@@ -100,12 +128,13 @@ static class TableBar
             rules.Add(new BetGameClearBet { RpcRequester = requester })
         );
         var (says, order) = (
-            rules.Add(new BetGameCannedMsg { RpcRequester = requester }),
+            rules.Add(new BetGameCannedMsg { RpcRequester = requester, RpcRequesterPool = [.. Enumerable.Repeat(requester, places)] }),
             rules.Add(new BetGameDebugProxy { RpcRequester = requester })
         );
         var clicks = rules.Add(
             new ZelkPlusBetModuleProxy
             {
+                Says = says,
                 BetReady = ready,
                 BetCancelReady = ready,
                 BetStatusReady = ready,
@@ -129,6 +158,7 @@ static class TableBar
             ordered.To(order, static (o, key) => o.GameDeug(key));
         if (door is null)
             return clicks;
+        clicks.OnSocketIOGameDebugEvent.To(door, static (d, key) => d.SocketBetGameDebug(key));
         clicks.OnSocketIOSameBetClickEvent.To(door, static d => d.UsePreBetChipList());
         clicks.OnSocketIOClearBetClickEvent.To(door, static d => d.SendDataSocketIOKey("clear_bet"));
         clicks.OnSocketIOAutoBetClickEvent.To(door, static d => d.AutoBetChipList());

@@ -21,6 +21,15 @@ public static class TableScene
             .At(2.39f, static item => item.Active = false)
     );
 
+    /// <summary>The player's own chips leap where they have won, and step back where they are lost.</summary>
+    static readonly Controller Shining = new Controller()
+        .State("Idle")
+        .State("Hit", new Clip(0.7f, loops: true).Move(Motions.Slide(0, 0, 0, 7, Eases.Hump)).Move(Motions.Pulse(0.1f)))
+        .State("NotHit", new Clip(0.3f).Move(Motions.Scale(1, 0.8f)).Move(Motions.Color(SkiaSharp.SKColors.White, Palette.Of(0x8C8C98))))
+        .On("Stop", to: "Idle")
+        .On("Hit", to: "Hit")
+        .On("NotHit", to: "NotHit");
+
     public static void Build(SceneObject scene, TableGame game)
     {
         var (sheet, theme) = (game.Sheet, game.Theme);
@@ -58,13 +67,19 @@ public static class TableScene
             }
         );
         if (!theme.IsOlder)
-            bets._SelfTipsLayout = StakesOf(stakes, spots, 0, first);
+            (bets._SelfTipsLayout, bets.IsUseShineAnimator) = (StakesOf(stakes, spots, 0, first), true);
         var stage = item.Child("Stage").Fill();
         var dealer = item.Child("Dealer").At(0, TableLook.High / 2 - 46);
-        var seats = TableSeats.Build(scene, sheet, tips, chat, isSeen: !theme.IsOlder);
+        var seats = TableSeats.Build(scene, sheet, tips, chat, NameOf, isSeen: !theme.IsOlder);
         var flights = Flights(scene);
         var door = sheet.Line == GameLine.Socket ? TableDoor.Build(scene, managers, bets) : null;
-        var clicks = TableBar.Join(rules, bet, history, requester, door);
+        var clicks = TableBar.Join(rules, bet, history, requester, door, sheet.Spots.Length);
+        if (door is null && !theme.IsOlder)
+            AnnounceBets(bets, table, clicks.Says, seats);
+        clicks.OnConvertConditionIndexEvent.To(tips, static (t, index, condition) => t.ChangeConvertCondition(index, condition));
+        clicks.OnConvertConditionIndexEvent.To(bets, static (b, index, condition) =>
+            b.SelfTipsLayout.ChangeConvertCondition(index, condition)
+        );
         var bar = TableBar.Build(scene, theme, own, clicks);
         // The player's own seat stands in the bar.
         bar.SiblingIndex = seats.Owner.SiblingIndex;
@@ -111,6 +126,7 @@ public static class TableScene
             Sheet = sheet,
             Theme = theme,
             Table = table,
+            Entry = entry,
             Info = info,
             History = history,
             Pushes = pushes,
@@ -139,6 +155,24 @@ public static class TableScene
             foreach (var spot in spots)
                 spot.IsOpen = isOpen;
         }
+
+        string NameOf(int place) =>
+            sheet.Spots.ElementAtOrDefault(place) is not { } spot ? ""
+            : theme.Spots[place].Text is { Length: > 0 } written ? written
+            : Refusals.Text($"table.{spot.Key}") is { Length: > 0 } name ? name
+            : spot.Key;
+    }
+
+    /// <summary>All at the table hear which places the player has picked, each once in a round.</summary>
+    static void AnnounceBets(BetGameSelfBetController bets, BetGameTableProxy table, BetGameCannedMsg says, BetGamePlayerController seats)
+    {
+        HashSet<int> picked = [];
+        table.RefreshSpinIdEvent.To(picked.Clear);
+        bets._BetChipListEvent.To(chips =>
+        {
+            if (chips is [var chip, ..] && seats.TotalPlayerCount() > 1 && picked.Add(chip.Index))
+                says.SendBetChip(chip);
+        });
     }
 
     static void JoinRound(
@@ -306,6 +340,8 @@ public static class TableScene
                             ? 0.52f
                             : 0.6f
         );
+        if (isOwn)
+            item.Add(new StateMachine { Controller = Shining });
         var tip = Stack(
             item,
             isOwn || isRoomy
@@ -342,7 +378,17 @@ public static class TableScene
         if (color is null)
             return tip;
         var box = item.Child("Amount").At(0, -23, 54, 19);
-        box.Draw(Look.Pill);
+        var plate = box.Draw(Look.Pill);
+        var sizes = item.Add(
+            new SpecificDigitalConverter
+            {
+                ConvertConditions = [.. Enumerable.Range(0, Chips.Kinds).Select(static _ => new ConvertCondition())],
+            }
+        );
+        foreach (var (kind, size) in sizes.ConvertConditions.Index())
+            size.OnLayout.To(plate, (image, _) => image.Sprite = Chips.Plate(kind));
+        tip._ConvertConditionIndexEvent.To(sizes, static (s, index, condition) => s.ChangeConvertCondition(index, condition));
+        tip._ShowValueEvent.To(sizes, static (s, value) => s.CheckCondition(value));
         tip._ShowStringEvent.To(
             box.Child("Text").Fill(4, 0, 4, 0).Write("", Styles.Text.Sized(14).Colored(color.Value)),
             static (label, words) => label.Text = words
@@ -359,7 +405,7 @@ public static class TableScene
             {
                 Chips = scene
                     .Child("Flying chips")
-                    .Add(new Pool { Template = "Flying chips", Build = static chip => chip.Add(new Image()) }),
+                    .Add(new Pool { Template = "Flying chips", Build = static chip => Stack(chip, Palette.PaleGold) }),
             }
         );
     }
@@ -428,6 +474,9 @@ public static class TableScene
             Kind = MeLightProxy.eMenuType.eGame,
         }.Open();
         var number = scene.Child("Number").At(-430, 258, 200, 30).Write("", Styles.Golden.Sized(20));
+        // Who watches without a seat.
+        var watching = scene.Child("Watching").At(-296, 258, 60, 24).Write("", Styles.Small.Sized(15));
+        table.SpectatorCountsEvent.To(watching, static (label, count) => label.Text = count > 0 ? $"👁 {count}" : "");
         managers.Starter.OnStart.To(number, label =>
             label.Text =
                 $"{MultilanguageManager.GetGameName(sheet.Id)} · {Refusals.Format("table.number", PlayerProxy.Instance._PlayerMachineInfo.Number)}"

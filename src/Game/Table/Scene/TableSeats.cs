@@ -19,6 +19,7 @@ static class TableSeats
         TableSheet sheet,
         BetGameBetTipsGroup tips,
         CannedMsgDataBaseProxy chat,
+        Func<int, string> nameOfPlace,
         bool isSeen
     )
     {
@@ -41,7 +42,7 @@ static class TableSeats
             var speech = seat
                 .Owner.Child("Speech")
                 .At(i == 0 ? 46 : 0, 84)
-                .Add(new CannedMsgPlayer { _emojiSpriteParameter = CannedPanel.Faces });
+                .Add(new CannedMsgPlayer { _emojiSpriteParameter = CannedPanel.Faces, NameOfPlace = nameOfPlace });
             seat._OnCannedMsgDataEvent.To(speech, static (s, message) => s.PlayCannedMsg(message));
             seat._SeatEvents = [.. places.Select((place, at) => Speaks(speech, first + at, toRight: place.AnchoredPosition.X < 0))];
         }

@@ -73,6 +73,8 @@ public sealed record TableParts
 
     public required BetGameTableProxy Table { get; init; }
 
+    public required BetGameEntry Entry { get; init; }
+
     public required BetGameGetTableInfo Info { get; init; }
 
     public required BetGameGetTableHistory History { get; init; }

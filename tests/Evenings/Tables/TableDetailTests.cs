@@ -1,0 +1,120 @@
+using BetGameModule;
+using Zelk.Engine;
+
+namespace Zelk.Game.Tests;
+
+/// <summary>What is seen around a bet: new cards, tickets, amounts and limits.</summary>
+public sealed class TableDetailTests
+{
+    [Fact]
+    public void A_new_shoe_is_shown_cut_and_burnt_before_the_bets_open()
+    {
+        using var evening = TableEveningTests.Sit("9004", "Baccarat");
+        evening.Server.Wish = "new shoe";
+        LiveUntil(evening, static () => BetGameTableProxy.Instance.Status == TableStatus.bet);
+        evening.Press("Player");
+        LiveUntil(evening, static () => BetGameTableProxy.Instance.Status == TableStatus.begin);
+        var begin = evening.Stage.World.Scenes.FindAll<Baccarat_BeginPlayer>().Single();
+        List<string> steps = [];
+        begin._OnStart.To(() => steps.Add("pack"));
+        begin._OnDestroyStart.To(() => steps.Add($"first card {begin.IsBeginStart && begin.IsBeginCut && begin.IsBeginOut}"));
+        begin._OnDestroyCardsStart.To(count => steps.Add($"{count == begin.BurnNum} unseen"));
+        LiveUntil(evening, static () => BetGameTableProxy.Instance.Status == TableStatus.bet);
+        Assert.Equal(["pack", "first card True", "True unseen"], steps);
+        // Nothing of it lies there any more.
+        Assert.DoesNotContain(evening.Stage.World.Scenes.FindAll<Image>(), static image =>
+            image.Owner is { Name: "Left half" or "Right half" or "Burnt card" or "Cutting card", ActiveInTree: true }
+        );
+    }
+
+    [Fact]
+    public void Others_say_which_place_they_have_picked()
+    {
+        using var evening = TableEveningTests.Sit(
+            "9004",
+            "Baccarat",
+            Evening.StartServer(Directory.CreateTempSubdirectory("server").FullName, guests: 14)
+        );
+        LiveUntil(evening, static () => BetGameTableProxy.Instance.Status == TableStatus.bet);
+        LiveUntil(evening, () => Tickets(evening).Count > 0);
+        Assert.Contains(Tickets(evening)[0], (string[])["Player", "Banker", "Tie", "Player pair", "Banker pair"]);
+    }
+
+    [Fact]
+    public void The_players_own_chips_leap_where_they_have_won_and_step_back_where_not()
+    {
+        using var evening = TableEveningTests.Sit("9002", "Roulette");
+        LiveUntil(evening, static () => BetGameTableProxy.Instance.Status == TableStatus.bet);
+        foreach (var place in (int[])[Zelk.Sheets.RouletteSheet.Low, Zelk.Sheets.RouletteSheet.High])
+            BetGameSelfBetController.Instance.ClickBetIndex(place);
+        LiveUntil(evening, static () => Looks().Exists(static look => look != "Idle"));
+        // Zero lets neither win.
+        Assert.Contains(string.Join(' ', Looks()), (string[])["Hit NotHit", "NotHit Hit", "NotHit NotHit"]);
+
+        static List<string> Looks() =>
+            BetGameSelfBetController.Instance.SelfTipsLayout.BetGameTipsItems.ConvertAll(static tip => tip.ShineAnimator!.State().Name);
+    }
+
+    /// <summary>The film that shows it makes room for his finger.</summary>
+    [Fact]
+    public void The_small_card_can_be_lifted_by_its_corner_and_slides_back()
+    {
+        using var stage = new Stage();
+        Demo card = null!;
+        stage.Show(scene =>
+        {
+            card = scene.Child("Card").At(0, 0, 84, 118).Add(new Demo());
+            card.Owner.Add(new Demo.XEventTriggerListener());
+        });
+        stage.Run(0.1);
+        var before = Pixels();
+        var input = stage.World.Input;
+        var corner = card.Owner.ToWorld(new(-30, -45, 0));
+        input.Press(corner.X, corner.Y);
+        stage.Step();
+        input.Move(corner.X + 50, corner.Y + 75);
+        stage.Run(0.1);
+        Assert.NotEqual(before, Pixels());
+        card.Play();
+        input.Release(corner.X + 50, corner.Y + 75);
+        stage.Run(1);
+        Assert.Equal(before, Pixels());
+
+        byte[] Pixels()
+        {
+            using var picture = stage.Picture();
+            return picture.PeekPixels().GetPixelSpan().ToArray();
+        }
+    }
+
+    /// <summary>Only what has been counted since is put down then.</summary>
+    [Fact]
+    public void A_press_over_the_limit_begins_anew_where_the_scene_wants_it()
+    {
+        using var evening = TableEveningTests.Sit("9004", "Baccarat");
+        LiveUntil(evening, static () => BetGameTableProxy.Instance.Status == TableStatus.bet);
+        var (bets, told) = (BetGameSelfBetController.Instance, new List<string>());
+        (bets._IsBetOverLimit, bets.GameBetPosLimit) = (true, [250]);
+        bets._BetOverLimit.To(place => told.Add($"over {place}"));
+        bets._BetChipListEvent.To(chips => told.Add($"{chips.Count} chips"));
+        for (var step = 0; step < 4; step++)
+            bets.PressBetIndex(0);
+        bets.ClickBetIndex(0);
+        Assert.Equal(["over 0", "1 chips"], told);
+    }
+
+    static List<string> Tickets(Evening evening) =>
+        [
+            .. evening
+                .Stage.World.Scenes.FindAll<Label>()
+                .FindAll(static label => label.Owner is { Name: "Place", ActiveInTree: true, Parent.Name: "Ticket" })
+                .Select(static label => label.Text),
+        ];
+
+    static void LiveUntil(Evening evening, Func<bool> condition)
+    {
+        for (var i = 0; i < 1200 && !condition(); i++)
+            evening.Live(0.1);
+        Assert.True(condition());
+    }
+}

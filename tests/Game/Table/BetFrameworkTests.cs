@@ -1,0 +1,110 @@
+using BetGameModule;
+using Zelk.Engine;
+
+namespace Zelk.Game.Tests;
+
+/// <summary>What scenes can choose of the betting at tables and machines.</summary>
+public sealed class BetFrameworkTests : IDisposable
+{
+    readonly Stage _stage = new();
+    readonly List<string> _told = [];
+    readonly SceneObject _scene;
+    readonly BetGameSelfBetController _bets;
+
+    public BetFrameworkTests()
+    {
+        _scene = _stage.Show(static scene =>
+        {
+            scene.Add(new PlayerProxy());
+            scene.Add(new BetGameSelfProxy { GameBetList = [100, 500], PlayerBet = 100 });
+            scene.Add(new BetGameTableProxy());
+            scene.Add(new BetGameSelfBetController { TotalMaxValue = 10_000 });
+        });
+        _bets = _scene.Get<BetGameSelfBetController>()!;
+        PlayerProxy.Instance.Id = "me";
+        Have(5000);
+        BetGameTableProxy.Instance.Status = TableStatus.bet;
+    }
+
+    public void Dispose() => _stage.Dispose();
+
+    [Fact]
+    public void Amounts_are_told_apart_by_the_chips_between_which_they_lie()
+    {
+        var group = new BetGameBetCoinGroup();
+        group._ConvertConditionIndexEvent.To((index, range) => _told.Add($"{index}: {range.Min} {range.Max} {range.IgnoreMin}"));
+        group.SetConvertConditionIndexEvent(new() { ConvertConditionIndex = 1, MaxIndex = 2 }, [10, 50, 100]);
+        group.SetConvertConditionIndexEvent(new() { MinIndex = 0, IgnoreMin = true }, [10, 50, 100]);
+        Assert.Equal(["1: 0 99 False", "0: 9 0 True"], _told);
+    }
+
+    [Fact]
+    public void A_machine_plays_so_many_rounds_without_chips_and_not_one_more()
+    {
+        var machine = Machine(static _ => """{"transmit": {"fish": 3}}""");
+        (machine._isNotBetToPlay, machine._isNotBetMaxCount) = (true, 2);
+        machine._BetModule_OnSpin.To(() => _told.Add("played"));
+        machine._OnIsNotBetMaxCount.To(() => _told.Add("no more"));
+        for (var i = 0; i < 3; i++)
+            machine.GameSpin();
+        Assert.Equal(["3", "played", "3", "played", "no more"], _told);
+    }
+
+    [Fact]
+    public void An_engine_on_this_machine_reads_the_stakes_and_costs_nothing()
+    {
+        var machine = Machine(question =>
+        {
+            _told.Add(question);
+            return "{}";
+        });
+        BetGameBetManager.Instance.Put([
+            new() { Index = 0, Value = 100 },
+            new() { Index = 2, Value = 50 },
+            new() { Index = 3, Value = 20 },
+        ]);
+        machine.GameSpin();
+        var input = JsonText.ReadMap(_told[0]);
+        Assert.Equal(
+            (170.0, "100 0 50", "20"),
+            (
+                input.Number("total_bet"),
+                string.Join(' ', input.List<int>("main_bet_condition")),
+                $"{input.List<int>("baccarat_bet_condition")[0]}"
+            )
+        );
+        // Without a result all the same somebody waits for one.
+        Assert.Equal("nothing", _told[1]);
+        Assert.Equal((5000, false), (PlayerProxy.Instance.Chip, machine.IsSpin));
+
+        // The same chips again, by themselves, as long as he has them.
+        var bets = BetGameBetManager.Instance;
+        bets._OnUseAutoBet.To(() => _told.Add("again"));
+        bets._OnStopAutoBet.To(() => _told.Add("too poor"));
+        BetGameSelfProxy.Instance.InitialAutoBetInfo();
+        bets.UseAutoBet();
+        Have(100);
+        bets.UseAutoBet();
+        Assert.Equal(["again", "too poor"], _told[^2..]);
+    }
+
+    static void Have(double chips) => PlayerProxy.Instance.SetPlayerAllAssets(new() { ["chip"] = chips });
+
+    BetMachine Machine(Func<string, string> engine)
+    {
+        _scene.Add(new BetGameBetManager());
+        _scene
+            .Add(
+                new BetRandEngineProxy
+                {
+                    _BetBackendType = BetBackendType.Dll,
+                    Engine = new() { ["Rand_GetMainGameResult"] = engine },
+                }
+            )
+            .OnMainGameResult.To(result => _told.Add(result is null ? "nothing" : $"{result.Int("fish")}"));
+        _scene.Add(new DllBetGameBackend());
+        var machine = _scene.Add(new BetMachine { BetModuleGameParameter = new("fish", 3, 1), _BetBackendType = BetBackendType.Dll });
+        _stage.Step();
+        return machine;
+    }
+}

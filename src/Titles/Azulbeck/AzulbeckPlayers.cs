@@ -599,3 +599,19 @@ public sealed class Azulbeck_WaitSecInvoke : Component
         _OnStart.Raise();
     }
 }
+
+/// <summary>A figure that moves begins anew whenever it is seen again, with all its pictures painted.</summary>
+public sealed class Azulbeck_SkeletonAnimatorReload : Component
+{
+    public required SkeletonReload Figure { get; init; }
+
+    protected override void Shown() => Figure.ReloadAnimator();
+}
+
+/// <summary>The same for one that stands still.</summary>
+public sealed class Azulbeck_SkeletonGraphicReload : Component
+{
+    public required SkeletonReload Figure { get; init; }
+
+    protected override void Shown() => Figure.ReloadGraphic();
+}

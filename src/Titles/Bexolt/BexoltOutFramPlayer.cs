@@ -79,7 +79,20 @@ public sealed class BexoltOutFramPlayer : SlotsMachineOutFrame
             CloseRectMask(cell);
     }
 
-    public void ShowOutFrame() => Show(_gates, true);
+    public void ShowOutFrame()
+    {
+        for (var cell = 0; cell < _gates.Length; cell++)
+            ShowOutFrame(cell);
+    }
+
+    /// <summary>Not where one symbol covers the whole window.</summary>
+    public void ShowOutFrame(int cell)
+    {
+        if (GameProxy.Instance.ShownResponse?.Cells(Scheme.All_Same).Contains(cell) is not true)
+            _gates[cell].Show(true);
+    }
+
+    public void HideOutFrame() => Show(_gates, false);
 
     /// <summary>They step back behind what he does.</summary>
     public void BlackOutFrame() => Darken(true);
@@ -100,6 +113,7 @@ public sealed class BexoltOutFramPlayer : SlotsMachineOutFrame
     public void HideHitOutFrame(SlotModule_SlotsResponse response) =>
         MakeRoom([.. response.LinePayResults.SelectMany(static line => line.Position).Distinct().Select(cell => _gates[cell])], HitTime);
 
+    /// <summary>The whole window moves.</summary>
     public void HideHitOutFrameOnKindOfKind() => MakeRoom(_gates, WholeTime);
 
     static bool IsWild(int cell) => Machine.SymbolAt(cell).Rank == SlotModule_SymbolRank.WildAll;

@@ -271,6 +271,10 @@ public sealed class BexoltJackPotControl : SpinStep
 {
     public bool CheckPlayAllSame { get; private set; }
 
+    /// <summary>The large board has won, and its win has been seen.</summary>
+    public readonly SlotModule_SlotsResponseEvent _OnAllSameStart = new(),
+        _OnAllSameStop = new();
+
     public readonly SlotModule_SlotsResponseEvent _OnKindOfKindStart = new(),
         _OnKindOfKindStop = new();
 
@@ -278,14 +282,23 @@ public sealed class BexoltJackPotControl : SpinStep
     public void KindOfKindPlay(SlotModule_SlotsResponse response) =>
         (CheckPlayAllSame ? _OnKindOfKindStart : _OnKindOfKindStop).Raise(response);
 
+    /// <summary>It has been shown.</summary>
+    public void OnStop(SlotModule_SlotsResponse response)
+    {
+        if (CheckPlayAllSame)
+            _OnAllSameStop.Raise(response);
+    }
+
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
         CheckPlayAllSame = response.KindOfKindResult.IsWon && response.Has(Scheme.All_Same);
+        if (CheckPlayAllSame)
+            _OnAllSameStart.Raise(response);
         return null;
     }
 }
 
-/// <summary>Calls by its name what fills the window.</summary>
+/// <summary>Calls by its name what fills the window, and lets it be seen until whoever celebrates it has done so.</summary>
 public sealed class BexoltKindOfKindPayResultPlayer : KindOfKindPayResultPlayer
 {
     /// <summary>By kind, the keys of the names.</summary>
@@ -293,19 +306,42 @@ public sealed class BexoltKindOfKindPayResultPlayer : KindOfKindPayResultPlayer
 
     public required AudioClip KindOfKindClip { get; init; }
 
+    /// <summary>Somebody celebrates the prize, and says with <see cref="StopEffect"/> that he has done so.</summary>
+    public bool HasKindOfKindEffect { get; init; }
+
     public readonly StringEvent _KindStringEvent = new();
 
     public readonly AudioClipEvent _AudioEvent = new();
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
-    {
-        if (response.KindOfKindResult.IsWon)
-        {
-            if (KindOfKindTable.TryGetValue(response.KindOfKindResult.KindID, out var name))
-                _KindStringEvent.Raise(name);
-            _AudioEvent.Raise(KindOfKindClip);
-        }
+    /// <summary>Single symbols are about to move, or the large one has.</summary>
+    public readonly SceneEvent _OnHideWild = new(),
+        _OnShowWild = new();
 
-        return base.Steps(response);
+    /// <summary>With what the window pays.</summary>
+    public readonly DoubleEvent _OnWinPrize = new();
+
+    /// <summary>The symbols have moved; now it is celebrated.</summary>
+    public readonly SlotModule_SlotsResponseEvent _OnKindOfKindEffect = new();
+
+    readonly Hold _effect = new();
+
+    public void StopEffect() => _effect.Release();
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        base.Steps(response) is { } moves ? Celebrate(response, moves) : null;
+
+    IEnumerator<Wait> Celebrate(SlotModule_SlotsResponse response, IEnumerator<Wait> moves)
+    {
+        var isOne = response.Has(Scheme.All_Same);
+        if (!isOne)
+            _OnHideWild.Raise();
+        yield return Wait.For(moves);
+        if (isOne)
+            _OnShowWild.Raise();
+        _OnWinPrize.Raise(response.KindOfKindResult.Prize);
+        if (KindOfKindTable.TryGetValue(response.KindOfKindResult.KindID, out var name))
+            _KindStringEvent.Raise(name);
+        _AudioEvent.Raise(KindOfKindClip);
+        yield return _effect.Reach(_OnKindOfKindEffect, response, HasKindOfKindEffect && !Machine.Skip);
     }
 }

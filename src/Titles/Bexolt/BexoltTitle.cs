@@ -152,7 +152,7 @@ public sealed class BexoltTitle : SlotTitle
         leap._OnStop.To(leaper, static (l, _) => l.GoHome());
         leaper._OnStart.To(master, static m => m.BexoltPause());
         leaper._OnStop.To(master, static m => m.BexoltResume());
-        JoinWholeWindows(parts, item, row.BigReel, large);
+        JoinWholeWindows(parts, item, row.BigReel, large, master.Master);
         var (cheer, cheers) = (item.Add(new BexoltCheer { Master = master.Master }), item.Add(new BexoltCheerPlayer()));
         cheers._OnStart.To(cheer, static c => c.Begin());
         cheers._OnStop.To(cheer, static c => c.PlayAnimation = false);
@@ -178,13 +178,14 @@ public sealed class BexoltTitle : SlotTitle
     }
 
     /// <summary>One symbol on the large board moves as one.</summary>
-    static void JoinWholeWindows(SlotParts parts, SceneObject item, BigReel board, BexoltOutFramPlayer gates)
+    static void JoinWholeWindows(SlotParts parts, SceneObject item, BigReel board, BexoltOutFramPlayer gates, Character master)
     {
         parts.Chain.Get<PayTableProducer>().LinePayAndKindOfKindPay = false;
         var whole = item.Add(
             new BexoltKindOfKindPayResultPlayer
             {
                 Show = parts.Window.Show,
+                HasKindOfKindEffect = true,
                 KindOfKindClip = parts.Theme.Sounds.Own["kind"],
                 KindOfKindTable = Kinds.ToDictionary(static name => BexoltSheet.Sheet.NumberOf(name[^1])),
             }
@@ -215,7 +216,19 @@ public sealed class BexoltTitle : SlotTitle
         ];
         whole._OnStart.To(control, static (c, response) => c.KindOfKindPlay(response));
         control._OnKindOfKindStop.To(board, static (b, _) => b.Vanish());
-        whole._OnStart.To(gates, static (g, _) => g.HideHitOutFrameOnKindOfKind());
+        whole._OnStop.To(control.OnStop);
+        control._OnAllSameStart.To(gates, static (g, _) => g.HideOutFrame());
+        control._OnAllSameStop.To(master, static (m, _) => m.Act(BexoltCheer.Leaps));
+        whole._OnHideWild.To(gates, static g => g.HideHitOutFrameOnKindOfKind());
+        whole._OnShowWild.To(gates, static g => g.ShowOutFrame());
+        whole._OnKindOfKindEffect.To(whole, (w, _) => w.Run(Bow(master, w)));
+    }
+
+    /// <summary>The master turns round for joy before the name of what he has done is called.</summary>
+    static IEnumerator<Wait> Bow(Character master, BexoltKindOfKindPayResultPlayer whole)
+    {
+        yield return Wait.For(master.Acted(BexoltCheer.Spins));
+        whole.StopEffect();
     }
 
     static void AddEffects(SceneObject pool)

@@ -87,4 +87,23 @@ public sealed class MachineInfoTests
         evening.WaitFor("Nobody has left a picture here yet.");
         Assert.False(evening.Sees("Somebody"));
     }
+
+    /// <summary>A street of neon has jackpots of its own, and the dragons' cabinet counts bonuses in place of bets.</summary>
+    [Theory]
+    [InlineData("1074", "Prizes that only this machine has")]
+    [InlineData("1058", "REGULAR")]
+    public void Some_machines_tell_what_only_they_have(string gameId, string words)
+    {
+        using var evening = new Evening().EnterLobby();
+        CallerProxy.Instance.Analysis($"/machine/{gameId}");
+        evening.WaitForScene("MachineHall_Slot");
+        evening.WaitFor("06");
+        evening.Stage.World.Scenes.FindAll<MachineList>()[0].OnAsk.Raise(5);
+        evening.WaitFor(words);
+        evening.Stage.Run(1);
+        evening.Stage.SavePicture($"out/machine-own-{gameId}.png");
+        Assert.False(evening.Sees("15 to 49 times the bet"));
+        Assert.Equal(gameId == "1074", evening.Sees("50 times the bet and more"));
+        Assert.Empty(evening.Stage.Errors);
+    }
 }

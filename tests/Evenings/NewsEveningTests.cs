@@ -146,7 +146,7 @@ public sealed class NewsEveningTests
     }
 
     [Fact]
-    public void Each_piece_of_news_comes_once_and_leads_to_what_it_is_about()
+    public void The_lobby_tells_all_news_on_every_other_visit_and_leads_to_what_they_are_about()
     {
         var folder = Directory.CreateTempSubdirectory("news").FullName;
         var server = Evening.StartServer(folder, greets: true);
@@ -154,52 +154,39 @@ public sealed class NewsEveningTests
         server.House.Do(static turn => turn.Store.Run($"UPDATE player SET level = 9"));
         using var evening = first.ComeBackAfterPowerCut();
         evening.WaitForScene("Lobby");
+        var told = new Dictionary<int, List<string>>();
+        for (var visit = 0; visit < 4; visit++)
+        {
+            told[NewsListProxy.Instance.ShowLobbyBannerCount] = Told(evening);
+            evening.Stage.World.Scenes.Load("Lobby");
+            evening.Stage.Run(1);
+            evening.WaitForScene("Lobby");
+        }
+
+        var all = told.First(static visit => visit.Key % 2 == 1).Value;
+        Assert.True(all.Count > 1 && all.Distinct().Count() == all.Count);
+        Assert.All(told, visit => Assert.Equal(visit.Key % 2 == 1 ? all : [], visit.Value));
+
+        if (NewsListProxy.Instance.ShowLobbyBannerCount % 2 == 0)
+            evening.Stage.World.Scenes.Load("Lobby");
         evening.WaitFor("the news", () => IsOpen(evening, "news.title"));
         evening.Press("Go");
         evening.WaitFor("what they are about", () => Open(evening).Count > 0 && !IsOpen(evening, "news.title"));
         Look(evening, "there");
-
-        // One evening has heard enough; on the next he is told the rest.
-        Assert.Empty(Told(evening));
-        using var next = evening.ComeBackAfterPowerCut();
-        next.WaitForScene("Lobby");
-        var told = Told(next);
-        Assert.NotEmpty(told);
-        Assert.Equal(told.Distinct(), told);
-        Assert.Empty(next.Stage.Errors);
+        Assert.Empty(evening.Stage.Errors);
     }
 
-    [Fact]
-    public void Whoever_has_looked_at_the_news_himself_is_not_told_them_on_the_same_evening()
-    {
-        var folder = Directory.CreateTempSubdirectory("read").FullName;
-        using var evening = new Evening(folder, Evening.StartServer(folder, greets: true)).EnterLobby();
-        evening.Stage.Run(1);
-        evening.Stage.World.Scenes.FindAll<Engine.Button>().First(static button => button.Owner.Name == "To news.title").Click();
-        evening.WaitFor("The competition");
-        Close(evening);
-        evening.Server.House.Do(static turn => turn.Store.Run($"UPDATE player SET level = 9"));
-        Assert.Empty(Told(evening));
-    }
-
-    /// <summary>What the windows of four visits to the lobby say.</summary>
+    /// <summary>What the windows of a visit to the lobby say.</summary>
     static List<string> Told(Evening evening)
     {
         List<string> told = [];
-        for (var visit = 0; visit < 4; visit++)
+        evening.Stage.Run(3);
+        while (IsOpen(evening, "news.title"))
         {
-            evening.Stage.Run(3);
-            while (IsOpen(evening, "news.title"))
-            {
-                told.AddRange(
-                    Open(evening)[0].FindAll<Engine.Label>().Select(static label => label.Text).Where(static text => text.Length > 40)
-                );
-                Close(evening);
-            }
-
-            evening.Stage.World.Scenes.Load("Lobby");
-            evening.Stage.Run(1);
-            evening.WaitForScene("Lobby");
+            told.AddRange(
+                Open(evening)[0].FindAll<Engine.Label>().Select(static label => label.Text).Where(static text => text.Length > 40)
+            );
+            Close(evening);
         }
 
         return told;

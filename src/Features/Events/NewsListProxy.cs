@@ -15,9 +15,6 @@ public sealed class NewsListProxy : RecordKeeper<NewsListProxy>
     public sealed class NewsListRecord
     {
         public int ShowLobbyBannerCount;
-
-        /// <summary>What the lobby has told.</summary>
-        public List<string> Read = [];
     }
 
     public required RpcRequester _RpcRequester { get; init; }
@@ -29,6 +26,9 @@ public sealed class NewsListProxy : RecordKeeper<NewsListProxy>
     public NewsListData[]? NewsListDataList { get; private set; }
 
     public bool IsGetEventListDone { get; private set; }
+
+    /// <summary>The list is on its way.</summary>
+    public bool IsAsking => News.IsOpen;
 
     /// <summary>The lobby opens its news once in so many visits; -1 for never.</summary>
     public int ShowLobbyBannerDivision { get; set; } = 2;
@@ -43,19 +43,7 @@ public sealed class NewsListProxy : RecordKeeper<NewsListProxy>
 
     public override void _SaveData() => PlayerPrefsUtility.SaveData(_NewsListRecord);
 
-    public override void ForgetAll()
-    {
-        ShowLobbyBannerCount = 0;
-        _NewsListRecord.Read.Clear();
-    }
-
-    public bool IsUnread(NewsListData news) => !_NewsListRecord.Read.Contains(news.id);
-
-    public void Read(NewsListData news)
-    {
-        if (IsUnread(news))
-            _NewsListRecord.Read.Add(news.id);
-    }
+    public override void ForgetAll() => ShowLobbyBannerCount = 0;
 
     public void GetEventRequest()
     {

@@ -78,9 +78,18 @@ public sealed class EvaluationPanel : PanelProxy
 
         panel.Child("Text").At(0, -36, 540, 64).Write("", Styles.Reading.Sized(20)).Speak("rate.text");
         var close = panel.IconButton("❌", panel.Size.X / 2 - 46, panel.Size.Y / 2 - 46, 30);
-        close.Key = Key.Escape;
+        HouseSounds.Follow(rating._OnCloseAudio, rating.Owner, HouseSounds.Cancel);
+        HouseSounds.Follow(rating._OnClickAudio, rating.Owner, HouseSounds.Click);
+        (close.Key, close.Sound) = (Key.Escape, HouseSounds.None);
+        close.OnClick.To(rating, static r => r.CloseAudio());
         close.OnClick.To(rating, static r => r.Close());
-        panel.Button("rate.later", Tone.Indigo, -130, -130, 230, 58).OnClick.To(rating, static r => r.ClickLater());
-        panel.Button("rate.now", Tone.Green, 130, -130, 230, 58).OnClick.To(rating, static r => r.ClickRateNow());
+        var (later, now) = (panel.Button("rate.later", Tone.Indigo, -130, -130, 230, 58), panel.Button("rate.now", Tone.Green, 130, -130, 230, 58));
+        later.OnClick.To(rating, static r => r.ClickLater());
+        now.OnClick.To(rating, static r => r.ClickRateNow());
+        foreach (var answer in (Button[])[later, now])
+        {
+            answer.Sound = HouseSounds.None;
+            answer.OnClick.To(rating, static r => r.ClickAudio());
+        }
     }
 }

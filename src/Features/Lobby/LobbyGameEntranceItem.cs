@@ -35,6 +35,9 @@ public sealed class LobbyGameEntranceItem : Component
         _IsOffline = new(),
         _IsNew = new();
 
+    /// <summary>The lobby praises the game just now: with its row there.</summary>
+    public readonly LobbyPlatformParameterInformationEvent _IsHot = new();
+
     /// <summary>With the seconds that the game's heart time lasts.</summary>
     public readonly IntEvent _HeartTime = new();
 
@@ -55,6 +58,8 @@ public sealed class LobbyGameEntranceItem : Component
     public SceneObject? _HeartTimePnl;
 
     public LobbyGame Game { get; set; } = new();
+
+    public bool isHot { get; set; }
 
     public bool IsFavorite
     {
@@ -94,6 +99,8 @@ public sealed class LobbyGameEntranceItem : Component
                 _ => _IsOffline,
             }
         ).Raise();
+        if (isHot && LobbyTables.Lobby.LobbyPlatformParameterInformation.Find(row => row.GameId == CurrentGameID) is { } praised)
+            _IsHot.Raise(praised);
         if (Game.IsNew)
             _IsNew.Raise();
         if (CurrentGameBannerBundle.Length > 0)

@@ -8,6 +8,9 @@ public enum LobbyChoice
     Fish,
 }
 
+/// <summary>The room around the tiles, with the islands among them or without.</summary>
+public readonly record struct LobbyMiddleLayoutPaddingSetting(string key, int left, int right, int top, int botton);
+
 /// <summary>The games of the player's hall as tiles, in three rows. Only the columns in view exist.</summary>
 public sealed class LobbyMiddleLayout : Component, IFrame
 {
@@ -29,6 +32,12 @@ public sealed class LobbyMiddleLayout : Component, IFrame
     public required Pool _gameEntranceBig { get; init; }
 
     public required Pool _gameEntranceIsland { get; init; }
+
+    /// <summary>Stands where a game of three is missing.</summary>
+    public required Pool _gameEntranceEmpty { get; init; }
+
+    /// <summary>For the keys "island" and "none".</summary>
+    public required LobbyMiddleLayoutPaddingSetting[] _LayoutPaddingSetting { get; init; }
 
     /// <summary>What the first view is likely to show. Pictures that nobody holds are lost when the scene before ends.</summary>
     public required Sprite[] FirstView { get; init; }
@@ -53,7 +62,7 @@ public sealed class LobbyMiddleLayout : Component, IFrame
 
     public readonly SceneEvent _OpenLobbyEventPanel = new();
 
-    /// <summary>With the scene of a hall.</summary>
+    /// <summary>With the scene that follows.</summary>
     public readonly StringEvent _GoToGameMachine = new();
 
     public readonly SceneEvent _GoLuckyWheelScene = new();
@@ -67,14 +76,19 @@ public sealed class LobbyMiddleLayout : Component, IFrame
     /// <summary>The tiles in view.</summary>
     readonly List<LobbyGameEntranceItem> _gameEntranceItemList = [];
 
+    /// <summary>The fillers in view.</summary>
+    readonly List<SceneObject> _emptyList = [];
+
     readonly Dictionary<string, double> _heartTimes = [];
 
     /// <summary>The last list by groups; every choice is made from it.</summary>
     List<LobbyGame[]> _games = [];
 
     LobbyColumn[] _columns = [];
+    LobbyMiddleLayoutPaddingSetting _padding;
     (float Place, float Width) _seen = (float.NaN, 0);
     int _painted;
+    string _hot = "";
     volatile bool _looksAhead;
 
     Ask GameList => field ??= new(_RpcRequester, "/api/game/list", "GET") { Refusing = Refusing.InPlace, IsRenewed = true };
@@ -175,6 +189,10 @@ public sealed class LobbyMiddleLayout : Component, IFrame
             || LobbyTables.Lobby.LobbyPlatformParameterInformation.Find(row => row.GameId == gameId) is not { } banner
         )
             return;
+        _hot = gameId;
+        foreach (var tile in _gameEntranceItemList)
+            if (tile.isHot != (tile.CurrentGameID == gameId))
+                Fill(tile);
         _OnChangeHotBanner.Raise(
             banner with
             {
@@ -277,9 +295,10 @@ public sealed class LobbyMiddleLayout : Component, IFrame
         var now = (View.Offset.X, View.Owner.Size.X);
         if (now == _seen)
             return;
-        if (now.Item2 != _seen.Width)
-            Arrange();
-        FillView();
+        if (now.Item2 == _seen.Width)
+            FillView();
+        else
+            ResetLayout();
     }
 
     /// <param name="place">How far the list is moved. Another choice begins at its beginning.</param>
@@ -287,28 +306,35 @@ public sealed class LobbyMiddleLayout : Component, IFrame
     {
         View.StopMovement();
         View.Offset = new Vector2(place, 0);
-        Arrange();
-        FillView();
+        ResetLayout();
         OnShown.Raise(_columns.Sum(static column => column.Games.Length));
     }
 
-    /// <summary>Finds every column's place. What does not fill the room stands in its middle.</summary>
-    void Arrange()
+    public void ResetLayout()
     {
+        GameEntranceRootUpdate();
+        FillView();
+    }
+
+    /// <summary>Finds every column's place. What does not fill the room stands in its middle.</summary>
+    public void GameEntranceRootUpdate()
+    {
+        var key = OnlineGame.Any(static game => game.Information.GameId == LobbyGame.Island) ? "island" : "none";
+        _padding = Array.Find(_LayoutPaddingSetting, setting => setting.key == key);
         DestroyGameEntranceRootObject();
         var groups = Chosen().ToArray();
         var count = groups.Sum(static group => group.Length);
         var isFew = count <= Few;
         if (isFew)
             groups = [.. groups.SelectMany(static group => group.Chunk(1))];
-        var room = View.Owner.Size.X - LobbyLook.Gap - LobbyLook.Edge;
+        var room = View.Owner.Size.X - _padding.left - _padding.right;
         var wide =
             isFew && count > 0
                 ? MathF.Floor(Math.Clamp((room - (count - 1) * LobbyLook.Gap) / count, LobbyLook.Big.X, Widest))
                 : LobbyLook.Big.X;
         var sizes = Array.ConvertAll(groups, group => isFew || group[0].IsBig ? LobbyLook.Big with { X = wide } : LobbyLook.Small);
         var length = sizes.Sum(static size => size.X + LobbyLook.Gap) - LobbyLook.Gap;
-        var place = LobbyLook.Gap + Math.Max(0, (room - length) / 2);
+        var place = _padding.left + Math.Max(0, (room - length) / 2);
         (_columns, _painted) = (new LobbyColumn[groups.Length], 0);
         for (var i = 0; i < groups.Length; i++)
         {
@@ -316,7 +342,10 @@ public sealed class LobbyMiddleLayout : Component, IFrame
             place += sizes[i].X + LobbyLook.Gap;
         }
 
-        View.Content.Size = View.Content.Size with { X = Math.Max(View.Owner.Size.X, place - LobbyLook.Gap + LobbyLook.Edge) };
+        View.Content.Size = new Vector2(
+            Math.Max(View.Owner.Size.X, place - LobbyLook.Gap + _padding.right),
+            _padding.top + LobbyLook.Big.Y + _padding.botton
+        );
     }
 
     void FillView()
@@ -331,10 +360,21 @@ public sealed class LobbyMiddleLayout : Component, IFrame
                 column.Start + column.Tile.X + LobbyLook.Gap > _seen.Place && column.Start - LobbyLook.Gap < _seen.Place + _seen.Width;
             if (isSeen == column.Tiles.Length > 0)
                 continue;
-            if (isSeen)
-                column.Tiles = [.. column.Games.Select((game, row) => SetGameValue(game, column, row))];
-            else
+            if (!isSeen)
+            {
                 Clear(column);
+                continue;
+            }
+
+            column.Tiles = [.. column.Games.Select((game, row) => SetGameValue(game, column, row))];
+            if (column.Tile == LobbyLook.Small)
+                column.Fillers =
+                [
+                    .. Enumerable
+                        .Range(column.Games.Length, Rows - column.Games.Length)
+                        .Select(row => Lay(_gameEntranceEmpty.Spawn(GameEntranceRoot), column, row)),
+                ];
+            _emptyList.AddRange(column.Fillers);
         }
     }
 
@@ -378,6 +418,14 @@ public sealed class LobbyMiddleLayout : Component, IFrame
     {
         foreach (var column in _columns)
             Clear(column);
+        ClearEmptyList();
+    }
+
+    public void ClearEmptyList()
+    {
+        foreach (var filler in _emptyList)
+            filler.Despawn();
+        _emptyList.Clear();
     }
 
     void Clear(LobbyColumn column)
@@ -388,7 +436,10 @@ public sealed class LobbyMiddleLayout : Component, IFrame
             tile.Owner.Despawn();
         }
 
-        column.Tiles = [];
+        foreach (var filler in column.Fillers)
+            if (_emptyList.Remove(filler))
+                filler.Despawn();
+        (column.Tiles, column.Fillers) = ([], []);
     }
 
     IEnumerable<LobbyGame[]> Chosen() =>
@@ -436,6 +487,17 @@ public sealed class LobbyMiddleLayout : Component, IFrame
         return liked[true].Chunk(1).Concat(liked[false].Select(static game => game with { IsBig = false }).Chunk(Rows));
     }
 
+    SceneObject Lay(SceneObject item, LobbyColumn column, int row)
+    {
+        item.Corner(0, 1).Pivot = new Vector2(0.5f);
+        item.Size = column.Tile;
+        item.AnchoredPosition = new Vector2(
+            column.Start + column.Tile.X / 2,
+            -_padding.top - column.Tile.Y / 2 - row * (column.Tile.Y + LobbyLook.Gap)
+        );
+        return item;
+    }
+
     LobbyGameEntranceItem SetGameValue(LobbyGame game, LobbyColumn column, int row)
     {
         var isLarge = column.Tile != LobbyLook.Small;
@@ -443,20 +505,19 @@ public sealed class LobbyMiddleLayout : Component, IFrame
             !isLarge ? GameEntranceObject
             : game.Information.GameId == LobbyGame.Island ? _gameEntranceIsland
             : _gameEntranceBig;
-        var item = template.Spawn(GameEntranceRoot);
-        item.Corner(0, 1).Pivot = new Vector2(0.5f);
-        item.Size = column.Tile;
-        item.AnchoredPosition = new Vector2(
-            column.Start + column.Tile.X / 2,
-            -LobbyLook.Gap - column.Tile.Y / 2 - row * (column.Tile.Y + LobbyLook.Gap)
-        );
-        var tile = item.Get<LobbyGameEntranceItem>()!;
+        var tile = Lay(template.Spawn(GameEntranceRoot), column, row).Get<LobbyGameEntranceItem>()!;
         tile.Game = game;
+        Fill(tile);
+        _gameEntranceItemList.Add(tile);
+        return tile;
+    }
+
+    void Fill(LobbyGameEntranceItem tile)
+    {
+        tile.isHot = tile.CurrentGameID == _hot;
         tile.StartSetValue();
         tile.IsFavorite = _favoriteList.Contains(tile.CurrentGameID);
         ShowHeartTime(tile);
-        _gameEntranceItemList.Add(tile);
-        return tile;
     }
 }
 
@@ -471,4 +532,7 @@ sealed class LobbyColumn(LobbyGame[] games, float start, Vector2 tile)
     public Vector2 Tile => tile;
 
     public LobbyGameEntranceItem[] Tiles { get; set; } = [];
+
+    /// <summary>Below them, where games are missing.</summary>
+    public SceneObject[] Fillers { get; set; } = [];
 }

@@ -91,7 +91,6 @@ public static class LobbyScene
         place.OffsetMin = new Vector2(LobbyLook.UpperLeft.X + LobbyLook.Hero.X + 2, Foot + 2 - 360);
         place.OffsetMax = new Vector2(0, LobbyLook.UpperLeft.Y + LobbyLook.Gap);
         var content = place.Child("Content").Corner(0, 1);
-        content.Size = new Vector2(0, LobbyLook.Big.Y + LobbyLook.Gap);
         var view = place.Add(
             new ScrollView
             {
@@ -106,10 +105,14 @@ public static class LobbyScene
         LobbyMiddleLayout lobby = null!;
         var small = pools
             .Child("Small")
-            .Add(new Pool { Template = "Tile", Build = item => LobbyTiles.Build(item, lobby, managers, isBig: false) });
+            .Add(new Pool { Template = "Tile", Build = item => LobbyTiles.Build(item, lobby, isBig: false) });
         var big = pools
             .Child("Big")
-            .Add(new Pool { Template = "BigTile", Build = item => LobbyTiles.Build(item, lobby, managers, isBig: true) });
+            .Add(new Pool { Template = "BigTile", Build = item => LobbyTiles.Build(item, lobby, isBig: true) });
+        var empty = pools.Child("Empty").Add(new Pool { Template = "Empty", Build = static item => item.Draw(LobbyLook.Empty) });
+        // Beside the islands' large tile there is less room at the left.
+        const int gap = (int)LobbyLook.Gap,
+            edge = (int)LobbyLook.Edge;
         lobby = place.Add(
             new LobbyMiddleLayout
             {
@@ -118,6 +121,8 @@ public static class LobbyScene
                 GameEntranceObject = small,
                 _gameEntranceBig = big,
                 _gameEntranceIsland = big,
+                _gameEntranceEmpty = empty,
+                _LayoutPaddingSetting = [new("island", gap, edge, gap, 0), new("none", edge, edge, gap, 0)],
                 FirstView = firstView,
             }
         );

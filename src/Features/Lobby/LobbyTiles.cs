@@ -19,7 +19,7 @@ static class LobbyTiles
         (GameJpClassType.fishGameJp, Palette.Of(0x63D2FF)),
     ];
 
-    public static void Build(SceneObject item, LobbyMiddleLayout lobby, Managers managers, bool isBig)
+    public static void Build(SceneObject item, LobbyMiddleLayout lobby, bool isBig)
     {
         var size = isBig ? LobbyLook.Big : LobbyLook.Small;
         item.Size = size;
@@ -46,7 +46,7 @@ static class LobbyTiles
             item.Child("Glint").Fill(6, 6, 6, 6).Glint(size, 16);
         item.Add(new Button()).OnClick.To(tile, static t => t.LoadBundleName());
         item.Add(new TouchEvents()).OnEnter.To(tile, static t => LoadingCurtain.Prepare(t.CurrentGameID));
-        tile._OnEnterGame.To(managers.ShortCuter, static (s, scene) => s.GoTo(scene));
+        tile._OnEnterGame.To(lobby, static (l, scene) => l.GoToGameMachine(scene));
 
         var name = isBig
             ? item.Child("Name").At(0, -size.Y / 2 + 86, size.X - 30, 64).Write("", Styles.Title.Sized(44))
@@ -92,6 +92,11 @@ static class LobbyTiles
         fresh.Corner(1, 1).AnchoredPosition = new Vector2(-2, 6);
         tile._OnInitialEvent.To(fresh, static badge => badge.Active = false);
         tile._IsNew.To(fresh, static badge => badge.Active = true);
+
+        var hot = item.Emoji("🔥", 0, 0, isBig ? 44 : 28);
+        hot.Corner(1, 1).AnchoredPosition = isBig ? new Vector2(-14, -40) : new Vector2(-6, -26);
+        tile._OnInitialEvent.To(hot, static mark => mark.Active = false);
+        tile._IsHot.To(hot, static (mark, _) => mark.Active = true);
 
         var (soon, resting) = (Badge(item, 0, 0, 130, "lobby.soon"), Badge(item, 0, 0, 130, "lobby.resting"));
         Closed(tile._IsComingSoon, soon);

@@ -55,9 +55,25 @@ public sealed class MachineBigWinItem : Component
     }
 }
 
-/// <summary>The large wins of a machine, and those that were nearly as large.</summary>
+/// <summary>The large wins of a machine, and those that were nearly as large, or prizes that only it has.</summary>
 public sealed class MachineBigWinList : Component
 {
+    /// <summary>A game that shows its wins in its own way.</summary>
+    public sealed class SlotGameBigWinResult
+    {
+        public string gameId = "";
+
+        /// <summary>With all that the server has answered.</summary>
+        public readonly DictionaryEvent resultInvoke = new();
+    }
+
+    /// <summary>A game whose prizes have a list of their own.</summary>
+    public sealed class SlotGameSpecialResult
+    {
+        public string gameId = "";
+        public readonly SceneEvent _invoke = new();
+    }
+
     public required RpcRequester _rpcRequester { get; init; }
 
     public required SceneObject _loadingPanel { get; init; }
@@ -66,10 +82,18 @@ public sealed class MachineBigWinList : Component
 
     public required MachineBigWinItem[] _machineBigWin15TimesItems { get; init; }
 
+    public required MachineBigWinItem[] _machineBigWinSpecialItems { get; init; }
+
+    public SlotGameBigWinResult[] _SlotGameBigWinResult { get; init; } = [];
+
+    public SlotGameSpecialResult[] _SlotGameSpecialResult { get; init; } = [];
+
     public readonly IntEvent _settingTotalBigWinCountEvent = new(),
         _settingNotWinSpinCountEvent = new(),
         _settingTotalBigWin15TimesCountEvent = new(),
-        _settingNotWinSpin15TimesCountEvent = new();
+        _settingNotWinSpin15TimesCountEvent = new(),
+        _settingTotalBigWinSpecialCountEvent = new(),
+        _settingNotWinSpinSpecialCountEvent = new();
     public readonly StringEvent _settingbigWinTitleEvent = new(),
         _setting15TimesTitleEvent = new();
     public readonly SceneEvent _OnLayoutEvent = new(),
@@ -146,6 +170,14 @@ public sealed class MachineBigWinList : Component
         Show(_machineBigWin15TimesItems, _bigWin15TimesLog);
     }
 
+    /// <summary>The second list, as the game's own prizes.</summary>
+    public void SetSpecialBigWinListUI()
+    {
+        _settingTotalBigWinSpecialCountEvent.Raise(_total15TimesBigWinCount);
+        _settingNotWinSpinSpecialCountEvent.Raise(_notWin15TimesSpinCount);
+        Show(_machineBigWinSpecialItems, _bigWin15TimesLog);
+    }
+
     public static void ResetBigWinUI(MachineBigWinItem[] item)
     {
         foreach (var row in item)
@@ -155,8 +187,14 @@ public sealed class MachineBigWinList : Component
     void Take(Dictionary<string, object?> reply)
     {
         _OnInitEvent.Raise();
-        if (MachineIndex == PlayerProxy.Instance._PlayerMachineInfo.Number)
-            Singles.Find<IMachineBoard>()?.SetBigWinList(reply);
+        var gameId = PlayerProxy.Instance._PlayerMachineInfo.GameId;
+        if (Array.Find(_SlotGameBigWinResult, game => game.gameId == gameId) is { } own)
+        {
+            own.resultInvoke.Raise(reply);
+            _OnLayoutEvent.Raise();
+            return;
+        }
+
         (_bigWinTitle, _15TimesTitle) = (reply.Text("bigWinTitle"), reply.Text("15TimesTitle"));
         (_totalBigWinCount, _notWinSpinCount) = (reply.Int("totalBigWin"), reply.Int("noWinSpinCount"));
         if (reply.Has("log"))
@@ -166,6 +204,12 @@ public sealed class MachineBigWinList : Component
         if (reply.Has("15TimesLog"))
             _bigWin15TimesLog = Read("15TimesLog");
         Set15TimesBigWinListUI();
+        if (Array.Find(_SlotGameSpecialResult, game => game.gameId == gameId) is { } special)
+        {
+            special._invoke.Raise();
+            SetSpecialBigWinListUI();
+        }
+
         _OnLayoutEvent.Raise();
 
         BigWinLog[] Read(string key) =>

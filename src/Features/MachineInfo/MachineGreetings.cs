@@ -42,6 +42,10 @@ public sealed class MachineGreetings : Component
 
     public required SceneObject _noItemTextGameObject { get; init; }
 
+    /// <summary>Whether wide pictures are seen, and upright ones.</summary>
+    public readonly BoolEvent _OnHRoot = new(),
+        _OnVRoot = new();
+
     readonly RoutineSlot _fill;
     GreetItem[] _greetItems = [];
     string _imgType = "h";
@@ -95,8 +99,11 @@ public sealed class MachineGreetings : Component
     public void SetGreetingItems()
     {
         _noItemTextGameObject.Active = _greetItems.Length == 0;
+        var isUpright = _imgType == Upright;
+        _OnHRoot.Raise(_greetItems.Length > 0 && !isUpright);
+        _OnVRoot.Raise(_greetItems.Length > 0 && isUpright);
         if (_greetItems.Length > 0)
-            _fill.Replace(Fill(_imgType == Upright ? _machineGreetingItemsV : _machineGreetingItems));
+            _fill.Replace(Fill(isUpright ? _machineGreetingItemsV : _machineGreetingItems));
     }
 
     protected override void Hidden() => Clear();
@@ -104,6 +111,8 @@ public sealed class MachineGreetings : Component
     void Clear()
     {
         _fill.Stop();
+        _OnHRoot.Raise(false);
+        _OnVRoot.Raise(false);
         foreach (var item in _machineGreetingItems.Concat(_machineGreetingItemsV))
             item.Owner.Active = false;
     }

@@ -8,10 +8,19 @@ public static class MachineInfoWindow
         Foot = 82;
 
     /// <summary>In the hall, where one can look at all machines and sit down.</summary>
-    public static MachineInfoUI InHall(SceneObject scene, SeatHall hall, MachineList list)
+    /// <param name="rounds">Shows the last rounds of a machine, where its game tells them.</param>
+    public static MachineInfoUI InHall(SceneObject scene, SeatHall hall, MachineList list, Action<int>? rounds)
     {
         var info = Build(scene, hall.Managers, new MachineInfoUI { _MachineList = list, _MachineHoldUI_05_1 = hall.Doors.Seat });
         hall.Seats.OnSlotMachineDataEvent.To(info, static (i, _) => i.CheckMachineState());
+        if (rounds is null)
+            return info;
+        var number = 0;
+        info._gettingMachineIndex.To(shown => number = shown);
+        info._openingDefuatPanel.To(info, static i => i.ClosePanel());
+        info._openingDefuatPanel.To(() => rounds(number));
+        info.Owner.Button("machine.history", Tone.Indigo, -300, -info.Owner.Size.Y / 2 + 55, 230, 50, 18)
+            .OnClick.To(info, static i => i.OpenDefuatPanel());
         return info;
     }
 
@@ -22,9 +31,31 @@ public static class MachineInfoWindow
             return;
         var entrance = side.Hang("📊", "machine.info", tone: Tone.Indigo);
         MachineInfoUI? info = null;
-        entrance.Button.OnClick.To(() => (info ??= Build(places.Scene, places.Managers, Own(places.Managers))).OpenInGameSlotScene());
+        entrance.Button.OnClick.To(Open);
+        // Developers see how any line is drawn.
+        places
+            .Scene.Child("Rate")
+            .Add(
+                new ToolPage
+                {
+                    Title = "machine.rate",
+                    Fill = page =>
+                        page.Button("tools.tests", Tone.Green, 0, 0, 240, 56)
+                            .OnClick.To(() =>
+                            {
+                                Open();
+                                info!.ShowGraphPage();
+                                info._graphContent.Get<MachineWinRate>()!.TestDraw();
+                            }),
+                }
+            );
+
+        void Open() => (info ??= Build(places.Scene, places.Managers, Own(places.Managers))).OpenInGameSlotScene();
 
         var greetings = places.Scene.Child("Greetings").Add(new MachineUploadGreetings { _rpcRequester = places.Managers.Requester });
+        // The show that is worth a picture takes no longer.
+        greetings._prepareTakePhoto.To(static () => NotificationProxy.Instance.KeepQuiet(20));
+        greetings._tookPhoto.To(static () => NotificationProxy.Instance.KeepQuiet(0));
         places.Managers.Starter.OnStart.To(greetings, g =>
         {
             if (
@@ -124,7 +155,8 @@ public static class MachineInfoWindow
         const int rows = 6;
         var wait = page.Emoji("⏳", 0, 0, 44);
         wait.Active = false;
-        var (large, middle) = (Board(-204), Board(204));
+        var (large, middle, special) = (Board(-204), Board(204), Board(204));
+        special.Title.Speak("machine.own");
         var wins = page.Add(
             new MachineBigWinList
             {
@@ -132,17 +164,45 @@ public static class MachineInfoWindow
                 _loadingPanel = wait,
                 _machineBigWinItems = large.Rows,
                 _machineBigWin15TimesItems = middle.Rows,
+                _machineBigWinSpecialItems = special.Rows,
+                _SlotGameBigWinResult = [.. MachineWinBoards.All.Select(static board => new MachineBigWinList.SlotGameBigWinResult { gameId = board.Key })],
+                _SlotGameSpecialResult =
+                [
+                    .. Zelk.Sheets.SlotSheets.All
+                        .Where(static sheet => sheet.OwnPrizes.Length > 0)
+                        .Select(static sheet => new MachineBigWinList.SlotGameSpecialResult { gameId = sheet.Id }),
+                ],
             }
         );
+        SceneObject[] lists = [.. new[] { large, middle, special }.Select(static board => board.Title.Owner.Parent!)];
+        wins._OnInitEvent.To(() => (lists[0].Active, lists[1].Active, lists[2].Active) = (true, true, false));
+        foreach (var game in wins._SlotGameSpecialResult)
+            game._invoke.To(() => (lists[1].Active, lists[2].Active) = (false, true));
+        foreach (var game in wins._SlotGameBigWinResult)
+        {
+            Action<Dictionary<string, object?>>? show = null;
+            game.resultInvoke.To(reply =>
+            {
+                foreach (var list in lists)
+                    list.Active = false;
+                show ??= MachineWinBoards.All[game.gameId](page.Child("Own").Fill());
+                show(reply);
+            });
+        }
+
+        lists[2].Active = false;
         wins._settingbigWinTitleEvent.To(large.Title, static (l, text) => l.Text = text);
         wins._setting15TimesTitleEvent.To(middle.Title, static (l, text) => l.Text = text);
         large.Count.Follow(wins._settingTotalBigWinCountEvent, static count => Refusals.Format("machine.total", count));
         middle.Count.Follow(wins._settingTotalBigWin15TimesCountEvent, static count => Refusals.Format("machine.total", count));
         large.Since.Follow(wins._settingNotWinSpinCountEvent, static count => Refusals.Format("machine.since", count));
         middle.Since.Follow(wins._settingNotWinSpin15TimesCountEvent, static count => Refusals.Format("machine.since", count));
+        special.Count.Follow(wins._settingTotalBigWinSpecialCountEvent, static count => Refusals.Format("machine.total", count));
+        special.Since.Follow(wins._settingNotWinSpinSpecialCountEvent, static count => Refusals.Format("machine.since", count));
         // None was so long ago where there was none.
         wins._settingTotalBigWinCountEvent.To(large.Since.Owner, static (since, count) => since.Active = count > 0);
         wins._settingTotalBigWin15TimesCountEvent.To(middle.Since.Owner, static (since, count) => since.Active = count > 0);
+        wins._settingTotalBigWinSpecialCountEvent.To(special.Since.Owner, static (since, count) => since.Active = count > 0);
         info._OnBigWinListEvent.To(wins, static (w, machine) => w.GetBigWin(machine));
         info.OnLookAnew.To(wins, static w => w.NeedReload = true);
 
@@ -221,6 +281,7 @@ public static class MachineInfoWindow
     static void Pictures(SceneObject page, Managers managers, MachineInfoUI info)
     {
         var none = page.Child("None").At(0, 0, 640, 90).Write("", Styles.Reading.Sized(20)).Speak("machine.noGreetings").Owner;
+        var (wide, upright) = (page.Child("Wide").Fill(), page.Child("Upright").Fill());
         var greetings = page.Add(
             new MachineGreetings
             {
@@ -228,17 +289,19 @@ public static class MachineInfoWindow
                 _noItemTextGameObject = none,
                 _machineGreetingItems =
                 [
-                    .. Enumerable.Range(0, 6).Select(place => Item((place % 3 - 1) * 268, 74 - place / 3 * 148, new(244, 122))),
+                    .. Enumerable.Range(0, 6).Select(place => Item(wide, (place % 3 - 1) * 268, 74 - place / 3 * 148, new(244, 122))),
                 ],
-                _machineGreetingItemsV = [.. Enumerable.Range(0, 6).Select(place => Item((place - 2.5f) * 134, 0, new(122, 244)))],
+                _machineGreetingItemsV = [.. Enumerable.Range(0, 6).Select(place => Item(upright, (place - 2.5f) * 134, 0, new(122, 244)))],
             }
         );
+        greetings._OnHRoot.To(wide, static (w, isSeen) => w.Active = isSeen);
+        greetings._OnVRoot.To(upright, static (u, isSeen) => u.Active = isSeen);
         info._OnGreetingsEvent.To(greetings, static (g, machine) => g.GetGreetings(machine));
         info.OnLookAnew.To(greetings, static g => g.NeedReload = true);
 
-        MachineGreetingItem Item(float x, float y, Vector2 size)
+        static MachineGreetingItem Item(SceneObject root, float x, float y, Vector2 size)
         {
-            var item = page.Child("Greeting").At(x, y, size.X + 12, size.Y + 18);
+            var item = root.Child("Greeting").At(x, y, size.X + 12, size.Y + 18);
             item.Draw(Look.Well);
             var photo = item.Child("Screen").At(0, 6, size.X, size.Y);
             // Who can turn his screen leaves wide and upright ones at the same machine.

@@ -33,6 +33,12 @@ public sealed class MachineWinRate : Component
     public readonly StringEvent _CountView = new();
     public readonly SceneEvent _OnLayoutEvent = new();
 
+    /// <summary>For developers: all that a line can be, from a machine that pays nothing to a jackpot.</summary>
+    static readonly float[] _testData =
+    [
+        0.2f, 0.62f, 0.95f, 1.1f, 0.88f, 0.4f, 0, 0.75f, 1.35f, 1.8f, 2.6f, 0.9f, 0.97f, 1.02f, 4.5f, 0.81f, 9.8f, 14, 0.66f, 0.99f,
+    ];
+
     readonly List<SceneObject> _rateList = [];
     float[] _rateData = [];
     Vector2[] _ratePoints = [];
@@ -79,6 +85,12 @@ public sealed class MachineWinRate : Component
             },
             static error => error.Code == NoVip ? "" : null
         );
+    }
+
+    public void TestDraw()
+    {
+        _rateData = _testData;
+        DataTransToPoints();
     }
 
     public void DisableRateGraph()

@@ -8,7 +8,7 @@ public static class SlotHall
         hall.Seats.OnSlotMachineDataEvent.To(list, static (l, machine) => l.RealTimeSlotMachineValueChanged(machine));
         MachineInfoUI? info = null;
         SlotMachineHistoryController? history = null;
-        list.OnAsk.To(number => (history ??= MachineHistoryWindow.InHall(scene, hall, list, ShowInfo)).NeedDetail(number));
+        list.OnAsk.To(ShowRounds);
         // Who wants to play sits down at once; where somebody plays, one can see who.
         list._selectingMachine.To(number =>
         {
@@ -20,6 +20,16 @@ public static class SlotHall
         });
         Effects.Build(scene, HallLook.Machine);
 
-        void ShowInfo(int number) => (info ??= MachineInfoWindow.InHall(scene, hall, list)).OpenMachineInfoUI(number);
+        void ShowRounds(int number) => (history ??= MachineHistoryWindow.InHall(scene, hall, list, ShowInfo)).NeedDetail(number);
+
+        void ShowInfo(int number) =>
+            (
+                info ??= MachineInfoWindow.InHall(
+                    scene,
+                    hall,
+                    list,
+                    Zelk.Sheets.Games.Find(PlayerProxy.Instance._PlayerMachineInfo.GameId) is Zelk.Sheets.MachineSheet ? ShowRounds : null
+                )
+            ).OpenMachineInfoUI(number);
     }
 }

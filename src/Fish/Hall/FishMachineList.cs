@@ -204,12 +204,6 @@ public sealed class FishMachineList : SeatList<FishTableListData>
 /// <summary>A machine in its hall.</summary>
 public sealed class FishMachineGroupUI : SeatTile<FishTableListData>
 {
-    public enum eCanBeHold
-    {
-        eBeHold,
-        eNotBeHold,
-    }
-
     public required FishMachineSeatUI[] fishMachineSeatUIs { get; init; }
 
     public readonly StringEvent _tableIdEvent = new();
@@ -221,12 +215,11 @@ public sealed class FishMachineGroupUI : SeatTile<FishTableListData>
 
     public FishTableListData _machine { get; private set; } = new();
 
-    public eCanBeHold Status => _machine.canBeHold == "Y" ? eCanBeHold.eBeHold : eCanBeHold.eNotBeHold;
-
     public override void SetMachineInfo(FishTableListData table)
     {
         _machine = table;
         _tableIdEvent.Raise(table.tableId);
+        Status = table.canBeHold == "Y" ? eCanBeHold.eBeHold : eCanBeHold.eNotBeHold;
         OnLayout.Raise(Status);
         for (var i = 0; i < Math.Min(table.seatList.Count, fishMachineSeatUIs.Length); i++)
             fishMachineSeatUIs[i].SetMachineInfo(table.seatList[i]);

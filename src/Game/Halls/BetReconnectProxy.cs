@@ -43,7 +43,7 @@ public sealed class BetReconnectProxy : Component
 
         // A table with a line of its own is known by its whole name.
         if (place.Length == 2)
-            entry.TableID = Player.onlineStatus;
+            entry.SetTableID(Player.onlineStatus);
         entry.Entry(number, "", place[0], TableRoomEntry.OwnRoom);
     }
 

@@ -29,6 +29,9 @@ public sealed class FishMachineEntry : SeatEntry
         set => _MustEntrySuccessEvent.Raise(field = value);
     }
 
+    /// <summary>The player may try another password where he is.</summary>
+    bool _asksAgain;
+
     public override GameTypeSwitch.GameType Kind => GameTypeSwitch.GameType.FishGame;
 
     public void Entry(int seatNumber) => Entry(Seat.TableId, seatNumber);
@@ -81,6 +84,13 @@ public sealed class FishMachineEntry : SeatEntry
     public override void Release(MachineCountDownTimer held) =>
         _occupiedEvent.To(held, static (h, game, table, seat) => h.ClearFishHoldMachine(game, table, seat));
 
+    protected override void Created() =>
+        OnRefused.To(this, static e =>
+        {
+            if (e.MustEntrySuccess && !e._asksAgain)
+                e.ForceEntryClose();
+        });
+
     /// <summary>Back to the hall of the player's game, or to the lobby.</summary>
     public void ForceEntryClose()
     {
@@ -92,7 +102,8 @@ public sealed class FishMachineEntry : SeatEntry
 
     void Refuse(ErrorInfo error, string gameId, string tableId, int seatNumber)
     {
-        if (error.Code == WrongPassword)
+        _asksAgain = error.Code == WrongPassword;
+        if (_asksAgain)
         {
             _enteringError.Raise(error);
             return;
@@ -107,8 +118,6 @@ public sealed class FishMachineEntry : SeatEntry
         var text = error.Code == "1003.006" ? string.Join('\n', error.errorRawData.List<string>("data")) : Refusals.Of(error, Refused);
         if (text.Length > 0)
             WindowManager.Instance.Prompt(text);
-        if (MustEntrySuccess)
-            ForceEntryClose();
     }
 }
 

@@ -27,13 +27,16 @@ public sealed class GameTypeSwitch : MonoSingleton<GameTypeSwitch>
     public void GetMachineList()
     {
         (Seat.islandId.Length > 0 ? _OnGetIslandList : _OnGetMachineList).Raise();
-        SetNoneGameJpType();
+        SetJpClassType();
     }
+
+    /// <summary>The hall has another game, or another list.</summary>
+    public void SetJpClassType() => SetNoneGameJpType();
 
     public void MachineObjectSetActive(bool value)
     {
         MachineListObject?.Active = value;
-        SetNoneGameJpType();
+        SetJpClassType();
     }
 
     /// <summary>Raises what only the player's game asks for.</summary>

@@ -3,8 +3,9 @@ public static class HallPages
 {
     const int Groups = 3;
 
+    /// <summary>Returns where the button says the lowest bet.</summary>
     /// <param name="page">Makes the tiles of one page.</param>
-    public static void Build<T>(SceneObject scene, RpcRequester requester, SeatList<T> list, Func<SceneObject, SeatPage<T>> page)
+    public static Label Build<T>(SceneObject scene, RpcRequester requester, SeatList<T> list, Func<SceneObject, SeatPage<T>> page)
         where T : class
     {
         var item = list.Owner;
@@ -15,16 +16,17 @@ public static class HallPages
         list._scrollRect = pages.Add(new PageView { Content = pages.Child("Content").Fill() });
         list._machineTemplate = item.Child("Places").Add(new Pool { Template = "Page", Build = static _ => { } });
         list._scrollRect.OnPage.To(list, static (l, shown) => l.SetPageText(shown));
+        list._OnResetPageEvent.To(list, static (l, number) => l._scrollRect.GoTo(number - l._startPage, atOnce: true));
 
         var closed = item.Child("Closed").Fill();
         closed.Child("Text").At(0, 50, 800, 60).Write("", Styles.Text.Sized(24).Colored(Palette.PaleGold)).Speak("hall.closed");
         closed.Button("b011", Tone.Green, 0, -30, 240, 62).OnClick.To(list, static l => l.GetMachineList());
         closed.Active = false;
         list._OnGameNotOpenPanel.To(closed, static (c, isClosed) => c.Active = isClosed);
-        Foot(scene, list);
+        return Foot(scene, list);
     }
 
-    static void Foot<T>(SceneObject scene, SeatList<T> list)
+    static Label Foot<T>(SceneObject scene, SeatList<T> list)
         where T : class
     {
         var item = scene.Child("Foot").At(0, -319, 1280, 80);
@@ -35,9 +37,14 @@ public static class HallPages
         right.OnClick.To(list._scrollRect, static p => p.GoTo(p.Current + 1));
         list.OnPage.To(left, static (b, now, _) => b.Usable = now > 1);
         list.OnPage.To(right, static (b, now, all) => b.Usable = now < all);
+        // Where all fit on one page there is nothing to turn.
+        list._gettingMaxMachineCount.To(count =>
+            left.Owner.Active = right.Owner.Active = page.Owner.Active = count > list._machineGroups[0].Machines.Length
+        );
         var play = item.Button("hall.playNow", Tone.Red, 485, 0, 230, 70, 32);
         play.IsDefault = true;
         play.OnClick.To(list, static l => l.EnterNow());
         play.Owner.Add(new StateMachine { Controller = HallLook.Beckoning });
+        return play.Owner.Child("Bet").At(0, -24, 200, 18).Write("", Styles.Small.Sized(14));
     }
 }

@@ -6,6 +6,9 @@ public sealed class LobbyHallPanel : Component
     /// <summary>Say the lowest bet, one for each hall.</summary>
     public TextFormator[] _TextFormator = [];
 
+    /// <summary>Tell each hall its number.</summary>
+    public IntEvent[] _OnRatioEvent = [];
+
     public readonly SceneEvent _OpenLobbyHallPanel = new();
     public readonly SceneEvent _CloseLobbyHallPanel = new();
 
@@ -22,8 +25,15 @@ public sealed class LobbyHallPanel : Component
     {
         for (var i = 0; i < _TextFormator.Length; i++)
             _TextFormator[i].Double = _HallTypeBetParameter._HallTypeBet[i].AtLeastBet;
+        SetHallRatio();
         ShowHallTypePosition(PlayerProxy.Instance.BetLevel);
         _OpenLobbyHallPanel.Raise();
+    }
+
+    public void SetHallRatio()
+    {
+        foreach (var (hall, told) in _OnRatioEvent.Index())
+            told.Raise(hall);
     }
 
     public void CloseLobbyHallPanel() => _CloseLobbyHallPanel.Raise();

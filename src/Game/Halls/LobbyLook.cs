@@ -85,6 +85,16 @@ public static class LobbyLook
                 canvas.GoldEdge(area, rounding, isSmall ? 3 : 5);
             }) { Margin = 16 });
 
+    /// <summary>A place for a game that is still to come.</summary>
+    public static Sprite Empty => Look.Get("tile empty", () => new Sprite(Small.X, Small.Y, static canvas =>
+            {
+                var area = SKRect.Create(1.5f, 1.5f, Small.X - 3, Small.Y - 3);
+                canvas.FillDown(area, 16, SKColors.Black.WithAlpha(70), SKColors.Black.WithAlpha(120));
+                canvas.Line(SKRect.Inflate(area, -2, -2), 15, Palette.PaleGold.WithAlpha(70), 2);
+                canvas.Emoji("✨", Small.X / 2, Small.Y / 2, 44);
+                canvas.FillDown(area, 16, Palette.Of(0x140A2A).WithAlpha(150), Palette.Of(0x140A2A).WithAlpha(170));
+            }));
+
     /// <summary>Enamel between a tile's picture and its golden edge, to be coloured.</summary>
     public static Sprite Band => Look.Get("tile band", () => new Sprite(60, 60, static canvas =>
             {

@@ -19,8 +19,10 @@ public sealed class MachineCountDownTimer : Component
         if (left > 0)
             _HoldMachineTimeNotEnd.Raise(left);
         else
-            _HoldMachineTimeEnd.Raise();
+            StopCountTime();
     }
+
+    public void StopCountTime() => _HoldMachineTimeEnd.Raise();
 
     public void ClearSlotHoldMachine(string gameId, int betLevel, int machineIndex) =>
         ClearIf(Held.GameId == gameId && Held.Room == betLevel && Held.Number == machineIndex);
@@ -37,6 +39,6 @@ public sealed class MachineCountDownTimer : Component
     public void Clear()
     {
         _ClearHoldMachineEvent.Raise();
-        _HoldMachineTimeEnd.Raise();
+        StopCountTime();
     }
 }

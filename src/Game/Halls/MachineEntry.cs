@@ -1,3 +1,12 @@
+/// <summary>A game that somebody wants to go to, and the room; empty for his own.</summary>
+public sealed record GotoMachinInfo(string gameId = "", string room = "")
+{
+    /// <param name="info">The game's id, or the id and a room: "1011_2".</param>
+    public static GotoMachinInfo Of(string info) => info.Split('_') is [var gameId, var room, ..] ? new(gameId, room) : new(info);
+}
+
+public class GotoMachinInfoEvent : SceneEvent<GotoMachinInfo>;
+
 /// <summary>The way to slot machines.</summary>
 public sealed class MachineEntry : SeatEntry
 {
@@ -10,10 +19,8 @@ public sealed class MachineEntry : SeatEntry
 
     public override void RandomEntry(string info)
     {
-        if (info.Split('_') is [var gameId, var room, ..])
-            RandomEntry(gameId, int.Parse(room));
-        else
-            RandomEntry(info, Seat.Room);
+        var (gameId, room) = GotoMachinInfo.Of(info);
+        RandomEntry(gameId, room.Length > 0 ? int.Parse(room) : Seat.Room);
     }
 
     public void RandomEntry(string gameID, int betLevel) => Entry(AnyMachine, "", gameID, betLevel);

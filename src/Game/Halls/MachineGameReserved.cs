@@ -21,13 +21,44 @@ public sealed class MachineGameReserved : MonoSingleton<MachineGameReserved>, IW
     /// <summary>They know how long a seat that the player keeps already stays his.</summary>
     public MachineCountDownTimer[] _MachineCountDownTimers = [];
 
-    /// <summary>He keeps none, or no longer.</summary>
+    /// <summary>He keeps no slot machine, no table or no cannon, or no longer.</summary>
     public bool HoldMachineTimeEnd { get; set; }
 
-    /// <summary>How the buttons sound: those that lead on, and those that lead back to the game.</summary>
-    public static AudioClip ClickAudio => HouseSounds.Click;
+    public bool HoldTableTimeEnd { get; set; }
 
-    public static AudioClip CancelAudio => HouseSounds.Cancel;
+    public bool HoldFishTimeEnd { get; set; }
+
+    /// <summary>The same for the kind of seat that he is leaving.</summary>
+    public bool IsTimeEnd
+    {
+        get =>
+            (GameTypeSwitch.GameType)Player.GetGameType switch
+            {
+                GameTypeSwitch.GameType.SlotGame => HoldMachineTimeEnd,
+                GameTypeSwitch.GameType.TableGame => HoldTableTimeEnd,
+                GameTypeSwitch.GameType.FishGame => HoldFishTimeEnd,
+                _ => false,
+            };
+        set
+        {
+            switch ((GameTypeSwitch.GameType)Player.GetGameType)
+            {
+                case GameTypeSwitch.GameType.SlotGame:
+                    HoldMachineTimeEnd = value;
+                    break;
+                case GameTypeSwitch.GameType.TableGame:
+                    HoldTableTimeEnd = value;
+                    break;
+                case GameTypeSwitch.GameType.FishGame:
+                    HoldFishTimeEnd = value;
+                    break;
+            }
+        }
+    }
+
+    /// <summary>How the buttons sound: those that lead on, and those that lead back to the game.</summary>
+    public readonly SceneEvent _ClickAudio = new(),
+        _CancelAudio = new();
 
     /// <summary>What the player should know before he goes; empty where there is nothing.</summary>
     public Func<string> Note = static () => "";
@@ -138,6 +169,12 @@ public sealed class MachineGameReserved : MonoSingleton<MachineGameReserved>, IW
 
     public void ClosePanel() => _ClosePanel.Raise();
 
+    public void ClickAudio() => _ClickAudio.Raise();
+
+    public void CancelAudio() => _CancelAudio.Raise();
+
+    public void CloseTimesUpPanel() => CloseTimesUpPanel(Player.GetGameType);
+
     /// <summary>The held seat of that kind is held no longer.</summary>
     public void CloseTimesUpPanel(int gameType)
     {
@@ -145,11 +182,14 @@ public sealed class MachineGameReserved : MonoSingleton<MachineGameReserved>, IW
             ClosePanel();
     }
 
-    /// <summary>Who sits at the seat that was kept for him keeps it no longer.</summary>
-    static void CheckSameHoldMachine()
+    /// <summary>Who sits at the seat that was kept for him keeps it no longer. Nothing hinders him from keeping it anew: it never says true.</summary>
+    public bool CheckSameHoldMachine()
     {
+        if (IsTimeEnd)
+            return false;
         var (held, seat) = (Player.GetHoldMachineInfoByCurrentType(), Player._PlayerMachineInfo);
         if ((held.GameId, held.Room, held.Number, held.TableId) == (seat.GameId, seat.Room, seat.Number, seat.TableId))
             Player.ClearHoldMachine(Player.GetGameType);
+        return false;
     }
 }

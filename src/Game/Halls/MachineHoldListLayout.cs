@@ -13,6 +13,15 @@ public sealed class MachineHoldListLayout : Component
 
     public GameTypeSwitch.GameType GameType { get; set; }
 
+    /// <summary>It tells of its seat whenever it comes into view.</summary>
+    public bool _isEnableInit;
+
+    protected override void Shown()
+    {
+        if (_isEnableInit)
+            SetData();
+    }
+
     public void SetData()
     {
         _OnGameId.Raise(MultilanguageManager.GetGameName(PlayerProxy.Instance.GetHoldMachineInfoByType((int)GameType).GameId));

@@ -1,6 +1,9 @@
 /// <summary>The seats that are held for the player, at most one of each kind.</summary>
 public sealed class MachineHoldListProxy : Component
 {
+    /// <summary>Shows the only seat.</summary>
+    public required MachineHoldListLayout _OnOnceLayout { get; init; }
+
     /// <summary>The seats are told anew.</summary>
     public readonly SceneEvent _OnInit = new();
 
@@ -51,7 +54,11 @@ public sealed class MachineHoldListProxy : Component
         if (currentHoldGameType.Count > 1)
             _OnMultiHold.Raise([.. currentHoldGameType]);
         else if (currentHoldGameType.Count == 1)
+        {
             _OnOnceHold.Raise(currentHoldGameType[0]);
+            _OnOnceLayout.GameType = (GameTypeSwitch.GameType)currentHoldGameType[0];
+            _OnOnceLayout.SetData();
+        }
         else
             _OnNotHold.Raise();
     }

@@ -1,10 +1,15 @@
 /// <summary>Offers to hold the seat that the player is leaving.</summary>
 public sealed class MachineHoldUI_01_1 : Component
 {
-    public readonly SceneEvent _OpenPanel = new();
+    public readonly SceneEvent _OpenPanel = new(),
+        _ClosePanel = new();
 
-    /// <summary>What the seat is called.</summary>
-    public readonly StringEvent _description = new();
+    /// <summary>The player wants to keep the seat.</summary>
+    public readonly SceneEvent _OpenInputPassWordPanel = new();
+
+    /// <summary>What the seat is called; a cannon has its machine's name, too.</summary>
+    public readonly StringEvent _description = new(),
+        _fishDescription = new();
 
     /// <summary>How many minutes the player's VIP level holds it.</summary>
     public readonly IntEvent _holdTime = new();
@@ -12,10 +17,11 @@ public sealed class MachineHoldUI_01_1 : Component
     public void OpenPanel()
     {
         _OpenPanel.Raise();
-        _description.Raise(SeatTexts.OfOwn());
         var vip = GameTables.VipLevels.GetVipLevel(PlayerProxy.Instance.Vip);
+        var kind = (GameTypeSwitch.GameType)PlayerProxy.Instance.GetGameType;
+        (kind == GameTypeSwitch.GameType.FishGame ? _fishDescription : _description).Raise(SeatTexts.OfOwn());
         _holdTime.Raise(
-            (GameTypeSwitch.GameType)PlayerProxy.Instance.GetGameType switch
+            kind switch
             {
                 GameTypeSwitch.GameType.SlotGame => vip.HoldMachineTime,
                 GameTypeSwitch.GameType.TableGame => vip.HoldTableMachineTime,
@@ -24,4 +30,8 @@ public sealed class MachineHoldUI_01_1 : Component
             }
         );
     }
+
+    public void ClickReserved() => _OpenInputPassWordPanel.Raise();
+
+    public void ClosePanel() => _ClosePanel.Raise();
 }

@@ -63,6 +63,9 @@ public sealed class MachineHoldUI_01_2 : Component
     /// <summary>With what is known of the seat that is held already.</summary>
     public readonly DictionaryEvent _OpenChangeMachinePanel = new();
 
+    /// <summary>The player doesn't want to keep the seat after all.</summary>
+    public readonly SceneEvent _ClickCancel = new();
+
     /// <summary>The player has read why it failed.</summary>
     public readonly SceneEvent _OnErrorEvent = new();
 
@@ -149,13 +152,11 @@ public sealed class MachineHoldUI_01_2 : Component
         switch (Kind)
         {
             case GameTypeSwitch.GameType.TableGame when Player.GetGameConnectType == GameConnectType.http:
-                Send(
-                    isExchange ? "/api/game/bet/exchangeReserve" : "/api/game/bet/reserveSeat",
-                    null,
-                    new() { ["type"] = Player.Type },
-                    isExchange,
-                    Player.GameEndPoint
-                );
+                var type = new Dictionary<string, object?> { ["type"] = Player.Type };
+                if (isExchange)
+                    ChangeTable(null, type);
+                else
+                    HoldTable(null, type);
                 break;
             case GameTypeSwitch.GameType.TableGame:
                 OnSay.Raise(isExchange ? "exchange_hold" : "hold", new() { ["zelkToken"] = Token });
@@ -164,20 +165,34 @@ public sealed class MachineHoldUI_01_2 : Component
                 OnSay.Raise(isExchange ? "exchange_hold" : "seat_hold", FishSeat());
                 break;
             default:
-                Send(
-                    isExchange ? "/api/slotMac/exchange" : "/api/slotMac/hold",
-                    new() { ["pwd"] = PassWord, ["reminder"] = DeadLineHint.IsOn ? "1" : "0" },
-                    new()
-                    {
-                        ["gameId"] = Seat.GameId,
-                        ["room"] = Player.BetLevel,
-                        ["slotMacNumber"] = Seat.Number,
-                    },
-                    isExchange
-                );
+                var wish = new Dictionary<string, object?> { ["pwd"] = PassWord, ["reminder"] = DeadLineHint.IsOn ? "1" : "0" };
+                var machine = new Dictionary<string, object?>
+                {
+                    ["gameId"] = Seat.GameId,
+                    ["room"] = Player.BetLevel,
+                    ["slotMacNumber"] = Seat.Number,
+                };
+                if (isExchange)
+                    ChangeMachine(wish, machine);
+                else
+                    HoldMachine(wish, machine);
                 break;
         }
     }
+
+    public void ClickCancel() => _ClickCancel.Raise();
+
+    public void HoldMachine(Dictionary<string, object?>? body, Dictionary<string, object?> query) =>
+        Send("/api/slotMac/hold", body, query, isExchange: false);
+
+    public void ChangeMachine(Dictionary<string, object?>? body, Dictionary<string, object?> query) =>
+        Send("/api/slotMac/exchange", body, query, isExchange: true);
+
+    public void HoldTable(Dictionary<string, object?>? body, Dictionary<string, object?> query) =>
+        Send("/api/game/bet/reserveSeat", body, query, isExchange: false, Player.GameEndPoint);
+
+    public void ChangeTable(Dictionary<string, object?>? body, Dictionary<string, object?> query) =>
+        Send("/api/game/bet/exchangeReserve", body, query, isExchange: true, Player.GameEndPoint);
 
     void TakeHold(Dictionary<string, object?> reply, bool isReported)
     {

@@ -3,7 +3,8 @@ public sealed class MachineHoldUI_03 : Component
 {
     public required SeatEntries Entries { get; init; }
 
-    public readonly SceneEvent _OpenPanel = new();
+    public readonly SceneEvent _OpenPanel = new(),
+        _ClickCancel = new();
     public readonly StringEvent _StringParse = new();
 
     PlayerProxy.HoldMachineInfo _held = new();
@@ -16,6 +17,15 @@ public sealed class MachineHoldUI_03 : Component
         _held = PlayerProxy.Instance.GetHoldMachineInfoByType(gameType);
         _StringParse.Raise(SeatTexts.Of(_held));
     }
+
+    /// <summary>The seat of that kind is held no longer. A card of another one stays.</summary>
+    public void CloseCurrentGameTypePanel(int gameType)
+    {
+        if (gameType == GameType)
+            ClickCancel();
+    }
+
+    public void ClickCancel() => _ClickCancel.Raise();
 
     public void GoToBundleName()
     {

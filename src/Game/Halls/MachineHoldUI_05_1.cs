@@ -5,8 +5,12 @@ public sealed class MachineHoldUI_05_1 : Component
 
     public required SeatEntries Entries { get; init; }
 
-    /// <summary>Asks for the <see cref="PassWord"/>; <see cref="Enter"/> follows.</summary>
-    public readonly SceneEvent _OpenPanel = new();
+    /// <summary>Asks for the <see cref="PassWord"/>; <see cref="Enter"/> follows. The second is for whoever has no other seat to stay at.</summary>
+    public readonly SceneEvent _OpenPanel = new(),
+        _OpenForcePassWordPanel = new();
+
+    /// <summary>The player has given up his seat for this one.</summary>
+    public bool MustEntrySuccess { get; set; }
 
     string _tableId = "";
     int _machineIndex;
@@ -27,7 +31,7 @@ public sealed class MachineHoldUI_05_1 : Component
         if (machineHoldStatus == Reserved && isShut)
             Refusals.Prompt("a0291");
         else if (machineHoldStatus == Reserved)
-            _OpenPanel.Raise();
+            OpenPanel();
         else if (machineHoldStatus is "free" or "playing" or "myReserve")
             Enter();
     }
@@ -37,6 +41,8 @@ public sealed class MachineHoldUI_05_1 : Component
 
     public void ChangeFishMachineSeat(int machineIndex, string machineHoldStatus) =>
         EnterMachine(PlayerProxy.Instance._PlayerMachineInfo.TableId, machineIndex, machineHoldStatus);
+
+    public void OpenPanel() => (MustEntrySuccess ? _OpenForcePassWordPanel : _OpenPanel).Raise();
 
     public void Enter()
     {

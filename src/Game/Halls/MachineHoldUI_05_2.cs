@@ -29,6 +29,15 @@ public sealed class MachineHoldUI_05_2 : Component
 
     public void ErrorTooMuch() => _ErrorTooMuch.Raise();
 
+    /// <summary>Says so again, where no more passwords are taken.</summary>
+    public void CheckTooMuchPanel()
+    {
+        if (!IsTooMuch)
+            return;
+        _OpenPanel.Raise();
+        _ErrorTooMuch.Raise();
+    }
+
     public void ClosePanel()
     {
         _ClosePanel.Raise();

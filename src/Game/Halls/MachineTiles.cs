@@ -58,9 +58,7 @@ public static class MachineTiles
         });
         var never = item.Child("Never").At(88, -88);
         never.Draw(HallLook.NotHeld);
-        tile._OnStateEvents = [new() { Status = MachineUI.eCanBeHold.eBeHold }, new() { Status = MachineUI.eCanBeHold.eNotBeHold }];
-        tile._OnStateEvents[0].OnLayout.To(never, static n => n.Active = false);
-        tile._OnStateEvents[1].OnLayout.To(never, static n => n.Active = true);
+        tile.MarkWith(never);
 
         tile._bigWinEffectRoot = item.Child("Win").Fill();
         tile._bigWinEffectRoot.Add(new Group { Layer = 10, Touchable = false });

@@ -1,21 +1,6 @@
 /// <summary>The tile of a machine in its hall.</summary>
 public sealed class MachineUI : SeatTile<SlotMachines>
 {
-    public enum eCanBeHold
-    {
-        eBeHold,
-        eNotBeHold,
-    }
-
-    /// <summary>What a tile shows of whether its machine can be held.</summary>
-    public sealed class CanBeHoldTypeEvent
-    {
-        public eCanBeHold Status = eCanBeHold.eNotBeHold;
-        public readonly SceneEvent OnLayout = new();
-    }
-
-    public CanBeHoldTypeEvent[] _OnStateEvents = [];
-
     /// <summary>The tile was pressed: its machine's number.</summary>
     public readonly IntEvent _selecting = new();
 
@@ -33,27 +18,12 @@ public sealed class MachineUI : SeatTile<SlotMachines>
     /// <summary>The machine has just won much.</summary>
     public readonly SceneEvent _winning = new();
 
-    public SceneObject? _bigWinEffectRoot;
-    public string _bigWinEffect = "";
-
-    Effect? _effect;
-
     public int MachineNumber { get; private set; }
-
-    public eCanBeHold Status
-    {
-        get;
-        set
-        {
-            field = value;
-            Array.Find(_OnStateEvents, e => e.Status == value)?.OnLayout.Raise();
-        }
-    }
 
     public override void SetMachineInfo(SlotMachines machine)
     {
         if (MachineNumber != machine.Number)
-            StopBigWin();
+            CheckEffect();
         MachineNumber = machine.Number;
         _machineNumberText.Raise($"{machine.Number:00}");
         CheckMachineStatus(machine.Status);
@@ -78,21 +48,6 @@ public sealed class MachineUI : SeatTile<SlotMachines>
     }
 
     public void SelectedMachine() => _selecting.Raise(MachineNumber);
-
-    public void PlayBigWinCoinEffect()
-    {
-        if (_effect is not null)
-            return;
-        var effect = _effect = EffectPool.Instance.GetEffect(_bigWinEffect, Owner, _bigWinEffectRoot);
-        effect.OnStop.Add(() => _effect = null);
-        effect.Play();
-    }
-
-    void StopBigWin()
-    {
-        _effect?.Owner.Despawn();
-        _effect = null;
-    }
 }
 
 /// <summary>Ten of them on a page.</summary>

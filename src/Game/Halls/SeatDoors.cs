@@ -33,16 +33,31 @@ public sealed class SeatDoors
     static void AskPassword(SceneObject item, SeatEntries entries, MachineHoldUI_05_1 seat)
     {
         var dialog = Dialog.Build(item.Parent!, "seat.reserved", 560, 330);
-        dialog.AddClose();
+        var close = dialog.AddClose();
         dialog.Panel.Emoji("🔒", -190, 34, 72);
         dialog.Panel.Child("Text").At(46, 54, 360, 60).Write("", Styles.Reading.Sized(19)).Speak("a035");
         var field = dialog.Panel.Field("login.password", 46, -6, 320);
         field.IsPassword = true;
         field.OnChange.To(seat, static (s, text) => s.PassWord = text);
         field.OnSubmit.To(seat, static s => s.Enter());
-        dialog.Panel.Button("hall.enter", Tone.Green, 0, -102, 230, 62).OnClick.To(seat, static s => s.Enter());
-        seat._OpenPanel.To(field, static f => f.Text = "");
-        seat._OpenPanel.To(dialog, static d => d.Open());
+        var enter = dialog.Panel.Button("hall.enter", Tone.Green, 0, -102, 230, 62);
+        enter.OnClick.To(seat, static s => s.Enter());
+        // Who has no seat any more can only go back to the hall.
+        var back = dialog.Panel.Button("seat.toHall", Tone.Indigo, -124, -102, 220, 62);
+        foreach (var (asked, isForced) in ((SceneEvent, bool)[])[(seat._OpenPanel, false), (seat._OpenForcePassWordPanel, true)])
+            asked.To(() =>
+            {
+                field.Text = "";
+                (close.Owner.Active, back.Owner.Active) = (!isForced, isForced);
+                enter.Owner.AnchoredPosition = new Vector2(isForced ? 124 : 0, -102);
+                dialog.Open();
+            });
+        if (entries.Of((int)GameTypeSwitch.GameType.FishGame) is FishMachineEntry fish)
+        {
+            fish._MustEntrySuccessEvent.To(seat, static (s, must) => s.MustEntrySuccess = must);
+            back.OnClick.To(fish, static f => f.ForceEntryClose());
+        }
+
         dialog.OnOpen.To(dialog.Panel, static p => p.BeginToWrite());
 
         var wrong = item.Add(new MachineHoldUI_05_2());
@@ -97,10 +112,13 @@ public sealed class SeatDoors
             }
         );
 
-        var seats = item.Add(new MachineHoldListProxy());
+        held._ClickCancel.To(card, static c => c.Active = false);
+        var only = item.Add(new MachineHoldListLayout());
+        only._OnPanel.To(only, static (o, _) => o.Click());
+        only._OnClick.To(held, static (h, kind) => h.OpenPanel(kind));
+        var seats = item.Add(new MachineHoldListProxy { _OnOnceLayout = only });
         managers.Starter.OnStart.To(seats, static s => s.StartMachineHold());
         seats._OnInit.To(card, static c => c.Active = false);
-        seats._OnOnceHold.To(held, static (h, kind) => h.OpenPanel(kind));
         seats._OnOnceHold.To(count, static (c, _) => c.Active = false);
         seats._OnMultiHold.To(held, static (h, kinds) => h.OpenPanel(kinds[0]));
         seats._OnMultiHold.To(count, static (c, _) => c.Active = true);
@@ -171,6 +189,7 @@ public sealed class SeatDoors
         var timer = item.Add(new MachineCountDownTimer { _gameType = kind });
         seats._OnInitCountDownTimer.To(timer, static t => t.StartCountTime());
         timer._HoldMachineTimeNotEnd.To(countDown, static (c, seconds) => c.TimerStart(seconds));
+        timer._HoldMachineTimeEnd.To(held, h => h.CloseCurrentGameTypePanel((int)kind));
         timer._HoldMachineTimeEnd.To(seats, s => s.TimeOutHoldGameType((int)kind));
         timer._ClearHoldMachineEvent.To(() => PlayerProxy.Instance.ClearHoldMachine((int)kind));
         countDown._OnTimeEnd.To(timer, static t => t.StartCountTime());

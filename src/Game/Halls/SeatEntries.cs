@@ -13,6 +13,9 @@ public sealed class SeatEntries
 
     public MachineEntry Machines => (MachineEntry)Of((int)GameTypeSwitch.GameType.SlotGame)!;
 
+    /// <summary>Somebody is on his way to a game: what he will see can be prepared while its seat is asked for.</summary>
+    public readonly GotoMachinInfoEvent OnGo = new();
+
     /// <summary>A seat once granted, the way leads to its game, wherever it began.</summary>
     public static SeatEntries Build(SceneObject item, Managers managers)
     {
@@ -34,12 +37,18 @@ public sealed class SeatEntries
                 entering.To(managers.ShortCuter, static (s, game) => s.GoTo(game));
         }
 
+        entries.OnGo.To(static where => LoadingCurtain.Prepare(where.gameId));
         return entries;
     }
 
     /// <summary>Goes to any free seat of a game, whatever its kind.</summary>
     /// <param name="info">The game's id, or the id and a room: "1011_2".</param>
-    public void RandomEntry(string info) => (Of(GameTables.Games.Find(info.Split('_')[0])?.GameType ?? 0) ?? Machines).RandomEntry(info);
+    public void RandomEntry(string info)
+    {
+        var where = GotoMachinInfo.Of(info);
+        OnGo.Raise(where);
+        (Of(GameTables.Games.Find(where.gameId)?.GameType ?? 0) ?? Machines).RandomEntry(info);
+    }
 
     /// <summary>Goes to another seat of the player's game. Where several sit together, it is one beside him.</summary>
     public void ChangeSeat(int number)

@@ -119,9 +119,13 @@ public abstract class SeatEntry : Component
             Seat.LeaveIsland();
         take(seat, reply);
         Player.GetGameType = (int)Kind;
-        EnteringFrom(World.Scenes.ActiveName).Raise(game.BundleName);
+        GoToBundleName(gameId);
         return true;
     }
+
+    /// <summary>The seat is there: its game's scene follows.</summary>
+    public void GoToBundleName(string gameId) =>
+        EnteringFrom(World.Scenes.ActiveName).Raise(GameTables.Games.Find(gameId)?.BundleName ?? "");
 
     /// <summary>A granted seat ends in another scene, which ends this component: it stays busy until then.</summary>
     void Show(bool isBusy)

@@ -11,20 +11,27 @@ public static class SeatExit
         exit._ExitToLobbyEvent.To(item.Add(new GameExitRpc { _RpcRequester = managers.Requester }), static g => g.GameExitRequest());
         Lead(exit, SeatEntries.Build(item, managers), managers);
 
+        HouseSounds.Follow(reserved._ClickAudio, item, HouseSounds.Click);
+        HouseSounds.Follow(reserved._CancelAudio, item, HouseSounds.Cancel);
+
         var offer = item.Add(new MachineHoldUI_01_1());
         var hold = AskToHold(item, reserved, managers.Requester);
         var offered = Choice(item, "seat.leaving", reserved, out var seat, out var minutes);
         offer._OpenPanel.To(offered, static d => d.Open());
-        offer._description.To(seat, static (label, text) => label.Text = text);
+        foreach (var name in (StringEvent[])[offer._description, offer._fishDescription])
+            name.To(seat, static (label, text) => label.Text = text);
+        offer._ClosePanel.To(offered, static d => d.Close());
+        offer._OpenInputPassWordPanel.To(offer, static o => o.ClosePanel());
+        offer._OpenInputPassWordPanel.To(hold, static h => h.Initialize());
         offer._holdTime.To(minutes, static (label, time) => label.Text = Refusals.Format("seat.keepFor", time));
         var keep = offered.Panel.Button("seat.keep", Tone.Green, 130, -112, 230, 64);
-        keep.Sound = MachineGameReserved.ClickAudio;
-        keep.OnClick.To(offered, static d => d.Close());
-        keep.OnClick.To(hold, static h => h.Initialize());
+        keep.Sound = HouseSounds.None;
+        keep.OnClick.To(reserved, static r => r.ClickAudio());
+        keep.OnClick.To(offer, static o => o.ClickReserved());
 
         var fixedSeat = item.Add(new MachineHoldCanNotHold());
         var never = Choice(item, "seat.leaving", reserved, out _, out var reason);
-        Stay(never, "⏳");
+        Stay(never, reserved, "⏳");
         fixedSeat._OnOpenEvent.To(never, static (d, isOpen) =>
         {
             if (isOpen)
@@ -51,7 +58,7 @@ public static class SeatExit
             .Event.To(() =>
             {
                 reserved.StartMachineCountDownTimer();
-                if (reserved.HoldMachineTimeEnd)
+                if (reserved.IsTimeEnd)
                     offer.OpenPanel();
                 else
                     reminder.OpenPanel();
@@ -83,14 +90,20 @@ public static class SeatExit
         exit._ExitToPath.To(caller, static (c, path) => c.Analysis(path));
         // Without a seat nobody stays in a game.
         foreach (var entry in entries.All)
-            entry.OnRefused.To(caller, static c => c.GoToMachineBundleName(PlayerProxy.Instance._PlayerMachineInfo.GameId));
+            if (entry is FishMachineEntry fish)
+            {
+                fish.MustEntrySuccess = true;
+                fish._enteringError.To(fish, static (f, _) => f.ForceEntryClose());
+            }
+            else
+                entry.OnRefused.To(caller, static c => c.GoToMachineBundleName(PlayerProxy.Instance._PlayerMachineInfo.GameId));
     }
 
     static void OfferVip(SceneObject item, MachineGameReserved reserved, MachineHoldUI_01_0 poor, CallerProxy caller)
     {
         var dialog = Choice(item, "seat.leaving", reserved, out _, out var text);
         text.Speak("seat.needsVip");
-        var stay = Stay(dialog, "👑");
+        var stay = Stay(dialog, reserved, "👑");
         var store = dialog.Panel.Button("seat.toStore", Tone.Violet, 130, -112, 210, 58);
         store.OnClick.To(poor, static p => p.GoToMainStoreUI());
         poor._OpenPanel.To(dialog, static d => d.Open());
@@ -145,9 +158,25 @@ public static class SeatExit
         dialog.Panel.Emoji("🎉", -210, 16, 84);
         var seat = dialog.Panel.Child("Seat").At(50, 48, 360, 50).Write("", Styles.Golden.Sized(34));
         var minutes = dialog.Panel.Child("Minutes").At(50, -16, 360, 64).Write("", Styles.Reading);
-        dialog.Panel.Button("b001", Tone.Green, 0, -112, 220, 62).AsOnlyAnswer().OnClick.To(reserved._MachineExit, static e => e.Exit());
-        hold._ReservedSuccessful.To(held, static (h, reply) => h.OpenPanel(reply));
+        dialog.Panel.Button("b001", Tone.Green, 0, -112, 220, 62).AsOnlyAnswer().OnClick.To(held, static h => h.ClosePanel());
+        hold._ReservedSuccessful.To(held, static (h, reply) =>
+        {
+            switch ((GameTypeSwitch.GameType)PlayerProxy.Instance.GetGameType)
+            {
+                case GameTypeSwitch.GameType.FishGame:
+                    h.OpenFishMachinePanel(reply);
+                    break;
+                case GameTypeSwitch.GameType.TableGame when PlayerProxy.Instance.GetGameConnectType == GameConnectType.socket:
+                    h.OpenSocketBetMachinePanel(reply);
+                    break;
+                default:
+                    h.OpenPanel(reply);
+                    break;
+            }
+        });
         held._OpenPanel.To(dialog, static d => d.Open());
+        held._ClosePanel.To(dialog, static d => d.Close());
+        held._ClosePanel.To(reserved._MachineExit, static e => e.Exit());
         held._description.To(seat, static (label, text) => label.Text = text);
         held._holdTime.To(minutes, static (label, time) => label.Text = Refusals.Format("seat.kept", time));
     }
@@ -155,8 +184,10 @@ public static class SeatExit
     static void OfferExchange(SceneObject item, MachineGameReserved reserved, MachineHoldUI_01_2 hold)
     {
         var other = item.Add(new MachineHoldUI_04());
-        var (dialog, game, place, clock, change) = AskToExchange(item, reserved, reserved._MachineExit.Exit);
-        change.OnClick.To(hold, static h =>
+        var (dialog, game, place, clock, change) = AskToExchange(item, reserved, other.ClickCancel);
+        other._ClickCancel.To(reserved._MachineExit, static e => e.Exit());
+        change.OnClick.To(other, static o => o.ClickChange());
+        other._ClickChange.To(hold, static h =>
         {
             h.flag = "ChangeMachine";
             h.ClickReserved();
@@ -165,6 +196,9 @@ public static class SeatExit
         other._OpenPanel.To(dialog, static d => d.Open());
         other._gameName.To(game, static (label, text) => label.Text = text);
         other._description.To(place, static (label, text) => label.Text = text);
+        var number = 0;
+        other._machineNumber.To(told => number = told);
+        other._HallType.To(place, (label, room) => label.Text = SeatTexts.OfHall(other.GameId, room, number));
         other._remainTime.To(clock, Count);
     }
 
@@ -186,10 +220,10 @@ public static class SeatExit
         reserved._OpenPanel.To(kept, static k => k._gameType = (GameTypeSwitch.GameType)PlayerProxy.Instance.GetGameType);
         kept._HoldMachineTimeNotEnd.To(seconds =>
         {
-            reserved.HoldMachineTimeEnd = false;
+            reserved.IsTimeEnd = false;
             Count(clock, seconds);
         });
-        kept._HoldMachineTimeEnd.To(reserved, static r => r.HoldMachineTimeEnd = true);
+        kept._HoldMachineTimeEnd.To(reserved, static r => r.IsTimeEnd = true);
         reserved._MachineCountDownTimers = [kept];
         reminder._OpenInputPassWordPanel.To(dialog, static d => d.Close());
         reminder._OpenInputPassWordPanel.To(hold, static h => h.Initialize("ChangeMachine"));
@@ -209,7 +243,7 @@ public static class SeatExit
         var place = dialog.Panel.Child("Place").At(-30, 32, 420, 30).Write("", Styles.Text.Colored(Palette.PaleGold));
         var left = dialog.Panel.Child("Left").At(210, 32, 80, 30);
         var clock = left.CountDown(left.Write("", Styles.Golden.Sized(20)));
-        clock._OnTimeEnd.To(reserved, static r => r.CloseTimesUpPanel(PlayerProxy.Instance.GetGameType));
+        clock._OnTimeEnd.To(reserved, static r => r.CloseTimesUpPanel());
         return (dialog, game, place, clock, dialog.Panel.Button("seat.change", Tone.Green, 130, -112, 230, 64));
     }
 
@@ -235,11 +269,12 @@ public static class SeatExit
         return dialog;
     }
 
-    static Button Stay(Dialog dialog, string emoji)
+    static Button Stay(Dialog dialog, MachineGameReserved reserved, string emoji)
     {
         dialog.Panel.Emoji(emoji, 0, 52, 68);
         var stay = dialog.Panel.Button("seat.stay", Tone.Green, 130, -112, 210, 58);
-        stay.Sound = MachineGameReserved.CancelAudio;
+        stay.Sound = HouseSounds.None;
+        stay.OnClick.To(reserved, static r => r.CancelAudio());
         stay.OnClick.To(dialog, static d => d.Close());
         return stay;
     }

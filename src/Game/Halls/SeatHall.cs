@@ -33,7 +33,7 @@ public sealed class SeatHall
         var managers = Managers.Build(scene, opensAtStart: false);
         managers.OpenAfter(answer);
         scene.Child("Machines").At(0, -31, 1280, 492).Add(list);
-        HallPages.Build(scene, managers.Requester, list, page);
+        var lowest = HallPages.Build(scene, managers.Requester, list, page);
         var halls = HallChooser.Build(scene, managers, 40, 249);
         if (Zelk.Sheets.Games.Find(PlayerProxy.Instance._PlayerMachineInfo.GameId) is { Kind: not Zelk.Sheets.GameKind.Table } game)
             halls.Panel._HallTypeBetParameter = GameTables.Halls.Of(game);
@@ -52,7 +52,7 @@ public sealed class SeatHall
             button.Owner.FindObject("Bet")!.Active =
                 Zelk.Sheets.SlotSheets.Find(PlayerProxy.Instance._PlayerMachineInfo.GameId) is not { IsPaidInMai: true }
         );
-        Head(scene, managers, list);
+        Head(scene, managers, list, halls, lowest);
 
         var doors = SeatDoors.Build(scene, managers, SeatDoors.LieAtFoot);
         list._PlayNow.To(doors.Entries.RandomEntry);
@@ -102,13 +102,15 @@ public sealed class SeatHall
     }
 
     /// <summary>The way back, the game, and which of its places to see.</summary>
-    static void Head<T>(SceneObject scene, Managers managers, SeatList<T> list)
+    static void Head<T>(SceneObject scene, Managers managers, SeatList<T> list, HallChooser halls, Label lowest)
         where T : class
     {
         var item = scene.Child("Head").At(0, 249, 1280, 80);
         var back = item.Arrow(toLeft: true, -571, 0);
         back.Key = Key.Escape;
         back.OnClick.To(managers.Caller, static c => c.OnOpenLobby());
+        // It has the hall's own colour.
+        var light = item.Child("Light").At(-491, 0, 116, 116).Draw(Look.Light);
         var emblem = item.Child("Emblem").At(-491, 0, 72, 72).Add(new Image());
         var game = item.Child("Game").At(-311, 0, 260, 60).Write("", Styles.Title.Sized(40) with { Across = Align.Start });
 
@@ -123,6 +125,16 @@ public sealed class SeatHall
         var head = item.Add(new MachineHallUI());
         head._SetGameSprite.To(emblem, static (image, sprite) => image.Sprite = sprite);
         head.OnGameName.To(game, static (label, name) => label.Text = name);
-        managers.Starter.OnStart.To(head, static h => h.ShowGame());
+        head._HallTypeBetParameter = halls.Panel._HallTypeBetParameter;
+        head._betLevelEvent.To(light, static (image, room) => image.Color = TableHallLook.Trim(room));
+        head._AtLeastBetEvent.To(lowest, static (label, bet) => 
+            label.Text = Zelk.Sheets.SlotSheets.Find(PlayerProxy.Instance._PlayerMachineInfo.GameId) is { IsPaidInMai: true }
+                ? ""
+                : Refusals.Format("hall.from", bet)
+        );
+        list._settingGameId.To(head, static (h, _) => h.ShowGame());
+        managers.Starter.OnStart.To(list, static l => l.SetGameId());
+        managers.Starter.OnStart.To(head, static h => h.SetBetLevel(PlayerProxy.Instance.BetLevel));
+        halls.Manager._OnChangeSuccess.To(head, static (h, room) => h.SetBetLevel(room));
     }
 }

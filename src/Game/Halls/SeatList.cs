@@ -22,6 +22,9 @@ public abstract class SeatList<T> : Component
 
     public string _noFreeMachineMsgKey = "b120";
 
+    /// <summary>The number of the first page.</summary>
+    public int _startPage = 1;
+
     /// <summary>The player wants any place of this game.</summary>
     public readonly StringEvent _PlayNow = new();
 
@@ -30,6 +33,15 @@ public abstract class SeatList<T> : Component
 
     /// <summary>A place has changed.</summary>
     public readonly SceneEvent _GettedRealTimeDatabase = new();
+
+    /// <summary>How many places are shown, when there are any.</summary>
+    public readonly IntEvent _gettingMaxMachineCount = new();
+
+    /// <summary>The hall was listed anew: with the page to begin with.</summary>
+    public readonly IntEvent _OnResetPageEvent = new();
+
+    /// <summary>With the id of the hall's game; -1 for the islands, which have none.</summary>
+    public readonly IntEvent _settingGameId = new();
 
     /// <summary>The page that is seen, from 1, and how many there are.</summary>
     public readonly IntIntEvent OnPage = new();
@@ -71,6 +83,9 @@ public abstract class SeatList<T> : Component
     protected static PlayerProxy Player => PlayerProxy.Instance;
 
     public virtual void EnterNow() => _PlayNow.Raise(Player._PlayerMachineInfo.GameId);
+
+    /// <summary>Says whose hall it is.</summary>
+    public void SetGameId() => _settingGameId.Raise(int.TryParse(Player._PlayerMachineInfo.GameId, out var id) ? id : -1);
 
     protected override void Started() => SocketDataBaseProxy.Instance.OnConnected.Add(GetMachineList);
 
@@ -166,8 +181,8 @@ public abstract class SeatList<T> : Component
     {
         Fill(machines);
         // Whoever gets up finds himself before the place that he has left.
-        if (_Machine.FindIndex(place => NameOf(place) == Player._PlayerMachineInfo.LeftPlace) is >= 0 and var left)
-            _scrollRect.GoTo(left / _onePageMachineCounts, atOnce: true);
+        var left = _Machine.FindIndex(place => NameOf(place) == Player._PlayerMachineInfo.LeftPlace);
+        _OnResetPageEvent.Raise(_startPage + (left >= 0 ? left / _onePageMachineCounts : Math.Max(0, _scrollRect.Current)));
         Player._PlayerMachineInfo.LeftPlace = "";
         _OnGameNotOpenPanel.Raise(!isOpen);
         if (isOpen)
@@ -196,13 +211,15 @@ public abstract class SeatList<T> : Component
         if (_scrollRect.Current >= pages)
             _scrollRect.GoTo(pages - 1, atOnce: true);
         Show(_scrollRect.Current, isChanged: true);
+        if (_Machine.Count > 0)
+            _gettingMaxMachineCount.Raise(_Machine.Count);
     }
 
     /// <summary>Brings the tiles to the page and its neighbours.</summary>
     void Show(int page, bool isChanged)
     {
         var (pages, count) = (_scrollRect.Count, _machineGroups.Length);
-        OnPage.Raise(Math.Min(page + 1, pages), pages);
+        OnPage.Raise(Math.Min(page + _startPage, pages), pages);
         var first = Math.Clamp(page - count / 2, 0, Math.Max(0, pages - count));
         for (var shown = first; shown < Math.Min(first + count, pages); shown++)
         {

@@ -1,5 +1,63 @@
+/// <summary>What the tiles of all halls have: whether the place can be held, and the coins of a great win there.</summary>
+public abstract class SeatTile : Component
+{
+    public enum eCanBeHold
+    {
+        eBeHold,
+        eNotBeHold,
+    }
+
+    /// <summary>What a tile shows of whether its place can be held.</summary>
+    public sealed class CanBeHoldTypeEvent
+    {
+        public eCanBeHold Status = eCanBeHold.eNotBeHold;
+        public readonly SceneEvent OnLayout = new();
+    }
+
+    public CanBeHoldTypeEvent[] _OnStateEvents = [];
+
+    public SceneObject? _bigWinEffectRoot;
+    public string _bigWinEffect = "";
+
+    Effect? _effect;
+
+    public eCanBeHold Status
+    {
+        get;
+        set
+        {
+            field = value;
+            Array.Find(_OnStateEvents, e => e.Status == value)?.OnLayout.Raise();
+        }
+    }
+
+    /// <summary>Marks a place that can't be held.</summary>
+    public void MarkWith(SceneObject never)
+    {
+        _OnStateEvents = [new() { Status = eCanBeHold.eBeHold }, new() { Status = eCanBeHold.eNotBeHold }];
+        _OnStateEvents[0].OnLayout.To(never, static n => n.Active = false);
+        _OnStateEvents[1].OnLayout.To(never, static n => n.Active = true);
+    }
+
+    public void PlayBigWinCoinEffect()
+    {
+        if (_effect is not null)
+            return;
+        var effect = _effect = EffectPool.Instance.GetEffect(_bigWinEffect, Owner, _bigWinEffectRoot);
+        effect.OnStop.Add(() => _effect = null);
+        effect.Play();
+    }
+
+    /// <summary>The tile shows another place: the coins were not for that one.</summary>
+    public void CheckEffect()
+    {
+        _effect?.Owner.Despawn();
+        _effect = null;
+    }
+}
+
 /// <summary>What a hall shows of one of its places.</summary>
-public abstract class SeatTile<T> : Component
+public abstract class SeatTile<T> : SeatTile
 {
     public abstract void SetMachineInfo(T machine);
 }

@@ -11,11 +11,11 @@ public static class SeatTexts
         (GameTypeSwitch.GameType)Own.GameType switch
         {
             GameTypeSwitch.GameType.FishGame => OfFish(Own.TableId, Own.SeatNumber),
-            GameTypeSwitch.GameType.TableGame => OfTable(Own.Number),
+            GameTypeSwitch.GameType.TableGame => OfTable(Own.GameId, Own.Number),
             _ => Own.islandMachineId is { Length: > 0 } id ? OnIsland(id) : OfMachine(Own.Number),
         };
 
-    public static string OfTable(int number) => Refusals.Format("table.number", number);
+    public static string OfTable(string gameId, int number) => GameTables.TableRooms.NameOf(gameId, number);
 
     public static string OfMachine(int number) => Refusals.Format("04028", number);
 
@@ -36,7 +36,7 @@ public static class SeatTexts
         return (GameTypeSwitch.GameType)held.GameType switch
         {
             GameTypeSwitch.GameType.FishGame => OfFishHall(held.TableRatio, $"{number}", held.Number),
-            GameTypeSwitch.GameType.TableGame => OfTable(number),
+            GameTypeSwitch.GameType.TableGame => OfTable(held.GameId, number),
             _ => OfHall(held.GameId, held.Room, number),
         };
     }

@@ -66,8 +66,15 @@ static class TableTiles
 
     static TableRoomUI Tile(SceneObject item)
     {
-        var tile = item.Add(new TableRoomUI { _bigWinEffect = Effects.CoinBurst });
         var table = item.Child("Table").Fill().Add(new Image());
+        var tile = item.Add(
+            new TableRoomUI
+            {
+                _bigWinEffect = Effects.CoinBurst,
+                LimitTipsImage = item.Child("Lamp").At(-48, -13, 22, 22).Add(new Image()),
+                LimitTipsSprite = TableHallLook.Lamps,
+            }
+        );
         tile._OnInitial.To(table, static image =>
             image.Sprite = TableHallLook.SmallTable(GameFaces.Find(PlayerProxy.Instance._PlayerMachineInfo.GameId)!)
         );
@@ -88,7 +95,7 @@ static class TableTiles
         );
 
         var number = item.Child("Number").At(0, 18, 190, 36).Write("", Styles.Golden.Sized(27));
-        tile.OnNumber.To(number, static (label, value) => label.Text = Refusals.Format("table.number", value));
+        tile.OnName.To(number, static (label, name) => label.Text = name);
         var count = item.Child("Count").At(0, -13, 160, 26).Write("", Styles.Text.Sized(18));
         tile.OnPlayers.To(count, static (label, players, seats) =>
         {
@@ -172,6 +179,19 @@ public static class TableHallLook
                 canvas.Fill(SKRect.Create(10, 22, 20, 11), 6, Palette.Of(0xFFF3D8));
             }));
 
+    /// <summary>Green while there is a free chair, red with a bar when all are taken.</summary>
+    public static Sprite[] Lamps => [Lamp(isFull: false), Lamp(isFull: true)];
+
+    static Sprite Lamp(bool isFull) => Look.Get($"table lamp {isFull}", () => new Sprite(22, 22, canvas =>
+            {
+                var (top, foot) = isFull ? (0xFF8A7Au, 0xB01818u) : (0xB8FFC0u, 0x1E9A3Cu);
+                canvas.Glow(SKRect.Create(4, 4, 14, 14), 7, Palette.Of(top).WithAlpha(150), 3);
+                canvas.FillDown(SKRect.Create(3, 3, 16, 16), 8, Palette.Of(top), Palette.Of(foot));
+                canvas.Line(SKRect.Create(3, 3, 16, 16), 8, Palette.PaleGold, 1.2f);
+                if (isFull)
+                    canvas.Fill(SKRect.Create(6, 9.5f, 10, 3), 1.5f, SKColors.White);
+            }));
+
     static void Fireplace(SKCanvas canvas, float x, SKColor trim)
     {
         canvas.Glow(SKRect.Create(x - 260, 190, 520, 330), 150, Palette.Of(0xFF8A2A).WithAlpha(120), 60);
@@ -214,11 +234,13 @@ static class TableDetail
 
     public static TableRoomHistoryController Build(SceneObject scene, SeatHall hall, TableRoomList list)
     {
-        var dialog = Dialog.Build(scene, "table.about", 900, 560);
+        var hasTables = GameTables.TableRooms.GameID.Contains(PlayerProxy.Instance._PlayerMachineInfo.GameId);
+        var dialog = Dialog.Build(scene, hasTables ? "table.about" : "table.aboutRoom", 900, 560);
         var close = dialog.AddClose();
         var panel = dialog.Panel;
         var number = panel.Child("Number").At(0, 168, 280, 44).Write("", Styles.Golden.Sized(29));
         var players = panel.Child("Players").At(320, 168, 110, 34).Write("", Styles.Text.Sized(20));
+        var lamp = panel.Child("Lamp").At(270, 168, 22, 22).Add(new Image());
         var (left, right) = (panel.Arrow(toLeft: true, -180, 168, 48), panel.Arrow(toLeft: false, 180, 168, 48));
         var seats = Enumerable.Range(0, Seats).Select(i => Seat(panel.Child($"Seat {i}").At((i - 2.5f) * 118, 92, 78, 78))).ToArray();
         var wait = panel.Emoji("⏳", 0, -60, 44);
@@ -228,9 +250,11 @@ static class TableDetail
                 _rpcRequester = hall.Managers.Requester,
                 Seats = seats,
                 ChangeButton = [left, right],
+                LimitTipsImage = lamp,
+                LimitTipsSprite = TableHallLook.Lamps,
             }
         );
-        detail.OnNumber.To(number, static (label, value) => label.Text = Refusals.Format("table.number", value));
+        detail.OnName.To(number, static (label, name) => label.Text = name);
         detail.OnPlayers.To(players, static (label, text) => label.Text = text);
         detail._TableRoomLoadingStart.To(wait, static w => w.Active = true);
         detail._TableRoomLoadingStop.To(wait, static w => w.Active = false);

@@ -20,7 +20,7 @@ public sealed class TableRoomEntry : SeatEntry
 
     public int TableNumber { get; private set; } = 1;
 
-    public string TableID { get; set; } = "";
+    public string TableID { get; private set; } = "";
 
     public override GameTypeSwitch.GameType Kind => GameTypeSwitch.GameType.TableGame;
 
@@ -41,7 +41,7 @@ public sealed class TableRoomEntry : SeatEntry
 
     public override void RandomEntry(string info)
     {
-        TableID = "";
+        SetTableID("");
         Entry(AnyTable, "", info.Split('_')[0], Seat.Room);
     }
 
@@ -51,13 +51,13 @@ public sealed class TableRoomEntry : SeatEntry
 
     public override void Enter(PlayerProxy.HoldMachineInfo held)
     {
-        TableID = held.TableId;
+        SetTableID(held.TableId);
         Entry(held.Number, "", held.GameId, held.Room);
     }
 
     public override void Enter(string tableId, int number, string passWord)
     {
-        TableID = tableId;
+        SetTableID(tableId);
         Entry(number, passWord, "", Seat.Room);
     }
 
@@ -65,6 +65,15 @@ public sealed class TableRoomEntry : SeatEntry
     public override void Release(MachineCountDownTimer held) { }
 
     public void SetTableNumber(int value, string tableId) => (TableNumber, TableID) = (value, tableId);
+
+    public void SetTableID(string tableId) => TableID = tableId;
+
+    /// <summary>Goes straight to a table at which the player is known to sit: nobody is asked.</summary>
+    public void ImmediatelyEntry(int machineIndex, string passWord, string gameID, int betLevel)
+    {
+        (Seat.Number, Player.BetLevel, Seat.GameId) = (machineIndex, betLevel, gameID);
+        _enteringFromBoot.Raise(GameTables.Games.Find(gameID)?.BundleName ?? "");
+    }
 
     public void TableEntry(int machineIndex, string gameID, int room = OwnRoom)
     {

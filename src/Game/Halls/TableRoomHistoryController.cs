@@ -31,6 +31,12 @@ public sealed class TableRoomHistoryController : Component
     /// <summary>To the table before and after.</summary>
     public required Button[] ChangeButton { get; init; }
 
+    /// <summary>Says whether there is a free seat.</summary>
+    public required Image LimitTipsImage { get; init; }
+
+    /// <summary>There is one; all are taken.</summary>
+    public required Sprite[] LimitTipsSprite { get; init; }
+
     public List<TableRoomEvent> _TableRoomEvent { get; } = [];
 
     public readonly SceneEvent _TableRoomLoadingStart = new(),
@@ -39,9 +45,9 @@ public sealed class TableRoomHistoryController : Component
         _TableRoomNotFull = new(),
         OnOpen = new(),
         OnClose = new();
-    public readonly IntEvent _TableRoomChangeEvent = new(),
-        OnNumber = new();
-    public readonly StringEvent OnPlayers = new();
+    public readonly IntEvent _TableRoomChangeEvent = new();
+    public readonly StringEvent OnName = new(),
+        OnPlayers = new();
 
     public int TableNumber { get; private set; }
 
@@ -119,7 +125,7 @@ public sealed class TableRoomHistoryController : Component
 
     public void SetTableNumber(int value, string tableId) => (TableNumber, TableID) = (value, tableId);
 
-    public void SetTableRoomNumber(int value) => OnNumber.Raise(value);
+    public void SetTableRoomNumber(int value) => OnName.Raise(SeatTexts.OfTable(Seat.GameId, value));
 
     public void SetTableRoomCount(int value) => TableRoomCount = value;
 
@@ -129,6 +135,7 @@ public sealed class TableRoomHistoryController : Component
         var parts = value.Split('/');
         playerCounts = int.TryParse(parts[0], out var count) ? count : 0;
         playerLimit = int.TryParse(parts[^1], out var limit) ? limit : 0;
+        LimitTipsImage.Sprite = LimitTipsSprite[playerCounts == playerLimit ? 1 : 0];
     }
 
     /// <summary>Whoever sits there already may always come back.</summary>

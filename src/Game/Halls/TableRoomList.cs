@@ -145,15 +145,16 @@ public sealed class TableRoomUI : SeatTile<TableRoom>
     public readonly SceneEvent _OnInitial = new();
     public readonly SpriteEvent _SetVipEvent = new();
     public readonly DoubleEvent _SetMinBetEvent = new();
-    public readonly IntEvent OnNumber = new();
+    public readonly StringEvent OnName = new();
 
     /// <summary>Players, and seats.</summary>
     public readonly IntIntEvent OnPlayers = new();
 
-    public SceneObject? _bigWinEffectRoot;
-    public string _bigWinEffect = "";
+    /// <summary>Says whether there is a free seat.</summary>
+    public required Image LimitTipsImage { get; init; }
 
-    Effect? _effect;
+    /// <summary>There is one; all are taken.</summary>
+    public required Sprite[] LimitTipsSprite { get; init; }
 
     public int MachineNumber { get; private set; }
 
@@ -169,28 +170,14 @@ public sealed class TableRoomUI : SeatTile<TableRoom>
         if (MachineNumber != table.tableInfonumber)
             CheckEffect();
         (MachineNumber, MachineTableID) = (table.tableInfonumber, table.tableId);
-        OnNumber.Raise(MachineNumber);
+        OnName.Raise(SeatTexts.OfTable(PlayerProxy.Instance._PlayerMachineInfo.GameId, MachineNumber));
+        LimitTipsImage.Sprite = LimitTipsSprite[table.playerCounts == table.PlayerLimit ? 1 : 0];
         OnPlayers.Raise(Count(table.playerCounts), Count(table.PlayerLimit));
         if (table.action == "win")
             PlayBigWinCoinEffect();
     }
 
     public void SelectedMachine() => _selecting.Raise(MachineNumber, MachineTableID);
-
-    public void PlayBigWinCoinEffect()
-    {
-        if (_effect is not null)
-            return;
-        var effect = _effect = EffectPool.Instance.GetEffect(_bigWinEffect, Owner, _bigWinEffectRoot);
-        effect.OnStop.Add(() => _effect = null);
-        effect.Play();
-    }
-
-    public void CheckEffect()
-    {
-        _effect?.Owner.Despawn();
-        _effect = null;
-    }
 
     static int Count(string text) => int.TryParse(text, out var count) ? count : 0;
 }

@@ -37,6 +37,11 @@ public static class GameTables
         _FishRatioHallType = [.. Rooms.All.Select(static room => new FishRatioHallType(room.Number, room.Ratio))],
     };
 
+    public static readonly TableRoomParameter TableRooms = new()
+    {
+        GameID = [.. TableSheets.All.Where(static sheet => !sheet.HasRooms).Select(static sheet => sheet.Id)],
+    };
+
     public static readonly CellPhoneParameter Countries = new()
     {
         CellPhoneNumberTable =

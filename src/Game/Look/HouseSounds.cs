@@ -61,6 +61,9 @@ public sealed class HouseSounds : Component
         Release = 0.3f,
     };
 
+    /// <summary>For a button that leads to something that sounds by itself.</summary>
+    public static readonly AudioClip None = Synth.Clip("none", 0.01f);
+
     /// <summary>For a new level, in any room.</summary>
     public static readonly AudioClip LevelUp = Synth.Clip(
         "level up",
@@ -116,6 +119,10 @@ public sealed class HouseSounds : Component
                 }
             );
     }
+
+    /// <summary>Lets something be heard whenever it is told.</summary>
+    public static void Follow(SceneEvent told, SceneObject item, AudioClip clip) =>
+        told.To(item.Add(new AudioSource { Group = SoundGroup }), source => source.PlayOnce(clip));
 
     /// <summary>The room's music waits while a window has its own.</summary>
     public static void Hush(bool isQuiet)

@@ -36,7 +36,8 @@ public sealed class NotificationProxy : MonoSingleton<NotificationProxy>, IFrame
 
     SceneObject? _Obj;
     NotificationInfo? _shown;
-    double _since;
+    double _since,
+        _quietUntil;
 
     static Waiting Notices => PlayerMemory.Of<Waiting>();
 
@@ -109,8 +110,13 @@ public sealed class NotificationProxy : MonoSingleton<NotificationProxy>, IFrame
         return first;
     }
 
+    /// <summary>For so long nothing covers what is seen, such as a win of which a picture is taken. 0 ends it.</summary>
+    public void KeepQuiet(double seconds) => _quietUntil = Clock.Now + seconds;
+
     public bool CheckKeepShow()
     {
+        if (Clock.Now < _quietUntil)
+            return true;
         if (Notices.notificationInfo is not { } info)
             return true;
         var isQuest = info.class1 is QuestCompleted or QuestUnlocked;

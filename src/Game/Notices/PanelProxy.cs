@@ -40,6 +40,9 @@ public sealed class PanelOrderManager : MonoSingleton<PanelOrderManager>, IFrame
     readonly Queue<PanelProxy> _Panels = new();
     PanelProxy? _PanelProxy;
 
+    /// <summary>When the last of them was closed.</summary>
+    public double LastClosed { get; private set; }
+
     public bool _IsClose => _PanelProxy is null || _PanelProxy.PanelStatus == PanelStatus.Close;
 
     /// <summary>Nothing opens while this covers the scene.</summary>
@@ -51,8 +54,9 @@ public sealed class PanelOrderManager : MonoSingleton<PanelOrderManager>, IFrame
 
     public void Forget(PanelProxy panel)
     {
-        if (_PanelProxy == panel)
-            _PanelProxy = null;
+        if (_PanelProxy != panel)
+            return;
+        (_PanelProxy, LastClosed) = (null, Clock.Now);
     }
 
     public void EachFrame()

@@ -4,6 +4,7 @@ namespace Zelk.PlayServer;
 /// <param name="Before">What the same spin had won until then, where this is one of the games that it has brought.</param>
 /// <param name="GoesOn">The spin has more games to come.</param>
 /// <param name="Whole">What has filled the whole window; null where nothing has.</param>
+/// <param name="OwnPrize">Which great prize that only this machine has was won.</param>
 readonly record struct Play(
     string GameId,
     int Room,
@@ -12,7 +13,8 @@ readonly record struct Play(
     bool IsFree,
     long Before = 0,
     bool GoesOn = false,
-    string? Whole = null
+    string? Whole = null,
+    string? OwnPrize = null
 );
 
 /// <summary>Hears of every play, within the same step: what it counts is kept with the play or not at all.</summary>

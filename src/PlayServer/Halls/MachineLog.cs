@@ -16,6 +16,7 @@ sealed record MachineLog : IKept
         Big = 50,
         Many = 15,
         BlockSeconds = 600,
+        OwnOnceIn = 400,
         VipForRates = 2;
 
     const double UsualReturn = 0.95;
@@ -33,6 +34,9 @@ sealed record MachineLog : IKept
     public Wins Large { get; init; } = new();
 
     public Wins Middle { get; init; } = new();
+
+    /// <summary>Of the prizes that only this machine has.</summary>
+    public Wins Own { get; init; } = new();
 
     /// <summary>Those of its island that were won there, the newest first.</summary>
     public Jackpot[] Jackpots { get; init; } = [];
@@ -59,7 +63,7 @@ sealed record MachineLog : IKept
                 };
     }
 
-    MachineLog With(double bet, double win, string? whole = null)
+    MachineLog With(double bet, double win, string? whole = null, string? own = null)
     {
         var times = (int)(win / Math.Max(bet, 1));
         var next = this with
@@ -69,6 +73,7 @@ sealed record MachineLog : IKept
             Win = Win + win,
             Large = Large.Count(times >= Big, times, whole),
             Middle = Middle.Count(times is >= Many and < Big, times, whole),
+            Own = Own.Count(own is not null, times, own),
         };
         return next.Spins % Block != 0
             ? next
@@ -87,9 +92,13 @@ sealed record MachineLog : IKept
         if (blocks == 0)
             return log;
         var chance = House.ChanceOf((int)(now / BlockSeconds), key);
-        var spots = (Games.Find(gameId) as BetMachineSheet)?.Spots;
+        var (spots, prizes) = ((Games.Find(gameId) as BetMachineSheet)?.Spots, SlotSheets.Find(gameId)?.OwnPrizes ?? []);
         for (var spin = 0; spin < blocks * Block; spin++)
-            log = log.With(1, spots is null ? OnReels(chance) : OnPlace(chance, spots[chance.Next(spots.Length)].Pays / 100));
+            log =
+                spots is not null ? log.With(1, OnPlace(chance, spots[chance.Next(spots.Length)].Pays / 100))
+                : prizes.Length > 0 && chance.Next(OwnOnceIn) == 0
+                    ? log.With(1, chance.Next(Many, Big), own: prizes[chance.Next(prizes.Length)])
+                : log.With(1, OnReels(chance));
         return log with { At = now };
 
         static int OnReels(Random chance) =>
@@ -137,7 +146,7 @@ sealed record MachineLog : IKept
         var log = call.Store.Load<MachineLog>(key).Until(call.Now, key, seat.GameId);
         // A spin counts once, with all games that it has brought.
         if (!play.GoesOn)
-            log = log.With(play.Bet, play.Before + play.Win, play.Whole);
+            log = log.With(play.Bet, play.Before + play.Win, play.Whole, play.OwnPrize);
         // Nobody else plays there meanwhile.
         call.Store.Save(key, log with { At = call.Now });
     }
@@ -147,19 +156,22 @@ sealed record MachineLog : IKept
     {
         if (Asked(call) is not { } log)
             return call.Refuse("023.001", "a036");
+        // Where a machine has prizes of its own, they take the place of the smaller wins.
+        var hasOwn = SlotSheets.Find(call.Query.Text("gameId")) is { OwnPrizes.Length: > 0 };
+        var second = hasOwn ? log.Own : log.Middle;
         return new Dictionary<string, object>
         {
             ["bigWinTitle"] = call.Say("machine.big"),
             ["totalBigWin"] = log.Large.Total,
             ["noWinSpinCount"] = log.Large.Since,
-            ["log"] = log.Jackpots.Select(static won => (object)new { winType = won.Kind, winTime = won.At }).Concat(List(log.Large)),
-            ["15TimesTitle"] = call.Say("machine.middle"),
-            ["total15TimesBigWin"] = log.Middle.Total,
-            ["noWin15TimesSpinCount"] = log.Middle.Since,
-            ["15TimesLog"] = List(log.Middle),
+            ["log"] = log.Jackpots.Select(static won => (object)new { winType = won.Kind, winTime = won.At }).Concat(List(log.Large, "allPlate")),
+            ["15TimesTitle"] = call.Say(hasOwn ? "machine.own" : "machine.middle"),
+            ["total15TimesBigWin"] = second.Total,
+            ["noWin15TimesSpinCount"] = second.Since,
+            ["15TimesLog"] = List(second, hasOwn ? "specialType" : "allPlate"),
         };
 
-        static object[] List(Wins wins) =>
+        static object[] List(Wins wins, string kind) =>
             [
                 .. (wins.Times ?? [])
                     .Zip(wins.After ?? [])
@@ -167,7 +179,7 @@ sealed record MachineLog : IKept
                         (win, place) =>
                             new
                             {
-                                winType = wins.Whole?.ElementAtOrDefault(place) is { } whole ? $"allPlate_{whole}" : $"×{win.First}",
+                                winType = wins.Whole?.ElementAtOrDefault(place) is { } whole ? $"{kind}_{whole}" : $"×{win.First}",
                                 spinCount = win.Second,
                             }
                     ),

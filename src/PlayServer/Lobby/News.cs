@@ -62,7 +62,7 @@ static class News
     public static IEnumerable<(string Address, byte[] Picture)> Pictures() =>
         All.Select(static news => (Painting.Folder + news.Name, news.Draw().ToPng()));
 
-    /// <summary>The game tells each of them once. Who has only just come in has enough to look at.</summary>
+    /// <summary>Who has only just come in has enough to look at.</summary>
     static IEnumerable<(string Id, string Name, string Path)> ForLobby(Call call)
     {
         if (!call.House.Options.Greets || call.Player.IsNew)

@@ -122,6 +122,11 @@ sealed class Lumo38Rules : SlotRules<Lumo38Rules.Bar>
         {
             Memory = bar,
             HasOwnJackpot = score.Sum() > 0,
+            OwnPrize =
+                street > 0 ? Lumo38Sheet.Street
+                : score[0] > 0 ? Lumo38Sheet.King
+                : score[1] > 0 ? Lumo38Sheet.Cherry
+                : null,
             PoolsWon = street > 0 ? [0] : [],
             Told = new() { ["lumo38Win"] = street, ["symbolRecord"] = new { betExternalInfo = TellMeters(bar, spin.Room) } },
         };

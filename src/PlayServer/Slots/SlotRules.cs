@@ -75,6 +75,9 @@ sealed record SlotResult(params SlotOutcome[] Scripts)
     /// <summary>A jackpot was won that no pool holds, since it belongs to the player's own bets.</summary>
     public bool HasOwnJackpot { get; init; }
 
+    /// <summary>Which of the machine's own great prizes was won, by its name.</summary>
+    public string? OwnPrize { get; init; }
+
     /// <summary>Any jackpot was won. Many players want to see one before they spin on.</summary>
     public bool HasJackpot => HasOwnJackpot || PoolsWon.Length > 0 || Jackpot is { Place: >= 0 };
 

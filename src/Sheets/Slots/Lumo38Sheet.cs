@@ -19,6 +19,11 @@ public static class Lumo38Sheet
     /// <summary>What the player's own jackpots begin with, in the room's highest bets: for three kings, and for three cherries.</summary>
     public static readonly int[] GameJackpots = [50, 20];
 
+    /// <summary>What three in a row may win: the jackpots of the kings, the cherries and the whole street.</summary>
+    public const string King = "king",
+        Cherry = "cherry",
+        Street = "street";
+
     public static readonly SlotSheet Sheet = new("1074", "Lumo38")
     {
         Face = new("🍒", 0x500046, 0x1A0018),
@@ -52,6 +57,7 @@ public static class Lumo38Sheet
         [
             ["TWJCMTCMLQWTLMLQCLTJCMAMTCKLKCASLAWKTM", "TLMTSMQCWCJLTKCMCTLALWTCKAMQMWCLTMALKJ", "QTSWCKTMWALTCQMLCTMCKJAMTWLCJLKCMLMLTA"],
         ],
+        OwnPrizes = [King, Cherry, Street],
         Attachments = [],
         Pools = [new(2_000_000, 0.001) { Words = "lumo.street" }],
         FreeMultiplier = 1,

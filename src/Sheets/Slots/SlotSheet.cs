@@ -242,6 +242,9 @@ public sealed record SlotSheet(string Id, string Name) : Game(Id, Name)
     /// <summary>Symbols that belong together. A window of nothing else is won as a whole, beside what its lines pay.</summary>
     public SlotFamily[] Families { get; init; } = [];
 
+    /// <summary>Great prizes that only this machine has. What it has paid of them is listed by itself, each under "specialType_" and its name.</summary>
+    public string[] OwnPrizes { get; init; } = [];
+
     public bool HasWholeWindows => WholeWindowOnceIn > 0 && WholeWindowPrizes.Length > 0;
 
     /// <summary>How many bonus games are played in scenes of their own.</summary>

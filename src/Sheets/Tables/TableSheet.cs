@@ -14,6 +14,9 @@ public sealed record TableSheet(string Id, string Name) : Game(Id, Name)
 
     public int Seats { get; init; } = 6;
 
+    /// <summary>One doesn't sit at tables there: its places are called rooms.</summary>
+    public bool HasRooms { get; init; }
+
     /// <summary>In the order of every list that has one entry for each place.</summary>
     public required BetSpot[] Spots { get; init; }
 

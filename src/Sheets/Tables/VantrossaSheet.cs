@@ -20,6 +20,7 @@ public static class VantrossaSheet
     {
         Face = new("🏇", 0x4C9A54, 0x123A1E),
         Machines = 12,
+        HasRooms = true,
         MostBet = 60_000,
         WinnerShares = true,
         Spots =

@@ -200,14 +200,7 @@ static class SuvalricFront
 
     static void BuildBoard(SceneObject front, SuvalricGameController controller)
     {
-        var board = front.Child("History").At(448, -140, 180, 380);
-        var history = board.Child("Columns").At(0, -84, 170, 150).Add(new SuvalricHistoryController());
-        history.Build(history.Owner);
-        foreach (
-            var (name, y, count) in ((string, float, IntEvent)[])
-                [("since", 150, history._OnCount), ("BB", 94, history._OnBBCount), ("RB", 38, history._OnRBCount)]
-        )
-            count.To(Counter(board, name, y, 4, isSmall: true), static (d, value) => d.Show(value));
+        var history = AddHistory(front.Child("History").At(448, -140, 180, 380), new(0, -84), 1, new(0, 94));
         controller._OnHistory.To(history, static (h, data) => h.SetHistoryData(data));
         controller._OnFeatureStart.To(history, h =>
         {
@@ -218,6 +211,33 @@ static class SuvalricFront
             )
                 h.CurrentRound = controller.NextGameType is PachiSlotGameType.BB or PachiSlotGameType.RB ? 0 : h.CurrentRound + 1;
         });
+    }
+
+    /// <summary>The same board on the page of a machine's great wins, where there is more room beside it than above.</summary>
+    public static Action<Dictionary<string, object?>> BuildWins(SceneObject page)
+    {
+        page.Child("Ground").At(0, 0, 800, 296).Draw(Look.Well);
+        var history = AddHistory(page, new(-150, 10), 1.8f, new(240, 0));
+        return reply =>
+        {
+            // Nothing of the machine before is left where nobody has played yet.
+            history.SetHistoryData(new() { ["counts"] = 0, ["totalBb"] = 0, ["totalRb"] = 0 });
+            history.SetBigWinList(reply);
+        };
+    }
+
+    static SuvalricHistoryController AddHistory(SceneObject board, Vector2 columns, float size, Vector2 counters)
+    {
+        var history = board.Child("Columns").At(columns.X, columns.Y, 170, 150).Add(new SuvalricHistoryController());
+        history.Owner.LocalScale = new Vector3(size, size, 1);
+        history.Build(history.Owner);
+        var side = board.Child("Counters").At(counters.X, counters.Y, 180, 168);
+        foreach (
+            var (name, y, count) in ((string, float, IntEvent)[])
+                [("since", 56, history._OnCount), ("BB", 0, history._OnBBCount), ("RB", -56, history._OnRBCount)]
+        )
+            count.To(Counter(side, name, y, 4, isSmall: true), static (d, value) => d.Show(value));
+        return history;
     }
 
     static void Join(SlotParts parts, SuvalricGameController controller, SuvalricUIController ui, SuvalricAnimatorController stage)

@@ -6,7 +6,7 @@ namespace SlotModule;
 public readonly record struct SuvalricHistoryLightData(PachiSlotGameType type, SKColor color);
 
 /// <summary>A column for each bonus of this machine, the newest first: a lamp for every hundred games that it took.</summary>
-public sealed class SuvalricHistoryController : MonoSingleton<SuvalricHistoryController>, IMachineBoard
+public sealed class SuvalricHistoryController : Component
 {
     const int Columns = 10,
         Lamps = 10,

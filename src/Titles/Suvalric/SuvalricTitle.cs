@@ -11,6 +11,12 @@ public sealed class SuvalricTitle : SlotTitle
 
     protected override SlotTheme MakeTheme() => new SuvalricTheme();
 
+    public override void AddTo(World world)
+    {
+        base.AddTo(world);
+        MachineWinBoards.All[Sheet.Id] = SuvalricFront.BuildWins;
+    }
+
     public override SlotsMachine MakeMachine(ServerSlotsMachineBackend backend) =>
         new PachiSlotsMachine
         {

@@ -255,7 +255,7 @@ public sealed class RaceEveningTests
         evening.EnterLobby();
         CallerProxy.Instance.Analysis("/machine/9003");
         evening.WaitForScene("MachineHall_Bet");
-        evening.Press("Table 5");
+        evening.Press("Room 5");
         evening.WaitForScene("Vantrossa_MainGame");
         return evening;
     }

@@ -701,7 +701,7 @@ public sealed class TableEveningTests
         evening.Server.House.Do(turn =>
             Assert.Equal((null, 5), (Seats.Of(turn, uid), Seats.HeldBy(turn, uid, Zelk.Sheets.GameKind.Table)?.Number))
         );
-        evening.Press("Table 5");
+        evening.Press(GameTables.TableRooms.NameOf(gameId, 5));
         evening.WaitForScene($"{name}_MainGame");
         evening.WaitFor("Your seat was kept for you");
     }
@@ -758,7 +758,7 @@ public sealed class TableEveningTests
         var evening = new Evening(server: server).EnterLobby();
         CallerProxy.Instance.Analysis($"/machine/{gameId}");
         evening.WaitForScene("MachineHall_Bet");
-        evening.Press("Table 5");
+        evening.Press(GameTables.TableRooms.NameOf(gameId, 5));
         evening.WaitForScene($"{name}_MainGame");
         return evening;
     }

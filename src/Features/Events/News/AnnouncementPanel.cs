@@ -49,7 +49,6 @@ public sealed class AnnouncementPanel : Component
             l.closeLight("loudPublic");
         });
         dialog.OnOpen.To(request, static r => r.GetActivityList());
-        dialog.OnOpen.To(LobbyBigCoverBanner.LeaveForTonight);
         AnnouncementControl.Build(places);
     }
 

@@ -1,6 +1,6 @@
 /// <summary>
-/// Tells what is new, one piece of news after the other and each only once: on every other visit to the lobby, but not twice in an
-/// evening. It waits its turn among the windows that open by themselves.
+/// Tells what is new, one piece of news after the other, on the first visit to the lobby and on every other one from then on. It waits
+/// its turn among the windows that open by themselves.
 /// </summary>
 public sealed class LobbyBigCoverBanner : PanelProxy
 {
@@ -8,16 +8,11 @@ public sealed class LobbyBigCoverBanner : PanelProxy
         High = 500,
         Picture = 340;
 
-    /// <summary>Whoever has looked around for so long is not interrupted any more.</summary>
+    /// <summary>Whoever has looked around for so long, with nothing to read, is not interrupted any more.</summary>
     const double Patience = 3;
 
-    sealed class Evening
-    {
-        public bool IsTold;
-    }
-
-    /// <summary>Seen while the news are on their way, where a scene has one.</summary>
-    public SceneObject? LoadingWaitPanel;
+    /// <summary>There while the news are on their way.</summary>
+    public required SceneObject LoadingWaitPanel { get; init; }
 
     public readonly SceneEvent _OpenPanel = new(),
         _ClosePanel = new(),
@@ -27,15 +22,13 @@ public sealed class LobbyBigCoverBanner : PanelProxy
     readonly RoutineSlot _routine;
     NewsListData[] _NewsListData = [];
     int _NewsListDataIndex;
-    double _end;
+    double _here;
 
     public LobbyBigCoverBanner() => _routine = new RoutineSlot(this);
 
     public required SceneObject _GoToButton { get; init; }
 
     static NewsListProxy News => NewsListProxy.Instance;
-
-    static Evening Tonight => PlayerMemory.Of<Evening>();
 
     NewsListData Current => _NewsListData[_NewsListDataIndex];
 
@@ -48,7 +41,7 @@ public sealed class LobbyBigCoverBanner : PanelProxy
         var name = panel.Child("Name").At(right, 98, room, 76).Write("", Styles.Golden.Sized(31) with { Wrap = true });
         var text = panel.Child("Text").At(right, -24, room, 150).Write("", Styles.Reading.Sized(20));
         var go = panel.Button("mail.go", Tone.Green, right, -158, 240, 60);
-        var banner = places.Scene.Child("Cover banner").Add(new LobbyBigCoverBanner { _GoToButton = go.Owner });
+        var banner = places.Scene.Child("Cover banner").Add(new LobbyBigCoverBanner { _GoToButton = go.Owner, LoadingWaitPanel = WaitPanel.Build(places.Scene) });
         banner._BannerImage.To(NewsLook.Show(picture.Add(new Image()), () => picture.Size));
         banner._OpenPanel.To(banner, b => (name.Text, text.Text) = (b.Current.name, b.Current.lineMessage));
         banner._OpenPanel.To(dialog, static d => d.Open());
@@ -63,20 +56,16 @@ public sealed class LobbyBigCoverBanner : PanelProxy
         places.Managers.Starter.OnStart.To(banner, static b => b.Arrive());
     }
 
-    /// <summary>Whoever looks at the news himself needs no telling on the same evening.</summary>
-    public static void LeaveForTonight() => Tonight.IsTold = true;
-
     /// <summary>Counts the visit.</summary>
     public void Arrive()
     {
         var (count, division) = (++News.ShowLobbyBannerCount, News.ShowLobbyBannerDivision);
-        if ((division == 0 ? count : count % division) == 1 && !Tonight.IsTold)
+        if ((division == 0 ? count : count % division) == 1)
             _routine.Start(Begin());
     }
 
     public void OpenPanel()
     {
-        News.Read(Current);
         _OpenPanel.Raise();
         _BannerImage.Raise(Current.picNews);
         _GoToButton.Active = Current.urlOpenBlank != "neither";
@@ -109,14 +98,10 @@ public sealed class LobbyBigCoverBanner : PanelProxy
     /// <summary>Its turn has come, perhaps only after other windows.</summary>
     void Tell()
     {
-        if (Clock.Now > _end)
-        {
+        if (Clock.Now > Math.Max(_here, PanelOrderManager.Instance.LastClosed) + Patience)
             End();
-            return;
-        }
-
-        Tonight.IsTold = true;
-        OpenPanel();
+        else
+            OpenPanel();
     }
 
     void Leave()
@@ -127,13 +112,14 @@ public sealed class LobbyBigCoverBanner : PanelProxy
 
     IEnumerator<Wait> Begin()
     {
-        LoadingWaitPanel?.Active = true;
         News.GetEventRequest();
         yield return Zelk.Engine.Wait.Until(static () => PanelOrderManager.Instance.Curtain is not { ActiveInTree: true });
-        _end = Clock.Now + Patience;
-        yield return Zelk.Engine.Wait.Until(() => News.IsGetEventListDone || Clock.Now > _end);
-        LoadingWaitPanel?.Active = false;
-        _NewsListData = [.. News.GetEventData("Lobby").Where(News.IsUnread)];
+        LoadingWaitPanel.Active = News.IsAsking;
+        // Where no list comes, there is no news.
+        yield return Zelk.Engine.Wait.Until(static () => !News.IsAsking);
+        LoadingWaitPanel.Active = false;
+        _here = Clock.Now;
+        _NewsListData = News.GetEventData("Lobby");
         if (_NewsListData.Length > 0)
             Wait();
     }

@@ -59,13 +59,6 @@ public interface IRoomChoice
     int BetLevel { get; }
 }
 
-/// <summary>A board on the player's machine, for what the hall knows of it.</summary>
-public interface IMachineBoard
-{
-    /// <param name="reply">With the machine's large wins.</param>
-    void SetBigWinList(Dictionary<string, object?> reply);
-}
-
 /// <summary>The table that the player sits at.</summary>
 public interface IRoom
 {

@@ -479,7 +479,7 @@ public static class TableScene
         table.SpectatorCountsEvent.To(watching, static (label, count) => label.Text = count > 0 ? $"👁 {count}" : "");
         managers.Starter.OnStart.To(number, label =>
             label.Text =
-                $"{MultilanguageManager.GetGameName(sheet.Id)} · {Refusals.Format("table.number", PlayerProxy.Instance._PlayerMachineInfo.Number)}"
+                $"{MultilanguageManager.GetGameName(sheet.Id)} · {SeatTexts.OfTable(sheet.Id, PlayerProxy.Instance._PlayerMachineInfo.Number)}"
         );
         var exit = SeatExit.Build(scene, managers);
         var door = top.Owner.IconButton("🚪", 0, 0, 34);

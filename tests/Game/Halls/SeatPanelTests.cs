@@ -1,0 +1,67 @@
+using Zelk.Engine;
+
+namespace Zelk.Game.Tests;
+
+/// <summary>The small panels around a seat, without a server.</summary>
+public sealed class SeatPanelTests
+{
+    [Fact]
+    public void Whoever_has_given_up_his_seat_gets_the_password_panel_that_he_cant_close()
+    {
+        using var stage = new Stage();
+        SeatDoors doors = null!;
+        stage.Show(scene => doors = SeatDoors.Build(scene, Managers.Build(scene, isOnline: false)), "MachineHall_Fish");
+        var fish = (FishMachineEntry)doors.Entries.Of((int)GameTypeSwitch.GameType.FishGame)!;
+        var panel = stage.World.Scenes.Find("Dialog seat.reserved")!;
+        foreach (var must in (bool[])[false, true])
+        {
+            fish.MustEntrySuccess = must;
+            doors.Seat.EnterMachine("101", 2, "reserve");
+            stage.Run(0.5);
+            Assert.Equal(must, panel.FindAll<Label>().Exists(static label => label.Text == "To the hall" && label.Owner.ActiveInTree));
+            Assert.NotEqual(must, panel.FindAll<Button>().Exists(static button => button.Key == Key.Escape && button.Owner.ActiveInTree));
+        }
+    }
+
+    [Fact]
+    public void A_known_table_is_reached_without_asking()
+    {
+        using var stage = new Stage();
+        TableRoomEntry entry = null!;
+        stage.Show(scene => entry = scene.Add(new TableRoomEntry { _rpcRequester = Managers.Build(scene, isOnline: false).Requester }), "Boot");
+        var told = "";
+        entry._enteringFromBoot.Add(game => told = game);
+        entry.ImmediatelyEntry(7, "", "9002", 1);
+        var seat = PlayerProxy.Instance._PlayerMachineInfo;
+        Assert.Equal((GameTables.Games.Find("9002")!.BundleName, "9002", 7, 1), (told, seat.GameId, seat.Number, seat.Room));
+    }
+
+    [Fact]
+    public void A_kept_seat_whose_time_is_up_isnt_taken_for_the_players_own()
+    {
+        using var stage = new Stage();
+        MachineGameReserved reserved = null!;
+        stage.Show(
+            scene =>
+            {
+                var requester = Managers.Build(scene, isOnline: false).Requester;
+                reserved = scene.Add(
+                    new MachineGameReserved
+                    {
+                        _MachineExit = scene.Add(new MachineExit { _RpcRequester = requester, _LoadingWaitPanel = scene.Child("Wait") }),
+                    }
+                );
+            },
+            "Boot"
+        );
+        var player = PlayerProxy.Instance;
+        (player._PlayerMachineInfo.GameId, player._PlayerMachineInfo.Number) = ("1011", 5);
+        player.SetPlayerHoldData(new() { ["gameId"] = "1011", ["slotMacNumber"] = 5, ["number"] = 5, ["room"] = 0 }, 0);
+        reserved.HoldMachineTimeEnd = true;
+        reserved.CheckSameHoldMachine();
+        Assert.Equal("1011", player.GetHoldMachineInfoByType(0).GameId);
+        reserved.HoldMachineTimeEnd = false;
+        reserved.CheckSameHoldMachine();
+        Assert.Equal("", player.GetHoldMachineInfoByType(0).GameId);
+    }
+}

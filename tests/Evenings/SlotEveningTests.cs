@@ -142,6 +142,39 @@ public sealed class SlotEveningTests : IDisposable
         Assert.Empty(evening.Stage.Errors);
     }
 
+    /// <summary>First the spin that has brought the free games, and then one of these, until nothing has been missed and all is counted once.</summary>
+    [Fact]
+    public void A_spin_with_free_games_and_a_free_game_that_were_cut_off_are_shown_again()
+    {
+        var evening = new Evening(server: ServerWhere(static first => first.FreeGames > 0)).Sit();
+        evening.Press("SPIN");
+        evening.WaitFor("the reels", static () => SlotsMachine.Instance.SlotModule_IsSpin);
+        evening = evening.ComeBackAfterPowerCut();
+        evening.WaitFor("Here it is again");
+        evening.WaitFor("its free games", () => evening.IsIn("Dunmora_FreeGame"), 60);
+        var left = 0;
+        evening.WaitFor(
+            "the third game",
+            () =>
+            {
+                var game = GameProxy.Instance;
+                left = game.FreeGameCurrentCount;
+                return game.FreeGameTotalCount - left == 3 && SlotsMachine.Instance.SlotModule_IsSpin;
+            },
+            60
+        );
+        evening = evening.ComeBackAfterPowerCut();
+        evening.WaitFor("Here it is again", 30);
+        Assert.Equal(("Dunmora_FreeGame", left), (evening.Scene, GameProxy.Instance.FreeGameCurrentCount));
+        evening.WaitFor("TOTAL WIN", 300);
+        var total = GameProxy.Instance.FeatureGameWin;
+        evening.WaitFor("the machine", () => evening.IsIn("Dunmora_MainGame") && evening.IsReady, 60);
+        Assert.Equal(999_900 + total, PlayerProxy.Instance.PlayerScoreCredit);
+        evening.AssertSameAsServer();
+        Assert.Empty(evening.Stage.Errors);
+        evening.Dispose();
+    }
+
     [Fact]
     public void A_spin_whose_answer_was_noise_is_shown_and_paid()
     {

@@ -83,7 +83,10 @@ public sealed class EvaluationPanel : PanelProxy
         (close.Key, close.Sound) = (Key.Escape, HouseSounds.None);
         close.OnClick.To(rating, static r => r.CloseAudio());
         close.OnClick.To(rating, static r => r.Close());
-        var (later, now) = (panel.Button("rate.later", Tone.Indigo, -130, -130, 230, 58), panel.Button("rate.now", Tone.Green, 130, -130, 230, 58));
+        var (later, now) = (
+            panel.Button("rate.later", Tone.Indigo, -130, -130, 230, 58),
+            panel.Button("rate.now", Tone.Green, 130, -130, 230, 58)
+        );
         later.OnClick.To(rating, static r => r.ClickLater());
         now.OnClick.To(rating, static r => r.ClickRateNow());
         foreach (var answer in (Button[])[later, now])

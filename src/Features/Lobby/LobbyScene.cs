@@ -103,12 +103,8 @@ public static class LobbyScene
 
         var pools = scene.Child("Tiles");
         LobbyMiddleLayout lobby = null!;
-        var small = pools
-            .Child("Small")
-            .Add(new Pool { Template = "Tile", Build = item => LobbyTiles.Build(item, lobby, isBig: false) });
-        var big = pools
-            .Child("Big")
-            .Add(new Pool { Template = "BigTile", Build = item => LobbyTiles.Build(item, lobby, isBig: true) });
+        var small = pools.Child("Small").Add(new Pool { Template = "Tile", Build = item => LobbyTiles.Build(item, lobby, isBig: false) });
+        var big = pools.Child("Big").Add(new Pool { Template = "BigTile", Build = item => LobbyTiles.Build(item, lobby, isBig: true) });
         var empty = pools.Child("Empty").Add(new Pool { Template = "Empty", Build = static item => item.Draw(LobbyLook.Empty) });
         // Beside the islands' large tile there is less room at the left.
         const int gap = (int)LobbyLook.Gap,

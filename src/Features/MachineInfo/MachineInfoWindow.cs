@@ -165,11 +165,14 @@ public static class MachineInfoWindow
                 _machineBigWinItems = large.Rows,
                 _machineBigWin15TimesItems = middle.Rows,
                 _machineBigWinSpecialItems = special.Rows,
-                _SlotGameBigWinResult = [.. MachineWinBoards.All.Select(static board => new MachineBigWinList.SlotGameBigWinResult { gameId = board.Key })],
+                _SlotGameBigWinResult =
+                [
+                    .. MachineWinBoards.All.Select(static board => new MachineBigWinList.SlotGameBigWinResult { gameId = board.Key }),
+                ],
                 _SlotGameSpecialResult =
                 [
-                    .. Zelk.Sheets.SlotSheets.All
-                        .Where(static sheet => sheet.OwnPrizes.Length > 0)
+                    .. Zelk
+                        .Sheets.SlotSheets.All.Where(static sheet => sheet.OwnPrizes.Length > 0)
                         .Select(static sheet => new MachineBigWinList.SlotGameSpecialResult { gameId = sheet.Id }),
                 ],
             }

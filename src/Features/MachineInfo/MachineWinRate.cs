@@ -36,7 +36,26 @@ public sealed class MachineWinRate : Component
     /// <summary>For developers: all that a line can be, from a machine that pays nothing to a jackpot.</summary>
     static readonly float[] _testData =
     [
-        0.2f, 0.62f, 0.95f, 1.1f, 0.88f, 0.4f, 0, 0.75f, 1.35f, 1.8f, 2.6f, 0.9f, 0.97f, 1.02f, 4.5f, 0.81f, 9.8f, 14, 0.66f, 0.99f,
+        0.2f,
+        0.62f,
+        0.95f,
+        1.1f,
+        0.88f,
+        0.4f,
+        0,
+        0.75f,
+        1.35f,
+        1.8f,
+        2.6f,
+        0.9f,
+        0.97f,
+        1.02f,
+        4.5f,
+        0.81f,
+        9.8f,
+        14,
+        0.66f,
+        0.99f,
     ];
 
     readonly List<SceneObject> _rateList = [];

@@ -84,8 +84,7 @@ public sealed class FishMachineEntry : SeatEntry
     public override void Release(MachineCountDownTimer held) =>
         _occupiedEvent.To(held, static (h, game, table, seat) => h.ClearFishHoldMachine(game, table, seat));
 
-    protected override void Created() =>
-        OnRefused.To(this, static e =>
+    protected override void Created() => OnRefused.To(this, static e =>
         {
             if (e.MustEntrySuccess && !e._asksAgain)
                 e.ForceEntryClose();

@@ -127,7 +127,7 @@ public sealed class SeatHall
         head.OnGameName.To(game, static (label, name) => label.Text = name);
         head._HallTypeBetParameter = halls.Panel._HallTypeBetParameter;
         head._betLevelEvent.To(light, static (image, room) => image.Color = TableHallLook.Trim(room));
-        head._AtLeastBetEvent.To(lowest, static (label, bet) => 
+        head._AtLeastBetEvent.To(lowest, static (label, bet) =>
             label.Text = Zelk.Sheets.SlotSheets.Find(PlayerProxy.Instance._PlayerMachineInfo.GameId) is { IsPaidInMai: true }
                 ? ""
                 : Refusals.Format("hall.from", bet)

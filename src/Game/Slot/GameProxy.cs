@@ -28,7 +28,8 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
         public bool IsAway,
             GoToChooseScene;
 
-        public string ShownSpinId = "";
+        public string ShownSpinId = "",
+            ShownFreeSpinId = "";
     }
 
     /// <summary>The last spins. What only a title's scripts tell is not kept with them.</summary>
@@ -210,6 +211,9 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
     public bool WasPaid => _data.IsSpinPaid;
 
     public string ShownSpinId => _data.ShownSpinId;
+
+    /// <summary>The last free game that the player has seen to its end.</summary>
+    public string ShownFreeSpinId => _data.ShownFreeSpinId;
 
     public double FreeGameBet => SlotModule_Response?.Bet ?? 0;
 
@@ -403,6 +407,8 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
         ShownResponse?.IsInSloting = false;
         // Free games have been seen when all that they have won has been told.
         _data.IsSpinOpen = !IsInMainGame && FreeGameTotalCount > 0;
+        if (!IsInMainGame && ShownResponse is { SpinId.Length: > 0 } free)
+            _data.ShownFreeSpinId = free.SpinId;
         if (!_data.IsSpinOpen && ShownResponse is { } response)
             _data.ShownSpinId = response.SpinId;
         SaveData();

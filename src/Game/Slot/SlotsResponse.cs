@@ -113,6 +113,12 @@ public class SlotModule_SlotsResponse
     /// <summary>The window reel by reel, and the cells above and below it.</summary>
     public SlotModule_SymbolAndAttachementRank[] WindowSymbolAndAttachementRanks = [];
 
+    /// <summary>The server's numbers of the symbols above the window.</summary>
+    public int[] OnFinalTopSymbol = [];
+
+    /// <summary>Kept in stored spins, and always 0.</summary>
+    public int NeedSelectBG;
+
     /// <summary>What passes by on each reel before it stops; empty where the machine's own strips do.</summary>
     [NotSaved]
     public SlotModule_ReelRank[] ReelRanks = [];

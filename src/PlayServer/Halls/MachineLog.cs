@@ -164,7 +164,9 @@ sealed record MachineLog : IKept
             ["bigWinTitle"] = call.Say("machine.big"),
             ["totalBigWin"] = log.Large.Total,
             ["noWinSpinCount"] = log.Large.Since,
-            ["log"] = log.Jackpots.Select(static won => (object)new { winType = won.Kind, winTime = won.At }).Concat(List(log.Large, "allPlate")),
+            ["log"] = log
+                .Jackpots.Select(static won => (object)new { winType = won.Kind, winTime = won.At })
+                .Concat(List(log.Large, "allPlate")),
             ["15TimesTitle"] = call.Say(hasOwn ? "machine.own" : "machine.middle"),
             ["total15TimesBigWin"] = second.Total,
             ["noWin15TimesSpinCount"] = second.Since,

@@ -107,7 +107,10 @@ static class SlotPlay
         {
             var before = isMain ? 0 : InChips(last.Win);
             var goesOn = roll.Next != SlotGame.Main;
-            Plays.Tell(call, new(sheet.Id, seat.Room, InChips(bet), InChips(result.Win), !isMain, before, goesOn, result.WholeIn(sheet), result.OwnPrize));
+            Plays.Tell(
+                call,
+                new(sheet.Id, seat.Room, InChips(bet), InChips(result.Win), !isMain, before, goesOn, result.WholeIn(sheet), result.OwnPrize)
+            );
         }
 
         var gained = isMain ? Levels.ExperienceOf(bet, room) : 0;

@@ -156,6 +156,7 @@ sealed record SlotRoll : IKept
                 bgRemainder = RoundsLeft,
                 bgTotalTimes = RoundsTotal,
                 allTotalWin = Win,
+                totalWin = GameWin,
                 bet = Bet,
                 spinId = SpinId,
                 choose = Choices.Length > 0 ? Choices : null,

@@ -221,7 +221,14 @@ static class SuvalricFront
         return reply =>
         {
             // Nothing of the machine before is left where nobody has played yet.
-            history.SetHistoryData(new() { ["counts"] = 0, ["totalBb"] = 0, ["totalRb"] = 0 });
+            history.SetHistoryData(
+                new()
+                {
+                    ["counts"] = 0,
+                    ["totalBb"] = 0,
+                    ["totalRb"] = 0,
+                }
+            );
             history.SetBigWinList(reply);
         };
     }

@@ -28,7 +28,10 @@ public sealed class SeatPanelTests
     {
         using var stage = new Stage();
         TableRoomEntry entry = null!;
-        stage.Show(scene => entry = scene.Add(new TableRoomEntry { _rpcRequester = Managers.Build(scene, isOnline: false).Requester }), "Boot");
+        stage.Show(
+            scene => entry = scene.Add(new TableRoomEntry { _rpcRequester = Managers.Build(scene, isOnline: false).Requester }),
+            "Boot"
+        );
         var told = "";
         entry._enteringFromBoot.Add(game => told = game);
         entry.ImmediatelyEntry(7, "", "9002", 1);
@@ -56,7 +59,16 @@ public sealed class SeatPanelTests
         );
         var player = PlayerProxy.Instance;
         (player._PlayerMachineInfo.GameId, player._PlayerMachineInfo.Number) = ("1011", 5);
-        player.SetPlayerHoldData(new() { ["gameId"] = "1011", ["slotMacNumber"] = 5, ["number"] = 5, ["room"] = 0 }, 0);
+        player.SetPlayerHoldData(
+            new()
+            {
+                ["gameId"] = "1011",
+                ["slotMacNumber"] = 5,
+                ["number"] = 5,
+                ["room"] = 0,
+            },
+            0
+        );
         reserved.HoldMachineTimeEnd = true;
         reserved.CheckSameHoldMachine();
         Assert.Equal("1011", player.GetHoldMachineInfoByType(0).GameId);

@@ -41,7 +41,9 @@ public sealed class LobbyBigCoverBanner : PanelProxy
         var name = panel.Child("Name").At(right, 98, room, 76).Write("", Styles.Golden.Sized(31) with { Wrap = true });
         var text = panel.Child("Text").At(right, -24, room, 150).Write("", Styles.Reading.Sized(20));
         var go = panel.Button("mail.go", Tone.Green, right, -158, 240, 60);
-        var banner = places.Scene.Child("Cover banner").Add(new LobbyBigCoverBanner { _GoToButton = go.Owner, LoadingWaitPanel = WaitPanel.Build(places.Scene) });
+        var banner = places
+            .Scene.Child("Cover banner")
+            .Add(new LobbyBigCoverBanner { _GoToButton = go.Owner, LoadingWaitPanel = WaitPanel.Build(places.Scene) });
         banner._BannerImage.To(NewsLook.Show(picture.Add(new Image()), () => picture.Size));
         banner._OpenPanel.To(banner, b => (name.Text, text.Text) = (b.Current.name, b.Current.lineMessage));
         banner._OpenPanel.To(dialog, static d => d.Open());

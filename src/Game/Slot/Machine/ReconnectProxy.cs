@@ -88,7 +88,17 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
         if (game.WasInterrupted)
             BetLevelAPI.Instance.SetPlayerBetLevel(lastRoll);
         game.SlotModule_Response = Rebuild(game.SlotModule_Response, lastRoll, Main);
+        if (CanPlayAgain(lastRoll))
+        {
+            // It leads to its games by itself, since none of them was played.
+            GameLastSpin(lastRoll);
+            return;
+        }
+
         var type = RebuildResponse(lastRoll, game.GameId, out var hasChooseScene);
+        // The last free game is over for the server, and the player still has to see it.
+        if (type == Done && game.WasInterrupted && CanPlayFreeGameAgain(lastRoll))
+            type = Free;
         var goesOn = IsOnItsWay(type, lastRoll);
         var scene = goesOn ? "" : SceneOf(type, hasChooseScene, lastRoll);
         if (scene.Length == 0 && type == Bonus && _OnBonusGameReconnect.IsHeard)
@@ -131,10 +141,35 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
         var (game, roll) = (GameProxy.Instance, lastRoll ?? []);
         game.SlotModule_Response = Rebuild(game.SlotModule_Response, roll, Main);
         game.SlotModule_FreeGameResponse = Rebuild(game.SlotModule_FreeGameResponse, roll, Free);
-        if (Counts(roll, Bonus).Left > 0 && _OnBonusGameReconnect.IsHeard)
+        if (CanPlayFreeGameAgain(roll) && game.SlotModule_OnFreeGameResponse.IsHeard)
+            PlayFreeGameAgain(roll);
+        else if (Counts(roll, Bonus).Left > 0 && _OnBonusGameReconnect.IsHeard)
             GoOnAtTheMachine(roll);
         else
             GameLastSpin(roll);
+    }
+
+    /// <summary>The games are counted, and their wins summed up, as they stood before that one.</summary>
+    void PlayFreeGameAgain(Dictionary<string, object?> lastRoll)
+    {
+        var (game, win) = (GameProxy.Instance, lastRoll.Number("totalWin", 0));
+        LastRollEvent.Raise(lastRoll);
+        WindowSymbolInitial.Raise(game.ShownResponse?.WindowSymbolAndAttachementRanks ?? []);
+        SymbolInitialLastRollEvent.Raise(lastRoll);
+        ReconnectAlertFinish = true;
+        game.SpinSent();
+        var response = SlotsMachine.Instance.Backend.Recall(new(lastRoll) { ["allTotalWin"] = win });
+        var added = response
+            .SCRIPT_DATA_ST.SelectMany(static script => script.prize.featureGame)
+            .Select(static feature => feature.Read())
+            .Where(static feature => feature.FeatureID == SlotModule_FeatureGameResult.FreeGame)
+            .Sum(static feature => feature.PlayTimes);
+        (game.FreeGameTotalCount, game.FreeGameCurrentCount) = (game.FreeGameTotalCount - added, game.FreeGameCurrentCount - added);
+        if (game.SlotModule_Response is { } main)
+            main.TotalScore -= win;
+        game.SlotModule_FreeGameResponse = response;
+        ServerPlatformBackend.PlayAgain();
+        game.SlotModule_Initialize();
     }
 
     /// <summary>The same for a bonus game, and for the choice before any game: with the spin that has brought it, and with the window of its own that it may have.</summary>
@@ -225,20 +260,41 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
     /// <summary>Whether that is the game at the machine itself.</summary>
     public static bool IsMGString(string type) => type == Main;
 
-    /// <summary>Of a spin that the player has not seen, the server remembers all that has been won. What games or jackpots have added he is told.</summary>
+    /// <summary>
+    /// Of a spin that the player has not seen, the server remembers all that has been won. As long as it was the last thing that was
+    /// played, its games are still to come. What they or jackpots have added by now he is told.
+    /// </summary>
     static bool CanPlayAgain(Dictionary<string, object?> lastRoll)
     {
         var game = GameProxy.Instance;
         if (!IsUnseen(lastRoll) || !game._OnMainGameResponse.IsHeard || lastRoll.Text("randType") != Main)
             return false;
-        // The older titles' results come in another tongue, and Mai are counted in another purse.
-        if (SlotsMachine.Instance is not { IsPaid: true, Sheet: { IsClassic: false, IsPaidInMai: false } })
+        if (!IsUnderstood)
             return false;
         return game.SlotModule_Response is { IsInFeatureGamePlayerState: false, SCRIPT_DATA_ST: { Length: > 0 } scripts }
             && lastRoll.Map("reel").Maps("script").Length == scripts.Length
-            && Array.TrueForAll(scripts, static script => script.prize.featureGame.Length == 0)
             && scripts.Sum(static script => script.prize.Win) == lastRoll.Number("allTotalWin", 0);
     }
+
+    /// <summary>The last thing that was played is a free game that the player has not seen to its end, and all that it has won stands on its windows.</summary>
+    static bool CanPlayFreeGameAgain(Dictionary<string, object?> lastRoll)
+    {
+        if (
+            lastRoll.Text("randType") != Free
+            || lastRoll.Text("spinId") is not { Length: > 0 } spinId
+            || spinId == GameProxy.Instance.ShownFreeSpinId
+            || !IsUnderstood
+            || Counts(lastRoll, Free).Total == 0
+        )
+            return false;
+        var (engine, told) = (RandEngineProxy.Instance, lastRoll.Map("reel").Maps("script"));
+        return told.Length > 0
+            && Array.TrueForAll(told, script => engine.ReadWindow(script, "symbol").Length == engine.Sheet.Cells)
+            && engine.GetScriptData(told).Sum(static script => script.prize.Win) == lastRoll.Number("totalWin", 0);
+    }
+
+    /// <summary>The older titles' results come in another tongue, and Mai are counted in another purse.</summary>
+    static bool IsUnderstood => SlotsMachine.Instance is { IsPaid: true, Sheet: { IsClassic: false, IsPaidInMai: false } };
 
     static bool IsUnseen(Dictionary<string, object?> lastRoll) =>
         GameProxy.Instance is { IsInMainGame: true, WasInterrupted: true } game

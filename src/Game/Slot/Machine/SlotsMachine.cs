@@ -59,6 +59,13 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
     /// <summary>Only on machines whose symbols have values.</summary>
     public SlotModule_SymbolAttachParameter? SymbolAttachParameter { get; set; }
 
+    public bool IsSymbolAttachUse => SymbolAttachParameter is not null;
+
+    /// <summary>What the result says of the values and the prizes on its symbols, cell by cell.</summary>
+    public int[] SymbolAttachGameData { get; private set; } = [];
+
+    public double[] SymbolAttachPrizeData { get; private set; } = [];
+
     /// <summary>A result is there and paid for; the show begins.</summary>
     public readonly SlotModule_SlotsResponseEvent _SlotModule_OnSpin = new();
 
@@ -342,6 +349,23 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
     {
         foreach (var info in _SlotsMachineOutFrameInfo)
             info._SlotsMachineOutFrame.BlackWindowOutSymbols(black);
+    }
+
+    /// <summary>Reads them. A script that tells none keeps those of the scripts before it.</summary>
+    public void SymbolAttachData(SlotModule_SlotsResponse response)
+    {
+        if (SymbolAttachParameter is not { } parameter)
+            return;
+        var sp = response
+            .SCRIPT_DATA_ST.Take(response.DllIndex + 1)
+            .LastOrDefault(script => script.sp.ContainsKey(parameter.SymbolAttachGameDataName))
+            ?.sp
+            ?? [];
+        var reader = RandEngineProxy.Instance;
+        (SymbolAttachGameData, SymbolAttachPrizeData) = (
+            [.. reader.ReadCells<int>(sp, parameter.SymbolAttachGameDataName)],
+            [.. reader.ReadCells<double>(sp, parameter.SymbolAttachPrizeDataName)]
+        );
     }
 
     /// <summary>Writes the result's values on the symbols again, when others have taken their places. What it doesn't tell stays.</summary>

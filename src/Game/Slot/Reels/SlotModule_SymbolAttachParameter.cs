@@ -85,21 +85,14 @@ public sealed record SlotModule_SymbolAttachParameter
             symbol.ShowValue(null);
     }
 
-    /// <summary>A response's values for the symbols of a window. A script that tells none keeps those of the scripts before it.</summary>
+    /// <summary>A response's values for the symbols of a window.</summary>
     public SlotModule_SymbolAttachData?[] Read(SlotModule_SlotsResponse response, IEnumerable<SlotModule_SymbolRank> window)
     {
         if (Told is not null)
             return Told(response);
-        var sp = response
-            .SCRIPT_DATA_ST.Take(response.DllIndex + 1)
-            .LastOrDefault(script => script.sp.ContainsKey(SymbolAttachGameDataName))
-            ?.sp
-            ?? [];
-        var reader = RandEngineProxy.Instance;
-        var (values, prizes) = (
-            reader.ReadCells<int>(sp, SymbolAttachGameDataName),
-            reader.ReadCells<double>(sp, SymbolAttachPrizeDataName)
-        );
+        var machine = SlotsMachine.Instance;
+        machine.SymbolAttachData(response);
+        var (values, prizes) = (machine.SymbolAttachGameData, machine.SymbolAttachPrizeData);
         return
         [
             .. window.Select(

@@ -44,7 +44,8 @@ public class WindowSymbolResult : SpinStep
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
-        response.WindowTopSymbolAndAttachementRanks = ReelTool.TransFormToSymbolRankAttachmentRank(Machine.OnFinalTopSymbol);
+        response.OnFinalTopSymbol = Machine.OnFinalTopSymbol;
+        response.WindowTopSymbolAndAttachementRanks = ReelTool.TransFormToSymbolRankAttachmentRank(response.OnFinalTopSymbol);
         response.WindowBotSymbolAndAttachementRanks = ReelTool.TransFormToSymbolRankAttachmentRank(Machine.OnFinalBotSymbol);
         ResetReelFinalSymbolData(response);
         SetFinalSymbols(SetJackpotReelInformation(response));

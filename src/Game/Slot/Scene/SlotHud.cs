@@ -43,6 +43,7 @@ public static partial class SlotHud
         (bar.AnchorMax, bar.Pivot) = (new Vector2(1, 0), new Vector2(0.5f, 0));
         bar.Size = new Vector2(bar.Size.X, Height);
         bar.Draw(Look.Bar(theme.Palette, lineBelow: false));
+        LeadBar(parts.Bridge, bar);
         var credit = Box(bar, "slot.balance", -436, 160, Styles.Text.Sized(26)).Counted(0.5f);
         bar.Add(new CreditView()).OnCredit.To(credit, static (c, value) => c.PlayPurse(value));
         parts.Machine.Owner.Get<HighScoreEffectPlayer>()!._CountrolChip = credit;
@@ -68,6 +69,23 @@ public static partial class SlotHud
         if (parts.Sheet.HasDoubleGame && !parts.IsFreeGame)
             OfferDouble(parts, counted, end, platform);
         LevelUpEffect.Build(scene, platform);
+    }
+
+    /// <summary>The bar goes out of the way of what follows.</summary>
+    static void LeadBar(ZelkPlusModuleProxy bridge, SceneObject bar)
+    {
+        const string leave = "Leave";
+        var motion = bar.Add(
+            new StateMachine
+            {
+                Controller = new Controller()
+                    .State("Here")
+                    .State(leave, new Clip(0.35f).Move(Motions.Slide(0, 0, 0, -Height), length: 0.35f))
+                    .On(leave, to: leave),
+            }
+        );
+        bridge.OnHudCanvasSetTrigger.To(motion, static (m, name) => m.Trigger(name));
+        bridge.OnFeatureGameLoading.To(bridge, static b => b.OnHudCanvasSetTrigger.Raise(leave));
     }
 
     /// <summary>

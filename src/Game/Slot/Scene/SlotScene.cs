@@ -261,10 +261,20 @@ public static class SlotScene
         var bridge = parts.Bridge;
         router[SlotType.FreeGame].To(bridge, static (b, _) => b.ChangeFreeGameSceneType.Raise());
         router[SlotType.BonusGame].To(bridge, static (b, _) => b.ChangeBonusGameSceneType.Raise());
+        // What is kept of the machine is on the disk before its games begin.
+        router[SlotType.FreeGame].To(bridge, static (b, _) => b.SaveFreeOrBonusGame.Raise(nameof(SlotType.FreeGame)));
+        router[SlotType.BonusGame].To(bridge, static (b, _) => b.SaveFreeOrBonusGame.Raise(nameof(SlotType.BonusGame)));
+        bridge.SaveFreeOrBonusGame.To(static _ =>
+        {
+            GameProxy.Instance.SaveData();
+            GameProxyStorage.Instance.Save();
+            World.Current.Store.FlushSoon(atOnce: true);
+        });
         bridge.ChangeFreeGameSceneType.To(shortCuter, static s => s.SetLoadingType(LoadingData.FreeGame));
         bridge.ChangeBonusGameSceneType.To(shortCuter, static s => s.SetLoadingType(LoadingData.BonusGame));
         router._OnStop.To(parts.Bridge.GoToLoadingScene.Raise);
         parts.Bridge.GoToLoadingScene.To(shortCuter.GoTo);
+        parts.Bridge.GoToLoadingScene.To(bridge, static (b, _) => b.OnFeatureGameLoading.Raise());
     }
 
     /// <summary>A spin leads to the first scene of its kind: that of the choice, where there is one.</summary>
@@ -389,6 +399,9 @@ public static class SlotScene
         var state = controller.Owner.Get<GameProxy>()!;
         state._FreeGameCheckOtherFeatureGame.To(managers.Curtain, static c => c.Open());
         state._FreeGameCheckOtherFeatureGame.To(parts.Features.Play);
+        state.SlotModule_OnFreeGameResponse.To(managers.Curtain, static c => c.Open());
+        state.SlotModule_OnFreeGameResponse.To(controller, static c => c._OnInit.Raise(new()));
+        state.SlotModule_OnFreeGameResponse.To(parts.Machine, static (m, game) => m.ShowAgain(game));
         controller._OnSpin.To(parts.Machine, static m => m.SlotModule_Spin());
         end._ReadyNext.To(controller, static c => c.Next());
         controller._OnFinish.To(finish, static f => f.Play());

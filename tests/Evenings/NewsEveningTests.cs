@@ -50,8 +50,11 @@ public sealed class NewsEveningTests
                 timeStamp = now - 181,
             }
         );
-        foreach (var next in (string[])["first", "second", "third"])
-            evening.WaitFor(next, () => strip.MarqueeTextObject.uiText.Text == next, 60);
+        // What is urgent runs beside the others.
+        evening.WaitFor("first", () => strip.UrgentMarqueeTextObject?.uiText.Text == "first", 2);
+        foreach (var next in (string[])["second", "third"])
+            evening.WaitFor(next, () => strip.MarqueeTextObject?.uiText.Text == next, 60);
+        Assert.Null(strip.SelfMarqueeTextObject);
         evening.Stage.Run(3);
         Look(evening, "strip");
 
@@ -78,8 +81,8 @@ public sealed class NewsEveningTests
         Assert.Equal((false, true), (evening.Sees("Ann has won"), evening.Sees("Ben has won")));
         Tell("white", "long ago", now - 181);
         Tell("white", "just now", now);
-        evening.WaitFor("the next line", () => strip.MarqueeTextObject.uiText.Text is "long ago" or "just now", 60);
-        Assert.Equal("just now", strip.MarqueeTextObject.uiText.Text);
+        evening.WaitFor("the next line", () => strip.MarqueeTextObject?.uiText.Text is "long ago" or "just now", 60);
+        Assert.Equal("just now", strip.MarqueeTextObject!.uiText.Text);
 
         void Tell(string type, string message, long at) =>
             strip.pushNotice(

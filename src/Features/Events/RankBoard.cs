@@ -2,7 +2,8 @@ using SkiaSharp;
 
 /// <summary>A player's place among others, with what he has reached as it is to be read.</summary>
 /// <param name="Note">What else there is to know of it: where, and when.</param>
-public sealed record RankLine(int Rank, string Uid, string Name, string Face, string Value, string Note = "");
+/// <param name="Country">Its two letters, where his flag is shown.</param>
+public sealed record RankLine(int Rank, string Uid, string Name, string Face, string Value, string Note = "", string Country = "");
 
 /// <summary>
 /// Who stands where, the first three on a ground of gold, silver and bronze. The player's own line is always in sight below the
@@ -128,6 +129,7 @@ public sealed class RankBoard : Component
         var nameFit = name.Add(new TextWidth { _uiText = name.Write("", Styles.Name.Sized(20)), targetObj = name });
         var note = row.Child("Note").Fill(148, 6, 210, Line / 2 + 2).Write("", Styles.Left.Sized(14).Colored(Palette.PaleGold));
         var value = row.Child("Value").Fill(width - 210, 4, 24, 4).Write("", Styles.Amount.Sized(21) with { Outline = 2 });
+        var flag = row.Child("Flag").At(width / 2 - 228, 0, FlagLook.Wide, FlagLook.High).Add(new Image());
         RankLine shown = null!;
         row.Add(new Button()).OnClick.To(() => press(shown));
         return line =>
@@ -138,7 +140,10 @@ public sealed class RankBoard : Component
             rank.Text = medal.Enabled ? "" : $"{line.Rank:N0}";
             if (medal.Enabled)
                 medal.Sprite = Look.Emoji(Medals[line.Rank - 1].Medal, 42);
-            name.Fill(148, line.Note.Length > 0 ? Line / 2 - 6 : 4, 210, 4);
+            flag.Enabled = line.Country.Length > 0;
+            if (flag.Enabled)
+                flag.Sprite = FlagLook.Of(line.Country);
+            name.Fill(148, line.Note.Length > 0 ? Line / 2 - 6 : 4, flag.Enabled ? 250 : 210, 4);
             nameFit.Initialize(line.Name);
             note.Text = line.Note;
             (value.Text, photo.PhotoStickerUrl) = (line.Value, line.Face);

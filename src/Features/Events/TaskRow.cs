@@ -6,7 +6,11 @@ public enum TaskStage
 }
 
 /// <summary>Something to do, how far it is done, and what it brings.</summary>
-public sealed record TaskState(string Id, string Title, TaskStage Stage, double Value, double Goal, params Reward[] Rewards);
+public sealed record TaskState(string Id, string Title, TaskStage Stage, double Value, double Goal, params Reward[] Rewards)
+{
+    /// <summary>Of its own, for tasks of a kind.</summary>
+    public Sprite? Ground { get; init; }
+}
 
 /// <summary>The look of all that is to be done: quests, tasks of events and achievements.</summary>
 public static class TaskRow
@@ -30,7 +34,7 @@ public static class TaskRow
     /// <returns>Fills the row with a task.</returns>
     public static Action<TaskState> Build(SceneObject row, float width, Action<TaskState> collect)
     {
-        row.Draw(Look.Well);
+        var ground = row.Draw(Look.Well);
         // Where there is room, three prizes stand side by side. In a narrow row they stand below the title, which needs all of it.
         var (prize, isNarrow) = (width > 800 ? 310 : 220f, width < 700);
         var (left, right, room) = (-width / 2 + 22, width / 2, width - Action - prize - 32);
@@ -51,6 +55,7 @@ public static class TaskRow
         {
             shown = task;
             title.Text = task.Title;
+            ground.Sprite = task.Ground ?? Look.Well;
             growth.Show(task.Id, task.Value, task.Goal);
             rewards.Show(task.Rewards);
             (button.Usable, button.Owner.Active, done.Active) = (

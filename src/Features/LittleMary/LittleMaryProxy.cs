@@ -97,7 +97,6 @@ public sealed class LittleMaryProxy : MonoSingleton<LittleMaryProxy>, IPrizeRing
     string _plateIndex = "0",
         _vip = "0",
         gameUri = "";
-    string[] _marquee = [];
     LittleMarySpinResponse _result = new();
     bool _isSpin,
         _isShown;
@@ -116,10 +115,12 @@ public sealed class LittleMaryProxy : MonoSingleton<LittleMaryProxy>, IPrizeRing
 
     public Sprite Border => BorderSprites[Math.Clamp(PlayerProxy.Instance.Vip, 0, BorderSprites.Length - 1)];
 
+    SendMarquee Praise => field ??= new(_rpcRequester);
+
     public string[] Marquee
     {
-        get => _marquee;
-        set => _marquee = value;
+        get => Praise.Marquee;
+        set => Praise.Marquee = value;
     }
 
     public int RootCount => _rootItem.Length;
@@ -244,12 +245,7 @@ public sealed class LittleMaryProxy : MonoSingleton<LittleMaryProxy>, IPrizeRing
         PlayerPrefsUtility.Delete(Saved);
     }
 
-    public void SendMarqueeSend()
-    {
-        if (_marquee.Length > 0)
-            new Ask(_rpcRequester, "/api/marquee/send") { Refusing = Refusing.NotAtAll }.Send(new() { ["marqueeList"] = _marquee });
-        _marquee = [];
-    }
+    public void SendMarqueeSend() => Praise.SendMarqueeSend();
 
     public LittleMaryAwardItem? GetItem(int index) => _LittleMaryAwardItems.ElementAtOrDefault(index);
 
@@ -321,7 +317,7 @@ public sealed class LittleMaryProxy : MonoSingleton<LittleMaryProxy>, IPrizeRing
                 voucher.Int("value")
             );
         if (data.Has("marquee"))
-            _marquee = data.List<string>("marquee");
+            Marquee = data.List<string>("marquee");
         PlayerPrefsUtility.SaveData(_result, Saved);
         World.Store.FlushSoon(atOnce: true);
         return true;

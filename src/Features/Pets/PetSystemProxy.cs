@@ -123,14 +123,28 @@ public sealed class PetSystemSingleStepCtrl : Component
 
     public required SceneObject Dot { get; init; }
 
+    public readonly StringEvent _OnSetStepTitleEvent = new();
+
+    /// <summary>Something waits there.</summary>
+    public readonly BoolEvent _OnSetStepStatusEvent = new();
+
     public static PetSystemSingleStepCtrl Add(SceneObject tab, string title)
     {
         var dot = tab.Child("Dot").Corner(1, 1);
         (dot.AnchoredPosition, dot.Size) = (new Vector2(4, 4), new Vector2(18, 18));
         dot.Add(new LayoutSize { Ignored = true });
         dot.Draw(EntranceLook.Dot);
-        return tab.Add(new PetSystemSingleStepCtrl { Title = title, Dot = dot });
+        var step = tab.Add(new PetSystemSingleStepCtrl { Title = title, Dot = dot });
+        step._OnSetStepStatusEvent.To(dot, static (d, waits) => d.Active = waits);
+        step._OnSetStepTitleEvent.To(tab.Find<Label>(hiddenToo: true)!, static (label, name) => label.Speak($"pets.{name}"));
+        return step;
     }
 
-    public void Init(PetMainUIData.Step step) => Dot.Active = step.status;
+    public void Init(PetMainUIData.Step step)
+    {
+        _OnSetStepTitleEvent.Raise(step.title);
+        _OnSetStepStatusEvent.Raise(step.status);
+    }
+
+    public void Despawn() => Owner.DestroyNow();
 }

@@ -36,6 +36,9 @@ public sealed class PropCardCardList : PropCardAsk
 /// <summary>What the player has looked at is not new any more.</summary>
 public sealed class PropCardCleanLight : PropCardAsk
 {
+    /// <summary>With all cards, as they are now.</summary>
+    public readonly PropCardCardDataListEvent _OnCardListEvent = new();
+
     /// <summary>Whoever leafs quickly has seen them all.</summary>
     Ask Clean => Post("cleanLight");
 
@@ -53,7 +56,13 @@ public sealed class PropCardCleanLight : PropCardAsk
 
     public void CallApi(PropCardCardPackListData pack) => CallApi("cardPack", new() { ["groupId"] = pack.cardPackId });
 
-    void CallApi(string group, Dictionary<string, object?> condition) => Clean.Send(new() { ["condition"] = condition, ["group"] = group });
+    public void CallApi(Dictionary<string, object?> body) => Clean.Send(body, reply =>
+        {
+            if (PropCardCardData.List(reply) is { } cards)
+                _OnCardListEvent.Raise(cards);
+        });
+
+    void CallApi(string group, Dictionary<string, object?> condition) => CallApi(new Dictionary<string, object?> { ["condition"] = condition, ["group"] = group });
 }
 
 /// <summary>Makes a card better, with some luck.</summary>
@@ -112,7 +121,7 @@ public sealed class PropCardCardPackList : PropCardAsk
 /// <summary>Opens a pack.</summary>
 public sealed class PropCardCardPackUse : PropCardAsk
 {
-    List<PropCardCardPackListData> _cardPackListDataList = [];
+    PropCardCardPackUseData _found = new([], []);
 
     /// <summary>With the cards that were in it.</summary>
     public readonly PropCardCardDataListEvent _OnCardListEvent = new();
@@ -123,12 +132,12 @@ public sealed class PropCardCardPackUse : PropCardAsk
 
     public void CallApi(PropCardCardPackListData pack) => Use.Send(new() { ["cardPackId"] = pack.cardPackId }, reply =>
         {
-            _cardPackListDataList = PropCardCardPackListData.List(reply) ?? [];
-            _OnCardListEvent.Raise(CardsOf(reply));
+            _found = new(PropCardCardPackListData.List(reply) ?? [], CardsOf(reply));
+            _OnCardListEvent.Raise(_found.cardListData);
             Success();
         });
 
-    public void Success() => _OnCardPackListEvent.Raise(_cardPackListDataList);
+    public void Success() => _OnCardPackListEvent.Raise(_found.cardPackList);
 
     /// <summary>Each card by itself, also where the reply counts them as one stack.</summary>
     static List<PropCardCardData> CardsOf(Dictionary<string, object?> reply) =>

@@ -164,19 +164,17 @@ public sealed class PropCardCardPackUseUI : Component
     const float Wide = 190,
         Step = 0.35f;
 
-    public required PropCardCardItem[] _CardItemList { get; init; }
+    public required Views<PropCardCardItem> _CardItemList { get; init; }
 
     /// <param name="scene">Covers all of it.</param>
     public static PropCardCardPackUseUI Build(SceneObject scene)
     {
         var item = scene.Cover("Found cards");
         item.Child("Title").At(0, 246, 900, 60).Write("", Styles.Title.Sized(44)).Speak("card.found");
-        var row = item.Child("Row").At(0, 6, 1180, 300);
-        row.Add(new RowLayout { Spacing = new(34, 0) });
         var found = item.Add(
             new PropCardCardPackUseUI
             {
-                _CardItemList = [.. Enumerable.Range(0, 5).Select(_ => PropCardCardItem.Build(row.Child("Card"), Wide))],
+                _CardItemList = item.Across(0, 6, 1240, 340, 34, static (card, _) => PropCardCardItem.Build(card, Wide)),
             }
         );
         item.Child("About").At(0, -186, 1100, 34).Write("", Styles.Text.Sized(20).Colored(Palette.PaleGold)).Speak("card.foundAbout");
@@ -185,21 +183,17 @@ public sealed class PropCardCardPackUseUI : Component
         return found;
     }
 
-    /// <summary>More than there is room for lie in the case all the same.</summary>
     public void SetView(List<PropCardCardData> cards)
     {
         Owner.Active = true;
-        for (var i = 0; i < _CardItemList.Length; i++)
+        _CardItemList.Show([.. cards.Index()], (item, card) =>
         {
-            _CardItemList[i].Owner.Active = i < cards.Count;
-            if (i >= cards.Count)
-                continue;
-            _CardItemList[i].SetView(cards[i]);
-            _CardItemList[i].Face.Sprite = CardLook.Back;
+            item.SetView(card.Item);
+            item.Face.Sprite = CardLook.Back;
             // The last ones may have been left while they turned.
-            _CardItemList[i].Owner.LocalScale = Vector3.One;
-            Run(Turn(_CardItemList[i], cards[i], (i + 1) * Step));
-        }
+            item.Owner.LocalScale = Vector3.One;
+            Run(Turn(item, card.Item, (card.Index + 1) * Step));
+        });
     }
 
     static IEnumerator<Wait> Turn(PropCardCardItem item, PropCardCardData card, double after)

@@ -100,6 +100,7 @@ public sealed class PropCardCardUI : Component
         var upgrade = page.Add(new PropCardCardUpgrade { _RpcRequester = requester });
         list._OnCardListEvent.To(ui, static (u, cards) => u.SetData(cards));
         ui._OnCleanLightClick.To(clean, static (c, card) => c.CallApi(card));
+        clean._OnCardListEvent.To(ui, static (u, cards) => u.TakeNews(cards));
         ui._OnUseCardUpgrade.To(upgrade, static (u, card) => u.CallApi(card));
         var better = PropCardCardUpgradeItem.Build(scene);
         upgrade._OnSuccessEvent.To(before =>
@@ -122,6 +123,14 @@ public sealed class PropCardCardUI : Component
         _CardList = cardList;
         Detail.SetView(null);
         Filters.Initialize(cardList);
+    }
+
+    /// <summary>What is not new any more loses its mark, and nothing moves under the player's hand.</summary>
+    void TakeNews(List<PropCardCardData> cards)
+    {
+        foreach (var item in _CardItmeList)
+            if (cards.Find(card => card.groupId == item.CardData.groupId) is { isNew: false })
+                item.New.Active = item.CardData.isNew = false;
     }
 
     public void SelectedSetData(PropCardCardData card)

@@ -29,7 +29,7 @@ public sealed class PropCardCompositeUI : Component
         field.Draw(Look.Well);
         var result = page.Child("Result").At(402, -70, 252, 400);
         result.Draw(Look.Well);
-        result.Child("Back").At(0, 84, 130, 183).Draw(CardLook.Back);
+        result.Child("Back").At(0, 68, 104, 146).Draw(CardLook.Back);
         var ui = page.Add(
             new PropCardCompositeUI
             {
@@ -62,7 +62,11 @@ public sealed class PropCardCompositeUI : Component
         ui.Make.OnClick.To(ui, static u => u.Composite());
         var list = page.Add(new PropCardCompositeList { _RpcRequester = requester });
         var make = page.Add(new PropCardCompositeMake { _RpcRequester = requester });
-        list._OnCompositeScrapEvent.To(ui, static (u, scraps) => u.SetData(scraps));
+        var ways = PropCardCompositeDropDownList.Build(page, 402, 108);
+        list._OnCompositeScrapEvent.To(ways, static (w, scraps) => w.Initialize(scraps));
+        ways._DropDownInfo[0].To(ui, static (u, scraps) => u.SetData(scraps));
+        ways._DropDownInfo[1].To(ui, static (u, scraps) => u.SetData(scraps, [2, 1, 0]));
+        ways._DropDownInfo[2].To(ui, static (u, scraps) => u.SetData(scraps, [0, 1, 2]));
         ui._OnFullScrapEvent.To(make, static (m, levels) => m.CallPreviewApi(levels));
         ui._OnCompositeEvent.To(make, static (m, levels) => m.CallApi(levels));
         make._OnCompositeScrapPreviewDataEvent.To(ui, static (u, preview) => u.SetPreviewData(preview));
@@ -81,6 +85,16 @@ public sealed class PropCardCompositeUI : Component
         for (var level = 0; level < _ScrapControl.Length; level++)
             _ScrapControl[level].SetView(data.All[level]);
         UpdateCompositeField();
+    }
+
+    /// <summary>Fills the field by itself, as far as there are scraps.</summary>
+    /// <param name="levels">Those of the first one are laid first.</param>
+    void SetData(PropCardCompositeScrapData data, int[] levels)
+    {
+        SetData(data);
+        foreach (var level in levels)
+            while (!IsFull && _ScrapControl[level].Count > 0)
+                _ScrapControl[level].PlusClick();
     }
 
     /// <summary>Takes everything back.</summary>

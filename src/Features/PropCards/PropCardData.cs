@@ -78,6 +78,9 @@ public sealed record PropCardCardPackListData(string cardPackId, string title, i
             ];
 }
 
+/// <summary>What an opened pack leaves: the packs that are still there, and the cards that were in it.</summary>
+public sealed record PropCardCardPackUseData(List<PropCardCardPackListData> cardPackList, List<PropCardCardData> cardListData);
+
 /// <summary>How many scraps there are of each level.</summary>
 public sealed record PropCardCompositeScrapData(int scrapLevel_0 = 0, int scrapLevel_1 = 0, int scrapLevel_2 = 0)
 {

@@ -99,7 +99,8 @@ static class FishHud
         ChooseBet(parts);
         GatherWeapon(parts);
         var chest = HuntPearls(parts);
-        parts.Rewards.GetItemButtonPosition = (_, _) => chest;
+        // What an activity has brought flies to its button, and all else to the chest.
+        parts.Rewards.GetItemButtonPosition = (id, type) => Singles.Find<IActivities>()?.GetItemButtonPosition(id, type) ?? chest;
         Announce(parts);
     }
 

@@ -23,6 +23,22 @@ public sealed class CoinFlight : Component
         Run(Follow(from.Position));
     }
 
+    /// <summary>More than a handful are not told apart.</summary>
+    public void FlyTickets(SceneObject from, SceneObject to, int count)
+    {
+        for (var ticket = 0; ticket < Math.Min(count, 5); ticket++)
+            Run(Fly("🎟️", from.Position, to, ticket * 0.1));
+    }
+
+    IEnumerator<Wait> Fly(string emoji, Vector3 from, SceneObject to, double after)
+    {
+        yield return Wait.Seconds(after);
+        var item = Owner.Emoji(emoji, 0, 0, 46);
+        item.Position = from;
+        yield return Wait.For(Run(Motions.Fly(to, 120).Over(item, 0.8)));
+        item.Destroy();
+    }
+
     IEnumerator<Wait> Follow(Vector3 from)
     {
         for (var coin = 0; coin < Coins; coin++)

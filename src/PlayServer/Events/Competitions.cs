@@ -108,6 +108,7 @@ static class Competitions
             startTime = season.Begins,
             endTime = season.Ends,
             isMain = status == "open" ? 1 : 0,
+            imgUrl = status == "open" ? "news/competition" : "",
             status,
             type = "competition",
             bgm = "competition",

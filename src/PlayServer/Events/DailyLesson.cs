@@ -122,7 +122,7 @@ static class DailyLesson
         {
             reward = Describe(prize),
             diamond = call.Wallet[Currency.Diamond],
-            questReward = Prizes(month),
+            questReward = Prizes(call, month),
             monthCollection = month.Points,
         };
     }
@@ -131,7 +131,7 @@ static class DailyLesson
     static object Last(Call call)
     {
         var last = Book.Of(call).Last ?? new Book();
-        return new { questReward = Prizes(last), monthCollection = last.Points };
+        return new { questReward = Prizes(call, last), monthCollection = last.Points };
     }
 
     [Get("/api/dailyQuest/checkCollect")]
@@ -173,7 +173,7 @@ static class DailyLesson
             ["freeReissueKey"] = DailyLessons.Keys,
             ["dailyExpired"] = (int)(today.Ends - call.Now),
             ["expiredTime"] = today.Later(days - now.Day).Ends - call.Now,
-            ["questReward"] = Prizes(book),
+            ["questReward"] = Prizes(call, book),
             ["dailyObj"] = Enumerable.Range(1, days).Select(day => Describe(call, book, day)),
         };
     }
@@ -215,7 +215,7 @@ static class DailyLesson
         };
     }
 
-    static IEnumerable<object> Prizes(Book month) =>
+    static IEnumerable<object> Prizes(Call call, Book month) =>
         DailyLessons.Prizes.Select(
             (prize, step) =>
                 new
@@ -225,7 +225,7 @@ static class DailyLesson
                     : 0,
                     threshold = prize.Points,
                     pic = prize.Chest < 0 ? "diamond" : "chest",
-                    description = "",
+                    description = string.Format(call.Say("lesson.prizeAt"), prize.Points),
                     reward = Describe(prize),
                 }
         );

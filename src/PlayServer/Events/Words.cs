@@ -47,16 +47,20 @@ static class Words
                             : Status.Running
                     ),
                 }),
-            rewardWebUrl = $"{call.House.Address}{RewardPath}?lang={Uri.EscapeDataString(call.Query.Text("lang"))}",
+            rewardWebUrl = PageOf(call),
         };
 
-    /// <summary>What the week's words bring.</summary>
+    static string PageOf(Call call) => $"{call.House.Address}{RewardPath}?lang={Uri.EscapeDataString(call.Query.Text("lang"))}";
+
+    /// <summary>What the week's words bring, or those of one hunt.</summary>
     [Page(RewardPath)]
     static Page ShowRewards(Call call)
     {
         return PrintedPage.Print(
             call.Say("words.title"),
-            Running(call).SelectMany(Describe).DefaultIfEmpty($"<p>{call.Say("words.over")}</p>")
+            Running(call)
+                .Where(hunt => call.Query.Text("hunt") is var named && (named.Length == 0 || named == hunt.Id))
+                .SelectMany(Describe).DefaultIfEmpty($"<p>{call.Say("words.over")}</p>")
         );
 
         IEnumerable<string> Describe(Hunt hunt) =>
@@ -82,7 +86,7 @@ static class Words
                 id = task.Id,
                 title = call.Say(task.Name),
                 status = (int)own.StageOf(task, deeds),
-                type = "letter",
+                type = hunt.What.IsOfPictures ? "picture" : "letter",
                 threshold = task.Goal,
                 value = Math.Min(task.Goal, deeds.Since(own.Day, task.Deed)),
             }),
@@ -118,7 +122,8 @@ static class Words
                 },
             },
             repeat = 0,
-            webUrl = "",
+            // Where only one runs, the page of all of them says the same.
+            webUrl = Running(call).Count() > 1 ? $"{PageOf(call)}&hunt={Uri.EscapeDataString(hunt.Id)}" : "",
             remaining = Seasons.WeekOf(call.Now).Left(call.Now),
         };
     }

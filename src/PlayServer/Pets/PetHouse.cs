@@ -88,7 +88,8 @@ static class PetHouse
                 expireTimestamp = stack.Expires,
                 hasExpired = stack.IsCold(call.Now),
             }),
-            displaySpecial = false,
+            // The certain egg waits.
+            displaySpecial = EggLottery.HasNews(call),
         };
     }
 

@@ -6,6 +6,19 @@ static class ActivityLook
     /// <summary>So many times a gate looks worse before it falls.</summary>
     const int Blows = 5;
 
+    /// <summary>A bar of cells has so many.</summary>
+    public const int Cells = 12;
+
+    /// <summary>The walls between them.</summary>
+    public static Sprite Lattice => Look.Get("activity lattice", static () => new Sprite(380, 24, static canvas =>
+            {
+                for (var wall = 1; wall < Cells; wall++)
+                    canvas.Fill(SKRect.Create(380f * wall / Cells - 1.5f, 2, 3, 20), 0, Palette.Of(0x1A1240));
+            }));
+
+    /// <summary>What there is to win: baskets hold a better chest than gates hide.</summary>
+    public static Sprite Treasure(string type, int level) => Look.Chest(Math.Min(2, level + (type == "basket" ? 1 : 0)), isOpen: false);
+
     static readonly string[] Cracks =
     [
         "M150 120 L162 146 L152 162 L170 190",

@@ -15,13 +15,25 @@ public sealed class GameActivityDetail : Component
     }
 
     /// <summary>Where such a line is shown.</summary>
-    public sealed record BarLine(SceneObject Owner, Label Title, Image Bar, Label Value);
+    /// <param name="Cells">Lies over the bar where it is one of cells.</param>
+    public sealed record BarLine(SceneObject Owner, Label Title, Image Bar, SceneObject Cells, Label Value);
 
     const float Wide = 820,
         High = 620;
 
-    /// <summary>Rows that have room below the head.</summary>
-    const int Most = 8;
+    const float TableWide = Wide - 100;
+
+    const string PlainHead = "Row_Plain_Title",
+        Plain = "Row_Plain",
+        PlayersHead = "Row_Players_Title",
+        Players = "Row_Players",
+        Lattice = "lattice";
+
+    /// <summary>The rows of each kind of activity. Others have columns of one width.</summary>
+    static readonly GameActivityDetailTableParameter _gameActivityDetailTableParameter = new()
+    {
+        Table = [new("winSpin", PlayersHead, Players), new("fishGame", PlayersHead, Players)],
+    };
 
     /// <summary>These are worn down, not filled up.</summary>
     static readonly string[] Shrinking = ["asyncRushCity", "rushBoss", "rushCity"];
@@ -43,25 +55,7 @@ public sealed class GameActivityDetail : Component
 
     public required BarLine[] _barInfo { get; init; }
 
-    const string Head = "ActivityHead",
-        Row = "ActivityRow";
-
-    /// <summary>Where the rows of the table lie.</summary>
     public required SceneObject _detailRoot { get; init; }
-
-    public required Pool[] Templates { get; init; }
-
-    public GameActivityDetailTableParameter _gameActivityDetailTableParameter { get; init; } =
-        new()
-        {
-            Table = Array.ConvertAll(
-                (string[])["winSpin", .. WithoutPlace],
-                static kind => new GameActivityDetailTableParameter.ActivityRowItemData(kind, Head, Row)
-            ),
-        };
-
-    /// <summary>What is shown there now. The first row is the head.</summary>
-    public List<GameActivityDetailItem> Table { get; } = [];
 
     public static void AtMachine(ScenePlaces places)
     {
@@ -134,18 +128,20 @@ public sealed class GameActivityDetail : Component
         var data = originResult.Map("data");
         Title.Text = data.Text("title");
         var info = GameActivityProxy.Instance.InfoOf(data.Text("eventId"));
+        var lines = data.Maps("barDetail").Select((line, index) => Read(line, index, info, provider)).ToArray();
+        // Whoever has a goal of his own races nobody.
+        var hasGoal = lines is [.., { threshold: not ("" or "0") }];
         Rank.Text =
-            info is null || info.rank == 0 || WithoutPlace.Contains(provider) ? ""
+            info is null || info.rank == 0 || hasGoal || WithoutPlace.Contains(provider) ? ""
             : info.rank < 0 ? Refusals.Text("activity.noPlace")
             : Refusals.Format("activity.place", info.rank);
-        var lines = data.Maps("barDetail").Select((line, index) => Read(line, index, info, provider)).ToArray();
         for (var i = 0; i < _barInfo.Length; i++)
             _barInfo[i].Owner.Active = i < lines.Length;
         GameActivityProxy.Instance._gameActivityPlayer.SetActivityData(eventId, lines);
         Info.Text = data.Text("info").Replace("\\n", "\n");
         ShowTable(data.Map("list"), provider);
         Treasure.Owner.Active = data.Map("treasureType") is not null;
-        Treasure.Sprite = Look.Chest(Math.Max(0, data.Map("treasureType").Int("level")), isOpen: false);
+        Treasure.Sprite = ActivityLook.Treasure(type, Math.Max(0, data.Map("treasureType").Int("level")));
         Gate.Owner.Active = Shrinking.Contains(provider);
         (Treasure.Owner.AnchoredPosition, Treasure.Owner.Size) = Gate.Owner.Active
             ? (new Vector2(240, -140), new Vector2(136, 121))
@@ -210,34 +206,50 @@ public sealed class GameActivityDetail : Component
         {
             var line = _barInfo[index];
             line.Title.Text = title;
-            line.Bar.Owner.Parent!.Active = most > 0;
-            line.Bar.FillAmount = score / Math.Max(1, most);
+            line.Cells.Active = bar.dataType == Lattice;
+            var full = most > 0 || !line.Cells.Active ? most : BestOf(eventId);
+            line.Bar.Owner.Parent!.Active = full > 0;
+            var part = score / Math.Max(1, full);
+            line.Bar.FillAmount = line.Cells.Active ? MathF.Ceiling(part * ActivityLook.Cells) / ActivityLook.Cells : part;
             line.Value.Text = most > 0 ? $"{score:N0} / {most:N0}" : $"{score:N0}";
             if (shrinks && index == 0)
                 Gate.Sprite = ActivityLook.Gate(score / Math.Max(1, most));
         }
     }
 
+    /// <summary>Lines without a goal are measured by the best of them.</summary>
+    static float BestOf(string eventId) =>
+        GameActivityProxy
+            .Instance.GetGameActivityPlayer(eventId)!
+            .barDataList.Where(static bar => bar.dataType == Lattice)
+            .Max(static bar => Math.Max(bar.curScore, bar.afterScore));
+
     void ShowTable(Dictionary<string, object?>? table, string provider)
     {
-        foreach (var row in Table)
+        foreach (var row in _detailRoot.FindAll<GameActivityDetailItem>())
             row.Despawn();
-        Table.Clear();
         if (table is null)
             return;
         var looks = _gameActivityDetailTableParameter;
-        Add(looks.GetActivityDetailItemTitleName(provider), table.List<object>("head"));
-        foreach (var cells in table.List<object>("body").OfType<List<object?>>().Take(Most))
-            Add(looks.GetActivityDetailItemName(provider), cells);
+        Add(looks.GetActivityDetailItemTitleName(provider) ?? PlainHead, [.. table.List<object>("head")]);
+        foreach (var row in table.List<object>("body").OfType<List<object?>>())
+            Add(looks.GetActivityDetailItemName(provider) ?? Plain, row);
 
-        void Add(string? template, IReadOnlyList<object?> cells)
-        {
-            if (Array.Find(Templates, pool => pool.Template == template)?.Spawn(_detailRoot) is not { } item)
-                return;
-            item.AnchoredPosition = new Vector2(0, -GameActivityDetailItem.High * Table.Count);
-            Table.Add(item.Get<GameActivityDetailItem>()!);
-            Table[^1].SetData(cells);
-        }
+        void Add(string template, IReadOnlyList<object?> cells) =>
+            GameActivityObjectPool.Instance.GetGameObject(template, _detailRoot, _detailRoot)!.Get<GameActivityDetailItem>()!.SetData(cells);
+    }
+
+    static void AddTemplates(SceneObject item)
+    {
+        // Place, name, what counts, and the prize.
+        float[] players = [0.1f, 0.44f, 0.22f, 0.24f];
+        foreach (
+            var (name, isHead, shares) in ((string, bool, float[])[])
+                [(PlainHead, true, []), (Plain, false, []), (PlayersHead, true, players), (Players, false, players)]
+        )
+            item.Child(name)
+                .Add(new Pool { Template = name, Build = row => GameActivityDetailItem.Build(row, TableWide, isHead, shares) });
+        item.Add(new GameActivityObjectPool());
     }
 
     static GameActivityDetail Build(SceneObject scene, GameActivityRequest request)
@@ -253,27 +265,35 @@ public sealed class GameActivityDetail : Component
                 var line = panel.Child("Line").At(0, 168 - place * 40, Wide - 120, 34);
                 var title = line.Child("Title").Fill(0, 0, 420, 0).Write("", Styles.Left.Sized(19));
                 var bar = line.Bar(Tone.Green, 140, 0, 380, 24);
+                var cells = bar.Owner.Parent!.Child("Cells").Fill();
+                cells.Draw(ActivityLook.Lattice);
                 return new BarLine(
                     line,
                     title,
                     bar,
+                    cells,
                     line.Child("Value").At(140, 0, 380, 30).Write("", Styles.Text.Sized(17) with { Outline = 2 })
                 );
             })
             .ToArray();
+        AddTemplates(panel.Child("Templates"));
+        var table = panel.Child("Table").At(0, -64, TableWide, 270);
+        var rows = table.Child("Content").At(0, 0, TableWide, 0);
+        rows.Add(
+            new RowLayout
+            {
+                Upright = true,
+                FitsHeight = true,
+                Spacing = new(0, 2),
+            }
+        );
+        table.Add(new ScrollView { Content = rows });
         return dialog.Owner.Add(
             new GameActivityDetail
             {
                 Dialog = dialog,
                 _barInfo = lines,
-                _detailRoot = panel.Child("Table").At(0, 56, Wide - 100, 28),
-                Templates =
-                [
-                    .. from name in (string[])[Head, Row]
-                    select panel
-                        .Child("Pool")
-                        .Add(new Pool { Template = name, Build = item => GameActivityDetailItem.Build(item, Wide - 100, name == Head) }),
-                ],
+                _detailRoot = rows,
                 Title = panel.Child("Name").At(0, High / 2 - 98, Wide - 160, 30).Write("", Styles.Text.Sized(22).Colored(Palette.PaleGold)),
                 Rank = panel.Child("Place").At(0, 92, Wide - 120, 28).Write("", Styles.Golden.Sized(22)),
                 Gate = panel.Child("Gate").At(0, -46, 500, 310).Add(new Image()),

@@ -4,40 +4,40 @@ public sealed class GameActivityDetailItem : Component
     const string Plate = "allPlate_",
         NoPlate = "-1";
 
-    public const float High = 30;
+    readonly List<(Label Text, Image Picture)> _columns = [];
 
-    static readonly float[] Places = [-300, -110, 110, 280],
-        Widths = [60, 300, 130, 170];
+    public IReadOnlyList<(Label Text, Image Picture)> Columns => _columns;
 
-    public required (Label Text, Image Picture)[] Columns { get; init; }
+    public required TextStyle Style { get; init; }
 
-    public static void Build(SceneObject row, float width, bool isHead)
+    /// <summary>What each column takes of the row; where that is not said, all take the same.</summary>
+    public required float[] Shares { get; init; }
+
+    public static void Build(SceneObject row, float width, bool isHead, params float[] shares)
     {
-        var style = isHead ? Styles.Small.Sized(15) : Styles.Text.Sized(18);
-        row.At(0, 0, width, High - 2);
+        row.Size = new Vector2(width, 28);
         if (!isHead)
             row.Draw(Look.Tab(false));
-        row.Add(
-            new GameActivityDetailItem
-            {
-                Columns =
-                [
-                    .. Places.Zip(Widths, (x, width) =>
-                        (row.Child("Cell").At(x, 0, width, 28).Write("", style), row.Child("Picture").At(x, 0, 30, 30).Add(new Image()))
-                    ),
-                ],
-            }
-        );
+        row.Add(new GameActivityDetailItem { Style = isHead ? Styles.Small.Sized(15) : Styles.Text.Sized(18), Shares = shares });
     }
 
     public void SetData(IReadOnlyList<object?> args)
     {
-        for (var i = 0; i < Columns.Length; i++)
+        while (_columns.Count < args.Count)
+            _columns.Add(
+                (Owner.Child("Cell").At(0, 0, 0, 28).Write("", Style), Owner.Child("Picture").At(0, 0, 30, 30).Add(new Image()))
+            );
+        var at = -Owner.Size.X / 2;
+        for (var i = 0; i < _columns.Count; i++)
         {
+            var wide = Owner.Size.X * (i < Shares.Length ? Shares[i] : 1f / Math.Max(1, args.Count));
+            _columns[i].Text.Owner.At(at + wide / 2, 0, wide - 8, 28);
+            _columns[i].Picture.Owner.AnchoredPosition = new Vector2(at + wide / 2, 0);
+            at += wide;
             var text = i < args.Count ? $"{args[i]}" : "";
             var plate = CheckIsAllPlate(text);
-            Columns[i].Text.Text = plate == NoPlate ? text : "";
-            Columns[i].Picture.Sprite =
+            _columns[i].Text.Text = plate == NoPlate ? text : "";
+            _columns[i].Picture.Sprite =
                 plate == NoPlate ? null : GameActivityProxy.Instance._allPlateIconParameter.GetSpriteFromSpriteList(plate);
         }
     }
@@ -47,4 +47,6 @@ public sealed class GameActivityDetailItem : Component
     /// <summary>The picture's name, or "-1" for a text.</summary>
     public static string CheckIsAllPlate(string text) =>
         text.Length > Plate.Length && text.StartsWith(Plate, StringComparison.Ordinal) ? text[Plate.Length..] : NoPlate;
+
+    public void Despawn() => Owner.Despawn();
 }

@@ -55,6 +55,14 @@ public sealed class GameActivityPlayer
         }
     }
 
+    /// <summary>Only the scores are new, one for each bar.</summary>
+    public void SetActivityData(string eventId, IReadOnlyList<float> listInfo)
+    {
+        foreach (var bar in _activityPlayData.GetValueOrDefault(eventId)?.barDataList ?? [])
+            if (bar.index < listInfo.Count)
+                bar.afterScore = listInfo[bar.index];
+    }
+
     public void UpdatePlayValueAfterPlay(string eventId, int index)
     {
         if (_activityPlayData.GetValueOrDefault(eventId)?.barDataList.ElementAtOrDefault(index) is not { isFirstPlay: false } bar)

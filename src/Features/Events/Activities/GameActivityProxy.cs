@@ -1,5 +1,5 @@
 /// <summary>What goes on beside the machine while somebody plays, and the buttons that show it.</summary>
-public sealed class GameActivityProxy : MonoSingleton<GameActivityProxy>
+public sealed class GameActivityProxy : MonoSingleton<GameActivityProxy>, IActivities
 {
     public sealed class GameEventInfo
     {
@@ -35,7 +35,12 @@ public sealed class GameActivityProxy : MonoSingleton<GameActivityProxy>
 
     public readonly SceneEvent _OnCreate = new(),
         _OnHaveActivityShow = new(),
-        _OnNoActivityShow = new();
+        _OnNoActivityShow = new(),
+        _OnLeftEvent = new();
+
+    /// <summary>With what has begun and what is over: the types by id.</summary>
+    public readonly DictionaryStringEvent _OnActivityOn = new(),
+        _OnActivityOff = new();
 
     readonly List<GameActivityItem> _GameActivityItemList = [];
     List<GameEventInfo> _GameEventInfoList = [];
@@ -58,6 +63,8 @@ public sealed class GameActivityProxy : MonoSingleton<GameActivityProxy>
     {
         foreach (var info in _GameEventInfoList.Where(info => !NoShowActivity.Contains(info.provider)))
             Add(info).ActivitOpenPlay();
+        if (_GameEventInfoList.Exists(static info => info.display == 1))
+            _OnLeftEvent.Raise();
         (_GameActivityItemList.Count > 0 ? _OnHaveActivityShow : _OnNoActivityShow).Raise();
     }
 
@@ -65,9 +72,13 @@ public sealed class GameActivityProxy : MonoSingleton<GameActivityProxy>
     public void CheckGameEventDataList(IEnumerable<Dictionary<string, object?>> listData)
     {
         List<GameEventInfo> now = [.. listData.Select(Read)];
-        ActivityOff(_GameEventInfoList.Where(old => !now.Exists(one => one.eventId == old.eventId)));
-        ActivityOn(now.Where(one => !_GameEventInfoList.Exists(old => old.eventId == one.eventId)));
+        var off = TypesOf(_GameEventInfoList.Where(old => !now.Exists(one => one.eventId == old.eventId)));
+        var on = TypesOf(now.Where(one => !_GameEventInfoList.Exists(old => old.eventId == one.eventId)));
+        _OnActivityOff.Raise(off);
+        ActivityOff(off);
         _GameEventInfoList = now;
+        _OnActivityOn.Raise(on);
+        ActivityOn(on);
         foreach (var info in now)
             Refresh(info);
     }
@@ -77,6 +88,23 @@ public sealed class GameActivityProxy : MonoSingleton<GameActivityProxy>
     {
         ShowSpin();
         _spin = dataList;
+    }
+
+    /// <summary>One of them has a new score.</summary>
+    public void SetSpinActivityData(string eventId, double score)
+    {
+        if (InfoOf(eventId) is not { } info)
+            return;
+        (info.threshold, info.score, info.value) = (0, 0, score);
+        Refresh(info);
+    }
+
+    /// <param name="_list">The best score, and the player's.</param>
+    public void SetSpinActivityData(string eventId, IReadOnlyList<double> _list)
+    {
+        if (InfoOf(eventId) is { } info)
+            info.topScore = _list[0];
+        SetSpinActivityData(eventId, _list[1]);
     }
 
     public void ShowSpin()
@@ -112,6 +140,18 @@ public sealed class GameActivityProxy : MonoSingleton<GameActivityProxy>
         foreach (var item in _GameActivityItemList)
             item.EnterButtonActive(active);
     }
+
+    /// <summary>Shows the buttons, or hides them.</summary>
+    public void SetLayoutScale(bool isOpen)
+    {
+        foreach (var item in _GameActivityItemList)
+            item.Owner.LocalScale = isOpen ? Vector3.One : Vector3.Zero;
+    }
+
+    public void SetPlayerData(string eventId, string type, IReadOnlyList<GameActivityDetail.GameActivityDetailBarInfo> listInfo) =>
+        _gameActivityPlayer.SetActivityData(eventId, listInfo);
+
+    public void SetPlayerData(string eventId, IReadOnlyList<float> listInfo) => _gameActivityPlayer.SetActivityData(eventId, listInfo);
 
     public GameActivityPlayer.GameActivityPlayData? GetGameActivityPlayer(string eventId) =>
         _gameActivityPlayer._activityPlayData.GetValueOrDefault(eventId);
@@ -151,19 +191,24 @@ public sealed class GameActivityProxy : MonoSingleton<GameActivityProxy>
             info.topScore = data.Number("topScore");
     }
 
-    void ActivityOn(IEnumerable<GameEventInfo> begun)
+    static Dictionary<string, string> TypesOf(IEnumerable<GameEventInfo> infos) =>
+        infos.DistinctBy(static info => info.eventId).ToDictionary(static info => info.eventId, static info => info.type);
+
+    public void ActivityOn(Dictionary<string, string> dic)
     {
-        foreach (var info in begun)
-            Add(info).ActivityStartPlay();
+        foreach (var (id, type) in dic)
+            if (_GameEventInfoList.Find(info => info.eventId == id && info.type == type) is { } info)
+                Add(info).ActivityStartPlay();
     }
 
-    void ActivityOff(IEnumerable<GameEventInfo> over)
+    public void ActivityOff(Dictionary<string, string> dic)
     {
-        foreach (var info in over)
+        foreach (var (id, type) in dic)
         {
-            if (_GameActivityItemList.Find(item => item.EventId == info.eventId && item.EventType == info.type) is not { } gone)
+            if (_GameActivityItemList.Find(item => item.EventId == id && item.EventType == type) is not { } gone)
                 continue;
             _GameActivityItemList.Remove(gone);
+            _GameEventInfoList.RemoveAll(info => info.eventId == id && info.type == type);
             gone.ActivityEndPlay();
         }
     }
@@ -171,6 +216,9 @@ public sealed class GameActivityProxy : MonoSingleton<GameActivityProxy>
     GameActivityItem Add(GameEventInfo info)
     {
         var item = GameActivityItem.Hang(info.display == 0 ? _rightContentRoot : _leftContentRoot, info);
+        // Where both groups hang in one line, the left one begins it.
+        if (info.display != 0 && _leftContentRoot == _rightContentRoot)
+            item.Owner.SiblingIndex = 0;
         OnButton(item);
         _GameActivityItemList.Add(item);
         return item;

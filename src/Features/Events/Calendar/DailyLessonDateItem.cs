@@ -124,7 +124,7 @@ public sealed class DailyLessonDetail : Component
             var got = Proxy.GetWishRewardData();
             ChestRewardData[] things =
             [
-                .. ChestRewardData.Of(("gold", got.Gold), ("diamond", got.Diamond)),
+                .. ChestRewardData.Of(("gold", got.Gold), ("diamond", got.Diamond), ("themePoint", got.ThemeEventPoint)),
                 .. ChestRewardData.Chest(got.TreasureLevel, got.TreasureName),
             ];
             if (things.Length == 0)
@@ -162,7 +162,8 @@ public sealed class DailyLessonDetail : Component
     static TaskState Show(DailyLessonProxy.DailyObj day, DailyLessonProxy.Task task) =>
         new(
             $"{day.Key} {task.TaskId}",
-            task.Title,
+            // Late, or of a day that is made up.
+            $"{(task.OutOfLimit ? "⏰ " : "")}{(task.Reissuie ? "🔑 " : "")}{task.Title}",
             (TaskStage)task.Status,
             task.Value,
             task.Threshold,

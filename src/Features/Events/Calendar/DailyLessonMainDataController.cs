@@ -19,7 +19,8 @@ public sealed class DailyLessonMainDataController : Component
     public readonly StringEvent _OnTitle = new();
     public readonly IntEvent _OnMonth = new(),
         _OnKeyCount = new(),
-        _OnDailyObjCount = new();
+        _OnDailyObjCount = new(),
+        _OnFreeReissueKey = new();
     public readonly BoolEvent _OnCanViewLastMonth = new();
     public readonly DoubleEvent _OnRemainingTime = new();
     public readonly SceneEvent _OnEnd = new();
@@ -62,6 +63,7 @@ public sealed class DailyLessonMainDataController : Component
         _OnMonth.Raise(month.Month);
         SetCurrentProgressBar();
         _OnCanViewLastMonth.Raise(month.CanViewLastMonth);
+        _OnFreeReissueKey.Raise(month.FreeReissueKey);
         _OnKeyCount.Raise(month.ReissueKey);
         _OnRemainingTime.Raise(month.ExpiredTime);
         _OnDailyObjCount.Raise(month.DailyObjs.Length);
@@ -136,7 +138,12 @@ public sealed class DailyLessonMainDataController : Component
         });
 
         var keys = panel.Child("Keys").At(-Wide / 2 + 230, -High / 2 + 44, 340, 34).Write("", Styles.Left.Sized(18));
-        main._OnKeyCount.To(keys, static (label, count) => label.Text = Refusals.Format("lesson.keys", count));
+        // So many of those that the month has brought.
+        var free = 0;
+        main._OnFreeReissueKey.To(count => free = count);
+        main._OnKeyCount.To(keys, (label, count) =>
+            label.Text = Refusals.Format("lesson.keys", free > 0 ? $"{count} / {free}" : $"{count}")
+        );
         var left = panel.Child("Left").At(Wide / 2 - 210, -High / 2 + 44, 320, 34);
         var clock = left.Write("", Styles.Text.Sized(18) with { Across = Align.End });
         var timer = left.LongCountDown(clock, "lesson.left");

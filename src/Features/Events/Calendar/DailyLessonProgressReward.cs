@@ -11,6 +11,7 @@ public sealed class DailyLessonProgressReward : Component
     public required Button Take { get; init; }
 
     DailyLessonProxy.QuestReward _questReward;
+    bool _isReady;
 
     public static DailyLessonProgressReward Build(SceneObject panel, float x, float y, CoinFlight coins)
     {
@@ -47,12 +48,20 @@ public sealed class DailyLessonProgressReward : Component
             isTaken ? "✔"
             : reward.LuckyWheelFreeCount > 0 ? $"💎{reward.Diamond:N0} 🎡{reward.LuckyWheelFreeCount}"
             : $"💎{reward.Diamond:N0}";
-        Take.Enabled = monthCollection >= questReward.Threshold && questReward.Status == Reached;
-        Get<StateMachine>()!.Play(Take.Enabled ? "Ready" : "Rest");
+        _isReady = monthCollection >= questReward.Threshold && questReward.Status == Reached;
+        Take.Enabled = _isReady || questReward.Description.Length > 0;
+        Get<StateMachine>()!.Play(_isReady ? "Ready" : "Rest");
     }
 
+    /// <summary>What can't be taken yet says what it is.</summary>
     public void SendStep()
     {
+        if (!_isReady)
+        {
+            WindowManager.Instance.Prompt(_questReward.Description);
+            return;
+        }
+
         DailyLessonProxy.Instance.Step = _questReward.Step;
         DailyLessonProxy.Instance.GetMonthCollectReward();
     }

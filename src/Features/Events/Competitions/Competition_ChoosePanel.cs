@@ -5,7 +5,7 @@ public sealed class Competition_ChoosePanel : Component
 
     public required Button[] Halls { get; init; }
 
-    public required Competition_GameItem[] Games { get; init; }
+    public required Views<Competition_GameItem> Games { get; init; }
 
     GameEventData _GameEventData;
 
@@ -30,18 +30,12 @@ public sealed class Competition_ChoosePanel : Component
                 }
             )
             .ToArray();
-        Competition_GameItem[] games =
-        [
-            .. Enumerable
-                .Range(0, 3)
-                .Select(place => Competition_GameItem.Build(panel, (place - 1) * 200, -54, id => choose.ChooseGameID(id))),
-        ];
         return choose = dialog.Owner.Add(
             new Competition_ChoosePanel
             {
                 Dialog = dialog,
                 Halls = halls,
-                Games = games,
+                Games = panel.Across(0, -54, 690, 184, 20, (item, _) => Competition_GameItem.Build(item, id => choose.ChooseGameID(id))),
             }
         );
     }
@@ -67,17 +61,24 @@ public sealed class Competition_ChoosePanel : Component
         for (var i = 0; i < Halls.Length; i++)
         {
             Halls[i].Owner.Active = rooms.Contains(i);
-            Halls[i].TextOf().Text = $"{(Lacks(i).Length > 0 ? "🔒 " : "")}{HallTypeController.GetHallType(i)}";
+            Halls[i].TextOf().Text = $"{(Lacks(i).Length > 0 ? "🔒 " : "")}{HallTypeController.GetHallType(i)}{VipOf(i)}";
         }
 
-        for (var i = 0; i < Games.Length; i++)
-        {
-            Games[i].Owner.Active = i < games.Length;
-            if (i < games.Length)
-                Games[i].StartSetValue(games[i]);
-        }
+        Games.Show(games, static (item, one) => item.StartSetValue(one));
 
         ChooseHallType(HallTypeMemory);
+    }
+
+    /// <summary>The VIP level that a table of fish takes for this event.</summary>
+    string VipOf(int hall)
+    {
+        foreach (var ratio in _GameEventData._GameLists.RatioList ?? [])
+            if (
+                GameTables.Halls.GetFishRatioHallType(ratio).BetLevel == hall
+                && _GameEventData._TableConditionList?.Find(one => one.tableRatio == $"{ratio}") is { vip: > 0 } condition
+            )
+                return $"  ·  VIP {condition.vip}";
+        return "";
     }
 
     static string Lacks(int hall) => HallRefusals.Of(hall, PlayerProxy.Instance.Level, PlayerProxy.Instance.Vip);
@@ -114,9 +115,9 @@ public sealed class Competition_GameItem : Component
 
     public string CurrentGameID { get; private set; } = "";
 
-    public static Competition_GameItem Build(SceneObject panel, float x, float y, Action<string> choose)
+    public static Competition_GameItem Build(SceneObject item, Action<string> choose)
     {
-        var item = panel.Child("Game").At(x, y, 180, 180);
+        item.Size = new Vector2(180, 180);
         item.Draw(Look.Well);
         var game = item.Add(
             new Competition_GameItem

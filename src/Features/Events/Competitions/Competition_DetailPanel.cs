@@ -5,6 +5,8 @@ public sealed class Competition_DetailPanel : Component
 
     public required Label Info { get; init; }
 
+    public readonly StringEvent _ImgUrl = new();
+
     public required Competition_EventRankPanel Board { get; init; }
 
     public required Button Join { get; init; }
@@ -26,6 +28,14 @@ public sealed class Competition_DetailPanel : Component
                     Join = panel.Button("competition.join", Tone.Green, x, -height / 2 + 54, 260, 58),
                 }
             );
+        // Where there is a picture, the words stand beside it.
+        var picture = panel.Child("Poster").At(x - width / 2 + 62, 158, 112, 72).Add(new Image());
+        detail._ImgUrl.To(NewsLook.Show(picture, () => picture.Owner.Size));
+        detail._ImgUrl.To(detail.Info.Owner, (info, address) =>
+        {
+            var room = address.Length > 0 ? 128 : 0;
+            info.At(x + room / 2f, 148, width - room, 54);
+        });
         detail.Board.Owner.SayWhileHidden("competition.noBoard");
         detail.Join.OnClick.To(detail, static d => d.GoToCompetition());
         detail._GoToCompetition.To(Competition_ChoosePanel.Build(panel.Parent!.Parent!), static (c, data) => c.OpenChoosePanel(data));
@@ -36,6 +46,7 @@ public sealed class Competition_DetailPanel : Component
     {
         GameEventData = data;
         (Title.Text, Info.Text) = (data.title, data._GameEventDetail.info);
+        _ImgUrl.Raise(data._GameEventDetail.imgUrl ?? "");
         (Join.Owner.Active, Join.Usable) = (data.joinGame && data.status != "close", data.status == "open");
         Board.OpenRankPanel(data);
         GameEventProxy.Instance.PlayEventAudio(data.bgm);

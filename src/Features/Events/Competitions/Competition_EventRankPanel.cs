@@ -81,6 +81,7 @@ public sealed class Competition_EventRankPanel : Component
             b.Without.Text = own.Active ? "" : Refusals.Text(b._event.status == "close" ? "competition.without" : "rank.notYet");
             b.Self.SetItem(row);
         });
+        events._OnHeadSet.To(head, static (h, titles) => h.SetItem(titles));
         events._OnGetBoardRankEnd.To(board, static b => b.OpenRankDataPanel());
         // Another competition's board must not stand below this one's name.
         events._OnGetBoardRankStart.To(board, b =>
@@ -119,10 +120,5 @@ public sealed class Competition_EventRankPanel : Component
         );
     }
 
-    public void OpenRankDataPanel()
-    {
-        var board = GameEventProxy.Instance.GameRankDataLists;
-        Head.SetItem(board._gameRankDataHead);
-        Rows.Show(board._gameRankDataBody);
-    }
+    public void OpenRankDataPanel() => Rows.Show(GameEventProxy.Instance.GameRankDataLists._gameRankDataBody);
 }

@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 /// <summary>The competitions: the one that is on, the next and the last, each with its games and its board.</summary>
 public sealed class Competition_MainUI : Component
 {
@@ -11,7 +13,7 @@ public sealed class Competition_MainUI : Component
     /// <summary>What is no competition has a window of its own.</summary>
     public string[] NoShowCompetition = [VipOnePieceProxy.Kind];
 
-    public required Competition_EventSample[] Cards { get; init; }
+    public required Views<Competition_EventSample> Cards { get; init; }
 
     public required Competition_DetailPanel Detail { get; init; }
 
@@ -20,6 +22,9 @@ public sealed class Competition_MainUI : Component
         var (scene, managers) = (places.Scene, places.Managers);
         var events = scene.Child("Events").Add(new GameEventProxy { _RpcRequester = managers.Requester });
         var dialog = Dialog.Build(scene, "competition.title", Wide, High, static d => Fill(d));
+        var panel = dialog.Owner.Add(new CompetitionPanel());
+        panel._OpenPanel.To(dialog, static d => d.Open());
+        panel._ClosePanel.To(dialog, static d => d.Close());
         var entrance = places.Board!.Hang("🎯", "competition.short", tone: Tone.Violet);
         var icons = scene
             .Child("Event icons")
@@ -36,10 +41,10 @@ public sealed class Competition_MainUI : Component
                 c.RestartUntil(one.endTime);
             });
         clock._OnTimeEnd.To(events, static e => e.ResetEventList());
-        icons.activityInfos[0]._closeLayout.To(dialog, static d => d.Close());
+        icons.activityInfos[0]._closeLayout.To(panel, static p => p.CloseCompetitionPanel());
         entrance.Owner.Active = false;
-        entrance.Button.OnClick.To(dialog, static d => d.Open());
-        managers.Caller.OnOpenCompetition.To(dialog, static d => d.Open());
+        entrance.Button.OnClick.To(panel, static p => p.OpenCompetitionPanel());
+        managers.Caller.OnOpenCompetition.To(panel, static p => p.OpenCompetitionPanel());
         VIPOnePiecePanel.Build(places, events);
         managers.Starter.OnStart.To(events, static e => e.GetInitEventRequest());
     }
@@ -48,13 +53,7 @@ public sealed class Competition_MainUI : Component
     public void OpenPanel()
     {
         GameEventData[] shown = [.. GameEventProxy.Instance.GameEventDataLists.Where(one => !NoShowCompetition.Contains(one.type))];
-        for (var i = 0; i < Cards.Length; i++)
-        {
-            Cards[i].Owner.Active = i < shown.Length;
-            if (i < shown.Length)
-                Cards[i].SetValue(shown[i]);
-        }
-
+        Cards.Show(shown, static (card, one) => card.SetValue(one));
         if (shown.Length > 0)
             OpenDetailPanel(shown[0]);
     }
@@ -62,11 +61,15 @@ public sealed class Competition_MainUI : Component
     public void OpenDetailPanel(GameEventData data)
     {
         Detail.OpenDetailPanel(data);
-        foreach (var card in Cards)
+        foreach (var card in Cards.InSight)
             card.Choose(card.GameEventData.eventId == data.eventId);
     }
 
-    public static string WindowOf(GameEventData data) => $"{UTC.GetDate(data.startTime)} ~ {UTC.GetDate(data.endTime)}";
+    public static string WindowOf(GameEventData data)
+    {
+        const string clock = "{0:yyyy/MM/dd hh:mm tt}";
+        return $"{UTC.GetDate(data.startTime, clock)} ~ {UTC.GetDate(data.endTime, clock)}";
+    }
 
     static void Fill(Dialog dialog)
     {
@@ -77,16 +80,9 @@ public sealed class Competition_MainUI : Component
         main = panel.Add(
             new Competition_MainUI
             {
-                Cards =
-                [
-                    .. Enumerable
-                        .Range(0, 3)
-                        .Select(place =>
-                            Competition_EventSample.Build(panel, left, 138 - place * (CardHigh + 12), CardWide, CardHigh, data =>
-                                main.OpenDetailPanel(data)
-                            )
-                        ),
-                ],
+                Cards = panel.Down(left, -22, CardWide, 3 * CardHigh + 24, 12, (item, _) =>
+                    Competition_EventSample.Build(item, CardWide, CardHigh, data => main.OpenDetailPanel(data))
+                ),
                 Detail = Competition_DetailPanel.Build(panel, right, room, High),
             }
         );
@@ -121,15 +117,33 @@ public sealed class Competition_EventSample : Component
 
     public required Image[] Games { get; init; }
 
+    /// <summary>The main event shines.</summary>
+    public required SceneObject Hot { get; init; }
+
+    public readonly StringEvent _ImgUrl = new();
+
     public GameEventData GameEventData { get; private set; }
 
-    public static Competition_EventSample Build(SceneObject panel, float x, float y, float width, float height, Action<GameEventData> open)
+    static Sprite HotRim => Look.Get("hot competition", static () => new Sprite(60, 60, static canvas =>
+            {
+                canvas.Line(SKRect.Create(3, 3, 54, 54), 12, Palette.Of(0xFF7A1E).WithAlpha(130), 5);
+                canvas.Line(SKRect.Create(3, 3, 54, 54), 12, Palette.PaleGold, 2);
+            }) { Borders = new Borders(18) });
+
+    public static Competition_EventSample Build(SceneObject item, float width, float height, Action<GameEventData> open)
     {
-        var item = panel.Child("Card").At(x, y, width, height);
+        item.Size = new Vector2(width, height);
+        var ground = item.Draw(Look.Well);
+        var picture = item.Child("Picture").At(0, 0, width - 8, height - 8).Add(new Image());
+        picture.Alpha = 0.4f;
+        var hot = item.Child("Hot").Fill();
+        hot.Draw(HotRim);
+        hot.Emoji("🔥", width / 2 - 26, height / 2 - 26, 30);
         var card = item.Add(
             new Competition_EventSample
             {
-                Ground = item.Draw(Look.Well),
+                Ground = ground,
+                Hot = hot,
                 Title = item.Child("Title")
                     .At(0, 50, width - 36, 28)
                     .Write("", Styles.Left.Sized(20).Colored(Palette.PaleGold) with { Outline = 2 }),
@@ -143,6 +157,7 @@ public sealed class Competition_EventSample : Component
                 ],
             }
         );
+        card._ImgUrl.To(NewsLook.Show(picture, () => picture.Owner.Size));
         item.Add(new Button()).OnClick.To(() => open(card.GameEventData));
         return card;
     }
@@ -150,7 +165,8 @@ public sealed class Competition_EventSample : Component
     public void SetValue(GameEventData data)
     {
         GameEventData = data;
-        (Title.Text, ShowTime.Text) = (data.title, Competition_MainUI.WindowOf(data));
+        (Title.Text, ShowTime.Text, Hot.Active) = (data.title, Competition_MainUI.WindowOf(data), data.isMain);
+        _ImgUrl.Raise(data.imgUrl ?? "");
         State.Text = data.status is "open" or "comingSoon" or "close" ? Refusals.Text($"competition.{data.status}") : "";
         for (var i = 0; i < Games.Length; i++)
             Games[i].Sprite =

@@ -75,6 +75,11 @@ public sealed class GameEventProxy : MonoSingleton<GameEventProxy>
         _SetUpdateTime = new();
     public readonly GameRankDataBodyEvent _OnSelfSet = new();
 
+    /// <summary>With the titles of a board's columns, and with the number of its rows.</summary>
+    public readonly StringListEvent _OnHeadSet = new();
+
+    public readonly IntEvent _OnGetBoardRankCount = new();
+
     public AudioEvent[] AudioEvent { get; init; } = [new("competition", CompetitionSounds.Fanfare)];
 
     AudioSource MusicAudioSource => field ??= Owner.Add(new AudioSource { Group = HouseSounds.MusicGroup, Loops = true });
@@ -239,6 +244,8 @@ public sealed class GameEventProxy : MonoSingleton<GameEventProxy>
             ],
             _lastUpdateTime = reply.Int("lastUpdateTime"),
         };
+        if (data.Has("tHead"))
+            _OnHeadSet.Raise(GameRankDataLists._gameRankDataHead);
         if (reply.Has("lastUpdateTime"))
             _SetUpdateTime.Raise(UTC.GetDate(GameRankDataLists._lastUpdateTime));
         else if (asked.updateFeq != NotGiven)
@@ -252,6 +259,7 @@ public sealed class GameEventProxy : MonoSingleton<GameEventProxy>
             }
         );
         _OnSetNewSelectTitle.Raise(asked.title);
+        _OnGetBoardRankCount.Raise(GameRankDataLists._gameRankDataBody.Count);
         _OnGetBoardRankEnd.Raise();
     }
 

@@ -129,6 +129,9 @@ public sealed class VIPOnePiecePanel : Component
 
     public required Label Lock { get; init; }
 
+    /// <summary>Read where the event begins anew after its time.</summary>
+    public required SceneObject Restart { get; init; }
+
     public required Button Collect { get; init; }
 
     public required Button Store { get; init; }
@@ -188,6 +191,7 @@ public sealed class VIPOnePiecePanel : Component
             VipOnePieceProxy.Instance.IsReady,
             piece.Status == VipOnePieceProxy.Locked
         );
+        Restart.Active = piece.Restart;
         Remaining.Restart(piece.Remaining);
     }
 
@@ -209,6 +213,12 @@ public sealed class VIPOnePiecePanel : Component
                     }
                 ),
                 Content = panel.Child("Content").At(0, 66, 640, 80).Write("", Styles.Reading),
+                Restart = panel
+                    .Child("Restart")
+                    .At(0, -66, 560, 20)
+                    .Write("", Styles.Small)
+                    .Speak("vipReward.again")
+                    .Owner,
                 Lock = panel.Child("Lock").At(0, -90, 640, 34).Write("", Styles.Text with { Marks = true }),
                 Collect = panel.Button("task.collect", Tone.Green, 0, -120, 230, 60),
                 Store = panel.Button("store.title", Tone.Gold, 0, -140, 200, 50),

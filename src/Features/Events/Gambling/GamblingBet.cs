@@ -15,9 +15,9 @@ public sealed class GamblingBetListItem : Component
 
     GamblingProxy.BetList _bet;
 
-    public static GamblingBetListItem Build(SceneObject page, float x, float y, float width, float height, GamblingBetController form)
+    public static GamblingBetListItem Build(SceneObject item, float width, float height, GamblingBetController form)
     {
-        var item = page.Child("Option").At(x, y, width, height);
+        item.Size = new Vector2(width, height);
         var option = item.Add(
             new GamblingBetListItem
             {
@@ -32,7 +32,6 @@ public sealed class GamblingBetListItem : Component
         option.Bet.OnClick.To(() => form.Open(option._bet));
         var who = item.Button("bet.who", Tone.Grey, width / 2 - 72, -40, 118, 34, 14);
         who.OnClick.To(() => GamblingLeaderboardBetPanel.Open(form.Owner.Parent!, option._bet));
-        item.Active = false;
         return option;
     }
 
@@ -59,6 +58,9 @@ public sealed class GamblingBetController : Component
     public required Label BetName { get; init; }
 
     public required Label CountText { get; init; }
+
+    /// <summary>With the gold that the player has.</summary>
+    public readonly DoubleEvent _OnGoldEvent = new();
 
     /// <summary>There for whoever holds tickets of several types.</summary>
     public required DropDownController Types { get; init; }
@@ -88,6 +90,11 @@ public sealed class GamblingBetController : Component
                 Types = panel.DropDown(0, -44, 300),
             }
         );
+        panel
+            .Child("Gold")
+            .At(-200, 124, 160, 28)
+            .Write("", Styles.Left.Sized(17).Colored(Palette.PaleGold))
+            .Follow(form._OnGoldEvent, static gold => $"🥇 {gold:N0}");
         form.Types.OnSendIndex.To(form, static (f, place) => f.Choose(Tickets[place].Type));
         panel.Button("−", Tone.Blue, -220, 4, 68, 56).OnClick.To(form, static f => f.Minus());
         panel.Button("+", Tone.Blue, 220, 4, 68, 56).OnClick.To(form, static f => f.Add());
@@ -100,6 +107,7 @@ public sealed class GamblingBetController : Component
         Proxy.NowBetId = bet.BetId;
         BetName.Text = bet.BetName;
         Dialog.Open();
+        _OnGoldEvent.Raise(PlayerProxy.Instance.Gold);
         var place = Math.Max(0, Array.FindIndex(Tickets, ticket => ticket.Type == Type));
         Types.Owner.Active = Tickets.Length > 1;
         Types.SetDropDownData([.. Tickets.Select(static ticket => Refusals.Format("bet.type", ticket.Type, ticket.Count))], place);

@@ -19,7 +19,10 @@ public sealed class GamblingMainPanel : Component
 
     public required CountDownTimerManager Closing { get; init; }
 
-    public required GamblingBetListItem[] Options { get; init; }
+    /// <summary>Which question it is, since when it can be bet on, and what the pot holds at least.</summary>
+    public required Label Facts { get; init; }
+
+    public required Views<GamblingBetListItem> Options { get; init; }
 
     public required Button Next { get; init; }
 
@@ -59,13 +62,27 @@ public sealed class GamblingMainPanel : Component
         Proxy.GetDetail(Proxy.GetGamblingListData[index].Id);
     }
 
-    /// <summary>From today's question to yesterday's answer and back. A list that has not come is asked for again.</summary>
     public void AddDetailIndex()
     {
-        if (Proxy.GetGamblingListData is { Length: > 0 } list)
-            OpenDetail((_detailIndex + 1) % list.Length);
-        else
+        if (_detailIndex + 1 < Proxy.GetGamblingListData.Length)
+            OpenDetail(_detailIndex + 1);
+    }
+
+    public void MinusDetailIndex()
+    {
+        if (_detailIndex > 0)
+            OpenDetail(_detailIndex - 1);
+    }
+
+    /// <summary>From today's question to yesterday's answer and back. A list that has not come is asked for again.</summary>
+    void Turn()
+    {
+        if (Proxy.GetGamblingListData.Length == 0)
             Proxy.GetList();
+        else if (_detailIndex == 0)
+            AddDetailIndex();
+        else
+            MinusDetailIndex();
     }
 
     protected override void Shown() => Proxy.GetList();
@@ -87,13 +104,16 @@ public sealed class GamblingMainPanel : Component
         Closing.RestartUntil(detail.EndTime);
         if (detail.Status != Open)
             Closing.Owner.Get<Label>()!.Text = Refusals.Text("bet.over");
-        for (var i = 0; i < Options.Length; i++)
-        {
-            Options[i].Owner.Active = i < detail.BetLists.Length;
-            if (i < detail.BetLists.Length)
-                Options[i].SetData(i);
-        }
-
+        Facts.Text = string.Join(
+            "  ·  ",
+            new[]
+            {
+                detail.Period.Length > 0 ? $"№ {detail.Period}" : "",
+                detail.StartTime > 0 ? UTC.GetDate(detail.StartTime) : "",
+                detail.Bottom > 0 ? Refusals.Format("bet.least", detail.Bottom) : "",
+            }.Where(static fact => fact.Length > 0)
+        );
+        Options.Show([.. Enumerable.Range(0, detail.BetLists.Length)], static (option, place) => option.SetData(place));
         Next.TextOf().Text = Refusals.Text(_detailIndex == 0 ? "bet.yesterday" : "bet.today");
     }
 
@@ -105,7 +125,8 @@ public sealed class GamblingMainPanel : Component
             .Write("", Styles.Text.Sized(17).Colored(Palette.Gold) with { Across = Align.End });
         var timer = clock.Owner.Add(new CountDownTimerManager { _CountDownType = CountDownTimerManager.CountDownType.TransformToFormat });
         timer.TimerStringFormat.To(clock, static (label, left) => label.Text = Refusals.Format("bet.closes", left));
-        var next = page.Button("bet.yesterday", Tone.Indigo, 360, -High / 2 + 50, 250, 48, 17);
+        var next = page.Button("bet.yesterday", Tone.Indigo, 384, -High / 2 + 50, 230, 48, 17);
+        var all = page.IconButton("📋", 240, -High / 2 + 50, 30);
         var main = page.Add(
             new GamblingMainPanel
             {
@@ -119,17 +140,26 @@ public sealed class GamblingMainPanel : Component
                 Closing = timer,
                 Next = next,
                 Keys = GamblingReissueKeyItem.Build(page, 0, -High / 2 + 50),
-                Options =
-                [
-                    .. Enumerable
-                        .Range(0, 4)
-                        .Select(place => GamblingBetListItem.Build(page, place % 2 == 0 ? -246 : 246, 22 - place / 2 * 142, 476, 130, bet)),
-                ],
+                Facts = page.Child("Facts").At(-270, 201, 500, 24).Write("", Styles.Left.Sized(14)),
+                Options = page.Down(0, -49, 976, 274, 12, (item, _) => GamblingBetListItem.Build(item, 476, 130, bet)),
             }
         );
+        // Two stand side by side.
+        main.Options.Content.Get<RowLayout>()!.Remove();
+        main.Options.Content.Add(
+            new GridLayout
+            {
+                Cell = new(476, 130),
+                Columns = 2,
+                FitsHeight = true,
+                Spacing = new(16, 12),
+            }
+        );
+        var list = GamblingItem.BuildList(dialog.Owner.Parent!, main);
+        all.OnClick.To(list, static l => l.Open());
         timer._OnTimeEnd.To(Proxy, static p => p.ReloadDetail());
         NewDay.Watch(dialog, main.Shown);
-        next.OnClick.To(main, static m => m.AddDetailIndex());
+        next.OnClick.To(main, static m => m.Turn());
         Proxy.Answered("list").To(main, static m => m.SetData());
         Proxy.Answered("detail").To(main, static m => m.SetDetail());
         Proxy.Answered("bet").To(main, static m => m.Shown());

@@ -8,8 +8,8 @@ public sealed record NoticeData(Func<string> words, string type = "", long timeS
 }
 
 /// <summary>
-/// The strip of running notices below the header. What concerns friends or all players at once goes before the rest, what concerns the player before
-/// what concerns others, and when there is nothing new the house's own words run.
+/// The running notices below the header, in three strips: what concerns everybody, what concerns the player, and what is urgent. When
+/// there is nothing new, the house's own words run.
 /// </summary>
 public sealed class MarqueeProxy : MonoSingleton<MarqueeProxy>, IFrame
 {
@@ -21,6 +21,8 @@ public sealed class MarqueeProxy : MonoSingleton<MarqueeProxy>, IFrame
         ["green"] = Tone.Green,
         ["red"] = Tone.Red,
     };
+
+    static readonly NoticeData House = new(static () => SystemProxy.Instance.DefaultMarqueeMsg);
 
     /// <summary>They wait over changes of scene.</summary>
     sealed class Waiting
@@ -40,31 +42,32 @@ public sealed class MarqueeProxy : MonoSingleton<MarqueeProxy>, IFrame
     /// <summary>Whose wins are told in green.</summary>
     public Func<string, bool> IsFriend { get; set; } = static _ => false;
 
-    public required MarqueeText MarqueeTextObject { get; init; }
+    public required MarqueeChannel AllChannelPos { get; init; }
 
-    public required Image Ground { get; init; }
+    public required MarqueeChannel SelfChannelPos { get; init; }
+
+    public required MarqueeChannel UrgentChannelPos { get; init; }
+
+    /// <summary>The text that began last in each strip.</summary>
+    public MarqueeText? MarqueeTextObject => AllChannelPos.Text;
+
+    public MarqueeText? SelfMarqueeTextObject => SelfChannelPos.Text;
+
+    public MarqueeText? UrgentMarqueeTextObject => UrgentChannelPos.Text;
 
     static Waiting Queues => PlayerMemory.Of<Waiting>();
 
     public static void Build(ScenePlaces places)
     {
-        var strip = places.Scene.Child("Notices").Corner(0.5f, 1);
-        (strip.AnchoredPosition, strip.Size) = (new Vector2(0, -57), new Vector2(470, 24));
-        strip.Add(
-            new Group
+        var item = places.Scene.Child("Notices");
+        var proxy = item.Add(
+            new MarqueeProxy
             {
-                Clips = true,
-                Rounding = 12,
-                Touchable = false,
+                AllChannelPos = MarqueeChannel.Build(places.Scene, -57, 24, Styles.Text.Sized(14).Colored(Palette.PaleGold)),
+                SelfChannelPos = MarqueeChannel.Build(places.Scene, -82, 24, Styles.Text.Sized(14)),
+                UrgentChannelPos = MarqueeChannel.Build(places.Scene, -111, 30, Styles.Text.Sized(17) with { Outline = 2 }),
             }
         );
-        var ground = strip.Draw(Look.Pill);
-        var text = strip.Child("Text").At(0, 0, 0, 24);
-        text.Pivot = new Vector2(0, 0.5f);
-        text.Add(new Fitter { Width = true });
-        var label = text.Write("", Styles.Text.Sized(14).Colored(Palette.PaleGold));
-        var running = text.Add(new MarqueeText { uiText = label, Way = strip });
-        var proxy = strip.Add(new MarqueeProxy { MarqueeTextObject = running, Ground = ground });
         var notices = places.Managers.Notices;
         notices.OnMarqueeDataEvent.To(proxy, static (p, notice) => p.pushNotice(notice));
         notices.OnMarqueeDataSelfEvent.To(proxy, static (p, notice) => p.pushSelfNotice(notice));
@@ -80,63 +83,179 @@ public sealed class MarqueeProxy : MonoSingleton<MarqueeProxy>, IFrame
             : IsFriend(marquee.id) ? "green"
             : marquee.type;
         if (type == "gold")
-            _ClothNotice.Raise(marquee);
+            pushClothNotice(marquee);
         else if (type == "white")
-            Enqueue(Queues._Notice, marquee, "");
+            pushNormalNotice(marquee);
         else if (Urgent.ContainsKey(type))
-            Enqueue(Queues._UrgentNotice, marquee, type);
+            UrgentEnqueue(Of(marquee, type), marquee.priority);
     }
 
     public void pushSelfNotice(MarqueeData marquee)
     {
         if (marquee.type == "gold")
-            _ClothNotice.Raise(marquee);
+            pushClothNotice(marquee);
         else
-            Enqueue(Queues._SelfNotice, marquee, "");
+            SelfEnqueue(Of(marquee), marquee.priority);
     }
 
+    public void pushClothNotice(MarqueeData marquee)
+    {
+        if (marquee.type == "gold")
+            _ClothNotice.Raise(marquee);
+    }
+
+    public void pushNormalNotice(MarqueeData marquee) => Enqueue(Of(marquee), marquee.priority);
+
+    public void pushUrgentNotice(MarqueeData marquee) => UrgentEnqueue(Of(marquee, marquee.type), marquee.priority);
+
+    public static void Enqueue(NoticeData data, int order) => Put(Queues._Notice, data, order);
+
+    public static void SelfEnqueue(NoticeData data, int order) => Put(Queues._SelfNotice, data, order);
+
+    public static void UrgentEnqueue(NoticeData data, int order) => Put(Queues._UrgentNotice, data, order);
+
+    public static NoticeData? Dequeue(int order) => Queues._Notice[order].TryDequeue(out var notice) ? notice : null;
+
+    public static NoticeData? SelfDequeue(int order) => Queues._SelfNotice[order].TryDequeue(out var notice) ? notice : null;
+
+    public static NoticeData? UrgentDequeue(int order) => Queues._UrgentNotice[order].TryDequeue(out var notice) ? notice : null;
+
+    /// <summary>Urgent texts run one after the other. In the other strips the next one follows as soon as there is room.</summary>
     public void EachFrame()
     {
-        if (MarqueeTextObject.IsRunning)
-            return;
-        var next = Dequeue(Queues._UrgentNotice)
-            ?? Dequeue(Queues._SelfNotice)
-            ?? Dequeue(Queues._Notice)
-            ?? new NoticeData(static () => SystemProxy.Instance.DefaultMarqueeMsg);
-        Ground.Sprite = Urgent.TryGetValue(next.type, out var tone) ? Look.Button(tone, 24) : Look.Pill;
-        MarqueeTextObject.Initialize(next);
+        if (AllChannelPos.HasRoom)
+            AllChannelPos.Start(Next(Dequeue) ?? House);
+        if (SelfChannelPos.HasRoom && Next(SelfDequeue) is { } own)
+            SelfChannelPos.Start(own);
+        if (!UrgentChannelPos.IsUsed && First(UrgentDequeue) is { } urgent)
+        {
+            UrgentChannelPos.Ground.Sprite = Look.Button(Urgent[urgent.type], 30);
+            UrgentChannelPos.Start(urgent);
+        }
+
+        SelfChannelPos.ShowOrHide();
+        UrgentChannelPos.ShowOrHide();
     }
 
-    void Enqueue(Queue<NoticeData>[] queues, MarqueeData marquee, string type) =>
-        queues[Math.Clamp(marquee.priority, 0, Priorities - 1)].Enqueue(new(marquee.Words, type, marquee.timeStamp + _lifeCycleSec));
+    NoticeData Of(MarqueeData marquee, string type = "") => new(marquee.Words, type, marquee.timeStamp + _lifeCycleSec);
+
+    static void Put(Queue<NoticeData>[] queues, NoticeData data, int order) => queues[Math.Clamp(order, 0, Priorities - 1)].Enqueue(data);
+
+    static NoticeData? First(Func<int, NoticeData?> take)
+    {
+        for (var order = 0; order < Priorities; order++)
+            if (take(order) is { } notice)
+                return notice;
+        return null;
+    }
 
     /// <summary>Who "has just won" long ago is no news. What the house itself has to say urgently stays.</summary>
-    static NoticeData? Dequeue(Queue<NoticeData>[] queues)
+    static NoticeData? Next(Func<int, NoticeData?> take)
     {
-        foreach (var queue in queues)
-            while (queue.TryDequeue(out var notice))
-                if (notice.timeStamp >= UTC.GetUtcTimeStamp() || queues == Queues._UrgentNotice)
-                    return notice;
-        return null;
+        var notice = First(take);
+        while (notice is not null && notice.timeStamp < UTC.GetUtcTimeStamp())
+            notice = First(take);
+        return notice;
+    }
+}
+
+/// <summary>A strip in which texts run.</summary>
+public sealed class MarqueeChannel
+{
+    const float Wide = 470;
+
+    static readonly Controller Coming = new Controller()
+        .State("Enter", new Clip(0.3f).Move(Motions.Pop(0.6f)))
+        .State("Exit", new Clip(0.25f).Move(Motions.Scale(1, 0)).At(0.24f, static strip => strip.Active = false));
+
+    bool _isShown = true;
+
+    public required SceneObject Strip { get; init; }
+
+    public required Image Ground { get; init; }
+
+    public required Pool Texts { get; init; }
+
+    /// <summary>The one that began last.</summary>
+    public MarqueeText? Text { get; private set; }
+
+    public bool IsUsed => Text is { IsRunning: true };
+
+    public bool HasRoom => Text is not { IsRunning: true, ShowNext: false };
+
+    public static MarqueeChannel Build(SceneObject scene, float y, float high, TextStyle style)
+    {
+        var strip = scene.Child("Strip").Corner(0.5f, 1);
+        (strip.AnchoredPosition, strip.Size) = (new Vector2(0, y), new Vector2(Wide, high));
+        strip.Add(
+            new Group
+            {
+                Clips = true,
+                Rounding = high / 2,
+                Touchable = false,
+            }
+        );
+        strip.Add(new StateMachine { Controller = Coming });
+        return new()
+        {
+            Strip = strip,
+            Ground = strip.Draw(Look.Pill),
+            Texts = scene.Child("Texts").Add(new Pool { Template = "MarqueeText", Build = text => MarqueeText.Build(text, high, style) }),
+        };
+    }
+
+    /// <summary>Nothing to say leaves the strip as it is.</summary>
+    public void Start(NoticeData notice)
+    {
+        if (notice.message.Length == 0)
+            return;
+        Text = Texts.Spawn(Strip).Get<MarqueeText>()!;
+        Text.Initialize(notice);
+    }
+
+    /// <summary>It is there only while something runs in it.</summary>
+    public void ShowOrHide()
+    {
+        if (IsUsed == _isShown)
+            return;
+        _isShown = IsUsed;
+        if (_isShown)
+            Strip.Active = true;
+        if (Strip.Active)
+            Strip.Get<StateMachine>()!.Play(_isShown ? "Enter" : "Exit");
     }
 }
 
 /// <summary>One text on its way from right to left.</summary>
 public sealed class MarqueeText : Component, IFrame
 {
+    /// <summary>So much of the strip is free behind a text before the next one follows.</summary>
+    const float Gap = 0.5f;
+
     public float _speed = 64;
 
     public required Label uiText { get; init; }
 
-    public required SceneObject Way { get; init; }
-
     public bool IsRunning { get; private set; }
+
+    /// <summary>There is room for another behind it.</summary>
+    public bool ShowNext { get; private set; }
+
+    float Way => Owner.Parent!.Size.X;
+
+    public static void Build(SceneObject text, float high, TextStyle style)
+    {
+        text.At(0, 0, 0, high);
+        text.Pivot = new Vector2(0, 0.5f);
+        text.Add(new Fitter { Width = true });
+        text.Add(new MarqueeText { uiText = text.Write("", style) });
+    }
 
     public void Initialize(NoticeData data)
     {
         uiText.Text = data.message;
-        Owner.AnchoredPosition = new Vector2(Way.Size.X / 2, 0);
-        IsRunning = data.message.Length > 0;
+        Owner.AnchoredPosition = new Vector2(Way / 2, 0);
+        (IsRunning, ShowNext) = (true, false);
     }
 
     public void EachFrame()
@@ -144,7 +263,11 @@ public sealed class MarqueeText : Component, IFrame
         if (!IsRunning)
             return;
         Owner.AnchoredPosition -= new Vector2((float)Clock.RealDelta * _speed, 0);
-        IsRunning = Owner.AnchoredPosition.X + Owner.Size.X > -Way.Size.X / 2;
+        var end = Owner.AnchoredPosition.X + Owner.Size.X;
+        ShowNext = end < Way * (0.5f - Gap);
+        IsRunning = end > -Way / 2;
+        if (!IsRunning)
+            Owner.Despawn();
     }
 }
 

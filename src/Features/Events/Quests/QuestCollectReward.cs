@@ -114,10 +114,14 @@ public sealed class QuestBoxWin : Component
 
     public readonly SceneEvent _OnCheckQuestOver = new();
 
+    /// <summary>From where tickets fly, and how many.</summary>
+    public readonly ObjectMoveEvent _OnTicket = new();
+
     public QuestCollectRewardData RewardData { get; private set; } = new();
 
     /// <param name="scene">Fills the screen.</param>
-    public static QuestBoxWin Build(SceneObject scene, CoinFlight coins)
+    /// <param name="tickets">That way lies the window in which they are bet.</param>
+    public static QuestBoxWin Build(SceneObject scene, CoinFlight coins, SceneObject tickets)
     {
         var item = scene.Cover("Quest chest");
         item.Glow("Light", 760, 560, Palette.Of(0xC07A18), y: 40);
@@ -157,6 +161,7 @@ public sealed class QuestBoxWin : Component
             }
         );
         great.OnClick.To(box, static b => b.ClickGreat());
+        box._OnTicket.To(coins, (c, from, count) => c.FlyTickets(from, tickets, (int)count));
         return box;
     }
 
@@ -172,6 +177,8 @@ public sealed class QuestBoxWin : Component
     {
         if (RewardData.chip > 0)
             Coins.Fly(Chest.Owner, RewardData.chip);
+        if (RewardData.ticket > 0)
+            _OnTicket.Raise(Chest.Owner, RewardData.ticket);
         Owner.Active = false;
         _OnCheckQuestOver.Raise();
     }

@@ -11,7 +11,7 @@ public sealed class QuestSystemMain : Component
 
     public required CountDownTimerManager Bonus { get; init; }
 
-    public required QuestTask[] Tasks { get; init; }
+    public required Views<QuestTask> Tasks { get; init; }
 
     public required QuestHideTask HideTask { get; init; }
 
@@ -32,7 +32,7 @@ public sealed class QuestSystemMain : Component
             return;
         var item = scene.Child("Quests");
         var proxy = item.Add(new QuestSystemProxy { _QuestSystemRPC = managers.Requester, _QuestCollectRPC = managers.Requester });
-        var box = QuestBoxWin.Build(scene, places.Coins);
+        var box = QuestBoxWin.Build(scene, places.Coins, board.Owner);
         var dialog = Dialog.Build(scene, "quest.title", Wide, High, d => Fill(d, proxy, box, places.Coins));
         proxy._OnQuestDataEvent.To(dialog, static d =>
         {
@@ -55,13 +55,7 @@ public sealed class QuestSystemMain : Component
         Bonus.Owner.Active = about.bonusTime > 0;
         if (about.bonusTime > 0)
             Bonus.Restart(about.bonusTime);
-        for (var i = 0; i < Tasks.Length; i++)
-        {
-            Tasks[i].Owner.Active = i < quest.QuestTaskList.Length;
-            if (Tasks[i].Owner.Active)
-                Tasks[i].Initialize(quest.QuestTaskList[i]);
-        }
-
+        Tasks.Show(quest.QuestTaskList, static (view, task) => view.Initialize(task));
         HideTask.Initialize(quest.QuestHideTaskData);
         Chest.Initialize(quest.QuestRewardInfoData);
     }
@@ -71,16 +65,16 @@ public sealed class QuestSystemMain : Component
         dialog.AddClose();
         var panel = dialog.Panel;
         var (left, right) = (-Wide / 2 + 46 + ListWide / 2, Wide / 2 - 146);
-        var rows = Enumerable
-            .Range(0, 4)
-            .Select(place => panel.Child("Task").At(left, 118 - place * (TaskRow.Height + 12), ListWide, TaskRow.Height))
-            .ToArray();
-        QuestTask[] tasks =
-        [
-            .. rows[..3].Select(static row => QuestTask.Build(row, ListWide, static fill => new QuestTask { Row = fill })),
-        ];
-        var open = rows[3].Child("Open").Fill();
-        var hidden = QuestTask.Build(open, ListWide, fill => new QuestHideTask { Row = fill, Lock = Cover(rows[3]) });
+        const float step = TaskRow.Height + 12;
+        QuestCollectReward collect = null!;
+        var tasks = panel.Down(left, 118 - step, ListWide, 3 * step - 12, 12, (row, _) =>
+        {
+            row.Size = new Vector2(ListWide, TaskRow.Height);
+            return Wire(QuestTask.Build(row, ListWide, static fill => new QuestTask { Row = fill }));
+        });
+        var last = panel.Child("Task").At(left, 118 - 3 * step, ListWide, TaskRow.Height);
+        var hidden = QuestTask.Build(last.Child("Open").Fill(), ListWide, fill => new QuestHideTask { Row = fill, Lock = Cover(last) });
+        Wire(hidden);
         var chest = QuestRewardInfo.Build(panel, right, 16, 220);
         var refresh = panel.Child("Until").At(right, -174, 220, 56);
         refresh.Child("Word").At(0, 14, 220, 22).Write("", Styles.Small).Speak("quest.next");
@@ -106,7 +100,7 @@ public sealed class QuestSystemMain : Component
         mask.Active = false;
         proxy._Mask = mask;
 
-        var collect = panel.Add(
+        collect = panel.Add(
             new QuestCollectReward
             {
                 Chest = chest,
@@ -115,13 +109,6 @@ public sealed class QuestSystemMain : Component
                 _CollectStartPos = hidden.Owner,
             }
         );
-        foreach (var task in (QuestTask[])[.. tasks, hidden])
-        {
-            task._OnCollectReward.To(proxy, static (p, id) => p.CollectReward(id));
-            // The purse grows when the chips fly to it, not while they lie in the chest.
-            task._OnCollectReward.To(_ => PlayerProxy.Instance.HoldPurse(() => proxy.isCollecting || collect.IsChestShown));
-        }
-
         proxy._OnQuestDataEvent.To(main, static (m, quest) => m.ShowQuestSystemMainUI(quest));
         proxy.OnAgain.To(main, static (m, quest) =>
         {
@@ -136,6 +123,14 @@ public sealed class QuestSystemMain : Component
         // The entrance may still call for what has just been collected.
         dialog.OnClose.To(proxy, static p => p.Look());
         dialog.OnOpen.To(main, m => m.ShowQuestSystemMainUI(proxy.QuestMainData));
+
+        QuestTask Wire(QuestTask task)
+        {
+            task._OnCollectReward.To(proxy, static (p, id) => p.CollectReward(id));
+            // The purse grows when the chips fly to it, not while they lie in the chest.
+            task._OnCollectReward.To(_ => PlayerProxy.Instance.HoldPurse(() => proxy.isCollecting || collect.IsChestShown));
+            return task;
+        }
     }
 
     static SceneObject Cover(SceneObject row)

@@ -83,7 +83,7 @@ public sealed class LeaderBoardManager : Component
                             row.Text("time"),
                             row.Text("rank")
                         );
-                        return (row.Text("uid"), hero.PicUrl, Join(hero.Name, hero.Country, DateOf(hero.Time)), hero.Win);
+                        return (row.Text("uid"), hero.PicUrl, Join(hero.Name, DateOf(hero.Time)), hero.Win, hero.Country);
                     }),
                 own.Text("ranking"),
                 best < 1 ? "--" : InThousands($"{best}")
@@ -125,20 +125,32 @@ public sealed class LeaderBoardManager : Component
                             row.Text("chip"),
                             row.Text("countryCode")
                         );
-                        return (row.Text("uid"), regal.PicUrl, Join(regal.PlayerName, regal.Country), regal.Chip);
+                        return (row.Text("uid"), regal.PicUrl, regal.PlayerName, regal.Chip, regal.Country);
                     }),
                 reply.Map("ranking").Text(place),
                 InThousands($"{Math.Floor(PlayerProxy.Instance.PlayerScoreCredit / 1000)}")
             );
         });
 
-    void Show(IEnumerable<(string Uid, string Picture, string Name, string Amount)> rows, string ownPlace, string ownAmount)
+    void Show(IEnumerable<(string Uid, string Picture, string Name, string Amount, string Country)> rows, string ownPlace, string ownAmount)
     {
         CurrentRank = int.TryParse(ownPlace, out var place) ? place : 0;
         var player = PlayerProxy.Instance;
         Board.Show(
-            [.. rows.Select((row, i) => new RankLine(i + 1, UidOf(row.Uid, i + 1), row.Name, row.Picture, InThousands(row.Amount)))],
-            IsRegistered ? new((int)CurrentRank, player.Id, player.Name, player.Pic, ownAmount) : null,
+            [
+                .. rows.Select(
+                    (row, i) =>
+                        new RankLine(
+                            i + 1,
+                            UidOf(row.Uid, i + 1),
+                            row.Name,
+                            row.Picture,
+                            InThousands(row.Amount),
+                            Country: row.Country.Length > 0 ? row.Country : "?"
+                        )
+                ),
+            ],
+            IsRegistered ? new((int)CurrentRank, player.Id, player.Name, player.Pic, ownAmount, Country: Country) : null,
             "rank.guest"
         );
 
@@ -162,7 +174,6 @@ public sealed class LeaderBoardManager : Component
                 )
             : "";
 
-    /// <summary>A country stands as its two letters: not every system's pictures have flags.</summary>
     static string Join(params string[] parts) => string.Join("  ·  ", parts.Where(static part => part.Length > 0));
 }
 

@@ -5,6 +5,9 @@ public sealed class SiegeTaskPanel : Component
 
     public required TaskList Tasks { get; init; }
 
+    /// <summary>The siege takes no more blows.</summary>
+    public readonly BoolEvent _SiegeTaskActive = new();
+
     /// <summary>The blow has been struck.</summary>
     public readonly SceneEvent OnCollected = new();
 
@@ -15,12 +18,19 @@ public sealed class SiegeTaskPanel : Component
     public static SiegeTaskPanel Build(SceneObject panel)
     {
         SiegeTaskPanel tasks = null!;
-        return tasks = panel.Add(
+        tasks = panel.Add(
             new SiegeTaskPanel { Tasks = TaskList.Build(panel, 216, -33, 660, 366, task => tasks.GetCollect(task.Id)) }
         );
+        var over = panel.Child("Over").At(216, -33, 600, 60).Write("", Styles.Text.Sized(21).Colored(Palette.PaleGold));
+        over.Speak("siege.closed").Owner.Active = false;
+        tasks._SiegeTaskActive.To(tasks.Tasks.Owner, static (list, isClosed) => list.Active = !isClosed);
+        tasks._SiegeTaskActive.To(over.Owner, static (words, isClosed) => words.Active = isClosed);
+        return tasks;
     }
 
-    public void ShowUI() =>
+    public void ShowUI()
+    {
+        _SiegeTaskActive.Raise(Proxy.siegeDetail.close);
         Tasks.Show([
             .. Proxy.siegeDetail.tasks.Select(static task => new TaskState(
                 task.taskId,
@@ -41,6 +51,7 @@ public sealed class SiegeTaskPanel : Component
                 ]
             )),
         ]);
+    }
 
     public void GetCollect(string taskId) =>
         Collect.Send(

@@ -9,18 +9,21 @@ public sealed class CollectWordPanel : Component
 
     public required SceneObject Scene { get; init; }
 
-    public required CollectWordQuestItem[] _questItems { get; init; }
+    public required Views<CollectWordQuestItem> _questItems { get; init; }
+
+    public required Views<CollectWordBonusQuestItem> _bonusQuestItems { get; init; }
 
     public required TaskList _taskItems { get; init; }
 
     /// <summary>Read when all of the day's tasks are done.</summary>
     public required SceneObject Tomorrow { get; init; }
 
-    public required Image Bonus { get; init; }
-
-    public required Label BonusText { get; init; }
-
     public required CountDownTimerManager Left { get; init; }
+
+    public required CollectWordGetReward Show { get; init; }
+
+    /// <summary>With the address of the hunt's own page.</summary>
+    public readonly StringEvent _OnWebUrl = new();
 
     /// <summary>What whole words have paid, and the player has not been told yet.</summary>
     readonly List<CollectWordProxy.RewardList> _paid = [];
@@ -56,17 +59,9 @@ public sealed class CollectWordPanel : Component
     public void SetView()
     {
         var detail = Proxy.GetScrabbleDetail;
-        var words = detail.ScrabbleQuests;
-        for (var i = 0; i < _questItems.Length; i++)
-        {
-            var item = _questItems[i];
-            item.Owner.Active = i < words.Length;
-            if (!item.Owner.Active)
-                continue;
-            item.Owner.AnchoredPosition = new Vector2((i * 2 - words.Length + 1) * 244, 122);
-            item.SetView(words[i]);
-        }
-
+        _questItems.Show(detail.ScrabbleQuests, static (item, word) => item.SetView(word));
+        _bonusQuestItems.Show(detail.ScrabbBonusQuests, static (item, bonus) => item.SetView(bonus));
+        _OnWebUrl.Raise(detail.WebUrl);
         var open = detail.ScrabbleTasks.Where(static task => task.Status != 2).ToArray();
         _taskItems.Show([
             .. open.Select(static task => new TaskState(
@@ -76,11 +71,12 @@ public sealed class CollectWordPanel : Component
                 task.Value,
                 task.Threshold,
                 new Reward("🧩", 1)
-            )),
+            )
+            {
+                Ground = CollectWordTaskItem.GroundOf(task.Type),
+            }),
         ]);
         Tomorrow.Active = open.Length == 0;
-        if (detail.ScrabbBonusQuests is [var bonus, ..])
-            ShowBonus(bonus);
         Left.CountDownTime = detail.Remaining;
         Left.TimerStart();
     }
@@ -93,7 +89,7 @@ public sealed class CollectWordPanel : Component
             yield break;
         foreach (var row in got.AffectRow)
         {
-            if (Array.Find(_questItems, word => word.GetScrabbleId == row.Id) is not { } word)
+            if (_questItems.InSight.FirstOrDefault(word => word.GetScrabbleId == row.Id) is not { } word)
                 continue;
             word.Held = row.PlayerCollectContent;
             if (Array.Exists(got.RewardList, reward => reward.Id == row.Id))
@@ -102,13 +98,12 @@ public sealed class CollectWordPanel : Component
                 word.ShowGotWordEffects(got.Key);
         }
 
-        if (got.showContent.type == "spec")
-            Refusals.Prompt(got.showContent.isGet ? "words.new" : "words.twice");
+        Show.StartShow(got);
         // The bar is seen full before it begins anew.
-        if (got.AffectBonusQuestRow is [var grown, ..] && Proxy.GetScrabbleDetail.ScrabbBonusQuests is [var bonus, ..])
-            ShowBonus(bonus with { value = grown.value });
+        foreach (var grown in got.AffectBonusQuestRow)
+            _bonusQuestItems.InSight.FirstOrDefault(bonus => bonus.GetScrabbleId == grown.Id)?.Grow(grown.value);
         _paid.AddRange(got.RewardList);
-        yield return Wait.Seconds(0.9);
+        yield return Wait.Seconds(CollectWordGetReward.Time);
         if (_paid.Count == 0)
             Proxy.RecallCurrentDetail();
         else
@@ -142,24 +137,22 @@ public sealed class CollectWordPanel : Component
             }
             : new() { key = "prize", name = reward.Content };
 
-    void ShowBonus(CollectWordProxy.ScrabbleBonusQuest bonus) =>
-        (Bonus.FillAmount, BonusText.Text) = (
-            bonus.value / (float)Math.Max(1, bonus.threshold),
-            $"{bonus.Title}   {bonus.value} / {bonus.threshold}   {bonus.Description}{(bonus.receiptTimes > 0 ? $"   ✅ ×{bonus.receiptTimes}" : "")}"
-        );
-
     static void Fill(Dialog dialog)
     {
         dialog.AddClose();
         var panel = dialog.Panel;
         var list = CollectWordListController.Build(panel, -ListWide / 2, High / 2 - 100);
         var clock = panel.Child("Left").At(385, High / 2 - 100, 190, 30).Write("", Styles.Text.Sized(16).Colored(Palette.PaleGold));
-        var bonus = panel.Bar(Tone.Violet, 0, -High / 2 + 44, ListWide, 30);
+        var page = panel.IconButton("🔗", Wide / 2 - 96, High / 2 - 48, 30);
         var main = panel.Add(
             new CollectWordPanel
             {
                 Scene = dialog.Owner.Parent!,
-                _questItems = [.. Enumerable.Range(0, 2).Select(_ => CollectWordQuestItem.Build(panel, 472, 146))],
+                _questItems = panel.Across(0, 122, ListWide + 8, 150, 16, static (item, _) => CollectWordQuestItem.Build(item, 472, 146)),
+                _bonusQuestItems = panel.Down(0, -High / 2 + 44, ListWide, 32, 4, static (item, _) =>
+                    CollectWordBonusQuestItem.Build(item, ListWide)
+                ),
+                Show = CollectWordGetReward.Build(panel),
                 _taskItems = TaskList.Build(
                     panel,
                     0,
@@ -176,11 +169,11 @@ public sealed class CollectWordPanel : Component
                     .Write("", Styles.Text.Sized(21).Colored(Palette.PaleGold))
                     .Speak("words.tomorrow")
                     .Owner,
-                Bonus = bonus,
-                BonusText = bonus.Owner.Parent!.Child("Text").Fill().Write("", Styles.Text.Sized(17) with { Outline = 2 }),
                 Left = clock.Owner.LongCountDown(clock, "theme.left"),
             }
         );
+        main._OnWebUrl.To(page, static (p, address) => p.Owner.Active = address.Length > 0);
+        page.OnClick.To(static () => PageReader.Open(Proxy.GetScrabbleDetail.WebUrl));
         NewDay.Watch(dialog, Proxy.RecallCurrentDetail);
         dialog.OnClose.To(main, static m => m.Leave());
         dialog.OnOpen.To(list, static l =>
@@ -204,8 +197,6 @@ public sealed class CollectWordPanel : Component
 /// <summary>One word, a ball for each letter; in a special week, a row of pictures.</summary>
 public sealed class CollectWordQuestItem : Component
 {
-    const int Slots = 6;
-
     const float Step = 74;
 
     static readonly Controller Glad = new Controller()
@@ -213,9 +204,14 @@ public sealed class CollectWordQuestItem : Component
         .State("Got", new Clip(0.8f).Move(Motions.Pop(0.3f), length: 0.4f).Move(Motions.Swing(16), 0.4f))
         .AtEnd(from: "Got", to: "Rest");
 
-    public required Image[] _wordBallImageItems { get; init; }
+    readonly List<Image> _wordBallImageItems = [];
 
-    public required Label[] _wordTextItems { get; init; }
+    readonly List<Label> _wordTextItems = [];
+
+    /// <summary>How great the word is, and what it brings.</summary>
+    public required Image Title { get; init; }
+
+    public required Image Prize { get; init; }
 
     public required Label Reward { get; init; }
 
@@ -232,7 +228,9 @@ public sealed class CollectWordQuestItem : Component
         set => _scrabbleQuest.PlayerCollectContent = value;
     }
 
-    static Sprite Ball(bool isHeld, string picture = "") => Look.Get($"letter ball {isHeld} {picture}", () => new Sprite(70, 70, canvas =>
+    static readonly string[] Medals = ["🥉", "🥈", "🥇"];
+
+    public static Sprite Ball(bool isHeld, string picture = "") => Look.Get($"letter ball {isHeld} {picture}", () => new Sprite(70, 70, canvas =>
             {
                 var area = SKRect.Create(4, 4, 62, 62);
                 canvas.Glow(SKRect.Create(4, 8, 62, 62), 31, SKColors.Black.WithAlpha(150), 4);
@@ -246,24 +244,15 @@ public sealed class CollectWordQuestItem : Component
                     canvas.Emoji(picture, 35, 35, 38);
             }) { Margin = 6 });
 
-    public static CollectWordQuestItem Build(SceneObject panel, float width, float height)
+    public static CollectWordQuestItem Build(SceneObject item, float width, float height)
     {
-        var item = panel.Child("Word").At(0, 0, width, height);
+        item.Size = new Vector2(width, height);
         item.Draw(Look.Well);
-        var balls = Enumerable
-            .Range(0, Slots)
-            .Select(_ =>
-            {
-                var ball = item.Child("Ball").At(0, 20, 70, 70).Draw(Ball(false));
-                ball.Owner.Add(new StateMachine { Controller = Glad });
-                return ball;
-            })
-            .ToArray();
         return item.Add(
             new CollectWordQuestItem
             {
-                _wordBallImageItems = balls,
-                _wordTextItems = [.. balls.Select(static ball => ball.Owner.Child("Letter").Fill().Write("", Styles.Golden.Sized(36)))],
+                Title = item.Child("Level").At(-width / 2 + 20, height / 2 - 18, 28, 28).Add(new Image()),
+                Prize = item.Child("Prize").At(-width / 2 + 34, -46, 42, 38).Add(new Image()),
                 Reward = item.Child("Reward").At(0, -46, width - 30, 32).Write("", Styles.Golden.Sized(22)),
                 Terms = item.Child("Terms").At(width / 2 - 82, -46, 140, 26).Write("", Styles.Text.Sized(16).Colored(Palette.PaleGold)),
             }
@@ -274,21 +263,35 @@ public sealed class CollectWordQuestItem : Component
     {
         _scrabbleQuest = quest;
         var letters = quest.CollectContent;
-        for (var i = 0; i < Slots; i++)
+        while (_wordBallImageItems.Count < letters.Length)
+            AddBall();
+        // Long words are written in smaller letters.
+        var size = Math.Min(1, (Owner.Size.X - 20) / Step / Math.Max(1, letters.Length));
+        foreach (var (i, ball) in _wordBallImageItems.Index())
         {
-            var ball = _wordBallImageItems[i];
             ball.Owner.Active = i < letters.Length;
             if (!ball.Owner.Active)
                 continue;
-            ball.Owner.AnchoredPosition = new Vector2((i - (letters.Length - 1) / 2f) * Step, 20);
+            ball.Owner.AnchoredPosition = new Vector2((i - (letters.Length - 1) / 2f) * Step * size, 20);
+            ball.Owner.Size = new Vector2(70 * size, 70 * size);
             Show(i, quest.IsRepeat ? i < Held.Length : Held.Contains(letters[i]));
         }
 
+        var level = Math.Clamp(quest.Level, 1, 3);
+        (Title.Sprite, Prize.Sprite) = (Look.Emoji(Medals[level - 1], 22), Look.Chest(level - 1, quest.Over));
         Reward.Text = quest.Over ? $"✅  {quest.Description}" : quest.Description;
         Terms.Text =
             quest.ShowReadyHand ? Refusals.Format("words.prizes", quest.ReadyHand)
             : quest.IsRepeat ? Refusals.Text("words.again")
             : "";
+    }
+
+    void AddBall()
+    {
+        var ball = Owner.Child("Ball").At(0, 20, 70, 70).Draw(Ball(false));
+        ball.Owner.Add(new StateMachine { Controller = Glad });
+        _wordBallImageItems.Add(ball);
+        _wordTextItems.Add(ball.Owner.Child("Letter").Fill().Write("", Styles.Golden.Sized(36)));
     }
 
     /// <summary>The word is whole.</summary>

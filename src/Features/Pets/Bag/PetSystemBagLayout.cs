@@ -5,7 +5,11 @@ public sealed class PetSystemBagLayout : Component
 {
     static readonly string[] Groups = ["pet", "egg", "disk"];
 
+    readonly RoutineSlot _run;
+
     PetSystemItemData? _chosen;
+
+    public PetSystemBagLayout() => _run = new RoutineSlot(this);
 
     public required PetSystemBagContent Content { get; init; }
 
@@ -23,6 +27,12 @@ public sealed class PetSystemBagLayout : Component
     public required Button Hatch { get; init; }
 
     public required Button Hunt { get; init; }
+
+    /// <summary>Lets the chosen one run about.</summary>
+    public required Button PetRun { get; init; }
+
+    /// <summary>An egg of the best waits among the machines.</summary>
+    public readonly BoolEvent _OnSpecEvent = new();
 
     public static void Build(SceneObject page, PetRooms rooms)
     {
@@ -44,8 +54,14 @@ public sealed class PetSystemBagLayout : Component
                 BreakDown = stage.Button("", Tone.Violet, 0, -190, 280, 54, 19),
                 Hatch = stage.Button("bag.hatch", Tone.Green, 0, -126, 280, 54, 19),
                 Hunt = stage.Button("bag.hunt", Tone.Green, 0, -126, 280, 54, 19),
+                PetRun = stage.IconButton("🐾", 128, 150, 30),
             }
         );
+        var special = stage.IconButton("🌟", -128, 150, 34);
+        special.OnClick.To(() => rooms.Enter("lottery"));
+        layout._OnSpecEvent.To(special.Owner, static (s, waits) => s.Active = waits);
+        layout.CheckSpec(false);
+        layout.PetRun.OnClick.To(layout, static l => l.RunAbout());
         layout.Hatch.OnClick.To(() => rooms.Enter("culture"));
         layout.Hunt.OnClick.To(() => rooms.Enter("treasureHunt"));
         PetSystemBagBreakDownLayout? dialog = null;
@@ -81,10 +97,13 @@ public sealed class PetSystemBagLayout : Component
             s.PetSystemBagData = things;
             s.FilterAndSortBagData();
         });
+        bag._OnPetSystemBagDataEvent.To(layout, static (l, things) => l.CheckSpec(things.displaySpecial));
         bag._OnBreakManaCountEvent.To(static mana => WindowManager.Instance.Prompt(Refusals.Format("bag.got", mana)));
         sort._OnPetSystemBagDataEvent.To(layout, static (l, things) => l.ShowSpecifyPage(things));
         content._OnPassSelectItemEvent.To(layout, static (l, thing) => l.CheckBreakDownButton(thing));
+        content._OnPassSelectItemEvent.To(layout, static (l, thing) => l.CheckPetRunButton(thing));
         layout.CheckBreakDownButton(null);
+        layout.CheckPetRunButton(null);
         page.WhenShown(body.SendBagBodyData);
     }
 
@@ -96,6 +115,10 @@ public sealed class PetSystemBagLayout : Component
         if (Content.ToggleGroup.Chosen is null && things.petSystemItemDatas.Count > 0)
             Content.Choose(things.petSystemItemDatas[0].id);
     }
+
+    public void CheckSpec(bool show) => _OnSpecEvent.Raise(show);
+
+    public void CheckPetRunButton(PetSystemItemData? item) => PetRun.Owner.Active = item is not null;
 
     public void CheckBreakDownButton(PetSystemItemData? item)
     {
@@ -121,6 +144,15 @@ public sealed class PetSystemBagLayout : Component
         );
         if (item is { canBreakDown: true })
             BreakDown.TextOf().Text = $"{Refusals.Text("bag.breakDown")}   🔮 {item.mana}";
+    }
+
+    /// <summary>A pet is glad of it; an egg only rolls.</summary>
+    void RunAbout()
+    {
+        var shown = Figure.Owner.Active ? Figure.Owner : Picture.Owner;
+        if (Figure.Owner.Active)
+            Figure.Stroke();
+        _run.Replace(Motions.Shake(14).Over(shown, 0.8));
     }
 
     static void Choices(SceneObject page, float x, float y, string[] words, Action<int> chosen)

@@ -4,7 +4,7 @@ public sealed class PetSystemExploreCombineZone : PetAsk
     const float Wide = 676,
         High = 144;
 
-    public required PetSystemExploreElementSet[] _elementSetList { get; init; }
+    public required Views<PetSystemExploreElementSet> _elementSetList { get; init; }
 
     public readonly DicYStringEvent _PassCombineZoneDataEvent = new();
 
@@ -12,43 +12,27 @@ public sealed class PetSystemExploreCombineZone : PetAsk
 
     public static PetSystemExploreCombineZone Build(SceneObject page, RpcRequester requester)
     {
-        var zone = page.Add(
+        PetSystemExploreCombineZone zone = null!;
+        return zone = page.Add(
             new PetSystemExploreCombineZone
             {
                 _RpcRequester = requester,
-                _elementSetList =
-                [
-                    .. Enumerable
-                        .Range(0, 3)
-                        .Select(place => PetSystemExploreElementSet.Build(page.Child("Set").At(222, 74 - place * 156, Wide, High))),
-                ],
+                _elementSetList = page.Down(222, -82, Wide, 3 * High + 24, 12, (item, _) =>
+                {
+                    item.Size = new Vector2(Wide, High);
+                    var set = PetSystemExploreElementSet.Build(item);
+                    set.Zone._PassApiReqEvent.To(zone, static (z, wish) => z.AskExchangeGachaCoinAPI(wish));
+                    return set;
+                }),
             }
         );
-        foreach (var set in zone._elementSetList)
-            set.Zone._PassApiReqEvent.To(wish =>
-                WindowManager.Instance.Confirm(Refusals.Format("explore.sure", set.Zone.Name.Text, wish.amount), () =>
-                    zone.AskExchangeGachaCoinAPI(wish)
-                )
-            );
-        zone.ElementSetInit(new());
-        return zone;
     }
 
-    public void ElementSetInit(CombineZone zone)
-    {
-        foreach (var set in _elementSetList)
-            set.Owner.Active = false;
-        UpdateElementSet(zone);
-    }
+    public void ElementSetInit(CombineZone zone) => UpdateElementSet(zone);
 
-    public void UpdateElementSet(CombineZone zone)
-    {
-        foreach (var (view, set) in _elementSetList.Zip(zone.elementSetList))
-        {
-            view.Owner.Active = true;
-            view.SetValue(set);
-        }
-    }
+    public void UpdateElementSet(CombineZone zone) => _elementSetList.Show(zone.elementSetList, static (view, set) => view.SetValue(set));
+
+    public void Despawn() => _elementSetList.Clear();
 
     public void AskExchangeGachaCoinAPI(CombineZoneAndGiftApiData data) =>
         Exchange.Send(new() { ["type"] = data.attributeIndex, ["amount"] = data.amount }, reply =>
@@ -60,7 +44,7 @@ public sealed class PetSystemExploreCombineZone : PetAsk
     /// <summary>The new stones shine.</summary>
     public void TypeEffect(string type)
     {
-        if (Array.Find(_elementSetList, set => set.Zone.attribute == type) is not { } set)
+        if (_elementSetList.InSight.FirstOrDefault(set => set.Zone.attribute == type) is not { } set)
             return;
         EffectPool.Instance.GetEffect(Effects.Sparkle, set.Stone.Owner, set.Stone.Owner).Play();
         set.Stone.Owner.Get<StateMachine>()!.Play("Jump");
@@ -70,18 +54,18 @@ public sealed class PetSystemExploreCombineZone : PetAsk
 /// <summary>The finds of one colour, and the stones that they make.</summary>
 public sealed class PetSystemExploreElementSet : Component
 {
-    const int Slots = 3;
-
     static readonly Controller Jumping = new Controller()
         .State("Rest")
         .State("Jump", new Clip(0.5f).Move(Motions.Pop(1.7f)))
         .AtEnd(from: "Jump", to: "Rest");
 
-    readonly (SceneObject Place, PetSystemSpriteCtrl Picture, Label Amount)[] _slots = new (SceneObject, PetSystemSpriteCtrl, Label)[Slots];
-
     public required PetSystemSpriteCtrl Stone { get; init; }
 
     public required PetSystemExchangeZone Zone { get; init; }
+
+    public required Views<PetSystemExploreElement> Finds { get; init; }
+
+    public readonly ExchangeZoneEvent OnSetExchangeZoneData = new();
 
     public static PetSystemExploreElementSet Build(SceneObject row)
     {
@@ -91,34 +75,50 @@ public sealed class PetSystemExploreElementSet : Component
         stone._secKey = "Stone";
         stone.Owner.Add(new StateMachine { Controller = Jumping });
         var set = row.Add(
-            new PetSystemExploreElementSet { Stone = stone, Zone = PetSystemExchangeZone.Build(row, 190, 0, "explore.make") }
+            new PetSystemExploreElementSet
+            {
+                Stone = stone,
+                Zone = PetSystemExchangeZone.Build(row, 190, 0, "explore.make"),
+                Finds = row.Across(-196, 0, 270, 114, 8, static (item, _) => PetSystemExploreElement.Build(item)),
+            }
         );
-        for (var slot = 0; slot < Slots; slot++)
-        {
-            var place = row.Child("Find").At(-286 + slot * 90, 0, 82, 112);
-            place.Draw(Look.Tab(false));
-            set._slots[slot] = (place, place.Thing(0, 16, 58), place.Child("Amount").At(0, -36, 74, 28).Write("", Styles.Text.Sized(21)));
-        }
-
+        set.OnSetExchangeZoneData.To(set.Zone, static (z, data) => z.SetExchangeZoneData(data));
         return set;
     }
 
     public void SetValue(ElementSet set)
     {
-        for (var slot = 0; slot < Slots; slot++)
-        {
-            var (place, picture, amount) = _slots[slot];
-            place.Active = slot < set.elementSet.Count;
-            if (!place.Active)
-                continue;
-            var find = set.elementSet[slot];
-            picture.SetSprite(find.key);
-            amount.Text = $"{find.amount:N0}";
-            picture.UIImage.Alpha = find.amount > 0 ? 1 : 0.45f;
-        }
-
+        Finds.Show(set.elementSet, static (view, find) => view.Init(find));
         Stone.SetSprite(set.attributeIndex);
-        Zone.SetExchangeZoneData(set.exchangeZone);
+        OnSetExchangeZoneData.Raise(set.exchangeZone);
+    }
+}
+
+/// <summary>One kind of finds, and how many the player has.</summary>
+public sealed class PetSystemExploreElement : Component
+{
+    public required PetSystemSpriteCtrl Picture { get; init; }
+
+    public required Label Amount { get; init; }
+
+    public static PetSystemExploreElement Build(SceneObject item)
+    {
+        item.Size = new Vector2(82, 112);
+        item.Draw(Look.Tab(false));
+        return item.Add(
+            new PetSystemExploreElement
+            {
+                Picture = item.Thing(0, 16, 58),
+                Amount = item.Child("Amount").At(0, -36, 74, 28).Write("", Styles.Text.Sized(21)),
+            }
+        );
+    }
+
+    public void Init(ElementSet.Element find)
+    {
+        Picture.SetSprite(find.key);
+        Picture.UIImage.Alpha = find.amount > 0 ? 1 : 0.45f;
+        Amount.Text = $"{find.amount:N0}";
     }
 }
 
@@ -150,7 +150,9 @@ public sealed class PetSystemExchangeZone : Component
             }
         );
         zone.Number._OnPassFinalNumEvent.To(zone, static (z, number) => z.GetCurrentNum((int)number));
-        zone.Confirm?.OnClick.To(zone, static z => z.CallDataForApi());
+        zone.Confirm?.OnClick.To(zone, static z =>
+            z.ConfirmExchangeData(new() { attribute = z.attribute, amount = z.currentExchangeNum })
+        );
         return zone;
     }
 
@@ -177,6 +179,10 @@ public sealed class PetSystemExchangeZone : Component
         else
             Confirm.Usable = finalNum > 0;
     }
+
+    /// <summary>Asks whether so many are meant.</summary>
+    public void ConfirmExchangeData(ExchangeZone zone) =>
+        WindowManager.Instance.Confirm(Refusals.Format("explore.sure", Name.Text, zone.amount), CallDataForApi);
 
     public void CallDataForApi() => _PassApiReqEvent.Raise(new(attribute, currentExchangeNum));
 }

@@ -13,7 +13,7 @@ sealed class PetSystemExploreUI : Component
 
     public required Label Keys { get; init; }
 
-    public required PetSystemExploreChest[] Buttons { get; init; }
+    public required Views<PetSystemExploreChest> Buttons { get; init; }
 
     public readonly CombineZoneEvent _OnPassCombineZoneDataEvent = new(),
         _OnUpdateCombineZoneDataEvent = new();
@@ -47,16 +47,16 @@ sealed class PetSystemExploreUI : Component
                 ),
                 Chest = stage.Child("Chest").At(0, 14, 264, 235).Draw(Look.Chest(0, isOpen: false)),
                 Keys = held.Child("Count").At(20, 0, 60, 40).Write("", Styles.Golden.Sized(27)),
-                Buttons = [.. Enumerable.Range(0, 3).Select(place => PetSystemExploreChest.Build(stage, (place - 1) * 128, -190))],
+                Buttons = stage.Across(0, -190, 392, 62, 6, (item, _) =>
+                {
+                    var button = PetSystemExploreChest.Build(item);
+                    button._OnPassMethodEvent.To(open, static (o, keys) => o.CallApi(keys));
+                    button._OnNoKeyEvent.To(static () => Refusals.Prompt("explore.noKey"));
+                    return button;
+                }),
             }
         );
-        foreach (var button in ui.Buttons)
-        {
-            button._OnPassMethodEvent.To(open, static (o, keys) => o.CallApi(keys));
-            button._OnNoKeyEvent.To(static () => Refusals.Prompt("explore.noKey"));
-        }
-
-        ui.Chest.Owner.Add(new Button()).OnClick.To(ui, static u => u.Buttons[0].PassMethod());
+        ui.Chest.Owner.Add(new Button()).OnClick.To(ui, static u => u.Buttons.InSight.FirstOrDefault()?.PassMethod());
         var zone = PetSystemExploreCombineZone.Build(page, requester);
         step._OnPassStepExploreDataEvent.To(ui, static (u, data) => u.UIGetData(data));
         step._OnKeyEffectEvent.To(way, static w => EffectPool.Instance.GetEffect(Effects.Sparkle, w, w).Play());
@@ -79,19 +79,15 @@ sealed class PetSystemExploreUI : Component
 
     public void SetProgress(ExploreProgress progress) => Way.Show("explore", progress.exploreValue, progress.exploreThreshold);
 
-    /// <summary>There are three ways to open it; more than that are not shown.</summary>
     public void SetChest(ChestData chest)
     {
         var keys = PlayerProxy.Instance.PetTreasureKey;
         Keys.Text = $"{keys:N0}";
-        for (var i = 0; i < Buttons.Length; i++)
+        Buttons.Show(chest.collectMethod, (button, way) =>
         {
-            Buttons[i].Owner.Active = i < chest.collectMethod.Count;
-            if (i >= chest.collectMethod.Count)
-                continue;
-            Buttons[i].UpdateCollectMethod(chest.collectMethod[i]);
-            Buttons[i].CheckBtnStatus(keys);
-        }
+            button.UpdateCollectMethod(way);
+            button.CheckBtnStatus(keys);
+        });
     }
 
     /// <summary>What changes under the player's hand is changed in its place.</summary>
@@ -125,12 +121,12 @@ public sealed class PetSystemExploreChest : Component
     public readonly IntEvent _OnPassMethodEvent = new();
     public readonly SceneEvent _OnNoKeyEvent = new();
 
-    public static PetSystemExploreChest Build(SceneObject parent, float x, float y)
+    public static PetSystemExploreChest Build(SceneObject item)
     {
-        var button = parent.Button("", Tone.Gold, x, y, 122, 54, 17);
-        var chest = button.Owner.Add(new PetSystemExploreChest { Button = button });
+        item.Size = new Vector2(122, 60);
+        var button = item.Button("", Tone.Gold, 0, 0, 122, 54, 17);
+        var chest = item.Add(new PetSystemExploreChest { Button = button });
         button.OnClick.To(chest, static c => c.PassMethod());
-        button.Owner.Active = false;
         return chest;
     }
 

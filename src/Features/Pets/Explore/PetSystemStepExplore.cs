@@ -60,6 +60,8 @@ public class StepExploreDataEvent : SceneEvent<StepExploreData>;
 
 public class CombineZoneEvent : SceneEvent<CombineZone>;
 
+public class ExchangeZoneEvent : SceneEvent<ExchangeZone>;
+
 public class CombineZoneAndGiftApiDataEvent : SceneEvent<CombineZoneAndGiftApiData>;
 
 /// <summary>With a reply, and with what has led to it.</summary>

@@ -29,6 +29,12 @@ public sealed class PetSystemExploreGiftPageUI : Component
 
     public required Button Send { get; init; }
 
+    /// <summary>What the player has of blue, red and green stones.</summary>
+    public readonly ExchangeZoneEvent[] _OnExchangeZoneEvent = [new(), new(), new()];
+
+    /// <summary>Numbers can be chosen.</summary>
+    public readonly BoolEvent _OnCoinPageLayoutStatusEvent = new();
+
     public readonly StringEvent _OnCallGiftPlayerApiEvent = new();
     public readonly GiftGachaCoinSummaryEvent _OnCallGiftActionApiEvent = new();
 
@@ -88,8 +94,8 @@ public sealed class PetSystemExploreGiftPageUI : Component
     /// <summary>Of each colour as many can be chosen as there are.</summary>
     public void SetGiftAmountValue(Dictionary<string, object?> data)
     {
-        foreach (var (zone, color) in Stones.Zip((string[])["blue", "red", "green"]))
-            zone.SetExchangeZoneData(new() { attribute = color, amount = Math.Max(0, data.Int($"{color}Stone")) });
+        foreach (var (zone, color) in _OnExchangeZoneEvent.Zip((string[])["blue", "red", "green"]))
+            zone.Raise(new() { attribute = color, amount = Math.Max(0, data.Int($"{color}Stone")) });
     }
 
     /// <summary>Another name is another player: who was found before is not meant any more.</summary>
@@ -167,13 +173,19 @@ public sealed class PetSystemExploreGiftPageUI : Component
         foreach (var zone in Stones)
             zone.Number.FinalNum = 0;
         NameField.Text = "";
-        Choose(new());
+        CloseAllSendPage();
     }
+
+    /// <summary>Nobody is meant any more; what was chosen for him stays.</summary>
+    public void CloseAllSendPage() => Choose(new());
+
+    public void ShowSettingCoinPage(bool show) => _OnCoinPageLayoutStatusEvent.Raise(show);
 
     void Choose(PlayerInfomation player)
     {
         _giftPlayerBaseInfo = player;
         (Person.Active, Nobody.Active) = (player.uid.Length > 0, player.uid.Length == 0);
+        ShowSettingCoinPage(player.uid.Length > 0);
         Check();
     }
 
@@ -207,8 +219,13 @@ public sealed class PetSystemExploreGiftPageUI : Component
                 Send = card.Button("petGift.send", Tone.Green, 0, -182, 270, 64, 24),
             }
         );
-        foreach (var zone in ui.Stones)
+        foreach (var (zone, told) in ui.Stones.Zip(ui._OnExchangeZoneEvent))
+        {
+            told.To(zone, static (z, stones) => z.SetExchangeZoneData(stones));
+            ui._OnCoinPageLayoutStatusEvent.To(zone.Owner, static (stones, isShown) => stones.Active = isShown);
             zone._PassApiReqEvent.To(ui, static (u, stones) => u.GetGiftGachaCoinData(stones));
+        }
+
         field.OnChange.To(ui, static (u, name) => u.InertName(name));
         field.OnSubmit.To(ui, static (u, _) => u.CheckEmptyInert());
         find.OnClick.To(ui, static u => u.CheckEmptyInert());

@@ -80,7 +80,8 @@ public sealed class PetSystemGiftPlayerElement : Component
         {
             "send" => $"📤 {info.content}",
             "receive" => $"📥 {info.content}",
-            _ => "",
+            // Two players may have the same name.
+            _ => info.uid.Length > 0 ? $"ID {info.uid}" : "",
         };
     }
 

@@ -28,11 +28,12 @@ public sealed class PetSystemDevelopHoleElement : Component
 
     bool IsClosed => Hole.status == Closed;
 
-    public static PetSystemDevelopHoleElement Build(SceneObject page, float x, int corner)
+    /// <param name="corner">Each has a ground of its own. There are four; then they begin anew.</param>
+    public static PetSystemDevelopHoleElement Build(SceneObject item, int corner)
     {
-        var item = page.Child("Corner").At(x, -90, 250, 440);
+        item.Size = new Vector2(250, 440);
         item.LocalScale = new Vector3(1.07f, 1.07f, 1);
-        var ground = item.Child("Ground").At(0, 52).Draw(NestLook.Place(corner, true));
+        var ground = item.Child("Ground").At(0, 52).Draw(NestLook.Place(corner % 4, true));
         var egg = EggFigure.Build(item, 0, 48, 208);
         egg.Show("", "", isReady: false);
         var view = item.Add(new PetSystemDevelopHoleElement { Egg = egg });
@@ -55,7 +56,7 @@ public sealed class PetSystemDevelopHoleElement : Component
         (closed.Active, act.Owner.Active) = (false, false);
         view._OnButtonActiveEvent.To(isOpen =>
         {
-            ground.Sprite = NestLook.Place(corner, isOpen);
+            ground.Sprite = NestLook.Place(corner % 4, isOpen);
             (egg.Owner.Active, closed.Active, act.Owner.Active) = (isOpen, !isOpen, isOpen || view.Hole.unLock.diamond > 0);
         });
 

@@ -1,9 +1,7 @@
 /// <summary>The corners of the house in which eggs are hatched.</summary>
 public sealed class PetSystemDevelopUI : Component
 {
-    const float Step = 274;
-
-    public required PetSystemDevelopHoleElement[] Holes { get; init; }
+    public required Views<PetSystemDevelopHoleElement> Holes { get; init; }
 
     /// <summary>With the seconds until the next egg is ready; 0 when none is hatching.</summary>
     public readonly IntEvent OnNext = new();
@@ -16,20 +14,21 @@ public sealed class PetSystemDevelopUI : Component
         var details = page.Add(new PetSystemDevelopInfoAction { _RpcRequester = requester });
         var finish = page.Add(new PetSystemDevelopFinishAction { _RpcRequester = requester });
         var unlock = page.Add(new PetSystemDevelopUnlockHoleAction { _RpcRequester = requester });
+        var picker = PetSystemDevelopHatchUI.Build(rooms, list);
+        PetSystemDevelopInfoPageUI.Build(rooms, finish, details);
         var ui = page.Add(
             new PetSystemDevelopUI
             {
-                Holes = [.. Enumerable.Range(0, 4).Select(place => PetSystemDevelopHoleElement.Build(page, (place - 1.5f) * Step, place))],
+                Holes = page.Across(0, -90, PetWindow.Wide - 40, 476, 24, (item, corner) =>
+                {
+                    var hole = PetSystemDevelopHoleElement.Build(item, corner);
+                    hole._OnPassProdDataToLayoutEvent.To(picker, static (p, place) => p.SetLayout(place));
+                    hole._OnCallInfoApiEvent.To(details, static (d, place) => d.CallApi(place));
+                    hole._UnLockSpecialHoleEvent.To(unlock, static (u, place) => u.CallApi(place));
+                    return hole;
+                }),
             }
         );
-        var picker = PetSystemDevelopHatchUI.Build(rooms, list);
-        var info = PetSystemDevelopInfoPageUI.Build(rooms, finish, details);
-        foreach (var hole in ui.Holes)
-        {
-            hole._OnPassProdDataToLayoutEvent.To(picker, static (p, place) => p.SetLayout(place));
-            hole._OnCallInfoApiEvent.To(details, static (d, place) => d.CallApi(place));
-            hole._UnLockSpecialHoleEvent.To(unlock, static (u, place) => u.CallApi(place));
-        }
 
         list._PassDataToLayOut.To(ui, static (u, data) => u.SetValue(data));
         finish._UpdateHoleList.To(list, static (l, reply) => l.AnalyzeApiData(reply));
@@ -48,15 +47,9 @@ public sealed class PetSystemDevelopUI : Component
 
     public void SetValue(DevelopUIData data) => SetHoleList(data.productionList);
 
-    /// <summary>The house has four corners; what the server tells beyond them is not shown.</summary>
     public void SetHoleList(ProductionList list)
     {
-        DespawnAllHoles();
-        foreach (var (hole, place) in Holes.Zip(list.productionList))
-        {
-            hole.Owner.Active = true;
-            hole.Init(place);
-        }
+        Holes.Show(list.productionList, static (hole, place) => hole.Init(place));
 
         OnNext.Raise(
             list.productionList.Where(static place => place.singleHole is { used: true, seconds: > 0 })
@@ -66,9 +59,5 @@ public sealed class PetSystemDevelopUI : Component
         );
     }
 
-    public void DespawnAllHoles()
-    {
-        foreach (var hole in Holes)
-            hole.Owner.Active = false;
-    }
+    public void DespawnAllHoles() => Holes.Clear();
 }

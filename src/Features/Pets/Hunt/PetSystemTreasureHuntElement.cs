@@ -1,53 +1,106 @@
 using Zelk.Sheets;
 
-/// <summary>One country with its hunters and its chest.</summary>
+/// <summary>One country with the groups that hunt there.</summary>
 sealed class PetSystemTreasureHuntElement : Component
 {
-    const int Seats = 3;
-
-    public required PetSystemTreasureHuntElementHunter[] _huntersScriptList { get; init; }
-
-    public required PetSystemTreasureHuntElementChest Chest { get; init; }
+    public required Views<PetSystemTreasureHuntGroup> Groups { get; init; }
 
     public readonly SpriteEvent _OnMainImgEvent = new();
     public readonly StringEvent _OnTitleEvent = new();
 
-    public static PetSystemTreasureHuntElement Build(SceneObject page, float x)
+    /// <summary>Pets are on their way there, or none are.</summary>
+    public readonly SceneEvent _OnPetRunsEvent = new(),
+        _OnNoPetRunsEvent = new();
+
+    public static PetSystemTreasureHuntElement Build(SceneObject item, Action<ChestHuntApiNeeded> send, Action<ChestHuntApiNeeded> open)
     {
-        var item = page.Child("Hunt").At(x, -82, 350, 456);
+        item.Size = new Vector2(350, 456);
         item.Draw(Look.Well);
         var country = item.Child("Country").At(0, 82).Draw(HuntLook.Country(""));
         var name = item.Child("Name").At(0, 202, 290, 34);
         name.Draw(Look.Pill);
-        var places = item.Child("Hunters").Fill();
+        var steps = item.Emoji("🐾", 124, 202, 22);
         var hunt = item.Add(
             new PetSystemTreasureHuntElement
             {
-                _huntersScriptList = [.. Enumerable.Range(0, Seats).Select(_ => PetSystemTreasureHuntElementHunter.Build(places))],
-                Chest = PetSystemTreasureHuntElementChest.Build(item),
+                Groups = item.Down(0, -75, 346, PetSystemTreasureHuntGroup.High, 6, (group, _) =>
+                    PetSystemTreasureHuntGroup.Build(group, send, open)
+                ),
             }
         );
         hunt._OnMainImgEvent.To(country, static (c, picture) => c.Sprite = picture);
+        hunt._OnPetRunsEvent.To(steps, static s => s.Active = true);
+        hunt._OnNoPetRunsEvent.To(steps, static s => s.Active = false);
         name.Child("Text").Fill(12, 0, 12, 0).Write("", Styles.Golden.Sized(21)).Follow(hunt._OnTitleEvent);
         return hunt;
     }
 
-    /// <summary>A hunt has one group here, of three pets at most.</summary>
     public void Init(SingleTreasureHunt hunt)
     {
         _OnMainImgEvent.Raise(HuntLook.Country(hunt.pic));
         _OnTitleEvent.Raise($"{hunt.title} {new string('⭐', Math.Max(0, hunt.apiNeeded.level))}");
-        var group = hunt.huntGroup.FirstOrDefault() ?? new();
+        (hunt.running ? _OnPetRunsEvent : _OnNoPetRunsEvent).Raise();
+        Groups.Show(
+            [.. hunt.huntGroup.Index()],
+            (view, group) => view.Init(group.Item, hunt.huntGroup.Count > 1 ? $"{group.Index + 1} / {hunt.huntGroup.Count}" : "")
+        );
+    }
+}
+
+/// <summary>Pets that go together, and the chest that they fill.</summary>
+sealed class PetSystemTreasureHuntGroup : Component
+{
+    public const float High = 292;
+
+    const float Wide = 340,
+        Step = 108;
+
+    readonly List<PetSystemTreasureHuntElementHunter> _huntersScriptList = [];
+
+    public required Action<ChestHuntApiNeeded> Send { get; init; }
+
+    public required PetSystemTreasureHuntElementChest Chest { get; init; }
+
+    /// <summary>Which of several groups it is.</summary>
+    public required Label Place { get; init; }
+
+    public static PetSystemTreasureHuntGroup Build(SceneObject item, Action<ChestHuntApiNeeded> send, Action<ChestHuntApiNeeded> open)
+    {
+        item.Size = new Vector2(Wide, High);
+        var group = item.Add(
+            new PetSystemTreasureHuntGroup
+            {
+                Send = send,
+                Chest = PetSystemTreasureHuntElementChest.Build(item),
+                Place = item.Child("Place").At(132, 134, 70, 20).Write("", Styles.Small),
+            }
+        );
+        group.Chest._CallApiDataEvent.To(open);
+        return group;
+    }
+
+    /// <summary>Where more go than there is room for, they go closer together.</summary>
+    public void Init(HuntGroup group, string place)
+    {
+        Place.Text = place;
         var isOver = group.treasure.type is Treasure.Done or Treasure.Available;
-        var count = Math.Min(Seats, group.petList.Count);
-        for (var i = 0; i < Seats; i++)
+        var count = group.petList.Count;
+        var size = Math.Min(1, Wide / Step / Math.Max(1, count));
+        while (_huntersScriptList.Count < count)
         {
-            var hunter = _huntersScriptList[i];
-            hunter.Owner.Active = i < count && (!isOver || group.petList[i].petId.Length > 0);
+            var hunter = PetSystemTreasureHuntElementHunter.Build(Owner);
+            hunter._CallApiDataEvent.To(Send);
+            _huntersScriptList.Add(hunter);
+        }
+
+        foreach (var (seat, hunter) in _huntersScriptList.Index())
+        {
+            hunter.Owner.Active = seat < count && (!isOver || group.petList[seat].petId.Length > 0);
             if (!hunter.Owner.Active)
                 continue;
-            hunter.Owner.AnchoredPosition = new Vector2((i - (count - 1) / 2f) * 108, 6);
-            hunter.Init(group.petList[i], isWalking: !isOver);
+            hunter.Owner.AnchoredPosition = new Vector2((seat - (count - 1) / 2f) * Step * size, 81);
+            hunter.Owner.LocalScale = new Vector3(size, size, 1);
+            hunter.Init(group.petList[seat], isWalking: !isOver);
         }
 
         Chest.Init(group.treasure, group.MinutesLeft);

@@ -27,7 +27,7 @@ public sealed class PetSystemTreasureHuntElementChest : Component
 
     public static PetSystemTreasureHuntElementChest Build(SceneObject parent)
     {
-        var item = parent.Child("Chest").At(0, -146, 340, 150);
+        var item = parent.Child("Chest").At(0, -71, 340, 150);
         var chest = item.Add(new PetSystemTreasureHuntElementChest());
         var box = item.Child("Box").At(-108, 8, 118, 105);
         var moves = box.Add(new StateMachine { Controller = Moves });

@@ -10,7 +10,7 @@ sealed class PetSystemTreasureHuntUI : Component
 
     public PetSystemTreasureHuntUI() => _looking = new RoutineSlot(this);
 
-    public required PetSystemTreasureHuntElement[] Hunts { get; init; }
+    public required Views<PetSystemTreasureHuntElement> Hunts { get; init; }
 
     /// <summary>Pages to read, where the server has some.</summary>
     public required Button Rules { get; init; }
@@ -28,7 +28,9 @@ sealed class PetSystemTreasureHuntUI : Component
         var ui = page.Add(
             new PetSystemTreasureHuntUI
             {
-                Hunts = [.. Enumerable.Range(0, 3).Select(place => PetSystemTreasureHuntElement.Build(page, (place - 1) * 366))],
+                Hunts = page.Across(0, -82, PetWindow.Wide - 70, 460, 16, (item, _) =>
+                    PetSystemTreasureHuntElement.Build(item, list.CallApi, collect.CallApi)
+                ),
                 Rules = page.IconButton("📖", 532, 168, 30),
                 Record = page.IconButton("🧾", 490, 168, 30),
             }
@@ -36,13 +38,6 @@ sealed class PetSystemTreasureHuntUI : Component
         ui.Rules.OnClick.To(ui, static u => u.PassRewardStr());
         ui.Record.OnClick.To(ui, static u => u.PassRecordStr());
         ui.MainUIUpdate(new());
-        foreach (var hunt in ui.Hunts)
-        {
-            foreach (var hunter in hunt._huntersScriptList)
-                hunter._CallApiDataEvent.To(list, static (l, seat) => l.CallApi(seat));
-            hunt.Chest._CallApiDataEvent.To(collect, static (c, chest) => c.CallApi(chest));
-        }
-
         var bag = page.Add(new PetSystemBagProxy { _RpcRequester = requester });
         Choice(scene, list, bag, go);
         list._SelectedPlaceData.To(go, static (g, seat) => g.GetPositionData(seat));
@@ -76,7 +71,6 @@ sealed class PetSystemTreasureHuntUI : Component
         });
     }
 
-    /// <summary>There is room for three; more are not shown.</summary>
     public void MainUIUpdate(TrasureHuntListDataArray data)
     {
         _mainData = data;
@@ -88,15 +82,9 @@ sealed class PetSystemTreasureHuntUI : Component
 
     public void PassRecordStr() => PageReader.Open(_mainData.rewardRecord);
 
-    void SetRankList(TrasureHuntListDataArray data)
-    {
-        for (var i = 0; i < Hunts.Length; i++)
-        {
-            Hunts[i].Owner.Active = i < data.dataList.Count;
-            if (i < data.dataList.Count)
-                Hunts[i].Init(data.dataList[i]);
-        }
-    }
+    public void SetRankList(TrasureHuntListDataArray data) => Hunts.Show(data.dataList, static (view, hunt) => view.Init(hunt));
+
+    public void DespawnAllRanks() => Hunts.Clear();
 
     static IEnumerator<Wait> Follow(PetSystemStepTreasureHunt step)
     {

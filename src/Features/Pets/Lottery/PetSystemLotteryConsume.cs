@@ -1,11 +1,9 @@
 /// <summary>What the chosen machine has: a colour is chosen first, then a number.</summary>
 public sealed class PetSystemLotteryConsume : Component
 {
-    static readonly string[] Colors = ["blue", "red", "green", "all"];
-
     string _type = "blue";
 
-    public required PetSystemLotteryTypeSelect[] _typeList { get; init; }
+    public required Views<PetSystemLotteryTypeSelect> _typeList { get; init; }
 
     public required PetSystemLotteryLotteryMethod Methods { get; init; }
 
@@ -15,39 +13,35 @@ public sealed class PetSystemLotteryConsume : Component
         item.Draw(Look.Well);
         item.Child("Word").At(0, 104, 500, 28).Write("", Styles.Text.Sized(18).Colored(Palette.PaleGold)).Speak("lottery.choose");
         var group = item.Add(new ToggleGroup());
-        var consume = item.Add(
+        PetSystemLotteryConsume consume = null!;
+        return consume = item.Add(
             new PetSystemLotteryConsume
             {
-                _typeList = [.. Colors.Select((_, place) => PetSystemLotteryTypeSelect.Build(item, (place - 1.5f) * 132, 34, group))],
+                _typeList = item.Across(0, 34, 544, 100, 8, (one, _) =>
+                {
+                    var type = PetSystemLotteryTypeSelect.Build(one, group);
+                    type._OnPassMethodCreateEvent.To(consume, static (c, chosen) => c.SetMachineMethod(chosen));
+                    return type;
+                }),
                 Methods = item.Add(
                     new PetSystemLotteryLotteryMethod
                     {
-                        _drawList =
-                        [
-                            .. Enumerable.Range(0, 2).Select(place => PetSystemLotteryNDraw.Build(item, (place - 0.5f) * 264, -76)),
-                        ],
+                        _drawList = item.Across(0, -76, 544, 84, 14, (one, _) =>
+                        {
+                            var draw = PetSystemLotteryNDraw.Build(one);
+                            draw._OnChoseCountEvent.To(run, static (r, wish) => r.CallApi(wish));
+                            return draw;
+                        }),
                     }
                 ),
             }
         );
-        consume.LayoutInit(new());
-        foreach (var type in consume._typeList)
-            type._OnPassMethodCreateEvent.To(consume, static (c, chosen) => c.SetMachineMethod(chosen));
-        foreach (var draw in consume.Methods._drawList)
-            draw._OnChoseCountEvent.To(run, static (r, wish) => r.CallApi(wish));
-        return consume;
     }
 
     /// <summary>The colour that was chosen before stays so.</summary>
     public void LayoutInit(MachineData machine)
     {
-        for (var i = 0; i < _typeList.Length; i++)
-        {
-            _typeList[i].Owner.Active = i < machine.typeList.Count;
-            if (i < machine.typeList.Count)
-                _typeList[i].Init(machine.typeList[i], machine.typeList[i].type == _type);
-        }
-
+        _typeList.Show(machine.typeList, (view, type) => view.Init(type, type.type == _type));
         SetMachineMethod(machine.typeList.Find(type => type.type == _type));
     }
 
@@ -55,32 +49,24 @@ public sealed class PetSystemLotteryConsume : Component
     {
         if (type is not null)
             _type = type.type;
-        Methods.SetNDraw(type);
+        Methods.Init(type);
     }
 }
 
 /// <summary>The numbers of eggs that can be drawn at once.</summary>
 public sealed class PetSystemLotteryLotteryMethod : Component
 {
-    public required PetSystemLotteryNDraw[] _drawList { get; init; }
+    public required Views<PetSystemLotteryNDraw> _drawList { get; init; }
 
-    public void SetNDraw(MachineTypeDetail? type)
-    {
-        DrawDespawn();
-        if (type is null)
-            return;
-        foreach (var (draw, way) in _drawList.Zip(type.machineConditionConsumeDataList))
-        {
-            draw.Owner.Active = true;
-            draw.Init(new(way.count, way.cost, type.type, type.machinceClass));
-        }
-    }
+    public void Init(MachineTypeDetail? type) => SetNDraw(type);
 
-    public void DrawDespawn()
-    {
-        foreach (var draw in _drawList)
-            draw.Owner.Active = false;
-    }
+    public void SetNDraw(MachineTypeDetail? type) =>
+        _drawList.Show(
+            type?.machineConditionConsumeDataList ?? [],
+            (draw, way) => draw.Init(new(way.count, way.cost, type!.type, type.machinceClass))
+        );
+
+    public void DrawDespawn() => _drawList.Clear();
 }
 
 /// <summary>One colour.</summary>
@@ -96,9 +82,9 @@ public sealed class PetSystemLotteryTypeSelect : Component
 
     public readonly MachineTypeDetailEvent _OnPassMethodCreateEvent = new();
 
-    public static PetSystemLotteryTypeSelect Build(SceneObject parent, float x, float y, ToggleGroup group)
+    public static PetSystemLotteryTypeSelect Build(SceneObject item, ToggleGroup group)
     {
-        var item = parent.Child("Colour").At(x, y, 124, 96);
+        item.Size = new Vector2(124, 96);
         var (off, on) = (item.Child("Off").Fill(), item.Child("On").Fill());
         off.Draw(Look.Tab(false));
         on.Draw(Look.Tab(true));
@@ -147,11 +133,12 @@ public sealed class PetSystemLotteryNDraw : Component
 
     public readonly RunLotteryAPINeededEvent _OnChoseCountEvent = new();
 
-    public static PetSystemLotteryNDraw Build(SceneObject parent, float x, float y)
+    public static PetSystemLotteryNDraw Build(SceneObject item)
     {
-        var button = parent.Button("", Tone.Green, x, y, 250, 72, 21);
+        item.Size = new Vector2(250, 80);
+        var button = item.Button("", Tone.Green, 0, 0, 250, 72, 21);
         button.TextOf().Owner.At(-46, 1, 124, 54);
-        var draw = button.Owner.Add(
+        var draw = item.Add(
             new PetSystemLotteryNDraw
             {
                 Button = button,

@@ -1,12 +1,12 @@
 /// <summary>Lets the drawn eggs roll out, one after the other.</summary>
 public sealed class PetSystemLotteryPerformanceCtrl : Component
 {
-    const int Columns = 5,
-        Most = 10;
+    const int Least = 5;
 
     readonly List<PetSystemItemCtrl> _lotteryScriptList = [];
 
-    public required PetSystemItemCtrl[] Places { get; init; }
+    /// <summary>Those that were ever needed.</summary>
+    readonly List<PetSystemItemCtrl> _places = [];
 
     public required AudioSource Sound { get; init; }
 
@@ -21,11 +21,8 @@ public sealed class PetSystemLotteryPerformanceCtrl : Component
             new PetSystemLotteryPerformanceCtrl
             {
                 Sound = item.Add(new AudioSource { Group = HouseSounds.SoundGroup }),
-                Places = [.. Enumerable.Range(0, Most).Select(_ => PetSystemItemCtrl.Build(item.Child("Egg")))],
             }
         );
-        foreach (var place in show.Places)
-            place.Toggle.Enabled = false;
         item.Button("quest.great", Tone.Green, 0, -276, 240, 64, 24).AsOnlyAnswer().OnClick.To(item, static i => i.Active = false);
         item.Active = false;
         return show;
@@ -33,28 +30,33 @@ public sealed class PetSystemLotteryPerformanceCtrl : Component
 
     public void SetTrigger(string trigger) => _trigger = trigger;
 
-    /// <summary>Nobody draws more than ten at once.</summary>
+    /// <summary>The more there are, the smaller they lie there.</summary>
     public void ShowRewardWindow(PetSystemBagData eggs)
     {
         Despawn();
         Owner.Active = true;
         Owner.SiblingIndex = int.MaxValue;
-        var count = Math.Min(Most, eggs.petSystemItemDatas.Count);
-        var (columns, rows) = (Math.Min(Columns, count), (count + Columns - 1) / Columns);
+        var count = eggs.petSystemItemDatas.Count;
+        var across = Math.Max(Least, (int)Math.Ceiling(Math.Sqrt(count * 2.5)));
+        var (columns, rows, size) = (Math.Min(across, count), (count + across - 1) / across, (float)Least / across);
         for (var i = 0; i < count; i++)
         {
-            var place = Places[i];
+            if (i == _places.Count)
+                _places.Add(PetSystemItemCtrl.Build(Owner.Child("Egg")));
+            var place = _places[i];
             place.Initialize(eggs.petSystemItemDatas[i]);
-            place.Owner.AnchoredPosition = new Vector2((i % Columns - (columns - 1) / 2f) * 170, ((rows - 1) / 2f - i / Columns) * 190);
+            place.Toggle.Enabled = false;
+            place.Owner.AnchoredPosition =
+                new Vector2((i % across - (columns - 1) / 2f) * 170, ((rows - 1) / 2f - i / across) * 190) * size;
             _lotteryScriptList.Add(place);
         }
 
-        Run(Roll(count == 1 ? 2.2f : 1.3f));
+        Run(Roll(count == 1 ? 2.2f : 1.3f * size));
     }
 
     public void Despawn()
     {
-        foreach (var place in Places)
+        foreach (var place in _places)
             place.CloseItem();
         _lotteryScriptList.Clear();
     }

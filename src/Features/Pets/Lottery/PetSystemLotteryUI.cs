@@ -1,7 +1,7 @@
 /// <summary>Machines full of eggs, which take stones.</summary>
 public sealed class PetSystemLotteryUI : Component
 {
-    public required PetSystemLotteryMachineElement[] _elementList { get; init; }
+    public required Views<PetSystemLotteryMachineElement> _elementList { get; init; }
 
     public readonly GuaranteeBarEvent _OnSetGuaranteeBarEvent = new();
 
@@ -14,24 +14,25 @@ public sealed class PetSystemLotteryUI : Component
         var list = page.Add(new PetSystemStepLottery { _RpcRequester = requester });
         var run = page.Add(new PetSystemLotteryRun { _RpcRequester = requester });
         var group = page.Child("Machines").Add(new ToggleGroup());
-        var ui = page.Add(
+        var consume = PetSystemLotteryConsume.Build(page, 270, 20, run);
+        PetSystemLotteryUI ui = null!;
+        ui = page.Add(
             new PetSystemLotteryUI
             {
-                _elementList =
-                [
-                    .. Enumerable.Range(0, 2).Select(place => PetSystemLotteryMachineElement.Build(page, -424 + place * 260, group)),
-                ],
+                _elementList = page.Across(-294, -82, 530, 456, 14, (item, _) =>
+                {
+                    var machine = PetSystemLotteryMachineElement.Build(item, group);
+                    machine._PassMachineDataForMethodEvent.To(ui, (u, data) =>
+                    {
+                        u._open = data.machinceClass;
+                        consume.LayoutInit(data);
+                    });
+                    return machine;
+                }),
             }
         );
-        var consume = PetSystemLotteryConsume.Build(page, 270, 20, run);
         var bar = PetSystemGuaranteeBar.Build(page, 270, -234);
         var show = PetSystemLotteryPerformanceCtrl.Build(rooms.Places.Scene);
-        foreach (var machine in ui._elementList)
-            machine._PassMachineDataForMethodEvent.To(ui, (u, data) =>
-            {
-                u._open = data.machinceClass;
-                consume.LayoutInit(data);
-            });
         list._PassDataToLayOut.To(ui, static (u, data) => u.SetValue(data));
         ui._OnSetGuaranteeBarEvent.To(bar, static (b, value) => b.SetValue(value));
         bar._OnChoseGuaranteeEvent.To(run, static (r, wish) => r.CallApi(wish));
@@ -49,22 +50,15 @@ public sealed class PetSystemLotteryUI : Component
         SetMachineList(data.machineDataList);
     }
 
-    /// <summary>There is room for two. The one that was open stays so.</summary>
+    /// <summary>The one that was open stays so.</summary>
     public void SetMachineList(MachineDataList data)
     {
-        for (var i = 0; i < _elementList.Length; i++)
-        {
-            _elementList[i].Owner.Active = i < data.machineDataList.Count;
-            if (i < data.machineDataList.Count)
-                _elementList[i].Init(data.machineDataList[i]);
-        }
-
-        if (data.machineDataList.Count > 0)
-            (
-                Array.Find(_elementList, machine => machine.Owner.Active && machine._thisMachineData.machinceClass == _open)
-                ?? _elementList[0]
-            ).Open();
+        _elementList.Show(data.machineDataList, static (machine, one) => machine.Init(one));
+        var shown = _elementList.InSight.ToArray();
+        (Array.Find(shown, machine => machine._thisMachineData.machinceClass == _open) ?? shown.FirstOrDefault())?.Open();
     }
+
+    public void DespawnMachine() => _elementList.Clear();
 }
 
 /// <summary>One machine.</summary>
@@ -80,9 +74,9 @@ public sealed class PetSystemLotteryMachineElement : Component
 
     public readonly SceneEvent<MachineData> _PassMachineDataForMethodEvent = new();
 
-    public static PetSystemLotteryMachineElement Build(SceneObject page, float x, ToggleGroup group)
+    public static PetSystemLotteryMachineElement Build(SceneObject item, ToggleGroup group)
     {
-        var item = page.Child("Machine").At(x, -82, 246, 456);
+        item.Size = new Vector2(246, 456);
         var (off, on) = (item.Child("Off").Fill(), item.Child("On").Fill());
         off.Draw(Look.Well);
         on.Draw(LotteryLook.Chosen);
@@ -102,7 +96,6 @@ public sealed class PetSystemLotteryMachineElement : Component
             }
         );
         machine.Toggle.OnClick.To(machine, static m => m.PassMachinceData());
-        item.Active = false;
         return machine;
     }
 

@@ -81,6 +81,7 @@ public sealed class ChestRewardData : PetCollection
         ["diamond"] = "profile.diamonds",
         ["freeSpin"] = "voucher.title",
         ["ticket"] = "bet.short",
+        ["themePoint"] = "theme.points",
     };
 
     /// <summary>What is only counted. There is nothing to show of what is less than one.</summary>

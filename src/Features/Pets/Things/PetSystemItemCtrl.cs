@@ -24,6 +24,10 @@ public sealed class PetSystemItemCtrl : Component
 
     public readonly PetSystemItemDataEvent _OnPassDataEvent = new();
 
+    /// <summary>What it is called, and its number among all pets, where that is known.</summary>
+    public readonly StringEvent _OnNameEvent = new(),
+        _OnNumeroEvent = new();
+
     public PetSystemItemData PetSystemItemData { get; set; } = new();
 
     public static PetSystemItemCtrl Build(SceneObject item)
@@ -57,6 +61,8 @@ public sealed class PetSystemItemCtrl : Component
                 Count = item.Child("Count").At(32, -50, 46, 22).Write("", Styles.Text.Sized(17) with { Outline = 2, Across = Align.End }),
             }
         );
+        item.Child("Name").At(0, -31, 110, 17).Write("", Styles.Small.Sized(13) with { Outline = 2 }).Follow(view._OnNameEvent);
+        item.Child("Number").At(-28, 52, 50, 16).Write("", Styles.Small.Sized(12) with { Outline = 2 }).Follow(view._OnNumeroEvent);
         view.Toggle.OnChange.To(view, static (v, isOn) => v.CheckSelect(isOn));
         return view;
     }
@@ -73,6 +79,8 @@ public sealed class PetSystemItemCtrl : Component
         Ground.Color = NestLook.ColorOf(itemData.type).Darker(isHeld ? 0.5f : 0.2f);
         Stars.Open(itemData.level);
         Count.Text = itemData.count > 1 ? $"×{itemData.count}" : "";
+        _OnNameEvent.Raise(isHeld ? itemData.name : "");
+        _OnNumeroEvent.Raise(itemData.no.Length > 0 ? $"№ {itemData.no}" : "");
         (ColdMark.Active, NewMark.Active) = (itemData.hasExpired, itemData.isNew);
     }
 

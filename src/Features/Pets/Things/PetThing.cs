@@ -20,6 +20,7 @@ static class PetThing
         ["manaStone"] = "🔮",
         ["freeSpin"] = "🎫",
         ["ticket"] = "🎟️",
+        ["themePoint"] = "🌟",
         ["wheel"] = "🎡",
         ["letter"] = "📨",
         ["cardPack"] = "🃏",

@@ -101,6 +101,13 @@ public interface IHeartTime
     void DiamondsWon();
 }
 
+/// <summary>What goes on beside the game.</summary>
+public interface IActivities
+{
+    /// <summary>The button of one of them; null where it has none.</summary>
+    SceneObject? GetItemButtonPosition(string eventId, string eventType);
+}
+
 /// <summary>The ring of prizes in the lobby.</summary>
 public interface IPrizeRing
 {

@@ -59,6 +59,8 @@ public sealed partial class ServerPlatformBackend : Component
 
     public required RpcRequester MarqueeRpcRequester { get; init; }
 
+    SendMarquee Praise => field ??= new(MarqueeRpcRequester);
+
     /// <summary>All that is played here is written down as the main game.</summary>
     public bool isGameRecordMainGame;
 
@@ -292,17 +294,8 @@ public sealed partial class ServerPlatformBackend : Component
     /// <summary>Tells everybody what the server wants told; what could not be sent stays for the next time.</summary>
     public void SendMarqueeSend()
     {
-        if (Marquee.Length == 0)
-            return;
-        MarqueeRpcRequester.Request(
-            "/api/marquee/send",
-            "POST",
-            new() { ["marqueeList"] = Marquee },
-            null,
-            _ => Marquee = [],
-            static _ => { },
-            isQuiet: true
-        );
+        (var told, Marquee) = (Marquee, []);
+        Praise.SendMarqueeSend(told);
     }
 
     /// <summary>Shows each level that was reached once.</summary>

@@ -139,7 +139,7 @@ public abstract class BetMachineGame : SoloGame
         var auto = BetAutoPlay.Build(parts, 231, 21);
         var machine = parts.Machine;
         Dictionary<string, object?> told = [];
-        var praise = new Ask(frame.Managers.Requester, "/api/marquee/send") { Refusing = Refusing.NotAtAll };
+        var praise = new SendMarquee(frame.Managers.Requester);
         backend._APIResultBackend.To(reply => told = reply);
         backend._APIResultBackend.To(reply =>
         {
@@ -220,8 +220,7 @@ public abstract class BetMachineGame : SoloGame
         {
             if (isPaid)
                 last.Seen(told.Map("spinData").Text("spinId"));
-            if (told.List<string>("marquee") is { Length: > 0 } news)
-                praise.Send(new() { ["marqueeList"] = news });
+            praise.SendMarqueeSend(told.List<string>("marquee"));
             Open(true);
             Singles.Find<IVouchers>()?.CheckCurFreeSpinUseCount();
             auto.Shown(win);

@@ -1,0 +1,10 @@
+/// <summary>The door to the competitions.</summary>
+public sealed class CompetitionPanel : Component
+{
+    public readonly SceneEvent _OpenPanel = new(),
+        _ClosePanel = new();
+
+    public void OpenCompetitionPanel() => _OpenPanel.Raise();
+
+    public void CloseCompetitionPanel() => _ClosePanel.Raise();
+}

@@ -1,0 +1,106 @@
+using SkiaSharp;
+
+/// <summary>The new letter, or the new picture, as large as life.</summary>
+public sealed class CollectWordGetReward : Component
+{
+    /// <summary>It is gone before the words pay.</summary>
+    public const double Time = 0.9;
+
+    public required Image Ball { get; init; }
+
+    public required Label Letter { get; init; }
+
+    /// <summary>Whether the player had it already.</summary>
+    public required Label Word { get; init; }
+
+    readonly RoutineSlot _show;
+
+    public CollectWordGetReward() => _show = new RoutineSlot(this);
+
+    public static CollectWordGetReward Build(SceneObject panel)
+    {
+        var item = panel.Child("New letter").At(0, 20, 260, 260);
+        item.Add(new Group { Touchable = false });
+        item.Glow("Light", 420, 420, Palette.Of(0xC98A20));
+        var ball = item.Child("Ball").At(0, 10, 170, 170).Add(new Image());
+        item.Active = false;
+        return item.Add(
+            new CollectWordGetReward
+            {
+                Ball = ball,
+                Letter = ball.Owner.Child("Letter").Fill().Write("", Styles.Golden.Sized(84)),
+                Word = item.Child("Word").At(0, -104, 460, 36).Write("", Styles.Text.Sized(22) with { Outline = 2.5f }),
+            }
+        );
+    }
+
+    public void StartShow(CollectWordProxy.CollectReward got)
+    {
+        var isPicture = CollectWordProxy.Instance.CurrentScrabbleType == "special";
+        Ball.Sprite = CollectWordQuestItem.Ball(isHeld: true, isPicture ? got.Key : "");
+        Letter.Text = isPicture ? "" : got.Key;
+        Word.Text = got.showContent.type == "spec" ? Refusals.Text(got.showContent.isGet ? "words.new" : "words.twice") : "";
+        Owner.SiblingIndex = int.MaxValue;
+        Owner.Active = true;
+        _show.Replace(Show());
+    }
+
+    public void EndShow() => Owner.Active = false;
+
+    protected override void Hidden() => EndShow();
+
+    IEnumerator<Wait> Show()
+    {
+        yield return Wait.For(Run(Motions.Pop(0.3f).Over(Owner, 0.35)));
+        yield return Wait.Seconds(Time - 0.4);
+        EndShow();
+    }
+}
+
+/// <summary>Grows with every letter, and pays when it is full.</summary>
+public sealed class CollectWordBonusQuestItem : Component
+{
+    CollectWordProxy.ScrabbleBonusQuest _scrabbleBonusQuest;
+
+    public required Image Bar { get; init; }
+
+    public required Label Text { get; init; }
+
+    public string GetScrabbleId => _scrabbleBonusQuest.Id;
+
+    public static CollectWordBonusQuestItem Build(SceneObject item, float width)
+    {
+        item.Size = new Vector2(width, 30);
+        var bar = item.Bar(Tone.Violet, 0, 0, width, 30);
+        return item.Add(
+            new CollectWordBonusQuestItem
+            {
+                Bar = bar,
+                Text = bar.Owner.Parent!.Child("Text").Fill().Write("", Styles.Text.Sized(17) with { Outline = 2 }),
+            }
+        );
+    }
+
+    public void SetView(CollectWordProxy.ScrabbleBonusQuest bonus)
+    {
+        _scrabbleBonusQuest = bonus;
+        var taken = bonus.receiptTimes > 0 ? $"   ✅ ×{bonus.receiptTimes}" : "";
+        Bar.FillAmount = bonus.value / (float)Math.Max(1, bonus.threshold);
+        Text.Text = $"{bonus.Title}   {bonus.value} / {bonus.threshold}   {bonus.Description}{taken}";
+    }
+
+    public void Grow(int value) => SetView(_scrabbleBonusQuest with { value = value });
+}
+
+/// <summary>What kind of task it is can be seen.</summary>
+static class CollectWordTaskItem
+{
+    public static Sprite GroundOf(string type) =>
+        type is "" or "letter"
+            ? Look.Well
+            : Look.Get($"word task {type}", () => new Sprite(60, 60, canvas =>
+                {
+                    canvas.Fill(SKRect.Create(1, 1, 58, 58), 12, Palette.Of(type == "picture" ? 0x2A4A7Au : 0x5A2A6Au).WithAlpha(200));
+                    canvas.Line(SKRect.Create(1, 1, 58, 58), 12, Palette.Gold.WithAlpha(120), 1.5f);
+                }) { Borders = new Borders(16) });
+}

@@ -69,7 +69,7 @@ public static class SceneFeatures
         FreeSpinBoxPanel.AtMachine,
         GameActivityDetail.AtMachine,
         VIPOnePiecePanel.AtMachine,
-        HeartTimeLobby.Build,
+        HeartTimeInGame.Build,
     ];
 
     /// <summary>Tables, games without reels and fish machines.</summary>

@@ -135,7 +135,7 @@ public sealed class Competition_EventSample : Component
         item.Size = new Vector2(width, height);
         var ground = item.Draw(Look.Well);
         var picture = item.Child("Picture").At(0, 0, width - 8, height - 8).Add(new Image());
-        picture.Alpha = 0.4f;
+        picture.Alpha = 0.3f;
         var hot = item.Child("Hot").Fill();
         hot.Draw(HotRim);
         hot.Emoji("🔥", width / 2 - 26, height / 2 - 26, 30);

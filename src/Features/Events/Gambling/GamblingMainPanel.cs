@@ -140,7 +140,7 @@ public sealed class GamblingMainPanel : Component
                 Closing = timer,
                 Next = next,
                 Keys = GamblingReissueKeyItem.Build(page, 0, -High / 2 + 50),
-                Facts = page.Child("Facts").At(-270, 201, 500, 24).Write("", Styles.Left.Sized(14)),
+                Facts = page.Child("Facts").At(0, -243, Wide - 110, 16).Write("", Styles.Small.Sized(13)),
                 Options = page.Down(0, -49, 976, 274, 12, (item, _) => GamblingBetListItem.Build(item, 476, 130, bet)),
             }
         );

@@ -14,7 +14,9 @@ public sealed class HeartTimeProxy : MonoSingleton<HeartTimeProxy>, IHeartTime
 
     /// <summary>After a notice of the server, and after the player has asked.</summary>
     public readonly HeartTimeMainEvent _OnRecvEvent = new(),
-        _OnClickEvent = new();
+        _OnClickEvent = new(),
+        _OnRecvInGameEvent = new(),
+        _OnClickInGameEvent = new();
 
     Ask List => field ??= new(_RpcRequester, "heartTime.getList") { Refusing = Refusing.NotAtAll, IsRenewed = true };
 
@@ -34,6 +36,10 @@ public sealed class HeartTimeProxy : MonoSingleton<HeartTimeProxy>, IHeartTime
     public void RecvInitialize() => rpcGetHeartTimeList(Recv);
 
     public void ClickInitialize() => Ask(Wanted, Click);
+
+    public void RecvInitializeInGame() => rpcGetHeartTimeList(RecvInGame);
+
+    public void ClickInitializeInGame() => Ask(Wanted, ClickInGame);
 
     public void rpcGetHeartTimeList(RunEvent runEvent) => Ask(List, runEvent);
 
@@ -74,6 +80,10 @@ public sealed class HeartTimeProxy : MonoSingleton<HeartTimeProxy>, IHeartTime
 
     public void Click(HeartTimeMain main) => _OnClickEvent.Raise(main);
 
+    public void RecvInGame(HeartTimeMain main) => _OnRecvInGameEvent.Raise(main);
+
+    public void ClickInGame(HeartTimeMain main) => _OnClickInGameEvent.Raise(main);
+
     public void CheckHeartBtnShow(HeartTimeMain htMain) => HeartTimeEffectShow(htMain.heartTimeList.Count > 0);
 
     public void HeartTimeEffectShow(bool show) => (show ? _OnHeartTimeUIEvent : _OnHeartTimeNotUIEvent).Raise(show);
@@ -97,7 +107,7 @@ public sealed class HeartTimeProxy : MonoSingleton<HeartTimeProxy>, IHeartTime
     public bool IsHeartTime(string gameId, int room) => IsInHeartTime;
 
     /// <summary>They may have been the last ones here.</summary>
-    public void DiamondsWon() => RecvInitialize();
+    public void DiamondsWon() => RecvInitializeInGame();
 
     /// <summary>Whoever has left a machine is still known to have sat there.</summary>
     static bool IsHere(HeartTimeList time) =>

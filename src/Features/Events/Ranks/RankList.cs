@@ -114,9 +114,12 @@ public sealed class RankDetail : Component
     /// <summary>With the key of what is said about that.</summary>
     public readonly StringEvent _rankDataUpdateInfoEvent = new();
 
+    /// <summary>Nobody is in it yet.</summary>
+    public readonly BoolEvent _HaveDataEvent = new();
+
     public required RpcRequester _rpcRequester { get; init; }
 
-    public required RankBoard Board { get; init; }
+    public required RankDetailUIController _rankDetailUiController { get; init; }
 
     Ask Detail => field ??= new(_rpcRequester, "/api/rank/getDetail", "GET") { Refusing = Refusing.InPassing, IsRenewed = true };
 
@@ -145,29 +148,36 @@ public sealed class RankDetail : Component
             LvInc = (int)value,
         };
         RankDetailItems = [.. reply.Maps("data").Select(RankDetailItem.Read)];
-        var player = PlayerProxy.Instance;
-        Board.Show(
-            [
-                .. RankDetailItems.Select(row => new RankLine(
-                    row.Rank,
-                    row.Uid,
-                    WithLevel(row.NickName, row.Lv),
-                    row.Avatar,
-                    row.Describe(_myRankDetail.ValueType),
-                    row.Note
-                )),
-            ],
-            _myRankDetail.Rank < 0
-                ? null
-                : new(
-                    _myRankDetail.Rank,
-                    player.Id,
-                    WithLevel(player.Name, player.Level),
-                    player.Pic,
-                    _myRankDetail.Describe(_myRankDetail.ValueType)
-                )
-        );
+        _HaveDataEvent.Raise(RankDetailItems.Length == 0);
         _rankDataUpdateInfoEvent.Raise(_rankUpdateInfos.GetValueOrDefault(_rankItem.Name, ""));
+        _rankDetailUiController.Show(RankDetailItems, _myRankDetail);
+    }
+}
+
+/// <summary>One ranking's page.</summary>
+public sealed class RankDetailUIController : Component
+{
+    public required RankBoard Board { get; init; }
+
+    /// <param name="own">The player's own line; below 0 he has none.</param>
+    public void Show(RankDetailItem[] rows, RankDetailItem own) =>
+        Board.Show(
+            [.. rows.Select(row => RankDetailItemManager.Describe(row, own.ValueType))],
+            own.Rank < 0 ? null : RankDetailItemManager.DescribeOwn(own)
+        );
+}
+
+/// <summary>What of a line is to be read.</summary>
+static class RankDetailItemManager
+{
+    /// <param name="type">The kind of value that the ranking ranks by.</param>
+    public static RankLine Describe(RankDetailItem row, string type) =>
+        new(row.Rank, row.Uid, WithLevel(row.NickName, row.Lv), row.Avatar, row.Describe(type), row.Note);
+
+    public static RankLine DescribeOwn(RankDetailItem row)
+    {
+        var player = PlayerProxy.Instance;
+        return new(row.Rank, player.Id, WithLevel(player.Name, player.Level), player.Pic, row.Describe(row.ValueType));
     }
 
     static string WithLevel(string name, int level) => level > 0 ? $"{name}  ·  {Refusals.Text("profile.level")} {level}" : name;

@@ -8,7 +8,11 @@ public sealed class RankListUIController : Component
 
     public required RpcRequester Requester { get; init; }
 
-    bool _isBuilt;
+    readonly List<RankDetail> _rankDetails = [];
+
+    string[] _names = [];
+    SceneObject[] _fixed = [];
+    Action<int> _open = static _ => { };
 
     public static void Build(ScenePlaces places)
     {
@@ -19,18 +23,36 @@ public sealed class RankListUIController : Component
         places.Board!.Hang("🏆", "rank.short", tone: Tone.Blue).Button.OnClick.To(list, static l => l.OpenNormalLeaderBoard());
     }
 
-    /// <summary>The pages are built once. Each asks anew when it is opened.</summary>
+    /// <summary>The pages are built anew only when there are others. Each asks anew when it is opened.</summary>
     public void InitRankLists(RankItem[] items)
     {
-        if (!Dialog.OpenAnswer() || _isBuilt)
+        string[] names = [.. items.Select(static item => item.Name)];
+        if (!Dialog.OpenAnswer() || _names.SequenceEqual(names))
             return;
-        _isBuilt = true;
-        Dialog.Pages([
+        if (_fixed.Length == 0)
+            _fixed = [.. Dialog.Panel.Children];
+        ResetItems();
+        _names = names;
+        _open = Dialog.Pages([
             .. items.Select(item => (item.ShowName, (Recipe)(page => page.Add(Detail(page, item))))),
             ("rank.richest", page => LeaderBoardManager.Build(page, Requester, LeaderBoardManager.LeaderBoardState.GloabalRegal)),
             ("rank.country", page => LeaderBoardManager.Build(page, Requester, LeaderBoardManager.LeaderBoardState.LocalRegal)),
             ("rank.heroes", page => LeaderBoardManager.Build(page, Requester, LeaderBoardManager.LeaderBoardState.JackpotHero)),
         ]);
+    }
+
+    public void ClickRankItem(int index) => _open(index);
+
+    /// <summary>A line of the ranking that is seen; an empty one beyond its end.</summary>
+    public RankDetailItem GetRankDetail(int index) =>
+        _rankDetails.Find(static detail => detail.Owner.ActiveInTree)?.RankDetailItems.ElementAtOrDefault(index) ?? default;
+
+    public void ResetItems()
+    {
+        foreach (var item in Dialog.Panel.Children.Except(_fixed).ToArray())
+            item.DestroyNow();
+        _rankDetails.Clear();
+        _names = [];
     }
 
     /// <summary>A board that fills a page of this window.</summary>
@@ -43,7 +65,12 @@ public sealed class RankListUIController : Component
 
     RankDetail Detail(SceneObject page, RankItem item)
     {
-        var detail = new RankDetail { _rpcRequester = Requester, Board = Board(page) };
+        var detail = new RankDetail
+        {
+            _rpcRequester = Requester,
+            _rankDetailUiController = page.Add(new RankDetailUIController { Board = Board(page) }),
+        };
+        _rankDetails.Add(detail);
         detail.SetRankItem(item);
         var renewed = page.Child("Renewed").At(-326, 273, 260, 38).Write("", Styles.Text.Sized(15).Colored(Palette.PaleGold));
         detail._rankDataUpdateInfoEvent.To(renewed, static (label, key) => label.Text = key.Length > 0 ? Refusals.Text(key) : "");

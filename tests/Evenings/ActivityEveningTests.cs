@@ -32,7 +32,9 @@ public sealed class ActivityEveningTests
         evening.Press("Race");
         evening.WaitFor("You are number");
         var race = Engine.World.Current.Scenes.FindAll<GameActivityDetail>()[0];
-        Assert.All(race._barInfo, line => Assert.Equal(race._detailRoot.FindAll<GameActivityDetailItem>()[1].Columns[2].Text.Text, line.Value.Text));
+        Assert.All(race._barInfo, line =>
+            Assert.Equal(race._detailRoot.FindAll<GameActivityDetailItem>()[1].Columns[2].Text.Text, line.Value.Text)
+        );
         Look(evening, "race");
         Assert.Contains("gateWon", string.Join(' ', evening.Server.House.Store.All<string>($"SELECT letter FROM mail")));
         Assert.Empty(evening.Stage.Errors);

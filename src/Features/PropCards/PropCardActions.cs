@@ -62,7 +62,8 @@ public sealed class PropCardCleanLight : PropCardAsk
                 _OnCardListEvent.Raise(cards);
         });
 
-    void CallApi(string group, Dictionary<string, object?> condition) => CallApi(new Dictionary<string, object?> { ["condition"] = condition, ["group"] = group });
+    void CallApi(string group, Dictionary<string, object?> condition) =>
+        CallApi(new Dictionary<string, object?> { ["condition"] = condition, ["group"] = group });
 }
 
 /// <summary>Makes a card better, with some luck.</summary>

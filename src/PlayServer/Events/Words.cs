@@ -60,7 +60,8 @@ static class Words
             call.Say("words.title"),
             Running(call)
                 .Where(hunt => call.Query.Text("hunt") is var named && (named.Length == 0 || named == hunt.Id))
-                .SelectMany(Describe).DefaultIfEmpty($"<p>{call.Say("words.over")}</p>")
+                .SelectMany(Describe)
+                .DefaultIfEmpty($"<p>{call.Say("words.over")}</p>")
         );
 
         IEnumerable<string> Describe(Hunt hunt) =>

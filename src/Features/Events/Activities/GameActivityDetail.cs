@@ -236,7 +236,10 @@ public sealed class GameActivityDetail : Component
             Add(looks.GetActivityDetailItemName(provider) ?? Plain, row);
 
         void Add(string template, IReadOnlyList<object?> cells) =>
-            GameActivityObjectPool.Instance.GetGameObject(template, _detailRoot, _detailRoot)!.Get<GameActivityDetailItem>()!.SetData(cells);
+            GameActivityObjectPool
+                .Instance.GetGameObject(template, _detailRoot, _detailRoot)!
+                .Get<GameActivityDetailItem>()!
+                .SetData(cells);
     }
 
     static void AddTemplates(SceneObject item)
@@ -247,8 +250,7 @@ public sealed class GameActivityDetail : Component
             var (name, isHead, shares) in ((string, bool, float[])[])
                 [(PlainHead, true, []), (Plain, false, []), (PlayersHead, true, players), (Players, false, players)]
         )
-            item.Child(name)
-                .Add(new Pool { Template = name, Build = row => GameActivityDetailItem.Build(row, TableWide, isHead, shares) });
+            item.Child(name).Add(new Pool { Template = name, Build = row => GameActivityDetailItem.Build(row, TableWide, isHead, shares) });
         item.Add(new GameActivityObjectPool());
     }
 

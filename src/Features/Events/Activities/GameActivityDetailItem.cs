@@ -24,9 +24,7 @@ public sealed class GameActivityDetailItem : Component
     public void SetData(IReadOnlyList<object?> args)
     {
         while (_columns.Count < args.Count)
-            _columns.Add(
-                (Owner.Child("Cell").At(0, 0, 0, 28).Write("", Style), Owner.Child("Picture").At(0, 0, 30, 30).Add(new Image()))
-            );
+            _columns.Add((Owner.Child("Cell").At(0, 0, 0, 28).Write("", Style), Owner.Child("Picture").At(0, 0, 30, 30).Add(new Image())));
         var at = -Owner.Size.X / 2;
         for (var i = 0; i < _columns.Count; i++)
         {
@@ -47,6 +45,4 @@ public sealed class GameActivityDetailItem : Component
     /// <summary>The picture's name, or "-1" for a text.</summary>
     public static string CheckIsAllPlate(string text) =>
         text.Length > Plate.Length && text.StartsWith(Plate, StringComparison.Ordinal) ? text[Plate.Length..] : NoPlate;
-
-    public void Despawn() => Owner.Despawn();
 }

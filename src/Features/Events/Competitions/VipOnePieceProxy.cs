@@ -213,12 +213,7 @@ public sealed class VIPOnePiecePanel : Component
                     }
                 ),
                 Content = panel.Child("Content").At(0, 66, 640, 80).Write("", Styles.Reading),
-                Restart = panel
-                    .Child("Restart")
-                    .At(0, -66, 560, 20)
-                    .Write("", Styles.Small)
-                    .Speak("vipReward.again")
-                    .Owner,
+                Restart = panel.Child("Restart").At(0, -66, 560, 20).Write("", Styles.Small).Speak("vipReward.again").Owner,
                 Lock = panel.Child("Lock").At(0, -90, 640, 34).Write("", Styles.Text with { Marks = true }),
                 Collect = panel.Button("task.collect", Tone.Green, 0, -120, 230, 60),
                 Store = panel.Button("store.title", Tone.Gold, 0, -140, 200, 50),

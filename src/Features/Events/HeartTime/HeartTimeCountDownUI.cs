@@ -27,8 +27,7 @@ public sealed class HeartTimeCountDownUI : Component
         proxy._OnHeartTimeUIEvent.To(entrance, static (e, _) => e.Owner.Active = true);
         proxy._OnHeartTimeNotUIEvent.To(entrance, static (e, _) => e.Owner.Active = false);
         foreach (
-            var told in (HeartTimeMainEvent[])
-                [proxy._OnRecvEvent, proxy._OnClickEvent, proxy._OnRecvInGameEvent, proxy._OnClickInGameEvent]
+            var told in (HeartTimeMainEvent[])[proxy._OnRecvEvent, proxy._OnClickEvent, proxy._OnRecvInGameEvent, proxy._OnClickInGameEvent]
         )
             told.To(view, static (v, main) => v.Initialize(main));
         Action look = isInGame ? proxy.RecvInitializeInGame : proxy.RecvInitialize,

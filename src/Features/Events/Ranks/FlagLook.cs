@@ -14,10 +14,10 @@ static class FlagLook
         ["AU"] = ("00247D", static c => Union(c, 0xFFFFFF)),
         ["BE"] = ("|2D2926 FAE042 ED2939", null),
         ["BR"] = ("009C3B", static c =>
-            {
-                c.Shape("M15 3 L27 10 L15 17 L3 10 Z", Palette.Of(0xFFDF00));
-                Disc(c, 15, 4, 0x002776);
-            }),
+        {
+            c.Shape("M15 3 L27 10 L15 17 L3 10 Z", Palette.Of(0xFFDF00));
+            Disc(c, 15, 4, 0x002776);
+        }),
         ["CA"] = ("|FF0000 FFFFFF FFFFFF FF0000", static c => Star(c, 15, 10, 5, 0xFF0000)),
         ["CH"] = ("DA291C", static c => Cross(c, 15, 5, 0xFFFFFF)),
         ["CL"] = ("FFFFFF D52B1E", static c => Canton(c, 0x0039A6, 10)),
@@ -30,11 +30,11 @@ static class FlagLook
         ["FI"] = ("FFFFFF", static c => Cross(c, 11, 20, 0x002F6C)),
         ["FR"] = ("|002654 FFFFFF CE1126", null),
         ["GB"] = ("012169", static c =>
-            {
-                Cross(c, 15, 20, 0xFFFFFF);
-                c.Fill(SKRect.Create(13.6f, 0, 2.8f, 20), 0, Palette.Of(0xC8102E));
-                c.Fill(SKRect.Create(0, 8.6f, 30, 2.8f), 0, Palette.Of(0xC8102E));
-            }),
+        {
+            Cross(c, 15, 20, 0xFFFFFF);
+            c.Fill(SKRect.Create(13.6f, 0, 2.8f, 20), 0, Palette.Of(0xC8102E));
+            c.Fill(SKRect.Create(0, 8.6f, 30, 2.8f), 0, Palette.Of(0xC8102E));
+        }),
         ["HK"] = ("DE2910", static c => Star(c, 15, 10, 6, 0xFFFFFF)),
         ["ID"] = ("CE1126 FFFFFF", null),
         ["IE"] = ("|169B62 FFFFFF FF883E", null),
@@ -42,17 +42,17 @@ static class FlagLook
         ["IT"] = ("|009246 FFFFFF CE2B37", null),
         ["JP"] = ("FFFFFF", static c => Disc(c, 15, 6, 0xBC002D)),
         ["KR"] = ("FFFFFF", static c =>
-            {
-                Disc(c, 15, 5, 0xCD2E3A);
-                c.Shape("M10 10 A5 5 0 0 0 20 10 Z", Palette.Of(0x0047A0));
-            }),
+        {
+            Disc(c, 15, 5, 0xCD2E3A);
+            c.Shape("M10 10 A5 5 0 0 0 20 10 Z", Palette.Of(0x0047A0));
+        }),
         ["MO"] = ("00785E", static c => Star(c, 15, 10, 5, 0xFFFFFF)),
         ["MX"] = ("|006847 FFFFFF CE1126", static c => Disc(c, 15, 2.4f, 0x8A5A2A)),
         ["MY"] = ("CC0001 FFFFFF CC0001 FFFFFF CC0001 FFFFFF", static c =>
-            {
-                Canton(c, 0x010066, 10);
-                Disc(c, 8, 3, 0xFFCC00, 5);
-            }),
+        {
+            Canton(c, 0x010066, 10);
+            Disc(c, 8, 3, 0xFFCC00, 5);
+        }),
         ["NL"] = ("AE1C28 FFFFFF 21468B", null),
         ["NO"] = ("BA0C2F", static c => Cross(c, 11, 20, 0x00205B)),
         ["NZ"] = ("00247D", static c => Union(c, 0xCC142B)),
@@ -66,16 +66,16 @@ static class FlagLook
         ["SG"] = ("ED2939 FFFFFF", static c => Disc(c, 7, 3, 0xFFFFFF, 5)),
         ["TH"] = ("A51931 F4F5F8 2D2A4A 2D2A4A F4F5F8 A51931", null),
         ["TR"] = ("E30A17", static c =>
-            {
-                Disc(c, 12, 5, 0xFFFFFF);
-                Disc(c, 13.6f, 4, 0xE30A17);
-                Star(c, 20, 10, 2.6f, 0xFFFFFF);
-            }),
+        {
+            Disc(c, 12, 5, 0xFFFFFF);
+            Disc(c, 13.6f, 4, 0xE30A17);
+            Star(c, 20, 10, 2.6f, 0xFFFFFF);
+        }),
         ["TW"] = ("FE0000", static c =>
-            {
-                Canton(c, 0x000095, 10);
-                Disc(c, 7.5f, 3, 0xFFFFFF, 5);
-            }),
+        {
+            Canton(c, 0x000095, 10);
+            Disc(c, 7.5f, 3, 0xFFFFFF, 5);
+        }),
         ["UA"] = ("0057B7 FFD700", null),
         ["US"] = ("B22234 FFFFFF B22234 FFFFFF B22234 FFFFFF B22234", static c => Canton(c, 0x3C3B6E, 11.4f)),
         ["VN"] = ("DA251D", static c => Star(c, 15, 10, 6, 0xFFFF00)),

@@ -18,9 +18,7 @@ public sealed class SiegeTaskPanel : Component
     public static SiegeTaskPanel Build(SceneObject panel)
     {
         SiegeTaskPanel tasks = null!;
-        tasks = panel.Add(
-            new SiegeTaskPanel { Tasks = TaskList.Build(panel, 216, -33, 660, 366, task => tasks.GetCollect(task.Id)) }
-        );
+        tasks = panel.Add(new SiegeTaskPanel { Tasks = TaskList.Build(panel, 216, -33, 660, 366, task => tasks.GetCollect(task.Id)) });
         var over = panel.Child("Over").At(216, -33, 600, 60).Write("", Styles.Text.Sized(21).Colored(Palette.PaleGold));
         over.Speak("siege.closed").Owner.Active = false;
         tasks._SiegeTaskActive.To(tasks.Tasks.Owner, static (list, isClosed) => list.Active = !isClosed);

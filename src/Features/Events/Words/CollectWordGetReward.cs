@@ -96,9 +96,7 @@ public sealed class CollectWordBonusQuestItem : Component
 static class CollectWordTaskItem
 {
     public static Sprite GroundOf(string type) =>
-        type is "" or "letter"
-            ? Look.Well
-            : Look.Get($"word task {type}", () => new Sprite(60, 60, canvas =>
+        type is "" or "letter" ? Look.Well : Look.Get($"word task {type}", () => new Sprite(60, 60, canvas =>
                 {
                     canvas.Fill(SKRect.Create(1, 1, 58, 58), 12, Palette.Of(type == "picture" ? 0x2A4A7Au : 0x5A2A6Au).WithAlpha(200));
                     canvas.Line(SKRect.Create(1, 1, 58, 58), 12, Palette.Gold.WithAlpha(120), 1.5f);

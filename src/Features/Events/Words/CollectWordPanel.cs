@@ -230,7 +230,8 @@ public sealed class CollectWordQuestItem : Component
 
     static readonly string[] Medals = ["🥉", "🥈", "🥇"];
 
-    public static Sprite Ball(bool isHeld, string picture = "") => Look.Get($"letter ball {isHeld} {picture}", () => new Sprite(70, 70, canvas =>
+    public static Sprite Ball(bool isHeld, string picture = "") =>
+        Look.Get($"letter ball {isHeld} {picture}", () => new Sprite(70, 70, canvas =>
             {
                 var area = SKRect.Create(4, 4, 62, 62);
                 canvas.Glow(SKRect.Create(4, 8, 62, 62), 31, SKColors.Black.WithAlpha(150), 4);

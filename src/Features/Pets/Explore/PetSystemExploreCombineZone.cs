@@ -150,9 +150,7 @@ public sealed class PetSystemExchangeZone : Component
             }
         );
         zone.Number._OnPassFinalNumEvent.To(zone, static (z, number) => z.GetCurrentNum((int)number));
-        zone.Confirm?.OnClick.To(zone, static z =>
-            z.ConfirmExchangeData(new() { attribute = z.attribute, amount = z.currentExchangeNum })
-        );
+        zone.Confirm?.OnClick.To(zone, static z => z.ConfirmExchangeData(new() { attribute = z.attribute, amount = z.currentExchangeNum }));
         return zone;
     }
 

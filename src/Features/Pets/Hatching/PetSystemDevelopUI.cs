@@ -16,19 +16,14 @@ public sealed class PetSystemDevelopUI : Component
         var unlock = page.Add(new PetSystemDevelopUnlockHoleAction { _RpcRequester = requester });
         var picker = PetSystemDevelopHatchUI.Build(rooms, list);
         PetSystemDevelopInfoPageUI.Build(rooms, finish, details);
-        var ui = page.Add(
-            new PetSystemDevelopUI
-            {
-                Holes = page.Across(0, -90, PetWindow.Wide - 40, 476, 24, (item, corner) =>
+        var ui = page.Add(new PetSystemDevelopUI { Holes = page.Across(0, -90, PetWindow.Wide - 40, 476, 24, (item, corner) =>
                 {
                     var hole = PetSystemDevelopHoleElement.Build(item, corner);
                     hole._OnPassProdDataToLayoutEvent.To(picker, static (p, place) => p.SetLayout(place));
                     hole._OnCallInfoApiEvent.To(details, static (d, place) => d.CallApi(place));
                     hole._UnLockSpecialHoleEvent.To(unlock, static (u, place) => u.CallApi(place));
                     return hole;
-                }),
-            }
-        );
+                }) });
 
         list._PassDataToLayOut.To(ui, static (u, data) => u.SetValue(data));
         finish._UpdateHoleList.To(list, static (l, reply) => l.AnalyzeApiData(reply));

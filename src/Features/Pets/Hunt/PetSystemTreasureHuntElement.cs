@@ -40,9 +40,8 @@ sealed class PetSystemTreasureHuntElement : Component
         _OnMainImgEvent.Raise(HuntLook.Country(hunt.pic));
         _OnTitleEvent.Raise($"{hunt.title} {new string('⭐', Math.Max(0, hunt.apiNeeded.level))}");
         (hunt.running ? _OnPetRunsEvent : _OnNoPetRunsEvent).Raise();
-        Groups.Show(
-            [.. hunt.huntGroup.Index()],
-            (view, group) => view.Init(group.Item, hunt.huntGroup.Count > 1 ? $"{group.Index + 1} / {hunt.huntGroup.Count}" : "")
+        Groups.Show([.. hunt.huntGroup.Index()], (view, group) =>
+            view.Init(group.Item, hunt.huntGroup.Count > 1 ? $"{group.Index + 1} / {hunt.huntGroup.Count}" : "")
         );
     }
 }

@@ -14,28 +14,17 @@ public sealed class PetSystemLotteryConsume : Component
         item.Child("Word").At(0, 104, 500, 28).Write("", Styles.Text.Sized(18).Colored(Palette.PaleGold)).Speak("lottery.choose");
         var group = item.Add(new ToggleGroup());
         PetSystemLotteryConsume consume = null!;
-        return consume = item.Add(
-            new PetSystemLotteryConsume
-            {
-                _typeList = item.Across(0, 34, 544, 100, 8, (one, _) =>
+        return consume = item.Add(new PetSystemLotteryConsume { _typeList = item.Across(0, 34, 544, 100, 8, (one, _) =>
                 {
                     var type = PetSystemLotteryTypeSelect.Build(one, group);
                     type._OnPassMethodCreateEvent.To(consume, static (c, chosen) => c.SetMachineMethod(chosen));
                     return type;
-                }),
-                Methods = item.Add(
-                    new PetSystemLotteryLotteryMethod
-                    {
-                        _drawList = item.Across(0, -76, 544, 84, 14, (one, _) =>
+                }), Methods = item.Add(new PetSystemLotteryLotteryMethod { _drawList = item.Across(0, -76, 544, 84, 14, (one, _) =>
                         {
                             var draw = PetSystemLotteryNDraw.Build(one);
                             draw._OnChoseCountEvent.To(run, static (r, wish) => r.CallApi(wish));
                             return draw;
-                        }),
-                    }
-                ),
-            }
-        );
+                        }) }) });
     }
 
     /// <summary>The colour that was chosen before stays so.</summary>
@@ -61,9 +50,8 @@ public sealed class PetSystemLotteryLotteryMethod : Component
     public void Init(MachineTypeDetail? type) => SetNDraw(type);
 
     public void SetNDraw(MachineTypeDetail? type) =>
-        _drawList.Show(
-            type?.machineConditionConsumeDataList ?? [],
-            (draw, way) => draw.Init(new(way.count, way.cost, type!.type, type.machinceClass))
+        _drawList.Show(type?.machineConditionConsumeDataList ?? [], (draw, way) =>
+            draw.Init(new(way.count, way.cost, type!.type, type.machinceClass))
         );
 
     public void DrawDespawn() => _drawList.Clear();

@@ -17,12 +17,7 @@ public sealed class PetSystemLotteryPerformanceCtrl : Component
         var item = scene.Cover("Drawn eggs");
         item.Glow("Light", 1000, 620, Palette.Of(0x9A5A10));
         item.Child("Title").At(0, 270, 900, 64).Write("", Styles.Title.Sized(46)).Speak("lottery.got");
-        var show = item.Add(
-            new PetSystemLotteryPerformanceCtrl
-            {
-                Sound = item.Add(new AudioSource { Group = HouseSounds.SoundGroup }),
-            }
-        );
+        var show = item.Add(new PetSystemLotteryPerformanceCtrl { Sound = item.Add(new AudioSource { Group = HouseSounds.SoundGroup }) });
         item.Button("quest.great", Tone.Green, 0, -276, 240, 64, 24).AsOnlyAnswer().OnClick.To(item, static i => i.Active = false);
         item.Active = false;
         return show;

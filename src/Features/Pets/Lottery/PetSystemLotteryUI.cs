@@ -16,10 +16,7 @@ public sealed class PetSystemLotteryUI : Component
         var group = page.Child("Machines").Add(new ToggleGroup());
         var consume = PetSystemLotteryConsume.Build(page, 270, 20, run);
         PetSystemLotteryUI ui = null!;
-        ui = page.Add(
-            new PetSystemLotteryUI
-            {
-                _elementList = page.Across(-294, -82, 530, 456, 14, (item, _) =>
+        ui = page.Add(new PetSystemLotteryUI { _elementList = page.Across(-294, -82, 530, 456, 14, (item, _) =>
                 {
                     var machine = PetSystemLotteryMachineElement.Build(item, group);
                     machine._PassMachineDataForMethodEvent.To(ui, (u, data) =>
@@ -28,9 +25,7 @@ public sealed class PetSystemLotteryUI : Component
                         consume.LayoutInit(data);
                     });
                     return machine;
-                }),
-            }
-        );
+                }) });
         var bar = PetSystemGuaranteeBar.Build(page, 270, -234);
         var show = PetSystemLotteryPerformanceCtrl.Build(rooms.Places.Scene);
         list._PassDataToLayOut.To(ui, static (u, data) => u.SetValue(data));

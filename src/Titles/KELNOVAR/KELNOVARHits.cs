@@ -199,6 +199,19 @@ public sealed class KELNOVARObjectMove : Component, IFrame
     }
 }
 
+/// <summary>Written on a punching bag: what the blows of a win have paid so far.</summary>
+public sealed class KELNOVARDoubleCounter : DoubleCounter
+{
+    public static KELNOVARDoubleCounter Build(SceneObject gym)
+    {
+        var amount = gym.Child("Bag").At(-545, -50, 88, 40).Write("", Styles.Golden.Sized(29));
+        var counter = amount.Owner.Add(new KELNOVARDoubleCounter { Duration = 0.25f });
+        counter._OnValue.To(amount, static (label, value) => label.Text = value >= 1 ? ShortAmount.Of(Math.Floor(value)) : "");
+        counter._OnPlayValue.To(amount, static (label, _) => label.Run(Motions.Pulse(0.35f).Over(label.Owner, 0.25)));
+        return counter;
+    }
+}
+
 /// <summary>Shows what goes along with something that flies, as long as it does.</summary>
 public sealed class ObjectMoveFlag : Component
 {

@@ -54,6 +54,10 @@ sealed class KELNOVARTitle : SlotTitle
         var lines = item.Add(new KELNOVARLinePayResultsPlayer { Show = parts.Window.Show, Lines = parts.Window.Lines });
         parts.Chain.Replace<LinePayResultsPlayer>(lines);
         lines._OnLineWinPrize.To(source, (s, _) => s.PlayOnce(own["punch"]));
+        var bag = KELNOVARDoubleCounter.Build(parts.Scene.FindObject("Backdrop")!);
+        lines._OnLineWinPrize.To(bag, static (b, prize) => b.PlayAdd(prize));
+        lines._OnSkip.To(bag, static (b, all) => b.Play(all));
+        parts.Machine._OnAsked.To(bag, static b => b.Clear());
         var sounds = parts.Theme.Sounds;
         parts.ShowWinsBy(
             new KELNOVARWinPlayer

@@ -373,6 +373,35 @@ public sealed class ToolsTests
     }
 
     [Fact]
+    public void Developers_sit_down_at_any_fish_machine_and_have_several_cannons_there()
+    {
+        using var evening = Begin().EnterLobby();
+        CallerProxy.Instance.Analysis("/machine/2001");
+        evening.WaitForScene("MachineHall_Fish");
+        evening.Press("Play now");
+        evening.WaitForScene("CoralBay_MainGame");
+        evening.WaitFor("the machine", static () => FishMachineProxy.Instance.TableId.Length > 0);
+        Open(evening);
+        evening.Press("Cannons");
+        evening.WaitFor("Three cannons at once");
+        Look(evening, "cannons");
+        evening.Stage.World.Scenes.FindAll<FishMachineLoginTmp>()[0].Machine.Text = "6";
+        evening.Press("Other cannon");
+        evening.WaitFor("the other machine", static () => FishMachineProxy.Instance.TableId == "6");
+        var (own, change) = (FishMachineProxy.Instance.OwnerFortIndex, evening.Stage.World.Scenes.FindAll<PlayerChangeController>()[0]);
+        // The machine asks for coins meanwhile, above the tools.
+        change.TmpAddPlayerForts();
+        Assert.True(change._mainButton.Active);
+        change.OpenButtonList();
+        Look(evening, "other cannons");
+        Assert.False(change._listChangeButton[own].Active);
+        var next = (own + 1) % 3;
+        change._listChangeButton[next].Get<Engine.Button>()!.Click();
+        Assert.Equal((next, false), (FishMachineProxy.Instance.OwnerFortIndex, change._listPanel.Active));
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
     public void Developers_choose_what_a_fish_machines_line_writes_down()
     {
         using var evening = Begin().EnterLobby();

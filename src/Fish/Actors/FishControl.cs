@@ -66,6 +66,11 @@ public sealed class FishControl : Component, IFrame
     /// <summary>How a boss dives away.</summary>
     public DirectorControl? _specialTimeLineDirector;
 
+    /// <summary>How it goes down, and what shines while it does.</summary>
+    public DirectorControl? _bossDeadTimeLineDirector;
+
+    public StateMachine? _bossDeadAnimator;
+
     public FishPart[] _fishPartList = [];
     public SceneObject? _endTransform;
 
@@ -142,6 +147,7 @@ public sealed class FishControl : Component, IFrame
         _hitAnimator?.ResetTrigger("Attacked");
         _directAnimator?.Enabled = true;
         Size = 1;
+        _bossDeadAnimator?.Owner.Active = false;
         FishWater.Here.Add(this);
         BetChange(data.growthMulti, data.fishStage);
         if (FishType == FishControlType.BossFish)
@@ -316,7 +322,34 @@ public sealed class FishControl : Component, IFrame
     {
         _directAnimator?.Enabled = false;
         Machine.RemoveBindData(FishID);
+        if (_bossDeadAnimator is null)
+            return;
+        _bossDeadAnimator.Owner.Active = true;
+        if (_bossDeadTimeLineDirector is not { CurrentDirector: { } show })
+            return;
+        show.Bind("Boss", Owner);
+        show.Play();
     }
+
+    /// <summary>For developers: it strikes back without having been hit.</summary>
+    public void TestShow() => ShowHit();
+
+    /// <summary>For developers: its time is over.</summary>
+    public void TestExit() =>
+        Init(
+            new FishData
+            {
+                id = FishID,
+                type = Kind.Type,
+                subType = Kind.Type,
+                status = "active",
+                growthMulti = -1,
+                fishStage = -1,
+                ExitTs = GetUtcTimeStamp(0),
+            }
+        );
+
+    public void TestLog(string text) => Debug.LogFormat("[LOG] TestLog ===> text: {0}", text);
 
     public void DoHandShakeOnce()
     {
@@ -361,11 +394,7 @@ public sealed class FishControl : Component, IFrame
                 _OnActiveEvent.Raise(main);
                 break;
             case "show":
-                _aniAnimator.Trigger("Atk");
-                data.hitTs = GetUtcTimeStamp(0);
-                IsStatusShow = true;
-                if (FishType == FishControlType.BossFish)
-                    Swim(isSwimming: false);
+                ShowHit();
                 break;
             case var dead when IsStatusDead(dead):
                 _directAnimator?.Enabled = false;
@@ -383,6 +412,15 @@ public sealed class FishControl : Component, IFrame
                 (dead == "skillKill" ? _OnSpecialContinueActive : _OnNormalContinueActive).Raise();
                 break;
         }
+    }
+
+    void ShowHit()
+    {
+        _aniAnimator.Trigger("Atk");
+        _fishData?.hitTs = GetUtcTimeStamp(0);
+        IsStatusShow = true;
+        if (FishType == FishControlType.BossFish)
+            Swim(isSwimming: false);
     }
 
     void Swim(bool isSwimming)

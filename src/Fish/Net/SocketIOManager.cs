@@ -6,6 +6,10 @@ public sealed class SocketIOManager : SocketIOSingletion<SocketIOManager>
     public readonly StringEvent _OnSocketMS = new();
     public readonly DoubleEvent _OnServerTimeOffset = new();
 
+    /// <summary>What a connection shows that is made for a test server, and where developers have one of their own.</summary>
+    public string DefaultToken = "Bearer Fm4Kq8Zty",
+        DevelopmentEndPoint = "";
+
     double lastMSTime = double.NegativeInfinity;
 
     public string ServerURL { get; private set; } = "";
@@ -16,7 +20,13 @@ public sealed class SocketIOManager : SocketIOSingletion<SocketIOManager>
     /// <summary>Opens the line to the machine at which the player was given a seat.</summary>
     public void Begin()
     {
-        ServerURL = PlayerProxy.Instance.GameEndPoint;
+        ZelkToken = DefaultToken;
+        ServerURL = _BuildVersion switch
+        {
+            BuildVersion.BuildZelkServerVersion => PlayerProxy.Instance.GameEndPoint,
+            BuildVersion.VemkServerVersion => DevelopmentEndPoint,
+            _ => (Of(_BuildVersion) ?? Of(BuildVersion.BuildRDServerVersion))?.serverUrl ?? "",
+        };
         if (ServerURL.Length > 0)
             Connect(ServerURL, reconnection: true);
         else
@@ -42,6 +52,26 @@ public sealed class SocketIOManager : SocketIOSingletion<SocketIOManager>
 
     public void EmitMS() =>
         _socket?.EmitJson("ms", $"{{\"timestamp\":\"{FishMachineProxy.Now.ToString("F3", CultureInfo.InvariantCulture)}\"}}");
+
+    /// <summary>Asks once, a moment after the line is there.</summary>
+    public IEnumerator<Wait> _EmitMS()
+    {
+        yield return Wait.Until(() => _IsReady);
+        yield return Wait.Seconds(1);
+        EmitMS();
+    }
+
+    /// <summary>For developers: is there anybody?</summary>
+    public void SendMessage() =>
+        SendData(
+            "hello",
+            new Dictionary<string, object?>
+            {
+                ["tableId"] = "fish_0_1",
+                ["nickname"] = "tester",
+                ["deviceId"] = FishGameEntryProxy.FishMachinePlayerData.DeviceId,
+            }
+        );
 
     public void SocketMS(string frame)
     {
@@ -122,6 +152,8 @@ public sealed class SocketIOManager : SocketIOSingletion<SocketIOManager>
         WindowManager.Instance.Confirm(Refusals.Text(question), Refusals.Text("b001"), Refusals.Text("b017"), _OnConnectDelay.Raise, () =>
             GotoExitRoom(text)
         );
+
+    SocketIOServerUrl? Of(BuildVersion version) => _ServerUrl.Find(server => server.version == version);
 
     static SocketIOReceiveData Row(List<SocketIOReceiveData> table, string name)
     {

@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 /// <summary>The ways out of the machine, and what all scenes have.</summary>
 static class FishDoors
 {
@@ -23,7 +25,11 @@ static class FishDoors
         var paper = FishPaper.Build(scene);
         Round(scene, "📋", 240).OnClick.To(paper, static p => p.Open());
         Round(scene, "☰", 0).OnClick.To(header, static h => h.Active = !h.Active);
-        Round(scene, "🐚", -80).OnClick.To(parts.Players, static p => p.OnExchangeCoinOpen(FishMachineProxy.Instance.OwnerFortIndex));
+        var shell = Round(scene, "🐚", -80);
+        shell.OnClick.To(parts.Players, static p => p.OnExchangeCoinOpen(FishMachineProxy.Instance.OwnerFortIndex));
+        // Where only gold is taken, the machine itself asks for it.
+        parts.Machine._FishMachineInfoEvent.To(shell, static (s, machine) => s.Owner.Active = !machine.isGoldLimitedRoom);
+        ShowDelay(parts);
         Call(parts, managers);
         ChangeSeat(parts, managers);
         if (FishMachineToolSetting.AreToolsOn)
@@ -37,6 +43,10 @@ static class FishDoors
         door.OnClick.To(reserved, static r => r.ExitMachineToMachineHall());
         (reserved.IsBusy, reserved.WhatComesFirst) = (parts.Machine.IsPlayerHaveSpecIcon, static () => "fishgame0003");
         reserved._OpenPanel.To(parts.Entry._OnLeaving.Raise);
+        // Who is asked whether he wants to go is not thrown out of his answer when he comes back to the window.
+        parts.Entry._NoReconnectPanelCheckList.AddRange(
+            reserved.Owner.FindAll<Dialog>(hiddenToo: true).Select(static dialog => dialog.Owner)
+        );
         SeatExit.Mark(door);
         var (exit, hold) = (reserved._MachineExit, scene.Find<MachineHoldUI_01_2>(hiddenToo: true)!);
         exit._ExitFishMachine.To(parts.Entry, static e => e.Exit());
@@ -47,6 +57,7 @@ static class FishDoors
         // Who has left doesn't come back by himself.
         left._OnDicReceiveData.To(parts.Socket, static (s, _) => s.SetReConnect(false));
         left._OnDicReceiveData.To(parts.Socket, static (s, _) => s.CloseCheckSocketConnectStatus());
+        left._OnDicReceiveData.To(parts.Players, static (p, _) => p.ButtonGroupActive(false));
         left._OnDicReceiveData.To(exit, static (e, reply) => e.RequestBack(reply));
         left._OnReceiveError.To(exit, static (e, reply) => e.SocketError(reply));
         left._OnReceiveError.To(errors, static (e, _) => e.IsLeaving = false);
@@ -60,6 +71,22 @@ static class FishDoors
         parts.Socket.On("exchange_hold")._OnDicReceiveData.To(hold, static (h, reply) => h.ExchangeFishMachine(reply));
         foreach (var name in (string[])["seat_hold", "exchange_hold"])
             parts.Socket.On(name)._OnReceiveError.To(hold, static (h, reply) => h.MachineSocketError(reply));
+    }
+
+    /// <summary>Who misses all the time sees whether it is his line.</summary>
+    static void ShowDelay(FishParts parts)
+    {
+        const int noticed = 250;
+        var sign = parts.Scene.Child("Delay").At(Edge, 292, 84, 24);
+        sign.Draw(Look.Pill);
+        var text = sign.Child("Text").Fill().Write("", Styles.Text.Sized(14));
+        sign.Active = FishMachineToolSetting.AreToolsOn;
+        parts.Socket._OnSocketMS.To(text, (label, delay) =>
+        {
+            var isSlow = int.TryParse(delay, out var measured) && measured >= noticed;
+            (label.Text, label.Color) = ($"{delay} ms", isSlow ? Palette.Of(0xFF8A6A) : SKColors.White);
+            sign.Active = isSlow || FishMachineToolSetting.AreToolsOn;
+        });
     }
 
     /// <summary>Faces for the others at the machine.</summary>

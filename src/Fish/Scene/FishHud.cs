@@ -97,6 +97,7 @@ static class FishHud
         parts.Players._OnProfileSelf.To(static () => OtherProfileWindow.Open(PlayerProxy.Instance.Id));
         parts.Machine._OnPreviewPowerCannonBet.To(bet => parts.Players.ShowBet(parts.Machine.OwnerFortIndex, bet));
         ChooseBet(parts);
+        ChangeCannon(parts);
         GatherWeapon(parts);
         var chest = HuntPearls(parts);
         // What an activity has brought flies to its button, and all else to the chest.
@@ -114,6 +115,56 @@ static class FishHud
         item.Emoji(emoji, 0, 5, 34);
         item.Child("Word").At(0, -25, 84, 22).Write("", Styles.Text.Sized(15) with { Outline = 2 }).Speak(word);
         return item.Add(new Toggle { OnLook = on, OffLook = off });
+    }
+
+    /// <summary>Beside the switches stand the other cannons of whoever has several.</summary>
+    static void ChangeCannon(FishParts parts)
+    {
+        const float y = -160;
+        var main = parts.Scene.Child("Cannons").At(Edge, y, 76, 76);
+        main.Draw(FishLook.Disc(isOn: false));
+        main.Emoji("🔀", 0, 0, 34);
+        var list = parts.Scene.Child("Other cannons").At(Edge - 186, y, 288, 76);
+        list.Draw(Look.Pill);
+        var change = parts.Scene.Add(
+            new PlayerChangeController
+            {
+                _mainButton = main,
+                _listPanel = list,
+                _listChangeButton =
+                [
+                    .. Enumerable
+                        .Range(0, FishSheet.Seats)
+                        .Select(seat =>
+                        {
+                            var item = list.Child($"Cannon {seat}").At((seat - 1.5f) * 68, 0, 60, 60);
+                            item.Draw(FishLook.Aim(seat));
+                            item.Child("Number").Fill().Write($"{seat + 1}", Styles.Golden.Sized(26));
+                            return item;
+                        }),
+                ],
+            }
+        );
+        main.Active = list.Active = false;
+        main.Add(new Button())
+            .OnClick.To(change, static c =>
+            {
+                if (c._listPanel.Active)
+                    c._listPanel.Active = false;
+                else
+                    c.OpenButtonList();
+            });
+        for (var i = 0; i < FishSheet.Seats; i++)
+        {
+            var seat = i;
+            change._listChangeButton[seat].Add(new Button()).OnClick.To(change, c => c.ChangeClick(seat));
+        }
+
+        parts.Machine._FishMachineInfoEvent.To(change, static (c, _) => c.Init());
+        change._OnClickEvent.To(list, static l => l.Active = false);
+        change._OnClickEvent.To(parts.Players, static p => p.OwnSeat.Release());
+        change._OnClickEvent.To(parts.Machine, static (m, seat) => m.ChangeControlSeat(seat));
+        change._OnClickEvent.To(parts.Players, static p => p.AllSeatInit());
     }
 
     /// <summary>Only who sits at a cannon can change its bet.</summary>
@@ -135,6 +186,7 @@ static class FishHud
                 });
                 seat._Player2DControl._OnSelfSeatInit.To(button, static b => b.Owner.Active = true);
                 seat._Player2DControl._OnOthersSeatInit.To(button, static b => b.Owner.Active = false);
+                seat._Player2DControl._ButtonActive.To(button, static (b, isUsable) => b.Usable = isUsable);
             }
 
             // One's own face is oneself, and one's own coins can be changed. Where only gold is taken there is nothing to choose.

@@ -122,6 +122,8 @@ public static class FishScene
         locks._OnLockTargetOffEvent.To(players, static (p, seat) =>
         {
             p._PlayControlList[seat]._AimControl.SetLockTargetFort(false);
+            if (seat != FishMachineProxy.Instance.OwnerFortIndex)
+                p.SetOtherPlayerLockTargetOn(seat, isOn: false);
             // A special weapon stays until it has been used.
             if (p._PlayControlList[seat]._fortShoot.CurCannonControl is not { WeaponType: not 0 })
                 p.SpecialWeaponResetBackNormal(seat);

@@ -157,6 +157,7 @@ static partial class FishTemplates
         cannon._OnSpecialWeaponOtherFire.To(input, static (i, shot) => i.OtherSpecialWeaponTargetSet(shot));
         cannon._OnSpecialWeaponOtherFire.To(whirl, static (w, _) => w.Active = true);
         cannon._OnSpecialWeaponTargetSet.To(input, static (i, shot) => i.OtherSpecialWeaponTargetPlay(shot));
+        cannon._OnFinishSpecailPlay.To(whirl, static (w, _) => w.Active = false);
     }
 
     /// <summary>Goes off in the middle of the sea, over all that is in sight.</summary>
@@ -255,6 +256,8 @@ static partial class FishTemplates
         cannon._OnFire.To(input, static (i, shot) => i.RequestSpecialShoot(shot));
         cannon._OnFire.To(cannon, static (c, _) => c.CannonFire());
         cannon._OnFire.To(_ => parts.Sounds.Play(sound));
+        // Others' weapons are heard from afar.
+        cannon._OnOtherFireEvent.To(() => parts.Sounds.PlayAnew(sound, 0.3f, 0));
     }
 
     static void Flash(SceneObject item, float y)

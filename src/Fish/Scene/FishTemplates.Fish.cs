@@ -62,6 +62,11 @@ static partial class FishTemplates
         .On("SpecDead", to: "Dead")
         .On("SkillKill", to: "SkillKill");
 
+    static readonly Controller Ending = new Controller().State(
+        "Shine",
+        new Clip(2.5f).Move(Motions.Scale(0.2f, 1.3f, Eases.Out)).Move(Motions.Spin(70)).Move(Motions.Fade(1, 0), 1.6f, 0.9f)
+    );
+
     static readonly Controller Flashing = new Controller()
         .State("Calm")
         .State(
@@ -105,6 +110,7 @@ static partial class FishTemplates
             .Move(Motions.Color(new SKColorF(2.2f, 1.7f, 1), new SKColorF(1, 1, 1)), length: 1.6f)
             .Move(Motions.Scale(1, 1.25f), 1.5f, 0.3f)
             .Move(Motions.Fade(1, 0), 1.8f, 0.7f)
+            .At<FishControl>(0, static fish => fish.BossDead())
             .At<FishControl>(0, static fish => fish.DoHandShakeOnce())
             .At<FishControl>(1.5f, static fish => fish.OnRewardSet())
             .At<FishControl>(2.59f, static fish => fish.OnComplete());
@@ -216,6 +222,17 @@ static partial class FishTemplates
         var leave = body.Child("Dive").Add(new TimelinePlayer { Asset = dive });
         fish._specialTimeLineDirector = leave.Owner.Add(new DirectorControl { CurrentDirector = leave, _isEndDestroy = false });
         fish._specialTimeLineDirector._OnComplete.To(fish, static f => f.OnDespawnObject());
+
+        // It goes down slowly, in the light of all that it was worth.
+        var sink = new Timeline(2.5)
+        {
+            Tracks = { ["Boss"] = static (boss, time) => boss.LocalPosition += new Vector3(0, -(float)time * 0.5f, 0) },
+        };
+        var last = body.Child("Sink").Add(new TimelinePlayer { Asset = sink });
+        fish._bossDeadTimeLineDirector = last.Owner.Add(new DirectorControl { CurrentDirector = last, _isEndDestroy = false });
+        var shine = body.Glow("Last light", length * 1.3f, length * 1.3f, Palette.Of(0xFFD06A));
+        fish._bossDeadAnimator = shine.Add(new StateMachine { Controller = Ending });
+        shine.Active = false;
     }
 }
 

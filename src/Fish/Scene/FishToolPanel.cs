@@ -14,6 +14,7 @@ static class FishToolPanel
     {
         AddItems(parts.Scene);
         parts.Scene.Add(new ToolPage { Title = "fish.tools", Fill = page => Fill(page, parts) });
+        parts.Scene.Add(new ToolPage { Title = "fish.toolsSeats", Fill = page => FillSeats(page, parts) });
         parts.Scene.Add(new ToolPage { Title = "fish.toolsLog", Fill = FillLog });
         opener.OnClick.To(static () => HackerToolProxy.Instance.Initialize());
     }
@@ -54,13 +55,34 @@ static class FishToolPanel
         panel.Button("fish.toolsSet", Tone.Green, 196, -206, 160, 50, 17).OnClick.To(tools, static t => t.ConfirmDropDownSelect());
         panel.Button("fish.toolsNone", Tone.Grey, 368, -206, 160, 50, 17).OnClick.To(tools, static t => t.CancelDropDownSelect());
         panel.Button("fish.hunt", Tone.Violet, 196, -86, 160, 46, 17).OnClick.To(parts.Machine, static m => m.ActivityTurnOnDefault());
-        panel.Button("fish.toolsSeat", Tone.Violet, 368, -86, 160, 46, 17).OnClick.To(parts.Entry, static e => e.EntryGetSeat());
+        panel.Button("fish.all", Tone.Violet, 368, -86, 160, 46, 17).OnClick.To(tools, static t => t.SelectAll());
         var amount = panel.Field("1000000", 196, -144, 160, 44);
         amount.OnChange.To(RebateProxy.Instance, static (r, text) => r.DebugModifyRebateValue(text));
         panel
             .Button("fish.toolsFill", Tone.Violet, 368, -144, 160, 46, 17)
             .OnClick.To(RebateProxy.Instance, static r => r.DebugAddRebateValue());
         tools.OpenFishTool();
+    }
+
+    /// <summary>Any machine of the game, any of its cannons, and several of them at once.</summary>
+    static void FillSeats(SceneObject panel, FishParts parts)
+    {
+        panel.Child("Machine").At(-260, 100, 220, 36).Write("", Styles.Left.Sized(18)).Speak("fish.toolsMachine");
+        panel.Child("Name").At(-260, 40, 220, 36).Write("", Styles.Left.Sized(18)).Speak("fish.toolsName");
+        var seat = PlayerProxy.Instance._PlayerMachineInfo;
+        var login = panel.Add(
+            new FishMachineLoginTmp { Machine = panel.Field(seat.TableId, 0, 100, 260), Player = panel.Field(PlayerProxy.Instance.Name, 0, 40, 260) }
+        );
+        (login.Machine.Text, login.Player.Text) = (seat.TableId, PlayerProxy.Instance.Name);
+        login._OnTable.To(table => seat.TableId = table);
+        login._OnName.To(parts.Entry, static (e, name) => e.Nickname = name);
+        login._OnLogin.To(parts.Entry, static e => e._isLogin = true);
+        login._OnLogin.To(parts.Entry, static e => e.EntryGetSeat());
+        panel.Button("fish.toolsSeat", Tone.Green, 260, 70, 200, 60, 20).OnClick.To(login, static l => l.Login());
+        panel
+            .Button("fish.toolsForts", Tone.Violet, 0, -40, 260, 56, 19)
+            .OnClick.To(() => parts.Scene.Get<PlayerChangeController>()!.TmpAddPlayerForts());
+        panel.Button("fish.toolsHello", Tone.Blue, 0, -110, 260, 56, 19).OnClick.To(parts.Socket, static s => s.SendMessage());
     }
 
     /// <summary>What the line carries is written down where it is wanted.</summary>

@@ -54,6 +54,8 @@ static class FishWires
 
         socket.On("director_init")._OnDicReceiveData.To(paths, static (p, data) => p.ReceiveFishDirectorDataInit(data));
         socket.On("director_update")._OnDicReceiveData.To(paths, static (p, data) => p.ReceiveFishDirectorData(data));
+        socket.On("scene_prepare")._OnDicReceiveData.To(parts.Sea.Seas, static (s, data) => s.ReceivePrepareSceneChange(data));
+        socket.On("scene_change")._OnDicReceiveData.To(parts.Sea.Seas, static (s, data) => s.ReceiveSceneChange(data));
         paths._OnPrepareSceneChange.To(machine, static (m, _) => m.DirectSpeedAdd());
         paths._OnPrepareSceneChange.To(machine, static (m, _) => m.DirectSpeedAddBossLeave());
         entry._OnRefreshFishGroupDirector.To(machine, static (m, seconds) => m.RefreshFishTimeLine(seconds));

@@ -77,7 +77,6 @@ public sealed class SeaView
         paths._OnSecenInit.To(seas, static (s, name) => s.SetSceneDataInit(name));
         paths._OnSceneChange.To(seas, static (s, seconds, name) => s.SceneChange(seconds, name));
         paths._OnBossArrive.To(seas, static (s, isInit) => s.SceneBossComing(isInit));
-        paths._OnPrepareSceneChange.To(seas, static (s, _) => s._OnPrepareSceneChange.Raise());
         foreach (var calm in (SceneEvent[])[seas._OnPrepareSceneChange, seas._OnSceneChange])
             calm.To(() => seas.CurrentSceneBGData?._sceneAnimator?.Set("BossTime", 0));
         seas.OnShown.To((_) => seas.CurrentSceneBGData?._sceneAnimator?.Set("BossTime", 0));

@@ -12,6 +12,9 @@ public sealed class FishGameEntryProxy : Component, IFrame
     /// <summary>Who enters, and where. What the player's records say counts; writing changes nothing.</summary>
     public sealed class FishMachinePlayerData
     {
+        /// <summary>Of all developers alike.</summary>
+        public const string DeviceId = "fish-developer";
+
         public string TableID
         {
             get => Seat.TableId;
@@ -86,6 +89,29 @@ public sealed class FishGameEntryProxy : Component, IFrame
 
     public FishMachinePlayerData _playerData { get; } = new();
 
+    public string TableId
+    {
+        get => _playerData.TableID;
+        set => _playerData.TableID = value;
+    }
+
+    public int Room
+    {
+        get => _playerData.Room;
+        set => _playerData.Room = value;
+    }
+
+    public string Nickname
+    {
+        get => _playerData.NickName;
+        set => _playerData.NickName = value;
+    }
+
+    /// <summary>A test server has given nobody a seat: whoever comes says himself where he wants to sit.</summary>
+    bool MustLogin =>
+        Line.SocketGameBuildVersion != BuildVersion.BuildZelkServerVersion
+        && ((TableId.Length == 0 && Nickname.Length == 0) || InputSeatNumber == -1);
+
     static PlayerProxy.PlayerMachineInfo Seat => PlayerProxy.Instance._PlayerMachineInfo;
 
     static SocketIOManager Line => SocketIOManager.Instance;
@@ -103,13 +129,19 @@ public sealed class FishGameEntryProxy : Component, IFrame
     /// <summary>Each connection, the first as any later one, ends at the player's seat.</summary>
     public void StartConnect()
     {
-        if (!_isLogin)
-        {
+        _isConnect = true;
+        if (!_isLogin && Line.SocketGameBuildVersion == BuildVersion.BuildZelkServerVersion)
             ZelkGameInit();
-            _OnGameStart.Raise();
+        if (!_isLogin && MustLogin)
+        {
+            _OnGameLogin.Raise();
+            _ConnectCoroutine.Replace(EnterAfterLogin());
+            return;
         }
 
-        (_isLogin, _isConnect) = (true, true);
+        if (!_isLogin)
+            _OnGameStart.Raise();
+        _isLogin = true;
         _ConnectCoroutine.Replace(Enter(InputSeatNumber));
     }
 
@@ -220,6 +252,15 @@ public sealed class FishGameEntryProxy : Component, IFrame
             return;
         _waitsSince = Clock.Real;
         LoginInit();
+    }
+
+    IEnumerator<Wait> EnterAfterLogin()
+    {
+        yield return Wait.Until(() => _isLogin);
+        _OnGameStart.Raise();
+        if (!_isGetSeat)
+            LoginInit();
+        yield return Wait.Until(() => State == LoginState.StateReady);
     }
 
     IEnumerator<Wait> Enter(int seat)

@@ -76,6 +76,9 @@ public sealed partial class FishMachineProxy : MonoSingleton<FishMachineProxy>, 
 
     public void ChangeControlSeat(int seat) => OwnerFortIndex = seat;
 
+    /// <summary>For developers: the first three seats answer to one player.</summary>
+    public void AddPlayerList() => OwnerFortList.AddRange([0, 1, 2]);
+
     public void ResetKeepScore(int seat) => _OnPlayerKeepReset.Raise(seat);
 
     public void EachFrame()

@@ -218,3 +218,43 @@ public sealed class FishToolSelectItem : Component
 
     public void OnDespawnObject() => Owner.Despawn();
 }
+
+/// <summary>Where a developer says who he is and at which machine he wants to sit.</summary>
+public sealed class FishMachineLoginTmp : Component
+{
+    public required TextField Machine { get; init; }
+
+    public required TextField Player { get; init; }
+
+    public readonly StringEvent _OnTable = new(),
+        _OnName = new();
+    public readonly SceneEvent _OnLogin = new();
+
+    public void Login()
+    {
+        _OnTable.Raise(Machine.Text);
+        _OnName.Raise(Player.Text);
+        _OnLogin.Raise();
+    }
+}
+
+/// <summary>Puts a thing into the middle of the screen, or of something else.</summary>
+public sealed class UITransScript : Component
+{
+    public SceneObject? _screenCenterTrans;
+
+    public void SetTransform(SceneObject target) => Owner.Position = (_screenCenterTrans ?? target).Position;
+
+    public void SetToScreenCenterTransform()
+    {
+        if (_screenCenterTrans is not { } middle)
+            return;
+        (Owner.Rotation, Owner.Position) = (middle.Rotation, middle.Position);
+    }
+
+    public void SetToScreenCenterTransformRotationOnly()
+    {
+        if (_screenCenterTrans is { } middle)
+            Owner.Rotation = middle.Rotation;
+    }
+}

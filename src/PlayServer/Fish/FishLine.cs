@@ -69,6 +69,10 @@ static class FishLine
         };
     }
 
+    /// <summary>Developers ask whether there is anybody.</summary>
+    [Said("hello", IsForTools = true)]
+    static object Hello(Call call) => new { nickname = call.Body.Text("nickname") };
+
     /// <summary>Any free cannon of a machine, without a way through its hall.</summary>
     [Said("get_seat")]
     static object? GetSeat(Call call)
@@ -83,6 +87,8 @@ static class FishLine
             || FishHall.FreeChair(call, tables.At(game, room.Number, id % 100), call.Uid) is not { } chair
         )
             return call.Refuse("5501.002", "fishgame0002");
+        if (Seats.Of(call, call.Uid, GameKind.Fish) is { } left && tables.At(left) is { } before)
+            call.Line!.Leave(before.Topic);
         Seats.Take(call, call.Uid, game, room.Number, id % 100, chair);
         call.Line!.Say(
             "get_seat_result",

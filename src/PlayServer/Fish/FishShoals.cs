@@ -35,7 +35,12 @@ static class FishShoals
                 fresh.Add(SendAny(turn, table, now));
             // What changes the scene is read no further than that: fish follow with the next message.
             if (isNews)
+            {
                 turn.Say(table.Topic, "director_update", Describe(table, [], now));
+                if (table.Scenario is "EXIT" or "TRANSITION")
+                    turn.Say(table.Topic, table.Scenario == "EXIT" ? "scene_prepare" : "scene_change", new { table.Sea.Key });
+            }
+
             if (fresh.Count > 0)
                 turn.Say(table.Topic, "director_update", Describe(table, fresh, now));
             FishGuests.Play(turn, table, now);

@@ -16,7 +16,10 @@ static class TestLists
             MachineSheet machine => Page.OfJson(new { mg = MachineRules.Of(machine).Wishes.Select(Wish) }),
             TableSheet table => Page.OfJson(OfTable(table)),
             FishGame => Page.OfJson(
-                new { mg = FishWeapons.All.Where(static weapon => weapon.Share > 0).Select(static weapon => Wish(weapon.Name)) }
+                new
+                {
+                    mg = FishWeapons.All.Where(static weapon => weapon.Share > 0).Select(static weapon => Wish(weapon.Name)).Append(Wish(FishOdds.DropWish)),
+                }
             ),
             _ => null,
         };

@@ -59,14 +59,11 @@ public sealed class FishCannonTests : IDisposable
     public void A_sweep_finds_what_is_before_the_cannon_and_an_aim_what_is_in_sight()
     {
         var fort = Own._fortShoot;
-        _evening.WaitFor(
-            "fish before the cannon",
-            () =>
-            {
-                fort.Capsule2DCheck();
-                return fort.CollideList.Count > 0;
-            }
-        );
+        _evening.WaitFor("fish before the cannon", () =>
+        {
+            fort.Capsule2DCheck();
+            return fort.CollideList.Count > 0;
+        });
         string[] before = [.. fort.CollideList];
         fort.Box2DCheck();
         Assert.Superset(before.ToHashSet(), fort.CollideList.ToHashSet());
@@ -101,9 +98,24 @@ public sealed class FishCannonTests : IDisposable
     public void A_boss_goes_down_in_its_own_light()
     {
         var kind = FishKinds.Find(FishSea.BossOf(One<FishSceneProxy>()._sceneBackgroundData.currentSceneName))!;
-        var item = GameObjectPool.Instance.GetGameObject(kind.Type, Vector3.Zero, Quaternion.Identity, _evening.Stage.World.Scenes.Find("Boss"));
+        var item = GameObjectPool.Instance.GetGameObject(
+            kind.Type,
+            Vector3.Zero,
+            Quaternion.Identity,
+            _evening.Stage.World.Scenes.Find("Boss")
+        );
         var boss = item!.Get<FishControl>()!;
-        boss.Init(new() { id = "boss", type = kind.Type, subType = kind.Type, status = "active", growthMulti = -1, fishStage = -1 });
+        boss.Init(
+            new()
+            {
+                id = "boss",
+                type = kind.Type,
+                subType = kind.Type,
+                status = "active",
+                growthMulti = -1,
+                fishStage = -1,
+            }
+        );
         Assert.False(boss._bossDeadAnimator!.Owner.Active);
         boss.TestShow();
         Assert.True(boss.IsStatusShow);
@@ -115,6 +127,57 @@ public sealed class FishCannonTests : IDisposable
         var isLeaving = false;
         boss._OnExitPlayEvent.To(() => isLeaving = true);
         _evening.WaitFor("its way out", () => isLeaving);
+    }
+
+    [Fact]
+    public void A_seat_tells_of_its_bet_its_coins_and_its_readiness()
+    {
+        var heard = new List<string>();
+        One<BetManager>()._OnBetUpdate.To((seat, bet) => heard.Add($"{seat} bets {bet.betValue}"));
+        One<BetManager>().UpdateBetView();
+        Machine._OnExchangeFinish.To(() => heard.Add("exchanged"));
+        Machine.UpdatePlayerDepositResult(new() { ["seatNumber"] = Seat + 1, ["remainFishCoins"] = 450.0 });
+        Own._OnScoreUpdateImmediatelyDouble.To(score => heard.Add($"has {score}"));
+        Own.ResetScore();
+        var cannon = Own._fortShoot.CurCannonControl!;
+        cannon._OnSeatSpecificEvent.To(seat => heard.Add($"{seat} is ready"));
+        cannon._OnSeatDirectEvent.To(side => heard.Add($"at side {side}"));
+        cannon.SetReadyOn();
+        Own._RoleController!._OnRoleShow[Seat].To(isSeen => heard.Add($"figure {isSeen}"));
+        cannon.ShowSpecialWeaponRole(enabled: false);
+        Assert.Equal(
+            [$"{Seat} bets 10", "exchanged", "has 450", $"{Seat} is ready", $"at side {Own.SeatDirectType}", "figure False"],
+            heard
+        );
+        Assert.True(cannon.CheckAnimator());
+    }
+
+    [Fact]
+    public void Who_points_at_fish_himself_locks_on_until_he_stops_it()
+    {
+        var (locks, heard) = (One<LockTargetManager>(), new List<bool>());
+        foreach (
+            var (told, isOn) in (ReadOnlySpan<(IntEvent, bool)>)[(locks._OnLockTargetOnEvent, true), (locks._OnLockTargetOffEvent, false)]
+        )
+            told.To(_ => heard.Add(isOn));
+        locks.SelectLockTargetModeOn();
+        Assert.True(Machine.OwnerPlayInfo!.IsLockTarget);
+        locks.SyncPlayerLockTargetSwitchOn(Seat);
+        locks.SelectLockTargetModeOff();
+        Assert.False(Machine.OwnerPlayInfo.IsLockTarget);
+        Assert.Equal([true, false], heard);
+    }
+
+    [Fact]
+    public void All_music_of_the_seas_is_switched_together()
+    {
+        var seas = One<FishSceneProxy>();
+        AudioSource[] music = [.. seas._sceneBackgroundData._sceneDataList.SelectMany(static sea => sea._BackGroundMusic)];
+        foreach (var isOn in (bool[])[false, true])
+        {
+            seas.ControlAllBackGroundMusic(isOn);
+            Assert.All(music, source => Assert.Equal(isOn, source.Enabled));
+        }
     }
 
     [Fact]

@@ -130,6 +130,13 @@ public sealed class SocketIOManager : SocketIOSingletion<SocketIOManager>
     /// <summary>Whether a lost line is taken up again by itself.</summary>
     public void SetReConnect(bool isOn) => SocketManager.Reconnection = isOn;
 
+    /// <summary>What scenes may join to the line's own events: it is only written down.</summary>
+    public void SetReConnectNow() => Debug.LogFormat("{0}: is to come back now", Owner.Name);
+
+    public void SocketConnectOpen(string text) => Debug.LogFormat("{0}: is open, {1}", Owner.Name, text);
+
+    public void SocketConnectError() => Debug.LogFormat("{0}: does not open", Owner.Name);
+
     public void GotoExitRoom(string message) => _OnGotoExitRoom.Raise(message);
 
     protected override void EventBind()

@@ -117,6 +117,13 @@ public sealed class FishSceneProxy : Component
         SocketIOManager.Instance.GotoExitRoom(text);
     }
 
+    /// <summary>For developers: a way to a sea that isn't there, and a boss that is.</summary>
+    public void TestSceneChange() => SceneChange(0, "1");
+
+    public void TestSceneChange2() => SceneChange(1, "1");
+
+    public void TestSceneBossComing() => SceneBossComing(isInit: true);
+
     SingleBackgroundData? Find(string name) => Array.Find(_sceneBackgroundData._sceneDataList, sea => sea.sceneName == name);
 
     void Show(string name)
@@ -150,6 +157,9 @@ public sealed class EventConutDownControl : Component, IFrame
     public void StartCountDownEvent(int seconds) => _OnCDStart.Raise(seconds);
 
     public void StartCountDownEvent(double seconds) => _OnCDStart.Raise((float)Math.Truncate(seconds));
+
+    /// <summary>For developers.</summary>
+    public void TestCountDown() => StartCountDownEvent(30);
 
     public void EndCountDownEvent() => _OnCDEnd.Raise();
 

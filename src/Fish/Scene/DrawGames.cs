@@ -84,6 +84,7 @@ static class DrawGames
             trigger._endUpdateEvent.To(parts.Players, static (p, draw) => FishWires.CountBets(p, draw));
             trigger._endUpdateEvent.To(parts.Players, static (p, draw) => p.RemoveSpecicalIcon(draw));
             trigger._endUpdateEvent.To(parts.Boards, static (b, draw) => b.CreateScoreBoard(draw));
+            trigger._playingDataUpdateEvent.To(parts.Players, static (p, draw) => p.TmpScoreUpdate(draw));
             trigger._endUpdateActivityEvent.To(parts.Machine, static (m, draw) => m.ProcessingShootExtraResult(draw));
         }
 

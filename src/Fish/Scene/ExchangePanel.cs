@@ -1,7 +1,8 @@
 /// <summary>Where money becomes what is shot with.</summary>
 static class ExchangePanel
 {
-    public static ExchangeCoinManager Build(SceneObject scene, FishParts parts)
+    /// <returns>The window.</returns>
+    public static SceneObject Build(SceneObject scene, FishParts parts)
     {
         var dialog = Dialog.Build(scene, "fish.exchange", 640, 510);
         var panel = dialog.Panel;
@@ -91,6 +92,6 @@ static class ExchangePanel
         parts.Socket.On("assets_preview")._OnDicReceiveData.To(exchange, static (e, reply) => e.ReceiveCheckCreditAccounting(reply));
         parts.Socket.On("exc_fishCoins")._OnDicReceiveData.To(parts.Machine, static (m, reply) => m.ExchangeFishCoinResult(reply));
         parts.Socket.On("exc_fishCoins")._OnDicReceiveData.To(exchange, static (e, reply) => e.ExchangeFishCoinResultSuccess(reply));
-        return exchange;
+        return dialog.Owner;
     }
 }

@@ -25,6 +25,7 @@ public static class FishScene
         var line = scene.Child("Line");
         line.Child("Sockets").Add(new SocketManager());
         var socket = line.Add(new SocketIOManager { _normalErrorManager = line.Add(new NormalErrorManager()) });
+        scene.Add(new UIRoot());
         var (entry, orders) = (scene.Add(new FishGameEntryProxy()), scene.Add(new FishMachineEventSystem()));
         var sea = SeaView.Build(scene, sounds);
         // What the seats hang on, where the screen is higher than the sea.
@@ -93,7 +94,10 @@ public static class FishScene
         FishWires.Join(parts);
         var (locks, targets) = JoinLocks(parts);
         FishHud.Build(parts, locks, targets);
-        ExchangePanel.Build(scene, parts);
+        var exchange = ExchangePanel.Build(scene, parts);
+        // A press on a window means no shot.
+        foreach (var seat in seats)
+            seat.checkObjList.AddRange([targets.Owner, exchange]);
         DrawGames.Build(parts);
         return parts;
     }

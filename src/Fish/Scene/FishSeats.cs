@@ -84,6 +84,7 @@ static class FishSeats
             }
         );
         item.Add(new AreaCollisionCheck());
+        item.Add(new FrotTargetSystem());
         control._PowerCannonControl = item.Add(new PowerCannonControl { _fortShoot = fort });
         control._DrawResultControl = item.Add(new DrawResultControl());
         // Above, the buttons at the edge are near.

@@ -71,7 +71,11 @@ static class FishToolPanel
         panel.Child("Name").At(-260, 40, 220, 36).Write("", Styles.Left.Sized(18)).Speak("fish.toolsName");
         var seat = PlayerProxy.Instance._PlayerMachineInfo;
         var login = panel.Add(
-            new FishMachineLoginTmp { Machine = panel.Field(seat.TableId, 0, 100, 260), Player = panel.Field(PlayerProxy.Instance.Name, 0, 40, 260) }
+            new FishMachineLoginTmp
+            {
+                Machine = panel.Field(seat.TableId, 0, 100, 260),
+                Player = panel.Field(PlayerProxy.Instance.Name, 0, 40, 260),
+            }
         );
         (login.Machine.Text, login.Player.Text) = (seat.TableId, PlayerProxy.Instance.Name);
         login._OnTable.To(table => seat.TableId = table);

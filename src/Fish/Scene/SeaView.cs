@@ -44,6 +44,7 @@ public sealed class SeaView
         var item = scene.Child("Sea").Fill();
         var seas = item.Add(new FishSceneProxy());
         var waters = FishSea.All.Select((sea, i) => Water(item, sea, i)).ToArray();
+        item.Add(new Done_DestroyByBoundary());
         var touch = item.Add(new TouchEvents { HearsKeys = true });
         // Large ones swim behind small ones, so that these can be hit too; a boss is before all.
         var (large, small, boss) = (item.Child("Large fish").Fill(), item.Child("Small fish").Fill(), item.Child("Boss").Fill());

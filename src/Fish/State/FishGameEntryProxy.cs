@@ -181,6 +181,9 @@ public sealed class FishGameEntryProxy : Component, IFrame
 
     public void StateReady() => State = LoginState.StateReady;
 
+    /// <summary>Of a login that is under way there is nothing more to do than to know it.</summary>
+    public void ReadyLogin() => Debug.LogFormat("{0}: somebody is about to say who he is", Owner.Name);
+
     public void EntrySuccess() => _OnBarrierUpdate.Raise();
 
     public void ReceivedSeatEntryError(Dictionary<string, object?> reply)

@@ -258,3 +258,30 @@ public sealed class UITransScript : Component
             Owner.Rotation = middle.Rotation;
     }
 }
+
+/// <summary>Writes down what lies on a layer.</summary>
+public sealed class LayerFinder : Component
+{
+    public int Layer;
+
+    /// <summary>Where to look; its own object where it isn't set.</summary>
+    public SceneObject? Root;
+
+    public void GetObjectsInLayer() => GetObjectsInLayer(Root ?? Owner, Layer);
+
+    public static void GetObjectsInLayer(SceneObject root, int layer)
+    {
+        foreach (var group in root.FindAll<Group>(hiddenToo: true))
+            if (group.Layer == layer)
+                Debug.LogFormat("layer {0}: {1}", layer, group.Owner.Name);
+    }
+}
+
+/// <summary>Marks what all pictures of the machine hang on.</summary>
+public sealed class UIRoot : Component;
+
+/// <summary>Marks the water: what leaves it is gone.</summary>
+public sealed class Done_DestroyByBoundary : Component;
+
+/// <summary>Marks a cannon that can be aimed at.</summary>
+public sealed class FrotTargetSystem : Component;

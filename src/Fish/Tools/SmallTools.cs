@@ -130,21 +130,33 @@ public sealed class DropDownControl : Component
     protected override void Created() => currentDropDown.OnSendIndex.To(this, static (c, index) =>
         {
             c.Chosen = index;
-            c._OnSelectIndex.Raise(index);
+            c.DoSelect(isChange: true);
         });
 
     protected override void Started()
     {
         if (parentDropDown is null)
-            currentDropDown.SetDropDownData([.. _listParameter.GetKeys()], Chosen);
+            SetTitleList();
         else
             SetTitleList(parentDropDown.index);
     }
+
+    public void SetTitleList() => DoUpdateOptions(_listParameter.GetKeys());
+
+    public void SetTitleList(string key) => DoUpdateOptions(_listParameter.GetValues(key) ?? []);
 
     /// <param name="index">Of what was chosen above.</param>
     public void SetTitleList(int index)
     {
         if (parentDropDown?.dropDownData.ElementAtOrDefault(index) is { Title: var key })
-            currentDropDown.SetDropDownData([.. _listParameter.GetValues(key) ?? []], Chosen);
+            SetTitleList(key);
+    }
+
+    public void DoUpdateOptions(IEnumerable<string> options) => currentDropDown.SetDropDownData([.. options], Chosen);
+
+    public void DoSelect(bool isChange)
+    {
+        if (isChange)
+            _OnSelectIndex.Raise(Chosen);
     }
 }

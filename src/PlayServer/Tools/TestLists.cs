@@ -18,7 +18,10 @@ static class TestLists
             FishGame => Page.OfJson(
                 new
                 {
-                    mg = FishWeapons.All.Where(static weapon => weapon.Share > 0).Select(static weapon => Wish(weapon.Name)).Append(Wish(FishOdds.DropWish)),
+                    mg = FishWeapons
+                        .All.Where(static weapon => weapon.Share > 0)
+                        .Select(static weapon => Wish(weapon.Name))
+                        .Append(Wish(FishOdds.DropWish)),
                 }
             ),
             _ => null,

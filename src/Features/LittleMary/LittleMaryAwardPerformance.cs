@@ -49,12 +49,12 @@ public sealed class LittleMaryAwardPerformance : Component
     {
         _OnBackgroundSet.Raise(award.bigWin ? BigBackground : NormalBackgrounds[award.Index % NormalBackgrounds.Length]);
         (award.bigWin ? _OnBigWin : _OnNormalWin).Raise();
-        if (award.type == LittleMaryProxy.Chip)
+        if (award.Kind == LittleMaryAwardtParameter.AwardType.eChip)
         {
             _OnChipShow.Raise();
             _OnValueSet.Raise(award.value);
         }
-        else if (award.type == LittleMaryProxy.FreeSpin)
+        else if (award.Kind == LittleMaryAwardtParameter.AwardType.eFreeSpin)
         {
             _OnFreeSpinShow.Raise();
             _OnValueSet.Raise(award.value);

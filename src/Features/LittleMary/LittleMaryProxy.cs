@@ -11,6 +11,15 @@ public sealed record LittleMaryAwardData
     /// <summary>"chip" or "freeSpin".</summary>
     public string type { get; init; } = "";
 
+    /// <summary>None for what this version doesn't know.</summary>
+    public LittleMaryAwardtParameter.AwardType? Kind =>
+        type switch
+        {
+            LittleMaryProxy.Chip => LittleMaryAwardtParameter.AwardType.eChip,
+            LittleMaryProxy.FreeSpin => LittleMaryAwardtParameter.AwardType.eFreeSpin,
+            _ => null,
+        };
+
     public string gameId { get; init; } = "";
 
     public int room { get; init; }
@@ -160,10 +169,10 @@ public sealed class LittleMaryProxy : MonoSingleton<LittleMaryProxy>, IPrizeRing
         _LittleMaryAwardItems.Clear();
         foreach (var award in _LittleMaryAwardData.Take(RootCount))
         {
-            var name = award.type switch
+            var name = award.Kind switch
             {
-                Chip => "AwardChip",
-                FreeSpin => "AwardFreeSpin",
+                LittleMaryAwardtParameter.AwardType.eChip => "AwardChip",
+                LittleMaryAwardtParameter.AwardType.eFreeSpin => "AwardFreeSpin",
                 _ => "",
             };
             if (

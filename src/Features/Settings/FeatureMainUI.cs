@@ -22,6 +22,10 @@ public sealed class FeatureMainUI : Component
     public readonly SceneEvent _OpenMainFeatureUI = new(),
         _CloseMainFeatureUI = new();
 
+    /// <summary>For sounds beside those that all buttons have.</summary>
+    public readonly SceneEvent OnClickAudio = new(),
+        OnCloseAudio = new();
+
     FeatureStateEvent _open = new();
 
     public List<FeatureStateEvent> StateEvents { get; } = [];
@@ -53,6 +57,10 @@ public sealed class FeatureMainUI : Component
         _open.OnCloseEvent.Raise();
         _CloseMainFeatureUI.Raise();
     }
+
+    public void ClickAudio() => OnClickAudio.Raise();
+
+    public void CloseAudio() => OnCloseAudio.Raise();
 
     /// <param name="tag">"Setting", "QA" or "SerialNumber"; all else leads to the settings.</param>
     public void OpenSpecialPanel(string tag) =>

@@ -10,7 +10,13 @@ public sealed class FeatureMainUI_QA : Component
 
     public required Label MainContent { get; init; }
 
+    public readonly SceneEvent _OpenPanel = new(),
+        _ClosePanel = new();
+
     FeatureMainUI_QA_Sample? _open;
+
+    /// <summary>The questions stand in the list.</summary>
+    public bool IsGetDone { get; private set; }
 
     public static void Build(SceneObject page, float width, float height)
     {
@@ -40,13 +46,23 @@ public sealed class FeatureMainUI_QA : Component
                 MainContent = words,
             }
         );
-        window.SpawnObject();
+        page.WhenShown(window.OpenPanel);
     }
+
+    public void OpenPanel()
+    {
+        _OpenPanel.Raise();
+        if (!IsGetDone)
+            SpawnObject();
+    }
+
+    public void ClosePanel() => _ClosePanel.Raise();
 
     public void SpawnObject()
     {
         foreach (var (index, (title, content)) in SettingQAParameter.QAData.Index())
             FeatureMainUI_QA_Sample.Build(ScrollRect.Content, this).SetData(Refusals.Text(title), Refusals.Text(content), index);
+        IsGetDone = true;
     }
 
     /// <summary>Unfolds an answer below its question, in place of the last one.</summary>
@@ -72,6 +88,7 @@ public sealed class FeatureMainUI_QA : Component
     {
         CloseFocus();
         ScrollRect.DownPosition = 1;
+        ClosePanel();
     }
 
     IEnumerator<Wait> MoveUp(SceneObject question)

@@ -8,12 +8,41 @@ public sealed class FeatureMainUI_SerialNumber : Component
     /// <summary>Where the gift is shown.</summary>
     public required SceneObject Scene { get; init; }
 
+    /// <summary>Is there while an answer is awaited.</summary>
+    public SceneObject? LoadingWaitPanel { get; init; }
+
+    public readonly SceneEvent _OpenPanel = new(),
+        _ClosePanel = new();
+
     public readonly SceneEvent APISucceed = new(),
         APIError = new();
 
-    Ask Redeem => field ??= new(RpcRequester, "/api/redeem/use") { Refusing = Refusing.InPassing };
+    Ask? _redeem;
+
+    Ask Redeem => _redeem ??= new(RpcRequester, "/api/redeem/use") { Refusing = Refusing.InPassing, Sign = LoadingWaitPanel };
 
     public string Code { get; set; } = "";
+
+    public void OpenPanel()
+    {
+        _OpenPanel.Raise();
+        StopRedeemUse();
+    }
+
+    public void ClosePanel()
+    {
+        StopRedeemUse();
+        _ClosePanel.Raise();
+    }
+
+    /// <summary>Nobody waits for the last answer any more. If it comes, its gift is shown all the same.</summary>
+    public void StopRedeemUse()
+    {
+        LoadingWaitPanel?.Active = false;
+        _redeem = null;
+    }
+
+    protected override void Hidden() => ClosePanel();
 
     public void CallRedeemUse()
     {

@@ -5,9 +5,11 @@ public sealed class FeatureMainUI_Setting_ChangePW : Component
         _wanted = "",
         _again = "";
 
-    public required AccountBind Account { get; init; }
+    public readonly SceneEvent OpenChangePWPanel = new(),
+        CloseChangePWPanel = new();
 
-    public required Dialog Panel { get; init; }
+    /// <summary>With the old password, the new one, and the new one again.</summary>
+    public readonly TrippleStringEvent _SendChangePW = new();
 
     /// <summary>What leads here, for whoever has a password.</summary>
     public SceneObject? Entry { get; set; }
@@ -21,15 +23,7 @@ public sealed class FeatureMainUI_Setting_ChangePW : Component
     {
         var dialog = Dialog.Build(scene, "settings.password", 560, 450);
         dialog.AddClose();
-        var panel = dialog.Panel.Add(
-            new FeatureMainUI_Setting_ChangePW
-            {
-                Account = account,
-                Panel = dialog,
-                PWComfirmSame = Mark("✅"),
-                PWComfirmNotSame = Mark("⚠️"),
-            }
-        );
+        var panel = dialog.Panel.Add(new FeatureMainUI_Setting_ChangePW { PWComfirmSame = Mark("✅"), PWComfirmNotSame = Mark("⚠️") });
         TextField[] fields =
         [
             Secret(panel, "settings.oldPassword", 84, static (p, text) => p._old = text),
@@ -38,13 +32,16 @@ public sealed class FeatureMainUI_Setting_ChangePW : Component
         ];
         fields[^1].OnSubmit.To(panel, static p => p.SendChangePW());
         dialog.Panel.Button("settings.change", Tone.Green, 0, -134, 240, 62).OnClick.To(panel, static p => p.SendChangePW());
+        panel._SendChangePW.To(account, static (a, old, wanted, again) => a.ChangePW(old, wanted, again));
         account.OnChangePW.To(panel, static p => p.ClosePWPanel());
-        dialog.OnOpen.To(() =>
+        panel.OpenChangePWPanel.To(() =>
         {
+            dialog.Open();
             foreach (var field in fields)
                 field.Text = "";
             dialog.Panel.BeginToWrite();
         });
+        panel.CloseChangePWPanel.To(dialog, static d => d.Close());
         return panel;
 
         SceneObject Mark(string emoji) => dialog.Panel.Emoji(emoji, 226, -32, 26);
@@ -52,9 +49,9 @@ public sealed class FeatureMainUI_Setting_ChangePW : Component
 
     public void CheckChangePWState() => Entry?.Active = PlayerProxy.Instance.RegType == "AA";
 
-    public void OpenPWPanel() => Panel.Open();
+    public void OpenPWPanel() => OpenChangePWPanel.Raise();
 
-    public void ClosePWPanel() => Panel.Close();
+    public void ClosePWPanel() => CloseChangePWPanel.Raise();
 
     public void CheckPassWordSame() =>
         (PWComfirmSame.Active, PWComfirmNotSame.Active) = (_again.Length > 0 && _again == _wanted, _again.Length > 0 && _again != _wanted);
@@ -66,7 +63,7 @@ public sealed class FeatureMainUI_Setting_ChangePW : Component
         else if (_wanted != _again)
             WindowManager.Instance.Alert(Refusals.Text("a108"));
         else
-            Account.ChangePW(_old, _wanted, _again);
+            _SendChangePW.Raise(_old, _wanted, _again);
     }
 
     protected override void Started() => CheckPassWordSame();

@@ -11,7 +11,8 @@ public sealed class FeatureMainUI_Setting_ChangePhone : Component
     /// <summary>With the code.</summary>
     public readonly StringEvent _SendChangePhoneNum = new();
 
-    public required Dialog Panel { get; init; }
+    public readonly SceneEvent _OpenChangePhonePanel = new(),
+        _CloseChangePhonePanel = new();
 
     /// <summary>What leads here, for whoever has a phone.</summary>
     public SceneObject? Entry { get; set; }
@@ -20,7 +21,9 @@ public sealed class FeatureMainUI_Setting_ChangePhone : Component
     {
         var dialog = Dialog.Build(scene, "settings.changePhone", 600, 410);
         dialog.AddClose();
-        var change = scene.Child("Change phone").Add(new FeatureMainUI_Setting_ChangePhone { Panel = dialog });
+        var change = scene.Child("Change phone").Add(new FeatureMainUI_Setting_ChangePhone());
+        change._OpenChangePhonePanel.To(dialog, static d => d.Open());
+        change._CloseChangePhonePanel.To(dialog, static d => d.Close());
         var form = PhoneForm.Build(dialog, "PhoneChange", "settings.change");
         form.OnPrefix.To(change, static (c, text) => c.CountryNumber = text);
         form.OnNumber.To(change, static (c, text) => c.ChangePhoneNumerText = text);
@@ -36,11 +39,11 @@ public sealed class FeatureMainUI_Setting_ChangePhone : Component
 
     public void CheckChangePhoneState() => Entry?.Active = PlayerProxy.Instance.GetTelStatus == PhoneBindRequest.Verified;
 
-    public void CloseChangePhonePanel() => Panel.Close();
+    public void CloseChangePhonePanel() => _CloseChangePhonePanel.Raise();
 
     public void OpenChangePhonePanel()
     {
-        Panel.Open();
+        _OpenChangePhonePanel.Raise();
         WindowManager.Instance.Alert(Refusals.Text("11011").Replace("\\n", "\n", StringComparison.Ordinal), Refusals.Text("b037"));
     }
 

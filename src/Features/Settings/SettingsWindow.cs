@@ -35,7 +35,8 @@ public static class SettingsWindow
         field.OnChange.To(redeem, static (r, text) => r.Code = text);
         field.OnSubmit.To(redeem, static r => r.CallRedeemUse());
         page.Button("settings.redeem", Tone.Green, 0, -146, 260, 62).OnClick.To(redeem, static r => r.CallRedeemUse());
-        page.WhenShown(page.BeginToWrite);
+        page.WhenShown(redeem.OpenPanel);
+        redeem._OpenPanel.To(page, static p => p.BeginToWrite());
         redeem.APISucceed.To(field, static f => f.Text = "");
         redeem.APIError.To(page, static p => p.BeginToWrite());
         // Older servers only say that it was right.

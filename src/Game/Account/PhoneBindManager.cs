@@ -10,6 +10,10 @@ public sealed class PhoneBindManager : Component
         OnCodeSendSuccess = new(),
         OnCodeSendFail = new();
 
+    /// <summary>For sounds beside those that all buttons have.</summary>
+    public readonly SceneEvent OnClickAudio = new(),
+        OnCloseAudio = new();
+
     public void OpenPanel() => Tell(OnOpenPanel);
 
     public void ClosePanel() => OnClosePanel.Raise();
@@ -21,6 +25,10 @@ public sealed class PhoneBindManager : Component
     public void SendCodeSuccess() => Tell(OnCodeSendSuccess);
 
     public void SendCodeFail() => Tell(OnCodeSendFail);
+
+    public void ClickAudio() => OnClickAudio.Raise();
+
+    public void CloseAudio() => OnCloseAudio.Raise();
 
     public void CheckIsVerifying() => verifyingText.Active = PlayerProxy.Instance.GetTelStatus == PhoneBindRequest.Verifying;
 

@@ -1,6 +1,12 @@
 /// <summary>What stands around the ring of the running light, plate by plate.</summary>
 public sealed class LittleMaryAwardtParameter
 {
+    public enum AwardType
+    {
+        eChip,
+        eFreeSpin,
+    }
+
     public sealed record Award(string id, int index, bool isBig);
 
     public sealed record AwardPlateData(string VipName, int plateIndex, Award[] award);

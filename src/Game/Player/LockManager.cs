@@ -15,6 +15,9 @@ public sealed class LockManager : Component
     public readonly SceneEvent _lock = new(),
         _unLockEvent = new();
 
+    /// <summary>Something that the lock goes by has become known, or has changed.</summary>
+    public readonly SceneEvent _checkEvent = new();
+
     /// <summary>With the text on the lock.</summary>
     public readonly StringEvent _OnLockLevel = new();
 
@@ -22,23 +25,25 @@ public sealed class LockManager : Component
         _level,
         _unLockLevel;
 
+    public LockManager() => _checkEvent.To(LockChk);
+
     public void SetLevel(int level)
     {
         _level = level;
-        LockChk();
+        _checkEvent.Raise();
     }
 
     public void SetVip(int vip)
     {
         _vip = vip;
-        LockChk();
+        _checkEvent.Raise();
     }
 
     public void SetUnLevel(int level)
     {
         _unLockLevel = level;
         _OnLockLevel.Raise($"Lv {level}");
-        LockChk();
+        _checkEvent.Raise();
     }
 
     public void LockChk()

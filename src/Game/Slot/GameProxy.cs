@@ -451,6 +451,14 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
         SaveData();
     }
 
+    /// <summary>No games are owed any more. Nobody is told, and the spins stay.</summary>
+    public void SlotModule_CleanGameData()
+    {
+        GoToChooseScene = false;
+        (_data.FreeGameCurrentCount, _data.FreeGameTotalCount) = (0, 0);
+        (_data.BonusGameCurrentCount, _data.BonusGameTotalCount) = (0, 0);
+    }
+
     /// <summary>Forgets the spins and the games that they have brought, where they don't agree with the server's.</summary>
     public void ClearAll()
     {

@@ -37,6 +37,8 @@ public sealed class LoadingSpriteProxy : MonoSingleton<LoadingSpriteProxy>
     /// <summary>What the next loading screen shows.</summary>
     public Sprite? LoadingSpr { get; set; }
 
+    public Sprite? GetCurLoadingSprite() => LoadingSpr;
+
     Sprite Current => _curLoadingSpr ?? _loadingConfigParameter.DefaultTable.sprite;
 
     protected override void Started()

@@ -60,6 +60,8 @@ public class StringBoolEvent : SceneEvent<string, bool>;
 
 public class StringStringEvent : SceneEvent<string, string>;
 
+public class TrippleStringEvent : SceneEvent<string, string, string>;
+
 public class StringIntEvent : SceneEvent<string, int>;
 
 public class StringDoubleEvent : SceneEvent<string, double>;

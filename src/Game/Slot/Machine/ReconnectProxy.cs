@@ -338,6 +338,7 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
         var win = lastRoll.Number("allTotalWin");
         ServerPlatformBackend.SetGameDataRecord(lastRoll);
         _notice.OpenReconnectNotice(Math.Floor(win));
+        GameProxy.Instance.SlotModule_CleanGameData();
         ServerPlatformBackend.ClearSimpleData();
     }
 

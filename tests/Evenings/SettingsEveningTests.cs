@@ -51,9 +51,7 @@ public sealed class SettingsEveningTests
         evening.Press("OK");
         Look(evening, "change");
         Assert.Equal("+1912345678", PlayerProxy.Instance.GetTel);
-        evening.Press(
-            evening.Stage.World.Scenes.FindAll<FeatureMainUI_Setting_ChangePhone>()[0].Panel.Panel.FindAll<Button>()[0].Owner.Position
-        );
+        evening.Press(evening.Stage.World.Scenes.Find("Dialog settings.changePhone")!.FindAll<Button>()[0].Owner.Position);
 
         evening.Press("Language");
         Look(evening, "language");

@@ -107,7 +107,10 @@ static class ProfileWindow
             var bind = page.Add(new AccountBind { RpcRequester = places.Managers.Requester });
             account.FbGameObject = links.Owner.Parent!.Child("Link network").At(2, -14);
             account.FbGameObject.Draw(EntranceLook.More);
-            account.FbGameObject.Add(new Button()).OnClick.To(bind, static b => b.BindFaceBook());
+            var button = account.FbGameObject.Add(new Button());
+            // From here fly the chips that the first link brings.
+            button.OnClick.To(account, static a => PlayerProxy.Instance._ConnectFBPos = a.FbGameObject);
+            button.OnClick.To(bind, static b => b.BindFaceBook());
             account.PlayerFBConnected.To(account, static (a, isLinked) =>
                 a.ShowFBConnectBtn(isLinked || PlayerProxy.Instance.RegType == "AF" ? 1 : 0)
             );

@@ -44,6 +44,9 @@ namespace BetGameModule
 
         public GameToolBetKey tempGameDebug = new();
 
+        /// <summary>The table has heard that the player needs no more time, or that he does.</summary>
+        public readonly BoolEvent OnReady = new();
+
         readonly RoutineSlot _ready;
         readonly Queue<List<BetChip>> tempGameBetChipList = [];
 

@@ -79,6 +79,8 @@ public sealed class NiuNiuGameProbability : MonoSingleton<NiuNiuGameProbability>
     /// <summary>Where the dealer stands in every list.</summary>
     public const int bankerToDealDataNum = 4;
 
+    public readonly SceneEvent _OnAwake = new();
+
     NiuNiuPlayersHandInfo?[] _handAllPlayerInfoArray = [];
 
     public NiuNiuGameResponse? GameResponse { get; private set; }
@@ -167,6 +169,30 @@ public sealed class NiuNiuGameProbability : MonoSingleton<NiuNiuGameProbability>
     }
 
     public void ClearGameResponse() => GameResponse = null;
+
+    /// <summary>A round as text, for developers.</summary>
+    public string TestStr { private get; set; } = "";
+
+    public void Test()
+    {
+        if (TestStr.Length > 0 && JsonText.ReadMap(TestStr) is { } round)
+            SetGameResponse(round);
+    }
+
+    /// <summary>Everybody is dealt what is best for him, in its order.</summary>
+    public void TestChangeData()
+    {
+        if (GameResponse is not { } round || round._PlayersDealInfo.Length != round._PlayersHandInfo.Length)
+            return;
+        foreach (var (dealt, hand) in round._PlayersDealInfo.Zip(round._PlayersHandInfo))
+            dealt._PlayerPokerInfo = hand?._BestHandPokerInfo;
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        _OnAwake.Raise();
+    }
 
     static NiuNiuPlayersHandInfo ReadHand(Dictionary<string, object?>? hand, bool isBanker) =>
         new()

@@ -16,9 +16,13 @@ public sealed class NiuNiuGroupCardProcessor : MonoSingleton<NiuNiuGroupCardProc
         _OnErrorMsg = new(),
         _OnAutoBestSort = new(),
         _OnGroupFinish = new(),
+        _OnReconnect = new(),
         _OnStop = new();
     public readonly StringEvent _OnMsg = new(),
         _OnWinType = new();
+
+    /// <summary>The player's seat has laid its hand.</summary>
+    public readonly IntBoolEvent _OnGroupIconFinish = new();
 
     readonly RoutineSlot _group,
         _auto;
@@ -28,6 +32,14 @@ public sealed class NiuNiuGroupCardProcessor : MonoSingleton<NiuNiuGroupCardProc
     bool _isGroupFinish;
 
     public NiuNiuGroupCardProcessor() => (_group, _auto) = (new RoutineSlot(this), new RoutineSlot(this));
+
+    public NiuNiuGameParameter GameParameter { get; } = new();
+
+    /// <summary>How many cards make a niu.</summary>
+    public int CanClickCardLimit { get; } = Niu;
+
+    /// <summary>The hand has been laid elsewhere: there is nothing to look for.</summary>
+    public bool IsSortDone { get; set; }
 
     public required NiuNiuPokerItem[] _PokerItemList { get; init; }
 
@@ -48,11 +60,11 @@ public sealed class NiuNiuGroupCardProcessor : MonoSingleton<NiuNiuGroupCardProc
     /// <summary>The player's place in the lists of a round; -1 while he has no seat.</summary>
     public static int SelfSeatIndex => (BetGamePlayerController.Instance.GetSelfBetGamePlayerItem()?.Number ?? 0) - 1;
 
-    public static string NameOf(NiuNiuWinType type) => Refusals.Text($"niu.{(int)type}");
+    public void Play() => Play(NiuNiuGameProbability.Instance.GameResponse);
 
     public void Play(NiuNiuGameResponse? response)
     {
-        if (response is null)
+        if (response is null || IsSortDone)
             return;
         _group.Start(Group());
         NiuNiuSocketIOProcessor.Instance.IsReconnectGame = false;
@@ -62,7 +74,7 @@ public sealed class NiuNiuGroupCardProcessor : MonoSingleton<NiuNiuGroupCardProc
     public void Return()
     {
         if (!_isGroupFinish)
-            Play(NiuNiuGameProbability.Instance.GameResponse);
+            Play();
         NiuNiuSocketIOProcessor.Instance.IsReconnectGame = false;
     }
 
@@ -85,7 +97,7 @@ public sealed class NiuNiuGroupCardProcessor : MonoSingleton<NiuNiuGroupCardProc
         SetWinInfo();
     }
 
-    public bool GroupCardCanClick() => _currentThridPokerInfo.Count < Niu && !_isGroupFinish;
+    public bool GroupCardCanClick() => _currentThridPokerInfo.Count < CanClickCardLimit && !_isGroupFinish;
 
     public void GroupCardButtonGroupInit() => (_AutoBtn.Usable, _HaveBtn.Usable, _NoneBtn.Usable) = (false, false, false);
 
@@ -102,7 +114,7 @@ public sealed class NiuNiuGroupCardProcessor : MonoSingleton<NiuNiuGroupCardProc
         )
         {
             _OnErrorMsg.Raise();
-            _OnMsg.Raise(Refusals.Text("niu.error"));
+            _OnMsg.Raise(GameParameter.ErrorMessage);
             return;
         }
 
@@ -167,8 +179,10 @@ public sealed class NiuNiuGroupCardProcessor : MonoSingleton<NiuNiuGroupCardProc
             }
 
             yield return Wait.Until(() => _isGroupFinish);
+            _OnGroupIconFinish.Raise(SelfSeatIndex, true);
         }
 
+        _OnReconnect.Raise();
         _OnStop.Raise();
         IsGroupCardProcess = true;
     }
@@ -201,7 +215,7 @@ public sealed class NiuNiuGroupCardProcessor : MonoSingleton<NiuNiuGroupCardProc
         if (_currentThridPokerInfo.Count < Niu)
         {
             _currentHandPokerInfo = [];
-            _OnMsg.Raise(Refusals.Text("niu.hint"));
+            _OnMsg.Raise(GameParameter.NormalMessage);
             _OnWinType.Raise("");
             return;
         }
@@ -209,7 +223,7 @@ public sealed class NiuNiuGroupCardProcessor : MonoSingleton<NiuNiuGroupCardProc
         _currentHandPokerInfo = GetCurrentSelectPokerInfoArray(_own!._CurrentHandPokerInfo!);
         var type = NiuNiuGameProbability.GetAllCardWinType(_currentHandPokerInfo);
         _OnMsg.Raise(GetCurrentMsg(type));
-        _OnWinType.Raise(NameOf(sum % 10 == 0 || type == NiuNiuWinType.SpNiuNiu ? type : NiuNiuWinType.None));
+        _OnWinType.Raise(GameParameter.GetWinType(sum % 10 == 0 || type == NiuNiuWinType.SpNiuNiu ? type : NiuNiuWinType.None));
     }
 
     /// <summary>The chosen cards first, and then the others as they are held.</summary>
@@ -222,10 +236,8 @@ public sealed class NiuNiuGroupCardProcessor : MonoSingleton<NiuNiuGroupCardProc
     }
 
     string GetCurrentMsg(NiuNiuWinType type) =>
-        Refusals.Text(
-            type == NiuNiuWinType.None
-            || (type == _own!._bestTypeRank && NiuNiuGameProbability.GetBetterGroupCard(_currentHandPokerInfo, _own._BestHandPokerInfo!))
-                ? "niu.hint"
-                : "niu.better"
-        );
+        type == NiuNiuWinType.None
+        || (type == _own!._bestTypeRank && NiuNiuGameProbability.GetBetterGroupCard(_currentHandPokerInfo, _own._BestHandPokerInfo!))
+            ? GameParameter.NormalMessage
+            : GameParameter.BetterMessage;
 }

@@ -11,7 +11,10 @@ public enum NiuNiuHistoryPlayer
 
 public readonly record struct NiuNiuHistoryData(NiuNiuHistoryPlayer player, NiuNiuWinType rank);
 
-/// <summary>The rounds of a table, the newest last: the dealer's hand, and those of the players.</summary>
+/// <summary>A round: the dealer's hand, and those of the players.</summary>
+public sealed record NiuNiuHistoryPlayerData(NiuNiuHistoryData[] _HistoryData);
+
+/// <summary>The rounds of a table, the newest last.</summary>
 public sealed class NiuNiuHistoryProxy : Component
 {
     public readonly SceneEvent _OnTableHistoryEvent = new(),
@@ -19,9 +22,17 @@ public sealed class NiuNiuHistoryProxy : Component
         _OnDrawHistoryData = new(),
         _OnSetHistoryData = new();
 
-    public NiuNiuHistoryData[][] HistoryData { get; private set; } = [];
+    /// <summary>The answer that has just been read.</summary>
+    public readonly DictionaryEvent _HistoryDataEvent = new();
+
+    public required RpcRequester _RpcRequester { get; init; }
+
+    public NiuNiuHistoryPlayerData[] HistoryData { get; private set; } = [];
 
     public bool IsHistoryReady { get; private set; }
+
+    /// <summary>Asks for what has been drawn at the player's own table.</summary>
+    public void GetTableHistoryData() => TableHistoryCall.Ask(_RpcRequester, ReceiveHistoryData);
 
     public void ReceiveHistoryData(Dictionary<string, object?> result)
     {
@@ -32,67 +43,123 @@ public sealed class NiuNiuHistoryProxy : Component
             .. result
                 .List<object?>("history")
                 .OfType<List<object?>>()
-                .Select(static round =>
-                    round
+                .Select(static round => new NiuNiuHistoryPlayerData([
+                    .. round
                         .Select(static entry => entry as Dictionary<string, object?>)
                         .Select(static entry => new NiuNiuHistoryData(
                             Enum.TryParse<NiuNiuHistoryPlayer>(entry.Text("type"), out var side) ? side : default,
                             (NiuNiuWinType)entry.Int("rank", 0)
-                        ))
-                        .ToArray()
-                ),
+                        )),
+                ])),
         ];
         if (HistoryData.Length > 0)
             _OnDrawHistoryData.Raise();
         _OnSetHistoryData.Raise();
         _OnTableHistoryEvent.Raise();
+        _HistoryDataEvent.Raise(result);
         IsHistoryReady = true;
     }
+
+    /// <summary>Every hand once, for whoever looks at the marks.</summary>
+    public void TestDraw() =>
+        ReceiveHistoryData(
+            new()
+            {
+                ["history"] = Enum.GetValues<NiuNiuWinType>()
+                    .Select(static type =>
+                        (object?)
+                            Enum.GetNames<NiuNiuHistoryPlayer>()
+                                .Select(side => (object?)new Dictionary<string, object?> { ["type"] = side, ["rank"] = (int)type })
+                                .ToList()
+                    )
+                    .ToList(),
+            }
+        );
 }
 
-/// <summary>A column for each round: above the dealer's hand, below it the players', green where they have won.</summary>
-public sealed class NiuNiuHistoryRecordDraw : Component
+/// <summary>Paints rounds as columns of marks, under a window that moves along them.</summary>
+public abstract class NiuNiuHistoryDrawBasic : Component
 {
-    const int _MaxCount = 12;
+    public const int _MaxCount = 20;
 
-    const float Cell = 44,
-        Names = 92;
+    /// <summary>From mark to mark.</summary>
+    public const float Step = 44;
+
+    const int Rows = 5;
 
     public required NiuNiuHistoryProxy _HistoryProxy { get; init; }
 
     public required Image _drawImage { get; init; }
 
-    public static NiuNiuHistoryProxy Build(SceneObject panel)
-    {
-        panel.AsPanel(Palette.Night);
-        var proxy = panel.Add(new NiuNiuHistoryProxy());
-        var draw = panel.Add(
-            new NiuNiuHistoryRecordDraw
-            {
-                _HistoryProxy = proxy,
-                _drawImage = panel.Child("Rounds").At(Names / 2, 0, _MaxCount * Cell, 5 * Cell).Add(new Image()),
-            }
-        );
-        foreach (var (key, y) in ((string, float)[])[("table.dealer", 2), ("niu.players", 1)])
-            panel.Child(key).At(-_MaxCount * Cell / 2, y * Cell, Names - 8, 26).Write("", Styles.Text.Sized(16)).Speak(key);
-        proxy._OnDrawHistoryData.To(draw, static d => d.DrawTexture());
-        return proxy;
-    }
+    public required ScrollView _scrollRect { get; init; }
 
     public void DrawTexture()
     {
         var (rounds, old) = (_HistoryProxy.HistoryData.TakeLast(_MaxCount).ToArray(), _drawImage.Sprite);
-        _drawImage.Sprite = new Sprite(_MaxCount * Cell, 5 * Cell, canvas =>
+        _drawImage.Sprite = new Sprite(rounds.Length * Step, Rows * Step, canvas =>
         {
-            using var font = new SKFont(Fonts.Face(FontRole.Display), 17);
-            using var white = new SKPaint { IsAntialias = true, Color = SKColors.White };
             for (var x = 0; x < rounds.Length; x++)
-            for (var y = 0; y < rounds[x].Length; y++)
+            for (var y = 0; y < rounds[x]._HistoryData.Length; y++)
+                if (GetIcon(rounds[x]._HistoryData[y]) is { } icon)
+                    AddWatermark(canvas, icon, x * Step + (Step - icon.Size.X) / 2, y * Step + (Step - icon.Size.Y) / 2);
+        });
+        _drawImage.Owner.Size = _drawImage.Sprite.Size;
+        old?.Dispose();
+    }
+
+    public static void AddWatermark(SKCanvas background, Sprite watermark, float startPositionX, float startPositionY) =>
+        background.Cover(watermark, SKRect.Create(startPositionX, startPositionY, watermark.Size.X, watermark.Size.Y));
+
+    /// <summary>The newest is at the right.</summary>
+    public void SetScrollPosInHorizontal(bool isFull) => _scrollRect.AcrossPosition = isFull ? 1 : 0;
+
+    protected abstract Sprite? GetIcon(NiuNiuHistoryData data);
+}
+
+/// <summary>Above the dealer's hand, below it the players', green where they have won.</summary>
+public sealed class NiuNiuHistoryRecordDraw : NiuNiuHistoryDrawBasic
+{
+    const float Names = 92,
+        Width = 12 * Step;
+
+    public static NiuNiuHistoryProxy Build(SceneObject panel)
+    {
+        panel.AsPanel(Palette.Night);
+        var proxy = panel.Add(new NiuNiuHistoryProxy { _RpcRequester = SystemProxy.Instance._RpcRequester! });
+        var window = panel.Child("Window").At(Names / 2, 0, Width, 5 * Step);
+        var rounds = window.Child("Rounds").At(0, 0);
+        var draw = panel.Add(
+            new NiuNiuHistoryRecordDraw
             {
-                var (side, rank) = rounds[x][y];
-                var area = SKRect.Create(x * Cell + 3, y * Cell + 3, Cell - 6, Cell - 6);
+                _HistoryProxy = proxy,
+                _drawImage = rounds.Add(new Image()),
+                _scrollRect = window.Add(
+                    new ScrollView
+                    {
+                        Content = rounds,
+                        Across = true,
+                        Down = false,
+                    }
+                ),
+            }
+        );
+        foreach (var (key, y) in ((string, float)[])[("table.dealer", 2), ("niu.players", 1)])
+            panel.Child(key).At(-Width / 2, y * Step, Names - 8, 26).Write("", Styles.Text.Sized(16)).Speak(key);
+        proxy._OnDrawHistoryData.To(draw, static d => d.DrawTexture());
+        proxy._OnSetHistoryData.To(draw, static d => d.SetScrollPosInHorizontal(isFull: true));
+        TableHistoryCall.WhenRead(panel, proxy.GetTableHistoryData);
+        if (DeveloperTools.AreOn)
+            panel.IconButton("🧪", -Width / 2, -2 * Step, 22).OnClick.To(proxy, static p => p.TestDraw());
+        return proxy;
+    }
+
+    protected override Sprite? GetIcon(NiuNiuHistoryData data) =>
+        Look.Get($"niu mark {data}", () => new Sprite(Step - 6, Step - 6, canvas =>
+            {
+                var (side, rank) = data;
+                var size = Step - 6;
                 canvas.Fill(
-                    area,
+                    SKRect.Create(size, size),
                     9,
                     Palette.Of(
                         side switch
@@ -104,18 +171,20 @@ public sealed class NiuNiuHistoryRecordDraw : Component
                     )
                 );
                 if (rank is NiuNiuWinType.NiuNiu or NiuNiuWinType.SpNiuNiu)
-                    canvas.Emoji(rank == NiuNiuWinType.NiuNiu ? "🐂" : "👑", area.MidX, area.MidY, 24);
-                else
-                    canvas.DrawText(
-                        rank == NiuNiuWinType.None ? "–" : $"{(int)rank}",
-                        area.MidX,
-                        area.MidY + 6,
-                        SKTextAlign.Center,
-                        font,
-                        white
-                    );
-            }
-        });
-        old?.Dispose();
-    }
+                {
+                    canvas.Emoji(rank == NiuNiuWinType.NiuNiu ? "🐂" : "👑", size / 2, size / 2, 24);
+                    return;
+                }
+
+                using var font = new SKFont(Fonts.Face(FontRole.Display), 17);
+                using var white = new SKPaint { IsAntialias = true, Color = SKColors.White };
+                canvas.DrawText(
+                    rank == NiuNiuWinType.None ? "–" : $"{(int)rank}",
+                    size / 2,
+                    size / 2 + 6,
+                    SKTextAlign.Center,
+                    font,
+                    white
+                );
+            }));
 }

@@ -3,6 +3,19 @@ namespace BetGameModule;
 /// <summary>One card: face down until it is turned, and raised when it is chosen.</summary>
 public sealed class NiuNiuPokerItem : Component
 {
+    public enum NiuNiuPokerStatus
+    {
+        Selected,
+        NotSelected,
+    }
+
+    public sealed class NiuNiuPokerEvent
+    {
+        public required NiuNiuPokerStatus Status { get; init; }
+
+        public SceneEvent _DoEvent { get; } = new();
+    }
+
     const float Raised = 20;
 
     public readonly SceneEvent _OnInit = new();
@@ -11,10 +24,16 @@ public sealed class NiuNiuPokerItem : Component
 
     readonly RoutineSlot _turn;
     float _lift;
+    Sprite? _front;
 
     public NiuNiuPokerItem() => _turn = new RoutineSlot(this);
 
     public required Image Face { get; init; }
+
+    public NiuNiuPokerEvent[] _StateEvents { get; } = [.. Enum.GetValues<NiuNiuPokerStatus>().Select(static status => new NiuNiuPokerEvent { Status = status })];
+
+    /// <summary>Where a hand is shown, the niu stands higher than what counts.</summary>
+    public bool IsShowCardUp { get; init; }
 
     public NiuNiuPokerInfo _CurrentCardInfo { get; private set; }
 
@@ -28,12 +47,18 @@ public sealed class NiuNiuPokerItem : Component
             if (field == value)
                 return;
             field = value;
-            Lift(value ? Raised : 0);
+            var status = value ? NiuNiuPokerStatus.Selected : NiuNiuPokerStatus.NotSelected;
+            Array.Find(_StateEvents, entry => entry.Status == status)?._DoEvent.Raise();
         }
     }
 
-    public static NiuNiuPokerItem Build(SceneObject item) =>
-        item.Add(new NiuNiuPokerItem { Face = item.Child("Face").Fill().Draw(Cards.Back) });
+    public static NiuNiuPokerItem Build(SceneObject item, bool isShownUp = false)
+    {
+        var card = item.Add(new NiuNiuPokerItem { Face = item.Child("Face").Fill().Draw(Cards.Back), IsShowCardUp = isShownUp });
+        foreach (var entry in card._StateEvents)
+            entry._DoEvent.To(card, c => c.Lift(entry.Status == NiuNiuPokerStatus.Selected ? Raised : 0));
+        return card;
+    }
 
     public void Init()
     {
@@ -49,9 +74,16 @@ public sealed class NiuNiuPokerItem : Component
         if (init)
             Init();
         _CurrentCardInfo = info;
+        _front = NiuNiuGroupCardProcessor.Instance.GameParameter.GetCardSprite(NiuNiuGameProbability.GetCurrentRank(info.suit), info.value);
+        if (_front is null)
+        {
+            Debug.Log($"There is no face for the card {info}");
+            return;
+        }
+
         if (isRotate)
-            Face.Sprite = Front;
-        _OnSprite.Raise(Front);
+            Face.Sprite = _front;
+        _OnSprite.Raise(_front);
     }
 
     public void RotateCard()
@@ -60,7 +92,7 @@ public sealed class NiuNiuPokerItem : Component
         _turn.Replace(Motions.Over(0.3, share =>
             {
                 if (share >= 0.5f)
-                    Face.Sprite = Front;
+                    Face.Sprite = _front;
                 Owner.LocalScale = new Vector3(MathF.Abs(MathF.Cos(share * MathF.PI)), 1, 1);
             }));
     }
@@ -72,8 +104,6 @@ public sealed class NiuNiuPokerItem : Component
         IsSelected = !IsSelected;
         _OnClick.Raise(_CurrentCardInfo, IsSelected);
     }
-
-    Sprite Front => Cards.Face(NiuNiuGameProbability.GetCurrentRank(_CurrentCardInfo.suit), Math.Clamp(_CurrentCardInfo.value, 1, 13));
 
     void Lift(float to)
     {

@@ -11,7 +11,10 @@ static class NiuNiuScene
         var rules = parts.Scene.Child("Niu-niu").Fill();
         rules.Add(new NiuNiuGameProbability());
         var line = rules.Add(new NiuNiuSocketIOProcessor { Door = door });
-        var deck = stage.Child("Deck").At(0, 196, Cards.Wide * 0.5f, Cards.High * 0.5f);
+        // Beside his own cards, over the tray with the chips of the house.
+        var dealer = NiuNiuDealer.Build(stage.Child("Dealer of the house").At(264, 194, 124, 128));
+        parts.Dealer.AnchoredPosition = new Vector2(264, 146);
+        var deck = stage.Child("Deck").At(152, 142, Cards.Wide * 0.56f, Cards.High * 0.56f);
         var show = rules.Add(
             new NiuNiuShowPlayer
             {
@@ -20,6 +23,17 @@ static class NiuNiuScene
                     .. Enumerable.Range(0, NiuNiuGameProbability.bankerToDealDataNum + 1).Select(seat => Area(stage, seat)),
                 ],
                 _DealOriginEffectRoot = deck,
+                Stack =
+                [
+                    .. Enumerable
+                        .Range(0, Hand * (NiuNiuGameProbability.bankerToDealDataNum + 1))
+                        .Select(i =>
+                        {
+                            var card = deck.Child($"Card {i}").At(i * 0.4f, i * 1.1f, deck.Size.X, deck.Size.Y);
+                            card.Draw(Cards.Back);
+                            return card;
+                        }),
+                ],
                 Sounds = parts.Sounds,
             }
         );
@@ -42,11 +56,28 @@ static class NiuNiuScene
         );
         show._OnWinAudio.To(calls, static (c, type) => c.PlayWinAudio(type));
         calls._WinAudioStopEvent.To(show, static s => s.WinAudioDone = true);
+        calls._BetStopEvent.To(show, static s => s.CanPlayShow = true);
         show._OnStop.To(pay, static (p, round) => p.Play(round));
         pay._WinInfoEvent.To(show, static (s, seat, win, isWin) => s.SetPlayerWinInfo(seat, win, isWin));
         line._OnPrizeResultDone.To(NiuNiuWinPlayer.PrizeGameReady);
+        Settle(parts.Scene, pay, show, dealer);
         Celebrate(parts, show);
         Rounds(parts, show, group, calls);
+        NiuNiuTools.Build(parts, line, show);
+    }
+
+    /// <summary>The dealer collects and pays, and at the end the player reads what the round was to him.</summary>
+    static void Settle(SceneObject scene, NiuNiuWinPlayer pay, NiuNiuShowPlayer show, NiuNiuDealer dealer)
+    {
+        var closing = NiuNiuResultView.Build(scene);
+        pay._OnBackEvent.To(dealer, static d => d.Collect());
+        dealer.OnCollected.To(pay, static p => p.IsDealerBackFin = true);
+        pay._OnGiveEvent.To(dealer, static d => d.Pay());
+        pay._OnShowEvent.To(closing, static (c, isWin) => c.Play(isWin));
+        pay._OnShowEvent.To(dealer, static (d, isWin) => d.React(isWin == 1));
+        closing.OnEnd.To(pay, static p => p.IsDealerShowFin = true);
+        show._OnRebind.To(dealer, static d => d.Rest());
+        show._OnRebind.To(closing, static c => c.Hide());
     }
 
     /// <summary>Five pictures are rare: the whole table sees them.</summary>
@@ -65,8 +96,15 @@ static class NiuNiuScene
             shower.Run(Motions.Pop().Over(banner, 0.3));
             parts.Sounds.PlayCustomizedAudio("bigWin");
         });
-        foreach (var over in (SceneEvent[])[show._OnSpNiuNiuStop, show._OnPause])
-            over.To(banner, static b => b.Active = false);
+        show._OnSpNiuNiuStop.To(() => show.Run(Close()));
+        show._OnPause.To(banner, static b => b.Active = false);
+
+        IEnumerator<Wait> Close()
+        {
+            yield return Wait.For(Motions.Scale(1, 0, Eases.In).Over(banner, 0.2));
+            banner.Active = false;
+            show.CanPlaySpNiuNiu = true;
+        }
     }
 
     /// <summary>Who hears of what the line says.</summary>
@@ -131,6 +169,8 @@ static class NiuNiuScene
             door.ResultGameBetClean();
         });
         door.On("ready", answer => line.ReadyResult(answer.Flag("cancel")));
+        line._OnReadyResult.To(door, static d => d.OnReady.Raise(true));
+        line._OnCancelReadyResult.To(door, static d => d.OnReady.Raise(false));
         door.On("chat", door.ResultCannedMsg);
         door.On("sorted", told =>
             show.SetPlayerReady((BetGamePlayerController.Instance.GetBetGamePlayerItem(told.Text("uid"))?.Number ?? 0) - 1, true)
@@ -141,11 +181,18 @@ static class NiuNiuScene
     static void Rounds(TableParts parts, NiuNiuShowPlayer show, NiuNiuGroupCardProcessor group, NiuNiuAudioPlayer calls)
     {
         parts.On(TableStatus.bet).EnterEvent.To(show, static s => s.OnInit());
+        parts.On(TableStatus.bet).EnterEvent.To(show, static s => s.DealerRebind());
         parts.On(TableStatus.bet).EnterEvent.To(static () => TipsManager.Instance.StartTipsStatusEvent("bet"));
         parts.On(TableStatus.bet).EnterEvent.To(static () => NiuNiuSocketIOProcessor.Instance.IsReconnectGame = false);
         parts.On(TableStatus.deal).EnterEvent.To(calls, static c => c.PlayBetStopAudio());
         parts.On(TableStatus.deal).EnterEvent.To(show, static s => s.Play());
-        parts.On(TableStatus.sort).EnterEvent.To(group, static g => g.Play(NiuNiuGameProbability.Instance.GameResponse));
+        parts.On(TableStatus.sort).EnterEvent.To(group, static g => g.Play());
+        group._OnStart.To(show, static s => s.GroupCardStart());
+        group._OnReconnect.To(show, static s => s.CardInit());
+        group._OnGroupIconFinish.To(
+            show,
+            static (s, seat, isDone) => s.SetPlayerReady(seat, isDone && BetGameTableProxy.Instance.Status == TableStatus.sort)
+        );
         parts.On(TableStatus.sort).ExitEvent.To(group, static g => g.TimeOutGroupFin());
         parts.On(TableStatus.compare).EnterEvent.To(show, static s => s.PrizePlay());
         parts.On(TableStatus.prize).ExitEvent.To(show, static s => s.PrizeExit());
@@ -160,7 +207,12 @@ static class NiuNiuScene
             area.LocalScale = new Vector3(0.86f);
         var cards = Enumerable
             .Range(0, Hand)
-            .Select(i => NiuNiuPokerItem.Build(area.Child($"Card {i}").At((i - 2) * 44, 6, Cards.Wide * 0.82f, Cards.High * 0.82f)))
+            .Select(i =>
+                NiuNiuPokerItem.Build(
+                    area.Child($"Card {i}").At((i - 2) * 44, 6, Cards.Wide * 0.82f, Cards.High * 0.82f),
+                    isShownUp: i < Niu
+                )
+            )
             .ToArray();
         var info = NiuNiuSeatInfoControl.Build(area);
         info.OnInit();

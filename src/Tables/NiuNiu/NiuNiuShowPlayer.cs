@@ -1,4 +1,3 @@
-using SkiaSharp;
 using static Zelk.Sheets.NiuNiuSheet;
 
 namespace BetGameModule;
@@ -10,6 +9,9 @@ public sealed class NiuNiuShowPlayer : ShowStep
 {
     /// <summary>Where a seat's cards lie.</summary>
     public sealed record NiuNiuPlayerPokerLayout(SceneObject Layout, NiuNiuPokerItem[] _PlayerPokerItemList, NiuNiuSeatInfoControl Info);
+
+    /// <summary>Cards that are still on their way, and where each belongs.</summary>
+    readonly Dictionary<SceneObject, Vector2> _dealt = [];
 
     const double _ProcessDelayTime = 0.3,
         _CardDealDelayTime = 0.09,
@@ -24,6 +26,7 @@ public sealed class NiuNiuShowPlayer : ShowStep
         _OnSpNiuNiuStart = new(),
         _OnSpNiuNiuStop = new(),
         _OnPause = new(),
+        _OnRebind = new(),
         _OnStartScoreWash = new();
     public readonly NiuNiuWinTypeEvent _OnWinAudio = new();
 
@@ -31,6 +34,15 @@ public sealed class NiuNiuShowPlayer : ShowStep
     public required NiuNiuPlayerPokerLayout[] _PlayerPokerLayout { get; init; }
 
     public required SceneObject _DealOriginEffectRoot { get; init; }
+
+    /// <summary>The cards that lie there to be dealt, the lowest first.</summary>
+    public required SceneObject[] Stack { get; init; }
+
+    /// <summary>The bets are closed for all to hear: now the cards may come.</summary>
+    public bool CanPlayShow { get; set; }
+
+    /// <summary>Five pictures have been admired enough.</summary>
+    public bool CanPlaySpNiuNiu { get; set; }
 
     public required BetAudioManager Sounds { get; init; }
 
@@ -72,6 +84,9 @@ public sealed class NiuNiuShowPlayer : ShowStep
     public void OnInit()
     {
         StopCoro();
+        StopDealEffect();
+        Pile(0);
+        (CanPlayShow, NiuNiuGroupCardProcessor.Instance.IsGroupCardProcess) = (false, false);
         foreach (var area in _PlayerPokerLayout)
         {
             area.Layout.Active = false;
@@ -80,6 +95,38 @@ public sealed class NiuNiuShowPlayer : ShowStep
             area.Info.OnInit();
         }
     }
+
+    /// <summary>Whoever has cards in this round has them before him.</summary>
+    public void CardInit()
+    {
+        if (Round is not { } round)
+            return;
+        Arrange();
+        foreach (var (seat, hand) in round._PlayersHandInfo.Index())
+            if (hand is { _isBanker: true } || NiuNiuGameProbability.CheckPlayerHasPlay(hand))
+                _PlayerPokerLayout[seat].Layout.Active = true;
+    }
+
+    /// <summary>The player holds his cards in his hands now.</summary>
+    public void GroupCardStart()
+    {
+        CardInit();
+        StopDealEffect();
+        ShowOwn(false);
+    }
+
+    /// <summary>What still flies lies where it belongs.</summary>
+    public void StopDealEffect()
+    {
+        foreach (var (card, place) in _dealt)
+            (card.Active, card.AnchoredPosition) = (true, place);
+        _dealt.Clear();
+    }
+
+    public void DealerRebind() => _OnRebind.Raise();
+
+    /// <summary>Deals once more what is known of the round.</summary>
+    public void TestPlay() => Play();
 
     public void SetPlayerReady(int player, bool active) => _PlayerPokerLayout.ElementAtOrDefault(player)?.Info.PlayerReady(active);
 
@@ -117,15 +164,18 @@ public sealed class NiuNiuShowPlayer : ShowStep
         if (Round is not { } round)
             yield break;
         _OnStart.Raise(round);
+        yield return Reach(() => CanPlayShow);
         Arrange();
         _OnDealStart.Raise();
-        yield return Wait.Seconds(_ProcessDelayTime);
         int[] seats =
         [
             .. Enumerable
                 .Range(0, round._PlayersDealInfo.Length)
                 .Where(seat => NiuNiuGameProbability.CheckPlayerHasPlay(round._PlayersDealInfo[seat])),
         ];
+        var left = seats.Length * Hand;
+        Pile(left);
+        yield return Wait.Seconds(_ProcessDelayTime);
         foreach (var seat in seats)
         {
             _PlayerPokerLayout[seat].Layout.Active = true;
@@ -136,6 +186,7 @@ public sealed class NiuNiuShowPlayer : ShowStep
         for (var card = 0; card < Hand; card++)
             foreach (var seat in seats)
             {
+                Pile(--left);
                 Run(Fly(_PlayerPokerLayout[seat]._PlayerPokerItemList[card].Owner));
                 Sounds.PlayCustomizedAudio("deal");
                 yield return Wait.Seconds(_CardDealDelayTime);
@@ -143,22 +194,46 @@ public sealed class NiuNiuShowPlayer : ShowStep
 
         yield return Wait.Seconds(FlyTime);
         _OnDealStop.Raise();
+        BetGameSocketIOProxy.Instance.SendDataSocketIOKey("ready");
+        yield return Wait.Seconds(_ProcessDelayTime);
+        if (BetGameSelfProxy.Instance.PlayerTotalBet <= 0)
+            GroupCardStart();
+        yield return Wait.Until(static () => NiuNiuGroupCardProcessor.Instance.IsGroupCardProcess);
+        if (round._PlayersHandInfo.ElementAtOrDefault(NiuNiuGroupCardProcessor.SelfSeatIndex) is { _isWatch: false })
+            ShowOwn(true);
+    }
+
+    void ShowOwn(bool isShown) =>
+        _PlayerPokerLayout.ElementAtOrDefault(NiuNiuGroupCardProcessor.SelfSeatIndex)?.Layout.Active = isShown;
+
+    void Pile(int count)
+    {
+        for (var i = 0; i < Stack.Length; i++)
+            Stack[i].Active = i < count;
     }
 
     IEnumerator<Wait> Fly(SceneObject card)
     {
         card.Active = true;
         var (to, from) = (card.AnchoredPosition, card.Parent!.ToLocal(_DealOriginEffectRoot.Position));
+        _dealt[card] = to;
         yield return Wait.For(
-            Motions.Over(FlyTime, share => card.AnchoredPosition = Vector2.Lerp(new(from.X, from.Y), to, Eases.Out(share)))
+            Motions.Over(FlyTime, share =>
+            {
+                if (_dealt.ContainsKey(card))
+                    card.AnchoredPosition = Vector2.Lerp(new(from.X, from.Y), to, Eases.Out(share));
+            })
         );
+        _dealt.Remove(card);
     }
 
     IEnumerator<Wait> Compare()
     {
         if (Round is not { } round)
             yield break;
-        Arrange();
+        StopDealEffect();
+        Pile(0);
+        CardInit();
         for (var seat = 0; seat < round._PlayersHandInfo.Length; seat++)
         {
             SetPlayerReady(seat, false);
@@ -171,8 +246,7 @@ public sealed class NiuNiuShowPlayer : ShowStep
                 var card = area._PlayerPokerItemList[i];
                 card.Owner.Active = true;
                 card.SetView(cards[i], init: true);
-                // The niu stands higher than what counts.
-                card.IsSelected = hand._curTypeRank != NiuNiuWinType.None && i < Niu;
+                card.IsSelected = hand._curTypeRank != NiuNiuWinType.None && card.IsShowCardUp;
                 card.RotateCard();
             }
 
@@ -181,11 +255,13 @@ public sealed class NiuNiuShowPlayer : ShowStep
             _OnWinAudio.Raise(hand._curTypeRank);
             yield return Wait.Seconds(_SpNiuNiuDelayTime);
             yield return Reach(() => WinAudioDone);
+            CanPlaySpNiuNiu = false;
             if (hand._curTypeRank != NiuNiuWinType.SpNiuNiu)
                 continue;
             _OnSpNiuNiuStart.Raise();
             yield return Wait.Seconds(_NiuNiuShowTime);
             _OnSpNiuNiuStop.Raise();
+            yield return Reach(() => CanPlaySpNiuNiu);
         }
 
         _OnStop.Raise(round);
@@ -205,6 +281,9 @@ public sealed class NiuNiuSeatInfoControl : Component
 
     public required Label Type { get; init; }
 
+    /// <summary>The outer edge of its letters.</summary>
+    public required Label Rim { get; init; }
+
     public static NiuNiuSeatInfoControl Build(SceneObject area)
     {
         var plate = area.Child("Type").At(0, -50, 190, 36);
@@ -212,10 +291,21 @@ public sealed class NiuNiuSeatInfoControl : Component
         plate.Draw(TableLook.Plate);
         var done = area.Emoji("✅", 0, 0, 44, shadow: true);
         done.Add(new Group { Layer = 5, Touchable = false });
+        var rim = plate.Child("Rim").Fill(8, 2, 8, 2).Write("", Styles.Golden.Sized(23));
         var info = area.Add(
-            new NiuNiuSeatInfoControl { Plate = plate, Type = plate.Child("Name").Fill(8, 2, 8, 2).Write("", Styles.Golden.Sized(23)) }
+            new NiuNiuSeatInfoControl
+            {
+                Plate = plate,
+                Rim = rim,
+                Type = plate.Child("Name").Fill(8, 2, 8, 2).Write("", Styles.Golden.Sized(23)),
+            }
         );
-        info._OnWinValue.To(info.Type, static (label, win) => label.Text += win > 0 ? $" · +{win:N0}" : $" · −{-win:N0}");
+        foreach (var label in (Label[])[info.Rim, info.Type])
+        {
+            info._OnType.To(label, static (l, name) => l.Text = name);
+            info._OnWinValue.To(label, static (l, win) => l.Text += win > 0 ? $" · +{win:N0}" : $" · −{-win:N0}");
+        }
+
         info._FinishIconEvent.To(done, static (mark, isDone) => mark.Active = isDone);
         return info;
     }
@@ -231,8 +321,16 @@ public sealed class NiuNiuSeatInfoControl : Component
     {
         _OnStart.Raise();
         var type = info._CurrentHandPokerInfo is { } cards ? NiuNiuGameProbability.GetAllCardWinType(cards) : NiuNiuWinType.None;
-        _OnType.Raise(Type.Text = NiuNiuGroupCardProcessor.NameOf(type));
-        Type.Color = GetFirstColor(type);
+        var look = NiuNiuGroupCardProcessor.Instance.GameParameter;
+        _OnType.Raise(look.GetWinType(type));
+        Type.Style = Type.Style with
+        {
+            Color = look.GetFirstColor(type),
+            LowerColor = look.GetSecondColor(type),
+            OutlineColor = look.GetOutlineColor(type),
+        };
+        var edge = look.GetBetterOutlineColor(type);
+        Rim.Style = Rim.Style with { Color = edge, LowerColor = null, OutlineColor = edge, Outline = 4 };
         Plate.Active = true;
         Run(Motions.Pop().Over(Plate, 0.25));
     }
@@ -244,13 +342,4 @@ public sealed class NiuNiuSeatInfoControl : Component
     }
 
     public void PlayerReady(bool finish) => _FinishIconEvent.Raise(finish);
-
-    static SKColor GetFirstColor(NiuNiuWinType type) =>
-        type switch
-        {
-            NiuNiuWinType.None => Palette.Of(0xA8A8B8),
-            >= NiuNiuWinType.NiuNiu => Palette.Of(0xFF7AD0),
-            >= NiuNiuWinType.Seven => Palette.Of(0x8CFFB0),
-            _ => SKColors.White,
-        };
 }

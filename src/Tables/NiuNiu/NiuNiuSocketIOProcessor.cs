@@ -197,6 +197,35 @@ public sealed class NiuNiuSocketIOProcessor : MonoSingleton<NiuNiuSocketIOProces
 
     public void SetSpinId() => Table.SpinId = tempSpinId;
 
+    /// <summary>Writes the round down in the player's own history.</summary>
+    public void SetGameRecord(string spinId, double totalWin)
+    {
+        if (selfPlayerData.Number("totalBet") is not (> 0 and var bet))
+            return;
+        PlayerProxy.Instance.AddGameSpinRecord(spinId, "", Plain(bet), Plain(totalWin), "", "", 0, true);
+
+        static string Plain(double value) => value.ToString(CultureInfo.InvariantCulture);
+    }
+
+    public void SendPlayerData() => _OnSelfPlayerData.Raise(new() { ["playerData"] = selfPlayerData });
+
+    public void TestTableExit() => Door.SendDataSocketIOKey("table_exit");
+
+    public void TestBet() => Door.SendData("bet", new() { ["bet"] = 100 });
+
+    /// <param name="hand">As text.</param>
+    public void TestSort(string hand) =>
+        Door.SendData(
+            "sort",
+            new()
+            {
+                ["tableId"] = "1001",
+                ["gameId"] = Zelk.Sheets.NiuNiuSheet.Sheet.Id,
+                ["seatNumber"] = 2,
+                ["hand"] = hand,
+            }
+        );
+
     static PlayerData Read(Dictionary<string, object?> player)
     {
         var bet = Math.Max(0, player.Number("totalBet"));
@@ -222,16 +251,10 @@ public sealed class NiuNiuSocketIOProcessor : MonoSingleton<NiuNiuSocketIOProces
         yield return Wait.Until(static () => Table.Status == TableStatus.prize);
         if (spinId.Length > 0)
             tempSpinId = spinId;
-        if (selfPlayerData.Number("totalBet") is > 0 and var bet)
-        {
-            PlayerProxy.Instance.AddGameSpinRecord(tempSpinId, "", Plain(bet), Plain(tempTotalWin), "", "", 0, true);
-            if (World.Notices.IsAway)
-                TablePay.Tell(PlayerProxy.Instance._PlayerMachineInfo.GameId, tempTotalWin);
-        }
-
-        _OnSelfPlayerData.Raise(new() { ["playerData"] = selfPlayerData });
+        SetGameRecord(tempSpinId, tempTotalWin);
+        if (World.Notices.IsAway && selfPlayerData.Number("totalBet") > 0)
+            TablePay.Tell(PlayerProxy.Instance._PlayerMachineInfo.GameId, tempTotalWin);
+        SendPlayerData();
         _OnPrizeResultDone.Raise();
-
-        static string Plain(double value) => value.ToString(CultureInfo.InvariantCulture);
     }
 }

@@ -4,13 +4,16 @@ namespace BetGameModule;
 public sealed class NiuNiuWinPlayer : ShowStep
 {
     const int Paid = 1,
-        Pays = 2;
+        Pays = 2,
+        Settled = 3;
 
     const double FlyTime = 0.5,
         _LoseToWinDelayTime = 0.15,
         _ChipFinDelayTime = 0.2;
 
     public readonly SceneEvent<int, double, bool> _WinInfoEvent = new();
+
+    /// <summary>The dealer begins to collect, and to pay.</summary>
     public readonly SceneEvent _OnBackEvent = new(),
         _OnGiveEvent = new();
 
@@ -19,30 +22,62 @@ public sealed class NiuNiuWinPlayer : ShowStep
 
     public readonly NiuNiuGameResponseEvent _OnStop = new();
 
+    int _flying;
+
     public required TableParts Parts { get; init; }
 
+    /// <summary>The dealer has all that was lost.</summary>
+    public bool IsDealerBackFin { get; set; }
+
+    /// <summary>The player has read how the round has ended.</summary>
+    public bool IsDealerShowFin { get; set; }
+
     public void Play(NiuNiuGameResponse response) => Show.Start(Pay(response));
+
+    /// <summary>No chips are on their way any more.</summary>
+    public void Init()
+    {
+        Parts.Flights.StopRoutines();
+        foreach (var chips in Parts.Flights.Owner.Children.ToArray())
+            chips.Despawn();
+        _flying = 0;
+    }
 
     /// <summary>The player has seen what the round brought.</summary>
     public static void PrizeGameReady() => BetGameSocketIOProxy.Instance.SendDataSocketIOKey("ready");
 
+    protected override void Pause()
+    {
+        base.Pause();
+        Init();
+    }
+
     IEnumerator<Wait> Pay(NiuNiuGameResponse response)
     {
+        Init();
+        (IsDealerBackFin, IsDealerShowFin) = (false, false);
         var prizes = response._PlayersPrizeInfo;
         Parts.Tips.ClearAllPlayerAllTips();
         Parts.Bets.SelfTipsLayout.Clear();
-        if (Fly(prizes, Pays))
+        var collects = prizes.Exists(static prize => prize.type < Settled);
+        if (collects)
         {
             _OnBackEvent.Raise();
-            yield return Wait.Seconds(FlyTime + _LoseToWinDelayTime);
+            Fly(prizes, Pays);
+            yield return Reach(() => _flying == 0);
+            yield return Wait.Seconds(_LoseToWinDelayTime);
         }
 
-        if (Fly(prizes, Paid))
+        if (prizes.Exists(static prize => prize.type == Paid))
         {
             _OnGiveEvent.Raise();
-            yield return Wait.Seconds(FlyTime + _ChipFinDelayTime);
+            Fly(prizes, Paid);
+            yield return Reach(() => _flying == 0);
+            yield return Wait.Seconds(_ChipFinDelayTime);
         }
 
+        if (collects)
+            yield return Reach(() => IsDealerBackFin);
         for (var seat = 0; seat < prizes.Count; seat++)
         {
             if (prizes[seat].total_win == 0)
@@ -60,23 +95,22 @@ public sealed class NiuNiuWinPlayer : ShowStep
         var isWin = BetGameSelfProxy.Instance.PlayerTotalBet > 0 ? own > 0 : response._BankerWin < 1;
         _OnShowEvent.Raise(isWin ? 1 : 0);
         NiuNiuAudioPlayer.Instance.PlayNiuNiuAudio(isWin ? 1 : 0);
+        yield return Reach(() => IsDealerShowFin);
         _OnStop.Raise(response);
     }
 
-    bool Fly(List<NiuNiuPrizeInfo> prizes, int type)
+    void Fly(List<NiuNiuPrizeInfo> prizes, int type)
     {
-        var any = false;
         for (var i = 0; i < prizes.Count; i++)
         {
             if (prizes[i].type != type || Seats.GetBetGamePlayerItemByNumber(i + 1) is not { } seat)
                 continue;
-            any = true;
+            _flying++;
             var (from, to) = type == Pays ? (seat.Owner, Parts.Dealer) : (Parts.Dealer, seat.Owner);
-            Parts.Flights.Fly(from, to, Math.Abs(prizes[i].total_win), FlyTime);
+            Parts.Flights.Fly(from, to, Math.Abs(prizes[i].total_win), FlyTime, () => _flying--);
         }
 
-        if (any)
+        if (_flying > 0)
             Parts.Sounds.PlayCustomizedAudio("chips");
-        return any;
     }
 }

@@ -259,6 +259,27 @@ public sealed class TableEveningTests
         Assert.True(BetGameSelfProxy.Instance.PlayerTotalWin > 100);
     }
 
+    /// <summary>The cards to be dealt lie there until the last one flies, and at the end it is said what the round was.</summary>
+    [Fact]
+    public void A_hand_is_dealt_from_its_pile_and_its_end_is_read()
+    {
+        using var evening = Sit("9006", "NiuNiu");
+        WaitFor(evening, TableStatus.bet);
+        evening.Press("Stakes");
+        evening.Press("Ready");
+        evening.WaitFor("Not yet");
+        WaitFor(evening, TableStatus.deal);
+        var pile = evening.Stage.World.Scenes.FindAll<NiuNiuShowPlayer>()[0].Stack;
+        evening.WaitFor("the pile", () => pile.Count(static card => card.Active) == 10);
+        LiveUntil(evening, () => !pile[0].Active);
+        Assert.DoesNotContain(pile, static card => card.Active);
+        LiveUntil(evening, () => evening.Sees("You win!") || evening.Sees("You lose"));
+        Assert.Equal(evening.Sees("You win!"), BetGameSelfProxy.Instance.PlayerTotalWin > 0);
+        WaitFor(evening, TableStatus.bet);
+        Assert.False(evening.Sees("You win!") || evening.Sees("You lose"));
+        Assert.Empty(evening.Stage.Errors);
+    }
+
     /// <summary>All that the table had set aside for it is gone, and nothing comes back.</summary>
     [Fact]
     public void Who_has_lost_three_stakes_sees_it_in_his_purse()

@@ -226,6 +226,7 @@ static class TableBar
         button.Key = Key.Space;
         button.OnClick.To(() => Tell(!isReady));
         (door?.OnAutoBetReady ?? bet.OnAutoBetReady).To(() => Tell(true));
+        door?.OnReady.To(Mark);
         button.Usable = false;
         var open = table.TableStatusEvents[TableStatus.bet];
         open.EnterEvent.To(() => Mark(false));
@@ -240,7 +241,9 @@ static class TableBar
                 clicks.BetReadyClickEvent();
             else
                 clicks.BetCancelReadyClickEvent();
-            Mark(isSo);
+            // Where the table has its own line, it answers.
+            if (door is null)
+                Mark(isSo);
         }
 
         void Mark(bool isSo)

@@ -40,7 +40,7 @@ sealed class RouletteRules : TableRules
             new JsonObject
             {
                 ["script"] = new JsonObject { ["result"] = number },
-                ["showScript"] = chance.Next(2),
+                ["showScript"] = chance.Next(Directions),
             }
         );
     }

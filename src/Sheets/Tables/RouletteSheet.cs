@@ -43,6 +43,9 @@ public static class RouletteSheet
         [.. Run(1, 36).Except(Red)],
     ];
 
+    /// <summary>Where ball and wheel can meet: at the four points of the room.</summary>
+    public const int Directions = 4;
+
     public static readonly TableSheet Sheet = new("9002", "Roulette")
     {
         Face = new("🎡", 0x2A6A3A, 0x0C2A18),

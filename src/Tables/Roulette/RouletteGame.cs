@@ -21,7 +21,6 @@ public sealed class RouletteGame : TableGame
             Palette = Palette.Night,
             Music = RouletteSounds.Music,
             Bells = 1.26f,
-            Sounds = [.. RouletteSounds.Numbers.Select(static (clip, number) => ($"{number}", clip))],
             Spots = [.. Covers.Select(static (covered, place) => PlaceOf(place, covered))],
         };
 

@@ -7,6 +7,29 @@ static class RouletteScene
 {
     const int StripLength = 12;
 
+    /// <summary>The wheel comes near from the depth of the room, and goes back there.</summary>
+    static readonly Controller Moving = new Controller()
+        .State("Away")
+        .State("Coming", new Clip(0.4f).Move(Motions.Scale(0.3f, 1, Eases.Back)))
+        .State("Near")
+        .State("Going", new Clip(0.4f).Move(Motions.Scale(1, 0.3f, Eases.In)))
+        .State("Gone", new Clip(1).At<SceneMove>(0, static m => m.OnEnd.Raise()))
+        .On("Move", to: "Coming")
+        .On("Return", to: "Going")
+        .AtEnd("Coming", "Near")
+        .AtEnd("Going", "Gone");
+
+    static readonly Controller Telling = new Controller()
+        .State("Hidden", new Clip(1, loops: true).Move(Motions.Scale(0, 0)))
+        .State("Coming", new Clip(0.35f).Move(Motions.Pop()))
+        .State("Shown")
+        .State("Going", new Clip(0.2f).Move(Motions.Scale(1, 0, Eases.In)))
+        .On("Move", to: "Coming")
+        .On("Return", to: "Going")
+        .On("Hide", to: "Hidden")
+        .AtEnd("Coming", "Shown")
+        .AtEnd("Going", "Hidden");
+
     public static void Prepare() => Sprite.Prepare([RouletteLook.Wheel, RouletteLook.Rim, RouletteLook.Ball]);
 
     public static void Build(TableParts parts)
@@ -21,6 +44,7 @@ static class RouletteScene
         }
 
         RoulettePayTable.Build(parts, game);
+        Follow(parts, game);
         var chips = parts.Bar.Find<BetGameBetCoinGroup>(hiddenToo: true)!;
         var colors = rules.Add(new Roulette_ChipColorControl { _SelfCoinGroup = chips.Owner, _SelfTipsCoins = parts.Bets.SelfTipsLayout });
         chips._OnPlayerNumberEvent.To(colors, static (c, seat) => c.SetCoinColor(seat));
@@ -33,19 +57,39 @@ static class RouletteScene
             parts.ResultIn(status).To(result, static (r, told) => r.SetGameResponse(told));
         result._OnGameResponseEvent.To(show, static (s, response) => s.GameResponse = response);
         parts.Info.OnGetTableInfoEndEvent.To(game, static g => g.CanPlayShow = BetGameTableProxy.Instance.Status == TableStatus.show);
-        parts.On(TableStatus.show).EnterEvent.To(Roulette_GameController.ShowTips);
-        parts.On(TableStatus.show).EnterEvent.To(show, static s => s.Play());
-        parts.On(TableStatus.show).ExitEvent.To(show, static s => s.End());
+        var (bet, shown) = (game._TableStatusEvents[TableStatus.bet], game._TableStatusEvents[TableStatus.show]);
+        shown.EnterEvent.To(Roulette_GameController.ShowTips);
+        shown.EnterEvent.To(show, static s => s.Play());
+        shown.ExitEvent.To(show, static s => s.End());
+        shown.ExitEvent.To(game, static g => g.StopAllTipsObject());
         foreach (var missed in (SceneEvent[])[show._OnResume, show._OnPass])
             missed.To(parts.TellMissed);
-        parts.On(TableStatus.bet).EnterEvent.To(static () => TipsManager.Instance.StartTipsStatusEvent("bet"));
-        parts.On(TableStatus.bet).EnterEvent.To(pay, static p => p.StopCoro());
+        bet.EnterEvent.To(static () => TipsManager.Instance.StartTipsStatusEvent("bet"));
+        bet.EnterEvent.To(pay, static p => p.StopCoro());
+        bet.EnterEvent.To(game, static g => g.IsBetReady = false);
         wheel._Sphere._OnSphereMoveEnd.To(show, static s => s.IsSphereStop = true);
-        show._OnResult.To(parts.Sounds, static (s, number) => s.PlayCustomizedAudio($"{number}"));
+        var caller = rules.Add(new Roulette_AudioPlayer());
+        caller._OnAudio.To(rules.Child("Caller").Add(new AudioSource { Group = HouseSounds.SoundGroup }), static (voice, call) =>
+            voice.PlayOnce(call)
+        );
+        show._OnResult.To(caller, static (c, number) => c.Play(number));
         show._OnResult.To(strip, static (s, number) => s.GameSpinHistory(number));
         show._OnHistoryWinStop.To(wheel, static w => w.IsWinEffectStop = true);
         show._OnStop.To(pay, static (p, response) => p.Play(response));
         parts.History.OnGetTableHistory.To(strip, static (s, history) => s.ReceiveHistoryData(history));
+        RouletteTools.Build(parts, show);
+    }
+
+    /// <summary>The table's statuses, as this game hears them.</summary>
+    static void Follow(TableParts parts, Roulette_GameController game)
+    {
+        foreach (var status in Enum.GetValues<TableStatus>())
+        {
+            var (told, name) = (parts.On(status), $"{status}");
+            told.EnterEvent.To(game, g => g.StartCurrentStateEvent(name));
+            told.DoEvent.To(game, g => g.DoCurrentStateEvent(name));
+            told.ExitEvent.To(game, g => g.StopCurrentStateEvent(name));
+        }
     }
 
     static (Roulette_ShowPlayer Show, RouletteController Wheel) Wheel(TableParts parts, SceneObject rules)
@@ -60,30 +104,49 @@ static class RouletteScene
         var ball = near.Child("Ball").At(-150, 4, 22, 22);
         ball.Draw(RouletteLook.Ball);
         var source = rules.Child("Ball").Add(new AudioSource { Group = HouseSounds.SoundGroup });
-        var wheel = near.Add(
-            new RouletteController { Wheel = disc, _Sphere = ball.Add(new Roulette_SphereController { Source = source }) }
+        var lying = disc.Child("Ball in its pocket").At(0, 0, 22, 22);
+        lying.Draw(RouletteLook.Ball);
+        // It turns on until it is at rest, also when nobody sees it any more.
+        var wheel = rules.Add(
+            new RouletteController
+            {
+                Wheel = disc,
+                _Sphere = ball.Add(new Roulette_SphereController { Source = source }),
+                _SphereOnRoulette = lying,
+            }
         );
+        wheel._OnReady.To(wheel, static w => w.StartSphereRotateAroundAnimation());
+        wheel._OnReady.To(wheel, static w => w.StartSettle());
+        foreach (var point in (SceneEvent[])[wheel._Sphere._OnNorth, wheel._Sphere._OnEast, wheel._Sphere._OnSouth, wheel._Sphere._OnWest])
+            point.To(wheel, static w => w.StartSphereAnimation());
+        wheel._OnDecrementSpeed.To(wheel, static w => w.DecrementSpeed());
+        wheel._Sphere._OnSphereMoveEnd.To(wheel, static w => w.SettleEnd());
+        wheel._OnRouletteReset.To(wheel, static w => w.Rest());
+        wheel._OnReconnectReset.To(panel, static p => p.Active = false);
 
         var plate = near.Child("Result").At(250, 4, 176, 176);
-        var view = rules.Add(new Roulette_UIController { Plate = plate });
+        var view = rules.Add(new Roulette_UIController { _WinTipsAnimator = plate.Add(new StateMachine { Controller = Telling }) });
         view._OnWinTipsBG.To(plate.Add(new Image()), static (image, sprite) => image.Sprite = sprite);
         view._OnWinTipsNumber.To(plate.Child("Number").Fill().Write("", Styles.Text.Sized(84)), static (label, number) =>
             label.Text = $"{number}"
         );
-        plate.Active = false;
         Covered(parts, near);
         panel.Active = false;
-        return (
+        var (moved, show) = (
+            near.Add(new SceneMove()),
             rules.Add(
-                new Roulette_ShowPlayer
-                {
-                    _RouletteController = wheel,
-                    Panel = panel,
-                    Near = near,
-                }
-            ),
-            wheel
+                new Roulette_ShowPlayer { _RouletteController = wheel, _SceneAnimator = near.Add(new StateMachine { Controller = Moving }) }
+            )
         );
+        show._OnSceneMove.To(panel, static p => p.Active = true);
+        show._OnSceneMove.To(view, static v => v.WinTipSetTrigger("Hide"));
+        moved.OnEnd.To(() =>
+        {
+            panel.Active = false;
+            show.IsSceneMoveStop = true;
+            wheel.RouletteReset();
+        });
+        return (show, wheel);
     }
 
     /// <summary>The player's own numbers beside the wheel.</summary>
@@ -115,6 +178,12 @@ static class RouletteScene
                         );
                 }
             );
+    }
+
+    /// <summary>Tells that the wheel is away again.</summary>
+    sealed class SceneMove : Component
+    {
+        public readonly SceneEvent OnEnd = new();
     }
 
     static Roulette_GameHistoryController Strip(SceneObject stage)

@@ -11,9 +11,11 @@ public sealed class Roulette_ChipColorControl : Component
     public void SetCoinColor(int selfIndex)
     {
         var color = TableLook.ColorOf(selfIndex);
-        foreach (var light in _SelfCoinGroup.FindAll<Image>(hiddenToo: true))
-            if (light.IsLight)
-                light.Color = color;
+        var images = _SelfCoinGroup.FindAll<Image>(hiddenToo: true);
+        foreach (var light in images.Where(static image => image.IsLight))
+            light.Color = color;
+        foreach (var (kind, chip) in images.Where(static image => !image.IsLight).Index())
+            chip.Sprite = Chips.Top(kind, color);
         _SelfTipsCoins.Mark = Chips.Mark(color);
     }
 }

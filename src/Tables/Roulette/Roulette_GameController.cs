@@ -5,8 +5,14 @@ namespace BetGameModule;
 /// <summary>The table's own rules: when a round may be shown, and what the player's chips cover.</summary>
 public sealed class Roulette_GameController : MonoSingleton<Roulette_GameController>
 {
+    public readonly SceneEvent OnAwake = new(),
+        OnInit = new(),
+        _BetReady = new();
     public readonly IntEvent _BetCountDown = new(),
         _BetCountDownZero = new();
+
+    /// <summary>What the statuses of the table mean for this game alone.</summary>
+    public readonly StatusEvents<TableStatus, TableStatusEvent> _TableStatusEvents = new(static status => new() { Status = status });
 
     /// <summary>A number that the player's chips cover, and whether they do.</summary>
     public readonly IntBoolEvent OnCovered = new();
@@ -16,6 +22,26 @@ public sealed class Roulette_GameController : MonoSingleton<Roulette_GameControl
 
     /// <summary>A show waits for it.</summary>
     public bool CanPlayShow { get; set; }
+
+    /// <summary>In this round it has been said that the bets are about to close.</summary>
+    public bool IsBetReady { get; set; }
+
+    public void OnInitialized() => OnInit.Raise();
+
+    public void StartCurrentStateEvent(string status) => Of(status)?.EnterEvent.Raise();
+
+    public void DoCurrentStateEvent(string status) => Of(status)?.DoEvent.Raise();
+
+    public void StopCurrentStateEvent(string status) => Of(status)?.ExitEvent.Raise();
+
+    /// <summary>Once in a round.</summary>
+    public void BetReady()
+    {
+        if (IsBetReady)
+            return;
+        IsBetReady = true;
+        _BetReady.Raise();
+    }
 
     public void StartBetCountDown(int countTime) => (countTime < 1 ? _BetCountDownZero : _BetCountDown).Raise(countTime);
 
@@ -47,6 +73,20 @@ public sealed class Roulette_GameController : MonoSingleton<Roulette_GameControl
         for (var number = 0; number < Numbers; number++)
             OnCovered.Raise(number, covered.Contains(number));
     }
+
+    public void StopAllTipsObject()
+    {
+        for (var number = 0; number < Numbers; number++)
+            OnCovered.Raise(number, false);
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        OnAwake.Raise();
+    }
+
+    TableStatusEvent? Of(string status) => _TableStatusEvents.Find(BetGameTableProxy.GetStatus(status));
 }
 
 /// <summary>Lights up the numbers that a place covers, while the pointer is over it.</summary>

@@ -6,6 +6,12 @@ namespace BetGameModule;
 /// <summary>The numbers that a place covers, by the place.</summary>
 public readonly record struct RouletteBetHighLightInfo(string key, int[] buttonIndex);
 
+/// <summary>How a number is called out.</summary>
+public readonly record struct RouletteNumberAudioInfo(string key, AudioClip audio);
+
+/// <summary>A number's colour, large.</summary>
+public readonly record struct Roulette_UIIndexInfo(string key, Sprite sprite);
+
 /// <summary>The layout: what covers what, and how each number looks and sounds.</summary>
 public static class Roulette_GameParameter
 {
@@ -53,15 +59,56 @@ public static class Roulette_GameParameter
 
     static readonly uint[] Colors = [0x1E9A4E, 0xD4202E, 0x22222E];
 
-    public static RouletteBetHighLightInfo[] HighLightInfo { get; } =
-    [.. Covers.Skip(Numbers).Select(static (covered, i) => new RouletteBetHighLightInfo($"{i + Numbers}", covered))];
+    /// <summary>Large, for zero, red and black.</summary>
+    static readonly Sprite[] sprites = [.. Enumerable.Range(0, 3).Select(static number => GetNumberCurrentBackGround(number)!.Scaled(4))];
+
+    public static RouletteBetHighLightInfo[] HighLightInfo { get; } = SetHighLight();
+
+    public static RouletteNumberAudioInfo[] NumberAudioInfo { get; } = SetNumberAudio();
+
+    public static Roulette_UIIndexInfo[] UIIndexInfos { get; } = SetBasic();
 
     public static int[] RedNumberInfo => Covers[RedHalf];
 
     public static int[] BlackNumberInfo => Covers[BlackHalf];
 
-    /// <summary>The places that win with a number.</summary>
-    public static int[] GetWinPos(int result) => [.. Enumerable.Range(0, Covers.Length).Where(place => Covers[place].Contains(result))];
+    /// <summary>All that covers several numbers, by its place.</summary>
+    public static RouletteBetHighLightInfo[] SetHighLight() =>
+        [
+            .. ((int[][][])[Split(), Row(), Corner(), Line(), Column(), Dozen(), LowHigh(), EvenOdd(), RedBlack()])
+                .SelectMany(static sets => sets)
+                .Select(static (covered, i) => new RouletteBetHighLightInfo($"{i + Numbers}", covered)),
+        ];
+
+    /// <summary>Zero, then all red numbers, then all black ones.</summary>
+    public static Roulette_UIIndexInfo[] SetBasic() =>
+        [
+            .. RedNumberInfo
+                .Concat(BlackNumberInfo)
+                .Prepend(0)
+                .Select(static number => new Roulette_UIIndexInfo($"{number}", sprites[GetNumberCurrentBackGroundIndex(number)])),
+        ];
+
+    public static RouletteNumberAudioInfo[] SetNumberAudio() =>
+        [.. RouletteSounds.Numbers.Select(static (call, number) => new RouletteNumberAudioInfo($"{number}", call))];
+
+    public static int[][] Split() => Covers[37..97];
+
+    public static int[][] Row() => Covers[97..109];
+
+    public static int[][] Corner() => Covers[109..133];
+
+    public static int[][] Line() => Covers[133..Columns];
+
+    public static int[][] Column() => Covers[Columns..Dozens];
+
+    public static int[][] Dozen() => Covers[Dozens..Low];
+
+    public static int[][] LowHigh() => Covers[Low..Even];
+
+    public static int[][] EvenOdd() => Covers[Even..RedHalf];
+
+    public static int[][] RedBlack() => Covers[RedHalf..];
 
     /// <summary>1 for red, 2 for black, 0 for the rest.</summary>
     public static int GetNumberCurrentBackGroundIndex(int number) =>

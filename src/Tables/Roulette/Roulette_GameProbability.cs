@@ -3,7 +3,14 @@ namespace BetGameModule;
 /// <summary>One round's result.</summary>
 public sealed class Roulette_GameResponse
 {
-    /// <summary>The winning number, and which way the ball runs.</summary>
+    /// <summary>As the server counts the round.</summary>
+    public int path_id,
+        total_bet;
+
+    public int[] total_bet_condition = [],
+        player_total_bet = [];
+
+    /// <summary>The winning number, and where ball and wheel meet.</summary>
     public int result,
         showScript;
 
@@ -26,7 +33,14 @@ public sealed class Roulette_GameProbability : Component
 
     public void SetGameResponse(Dictionary<string, object?> transmit)
     {
-        var response = new Roulette_GameResponse { showScript = transmit.Int("showScript", 0) };
+        var response = new Roulette_GameResponse
+        {
+            path_id = transmit.Int("path_id", 0),
+            total_bet = transmit.Int("total_bet", 0),
+            total_bet_condition = transmit.List<int>("total_bet_condition"),
+            player_total_bet = transmit.List<int>("player_total_bet"),
+            showScript = transmit.Int("showScript", 0),
+        };
         if (transmit.Map("script") is { } script)
         {
             response.result = script.Int("result", 0);

@@ -27,9 +27,24 @@ public sealed class Roulette_HistoryProxy : Component
         _OnSetHistoryData = new(),
         _OnTableHistoryEvent = new();
 
+    /// <summary>The answer that has just been read.</summary>
+    public readonly DictionaryEvent _HistoryDataEvent = new();
+
+    public required RpcRequester _RpcRequester { get; init; }
+
     public RouletteHistoryData HistoryData { get; private set; } = new();
 
     public bool IsHistoryReady { get; private set; }
+
+    /// <summary>Asks for what has been drawn at the player's own table.</summary>
+    public void GetTableHistoryData() => TableHistoryCall.Ask(_RpcRequester, ReceiveHistoryData);
+
+    /// <summary>Every number once.</summary>
+    public void TestDraw()
+    {
+        HistoryData = new() { _NumberData = [.. Enumerable.Range(0, Zelk.Sheets.RouletteSheet.Numbers)] };
+        _OnDrawHistoryData.Raise();
+    }
 
     public void ReceiveHistoryData(Dictionary<string, object?> result)
     {
@@ -50,6 +65,7 @@ public sealed class Roulette_HistoryProxy : Component
             _OnDrawHistoryData.Raise();
         _OnSetHistoryData.Raise();
         _OnTableHistoryEvent.Raise();
+        _HistoryDataEvent.Raise(result);
         IsHistoryReady = true;
     }
 }
@@ -84,46 +100,86 @@ public sealed class Roulette_HistoryNumberItem : Component
     public void SetView(int number) => SetView(Roulette_GameParameter.GetNumberCurrentBackGround(number), number);
 }
 
-/// <summary>The last numbers, each in the row of its colour.</summary>
-public sealed class Roulette_HistoryRecordDraw : Component
+/// <summary>Paints numbers from the right to the left, each in the row of its colour.</summary>
+public abstract class Roulette_HistoryDrawBasic : Component
 {
     public const int _MaxCount = 20;
 
-    const float Size = 26,
+    /// <summary>From number to number, and how far the newest stands apart.</summary>
+    protected const float Step = 26,
         _FirstDistance = 8;
 
     public required Roulette_HistoryProxy _HistoryProxy { get; init; }
 
     public required Image _drawImage { get; init; }
 
+    public required ScrollView _scrollRect { get; init; }
+
     public void DrawTexture()
     {
         var numbers = _HistoryProxy.HistoryData._NumberData.Take(_MaxCount).ToArray();
-        var (width, old) = (_MaxCount * Size + _FirstDistance, _drawImage.Sprite);
-        _drawImage.Sprite = new Sprite(width, 3 * Size, canvas =>
+        var (width, old) = (_MaxCount * Step + _FirstDistance, _drawImage.Sprite);
+        _drawImage.Sprite = new Sprite(width, 3 * Step, canvas =>
         {
-            using var font = new SKFont(Fonts.Face(FontRole.Display), 13);
-            using var white = new SKPaint { IsAntialias = true, Color = SKColors.White };
             for (var i = 0; i < numbers.Length; i++)
             {
                 var (x, y) = (
-                    width - (i + 0.5f) * Size - (i > 0 ? _FirstDistance : 0),
-                    (Roulette_GameParameter.GetNumberCurrentBackGroundIndex(numbers[i]) + 0.5f) * Size
+                    width - (i + 1) * Step - (i > 0 ? _FirstDistance : 0),
+                    Roulette_GameParameter.GetNumberCurrentBackGroundIndex(numbers[i]) * Step
                 );
-                canvas.Fill(SKRect.Create(x - 11.5f, y - 11.5f, 23, 23), 11.5f, Palette.Of(Roulette_GameParameter.ColorOf(numbers[i])));
+                if (GetIcon(numbers[i]) is not { } icon)
+                    continue;
+                AddWatermark(canvas, icon, x, y);
                 if (i == 0)
-                    canvas.Line(SKRect.Create(x - 11.5f, y - 11.5f, 23, 23), 11.5f, Palette.Gold, 2);
-                canvas.DrawText($"{numbers[i]}", x, y + 4.6f, SKTextAlign.Center, font, white);
+                    canvas.Line(SKRect.Create(x + 1.5f, y + 1.5f, Step - 3, Step - 3), Step / 2, Palette.Gold, 2);
             }
         });
+        _drawImage.Owner.Size = _drawImage.Sprite.Size;
         old?.Dispose();
     }
+
+    public static void AddWatermark(SKCanvas background, Sprite watermark, float x, float y) =>
+        background.Cover(watermark, SKRect.Create(x, y, watermark.Size.X, watermark.Size.Y));
+
+    /// <summary>The newest is at the right.</summary>
+    public void SetScrollPosInHorizontal(bool isFull) => _scrollRect.AcrossPosition = isFull ? 1 : 0;
+
+    protected abstract Sprite? GetIcon(int index);
+}
+
+/// <summary>The last numbers, each on its colour.</summary>
+public sealed class Roulette_HistoryRecordDraw : Roulette_HistoryDrawBasic
+{
+    protected override Sprite? GetIcon(int index) =>
+        index is < 0 or >= Zelk.Sheets.RouletteSheet.Numbers
+            ? null
+            : Look.Get($"roulette mark {index}", () => new Sprite(Step, Step, canvas =>
+                {
+                    using var font = new SKFont(Fonts.Face(FontRole.Display), 13);
+                    using var white = new SKPaint { IsAntialias = true, Color = SKColors.White };
+                    canvas.Fill(SKRect.Create(1.5f, 1.5f, Step - 3, Step - 3), Step / 2, Palette.Of(Roulette_GameParameter.ColorOf(index)));
+                    canvas.DrawText($"{index}", Step / 2, Step / 2 + 4.6f, SKTextAlign.Center, font, white);
+                }));
 }
 
 /// <summary>The record, hot and cold numbers, and how the halves have shared the rounds.</summary>
 public sealed class Roulette_HistoryPanel : Component
 {
-    const int Extremes = 4;
+    const int Extremes = 4,
+        All = 100;
+
+    public readonly SceneEvent _OnInit = new();
+
+    /// <summary>The shares in hundredths, and what they are shares of.</summary>
+    public readonly IntEvent _LowValue = new(),
+        _HighValue = new(),
+        _LowHighTotalValue = new(),
+        _SingleValue = new(),
+        _DoubleValue = new(),
+        _SingleDoubleTotalValue = new(),
+        _RedValue = new(),
+        _BlackValue = new(),
+        _RedBlackTotalValue = new();
 
     public required Roulette_HistoryProxy _HistoryProxy { get; init; }
 
@@ -131,38 +187,47 @@ public sealed class Roulette_HistoryPanel : Component
 
     public required Roulette_HistoryNumberItem[] _ColdNumberItems { get; init; }
 
-    /// <summary>Low and high, odd and even, red and black.</summary>
-    public required (Label One, Label Other, Image Bar)[] Shares { get; init; }
-
     public static Roulette_HistoryProxy Build(SceneObject panel)
     {
         panel.AsPanel(Palette.Night);
-        var proxy = panel.Add(new Roulette_HistoryProxy());
+        var proxy = panel.Add(new Roulette_HistoryProxy { _RpcRequester = SystemProxy.Instance._RpcRequester! });
         var record = panel.Child("Record").At(0, 76, 536, 84);
         record.Draw(Look.Well);
+        var window = record.Child("Window").At(0, 0, 528, 78);
+        var numbers = window.Child("Numbers").At(0, 0);
         var draw = record.Add(
             new Roulette_HistoryRecordDraw
             {
                 _HistoryProxy = proxy,
-                _drawImage = record.Child("Numbers").At(0, 0, 528, 78).Add(new Image()),
+                _drawImage = numbers.Add(new Image()),
+                _scrollRect = window.Add(
+                    new ScrollView
+                    {
+                        Content = numbers,
+                        Across = true,
+                        Down = false,
+                    }
+                ),
             }
         );
         proxy._OnDrawHistoryData.To(draw, static d => d.DrawTexture());
+        proxy._OnSetHistoryData.To(draw, static d => d.SetScrollPosInHorizontal(isFull: true));
         var view = panel.Add(
             new Roulette_HistoryPanel
             {
                 _HistoryProxy = proxy,
                 _HotNumberItems = Row(panel, "table.hot", 4),
                 _ColdNumberItems = Row(panel, "table.cold", -40),
-                Shares =
-                [
-                    Share(panel, "table.low", "table.high", 8, 0x8A6AE0),
-                    Share(panel, "table.odd", "table.even", -32, 0x3FA0C0),
-                    Share(panel, "table.red", "table.black", -72, 0xD4202E),
-                ],
             }
         );
+        Share(panel, "table.low", "table.high", 8, 0x8A6AE0, view._LowValue, view._HighValue, view._LowHighTotalValue);
+        Share(panel, "table.odd", "table.even", -32, 0x3FA0C0, view._SingleValue, view._DoubleValue, view._SingleDoubleTotalValue);
+        Share(panel, "table.red", "table.black", -72, 0xD4202E, view._RedValue, view._BlackValue, view._RedBlackTotalValue);
+        view._OnInit.To(view, static v => v.OnInit());
         proxy._OnSetHistoryData.To(view, static v => v.SetHistoryData());
+        TableHistoryCall.WhenRead(panel, proxy.GetTableHistoryData);
+        if (DeveloperTools.AreOn)
+            panel.IconButton("🧪", -276, 108, 20).OnClick.To(proxy, static p => p.TestDraw());
         return proxy;
     }
 
@@ -175,7 +240,7 @@ public sealed class Roulette_HistoryPanel : Component
     public void SetHistoryData()
     {
         var data = _HistoryProxy.HistoryData;
-        OnInit();
+        _OnInit.Raise();
         for (var i = 0; i < Extremes; i++)
         {
             if (i < data._HotNumberData.Length)
@@ -184,16 +249,22 @@ public sealed class Roulette_HistoryPanel : Component
                 _ColdNumberItems[i].SetView(data._ColdNumberData[i]);
         }
 
-        foreach (var (counts, (one, other, bar)) in new[] { data._LowHighData, data._SingleDoubleData, data._RedBlackData }.Zip(Shares))
+        Tell(data._LowHighData, _LowHighTotalValue, _LowValue, _HighValue);
+        Tell(data._SingleDoubleData, _SingleDoubleTotalValue, _SingleValue, _DoubleValue);
+        Tell(data._RedBlackData, _RedBlackTotalValue, _RedValue, _BlackValue);
+
+        static void Tell(int[] counts, IntEvent total, IntEvent one, IntEvent other)
         {
             var (a, b) = SharesOf(counts);
-            (one.Text, other.Text, bar.FillAmount) = ($"{a}%", $"{b}%", a + b == 0 ? 0.5f : a / 100f);
+            total.Raise(All);
+            one.Raise(a);
+            other.Raise(b);
         }
     }
 
     /// <summary>Whole hundredths, cut and not rounded.</summary>
     public static (int One, int Other) SharesOf(int[] counts) =>
-        counts is [var a, var b, ..] && a + b > 0 ? (a * 100 / (a + b), b * 100 / (a + b)) : (0, 0);
+        counts is [var a, var b, ..] && a + b > 0 ? (a * All / (a + b), b * All / (a + b)) : (0, 0);
 
     static Roulette_HistoryNumberItem[] Row(SceneObject panel, string key, float y)
     {
@@ -206,7 +277,16 @@ public sealed class Roulette_HistoryPanel : Component
         ];
     }
 
-    static (Label, Label, Image) Share(SceneObject panel, string one, string other, float y, uint color)
+    static void Share(
+        SceneObject panel,
+        string one,
+        string other,
+        float y,
+        uint color,
+        IntEvent oneTold,
+        IntEvent otherTold,
+        IntEvent totalTold
+    )
     {
         var bar = panel.Child($"Share {one}").At(146, y - 9, 230, 10);
         bar.Draw(Look.BarTrough);
@@ -216,10 +296,14 @@ public sealed class Roulette_HistoryPanel : Component
         fill.Fill = FillKind.FromLeft;
         panel.Child(one).At(58, y + 7, 60, 20).Write("", Styles.Small.Sized(13)).Speak(one);
         panel.Child(other).At(234, y + 7, 60, 20).Write("", Styles.Small.Sized(13)).Speak(other);
-        return (
-            panel.Child($"{one} share").At(108, y + 7, 46, 20).Write("", Styles.Text.Sized(14)),
-            panel.Child($"{other} share").At(184, y + 7, 46, 20).Write("", Styles.Text.Sized(14)),
-            fill
+        var (first, all) = (0, All);
+        totalTold.To(total => all = total);
+        oneTold.To(panel.Child($"{one} share").At(108, y + 7, 46, 20).Write("", Styles.Text.Sized(14)), (label, share) =>
+            label.Text = $"{first = share}%"
+        );
+        // Where nothing was drawn both halves are as large.
+        otherTold.To(panel.Child($"{other} share").At(184, y + 7, 46, 20).Write("", Styles.Text.Sized(14)), (label, share) =>
+            (label.Text, fill.FillAmount) = ($"{share}%", first + share == 0 ? 0.5f : (float)first / all)
         );
     }
 }

@@ -5,8 +5,7 @@ namespace BetGameModule;
 /// </summary>
 public sealed class Roulette_ShowPlayer : ShowStep
 {
-    const double MoveTime = 0.4,
-        _SphereStopDelayTime = 1.7;
+    const double _SphereStopDelayTime = 1.7;
 
     public readonly SceneEvent _OnInit = new(),
         _OnResume = new(),
@@ -20,14 +19,29 @@ public sealed class Roulette_ShowPlayer : ShowStep
 
     public required RouletteController _RouletteController { get; init; }
 
-    /// <summary>Stands over the table while the ball runs.</summary>
-    public required SceneObject Panel { get; init; }
-
-    public required SceneObject Near { get; init; }
+    /// <summary>Brings the wheel near ("Move") and away again ("Return").</summary>
+    public required StateMachine _SceneAnimator { get; init; }
 
     public Roulette_GameResponse GameResponse { get; set; } = new();
 
     public bool IsSphereStop { get; set; }
+
+    /// <summary>The wheel is away again.</summary>
+    public bool IsSceneMoveStop { get; set; }
+
+    /// <summary>The number that developers try.</summary>
+    public int _TestResult { get; set; }
+
+    public void TestPlay()
+    {
+        GameResponse = new() { result = _TestResult, showScript = World.Chance.Range(0, Zelk.Sheets.RouletteSheet.Directions) };
+        Roulette_GameController.Instance.CanPlayShow = true;
+        Show.Replace(Reveal());
+    }
+
+    public void Initializd() => _OnInit.Raise();
+
+    public void ReconnectPlay() => _OnReconnect.Raise();
 
     public void Play()
     {
@@ -37,7 +51,7 @@ public sealed class Roulette_ShowPlayer : ShowStep
             return;
         }
 
-        _OnReconnect.Raise();
+        ReconnectPlay();
         if (Seats.CheckGamePlayer() == 1)
             _OnPass.Raise();
         else
@@ -57,7 +71,6 @@ public sealed class Roulette_ShowPlayer : ShowStep
     {
         StopCoro();
         _RouletteController.ReconnectReset();
-        Panel.Active = false;
     }
 
     protected override void Pause() => End();
@@ -66,27 +79,30 @@ public sealed class Roulette_ShowPlayer : ShowStep
 
     IEnumerator<Wait> Reveal()
     {
-        _OnInit.Raise();
+        Initializd();
         yield return Reach(static () => Roulette_GameController.Instance.CanPlayShow && Table.IsTableReady);
         var response = GameResponse;
-        (_RouletteController.Direction, _RouletteController.Result) = (response.showScript, response.result);
-        Roulette_UIController.Instance.Hide();
-        Panel.Active = true;
+        IsSceneMoveStop = false;
         _OnSceneMove.Raise();
-        IsSphereStop = false;
-        _RouletteController.StartSettle();
-        yield return Wait.For(Motions.Over(MoveTime, share => Near.LocalScale = new Vector3(0.3f + 0.7f * Eases.Back(share))));
-        yield return Reach(() => IsSphereStop);
+        _SceneAnimator.Trigger("Move");
+        (_RouletteController.Direction, _RouletteController.Result) = (
+            Math.Clamp(response.showScript, 0, Zelk.Sheets.RouletteSheet.Directions - 1),
+            response.result
+        );
+        _RouletteController.ReadyPlay();
         Roulette_UIController.Instance.SetView(response.result);
+        IsSphereStop = false;
+        yield return Reach(() => IsSphereStop);
+        Roulette_UIController.Instance.WinTipSetTrigger("Move");
         foreach (var number in CheckWinPlayers())
             Seats.ChangePlayerStatusWin(number);
         _OnResult.Raise(response.result);
         yield return Wait.Seconds(_SphereStopDelayTime);
         _OnHistoryWinStop.Raise();
+        _SceneAnimator.Trigger("Return");
         _OnSceneReturn.Raise();
-        yield return Wait.For(Motions.Over(MoveTime, share => Near.LocalScale = new Vector3(1 - 0.7f * Eases.In(share))));
-        Panel.Active = false;
-        _RouletteController.RouletteReset();
+        Roulette_UIController.Instance.WinTipSetTrigger("Return");
+        yield return Reach(() => IsSceneMoveStop);
         _OnStop.Raise(response);
     }
 }
@@ -97,17 +113,28 @@ public sealed class Roulette_UIController : MonoSingleton<Roulette_UIController>
     public readonly SpriteEvent _OnWinTipsBG = new();
     public readonly IntEvent _OnWinTipsNumber = new();
 
-    public required SceneObject Plate { get; init; }
-
-    public void Hide() => Plate.Active = false;
+    /// <summary>Shows it ("Move") and takes it away ("Return").</summary>
+    public required StateMachine _WinTipsAnimator { get; init; }
 
     public void SetView(int result)
     {
-        if (Roulette_GameParameter.GetNumberCurrentBackGround(result) is { } picture)
-            _OnWinTipsBG.Raise(picture.Scaled(4));
+        if (Array.Find(Roulette_GameParameter.UIIndexInfos, info => info.key == $"{result}").sprite is { } picture)
+            _OnWinTipsBG.Raise(picture);
         _OnWinTipsNumber.Raise(result);
-        Plate.Active = true;
-        Run(Motions.Pop().Over(Plate, 0.35));
+    }
+
+    public void WinTipSetTrigger(string key) => _WinTipsAnimator.Trigger(key);
+}
+
+/// <summary>Calls the number out.</summary>
+public sealed class Roulette_AudioPlayer : Component
+{
+    public readonly SceneEvent<AudioClip> _OnAudio = new();
+
+    public void Play(int result)
+    {
+        if (Array.Find(Roulette_GameParameter.NumberAudioInfo, info => info.key == $"{result}").audio is { } call)
+            _OnAudio.Raise(call);
     }
 }
 
@@ -122,18 +149,37 @@ public sealed class Roulette_WinPlayer : PayShow
 
     public void Play(Roulette_GameResponse response) => Show.Start(Pay(response));
 
-    protected override void Resume() => _OnInit.Raise();
+    public void OnInit() => _OnInit.Raise();
+
+    /// <summary>The places that win with a number.</summary>
+    public static int[] GetWinPos(int result) =>
+        [
+            result,
+            .. Roulette_GameParameter
+                .HighLightInfo.Where(info => info.buttonIndex.Contains(result))
+                .Select(static info => int.Parse(info.key, System.Globalization.CultureInfo.InvariantCulture)),
+        ];
+
+    public void ShowWinTips(int[] winPos, bool isOpen)
+    {
+        foreach (var place in winPos)
+            Parts.Spots[place].IsWinner = isOpen;
+    }
+
+    public void ResetAllTips() => Unlight();
+
+    protected override void Resume() => OnInit();
 
     IEnumerator<Wait> Pay(Roulette_GameResponse response)
     {
         _OnStart.Raise(response);
-        var won = Roulette_GameParameter.GetWinPos(response.result);
-        Light(won);
+        var won = GetWinPos(response.result);
+        ShowWinTips(won, isOpen: true);
         Parts.Bets.StartShineTips([.. won]);
         yield return Wait.Seconds(_ShowTipsDelayTime);
         // What others have won is not lost because the player himself has nothing there.
         yield return Wait.For(Settle([.. Enumerable.Range(0, Parts.Spots.Length).Except(won)], won, response.allPlayer_Prize));
-        Unlight();
+        ResetAllTips();
         _OnStop.Raise(response);
     }
 }

@@ -33,9 +33,10 @@ public static class Chips
     }
 
     /// <summary>One to choose, seen from above.</summary>
-    public static Sprite Top(int kind) => Look.Get($"chip {kind}", () => new Sprite(Size, Size, canvas =>
+    /// <param name="seat">Where everybody plays with his own colour; what a chip is worth is told by the ring in it then.</param>
+    public static Sprite Top(int kind, SKColor? seat = null) => Look.Get($"chip {kind} {seat}", () => new Sprite(Size, Size, canvas =>
             {
-                var color = ColorOf(kind);
+                var color = seat ?? ColorOf(kind);
                 canvas.Glow(SKRect.Create(3, 8, 60, 60), 30, SKColors.Black.WithAlpha(160), 4);
                 canvas.FillDown(SKRect.Create(2, 2, 62, 62), 31, color.Lighter(0.3f), color, color.Darker(0.6f));
                 using var white = new SKPaint
@@ -49,7 +50,7 @@ public static class Chips
                     canvas.DrawArc(SKRect.Create(6.5f, 6.5f, 53, 53), i * 45 - 9, 18, false, white);
                 canvas.Line(SKRect.Create(11.5f, 11.5f, 43, 43), 22, SKColors.Black.WithAlpha(90), 1.2f);
                 canvas.FillDown(SKRect.Create(13, 13, 40, 40), 20, SKColors.White, Palette.Of(0xE2E0EA));
-                canvas.Line(SKRect.Create(15.5f, 15.5f, 35, 35), 18, color.WithAlpha(190), 1.6f);
+                canvas.Line(SKRect.Create(15.5f, 15.5f, 35, 35), 18, ColorOf(kind).WithAlpha(190), seat is null ? 1.6f : 3);
                 canvas.Shine(SKRect.Create(4, 2, 58, 60), 5, 32);
             }) { Margin = 9 });
 

@@ -20,10 +20,20 @@ public sealed class BetButtonTwinkle : Component
             BetButton[place].IsWinner = true;
     }
 
+    /// <summary>They have blinked enough.</summary>
+    public void StopButtonTwinkle() => Run(End());
+
     public void StopAllButtonTwinkle()
     {
+        StopRoutines();
         foreach (var spot in BetButton)
             if (spot.IsWinner)
                 spot.IsWinner = false;
+    }
+
+    IEnumerator<Wait> End()
+    {
+        yield return Wait.Seconds(0.5);
+        StopAllButtonTwinkle();
     }
 }

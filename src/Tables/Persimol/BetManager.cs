@@ -17,6 +17,9 @@ public sealed class BetManager : Component
             get => BetObject?.ShowValue ?? 0;
             set => seat.SetValue(place, value);
         }
+
+        /// <summary>What lay there in the round that was kept.</summary>
+        public double BetLastValue { get; set; }
     }
 
     public sealed class BetInformationGroup(PlayerTips seat, int places)
@@ -47,7 +50,31 @@ public sealed class BetManager : Component
     public void BetPointSelect(int place)
     {
         if (Own[place].BetValue + Bet <= MostOfLargest * SubBet[4])
-            Own[place].BetValue += Bet;
+            ImageCheck(place, Own[place].BetValue + Bet);
+    }
+
+    /// <summary>Shows an amount on a place of the player's own.</summary>
+    public void ImageCheck(int place, double value) => Own[place].BetValue = value;
+
+    /// <summary>To the last chip: 12345 is 12.345K. What is longer than that is read as everywhere.</summary>
+    public static string UnitConversion(double value) =>
+        value is >= 1e3 and < 1e6
+            ? $"{((decimal)value / 1000).ToString("0.###", System.Globalization.CultureInfo.InvariantCulture)}K"
+            : BetGameTipsItem.UnitConversion(value);
+
+    public void LastTimeRecordSave()
+    {
+        foreach (var stake in Own)
+            stake.BetLastValue = stake.BetValue;
+    }
+
+    /// <summary>Lays the kept round once more.</summary>
+    public void LastTimeRecord()
+    {
+        Clear();
+        for (var place = 0; place < Own.Length; place++)
+            ImageCheck(place, Own[place].BetLastValue);
+        Totals.PlayerTotalBet = Own.Sum(static stake => stake.BetLastValue);
     }
 
     public void ImageClear(int place, double value)

@@ -52,7 +52,8 @@ public sealed class WQMan1State : StateBehaviour
         switch (state.Name)
         {
             case "WQMan1NewGame" or "WQMan1Shine":
-                machine.Reset("Open", "Wait1", "Wait2", "ResultWait1", "ResultWait2");
+                // What he was told while nobody saw him belongs to the last round.
+                machine.Reset("Open", "Wait1", "Wait2", "ResultWait1", "ResultWait2", "ResultWaitEnd");
                 break;
             case "WQMan1Shake":
                 machine.Any("Wait1", "Wait2");

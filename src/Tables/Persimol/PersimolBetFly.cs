@@ -19,6 +19,9 @@ public sealed class PersimolBetFly : ShowStep
     const double Look = 1,
         Rest = 1.5;
 
+    /// <summary>How much larger a won amount is read.</summary>
+    const float Large = 1.5f;
+
     public readonly SceneEvent _OnStart = new(),
         _OnPlay = new(),
         _OnStop = new(),
@@ -47,7 +50,10 @@ public sealed class PersimolBetFly : ShowStep
 
     public bool isFlying { get; private set; }
 
+    /// <summary>Won amounts are shown enlarged.</summary>
     public bool isLarging { get; private set; }
+
+    bool isInWinStatus;
 
     readonly RoutineSlot _win;
 
@@ -103,7 +109,9 @@ public sealed class PersimolBetFly : ShowStep
                     continue;
                 isLarging = true;
                 stack.SetValue((double)won);
-                Run(Motions.Pulse(0.7f).Over(stack.Owner, 0.6));
+                stack.ShowString = BetGame.BetManager.UnitConversion(won);
+                if (isInWinStatus)
+                    Run(Enlarge(stack));
             }
         }
     }
@@ -118,7 +126,21 @@ public sealed class PersimolBetFly : ShowStep
 
     public void CloseAllBet() => Close([.. Enumerable.Range(0, PersimolData.Places)]);
 
-    protected override void Pause() => StopPlay();
+    protected override void Pause()
+    {
+        StopPlay();
+        isLarging = false;
+    }
+
+    /// <summary>It stays large until all have read theirs.</summary>
+    IEnumerator<Wait> Enlarge(BetGameTipsItem stack)
+    {
+        stack.SetAnimatorTrigger("Hit");
+        yield return Wait.For(Motions.Scale(1, Large, Eases.Back).Over(stack.Owner, 0.3));
+        yield return Wait.Until(() => !isLarging);
+        stack.SetAnimatorTrigger("Stop");
+        yield return Wait.For(Motions.Scale(Large, 1).Over(stack.Owner, 0.25));
+    }
 
     void Close(IReadOnlyCollection<int> places)
     {
@@ -137,7 +159,10 @@ public sealed class PersimolBetFly : ShowStep
         Fly(PersimolManager.LosePosition, static data => data.LoseTipsLayout, LoseBetFlySpeed);
         if (isFlying)
             yield return Wait.Seconds(BetFlyDuration);
+        isLarging = false;
+        isInWinStatus = true;
         SetWinBetLargeValue();
+        isInWinStatus = false;
         if (isLarging)
             yield return Wait.Seconds(BetLargeDuration);
         isLarging = false;

@@ -20,6 +20,7 @@ static class PersimolCues
         SceneObject effects
     )
     {
+        var relay = rules.Add(new UniversalSupport { PersimolManager = manager });
         timeline.OnReconnect.To(stall, static s => s.TakeAway());
         timeline.OnReconnect.To(manager.ScreenControl, static s => s.ScreenIdle(0));
         return
@@ -72,7 +73,7 @@ static class PersimolCues
                         ),
                     show
                 );
-                track.At(open, manager.ManControl.Open, show);
+                track.At(open, () => relay.CaseSet(3), show);
                 if (isChain)
                     track.At(PersimolPace.SeenAt(times, throws, i), timeline.FaFaFaFinishCheck, show);
                 // Where nobody has won there is less to look at.
@@ -83,6 +84,9 @@ static class PersimolCues
             var result = PersimolPace.SeenAt(times, throws, throws) + 0.1;
             track.At(result, () => manager.ManControl.ResultShow(0), win);
             track.At(result, () => manager.ManControl.ResultShow(1), lose);
+            // What has twinkled throw by throw stands there now: won, or not.
+            track.At(result, manager.PersimolAward.UIAwardStop, show);
+            track.At(result, manager.PersimolAward.UIAwardShow, show);
             track.At(result, () => timeline.ResultTableSet(false), show);
             track.At(result + PersimolPace.ResultTime, timeline.ResultTableFinishCheck, show);
             track.At(result + 2 * PersimolPace.ResultTime, timeline.Stop, show);

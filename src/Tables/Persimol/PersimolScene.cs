@@ -8,7 +8,8 @@ static class PersimolScene
 {
     const string ShakeEffect = "DiceShake",
         SpecialEffect = "DiceSpecial",
-        ChainEffect = "DiceChain";
+        ChainEffect = "DiceChain",
+        JackpotEffect = "DiceJackpot";
 
     public static void Build(TableParts parts)
     {
@@ -17,7 +18,7 @@ static class PersimolScene
         var stall = DiceStall.Build(parts.Stage);
         var list = PersimolPanels.BuildList(parts.Stage);
         var pages = PersimolPanels.BuildResults(parts.Stage);
-        var tips = PassingTips.Build(parts, layer: 12, "table.bet", "table.show", "table.celebrate");
+        var tips = PassingTips.Build(parts, layer: 12, "table.bet", "table.show", "dice.closing");
         AddEffects(parts.Scene.Find<EffectPool>(hiddenToo: true)!.Owner);
 
         var clock = PersimolPanels.BuildClock(parts.Stage);
@@ -74,7 +75,7 @@ static class PersimolScene
             {
                 PersimolManager = manager,
                 EffectRoot = effects,
-                BigEffectJackpotName = TableEffects.JackpotNotice,
+                BigEffectJackpotName = JackpotEffect,
                 BigEffectJackpotWinName = TableEffects.JackpotNotice,
                 BigEffectBigWinName = Effects.Confetti,
             }
@@ -133,6 +134,20 @@ static class PersimolScene
         Effects.Add(pool, ShakeEffect, static item => item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(2))));
         Effects.Add(pool, SpecialEffect, static item => Announce(item, BurstStyles.Sparks));
         Effects.Add(pool, ChainEffect, static item => Announce(item, BurstStyles.Confetti));
+        // Its end lets the show go on.
+        Effects.Add(pool, JackpotEffect, static item =>
+        {
+            item.Child("Words").At(0, 0, 720, 110).Write("JackPot", Styles.Title.Sized(84));
+            item.PlayOnce(
+                new AnimationEffect(),
+                Effects.Once(
+                    new Clip(1.8f)
+                        .Move(Motions.Pop(0.2f), length: 0.4f)
+                        .Move(Motions.Fade(1, 0), 1.5f, 0.3f)
+                        .At(1.7f, static _ => PersimolManager.Instance.ShowResult.JPShow = true)
+                )
+            );
+        });
     }
 
     /// <summary>Large words over the dice: what is special about this round.</summary>
@@ -302,6 +317,11 @@ static class PersimolScene
         table._OnShineTipsEvent.To(blink, static (b, places) => b.PlayButtonTwinkle(places));
         pay._OnButtonTwinkleStart.To(blink, static (b, places) => b.PlayButtonTwinkle(places));
         parts.On(TableStatus.celebrate).EnterEvent.To(pay, static p => p.WinBetFly());
+        // Everybody draws in what is his: a last word, and the dealer waits for the next round.
+        parts.On(TableStatus.celebrate).EnterEvent.To(manager.ShowResult, static r => r.PlayFinal());
+        pay._OnWinBetFlyEnd.To(blink, static b => b.StopButtonTwinkle());
+        manager.ShowResult._OnTips3Play.To(manager.TipsController, static (t, tip) => t.PlayTips(tip + 1));
+        parts.On(TableStatus.bet).EnterEvent.To(manager.ShowResult, static r => r.StopCoro());
         parts.On(TableStatus.bet).EnterEvent.To(pay, static p => p.StopPlay());
         parts.On(TableStatus.bet).EnterEvent.To(blink, static b => b.StopAllButtonTwinkle());
     }

@@ -15,13 +15,15 @@ static class PersimolTools
         manager._OnInputData.To(order, static (o, values) => o.GameDebugGame(values));
 
         var (show, result) = (manager.ShowDice, manager.ShowResult);
+        var relay = manager.Owner.Add(new UniversalSupport { PersimolManager = manager });
         manager.WQProbability.OnDrawnHere.To(() =>
         {
             HackerToolProxy.Instance.Close();
             manager.StopCD();
             manager.ScreenControl.ScreenIdle(0);
             manager.ScreenControl.ScreenAnimator.Owner.Children[0].Active = true;
-            show.Play();
+            manager.BetManager.LastTimeRecordSave();
+            relay.CaseSet(2);
         });
         show._OnNext.To(result, static r => r.Play());
         show._OpenAward.To(manager.PersimolAward, static (a, states) => a.UIAwardPlay(states));
@@ -29,7 +31,6 @@ static class PersimolTools
         show.__FaFaFaAwardStop.To(manager.PersimolAward, static a => a.UIAwardStop());
         show._OpenWin.To(parts.Own, static (o, won) => o.AddPlayerTotalWin(won));
         result.RecyclingLose.To(parts.Scene.Find<PersimolBetFly>(hiddenToo: true)!, static p => p.CloseLoseBet());
-        result._OnTips3Play.To(manager.TipsController, static (t, tip) => t.PlayTips(tip + 1));
         result._OnSingle.To(result, static r => r.PlayFinal());
         result._OnNext.To(manager.ScreenControl, static s => s.ScreenMovePlayer(1));
         parts.History.OnGetTableHistory.To(show, static (s, history) => s.GetPersimolTenHistory(history));
@@ -86,6 +87,17 @@ static class PersimolTools
         Word("dice.toolsEnd", -76);
         panel.Switch(240, -76).OnChange.To(manager, static (m, isOn) => m.BackDoorJPGameCheck = isOn);
         panel.Switch(330, -76).OnChange.To(manager, static (m, isOn) => m.BackDoorBigWinCheck = isOn);
+        panel.Button("↺", Tone.Indigo, 386, 26, 40, 40).OnClick.To(manager.BetManager, static b => b.LastTimeRecord());
+        // Players made for tests bet at another server.
+        var (server, table) = (panel.Field("dice.toolsAddress", 30, -130, 190, 36), panel.Field("dice.toolsTable", 172, -130, 84, 36));
+        server.OnChange.To(manager, static (m, address) => m.TestServer = address.TrimEnd('/'));
+        table.OnChange.To(manager, static (m, id) => m.TestTable = id);
+        for (var seat = 2; seat <= PersimolData.Seats; seat++)
+        {
+            var player = seat;
+            panel.Button($"{seat}", Tone.Violet, 156 + seat * 38, -130, 35, 36).OnClick.To(manager, m => m.GameBet(player));
+        }
+
         panel
             .Button("dice.toolsHere", Tone.Green, 40, -190, 190, 54)
             .OnClick.To(manager, static m => m.WQProbability.Call_GetMainGameResult());

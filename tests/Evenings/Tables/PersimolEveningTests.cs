@@ -130,6 +130,8 @@ public sealed class PersimolEveningTests
 
         Bet(evening, [PersimolSheet.Triple]);
         manager.BackDoorTriggerEnable(true);
+        // Their shows must not be waited for in vain.
+        manager.BackDoorJPGameCheck = manager.BackDoorBigWinCheck = true;
         var isOver = false;
         manager.ShowResult._OnNext.Add(() => isOver = true);
         manager.WQProbability.Call_GetMainGameResult();

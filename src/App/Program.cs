@@ -56,7 +56,7 @@ try
     });
     DeveloperTools.AreOn = options.HasTools;
     if (options.HasTools)
-        world.Of<ResultSource>().EngineOf = SlotEngine.Of;
+        world.Of<ResultSource>().EngineOf = LocalEngines.Of;
     using var window = new GameWindow(
         world,
         new WindowOptions("Zelk Slots")

@@ -9,6 +9,9 @@ sealed record BetRound(long[] Wins, object Transmit)
 {
     /// <summary>What the game reads beside that, by its names.</summary>
     public Dictionary<string, object?> Beside { get; init; } = [];
+
+    /// <summary>The prize alone, where a game asks a developer's engine for it.</summary>
+    public object? Prize { get; init; }
 }
 
 /// <summary>The last play of a player at one of these machines.</summary>
@@ -48,6 +51,11 @@ abstract class BetMachineRules : MachineRules
 
     /// <summary>What the machine shows of the plays before, at the entry and after each play.</summary>
     public virtual object? RecordOf(BetDesk desk) => null;
+
+    /// <summary>What the places pay in the next play, where that changes.</summary>
+    public virtual object? PaysOf(BetDesk desk) => null;
+
+    public override Dictionary<string, Func<string, string>> Engine() => BetEngine.Of(Sheet.Id);
 
     /// <summary>A play, as the game hears of it.</summary>
     public static Dictionary<string, object?> Describe(BetRound round, string spinId, long bet, bool mayDouble, object? record) =>

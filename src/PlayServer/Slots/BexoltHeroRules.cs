@@ -80,7 +80,20 @@ sealed class BexoltHeroRules : BetMachineRules
         )
         {
             Beside = new() { ["main"] = Settle(..BexoltHeroSheet.Places), ["baccarat"] = Settle(BexoltHeroSheet.Places..) },
+            Prize = new { main = Plainly(..BexoltHeroSheet.Places), baccarat = Plainly(BexoltHeroSheet.Places..) },
         };
+
+        object Plainly(Range places) =>
+            new
+            {
+                total_bet = stakes[places].Sum(),
+                prize = new
+                {
+                    hit_flag = hits[places],
+                    win_condition = wins[places],
+                    total_win = wins[places].Sum(),
+                },
+            };
 
         object Settle(Range places) =>
             new
@@ -94,6 +107,9 @@ sealed class BexoltHeroRules : BetMachineRules
                 },
             };
     }
+
+    public override object PaysOf(BetDesk desk) =>
+        new { main = new { pays_table = MemoryOf(desk).Pays }, baccarat = new { pays_table = BexoltHeroSheet.SidePays } };
 
     public override object? RecordOf(BetDesk desk)
     {

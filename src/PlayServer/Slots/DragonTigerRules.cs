@@ -89,6 +89,12 @@ sealed class DragonTigerRules : BetMachineRules
         if (isOver)
             (shoe, burnt) = Shuffle(chance);
         desk.Save(shoe, inRoom: true);
+        var prize = new
+        {
+            hit_flag = wins.Select((_, place) => place == winner ? 1 : 0),
+            win_condition = wins,
+            total_win = wins.Sum(),
+        };
         return new(
             wins,
             new
@@ -111,17 +117,12 @@ sealed class DragonTigerRules : BetMachineRules
                     banker_result = tiger,
                 },
                 total_bet = stakes.Sum(),
-                poker = new
-                {
-                    prize = new
-                    {
-                        hit_flag = wins.Select((_, place) => place == winner ? 1 : 0),
-                        win_condition = wins,
-                        total_win = wins.Sum(),
-                    },
-                },
+                poker = new { prize },
             }
-        );
+        )
+        {
+            Prize = new { script = new { prize } },
+        };
 
         Card Next(CardGoes to)
         {

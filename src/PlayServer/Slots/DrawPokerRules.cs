@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Zelk.Sheets;
 using static Zelk.Sheets.DrawPokerSheet;
 
@@ -48,6 +49,48 @@ sealed class DrawPokerRules : MachineRules
         public string SpinId { get; init; } = "";
 
         public long Win { get; init; }
+    }
+
+    public override Dictionary<string, Func<string, string>> Engine()
+    {
+        int[] cards = [];
+        var bet = 0L;
+        return new()
+        {
+            ["Rand_GetFirstResult"] = question =>
+            {
+                var input = new Fields(JsonSerializer.Deserialize<JsonElement>(question));
+                int[] wished = CardsOf(input),
+                    pack = [.. Enumerable.Range(0, DrawPokerSheet.Cards).Except(wished)];
+                Random.Shared.Shuffle(pack);
+                (cards, bet) = ([.. wished, .. pack], input.Long("player_bet"));
+                return Write(new { transmit = Describe(cards[..Hand], new int[Hand]) });
+            },
+            ["Rand_GetSecondResult"] = question =>
+            {
+                var input = new Fields(JsonSerializer.Deserialize<JsonElement>(question));
+                var held = input.List<int>("player_hold_pos");
+                if (cards.Length == 0 || held.Length != Hand)
+                    return "";
+                int[] drawn = [.. CardsOf(input).Except(cards[..Hand]), .. cards[Hand..]],
+                    last = [.. held.Select((isHeld, place) => isHeld == 0 ? drawn[place] : cards[place])];
+                var rank = PokerHand.RankOf(last);
+                var award = PokerHand.AwardOf(last, rank);
+                cards = [];
+                return Write(
+                    Describe(
+                        last,
+                        new int[Hand],
+                        isLast: true,
+                        rank > 0 ? Pays[rank - 1] * bet : 0,
+                        award,
+                        award > 0 ? Awards[award - 1] * bet : 0
+                    )
+                );
+            },
+        };
+
+        static string Write(object transmit) => JsonSerializer.Serialize(new { transmit }, Json.Options);
     }
 
     public override object Enter(Call call, Seat seat)
@@ -151,8 +194,10 @@ sealed class DrawPokerRules : MachineRules
     /// <summary>The cards that a developer has chosen: those that are dealt, and after them those that wait for the draw.</summary>
     static int[] Ordered(Call call)
     {
-        var order = SpinOrders.Of(call, DrawPokerSheet.Sheet.Id);
-        return
+        return CardsOf(SpinOrders.Of(call, DrawPokerSheet.Sheet.Id));
+    }
+
+    static int[] CardsOf(Fields order) =>
         [
             .. order
                 .Maps("first_result")
@@ -161,7 +206,6 @@ sealed class DrawPokerRules : MachineRules
                 .Where(static card => card is >= 0 and < DrawPokerSheet.Cards)
                 .Distinct(),
         ];
-    }
 
     static string OwnerOf(Seat seat) => $"{seat.Uid}_{seat.Room}";
 
@@ -231,6 +275,7 @@ sealed class DrawPokerRules : MachineRules
                 base_win = win,
                 special_type = award,
                 special_win = extra,
+                total_win = win + extra,
                 allTotalWin = win + extra,
             },
         };

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Zelk.Sheets;
 using static Zelk.Sheets.KantivoSheet;
 
@@ -59,6 +60,43 @@ sealed class KantivoRules : MachineRules
         public long BonusWin => (long)(Seen.Count(static cell => cell == BonusCell) * Bonus * Bet);
     }
 
+    public override Dictionary<string, Func<string, string>> Engine()
+    {
+        var map = new Map();
+        return new()
+        {
+            ["Rand_InitRandOutMap"] = question => Tell(question, static (input, _) => Started(input)),
+            ["Rand_GetMainGameResult"] = question => Tell(question, Chosen),
+        };
+
+        // Where nothing can be opened, nothing is told.
+        string Tell(string question, Func<Fields, Map, Map?> play)
+        {
+            if (play(new Fields(JsonSerializer.Deserialize<JsonElement>(question)), map) is not { } next)
+                return "";
+            var isNew = next.Seen.Any(static cell => cell > 0) || next.State != Open;
+            map = next;
+            return JsonSerializer.Serialize(new { transmit = Describe(map, isNew) }, Json.Options);
+        }
+
+        // The game says how large the map is, and by that which.
+        static Map? Started(Fields input) =>
+            Array.Find(Maps, one => one.Size == input.Map("reserved").Int("row_size")) is { } sheet
+                ? New(Random.Shared, Random.Shared, sheet, input.Long("player_bet"))
+                : null;
+
+        static Map? Chosen(Fields input, Map map)
+        {
+            var (x, y) = (input.Int("column"), input.Int("row"));
+            if (map.State != Open)
+                return null;
+            if ((x, y) == (0, 0))
+                return map with { State = Taken, Seen = Shown(map) };
+            var cell = (y - 1) * map.Sheet.Size + x - 1;
+            return x < 1 || y < 1 || x > map.Sheet.Size || y > map.Sheet.Size || map.Seen[cell] > 0 ? null : Pick(map, cell);
+        }
+    }
+
     public override object Enter(Call call, Seat seat)
     {
         var (map, ratio) = (call.Store.Load<Map>(KeyOf(call, seat)), Rooms.All[seat.Room].Ratio);
@@ -87,7 +125,7 @@ sealed class KantivoRules : MachineRules
                 return call.Refuse("202.003", "NetworkReboot");
             if (!call.Wallet.Pay(call.Body.Long("bet"), "bet mines"))
                 return call.Refuse("202.006", "05020a");
-            return Keep(call, seat, New(call, sheet, call.Body.Long("bet")), isNew: false);
+            return Keep(call, seat, New(call.Chance("mines"), call.Chance("presents"), sheet, call.Body.Long("bet")), isNew: false);
         }
 
         if (map.State != Open)
@@ -104,20 +142,20 @@ sealed class KantivoRules : MachineRules
         return Keep(call, seat, Pick(map, cell), isNew: true);
     }
 
-    static Map New(Call call, MineMap sheet, long bet)
+    static Map New(Random mines, Random presents, MineMap sheet, long bet)
     {
         var cells = Enumerable
             .Repeat(HiddenMine, sheet.Mines)
             .Concat(Enumerable.Repeat(BonusCell, sheet.Bonuses))
             .Concat(Enumerable.Repeat(Bag, sheet.Cells - sheet.Mines - sheet.Bonuses))
             .ToArray();
-        call.Chance("mines").Shuffle(cells);
+        mines.Shuffle(cells);
         return new Map
         {
             Type = sheet.Type,
             Bet = bet,
             State = Open,
-            Present = call.Chance("presents").Next(KantivoSheet.Presents),
+            Present = presents.Next(KantivoSheet.Presents),
             Hidden = cells,
             Seen = new int[sheet.Cells],
         };

@@ -24,6 +24,11 @@ abstract class MachineRules
 
     public abstract object Enter(Call call, Seat seat);
 
+    /// <summary>
+    /// The same rules without a house around them, for developers: functions by their names, each from text to text. Nothing is paid.
+    /// </summary>
+    public virtual Dictionary<string, Func<string, string>> Engine() => [];
+
     /// <summary>A play by the way of the slot machines. Not every machine goes it.</summary>
     public virtual object Play(Call call, Seat seat) => call.Refuse("202.005", "NetworkReboot");
 }

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using System.Text.Json.Nodes;
 using Zelk.Sheets;
 using static Zelk.Sheets.VantrossaSheet;
@@ -48,6 +49,46 @@ sealed class VantrossaRules : TableRules
         public double[] Strengths() => [.. Runners.Select((horse, lane) => Racehorse.All[horse].StrengthAt(Forms[lane]))];
     }
 
+    /// <summary>The same races without a house around them, for developers: functions by their names, each from text to text.</summary>
+    public static Dictionary<string, Func<string, string>> Engine()
+    {
+        var book = Called(new(), Random.Shared);
+        return new()
+        {
+            ["Rand_GetPrizeWeightTable"] = _ =>
+            {
+                book = Called(book, Random.Shared);
+                return Write(new JsonObject { ["gHorse_odd"] = ListOf(OddsOf(book.Strengths())) }, []);
+            },
+            ["Rand_GetMainGameResult"] = question =>
+            {
+                var bets = new Fields(JsonSerializer.Deserialize<JsonElement>(question)).List<int>("player_bet_condition");
+                var (odds, finish, times) = (OddsOf(book.Strengths()), Run(book.Strengths(), Random.Shared), Multiplier(Random.Shared));
+                var script = ScriptOf(odds, finish, times, Random.Shared);
+                long[] wins =
+                [
+                    .. new[] { finish[0] - 1, RankConvertBet(finish[0], finish[1]) }.Select(spot =>
+                        (long)bets.ElementAtOrDefault(spot) * odds[spot] / 10
+                    ),
+                ];
+                script["player_prize"] = new JsonArray([
+                    .. Enumerable
+                        .Range(0, VantrossaSheet.Sheet.Seats)
+                        .Select(_ => new JsonObject
+                        {
+                            ["player_one_win"] = wins[0],
+                            ["player_two_win"] = wins[1],
+                            ["player_total_win"] = wins.Sum() * Math.Max(1, times),
+                        }),
+                ]);
+                return Write(script, [.. Enumerable.Repeat(bets.Sum(), VantrossaSheet.Sheet.Seats)]);
+            },
+        };
+
+        static string Write(JsonObject script, int[] bets) =>
+            new JsonObject { ["transmit"] = new JsonObject { ["script"] = script, ["player_total_bet"] = ListOf(bets) } }.ToJsonString();
+    }
+
     public override Drawn Draw(Turn turn, TablePlace place, Table table)
     {
         var (chance, book) = (turn.Chance("horse race"), BookOf(turn, place));
@@ -57,18 +98,18 @@ sealed class VantrossaRules : TableRules
         return new Drawn(
             [.. odds.Select((odd, spot) => hits.Contains(spot) ? odd * 10 * Math.Max(1, times) : 0)],
             hits,
-            new JsonObject
-            {
-                ["script"] = new JsonObject
-                {
-                    ["gHorse_odd"] = ListOf(odds),
-                    ["gHorse_rank"] = ListOf(finish),
-                    ["gHorse_show_rank"] = new JsonArray([.. RaceStory.Tell(finish, chance).Select(ListOf)]),
-                    ["bonus_mutli"] = times,
-                },
-            }
+            new JsonObject { ["script"] = ScriptOf(odds, finish, times, chance) }
         );
     }
+
+    static JsonObject ScriptOf(int[] odds, int[] finish, int times, Random chance) =>
+        new()
+        {
+            ["gHorse_odd"] = ListOf(odds),
+            ["gHorse_rank"] = ListOf(finish),
+            ["gHorse_show_rank"] = new JsonArray([.. RaceStory.Tell(finish, chance).Select(ListOf)]),
+            ["bonus_mutli"] = times,
+        };
 
     /// <summary>A race stands in the paper once it has been seen.</summary>
     public override void Keep(Turn turn, TablePlace place, Drawn drawn) { }

@@ -27,6 +27,7 @@ public sealed class BetEngine
 
     readonly BetMachineRules _rules;
     readonly Desk _desk = new();
+    BetRound? _last;
 
     BetEngine(BetMachineRules rules) => _rules = rules;
 
@@ -41,6 +42,10 @@ public sealed class BetEngine
             ["Rand_InitRandomEngine"] = _ => Write(new { prize_toint = 1, results = engine._rules.Wishes }),
             ["Rand_GetMainGameResult"] = question => engine.Play(question, isWished: false),
             ["Rand_CheckMainGameResult"] = question => engine.Play(question, isWished: true),
+            ["Rand_CheckPrize"] = _ => Write(new { transmit = engine._last?.Prize }),
+            // The round that has ended a shoe tells the first cards of the next.
+            ["Rand_ShuffleDecks"] = _ => Write(new { transmit = engine._last?.Transmit }),
+            ["Rand_GetPaysTable"] = _ => Write(new { transmit = engine._rules.PaysOf(engine._desk) }),
             ["Rand_GetDoubleGameResult"] = static _ => Write(new { dg_result = Random.Shared.Next(2) }),
             ["Rand_SaveData"] = _ => Write(engine._desk.Records),
             ["Rand_LoadData"] = engine.Load,
@@ -55,7 +60,7 @@ public sealed class BetEngine
         if (stakes.Length != places)
             return "";
         _desk.Wished = isWished ? _rules.Wishes.ElementAtOrDefault(input.Int("result")) ?? "" : "";
-        var round = _rules.Draw(_desk, stakes);
+        var round = _last = _rules.Draw(_desk, stakes);
         return Write(BetMachineRules.Describe(round, $"{Guid.NewGuid():n}", stakes.Sum(), mayDouble: false, _rules.RecordOf(_desk)));
     }
 

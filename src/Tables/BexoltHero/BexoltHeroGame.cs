@@ -172,7 +172,11 @@ public sealed class BexoltHeroGame : BetMachineGame
         )
             clip.Prepare();
 
-        parts.Backend._APIResultBackend.To(results.SetServerMainGameResult);
+        if (parts.Machine.IsLocal)
+            parts.Results.OnMainGameResult.To(results.SetDllMainGameResult);
+        else
+            parts.Backend._APIResultBackend.To(results.SetServerMainGameResult);
+        results._OnPlay.To(game.SetGameResponse);
         parts.Machine._OnAsked.To(special, static s => s.StopAllEffect());
         parts.Machine._OnAsked.To(run, static r => r.Rest());
         parts.Machine._BetModule_OnSpin.To(game, static g =>
@@ -210,7 +214,13 @@ public sealed class BexoltHeroGame : BetMachineGame
         show.OnCut.To(history, static (h, response) => h.GameSpinHistory(response._InnerWinObjIndex, response._OuterWinPos));
         show.OnCut.To(response => End(response._TotalWin));
         parts.Frame.Managers.Starter.OnStart.To(run, static r => r.Initialize());
-        parts.Frame.Entry.OnGameEntry.To(results, static (r, last) => r.SetServerPaysTable(last));
+        parts.Frame.Entry.OnGameEntry.To(last =>
+        {
+            if (parts.Machine.IsLocal)
+                results.GetPaysTable();
+            else
+                results.SetServerPaysTable(last);
+        });
         parts.Frame.Entry.OnGameEntry.To(history, static (h, last) => h.ReceiveHistoryData(last));
         Sound(parts, run, show, special);
         var preview = LampPreview.Build(furnace, 98, -64, 96);
@@ -230,8 +240,16 @@ public sealed class BexoltHeroGame : BetMachineGame
         {
             gloom.Lift();
             BexoltHero_WinPlayer.Uncover();
-            results.SetNextPaysTable();
+            TellPays();
             parts.OnShown(win);
+        }
+
+        void TellPays()
+        {
+            if (parts.Machine.IsLocal)
+                results.GetPaysTable();
+            else
+                results.SetNextPaysTable();
         }
     }
 

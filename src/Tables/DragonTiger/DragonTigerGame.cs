@@ -110,9 +110,12 @@ public sealed class DragonTigerGame : BetMachineGame
     )
     {
         var sounds = parts.Frame.Sounds;
-        parts.Backend._APIResultBackend.To(result, static (r, reply) => r.SetServerMainGameResult(reply));
+        if (parts.Machine.IsLocal)
+            parts.Results.OnMainGameResult.To(result.SetDllMainGameResult);
+        else
+            parts.Backend._APIResultBackend.To(result, static (r, reply) => r.SetServerMainGameResult(reply));
+        result._OnPlay.To(game.SetGameResponse);
         parts.Machine._BetModule_OnSpin.To(game, static g => g.Play());
-        result._OnPlay.To(game.Play);
         game._OnPlay.To(show, static (s, response) => s.Play(response));
         game._OnPlay.To(show, static (s, _) => s.IsCanShowPlay = true);
         game._OnPlay.To(display, static (d, _) => d.NoBetStatus());
@@ -128,7 +131,13 @@ public sealed class DragonTigerGame : BetMachineGame
         win._OnTotalWin.To(parts.OnPaid);
         win._OnStop.To(show, static (s, _) => s.StopPayResult());
         show._OnStop.To(game, static (g, _) => g.ShufflingPlay());
-        game._OnShuffling.To(result, static (r, _) => r.GetServerShuffleDecks());
+        game._OnShuffling.To(result, (r, _) =>
+        {
+            if (parts.Machine.IsLocal)
+                r.GetShuffleDecks();
+            else
+                r.GetServerShuffleDecks();
+        });
         result._OnShufflingPlay.To(shuffle, static (s, response) => s.Play(response));
         shuffle._OnStart.To(sounds, static s => s.PlayCustomizedAudio("shuffle"));
         shuffle._OnStop.To(game, static (g, _) => g.ToNext());

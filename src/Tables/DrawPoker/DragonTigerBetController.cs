@@ -13,6 +13,9 @@ public sealed class DragonTigerBetController : Component
     /// <summary>By column: the lights of its rows.</summary>
     public required Image[][] BetClassTip { get; init; }
 
+    /// <summary>The column that developers light.</summary>
+    public int TemeTest { get; set; } = -1;
+
     public void InitializeGame() => _Initialize.Raise();
 
     public void FirstOpenSkipCheck() => _SkipBet.Raise();
@@ -21,6 +24,12 @@ public sealed class DragonTigerBetController : Component
     {
         if (AutoSpiner.Instance.isInAutoSpinState)
             _Auto.Raise();
+    }
+
+    public void TipCheck()
+    {
+        if (TemeTest is >= 0 and <= 5)
+            TipCheck(TemeTest);
     }
 
     /// <summary>Lights one column; from the second time on it is heard.</summary>

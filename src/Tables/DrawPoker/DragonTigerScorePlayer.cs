@@ -122,6 +122,11 @@ public sealed class DragonTigerScorePlayer : Component
 
     public void EffectInitialize() => Royal.Active = Fireworks.Active = false;
 
+    /// <summary>The player goes on when an effect has counted its amount.</summary>
+    public void EffectEnd(Effect effect) => effect.Owner.Find<DoubleCounter>(hiddenToo: true)?._OnStop.Add(OnStateChange);
+
+    public void OnStateChange(double amount) => _OnStateChange.Raise();
+
     public void StopAudio()
     {
         _Audio.Stop();

@@ -62,7 +62,7 @@ public sealed class DrawPokerGame : SoloGame
             Bets = game.Add(new BetLevelAPI()),
             Amount = Box(parts.Bar, "slot.bet", -92, 146, Styles.Text.Sized(25)),
             Auto = game.Add(new AutoSpiner()),
-            Engine = game.Add(new DragonTigerRandEngine()),
+            Engine = game.Add(new DragonTigerRandEngine { UseDll = LocalResults.AreOn, Engine = LocalResults.EngineOf(Sheet.Id) }),
             Button = game.Add(new ButtonSwitcher()),
             Reconnect = game.Add(new ReconnectProxy { ServerPlatformBackend = platform }),
             Slate = DrawPokerSlate.Build(parts.Scene, parts.Managers),
@@ -72,6 +72,7 @@ public sealed class DrawPokerGame : SoloGame
         parts.CanWait = () => hand.IsDrawOwed;
         hand.Join();
         DrawPokerTools.Build(game, hand.Engine);
+        LocalResults.AddPage(game);
         LevelUpEffect.Build(parts.Scene, platform);
     }
 

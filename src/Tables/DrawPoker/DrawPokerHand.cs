@@ -180,6 +180,8 @@ sealed class DrawPokerHand
     {
         Backend._APIResultBackend.To(Platform.SetPlatformBackend);
         Backend._APIResultBackend.To(Engine, static (e, reply) => e.GetServerParser(reply));
+        if (Engine.UseDll)
+            JoinEngine();
         Engine._OnGetFirstDragonTigerData.To(Cards.FirstOpen);
         Engine._OnGetSecondDragonTigerData.To(Cards.SecondOpen);
         Cards._FirstOpenStart.To(Slate.Tips, static t => t.Initialize());
@@ -195,6 +197,21 @@ sealed class DrawPokerHand
         Cards._HeldCheck.To(Engine, static (e, held) => e.SecondPlay(held));
         Cards._SecondOpenStart.To(Slate.Tips, static t => t.Initialize());
         Cards._SecondOpenStart.To(Cards, static c => c.CardsInitialize(0));
+    }
+
+    /// <summary>A developer's engine says nothing of what comes next, and no server is asked.</summary>
+    void JoinEngine()
+    {
+        Engine._OnGetFirstDragonTigerData.To(Begin);
+        Engine._OnGetFirstDragonTigerData.To(_ => Backend.CustomGameType = "fg");
+        Engine._OnGetSecondDragonTigerData.To(Begin);
+        Engine._OnGetSecondDragonTigerData.To(_ => Backend.CustomGameType = "mg");
+
+        void Begin(DragonTigerData hand)
+        {
+            Machine._OnAsked.Raise();
+            Pay();
+        }
     }
 
     void JoinWin()

@@ -38,6 +38,9 @@ public sealed class KantivoGame : SoloGame
         panel.AsPanel(Palette);
         var (reveal, state) = (game.Add(new Kantivo_MinesweeperPayResultPlayer()), game.Add(new Kantivo_MinesweeperStatePlayer()));
         var (gold, presents) = (Counter(scene, "💰", "mines.found", 150), Counter(scene, "🎁", "mines.bonus", 54));
+        // What each of them has brought so far.
+        Bring(state._OnWin, gold.Value);
+        Bring(state._OnBonusWin, presents.Value);
         var finds = scene.Child("Finds").Fill();
         finds.Add(new Group { Layer = 5, Touchable = false });
         var pool = finds.Add(new Pool { Template = "Find", Build = static item => item.At(0, 0, 62, 62).Add(new Image()) });
@@ -45,15 +48,31 @@ public sealed class KantivoGame : SoloGame
         var machine = game.Add(
             new Kantivo_MinesweeperMachine
             {
+                _backendType = LocalResults.AreOn ? BackendType.Dll : BackendType.Server,
                 Manager = manager,
                 _serverPlayBackend = backend,
-                _minesAndTypes = maps,
+                _minesAndTypes = [.. maps.Select(static (cells, type) => new MinesAndType(type, cells))],
             }
         );
+        foreach (var map in machine._minesAndTypes)
+            map.OnInit.To(type =>
+            {
+                foreach (var (other, cells) in maps.Index())
+                    cells[0].Owner.Parent!.Active = other == type;
+            });
+        game.Add(new BetRandEngineProxy { Engine = LocalResults.EngineOf(Sheet.Id) });
+        LocalResults.AddPage(scene);
+        manager._OnReserved.To(machine._OnPlay.Raise);
         // The power may fail while a suitcase opens that ends the map.
         var last = game.Add(new LastPlay { GameId = Sheet.Id });
         var bets = Bets(scene);
         MinesPaper.Build(scene);
+        // A map that is laid out tells what it has brought already.
+        machine._OnTotalMoneyBag.To(_ =>
+        {
+            state._OnWin.Raise(manager.Map.Win);
+            state._OnBonusWin.Raise(manager.Map.BonusWin);
+        });
         Count(machine._OnMoneyBag, machine._OnTotalMoneyBag, machine._OnMoneyBagCompleted, gold.Value);
         Count(machine._OnBonus, machine._OnTotalBonus, machine._OnBonusCompleted, presents.Value);
         machine._OnBonusObj.To(presents.Sign, static (sign, kind) =>
@@ -129,6 +148,7 @@ public sealed class KantivoGame : SoloGame
         reveal._OnPlay.To(_ => parts.Sounds.PlayCustomizedAudio("turn"));
         foreach (var shown in (ReservedEvent[])[reveal._OnStop, reveal._OnPass])
             shown.To(state, static (s, map) => s.Play(map));
+        state._OnFinalTotalWin.To(parts.Win, static (w, win) => w.PlayUp(win));
         state._OnStop.To(End);
         backend._APIError.To(() => machine.IsPlay = isAsked = isHidden = false);
         backend._APIError.To(() => Tell(manager.Map));
@@ -169,8 +189,6 @@ public sealed class KantivoGame : SoloGame
                 return;
             manager.Forget(type);
             manager.SetMapSetting(type);
-            for (var i = 0; i < maps.Length; i++)
-                maps[i][0].Owner.Parent!.Active = i == type;
             machine.InitializeMap(type);
             Tell(manager.Map);
         }
@@ -192,8 +210,12 @@ public sealed class KantivoGame : SoloGame
             PlayerProxy.Instance.ShowPurse();
             parts.Sounds.PlayCustomizedAudio(map.TotalWin > 0 ? "win" : "boom");
             if (map.TotalWin > 0)
-                parts.Win.PlayUp(map.TotalWin);
-            call.Text = map.TotalWin > 0 ? Refusals.Format("mines.won", $"{map.TotalWin:N0}") : Refusals.Text("mines.lost");
+                state.SetTotalWin();
+            var hasAll = map.CurrentRoll.Sum(static row => row.Count(static cell => cell is > 0 and <= 10)) == map.SpaceCount + map.BonusNum;
+            call.Text =
+                map.TotalWin > 0
+                    ? Refusals.Format(hasAll ? "mines.all" : "mines.won", $"{map.TotalWin:N0}")
+                    : Refusals.Text("mines.lost");
             words.Active = true;
             call.Run(map.TotalWin > 0 ? Motions.Pop().Over(words, 0.35) : Motions.Shake(14).Over(words, 0.5));
         }
@@ -224,10 +246,13 @@ public sealed class KantivoGame : SoloGame
                 !isOpen ? Refusals.Text("mines.start")
                 : map.TotalWin > 0 ? Refusals.Format("mines.take", $"{map.TotalWin:N0}")
                 : Refusals.Text("mines.pick");
-            if (isOpen)
-                for (var i = 0; i < maps.Length; i++)
-                    maps[i][0].Owner.Parent!.Active = i == manager.MinesweeperType;
         }
+    }
+
+    static void Bring(DoubleEvent won, Label beside)
+    {
+        var amount = beside.Owner.Parent!.Child("Won").At(78, -12, 84, 30).Write("", Styles.Text.Sized(17).Colored(Palette.Of(0x8CFFB0)));
+        won.To(amount, static (label, win) => label.Text = win > 0 ? $"+{win:N0}" : "");
     }
 
     static Kantivo_MinesItem[] Cells(SceneObject panel, MineMap map, SceneObject gold, SceneObject presents, Pool finds)

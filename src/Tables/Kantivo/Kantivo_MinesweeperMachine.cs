@@ -1,5 +1,11 @@
 namespace BetGameModule;
 
+/// <summary>The cells of one kind of map. Whoever lays it out brings it into view.</summary>
+public sealed record MinesAndType(int Type, Kantivo_MinesItem[] MinesItems)
+{
+    public readonly IntEvent OnInit = new();
+}
+
 /// <summary>Starts a map for a bet, opens its cells one by one, and lays them out.</summary>
 public sealed class Kantivo_MinesweeperMachine : MonoSingleton<Kantivo_MinesweeperMachine>
 {
@@ -22,10 +28,14 @@ public sealed class Kantivo_MinesweeperMachine : MonoSingleton<Kantivo_Minesweep
 
     public required Kantivo_ServerPlayBackend _serverPlayBackend { get; init; }
 
-    /// <summary>The cells of each map, by its type.</summary>
-    public required Kantivo_MinesItem[][] _minesAndTypes { get; init; }
+    public required MinesAndType[] _minesAndTypes { get; init; }
 
-    public BetData[] Bets { get; private set; } = [];
+    /// <summary>Where maps come from.</summary>
+    public BackendType _backendType { get; init; }
+
+    public Kantivo_PayTableParameter PayTableParameter { get; } = new();
+
+    public BetData[] Bets => PayTableParameter.Bets;
 
     /// <summary>A map is being started.</summary>
     public bool IsPlay { get; set; }
@@ -42,7 +52,7 @@ public sealed class Kantivo_MinesweeperMachine : MonoSingleton<Kantivo_Minesweep
     public void InitBet(IEnumerable<object?> betRecords)
     {
         foreach (var list in betRecords.OfType<List<object?>>().Where(static list => list.Count > 1))
-            Bets = [.. list.OfType<Dictionary<string, object?>>().Select(static bet => new BetData(bet.Number("bet"), bet.Int("size")))];
+            PayTableParameter.Bets = [.. list.OfType<Dictionary<string, object?>>().Select(static bet => new BetData(bet.Number("bet"), bet.Int("size")))];
         // The last game may have had more bets.
         Player.ChildBetLevel = Math.Clamp(Player.ChildBetLevel, 0, Math.Max(0, Bets.Length - 1));
     }
@@ -57,19 +67,35 @@ public sealed class Kantivo_MinesweeperMachine : MonoSingleton<Kantivo_Minesweep
             return;
         }
 
+        if (_backendType == BackendType.Dll)
+        {
+            Manager.InitRandomEngineMap(type);
+            return;
+        }
+
         IsPlay = true;
         Manager.Forget(type);
         _serverPlayBackend.Request(type, Bet.Bet, true, Kantivo_OnInit);
     }
 
     /// <param name="index">Below zero the player takes what he has won.</param>
-    public void Play(int index) => _serverPlayBackend.Request(index, Bet.Bet, false, Kantivo_OnPlay);
+    public void Play(int index)
+    {
+        if (_backendType != BackendType.Dll)
+            _serverPlayBackend.Request(index, Bet.Bet, false, Kantivo_OnPlay);
+        else if (index < 0)
+            Manager.EndGame();
+        else
+            Manager.SelectMines(index);
+    }
 
     public void InitializeMap(int type) => InitializeMap(type, Manager.Map);
 
     public void InitializeMap(int type, Reserved reserved)
     {
-        GetCurrentMinesItems = _minesAndTypes[type];
+        var map = Array.Find(_minesAndTypes, one => one.Type == type)!;
+        GetCurrentMinesItems = map.MinesItems;
+        map.OnInit.Raise(type);
         for (var i = 0; i < reserved.ColumnSize; i++)
         for (var j = 0; j < reserved.RowSize; j++)
             GetCurrentMinesItems[i * reserved.RowSize + j].InitData(j + 1, i + 1, reserved.CurrentRoll[i][j], i * reserved.RowSize + j);

@@ -5,6 +5,14 @@ namespace BetGameModule;
 /// <summary>What a bet costs, and the map that it plays.</summary>
 public readonly record struct BetData(double Bet, int Size);
 
+/// <summary>All that can be bet on maps.</summary>
+public sealed class Kantivo_PayTableParameter
+{
+    public string GameId { get; } = Zelk.Sheets.KantivoSheet.Sheet.Id;
+
+    public BetData[] Bets { get; set; } = [];
+}
+
 /// <summary>How large a map is, and what it hides.</summary>
 public readonly record struct MapSetting(int Type, int BonusCount, int MinesCount, int HCount, int VCount);
 
@@ -63,6 +71,9 @@ public sealed class Kantivo_MinesweeperManager : Component
         _OnReconnectState = new();
     public readonly DoubleEvent _OnPassWin = new(),
         _OnPassBonusWin = new();
+
+    /// <summary>What a developer's engine has opened.</summary>
+    public readonly ReservedEvent _OnReserved = new();
 
     public int MinesweeperType { get; private set; } = -1;
 
@@ -125,7 +136,7 @@ public sealed class Kantivo_MinesweeperManager : Component
     /// <summary>Writes the map down in the player's own history.</summary>
     public void SetPlayRecord() =>
         PlayerProxy.Instance.AddGameSpinRecord(
-            $"{Zelk.Sheets.KantivoSheet.Sheet.Id}{UTC.GetUtcTimeStamp()}",
+            $"{Machine.PayTableParameter.GameId}{UTC.GetUtcTimeStamp()}",
             "Normal",
             Plain(Machine.Bets[PlayerProxy.Instance.ChildBetLevel].Bet),
             Plain(Map.TotalWin),
@@ -134,6 +145,67 @@ public sealed class Kantivo_MinesweeperManager : Component
             0,
             false
         );
+
+    /// <summary>A map from a developer's engine. It costs nothing.</summary>
+    public void InitRandomEngineMap(int type)
+    {
+        SetMapSetting(type);
+        Ask("Rand_InitRandOutMap", 0, 0);
+        Machine.InitializeMap(type, Map);
+        _OnInitialized.Raise(type);
+    }
+
+    public void InitRandomEngineMap() => InitRandomEngineMap(MinesweeperType);
+
+    public void SelectMines(int index)
+    {
+        var cell = Machine.GetCurrentMinesItems[index];
+        Ask("Rand_GetMainGameResult", cell.X, cell.Y);
+        _OnReserved.Raise(Map);
+    }
+
+    public void EndGame()
+    {
+        Ask("Rand_GetMainGameResult", 0, 0);
+        _OnReserved.Raise(Map);
+    }
+
+    /// <summary>The map as an engine wants to have it.</summary>
+    public static Dictionary<string, object?> GenerateReservedData(Reserved reserved) =>
+        new()
+        {
+            ["column_size"] = reserved.ColumnSize,
+            ["row_size"] = reserved.RowSize,
+            ["mines_num"] = reserved.MinesNum,
+            ["bonus_num"] = reserved.BonusNum,
+            ["rank"] = 0,
+            ["zero_flag"] = 0,
+            ["check_state"] = reserved.CheckState,
+            ["state"] = reserved.State,
+            ["current_bonus"] = 0,
+            ["mines_roll"] = ListOf(Array.ConvertAll(reserved.CurrentRoll, static row => new int[row.Length])),
+            ["current_roll"] = ListOf(reserved.CurrentRoll),
+            ["bonus_win"] = reserved.BonusWin,
+            ["win"] = reserved.Win,
+        };
+
+    static List<object?> ListOf(int[][] rows) => [.. rows.Select(static row => (object?)row)];
+
+    void Ask(string function, int column, int row)
+    {
+        var input = new Dictionary<string, object?>
+        {
+            ["bet_rate"] = 0.0,
+            ["column"] = column,
+            ["row"] = row,
+            ["mg_setup_rate"] = 0,
+            ["mg_setup_rate_type"] = 0,
+            ["player_bet"] = Machine.Bets[PlayerProxy.Instance.ChildBetLevel].Bet,
+            ["reserved"] = GenerateReservedData(Map),
+        };
+        if (JsonText.ReadMap(BetRandEngineProxy.Instance.GetJsonString(function, JsonText.Write(input))).Map("transmit") is { } map)
+            AddTransmitDataToReserved(map);
+    }
 
     static string Plain(double value) => value.ToString(CultureInfo.InvariantCulture);
 }

@@ -139,8 +139,18 @@ public sealed class LambericGame : BetMachineGame
         foreach (var clip in First._lastCountSounds)
             clip.Prepare();
 
-        parts.Backend._APIResultBackend.To(results.SetServerMainGameResult);
-        parts.Machine._BetModule_OnSpin.To(results.Play);
+        if (parts.Machine.IsLocal)
+        {
+            Dictionary<string, object?> told = [];
+            parts.Results.OnMainGameResult.To(result => told = result);
+            parts.Machine._BetModule_OnSpin.To(() => results.SetDLLGameData(told));
+        }
+        else
+        {
+            parts.Backend._APIResultBackend.To(results.SetServerMainGameResult);
+            parts.Machine._BetModule_OnSpin.To(results.Play);
+        }
+
         // Who wants to see what is special does not want the next play to begin over it.
         run._OnSpecial.To(static () =>
         {

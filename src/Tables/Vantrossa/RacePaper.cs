@@ -7,7 +7,8 @@ static class RacePaper
 {
     public static readonly Vector2 Size = new(860, 372);
 
-    const int Races = 6;
+    /// <summary>As many as the table tells.</summary>
+    const int Races = 20;
 
     public static Action<Dictionary<string, object?>> Build(SceneObject panel)
     {
@@ -67,9 +68,10 @@ static class RacePaper
     static VantrossaHistoryPlayer Results(SceneObject panel, SceneObject results, SceneObject best)
     {
         var paper = new VantrossaParameter();
+        var list = results.List(0, -2, 816, 262, 4);
         var races = Enumerable
             .Range(0, Races)
-            .Select(race => Race(results.Child($"Race {race}").At(0, 102 - race * 42, 790, 38), paper))
+            .Select(race => Race(list.Content.Child($"Race {race}").At(0, 0, 784, 38), paper))
             .ToArray();
         List<Label> names = [],
             shares = [];

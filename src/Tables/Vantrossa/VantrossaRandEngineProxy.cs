@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Reflection;
 using BetModule;
 
 namespace BetGameModule;
@@ -9,8 +8,8 @@ public sealed class IntArrListEvent : SceneEvent<List<int[]>>;
 /// <summary>Reads a race's result, and tells it piece by piece to whoever needs it.</summary>
 public sealed class VantrossaRandEngineProxy : Component
 {
-    /// <summary>For developers: a class that draws races on this machine.</summary>
-    public string _libRandEngineClassName = "";
+    /// <summary>For developers: functions that draw races on this machine, by their names, each from text to text.</summary>
+    public Dictionary<string, Func<string, string>> Engine { get; init; } = [];
 
     public readonly IntArrEvent _OnPlayerTotalBet = new(),
         _OnEndRnaks = new(),
@@ -82,14 +81,11 @@ public sealed class VantrossaRandEngineProxy : Component
     public void Call_GetMainGameResult() => Draw("Rand_GetMainGameResult", SetMainGameResult);
 
     public string? GetJsonString(string FuctionName, string InputData) =>
-        typeof(VantrossaRandEngineProxy)
-            .Assembly.GetType(_libRandEngineClassName)
-            ?.GetMethod(FuctionName, BindingFlags.Public | BindingFlags.Static)
-            ?.Invoke(null, [InputData]) as string;
+        Engine.TryGetValue(FuctionName, out var ask) ? ask(InputData) : null;
 
     void Draw(string function, Action<Dictionary<string, object?>> take)
     {
-        if (_libRandEngineClassName.Length == 0)
+        if (Engine.Count == 0)
             return;
         var input = JsonText.Write(
             new Dictionary<string, object?> { ["game_rtp_rank"] = 0, ["player_bet_condition"] = Table.SelfPlayerInfo()?.Bet ?? [] }

@@ -54,16 +54,33 @@ static partial class VantrossaScene
 
         JoinRoom(parts, rules, client);
         JoinBoard(parts, rules, room, field, board, show);
+        Move(parts, board, show);
         JoinBets(parts, client, RaceFriends.Tips(parts, rules));
         JoinHand(parts, rules, client);
         var (result, decoder) = (
             rules.Add(new GameBetGetResultProxy { RpcRequester = requester }),
-            rules.Add(new VantrossaRandEngineProxy())
+            rules.Add(new VantrossaRandEngineProxy { Engine = LocalResults.EngineOf(parts.Sheet.Id) })
         );
         JoinResult(decoder, result, show, awards, friends);
         JoinAutoBets(parts, rules, client, JoinRound(parts, rules, client, result, show, awards, stakes));
-        if (DeveloperTools.AreOn)
-            scene.Add(new ToolPage { Title = "tools.forms", Fill = page => TableServerTools.Fill(page, requester) });
+        if (!DeveloperTools.AreOn)
+            return;
+        scene.Add(new ToolPage { Title = "tools.forms", Fill = page => TableServerTools.Fill(page, requester) });
+        scene.Add(new ToolPage { Title = "tools.races", Fill = page => Fill(page, decoder, show) });
+    }
+
+    /// <summary>Developers see odds and races that nobody has drawn.</summary>
+    static void Fill(SceneObject page, VantrossaRandEngineProxy decoder, RaceShow show)
+    {
+        page.Button("tools.newOdds", Tone.Indigo, 0, 60, 340, 60).OnClick.To(decoder, static d => d.Call_GetPrizeWeightTable());
+        page.Button("tools.newRace", Tone.Green, 0, -20, 340, 60)
+            .OnClick.To(() =>
+            {
+                HackerToolProxy.Instance.Close();
+                show.Race.HorseEndRankings = [];
+                decoder.Call_GetMainGameResult();
+                show.Begin();
+            });
     }
 
     /// <summary>What may be bet in each hall, until the server has said it.</summary>
@@ -137,6 +154,33 @@ static partial class VantrossaScene
                 join.GameBetJoin();
             isLate = false;
         });
+    }
+
+    /// <summary>The board makes room for the race, and slides in again when it has been seen.</summary>
+    static void Move(TableParts parts, VantrossaBetController board, RaceShow show)
+    {
+        const float Below = -460;
+        var (way, isOut) = (new RoutineSlot(board), false);
+        board._onMoveOut.To(() => Slide(isAway: true));
+        board._onMoveIn.To(() => Slide(isAway: false));
+        show.OnClose.To(board, static b => b.MoveIn());
+        board._OnMiniBet.To(parts.Own.PlayerMinBetEvent.Raise);
+        foreach (var spot in parts.Spots)
+        {
+            var press = new SceneEvent();
+            press.To(spot.Owner.Get<BetEffectCtrl>()!, static e => e.CloseBetEffect());
+            board._OnCloseBetEffect.Add(press);
+        }
+
+        void Slide(bool isAway)
+        {
+            if (isOut == isAway)
+                return;
+            isOut = isAway;
+            way.Replace(
+                (isAway ? Motions.Slide(0, 0, 0, Below, Eases.In) : Motions.Slide(0, Below, 0, 0, Eases.Out)).Over(parts.Layout, 0.4)
+            );
+        }
     }
 
     static void JoinBoard(

@@ -41,6 +41,9 @@ public sealed class BetMachine : MonoSingleton<BetMachine>
 
     public BetBackendType _BetBackendType { get; init; } = BetBackendType.Server;
 
+    /// <summary>Results come from a developer's engine.</summary>
+    public bool IsLocal => _BetBackendType == BetBackendType.Dll;
+
     public required BetModuleGameParameter BetModuleGameParameter { get; init; }
 
     public ServerBetGameBackend? _ServerBetGameBackend { get; private set; }

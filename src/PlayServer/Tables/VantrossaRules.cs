@@ -86,7 +86,10 @@ sealed class VantrossaRules : TableRules
         };
 
         static string Write(JsonObject script, int[] bets) =>
-            new JsonObject { ["transmit"] = new JsonObject { ["script"] = script, ["player_total_bet"] = ListOf(bets) } }.ToJsonString();
+            new JsonObject
+            {
+                ["transmit"] = new JsonObject { ["script"] = script, ["player_total_bet"] = ListOf(bets) },
+            }.ToJsonString();
     }
 
     public override Drawn Draw(Turn turn, TablePlace place, Table table)

@@ -211,11 +211,10 @@ public sealed class KantivoGame : SoloGame
             parts.Sounds.PlayCustomizedAudio(map.TotalWin > 0 ? "win" : "boom");
             if (map.TotalWin > 0)
                 state.SetTotalWin();
-            var hasAll = map.CurrentRoll.Sum(static row => row.Count(static cell => cell is > 0 and <= 10)) == map.SpaceCount + map.BonusNum;
+            var hasAll =
+                map.CurrentRoll.Sum(static row => row.Count(static cell => cell is > 0 and <= 10)) == map.SpaceCount + map.BonusNum;
             call.Text =
-                map.TotalWin > 0
-                    ? Refusals.Format(hasAll ? "mines.all" : "mines.won", $"{map.TotalWin:N0}")
-                    : Refusals.Text("mines.lost");
+                map.TotalWin > 0 ? Refusals.Format(hasAll ? "mines.all" : "mines.won", $"{map.TotalWin:N0}") : Refusals.Text("mines.lost");
             words.Active = true;
             call.Run(map.TotalWin > 0 ? Motions.Pop().Over(words, 0.35) : Motions.Shake(14).Over(words, 0.5));
         }

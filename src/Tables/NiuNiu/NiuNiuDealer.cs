@@ -25,7 +25,10 @@ public sealed class NiuNiuDealer : Component
                 .At<NiuNiuDealer>(0.88f, static dealer => dealer.OnCollected.Raise())
         )
         .State("Pay", new Clip(0.8f).Move(Left, Sweep(-48)).Move(Right, Sweep(48)).Move(Head, Motions.Slide(0, 0, 0, -6, Eases.Hump)))
-        .State("Glad", new Clip(1.5f).Move(Motions.Slide(0, 0, 0, 12, Eases.Hump), length: 0.4f).Move(Left, Sweep(-130)).Move(Right, Sweep(130)))
+        .State(
+            "Glad",
+            new Clip(1.5f).Move(Motions.Slide(0, 0, 0, 12, Eases.Hump), length: 0.4f).Move(Left, Sweep(-130)).Move(Right, Sweep(130))
+        )
         .State("Sorry", new Clip(1.5f).Move(Head, Motions.Swing(9)).Move(Motions.Slide(0, 0, 0, -7, Eases.Hump)))
         .On("Rest", to: "Rest")
         .On("Collect", to: "Collect")
@@ -97,7 +100,12 @@ public sealed class NiuNiuDealer : Component
                     half.Shape("M17 -20 C34 -20 46 -28 44 -45 C58 -30 48 -6 24 -8 Z", Horn, Palette.Of(0xB08A54));
                     half.Shape("M25 -8 C38 -16 52 -10 54 1 C44 9 32 7 25 3 Z", Hide, Hide.Darker(0.35f));
                 });
-                canvas.Shape("M-30 -10 C-32 -36 32 -36 30 -10 C29 12 22 26 0 28 C-22 26 -29 12 -30 -10 Z", Hide.Lighter(0.2f), Hide, Hide.Darker(0.2f));
+                canvas.Shape(
+                    "M-30 -10 C-32 -36 32 -36 30 -10 C29 12 22 26 0 28 C-22 26 -29 12 -30 -10 Z",
+                    Hide.Lighter(0.2f),
+                    Hide,
+                    Hide.Darker(0.2f)
+                );
                 canvas.Shape("M-9 -30 C-4 -22 4 -22 9 -30 C6 -14 -6 -14 -9 -30 Z", Palette.Of(0x4A2A18), Palette.Of(0x6A3E24));
                 canvas.Shape("M-25 18 C-27 3 27 3 25 18 C25 38 -25 38 -25 18 Z", Palette.Of(0xF2CDA8), Palette.Of(0xC08E66));
                 canvas.Twice(static half =>
@@ -121,7 +129,13 @@ public sealed class NiuNiuDealer : Component
                 for (var chip = 0; chip < 6; chip++)
                 {
                     var color = Chips.ColorOf(row);
-                    canvas.FillDown(SKRect.Create(9 + row * 27 + chip * 3.8f, 8, 3.2f, 18), 1.5f, color.Lighter(0.5f), color, color.Darker(0.5f));
+                    canvas.FillDown(
+                        SKRect.Create(9 + row * 27 + chip * 3.8f, 8, 3.2f, 18),
+                        1.5f,
+                        color.Lighter(0.5f),
+                        color,
+                        color.Darker(0.5f)
+                    );
                 }
 
                 canvas.GoldEdge(SKRect.Create(1, 3, 146, 28), 8, 1.5f);
@@ -191,7 +205,13 @@ public sealed class NiuNiuResultView : ShowStep
                 _ => "niu.dealerWon",
             }
         );
-        Words.Style = isWin ? Styles.Title.Sized(42) : Styles.Title.Sized(42) with { Color = Palette.Of(0xE4E4F0), LowerColor = Palette.Of(0x9494B0) };
+        Words.Style = isWin
+            ? Styles.Title.Sized(42)
+            : Styles.Title.Sized(42) with
+            {
+                Color = Palette.Of(0xE4E4F0),
+                LowerColor = Palette.Of(0x9494B0),
+            };
         Ribbon.Active = true;
         if (hasBet && isWin)
             Shower.Emit(70);

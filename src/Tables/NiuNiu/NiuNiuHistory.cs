@@ -178,13 +178,6 @@ public sealed class NiuNiuHistoryRecordDraw : NiuNiuHistoryDrawBasic
 
                 using var font = new SKFont(Fonts.Face(FontRole.Display), 17);
                 using var white = new SKPaint { IsAntialias = true, Color = SKColors.White };
-                canvas.DrawText(
-                    rank == NiuNiuWinType.None ? "–" : $"{(int)rank}",
-                    size / 2,
-                    size / 2 + 6,
-                    SKTextAlign.Center,
-                    font,
-                    white
-                );
+                canvas.DrawText(rank == NiuNiuWinType.None ? "–" : $"{(int)rank}", size / 2, size / 2 + 6, SKTextAlign.Center, font, white);
             }));
 }

@@ -30,7 +30,8 @@ public sealed class NiuNiuPokerItem : Component
 
     public required Image Face { get; init; }
 
-    public NiuNiuPokerEvent[] _StateEvents { get; } = [.. Enum.GetValues<NiuNiuPokerStatus>().Select(static status => new NiuNiuPokerEvent { Status = status })];
+    public NiuNiuPokerEvent[] _StateEvents { get; } =
+    [.. Enum.GetValues<NiuNiuPokerStatus>().Select(static status => new NiuNiuPokerEvent { Status = status })];
 
     /// <summary>Where a hand is shown, the niu stands higher than what counts.</summary>
     public bool IsShowCardUp { get; init; }

@@ -189,9 +189,8 @@ static class NiuNiuScene
         parts.On(TableStatus.sort).EnterEvent.To(group, static g => g.Play());
         group._OnStart.To(show, static s => s.GroupCardStart());
         group._OnReconnect.To(show, static s => s.CardInit());
-        group._OnGroupIconFinish.To(
-            show,
-            static (s, seat, isDone) => s.SetPlayerReady(seat, isDone && BetGameTableProxy.Instance.Status == TableStatus.sort)
+        group._OnGroupIconFinish.To(show, static (s, seat, isDone) =>
+            s.SetPlayerReady(seat, isDone && BetGameTableProxy.Instance.Status == TableStatus.sort)
         );
         parts.On(TableStatus.sort).ExitEvent.To(group, static g => g.TimeOutGroupFin());
         parts.On(TableStatus.compare).EnterEvent.To(show, static s => s.PrizePlay());

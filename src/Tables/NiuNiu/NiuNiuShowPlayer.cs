@@ -203,8 +203,7 @@ public sealed class NiuNiuShowPlayer : ShowStep
             ShowOwn(true);
     }
 
-    void ShowOwn(bool isShown) =>
-        _PlayerPokerLayout.ElementAtOrDefault(NiuNiuGroupCardProcessor.SelfSeatIndex)?.Layout.Active = isShown;
+    void ShowOwn(bool isShown) => _PlayerPokerLayout.ElementAtOrDefault(NiuNiuGroupCardProcessor.SelfSeatIndex)?.Layout.Active = isShown;
 
     void Pile(int count)
     {
@@ -217,13 +216,11 @@ public sealed class NiuNiuShowPlayer : ShowStep
         card.Active = true;
         var (to, from) = (card.AnchoredPosition, card.Parent!.ToLocal(_DealOriginEffectRoot.Position));
         _dealt[card] = to;
-        yield return Wait.For(
-            Motions.Over(FlyTime, share =>
+        yield return Wait.For(Motions.Over(FlyTime, share =>
             {
                 if (_dealt.ContainsKey(card))
                     card.AnchoredPosition = Vector2.Lerp(new(from.X, from.Y), to, Eases.Out(share));
-            })
-        );
+            }));
         _dealt.Remove(card);
     }
 

@@ -32,7 +32,9 @@ static class NiuNiuTools
     {
         if (!DeveloperTools.AreOn)
             return;
-        var rounds = line.Owner.Add(new NiuNiuHackerTools { _TestStr = [.. Rounds.Select(static round => Tell(round.Players, round.Dealer, round.Win))] });
+        var rounds = line.Owner.Add(
+            new NiuNiuHackerTools { _TestStr = [.. Rounds.Select(static round => Tell(round.Players, round.Dealer, round.Win))] }
+        );
         var round = NiuNiuGameProbability.Instance;
         rounds._OnHacker.To(told =>
         {
@@ -70,9 +72,7 @@ static class NiuNiuTools
             new Dictionary<string, object?>
             {
                 ["deal"] = hands.Select(static hand => (object?)new Dictionary<string, object?> { ["hand"] = hand }).ToList(),
-                ["hand_info"] = hands
-                    .Select((hand, seat) => (object?)Info(hand, RankOf(seat == Dealer ? dealer : players)))
-                    .ToList(),
+                ["hand_info"] = hands.Select((hand, seat) => (object?)Info(hand, RankOf(seat == Dealer ? dealer : players))).ToList(),
                 ["prize"] = Enumerable
                     .Repeat((object?)new Dictionary<string, object?> { ["type"] = win > 0 ? 1 : 2, ["total_win"] = win }, Dealer)
                     .ToList(),
@@ -90,7 +90,10 @@ static class NiuNiuTools
             };
 
         static int RankOf(int[] values) =>
-            (int)NiuNiuGameProbability.GetAllCardWinType([.. values.Select(static value => new NiuNiuPokerInfo(value, 1, Math.Min(10, value)))]);
+            (int)
+                NiuNiuGameProbability.GetAllCardWinType([
+                    .. values.Select(static value => new NiuNiuPokerInfo(value, 1, Math.Min(10, value))),
+                ]);
 
         static List<object?> Cards(int[] values, int seat) =>
             NiuNiuGameProbability.SetSpinData(

@@ -69,10 +69,7 @@ static class RacePaper
     {
         var paper = new VantrossaParameter();
         var list = results.List(0, -2, 816, 262, 4);
-        var races = Enumerable
-            .Range(0, Races)
-            .Select(race => Race(list.Content.Child($"Race {race}").At(0, 0, 784, 38), paper))
-            .ToArray();
+        var races = Enumerable.Range(0, Races).Select(race => Race(list.Content.Child($"Race {race}").At(0, 0, 784, 38), paper)).ToArray();
         List<Label> names = [],
             shares = [];
         for (var place = 0; place < Racers; place++)

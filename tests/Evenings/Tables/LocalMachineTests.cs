@@ -42,8 +42,8 @@ public sealed class LocalMachineTests
             evening.WaitFor("DRAW");
             evening.Live(0.5);
             evening.Press("DRAW");
-            evening.WaitFor("DEAL", 60);
-            evening.Live(0.5);
+            var button = evening.Stage.World.Scenes.FindAll<ButtonSwitcher>()[0];
+            evening.WaitFor("the hand to be over", () => button.State == "Spin", 60);
         }
 
         Unpaid(evening);

@@ -224,6 +224,9 @@ public sealed class TableEveningTests
                 .Single()
                 ._PlayerTipsLayout.SelectMany(static seat => seat.BetGameTipsItems)
         );
+        // Others still think: he is marked as ready when the table has heard it.
+        evening.Press("Ready");
+        evening.WaitFor("Not yet", 5);
     }
 
     /// <summary>His chips were on their way when the bets were closed.</summary>
@@ -266,8 +269,6 @@ public sealed class TableEveningTests
         using var evening = Sit("9006", "NiuNiu");
         WaitFor(evening, TableStatus.bet);
         evening.Press("Stakes");
-        evening.Press("Ready");
-        evening.WaitFor("Not yet");
         WaitFor(evening, TableStatus.deal);
         var pile = evening.Stage.World.Scenes.FindAll<NiuNiuShowPlayer>()[0].Stack;
         evening.WaitFor("the pile", () => pile.Count(static card => card.Active) == 10);

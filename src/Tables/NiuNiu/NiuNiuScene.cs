@@ -44,6 +44,7 @@ static class NiuNiuScene
         );
 
         Listen(parts, door, line, show, group);
+        line._gameBetMini.To(parts.Entry.gameBetMini.Raise);
         line.OnStake.To(
             (seat, amount) =>
             {
@@ -225,6 +226,7 @@ static class NiuNiuScene
         panel.Add(new Group { Layer = 9 });
         panel.AsPanel(Palette.Wine);
         var hint = panel.Child("Hint").At(0, 160, 590, 32).Write("", Styles.Text.Sized(19));
+        var left = panel.Bar(Tone.Gold, 0, 136, 560, 8);
         var cards = Enumerable
             .Range(0, Hand)
             .Select(i => NiuNiuPokerItem.Build(panel.Child($"Card {i}").At((i - 2) * 110, 54, Cards.Wide * 1.2f, Cards.High * 1.2f)))
@@ -263,6 +265,10 @@ static class NiuNiuScene
         group._OnErrorMsg.To(panel, p => group.Run(Motions.Shake(8).Over(p, 0.35)));
         group._OnMsg.To(hint, static (label, words) => label.Text = words);
         group._OnWinType.To(type, static (label, words) => label.Text = words);
+        // Whoever looks at his cards does not look at the table's clock.
+        rules
+            .Get<NiuNiuSocketIOProcessor>()!
+            ._OnSortCountDown.To(group, (g, seconds) => g.Run(Motions.Fill(1, 0).Over(left.Owner, Math.Max(1, seconds))));
         panel.Active = false;
         group._OnStart.To(panel, static p => p.Active = true);
         group._OnGroupFinish.To(panel, static p => p.Active = false);

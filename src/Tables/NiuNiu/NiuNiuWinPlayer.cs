@@ -37,9 +37,7 @@ public sealed class NiuNiuWinPlayer : ShowStep
     /// <summary>No chips are on their way any more.</summary>
     public void Init()
     {
-        Parts.Flights.StopRoutines();
-        foreach (var chips in Parts.Flights.Owner.Children.ToArray())
-            chips.Despawn();
+        Parts.Flights.Clear();
         _flying = 0;
     }
 

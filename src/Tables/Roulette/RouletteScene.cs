@@ -90,6 +90,9 @@ static class RouletteScene
             told.DoEvent.To(game, g => g.DoCurrentStateEvent(name));
             told.ExitEvent.To(game, g => g.StopCurrentStateEvent(name));
         }
+
+        parts.Table.CountTimesEvent.To(game, static (g, seconds) => g.StartBetCountDown(seconds));
+        parts.Table.CountTimesZeroEvent.To(game, static (g, seconds) => g.StartBetCountDown(seconds));
     }
 
     static (Roulette_ShowPlayer Show, RouletteController Wheel) Wheel(TableParts parts, SceneObject rules)

@@ -28,28 +28,57 @@ public abstract class BaccaratHistoryDrawBasic : RoadDraw<BaccaratHistoryProxy>
     }
 
     /// <summary>A pair has a dot at its own corner.</summary>
-    protected static void Pairs(SKCanvas canvas, BaccaratHistoryRoadData result)
+    protected static void Pairs(SKCanvas canvas, BeadPlateRoadType pairs)
     {
-        if (result.isDealerPair)
+        if (pairs is BeadPlateRoadType.DealerPair or BeadPlateRoadType.PlayerPair_DealerPair)
             Disc(canvas, ColorOf(BaccaratHistoryProxy.Dealer), 3.2f, -7, -7);
-        if (result.isPlayerPair)
+        if (pairs is BeadPlateRoadType.PlayerPair or BeadPlateRoadType.PlayerPair_DealerPair)
             Disc(canvas, ColorOf(BaccaratHistoryProxy.Player), 3.2f, 7, 7);
+    }
+
+    protected static BeadPlateRoadType PairsOf(BaccaratHistoryRoadData result) =>
+        (BeadPlateRoadType)((result.isDealerPair ? 1 : 0) + (result.isPlayerPair ? 2 : 0));
+
+    public enum BeadPlateRoadType
+    {
+        NoPair,
+        DealerPair,
+        PlayerPair,
+        PlayerPair_DealerPair,
     }
 }
 
 /// <summary>Rings with the points in them; a natural is filled.</summary>
 public sealed class BaccaratHistoryBigRoadDraw : BaccaratHistoryDrawBasic
 {
+    /// <summary>The winner, and after him the same four for his pairs as on the bead plate.</summary>
+    public enum BigRoadType
+    {
+        DealerWin,
+        DealerWin_DealerPair,
+        DealerWin_PlayerPair,
+        DealerWin_PlayerPair_DealerPair,
+        PlayerWin,
+        PlayerWin_DealerPair,
+        PlayerWin_PlayerPair,
+        PlayerWin_PlayerPair_DealerPair,
+    }
+
+    public static BigRoadType TypeOf(BaccaratHistoryRoadData result) =>
+        (result.winner == "dealer" ? BigRoadType.DealerWin : BigRoadType.PlayerWin) + (int)PairsOf(result);
+
     protected override void GetIcon(SKCanvas canvas, int index)
     {
         var result = _proxy._BigRoadDataList[index];
-        var (color, isNatural) = (ColorOf(BaccaratHistoryProxy.GetWinnerIndex(result.winner)), !result.isDraw && result.points >= 8);
+        var type = TypeOf(result);
+        var color = ColorOf(type < BigRoadType.PlayerWin ? BaccaratHistoryProxy.Dealer : BaccaratHistoryProxy.Player);
+        var isNatural = !result.isDraw && result.points >= 8;
         if (isNatural)
             Disc(canvas, color, 9.5f);
         else
             Ring(canvas, color, 8.6f, 2.2f);
         Letter(canvas, $"{result.points}", isNatural ? SKColors.White : color);
-        Pairs(canvas, result);
+        Pairs(canvas, PairsOf(result));
     }
 }
 
@@ -72,7 +101,7 @@ public sealed class BaccaratHistoryBeadPlateDraw : BaccaratHistoryDrawBasic
             ),
             SKColors.White
         );
-        Pairs(canvas, result);
+        Pairs(canvas, PairsOf(result));
     }
 }
 

@@ -5,10 +5,18 @@ namespace BetGameModule;
 /// <summary>All roads of a shoe, how often each side has won, and what the roads would say next.</summary>
 public sealed class BaccaratHistoryPanel : Component
 {
-    /// <summary>For the banker, the player, ties, both pairs, and all rounds.</summary>
-    public required Label[] ResultCounts { get; init; }
+    const int Sides = 6,
+        LowerRoads = 3;
 
-    public required Image[] Predictions { get; init; }
+    /// <summary>For the banker, the player, ties, both pairs, and all rounds.</summary>
+    public readonly IntEvent[] _OnResultCount = [.. Enumerable.Range(0, Sides).Select(static _ => new IntEvent())];
+
+    /// <summary>The old predictions go before the new ones come, one for each of the lower roads.</summary>
+    public readonly SceneEvent _OnPlayerPredictionPrepare = new(),
+        _OnDealerPredictionPrepare = new();
+
+    public readonly SpriteEvent[] _OnPlayerPrediction = [.. Enumerable.Range(0, LowerRoads).Select(static _ => new SpriteEvent())],
+        _OnDealerPrediction = [.. Enumerable.Range(0, LowerRoads).Select(static _ => new SpriteEvent())];
 
     public static BaccaratHistoryProxy Build(SceneObject panel)
     {
@@ -57,16 +65,20 @@ public sealed class BaccaratHistoryPanel : Component
             (Refusals.Text("table.playerPairMark"), 0x3F7CF0),
             ("Σ", 0xB89A50),
         ];
-        var counts = sides
-            .Select(
-                (side, i) => Count(panel.Child($"Count {side.Letter}").At(-326 + i * 74, -135, 70, 26), side.Letter, Palette.Of(side.Color))
-            )
-            .ToArray();
+        var view = panel.Add(new BaccaratHistoryPanel());
+        foreach (var (i, (letter, color)) in sides.Index())
+            view._OnResultCount[i]
+                .To(
+                    Count(panel.Child($"Count {letter}").At(-326 + i * 74, -135, 70, 26), letter, Palette.Of(color)),
+                    static (label, count) => label.Text = $"{count}"
+                );
         // What each of the three lower roads would get, if the banker or the player won.
-        var next = Enumerable
-            .Range(0, 6)
-            .Select(i => panel.Child($"Next {i}").At(184 + i % 3 * 22 + i / 3 * 104, -135, 18, 18).Add(new Image()))
-            .ToArray();
+        for (var road = 0; road < LowerRoads; road++)
+        {
+            Next(view._OnDealerPredictionPrepare, view._OnDealerPrediction[road], 184 + road * 22);
+            Next(view._OnPlayerPredictionPrepare, view._OnPlayerPrediction[road], 288 + road * 22);
+        }
+
         panel
             .Child("Banker next")
             .At(158, -135, 24, 22)
@@ -75,7 +87,6 @@ public sealed class BaccaratHistoryPanel : Component
             .Child("Player next")
             .At(262, -135, 24, 22)
             .Write($"{Refusals.Text("table.playerMark")}?", Styles.Small.Sized(15).Colored(Palette.Of(0x9AC0FF)));
-        var view = panel.Add(new BaccaratHistoryPanel { ResultCounts = counts, Predictions = next });
         proxy._OnTotalResult.To(view, static (v, list) => v.SetResultCount(list));
         proxy._OnPredictTableInfoDealer.To(view, static (v, list) => v.SetPredictionTableDealer(list));
         proxy._OnPredictTableInfoPlayer.To(view, static (v, list) => v.SetPredictionTablePlayer(list));
@@ -92,22 +103,31 @@ public sealed class BaccaratHistoryPanel : Component
             panel.IconButton("🧪", -330, 141, 22).OnClick.To(proxy, static p => p.CreateFakeData());
         RoadGuide.Build(panel, "roads9004", new Vector2(736, 290), new Vector2(-350, 134));
         return proxy;
+
+        void Next(SceneEvent prepare, SpriteEvent told, float x)
+        {
+            var image = panel.Child($"Next {x}").At(x, -135, 18, 18).Add(new Image());
+            prepare.To(image, static i => i.Sprite = null);
+            told.To(image, static (i, sprite) => i.Sprite = sprite);
+        }
     }
 
     public void SetResultCount(List<int> list)
     {
-        for (var i = 0; i < Math.Min(list.Count, ResultCounts.Length); i++)
-            ResultCounts[i].Text = $"{list[i]}";
+        for (var i = 0; i < Math.Min(list.Count, Sides); i++)
+            _OnResultCount[i].Raise(list[i]);
     }
 
-    public void SetPredictionTableDealer(List<int> list) => Show(list, 0);
+    public void SetPredictionTableDealer(List<int> list) => Show(list, _OnDealerPredictionPrepare, _OnDealerPrediction);
 
-    public void SetPredictionTablePlayer(List<int> list) => Show(list, 3);
+    public void SetPredictionTablePlayer(List<int> list) => Show(list, _OnPlayerPredictionPrepare, _OnPlayerPrediction);
 
-    void Show(List<int> list, int from)
+    static void Show(List<int> list, SceneEvent prepare, SpriteEvent[] told)
     {
-        for (var i = 0; i < 3; i++)
-            Predictions[from + i].Sprite = i < list.Count && list[i] > 0 ? Mark(i, list[i]) : null;
+        prepare.Raise();
+        for (var road = 0; road < Math.Min(list.Count, LowerRoads); road++)
+            if (list[road] > 0)
+                told[road].Raise(Mark(road, list[road]));
     }
 
     static Sprite Mark(int road, int value) => Look.Get($"road mark {road} {value}", () => new Sprite(18, 18, canvas =>

@@ -90,6 +90,14 @@ static partial class VantrossaScene
         running.OnEnter.To(tips, t => t.PlayerWaitNewBureau(BetGameProxy.Instance.SelfPlayerInfo()?.Bet.Sum() > 0 ? ChipsStay : TooLate));
         show.OnClose.To(awards, static a => a.PlayAwardAnimation());
 
+        // A great win that the server leaves to the game to tell.
+        var praise = new Ask(parts.Managers.Requester, "/api/marquee/send") { Refusing = Refusing.NotAtAll };
+        result._OnMarqueeEvent.To(news =>
+        {
+            if (news.Length > 0)
+                praise.Send(new() { ["marqueeList"] = news });
+        });
+
         // The race is run when its result is there, and it is paid when the race has been seen.
         running.OnStatus.To(race, static r => r.GetGameResult = false);
         running.OnStatus.To(race, static r => r.Play());

@@ -38,6 +38,32 @@ public sealed class RaceEveningTests
         Assert.Equal(["Connection lost"], evening.Stage.Errors);
     }
 
+    /// <summary>It is kept and given back by the room's own commands, one after the other.</summary>
+    [Fact]
+    public void A_seat_at_the_races_is_kept_and_freed_from_the_table()
+    {
+        using var evening = TableEveningTests.Sit("9003", "Vantrossa");
+        var uid = PlayerProxy.Instance.Id;
+        evening.Server.House.Do(turn => turn.Store.Run($"UPDATE player SET vip = 1 WHERE uid = {uid}"));
+        evening.Live(1);
+        var (scene, requester, told) = (RoomProxy.Instance.Owner, SystemProxy.Instance._RpcRequester!, new List<string>());
+        var (keep, free) = (
+            scene.Add(new GameBetReserveSeatProxy { RpcRequester = requester }),
+            scene.Add(new GameBetCancelReserveProxy { RpcRequester = requester })
+        );
+        keep._OnReserveSeat.To(() => told.Add("kept"));
+        free._OnCancelReserve.To(() => told.Add("free"));
+        keep.GameBetReserveSeat();
+        evening.Live(0.5);
+        Assert.Empty(told);
+        RoomProxy.Instance.WebRequestIsDone = true;
+        evening.Live(1);
+        free.WaitWebRequestIsDoen = false;
+        free.GameBetCancelReserve();
+        evening.Live(1);
+        Assert.Equal(["kept", "free"], told);
+    }
+
     [Fact]
     public void Whoever_comes_in_the_middle_of_a_race_waits_for_the_next_one()
     {

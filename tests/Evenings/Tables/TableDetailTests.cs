@@ -38,6 +38,21 @@ public sealed class TableDetailTests
         LiveUntil(evening, static () => BetGameTableProxy.Instance.Status == TableStatus.bet);
         LiveUntil(evening, () => Tickets(evening).Count > 0);
         Assert.Contains(Tickets(evening)[0], (string[])["Player", "Banker", "Tie", "Player pair", "Banker pair"]);
+
+        // A scene may also show what all of them have staked as one heap.
+        var tips = evening.Stage.World.Scenes.FindAll<BetGameBetTipsGroup>().Single();
+        tips._isOtherPlayerBetChipToOnce = true;
+        tips.UpdateAllPlayerAllTips();
+        var others = BetGamePlayerController.Instance.BetGamePlayerDatas.FindAll(static seat =>
+            seat is { HasPerson: true, IsMySelf: false }
+        );
+        Assert.All(others, seat =>
+            Assert.Equal(
+                others.Sum(static other => other.TotalBet),
+                tips._PlayerTipsLayout.Single(layout => layout.SeatIndex == seat.SeatIndex)
+                    .BetGameTipsItems.Sum(static tip => tip.ShowValue)
+            )
+        );
     }
 
     [Fact]

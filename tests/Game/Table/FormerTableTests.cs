@@ -208,6 +208,35 @@ public sealed class FormerTableTests : IDisposable
         Assert.True(group.Active);
     }
 
+    [Fact]
+    public void Tips_that_belong_to_a_step_of_the_round_go_with_it()
+    {
+        Snapshot("show");
+        var item = _room.Owner.Child("Tips");
+        var text = item.Add(new Label());
+        var tips = new TipsController
+        {
+            Tips = item,
+            TipsText = text,
+            Parameter = new() { Table = [new("5", ["Too late"])], LoopTable = [new("race", ["They run", "and run"])] },
+        };
+        _room.Owner.Add(tips);
+        tips._OnWaitEnd.Add(() => _told.Add("over"));
+        tips.PlayLoopTips("race");
+        _told.Add(text.Text);
+        tips.NextLoopTips();
+        _told.Add(text.Text);
+        tips.HideTips();
+        Assert.False(item.Active);
+        tips.PlayerWaitNewBureau(5);
+        _told.Add(text.Text);
+        Assert.True(item.Active);
+        Snapshot("bet");
+        _stage.Run(0.1);
+        Assert.False(item.Active);
+        Assert.Equal(["They run", "and run", "Too late", "over"], _told);
+    }
+
     [Theory]
     [InlineData("zh-TW", "tw")]
     [InlineData("zh-CN", "cn")]

@@ -92,7 +92,8 @@ public sealed class Baccarat_BeginPlayer : ShowStep
         yield return Reach(() => IsBeginStart);
         yield return Reach(() => IsBeginCut);
         yield return Reach(() => IsBeginOut);
-        _OnDestroySprite.Raise(Cards.Face(BurnSeq[0].Rank, BurnSeq[0].value));
+        if (Baccarat_PokerController.Instance._PokerRankParameter.Find(BurnSeq[0].Rank, BurnSeq[0].value) is { } face)
+            _OnDestroySprite.Raise(face._Sprite);
         _OnDestroyStart.Raise();
         yield return Reach(() => IsBeginDestroy);
         _OnDestroyCardsStart.Raise(BurnNum);

@@ -8,7 +8,8 @@ public readonly record struct BaccaratPlayerMarkInfo(string uid, int number, dou
 /// <summary>The table's own rules: who squeezes the cards, and what stands beside the limits.</summary>
 public sealed class Baccarat_GameController : MonoSingleton<Baccarat_GameController>
 {
-    public readonly SceneEvent OnInit = new(),
+    public readonly SceneEvent OnAwake = new(),
+        OnInit = new(),
         OnSpinIdDifferentInit = new(),
         _BetReady = new();
     public readonly IntEvent _BetCountDown = new(),
@@ -131,6 +132,7 @@ public sealed class Baccarat_GameController : MonoSingleton<Baccarat_GameControl
     protected override void Created()
     {
         base.Created();
+        OnAwake.Raise();
         OnInit.Raise();
     }
 

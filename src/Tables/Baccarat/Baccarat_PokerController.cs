@@ -34,6 +34,8 @@ public sealed class Baccarat_PokerController : MonoSingleton<Baccarat_PokerContr
 
     public Baccarat_PokerController() => _squeeze = new RoutineSlot(this);
 
+    public Baccarat_PokerRankParameter _PokerRankParameter { get; } = new();
+
     public required Baccarat_PokerItem[] ShowPokers { get; init; }
 
     public required BetAudioManager Sounds { get; init; }

@@ -47,7 +47,8 @@ public sealed class Baccarat_PokerItem : Component
     }
 
     /// <summary>Shows its face at once.</summary>
-    public void SetCard() => CardImage.Sprite = Cards.Face(PokerData.Rank, Math.Clamp(PokerData.value, 1, 13));
+    public void SetCard() =>
+        CardImage.Sprite = Baccarat_PokerController.Instance._PokerRankParameter.Find(PokerData.Rank, PokerData.value)?._Sprite;
 
     public void Rotation() => _move.Replace(TurnOver());
 

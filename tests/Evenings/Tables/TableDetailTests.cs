@@ -39,6 +39,13 @@ public sealed class TableDetailTests
         LiveUntil(evening, () => Tickets(evening).Count > 0);
         Assert.Contains(Tickets(evening)[0], (string[])["Player", "Banker", "Tie", "Player pair", "Banker pair"]);
 
+        // Whoever sits there watches nobody's game but his own.
+        Assert.Equal(0, BetGameTableProxy.Instance.SpectatorCounts);
+        evening
+            .Stage.World.Scenes.FindAll<BetGameTableDataBaseProxy>()[0]
+            .UpdateRoomData(new() { ["action"] = "spectatorCounts", ["value"] = 3 });
+        Assert.True(evening.Sees("👁 3"));
+
         // A scene may also show what all of them have staked as one heap.
         var tips = evening.Stage.World.Scenes.FindAll<BetGameBetTipsGroup>().Single();
         tips._isOtherPlayerBetChipToOnce = true;

@@ -38,6 +38,29 @@ public sealed class BetFrameworkTests : IDisposable
         Assert.Equal(["1: 0 99 False", "0: 9 0 True"], _told);
     }
 
+    [Theory]
+    [InlineData(0, true, false)]
+    [InlineData(0, false, true)]
+    [InlineData(400, true, true)]
+    [InlineData(500, true, false)]
+    public void Who_has_staked_less_than_the_table_wants_sees_it(double total, bool mayPass, bool isTooLittle)
+    {
+        (_bets.TotalMinValue, _bets._TotalMinZero) = (500, mayPass);
+        BetGameSelfProxy.Instance.PlayerMinBetEvent.To(isSo => _told.Add($"{isSo}"));
+        BetGameSelfProxy.Instance.CheckMiniBet(total);
+        Assert.Equal([$"{isTooLittle}"], _told);
+    }
+
+    [Fact]
+    public void A_scene_may_draw_the_players_chips_itself()
+    {
+        _bets._IsGameSelfConversionBetChip = true;
+        _bets._OnConversion.To(chips => _told.Add($"{chips.Count} places"));
+        _bets.SetBetChipValue([new() { Index = 1, Value = 300 }]);
+        Assert.Equal(["1 places"], _told);
+        Assert.Equal(300, BetGameSelfProxy.Instance.PlayerTotalBet);
+    }
+
     [Fact]
     public void A_machine_plays_so_many_rounds_without_chips_and_not_one_more()
     {

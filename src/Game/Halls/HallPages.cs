@@ -38,9 +38,7 @@ public static class HallPages
         list.OnPage.To(left, static (b, now, _) => b.Usable = now > 1);
         list.OnPage.To(right, static (b, now, all) => b.Usable = now < all);
         // Where all fit on one page there is nothing to turn.
-        list._gettingMaxMachineCount.To(count =>
-            left.Owner.Active = right.Owner.Active = page.Owner.Active = count > list._machineGroups[0].Machines.Length
-        );
+        list._gettingMaxMachineCount.To(count => left.Owner.Active = right.Owner.Active = count > list._machineGroups[0].Machines.Length);
         var play = item.Button("hall.playNow", Tone.Red, 485, 0, 230, 70, 32);
         play.IsDefault = true;
         play.OnClick.To(list, static l => l.EnterNow());

@@ -17,6 +17,10 @@ public sealed class FreeChipsTests
             first.WaitFor("more chips", () => PlayerProxy.Instance.Chip > before);
             if (time == 1)
                 Look(first, "collected");
+            var (collect, told) = (first.Stage.World.Scenes.FindAll<LobbyCollectCoin>()[0], 0.0);
+            collect._GetTotlaChip.Add(total => told = total);
+            collect.ShowGetTotalChip();
+            Assert.Equal(PlayerProxy.Instance.Chip - before, told);
             first.WaitFor("03:5");
             first.Skip(TimeSpan.FromMinutes(4));
             first.Stage.Run(3);

@@ -26,6 +26,9 @@ public sealed class MachineInfoTests
         evening.Press("How it pays");
         evening.WaitFor("From VIP 2 on");
         Look("rate");
+        // What lies far above is drawn closer, with its number.
+        evening.Stage.World.Scenes.FindAll<MachineWinRate>()[0].TestDraw();
+        evening.WaitFor("1,400%");
         evening.WaitFor("the picture to arrive", static () => GuideFingerProxy.Instance.IsGreetings);
         evening.Press("Greetings");
         evening.WaitFor("the picture", () =>

@@ -164,7 +164,7 @@ public sealed class SeatDoors
         var name = row.Child("Name").At(-20, 0, 280, 36).Write("", Styles.Left.Sized(18));
         var countDown = item.CountDown(row.Child("Clock").At(166, 0, 80, 36).Write("", Styles.Golden.Sized(20)));
 
-        var seat = item.Add(new MachineHoldListLayout { GameType = kind });
+        var seat = row.Add(new MachineHoldListLayout { GameType = kind, _isEnableInit = true });
         seat._OnGameId.To(name, static (label, text) => label.Text = text);
         seat._OnType.To(icon, static (image, type) => image.Sprite = Look.Emoji(
                 type switch
@@ -175,16 +175,12 @@ public sealed class SeatDoors
                 },
                 30
             ));
-        seat._OnPanel.To(row, static (r, isSeen) => r.Active = isSeen);
         seat._OnClick.To(held, static (h, type) => h.OpenPanel(type));
         seat._OnClick.To(seats, static s => s.MultiPanel());
         row.Add(new Button()).OnClick.To(seat, static s => s.Click());
-        seats._OnMultiLayout.To(seat, (s, isOpen) =>
-        {
-            row.Active = false;
-            if (isOpen && PlayerProxy.Instance.GetHoldMachineInfoByType((int)kind).GameId.Length > 0)
-                s.SetData();
-        });
+        seats._OnMultiLayout.To(row, (r, isOpen) =>
+            r.Active = isOpen && PlayerProxy.Instance.GetHoldMachineInfoByType((int)kind).GameId.Length > 0
+        );
 
         var timer = item.Add(new MachineCountDownTimer { _gameType = kind });
         seats._OnInitCountDownTimer.To(timer, static t => t.StartCountTime());

@@ -76,4 +76,41 @@ public sealed class SeatPanelTests
         reserved.CheckSameHoldMachine();
         Assert.Equal("", player.GetHoldMachineInfoByType(0).GameId);
     }
+
+    [Fact]
+    public void Several_kept_seats_stand_in_a_list_and_the_last_one_on_its_card()
+    {
+        using var stage = new Stage();
+        stage.Show(scene => SeatDoors.Build(scene, Managers.Build(scene, isOnline: false), SeatDoors.LieAtFoot), "Lobby");
+        var end = UTC.GetUtcTimeStamp() + 600;
+        PlayerProxy.Instance.SetPlayerHoldData(
+            new()
+            {
+                ["gameId"] = "1011",
+                ["number"] = 5,
+                ["expire"] = end,
+            },
+            0
+        );
+        PlayerProxy.Instance.SetPlayerHoldData(
+            new()
+            {
+                ["gameId"] = "9002",
+                ["number"] = 3,
+                ["expire"] = end,
+            },
+            1
+        );
+        var seats = stage.World.Scenes.FindAll<MachineHoldListProxy>()[0];
+        seats.StartMachineHold();
+        seats.MultiPanel();
+        stage.Run(0.3);
+        Assert.True(Sees("Dunmora") && Sees("Roulette"));
+        seats.TimeOutHoldGameType(0);
+        stage.Run(0.3);
+        Assert.True(!Sees("Dunmora") && Sees("Roulette"));
+
+        bool Sees(string game) =>
+            stage.World.Scenes.FindAll<Label>().Exists(label => label.Owner.ActiveInTree && label.Text.Contains(game));
+    }
 }

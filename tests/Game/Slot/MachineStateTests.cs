@@ -120,6 +120,44 @@ public sealed class MachineStateTests
         Assert.True(ArrayTool.IsNullOrEmpty<int>(null) && ArrayTool.IsNullOrEmpty<int>([]) && !ArrayTool.IsNullOrEmpty([0]));
     }
 
+    sealed class Effect(List<string> heard) : Component
+    {
+        public void Begin() => heard.Add("begins");
+
+        public void AnimationEnd() => heard.Add("over");
+
+        public void End() => heard.Add("left");
+    }
+
+    [Fact]
+    public void An_effect_hears_how_its_state_goes()
+    {
+        using var stage = new Stage();
+        var heard = new List<string>();
+        StateMachine machine = null!;
+        stage.Show(scene =>
+        {
+            scene.Add(new Effect(heard));
+            machine = scene.Add(
+                new StateMachine
+                {
+                    Controller = new Controller()
+                        .State("Plays", new Clip(0.2f), static () => new EffectEnd())
+                        .State("Rests")
+                        .On("rest", to: "Rests"),
+                }
+            );
+        });
+        stage.Run(0.1);
+        Assert.Equal(["begins"], heard);
+        stage.Run(0.3);
+        Assert.True(heard.Count > 3);
+        machine.Trigger("rest");
+        stage.Run(0.2);
+        Assert.Equal(["begins", "over", "left"], heard.Distinct());
+        Assert.Equal("left", heard[^1]);
+    }
+
     /// <summary>Each counts on the frame in use; the other one keeps what it shows.</summary>
     [Fact]
     public void A_voucher_s_wins_have_a_frame_of_their_own()

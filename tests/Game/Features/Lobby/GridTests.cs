@@ -56,6 +56,8 @@ public sealed class GridTests
         evening.Stage.Run(0.5);
         evening.Stage.SavePicture("out/lobby-tables.png");
         Assert.False(evening.Sees("Fish"));
+        lobby.GoLuckyWheelScene();
+        evening.WaitForScene("LuckyWheel");
         Assert.Empty(evening.Stage.Errors);
     }
 

@@ -48,7 +48,8 @@ sealed class Rounds(Watch watch, Action<string> tell)
     void Asked()
     {
         _isOver = false;
-        if (!GameProxy.Instance.IsInMainGame)
+        // What was cut off is shown once more by itself, and says so.
+        if (!GameProxy.Instance.IsInMainGame || watch.Sees(Refusals.Text("slot.again")))
             return;
         if (!Auto.isInAutoSpinState)
         {

@@ -172,8 +172,10 @@ public sealed partial class PageReader : MonoSingleton<PageReader>
         OnLeave.Raise();
     }
 
+    /// <summary>Noise on the line is none, whatever it is called.</summary>
     static bool IsPage(HttpTransfer transfer) =>
         transfer.Status == 200
+        && !transfer.Bytes.AsSpan().ContainsAnyInRange((byte)0, (byte)8)
         && transfer.ReplyHeaders.GetValueOrDefault("Content-Type", "").StartsWith("text/", StringComparison.OrdinalIgnoreCase);
 
     /// <summary>Goes on to an address as it stands in the page.</summary>

@@ -52,6 +52,10 @@ public sealed class InfoMenuTests
         var picture = $"{new Uri(new Uri(Servers.GateUrl), "news/pack.png")}";
         PageReader.Open(picture);
         evening.WaitFor("the browser", () => links.Contains(picture));
+        // Nor is noise on the line.
+        evening.Server.Faults.Plan(new Uri(links[0]).AbsolutePath, PlayServer.Fault.Garble);
+        PageReader.Open(links[0]);
+        evening.WaitFor("the browser", () => links.Count == 3);
         evening.Stage.World.Device.HasBrowser = false;
         PageReader.Open(picture);
         evening.WaitFor(Refusals.Text("NetworkError"));

@@ -67,24 +67,5 @@ public sealed class TestBtn : Component
     public static int[] Window(Func<int, int?> cellAt, Func<int>? other = null) =>
         [.. Enumerable.Range(0, 15).Select(cell => cellAt(cell) ?? (other ?? getRank)())];
 
-    void Fill(SceneObject page) => Choices(page, _rollDatas.Select(static data => data.ResultName), btnClick);
-
-    /// <summary>A button for chance, and one for each result.</summary>
-    public static void Choices(SceneObject page, IEnumerable<string> names, Action<int> choose)
-    {
-        const int columns = 4;
-        const float wide = 250,
-            high = 62;
-        foreach (var (i, name) in names.Prepend("tools.chance").Index())
-            page.Button(
-                    name,
-                    i > 0 ? Tone.Indigo : Tone.Grey,
-                    (i % columns - (columns - 1) / 2f) * wide,
-                    120 - i / columns * high,
-                    wide - 14,
-                    52,
-                    18
-                )
-                .OnClick.To(() => choose(i));
-    }
+    void Fill(SceneObject page) => ToolPage.Choices(page, _rollDatas.Select(static data => data.ResultName), btnClick);
 }

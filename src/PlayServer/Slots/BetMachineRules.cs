@@ -55,8 +55,6 @@ abstract class BetMachineRules : MachineRules
     /// <summary>What the places pay in the next play, where that changes.</summary>
     public virtual object? PaysOf(BetDesk desk) => null;
 
-    public override Dictionary<string, Func<string, string>> Engine() => BetEngine.Of(Sheet.Id);
-
     /// <summary>A play, as the game hears of it.</summary>
     public static Dictionary<string, object?> Describe(BetRound round, string spinId, long bet, bool mayDouble, object? record) =>
         new(round.Beside)

@@ -9,6 +9,7 @@ public static class LocalEngines
     public static Dictionary<string, Func<string, string>> Of(string gameId) =>
         Games.Find(gameId) switch
         {
+            BetMachineSheet machine => BetEngine.Of(machine.Id),
             MachineSheet machine => MachineRules.Of(machine).Engine(),
             TableSheet table when table == VantrossaSheet.Sheet => VantrossaRules.Engine(),
             _ => SlotEngine.Of(gameId),

@@ -63,7 +63,7 @@ public sealed class BetTestBtn : Component
     {
         // The server is told on the page of results.
         if (now == BetBackendType.Dll)
-            TestBtn.Choices(page, _betDatas.Select(static data => data.ResultName), btnClick);
+            ToolPage.Choices(page, _betDatas.Select(static data => data.ResultName), btnClick);
         page.Child("Source").At(-380, -255, 300, 40).Write("", Styles.Text.Sized(20)).Speak("tools.source");
         var choices = page.Tabs(-210, -255, "tools.fromServer", "tools.engine");
         choices[now == BetBackendType.Dll ? 1 : 0].IsOn = true;

@@ -1,0 +1,27 @@
+/// <summary>What a title adds to the developers' window of its scene.</summary>
+public sealed class ToolPage : Component
+{
+    /// <summary>The key of the word on its tab.</summary>
+    public required string Title { get; init; }
+
+    public required Recipe Fill { get; init; }
+
+    /// <summary>A button for chance, and one for each result.</summary>
+    public static void Choices(SceneObject page, IEnumerable<string> names, Action<int> choose)
+    {
+        const int columns = 4;
+        const float wide = 250,
+            high = 62;
+        foreach (var (i, name) in names.Prepend("tools.chance").Index())
+            page.Button(
+                    name,
+                    i > 0 ? Tone.Indigo : Tone.Grey,
+                    (i % columns - (columns - 1) / 2f) * wide,
+                    120 - i / columns * high,
+                    wide - 14,
+                    52,
+                    18
+                )
+                .OnClick.To(() => choose(i));
+    }
+}

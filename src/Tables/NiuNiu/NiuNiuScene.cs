@@ -79,6 +79,8 @@ static class NiuNiuScene
         closing.OnEnd.To(pay, static p => p.IsDealerShowFin = true);
         show._OnRebind.To(dealer, static d => d.Rest());
         show._OnRebind.To(closing, static c => c.Hide());
+        // Nothing of it may hold up the next round.
+        show._OnRebind.To(pay, static p => p.StopCoro());
     }
 
     /// <summary>Five pictures are rare: the whole table sees them.</summary>
@@ -268,7 +270,7 @@ static class NiuNiuScene
         // Whoever looks at his cards does not look at the table's clock.
         rules
             .Get<NiuNiuSocketIOProcessor>()!
-            ._OnSortCountDown.To(group, (g, seconds) => g.Run(Motions.Fill(1, 0).Over(left.Owner, Math.Max(1, seconds))));
+            ._OnSortCountDown.To(group, (g, seconds) => g.Run(Motions.Over(Math.Max(1, seconds), share => left.FillAmount = 1 - share)));
         panel.Active = false;
         group._OnStart.To(panel, static p => p.Active = true);
         group._OnGroupFinish.To(panel, static p => p.Active = false);

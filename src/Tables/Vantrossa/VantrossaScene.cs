@@ -164,6 +164,12 @@ static partial class VantrossaScene
         board._onMoveOut.To(() => Slide(isAway: true));
         board._onMoveIn.To(() => Slide(isAway: false));
         show.OnClose.To(board, static b => b.MoveIn());
+        // Whoever was away when the race began has seen none, and wants to bet.
+        parts.Info.OnGetTableInfoEndEvent.To(() =>
+        {
+            if (parts.Table.Status != TableStatus.show)
+                board.MoveIn();
+        });
         board._OnMiniBet.To(parts.Own.PlayerMinBetEvent.Raise);
         foreach (var spot in parts.Spots)
         {

@@ -653,6 +653,16 @@ public sealed class FishEveningTests
         evening.Press("Free seats");
         PaceUntil(evening, "all machines", () => evening.Sees("01 / 03") && list.IsAllMachine);
         Assert.Equal(9, list.nowTableList.Count);
+
+        evening.Server.House.Do(static turn =>
+        {
+            var seat = FishLine.Sit(turn, turn.House.Of<FishTables>().At(FishSheet.CoralBay, 0, 1), PlayerProxy.Instance.Id, 1);
+            var (table, whale) = (turn.House.Of<FishTables>().At(FishSheet.CoralBay, 0, 1), FishKinds.Find("BOSS_006")!);
+            PlayServer.FishHall.Remember(turn, table, seat, new("f", whale, 1, new("g", FishPaths.All[0], 0)), 2_500);
+        });
+        list.OnAsk.Raise("1", 1);
+        PaceUntil(evening, "the catch", () => evening.Sees("Golden Whale"));
+        Assert.Single(evening.Stage.World.Scenes.FindAll<SwimFrames>());
         Assert.Empty(evening.Stage.Errors);
     }
 

@@ -389,6 +389,7 @@ public sealed class ToolsTests
         evening.Press("Other cannon");
         evening.WaitFor("the other machine", static () => FishMachineProxy.Instance.TableId == "6");
         var (own, change) = (FishMachineProxy.Instance.OwnerFortIndex, evening.Stage.World.Scenes.FindAll<PlayerChangeController>()[0]);
+        Assert.False(evening.Sees("GameID is error !!! 1,6"));
         // The machine asks for coins meanwhile, above the tools.
         change.TmpAddPlayerForts();
         Assert.True(change._mainButton.Active);

@@ -12,7 +12,6 @@ static class FishModels
     public static PrefabObjectPool Build(SceneObject parent, Vector2 size)
     {
         var root = parent.Child("Models");
-        root.Active = false;
         foreach (var kind in FishKinds.All)
             root.Child(kind.Type).Add(new Pool { Template = Model + kind.Type, Build = item => Swim(item, kind, size) });
         return root.Add(new PrefabObjectPool());

@@ -42,10 +42,11 @@ static class FishSeats
         var item = scene.Child($"Seat {seat}").At(place.X, place.Y);
         item.Angle = turned;
         item.Child("Plinth").At(0, -14).Draw(FishLook.Plinth(seat));
-        var cannon = item.Child("Cannon").At(0, 0);
-        var muzzle = cannon.Child("Muzzle").At(0, 84);
+        // A strong cannon shines from below.
         var strength = item.Glow("Strength", 190, 190, FishLook.SeatColors[seat].Lighter(0.4f));
         strength.Active = false;
+        var cannon = item.Child("Cannon").At(0, 0);
+        var muzzle = cannon.Child("Muzzle").At(0, 84);
         var panel = scene.Child($"Panel {seat}").At(place.X + (isLeft ? -Beside : Beside), place.Y + 2 * up, 196, 66);
         panel.Draw(FishLook.Plate(seat));
 

@@ -45,6 +45,11 @@ public sealed class ProfileFishGameRecord : Component
                 }),
         ];
 
+    /// <summary>For developers: a reply of theirs.</summary>
+    public string testStr = "{}";
+
+    public void Test() => SetRecordData(JsonText.ReadMap(testStr) ?? []);
+
     public void Close() => _OnClose.Raise();
 
     protected override void Created() => Log.OnWait.To(this, static (record, isWaiting) =>

@@ -44,7 +44,7 @@ public sealed class FeatureMainUI_Setting_ChangePhone : Component
     public void OpenChangePhonePanel()
     {
         _OpenChangePhonePanel.Raise();
-        WindowManager.Instance.Alert(Refusals.Text("11011").Replace("\\n", "\n", StringComparison.Ordinal), Refusals.Text("b037"));
+        WindowManager.Instance.Alert(Refusals.Text("11011"), Refusals.Text("b037"));
     }
 
     public void GetChangePhoneNum()

@@ -64,8 +64,7 @@ public sealed class AppVersionUpdate : Component
     }
 
     /// <summary>The player may fetch it by himself, and try again after that.</summary>
-    public void ErrorAlert() =>
-        WindowManager.Instance.Alert(Refusals.Text("a002").Replace("\\n", "\n", StringComparison.Ordinal), Refusals.Text("b002"), () =>
+    public void ErrorAlert() => WindowManager.Instance.Alert(Refusals.Text("a002"), Refusals.Text("b002"), () =>
         {
             World.Device.OpenLink(_downloadPageUrl);
             SystemProxy.GotoBoot();

@@ -103,7 +103,7 @@ public sealed class GateManager : MonoSingleton<GateManager>
             return "";
         if (info.severEndpointInfo is { plantformUrl.Length: > 0 } endpoint)
             return endpoint.plantformUrl;
-        WindowManager.Instance.ForceUpdate(Lines(Refusals.Text("a002")), "", Refusals.Text("b002"), () =>
+        WindowManager.Instance.ForceUpdate(Refusals.Text("a002"), "", Refusals.Text("b002"), () =>
             OpenUpdate(info, GetSelectServer(serverType)!.websiteUrl)
         );
         return "";
@@ -128,7 +128,7 @@ public sealed class GateManager : MonoSingleton<GateManager>
             var text = (texts.GetValueOrDefault(system.LanguageCode) ?? texts.Values.FirstOrDefault())?.maintainInfo;
             var hasLink = info.mainainUrl.Length > 0;
             WindowManager.Instance.Maintenance(
-                Lines(text is { Length: > 0 } ? text : Refusals.Text("a162")),
+                TextFilter.Lines(text is { Length: > 0 } ? text : Refusals.Text("a162")),
                 "",
                 Refusals.Text(hasLink ? "b002" : "b011"),
                 () =>
@@ -177,6 +177,4 @@ public sealed class GateManager : MonoSingleton<GateManager>
 
     /// <summary>Begins anew: by then the server may be open, or the way there free.</summary>
     static void LookAgain() => SystemProxy.GotoBoot();
-
-    static string Lines(string text) => text.Replace("\\n", "\n");
 }

@@ -73,7 +73,7 @@ public sealed class SampleItem_VipInfoItem : Component
     {
         if (!Rows.TryGetValue(tag, out var row))
             return;
-        _TitleEvent.Raise(Refusals.Text(row.Title).Replace("\\n", "\n"));
+        _TitleEvent.Raise(Refusals.Text(row.Title));
         foreach (var (level, cell) in Cells.Index())
             cell.Raise(row.Value(_VIPLevelParameter.GetVipLevel(level)));
     }

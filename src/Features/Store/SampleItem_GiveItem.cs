@@ -53,7 +53,7 @@ public sealed class SampleItem_GiveItem : Component
             case ContentType.treasure:
                 _TitleEvent.Raise(_treasure.Text("title"));
                 _Description.Raise(Refusals.Text("06043"));
-                _TresureContent.Raise(_treasure.Text("content").Replace("\\n", "\n"));
+                _TresureContent.Raise(TextFilter.Lines(_treasure.Text("content")));
                 break;
             case ContentType.vip:
                 var level = _VIPLevelParameter.GetVipLevel(NextVipLevel);

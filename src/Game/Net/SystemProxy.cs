@@ -242,7 +242,7 @@ public sealed class SystemProxy : RecordKeeper<SystemProxy>, ITextKeeper
 
     public string GetAllPlateMultiLanguageData(object? key) => Lookup(_AllPlateMultiLanguageParameter, key);
 
-    public string GetSymbolName(object? key) => Lines(_SymbolNameParameter?.GetValue(key?.ToString() ?? ""));
+    public string GetSymbolName(object? key) => TextFilter.Lines(_SymbolNameParameter?.GetValue(key?.ToString() ?? ""));
 
     public int GetLanguageIndex() => _MultiLanguageParameter?.GetLanguageIndex(LanguageDec.Language(Service.LanguageCode)) ?? 0;
 
@@ -301,6 +301,13 @@ public sealed class SystemProxy : RecordKeeper<SystemProxy>, ITextKeeper
         MemoryTool.FreeMemory();
     }
 
+    /// <param name="msg">What the system says of it.</param>
+    public void ReceiveMemoryWarning(string msg)
+    {
+        World.Log.Warning("[Log] ReceiveMemoryWarning is call back !!");
+        MemoryTool.FreeMemory();
+    }
+
     public void RestartGame() => GotoBoot();
 
     /// <summary>Begins the game anew.</summary>
@@ -327,7 +334,7 @@ public sealed class SystemProxy : RecordKeeper<SystemProxy>, ITextKeeper
     }
 
     string Lookup(MultiLanguageParameter? table, object? key) =>
-        Lines(table?.GetValue(LanguageDec.Language(Service.LanguageCode), Convert.ToString(key, CultureInfo.InvariantCulture) ?? ""));
-
-    static string Lines(string? text) => text?.Replace("\\n", "\n") ?? "";
+        TextFilter.Lines(
+            table?.GetValue(LanguageDec.Language(Service.LanguageCode), Convert.ToString(key, CultureInfo.InvariantCulture) ?? "")
+        );
 }

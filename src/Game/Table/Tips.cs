@@ -23,7 +23,7 @@ public sealed class TipsManager : MonoSingleton<TipsManager>
         if (Of(key) is not { } tip)
             return;
         tip.StartEvent.Raise();
-        _Content.Raise(tip.content.Replace("\\n", "\n"));
+        _Content.Raise(TextFilter.Lines(tip.content));
     }
 
     public void StopTipsStatusEvent()

@@ -38,7 +38,7 @@ public sealed class LoadingTipProxy : Component
     }
 
     public string GetMultiLanguageData(string key) =>
-        _loadingTipParameter?.GetValue(LanguageDec.Language(SystemProxy.Instance.Service.LanguageCode), key).Replace("\\n", "\n") ?? "";
+        TextFilter.Lines(_loadingTipParameter?.GetValue(LanguageDec.Language(SystemProxy.Instance.Service.LanguageCode), key));
 
     /// <summary>What is told of reels has another tip in its place for those who are on their way to a game without any.</summary>
     string Tip(int index)

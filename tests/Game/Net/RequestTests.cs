@@ -372,6 +372,9 @@ public sealed class RequestTests
         evening.Press("OK");
         evening.WaitFor("the file", () => _told.Count > 0);
         Assert.Equal(["True"], _told);
+
+        item.Get<WebRequester>()!.RequestGetText(Servers.GateUrl, null);
+        evening.WaitFor("the file by its address", () => _told.Count > 1);
     }
 
     static Evening EnterLobby()

@@ -138,7 +138,7 @@ public sealed class GameActivityDetail : Component
         for (var i = 0; i < _barInfo.Length; i++)
             _barInfo[i].Owner.Active = i < lines.Length;
         GameActivityProxy.Instance._gameActivityPlayer.SetActivityData(eventId, lines);
-        Info.Text = data.Text("info").Replace("\\n", "\n");
+        Info.Text = TextFilter.Lines(data.Text("info"));
         ShowTable(data.Map("list"), provider);
         Treasure.Owner.Active = data.Map("treasureType") is not null;
         Treasure.Sprite = ActivityLook.Treasure(type, Math.Max(0, data.Map("treasureType").Int("level")));

@@ -47,7 +47,7 @@ public sealed class MultilanguageManager : MonoSingleton<MultilanguageManager>
     public string __(string key, bool isAnalyticText, params object[] args)
     {
         var text = I18n.Instance.__(key);
-        return (isAnalyticText ? AnalyticTextString(text, args) : text).Replace("\\n", "\n");
+        return TextFilter.Lines(isAnalyticText ? AnalyticTextString(text, args) : text);
     }
 
     /// <summary>Empty for a game that there is not.</summary>

@@ -31,7 +31,9 @@ public sealed class TextFilter : Component
 {
     public readonly StringEvent _OnText = new();
 
-    public void SetText(string content) => _OnText.Raise(content.Replace("\\n", "\n"));
+    public void SetText(string content) => _OnText.Raise(Lines(content));
+
+    public static string Lines(string? content) => content?.Replace("\\n", "\n") ?? "";
 }
 
 /// <summary>Passes a switch on only when it is turned on.</summary>

@@ -38,8 +38,6 @@ public sealed partial class RpcRequester : Component
 
     public WebRequester webRequester => field ??= Get<WebRequester>()!;
 
-    WebRequesterForToken TokenRequester => field ??= Get<WebRequesterForToken>()!;
-
     /// <summary>How this program calls its platform.</summary>
     public static string PlatformCode => OperatingSystem.IsWindows() ? "pc" : "a";
 
@@ -318,7 +316,7 @@ public sealed partial class RpcRequester : Component
     void Renew(RpcCall call)
     {
         call.IsRenewed = true;
-        TokenRequester.UpdateToken(call.IsGameToken, call.IsQuiet, isRenewed =>
+        webRequester.UpdateToken(call.IsGameToken, call.IsQuiet, isRenewed =>
         {
             if (isRenewed)
                 Send(call, withGameToken: false);

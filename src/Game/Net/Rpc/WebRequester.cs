@@ -105,6 +105,30 @@ public sealed class WebRequester : Component, IFrame
         return isHere;
     }
 
+    /// <summary>Has the tokens renewed by whoever keeps them here, and tells whether there are new ones.</summary>
+    public bool UpdateToken(bool isGameToken, bool isQuiet = false, Action<bool>? done = null)
+    {
+        if (Get<WebRequesterForToken>() is { } tokens)
+            tokens.UpdateToken(isGameToken, isQuiet, done ?? (static _ => { }));
+        else
+            World.Log.Error("[ERROR] WebRequesterForToken can not be bound.");
+        return true;
+    }
+
+    public void UpdateZelkToken() => UpdateToken(false);
+
+    public bool RequestGetText(string uri, IReadOnlyDictionary<string, string>? headers) => ResendRequest(new(uri) { Headers = headers });
+
+    public bool RequestPostText(string uri, byte[] postData, IReadOnlyDictionary<string, string>? headers) =>
+        ResendRequest(
+            new(uri)
+            {
+                Method = "POST",
+                Body = postData,
+                Headers = headers,
+            }
+        );
+
     /// <summary>Fetches what lies at an address.</summary>
     public bool RequestText(string uri) => ResendRequest(new(uri));
 

@@ -102,6 +102,19 @@ public sealed class ProfileToolTests : IDisposable
     }
 
     [Fact]
+    public void Developers_see_a_stay_at_the_fish_machines_as_a_server_would_tell_it()
+    {
+        var record = new ProfileFishGameRecord { RpcRequester = new(), testStr = """{"data":[{"game":"Reef","totalFire":12}]}""" };
+        _stage.Show(scene =>
+        {
+            Managers.Build(scene, isOnline: false);
+            scene.Add(record);
+        });
+        record.Test();
+        Assert.Equal([("Reef", 12)], PlayerProxy.Instance.FishGameRecordDatas.Select(static stay => (stay.GameName, stay.TotalFire)));
+    }
+
+    [Fact]
     public void Developers_see_purchases_that_nobody_has_made()
     {
         var (log, told) = (new DepositRecordRequest { RpcRequester = new(), useFakeData = true }, 0);

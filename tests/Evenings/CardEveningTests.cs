@@ -208,6 +208,29 @@ public sealed class CardEveningTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    /// <summary>He has changed the hall in the middle of a voucher, and an equal one for the new hall lies in the box.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void A_voucher_goes_on_in_another_hall_where_one_stands_for_it(int hallOfTheOther)
+    {
+        using var evening = new Evening().EnterLobby();
+        Give(evening, new Voucher(0, Games.Dunmora, "min", 3, 3));
+        Give(evening, new Voucher(hallOfTheOther, Games.Dunmora, "min", 4, 4));
+        EnterMachine(evening, "Dunmora");
+        UseVoucher(evening, "Lowest bet");
+        ChangeHall(evening, "Dunmora");
+        if (hallOfTheOther == 1)
+            evening.WaitFor("the other voucher", () => Bets.Payer == "FREE 4/4");
+        else
+        {
+            evening.WaitFor("the list", () => FreeSpinBoxProxy.Instance.FreeSpinPlayInfoDic.Count == 2);
+            Assert.False(FreeSpinBoxProxy.Instance.IsUseFreeSpin);
+        }
+
+        Assert.Empty(evening.Stage.Errors);
+    }
+
     /// <summary>A title's own free spins cost neither chips nor a voucher, and are played at the bet that has brought them.</summary>
     [Theory]
     [InlineData(false)]

@@ -76,6 +76,7 @@ public static class FreeChips
         collect._CollectChip.To(places.Coins, static (coins, from, amount) => coins.Fly(from, amount));
         collect._GetBaseChip.To(places.Coins, (coins, amount) => coins.Fly(item, amount));
 
+        timer.Initialize();
         // What the server says of the player: at the start, and later.
         var visit = managers.Visit;
         visit.OnGetChipSec.To(collect, static (c, seconds) => c.GetChipSec = (int)seconds);

@@ -9,6 +9,9 @@ public sealed class LuckyCoinTimer : Component
 
         /// <summary>When the countdown began, in Unix seconds; 0 before the first.</summary>
         public double TimeStamp;
+
+        /// <summary>How long it takes from there.</summary>
+        public float TargetSecends;
     }
 
     public readonly StringEvent _OnTimeChanged = new();
@@ -33,10 +36,15 @@ public sealed class LuckyCoinTimer : Component
 
     double Now => World.Clock.Calendar.GetUtcNow().ToUnixTimeMilliseconds() / 1000.0;
 
+    /// <summary>Goes on from where the clock stood in the last scene. One that has run out since waits for the server's word.</summary>
     public void Initialize()
     {
         PlayerPrefsUtility.LoadDataOverwrite(_luckyCoinTimerData);
-        Play();
+        TargetSecends = _luckyCoinTimerData.TargetSecends;
+        if (TargetSecends > Now - _luckyCoinTimerData.TimeStamp)
+            Play();
+        else
+            ClearTimeStamp();
     }
 
     public void Play()
@@ -44,7 +52,11 @@ public sealed class LuckyCoinTimer : Component
         if (_countdown.IsRunning)
             return;
         if (_luckyCoinTimerData.TimeStamp == 0)
-            (_luckyCoinTimerData.PlaySecends, _luckyCoinTimerData.TimeStamp) = (TargetSecends, Now);
+            (_luckyCoinTimerData.PlaySecends, _luckyCoinTimerData.TimeStamp, _luckyCoinTimerData.TargetSecends) = (
+                TargetSecends,
+                Now,
+                TargetSecends
+            );
         _countdown.Start(CountDown());
     }
 

@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 /// <summary>A voucher in the box.</summary>
 public sealed class FreeSpinBoxItem : Component
 {
@@ -18,6 +20,9 @@ public sealed class FreeSpinBoxItem : Component
         ],
     };
 
+    /// <summary>In the order of <see cref="FreeSpinType"/>.</summary>
+    static readonly SKColor[] Kinds = [Palette.Of(0xFFC83C), Palette.Of(0xE8543C), Palette.Of(0x3CC8FF), Palette.Of(0x8C6CFF)];
+
     int _itemIndex;
 
     public required Image Picture { get; init; }
@@ -36,6 +41,22 @@ public sealed class FreeSpinBoxItem : Component
     /// <summary>With its place among those that are shown.</summary>
     public readonly IntEvent _OnUseFreeSpinEvent = new();
 
+    /// <summary>Each kind of voucher has a look of its own.</summary>
+    public readonly SceneEvent _OnFreeSpinTypeReset = new();
+
+    public readonly SceneEvent[] _OnFreeSpinType = [new(), new(), new(), new()];
+
+    public readonly SpriteEvent _OnGameIcon = new();
+
+    public readonly IntEvent _OnRemainCount = new(),
+        _OnMAxCount = new();
+
+    /// <summary>Whether it pays here, and whether the player may use it.</summary>
+    public readonly SceneEvent _OnUse = new(),
+        _OnNoUse = new(),
+        _OnConditionEvent = new(),
+        _OnNoConditionEvent = new();
+
     static FreeSpinBoxProxy Box => FreeSpinBoxProxy.Instance;
 
     FreeSpinPlayInfo Voucher => Box.GetUseFreeSpinPlayInfo(_itemIndex)!;
@@ -43,6 +64,7 @@ public sealed class FreeSpinBoxItem : Component
     public static FreeSpinBoxItem Build(SceneObject row)
     {
         row.Draw(Look.Tab(false));
+        var edge = row.Child("Kind").At(-382, 0, 8, 84).Add(new Image { Sprite = Look.Well });
         var item = row.Add(
             new FreeSpinBoxItem
             {
@@ -54,6 +76,20 @@ public sealed class FreeSpinBoxItem : Component
                 Go = row.Button("voucherWheel.play", Tone.Blue, 284, 0, 140, 52, 18),
             }
         );
+        foreach (var (type, color) in Kinds.Index())
+            item._OnFreeSpinType[type].To(edge, e => e.Color = color);
+        var locked = item.Picture.Owner.Emoji("🔒", 46, -22, 34);
+        item._OnFreeSpinTypeReset.To(item.Bet, static b => b.Color = Palette.PaleGold);
+        foreach (var highest in item._OnFreeSpinType.Take(2))
+            highest.To(item.Bet, static b => b.Color = Palette.Gold);
+        item._OnGameIcon.To(item.Picture, static (p, icon) => p.Sprite = icon);
+        item._OnRemainCount.To(item.Count, static (c, left) => c.Text = $"{left}");
+        item._OnMAxCount.To(item.Count, static (c, all) => c.Text += $"/{all}");
+        item._OnUse.To(item.Use, static u => u.Usable = !Box.IsUseFreeSpin);
+        item._OnNoUse.To(item.Use, static u => u.Usable = false);
+        item._OnConditionEvent.To(locked, static l => l.Active = false);
+        item._OnNoConditionEvent.To(locked, static l => l.Active = true);
+        item._OnNoConditionEvent.To(item.Bet, static b => b.Text = Refusals.Text("voucher.needsVip"));
         row.Add(new Button()).OnClick.To(item, static i => i.ClickInfo());
         item.Use.OnClick.To(item, static i => i.ClickUse());
         item.Go.OnClick.To(item, static i => CallerProxy.Instance.Analysis(WayTo(i.Voucher)));
@@ -66,20 +102,24 @@ public sealed class FreeSpinBoxItem : Component
         if (Box.GetUseFreeSpinPlayInfo(index) is not { } voucher)
             return;
         var isForHere = FreeSpinBoxProxy.IsForHere(voucher);
-        Picture.Sprite = Games.GetSpite(voucher.gameType);
-        (Place.Text, Count.Text) = (PlaceOf(voucher), $"{voucher.remaining}/{voucher.total}");
+        Place.Text = PlaceOf(voucher);
         Bet.Text = isForHere ? $"{BetOf(voucher)} · {FreeSpinBoxProxy.AmountOf(voucher):N0}" : BetOf(voucher);
-        Bet.Color = TypeOf(voucher) <= FreeSpinType.MaxBet_SingleGame_SingleRoom ? Palette.Gold : Palette.PaleGold;
+        _OnFreeSpinTypeReset.Raise();
+        _OnFreeSpinType[(int)TypeOf(voucher)].Raise();
+        _OnGameIcon.Raise(Games.GetSpite(voucher.gameType));
+        _OnRemainCount.Raise(voucher.remaining);
+        _OnMAxCount.Raise(voucher.total);
         var isAtMachine = SceneCheck.CheckInGameType(-1);
         (Use.Owner.Active, Go.Owner.Active) = (isAtMachine, !isAtMachine && voucher.gameType != FreeSpinPlayInfo.AllGames);
-        Use.Usable = isForHere && !Box.IsUseFreeSpin;
+        (isForHere ? _OnUse : _OnNoUse).Raise();
+        (MeetsCondition(voucher) ? _OnConditionEvent : _OnNoConditionEvent).Raise();
     }
 
     public void ClickUse()
     {
         if (BetLevelAPI.IsExist() && BetLevelAPI.Instance.WhyNot(SpinPayer.Voucher) is { Length: > 0 } reason)
             WindowManager.Instance.Alert(reason);
-        else if (MeetsCondition(Voucher, PlayerProxy.Instance.Vip, PlayerProxy.Instance.Level, Box.SpecialGameId))
+        else if (MeetsCondition(Voucher))
             _OnUseFreeSpinEvent.Raise(_itemIndex);
         else
             WindowManager.Instance.Alert(Refusals.Text("voucher.needsVip"));
@@ -87,6 +127,9 @@ public sealed class FreeSpinBoxItem : Component
 
     /// <summary>Says where the voucher is good for.</summary>
     public void ClickInfo() => WindowManager.Instance.Alert(Refusals.Format("05021", RoomOf(Voucher), GameOf(Voucher)));
+
+    static bool MeetsCondition(FreeSpinPlayInfo voucher) =>
+        MeetsCondition(voucher, PlayerProxy.Instance.Vip, PlayerProxy.Instance.Level, Box.SpecialGameId);
 
     /// <summary>The two highest rooms are not open to everybody at every bet.</summary>
     /// <param name="special">Games whose vouchers for the highest room are good for all bets from the first VIP level on.</param>

@@ -18,18 +18,26 @@ public sealed class FreeSpinBoxPanel : Component
     public readonly SceneEvent _OnVipLevelOk = new(),
         _OnVipLevelNotOk = new();
 
+    /// <summary>Whether a voucher can pay where the player is.</summary>
+    public readonly SceneEvent _OnCanUse = new(),
+        _OnCanNotUse = new();
+
+    /// <summary>Whether the page has any.</summary>
+    public readonly SceneEvent _OnListEmpty = new(),
+        _OnListNotEmpty = new();
+
     Rows<FreeSpinPlayInfo>? _rows;
 
     Toggle[] _pages = [];
 
     Button? _close;
 
+    /// <summary>What the player reads of vouchers on this page.</summary>
+    string _about = "";
+
     bool _isEntered;
 
     static FreeSpinBoxProxy Box => FreeSpinBoxProxy.Instance;
-
-    /// <summary>Whoever finds a voucher in the lobby learns where to use it.</summary>
-    static string About => SceneCheck.CheckInGameType(-1) || Box.FreeSpinPlayShowInfoDic.Count == 0 ? "voucher.about" : "voucher.where";
 
     public static void InLobby(ScenePlaces places)
     {
@@ -51,6 +59,7 @@ public sealed class FreeSpinBoxPanel : Component
         // The machine's bets are known by then. Whoever comes back into respins ends them first.
         places.Scene.Find<ReconnectProxy>(hiddenToo: true)!.OnReady.To(panel, static p => p.Enter());
         machine.Owner.Get<SpinEnd>()!._ReadyNext.To(panel, static p => p.Enter());
+        machine.Owner.Get<SpinEnd>()!._ReadyNext.To(box, static b => b.TakeStandIn());
         machine.Owner.Get<SpinEnd>()!._ReadyNext.To(box, static b => b.CheckCurFreeSpinUseCount());
         // The voucher may have been played elsewhere.
         machine.Backend._APIError.To(panel, static p =>
@@ -94,6 +103,7 @@ public sealed class FreeSpinBoxPanel : Component
         foreach (var asked in (IntEvent[])[box._OnPageOpen, box._OnPageOpenWithIndex])
             asked.To(panel, static (p, page) => p.OpenPanel(page));
         request._OnEnd.To(panel, static (p, page) => p.OpenPage(page));
+        request.OnWait.To(panel.Left, static (l, isAwaited) => l.IconGroupInterable(!isAwaited));
         box._OnSetPageIndex.To(panel, static (p, page) => p.ShowPage(page));
         return panel;
     }
@@ -122,6 +132,10 @@ public sealed class FreeSpinBoxPanel : Component
         Request.GetFreeSpinBoxListRequest(page);
     }
 
+    public void CheckCanUse() => (SceneCheck.CheckInGameType(-1) ? _OnCanUse : _OnCanNotUse).Raise();
+
+    public void CheckListIsEmpty() => (Box.FreeSpinPlayShowInfoDic.Count == 0 ? _OnListEmpty : _OnListNotEmpty).Raise();
+
     public void CheckVipLevel() => (Box.CheckRoomTypeCanUse() ? _OnVipLevelOk : _OnVipLevelNotOk).Raise();
 
     void Fill()
@@ -129,7 +143,12 @@ public sealed class FreeSpinBoxPanel : Component
         Dialog.AddClose();
         var panel = Dialog.Panel;
         var about = panel.Child("About").At(0, 188, Wide - 110, 30).Write("", Styles.Reading.Sized(17).Colored(Palette.PaleGold));
-        _OnVipLevelOk.To(about, static label => label.Text = Refusals.Text(About));
+        // Whoever finds a voucher in the lobby learns where to use it.
+        _OnListNotEmpty.To(this, static p => p.CheckCanUse());
+        _OnCanNotUse.To(this, static p => p._about = "voucher.where");
+        foreach (var told in (SceneEvent[])[_OnListEmpty, _OnCanUse])
+            told.To(this, static p => p._about = "voucher.about");
+        _OnVipLevelOk.To(about, label => label.Text = Refusals.Text(_about));
         _OnVipLevelNotOk.To(about, static label => label.Text = Refusals.Text("voucher.needsVip"));
         _pages = panel.Tabs(-Wide / 2 + 54, 144, [.. Rooms.All.Select(static room => $"hall{room.Number}")]);
         for (var i = 0; i < _pages.Length; i++)
@@ -137,6 +156,8 @@ public sealed class FreeSpinBoxPanel : Component
             var page = i;
             _pages[i].OnClick.To(() => Box.CurrentPage = page);
         }
+
+        Left.Icons = _pages;
 
         _rows = panel.Rows<FreeSpinPlayInfo>(0, -54, Wide - 100, 340, 108, "voucher.none", Row);
         Box._OnSetCount.To(_rows, static (rows, _) => rows.Show(Box.FreeSpinPlayShowInfoDic));
@@ -170,6 +191,7 @@ public sealed class FreeSpinBoxPanel : Component
         shown.AddRange(sorted);
         Box.SetDynamicCount();
         _close!.Owner.Active = Box.IsUseFreeSpin;
+        CheckListIsEmpty();
         CheckVipLevel();
     }
 

@@ -130,6 +130,11 @@ public sealed class FreeSpinBoxProxy : MonoSingleton<FreeSpinBoxProxy>, IVoucher
     /// <summary>One of those that are shown.</summary>
     public FreeSpinPlayInfo? GetUseFreeSpinPlayInfo(int index) => FreeSpinPlayShowInfoDic.ElementAtOrDefault(index);
 
+    public FreeSpinPlayInfo? GetShowTypeInfo(int index) => GetUseFreeSpinPlayInfo(index);
+
+    /// <summary>Adds those of the first room to what is shown.</summary>
+    public void GetFreeRoomTypePlayListInfo() => GetCurRoomTypePlayListInfo(0);
+
     public void ClickUseFreeSpinByIndex(int index)
     {
         CurUseFreeSpinInfo = GetUseFreeSpinPlayInfo(index);
@@ -154,6 +159,32 @@ public sealed class FreeSpinBoxProxy : MonoSingleton<FreeSpinBoxProxy>, IVoucher
             ?? FreeSpinPlayInfoDic.Find(one =>
                 one.IsLike(FreeSpinPlayInfo.AnyRoom, game, bet) || one.IsLike(room, FreeSpinPlayInfo.AllGames, bet)
             );
+    }
+
+    /// <summary>Goes on with the voucher that stands for the one in use; without one the player pays himself.</summary>
+    public void ClickUseFreeSpin()
+    {
+        if (CurUseFreeSpinInfo is null)
+            return;
+        if (GetCurUseFreeSpinPlayInfo() is { } standIn && IsForHere(standIn))
+            OpenUseFreeSpin(CurUseFreeSpinInfo = standIn);
+        else
+            CloseFreeSpin();
+    }
+
+    /// <summary>Shows the bet of this game's own voucher, which does not pay yet.</summary>
+    public void ClickUseNormalFreeSpin()
+    {
+        var bet = CurUseFreeSpinInfo?.bet;
+        if (FreeSpinPlayInfoDic.Find(one => one.IsLike(Player.BetLevel, GameId, bet ?? one.bet)) is { } own)
+            _OnFreeSpinOpen.Raise(own);
+    }
+
+    /// <summary>The player has come from another hall, where a voucher paid. An equal one for this hall may lie in the box.</summary>
+    public void TakeStandIn()
+    {
+        if (!IsUseFreeSpin && CurUseFreeSpinInfo is not null && !SceneCheck.IsPlayUnderWay)
+            ClickUseFreeSpin();
     }
 
     /// <summary>The voucher in use as the last list tells it.</summary>
@@ -185,9 +216,16 @@ public sealed class FreeSpinBoxProxy : MonoSingleton<FreeSpinBoxProxy>, IVoucher
     {
         if (!Player.CheckUseFreeSpinInPref())
             return;
-        if (Kept.info is not { } info || !IsForMachine(info))
+        if (Kept.info is not { } info)
         {
             CloseFreeSpin();
+            return;
+        }
+
+        // The list will tell whether another stands for it here.
+        if (!IsForMachine(info))
+        {
+            CurUseFreeSpinInfo = info;
             return;
         }
 
@@ -200,6 +238,7 @@ public sealed class FreeSpinBoxProxy : MonoSingleton<FreeSpinBoxProxy>, IVoucher
     /// <summary>The list is there. What was remembered of the voucher may be out of date.</summary>
     public void CheckEntryList()
     {
+        TakeStandIn();
         ShowUsed();
         if (!SceneCheck.IsPlayUnderWay)
             CheckCurFreeSpinUseCount();
@@ -229,6 +268,8 @@ public sealed class FreeSpinBoxProxy : MonoSingleton<FreeSpinBoxProxy>, IVoucher
 
     void ShowUsed()
     {
+        if (!IsUseFreeSpin)
+            return;
         if (FreeSpinGameProxy.IsExist())
             FreeSpinGameProxy.Instance.UpdatePlayCount();
         if (IsUseFreeSpin && GetCurUseFreeSpinPlayInfo() is { } used)

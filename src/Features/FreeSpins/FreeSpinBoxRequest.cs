@@ -12,6 +12,9 @@ public sealed class FreeSpinBoxRequest : Component
     /// <summary>With the page that is to be seen.</summary>
     public readonly IntEvent _OnEnd = new();
 
+    /// <summary>The player waits for a list.</summary>
+    public BoolEvent OnWait => Again.OnWait;
+
     Ask First => field ??= NewList;
 
     Ask Again => field ??= NewList;

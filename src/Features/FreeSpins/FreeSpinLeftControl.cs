@@ -3,11 +3,21 @@ public sealed class FreeSpinLeftControl : Component
 {
     public required Entrance Entrance { get; init; }
 
+    /// <summary>The tabs of the box.</summary>
+    public Toggle[] Icons { get; set; } = [];
+
     static FreeSpinBoxProxy Box => FreeSpinBoxProxy.Instance;
 
     public void OpenBoxActivityPage() => Box.OpenBoxActivityPage();
 
     public void OpenBoxCurPage() => Box.OpenBoxCurPage();
+
+    /// <summary>While a list is on its way, no other page is opened.</summary>
+    public void IconGroupInterable(bool value)
+    {
+        foreach (var icon in Icons)
+            icon.Usable = value;
+    }
 
     public void ShowLeft()
     {

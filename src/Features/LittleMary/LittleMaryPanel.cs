@@ -99,6 +99,7 @@ static class LittleMaryPanel
                     );
                 }),
         ];
+        TellPlate(panel, proxy);
         var stall = LittleMaryAwardPerformance.Build(panel, Center.X, Center.Y + 40);
         var play = panel.Button("mary.play", Tone.Red, Center.X, Center.Y - 126, 280, 76, 30);
         play.Owner.Add(new StateMachine { Controller = HallLook.Beckoning });
@@ -137,9 +138,29 @@ static class LittleMaryPanel
         {
             d.Open();
             d.Owner.Find<LittleMaryAwardPerformance>()!.ShowReconnectData(result);
-            d.Owner.Find<LittleMaryVIPBonus>()!.SetBonusData(result);
+            var bonus = d.Owner.Find<LittleMaryVIPBonus>()!;
+            bonus.SetVip(PlayerProxy.Instance.Vip);
+            bonus.SetBonusData(result);
+            bonus.SetTotalChip();
         });
         stall.AwardPerformanceShow(proxy._LittleMaryAwardData[0]);
+    }
+
+    /// <summary>For which level the ring is filled, and how far its free spins lead.</summary>
+    static void TellPlate(SceneObject panel, LittleMaryProxy proxy)
+    {
+        var (badge, text) = (
+            panel.Child("Level").At(-420, 282, 44, 22).Add(new Image()),
+            panel.Child("Plate").At(-210, 282, 360, 28).Write("", Styles.Left.Sized(17).Colored(Palette.PaleGold))
+        );
+        var plate = int.TryParse(proxy.PlateIndex, out var first) ? first : 0;
+        proxy._OnPlateSet.To(number => plate = number);
+        proxy._OnVipSet.To(badge, static (b, vip) =>
+        {
+            b.Owner.Active = vip > 0;
+            b.Sprite = vip > 0 ? Look.VipBadge(vip) : null;
+        });
+        proxy._OnRoomSet.To(text, (t, room) => t.Text = Refusals.Format("mary.plate", plate, HallTypeController.GetHallType(room)));
     }
 
     static void FillPrize(Dialog dialog, ScenePlaces places, LittleMaryProxy proxy)
@@ -148,7 +169,10 @@ static class LittleMaryPanel
         var view = LittleMaryAwardPerformance.Build(panel, 0, 22);
         var bonus = panel.Child("Bonus").At(0, -128, 660, 34).Write("", Styles.Text.Colored(Palette.PaleGold));
         var vip = panel.Add(new LittleMaryVIPBonus { StartPosition = view.Owner });
-        var (basis, percent) = (0, 0);
+        var (basis, percent, isBonus) = (0, 0, false);
+        var total = panel.Child("Total").At(0, -158, 660, 26).Write("", Styles.Small.Sized(16));
+        vip._OnSetVIP.To(level => isBonus = level >= 0);
+        vip._OnTotalChip.To(total, static (t, chips) => t.Text = $"= {chips:N0} 🪙");
         vip._OnBonusPercent.To(value => percent = value);
         vip._OnBaseChip.To(value => basis = value);
         vip._OnBonusChip.To(value => bonus.Text = Refusals.Format("mary.bonus", $"{basis:N0}", percent, $"{value:N0}"));
@@ -162,9 +186,12 @@ static class LittleMaryPanel
             .AsOnlyAnswer()
             .OnClick.To(() =>
             {
-                if (chips > 0)
+                if (isBonus)
+                    vip.GetChip();
+                else if (chips > 0)
                     places.Coins.Fly(view.Owner, chips);
-                bonus.Text = "";
+                isBonus = false;
+                bonus.Text = total.Text = "";
                 proxy.RemoveLittleMarySpinData();
                 proxy.SendMarqueeSend();
                 dialog.Close();

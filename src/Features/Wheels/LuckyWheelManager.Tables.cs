@@ -58,7 +58,7 @@ public sealed partial class LuckyWheelManager
     {
         if (_prizeArray.Length == 0)
             return;
-        _thePrize = prize;
+        SetPrizeCount((int)prize);
         var isBig = prize == AmountOf(_prizeArray[0]);
         _animator.Set("RankUpdate", isBig);
         SetAnimatorReward(isBig ? 2 : 1);

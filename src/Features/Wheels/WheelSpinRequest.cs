@@ -130,6 +130,7 @@ public sealed class WheelSpinRequest : Component
             : gold >= 1 ? ("gold", $"{gold}", 1)
             : game.Text("awardType") == "treasure" ? ("treasure", name, 1)
             : ("entity", name, 2);
+        Wheels.AwardContent = value;
         Wheels.SetRewardType(type == "treasure" ? "entity" : type);
         Wheels._thePrize =
             chip >= 1 ? chip

@@ -7,9 +7,9 @@ static class WheelTools
             {
                 wheels.SetFakeData();
                 wheels.SetPrizeItem();
-            }), ("🐂", () => wheels.BulltoClick(isBig: true)), ("📋", board.Request.Test), ("🥉", () => Next(0)), ("🥈", () => Next(1)), ("🥇", () => Next(2)), ("🏆", () => Turn(wheels.GetBigPrize)), ("🎲", () => Turn(wheels.GetOtherPrize))];
+            }), ("🐂", () => wheels.BulltoClick(isBig: true)), ("📋", board.Request.Test), ("💬", wheels.ShowAwardContent), ("🥉", () => Next(0)), ("🥈", () => Next(1)), ("🥇", () => Next(2)), ("🏆", () => Turn(wheels.GetBigPrize)), ("🎲", () => Turn(wheels.GetOtherPrize))];
         foreach (var (place, tool) in tools.Index())
-            scene.IconButton(tool.Emoji, (place < 4 ? -304 : 208) + place % 4 * 32, -336, 26).OnClick.To(tool.Try);
+            scene.IconButton(tool.Emoji, (place < 5 ? -336 : 208) + place % 5 * 32, -336, 26).OnClick.To(tool.Try);
 
         void Next(int table)
         {

@@ -61,6 +61,8 @@ public static class JackpotPlates
             );
             // They are this hall's, too.
             item.Get<ControlGameEnterJackpot>()!.Views.AddRange(page.FindAll<JackpotProxy>(hiddenToo: true));
+            if (sheet.IsOnIslands)
+                JpInfoProxy.Instance.GameJackpotProxySetIslandId(PlayerProxy.Instance._PlayerMachineInfo.islandId);
         });
         if (!sheet.SharesJackpots)
             return;
@@ -122,14 +124,14 @@ public static class JackpotPlates
         var list = item.Add(new JpInfoProxy { RpcRequester = managers.Requester });
         list._OnJpEvent.To(list, static (l, pools) => l.UpdateJackpot(pools));
         var rooms = item.Add(new ControlGameEnterJackpot());
-        managers.Starter.OnStart.To(rooms, static r =>
-        {
-            r.BetLevel = PlayerProxy.Instance.BetLevel;
-            r.Stop();
-        });
+        // The plates follow the room.
+        var inRoom = item.Add(new JpInSlotGameManager());
+        inRoom._JackpotBetLevel.To(rooms, static (r, level) => r.BetLevel = level);
+        managers.Starter.OnStart.To(inRoom, static r => r.SetJackpotBetLevel(PlayerProxy.Instance.BetLevel));
+        managers.Starter.OnStart.To(rooms, static r => r.Stop());
         if (item.Parent!.Find<HallManager>(hiddenToo: true) is { } halls)
         {
-            halls._OnChangeSuccess.To(rooms, static (r, _) => r.BetLevel = PlayerProxy.Instance.BetLevel);
+            halls._OnChangeSuccess.To(inRoom, static (r, _) => r.SetJackpotBetLevel(PlayerProxy.Instance.BetLevel));
             halls.OnLeaving.To(updater, static (u, _) =>
             {
                 if (IsOnIsland)

@@ -22,6 +22,16 @@ public enum eMailClickState
     eMailClickTypeNone,
 }
 
+/// <summary>What lies in it.</summary>
+public enum eMailGiftType
+{
+    eMailGiftTypeWithChip,
+    eMailGiftTypeWithTicket,
+    eMailGiftTypeWithChipTicket,
+    eMailGiftTypeWithNothing,
+    eMailGiftTypeWithNone,
+}
+
 public enum eMailBannerClickState
 {
     eBannerClickStateBuy,
@@ -166,6 +176,7 @@ public sealed class MailBanner : MailBase
 
 public sealed class MailBoxListResponse
 {
+    public MailBoxIDResponse _id = new();
     public MailMsg[]? _msg;
     public MailBanner[]? _banner;
 
@@ -187,8 +198,43 @@ public sealed class MailBoxListResponse
     }
 }
 
-/// <summary>What the player has by now, and what came out of a message.</summary>
-public sealed record MailBoxCollectResponse(string id, double chipTotal, float ticketTotal, double chip, float ticket);
+/// <summary>Whose box, and which message of it.</summary>
+public sealed class MailBoxIDResponse
+{
+    public string dxid = "",
+        mxid = "",
+        id = "";
+}
+
+/// <summary>A message was opened, or could not be.</summary>
+public sealed class MailBoxCollectResponse
+{
+    public MailBoxIDResponse id = new();
+    public string refId = "";
+    public MailBoxCollectResultResponse? resultData;
+    public MailBoxCollectErrorResponse? errorData;
+}
+
+/// <summary>What the player has by now, and what came out of the message.</summary>
+public sealed class MailBoxCollectResultResponse
+{
+    public double chipTotal;
+    public float ticketTotal;
+    public double chip;
+    public float ticket;
+}
+
+public sealed class MailBoxCollectErrorResponse
+{
+    public int ErrorID;
+    public string ErrorMessage = "";
+}
+
+public class MailMsgResponseEvent : SceneEvent<MailMsg>;
+
+public class MailBannerResponseEvent : SceneEvent<MailBanner>;
+
+public class MailButtonEvent : SceneEvent<eMailClickState>;
 
 public class MailDataResponseEvent : SceneEvent<MailBoxListResponse>;
 

@@ -10,7 +10,52 @@ public sealed class MailBoxParameter
     public ControlType MailBoControlType = ControlType.OnlineNormal;
 
     /// <summary>For trials without a server.</summary>
-    public MailBoxListResponse GetMailBoxResponse = new();
+    public MailBoxListResponse GetMailBoxResponse = new()
+    {
+        _msg =
+        [
+            new()
+            {
+                id = "news",
+                title = "News",
+                body = "A message that leads to the competition.",
+                creDate = "2026-01-03",
+                go = new() { path = "/competition" },
+            },
+            new()
+            {
+                id = "gift",
+                class1 = (int)eMailMsgType.eMailTypeMsgGift,
+                title = "A gift of the house",
+                body = "It is pinned.",
+                creDate = "2026-01-01",
+                isTop = true,
+                chip = 500,
+                ticket = 2,
+            },
+            new()
+            {
+                id = "share",
+                class1 = (int)eMailMsgType.eMailTypeMsgShare,
+                from = new() { nickname = "A friend" },
+                body = "Shares a win.",
+                pic = Zelk.Sheets.Games.Dunmora,
+                creDate = "2026-01-02",
+                chip = 250,
+            },
+        ],
+        _banner =
+        [
+            new()
+            {
+                id = "question",
+                pic = "news/question",
+                click = $"{(int)eMailBannerClickState.eBannerClickStateAppOpen}",
+                path = "/gambling",
+                creDate = "2026-01-04",
+            },
+        ],
+    };
 
     public Dictionary<string, Sprite> MailBoxIdentities { get; } =
         new() { ["OfficialGM"] = Look.Emoji("📣", 58), ["giftPic"] = Look.Emoji("🎁", 58) };
@@ -28,10 +73,15 @@ public sealed class MailBoxProxy : MonoSingleton<MailBoxProxy>
     /// <summary>How much is new: nothing, once the box was looked at.</summary>
     public readonly IntEvent _OnGreenHand = new();
 
-    /// <summary>With what the player has by now.</summary>
-    public readonly DoubleEvent _OnChip = new();
+    /// <summary>With the place from which it comes, and what the player has by now.</summary>
+    public readonly ObjectDoubleMoveEvent _OnChip = new();
 
-    public readonly FloatEvent _OnTicket = new();
+    public readonly ObjectMoveEvent _OnTicket = new();
+
+    /// <summary>Where chips and tickets that are taken come from: the message that was pressed last.</summary>
+    public SceneObject? _BoxChipStartPos { get; set; }
+
+    public SceneObject? _BoxTicketStartPos { get; set; }
 
     public MailBoxParameter _MailBoxParameter { get; init; } = new();
 
@@ -48,7 +98,13 @@ public sealed class MailBoxProxy : MonoSingleton<MailBoxProxy>
 
     public Sprite? GetGameSpriteFromMailParameter(string name) => _MailBoxParameter.MailBoxIdentities.GetValueOrDefault(name);
 
-    public void Init() => CurrentMailBoxResponse = IsTrial ? _MailBoxParameter.GetMailBoxResponse : new();
+    public void Init() =>
+        CurrentMailBoxResponse = IsTrial
+            ? new() { _msg = _MailBoxParameter.GetMailBoxResponse._msg, _banner = _MailBoxParameter.GetMailBoxResponse._banner }
+            : new();
+
+    /// <summary>All that was taken out of the trial's box lies in it again.</summary>
+    public void ResetMail() => CurrentMailBoxResponse = _MailBoxParameter.GetMailBoxResponse;
 
     public void Request()
     {
@@ -75,13 +131,14 @@ public sealed class MailBoxProxy : MonoSingleton<MailBoxProxy>
                 new() { ["id"] = id },
                 reply =>
                     Tell(
-                        new(
-                            id,
-                            reply.Number("chipTotal"),
-                            (float)reply.Number("ticketTotal"),
-                            Math.Floor(reply.Number("chip")),
-                            (float)reply.Number("ticket")
-                        )
+                        id,
+                        new()
+                        {
+                            chipTotal = reply.Number("chipTotal"),
+                            ticketTotal = (float)reply.Number("ticketTotal"),
+                            chip = Math.Floor(reply.Number("chip")),
+                            ticket = (float)reply.Number("ticket"),
+                        }
                     ),
                 ended: () => _taken.Remove(id)
             );
@@ -89,13 +146,14 @@ public sealed class MailBoxProxy : MonoSingleton<MailBoxProxy>
         else if (Array.Find(CurrentMailBoxResponse._msg ?? [], message => message.id == id) is { } message)
         {
             Tell(
-                new(
-                    id,
-                    PlayerProxy.Instance.Chip + message.chip,
-                    PlayerProxy.Instance.Dimond + message.ticket,
-                    message.chip,
-                    message.ticket
-                )
+                id,
+                new()
+                {
+                    chipTotal = PlayerProxy.Instance.Chip + message.chip,
+                    ticketTotal = PlayerProxy.Instance.Dimond + message.ticket,
+                    chip = message.chip,
+                    ticket = message.ticket,
+                }
             );
         }
     }
@@ -106,12 +164,18 @@ public sealed class MailBoxProxy : MonoSingleton<MailBoxProxy>
     /// <summary>Opens a page inside the game, with a button that leads on to an address or to a place in the game.</summary>
     public static void ShowWebView(string url, string gourl, string gopath) => PageReader.Instance.Web.OpenWebViewPanel(url, gourl, gopath);
 
-    void Tell(MailBoxCollectResponse got)
+    void Tell(string id, MailBoxCollectResultResponse got)
     {
-        _OnCollectResponse.Raise(got);
+        _OnCollectResponse.Raise(
+            new()
+            {
+                id = new() { id = id },
+                resultData = got,
+            }
+        );
         if (got.chipTotal > 0)
-            _OnChip.Raise(got.chipTotal);
+            _OnChip.Raise(_BoxChipStartPos ?? Owner, got.chipTotal);
         if (got.ticketTotal > 0)
-            _OnTicket.Raise(got.ticketTotal);
+            _OnTicket.Raise(_BoxTicketStartPos ?? Owner, got.ticketTotal);
     }
 }

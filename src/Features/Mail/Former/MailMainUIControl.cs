@@ -5,6 +5,9 @@ public sealed class MailMainUIControl : Component
         High = 620;
     const double Leaving = 0.6;
 
+    /// <summary>What came out of the last message.</summary>
+    MailBoxCollectResultResponse _got = new();
+
     readonly List<MailUIControl> _messages = [];
     readonly List<SceneObject> _rows = [];
 
@@ -28,6 +31,8 @@ public sealed class MailMainUIControl : Component
         box._OnOpenPanel.To(dialog, static d => d.Open());
         box._OnCollectResponse.To(places.Lights, static (l, _) => l.getLight());
         NewDay.Watch(dialog, box.Request);
+        if (DeveloperTools.AreOn)
+            box.Owner.Add(new ToolPage { Title = "mail.board", Fill = page => FillTrial(page, box) });
         return box.Request;
     }
 
@@ -65,14 +70,41 @@ public sealed class MailMainUIControl : Component
     /// <summary>What was taken goes, but not at once: whoever presses twice doesn't mean the row below.</summary>
     public void DoCollectResponse(MailBoxCollectResponse response)
     {
-        if (_messages.Find(message => message.MailId == response.id) is not { } row)
+        if (response.errorData is { } error)
+            Debug.Log($"[ERROR] Collect Error! CODE: {error.ErrorID}, Message: {error.ErrorMessage}");
+        var id = response.id.id;
+        if (response.errorData is not null || response.resultData is null || _messages.Find(message => message.MailId == id) is not { } row)
             return;
-        MailBoxProxy.Instance.RemoveMail(response.id);
+        _got = response.resultData;
+        MailBoxProxy.Instance.RemoveMail(id);
         _messages.Remove(row);
         row.Collect.Owner.Active = false;
-        if (response.chip > 0)
-            Coins.Fly(row.Collect.Owner, response.chip);
-        Run(Leave(row, response.id));
+        MailBoxProxy.Instance._BoxChipStartPos = MailBoxProxy.Instance._BoxTicketStartPos = row.Collect.Owner;
+        Run(Leave(row, id));
+    }
+
+    /// <summary>The box as it would be without a server.</summary>
+    static void FillTrial(SceneObject page, MailBoxProxy box)
+    {
+        Press("mail.trial", Tone.Green, 60, MailBoxParameter.ControlType.OffLineTestData);
+        Press("tools.fromServer", Tone.Grey, -20, MailBoxParameter.ControlType.OnlineNormal);
+
+        void Press(string key, Tone tone, float y, MailBoxParameter.ControlType from) =>
+            page.Button(key, tone, 0, y, 420, 60)
+                .OnClick.To(() =>
+                {
+                    box._MailBoxParameter.MailBoControlType = from;
+                    box.Init();
+                    if (from == MailBoxParameter.ControlType.OnlineNormal)
+                    {
+                        box.Request();
+                        return;
+                    }
+
+                    box.ResetMail();
+                    box._OnOpenPanel.Raise();
+                    box._OnResponse.Raise(box.CurrentMailBoxResponse);
+                });
     }
 
     IEnumerator<Wait> Leave(MailUIControl row, string id)
@@ -104,6 +136,16 @@ public sealed class MailMainUIControl : Component
         window._OnHaveLetter.To(none, static (n, isEmpty) => n.Active = isEmpty);
         box._OnResponse.To(window, static (w, response) => w.OpenMailUI(response));
         box._OnCollectResponse.To(window, static (w, response) => w.DoCollectResponse(response));
+        box._OnChip.To(window, static (w, from, _) =>
+        {
+            if (w._got.chip > 0)
+                w.Coins.Fly(from, w._got.chip);
+        });
+        box._OnTicket.To(window, static (w, _, total) =>
+        {
+            if (w._got.ticket > 0)
+                WindowManager.Instance.Prompt($"+{w._got.ticket:N0} 💎  ({total:N0})");
+        });
     }
 }
 
@@ -125,33 +167,126 @@ public abstract class MailBaseUI : Component
     }
 }
 
+/// <summary>Shows the one of several buttons that a message has.</summary>
+public sealed class MailButtonSwitcher : Component
+{
+    public sealed class StateMailEvent(eMailClickState state)
+    {
+        public eMailClickState State { get; } = state;
+
+        public readonly SceneEvent OnEnter = new();
+
+        public readonly IntEvent _OnStateChanged = new();
+    }
+
+    StateMailEvent _Current = new(eMailClickState.eMailClickTypeNone);
+
+    public StateMailEvent[] _StateEvents { get; init; } =
+    [
+        new(eMailClickState.eMailClickStateMsgAnnouncement),
+        new(eMailClickState.eMailClickTypeMsgOfficialGift),
+        new(eMailClickState.eMailClickTypeMsgShareGift),
+    ];
+
+    public eMailClickState State
+    {
+        get => _Current.State;
+        set
+        {
+            if (Array.Find(_StateEvents, one => one.State == value) is not { } entry)
+                return;
+            _Current = entry;
+            entry._OnStateChanged.Raise((int)value);
+            entry.OnEnter.Raise();
+        }
+    }
+}
+
 /// <summary>One message: who sends it, and what can be taken out.</summary>
 public sealed class MailUIControl : MailBaseUI
 {
+    /// <summary>What a message of that kind fills of its row.</summary>
+    public sealed class StateMailTypeEvent(eMailMsgType state)
+    {
+        public eMailMsgType State { get; } = state;
+
+        public readonly SceneEvent OnEnter = new();
+
+        public readonly MailMsgResponseEvent _OnTypeControl = new();
+
+        public readonly StringEvent _OnPic = new(),
+            _OnPhotoSticker = new(),
+            _OnName = new(),
+            _OnContent = new();
+
+        public readonly SpriteEvent _OnPhotoStickerOfficial = new(),
+            _OnSprite = new();
+
+        public readonly MailButtonEvent _OnButtonSet = new();
+
+        public readonly BoolEvent _OnButtonShow = new();
+
+        public readonly DoubleEvent _OnChip = new();
+
+        public readonly FloatEvent _OnTicket = new();
+    }
+
+    /// <summary>What lies in it.</summary>
+    public sealed class StateMailGiftTypeEvent(eMailGiftType state)
+    {
+        public eMailGiftType State { get; } = state;
+
+        public readonly SceneEvent OnEnter = new(),
+            OnClick = new();
+    }
+
     const float High = 104;
 
     MailMsg _MsgData = new();
-
-    public required PhotoSticker Face { get; init; }
-
-    public required Image Game { get; init; }
-
-    public required Label Name { get; init; }
-
-    public required Label Content { get; init; }
-
-    public required RewardStrip Rewards { get; init; }
+    eMailClickState _MailClickState = eMailClickState.eMailClickTypeNone;
+    StateMailTypeEvent _CurrentMailType = new(eMailMsgType.eMailTypeMsgNone);
+    StateMailGiftTypeEvent _CurrentMailGiftType = new(eMailGiftType.eMailGiftTypeWithNone);
 
     public required Button Collect { get; init; }
 
-    public required Button Go { get; init; }
+    public StateMailTypeEvent[] _StateMailTypeEvents { get; } =
+    [new(eMailMsgType.eMailMsgTypeAnnouncement), new(eMailMsgType.eMailTypeMsgGift), new(eMailMsgType.eMailTypeMsgShare)];
+
+    public StateMailGiftTypeEvent[] _StateMailGiftTypeEvents { get; } =
+    [
+        new(eMailGiftType.eMailGiftTypeWithChip),
+        new(eMailGiftType.eMailGiftTypeWithTicket),
+        new(eMailGiftType.eMailGiftTypeWithChipTicket),
+        new(eMailGiftType.eMailGiftTypeWithNothing),
+    ];
+
+    public readonly MailMsgResponseEvent _OnStart = new();
+
+    public readonly SceneEvent _OnAnnouncementBtnClick = new(),
+        _OnOfficialGiftBtnClick = new(),
+        _OnShareGiftBtnClick = new();
 
     public string MailId => _MsgData.id;
 
-    eMailClickState _MailClickState =>
-        _MsgData.class1 is >= 0 and < (int)eMailClickState.eMailClickTypeNone
-            ? (eMailClickState)_MsgData.class1
-            : eMailClickState.eMailClickTypeNone;
+    public eMailMsgType MailTypeState
+    {
+        get => _CurrentMailType.State;
+        set => _CurrentMailType = Array.Find(_StateMailTypeEvents, one => one.State == value) ?? _CurrentMailType;
+    }
+
+    public eMailGiftType MailGiftTypeState
+    {
+        get => _CurrentMailGiftType.State;
+        set
+        {
+            if (Array.Find(_StateMailGiftTypeEvents, one => one.State == value) is not { } entry)
+                return;
+            _CurrentMailGiftType = entry;
+            entry.OnEnter.Raise();
+        }
+    }
+
+    static MailBoxProxy Box => MailBoxProxy.Instance;
 
     public static void Build(SceneObject row)
     {
@@ -160,55 +295,166 @@ public sealed class MailUIControl : MailBaseUI
             row.Button("mail.collect", Tone.Green, Wide / 2 - 84, 0, 132, 48, 17),
             row.Button("mail.go", Tone.Blue, Wide / 2 - 84, 0, 132, 48, 17)
         );
-        var message = row.Add(
-            new MailUIControl
-            {
-                Face = TalksPage.Photo(row.Child("Face").At(-Wide / 2 + 56, 0, 68, 68), 68),
-                Game = row.Child("Game").At(-Wide / 2 + 84, -26, 34, 34).Add(new Image()),
-                Name = row.Child("Name").At(-66, 32, 360, 26).Write("", Styles.Name.Sized(19)),
-                Content = row.Child("Content").At(-66, 6, 360, 26).Write("", Styles.Left.Sized(15).Colored(Palette.PaleGold)),
-                Rewards = RewardStrip.Build(row, -66, -27, 360, 30),
-                Collect = collect,
-                Go = go,
-            }
-        );
-        message.Rewards.Owner.Get<RowLayout>()!.Across = Align.Start;
+        var message = row.Add(new MailUIControl { Collect = collect });
+        message._OnStart.To(message, static (m, data) => m.SetMsgMailType(data));
+        message._OnStart.To(message, static (m, data) => m.SetMsgGiftType(data));
+        message._OnStart.To(message, static (m, data) => m.SetClickType(data));
+        var buttons = row.Add(new MailButtonSwitcher());
+        foreach (var state in buttons._StateEvents)
+            state._OnStateChanged.To(shown =>
+                (collect.Owner.Active, go.Owner.Active) = (
+                    shown != (int)eMailClickState.eMailClickStateMsgAnnouncement,
+                    shown == (int)eMailClickState.eMailClickStateMsgAnnouncement
+                )
+            );
+        message.Show(row, buttons);
+        // News that lead nowhere have none.
+        foreach (var kind in message._StateMailTypeEvents)
+            kind._OnButtonShow.To(go, static (g, isShown) => g.Owner.Active &= isShown);
         foreach (var button in (Button[])[collect, go])
             button.OnClick.To(message, static m => m.RunEvent());
     }
 
+    /// <summary>All kinds fill one row; only shared ones show a game beside the face.</summary>
+    void Show(SceneObject row, MailButtonSwitcher buttons)
+    {
+        var face = TalksPage.Photo(row.Child("Face").At(-Wide / 2 + 56, 0, 68, 68), 68);
+        var game = row.Child("Game").At(-Wide / 2 + 84, -26, 34, 34).Add(new Image());
+        var name = row.Child("Name").At(-66, 32, 360, 26).Write("", Styles.Name.Sized(19));
+        var content = row.Child("Content").At(-66, 6, 360, 26).Write("", Styles.Left.Sized(15).Colored(Palette.PaleGold));
+        var rewards = RewardStrip.Build(row, -66, -27, 360, 30);
+        rewards.Owner.Get<RowLayout>()!.Across = Align.Start;
+        foreach (var kind in _StateMailTypeEvents)
+        {
+            kind._OnTypeControl.To(game, static (g, _) => g.Sprite = null);
+            kind._OnPhotoStickerOfficial.To(face, static (f, picture) => f.SpriteBasicPicture = picture);
+            foreach (var picture in (StringEvent[])[kind._OnPic, kind._OnPhotoSticker])
+                picture.To(face, static (f, url) => f.PhotoStickerUrl = url);
+            kind._OnName.To(name, static (n, text) => n.Text = text);
+            kind._OnContent.To(content, static (c, text) => c.Text = text);
+            kind._OnButtonSet.To(buttons, static (b, state) => b.State = state);
+            kind._OnTicket.To(rewards, (r, ticket) => r.Show(Reward.Read(new() { ["chip"] = _MsgData.chip, ["diamond"] = ticket })));
+        }
+
+        _StateMailTypeEvents[(int)eMailMsgType.eMailTypeMsgShare]._OnSprite.To(game, static (g, picture) => g.Sprite = picture);
+    }
+
+    public void SetMsgMailType(MailMsg data) => MailTypeState = (eMailMsgType)data.class1;
+
+    public void SetMsgGiftType(MailMsg data) =>
+        MailGiftTypeState = (data.chip > 0, data.ticket > 0) switch
+        {
+            (true, true) => eMailGiftType.eMailGiftTypeWithChipTicket,
+            (true, false) => eMailGiftType.eMailGiftTypeWithChip,
+            (false, true) => eMailGiftType.eMailGiftTypeWithTicket,
+            _ => eMailGiftType.eMailGiftTypeWithNothing,
+        };
+
+    public void SetClickType(MailMsg data) => _MailClickState = SetButtonState(data, null);
+
+    /// <summary>What the button of a message does, or that of a picture.</summary>
+    public static eMailClickState SetButtonState(MailMsg? msgData, MailBanner? bannerData)
+    {
+        if (msgData is null == bannerData is null)
+        {
+            Debug.Log("[LOG] ButtonState Set Error.");
+            return eMailClickState.eMailClickTypeNone;
+        }
+
+        var state = msgData?.class1 ?? (int)bannerData!.MailClickTypeState;
+        return state is >= 0 and < (int)eMailClickState.eMailClickTypeNone ? (eMailClickState)state : eMailClickState.eMailClickTypeNone;
+    }
+
+    public void CheckGamePic(string picIndexAddress, eMailMsgType msgType) =>
+        _CurrentMailType._OnSprite.Raise(
+            msgType switch
+            {
+                eMailMsgType.eMailTypeMsgShare => MailBoxProxy.GetGameSprite(picIndexAddress),
+                eMailMsgType.eMailTypeMsgGift => Box.GetGameSpriteFromMailParameter("giftPic"),
+                _ => Box.GetGameSpriteFromMailParameter("OfficialGM"),
+            }
+        );
+
     public void MailMsgSetting(MailMsg data)
     {
         _MsgData = data;
-        var isShared = data.class1 == (int)eMailMsgType.eMailTypeMsgShare;
-        Face.SpriteBasicPicture = MailBoxProxy.Instance.GetGameSpriteFromMailParameter(data.class1 == 0 ? "OfficialGM" : "giftPic");
-        Face.PhotoStickerUrl = isShared ? data.from?.pic ?? "" : data.pic;
-        (Game.Sprite, Name.Text, Content.Text) = (
-            isShared ? MailBoxProxy.GetGameSprite(data.pic) : null,
-            isShared ? data.from?.nickname ?? "" : data.title,
-            data.body
-        );
-        Rewards.Show(Reward.Read(new() { ["chip"] = data.chip, ["diamond"] = data.ticket }));
-        Collect.Owner.Active =
-            _MailClickState is eMailClickState.eMailClickTypeMsgOfficialGift or eMailClickState.eMailClickTypeMsgShareGift;
-        Go.Owner.Active = _MailClickState == eMailClickState.eMailClickStateMsgAnnouncement && data.go is not null;
+        _OnStart.Raise(data);
+        var kind = _CurrentMailType;
+        kind._OnTypeControl.Raise(data);
+        if (kind.State == eMailMsgType.eMailTypeMsgShare)
+        {
+            kind._OnPhotoStickerOfficial.Raise(Box.GetGameSpriteFromMailParameter("giftPic"));
+            kind._OnPhotoSticker.Raise(data.from?.pic ?? "");
+            kind._OnName.Raise(data.from?.nickname ?? "");
+            CheckGamePic(data.pic, kind.State);
+        }
+        else
+        {
+            kind._OnPhotoStickerOfficial.Raise(
+                Box.GetGameSpriteFromMailParameter(kind.State == eMailMsgType.eMailTypeMsgGift ? "giftPic" : "OfficialGM")
+            );
+            kind._OnName.Raise(data.title);
+            kind._OnPic.Raise(data.pic);
+        }
+
+        kind._OnButtonSet.Raise(_MailClickState);
+        kind._OnButtonShow.Raise(kind.State != eMailMsgType.eMailMsgTypeAnnouncement || data.go is not null);
+        kind._OnContent.Raise(data.body);
+        kind._OnChip.Raise(data.chip);
+        kind._OnTicket.Raise(data.ticket);
     }
 
     public void RunEvent()
     {
+        _CurrentMailGiftType.OnClick.Raise();
         switch (_MailClickState)
         {
-            case eMailClickState.eMailClickTypeMsgOfficialGift or eMailClickState.eMailClickTypeMsgShareGift:
-                MailBoxProxy.Instance.RequestClick(MailId);
+            case eMailClickState.eMailClickTypeMsgOfficialGift:
+                _OnOfficialGiftBtnClick.Raise();
+                Box.RequestClick(MailId);
                 break;
-            case eMailClickState.eMailClickStateMsgAnnouncement when _MsgData.go is { url.Length: > 0 } link:
-                OpenURL(link.url);
+            case eMailClickState.eMailClickTypeMsgShareGift:
+                _OnShareGiftBtnClick.Raise();
+                Box.RequestClick(MailId);
                 break;
-            case eMailClickState.eMailClickStateMsgAnnouncement when _MsgData.go is { path.Length: > 0 } way:
-                CallerProxy.Instance.Analysis(way.path);
+            case eMailClickState.eMailClickStateMsgAnnouncement:
+                _OnAnnouncementBtnClick.Raise();
+                if (_MsgData.go is { url.Length: > 0 } link)
+                    OpenURL(link.url);
+                else if (_MsgData.go is { path.Length: > 0 } way)
+                    CallerProxy.Instance.Analysis(way.path);
                 break;
         }
     }
+}
+
+/// <summary>Does what a picture's button stands for.</summary>
+public sealed class BannerButtonSwitcher : Component
+{
+    public sealed class StateMailEvent(eMailBannerClickState state)
+    {
+        public eMailBannerClickState State { get; } = state;
+
+        public readonly SceneEvent OnClick = new();
+    }
+
+    StateMailEvent _Current = new(eMailBannerClickState.eBannerClickTypeNone);
+
+    public StateMailEvent[] _StateEvents { get; init; } =
+    [
+        new(eMailBannerClickState.eBannerClickStateBuy),
+        new(eMailBannerClickState.eBannerClickStateWebView),
+        new(eMailBannerClickState.eBannerClickStateBrowser),
+        new(eMailBannerClickState.eBannerClickStateAppOpen),
+    ];
+
+    public eMailBannerClickState State
+    {
+        get => _Current.State;
+        set => _Current = Array.Find(_StateEvents, one => one.State == value) ?? _Current;
+    }
+
+    public void Click() => _Current.OnClick.Raise();
 }
 
 /// <summary>One picture that sells something, or leads to a page or to a place in the game.</summary>
@@ -220,11 +466,25 @@ public sealed class BannerUIControl : MailBaseUI
 
     MailBanner _BannerData = new();
 
-    public required Action<string> ShowPicture { get; init; }
+    public required BannerButtonSwitcher Switcher { get; init; }
 
     public required Label Name { get; init; }
 
     public required Button Button { get; init; }
+
+    /// <summary>What the button buys.</summary>
+    string _product = "";
+
+    public readonly MailBannerResponseEvent _OnStart = new();
+
+    public readonly StringEvent _OnPicByUrl = new(),
+        _OnBuyItem = new();
+
+    public readonly SceneEvent OnClick = new();
+
+    public string BannerId => _BannerData.id;
+
+    public eMailBannerClickState MailClickTypeState => _BannerData.MailClickTypeState;
 
     public static void Build(SceneObject row)
     {
@@ -235,18 +495,32 @@ public sealed class BannerUIControl : MailBaseUI
         var banner = row.Add(
             new BannerUIControl
             {
-                ShowPicture = NewsLook.Show(picture.Child("Image").Fill().Add(new Image()), static () => Picture),
+                Switcher = row.Add(new BannerButtonSwitcher()),
                 Button = button,
                 Name = row.Child("Name").At(Wide / 2 - 214, 30, 390, 60).Write("", Styles.Golden.Sized(23) with { Wrap = true }),
             }
         );
-        button.OnClick.To(banner, static b => b.RunEvent());
+        banner._OnPicByUrl.To(NewsLook.Show(picture.Child("Image").Fill().Add(new Image()), static () => Picture));
+        Action<BannerUIControl>[] ways =
+        [
+            static b => b._OnBuyItem.Raise(b._BannerData.refId),
+            static b => MailBoxProxy.ShowWebView(b._BannerData.url, b._BannerData.goUrl, b._BannerData.goPath),
+            static b => OpenURL(b._BannerData.url),
+            static b => CallerProxy.Instance.Analysis(b._BannerData.path),
+        ];
+        foreach (var (way, state) in ways.Zip(banner.Switcher._StateEvents))
+            state.OnClick.To(banner, way);
+        banner._OnBuyItem.To(banner, static (b, _) => CallerProxy.Instance.IAPClick(b._product, ""));
+        banner.OnClick.To(banner, static b => b.RunEvent());
+        button.OnClick.To(banner, static b => b.ButtonClick());
     }
 
     public void MailBannerSetting(MailBanner data)
     {
         _BannerData = data;
-        ShowPicture(data.pic);
+        _OnStart.Raise(data);
+        _OnPicByUrl.Raise(data.pic);
+        SetBannerClickType(data);
         (Name.Text, Button.TextOf().Text) = data is { MailClickTypeState: eMailBannerClickState.eBannerClickStateBuy, buy: [var offer, ..] }
             ? ($"🥇 {(double.TryParse(offer.chip, out var gold) ? gold : 0):N0}", $"{offer.currency} {offer.price}")
             : (
@@ -255,22 +529,17 @@ public sealed class BannerUIControl : MailBaseUI
             );
     }
 
-    public void RunEvent()
+    public void SetBannerClickType(MailBanner data)
     {
-        switch (_BannerData.MailClickTypeState)
-        {
-            case eMailBannerClickState.eBannerClickStateBuy when _BannerData.buy is [var offer, ..]:
-                CallerProxy.Instance.IAPClick(offer.productId, "");
-                break;
-            case eMailBannerClickState.eBannerClickStateWebView:
-                MailBoxProxy.ShowWebView(_BannerData.url, _BannerData.goUrl, _BannerData.goPath);
-                break;
-            case eMailBannerClickState.eBannerClickStateBrowser:
-                OpenURL(_BannerData.url);
-                break;
-            case eMailBannerClickState.eBannerClickStateAppOpen:
-                CallerProxy.Instance.Analysis(_BannerData.path);
-                break;
-        }
+        Switcher.State = data.MailClickTypeState;
+        SetIAPButtonID(data.buy.FirstOrDefault()?.productId ?? "");
     }
+
+    /// <summary>One that has nothing to sell can't be bought.</summary>
+    public void SetIAPButtonID(string ID) =>
+        (_product, Button.Usable) = (ID, ID.Length > 0 || MailClickTypeState != eMailBannerClickState.eBannerClickStateBuy);
+
+    public void RunEvent() => Switcher.Click();
+
+    public void ButtonClick() => OnClick.Raise();
 }

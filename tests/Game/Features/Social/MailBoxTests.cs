@@ -86,8 +86,8 @@ public sealed class MailBoxTests
         });
         PlayerProxy.Instance.AddChip(1000);
         var box = MailBoxProxy.Instance;
-        box._OnChip.Add(total => told.Add($"{total} chips"));
-        box._OnTicket.Add(total => told.Add($"{total} diamonds"));
+        box._OnChip.Add((_, total) => told.Add($"{total} chips"));
+        box._OnTicket.Add((_, total) => told.Add($"{total} diamonds"));
         box.Init();
         box.RequestClick("gift");
         box.RequestClick("nothing");

@@ -255,6 +255,50 @@ public sealed class ToolsTests
         evening.Dispose();
     }
 
+    /// <summary>By the server, and by the engine on this machine, which are told by other names.</summary>
+    [Theory]
+    [InlineData(BackendType.Server)]
+    [InlineData(BackendType.Dll)]
+    public void Scatters_lie_on_the_rows_that_were_chosen(BackendType source)
+    {
+        using var evening = Begin().Sit();
+        evening.WaitFor("the machine", () => evening.IsReady);
+        if (source != BackendType.Server)
+        {
+            evening.Stage.World.Of<ResultSource>().Choose(source);
+            evening.WaitFor("the machine again", () => evening.IsReady && SlotsMachine.Instance._BackendType == source);
+            evening.WaitForScene("Dunmora_MainGame");
+        }
+
+        Open(evening);
+        evening.Press("Rows");
+        var chooser = evening.Stage.World.Scenes.FindAll<GameToolSpecialItem>().Single();
+        chooser.ScatterToggle.Click();
+        foreach (var (reel, row) in ((int, int)[])[(0, 2), (2, 1)])
+        {
+            chooser.Scatterlayout[reel].OpenDropDown();
+            evening.Stage.Run(0.1);
+            chooser.Scatterlayout[reel].root.FindAll<DropDownItem>()[row].SelectItem();
+        }
+
+        Look(evening, $"rows-{source}");
+        evening.Press("Bring this");
+        HackerToolProxy.Instance.Close();
+        var sheet = SlotsMachine.Instance.Sheet;
+        var scatter = Enumerable.Range(1, sheet.Symbols.Length).First(number => sheet[number].Kind == SymbolKind.Scatter);
+        for (var spin = 0; spin < 3; spin++)
+        {
+            evening.Spin();
+            evening.WaitFor("the spin", static () => GameProxy.IsInSloting, 10);
+            evening.WaitFor("its end", () => evening.IsReady, 30);
+            var window = SlotsMachine.Instance.SlotModule_GetWindowSymbols();
+            Assert.Equal(scatter, RandEngineProxy.Instance.NumberOf(window[1].Rank));
+            Assert.Equal(scatter, RandEngineProxy.Instance.NumberOf(window[2 * sheet.Rows].Rank));
+        }
+
+        Assert.Empty(evening.Stage.Errors);
+    }
+
     [Fact]
     public void A_machine_is_kept_spinning_by_a_key_and_its_automatic_spins_are_timed()
     {

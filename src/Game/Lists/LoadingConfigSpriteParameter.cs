@@ -8,6 +8,9 @@ public sealed class LoadingConfigSpriteParameter
 {
     public SpriteConfigData[] Table { get; init; } = [];
 
+    /// <summary>Since when the newest of them are shown.</summary>
+    public string Version => Table.Select(static picture => picture.startDate).DefaultIfEmpty("").Max(StringComparer.Ordinal)!;
+
     /// <summary>For the time in which no other is to be seen.</summary>
     public required DefaultSpriteConfigData DefaultTable { get; init; }
 }

@@ -44,6 +44,11 @@ public sealed class BackDoorProxy : Component
         return door;
     }
 
+    /// <summary>The game stands still while a window is painted.</summary>
+    protected override void Shown() => Clock.Scale = 0;
+
+    protected override void Hidden() => Clock.Scale = 1;
+
     /// <summary>Begins with the window that is seen on the machine.</summary>
     public void Initialize()
     {
@@ -94,14 +99,6 @@ public sealed class BackDoorProxy : Component
             Put(cell, 0);
     }
 
-    /// <summary>A window that wins nothing: no symbol lies on two reels that touch.</summary>
-    public void NoScore()
-    {
-        int[] plain = [.. Enumerable.Range(1, Sheet.Symbols.Length).Where(static number => Sheet[number].Kind == SymbolKind.Plain)];
-        for (var cell = 0; cell < _window.Length; cell++)
-            Put(cell, plain[(cell % Sheet.Reels % 2 * 2 + cell / Sheet.Reels % 2) % plain.Length]);
-    }
-
     static Sprite SpriteOf(int symbol) =>
         SlotsMachine.Instance.SlotModule_SymbolIdentities[RandEngineProxy.Instance.SymbolRankParameter[symbol]].Sprite;
 
@@ -141,5 +138,31 @@ public sealed class BackDoorProxy : Component
                 )
                 .OnClick.To(() => Symbol = symbol);
         }
+    }
+}
+
+/// <summary>The window is painted: it comes from now on, and the game goes on.</summary>
+public sealed class DoneBtn : Component
+{
+    public required BackDoorProxy Door { get; init; }
+
+    public void btnclick()
+    {
+        Clock.Scale = 1;
+        Door.Done();
+    }
+}
+
+/// <summary>Paints a window that wins nothing: no symbol lies on two reels that touch.</summary>
+public sealed class NoScoreBtn : Component
+{
+    public required BackDoorProxy Door { get; init; }
+
+    public void NoScore()
+    {
+        var sheet = SlotsMachine.Instance.Sheet;
+        int[] plain = [.. Enumerable.Range(1, sheet.Symbols.Length).Where(number => sheet[number].Kind == SymbolKind.Plain)];
+        for (var cell = 0; cell < sheet.Cells; cell++)
+            Door.Put(cell, plain[(cell % sheet.Reels % 2 * 2 + cell / sheet.Reels % 2) % plain.Length]);
     }
 }

@@ -22,8 +22,18 @@ public sealed class GameToolItem : Component
 
     public void Setting()
     {
-        GameToolProxy.Setting(_toolData);
-        _OnSetting.Raise(_toolData);
+        var order = _toolData;
+        if (GameToolProxy.WithRows(order.info) is var info && info != order.info)
+            order = new()
+            {
+                slottype = order.slottype,
+                key = order.key,
+                memo = order.memo,
+                script = order.script,
+                info = info,
+            };
+        GameToolProxy.Setting(order);
+        _OnSetting.Raise(order);
     }
 
     public void Mark() => Light.SetQuietly(GameToolProxy.IsInForce(_toolData));

@@ -27,6 +27,10 @@ public sealed class GameToolProxy : MonoSingleton<GameToolProxy>
             Fg = "",
             Bg = "";
         public int Next;
+        public List<int> BonusRow = [],
+            ScatterRow = [],
+            AutoScatterRow = [];
+        public bool IsHackerBonus;
     }
 
     public readonly SceneEvent<GameToolData[]> _OnToolDatasEvent = new();
@@ -51,6 +55,38 @@ public sealed class GameToolProxy : MonoSingleton<GameToolProxy>
         set => Now.Next = value < ScriptDataList.Count ? value : 0;
     }
 
+    /// <summary>On which row of each reel a bonus symbol lies, and then a scatter, counted from 1.</summary>
+    public static List<int> BonusRow
+    {
+        get => Now.BonusRow;
+        set => Now.BonusRow = value;
+    }
+
+    public static List<int> ScatterRow
+    {
+        get => Now.ScatterRow;
+        set => Now.ScatterRow = value;
+    }
+
+    /// <summary>A 1 for each reel that has one of these scatters.</summary>
+    public static List<int> AutoScatterRow
+    {
+        get => Now.AutoScatterRow;
+        set => Now.AutoScatterRow = value;
+    }
+
+    /// <summary>These rows are in force.</summary>
+    public static bool IsHackerBonus
+    {
+        get => Now.IsHackerBonus;
+        set => Now.IsHackerBonus = value;
+    }
+
+    /// <summary>The server reads them from orders, and those of bonus symbols, too.</summary>
+    public static bool IsSpServer { get; } = true;
+
+    public static bool IsBonusRow { get; } = true;
+
     public string GateUrl = Servers.TestLists;
 
     static Chosen Now => World.Of<Chosen>();
@@ -69,6 +105,25 @@ public sealed class GameToolProxy : MonoSingleton<GameToolProxy>
                 )
                     _OnToolDatasEvent.Raise([.. Read(lists)]);
             });
+    }
+
+    /// <summary>An order that has room for the chosen rows tells them, too.</summary>
+    public static string WithRows(string info)
+    {
+        if (!IsSpServer || !IsHackerBonus || info.Length == 0 || JsonText.ReadMap(info) is not { } entry)
+            return info;
+        // An empty one is enough.
+        if (entry.GetValueOrDefault("special") is Dictionary<string, object?> special && IsBonusRow)
+        {
+            special["autoBonusRow"] = BonusRow.Count > 0 ? 1 : 0;
+            if (BonusRow.Count > 0)
+                special["bonusRow"] = BonusRow;
+            if (ScatterRow.Count > 0)
+                special["scatterColumn"] = ScatterRow;
+            special["autoScatter"] = AutoScatterRow;
+        }
+
+        return JsonText.Write(entry);
     }
 
     public static void Setting(GameToolData data)
@@ -114,6 +169,11 @@ public sealed class GameToolProxy : MonoSingleton<GameToolProxy>
                 .. List(lists, "jp", "jp"),
                 .. List(lists, "clear", "clear"),
             ],
+            GameTypeSwitch.GameType.SingleGame =>
+            [
+                .. List(lists, "play", key: "bg_flag", kind: "mg"),
+                .. List(lists, "init", key: "map", kind: "mg"),
+            ],
             _ when Phase == SlotType.FreeGame => List(lists, "fg"),
             _ when Phase == SlotType.BonusGame => List(lists, "bg"),
             _ =>
@@ -132,13 +192,21 @@ public sealed class GameToolProxy : MonoSingleton<GameToolProxy>
         };
 
     /// <param name="part">What of each row the server is told. Without it, that is the whole row.</param>
-    static IEnumerable<GameToolData> List(Dictionary<string, object?> lists, string name, string part = "") =>
+    /// <param name="key">Where each row has its key.</param>
+    /// <param name="kind">For which game they are, where the list is not called by it.</param>
+    static IEnumerable<GameToolData> List(
+        Dictionary<string, object?> lists,
+        string name,
+        string part = "",
+        string key = "debug_key",
+        string kind = ""
+    ) =>
         lists
             .Maps(name)
             .Select(item => new GameToolData
             {
-                slottype = name,
-                key = item.Text("debug_key"),
+                slottype = kind.Length > 0 ? kind : name,
+                key = item.Text(key),
                 memo = item.Text("memo"),
                 info = JsonText.Write(part.Length > 0 ? item.GetValueOrDefault(part) : item),
             });

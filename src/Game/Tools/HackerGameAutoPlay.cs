@@ -32,6 +32,11 @@ public sealed class HackerGameAutoPlay : MonoSingletonDontDestroyOnLoad<HackerGa
     /// <summary>Where catalogue and lists lie.</summary>
     public string StorageUrl = Servers.RecordedSpins;
 
+    /// <summary>The games of the fixed tests.</summary>
+    public string FixedGame { get; set; } = "1076";
+
+    public string FirstFixedGame { get; set; } = "1003";
+
     /// <summary>What is chosen among <see cref="Options"/>; 0 is none of the sets.</summary>
     public int Index { get; set; } = -1;
 
@@ -94,6 +99,12 @@ public sealed class HackerGameAutoPlay : MonoSingletonDontDestroyOnLoad<HackerGa
     }
 
     public void TestSpin10() => _run.Start(Press(FixedSpins));
+
+    /// <summary>One game with its recorded spins.</summary>
+    public void Test1076() => _run.Start(Play([FixedGame]));
+
+    /// <summary>Two of them, and then back to the lobby.</summary>
+    public void Test1003SpinTo1076SpinToLobby() => _run.Start(Play([FirstFixedGame, FixedGame]));
 
     public void TestEntry1001() => _run.Start(GotoScene("1001"));
 
@@ -200,21 +211,42 @@ public sealed class HackerGameAutoPlay : MonoSingletonDontDestroyOnLoad<HackerGa
 
     static IEnumerator<Wait> Press(int times)
     {
-        for (var pressed = 0; pressed < times; )
+        for (var (pressed, idle) = (0, 0); pressed < times && idle < MostPauses; idle++)
         {
             if (SpinSwitch is not { } button)
                 yield break;
-            TakeWin();
-            if (button.State == SpinButton.Spin)
+            if (!Stake() && button.State == SpinButton.Spin)
             {
                 button.Click();
                 pressed++;
+                idle = 0;
             }
 
             yield return Wait.RealSeconds(Pause);
         }
 
         Debug.Log("SpinStop");
+    }
+
+    /// <summary>Where a win may be staked, it is, once: the first colour is chosen, and whatever comes of it is taken.</summary>
+    /// <returns>There was something to press.</returns>
+    static bool Stake()
+    {
+        if (World.Scenes.FindAll<DoubleGamePanel>().Find(static panel => panel.Owner.ActiveInTree) is { } game)
+        {
+            var isFresh = game.Game.Past.Count == 0 && game.Choices[0].Usable;
+            (isFresh ? game.Choices[0] : game.Collect).Click();
+            return true;
+        }
+
+        if (!SlotsMachine.IsExist() || SlotsMachine.Instance.Owner.Get<ScorePlayer>() is not { IsOffered: true })
+            return false;
+        var panel = World.Scenes.FindAll<GameControlPanel>()[0];
+        if (panel.ServerPlatformBackend.CanDoubleGame)
+            panel.ClickNormalGambleButton();
+        else
+            panel.ClickNormalGetScoreButton();
+        return true;
     }
 
     /// <summary>Where a win is offered to be staked, it is taken.</summary>

@@ -48,6 +48,16 @@ public sealed class HackerToolProxy : MonoSingleton<HackerToolProxy>
     public readonly StringEvent _OnTelEvent = new();
 
     public readonly BoolEvent _OnShowEvent = new();
+
+    /// <summary>How the panel's switches stand.</summary>
+    public readonly BoolEvent _OnHeartTimeEvent = new(),
+        _OnJackpot1EventEvent = new(),
+        _OnJackpot2EventEvent = new(),
+        _OnJackpot3EventEvent = new(),
+        _OnIgnoreLoadingConfigEvent = new();
+
+    /// <summary>With the version of the loading screen's pictures.</summary>
+    public readonly StringEvent _OnLoadingConfigVersionEvent = new();
     public readonly SceneEvent _OnSuccessEvent = new(),
         _OnOpenMaryEvent = new();
 
@@ -119,6 +129,16 @@ public sealed class HackerToolProxy : MonoSingleton<HackerToolProxy>
         set => Read(value, ref HackerFreeSpinItem.count);
     }
 
+    /// <summary>Heart time begins for everybody on the server: a press alone does not call it.</summary>
+    public bool HeartTimeSwitch { get; set; }
+
+    /// <summary>Which jackpot the next spin is to win, the greatest first.</summary>
+    public bool JackPot1Switch { get; set; }
+
+    public bool JackPot2Switch { get; set; }
+
+    public bool JackPot3Switch { get; set; }
+
     public HackerHeartTimeData HackerHeartTimeData { get; } = new();
 
     public HackerFreeSpinItem HackerFreeSpinItem { get; } = new();
@@ -158,8 +178,21 @@ public sealed class HackerToolProxy : MonoSingleton<HackerToolProxy>
         _OnLevelExpEvent.Raise(HackerToolData.setLvExp);
         _OnVipEvent.Raise(HackerToolData.setVip);
         _OnCreditEvent.Raise(HackerToolData.setCredit);
+        _OnHeartTimeEvent.Raise(HeartTimeSwitch);
+        _OnJackpot1EventEvent.Raise(JackPot1Switch);
+        _OnJackpot2EventEvent.Raise(JackPot2Switch);
+        _OnJackpot3EventEvent.Raise(JackPot3Switch);
         _OnTelEvent.Raise(Tel = "");
+        _OnLoadingConfigVersionEvent.Raise(LoadingSpriteProxy.Instance.LoadingConfigSpriteParameter.Version);
+        _OnIgnoreLoadingConfigEvent.Raise(IsIgnoringTime);
     }
+
+    /// <summary>From 1 on, the first that is switched on; 0 for none.</summary>
+    public int GetJackpotType() =>
+        JackPot1Switch ? 1
+        : JackPot2Switch ? 2
+        : JackPot3Switch ? 3
+        : 0;
 
     public void rpcTelUnbind() => Ask("/hacker/player/telUnbind", new() { ["tel"] = Tel }, "telUnbind Success !");
 

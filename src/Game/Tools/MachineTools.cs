@@ -8,7 +8,8 @@ static class MachineTools
         var scene = places.Scene;
         var item = scene.Child("Tools");
         var order = SlotToolProxy.Build(item, places.Managers.Requester);
-        scene.Find<SlotsMachine>(hiddenToo: true)!._SlotModule_OnSpin.To(order, static (o, _) => o.NextStep());
+        var machine = scene.Find<SlotsMachine>(hiddenToo: true)!;
+        machine._SlotModule_OnSpin.To(order, static (o, _) => o.NextStep());
         var named = HackerGameAutoPlay.NameButton(scene, button);
         var script = item.Add(new AutoScript { ButtonSwitcher = named });
         script.Auto.To(named, static n => n.Click());
@@ -23,6 +24,8 @@ static class MachineTools
         });
         pages.Add(("tools.results", page => ResultTools.Fill(page, places.Managers)));
         pages.Add(("tools.window", FillWindow));
+        if (!machine.Sheet.IsClassic)
+            pages.Add(("tools.rows", RowTools.Fill));
         pages.Add(("tools.spin", page => FillSpins(page, script, watch)));
     }
 
@@ -36,9 +39,9 @@ static class MachineTools
         );
         door.Initialize();
         Press("tools.seen", Tone.Indigo, -428, door.Initialize);
-        Press("tools.noWin", Tone.Indigo, -214, door.NoScore);
+        Press("tools.noWin", Tone.Indigo, -214, page.Add(new NoScoreBtn { Door = door }).NoScore);
         Press("tools.empty", Tone.Indigo, 0, door.Empty);
-        Press("tools.order", Tone.Green, 214, door.Done);
+        Press("tools.order", Tone.Green, 214, page.Add(new DoneBtn { Door = door }).btnclick);
         Press("tools.chance", Tone.Grey, 428, door.Clear);
 
         void Press(string key, Tone tone, float x, Action press) => page.Button(key, tone, x, -262, 205, 50, 18).OnClick.To(press);
@@ -62,8 +65,7 @@ static class MachineTools
                     DebugState.WheelSlotsState();
                     DebugLogProxy.Instance.ShowDebugConsole();
                 });
-        var measured = page.Child("Measured").At(0, -190, 900, 50).Write("", Styles.Golden.Sized(24));
-        watch.OnText.To(measured, static (label, text) => label.Text = text);
+        watch._AutoText = page.Child("Measured").At(0, -190, 900, 50).Write("", Styles.Golden.Sized(24));
         ChooseSource(page);
         var auto = AutoSpiner.Instance;
         auto.OnStartAutoSpin.To(watch, static w => w.TimeStart());

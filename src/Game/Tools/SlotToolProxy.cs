@@ -34,6 +34,24 @@ public sealed class SlotToolProxy : MonoSingleton<SlotToolProxy>
     public List<VariablesManager> Variables { get; } =
     [new("rollType", "roll_type"), new("typeIndex", "type_index"), new("freeRoll", "roll")];
 
+    /// <summary>The chosen rows, as the engine on this machine is told: of bonus symbols, of scatters, and on which reels these lie.</summary>
+    public List<int> BonusRow { get; set; } = [];
+
+    public List<int> ScatterRow { get; set; } = [];
+
+    public List<int> AutoScatterRow { get; set; } = [];
+
+    /// <summary>Where it is not 0, the engine turns that way by itself.</summary>
+    public int _IsAutoRollValue { get; init; }
+
+    /// <summary>The member of an entry in which its order stands, and that under which the engine looks for it; without one, that is the whole.</summary>
+    public string SpecialPackageData { get; init; } = "";
+
+    public string SpecialInputData { get; init; } = "";
+
+    /// <summary>As the server lists them.</summary>
+    static readonly string[] Jackpots = ["grand jackpot", "major jackpot", "minor jackpot"];
+
     public required RpcRequester RpcRequester { get; init; }
 
     /// <summary>The engine on this machine, where there is one. The server has orders of its own.</summary>
@@ -70,6 +88,10 @@ public sealed class SlotToolProxy : MonoSingleton<SlotToolProxy>
         GameToolProxy.Setting(order);
         Setting(order);
     }
+
+    /// <param name="type">The greatest is 1; none is 0.</param>
+    public void BringJackpot(int type) =>
+        Bring(type < 1 ? "" : JsonText.Write(new Dictionary<string, object?> { ["wish"] = Jackpots[type - 1] }));
 
     /// <summary>Orders a round of a bonus game that tells all this.</summary>
     public void BringRound(Dictionary<string, object?> round)
@@ -121,6 +143,33 @@ public sealed class SlotToolProxy : MonoSingleton<SlotToolProxy>
         }
     }
 
+    /// <summary>An order of nothing but these rows.</summary>
+    public Dictionary<string, object?> RowsInput()
+    {
+        var lines = SlotsMachine.Instance.Sheet.Parts;
+        var input = new Dictionary<string, object?>
+        {
+            ["mg_setup_rate"] = 0,
+            ["mg_setup_rate_type"] = 0,
+            ["bet_lines"] = lines,
+            ["bet_per_line"] = lines > 0 ? 200 / lines : 0,
+        };
+        if (_IsAutoRollValue != 0)
+            input["auto_roll"] = 0;
+        AddRows(input);
+        return input;
+    }
+
+    void AddRows(Dictionary<string, object?> input)
+    {
+        input["auto_bonus_row"] = BonusRow.Count > 0 ? 1 : 0;
+        if (BonusRow.Count > 0)
+            input["bonus_row"] = BonusRow;
+        if (ScatterRow.Count > 0)
+            input["scatter_column"] = ScatterRow;
+        input["auto_scatter"] = AutoScatterRow;
+    }
+
     /// <summary>What every order says of the bet, by other names in a bonus game, and then what it brings. Machines without reels say nothing of the bet.</summary>
     Dictionary<string, object?> InputOf(string game, string info)
     {
@@ -141,14 +190,21 @@ public sealed class SlotToolProxy : MonoSingleton<SlotToolProxy>
         }
 
         var entry = JsonText.ReadMap(info)!;
+        if (SpecialPackageData.Length > 0)
+            entry = entry.Map(SpecialPackageData) ?? entry;
+        var told = input;
+        if (SpecialInputData.Length > 0)
+            input[SpecialInputData] = told = [];
         foreach (var name in entry.Keys)
         {
             if (name is "memo" or "debug_key")
                 continue;
             var known = Variables.FindLast(variable => variable.key == name);
-            input[known.inkey is { Length: > 0 } other ? other : name] = known.key is null ? entry[name] : known.GetValue(entry);
+            told[known.inkey is { Length: > 0 } other ? other : name] = known.key is null ? entry[name] : known.GetValue(entry);
         }
 
+        if (_IsAutoRollValue != 0)
+            input["auto_roll"] = _IsAutoRollValue;
         return input;
     }
 }

@@ -3,7 +3,7 @@ using SlotModule;
 /// <summary>The developers' window. It is there only when the program was started with its tools, and has what its scene can use.</summary>
 public static class ToolsWindow
 {
-    public const float Wide = 1180,
+    public const float Wide = 1240,
         High = 640;
 
     const int AboveScene = 50;

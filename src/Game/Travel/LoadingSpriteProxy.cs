@@ -22,6 +22,8 @@ public sealed class LoadingSpriteProxy : MonoSingleton<LoadingSpriteProxy>
 
     public LoadingConfigSpriteParameter _loadingConfigParameter = LoadingTables.Pictures;
 
+    public LoadingConfigSpriteParameter LoadingConfigSpriteParameter => _loadingConfigParameter;
+
     readonly AddressableDownloadCtrl<Dictionary<string, object?>> _adverts = new();
 
     /// <summary>Asks for the picture of that name as <see cref="LoadingSpr"/>.</summary>

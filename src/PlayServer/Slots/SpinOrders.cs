@@ -122,9 +122,44 @@ sealed class SpinOrders
             );
         }
 
+        if (RowsOf(input, rules.Sheet) is { } rows)
+            return new(rows, result =>
+                result.Scripts is [var first, ..]
+                && first.Window.Length == rows.Length
+                && first.Window.Zip(rows).All(static cell => cell.Second == 0 || cell.First == cell.Second)
+            );
         if (input.Values("round") is { } round)
             return new([], OfRound(round.Clone()));
         return game != SlotGame.Main && rules.Moments.GetValueOrDefault(wish) is { } isGranted ? new([], isGranted) : null;
+    }
+
+    /// <summary>
+    /// On which row of each reel a bonus symbol is to lie, and on which a scatter; nothing where no reel has one. Engines are told by
+    /// other names than servers.
+    /// </summary>
+    static int[]? RowsOf(Fields input, SlotSheet sheet)
+    {
+        var (special, window) = (input.Map("special"), new int[sheet.Cells]);
+        if (special.Int("autoBonusRow") + input.Int("auto_bonus_row") > 0)
+            foreach (var (reel, row) in Rows("bonusRow", "bonus_row").Take(sheet.Reels).Index())
+                Put(reel, row, SymbolKind.Jackpot, SymbolKind.Lucky, SymbolKind.Heart, SymbolKind.Wild);
+        var places = Rows("scatterColumn", "scatter_column");
+        foreach (var (reel, isWanted) in Rows("autoScatter", "auto_scatter").Take(Math.Min(sheet.Reels, places.Length)).Index())
+            if (isWanted > 0)
+                Put(reel, places[reel] - 1, SymbolKind.Scatter);
+        return Array.Exists(window, static number => number > 0) ? window : null;
+
+        int[] Rows(string served, string local) => [.. special.List<int>(served), .. input.List<int>(local)];
+
+        // A row that this window doesn't have leaves the reel to chance.
+        void Put(int reel, int row, params SymbolKind[] kinds)
+        {
+            var number = kinds
+                .Select(kind => Enumerable.Range(1, sheet.Symbols.Length).FirstOrDefault(symbol => sheet[symbol].Kind == kind))
+                .FirstOrDefault(static symbol => symbol > 0);
+            if (row >= 0 && row < sheet.Rows)
+                window[row * sheet.Reels + reel] = number;
+        }
     }
 
     static bool IsOne(int[] window, SlotSheet sheet) =>

@@ -13,7 +13,7 @@ static class TestLists
         Games.Find(Path.GetFileNameWithoutExtension(call.Name)) switch
         {
             SlotSheet slot => Page.OfJson(OfSlot(call, slot)),
-            MachineSheet machine => Page.OfJson(new { mg = MachineRules.Of(machine).Wishes.Select(Wish) }),
+            MachineSheet machine => Page.OfJson(OfMachine(machine)),
             TableSheet table => Page.OfJson(OfTable(table)),
             FishGame => Page.OfJson(
                 new
@@ -53,6 +53,22 @@ static class TestLists
                 .Where(static told => told.Count > 0)
                 .DistinctBy(static told => string.Join(' ', told.Values))
                 .Select(static round => new { memo = string.Join(", ", round.Select(static told => $"{told.Key} {told.Value}")), round }),
+        };
+    }
+
+    /// <summary>A game that a player has to himself lists its plays by their flags.</summary>
+    static object OfMachine(MachineSheet machine)
+    {
+        var wishes = MachineRules.Of(machine).Wishes;
+        return new
+        {
+            mg = wishes.Select(Wish),
+            play = wishes.Select(static wish => new
+            {
+                memo = wish,
+                bg_flag = wish,
+                wish,
+            }),
         };
     }
 

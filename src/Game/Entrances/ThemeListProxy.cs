@@ -3,7 +3,8 @@ public sealed class ThemeListProxy : MonoSingleton<ThemeListProxy>
 {
     public required RpcRequester _RpcRequester { get; init; }
 
-    public readonly SceneEvent _StartGetThemeList = new();
+    public readonly SceneEvent _StartGetThemeList = new(),
+        _EndGetThemeList = new();
 
     /// <summary>Full-screen events bring music of their own.</summary>
     public readonly SceneEvent _CloseBGMEvent = new(),
@@ -21,10 +22,29 @@ public sealed class ThemeListProxy : MonoSingleton<ThemeListProxy>
     /// <summary>An event holds its hint back until the spin is over.</summary>
     public bool InSpinningState { get; set; }
 
+    /// <summary>An answer is awaited.</summary>
+    public bool IsAsking { get; private set; }
+
     public void StartGetThemeList()
     {
         _StartGetThemeList.Raise();
-        _RpcRequester.Request("/api/theme/list", "GET", null, null, Take, static error => WindowManager.Instance.Alert(error.Message));
+        IsAsking = true;
+        _RpcRequester.Request("/api/theme/list", "GET", null, null, Take, error =>
+        {
+            WindowManager.Instance.Alert(error.Message);
+            EndGetThemeList();
+        });
+    }
+
+    public void ReloadGetThemeList() => StartGetThemeList();
+
+    /// <summary>Nobody waits any more. An answer that comes all the same still counts.</summary>
+    public void StopGetThemeList() => IsAsking = false;
+
+    public void EndGetThemeList()
+    {
+        StopGetThemeList();
+        _EndGetThemeList.Raise();
     }
 
     public void StopInSpinningState() => InSpinningState = false;
@@ -41,5 +61,6 @@ public sealed class ThemeListProxy : MonoSingleton<ThemeListProxy>
         OnTask.Raise(reply.Flag("task"));
         if (reply.Flag("siege"))
             OnCheckSiege.Raise();
+        EndGetThemeList();
     }
 }

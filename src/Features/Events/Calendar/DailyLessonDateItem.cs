@@ -109,29 +109,9 @@ public sealed class DailyLessonDetail : Component
         _makeUp = panel.Button("lesson.makeUp", Tone.Blue, 0, -154, 340, 56);
         _wish.OnClick.To(static () => Proxy.GetDailyLessonWish());
         _makeUp.OnClick.To(static () => Proxy.ReissueCheck());
-        Proxy.OnTaskReward.To(() =>
-        {
-            var got = Proxy.GetTaskRewardData();
-            if (got.AddChip > 0)
-                WindowManager.Instance.PromptGift(
-                    Refusals.Format("chips.vip", GameTables.VipLevels.GetVipLevel(got.Vip).CollectChipBonusPercent)
-                );
-            coins.Fly(panel, got.Chip);
-        });
+        Proxy.OnTaskReward.To(() => DailyLessonTaskRewad.SetData(Proxy.GetTaskRewardData(), panel, coins));
         Proxy.OnNoTaskReward.To(Refresh);
-        Proxy.OnWishReward.To(() =>
-        {
-            var got = Proxy.GetWishRewardData();
-            ChestRewardData[] things =
-            [
-                .. ChestRewardData.Of(("gold", got.Gold), ("diamond", got.Diamond), ("themePoint", got.ThemeEventPoint)),
-                .. ChestRewardData.Chest(got.TreasureLevel, got.TreasureName),
-            ];
-            if (things.Length == 0)
-                coins.Fly(_wish.Owner, got.Chip);
-            else
-                ChestRewardShow.In(scene).Show(Refusals.Text("reward.got"), [.. ChestRewardData.Of(("chip", got.Chip)), .. things]);
-        });
+        Proxy.OnWishReward.To(() => DailyLessonWishReward.SetData(Proxy.GetWishRewardData(), scene, _wish.Owner, coins));
     }
 
     public void Open(int index)
@@ -154,22 +134,10 @@ public sealed class DailyLessonDetail : Component
 
         Proxy.CurrentDailyObjIndex = _index;
         Proxy.Date = day.Key;
-        _taskItems.Show([.. Proxy.GetCurrentTaskList().Select(task => Show(day, task))]);
+        _taskItems.Show([.. Proxy.GetCurrentTaskList().Select(task => DailyLessonTaskItem.SetData(day, task))]);
         _about.Text = Refusals.Format("lesson.points", day.Day, day.DailyCollection);
         (_wish.Owner.Active, _makeUp.Owner.Active) = (day.CanWish, day.Status == "canReossie");
     }
-
-    static TaskState Show(DailyLessonProxy.DailyObj day, DailyLessonProxy.Task task) =>
-        new(
-            $"{day.Key} {task.TaskId}",
-            // Late, or of a day that is made up.
-            $"{(task.OutOfLimit ? "⏰ " : "")}{(task.Reissuie ? "🔑 " : "")}{task.Title}",
-            (TaskStage)task.Status,
-            task.Value,
-            task.Threshold,
-            new Reward("⭐", Zelk.Sheets.DailyLessons.Points),
-            new Reward("🪙", Zelk.Sheets.DailyLessons.Chips)
-        );
 
     static void Collect(TaskState task)
     {

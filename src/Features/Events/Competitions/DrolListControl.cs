@@ -68,10 +68,11 @@ public sealed class DrolListControl : Component
     {
         Close();
         OnStart.Raise();
-        var boards = Array.Find(GameEventProxy.Instance.GameEventDataLists, one => one.eventId == EventId)._GameRankDetailList ?? [];
-        foreach (var board in boards)
-            Rows.Spawn(root).Get<DropListItem>()!.SetData(board, board.title == curTitleText.Text);
-        root.Size = new(root.Size.X, boards.Length * RowHigh + 2 * Rim);
+        var count = GameEventProxy.Instance.CreateCompetitionBoardItem(
+            EventId,
+            board => Rows.Spawn(root).Get<DropListItem>()!.SetData(board, board.title == curTitleText.Text)
+        );
+        root.Size = new(root.Size.X, count * RowHigh + 2 * Rim);
         root.SiblingIndex = int.MaxValue;
         root.Active = true;
         OnEnd.Raise();

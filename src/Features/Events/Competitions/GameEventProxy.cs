@@ -127,6 +127,15 @@ public sealed class GameEventProxy : MonoSingleton<GameEventProxy>
         });
     }
 
+    /// <summary>Adds a row for each board of an event, and says how many there are.</summary>
+    public int CreateCompetitionBoardItem(string eventId, Action<GameRankDetail> add)
+    {
+        var boards = Array.Find(GameEventDataLists, one => one.eventId == eventId)._GameRankDetailList ?? [];
+        foreach (var board in boards)
+            add(board);
+        return boards.Length;
+    }
+
     /// <summary>The room's own music waits meanwhile. An event without music leaves it as it is.</summary>
     public void PlayEventAudio(string key)
     {

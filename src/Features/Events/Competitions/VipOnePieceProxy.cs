@@ -121,7 +121,8 @@ public sealed class VipOnePieceProxy : CallAPISingletion<VipOnePieceProxy>
 /// <summary>How far the week's reward has come, and what is still missing.</summary>
 public sealed class VIPOnePiecePanel : Component
 {
-    const string VipName = "<color=#FFC93A>VIP 1</color>";
+    /// <summary>The level that the event asks for, as its lock names it.</summary>
+    public string VipName { get; set; } = "VIP 1";
 
     public required Label Content { get; init; }
 
@@ -182,18 +183,19 @@ public sealed class VIPOnePiecePanel : Component
         Bar.Show("reward of the week", piece.Value, piece.Threshold);
         Lock.Text = piece.Status switch
         {
-            VipOnePieceProxy.Locked => string.Format(System.Globalization.CultureInfo.CurrentCulture, piece.LockMsg, VipName),
+            VipOnePieceProxy.Locked => string.Format(System.Globalization.CultureInfo.CurrentCulture, piece.LockMsg, $"<color=#FFC93A>{VipName}</color>"),
             VipOnePieceProxy.Collected => Refusals.Text("vipReward.taken"),
             _ => "",
         };
-        (Collect.Owner.Active, Collect.Usable, Store.Owner.Active) = (
-            piece.Status == VipOnePieceProxy.Open,
-            VipOnePieceProxy.Instance.IsReady,
-            piece.Status == VipOnePieceProxy.Locked
-        );
+        ButtonSetActive(false);
+        Collect.Usable = VipOnePieceProxy.Instance.IsReady;
+        if (piece.Status is VipOnePieceProxy.Open or VipOnePieceProxy.Locked)
+            (piece.Status == VipOnePieceProxy.Open ? Collect : Store).Owner.Active = true;
         Restart.Active = piece.Restart;
         Remaining.Restart(piece.Remaining);
     }
+
+    public void ButtonSetActive(bool active) => Collect.Owner.Active = Store.Owner.Active = active;
 
     static void Fill(Dialog dialog, VipOnePieceProxy proxy)
     {

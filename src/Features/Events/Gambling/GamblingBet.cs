@@ -149,15 +149,33 @@ public sealed class GamblingBetController : Component
     }
 }
 
-/// <summary>Who has bet on an answer.</summary>
+/// <summary>Who has bet on an answer, and on the others.</summary>
 static class GamblingLeaderboardBetPanel
 {
+    /// <summary>The answers, of which one is chosen.</summary>
+    static DropDown[] Init(GamblingProxy.BetList[] answers, int chosen) =>
+        [
+            .. answers.Select(
+                (answer, place) =>
+                    new DropDown
+                    {
+                        Index = place,
+                        Selected = place == chosen,
+                        Title = answer.BetName,
+                    }
+            ),
+        ];
+
     public static void Open(SceneObject scene, GamblingProxy.BetList bet)
     {
         var proxy = GamblingProxy.Instance;
         var dialog = Dialog.Build(scene, "bet.who", 700, 560);
         dialog.AddClose();
-        dialog.Panel.Child("Name").At(0, 172, 600, 34).Write(bet.BetName, Styles.Text.Sized(21).Colored(Palette.Gold));
+        var answers = proxy.GetGamblingDetailData.BetLists;
+        var chosen = Math.Max(0, Array.FindIndex(answers, answer => answer.BetId == bet.BetId));
+        var picker = dialog.Panel.DropDown(0, 172, 360);
+        picker.SetDropDownData([.. Init(answers, chosen).Select(static answer => answer.Title)], chosen);
+        picker.OnSendIndex.To(place => proxy.GetLeaderboardBet(answers[place].BetId));
         var rows = GamblingMainPanel.Table<GamblingProxy.LeaderboardBet>(
             dialog.Panel,
             44,

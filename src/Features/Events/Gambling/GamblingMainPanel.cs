@@ -4,25 +4,7 @@ public sealed class GamblingMainPanel : Component
     const float Wide = 1080,
         High = 640;
 
-    const int Open = 1;
-
-    public required Label Title { get; init; }
-
-    public required Label Content { get; init; }
-
-    /// <summary>What becomes of all tickets, and of every tenth.</summary>
-    public required Label Rules { get; init; }
-
-    public required Label Pot { get; init; }
-
     public required Label Tickets { get; init; }
-
-    public required CountDownTimerManager Closing { get; init; }
-
-    /// <summary>Which question it is, since when it can be bet on, and what the pot holds at least.</summary>
-    public required Label Facts { get; init; }
-
-    public required Views<GamblingBetListItem> Options { get; init; }
 
     public required Button Next { get; init; }
 
@@ -48,9 +30,12 @@ public sealed class GamblingMainPanel : Component
         places.Managers.Caller.OnGoToGamblingEvent.To(dialog, static d => d.Open());
     }
 
+    /// <summary>With all tickets that the player holds.</summary>
+    public readonly GamblingTicketArrayEvent _OnTicketArray = new();
+
     public void SetData()
     {
-        Tickets.Text = Refusals.Format("bet.own", Proxy.Tickets.Sum(static ticket => ticket.Count));
+        _OnTicketArray.Raise(Proxy.Tickets);
         Keys.SetData();
         if (Proxy.GetGamblingListData.Length > 0)
             OpenDetail(Math.Min(_detailIndex, Proxy.GetGamblingListData.Length - 1));
@@ -90,77 +75,32 @@ public sealed class GamblingMainPanel : Component
     /// <summary>Whoever comes back wants today's question.</summary>
     protected override void Hidden() => _detailIndex = 0;
 
-    void SetDetail()
-    {
-        var detail = Proxy.GetGamblingDetailData;
-        Title.Text = detail.Title;
-        Content.Text =
-            detail.Result.Answer.Length == 0
-                ? detail.Content
-                : Refusals.Format("bet.answer", detail.Result.Answer, detail.Result.SingleWin, detail.Result.OwnWin);
-        Rules.Text = detail.Description;
-        Pot.Text = Refusals.Format("bet.pot", detail.TotalAmount);
-        Closing.Owner.Active = detail.Result.Answer.Length == 0;
-        Closing.RestartUntil(detail.EndTime);
-        if (detail.Status != Open)
-            Closing.Owner.Get<Label>()!.Text = Refusals.Text("bet.over");
-        Facts.Text = string.Join(
-            "  ·  ",
-            new[]
-            {
-                detail.Period.Length > 0 ? $"№ {detail.Period}" : "",
-                detail.StartTime > 0 ? UTC.GetDate(detail.StartTime) : "",
-                detail.Bottom > 0 ? Refusals.Format("bet.least", detail.Bottom) : "",
-            }.Where(static fact => fact.Length > 0)
-        );
-        Options.Show([.. Enumerable.Range(0, detail.BetLists.Length)], static (option, place) => option.SetData(place));
-        Next.TextOf().Text = Refusals.Text(_detailIndex == 0 ? "bet.yesterday" : "bet.today");
-    }
+    void SetDetail() => Next.TextOf().Text = Refusals.Text(_detailIndex == 0 ? "bet.yesterday" : "bet.today");
 
     static void Fill(Dialog dialog, SceneObject page)
     {
-        var bet = GamblingBetController.Build(dialog.Owner.Parent!);
-        var clock = page.Child("Clock")
-            .At(280, 108, 400, 26)
-            .Write("", Styles.Text.Sized(17).Colored(Palette.Gold) with { Across = Align.End });
-        var timer = clock.Owner.Add(new CountDownTimerManager { _CountDownType = CountDownTimerManager.CountDownType.TransformToFormat });
-        timer.TimerStringFormat.To(clock, static (label, left) => label.Text = Refusals.Format("bet.closes", left));
+        var detail = GamblingDetailPanel.Build(page, GamblingBetController.Build(dialog.Owner.Parent!), Wide, High);
         var next = page.Button("bet.yesterday", Tone.Indigo, 384, -High / 2 + 50, 230, 48, 17);
         var all = page.IconButton("📋", 240, -High / 2 + 50, 30);
         var main = page.Add(
             new GamblingMainPanel
             {
-                Title = page.Child("Question").At(0, 150, Wide - 120, 40).Write("", Styles.Golden.Sized(28)),
-                Content = page.Child("About").At(-100, 108, 720, 48).Write("", Styles.Reading.Sized(17)),
-                Rules = page.Child("Rules").At(0, -214, Wide - 110, 46).Write("", Styles.Reading.Sized(16).Colored(Palette.PaleGold)),
-                Pot = page.Child("Pot").At(-350, -High / 2 + 50, 300, 34).Write("", Styles.Golden.Sized(22)),
                 Tickets = page.Child("Tickets")
                     .At(330, 201, 300, 30)
                     .Write("", Styles.Text.Colored(Palette.PaleGold) with { Across = Align.End }),
-                Closing = timer,
                 Next = next,
                 Keys = GamblingReissueKeyItem.Build(page, 0, -High / 2 + 50),
-                Facts = page.Child("Facts").At(0, -243, Wide - 110, 16).Write("", Styles.Small.Sized(13)),
-                Options = page.Down(0, -49, 976, 274, 12, (item, _) => GamblingBetListItem.Build(item, 476, 130, bet)),
-            }
-        );
-        // Two stand side by side.
-        main.Options.Content.Get<RowLayout>()!.Remove();
-        main.Options.Content.Add(
-            new GridLayout
-            {
-                Cell = new(476, 130),
-                Columns = 2,
-                FitsHeight = true,
-                Spacing = new(16, 12),
             }
         );
         var list = GamblingItem.BuildList(dialog.Owner.Parent!, main);
         all.OnClick.To(list, static l => l.Open());
-        timer._OnTimeEnd.To(Proxy, static p => p.ReloadDetail());
         NewDay.Watch(dialog, main.Shown);
+        main._OnTicketArray.To(main.Tickets, static (label, tickets) =>
+            label.Text = Refusals.Format("bet.own", tickets.Sum(static ticket => ticket.Count))
+        );
         next.OnClick.To(main, static m => m.Turn());
         Proxy.Answered("list").To(main, static m => m.SetData());
+        Proxy.Answered("detail").To(detail, static d => d.SetDetail());
         Proxy.Answered("detail").To(main, static m => m.SetDetail());
         Proxy.Answered("bet").To(main, static m => m.Shown());
         Proxy.OnNotBet.To(main, static m => m.Shown());

@@ -292,3 +292,5 @@ public sealed class GamblingProxy : CallAPISingletion<GamblingProxy>
 }
 
 public class GamblingTicketEvent : SceneEvent<GamblingProxy.Ticket>;
+
+public class GamblingTicketArrayEvent : SceneEvent<GamblingProxy.Ticket[]>;

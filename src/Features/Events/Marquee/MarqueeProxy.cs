@@ -275,14 +275,19 @@ public sealed class MarqueeText : Component, IFrame
 static class BigWinNoticeProxy
 {
     public static void _actionAllNotice(MarqueeData marquee) =>
-        NotificationProxy.Instance.Replace(
-            new NotificationInfo
-            {
-                class1 = NotificationProxy.GreatWin,
-                uid = marquee.id,
-                title = marquee.nickname,
-                content = marquee.message,
-                icon = marquee.avatar,
-            }
-        );
+        NotificationProxy.Instance.Replace(BigWinNoticeObject.Initialize(marquee));
+}
+
+/// <summary>What stands on such a banner.</summary>
+static class BigWinNoticeObject
+{
+    public static NotificationInfo Initialize(MarqueeData marquee) =>
+        new()
+        {
+            class1 = NotificationProxy.GreatWin,
+            uid = marquee.id,
+            title = marquee.nickname,
+            content = marquee.message,
+            icon = marquee.avatar,
+        };
 }

@@ -21,6 +21,9 @@ public sealed class AnnouncementManager : MonoSingleton<AnnouncementManager>
 
     public readonly SceneEvent _OnUpdateList = new();
 
+    /// <summary>With the one whose page is shown of its own accord.</summary>
+    public readonly StringEvent _OnID = new();
+
     public List<AnnounceInfo> AnnounceInfoList { get; } = [];
 
     public void AddAnnouneInfo(AnnounceInfo info) => AnnounceInfoList.Add(info);
@@ -30,6 +33,8 @@ public sealed class AnnouncementManager : MonoSingleton<AnnouncementManager>
     public void UpdateListData() => _OnUpdateList.Raise();
 
     public AnnounceInfo GetAnnounceInfo(string id) => AnnounceInfoList.Find(info => info.id == id);
+
+    public void DoResetDefaultPanel(int resetIndex) => _OnID.Raise(GetAnnounceInfo(resetIndex).id ?? "");
 
     public AnnounceInfo GetAnnounceInfo(int orderId) => AnnounceInfoList.Find(info => info.order_Index == orderId);
 }

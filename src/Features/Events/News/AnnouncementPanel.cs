@@ -121,29 +121,58 @@ public sealed class AnnouncementPanel : Component
             High - 150,
             66,
             "news.none",
-            row =>
-            {
-                var ground = row.Draw(Look.Tab(false));
-                var title = row.Child("Title").Fill(18, 4, 48, 4).Write("", Styles.Left.Sized(18) with { Outline = 1.8f });
-                var hot = row.Emoji("🔥", ListWide / 2 - 46, 0, 26);
-                var id = "";
-                row.Add(new Button()).OnClick.To(() => page.ShowActivityContent(id));
-                page.OnChosen.To(ground, (g, chosen) => g.Sprite = Look.Tab(chosen == id));
-                return info =>
-                    (id, title.Text, hot.Active, ground.Sprite) = (
-                        info.id,
-                        info.title,
-                        info.color == "orange",
-                        Look.Tab(info.id == page._CurContentID)
-                    );
-            }
+            row => AnnouncementBtnItem.Build(row, ListWide, page).SetData
         );
+        Manager._OnID.To(page, static (p, id) => p.ShowActivityContent(id));
         Manager._OnUpdateList.To(rows, r =>
         {
             r.Show([.. Manager.AnnounceInfoList]);
-            page.ShowActivityContent(Manager.GetAnnounceInfo(0).id ?? "");
+            Manager.DoResetDefaultPanel(0);
         });
     }
+}
+
+/// <summary>The title of one announcement. The most important ones burn.</summary>
+public sealed class AnnouncementBtnItem : Component
+{
+    public required Image Ground { get; init; }
+
+    public required Label Title { get; init; }
+
+    public required SceneObject Hot { get; init; }
+
+    public required AnnouncementPanel Page { get; init; }
+
+    public readonly StringEvent _OnID = new();
+
+    public string ID { get; private set; } = "";
+
+    public int OrderIndex { get; private set; }
+
+    public static AnnouncementBtnItem Build(SceneObject row, float width, AnnouncementPanel page)
+    {
+        var item = row.Add(
+            new AnnouncementBtnItem
+            {
+                Ground = row.Draw(Look.Tab(false)),
+                Title = row.Child("Title").Fill(18, 4, 48, 4).Write("", Styles.Left.Sized(18) with { Outline = 1.8f }),
+                Hot = row.Emoji("🔥", width / 2 - 46, 0, 26),
+                Page = page,
+            }
+        );
+        row.Add(new Button()).OnClick.To(item, static i => i.OnButtonClick());
+        item._OnID.To(page, static (p, id) => p.ShowActivityContent(id));
+        page.OnChosen.To(item, static (i, chosen) => i.Ground.Sprite = Look.Tab(chosen == i.ID));
+        return item;
+    }
+
+    public void SetData(AnnouncementManager.AnnounceInfo info)
+    {
+        (ID, OrderIndex) = (info.id, info.order_Index);
+        (Title.Text, Hot.Active, Ground.Sprite) = (info.title, info.color == "orange", Look.Tab(ID == Page._CurContentID));
+    }
+
+    public void OnButtonClick() => _OnID.Raise(ID);
 }
 
 /// <summary>One announcement that every player reads once. It waits until no other window that opens by itself is there.</summary>

@@ -8,12 +8,7 @@ public class DynamicLinkDataEvent : SceneEvent<DynamicLinkData>;
 /// <summary>Tells the server of the links with which the game was opened. Some bring a gift.</summary>
 public sealed class DynamicLinkProxy : MonoSingleton<DynamicLinkProxy>
 {
-    /// <summary>Drawn here; all others come from an address.</summary>
-    const string Chest = "chest";
-
     public required RpcRequester _RpcRequester { get; init; }
-
-    public string Picture { get; private set; } = Chest;
 
     public readonly DynamicLinkDataEvent _OnPassPicUrlEvent = new();
 
@@ -22,26 +17,8 @@ public sealed class DynamicLinkProxy : MonoSingleton<DynamicLinkProxy>
         if (places.Board is null)
             return;
         var proxy = places.Scene.Child("Links").Add(new DynamicLinkProxy { _RpcRequester = places.Managers.Requester });
-        var dialog = Dialog.Build(places.Scene, "link.title", 520, 420, d =>
-        {
-            d.AddClose();
-            var chest = d.Panel.Child("Chest").At(0, 10, 230, 200).Draw(Look.Chest(2, isOpen: true));
-            var picture = d.Panel.Child("Picture").At(0, 14, 380, 214).Add(new Image());
-            var show = NewsLook.Show(picture, () => picture.Owner.Size);
-            d.OnOpen.To(() =>
-            {
-                (chest.Owner.Active, picture.Owner.Active) = (proxy.Picture == Chest, proxy.Picture != Chest);
-                if (picture.Owner.Active)
-                    show(proxy.Picture);
-            });
-            d.Panel.Child("Text").At(0, -140, 440, 50).Write("", Styles.Reading.Sized(19)).Speak("link.text");
-        });
-        var turn = DialogInTurn.Build(dialog, dialog.Open);
-        proxy._OnPassPicUrlEvent.To(data =>
-        {
-            proxy.Picture = data.pic;
-            turn.Take();
-        });
+        var gift = DynamicLinkLayOutCtrl.Build(places.Scene);
+        proxy._OnPassPicUrlEvent.To(gift, static (g, data) => g.Init(data));
         places.Managers.Starter.OnStart.To(proxy, static p => p.CheckPendingEventAndSend());
         FirebaseDynamicLinkProxy.Instance?.OnLink.To(proxy, static p => p.CheckPendingEventAndSend());
     }
@@ -66,4 +43,60 @@ public sealed class DynamicLinkProxy : MonoSingleton<DynamicLinkProxy>
             if (reply.Map("data") is { } data && data.Has("pic"))
                 _OnPassPicUrlEvent.Raise(new DynamicLinkData { pic = data.Text("pic") });
         });
+}
+
+/// <summary>Shows what a link has brought, when no other window is open.</summary>
+public sealed class DynamicLinkLayOutCtrl : Component
+{
+    /// <summary>Drawn here; all others come from an address.</summary>
+    const string Chest = "chest";
+
+    string _pic = Chest;
+
+    public required Dialog Dialog { get; init; }
+
+    public DialogInTurn Turn { get; private set; } = null!;
+
+    public readonly StringEvent _OnPassPicUrlEvent = new();
+
+    public static DynamicLinkLayOutCtrl Build(SceneObject scene)
+    {
+        DynamicLinkLayOutCtrl gift = null!;
+        var dialog = Dialog.Build(scene, "link.title", 520, 420, d =>
+        {
+            d.AddClose();
+            var chest = d.Panel.Child("Chest").At(0, 10, 230, 200).Draw(Look.Chest(2, isOpen: true));
+            var picture = d.Panel.Child("Picture").At(0, 14, 380, 214).Add(new Image());
+            var show = NewsLook.Show(picture, () => picture.Owner.Size);
+            gift._OnPassPicUrlEvent.To(address =>
+            {
+                (chest.Owner.Active, picture.Owner.Active) = (address == Chest, address != Chest);
+                if (picture.Owner.Active)
+                    show(address);
+            });
+            d.OnOpen.To(() => gift._OnPassPicUrlEvent.Raise(gift._pic));
+            d.Panel.Child("Text").At(0, -140, 440, 50).Write("", Styles.Reading.Sized(19)).Speak("link.text");
+        });
+        gift = dialog.Owner.Add(new DynamicLinkLayOutCtrl { Dialog = dialog });
+        gift.Turn = DialogInTurn.Build(dialog, gift.Show);
+        return gift;
+    }
+
+    public void Init(DynamicLinkData data)
+    {
+        _pic = data.pic;
+        Turn.Take();
+    }
+
+    public void Show() => LayOutSwitch(true);
+
+    public void Close() => LayOutSwitch(false);
+
+    public void LayOutSwitch(bool isShown)
+    {
+        if (isShown)
+            Dialog.Open();
+        else
+            Dialog.Close();
+    }
 }

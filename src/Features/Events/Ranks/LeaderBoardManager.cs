@@ -38,10 +38,6 @@ public sealed class LeaderBoardManager : Component
 
     public float CurrentRank { get; private set; }
 
-    /// <summary>Guests are not ranked. There is no social network here, so an own account or a phone will do.</summary>
-    static bool IsRegistered =>
-        PlayerProxy.Instance.class1 != 0 || PlayerProxy.Instance.RegType != "AN" || PlayerProxy.Instance.GetTelStatus == "verified";
-
     static string Country => SystemProxy.Instance.CountryCode is { Length: > 0 } code ? code : SystemProxy.Instance.Country;
 
     Ask Heroes => field ??= new(_rpcRequester, "leaderBoard.jp") { Refusing = Refusing.InPassing };
@@ -83,7 +79,7 @@ public sealed class LeaderBoardManager : Component
                             row.Text("time"),
                             row.Text("rank")
                         );
-                        return (row.Text("uid"), hero.PicUrl, Join(hero.Name, DateOf(hero.Time)), hero.Win, hero.Country);
+                        return LeaderBoardJackpotItem.SetItem(hero, row.Text("uid"));
                     }),
                 own.Text("ranking"),
                 best < 1 ? "--" : InThousands($"{best}")
@@ -109,7 +105,7 @@ public sealed class LeaderBoardManager : Component
     void GetRegal(string type, string place, int limit) => Regals.Send(new() { ["type"] = type, ["countryCode"] = Country }, reply =>
         {
             if (Places is not null)
-                Places.Owner.Active = IsRegistered;
+                Places.Owner.Active = CheckFbLogin();
             Places?.SetGlobalRank(reply.Map("ranking").Int("global"));
             Places?.SetLocalRank(reply.Map("ranking").Int("local"));
             Show(
@@ -125,43 +121,72 @@ public sealed class LeaderBoardManager : Component
                             row.Text("chip"),
                             row.Text("countryCode")
                         );
-                        return (row.Text("uid"), regal.PicUrl, regal.PlayerName, regal.Chip, regal.Country);
+                        return LeaderBoardRegalItem.SetItem(regal, row.Text("uid"));
                     }),
                 reply.Map("ranking").Text(place),
                 InThousands($"{Math.Floor(PlayerProxy.Instance.PlayerScoreCredit / 1000)}")
             );
         });
 
-    void Show(IEnumerable<(string Uid, string Picture, string Name, string Amount, string Country)> rows, string ownPlace, string ownAmount)
+    /// <summary>The player's own line, once he is known to the house.</summary>
+    RankLine? CheckCurrentRank(string amount) =>
+        CheckFbLogin()
+            ? new((int)CurrentRank, PlayerProxy.Instance.Id, PlayerProxy.Instance.Name, PlayerProxy.Instance.Pic, amount, Country: Country)
+            : null;
+
+    /// <summary>Guests are not ranked. There is no social network here, so an own account or a phone will do.</summary>
+    public static bool CheckFbLogin() =>
+        PlayerProxy.Instance.class1 != 0 || PlayerProxy.Instance.RegType != "AN" || PlayerProxy.Instance.GetTelStatus == "verified";
+
+    void Show(IEnumerable<RankLine> rows, string ownPlace, string ownAmount)
     {
         CurrentRank = int.TryParse(ownPlace, out var place) ? place : 0;
         var player = PlayerProxy.Instance;
         Board.Show(
-            [
-                .. rows.Select(
-                    (row, i) =>
-                        new RankLine(
-                            i + 1,
-                            UidOf(row.Uid, i + 1),
-                            row.Name,
-                            row.Picture,
-                            InThousands(row.Amount),
-                            Country: row.Country.Length > 0 ? row.Country : "?"
-                        )
-                ),
-            ],
-            IsRegistered ? new((int)CurrentRank, player.Id, player.Name, player.Pic, ownAmount, Country: Country) : null,
+            [.. rows.Select((row, i) => row with { Rank = i + 1, Uid = UidOf(row.Uid, i + 1) })],
+            CheckCurrentRank(ownAmount),
             "rank.guest"
         );
 
         // Not every server says whose a line is: the player's own is found by its place, too.
         string UidOf(string uid, int rank) =>
             uid != player.Id && rank != CurrentRank ? uid
-            : IsRegistered ? player.Id
+            : CheckFbLogin() ? player.Id
             : "";
     }
 
-    static string InThousands(string amount) => long.TryParse(amount, out var number) ? $"{number:N0}k" : amount;
+    public static string InThousands(string amount) => long.TryParse(amount, out var number) ? $"{number:N0}k" : amount;
+}
+
+/// <summary>A line of the richest.</summary>
+static class LeaderBoardRegalItem
+{
+    /// <summary>A country that isn't named has a flag, too.</summary>
+    public const string Unknown = "?";
+
+    public static RankLine SetItem(LeaderBoardRegalItemDate row, string uid) =>
+        new(
+            0,
+            uid,
+            row.PlayerName,
+            row.PicUrl,
+            LeaderBoardManager.InThousands(row.Chip),
+            Country: row.Country.Length > 0 ? row.Country : Unknown
+        );
+}
+
+/// <summary>A line of the jackpots' heroes, with the day of the win.</summary>
+static class LeaderBoardJackpotItem
+{
+    public static RankLine SetItem(LeaderBoardJackpotItemDate row, string uid) =>
+        new(
+            0,
+            uid,
+            string.Join("  ·  ", new[] { row.Name, DateOf(row.Time) }.Where(static part => part.Length > 0)),
+            row.PicUrl,
+            LeaderBoardManager.InThousands(row.Win),
+            Country: row.Country.Length > 0 ? row.Country : LeaderBoardRegalItem.Unknown
+        );
 
     static string DateOf(string milliseconds) =>
         long.TryParse(milliseconds, out var time)
@@ -173,8 +198,6 @@ public sealed class LeaderBoardManager : Component
                     System.Globalization.CultureInfo.InvariantCulture
                 )
             : "";
-
-    static string Join(params string[] parts) => string.Join("  ·  ", parts.Where(static part => part.Length > 0));
 }
 
 /// <summary>The player's place in the house and in his country, beside each other.</summary>

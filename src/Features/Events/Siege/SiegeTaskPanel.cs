@@ -29,26 +29,7 @@ public sealed class SiegeTaskPanel : Component
     public void ShowUI()
     {
         _SiegeTaskActive.Raise(Proxy.siegeDetail.close);
-        Tasks.Show([
-            .. Proxy.siegeDetail.tasks.Select(static task => new TaskState(
-                task.taskId,
-                $"{task.title}   ⚔️ {task.damage:N0}",
-                (TaskStage)task.status,
-                task.value,
-                task.threshold,
-                [
-                    .. Reward.Read(
-                        new()
-                        {
-                            ["chip"] = task.reward.chip,
-                            ["gold"] = task.reward.gold,
-                            ["diamond"] = task.reward.diamond,
-                        }
-                    ),
-                    .. Reward.Chest(task.reward.treasureLevel),
-                ]
-            )),
-        ]);
+        Tasks.Show([.. Proxy.siegeDetail.tasks.Select(SiegeTaskItem.SetTask)]);
     }
 
     public void GetCollect(string taskId) =>
@@ -70,5 +51,29 @@ public sealed class SiegeTaskPanel : Component
                 OnCollected.Raise();
             },
             _ => ShowUI()
+        );
+}
+
+/// <summary>One task, with the blow that it strikes and what it brings.</summary>
+static class SiegeTaskItem
+{
+    public static TaskState SetTask(SiegeProxy.SiegeTask task) =>
+        new(
+            task.taskId,
+            $"{task.title}   ⚔️ {task.damage:N0}",
+            (TaskStage)task.status,
+            task.value,
+            task.threshold,
+            [
+                .. Reward.Read(
+                    new()
+                    {
+                        ["chip"] = task.reward.chip,
+                        ["gold"] = task.reward.gold,
+                        ["diamond"] = task.reward.diamond,
+                    }
+                ),
+                .. Reward.Chest(task.reward.treasureLevel),
+            ]
         );
 }

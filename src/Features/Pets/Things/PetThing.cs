@@ -5,15 +5,6 @@ static class PetThing
 {
     static readonly Dictionary<string, string> Marks = new()
     {
-        ["shell"] = "🐚",
-        ["drop"] = "💧",
-        ["pearl"] = "🦪",
-        ["ember"] = "🔥",
-        ["chili"] = "🌶️",
-        ["feather"] = "🪶",
-        ["leaf"] = "🍃",
-        ["acorn"] = "🌰",
-        ["clover"] = "🍀",
         ["chip"] = "🪙",
         ["gold"] = "🥇",
         ["diamond"] = "💎",
@@ -37,6 +28,7 @@ static class PetThing
                 int.Parse(id[ChestRewardData.Treasure.Length..], System.Globalization.CultureInfo.InvariantCulture) - 1,
                 isOpen: false
             )
+        : PetSystemElementParameter.Find(id) is { } find ? find.ElmentImage
         : Marks.TryGetValue(id, out var mark) ? Look.Emoji(mark, 60)
         : id == "petCollectionKey" ? Look.KeyOfChest(true)
         : Look.Stone(id.Replace("Stone", "", StringComparison.Ordinal));

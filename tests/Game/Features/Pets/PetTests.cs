@@ -65,4 +65,32 @@ public sealed class PetTests
                 expiredTimeStamp = until,
             };
     }
+
+    [Fact]
+    public void The_bag_asks_for_the_order_and_the_level_that_were_chosen_and_names_the_chosen_thing()
+    {
+        using var stage = new Stage();
+        PetSystemBagContent content = null!;
+        var wishes = new PetSystemBodyIntermediary();
+        stage.Show(scene =>
+        {
+            scene.Add(wishes);
+            content = PetSystemBagContent.Build(scene, 0, 0, 600, 300, "bag.none");
+        });
+        var asked = "";
+        wishes._OnBagBodyDataEvent.To(body => asked = $"{body.group} {body.sortType} {body.level}");
+        wishes.SetType("egg");
+        wishes.SetSortType("count");
+        wishes.SetLevel(2);
+        wishes.SendBagBodyData();
+        Assert.Equal("egg count 2", asked);
+
+        content.Initialize(new() { petSystemItemDatas = [new() { id = "egg-red-1", count = 1 }, new() { id = "egg-blue-2", count = 4 }] });
+        content.Choose("egg-blue-2");
+        var chosen = "";
+        content._OnPassSelectItemEvent.To(thing => chosen = thing?.id ?? "");
+        content.GetSelectItem();
+        Assert.Equal("egg-blue-2", chosen);
+        Assert.Empty(stage.Errors);
+    }
 }

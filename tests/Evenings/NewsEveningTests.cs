@@ -50,11 +50,21 @@ public sealed class NewsEveningTests
                 timeStamp = now - 181,
             }
         );
-        // What is urgent runs beside the others.
+        strip.pushSelfNotice(
+            new MarqueeData
+            {
+                type = "white",
+                message = "for you",
+                timeStamp = now,
+            }
+        );
+        // What is urgent and what concerns the player run beside the others.
         evening.WaitFor("first", () => strip.UrgentMarqueeTextObject?.uiText.Text == "first", 2);
+        evening.WaitFor("for you", () => strip.SelfMarqueeTextObject?.uiText.Text == "for you", 2);
+        evening.Stage.Run(2.5);
+        Look(evening, "strips");
         foreach (var next in (string[])["second", "third"])
             evening.WaitFor(next, () => strip.MarqueeTextObject?.uiText.Text == next, 60);
-        Assert.Null(strip.SelfMarqueeTextObject);
         evening.Stage.Run(3);
         Look(evening, "strip");
 

@@ -15,14 +15,12 @@ public sealed class ViewsTests
         using var stage = new Stage();
         Views<View> views = null!;
         var built = 0;
-        var scene = stage.Show(scene =>
-            views = scene.Across(0, 0, 300, 100, 10, (item, place) =>
+        var scene = stage.Show(scene => views = scene.Across(0, 0, 300, 100, 10, (item, place) =>
             {
                 Assert.Equal(built++, place);
                 item.Size = new(90, 90);
                 return item.Add(new View());
-            })
-        );
+            }));
         foreach (var (records, range) in ((string, float)[])[("ab", 0), ("abcde", 190), ("x", 0), ("", 0), ("abc", 0)])
         {
             views.Show([.. records], static (view, letter) => view.Text = $"{letter}");

@@ -68,9 +68,8 @@ public sealed class DrolListControl : Component
     {
         Close();
         OnStart.Raise();
-        var count = GameEventProxy.Instance.CreateCompetitionBoardItem(
-            EventId,
-            board => Rows.Spawn(root).Get<DropListItem>()!.SetData(board, board.title == curTitleText.Text)
+        var count = GameEventProxy.Instance.CreateCompetitionBoardItem(EventId, board =>
+            Rows.Spawn(root).Get<DropListItem>()!.SetData(board, board.title == curTitleText.Text)
         );
         root.Size = new(root.Size.X, count * RowHigh + 2 * Rim);
         root.SiblingIndex = int.MaxValue;

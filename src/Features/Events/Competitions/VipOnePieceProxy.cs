@@ -183,7 +183,11 @@ public sealed class VIPOnePiecePanel : Component
         Bar.Show("reward of the week", piece.Value, piece.Threshold);
         Lock.Text = piece.Status switch
         {
-            VipOnePieceProxy.Locked => string.Format(System.Globalization.CultureInfo.CurrentCulture, piece.LockMsg, $"<color=#FFC93A>{VipName}</color>"),
+            VipOnePieceProxy.Locked => string.Format(
+                System.Globalization.CultureInfo.CurrentCulture,
+                piece.LockMsg,
+                $"<color=#FFC93A>{VipName}</color>"
+            ),
             VipOnePieceProxy.Collected => Refusals.Text("vipReward.taken"),
             _ => "",
         };

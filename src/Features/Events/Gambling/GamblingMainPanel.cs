@@ -110,19 +110,14 @@ public sealed class GamblingMainPanel : Component
     static void MyTickets(SceneObject page)
     {
         var held = page.Child("Held").At(0, 148, Wide - 120, 34).Write("", Styles.Golden.Sized(21));
-        var rows = Table<GamblingProxy.MeQuantity>(page, 50, static one =>
-            [UTC.GetDate(one.TradeDate), one.Caused, one.Input > 0 ? $"+{one.Input}" : $"−{one.Output}"]
-        );
+        var rows = Table<GamblingProxy.MeQuantity>(page, 50, GamblingMeQuantityItem.SetData);
         Proxy
             .Answered("me/ticket")
             .To(held, static label =>
                 label.Text =
                     Proxy.GetMeTicketsData.Length == 0
                         ? Refusals.Text("bet.noTicket")
-                        : string.Join(
-                            "     ",
-                            Proxy.GetMeTicketsData.Select(static batch => $"🎟️ {batch.Holded}  →  {UTC.GetDate(batch.EndTime)}")
-                        )
+                        : string.Join("     ", Proxy.GetMeTicketsData.Select(GamblingMeTicketItem.SetData))
             );
         Proxy.Answered("me/quantity").To(rows, static r => r.Show(Proxy.GetMeQuantitiesData));
         page.WhenShown(static () =>
@@ -134,13 +129,7 @@ public sealed class GamblingMainPanel : Component
 
     static void MyBets(SceneObject page)
     {
-        var rows = Table<GamblingProxy.MeHistory>(page, 0, static one => [
-                one.Name,
-                $"{one.BetName}  🎟️ {one.Count}",
-                one.Win > 0 ? $"🪙 {one.Win:N0}"
-                : UTC.GetRemainTime(one.EndTime) > 0 ? "…"
-                : "–",
-            ]);
+        var rows = Table<GamblingProxy.MeHistory>(page, 0, GamblingMeHistoryItem.SetData);
         Proxy.Answered("me/history").To(rows, static r => r.Show(Proxy.GetMeHistoriesData));
         page.WhenShown(static () => Proxy.GetMeHistory());
     }
@@ -150,8 +139,8 @@ public sealed class GamblingMainPanel : Component
         var rows = Table<GamblingProxy.LeaderboardBigWin>(
             page,
             0,
-            static one => [$"{one.SeqNo}.  {one.NickName}", one.Title, $"🪙 {one.Win:N0}"],
-            static one => OtherProfileWindow.Open(one.Uid)
+            GamblingLeaderboardBigWinItem.SetData,
+            GamblingLeaderboardBigWinItem.OpenProfile
         );
         Proxy.Answered("leaderboard/bigwin").To(rows, static r => r.Show(Proxy.GetLeaderboardBigWinData));
         page.WhenShown(static () => Proxy.GetLeaderboardBigWin());

@@ -274,8 +274,7 @@ public sealed class MarqueeText : Component, IFrame
 /// <summary>A big win has a banner with the winner's face, and a new one takes its place at once.</summary>
 static class BigWinNoticeProxy
 {
-    public static void _actionAllNotice(MarqueeData marquee) =>
-        NotificationProxy.Instance.Replace(BigWinNoticeObject.Initialize(marquee));
+    public static void _actionAllNotice(MarqueeData marquee) => NotificationProxy.Instance.Replace(BigWinNoticeObject.Initialize(marquee));
 }
 
 /// <summary>What stands on such a banner.</summary>

@@ -83,7 +83,7 @@ static class FlagLook
 
     public static Sprite Of(string country)
     {
-        var code = country.ToUpperInvariant();
+        var code = country.Length == 2 ? country.ToUpperInvariant() : "?";
         return Look.Get($"flag {code}", () => new Sprite(Wide, High, canvas =>
             {
                 using (var edge = new SKRoundRect(SKRect.Create(Wide, High), 3))

@@ -33,6 +33,9 @@ public sealed class LeaderBoardManager : Component
 
     public required RankBoard Board { get; init; }
 
+    /// <summary>The flag of the player's country.</summary>
+    public required Image _playerCountryImage { get; init; }
+
     /// <summary>Only beside boards of the richest.</summary>
     public LeaderBoardRankController? Places { get; init; }
 
@@ -51,6 +54,7 @@ public sealed class LeaderBoardManager : Component
                 _state = board,
                 _rpcRequester = requester,
                 Board = RankListUIController.Board(page),
+                _playerCountryImage = page.Child("Own flag").At(-168, 273, FlagLook.Wide, FlagLook.High).Add(new Image()),
                 Places = board == LeaderBoardState.JackpotHero ? null : LeaderBoardRankController.Build(page),
             }
         );
@@ -88,6 +92,7 @@ public sealed class LeaderBoardManager : Component
 
     protected override void Shown()
     {
+        _playerCountryImage.Sprite = FlagLook.Of(Country);
         switch (_state)
         {
             case LeaderBoardState.GloabalRegal:

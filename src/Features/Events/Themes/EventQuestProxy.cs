@@ -137,7 +137,9 @@ static class EventQuestWindow
         var bar = panel.Bar(Tone.Gold, 20, 190, 620, 28);
         var points = bar.Owner.Parent!.Child("Points").Fill().Write("", Styles.Text.Sized(17) with { Outline = 2 });
         panel.Child("About").At(0, -252, ListWide, 30).Write("", Styles.Text.Colored(Palette.Gold)).Speak("theme.about");
-        proxy._OnTaskCount.To(list, static (l, _) => l.Show([.. EventQuestProxy.Instance.GetTaskData().Select(EventQuestTaskItem.SetData)]));
+        proxy._OnTaskCount.To(list, static (l, _) =>
+            l.Show([.. EventQuestProxy.Instance.GetTaskData().Select(EventQuestTaskItem.SetData)])
+        );
         foreach (var told in (IntEvent[])[proxy._OnPlayerEventPoint, proxy._OnGetEventPoint])
             told.To(count =>
             {
@@ -145,7 +147,6 @@ static class EventQuestWindow
                 points.Text = $"⭐ {count} / {Zelk.Sheets.ThemeTasks.PointsForAChest}";
             });
     }
-
 }
 
 /// <summary>One theme task, as it is to be read.</summary>

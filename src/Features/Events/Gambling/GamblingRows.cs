@@ -1,0 +1,33 @@
+/// <summary>Tickets that the player holds, and until when.</summary>
+static class GamblingMeTicketItem
+{
+    public static string SetData(GamblingProxy.MeTicket batch) => $"🎟️ {batch.Holded}  →  {UTC.GetDate(batch.EndTime)}";
+}
+
+/// <summary>Tickets that have come or gone.</summary>
+static class GamblingMeQuantityItem
+{
+    public static string[] SetData(GamblingProxy.MeQuantity one) =>
+        [UTC.GetDate(one.TradeDate), one.Caused, one.Input > 0 ? $"+{one.Input}" : $"−{one.Output}"];
+}
+
+/// <summary>A bet of the player's, and what became of it.</summary>
+static class GamblingMeHistoryItem
+{
+    public static string[] SetData(GamblingProxy.MeHistory one) =>
+        [
+            one.Name,
+            $"{one.BetName}  🎟️ {one.Count}",
+            one.Win > 0 ? $"🪙 {one.Win:N0}"
+            : UTC.GetRemainTime(one.EndTime) > 0 ? "…"
+            : "–",
+        ];
+}
+
+/// <summary>One of the best wins, and the way to whose it was.</summary>
+static class GamblingLeaderboardBigWinItem
+{
+    public static string[] SetData(GamblingProxy.LeaderboardBigWin one) => [$"{one.SeqNo}.  {one.NickName}", one.Title, $"🪙 {one.Win:N0}"];
+
+    public static void OpenProfile(GamblingProxy.LeaderboardBigWin one) => OtherProfileWindow.Open(one.Uid);
+}

@@ -290,7 +290,10 @@ public sealed class ToolsTests
         {
             evening.Spin();
             evening.WaitFor("the spin", static () => GameProxy.IsInSloting, 10);
-            evening.WaitFor("its end", () => evening.IsReady, 30);
+            // Chance may add the scatter that free games still lack.
+            evening.WaitFor("its end", () => evening.IsReady || !evening.IsIn("Dunmora_MainGame"), 30);
+            if (!evening.IsIn("Dunmora_MainGame"))
+                break;
             var window = SlotsMachine.Instance.SlotModule_GetWindowSymbols();
             Assert.Equal(scatter, RandEngineProxy.Instance.NumberOf(window[1].Rank));
             Assert.Equal(scatter, RandEngineProxy.Instance.NumberOf(window[2 * sheet.Rows].Rank));

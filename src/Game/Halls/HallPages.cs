@@ -43,6 +43,7 @@ public static class HallPages
         play.IsDefault = true;
         play.OnClick.To(list, static l => l.EnterNow());
         play.Owner.Add(new StateMachine { Controller = HallLook.Beckoning });
-        return play.Owner.Child("Bet").At(0, -24, 200, 18).Write("", Styles.Small.Sized(14));
+        play.TextOf().Owner.AnchoredPosition += new Vector2(0, 6);
+        return play.Owner.Child("Bet").At(0, -21, 200, 18).Write("", Styles.Small.Sized(14));
     }
 }

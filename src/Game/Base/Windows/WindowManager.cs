@@ -76,7 +76,15 @@ public sealed class WindowManager : MonoSingleton<WindowManager>
     public void ForceUpdate(object? content, object? title, object? btnName, Action? next) =>
         OpenNotice("Update", content, title, btnName, next);
 
-    public void Prompt(object? content, Action? next = null) => Open("Prompt", promptPool, WindowType.TypePrompt, null, content, next);
+    /// <summary>Neither is what can still be read: whoever presses on is not told it again and again.</summary>
+    public void Prompt(object? content, Action? next = null)
+    {
+        var text = content?.ToString() ?? "";
+        if (promptPool.Find(w => w.Content == text) is { } open)
+            open.AddToConfirm(next);
+        else
+            Open("Prompt", promptPool, WindowType.TypePrompt, null, text, next);
+    }
 
     /// <summary>For what ends automatic rounds: whoever let them run and looks up only later reads it as soon as he stirs.</summary>
     public void PromptAlsoLater(object? content)

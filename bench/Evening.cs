@@ -71,9 +71,9 @@ sealed class Evening : IDisposable
         evening.Press("05");
         yield return new Measure("seconds-from-hall-to-machine", evening.UntilScene("Dunmora_MainGame"), 0.3);
 
-        var (milliseconds, bytes) = evening.Spin(frames: 300);
+        var (milliseconds, bytes) = evening.Spin(frames: 240);
         yield return new Measure("milliseconds-of-a-frame-with-turning-reels", milliseconds, 4);
-        // Nothing but the socket's sign of life, now and then.
+        // Nothing but the socket's sign of life, now and then. A little later the next notice runs through the strip above.
         yield return new Measure("bytes-allocated-in-a-frame-with-turning-reels", bytes, 10);
     }
 

@@ -122,8 +122,8 @@ sealed class KorviTitle : SlotTitle
             foreach (var reel in machine.ReelsOf(machine.ColumnOf(next)))
                 window.Await(reel.OrderIndex, true);
         });
-        listen._OnOneLintenReelStart.To(parts.Audio, static a => a.PlayLoopCustomizedAudio(nameof(SlotSounds.Listen)));
-        listen._OnOneLintenReelStop.To(parts.Audio, static a => a.StopCustomizedAudio(nameof(SlotSounds.Listen)));
+        listen._OnOneLintenReelStart.To(parts.Audio, static a => a.Play(GameAudioList.ListenReel));
+        listen._OnOneLintenReelStop.To(parts.Audio, static a => a.Stop(GameAudioList.ListenReel));
         listen._OnOneLintenReelStop.To(source, s => s.PlayOnce(parts.Theme.Sounds.ListenStop));
         listen._OnLintenReelAllStop.To(listen, static l => l.IsListenReelIsStopState(true));
         parts.WhileTurning(planes, listen);

@@ -116,9 +116,9 @@ public sealed class PazorilTitle : SlotTitle
         giant._OnListen.To(parts.Audio, static (audio, isAwaited) =>
         {
             if (isAwaited)
-                audio.PlayLoopCustomizedAudio(nameof(SlotSounds.Listen));
+                audio.Play(GameAudioList.ListenReel);
             else
-                audio.StopCustomizedAudio(nameof(SlotSounds.Listen));
+                audio.Stop(GameAudioList.ListenReel);
         });
         parts.Reconnect.SymbolInitialLastRollEvent.To(giant, static (g, _) => g.ReconnectWindowInitial());
         var burst = item.Add(

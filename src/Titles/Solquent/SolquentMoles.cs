@@ -77,8 +77,8 @@ static class SolquentMoles
         foreach (var end in (SlotModule_SlotsResponseEvent[])[moles._OnAnimationEnd, moles._OnStop])
             end.To(item.Get<CameraShake>()!, static shake => shake.EndShack());
         moles._OnRace.To(parts.Window, static (window, reel) => window.Await(reel, true));
-        moles._PlayReelListenMusic.To(parts.Audio, static a => a.PlayLoopCustomizedAudio(nameof(SlotSounds.Listen)));
-        moles._StopReelListenMusic.To(parts.Audio, static a => a.StopCustomizedAudio(nameof(SlotSounds.Listen)));
+        moles._PlayReelListenMusic.To(parts.Audio, static a => a.Play(GameAudioList.ListenReel));
+        moles._StopReelListenMusic.To(parts.Audio, static a => a.Stop(GameAudioList.ListenReel));
         parts.Bridge.OnSkipAnimation.To(moles, static m => m.StopAllEffect());
         parts.WhileTurning(moles);
     }

@@ -56,8 +56,8 @@ public sealed class TraxeTitle : SlotTitle
         parts.WhileTurning(match, stops);
         match._OnStart.To(source, (s, _) => s.PlayOnce(own["fire"]));
         stops._OnReelStop.To(source, s => s.PlayOnce(own["chuff"]));
-        stops._OnReelListenStart.To(parts.Audio, static a => a.PlayLoopCustomizedAudio(nameof(SlotSounds.Listen)));
-        stops._OnStop.To(parts.Audio, static (a, _) => a.StopCustomizedAudio(nameof(SlotSounds.Listen)));
+        stops._OnReelListenStart.To(parts.Audio, static a => a.Play(GameAudioList.ListenReel));
+        stops._OnStop.To(parts.Audio, static (a, _) => a.Stop(GameAudioList.ListenReel));
 
         match.Second = item.Add(
             new Traxe_SecPlay

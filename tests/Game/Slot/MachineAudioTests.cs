@@ -16,8 +16,10 @@ public sealed class MachineAudioTests : IDisposable
         HintAudio first = new(Clip("first"), _source),
             second = new(Clip("second"), _source);
         _audio._EachReelAudio = [new(Clip("stop"), Clip("skip"), Clip("listen"), _source)];
-        _audio._EachScatterHintAudio[SlotModule_SymbolRank.ScatterA] = [first, second];
-        _audio._RankCountAudios[(SlotModule_SymbolRank.King, 5)] = first;
+        _audio._EachScatterHintAudio = [new(SlotModule_SymbolRank.ScatterA, [first, second])];
+        _audio._RankCountAudios = [new(SlotModule_SymbolRank.King, 5, first)];
+        _audio._RankAudios = [new(SlotModule_SymbolRank.Queen, Clip("queen"), _source)];
+        _audio._LineCountAudios = [new(3, second)];
     }
 
     public void Dispose() => _stage.Dispose();
@@ -37,7 +39,10 @@ public sealed class MachineAudioTests : IDisposable
         _stage.Step();
         Assert.Equal(("skip", 1), (_source.Clip.Name, _stage.World.Mixer.Playing));
         _audio.PlayRankCountAudio(5, SlotModule_SymbolRank.King);
-        Assert.Equal(2, _stage.World.Mixer.Playing);
+        _audio.PlayRankAudio(SlotModule_SymbolRank.Queen);
+        _audio.PlayLineCountAudio(3);
+        _audio.PlayLineCountAudio(4);
+        Assert.Equal(4, _stage.World.Mixer.Playing);
     }
 
     [Fact]

@@ -20,13 +20,31 @@ public enum GameAudioList
 /// <summary>A sound, and the source on which it replaces or joins what is heard.</summary>
 public readonly record struct HintAudio(AudioClip Hint, AudioSource AudioSource);
 
+/// <summary>What one of the game's moments sounds like.</summary>
+public readonly record struct GameAudio(GameAudioList AudioType, AudioClip AudioClip, AudioSource AudioSource);
+
+/// <summary>For the first of these symbols that lands, the second, and so on.</summary>
+public readonly record struct HintAudioList(SlotModule_SymbolRank rank, HintAudio[] hitaudio);
+
+/// <summary>What a pay line sounds like.</summary>
+public readonly record struct LineAudio(AudioClip AudioClip, AudioSource AudioSource);
+
+/// <summary>What leads into the feature games of a kind.</summary>
+public readonly record struct FeatureGameTransAudio(int FeatureID, AudioClip AudioClip, AudioSource AudioSource);
+
+public readonly record struct RankCountAudio(SlotModule_SymbolRank Rank, int Count, HintAudio Audio);
+
+public readonly record struct RankAudio(SlotModule_SymbolRank Rank, AudioClip AudioClip, AudioSource AudioSource);
+
+public readonly record struct LineCountAudio(int Count, HintAudio Audio);
+
 /// <summary>How a reel stops: by itself, for a player in a hurry, and after it was waited for.</summary>
 public readonly record struct ReelAudio(AudioClip ReelStop, AudioClip ReelSkip, AudioClip ReelListen, AudioSource AudioSource);
 
 /// <summary>What the game's moments, its reels, symbols and wins sound like.</summary>
 public sealed partial class AudioManager
 {
-    public Dictionary<GameAudioList, HintAudio> _GameAudio = [];
+    public GameAudio[] _GameAudio = [];
 
     /// <summary>6 decibels less.</summary>
     const float HurriedVolume = 0.5f;
@@ -34,27 +52,27 @@ public sealed partial class AudioManager
     /// <summary>By reel.</summary>
     public ReelAudio[] _EachReelAudio = [];
 
-    /// <summary>For the first of these symbols that lands, the second, and so on.</summary>
-    public Dictionary<SlotModule_SymbolRank, HintAudio[]> _EachScatterHintAudio = [];
-
-    /// <summary>For a win, and for a large one.</summary>
-    public HintAudio[] _WinAudio = [];
+    public HintAudioList[] _EachScatterHintAudio = [];
 
     /// <summary>By the number of the pay line, where each has its own.</summary>
-    public HintAudio[] _LineHintAudio = [];
+    public LineAudio[] _LineHintAudio = [];
 
-    /// <summary>By the kind of feature game that is entered; 0 is for all that have none of their own.</summary>
-    public Dictionary<int, HintAudio> _FeatureGameTransAudio = [];
+    /// <summary>For the kinds of feature games that don't sound like all others.</summary>
+    public FeatureGameTransAudio[] _FeatureGameTransAudio = [];
 
-    public Dictionary<(SlotModule_SymbolRank Rank, int Count), HintAudio> _RankCountAudios = [];
-    public Dictionary<SlotModule_SymbolRank, HintAudio> _RankAudios = [];
+    public RankCountAudio[] _RankCountAudios = [];
+    public RankAudio[] _RankAudios = [];
 
     /// <summary>By how many lines have won.</summary>
-    public Dictionary<int, HintAudio> _LineCountAudios = [];
+    public LineCountAudio[] _LineCountAudios = [];
 
-    public void Play(GameAudioList type) => Replace(_GameAudio.GetValueOrDefault(type));
+    public void Play(GameAudioList type)
+    {
+        var audio = Find(type);
+        Replace(audio.AudioClip, audio.AudioSource);
+    }
 
-    public void Stop(GameAudioList type) => _GameAudio.GetValueOrDefault(type).AudioSource?.Stop();
+    public void Stop(GameAudioList type) => Find(type).AudioSource?.Stop();
 
     /// <summary>Makes room on that source for another clip.</summary>
     public void PlayClip(GameAudioList type) => Stop(type);
@@ -62,7 +80,7 @@ public sealed partial class AudioManager
     /// <summary>Lets its end go unheard, but not break off.</summary>
     public void FadeOut(GameAudioList type)
     {
-        if (_GameAudio.GetValueOrDefault(type).AudioSource is { IsPlaying: true } source)
+        if (Find(type).AudioSource is { IsPlaying: true } source)
             Run(Away(source));
 
         static IEnumerator<Wait> Away(AudioSource source)
@@ -73,12 +91,12 @@ public sealed partial class AudioManager
         }
     }
 
-    public void PlayReelStopAudio(int index) => Replace(Reel(index, static reel => reel.ReelStop));
+    public void PlayReelStopAudio(int index) => PlayReel(index, static reel => reel.ReelStop);
 
     /// <summary>Those of a player in a hurry come nearly all at once, so each is softer.</summary>
-    public void PlayReelSkipAudio(int index) => Replace(Reel(index, static reel => reel.ReelSkip), HurriedVolume);
+    public void PlayReelSkipAudio(int index) => PlayReel(index, static reel => reel.ReelSkip, HurriedVolume);
 
-    public void PlayReelListenAudio(int index) => Replace(Reel(index, static reel => reel.ReelListen));
+    public void PlayReelListenAudio(int index) => PlayReel(index, static reel => reel.ReelListen);
 
     public void EnableReelAudio(bool isOn)
     {
@@ -88,30 +106,53 @@ public sealed partial class AudioManager
 
     /// <param name="count">How many there were before.</param>
     /// <param name="isHurried">The reels stop all at once, and so do these.</param>
-    public void PlayHintAudio(int count, SlotModule_SymbolRank rank, bool isHurried = false) =>
-        Replace((_EachScatterHintAudio.GetValueOrDefault(rank) ?? []).ElementAtOrDefault(count), isHurried ? HurriedVolume : 1);
-
-    public void PlayWinAudio(bool isLarge) => Replace(_WinAudio.ElementAtOrDefault(isLarge ? 1 : 0));
-
-    public void PlayLineAudio(int index) => Replace(_LineHintAudio.ElementAtOrDefault(index));
-
-    public void PlayFeatureGameTransAudio(int checkID = 0) =>
-        Replace(_FeatureGameTransAudio.GetValueOrDefault(checkID, _FeatureGameTransAudio.GetValueOrDefault(0)));
-
-    public void PlayRankCountAudio(int count, SlotModule_SymbolRank rank) => Join(_RankCountAudios.GetValueOrDefault((rank, count)));
-
-    public void PlayRankAudio(SlotModule_SymbolRank rank) => Join(_RankAudios.GetValueOrDefault(rank));
-
-    public void PlayLineCountAudio(int count) => Join(_LineCountAudios.GetValueOrDefault(count));
-
-    HintAudio Reel(int index, Func<ReelAudio, AudioClip> clip) =>
-        index >= 0 && index < _EachReelAudio.Length ? new(clip(_EachReelAudio[index]), _EachReelAudio[index].AudioSource) : default;
-
-    static void Replace(HintAudio audio, float share = 1)
+    public void PlayHintAudio(int count, SlotModule_SymbolRank rank, bool isHurried = false)
     {
-        if (audio.AudioSource is not { } source)
+        var audio = (Array.Find(_EachScatterHintAudio, list => list.rank == rank).hitaudio ?? []).ElementAtOrDefault(count);
+        Replace(audio.Hint, audio.AudioSource, isHurried ? HurriedVolume : 1);
+    }
+
+    public void PlayWinAudio(bool isLarge) => Play(isLarge ? GameAudioList.FeaturePay : GameAudioList.LinePay);
+
+    public void PlayLineAudio(int index)
+    {
+        var audio = _LineHintAudio.ElementAtOrDefault(index);
+        Replace(audio.AudioClip, audio.AudioSource);
+    }
+
+    public void PlayFeatureGameTransAudio(int checkID)
+    {
+        var audio = Array.Find(_FeatureGameTransAudio, audio => audio.FeatureID == checkID);
+        if (audio.AudioSource is null)
+            Play(GameAudioList.FeatureGame);
+        else
+            Replace(audio.AudioClip, audio.AudioSource);
+    }
+
+    public void PlayRankCountAudio(int count, SlotModule_SymbolRank rank) =>
+        Join(Array.Find(_RankCountAudios, audio => audio.Rank == rank && audio.Count == count).Audio);
+
+    public void PlayRankAudio(SlotModule_SymbolRank rank)
+    {
+        var audio = Array.Find(_RankAudios, audio => audio.Rank == rank);
+        Join(new(audio.AudioClip, audio.AudioSource));
+    }
+
+    public void PlayLineCountAudio(int count) => Join(Array.Find(_LineCountAudios, audio => audio.Count == count).Audio);
+
+    GameAudio Find(GameAudioList type) => Array.Find(_GameAudio, audio => audio.AudioType == type);
+
+    void PlayReel(int index, Func<ReelAudio, AudioClip> clip, float share = 1)
+    {
+        if (index >= 0 && index < _EachReelAudio.Length)
+            Replace(clip(_EachReelAudio[index]), _EachReelAudio[index].AudioSource, share);
+    }
+
+    static void Replace(AudioClip clip, AudioSource? source, float share = 1)
+    {
+        if (source is null)
             return;
-        source.Clip = audio.Hint;
+        source.Clip = clip;
         source.Play(share);
     }
 

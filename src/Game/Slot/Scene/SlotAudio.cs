@@ -16,8 +16,6 @@ public static class SlotAudio
     {
         var audio = scene.Child("Sounds").Add(new AudioManager());
         audio.Add(nameof(Music), Music, isFreeGame ? sounds.FreeMusic : sounds.Music);
-        audio._GameAudio[GameAudioList.SpinReel] = new(sounds.Spin, audio.Add(nameof(sounds.Spin), Sound, sounds.Spin));
-        audio._GameAudio[GameAudioList.ListenReel] = new(sounds.Listen, audio.Add(nameof(sounds.Listen), Sound, sounds.Listen));
         World.Current.Mixer.Enter(sounds.Room, sounds.Key);
         audio._EachReelAudio =
         [
@@ -26,25 +24,25 @@ public static class SlotAudio
             ),
         ];
         HintAudio[] landed = [.. sounds.Scatters.Select((clip, place) => place == 0 ? Beside(audio, clip, Softer) : Of(clip))];
-        foreach (var scatter in machine.Sheet.Scatters)
-            audio._EachScatterHintAudio[RandEngineProxy.ServerSymbolRank(machine.Sheet)[scatter - 1]] = landed;
-        audio._WinAudio = [Beside(audio, sounds.Win), Of(sounds.LargeWin)];
-        audio._LineHintAudio = [.. sounds.Lines.Select(Of)];
-        audio._FeatureGameTransAudio[0] = Of(sounds.FreeGames);
-        foreach (
-            var (kind, heard) in (ReadOnlySpan<(GameAudioList, HintAudio)>)
-                [
-                    (GameAudioList.LinePay, audio._WinAudio[0]),
-                    (GameAudioList.FeaturePay, audio._WinAudio[1]),
-                    (GameAudioList.FeatureGame, audio._FeatureGameTransAudio[0]),
-                    (GameAudioList.Jackpot3, Of(sounds.LargeWin)),
-                    (GameAudioList.Jackpot4, audio._FeatureGameTransAudio[0]),
-                    (GameAudioList.Jackpot5, Of(sounds.BigWins[0])),
-                ]
-        )
-            audio._GameAudio[kind] = heard;
-        if (sounds.BonusGame is { } bonus)
-            audio._FeatureGameTransAudio[SlotModule_FeatureGameResult.BonusGame] = Of(bonus);
+        audio._EachScatterHintAudio =
+        [
+            .. machine.Sheet.Scatters.Select(scatter => new HintAudioList(
+                RandEngineProxy.ServerSymbolRank(machine.Sheet)[scatter - 1],
+                landed
+            )),
+        ];
+        audio._LineHintAudio = [.. sounds.Lines.Select(Of).Select(static line => new LineAudio(line.Hint, line.AudioSource))];
+        var (large, entered) = (Of(sounds.LargeWin), Of(sounds.FreeGames));
+        Say(GameAudioList.SpinReel, Turning(sounds.Spin, nameof(sounds.Spin)));
+        Say(GameAudioList.ListenReel, Turning(sounds.Listen, nameof(sounds.Listen)));
+        Say(GameAudioList.LinePay, Beside(audio, sounds.Win));
+        Say(GameAudioList.FeaturePay, large);
+        Say(GameAudioList.FeatureGame, entered);
+        Say(GameAudioList.Jackpot3, Of(sounds.LargeWin));
+        Say(GameAudioList.Jackpot4, entered);
+        Say(GameAudioList.Jackpot5, Of(sounds.BigWins[0]));
+        if (sounds.BonusGame is { } bonus && Of(bonus) is var sound)
+            audio._FeatureGameTransAudio = [new(SlotModule_FeatureGameResult.BonusGame, sound.Hint, sound.AudioSource)];
         foreach (var clip in (AudioClip[])[sounds.ReelStop, sounds.ListenStop])
             clip.Prepare();
         return audio;
@@ -58,6 +56,16 @@ public static class SlotAudio
             source.Volume = MathF.Min(1, MathF.Sqrt(5f / machine.SlotModule_Reels.Length));
             return source;
         }
+
+        // As long as it is not stopped.
+        HintAudio Turning(AudioClip clip, string name)
+        {
+            var source = audio.AddSource(name, Sound);
+            source.Loops = true;
+            return new(clip.Prepare(), source);
+        }
+
+        void Say(GameAudioList moment, HintAudio heard) => Tell(audio, moment, heard);
 
         HintAudio Of(AudioClip clip) => Leading(audio, clip);
     }
@@ -79,7 +87,7 @@ public static class SlotAudio
         var (audio, spin) = (parts.Audio, parts.Spin);
         if (!parts.HasOwnMusic)
             parts.Managers.Starter.OnStart.To(audio, static a => a.PlayLoopCustomizedAudio(nameof(Music)));
-        spin._OnStart.To(audio, static (a, _) => a.PlayLoopCustomizedAudio(nameof(SlotSounds.Spin)));
+        spin._OnStart.To(audio, static (a, _) => a.Play(GameAudioList.SpinReel));
         foreach (var reel in parts.Machine.SlotModule_Reels)
         {
             var stop = reel.Owner.Add(new ReelStopAudioPlayer { _spinPlayer = spin });
@@ -94,8 +102,8 @@ public static class SlotAudio
         spin._OnStart.To(_ => coins = 0);
         spin._AttachSymbolGet.To(audio, a => a.PlayHintAudio(coins++, SlotModule_SymbolRank.ScatterA));
         parts.Hints._OnHint.To(audio, (a, count, rank) => a.PlayHintAudio(count, rank, spin.Skip));
-        parts.Listen._ReelListenPlay.To(audio, static (a, _) => a.PlayLoopCustomizedAudio(nameof(SlotSounds.Listen)));
-        parts.Listen._ReelListenStop.To(audio, static (a, _) => a.StopCustomizedAudio(nameof(SlotSounds.Listen)));
+        parts.Listen._ReelListenPlay.To(audio, static (a, _) => a.Play(GameAudioList.ListenReel));
+        parts.Listen._ReelListenStop.To(audio, static (a, _) => a.Stop(GameAudioList.ListenReel));
         foreach (var step in parts.Chain.All<PrizeStep>())
             if (step is LineStep && parts.WinSounds is { } sounds)
                 SpeakFor(parts, step, sounds);
@@ -110,7 +118,7 @@ public static class SlotAudio
         parts.HighScore._OnCount.To(audio, (a, _) =>
         {
             if (!World.Current.Mixer.IsFirst(parts.Theme.Sounds.LargeWin))
-                a._WinAudio[1].AudioSource.Stop();
+                a.Stop(GameAudioList.FeaturePay);
         });
     }
 
@@ -146,7 +154,7 @@ public static class SlotAudio
     {
         GameAudioList[] ranks = [GameAudioList.BigWin, GameAudioList.SuperWin, GameAudioList.MegaWin, GameAudioList.GigaWin];
         for (var rank = 0; rank < ranks.Length; rank++)
-            audio._GameAudio[ranks[rank]] = Leading(audio, sounds.BigWins[rank]);
+            Tell(audio, ranks[rank], Leading(audio, sounds.BigWins[rank]));
         audio.Add(nameof(SlotSounds.Count), Sound, sounds.Count).Leads = true;
         effect._OnCount.To(audio, static (a, _) =>
         {
@@ -163,6 +171,9 @@ public static class SlotAudio
         effect._OnSentAway.To(audio, (a, rank) => a.FadeOut(ranks[rank - 1]));
         effect.OnEnd.To(audio, static a => a.FadeInPauseCustomizedAudio(nameof(Music)));
     }
+
+    static void Tell(AudioManager audio, GameAudioList moment, HintAudio heard) =>
+        audio._GameAudio = [.. audio._GameAudio, new(moment, heard.Hint, heard.AudioSource)];
 
     static HintAudio Leading(AudioManager audio, AudioClip clip)
     {

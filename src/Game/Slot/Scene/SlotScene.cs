@@ -165,7 +165,7 @@ public static class SlotScene
         machine._SlotModule_OnSpin.To(chain.Play);
         chain.Get<PayTableProducer>()._OnPass.To(parts.Platform.GetJackpotWinScore);
         // The next step may let the reels turn again, and they are to be heard then.
-        spin._OnStop.To(parts.Audio, static (a, _) => a.StopCustomizedAudio(nameof(SlotSounds.Spin)));
+        spin._OnStop.To(parts.Audio, static (a, _) => a.Stop(GameAudioList.SpinReel));
         chain.Join(check.Check);
         check._PayTableProducer.To(chain.Play);
         check._OnResponse.To(parts.Bridge.OnScorePlayerStart.Raise);

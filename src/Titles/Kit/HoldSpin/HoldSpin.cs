@@ -265,7 +265,7 @@ public static class HoldSpin
     {
         var (entry, player, audio) = (own.Entry, own.Player, parts.Audio);
         entry._OnBonusGameFadeinEffect.To(parts.Window.Show, static (show, response) => show.Light(FeatureOf(response).Position));
-        entry._OnBonusGameFadeinEffect.To(audio, static (a, _) => a.PlayFeatureGameTransAudio());
+        entry._OnBonusGameFadeinEffect.To(audio, static (a, _) => a.Play(GameAudioList.FeatureGame));
         entry._OnBonusGameFadein.To(parts.HighScore, static (effect, response) =>
             effect.Play(FeatureOf(response).PlayTimes, new BigWinEvent("hold.won", 0, 0.8f, Rank: 0))
         );
@@ -308,8 +308,8 @@ public static class HoldSpin
             b.SlotsMachineSkip |= AutoSpiner.Instance is { isInAutoSpinState: true, SkipType: not AutoSpiner.Normal }
         );
         parts.Bridge.OnSpinPlayerSkip.To(spin, static (s, skip) => s.Skip = skip);
-        spin._OnStart.To(audio, static (a, _) => a.PlayLoopCustomizedAudio(nameof(SlotSounds.Spin)));
-        spin._OnStop.To(audio, static (a, _) => a.StopCustomizedAudio(nameof(SlotSounds.Spin)));
+        spin._OnStart.To(audio, static (a, _) => a.Play(GameAudioList.SpinReel));
+        spin._OnStop.To(audio, static (a, _) => a.Stop(GameAudioList.SpinReel));
         own.Reels.ReelsSet = spin.Owner.Add(own.ReelsSet);
         spin.Owner.Add(own.Back);
         foreach (var reel in own.Reels.SlotModule_Reels)

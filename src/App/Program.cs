@@ -55,6 +55,7 @@ try
         world.Scenes.Prepare("Boot");
     });
     DeveloperTools.AreOn = options.HasTools;
+    RuntimeInitialization.RumtimeInitial();
     if (options.HasTools)
         world.Of<ResultSource>().EngineOf = LocalEngines.Of;
     using var window = new GameWindow(

@@ -137,6 +137,32 @@ public sealed class FirstEveningTests
         evening.WaitFor("Please enter an account name.");
     }
 
+    [Fact]
+    public void Whoever_reads_a_picture_gets_new_tokens_and_a_phone_is_bound_by_its_code()
+    {
+        using var evening = new Evening();
+        evening.WaitFor("Play now");
+        var check = evening.Stage.World.Scenes.FindAll<CheckVertivication>()[0];
+        check.GetVerifyCode();
+        evening.WaitFor("the picture", static () => PlayerProxy.Instance.Code.Length > 0);
+        PlayerProxy.Instance.LoginTmpCode = DigitsOf(evening);
+        var old = SystemProxy.Instance._ZelkToken;
+        check.ResetTokenInit();
+        evening.WaitFor("new tokens", () => SystemProxy.Instance._ZelkToken != old);
+        evening.EnterLobby();
+
+        var requester = evening.Stage.World.Scenes.FindAll<RpcRequester>()[0];
+        check = requester.Owner.Add(new CheckVertivication { _RpcRequester = requester });
+        PlayerProxy.Instance.cellPhone = "+81901234567";
+        check.MessageVerify();
+        evening.WaitFor("the code", () => evening.Server.Outbox.Messages.Count > 0);
+        PlayerProxy.Instance.Code = new([.. evening.Server.Outbox.Messages[^1].Text.Where(char.IsAsciiDigit)]);
+        check.CheckMessageVerify();
+        evening.WaitFor(Refusals.Text("sms.bound"));
+        check.AccountLogOut();
+        evening.WaitForScene("ExitRoom");
+    }
+
     /// <param name="read">What the player makes of the picture.</param>
     static void Register(Evening evening, Func<Evening, string> read)
     {

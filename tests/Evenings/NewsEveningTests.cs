@@ -73,6 +73,13 @@ public sealed class NewsEveningTests
         evening.Press("The competition");
         evening.WaitFor("For three days your best single win counts");
         Look(evening, "page");
+        // A page of the web lies in the window's own frame, and makes room again.
+        evening.Press("Questions and answers");
+        evening.WaitFor("Can I win real money?");
+        Look(evening, "questions");
+        Assert.False(PageReader.Instance.Dialog.Owner.Active);
+        evening.Press("The competition");
+        Assert.False(evening.Sees("Can I win real money?"));
         evening.Press("Go");
         evening.WaitFor("Competitions");
         Assert.Empty(evening.Stage.Errors);

@@ -14,6 +14,7 @@ public sealed class PackageEveningTests
         first.EnterLobby();
         Assert.False(first.Server.Faults.Plans(PathOf("lobby")));
         Assert.NotNull(Mgl.I18n.Sent(0, "ok"));
+        Measure(first);
         Assert.Empty(first.Stage.Errors);
         first.Stage.Dispose();
 
@@ -24,6 +25,21 @@ public sealed class PackageEveningTests
         second.WaitForScene("Lobby");
         Assert.NotNull(Mgl.I18n.Sent(0, "ok"));
         Assert.All(packages, package => Assert.True(second.Server.Faults.Plans(PathOf(package))));
+    }
+
+    /// <summary>How much there is to come can be known before.</summary>
+    static void Measure(Evening evening)
+    {
+        var item = evening.Stage.World.Scenes.On[^1].Root.Child("Packages");
+        item.Add(new WebRequester());
+        var (sizes, told) = (item.Add(new AssetBundleSizeControl()), "");
+        var loader = item.Add(new AssetBundleLoader { _AssetBundleSizeControl = sizes });
+        loader.PushName("lobby");
+        loader.SendGetBundleSizeListApi();
+        evening.WaitFor("the size", () => loader.isFinishGetBundlesSize);
+        sizes._OnAssetBundleTotalSizeSet.To(size => told = size);
+        sizes.SetTotalSize();
+        Assert.NotEqual("0KB", told);
     }
 
     [Theory]

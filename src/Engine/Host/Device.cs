@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 
 namespace Zelk.Engine;
 
@@ -53,6 +54,11 @@ public class Device
     }
 
     public virtual bool FullScreen { get; set; }
+
+    public virtual Vector2 ScreenSize { get; set; } = new(1920, 1080);
+
+    /// <summary>What the game wants its window to measure, which takes it and forgets the wish.</summary>
+    public Vector2? WishedSize { get; set; }
 
     /// <summary>Opens a page in the player's browser; false where that can't be. Only http and https go through; all else is refused.</summary>
     public bool OpenLink(string address)

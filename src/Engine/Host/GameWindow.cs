@@ -163,6 +163,7 @@ public sealed unsafe class GameWindow : IDisposable
         // A minimised window no longer says that it filled the screen.
         if (SDL_GetWindowFlags(_window) is var flags && (flags & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) == 0)
             _filling = flags & Filling;
+        TakeWishedSize();
         Turn();
         Measure();
         var canvas = _surface!.Canvas;
@@ -181,6 +182,25 @@ public sealed unsafe class GameWindow : IDisposable
         if (screenshot is not null)
             Save(screenshot);
         SDL_GL_SwapWindow(_window);
+    }
+
+    void TakeWishedSize()
+    {
+        if (_world.Device.WishedSize is not { } wish)
+            return;
+        _world.Device.WishedSize = null;
+        if (_filling != 0)
+        {
+            _world.Device.FullScreen = false;
+            SDL_RestoreWindow(_window);
+            SDL_SyncWindow(_window);
+            _filling = 0;
+        }
+
+        // Its shape follows the world's before, so that the player finds his own size again in the other.
+        Turn();
+        var (width, height) = Fitted((int)wish.X, (int)wish.Y);
+        SDL_SetWindowSize(_window, width, height);
     }
 
     /// <summary>The window stands or lies as the world does; one that fills the screen, as soon as it no longer does.</summary>

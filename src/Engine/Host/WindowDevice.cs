@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using SDL;
@@ -35,6 +36,15 @@ sealed unsafe class WindowDevice : Device
     {
         get => (SDL_GetWindowFlags(_window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
         set => SDL_SetWindowFullscreen(_window, value);
+    }
+
+    public override Vector2 ScreenSize
+    {
+        get
+        {
+            SDL_Rect room;
+            return SDL_GetDisplayBounds(SDL_GetDisplayForWindow(_window), &room) ? new(room.w, room.h) : base.ScreenSize;
+        }
     }
 
     public override void ChoosePicture(string title, Action<string> chosen, Action cannotAsk)

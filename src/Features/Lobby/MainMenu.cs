@@ -39,7 +39,7 @@ public static class MainMenu
         var menu = window.Child("Entries").At(0, Shadow / 2 + way, Wide, high);
         menu.AsPanel(Palette.Night);
 
-        var (reader, page) = (scene.Add(new NewWebViewSwitcher()), scene.Add(new NewWebViewPanel()));
+        var (reader, page) = (scene.Add(new NewWebViewSwitcher()), scene.Find<PageReader>(hiddenToo: true)!.AddPanel(scene));
         reader.OnOpenWebUrl.To(page, static (p, link) => p.OpenWebViewPanel(link));
         reader.OnCloseWebUrl.To(page, static (p, _) => p.CloseWebViewPanel());
         scene.Add(new NewWebViewController());

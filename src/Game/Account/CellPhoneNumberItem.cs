@@ -23,7 +23,9 @@ public sealed class CellPhoneNumberItem : Component
         light.Draw(Look.Tab(true));
         var text = row.Child("Text").Fill(24, 0, 24, 0).Write("", Styles.Left.Sized(19));
         var item = row.Add(new CellPhoneNumberItem { ItemLight = light, ItemDark = dark });
-        item._OnText.To(text, static (label, line) => label.Text = line);
+        var writer = row.Add(new TextFormator { _Format = "{0}" });
+        writer._OnFormat.To(text, static (label, line) => label.Text = line);
+        item._OnText.To(writer, static (w, line) => w.String = line);
         row.Add(new Button()).OnClick.To(item, static i => i.DoClick());
         row.Add(new GameObjectActiveEvent())
             ._OnEnableEvent.To(item, i => i.SetItemDataText(Refusals.Text(country.MultilanguageKey), country.Number));
@@ -37,6 +39,12 @@ public sealed class CellPhoneNumberItem : Component
     }
 
     public void CheckButtonIsClick(bool isSelect) => (ItemLight.Active, ItemDark.Active) = (isSelect, !isSelect);
+
+    /// <summary>Writes the line.</summary>
+    public TextFormator GetTextFormator() => Get<TextFormator>()!;
+
+    /// <summary>The entries around it stand in their places at once.</summary>
+    public static void ResetLayout(SceneObject container) => container.Arrange();
 
     public void DoClick()
     {

@@ -8,13 +8,17 @@ public sealed class CellPhoneParameter
 
     public KeyPair[] CellPhoneNumberTable { get; init; } = [];
 
-    /// <summary>The prefix of a country by its name; nothing for one that has no row.</summary>
-    public string? GetNumber(string name) => Array.Find(CellPhoneNumberTable, row => row.CountryName == name).Number;
+    // An empty text for an empty question; nothing for a country that has no row.
 
-    public string? GetCountry(string countryCode) => Of(countryCode).CountryName;
+    /// <summary>The prefix of a country by its name.</summary>
+    public string? GetNumber(string name) =>
+        name.Length == 0 ? "" : Array.Find(CellPhoneNumberTable, row => row.CountryName == name).Number;
 
-    /// <summary>The key of its name; nothing for one that has no row.</summary>
-    public string? GetCountryMultilanguageKey(string countryCode) => Of(countryCode).MultilanguageKey;
+    public string? GetCountry(string countryCode) => countryCode.Length == 0 ? "" : Of(countryCode).CountryName;
+
+    /// <summary>The key of its name.</summary>
+    public string? GetCountryMultilanguageKey(string? countryCode) =>
+        string.IsNullOrEmpty(countryCode) ? "" : Of(countryCode).MultilanguageKey;
 
     /// <summary>The country of a prefix. One that is not listed stands in the row for all others.</summary>
     public KeyPair OfNumber(string number)

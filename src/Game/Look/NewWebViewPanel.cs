@@ -1,6 +1,9 @@
-/// <summary>Shows pages of the web, and pages that come with the game.</summary>
+/// <summary>Shows pages of the web, and pages that come with the game, in a rectangle of a panel.</summary>
 public sealed class NewWebViewPanel : Component
 {
+    /// <summary>The rectangle that a page fills. Without one, none is shown.</summary>
+    public WebView? webViewObject;
+
     public readonly SceneEvent OpenPanel = new(),
         ClosePanel = new();
 
@@ -16,21 +19,24 @@ public sealed class NewWebViewPanel : Component
 
     public void OpenWebViewPanel(string WebUrl)
     {
+        if (webViewObject is null)
+            return;
         Url = WebUrl;
         OpenPanel.Raise();
         if (WebUrl.StartsWith("http", StringComparison.Ordinal))
             LoadURL(WebUrl.Replace(" ", "%20", StringComparison.Ordinal));
-        else if (PageReader.IsExist())
-            PageReader.Instance.ShowOwn(WebUrl);
+        else
+            webViewObject.ShowOwn(WebUrl);
     }
 
-    public void LoadURL(string url) => PageReader.Open(url);
+    public void LoadURL(string url) => webViewObject?.Read(url);
 
+    /// <summary>The page comes back into its rectangle when the next one is there.</summary>
     public void CloseWebViewPanel()
     {
         ClosePanel.Raise();
-        if (PageReader.IsExist())
-            PageReader.Instance.Dialog.Close();
+        webViewObject?.Stop();
+        webViewObject?.Owner.Active = false;
     }
 }
 

@@ -24,7 +24,7 @@ public sealed class WebViewPanel : Component
         (WebAddress, GoAppPath) = (Address, AppPath);
         GoButton?.Active = Address.Length > 0 || AppPath.Length > 0;
         _OpenPanel.Raise();
-        PageReader.Instance.Read(Url);
+        PageReader.Instance.View.Read(Url);
     }
 
     public void CloseWebViewPanel()

@@ -58,7 +58,14 @@ public sealed class AnalyticsParameterCtrl : Component
 
     public string Value { get; set; } = "None";
 
-    public Dictionary<string, object?> GetEventDictionary() => new() { [ParameterName] = Value };
+    /// <summary>How the log writes the value. It goes out as it is.</summary>
+    public string format = "{0}";
+
+    public Dictionary<string, object?> GetEventDictionary()
+    {
+        Debug.LogFormat($"{{1}}: {format}", Value, ParameterName);
+        return new() { [ParameterName] = Value };
+    }
 
     public void SetValue(object value) => Value = Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";
 }

@@ -141,10 +141,15 @@ public sealed class GameEntryProxy : Component
         OnReply.Raise(reply);
         if (reply.GetValueOrDefault("betList") is { } bets)
         {
-            var rules = bets as Dictionary<string, object?>;
-            vipRuleRecords = rules.List<int>("vipRule");
-            jpRuleRecords = rules.List<int>("jpRule");
-            TakeBets(rules is null ? reply : rules, rules is null ? "betList" : "bet");
+            if (bets is Dictionary<string, object?> rules)
+            {
+                vipRuleRecords = rules.List<int>("vipRule");
+                jpRuleRecords = rules.List<int>("jpRule");
+                TakeBets(rules, "bet");
+            }
+            else
+                // A plain list says nothing of rules.
+                TakeBets(reply, "betList");
         }
 
         TakeBets(reply, "gameBetList");

@@ -150,11 +150,11 @@ public sealed class Managers
     /// <summary>The social network's page opens here, and the address to which it leads back ends it.</summary>
     static void ShowSignIn(FacebookProxy facebook, SceneObject item, PageReader reader)
     {
-        var (login, view) = (item.Add(new FacebookWebLoginProxy()), item.Add(new NewWebViewPanel()));
+        var (login, view) = (item.Add(new FacebookWebLoginProxy()), reader.AddPanel(item));
         facebook.OnLoginWebUrlEvent.To(login, static (l, address) => l.ShowFBWebViewLogin(address));
         login.OnOpenEvent.To(view, static (v, address) => v.OpenWebViewPanel($"{address}&lang={SystemProxy.Instance.LanguageCode}"));
         login.OnCloseEvent.To(view, static v => v.CloseWebViewPanel());
-        reader.OnReach.To(login, static (l, address) => l.AnalyticRedirectUrlAccessToken(address));
+        reader.View.OnReach.To(login, static (l, address) => l.AnalyticRedirectUrlAccessToken(address));
         reader.OnLeave.To(facebook, static f => f.EndWebLogin("", ""));
         var link = new StatusLoginEvent("link");
         link.OnEvent.To(static info => PlayerProxy.Instance.FBLoginInfo(info));

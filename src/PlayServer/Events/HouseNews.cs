@@ -30,6 +30,13 @@ static class HouseNews
             Describe("heart", "heart", heart, "", "/heartTime"),
             Describe("question", "question", Seasons.DayOf(call.Now), "", "/gambling"),
             Describe("pets", "pets", week, "", "/petSystem"),
+            new
+            {
+                id = "questions",
+                title = call.Say("paper.questions"),
+                type = "webview",
+                url = PrintedPage.AddressOf(call, "questions"),
+            },
         ];
         return new { data = news, lastActivityStartTime };
 

@@ -68,19 +68,29 @@ public sealed class CountingTests : IDisposable
         };
         _stage.Show(o =>
         {
+            o.Add(new PlayerProxy());
             o.Add(counter);
             o.Add(element);
         });
-        last = null;
+        (last, PlayerProxy.Instance.Id) = (null, "ann");
         counter.SendLogEvent();
         element.SendLogEvent();
         element.EventParameters = [new("bet", static () => 7), new("hall", static () => "gold")];
         element.SendTmpLogEvent("closed");
+        // What the scene keeps up to date goes before, with the player.
+        counter.analyticsParameterCtrl = [new() { ParameterName = "room" }];
+        var checker = new AnalyticsChecker { value = "5" };
+        checker.OnAnalyticsEvent.To(counter.analyticsParameterCtrl[0], static (room, value) => room.SetValue(value));
+        checker.OnAnalyticsEvent.To(_ => counter.SendLogEvent());
+        checker.checkerValueEqual(4);
+        checker.checkerValueEqual("05");
+        checker.checkerValueEqual(5);
         Assert.Equal(
             [
                 "analytics seen bet=2.5 sound=True state=Free",
                 "analytics opened bet=2.5 sound=True state=Free",
                 "analytics closed item_name=7 closed=gold",
+                "analytics seen room=5 player_uid=ann",
             ],
             EventJournal.Entries
         );

@@ -174,8 +174,39 @@ public sealed class PackageTests : IDisposable
         Assert.Equal(["Test", "scenes/snow"], _stage.World.Scenes.On.Select(static scene => scene.Name));
         Assert.Equal(7, _stage.World.Scenes.On[1].Root.Size.X);
         Assert.Equal(3, DebugLogProxy.Instance.GetBundleHashLog().Count);
+
+        var paths = new ScenePathLoader { _OnPath = [new(), new()] };
+        paths._OnPath[0].To(path => Assert.Equal("scenes/snow", path));
+        paths.HandleAsset(PackageFolder.Wait(_stage, _stage.World.Assets.LoadBundle("hall")).Result);
+        Assert.Single(paths.Paths);
         _stage.World.Scenes.Unload("scenes/snow");
         Assert.Single(_stage.World.Scenes.On);
+    }
+
+    [Fact]
+    public void A_package_that_was_lost_is_asked_for_again()
+    {
+        _server.Put("atlas", "", ("star", Picture)).Update(_stage);
+        AssetBundleLoader loader = null!;
+        _stage.Show(scene =>
+        {
+            scene.Add(new WebRequester());
+            loader = scene.Add(
+                new AssetBundleLoader
+                {
+                    _AssetBundleSizeControl = scene.Add(new AssetBundleSizeControl()),
+                    Manifest = AssetBundleManifest.Read([]),
+                }
+            );
+        });
+        loader._OnDownLoadStartEvent.To(() => _told.Add("begun"));
+        loader.PushName("atlas");
+        loader.Run(loader._GetBundleSizeList());
+        Assert.True(_stage.RunUntil(() => loader.AssetBundle is not null));
+        loader.UnloadAssetBundles();
+        loader.ReloadFailAssetBundle();
+        Assert.True(_stage.RunUntil(() => loader.AssetBundle?.Name == "atlas"));
+        Assert.Equal("begun", Assert.Single(_told));
     }
 
     [Fact]

@@ -27,7 +27,8 @@ public sealed class PathTests : IDisposable
         }
 
         GoTo("Boot");
-        CallerProxy.Instance.Analysis("/");
+        CallerProxy.Instance.testStr = "/";
+        CallerProxy.Instance.TestAnalysis();
     }
 
     public void Dispose() => _stage.Dispose();

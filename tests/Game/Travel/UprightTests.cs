@@ -6,6 +6,30 @@ namespace Zelk.Game.Tests;
 public sealed class UprightTests
 {
     [Fact]
+    public void A_window_suits_its_display_and_the_game_begins_lying()
+    {
+        using var stage = new Stage();
+        var screen = stage.Show(static scene => scene.Add(new ScreenProcessor())).Get<ScreenProcessor>()!;
+        var device = stage.World.Device;
+        device.ScreenSize = new(1080, 1080);
+        screen.ConvertSuitableScreen(isVertical: false);
+        Assert.Equal(new Vector2(737, 415), device.WishedSize);
+        screen.ConvertSuitableScreen(isVertical: true);
+        Assert.Equal((new Vector2(518, 922), new Vector2(720, 1280)), (device.WishedSize!.Value, stage.World.Size));
+        device.ScreenSize = new(2560, 1440);
+        screen.ConvertSuitableScreen(isVertical: true);
+        Assert.Equal(new Vector2(720, 1280), device.WishedSize);
+
+        RuntimeInitialization.RumtimeInitial();
+        Assert.Equal(new Vector2(1280, 720), stage.World.Size);
+        screen.TestScreenOrientation();
+        stage.Run(0.1);
+        Assert.Equal(new Vector2(720, 1280), stage.World.Size);
+        screen.ScreenLandscapeLeft();
+        Assert.Equal(new Vector2(1280, 720), stage.World.Size);
+    }
+
+    [Fact]
     public void The_screen_stands_up_with_its_scene_and_lies_down_with_the_next_and_wide_panels_fit()
     {
         using var stage = new Stage();

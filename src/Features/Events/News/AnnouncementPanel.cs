@@ -22,7 +22,10 @@ public sealed class AnnouncementPanel : Component
 
     public required Button Go { get; init; }
 
-    public readonly StringEvent _OnImage = new();
+    public required NewWebViewPanel Web { get; init; }
+
+    public readonly StringEvent _OnImage = new(),
+        _OnWebView = new();
 
     /// <summary>With the id of the one whose page is shown.</summary>
     public readonly StringEvent OnChosen = new();
@@ -56,13 +59,9 @@ public sealed class AnnouncementPanel : Component
     {
         var info = Manager.GetAnnounceInfo(id);
         _CurContentID = info.id ?? "";
-        if (info.type == "webview")
-        {
-            PageReader.Open(info.url);
-            return;
-        }
-
-        var (isText, hasPicture) = (info.type == "text", info.image is { Length: > 0 });
+        Web.CloseWebViewPanel();
+        var (isText, isPage) = (info.type == "text", info.type == "webview");
+        var hasPicture = !isPage && info.image is { Length: > 0 };
         Title.Text = info.title ?? "";
         Time.Text = isText ? string.Join("   ·   ", new[] { info.times, info.target }.Where(static text => text.Length > 0)) : "";
         (Content.Text, Memo.Text) = isText ? (info.content, info.memo) : ("", "");
@@ -75,7 +74,9 @@ public sealed class AnnouncementPanel : Component
         Picture.Active = hasPicture;
         if (hasPicture)
             _OnImage.Raise(info.image!);
-        Go.Owner.Active = info.url is { Length: > 0 };
+        Go.Owner.Active = !isPage && info.url is { Length: > 0 };
+        if (isPage)
+            _OnWebView.Raise(info.url);
         OnChosen.Raise(_CurContentID);
     }
 
@@ -96,6 +97,8 @@ public sealed class AnnouncementPanel : Component
         var panel = dialog.Panel;
         panel.Child("Page").At(Middle, -30, Room + 16, High - 150).Draw(Look.Well);
         var picture = panel.Child("Picture").At(Middle, 0, Side, Side);
+        var web = WebView.Build(panel, Middle, -56, Room + 16, High - 202);
+        web.Owner.Active = false;
         var page = panel.Add(
             new AnnouncementPanel
             {
@@ -106,8 +109,11 @@ public sealed class AnnouncementPanel : Component
                 Memo = panel.Child("Memo").At(Middle, -180, Room - 40, 28).Write("", Styles.Small.Sized(15)),
                 Picture = picture,
                 Go = panel.Button("mail.go", Tone.Green, Middle, -High / 2 + 78, 220, 54),
+                Web = panel.Add(new NewWebViewPanel { webViewObject = web }),
             }
         );
+        page._OnWebView.To(page.Web, static (w, address) => w.OpenWebViewPanel(address));
+        dialog.OnClose.To(page.Web, static w => w.CloseWebViewPanel());
         page._OnImage.To(NewsLook.Show(picture.Add(new Image()), () => picture.Size));
         var next = panel.Add(new UICloseGoToProxy { OnStateEvents = [new() { key = "go" }] });
         next.OnStateEvents[0].OnEvent.To(page, static p => p.ActivityButtonClick());

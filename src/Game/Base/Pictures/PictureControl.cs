@@ -19,9 +19,22 @@ public sealed class PictureControl : Component
         {
             if (texture is null)
                 WindowManager.Instance.Prompt(Wording.Of("a056"));
-            else if (!this.Exists() || Run(Hand(texture)) is null)
-                texture.Dispose();
+            else
+                HandOver(texture);
         });
+
+    /// <summary>Takes a picture of the web. Nobody hears of an address that has none.</summary>
+    public void _OpenSelectPanel(string uri) => RemotePictures.Load(uri, picture =>
+        {
+            if (picture is not null)
+                HandOver(Texture.From(picture.Image));
+        });
+
+    void HandOver(Texture texture)
+    {
+        if (!this.Exists() || Run(Hand(texture)) is null)
+            texture.Dispose();
+    }
 
     IEnumerator<Wait> Hand(Texture texture)
     {

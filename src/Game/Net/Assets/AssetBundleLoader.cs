@@ -70,8 +70,20 @@ public class AssetBundleLoader : Component, IFrame
         foreach (var name in manifest.GetAllDependencies(AssetBundleName).Reverse())
             PushName(InLanguage(name));
         _OnTotalCount.Raise(_AssetBundleNames.Count);
+        Begin();
+    }
+
+    void Begin()
+    {
         _OnDownLoadStartEvent.Raise();
         LoadNext();
+    }
+
+    /// <summary>Begins with what waits already, and is over a frame later.</summary>
+    public IEnumerator<Wait> _GetBundleSizeList()
+    {
+        Begin();
+        yield return Wait.Frame;
     }
 
     public virtual void LoadNext()

@@ -4,6 +4,9 @@
 /// </summary>
 public sealed class ScreenProcessor : MonoSingleton<ScreenProcessor>
 {
+    /// <summary>What a window leaves free of a screen that has no room for all of it.</summary>
+    const float SafeProportion = 0.9f;
+
     public static readonly Vector2 DefaultHorizontal = new(1280, 720),
         DefaultVertical = new(720, 1280);
 
@@ -18,8 +21,31 @@ public sealed class ScreenProcessor : MonoSingleton<ScreenProcessor>
 
     public void Screenorientation(bool isVertical) => _turning.Replace(Turn(isVertical));
 
-    /// <summary>Turns the screen at once. The window takes the new shape, no larger than the display has room for.</summary>
+    /// <summary>Turns the screen at once, in a window of the size that suits the display, whatever the player had.</summary>
     public void ConvertSuitableScreen(bool isVertical)
+    {
+        World.Device.WishedSize = SuitableSize(isVertical, World.Device.ScreenSize);
+        TurnTo(isVertical);
+    }
+
+    /// <summary>What is left of a length where there is less room than planned, in whole tenths.</summary>
+    public static float ConvertAndRound(float current, float design) => MathF.Round(current / design, 1);
+
+    public void ScreenLandscapeLeft() => TurnTo(isVertical: false);
+
+    static Vector2 SuitableSize(bool isVertical, Vector2 screen)
+    {
+        var size = isVertical ? DefaultVertical : DefaultHorizontal;
+        if (!isVertical && screen.X < size.X)
+            size = Rounded(size * ConvertAndRound(screen.X, size.X));
+        var (room, high) = isVertical ? (screen.Y, DefaultVertical.Y) : (size.Y, DefaultHorizontal.Y);
+        return room < high ? Rounded(size * (ConvertAndRound(room, high) * SafeProportion)) : size;
+
+        static Vector2 Rounded(Vector2 size) => new(MathF.Round(size.X), MathF.Round(size.Y));
+    }
+
+    /// <summary>The window takes the new shape, in the size that the player gave it there.</summary>
+    void TurnTo(bool isVertical)
     {
         RotationNecessary();
         World.Resize(isVertical ? DefaultVertical : DefaultHorizontal);
@@ -27,8 +53,6 @@ public sealed class ScreenProcessor : MonoSingleton<ScreenProcessor>
             ShortCuter.Instance.CheckOrientation();
         Settled();
     }
-
-    public void ScreenLandscapeLeft() => ConvertSuitableScreen(isVertical: false);
 
     /// <summary>Covers the scene, where it has something for that, and watches for the new shape.</summary>
     public static void RotationNecessary()
@@ -53,7 +77,7 @@ public sealed class ScreenProcessor : MonoSingleton<ScreenProcessor>
 
         yield return Wait.Until(static () => !WaitRpcProxy.IsExist() || WaitRpcProxy.Instance.IsWaitEnd);
         OnVertical.Raise(false);
-        ConvertSuitableScreen(isVertical);
+        TurnTo(isVertical);
     }
 
     static void Settled()

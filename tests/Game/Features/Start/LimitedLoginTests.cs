@@ -29,11 +29,20 @@ public sealed class LimitedLoginTests : IDisposable
         Assert.Equal(["public_profile", "public_profile", ""], _network.Asked.Select(static login => login.Permissions));
         Assert.Equal(3, _network.Asked.Select(static login => login.Nonce).Where(static nonce => nonce.Length >= 8).Distinct().Count());
         Assert.Equal(["in", "in", "Limited login is success"], told);
+
+        told.Clear();
+        FacebookProxy.SetAdvertiserTrackingEnabled(true);
+        proxy.LoginTest();
+        proxy.LogoutTest();
+        Assert.True(_network.IsTracking);
+        Assert.Equal(["[Log][Facebook] result is Cancelled .", "FB is logout"], told);
     }
 
     sealed class Network : IFacebookService
     {
         public List<(string Permissions, string Nonce)> Asked { get; } = [];
+
+        public bool IsTracking { get; set; }
 
         public bool IsInitialized => true;
 

@@ -129,6 +129,9 @@ public sealed class WidgetTests : IDisposable
         control.OpenSelectPanel(100);
         Assert.True(_stage.RunUntil(() => chosen is not null));
         Assert.Equal((100, 50), (chosen!.Width, chosen.Height));
+        control._OpenSelectPanel("no address");
+        _stage.Run(0.1);
+        Assert.Equal(100, chosen.Width);
         File.Delete(file);
         Assert.Empty(_stage.Errors);
     }

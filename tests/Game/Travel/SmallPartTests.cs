@@ -1,0 +1,94 @@
+using System.Net;
+using System.Numerics;
+using Zelk.Engine;
+
+namespace Zelk.Game.Tests;
+
+/// <summary>What scenes and developers may ask of small parts that say little by themselves.</summary>
+public sealed class SmallPartTests : IDisposable
+{
+    readonly Stage _stage = new();
+    readonly List<string> _told = [];
+
+    public void Dispose() => _stage.Dispose();
+
+    [Fact]
+    public void A_page_can_be_put_aside_and_read_elsewhere()
+    {
+        var (page, panel) = (new NewWebViewSwitcher(), new NewWebViewPanel());
+        _stage.Show(scene => scene.Add(page));
+        page.OnOpenWebUrl.To(address => _told.Add($"open {address}"));
+        page.OnCloseWebUrl.To(address => _told.Add($"close {address}"));
+        page.OpenWindowsWebView();
+        page.OpenWebViewPanel("http://a.example/x");
+        page.ReserveURLCloseWebViewPanel();
+        page.OpenWebViewPanel();
+        page.OpenWindowsWebView();
+        page.CloseWebViewPanel();
+        page.OpenWebViewPanel();
+        Assert.Equal(
+            "open http://a.example/x, close http://a.example/x, open http://a.example/x, close http://a.example/x, open ",
+            string.Join(", ", _told)
+        );
+        Assert.Single(_stage.World.Device.OpenedLinks);
+        // Where there is no room for a page, none is opened.
+        panel.OpenWebViewPanel("http://a.example/x");
+        Assert.Equal("", panel.Url);
+    }
+
+    [Fact]
+    public void A_scene_s_parts_do_as_they_are_asked()
+    {
+        var bar = new LoadingBarControl { width = 200 };
+        var (image, label, wait) = (new Image(), new Label(), new WaitRpcProxy());
+        var scene = _stage.Show(scene =>
+        {
+            scene.Add(new SystemProxy()).LanguageCode = "en";
+            scene.Add(new PlayerProxy());
+            scene.Child("Bar").At(0, 0, 10, 20).Add(bar);
+            scene.Child("Image").Add(image);
+            scene.Child("Label").Add(label);
+            scene.Add(wait);
+            scene.Add(new GameStarter()).TestUnload();
+        });
+        bar.UpdateBarByWidth(new(50, 0, 200));
+        Assert.Equal(new Vector2(50, 20), bar.Owner.Size);
+        new ImageControl { TargetItem = image }.SetAlpha(0.3f);
+        Assert.Equal(0.3f, image.Alpha);
+        new HallTypeController { text = label }.SetHallTypeText(2);
+        Assert.Equal("Golden Hall", label.Text);
+        wait.OnWaitEndToSpecialSceneInvoke.To(() => _told.Add("begun"));
+        wait.DoOnWaitEndToSpecialSceneInvoke();
+        var button = new ButtonSwitcher { StateEvents = [new() { State = "Spin" }] };
+        button.StateEvents[0].OnEnter.To(() => _told.Add("spin"));
+        button.State = "Spin";
+        button.RefreshState();
+        Assert.Equal(["begun", "spin", "spin"], _told);
+        AccountBind.TestFBBind();
+        PlayerProxy.Instance.FBLoginAchi(new("", "", "", 3, 0, 70));
+        Assert.Equal((true, 3, 70), (PlayerProxy.Instance.getIsFacebookConnected, PlayerProxy.Instance.class1, PlayerProxy.Instance.Chip));
+
+        var row = scene.Child("Row").At(0, 0, 100, 100);
+        row.Add(new RowLayout { Spacing = new(5, 0) });
+        SceneObject[] cells = [row.Child("A").At(0, 0, 20, 20), row.Child("B").At(0, 0, 20, 20)];
+        var layout = row.Add(new ForceRebuildLayoutControl());
+        layout.ResetDefaultLayoutByForceRebuild();
+        Assert.Equal(25, cells[1].LocalPosition.X - cells[0].LocalPosition.X);
+        cells[0].Size = new(30, 20);
+        layout.ResetLayoutByForceRebuild(row);
+        Assert.Equal(30, cells[1].LocalPosition.X - cells[0].LocalPosition.X);
+        row.LocalPosition = new(7, 8, 9);
+        layout.ResetLayoutRectTransformY();
+        Assert.Equal(new Vector3(7, 0, 9), row.LocalPosition);
+    }
+
+    [Fact]
+    public void The_machine_says_where_it_stands()
+    {
+        _stage.Show(static _ => { });
+        var zone = _stage.World.Clock.Calendar.LocalTimeZone;
+        Assert.Equal(zone.BaseUtcOffset.TotalSeconds, DroMelGamesAndroid.GetUtcOffset());
+        var own = CheckCountryCode.IPManager.GetLocalIPAddress();
+        Assert.True(own.Length == 0 || IPAddress.TryParse(own, out _));
+    }
+}

@@ -326,6 +326,38 @@ public sealed class ToolsTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    /// <summary>Every window of its list can be brought, by the server and by the engine on this machine.</summary>
+    [Theory]
+    [InlineData("Brisvane")]
+    [InlineData("Drustel")]
+    [InlineData("Dunmora")]
+    [InlineData("Lotravi")]
+    [InlineData("Mapesco")]
+    [InlineData("Quilbe")]
+    [InlineData("Tuvessa")]
+    [InlineData("Ulmarro")]
+    [InlineData("Zarupel")]
+    public void A_title_is_tried_with_windows_of_its_own(string title)
+    {
+        using var evening = Begin().Sit(title);
+        evening.WaitFor("the machine", () => evening.IsReady);
+        Open(evening);
+        evening.Press("Try out");
+        Look(evening, $"tests-{title}");
+        var page = evening.Stage.World.Scenes.FindAll<ToolPage>().Single(static page => page.Title == ToolPage.Tests).Owner;
+        Action<int> choose = page.Get<TestPanel>() is { } panel ? panel.btnClick : page.Get<TestBtn>()!.btnClick;
+        for (var result = 1; result <= 10; result++)
+        {
+            choose(result);
+            evening.Stage.Run(0.5);
+            Assert.False(evening.Sees("This machine has no such window."), $"{result}");
+        }
+
+        choose(0);
+        evening.Stage.Run(0.5);
+        Assert.Empty(evening.Stage.Errors);
+    }
+
     [Fact]
     public void A_bonus_game_brings_what_was_ordered()
     {
@@ -381,7 +413,7 @@ public sealed class ToolsTests
         evening.Press(moment);
         Look(evening, moment);
         evening.WaitFor("the order", () => evening.Server.Wish == moment);
-        evening.Press("Clear");
+        evening.Press("Clean");
         evening.WaitFor("its end", () => evening.Server.Wish is null);
         Assert.Empty(evening.Stage.Errors);
     }

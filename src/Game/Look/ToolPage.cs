@@ -1,6 +1,15 @@
 /// <summary>What a title adds to the developers' window of its scene.</summary>
 public sealed class ToolPage : Component
 {
+    /// <summary>The pages of windows to try a title with, of the window to paint, and of rows to choose.</summary>
+    public const string Tests = "tools.tests",
+        Window = "tools.window",
+        Rows = "tools.rows",
+        Results = "tools.results";
+
+    /// <summary>Leads to another page, by the key of its tab.</summary>
+    public readonly StringEvent _OnLead = new();
+
     /// <summary>The key of the word on its tab.</summary>
     public required string Title { get; init; }
 

@@ -5,6 +5,13 @@ public sealed class AutoScript : Component
 {
     public required ButtonSwitcher ButtonSwitcher { get; init; }
 
+    /// <summary>Shows on its own object whether the machine is kept spinning.</summary>
+    public Image? Button { get; init; }
+
+    public Sprite? Pressed { get; init; }
+
+    public Sprite? Disabled { get; init; }
+
     /// <summary>A spin is wanted.</summary>
     public readonly SceneEvent Auto = new();
 
@@ -16,6 +23,7 @@ public sealed class AutoScript : Component
     public void AutoSpinCheck()
     {
         OnSpin.Raise(Spin = !Spin);
+        ButtonImageSet(Spin ? 1 : 0);
         if (Spin)
             SpinOnce();
     }
@@ -31,6 +39,13 @@ public sealed class AutoScript : Component
     {
         if (ButtonSwitcher.State == SpinButton.Spin)
             Auto.Raise();
+    }
+
+    /// <param name="mode">1 for kept spinning, 0 for not.</param>
+    public void ButtonImageSet(int mode)
+    {
+        if (mode is 0 or 1)
+            Button?.Sprite = mode == 1 ? Pressed : Disabled;
     }
 
     public static void ClearAll() => World.Store.DeleteAll();

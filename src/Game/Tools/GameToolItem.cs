@@ -1,40 +1,28 @@
-/// <summary>Something that can be ordered. It lies in the light while it is in force.</summary>
-public sealed class GameToolItem : Component
+/// <summary>Something that the server can be told to bring.</summary>
+public sealed class GameToolItem : ToolItem
 {
-    public required GameToolData _toolData { get; init; }
+    /// <summary>With what is told.</summary>
+    public required Action<SlotToolData> Tell { get; init; }
 
-    public required Toggle Light { get; init; }
-
-    public readonly SceneEvent<GameToolData> _OnSetting = new();
-
-    public static GameToolItem Build(SceneObject rows, Vector2 size, GameToolData data)
+    /// <summary>Chosen rows are told with it.</summary>
+    public override void Setting()
     {
-        var row = rows.Child(data.memo);
-        row.Size = size;
-        var (off, on) = (row.Child("Off").Fill(), row.Child("On").Fill());
-        off.Draw(Look.Tab(false));
-        on.Draw(Look.Tab(true));
-        row.Child("Text").Fill(14, 4, 14, 4).Write(data.memo, Styles.Text.Sized(20));
-        var item = row.Add(new GameToolItem { _toolData = data, Light = row.Add(new Toggle { OffLook = off, OnLook = on }) });
-        item.Light.OnClick.To(item, static i => i.Setting());
-        return item;
-    }
-
-    public void Setting()
-    {
-        var order = _toolData;
-        if (GameToolProxy.WithRows(order.info) is var info && info != order.info)
-            order = new()
-            {
-                slottype = order.slottype,
-                key = order.key,
-                memo = order.memo,
-                script = order.script,
-                info = info,
-            };
+        var info = GameToolProxy.WithRows(_toolData.info);
+        var order =
+            info == _toolData.info
+                ? _toolData
+                : new GameToolData
+                {
+                    slottype = _toolData.slottype,
+                    key = _toolData.key,
+                    memo = _toolData.memo,
+                    script = _toolData is GameToolData { script: true },
+                    info = info,
+                };
         GameToolProxy.Setting(order);
-        _OnSetting.Raise(order);
+        Tell(order);
     }
-
-    public void Mark() => Light.SetQuietly(GameToolProxy.IsInForce(_toolData));
 }
+
+/// <summary>The rows of the server's list.</summary>
+public sealed class GameToolPool : TemplatePool<GameToolPool>;

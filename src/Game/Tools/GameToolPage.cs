@@ -1,56 +1,21 @@
-/// <summary>Lists what can be ordered. What is in force is marked, and the first row takes it back.</summary>
-public sealed class GameToolPage : Component
+/// <summary>Lists what the server can be told to bring. The last row takes it back.</summary>
+public sealed class GameToolPage : ToolList
 {
-    static readonly Vector2 Cell = new(250, 54);
+    const string Item = "GameToolItem";
 
-    public required SceneObject Rect { get; init; }
-
-    /// <summary>With what is to come from now on. Without a key, chance decides.</summary>
-    public readonly SceneEvent<GameToolData> _OnSetting = new();
-
-    public static GameToolPage Build(SceneObject page, float width, float height)
+    /// <param name="tell">With what is to come from now on. Without a text, chance decides.</param>
+    public static GameToolPage Build(SceneObject page, float width, float height, Action<SlotToolData> tell)
     {
-        var rows = page.List(0, 0, width, height).Content;
-        rows.Get<RowLayout>()!.Remove();
-        var columns = (int)((width - 50) / (Cell.X + 8));
-        rows.Add(
-            new GridLayout
+        var list = page.Add(new GameToolPage { Rect = BuildRect(page, width, height) });
+        list.AddTemplate<GameToolPool>(page, Item, (memo, light) => new GameToolItem
             {
-                Cell = Cell,
-                Columns = columns,
-                FitsHeight = true,
-                Spacing = new(8),
-                Top = 8,
-                Left = (width - 32 - columns * (Cell.X + 8) + 8) / 2,
-            }
-        );
-        return page.Add(new GameToolPage { Rect = rows });
+                Memo = memo,
+                Light = light,
+                Tell = tell,
+            });
+        return list;
     }
 
-    protected override void Shown() => Mark();
-
-    /// <summary>In place of what was listed before.</summary>
-    public void ShowGameToolItem(GameToolData[] datas)
-    {
-        foreach (var old in Rect.Children.ToArray())
-            old.DestroyNow();
-        foreach (var data in (GameToolData[])[new() { memo = "Clear" }, .. datas])
-        {
-            GameToolItem
-                .Build(Rect, Cell, data)
-                ._OnSetting.To(this, static (page, chosen) =>
-                {
-                    page.Mark();
-                    page._OnSetting.Raise(chosen);
-                });
-        }
-
-        Mark();
-    }
-
-    void Mark()
-    {
-        foreach (var item in Rect.FindAll<GameToolItem>(hiddenToo: true))
-            item.Mark();
-    }
+    public void ShowGameToolItem(GameToolData[] datas) =>
+        Show([.. datas, new() { memo = "Clean", key = "Clean" }], () => GameToolPool.Instance.GetGameObject(Item, Rect, Rect));
 }

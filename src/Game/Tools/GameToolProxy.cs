@@ -1,17 +1,21 @@
 using SlotModule;
 
 /// <summary>Something that the game can be told to bring.</summary>
-public sealed class GameToolData
+public class SlotToolData
 {
-    /// <summary>For which game it is: "mg", "fg", and at tables "game", "jp" or "clear".</summary>
+    /// <summary>For which game it is: "mg", "fg", "bg", and at tables "game", "jp" or "clear".</summary>
     public string slottype = "";
 
     public string key = "",
         memo = "";
 
-    /// <summary>What the server is told, as text.</summary>
+    /// <summary>What is told, as text.</summary>
     public string info = "";
+}
 
+/// <summary>The same as the server lists it.</summary>
+public sealed class GameToolData : SlotToolData
+{
     /// <summary>Stands for a list of results, one for each spin.</summary>
     public bool script;
 }
@@ -96,16 +100,21 @@ public sealed class GameToolProxy : MonoSingleton<GameToolProxy>
     public void ReadToolList(string gameId)
     {
         if (gameId.Length > 0)
-            World.Http.Send(new($"{GateUrl}{gameId}.json"), transfer =>
+            GetRequest($"{GateUrl}{gameId}.json", text =>
             {
-                if (
-                    !IsDestroyed
-                    && !transfer.IsConnectionError
-                    && JsonText.ReadMap(System.Text.Encoding.UTF8.GetString(transfer.Bytes)) is { } lists
-                )
+                if (!IsDestroyed && JsonText.ReadMap(text) is { } lists)
                     _OnToolDatasEvent.Raise([.. Read(lists)]);
             });
     }
+
+    /// <param name="back">With what the file holds, whatever the server thinks of it. Without a line nothing comes.</param>
+    public static void GetRequest(string uri, Action<string> back) => World.Http.Send(new(uri), transfer =>
+        {
+            if (transfer.IsConnectionError)
+                Debug.Log($"{uri[(uri.LastIndexOf('/') + 1)..]}: Error: {transfer.Error}");
+            else
+                back(System.Text.Encoding.UTF8.GetString(transfer.Bytes));
+        });
 
     /// <summary>An order that has room for the chosen rows tells them, too.</summary>
     public static string WithRows(string info)
@@ -126,7 +135,7 @@ public sealed class GameToolProxy : MonoSingleton<GameToolProxy>
         return JsonText.Write(entry);
     }
 
-    public static void Setting(GameToolData data)
+    public static void Setting(SlotToolData data)
     {
         if (data.info.Length == 0)
             ClearDebugKey();
@@ -138,7 +147,7 @@ public sealed class GameToolProxy : MonoSingleton<GameToolProxy>
         {
             Now.Mg = data.info;
             ScriptDataList.Clear();
-            if (data.script)
+            if (data is GameToolData { script: true })
                 ScriptDataList.AddRange(JsonText.ReadMap(data.info).Maps("list").Select(JsonText.Write));
             IsMultipleSpinIndex = 0;
         }
@@ -150,7 +159,7 @@ public sealed class GameToolProxy : MonoSingleton<GameToolProxy>
         ScriptDataList.Clear();
     }
 
-    public static bool IsInForce(GameToolData data) =>
+    public static bool IsInForce(SlotToolData data) =>
         data.slottype switch
         {
             "" => (MgTargetKey + FgTargetKey + BgTargetKey).Length == 0,
@@ -160,7 +169,7 @@ public sealed class GameToolProxy : MonoSingleton<GameToolProxy>
         };
 
     /// <summary>A table has its lists under other names than a machine. Of those, the present game's are read.</summary>
-    static IEnumerable<GameToolData> Read(Dictionary<string, object?> lists) =>
+    public static IEnumerable<GameToolData> Read(Dictionary<string, object?> lists) =>
         (GameTypeSwitch.GameType)PlayerProxy.Instance.GetGameType switch
         {
             GameTypeSwitch.GameType.TableGame =>

@@ -8,7 +8,10 @@ public sealed class HackerToolElement : Component
     /// <summary>With the number as text.</summary>
     public readonly StringEvent _OnValueEvent = new();
 
-    public double CurValue { get; private set; }
+    /// <summary>With the whole number, after a step.</summary>
+    public readonly IntEvent _OnUpdateEvent = new();
+
+    public double CurValue { get; set; }
 
     /// <summary>Its name, and below that the field between its two buttons.</summary>
     /// <param name="set">Hears what stands in the field, whoever wrote it.</param>
@@ -33,9 +36,21 @@ public sealed class HackerToolElement : Component
         _OnValueEvent.Raise(CurValue.ToString(CultureInfo.InvariantCulture));
     }
 
-    public void ClickPlus() => Initialize(CurValue + _addValueOnce);
+    public void ClickPlus() => Step(_addValueOnce);
 
-    public void ClickLess() => Initialize(CurValue - _addValueOnce);
+    public void ClickLess() => Step(-_addValueOnce);
+
+    public void UpdateCurValue()
+    {
+        Initialize(CurValue);
+        _OnUpdateEvent.Raise((int)CurValue);
+    }
+
+    void Step(int value)
+    {
+        CurValue += value;
+        UpdateCurValue();
+    }
 
     /// <summary>What is no number leaves it as it was.</summary>
     void Read(string text)

@@ -11,7 +11,18 @@ static class MachineTools
         var machine = scene.Find<SlotsMachine>(hiddenToo: true)!;
         machine._SlotModule_OnSpin.To(order, static (o, _) => o.NextStep());
         var named = HackerGameAutoPlay.NameButton(scene, button);
-        var script = item.Add(new AutoScript { ButtonSwitcher = named });
+        var lamp = scene.Child("Keeps spinning").Corner(0, 0);
+        (lamp.Size, lamp.AnchoredPosition) = (new(34, 16), new(8, 8));
+        lamp.Add(new Group { Layer = 30 });
+        var script = lamp.Add(
+            new AutoScript
+            {
+                ButtonSwitcher = named,
+                Button = lamp.Draw(Look.Tab(false)),
+                Pressed = Look.Tab(true),
+                Disabled = Look.Tab(false),
+            }
+        );
         script.Auto.To(named, static n => n.Click());
         item.Add(new KeyBoardController { ButtonSwitcher = named, AutoScript = script });
         var watch = item.Add(new AutoSpinCountDownPlayer());
@@ -22,10 +33,10 @@ static class MachineTools
             watch.TimeStop();
             script.AutoSpin();
         });
-        pages.Add(("tools.results", page => ResultTools.Fill(page, places.Managers)));
-        pages.Add(("tools.window", FillWindow));
+        pages.Add((ToolPage.Results, ResultTools.Fill));
+        pages.Add((ToolPage.Window, FillWindow));
         if (!machine.Sheet.IsClassic)
-            pages.Add(("tools.rows", RowTools.Fill));
+            pages.Add((ToolPage.Rows, RowTools.Fill));
         pages.Add(("tools.spin", page => FillSpins(page, script, watch)));
     }
 

@@ -4,18 +4,31 @@ using SlotModule;
 /// <summary>What the game of the scene can be told to bring.</summary>
 static class ResultTools
 {
-    public static void Fill(SceneObject page, Managers managers)
+    public static void Fill(SceneObject page)
     {
+        var (box, gameId) = (page.Child("Results").At(0, ToolsWindow.Middle), PlayerProxy.Instance._PlayerMachineInfo.GameId);
+        if (SlotToolProxy.IsExist() && SlotToolProxy.IsLocal)
+        {
+            var (tools, list) = (SlotToolProxy.Instance, SlotToolPage.Build(box, ToolsWindow.Inside, ToolsWindow.Tall));
+            tools._OnToolDatasEvent.To(list, static (l, datas) => l.ShowGameToolItem(datas));
+            tools._toolId = gameId;
+            tools.Initialize();
+            return;
+        }
+
         var lists = page.Add(new GameToolProxy());
-        var rows = GameToolPage.Build(page.Child("Results").At(0, ToolsWindow.Middle), ToolsWindow.Inside, ToolsWindow.Tall);
+        var rows = GameToolPage.Build(
+            box,
+            ToolsWindow.Inside,
+            ToolsWindow.Tall,
+            PlayerProxy.Instance.GetGameType == (int)GameTypeSwitch.GameType.TableGame ? Order : SlotToolProxy.Instance.Setting
+        );
         lists._OnToolDatasEvent.To(rows, static (r, datas) => r.ShowGameToolItem(datas));
-        if (PlayerProxy.Instance.GetGameType == (int)GameTypeSwitch.GameType.TableGame)
-            rows._OnSetting.To(ZelkPlusBetModuleProxy.Instance, Order);
-        else
-            rows._OnSetting.To(SlotToolProxy.Instance, static (machine, data) => machine.Setting(data));
-        lists.ReadToolList(PlayerProxy.Instance._PlayerMachineInfo.GameId);
+        lists.ReadToolList(gameId);
     }
 
-    static void Order(ZelkPlusBetModuleProxy table, GameToolData data) =>
-        table.GameDebugEvent(data.info.Length > 0 ? new() { key = data.slottype, info = data.info } : new() { key = "clear", info = "1" });
+    static void Order(SlotToolData data) =>
+        ZelkPlusBetModuleProxy.Instance.GameDebugEvent(
+            data.info.Length > 0 ? new() { key = data.slottype, info = data.info } : new() { key = "clear", info = "1" }
+        );
 }

@@ -23,7 +23,12 @@ static class RowTools
                     Scatterlayout = scatterLists,
                 }
             );
-            Press("tools.order", Tone.Green, -120, chooser.Setting);
+            // The list shows that something else is in force now.
+            Press("tools.order", Tone.Green, -120, () =>
+            {
+                chooser.Setting();
+                SlotToolProxy.Instance.ShowSpecialLayout(false);
+            });
             Press("tools.chance", Tone.Grey, 120, SlotToolSpecialItem.CloseTool);
             return;
         }

@@ -49,6 +49,22 @@ public sealed class SlotToolProxy : MonoSingleton<SlotToolProxy>
 
     public string SpecialInputData { get; init; } = "";
 
+    /// <summary>Where the lists of results lie, and the name of this machine's own.</summary>
+    public string _gateUrl { get; init; } = Servers.TestLists;
+
+    public string _toolId { get; set; } = "";
+
+    public readonly SceneEvent<SlotToolData[]> _OnToolDatasEvent = new();
+
+    /// <summary>The list of results is wanted, or the rows to choose.</summary>
+    public readonly BoolEvent _OnLayoutEvent = new(),
+        _OnSpecialLayoutEvent = new();
+
+    /// <summary>This machine's symbols can be settled by rows.</summary>
+    public static bool IsBonusRow => SlotsMachine.IsExist() && !SlotsMachine.Instance.Sheet.IsClassic;
+
+    SlotToolData[] _gameToolDatas = [];
+
     /// <summary>As the server lists them.</summary>
     static readonly string[] Jackpots = ["grand jackpot", "major jackpot", "minor jackpot"];
 
@@ -57,7 +73,7 @@ public sealed class SlotToolProxy : MonoSingleton<SlotToolProxy>
     /// <summary>The engine on this machine, where there is one. The server has orders of its own.</summary>
     static DllSlotMachineBackend? Dll => SlotsMachine.IsExist() ? SlotsMachine.Instance._DllBackend : null;
 
-    static bool IsLocal => Dll is not null && SlotsMachine.Instance._BackendType == BackendType.Dll;
+    public static bool IsLocal => Dll is not null && SlotsMachine.Instance._BackendType == BackendType.Dll;
 
     public static SlotToolProxy Build(SceneObject item, RpcRequester requester) => item.Add(new SlotToolProxy { RpcRequester = requester });
 
@@ -81,6 +97,33 @@ public sealed class SlotToolProxy : MonoSingleton<SlotToolProxy>
             );
     }
 
+    /// <summary>The list is read once, and told whenever somebody wants to show it.</summary>
+    public void Initialize()
+    {
+        if (_gameToolDatas.Length > 0)
+            _OnToolDatasEvent.Raise(_gameToolDatas);
+        else
+            ReadToolList();
+    }
+
+    public void ReadToolList()
+    {
+        if (_toolId.Length == 0)
+            Debug.LogError("[Log] SlotTool toolId is empty . Please check toolId .");
+        GameToolProxy.GetRequest($"{_gateUrl}{_toolId}.json", text =>
+        {
+            if (!IsDestroyed && JsonText.ReadMap(text) is { } lists)
+                _OnToolDatasEvent.Raise(_gameToolDatas = [.. GameToolProxy.Read(lists)]);
+        });
+    }
+
+    public SlotToolData[] GetGameToolDatas() => _gameToolDatas;
+
+    public void ShowLayout(bool show) => _OnLayoutEvent.Raise(show);
+
+    /// <summary>The rows, where this machine has them to choose.</summary>
+    public void ShowSpecialLayout(bool show) => (IsBonusRow ? _OnSpecialLayoutEvent : _OnLayoutEvent).Raise(show);
+
     /// <summary>Orders what stands in no list, as text; without any, chance decides.</summary>
     public void Bring(string info)
     {
@@ -101,8 +144,11 @@ public sealed class SlotToolProxy : MonoSingleton<SlotToolProxy>
         Setting(order);
     }
 
-    public void Setting(GameToolData entry) =>
-        Bring((entry.slottype, entry.script ? GameToolProxy.ScriptDataList.FirstOrDefault("") : entry.info), isAwaited: true);
+    public void Setting(SlotToolData entry) =>
+        Bring(
+            (entry.slottype, entry is GameToolData { script: true } ? GameToolProxy.ScriptDataList.FirstOrDefault("") : entry.info),
+            isAwaited: true
+        );
 
     /// <summary>A spin has come as it was ordered. Free games are none.</summary>
     public void NextStep()
@@ -196,15 +242,21 @@ public sealed class SlotToolProxy : MonoSingleton<SlotToolProxy>
         if (SpecialInputData.Length > 0)
             input[SpecialInputData] = told = [];
         foreach (var name in entry.Keys)
-        {
-            if (name is "memo" or "debug_key")
-                continue;
-            var known = Variables.FindLast(variable => variable.key == name);
-            told[known.inkey is { Length: > 0 } other ? other : name] = known.key is null ? entry[name] : known.GetValue(entry);
-        }
+            if (name is not ("memo" or "debug_key"))
+                SetVariablesInput(told, name, entry);
 
         if (_IsAutoRollValue != 0)
             input["auto_roll"] = _IsAutoRollValue;
         return input;
+    }
+
+    /// <summary>A member of a listed result as the rules know it, under all names that it has there.</summary>
+    void SetVariablesInput(Dictionary<string, object?> input, string name, Dictionary<string, object?> entry)
+    {
+        var known = Variables.FindAll(variable => variable.key == name);
+        if (known.Count == 0)
+            input[name] = entry[name];
+        foreach (var variable in known)
+            input[variable.inkey.Length > 0 ? variable.inkey : name] = variable.GetValue(entry);
     }
 }

@@ -1,71 +1,122 @@
 using SlotModule;
 using Zelk.Sheets;
 
-/// <summary>Windows that a title is tried with, on a page of their own in the developers' window. One comes until another is chosen, or chance again.</summary>
+/// <summary>Results that are written down for a title, with whatever its rules want to know besides. They use the title's own numbers.</summary>
 public sealed class TestBtn : Component
 {
-    /// <summary>A window by its name.</summary>
-    /// <param name="Roll">
-    /// Draws it row by row. The lists that these windows come from number the symbols of all titles alike: wild ones up to 1, plain ones
-    /// from 3, the highest, and scatters from 13.
-    /// </param>
-    public sealed record RollData(string ResultName, Func<int[]> Roll);
+    public readonly record struct IntRoll(params int[] intRank);
 
-    const int Plain = 3,
-        Scatter = 13;
+    public readonly record struct InputArrayData(params int[] Index);
+
+    /// <summary>A number, an array, or a list of arrays.</summary>
+    public sealed record OtherInput(string InputName, int InputValue = 0)
+    {
+        public int[] InputArrayValue { get; init; } = [];
+
+        public bool UsingOherCountArray { get; init; }
+
+        public InputArrayData[] ArrayData { get; init; } = [];
+
+        public object Value =>
+            UsingOherCountArray ? ArrayData.Select(static data => data.Index).ToArray()
+            : InputArrayValue.Length > 0 ? InputArrayValue
+            : InputValue;
+    }
+
+    /// <param name="Rolls">The first is the window; further ones follow in its short form.</param>
+    public sealed record RollData(string ResultName, params IntRoll[] Rolls)
+    {
+        public OtherInput[] OtherInputs { get; init; } = [];
+
+        /// <summary>The short form has the window itself, and not a list of them.</summary>
+        public bool UnRollToSymbol { get; init; }
+
+        /// <summary>There is no short form: the other inputs stand beside the window.</summary>
+        public bool UnShortcutdata { get; init; }
+
+        /// <summary>Under these names the short form lies, the last one outermost.</summary>
+        public string[] Keys { get; init; } = [];
+    }
 
     public required RollData[] _rollDatas { get; init; }
 
-    /// <summary>A window is ordered, or none any more.</summary>
+    /// <summary>The result that <see cref="TestInput"/> orders.</summary>
+    public int _testIndex { get; set; } = -1;
+
+    public readonly DictionaryEvent _OnInputResult = new();
+
     public readonly BoolEvent _OnOpenTest = new();
 
-    public static void Build(SlotParts parts, params RollData[] results)
+    /// <summary>For machines without a list of their own: what can happen at any of them.</summary>
+    public static void Build(SceneObject scene, SlotSheet sheet)
     {
-        if (!DeveloperTools.AreOn)
-            return;
-        var tests = parts.Scene.Child("Tests").Add(new TestBtn { _rollDatas = results });
-        tests.Owner.Add(new ToolPage { Title = "tools.tests", Fill = tests.Fill });
+        var tests = scene.Child("Tests").Add(new TestBtn { _rollDatas = [.. ResultsOf(sheet)] });
+        tests._OnInputResult.To(static input => SlotToolProxy.Instance.Bring(JsonText.Write(input)));
+        tests._OnOpenTest.To(static isOpen =>
+        {
+            if (!isOpen)
+                SlotToolProxy.Instance.Bring("");
+        });
+        tests.Owner.Add(
+            new ToolPage
+            {
+                Title = ToolPage.Tests,
+                Fill = page => ToolPage.Choices(page, tests._rollDatas.Select(static data => data.ResultName), tests.btnClick),
+            }
+        );
     }
 
     /// <summary>With 0 chance decides again.</summary>
     public void btnClick(int i)
     {
-        if (i > 0)
+        if (i == 0)
+            _OnOpenTest.Raise(false);
+        else if (i > 0 && i <= _rollDatas.Length)
             InputResult(i - 1);
-        else
-            SlotToolProxy.Instance.Bring("");
-        _OnOpenTest.Raise(i > 0);
     }
 
-    public void InputResult(int index) =>
-        SlotToolProxy.Instance.Bring(
-            JsonText.Write(new Dictionary<string, object?> { ["roll"] = _rollDatas[index].Roll().Select(NumberOf).ToArray() })
-        );
+    public void TestInput() => btnClick(_testIndex);
 
-    /// <summary>The title's own number for a symbol of the lists.</summary>
-    public static int NumberOf(int key)
+    public void InputResult(int index)
     {
-        var sheet = SlotsMachine.Instance.Sheet;
-        var (kind, place) =
-            key < Plain ? (SymbolKind.Wild, 0)
-            : key < Scatter ? (SymbolKind.Plain, key - Plain)
-            : (SymbolKind.Scatter, key - Scatter);
-        int[] numbers = [.. Enumerable.Range(1, sheet.Symbols.Length).Where(number => sheet[number].Kind == kind)];
-        return numbers[place % numbers.Length];
+        var data = _rollDatas[index];
+        var input = new Dictionary<string, object?> { ["roll"] = data.Rolls[0].intRank };
+        var inner = data.OtherInputs.ToDictionary(static other => other.InputName, static other => (object?)other.Value);
+        if (data.UnShortcutdata)
+        {
+            foreach (var (name, value) in inner)
+                input[name] = value;
+            if (data.Keys.Length > 0)
+                input[data.Keys[^1]] = Under(data.Keys[..^1], inner);
+        }
+        else
+        {
+            inner["roll"] = data.UnRollToSymbol
+                ? data.Rolls[0].intRank
+                : data.Rolls.Select(static roll => new Dictionary<string, object?> { ["symbol"] = roll.intRank }).ToArray();
+            input["shortcut_data"] = Under(data.Keys, inner);
+        }
+
+        _OnInputResult.Raise(input);
+        _OnOpenTest.Raise(true);
     }
 
-    /// <summary>A symbol of the lists by chance: any plain one but the second, or a wild one.</summary>
-    public static int getRank() =>
-        World.Chance.Range(0, 10) switch
-        {
-            0 => Plain,
-            1 => 0,
-            var drawn => drawn + 1,
-        };
+    static Dictionary<string, object?> Under(string[] keys, Dictionary<string, object?> inner) =>
+        keys.Aggregate(inner, static (held, key) => new() { [key] = held });
 
-    /// <summary>A window of five reels and three rows: what is given for a cell, and chance elsewhere.</summary>
-    public static int[] Window(Func<int, int?> cellAt, Func<int>? other = null) =>
-        [.. Enumerable.Range(0, 15).Select(cell => cellAt(cell) ?? (other ?? getRank)())];
+    /// <summary>One symbol everywhere, for the best and the lowest, and scatters on the first reels; 0 leaves a cell to chance.</summary>
+    static IEnumerable<RollData> ResultsOf(SlotSheet sheet)
+    {
+        int[] plain = [.. Of(SymbolKind.Plain)];
+        yield return new("One high symbol", new IntRoll([.. Enumerable.Repeat(plain[0], sheet.Cells)]));
+        yield return new("One low symbol", new IntRoll([.. Enumerable.Repeat(plain[^1], sheet.Cells)]));
+        foreach (var scatter in Of(SymbolKind.Scatter).Take(2))
+            for (var count = Math.Min(3, sheet.Reels); count <= sheet.Reels; count++)
+                yield return new(
+                    $"{count} of scatter {sheet[scatter].Letter}",
+                    new IntRoll([.. Enumerable.Range(0, sheet.Cells).Select(cell => cell < count ? scatter : 0)])
+                );
 
-    void Fill(SceneObject page) => ToolPage.Choices(page, _rollDatas.Select(static data => data.ResultName), btnClick);
+        IEnumerable<int> Of(SymbolKind kind) => Enumerable.Range(1, sheet.Symbols.Length).Where(number => sheet[number].Kind == kind);
+    }
 }

@@ -15,8 +15,11 @@ public static class ToolsWindow
 
     public static void Build(ScenePlaces places)
     {
-        if (!DeveloperTools.AreOn)
-            return;
+        places.Scene.Add(new HackerCheckEvent())._OnHacker.Add(() => BuildFor(places));
+    }
+
+    static void BuildFor(ScenePlaces places)
+    {
         var (scene, managers) = (places.Scene, places.Managers);
         scene.Child("Auto play").Add(new HackerGameAutoPlay());
         scene.Find<LoadingSpriteProxy>(hiddenToo: true)!.IgnoreTime = HackerToolProxy.IsIgnoringTime;
@@ -63,8 +66,26 @@ public static class ToolsWindow
         var dialog = Dialog.Build(scene, "tools.title", Wide, High, dialog =>
         {
             // A title may be built after this.
-            pages.InsertRange(1, scene.FindAll<ToolPage>(hiddenToo: true).Select(static page => (page.Title, page.Fill)));
-            dialog.Pages([.. pages]);
+            if (
+                pages.Exists(static page => page.Item1 == ToolPage.Rows)
+                && !scene.FindAll<ToolPage>(hiddenToo: true).Exists(static page => page.Title == ToolPage.Tests)
+            )
+                TestBtn.Build(scene, SlotsMachine.Instance.Sheet);
+            var own = scene.FindAll<ToolPage>(hiddenToo: true);
+            pages.InsertRange(1, own.Select(static page => (page.Title, page.Fill)));
+            var open = dialog.Pages([.. pages]);
+            foreach (var page in own)
+                page._OnLead.To(Lead);
+            if (!SlotToolProxy.IsExist())
+                return;
+            SlotToolProxy.Instance._OnLayoutEvent.To(isShown =>
+            {
+                if (isShown)
+                    Lead(ToolPage.Results);
+            });
+            SlotToolProxy.Instance._OnSpecialLayoutEvent.To(isShown => Lead(isShown ? ToolPage.Rows : ToolPage.Results));
+
+            void Lead(string title) => open(pages.FindIndex(page => page.Item1 == title));
         });
         dialog.AddClose();
         return dialog;
@@ -73,6 +94,6 @@ public static class ToolsWindow
     static void AddResults(List<(string, Recipe)> pages, SceneObject scene, Managers managers)
     {
         SlotToolProxy.Build(scene.Child("Tools"), managers.Requester);
-        pages.Add(("tools.results", page => ResultTools.Fill(page, managers)));
+        pages.Add((ToolPage.Results, ResultTools.Fill));
     }
 }

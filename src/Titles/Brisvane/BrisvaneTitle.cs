@@ -24,7 +24,7 @@ sealed class BrisvaneTitle : SlotTitle
 
     public override void Build(SlotParts parts)
     {
-        TestBtn.Build(parts, BrisveneBackdoor.All);
+        TestPanel.Build<BrisveneBackdoor>(parts.Scene);
         var (item, sounds) = (parts.Scene.Child("Kitchen"), parts.Theme.Sounds);
         FullScreen.Join(
             parts,

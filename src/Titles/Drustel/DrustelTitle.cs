@@ -16,7 +16,7 @@ sealed class DrustelTitle : SlotTitle
 
     public override void Build(SlotParts parts)
     {
-        TestBtn.Build(parts, Drustel_TestBtn.All);
+        TestPanel.Build<Drustel_TestBtn>(parts.Scene);
         var (item, own) = (parts.Scene.Child("Workshop"), parts.Theme.Sounds.Own);
         var source = parts.Audio.AddSource("Keys", HouseSounds.SoundGroup);
         var turn = item.Add(new Drustel_SpinAudioPlayer { _audio = source, _audionClip = [own["turn1"], own["turn2"]] });

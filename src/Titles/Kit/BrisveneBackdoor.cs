@@ -1,30 +1,62 @@
+using System.Globalization;
+
 namespace SlotModule;
 
-/// <summary>Windows to try those titles with whose symbols change while the reels turn.</summary>
-static class BrisveneBackdoor
+/// <summary>Windows to try those titles with whose symbols change while the reels turn: the second one is what they change into.</summary>
+class BrisveneBackdoor : TestPanel
 {
-    public static readonly TestBtn.RollData[] All =
-    [
-        new("High symbols", WildRandFuction),
-        new("Equal rows in pairs", ScatterRandFuction),
-        new("Equal rows", RowSame),
-        new("One symbol everywhere", AllSame),
-        new("Low symbols", ColumnWild),
-        new("Four equal reels", ColumnTwoWild),
-        new("Three wild reels", ColumnThreeWild),
-    ];
+    /// <summary>How a window changes.</summary>
+    const int Mixed = 1,
+        Whole = 3,
+        Reels = 4;
 
-    public static int[] WildRandFuction() => [0, 0, 0, 3, 4, 5, 6, 7, 8, 9, 10, 9, 8, 7, 6];
+    /// <summary>A typed symbol; without one, chance draws it.</summary>
+    public string InputText { get; set; } = "";
 
-    public static int[] ScatterRandFuction() => [7, 6, 5, 6, 7, 7, 6, 5, 6, 7, 7, 6, 5, 6, 7];
+    protected override (string, Action)[] Options =>
+        [
+            ("High symbols", WildRandFuction),
+            ("Equal rows in pairs", ScatterRandFuction),
+            ("Equal rows", RowSame),
+            ("One symbol everywhere", AllSame),
+            ("Low symbols", ColumnWild),
+            ("Four equal reels", ColumnTwoWild),
+            (ToolPage.Window, OpenEditor),
+            ("Three wild reels", ColumnThreeWild),
+        ];
 
-    public static int[] RowSame() => [6, 6, 6, 6, 7, 5, 5, 5, 6, 7, 7, 7, 7, 6, 7];
+    public void WildRandFuction() => Change([0, 0, 0, 3, 4, 5, 6, 7, 8, 9, 10, 9, 8, 7, 6]);
 
-    public static int[] AllSame() => [.. Enumerable.Repeat(World.Current.Chance.Pick([0, 3, 4, 5, 6, 7, 8, 9]), 15)];
+    public void ScatterRandFuction() => Change([7, 6, 5, 6, 7, 7, 6, 5, 6, 7, 7, 6, 5, 6, 7]);
 
-    public static int[] ColumnWild() => [10, 9, 8, 9, 10, 10, 9, 8, 9, 10, 10, 9, 8, 9, 10];
+    public void RowSame() => Change([6, 6, 6, 6, 7, 5, 5, 5, 6, 7, 7, 7, 7, 6, 7]);
 
-    public static int[] ColumnTwoWild() => [9, 9, 9, 9, 10, 8, 8, 8, 9, 10, 10, 10, 10, 9, 10];
+    public void AllSame()
+    {
+        var symbol = World.Chance.Pick([0, 3, 4, 5, 6, 7, 8, 9]);
+        if (InputText.Length > 0 && !int.TryParse(InputText, CultureInfo.InvariantCulture, out symbol))
+            Debug.LogErrorFormat("{0} is no symbol", InputText);
+        else
+            Both([.. Enumerable.Repeat(symbol, Cells)], Whole);
+    }
 
-    public static int[] ColumnThreeWild() => TestBtn.Window(static cell => cell % 5 is > 0 and < 4 ? 1 : null);
+    public void ColumnWild() => Change([10, 9, 8, 9, 10, 10, 9, 8, 9, 10, 10, 9, 8, 9, 10]);
+
+    public void ColumnTwoWild() => Change([9, 9, 9, 9, 10, 8, 8, 8, 9, 10, 10, 10, 10, 9, 10]);
+
+    public void ColumnThreeWild() => Both(Draw(static cell => cell % 5 is > 0 and < 4 ? 1 : null, Any), Reels);
+
+    protected override void Fill(SceneObject page)
+    {
+        base.Fill(page);
+        page.Field("Which symbol everywhere: 0, 3 to 14", 0, -200, 420).OnChange.To(this, static (b, text) => b.InputText = text);
+    }
+
+    /// <summary>Half of the second window is wild, and the rest as chance has it.</summary>
+    void Change(int[] window) =>
+        Force(window, ("second_roll", Draw(static _ => World.Chance.Range(0, 2) == 0 ? 1 : null, Any)), ("show_type", Mixed));
+
+    void Both(int[] window, int type) => Force(window, ("second_roll", window), ("show_type", type));
+
+    static int Any() => getRank(13);
 }

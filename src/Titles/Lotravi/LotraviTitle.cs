@@ -26,7 +26,10 @@ sealed class LotraviTitle : SlotTitle
 
     public override void Build(SlotParts parts)
     {
-        TestBtn.Build(parts, BrisveneBackdoor.All);
+        if (parts.IsFreeGame)
+            TestPanel.Build<Lotravi_TextBtn>(parts.Scene);
+        else
+            TestPanel.Build<Lotravi_Backdoor>(parts.Scene);
         var (item, sounds) = (parts.Scene.Child("Heralds"), parts.Theme.Sounds);
         var all = item.Add(new Lotravi_AllHandle { KindOfKindPayResultPlayer = parts.Chain.Get<KindOfKindPayResultPlayer>() });
         FullScreen.Join(parts, all, sounds.LargeWin, sounds.Own["horns"]);

@@ -26,7 +26,10 @@ sealed class MapescoTitle : SlotTitle
 
     public override void Build(SlotParts parts)
     {
-        TestBtn.Build(parts, BrisveneBackdoor.All);
+        if (parts.IsFreeGame)
+            TestPanel.Build<Mapesco_TextBtn>(parts.Scene);
+        else
+            TestPanel.Build<Mapesco_Backdoor>(parts.Scene);
         var (item, sounds) = (parts.Scene.Child("Crew"), parts.Theme.Sounds);
         var source = item.Add(new AudioSource { Group = HouseSounds.SoundGroup });
         var all = item.Add(

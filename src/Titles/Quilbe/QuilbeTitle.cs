@@ -20,7 +20,7 @@ sealed class QuilbeTitle : SlotTitle
 
     public override void Build(SlotParts parts)
     {
-        TestBtn.Build(parts, Quilbe_TestBtn.All);
+        TestPanel.Build<Quilbe_TestBtn>(parts.Scene);
         var (item, sounds, above, crown) = (
             parts.Scene.Child("Garden"),
             parts.Theme.Sounds,

@@ -1,38 +1,41 @@
 namespace SlotModule;
 
-/// <summary>Windows to try the garden with.</summary>
-static class Quilbe_TestBtn
+/// <summary>Windows to try the garden with: the beginning is settled, and plain symbols lie elsewhere.</summary>
+sealed class Quilbe_TestBtn : TestPanel
 {
-    public static readonly TestBtn.RollData[] All =
-    [
-        .. Enumerable
-            .Range(3, 3)
-            .Select(static count => new TestBtn.RollData($"{count} pink flowers", () => SetFeatureGameCount(count, 13))),
-        .. Enumerable
-            .Range(3, 3)
-            .Select(static count => new TestBtn.RollData($"{count} golden flowers", () => SetFeatureGameCount(count, 14))),
-        new("Three wild reels, equal around", static () => SetSkyChange(true)),
-        new("Three wild reels", static () => SetSkyChange(false)),
-        new("A flower of each", SetMixedScatter),
-        new("Equal rows", Special),
-    ];
+    const int Pink = 13,
+        Golden = 14;
 
-    /// <summary>So many of a symbol lie at the beginning, and plain ones elsewhere.</summary>
-    public static int[] SetFeatureGameCount(int count, int symbol) => TestBtn.Window(cell => cell < count ? symbol : null, Any);
+    protected override (string, Action)[] Options =>
+        [
+            .. Enumerable.Range(3, 3).Select(count => ($"{count} pink flowers", (Action)(() => SetFeatureGameCount(count, Pink)))),
+            .. Enumerable.Range(3, 3).Select(count => ($"{count} golden flowers", (Action)(() => SetFeatureGameCount(count, Golden)))),
+            ("Three wild reels, equal around", () => SetSkyChange(true)),
+            ("Three wild reels", () => SetSkyChange(false)),
+            ("A flower of each", SetMixedScatter),
+            ("Equal rows", Special),
+        ];
 
-    public static int[] SetSkyChange(bool isWhole)
+    public void SetFeatureGameCount(int count, int symbol) => Bring(Draw(cell => cell < count ? symbol : null, Any));
+
+    public void SetSkyChange(bool isWhole)
     {
-        var rank = World.Current.Chance.Range(3, 9);
-        return TestBtn.Window(cell =>
-            cell % 5 is > 0 and < 4 ? 0
-            : isWhole || cell is not (9 or 14) ? rank
-            : 10
+        var rank = World.Chance.Range(3, 9);
+        var window = Draw(
+            cell =>
+                cell % 5 is > 0 and < 4 ? 0
+                : isWhole || cell is not (9 or 14) ? rank
+                : 10,
+            Any
         );
+        Force(window, ("show_type", 4));
     }
 
-    public static int[] SetMixedScatter() => TestBtn.Window(static cell => cell < 2 ? 13 + cell : null, Any);
+    public void SetMixedScatter() => Bring(Draw(static cell => cell < 2 ? Pink + cell : null, Any));
 
-    public static int[] Special() => [3, 3, 3, 4, 0, 3, 3, 3, 4, 0, 3, 3, 3, 4, 0];
+    public void Special() => Bring([3, 3, 3, 4, 0, 3, 3, 3, 4, 0, 3, 3, 3, 4, 0]);
 
-    static int Any() => World.Current.Chance.Range(3, 10);
+    void Bring(int[] window) => Force(window, ("wild_type", 1));
+
+    static int Any() => World.Chance.Range(3, 10);
 }

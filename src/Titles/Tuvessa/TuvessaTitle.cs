@@ -32,7 +32,7 @@ public sealed class TuvessaTitle : SlotTitle
 
     public override void Build(SlotParts parts)
     {
-        TestBtn.Build(parts, Tuvessa_TextBtn.All);
+        TestPanel.Build<Tuvessa_TextBtn>(parts.Scene);
         var (item, own, above) = (parts.Scene.Child("Workroom"), parts.Theme.Sounds.Own, parts.Window.Show.EffectRoot);
         var source = item.Add(new AudioSource { Group = HouseSounds.SoundGroup });
         var best = item.Child("Best").Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true });

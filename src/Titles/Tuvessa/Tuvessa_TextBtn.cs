@@ -1,34 +1,37 @@
 namespace SlotModule;
 
 /// <summary>Windows to try the workroom with. Their upper row is wild.</summary>
-static class Tuvessa_TextBtn
+sealed class Tuvessa_TextBtn : TestPanel
 {
-    public static readonly TestBtn.RollData[] All =
-    [
-        new("A wild row", S1Fuction),
-        new("Two scatters", W1Fuction),
-        new("Three scatters", W2Fuction),
-        new("Three equal", W3Fuction),
-        new("Three equal, three scatters", W4Fuction),
-    ];
+    const int Equal = 5;
 
-    public static int[] S1Fuction() => Roll([], []);
+    protected override (string, Action)[] Options =>
+        [
+            ("A wild row", S1Fuction),
+            ("Two scatters", W1Fuction),
+            ("Three scatters", W2Fuction),
+            ("Three equal", W3Fuction),
+            ("Three equal, three scatters", W4Fuction),
+            (ToolPage.Window, OpenEditor),
+        ];
 
-    public static int[] W1Fuction() => Roll([6, 8], []);
+    public void S1Fuction() => Force(Roll([], []));
 
-    public static int[] W2Fuction() => Roll([5, 7, 8], []);
+    public void W1Fuction() => Force(Roll([6, 8], []));
 
-    public static int[] W3Fuction() => Roll([], [5, 6, 7]);
+    public void W2Fuction() => Force(Roll([5, 7, 8], []));
 
-    public static int[] W4Fuction() => Roll([10, 12, 14], [5, 6, 7]);
+    public void W3Fuction() => Force(Roll([], [5, 6, 7]), ("sp_obj", 4));
+
+    public void W4Fuction() => Force(Roll([10, 12, 14], [5, 6, 7]), ("sp_obj", 4));
 
     static int[] Roll(int[] scatters, int[] equal) =>
-        TestBtn.Window(
+        Draw(
             cell =>
                 cell < 5 ? 0
                 : scatters.Contains(cell) ? 13
-                : equal.Contains(cell) ? 5
+                : equal.Contains(cell) ? Equal
                 : null,
-            static () => World.Current.Chance.Range(2, 10) is var drawn && drawn == 3 ? drawn : drawn + 1
+            static () => World.Chance.Range(2, 10) is var drawn && drawn == 3 ? drawn : drawn + 1
         );
 }

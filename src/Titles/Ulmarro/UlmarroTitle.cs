@@ -47,7 +47,7 @@ sealed class UlmarroTitle : SlotTitle
 
     public override void Build(SlotParts parts)
     {
-        TestBtn.Build(parts, Ulmarro_TextBtn.All);
+        TestPanel.Build<Ulmarro_TextBtn>(parts.Scene);
         var (item, sounds, above) = (parts.Scene.Child("Deep"), parts.Theme.Sounds, parts.Window.Show.EffectRoot);
         var voice = item.Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true });
         PassBy(parts.Scene);

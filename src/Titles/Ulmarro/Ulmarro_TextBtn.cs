@@ -1,48 +1,54 @@
 namespace SlotModule;
 
 /// <summary>Windows to try the deep sea with.</summary>
-static class Ulmarro_TextBtn
+sealed class Ulmarro_TextBtn : TestPanel
 {
-    public static readonly TestBtn.RollData[] All =
-    [
-        new("Five scatters", S1Fuction),
-        new("A wild reel", W1Fuction),
-        new("Two wild reels", W2Fuction),
-        new("Three wild reels", W3Fuction),
-        new("The same around them", W3AllwordFuction),
-        new("Two scatters", S1NoFreeFuction),
-    ];
+    protected override (string, Action)[] Options =>
+        [
+            ("Five scatters", S1Fuction),
+            ("A wild reel", W1Fuction),
+            ("Two wild reels", W2Fuction),
+            ("Three wild reels", W3Fuction),
+            ("The same around them", W3AllwordFuction),
+            ("Two scatters", S1NoFreeFuction),
+            (ToolPage.Window, OpenEditor),
+        ];
 
-    public static int[] S1Fuction() => TestBtn.Window(static cell => cell < 5 ? 13 : null);
+    public void S1Fuction() => Force(Draw(static cell => cell < 5 ? 13 : null, Any));
 
-    public static int[] W1Fuction()
+    public void W1Fuction()
     {
-        var reel = World.Current.Chance.Range(0, 5);
-        return TestBtn.Window(cell => cell % 5 == reel ? 0 : null);
+        var reel = World.Chance.Range(0, 5);
+        Force(Draw(cell => cell % 5 == reel ? 0 : null, Any), ("wild_type", 1));
     }
 
-    public static int[] W2Fuction() => TestBtn.Window(static cell => cell % 5 is 1 or 3 ? 0 : null);
+    public void W2Fuction() => Force(Draw(static cell => cell % 5 is 1 or 3 ? 0 : null, Any), ("wild_type", 2));
 
     /// <summary>One symbol fills the first reel.</summary>
-    public static int[] W3Fuction()
+    public void W3Fuction()
     {
-        var rank = TestBtn.getRank();
-        return TestBtn.Window(cell =>
-            cell % 5 == 0 ? rank
-            : cell % 5 < 4 ? 0
-            : null
+        var rank = Any();
+        var window = Draw(
+            cell =>
+                cell % 5 == 0 ? rank
+                : cell % 5 < 4 ? 0
+                : null,
+            Any
         );
+        Force(window, ("wild_type", 3));
     }
 
-    public static int[] W3AllwordFuction()
+    public void W3AllwordFuction()
     {
-        var rank = TestBtn.getRank();
-        return TestBtn.Window(cell => cell % 5 is 0 or 4 ? rank : 0);
+        var rank = Any();
+        Force(Draw(cell => cell % 5 is 0 or 4 ? rank : 0, Any), ("wild_type", 3));
     }
 
-    public static int[] S1NoFreeFuction()
+    public void S1NoFreeFuction()
     {
-        var second = World.Current.Chance.Range(1, 5);
-        return TestBtn.Window(cell => cell == 0 || cell == second ? 13 : null);
+        var second = World.Chance.Range(1, 5);
+        Force(Draw(cell => cell == 0 || cell == second ? 13 : null, Any));
     }
+
+    static int Any() => getRank(3);
 }

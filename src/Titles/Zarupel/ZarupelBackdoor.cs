@@ -1,27 +1,47 @@
 namespace SlotModule;
 
 /// <summary>Windows to try the laboratory with.</summary>
-static class ZarupelBackdoor
+sealed class ZarupelBackdoor : TestPanel
 {
-    public static readonly TestBtn.RollData[] All =
-    [
-        new("Five scatters", WildRandFuction),
-        new("Three scatters", ScatterRandFuction),
-        new("Three scatters apart", RowSame),
-        new("Reels in pairs", ColumnWild),
-        new("Three equal in two rows", ColumnTwoWild),
-        new("Three kinds mixed", ColumnThreeWild),
-    ];
+    /// <summary>How a window changes.</summary>
+    const int Plain = 1,
+        Mixed = 2;
 
-    public static int[] WildRandFuction() => [13, 13, 13, 13, 13, 9, 10, 11, 10, 9, 8, 7, 6, 5, 3];
+    protected override (string, Action)[] Options =>
+        [
+            ("Five scatters", WildRandFuction),
+            ("Three scatters", ScatterRandFuction),
+            ("Three scatters apart", RowSame),
+            (ToolPage.Window, OpenEditor),
+            ("Reels in pairs", ColumnWild),
+            ("Three equal in two rows", ColumnTwoWild),
+            ("Three kinds mixed", ColumnThreeWild),
+        ];
 
-    public static int[] ScatterRandFuction() => [13, 5, 13, 13, 8, 9, 10, 11, 10, 9, 8, 7, 6, 5, 3];
+    public void WildRandFuction() => Below(13, 13, 13, 13, 13);
 
-    public static int[] RowSame() => [13, 5, 5, 13, 13, 9, 10, 11, 10, 9, 8, 7, 6, 5, 3];
+    public void ScatterRandFuction() => Below(13, 5, 13, 13, 8);
 
-    public static int[] ColumnWild() => [8, 9, 10, 9, 8, 5, 6, 7, 6, 5, 8, 9, 10, 9, 8];
+    public void RowSame() => Below(13, 5, 5, 13, 13);
 
-    public static int[] ColumnTwoWild() => [5, 5, 5, 6, 7, 8, 9, 10, 9, 8, 6, 6, 6, 5, 7];
+    public void ColumnWild() => Change([8, 9, 10, 9, 8, 5, 6, 7, 6, 5, 8, 9, 10, 9, 8]);
 
-    public static int[] ColumnThreeWild() => [5, 6, 7, 5, 5, 6, 7, 5, 6, 6, 7, 6, 5, 7, 7];
+    public void ColumnTwoWild() => Change([5, 5, 5, 6, 7, 8, 9, 10, 9, 8, 6, 6, 6, 5, 7]);
+
+    public void ColumnThreeWild() =>
+        Force(
+            [5, 6, 7, 5, 5, 6, 7, 5, 6, 6, 7, 6, 5, 7, 7],
+            ("second_roll", Enumerable.Repeat(4, Cells).ToArray()),
+            ("show_type", Mixed),
+            ("sp_obj", 4)
+        );
+
+    void Below(params int[] top) => Force([.. top, 9, 10, 11, 10, 9, 8, 7, 6, 5, 3], ("show_type", Plain));
+
+    void Change(int[] window) =>
+        Force(
+            window,
+            ("second_roll", window.Select(static symbol => World.Chance.Range(0, 2) == 0 ? 13 : symbol).ToArray()),
+            ("show_type", Mixed)
+        );
 }

@@ -62,7 +62,7 @@ public sealed class ZarupelTitle : SlotTitle
 
     public override void Build(SlotParts parts)
     {
-        TestBtn.Build(parts, ZarupelBackdoor.All);
+        TestPanel.Build<ZarupelBackdoor>(parts.Scene);
         var (item, own, above) = (parts.Scene.Child("Laboratory"), parts.Theme.Sounds.Own, parts.Window.Show.EffectRoot);
         var source = item.Add(new AudioSource { Group = HouseSounds.SoundGroup });
         var best = item.Child("Best").Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true });

@@ -113,7 +113,92 @@ public sealed class LocalResultTests
     {
         using var stage = new Stage();
         Build(stage, []);
-        Assert.Equal(kind, SlotsMachine.Instance.Sheet[TestBtn.NumberOf(key)].Kind);
+        Assert.Equal(kind, SlotsMachine.Instance.Sheet[new Panel().NumberOf(key)].Kind);
+    }
+
+    sealed class Panel : TestPanel
+    {
+        protected override (string, Action)[] Options => [];
+    }
+
+    /// <summary>Rules that read a result's short form find further windows and whatever else there is under names of their own.</summary>
+    [Fact]
+    public void Written_results_are_told_in_the_form_that_rules_read()
+    {
+        var other = new TestBtn.OtherInput("kind", 7);
+        var lists = new TestBtn.OtherInput("cells") { UsingOherCountArray = true, ArrayData = [new(1, 2), new(3)] };
+        var tests = new TestBtn
+        {
+            _rollDatas =
+            [
+                new("nested", new(1, 2), new(3, 4)) { OtherInputs = [other], Keys = ["a", "b"] },
+                new("plain window", new TestBtn.IntRoll(1, 2)) { UnRollToSymbol = true },
+                new("no short form", new TestBtn.IntRoll(1, 2))
+                {
+                    OtherInputs = [lists],
+                    Keys = ["a", "b"],
+                    UnShortcutdata = true,
+                },
+            ],
+        };
+        var told = new List<string>();
+        tests._OnInputResult.Add(input => told.Add(JsonText.Write(input)));
+        tests._OnOpenTest.Add(isOpen => told.Add($"{isOpen}"));
+        for (tests._testIndex = 0; tests._testIndex <= 3; tests._testIndex++)
+            tests.TestInput();
+        Assert.Equal(
+            [
+                "False",
+                """{"roll":[1,2],"shortcut_data":{"b":{"a":{"kind":7,"roll":[{"symbol":[1,2]},{"symbol":[3,4]}]}}}}""",
+                "True",
+                """{"roll":[1,2],"shortcut_data":{"roll":[1,2]}}""",
+                "True",
+                """{"roll":[1,2],"cells":[[1,2],[3]],"b":{"a":{"cells":[[1,2],[3]]}}}""",
+                "True",
+            ],
+            told
+        );
+    }
+
+    /// <summary>Small aids of the developers' window that only their hands call.</summary>
+    [Fact]
+    public void Developers_aids_do_what_they_say()
+    {
+        using var stage = new Stage();
+        var told = new List<string>();
+        foreach (var isOn in (bool[])[false, true])
+        {
+            DeveloperTools.AreOn = isOn;
+            stage.Show(
+                scene =>
+                {
+                    var check = scene.Add(new HackerCheckEvent());
+                    check._OnHacker.Add(() => told.Add("hacker"));
+                    check._OnNotHacker.Add(() => told.Add("player"));
+                },
+                $"{isOn}"
+            );
+        }
+
+        Assert.Equal(["player", "hacker"], told);
+        var row = stage.Show(static scene => scene.Child("Row").At(0, 0, 30, 40), "Row").Children[0];
+        Assert.Equal(40, row.Add(new ScrollElementTestTool()).ElementHeight);
+        row.Add(new TestAddressable()).Initialize(static copy => copy.Size = new(7, 7));
+        Assert.Equal(7, row.Children[0].Size.X);
+        var (lit, dark) = (new Sprite(1, 1, static _ => { }), new Sprite(1, 1, static _ => { }));
+        var image = row.Add(new Image());
+        var script = new AutoScript
+        {
+            ButtonSwitcher = new() { StateEvents = [] },
+            Button = image,
+            Pressed = lit,
+            Disabled = dark,
+        };
+        script.ButtonImageSet(1);
+        script.ButtonImageSet(2);
+        Assert.Same(lit, image.Sprite);
+        script.ButtonImageSet(0);
+        Assert.Same(dark, image.Sprite);
     }
 
     [Fact]

@@ -1,30 +1,15 @@
-/// <summary>The scene's templates of plain objects by name.</summary>
-public sealed class GameObjectPool : MonoSingleton<GameObjectPool>
+/// <summary>The scene's templates of plain objects. One that is missing is told in the log.</summary>
+public sealed class GameObjectPool : TemplatePool<GameObjectPool>
 {
-    readonly Templates _SourceGameObject = new();
-
-    public bool IsInit { get; private set; }
-
-    protected override void Created()
+    private protected override void Collect()
     {
-        base.Created();
-        _SourceGameObject.Collect(Owner);
+        base.Collect();
         foreach (var sub in World.Scenes.FindAll<GameObjectSubPool>())
         foreach (var root in sub.SubPools)
             _SourceGameObject.Collect(root);
-        IsInit = true;
     }
 
-    /// <summary>Null, and a line in the log, when the scene has no such template.</summary>
-    public SceneObject? GetGameObject(string name, Vector3 position, Quaternion rotation, SceneObject? parent) =>
-        Found(name, _SourceGameObject.Spawn(name, position, rotation, parent));
-
-    public SceneObject? GetGameObject(string name, SceneObject at, SceneObject? parent) =>
-        Found(name, _SourceGameObject.Spawn(name, at, parent));
-
-    public void DesGameObject(SceneObject obj, float delayTime) => obj.Despawn(delayTime);
-
-    static SceneObject? Found(string name, SceneObject? item)
+    private protected override SceneObject? Found(string name, SceneObject? item)
     {
         if (item is null)
             Debug.LogErrorFormat("GameObject {0} not found", name);

@@ -1,0 +1,88 @@
+/// <summary>Something that can be ordered. It lies in the light while it is in force.</summary>
+public abstract class ToolItem : Component
+{
+    public SlotToolData _toolData { get; private set; } = new();
+
+    public required Label Memo { get; init; }
+
+    public required Toggle Light { get; init; }
+
+    public void Initialize(SlotToolData data)
+    {
+        (_toolData, Memo.Text) = (data, data.memo);
+        Mark();
+    }
+
+    public abstract void Setting();
+
+    public void Mark() => Light.SetQuietly(GameToolProxy.IsInForce(_toolData));
+}
+
+/// <summary>Lists what can be ordered, and marks what is in force.</summary>
+public abstract class ToolList : Component
+{
+    static readonly Vector2 Cell = new(250, 54);
+
+    public required SceneObject Rect { get; init; }
+
+    protected override void Shown() => Mark();
+
+    /// <summary>In place of what was listed before.</summary>
+    /// <param name="take">Takes a row out of its pool.</param>
+    protected void Show(IEnumerable<SlotToolData> datas, Func<SceneObject?> take)
+    {
+        foreach (var old in Rect.FindAll<ToolItem>())
+            old.Owner.Despawn();
+        foreach (var data in datas)
+            take()?.Get<ToolItem>()!.Initialize(data);
+    }
+
+    protected void Mark()
+    {
+        foreach (var item in Rect.FindAll<ToolItem>(hiddenToo: true))
+            item.Mark();
+    }
+
+    protected static SceneObject BuildRect(SceneObject page, float width, float height)
+    {
+        var rows = page.List(0, 0, width, height).Content;
+        rows.Get<RowLayout>()!.Remove();
+        var columns = (int)((width - 50) / (Cell.X + 8));
+        rows.Add(
+            new GridLayout
+            {
+                Cell = Cell,
+                Columns = columns,
+                FitsHeight = true,
+                Spacing = new(8),
+                Top = 8,
+                Left = (width - 32 - columns * (Cell.X + 8) + 8) / 2,
+            }
+        );
+        return rows;
+    }
+
+    /// <param name="make">From the row's text and its light.</param>
+    protected void AddTemplate<T>(SceneObject page, string name, Func<Label, Toggle, ToolItem> make)
+        where T : TemplatePool<T>, new()
+    {
+        var templates = page.Child("Templates");
+        templates.Add(new Pool { Template = name, Build = Build });
+        templates.Add(new T());
+
+        void Build(SceneObject row)
+        {
+            row.Size = Cell;
+            var (off, on) = (row.Child("Off").Fill(), row.Child("On").Fill());
+            off.Draw(Look.Tab(false));
+            on.Draw(Look.Tab(true));
+            var memo = row.Child("Text").Fill(14, 4, 14, 4).Write("", Styles.Text.Sized(20));
+            var item = row.Add(make(memo, row.Add(new Toggle { OffLook = off, OnLook = on })));
+            item.Light.OnClick.To(this, list =>
+            {
+                item.Setting();
+                list.Mark();
+            });
+        }
+    }
+}

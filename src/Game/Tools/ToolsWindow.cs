@@ -8,6 +8,8 @@ public static class ToolsWindow
 
     const int AboveScene = 50;
 
+    const float MostTabs = 9;
+
     /// <summary>What is left for a page below the tabs.</summary>
     public const float Middle = -62,
         Inside = Wide - 90,
@@ -74,6 +76,8 @@ public static class ToolsWindow
             var own = scene.FindAll<ToolPage>(hiddenToo: true);
             pages.InsertRange(1, own.Select(static page => (page.Title, page.Fill)));
             var open = dialog.Pages([.. pages]);
+            // A machine has more of them than fit.
+            dialog.Panel.FindAll<ToggleGroup>(hiddenToo: true)[0].Owner.LocalScale = new(Math.Min(1, MostTabs / pages.Count));
             foreach (var page in own)
                 page._OnLead.To(Lead);
             if (!SlotToolProxy.IsExist())

@@ -64,6 +64,18 @@ sealed class WinStage : IDisposable
         return spin;
     }
 
+    /// <summary>The reels turn until somebody stops them, and then show what they have shown before.</summary>
+    public void Turn()
+    {
+        foreach (var reel in SlotsMachine.Instance.SlotModule_Reels)
+        {
+            reel.FinalSymbols = reel.FrontSymbols;
+            reel.StartSpin();
+        }
+
+        Stage.Run(1);
+    }
+
     public SlotModule_LinePayResult Line(double prize, params int[] cells) =>
         new()
         {

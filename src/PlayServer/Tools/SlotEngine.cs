@@ -36,7 +36,7 @@ public sealed class SlotEngine
         Dictionary<string, Func<string, string>> functions = new()
         {
             ["Rand_InitRandomEngine"] = _ => Write(engine.Tables()),
-            ["Rand_ChoiceFreeGame"] = question => engine.Play(question, [SlotGame.Choice]),
+            ["Rand_ChoiceFreeGame"] = engine.Choose,
             ["Rand_GetDoubleGameResult"] = engine.Double,
             ["Rand_GetLastRoll"] = engine.Describe,
             ["Rand_SaveData"] = _ => Write(engine._stand),
@@ -45,6 +45,9 @@ public sealed class SlotEngine
         Add("MainGame", SlotGame.Main);
         Add("FreeGame", SlotGame.Free);
         Add("BonusGame", SlotGame.Bonus, SlotGame.Choice);
+        // At a table of cards, drawing one and keeping it are rounds of their own.
+        if (sheet == LudrevanSheet.Sheet)
+            functions["Rand_GetBG3RoundResult"] = functions["Rand_GetBG3SwapResult"] = question => engine.Play(question, [SlotGame.Bonus]);
         return functions;
 
         // Whatever a developer wants to see stands in the question itself.
@@ -58,7 +61,7 @@ public sealed class SlotEngine
         var (input, last) = (new Fields(JsonSerializer.Deserialize<JsonElement>(question)), _stand.Ahead.LastOrDefault(_stand.Roll));
         if (!games.Contains(last.Next))
             return "";
-        var (select, bet) = (input.Int("select"), last.Next == SlotGame.Main ? BetOf(input) : last.Bet);
+        var (select, bet) = (Math.Max(input.Int("select"), input.Int("swap_flag")), last.Next == SlotGame.Main ? BetOf(input) : last.Bet);
         var spin = last.Spin(bet, Random.Shared, Math.Max(select, input.Int("selectType")), Math.Max(select, input.Int("selectItem"))) with
         {
             Board = _stand.Board,
@@ -101,6 +104,16 @@ public sealed class SlotEngine
 
         _stand = _stand with { Ahead = [.. ahead] };
         return series.Count > 0 ? [.. series] : null;
+    }
+
+    /// <summary>Takes one of the offers. Whoever says how many scatters have brought them only hears how many games it has.</summary>
+    string Choose(string question)
+    {
+        var (input, offers) = (new Fields(JsonSerializer.Deserialize<JsonElement>(question)), _stand.Roll.Choices);
+        return input.Int("count") < 0 ? Play(question, [SlotGame.Choice])
+            : (uint)input.Int("select") < offers.Length
+                ? Write(new { reel = new { free_game_times = new Fields(offers[input.Int("select")]).Int("games") } })
+            : "";
     }
 
     string Double(string question)

@@ -12,6 +12,7 @@ sealed class KevranoTitle : SlotTitle
     const string Item = "Kevrano calabash",
         Out = "Kevrano out ",
         In = "Kevrano in ",
+        Feathers = "Kevrano feathers",
         Stomp = "stomp";
 
     /// <summary>Who takes other symbols' places.</summary>
@@ -52,7 +53,7 @@ sealed class KevranoTitle : SlotTitle
                 .Move(Motions.Slide(0, 0, 0, 16, Eases.Hump), length: 0.7f)
                 .Move(Motions.Slide(0, 0, 0, 16, Eases.Hump), 0.73f, 0.7f)
         ),
-        Given = new Controller().State("Come", new Clip(0.35f).Move(Motions.Pop(0.2f)).At(0.1f, Dust)).State("Lie").AtEnd("Come", "Lie");
+        Given = new Controller().State("Come", new Clip(0.35f).Move(Motions.Pop(0.2f))).State("Lie").AtEnd("Come", "Lie");
 
     static readonly BurstStyle Earth = BurstStyles.Sparks with
     {
@@ -98,12 +99,13 @@ sealed class KevranoTitle : SlotTitle
         );
         dances.OnDance.To(stomps, static s => s.PlayCycleCustomizedAudio(Stomp));
         parts.Machine._OnAsked.To(stomps, static s => s.StopCycleCustomizedAudio(Stomp));
-        var hidden = GiveWilds(parts, item, dances, source);
+        GiveWilds(parts, item, dances, source);
 
         var change = ChangeSymbols(parts, item, dances);
         change._OnEffectIndex.To(source, (s, _) => s.PlayOnce(own["change"]));
-        change.OnOut.To(hidden, static h => h.SetSymboScale(0));
-        change._OnEffectStart.To(hidden, static (h, _) => h.SetSymboScale(1));
+        change.OnOut.To(static () => Kevrano_HideWindowSymbol.SetSymboScale(0));
+        change._OnEffectStart.To(static _ => Kevrano_HideWindowSymbol.SetSymboScale(1));
+        parts.Machine._OnAsked.To(change, static c => c.EffectListClear());
         parts.Chain.Replace<LinePayResultsPlayer>(
             item.Add(new Kevrano_LinePayResultPlayer { Show = parts.Window.Show, Lines = parts.Window.Lines })
         );
@@ -180,14 +182,21 @@ sealed class KevranoTitle : SlotTitle
         SlotModule_SymbolRank RankOf(char letter) => ranks[Sheet.NumberOf(letter) - 1];
     }
 
-    static Kevrano_HideWindowSymbol GiveWilds(SlotParts parts, SceneObject item, Kevrano_AnimalDancePlayer dances, AudioSource source)
+    static void GiveWilds(SlotParts parts, SceneObject item, Kevrano_AnimalDancePlayer dances, AudioSource source)
     {
         var (own, above, rows) = (parts.Theme.Sounds.Own, parts.Window.Show.EffectRoot, parts.Sheet.Rows);
         var given = above.Child("Given").Fill();
         given.SiblingIndex = 0;
+        Effects.Add(parts.EffectPool, Feathers, static effect =>
+        {
+            effect.Add(new Burst(BurstStyles.Sparks));
+            effect.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(0.7f).At(0.05f, Dust)));
+        });
         var cells = item.Add(
             new Kevrano_GiveWildSymbolPlayer
             {
+                _EffectNames = Feathers,
+                _EffectRoot = above,
                 ListSymbolImage =
                 [
                     .. Enumerable
@@ -204,7 +213,6 @@ sealed class KevranoTitle : SlotTitle
                                 );
                             place.Draw(Ground);
                             place.Child("Flamingo").Fill().Draw(parts.Theme.Symbol('W'));
-                            place.Child("Dust").Add(new Burst(BurstStyles.Sparks));
                             place.Add(new StateMachine { Controller = Given });
                             place.Active = false;
                             return place;
@@ -212,7 +220,8 @@ sealed class KevranoTitle : SlotTitle
                 ],
             }
         );
-        cells.OnCell.To(source, (s, _) => s.PlayOnce(own["wild"]));
+        parts.Machine._OnAsked.To(cells, static c => c.ClearListEffects());
+        cells._OnEffectStartBefore.To(source, (s, _) => s.PlayOnce(own["wild"]));
         foreach (var reel in parts.Machine.SlotModule_Reels)
             reel._OnFeatureEvent.To(cells, static (c, place) => c.CloseImage(place));
 
@@ -220,6 +229,7 @@ sealed class KevranoTitle : SlotTitle
         parts.Spin._OutReelStartSpin.To(flock, static (f, _) => f.Leave());
         parts.Spin._OnStop.To(flock, static (f, _) => f.StopShine());
         var reels = item.Add(new Kevrano_HideWindowSymbol { Flock = flock, _SpinPlayer = parts.Spin });
+        parts.Spin._OnStop.To(reels, static (r, _) => r.ResetSymbol());
         parts.Spin._OnStart.To(reels, static (r, _) =>
         {
             r.ClearData();
@@ -234,19 +244,14 @@ sealed class KevranoTitle : SlotTitle
         cells._OnEffectStartAfterStopReel.To(reels, static (r, reel) => r.GiveWildPlay(reel));
         var listen = item.Add(new Kevrano_ReelListenWildPlayer { _SpinPlayer = parts.Spin, _EffectRoot = flock });
         listen._BeforeWildListenReelStop.To(parts.Window, static (w, place) => w.Await(place, count: 1));
-        var check = item.Add(
-            new Kevrano_SpecialPlayerCheck
-            {
-                WildReel = reels,
-                WildSymbol = cells,
-                Listen = listen,
-            }
-        );
+        var check = item.Add(new Kevrano_SpecialPlayerCheck { WildReel = reels, WildSymbol = cells });
+        check._CheckPlayWildSymbolEnd.To(listen.Play);
+        foreach (var end in (SlotModule_SlotsResponseEvent[])[listen._OnStop, listen._OnPass])
+            end.To(check, static (c, _) => c.IsReelListenRollingState(false));
         check._OnPlayWildReel.To(source, (s, _) => s.PlayOnce(own["fly"]));
         check._OnPlayWildReelDance.To(dances, static d => d.AnimalDanceEffectPlayer(Kevrano_AnimalDancePlayer.NameOf('W')));
         check._OnPlayWildSymbolDance.To(dances, static d => d.AnimalDanceEffectPlayer(Kevrano_AnimalDancePlayer.NameOf('M')));
         parts.WhileTurning(check);
-        return reels;
     }
 
     static void AddCalabashes(SlotParts parts, SceneObject item, AudioSource source)
@@ -270,19 +275,30 @@ sealed class KevranoTitle : SlotTitle
         bonus._OnSelectBonusItem.To(source, (s, _) => s.PlayOnce(own["open"]));
         bonus._OnEffectStop.To(source, (s, _) => s.PlayOnce(own["paid"]));
         bonus._OnCloseBgBackground.To(source, s => s.PlayOnce(own["fly"]));
+        bonus._OnCloseBgBackground.To(bonus, b => b.Run(RollUp()));
+        // Its cell is empty until the mat is rolled up.
+        bonus._OnEffectStartOutputIndex.To(parts.Machine, static (m, cell) => m.SlotModule_SymbolTransparent(cell, true));
         bonus._OnStart.To(title.Owner, static (t, _) => t.Active = true);
         bonus._OnSelectBonusItem.To(title.Owner, static (t, _) => t.Active = false);
         parts.Chain.After<ScatterPayResultsPlayer>(bonus);
 
         reconnect._OnBonusGameReconnect.To(parts.Managers.Curtain, static (c, _) => c.Open());
         reconnect._OnBonusGameReconnect.To(parts.Button, static (b, _) => b.State = SpinButton.Stop);
-        reconnect._OnBonusGameReconnect.To(parts.Bridge, static (b, lastRoll) => b.DoubleCounterPlay(lastRoll.Number("allTotalWin", 0)));
         reconnect._OnBonusGameReconnect.To(bonus, static (b, lastRoll) => b.BonusGameReConnectCheck(lastRoll));
+        bonus._ReConnectToBonusGameSetSocre.To(parts.Bridge, static (b, won) => b.DoubleCounterPlay(won));
+        bonus._ReConnectToBonusGame.To(bonus.Play);
         parts.Machine.Backend._APIError.To(bonus, static b =>
         {
             if (b.IsOpen)
                 SlotScene.EnterAgain(ShortCuter.Instance);
         });
+
+        IEnumerator<Wait> RollUp()
+        {
+            parts.Machine.SlotModule_AllSymbolTransparent(false);
+            yield return Wait.For(Motions.Fade(1, 0).Over(mat, 0.25));
+            bonus.WaitForBgBackgroundCloseStopState(true);
+        }
     }
 
     /// <summary>Before the huge sun, on both sides of the machine.</summary>

@@ -88,6 +88,13 @@ public sealed class Kevrano_BonusGameItem : Component
         SlowScoreDuration = 0.6f,
         SlowSlowScoreDuration = 0.7f;
 
+    double _score;
+
+    /// <summary>Its place on the mat.</summary>
+    public int ItemIndex { get; set; } = -1;
+
+    public Kevrano_BonusGamePlayer? CurrentBonusGamePlayer { get; set; }
+
     public required Button ItemButton { get; init; }
 
     /// <summary>Counts what was in it.</summary>
@@ -112,14 +119,18 @@ public sealed class Kevrano_BonusGameItem : Component
         item.Add(
             new Kevrano_BonusGameItemMoveFlag { KevranoObjectMove = item.Add(new Kevrano_BonusGameItemMove { _immediatelyStart = false }) }
         );
-        item.Add(
-            new Kevrano_BonusGameItem
-            {
-                Picture = picture,
-                Counter = counter,
-                PartiaclItem = sparks,
-                ItemButton = item.Add(new Button()),
-            }
+        var button = item.Add(new Button());
+        button.OnClick.To(
+            item.Add(
+                new Kevrano_BonusGameItem
+                {
+                    Picture = picture,
+                    Counter = counter,
+                    PartiaclItem = sparks,
+                    ItemButton = button,
+                }
+            ),
+            static i => i.SelectObj()
         );
     }
 
@@ -130,8 +141,27 @@ public sealed class Kevrano_BonusGameItem : Component
         Counter.Owner.Active = false;
     }
 
-    /// <summary>The player has chosen it.</summary>
-    public IEnumerator<Wait> PlaySelect(double score)
+    /// <summary>The player wants this one.</summary>
+    public void SelectObj() => CurrentBonusGamePlayer?.SelectItemIndex(ItemIndex);
+
+    /// <summary>Opens it, and counts what was in it.</summary>
+    public void _PlaySelect(double score) => Run(PlaySelect(score));
+
+    /// <summary>Keeps what the player has missed, until it may be seen.</summary>
+    public void PlayNonSelect(double score) => _score = score;
+
+    public void ShowNonSelectScore()
+    {
+        Get<StateMachine>()!.Trigger(NotSelect);
+        Picture.Sprite = Opened;
+        Counter.Owner.Active = true;
+        Counter.Value = _score;
+    }
+
+    /// <summary>All of it has been counted.</summary>
+    public void OnScoreAddStop() => CurrentBonusGamePlayer?.WaitUntilBonusScoreStopState(true);
+
+    IEnumerator<Wait> PlaySelect(double score)
     {
         Get<StateMachine>()!.Trigger(Select);
         yield return Wait.Seconds(0.4);
@@ -141,6 +171,7 @@ public sealed class Kevrano_BonusGameItem : Component
         yield return Count(FastScorePercent, FastScoreDuration);
         yield return Count(SlowScorePercent, SlowScoreDuration);
         yield return Count(1, SlowSlowScoreDuration);
+        OnScoreAddStop();
 
         Wait Count(float share, float seconds)
         {
@@ -148,15 +179,6 @@ public sealed class Kevrano_BonusGameItem : Component
             Counter.PlayUp(Math.Floor(share * score));
             return Wait.Seconds(seconds);
         }
-    }
-
-    /// <summary>What the player has missed.</summary>
-    public void PlayNonSelect(double score)
-    {
-        Get<StateMachine>()!.Trigger(NotSelect);
-        Picture.Sprite = Opened;
-        Counter.Owner.Active = true;
-        Counter.Value = score;
     }
 
     /// <summary>They lie there larger than on the reels.</summary>
@@ -196,9 +218,13 @@ public sealed class Kevrano_BonusGamePlayer : PrizeStep
 
     readonly List<Kevrano_BonusGameItem> _items = [];
     PickClock _clock = null!;
-    bool _isBack;
+    SlotModule_BonusResponse _bonus = new();
+    bool _scoreStop,
+        _closeStop;
 
-    public float WaitForSecShowOtherScore = 0.5f,
+    /// <summary>When the last calabash has set out; when all of one has been counted; and for all that is seen then.</summary>
+    public float WaitForSecStartBgBackground = 0.7f,
+        WaitForSecShowOtherScore = 0.3f,
         WaitForSecCloseBgBackground = 1.8f;
 
     /// <summary>Whoever opens none gets the one that chance opens.</summary>
@@ -211,6 +237,9 @@ public sealed class Kevrano_BonusGamePlayer : PrizeStep
     /// <summary>The mat, hidden until then. The calabashes lie on it.</summary>
     public required SceneObject BonusGameItemRoot { get; init; }
 
+    /// <summary>With the cell that a calabash leaves.</summary>
+    public readonly IntEvent _OnEffectStartOutputIndex = new();
+
     public readonly SlotModule_SlotsResponseEvent _OnStartBgBackground = new();
 
     public readonly IntEvent _OnSelectBonusItem = new();
@@ -218,8 +247,13 @@ public sealed class Kevrano_BonusGamePlayer : PrizeStep
     /// <summary>With what was won.</summary>
     public readonly DoubleEvent _OnEffectStop = new();
 
-    /// <summary>The mat is about to be rolled up.</summary>
+    /// <summary>The mat is to be rolled up. Whoever does it says so by <see cref="WaitForBgBackgroundCloseStopState"/>.</summary>
     public readonly SceneEvent _OnCloseBgBackground = new();
+
+    /// <summary>The player comes back before he has opened one: with what he had won by then, and with the spin that goes on.</summary>
+    public readonly DoubleEvent _ReConnectToBonusGameSetSocre = new();
+
+    public readonly SlotModule_SlotsResponseEvent _ReConnectToBonusGame = new();
 
     public int SelectIndex { get; private set; } = -1;
 
@@ -231,105 +265,137 @@ public sealed class Kevrano_BonusGamePlayer : PrizeStep
         _clock.OnOver.To(this, static p => p.RandSelectItem());
     }
 
+    /// <summary>Only the first word counts. The server says what was in it.</summary>
     public void SelectItemIndex(int Index)
     {
         if (!IsOpen || SelectIndex >= 0)
             return;
         SelectIndex = Index;
+        _clock.Stop();
         _OnSelectBonusItem.Raise(Index);
+        var backend = Machine.Backend;
+        backend.selectItem = Index;
+        backend.GetSpinAPI(_bonus, SelectItemEffectPlay);
+        backend.selectItem = -1;
+        Run(PickBoard.Stir(_items[Index].Owner));
     }
 
-    public void RandSelectItem() => SelectItemIndex(World.Chance.Range(0, _items.Count));
+    public void RandSelectItem() => World.Chance.Pick(_items).ItemButton.Click();
+
+    /// <summary>Opens the one that was chosen. The others know what they held.</summary>
+    public void SelectItemEffectPlay(SlotModule_BonusResponse BonusResponse)
+    {
+        _bonus = BonusResponse;
+        var (item, round) = (_items[SelectIndex], BonusResponse.BonusChooseData);
+        foreach (var (other, win) in _items.Where(other => other != item).Zip(round.RemainWin.Skip(1)))
+            other.PlayNonSelect(win);
+        item.PartiaclItem.Angle = Array.Find(_ParticalRotations, entry => entry.ItemIndex == item.ItemIndex)._Rotate.Z;
+        item._PlaySelect(round.Win);
+    }
+
+    public void ShowOtherScore()
+    {
+        foreach (var item in _items.Where(item => item.ItemIndex != SelectIndex))
+            item.ShowNonSelectScore();
+    }
+
+    /// <summary>Adds what was won to the spin.</summary>
+    public void RevertFeatureGameResult(SlotModule_SlotsResponse response) => Win(response, _bonus.BonusChooseData.TotalWin);
+
+    public void WaitUntilBonusScoreStopState(bool state) => _scoreStop = state;
+
+    public void WaitForBgBackgroundCloseStopState(bool state) => _closeStop = state;
 
     /// <summary>The player left before he had opened one.</summary>
     public void BonusGameReConnectCheck(Dictionary<string, object?> Rpcresult)
     {
+        if (Rpcresult.Int("bgRemainder", 0) < 1)
+            return;
         var response = GameProxy.Instance.SlotModule_Response ??= new();
-        (response.Bet, response.SpinId, _isBack) = (Rpcresult.Number("bet"), Rpcresult.Text("spinId"), true);
+        (response.Bet, response.SpinId) = (Rpcresult.Number("bet"), Rpcresult.Text("spinId"));
+        if (!Array.Exists(response.FeatureGameResult, IsBonus))
+            response.FeatureGameResult =
+            [
+                new()
+                {
+                    FeatureID = SlotModule_FeatureGameResult.BonusGame,
+                    PlayTimes = 1,
+                    Position = [],
+                    LineSymbolRanks = [],
+                    Sp = [],
+                },
+                .. response.FeatureGameResult,
+            ];
         GameProxy.Instance.SpinSent();
-        Play(response);
+        _ReConnectToBonusGameSetSocre.Raise(Rpcresult.Number("allTotalWin", 0));
+        _ReConnectToBonusGame.Raise(response);
     }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        _isBack || Array.Exists(response.FeatureGameResult, IsBonus) ? PlayBonus(response) : null;
+        Array.Exists(response.FeatureGameResult, IsBonus) ? PlayBonus(response) : null;
 
     static bool IsBonus(SlotModule_FeatureGameResult result) =>
         result is { FeatureID: SlotModule_FeatureGameResult.BonusGame, PlayTimes: > 0 };
 
     IEnumerator<Wait> PlayBonus(SlotModule_SlotsResponse response)
     {
-        var (engine, backend) = (RandEngineProxy.Instance, Machine.Backend);
-        (_isBack, SelectIndex, engine.GameSlotType) = (false, -1, SlotType.BonusGame);
+        var engine = RandEngineProxy.Instance;
+        (SelectIndex, _scoreStop, _closeStop, engine.GameSlotType) = (-1, false, false, SlotType.BonusGame);
+        _bonus = new() { Bet = response.Bet };
         yield return Wait.For(CarryAway());
+        yield return Wait.Seconds(WaitForSecStartBgBackground);
         _OnStartBgBackground.Raise(response);
         IsOpen = true;
         _clock.Begin(AutomaticAfter);
-        yield return Wait.Until(() => SelectIndex >= 0);
-        _clock.Stop();
+        yield return Wait.Until(() => _scoreStop);
 
-        ChooseResult? round = null;
-        backend.selectItem = SelectIndex;
-        backend.GetSpinAPI(new SlotModule_BonusResponse { Bet = response.Bet }, bonus => round = bonus.BonusChooseData);
-        Run(PickBoard.Stir(_items[SelectIndex].Owner));
-        yield return Wait.Until(() => round is not null);
-        backend.selectItem = -1;
-        yield return Wait.For(SelectItemEffectPlay(response, round!.Value));
+        yield return Wait.Seconds(WaitForSecShowOtherScore);
+        _OnEffectStop.Raise(_bonus.BonusChooseData.TotalWin);
+        ShowOtherScore();
+        RevertFeatureGameResult(response);
+        yield return Wait.Seconds(WaitForSecCloseBgBackground);
+        _closeStop = !_OnCloseBgBackground.IsHeard;
+        _OnCloseBgBackground.Raise();
+        yield return Wait.Until(() => _closeStop);
 
         ClearData();
         engine.GameSlotType = SlotType.MainGame;
         response.FeatureGameResult = Array.FindAll(response.FeatureGameResult, static result => !IsBonus(result));
     }
 
-    /// <summary>Opens the one that was chosen, and then the others.</summary>
-    IEnumerator<Wait> SelectItemEffectPlay(SlotModule_SlotsResponse response, ChooseResult round)
-    {
-        var item = _items[SelectIndex];
-        item.PartiaclItem.Angle = Array.Find(_ParticalRotations, entry => entry.ItemIndex == SelectIndex)._Rotate.Z;
-        yield return Wait.For(item.PlaySelect(round.Win));
-        Win(response, round.TotalWin);
-        _OnEffectStop.Raise(round.TotalWin);
-        yield return Wait.Seconds(WaitForSecShowOtherScore);
-        ShowOtherScore(round.RemainWin);
-        yield return Wait.Seconds(WaitForSecCloseBgBackground);
-        _OnCloseBgBackground.Raise();
-        yield return Wait.For(Motions.Fade(1, 0).Over(BonusGameItemRoot, 0.25));
-    }
-
     IEnumerator<Wait> CarryAway()
     {
-        var symbols = Array.FindAll(Machine.SlotModule_GetWindowSymbols(), static symbol => symbol.Rank == SlotModule_SymbolRank.ScatterB);
-        var space = Math.Min(Space, Width / Math.Max(1, symbols.Length));
+        var cells = Array.FindAll([.. Enumerable.Range(0, Machine.SlotModule_GetWindowSymbols().Length)], static cell =>
+            Machine.SymbolAt(cell).Rank == SlotModule_SymbolRank.ScatterB
+        );
+        var space = Math.Min(Space, Width / Math.Max(1, cells.Length));
         BonusGameItemRoot.Active = true;
         Run(Motions.Fade(0, 1).Over(BonusGameItemRoot, 0.15)); // it has faded before
-        foreach (var (place, symbol) in symbols.Index())
+        foreach (var (place, cell) in cells.Index())
         {
-            var effect = EffectPool.Instance.GetEffect(_BonusItemEffectName, symbol.Owner, BonusGameItemRoot);
+            var effect = GetPlayEffect(_BonusItemEffectName, Machine.SymbolAt(cell).Owner);
             effect.Play();
             var item = effect.Get<Kevrano_BonusGameItem>()!;
+            (item.CurrentBonusGamePlayer, item.ItemIndex) = (this, place);
             item.Owner.LocalScale = new Vector3(space / SlotTheme.Cell.X);
             item.Close();
-            item.ItemButton.OnClick.Add(() => SelectItemIndex(place));
             _items.Add(item);
-            var way = place - (symbols.Length - 1) / 2f;
+            var way = place - (cells.Length - 1) / 2f;
             item.Get<Kevrano_BonusGameItemMove>()!.SetStartEnd(item.Owner.AnchoredPosition, new Vector2(way * space, -24));
             item.Get<StateMachine>()!.Play(Kevrano_BonusGameItem.Rise);
+            _OnEffectStartOutputIndex.Raise(cell);
             yield return Wait.Seconds(0.15);
         }
-
-        yield return Wait.Seconds(0.7);
     }
 
-    void ShowOtherScore(double[] wins)
-    {
-        foreach (var (item, win) in _items.Where((_, place) => place != SelectIndex).Zip(wins.Skip(1)))
-            item.PlayNonSelect(win);
-    }
+    /// <summary>It begins where the cell is, and belongs to the mat.</summary>
+    Effect GetPlayEffect(string effectName, SceneObject rt) => EffectPool.Instance.GetEffect(effectName, rt, BonusGameItemRoot);
 
     void ClearData()
     {
         foreach (var item in _items)
         {
-            item.ItemButton.OnClick.RemoveAll();
+            item.CurrentBonusGamePlayer = null;
             item.Get<Effect>()!.Despawn();
         }
 

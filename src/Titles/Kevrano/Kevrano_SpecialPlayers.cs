@@ -5,9 +5,6 @@ namespace SlotModule;
 /// <summary>What the spin says of the dance, and how far it has been danced.</summary>
 public sealed class Kevrano_SpecialPlayerData : MonoSingleton<Kevrano_SpecialPlayerData>
 {
-    /// <summary>So many wild reels side by side are covered as one.</summary>
-    const int Joined = 3;
-
     /// <summary>What marks the cells of each dance.</summary>
     public Scheme SchemeType_WildReel = Scheme.Wild_Row,
         SchemeType_WildSymbol = Scheme.Wild_Rand,
@@ -60,12 +57,6 @@ public sealed class Kevrano_SpecialPlayerData : MonoSingleton<Kevrano_SpecialPla
     {
         CurrentResponse = null;
         (ShouldPlayWildReel, ShouldPlayWildSymbol, ShouldPlayRankChange, PlayWildReelIsContinuous) = (false, false, false, false);
-    }
-
-    public void CheckGiveWildReelContinuous(SlotModule_SlotsResponse response)
-    {
-        if (response.Columns(SchemeType_WildReel) is { Length: >= Joined } wild)
-            PlayWildReelIsContinuous = wild[^1] - wild[0] == wild.Length - 1;
     }
 
     /// <summary>From a cell as the machine counts them, reel by reel, to the server's count, row by row.</summary>
@@ -130,14 +121,14 @@ public sealed class Kevrano_AnimalDancePlayer : Component
 /// </summary>
 public sealed class Kevrano_SpecialPlayerCheck : SpinStep
 {
+    /// <summary>So many wild reels side by side are covered as one.</summary>
+    const int Joined = 3;
+
     public float _AfterAnimalDanceWaitForSec = 1.1f;
 
     public required SpinStep WildReel { get; init; }
 
     public required SpinStep WildSymbol { get; init; }
-
-    /// <summary>Stops what still turns beside the wild reels.</summary>
-    public required SpinStep Listen { get; init; }
 
     public readonly SceneEvent _OnPlayWildReelDance = new(),
         _OnPlayWildSymbolDance = new();
@@ -146,10 +137,14 @@ public sealed class Kevrano_SpecialPlayerCheck : SpinStep
     public readonly SlotModule_SlotsResponseEvent _OnPlayWildReel = new(),
         _OnPlayWildSymbol = new();
 
-    /// <summary>Both have been danced; what still turns beside wild reels is waited for.</summary>
+    /// <summary>Both have been danced. Whoever stops what still turns beside wild reels says by <see cref="IsReelListenRollingState"/> that all stand.</summary>
     public readonly SlotModule_SlotsResponseEvent _CheckPlayWildSymbolEnd = new();
 
+    bool _isReelListenRolling;
+
     static Kevrano_SpecialPlayerData Data => Kevrano_SpecialPlayerData.Instance;
+
+    public void IsReelListenRollingState(bool State) => _isReelListenRolling = State;
 
     /// <summary>What the spin's number of the dance means.</summary>
     public static void SpecialPlayerCheck(SlotModule_SlotsResponse response)
@@ -160,39 +155,65 @@ public sealed class Kevrano_SpecialPlayerCheck : SpinStep
         if (dance is KevranoSheet.WildReels or KevranoSheet.Both)
         {
             data.ShouldPlayWildReel = data.HavePlayWildReel = true;
-            data.CheckGiveWildReelContinuous(response);
+            CheckGiveWildReelContinuous(response);
         }
 
         if (dance == KevranoSheet.Changes)
             data.ShouldPlayRankChange = data.HavePlayRankChange = true;
     }
 
+    public static void CheckGiveWildReelContinuous(SlotModule_SlotsResponse response)
+    {
+        if (response.Columns(Data.SchemeType_WildReel) is { Length: >= Joined } wild)
+            Data.PlayWildReelIsContinuous = wild[^1] - wild[0] == wild.Length - 1;
+    }
+
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
         SpecialPlayerCheck(response);
-        return Data.ShouldPlayWildReel || Data.ShouldPlayWildSymbol
-            ? Play(response, reelsFirst: Kevrano_SpecialPlayerData.RandInt(2) == 0)
+        var (reels, cells) = (Data.ShouldPlayWildReel, Data.ShouldPlayWildSymbol);
+        return reels && (!cells || Kevrano_SpecialPlayerData.RandInt(2) == 0) ? _PlayWildReel(response)
+            : cells ? _PlayWildSymbol(response)
             : null;
     }
 
-    IEnumerator<Wait> Play(SlotModule_SlotsResponse response, bool reelsFirst)
+    IEnumerator<Wait> _PlayWildReel(SlotModule_SlotsResponse response)
     {
-        foreach (var isReel in (bool[])[reelsFirst, !reelsFirst])
-        {
-            if (isReel ? !Data.ShouldPlayWildReel : !Data.ShouldPlayWildSymbol)
-                continue;
-            (isReel ? _OnPlayWildReelDance : _OnPlayWildSymbolDance).Raise();
-            yield return Pause(_AfterAnimalDanceWaitForSec);
-            (isReel ? _OnPlayWildReel : _OnPlayWildSymbol).Raise(response);
-            yield return Wait.For((isReel ? WildReel : WildSymbol).Within(response));
-            yield return Wait.Until(static () => !Data.IsAnimalDancing);
-        }
+        yield return Wait.For(Dance(_OnPlayWildReelDance, _OnPlayWildReel, WildReel, response));
+        Data.ShouldPlayWildReel = false;
+        yield return Wait.For(CheckPlayWildSymbol(response));
+    }
 
-        (Data.ShouldPlayWildReel, Data.ShouldPlayWildSymbol) = (false, false);
-        if (!Data.HavePlayWildReel)
-            yield break;
+    IEnumerator<Wait> _PlayWildSymbol(SlotModule_SlotsResponse response)
+    {
+        yield return Wait.For(Dance(_OnPlayWildSymbolDance, _OnPlayWildSymbol, WildSymbol, response));
+        Data.ShouldPlayWildSymbol = false;
+        yield return Wait.For(CheckPlayWildReel(response));
+    }
+
+    IEnumerator<Wait> Dance(SceneEvent dance, SlotModule_SlotsResponseEvent turn, SpinStep show, SlotModule_SlotsResponse response)
+    {
+        dance.Raise();
+        yield return Pause(_AfterAnimalDanceWaitForSec);
+        turn.Raise(response);
+        yield return Wait.For(show.Within(response));
+        yield return Wait.Until(static () => !Data.IsAnimalDancing);
+    }
+
+    /// <summary>After the wild reels: perhaps cells are still to be given, and then the other reels are to stop.</summary>
+    IEnumerator<Wait> CheckPlayWildSymbol(SlotModule_SlotsResponse response)
+    {
+        if (Data.ShouldPlayWildSymbol)
+            yield return Wait.For(_PlayWildSymbol(response));
+        _isReelListenRolling = _CheckPlayWildSymbolEnd.IsHeard;
         _CheckPlayWildSymbolEnd.Raise(response);
-        yield return Wait.For(Listen.Within(response));
+        yield return Wait.Until(() => !_isReelListenRolling);
+    }
+
+    IEnumerator<Wait> CheckPlayWildReel(SlotModule_SlotsResponse response)
+    {
+        if (Data.ShouldPlayWildReel)
+            yield return Wait.For(_PlayWildReel(response));
     }
 }
 
@@ -201,13 +222,24 @@ public sealed class Kevrano_SpecialPlayerCheck : SpinStep
 /// </summary>
 public sealed class Kevrano_GiveWildSymbolPlayer : SpinStep
 {
+    readonly CellEffects _effects = new();
+
     public float _EffectDuration = 0.22f;
+
+    /// <summary>Played on each cell.</summary>
+    public required string _EffectNames { get; init; }
+
+    public required SceneObject _EffectRoot
+    {
+        get => _effects.Root!;
+        init => _effects.Root = value;
+    }
 
     /// <summary>A wild symbol for each cell, hidden until it is given.</summary>
     public required SceneObject[] ListSymbolImage { get; init; }
 
-    /// <summary>With each cell.</summary>
-    public readonly IntEvent OnCell = new();
+    /// <summary>Before each cell.</summary>
+    public readonly SlotModule_SlotsResponseEvent _OnEffectStartBefore = new();
 
     /// <summary>With a reel that will be wild from top to bottom, when its first cell is; and when all are, and it has nothing left to turn for.</summary>
     public readonly IntEvent _OnEffectStartAfter = new(),
@@ -224,8 +256,10 @@ public sealed class Kevrano_GiveWildSymbolPlayer : SpinStep
         Sound(ReelIndex, true);
     }
 
+    /// <summary>Nothing is left of what was given.</summary>
     public void ClearListEffects()
     {
+        _effects.EndAll();
         foreach (var image in ListSymbolImage)
             image.Active = false;
     }
@@ -237,14 +271,18 @@ public sealed class Kevrano_GiveWildSymbolPlayer : SpinStep
     }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        response.Has(Scheme.Wild_Rand) ? Give(response.Cells(Scheme.Wild_Rand)) : null;
+        response.Cells(Kevrano_SpecialPlayerData.Instance.SchemeType_WildSymbol) is { Length: > 0 } cells ? Give(response, cells) : null;
 
-    IEnumerator<Wait> Give(int[] cells)
+    Effect? GetPlayEffect(SceneObject rt) => _effects.Take(_EffectNames, rt, null);
+
+    IEnumerator<Wait> Give(SlotModule_SlotsResponse response, int[] cells)
     {
         foreach (var cell in cells)
         {
+            _OnEffectStartBefore.Raise(response);
+            if (GetPlayEffect(ListSymbolImage[cell]) is { } effect)
+                _effects.Play(effect, cell);
             ListSymbolImage[cell].Active = true;
-            OnCell.Raise(cell);
             var (column, row) = Math.DivRem(cell, Machine.SlotModule_WindowRowCount);
             if (cells.Count(other => other / Machine.SlotModule_WindowRowCount == column) == Machine.SlotModule_WindowRowCount)
             {
@@ -380,7 +418,7 @@ public sealed class Kevrano_HideWindowSymbol : SpinStep
     public void ResetSymbol()
     {
         foreach (var reel in ReelIndexList.Where(reel => !Flock.Covers(reel)))
-            Scale(Machine.SlotModule_Reels[reel].Symbols, true);
+            SetSymbolToScaleOne(Machine.SlotModule_Reels[reel].Symbols);
         ClearData();
     }
 
@@ -394,7 +432,7 @@ public sealed class Kevrano_HideWindowSymbol : SpinStep
         if (ScaleZeroSymbolNums.ElementAtOrDefault(ReelIndex) <= 0)
             return;
         if (Array.Find(Machine.SlotModule_Reels[ReelIndex].Symbols, IsHidden) is { } next)
-            Scale([next], true);
+            SetSymbolToScaleOne([next]);
         ScaleZeroSymbolNums[ReelIndex]--;
     }
 
@@ -402,15 +440,17 @@ public sealed class Kevrano_HideWindowSymbol : SpinStep
     public void OnSpinStopSetSymbolScaleOne(int ReelIndex)
     {
         if (!Flock.Covers(ReelIndex))
-            Scale(Machine.SlotModule_Reels[ReelIndex].Symbols, true);
+            SetSymbolToScaleOne(Machine.SlotModule_Reels[ReelIndex].Symbols);
     }
 
-    public void SetSymbolScaleOne(int SymbolIndex) => Scale([Machine.SymbolAt(SymbolIndex)], true);
+    public static void SetSymbolToScaleOne(IEnumerable<SlotModule_Symbol> CurrentSymbol) => Scale(CurrentSymbol, true);
 
-    public void SetSymbolScaleZero(int SymbolIndex) => Scale([Machine.SymbolAt(SymbolIndex)], false);
+    public static void SetSymbolScaleOne(int SymbolIndex) => SetSymbolToScaleOne([Machine.SymbolAt(SymbolIndex)]);
+
+    public static void SetSymbolScaleZero(int SymbolIndex) => Scale([Machine.SymbolAt(SymbolIndex)], false);
 
     /// <summary>Hides with 0, and shows with 1, the cells that an animal is about to take.</summary>
-    public void SetSymboScale(int SetScaleSize)
+    public static void SetSymboScale(int SetScaleSize)
     {
         var data = Kevrano_SpecialPlayerData.Instance;
         if (SetScaleSize is 0 or 1 && data.CurrentResponse is { } response)
@@ -418,13 +458,13 @@ public sealed class Kevrano_HideWindowSymbol : SpinStep
     }
 
     /// <summary>The same with the whole window.</summary>
-    public void SetWindowSymbolScale(int SetScaleSize)
+    public static void SetWindowSymbolScale(int SetScaleSize)
     {
         if (SetScaleSize is 0 or 1)
             Scale(Machine.SlotModule_GetWindowSymbols(), SetScaleSize == 1);
     }
 
-    public void WinPlayerSetWindowSymbolScale(int SetScaleSize)
+    public static void WinPlayerSetWindowSymbolScale(int SetScaleSize)
     {
         SetWindowSymbolScale(SetScaleSize);
         if (SetScaleSize == 1)
@@ -511,6 +551,9 @@ public sealed class Kevrano_ReelListenWildPlayer : SpinStep
     /// <summary>The flock, which shines as long as they race.</summary>
     public required Kevrano_Wild3ChangeRoot _EffectRoot { get; init; }
 
+    /// <summary>The others race, and the first of them is about to be waited for.</summary>
+    public readonly SlotModule_SlotsResponseEvent _BeforeListenReelStop = new();
+
     /// <summary>With each reel that is waited for, that has been, and that stops.</summary>
     public readonly IntEvent _BeforeWildListenReelStop = new(),
         _AfterWildListenReelStop = new(),
@@ -540,14 +583,20 @@ public sealed class Kevrano_ReelListenWildPlayer : SpinStep
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
         ClearData();
-        return hasWildReel(response) ? Listen() : null;
+        return hasWildReel(response) ? Kevrano_WildReelListen(response) : null;
     }
 
-    IEnumerator<Wait> Listen()
+    IEnumerator<Wait> Kevrano_WildReelListen(SlotModule_SlotsResponse response)
     {
         foreach (var reel in Machine.SlotModule_Reels)
             if (reel.Boost == _SpinPlayer.InitialReelSpeed)
                 reel.Boost *= _reelMulti;
+        yield return Wait.For(Kevrano_WildListenReelStop(response));
+    }
+
+    IEnumerator<Wait> Kevrano_WildListenReelStop(SlotModule_SlotsResponse response)
+    {
+        _BeforeListenReelStop.Raise(response);
         yield return Wait.For(Stop(_BeforeWildListenReelStop, _ListenDuration));
         yield return Wait.Until(static () => Array.TrueForAll(Machine.SlotModule_Reels, static reel => !reel.IsSpin));
         _EffectRoot.StopShine();
@@ -626,7 +675,10 @@ public sealed class Kevrano_RankChangeEffectPlayer : SymbolModifier
     /// <summary>All cells are hidden by what their symbols leave behind.</summary>
     public readonly SceneEvent OnOut = new();
 
+    /// <summary>What is still played on the cells is over.</summary>
     public void EffectListClear() => ClearAllEffect();
+
+    Effect? GetPlayEffect(string obj, SlotModule_Symbol rt) => Effects.Take(obj, rt.Owner, rt.Identity?.Sprite);
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         Kevrano_SpecialPlayerData.Instance.ShouldPlayRankChange && base.Steps(response) is { } change ? Dance(response, change) : null;
@@ -652,7 +704,7 @@ public sealed class Kevrano_RankChangeEffectPlayer : SymbolModifier
             var symbol = Machine.SymbolAt(cell);
             if (
                 Array.Find(SymbolRankChangeParameter.ChangeOutEffect, entry => entry.Rank == symbol.Rank).StringEffectName is { } name
-                && Effects.Take(name, symbol.Owner, symbol.Identity?.Sprite) is { } effect
+                && GetPlayEffect(name, symbol) is { } effect
             )
                 Effects.Play(effect, cell);
         }

@@ -127,6 +127,12 @@ public class BigBlock : SmallReel, IFrame
     {
         StopAt(NumberOf(rank), tease, decoy is { } near ? NumberOf(near) : World.Chance.Range(0, Faces));
         yield return Wait.Until(() => !IsSpin);
+        SetSymbolTransparent();
+    }
+
+    /// <summary>Nothing is seen any more of the reels below it.</summary>
+    public void SetSymbolTransparent()
+    {
         foreach (var reel in _covered)
             reel.SetReelTransparent(true);
     }

@@ -29,14 +29,19 @@ public class BigBlockPlayer : SpinStep
     {
         Block.Cover(covered[0]);
         yield return Wait.For(Roll());
-        foreach (var reel in covered.SelectMany(Machine.ReelsOf))
+        StopReel(covered.SelectMany(Machine.ReelsOf));
+
+        // What is seen first: the next script may still change it.
+        yield return Wait.For(Land(response.WindowSymbolAndAttachementRanks[covered[1] * Machine.SlotModule_WindowRowCount].Rank));
+    }
+
+    public void StopReel(IEnumerable<SlotModule_Reel> reels)
+    {
+        foreach (var reel in reels)
         {
             reel.StopSpin();
             StopOutFrameReel.Raise(reel.OrderIndex);
         }
-
-        // What is seen first: the next script may still change it.
-        yield return Wait.For(Land(response.WindowSymbolAndAttachementRanks[covered[1] * Machine.SlotModule_WindowRowCount].Rank));
     }
 
     /// <summary>Until the covered reels may stop.</summary>

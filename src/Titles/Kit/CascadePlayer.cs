@@ -1,5 +1,10 @@
 namespace SlotModule;
 
+/// <summary>A symbol on its way down.</summary>
+/// <param name="colIndex">Its reel.</param>
+/// <param name="symbolIndex">The cell on which it lands.</param>
+public readonly record struct FallingEffectStruct(int colIndex, int symbolIndex, int FallingDistance);
+
 /// <summary>
 /// Leads from one window of a spin to the next: what has won goes, what lay above it falls, and new symbols fall in
 /// from above.
@@ -37,6 +42,12 @@ public class CascadePlayer : SpinStep
 
     /// <summary>What lies on the cells after the last fall, reel by reel.</summary>
     public int[] OnJackpotPos { get; private set; } = [];
+
+    /// <summary>What falls now, or has fallen last.</summary>
+    public List<FallingEffectStruct> FallingEffects { get; } = [];
+
+    /// <summary>Nothing falls any more.</summary>
+    public void Clear() => FallingEffects.Clear();
 
     /// <summary>Ends early what is played on the symbols that go.</summary>
     public void DespownEffect() => _effects.EndAll();
@@ -91,7 +102,7 @@ public class CascadePlayer : SpinStep
         foreach (var cell in gone)
         {
             var symbol = Machine.SymbolAt(cell);
-            if (_effects.Take(EffectName, symbol.Owner, symbol.Identity?.Sprite) is { } effect)
+            if (SpownEffect(EffectName, symbol) is { } effect)
                 _effects.Play(effect, cell);
             Machine.SlotModule_SymbolTransparent(cell, true);
             symbol.Attachement?.Rank = SlotModule_SymbolRank.None;
@@ -109,17 +120,17 @@ public class CascadePlayer : SpinStep
         Prepare(response, falls);
         if (gone.Any(cell => Enumerable.Range(cell / rows * rows, cell % rows).Any(above => !gone.Contains(above))))
             _OnFalling.Raise();
+        Clear();
         for (var cell = 0; cell < falls.Length; cell++)
+            if (falls[cell] > 0 && Machine.SymbolAt(cell).Rank != SlotModule_SymbolRank.None) // what is not shown has no way, either
+                FallingEffects.Add(new(cell / rows, cell, falls[cell]));
+        foreach (var (reel, cell, distance) in FallingEffects)
         {
-            if (falls[cell] == 0)
-                continue;
-            var (symbol, wait) = (Machine.SymbolAt(cell), cell / rows * colFallingDuration / _FallingSpeed);
-            if (symbol.Rank == SlotModule_SymbolRank.None)
-                continue; // such a symbol is not shown, and neither is its way
-            var time = SymbolFallingDuration * Math.Sqrt(falls[cell]) / _FallingSpeed;
+            var (symbol, wait) = (Machine.SymbolAt(cell), reel * colFallingDuration / _FallingSpeed);
+            var time = SymbolFallingDuration * Math.Sqrt(distance) / _FallingSpeed;
             end = Math.Max(end, wait + time);
             Begin(symbol);
-            Run(Drop(cell, symbol.Image.Owner, WayOf(symbol, falls[cell]), wait, time, isNew: cell - falls[cell] < cell / rows * rows));
+            Run(Drop(cell, symbol.Image.Owner, WayOf(symbol, distance), wait, time, isNew: cell - distance < reel * rows));
         }
 
         for (var reel = 0; reel < reels; reel++)
@@ -133,6 +144,8 @@ public class CascadePlayer : SpinStep
 
         yield return Wait.Until(() => Clock.Now >= begun + end + 0.12 && IsQuiet);
     }
+
+    Effect? SpownEffect(string name, SlotModule_Symbol symbol) => _effects.Take(name, symbol.Owner, symbol.Identity?.Sprite);
 
     /// <summary>What the symbols set off when they have landed is over.</summary>
     protected virtual bool IsQuiet => true;

@@ -10,6 +10,13 @@ public sealed class ResponseStep(Action<SlotModule_SlotsResponse> change) : Spin
     }
 }
 
+/// <summary>A place in the chain for what somebody else shows there.</summary>
+/// <param name="show">Nothing where the response can go on at once.</param>
+public sealed class RoutineStep(Func<SlotModule_SlotsResponse, IEnumerator<Wait>?> show) : SpinStep
+{
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => show(response);
+}
+
 /// <summary>Plays an effect when a spin's last window says that something is to be expected.</summary>
 public class HintFlagPlayer : SpinStep
 {

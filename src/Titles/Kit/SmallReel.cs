@@ -47,6 +47,11 @@ public class SmallReel : Component
     /// <summary>It comes over reels that turn, and is never seen standing among them.</summary>
     public bool TurnsAtOnce { get; init; }
 
+    /// <summary>Sounds of what passes, which <see cref="PlayAudio"/> plays in turn.</summary>
+    public AudioClip[] _audios { get; set; } = [];
+
+    public AudioSource? audioSource { get; set; }
+
     public readonly SceneEvent _OnSpinStart = new(),
         _OnSpinStop = new();
 
@@ -58,7 +63,8 @@ public class SmallReel : Component
     Image[] _cells = [];
     int[] _faces = [];
     int[]? _goal;
-    int _decoy;
+    int _decoy,
+        _audioIndex;
     Tease _tease;
     bool _isOver;
 
@@ -110,7 +116,7 @@ public class SmallReel : Component
     {
         if (IsSpin)
             return;
-        (_isOver, _goal, _tease) = (false, null, Tease.None);
+        (_isOver, _goal, _tease, _audioIndex) = (false, null, Tease.None, 0);
         _turn.Replace(Turn());
     }
 
@@ -126,6 +132,12 @@ public class SmallReel : Component
             (_goal, _tease, _decoy) = (window, tease, decoy);
         else
             Show(window);
+    }
+
+    public void PlayAudio()
+    {
+        if (_audios.Length > 0)
+            audioSource?.PlayOnce(_audios[_audioIndex++ % _audios.Length]);
     }
 
     /// <summary>Moves all by one cell. What would come in is what is seen at that end.</summary>

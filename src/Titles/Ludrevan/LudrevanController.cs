@@ -42,6 +42,20 @@ public sealed class LudrevanController : Component
 
     public void EndWait() => _wait.Release();
 
+    /// <summary>Has an engine on this machine play the step: a card, or what becomes of it.</summary>
+    /// <param name="bet">That of one line.</param>
+    public Dictionary<string, object?>? CallDll(double bet)
+    {
+        var (engine, game) = (RandEngineProxy.Instance, GameProxy.Instance);
+        return _currentType == CurrentType.Select
+            ? engine.GetResultByMethodName("Rand_GetBG3RoundResult", bet)
+            : engine.GetResultByMethodName(
+                "Rand_GetBG3SwapResult",
+                bet,
+                new() { ["swap_flag"] = game.BonusGameCurrentCount == game.BonusGameTotalCount ? false : Select }
+            );
+    }
+
     /// <summary>A step has been shown.</summary>
     public void Next(LudrevanData data)
     {

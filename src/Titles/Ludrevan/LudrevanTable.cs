@@ -154,6 +154,7 @@ static class LudrevanTable
         turn._OnStop.To(pause.Play);
         pause._OnStop.To(steps.Play);
         steps._OnStop.To(controller.Next);
+        rounds.OwnCallDll = controller.CallDll;
         controller._GetBonusSpinAPI.To(rounds, static r => r.NextRoundResult());
         controller._OnFinish.To(rounds, static r => r.NextRoundResult());
         controller._OnFinalScore.To(worth, static (label, total) => label.Text = $"= {total:N0}");

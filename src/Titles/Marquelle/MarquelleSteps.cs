@@ -2,80 +2,6 @@ using System.Globalization;
 
 namespace SlotModule;
 
-/// <summary>Wraps reels in gold: some before they turn, others when everything has been paid.</summary>
-public sealed class MarquelleGoldPlayer : SpinStep
-{
-    const int Late = 2,
-        Gold = 3;
-
-    readonly CellEffects _paper = new();
-
-    /// <summary>Wraps the reels that are still to turn; otherwise those that change afterwards.</summary>
-    public required bool IsBeforeSpin { get; init; }
-
-    public required string _effectName { get; init; }
-
-    public required SceneObject _effectRoot
-    {
-        get => _paper.Root!;
-        init => _paper.Root = value;
-    }
-
-    public float _delayTime = 0.25f;
-
-    /// <summary>With each reel that is wrapped.</summary>
-    public readonly IntEvent OnReelIndex = new();
-
-    /// <summary>What the server says of each reel.</summary>
-    public static int[] GoldPos(SlotModule_SlotsResponse response) =>
-        response.SCRIPT_DATA_ST is [var first, ..] ? first.sp.List<int>("pos") : [];
-
-    public static void ChangeWindowsSymbol(SlotModule_SlotsResponse response, SlotModule_Reel reel)
-    {
-        foreach (var (symbol, cell) in reel.GetWindowSymbols().Zip(response.RanksOf(reel)))
-            symbol.Rank = cell.Rank;
-    }
-
-    /// <summary>What is wrapped before the reels turn.</summary>
-    public IEnumerator<Wait>? SpinBeforePlay(SlotModule_SlotsResponse response) => response.DllIndex == 0 ? WrapAll(response, Gold) : null;
-
-    /// <summary>What is wrapped when everything has been paid.</summary>
-    public IEnumerator<Wait>? PayResultAfterPlay(SlotModule_SlotsResponse response) =>
-        response.DllIndex == MarquelleSpecialPlayer.TriggerOf(response) ? WrapAll(response, Late) : null;
-
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        IsBeforeSpin ? SpinBeforePlay(response) : PayResultAfterPlay(response);
-
-    IEnumerator<Wait>? WrapAll(SlotModule_SlotsResponse response, int mark) =>
-        GoldPos(response) is var marks && marks.Contains(mark) ? Wrap(response, marks, mark) : null;
-
-    /// <summary>Whatever paper is left.</summary>
-    public void StopGoldReelEffect() => _paper.EndAll();
-
-    IEnumerator<Wait> Wrap(SlotModule_SlotsResponse response, int[] marks, int mark)
-    {
-        for (var place = 0; place < marks.Length; place++)
-        {
-            if (marks[place] != mark)
-                continue;
-            var reel = Machine.ReelsOf(place)[0];
-            if (_paper.Take(_effectName, reel.Owner, null) is { } paper)
-            {
-                if (!IsBeforeSpin)
-                    paper.OnAnimationEnd.Add(() => ChangeWindowsSymbol(response, reel));
-                _paper.Play(paper, place);
-            }
-
-            OnReelIndex.Raise(place);
-            if (!Machine.Skip)
-                yield return Wait.Seconds(_delayTime);
-        }
-
-        yield return Wait.Until(() => _paper.AreOver || Machine.Skip);
-        StopGoldReelEffect();
-    }
-}
-
 /// <summary>A golden edge that turns with the reels that were wrapped, and stands with them.</summary>
 public sealed class MarquelleGoldReelController : Component
 {
@@ -86,9 +12,10 @@ public sealed class MarquelleGoldReelController : Component
     /// <summary>The speed of reels at which it turns as it was drawn.</summary>
     const float Usual = 4;
 
-    int[] _showIndexs = [];
-
     public required SpinPlayer spinPlayer { get; init; }
+
+    /// <summary>By reel, 1 where the edge is seen.</summary>
+    public int[] ShowIndexs { get; private set; } = [];
 
     /// <summary>By reel.</summary>
     public required SceneObject[] _goldAnis { get; init; }
@@ -97,7 +24,7 @@ public sealed class MarquelleGoldReelController : Component
     {
         if (response.DllIndex != 0)
             return;
-        _showIndexs = response.sp.List<int>("show_index");
+        ShowIndexs = response.sp.List<int>("show_index");
         for (var reel = 0; reel < _goldAnis.Length; reel++)
             _goldAnis[reel].Active = false;
     }
@@ -121,18 +48,17 @@ public sealed class MarquelleGoldReelController : Component
         edge.Play(Stand);
     }
 
-    bool IsShown(int reel) => _showIndexs.ElementAtOrDefault(reel) == 1;
+    bool IsShown(int reel) => ShowIndexs.ElementAtOrDefault(reel) == 1;
 }
 
-/// <summary>A parcel as large as three reels. One hears each symbol that passes, and how it lands.</summary>
+/// <summary>A parcel as large as three reels. It turns through a strip that chance has laid for this one time.</summary>
 public sealed class MarquelleBigReelSlotMachine : BigBlock
 {
-    int _audioIndex;
+    int[] _reelInfos = [0];
+    int _reelStartPos;
 
-    /// <summary>Played in turn.</summary>
-    public AudioClip[] _audios { get; set; } = [];
-
-    public AudioSource? audioSource { get; set; }
+    /// <summary>The strip's length.</summary>
+    public int reelInfoCount = 12;
 
     /// <summary>The next symbol has come in; it lies there.</summary>
     public readonly SceneEvent _OnLoopUpdate = new(),
@@ -141,21 +67,40 @@ public sealed class MarquelleBigReelSlotMachine : BigBlock
     protected override void Created()
     {
         base.Created();
-        _OnSpinStart.To(() => _audioIndex = 0);
-        _OnTurnSymbol.To(_ =>
-        {
-            _OnLoopUpdate.Raise();
-            PlayAudio();
-        });
-        _OnSpinStop.To(IKAudio);
+        Owner.Add(new MarquelleBigState { _marquelleBigReelSlotMachine = this });
+    }
+
+    /// <summary>Lays a new strip. Nothing lies on it twice in a row.</summary>
+    public void InitReel()
+    {
+        _reelInfos = new int[Math.Max(1, reelInfoCount)];
+        for (var place = 1; place < _reelInfos.Length; place++)
+            _reelInfos[place] = (_reelInfos[place - 1] + World.Chance.Range(1, Faces)) % Faces;
+        _reelStartPos = World.Chance.Range(0, _reelInfos.Length);
     }
 
     public void IKAudio() => _OnIK.Raise();
 
-    public void PlayAudio()
+    /// <summary>The strip is read from its end to its beginning.</summary>
+    protected override void TurnSymbol()
     {
-        if (_audios.Length > 0)
-            audioSource?.PlayOnce(_audios[_audioIndex++ % _audios.Length]);
+        Enter(_reelInfos[_reelStartPos]);
+        _reelStartPos = (_reelStartPos > 0 ? _reelStartPos : _reelInfos.Length) - 1;
+    }
+}
+
+/// <summary>Follows a parcel while it turns: one hears each symbol that passes, and how it lands.</summary>
+public sealed class MarquelleBigState : Component
+{
+    public required MarquelleBigReelSlotMachine _marquelleBigReelSlotMachine { get; init; }
+
+    protected override void Created()
+    {
+        var reel = _marquelleBigReelSlotMachine;
+        reel._OnSpinStart.To(reel.InitReel);
+        reel._OnTurnSymbol.To(reel, static (r, _) => r._OnLoopUpdate.Raise());
+        reel._OnLoopUpdate.To(reel.PlayAudio);
+        reel._OnSpinStop.To(reel.IKAudio);
     }
 }
 
@@ -184,6 +129,9 @@ public sealed class MarquelleRowPlayer : BigBlockPlayer
     /// <summary>It lies there, or there was none.</summary>
     public readonly SlotModule_SlotsResponseEvent OnBigStop = new();
 
+    /// <summary>The parcel, as long as it is seen.</summary>
+    public BigBlock? EffectReel => Block.Owner.Active ? Block : null;
+
     /// <summary>The reels below it.</summary>
     public SlotModule_Reel[] ExpandReels { get; private set; } = [];
 
@@ -201,6 +149,13 @@ public sealed class MarquelleRowPlayer : BigBlockPlayer
     public void StopBigReel(SlotModule_SlotsResponse response) => Run(StopLate(response));
 
     public void StopFrameEffect() => _frame.EndAll();
+
+    /// <summary>It is gone at once, and the reels are seen.</summary>
+    public void EffectStop()
+    {
+        StopFrameEffect();
+        Block.Vanish();
+    }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
@@ -253,7 +208,10 @@ public sealed class MarquelleBigSymbolChangePlayer : SpinStep
 {
     readonly CellEffects _paper = new();
 
-    public required BigBlock Block { get; init; }
+    public required MarquelleRowPlayer _rowPlayer { get; init; }
+
+    /// <summary>Changes single cells afterwards.</summary>
+    public required GiveSymbolChangePlayer changePlayer { get; init; }
 
     /// <summary>What has no paper is not unwrapped.</summary>
     public required MarquelleSymbolChangeData[] changeData { get; init; }
@@ -264,17 +222,22 @@ public sealed class MarquelleBigSymbolChangePlayer : SpinStep
         init => _paper.Root = value;
     }
 
-    public void SetBigReelRank(SlotModule_SymbolRank rank) => Block.Lay(rank);
+    public void SetBigReelRank(SlotModule_SymbolRank rank) => _rowPlayer.EffectReel?.Lay(rank);
+
+    /// <summary>What lies below the parcel is not changed cell by cell.</summary>
+    public void ClearNineSchemeList() => changePlayer.SymbolList.RemoveAll(IsCovered);
+
+    bool IsCovered(int cell) => Array.Exists(_rowPlayer.ExpandReels, reel => reel.Place == cell / Machine.SlotModule_WindowRowCount);
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        Block.Owner.Active && response.Cells(Scheme.Symbol_Change) is [var first, ..]
-            ? Unwrap(Machine.SymbolAt(first).Rank, response.Becomes(first))
+        _rowPlayer.EffectReel is { } parcel && Array.FindAll(response.Cells(Scheme.Symbol_Change), IsCovered) is [var cell, ..]
+            ? Unwrap(parcel, Machine.SymbolAt(cell).Rank, response.Becomes(cell))
             : null;
 
-    IEnumerator<Wait> Unwrap(SlotModule_SymbolRank landed, SlotModule_SymbolRank better)
+    IEnumerator<Wait> Unwrap(BigBlock parcel, SlotModule_SymbolRank landed, SlotModule_SymbolRank better)
     {
         var name = Array.Find(changeData, entry => entry.SymbolRank == landed).EffectName;
-        if (name is not null && _paper.Take(name, Block.Owner, null) is { } paper)
+        if (name is not null && _paper.Take(name, parcel.Owner, null) is { } paper)
         {
             paper.OnAnimationEnd.Add(() => SetBigReelRank(better));
             _paper.Play(paper);
@@ -311,17 +274,40 @@ public sealed class MarquelleBigSymbolPayResultPlayer : Component
 }
 
 /// <summary>
-/// Shows what has set the register going: a frame of bulbs around the gold reels that lie side by side.
+/// Wraps reels in gold: some before they turn, others when everything has been paid. Where enough of them lie side by side, it
+/// frames them in bulbs and hands the prize to the register.
 /// </summary>
 public sealed class MarquelleSpecialPlayer : SpinStep
 {
-    /// <summary>So many gold reels side by side set it going.</summary>
+    /// <summary>So many gold reels side by side set the register going.</summary>
     public const int Fewest = 3;
 
     /// <summary>The frame's, with the number of reels behind it.</summary>
     public const string FrameEffect = "MarquelleFrame";
 
-    readonly CellEffects _frame = new();
+    /// <summary>How reels are marked that are wrapped at the end, and that are before they turn; and what those turn through.</summary>
+    const int Late = 2,
+        Gold = 3,
+        GoldStrip = 1;
+
+    /// <summary>Stands for a reel that the machine does not have.</summary>
+    const int NoReel = 255;
+
+    readonly CellEffects _paper = new(),
+        _frame = new();
+    bool _isFrameSeen;
+
+    /// <summary>The golden paper.</summary>
+    public required string _effectName { get; init; }
+
+    public required SceneObject _effectRoot
+    {
+        get => _paper.Root!;
+        init => _paper.Root = value;
+    }
+
+    /// <summary>Between two reels.</summary>
+    public float _delayTime = 0.25f;
 
     /// <summary>All reels together are waited for, and need no frame.</summary>
     public float _X5DelayTime = 0.8f;
@@ -342,16 +328,85 @@ public sealed class MarquelleSpecialPlayer : SpinStep
         init => _frame.Root = value;
     }
 
+    /// <summary>It is known which reels are gold.</summary>
+    public readonly SlotModule_SlotsResponseEvent OnDataStop = new();
+
+    /// <summary>With each reel that is wrapped.</summary>
+    public readonly IntEvent OnReelIndex = new();
+
+    /// <summary>What was wrapped late has to be seen, also by whoever has not waited for it.</summary>
+    public readonly SlotModule_SlotsResponseEvent OnWindowSymbolChange = new();
+
+    /// <summary>The register opens, or the great one.</summary>
+    public readonly SlotModule_SlotsResponseEvent OnNormalStart = new(),
+        OnSpStart = new();
+
+    /// <summary>What the server says of each reel; nothing where none is gold.</summary>
+    public int[] GoldPos { get; private set; } = [];
+
+    /// <summary>What the register rolls, and its digits, the highest first.</summary>
+    public double GoldWin { get; private set; }
+
+    public int[] GoldWinSub => DigitsOf(GoldWin);
+
     /// <summary>With which window the register opens: the last one that the gold reels may still change. Where games are to follow, with the first.</summary>
-    public static int TriggerOf(SlotModule_SlotsResponse response) =>
-        response.FindFeatureGame(response.FeatureGameResultIndex) < 0 && response.SCRIPT_DATA_ST.Length > 1 ? 1 : 0;
+    public static int TriggerOf(SlotModule_SlotsResponse response) => !HasGames(response) && response.SCRIPT_DATA_ST.Length > 1 ? 1 : 0;
 
-    /// <summary>What the register rolls, from the first window that tells it.</summary>
-    public static double GoldWin(SlotModule_SlotsResponse response) =>
-        response.SCRIPT_DATA_ST.Select(static script => script.sp.Amount("win")).FirstOrDefault(static win => win > 0);
+    public static int[] DigitsOf(double win) =>
+        win < 1 ? [] : [.. win.ToString("F0", CultureInfo.InvariantCulture).Select(static digit => digit - '0')];
 
-    /// <summary>The digits of that, the highest first.</summary>
-    public static int[] GoldWinSub(double win) => [.. win.ToString("F0", CultureInfo.InvariantCulture).Select(static digit => digit - '0')];
+    /// <summary>Reads each window's words. The first that tells of gold counts for the whole spin.</summary>
+    public void ResponseData(SlotModule_SlotsResponse response)
+    {
+        if (response.DllIndex == 0)
+            Dispose();
+        if (GoldPos.Length == 0)
+            GoldPos = [.. response.sp.List<int>("pos").Where(static mark => mark != NoReel)];
+        if (GoldWin < 1)
+            GoldWin = response.sp.Amount("win");
+        if (CheckGoldReel(GoldPos) == 0)
+            GoldPos = [];
+        OnDataStop.Raise(response);
+    }
+
+    /// <summary>A new spin has nothing of the last one's gold.</summary>
+    public void Dispose() => (GoldPos, GoldWin) = ([], 0);
+
+    /// <summary>What is wrapped before the reels turn.</summary>
+    public IEnumerator<Wait>? SpinBeforePlay(SlotModule_SlotsResponse response) =>
+        response.DllIndex == 0 && GoldPos.Contains(Gold)
+            ? Wrap(Gold, static (paper, reel) => paper.OnStop.Add(() => ChangeReelInfo(reel.Place)))
+            : null;
+
+    /// <summary>What is wrapped when everything has been paid.</summary>
+    public IEnumerator<Wait>? PayResultAfterPlay(SlotModule_SlotsResponse response)
+    {
+        return response.DllIndex == TriggerOf(response) && GoldPos.Contains(Late) ? WrapLate() : null;
+
+        IEnumerator<Wait> WrapLate()
+        {
+            yield return Wait.For(Wrap(Late, (paper, reel) => paper.OnAnimationEnd.Add(() => ChangeWindowsSymbol(response, reel))));
+            SymbolChange(response);
+        }
+    }
+
+    public void SymbolChange(SlotModule_SlotsResponse response) => OnWindowSymbolChange.Raise(response);
+
+    /// <summary>A reel turns through what is only found in gold.</summary>
+    public static void ChangeReelInfo(int index)
+    {
+        foreach (var reel in Machine.ReelsOf(index))
+            (reel.ReelStartPos, reel.ReelMode, reel.ReelMaxRange) = (0, GoldStrip, 0);
+    }
+
+    public static void ChangeWindowsSymbol(SlotModule_SlotsResponse response, SlotModule_Reel reel)
+    {
+        foreach (var (symbol, cell) in reel.GetWindowSymbols().Zip(response.RanksOf(reel)))
+            symbol.Rank = cell.Rank;
+    }
+
+    /// <summary>Whatever paper is left.</summary>
+    public void StopGoldReelEffect() => _paper.EndAll();
 
     public static int CheckGoldReel(int[] marks) => marks.Count(static mark => mark > 0);
 
@@ -387,34 +442,73 @@ public sealed class MarquelleSpecialPlayer : SpinStep
 
     public void PlayAudiosFrame(bool isThree) => _source.PlayOnce(_audios[isThree ? 0 : 1]);
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        response.DllIndex == TriggerOf(response) && MarquelleGoldPlayer.GoldPos(response) is var marks && CheckPos(marks)
-            ? Show(marks)
-            : null;
+    /// <summary>The frame has been seen.</summary>
+    public void EffectStop() => _isFrameSeen = true;
 
-    IEnumerator<Wait> Show(int[] marks)
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        response.DllIndex == TriggerOf(response) && CheckPos(GoldPos) ? Open(response) : null;
+
+    static bool HasGames(SlotModule_SlotsResponse response) => response.FindFeatureGame(response.FeatureGameResultIndex) >= 0;
+
+    IEnumerator<Wait> Wrap(int mark, Action<Effect, SlotModule_Reel> begin)
     {
-        if (CheckGoldReel(marks) == Machine.SlotModule_WindowColumnCount)
+        for (var place = 0; place < GoldPos.Length; place++)
+        {
+            if (GoldPos[place] != mark)
+                continue;
+            var reel = Machine.ReelsOf(place)[0];
+            if (_paper.Take(_effectName, reel.Owner, null) is { } paper)
+            {
+                begin(paper, reel);
+                _paper.Play(paper, place);
+            }
+
+            OnReelIndex.Raise(place);
+            if (!Machine.Skip)
+                yield return Wait.Seconds(_delayTime);
+        }
+
+        yield return Wait.Until(() => _paper.AreOver || Machine.Skip);
+        StopGoldReelEffect();
+    }
+
+    IEnumerator<Wait> Open(SlotModule_SlotsResponse response)
+    {
+        // Where games are to follow, a later window may tell of the prize.
+        if (GoldWin < 1 && HasGames(response))
+            GoldWin = response.SCRIPT_DATA_ST[Math.Min(1, response.SCRIPT_DATA_ST.Length - 1)].sp.Amount("win");
+        var isAll = CheckGoldReel(GoldPos) == Machine.SlotModule_WindowColumnCount;
+        if (isAll)
         {
             PlayAudiosFrame(false);
             yield return Pause(_X5DelayTime, Moment);
+        }
+        else
+            yield return Wait.For(PlayEffect());
+
+        // It is the next step, and rolls what it is given.
+        var game = isAll ? _SpObj : _NormalObj;
+        (game.numbers, game.Win) = (GoldWinSub, GoldWin);
+        if (game.numbers.Length > 0)
+            (isAll ? OnSpStart : OnNormalStart).Raise(response);
+    }
+
+    IEnumerator<Wait> PlayEffect()
+    {
+        var (isThree, gold) = (CheckX3(GoldPos), IsContinuouGold(CheckGoldReels(GoldPos)));
+        if (_frame.Take($"{FrameEffect}{RunOf(GoldPos)}", _frameeffectRoot, null) is not { } frame)
             yield break;
-        }
-
-        var (isThree, gold) = (CheckX3(marks), IsContinuouGold(CheckGoldReels(marks)));
-        if (_frame.Take($"{FrameEffect}{RunOf(marks)}", _frameeffectRoot, null) is { } frame)
-        {
-            SceneObject middle = Machine.ReelsOf(gold[1])[0].Owner,
-                next = isThree ? middle : Machine.ReelsOf(gold[2])[0].Owner;
-            var step = Machine.ReelsOf(1)[0].Owner.AnchoredPosition.X - Machine.ReelsOf(0)[0].Owner.AnchoredPosition.X;
-            frame.Owner.Size = new Vector2((RunOf(marks) - 1) * step + middle.Size.X, middle.Size.Y);
-            frame.Owner.Position = (middle.Position + next.Position) / 2;
-            frame.OnAnimationEnd.Add(() => PlayAudiosFrame(isThree));
-            _frame.Play(frame);
-            PlayAudiosFrame(isThree);
-        }
-
-        yield return Wait.Until(() => _frame.AreOver || Machine.Skip);
+        SceneObject middle = Machine.ReelsOf(gold[1])[0].Owner,
+            next = isThree ? middle : Machine.ReelsOf(gold[2])[0].Owner;
+        var step = Machine.ReelsOf(1)[0].Owner.AnchoredPosition.X - Machine.ReelsOf(0)[0].Owner.AnchoredPosition.X;
+        frame.Owner.Size = new Vector2((RunOf(GoldPos) - 1) * step + middle.Size.X, middle.Size.Y);
+        frame.Owner.Position = (middle.Position + next.Position) / 2;
+        frame.OnAnimationEnd.Add(() => PlayAudiosFrame(isThree));
+        frame.OnStop.Add(EffectStop);
+        _isFrameSeen = false;
+        _frame.Play(frame);
+        PlayAudiosFrame(isThree);
+        yield return Wait.Until(() => _isFrameSeen || Machine.Skip);
         _frame.EndAll();
     }
 }
@@ -430,9 +524,11 @@ public sealed class MarquelleTextSlotMachine : SmallReel
     protected override void Created()
     {
         base.Created();
-        _OnSpinStart.To(() => SetFinSymbol(""));
-        _OnSpinStop.To(() => SetFinSymbol($"{finalNumber}"));
+        Owner.Add(new MarquelleTextReelState { _marquelleTextSlotMachine = this });
     }
+
+    /// <summary>Any digit, until it turns.</summary>
+    public void InitReel() => Show(World.Chance.Range(0, Faces));
 
     public void StopSpin() => StopAt(finalNumber);
 
@@ -440,6 +536,19 @@ public sealed class MarquelleTextSlotMachine : SmallReel
     {
         foreach (var label in _text)
             label.Text = text;
+    }
+}
+
+/// <summary>Follows a digit while it turns: it is written where it is printed as soon as it stands, and not before.</summary>
+public sealed class MarquelleTextReelState : Component
+{
+    public required MarquelleTextSlotMachine _marquelleTextSlotMachine { get; init; }
+
+    protected override void Created()
+    {
+        var reel = _marquelleTextSlotMachine;
+        reel._OnSpinStart.To(reel, static r => r.SetFinSymbol(""));
+        reel._OnSpinStop.To(reel, static r => r.SetFinSymbol($"{r.finalNumber}"));
     }
 }
 
@@ -461,8 +570,13 @@ public sealed class MarquelleSpecialGamePlayer : PrizeStep
 
     public float _rollTime = 0.5f;
 
-    /// <summary>For all reels in gold, and only for them.</summary>
+    /// <summary>For all reels in gold: all digits turn at once.</summary>
     public bool IsForAll { get; init; }
+
+    /// <summary>What it is to roll, the highest digit first, and what that pays. Without any it stays closed.</summary>
+    public int[] numbers { get; set; } = [];
+
+    public new double Win { get; set; }
 
     /// <summary>The register itself, hidden until it is needed; the last digit comes first.</summary>
     public required SceneObject Register { get; init; }
@@ -472,9 +586,8 @@ public sealed class MarquelleSpecialGamePlayer : PrizeStep
     /// <summary>Of what stands between thousands and hundreds.</summary>
     public required TextStyle MarkStyle { get; init; }
 
-    /// <summary>The register opens; a digit begins to roll; the prize is complete.</summary>
-    public readonly SceneEvent OnNormalStart = new(),
-        OnEffectStart = new(),
+    /// <summary>A digit begins to roll; the prize is complete.</summary>
+    public readonly SceneEvent OnEffectStart = new(),
         OnOtherEffectScore = new();
 
     /// <summary>Somebody has stopped a digit.</summary>
@@ -524,41 +637,39 @@ public sealed class MarquelleSpecialGamePlayer : PrizeStep
         ];
     }
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        response.DllIndex == MarquelleSpecialPlayer.TriggerOf(response)
-        && MarquelleGoldPlayer.GoldPos(response) is var marks
-        && MarquelleSpecialPlayer.CheckPos(marks)
-        && MarquelleSpecialPlayer.CheckGoldReel(marks) == Machine.SlotModule_WindowColumnCount == IsForAll
-        && MarquelleSpecialPlayer.GoldWin(response) is > 0 and var win
-            ? PlaySpGame(response, win)
-            : null;
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => numbers.Length > 0 ? PlaySpGame(response) : null;
 
-    IEnumerator<Wait> PlaySpGame(SlotModule_SlotsResponse response, double win)
+    IEnumerator<Wait> PlaySpGame(SlotModule_SlotsResponse response)
     {
-        yield return Wait.For(Roll(win));
-        Win(response, win);
-        _OnScore.Raise(win);
+        yield return Wait.For(Roll());
+        base.Win(response, Win);
+        _OnScore.Raise(Win);
         yield return Pause(_endDelayTime, atLeast: 1);
         yield return Wait.For(Motions.Fade(1, 0).Over(Register, 0.25));
-        Register.Active = false;
+        Close();
     }
 
     /// <summary>Rolls a prize that nobody has won, to be looked at.</summary>
-    public void Test(double win) => Run(Try(win));
-
-    IEnumerator<Wait> Try(double win)
+    public void Test(double win)
     {
-        yield return Wait.For(Roll(win));
-        yield return Wait.Seconds(_endDelayTime);
-        Register.Active = false;
+        numbers = MarquelleSpecialPlayer.DigitsOf(win);
+        Run(Try());
     }
 
-    IEnumerator<Wait> Roll(double win)
+    IEnumerator<Wait> Try()
+    {
+        yield return Wait.For(Roll());
+        yield return Wait.Seconds(_endDelayTime);
+        Close();
+    }
+
+    void Close() => (Register.Active, numbers, Win) = (false, [], 0);
+
+    IEnumerator<Wait> Roll()
     {
         StopAllObject();
         Register.Active = true;
-        OnNormalStart.Raise();
-        int[] figures = [.. MarquelleSpecialPlayer.GoldWinSub(win).Reverse()];
+        int[] figures = [.. numbers.Reverse()];
         var digits = Digits[..Math.Min(Digits.Length, figures.Length)];
         foreach (var (digit, figure) in digits.Zip(figures))
             digit.finalNumber = figure;
@@ -568,7 +679,12 @@ public sealed class MarquelleSpecialGamePlayer : PrizeStep
         yield return Wait.For(Motions.Pop(0.3f).Over(Register, OpenTime));
         foreach (var (place, digit) in digits.Index())
         {
-            digit.Owner.Active = true;
+            if (!digit.Owner.Active)
+            {
+                digit.Owner.Active = true;
+                digit.InitReel();
+            }
+
             if (place > 0 && place % 3 == 0)
                 Mark(_marks[place / 3 - 1], digit.Owner);
             // Whoever hurries sees the whole prize at once.

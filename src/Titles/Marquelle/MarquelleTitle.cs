@@ -78,32 +78,9 @@ public sealed class MarquelleTitle : SlotTitle
                 .At(0.4f, ReelEffect.Burst)
                 .At<AnimationEffect>(0.5f, ReelEffect.Cover)
         );
-        var before = item.Add(
-            new MarquelleGoldPlayer
-            {
-                IsBeforeSpin = true,
-                _effectName = Paper,
-                _effectRoot = above,
-            }
-        );
-        parts.Chain.Before<SpinPlayer>(before);
-        var late = item.Add(
-            new MarquelleGoldPlayer
-            {
-                IsBeforeSpin = false,
-                _effectName = Paper,
-                _effectRoot = above,
-            }
-        );
-        parts.Chain.Before<WindowChangePlayer>(late);
-        foreach (var gold in (MarquelleGoldPlayer[])[before, late])
-            gold.OnReelIndex.To(source, (s, _) => s.PlayOnce(own["paper"]));
-
         var edges = item.Add(
             new MarquelleGoldReelController { spinPlayer = parts.Spin, _goldAnis = [.. parts.Machine.SlotModule_Reels.Select(Edge)] }
         );
-        before._OnPass.To(edges, static (e, response) => e.Play(response));
-        before._OnStop.To(edges, static (e, response) => e.Play(response));
         parts.Spin._OutReelStartSpin.To(edges, static (e, reel) => e.StartSpin(reel));
         foreach (var reel in parts.Machine.SlotModule_Reels)
             reel._OnFeatureEvent.To(edges, static (e, place) => e.StopSpin(place));
@@ -150,10 +127,13 @@ public sealed class MarquelleTitle : SlotTitle
                     .At(0.65f, ReelEffect.Burst)
                     .At<AnimationEffect>(0.6f, ReelEffect.Cover)
             );
+        var change = item.Add(new GiveSymbolChangePlayer { _EffectRoot = above });
+        parts.Chain.Before<WindowChangePlayer>(change);
         var better = item.Add(
             new MarquelleBigSymbolChangePlayer
             {
-                Block = block,
+                _rowPlayer = row,
+                changePlayer = change,
                 changeData =
                 [
                     .. RandEngineProxy
@@ -166,7 +146,8 @@ public sealed class MarquelleTitle : SlotTitle
             }
         );
         better._OnStart.To(source, (s, _) => s.PlayOnce(own["paper"]));
-        parts.Chain.Before<WindowChangePlayer>(better);
+        parts.Chain.Before<GiveSymbolChangePlayer>(better);
+        change._OnStart.To(better, static (b, _) => b.ClearNineSchemeList());
         // It is as large as three reels, and gets the bulbs of three.
         var parcel = item.Add(
             new MarquelleBigSymbolPayResultPlayer
@@ -185,7 +166,6 @@ public sealed class MarquelleTitle : SlotTitle
             var register = AddRegister(parts, item, isForAll);
             registers.Add(register);
             parts.Chain.After<ScatterPayResultsPlayer>(register);
-            register.OnNormalStart.To(source, s => s.PlayOnce(own["register"]));
             register.OnEffectStart.To(source, s => s.PlayOnce(own["digit"]));
             register.OnOtherEffectScore.To(source, s => s.PlayOnce(own["paid"]));
             register.OnOtherEffectScore.To(register, static r =>
@@ -199,9 +179,11 @@ public sealed class MarquelleTitle : SlotTitle
 
         foreach (var reels in (int[])[3, 4])
             Effects.Add(parts.EffectPool, $"{MarquelleSpecialPlayer.FrameEffect}{reels}", effect => Surround(effect, reels));
-        var frame = item.Add(
+        var gold = item.Add(
             new MarquelleSpecialPlayer
             {
+                _effectName = Paper,
+                _effectRoot = above,
                 _frameeffectRoot = above,
                 _audios = [own["roll 3"], own["parcel"]],
                 _source = source,
@@ -209,10 +191,17 @@ public sealed class MarquelleTitle : SlotTitle
                 _NormalObj = registers[1],
             }
         );
-        parts.Chain.After<ScatterPayResultsPlayer>(frame);
+        parts.Chain.After<ScatterPayResultsPlayer>(gold);
+        parts.Chain.Before<SpinPlayer>(item.Add(new ResponseStep(gold.ResponseData)));
+        parts.Chain.Before<SpinPlayer>(item.Add(new RoutineStep(gold.SpinBeforePlay)));
+        parts.Chain.Before<MarquelleBigSymbolChangePlayer>(item.Add(new RoutineStep(gold.PayResultAfterPlay)));
+        gold.OnDataStop.To(edges.Play);
+        gold.OnWindowSymbolChange.To(WindowSymbolResult.ChangeWindowsSymbol);
+        gold.OnReelIndex.To(source, (s, _) => s.PlayOnce(own["paper"]));
+        foreach (var opened in (SlotModule_SlotsResponseEvent[])[gold.OnNormalStart, gold.OnSpStart])
+            opened.To(source, (s, _) => s.PlayOnce(own["register"]));
         var bulbs = AddBulbs(parts, item);
-        foreach (var gold in (MarquelleGoldPlayer[])[before, late])
-            gold.OnReelIndex.To(bulbs.LightEffect);
+        gold.OnReelIndex.To(bulbs.LightEffect);
         foreach (var register in registers)
             register._OnScore.To(bulbs, static (b, _) =>
             {
@@ -221,7 +210,7 @@ public sealed class MarquelleTitle : SlotTitle
             });
         if (!DeveloperTools.AreOn)
             return;
-        (string Name, Action Show)[] tests = [("Register", frame.Test3), ("All gold", frame.Test5)];
+        (string Name, Action Show)[] tests = [("Register", gold.Test3), ("All gold", gold.Test5)];
         parts
             .Scene.Child("Tests")
             .Add(

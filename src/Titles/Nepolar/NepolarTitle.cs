@@ -161,7 +161,8 @@ sealed class NepolarTitle : SlotTitle
                 _CrownPartyEffect = CrownParty,
                 _PartyTimeEffect = WindowParty,
                 _CrownPartySymbolFrameEffect = CupFrame,
-                _PartyTimeRoot = above,
+                _PartyTimeRoot = above.Child("Party").Fill(),
+                _CrownPartySymbolFrameEffectRoot = above,
                 _BigReelFrameEffectName = LargeFrame,
                 _BigReeoFrameRoot = above.Child("Large frame").At(0, 0, 512, 468),
             }

@@ -33,17 +33,31 @@ public sealed class Nepolar_Reel : SmallReel
     protected override void Created()
     {
         base.Created();
-        _OnSpinStart.To(() => State = Nepolar_ReelState.StartSpin);
-        _OnSpinStop.To(() => State = Nepolar_ReelState.Rest);
+        _OnSpinStart.To(_InternalOnSpinStart);
+        _OnSpinStop.To(_InteranlOnSpinStop);
     }
+
+    void _InternalOnSpinStart() => State = Nepolar_ReelState.StartSpin;
+
+    void _InternalOnLoopStart()
+    {
+        State = Nepolar_ReelState.KeepSpin;
+        _OnLoopStart.Raise();
+    }
+
+    void _InternalOnLoopStop()
+    {
+        State = Nepolar_ReelState.StopSpin;
+        _OnLoopStop.Raise();
+    }
+
+    void _InteranlOnSpinStop() => State = Nepolar_ReelState.Rest;
 
     /// <summary>Lets it run out on a symbol.</summary>
     public void StopSpin(SlotModule_SymbolRank rank)
     {
         if (State == Nepolar_ReelState.KeepSpin)
-            _OnLoopStop.Raise();
-        if (IsSpin)
-            State = Nepolar_ReelState.StopSpin;
+            _InternalOnLoopStop();
         StopAt(Math.Max(0, Array.IndexOf(Ranks, rank)));
     }
 
@@ -51,11 +65,7 @@ public sealed class Nepolar_Reel : SmallReel
     public void ChangeBigRank()
     {
         if (State == Nepolar_ReelState.StartSpin)
-        {
-            State = Nepolar_ReelState.KeepSpin;
-            _OnLoopStart.Raise();
-        }
-
+            _InternalOnLoopStart();
         var strips =
             RandEngineProxy.Instance.GameSlotType == SlotType.MainGame
                 ? BigReelSlotMachineParameter.SlotModule_MainGame_ReelRankInfos
@@ -156,10 +166,17 @@ public sealed class Nepolar_BigReelPlayer : SpinStep
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
         CheckKindOfKindPlay(response);
-        return response.Has(Scheme.Symbol_Expand) ? Spin(response) : null;
+        return response.Has(Scheme.Symbol_Expand) ? _StartSpin(response) : null;
     }
 
-    IEnumerator<Wait> Spin(SlotModule_SlotsResponse response)
+    /// <summary>The next party begins anywhere.</summary>
+    public void ClearData()
+    {
+        var reel = BigSlotModule_Reel;
+        (reel.ReelIndex, reel.ReelMode, reel.ReelStartPos, reel.ReelMaxRange) = (0, 0, 0, 0);
+    }
+
+    IEnumerator<Wait> _StartSpin(SlotModule_SlotsResponse response)
     {
         var cover = BigSlotModule_Reel.Owner.Parent!;
         (cover.Active, _isStopped) = (true, false);
@@ -176,6 +193,7 @@ public sealed class Nepolar_BigReelPlayer : SpinStep
         );
         yield return Wait.Seconds(_SpinStopAfterDuration);
         cover.Active = false;
+        ClearData();
         _BigReelStopSpin.Raise();
     }
 }

@@ -16,7 +16,10 @@ public sealed class Nepolar_SpecialPlayCheck : SpinStep
 
     public required string _CrownPartySymbolFrameEffect { get; init; }
 
+    /// <summary>Parties are announced here, and nothing else is.</summary>
     public required SceneObject _PartyTimeRoot { get; init; }
+
+    public required SceneObject _CrownPartySymbolFrameEffectRoot { get; init; }
 
     /// <summary>Around the large cup, as long as it turns.</summary>
     public required string _BigReelFrameEffectName { get; init; }
@@ -82,9 +85,17 @@ public sealed class Nepolar_SpecialPlayCheck : SpinStep
         FrameDictionary.Clear();
     }
 
+    /// <summary>Whatever has been announced has been read.</summary>
+    public void DespownPartyTimeRootEffect()
+    {
+        foreach (var effect in _PartyTimeRoot.FindAll<AnimationEffect>())
+            effect.Despawn();
+    }
+
     /// <summary>The party is over.</summary>
     public void Close()
     {
+        DespownPartyTimeRootEffect();
         (CurrentFeatureGameResult, Current_Game_jp_times, Current_All_plate_count) = ([], None, None);
         (Sp.CrownParty, Sp.MultiKindOfKindParty) = (false, false);
         CrownPartyReelFrameDespownAll();
@@ -175,17 +186,22 @@ public sealed class Nepolar_SpecialPlayCheck : SpinStep
 
     Wait Announced(string effect)
     {
-        var tip = Nepolar_SpDataParameter.SpownPartyTimeEffect(effect, _PartyTimeRoot);
+        _PartyTimeRoot.SiblingIndex = int.MaxValue; // over all that has come since
+        var tip = SpownEffect(effect, _PartyTimeRoot);
         return Wait.Until(() => tip is null || !tip.Owner.ActiveInTree);
     }
 
-    void CrownPartyReelFrameSet(SlotModule_SlotsResponse response)
+    public static Effect? SpownEffect(string EffectName, SceneObject EffectRoot) =>
+        Nepolar_SpDataParameter.SpownPartyTimeEffect(EffectName, EffectRoot);
+
+    /// <summary>Frames the cups that turn for crowns.</summary>
+    public void CrownPartyReelFrameSet(SlotModule_SlotsResponse response)
     {
         foreach (var reel in Machine.ReelsInOrder)
         {
             if (!response.Fills(Scheme.StartRoll, reel) || FrameDictionary.ContainsKey(reel))
                 continue;
-            var frame = EffectPool.Instance.GetEffect(_CrownPartySymbolFrameEffect, reel.Owner, _PartyTimeRoot);
+            var frame = EffectPool.Instance.GetEffect(_CrownPartySymbolFrameEffect, reel.Owner, _CrownPartySymbolFrameEffectRoot);
             FrameDictionary.Add(reel, frame);
             frame.Play();
         }
@@ -206,7 +222,7 @@ public sealed class Nepolar_SpecialPlayerStopCheckPlayer : SpinStep
         return null;
     }
 
-    void ClearData(SlotModule_SlotsResponse response)
+    public void ClearData(SlotModule_SlotsResponse response)
     {
         var (sp, window) = (Nepolar_SpDataParameter.Instance, response.DllIndex);
         if (sp.CrownParty && window == Check.Current_Game_jp_times)
@@ -275,21 +291,22 @@ public sealed class Nepolar_ComboPartyPlayer : SpinStep
         }
 
         foreach (var reel in reels[false])
-            yield return Wait.For(Stop(reel));
+            yield return Wait.For(Stop(reel, _SpinPlayer._StopSpinDuration));
         yield return _SpinPlayer.Pause(WaitForSecStopComboReel);
         _OnComboSymbolFrameReelStop.Raise();
         foreach (var reel in reels[true])
-            yield return Wait.For(Stop(reel));
+            yield return Wait.For(Stop(reel, 0)); // all of them together
         yield return Wait.Seconds(WaitForSecStopComboParty);
     }
 
-    IEnumerator<Wait> Stop(SlotModule_Reel reel)
+    IEnumerator<Wait> Stop(SlotModule_Reel reel, float pause)
     {
         if (reel.IsSpin)
             yield return Wait.Until(() => reel.IsKeep || !reel.IsSpin);
         if (!reel.IsKeep)
             yield break;
         reel.StopSpin();
-        yield return _SpinPlayer.Pause(_SpinPlayer._StopSpinDuration);
+        if (pause > 0)
+            yield return _SpinPlayer.Pause(pause);
     }
 }

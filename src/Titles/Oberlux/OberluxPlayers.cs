@@ -6,21 +6,43 @@ namespace SlotModule;
 /// </summary>
 public sealed class Oberlux_PayResultPlayer : ZELKPayResultPlayer
 {
-    readonly CellEffects _fish = new();
+    readonly CellEffects _fish = new(),
+        _frames = new();
+
+    /// <summary>Each fish that has won is framed, too.</summary>
+    public bool _hasFrameAndEffectDifferent;
+
+    public LinePayResultsPlayer.LinePayStruct _linePayStruct = new();
 
     /// <summary>With the fish that leap.</summary>
     public readonly SlotModule_SymbolRankEvent _OnWinRank = new();
+
+    public void PlayFrameEffect(int position)
+    {
+        _frames.Root = Show.EffectRoot;
+        if (_frames.Take(_linePayStruct._FrameEffectName, Machine.SymbolAt(position).Owner, null) is { } frame)
+            _frames.Play(frame, position, _effectDelayTime);
+    }
 
     protected override IEnumerator<Wait> ShowGroup(GenerateLines group)
     {
         _fish.Root = Show.EffectRoot;
         foreach (var cell in group.Positions)
+        {
+            if (_hasFrameAndEffectDifferent)
+                PlayFrameEffect(cell);
             _fish.Play(cell, static identity => identity.HitEffectName);
+        }
+
         Show.KeepPrizesInFront();
         yield return Wait.Until(() => _fish.AreOver || IsAtOnce);
         _fish.EndAll();
         if (IsAtOnce)
+        {
+            _frames.EndAll();
             yield break;
+        }
+
         foreach (var cell in group.Positions)
             _fish.Play(cell, static identity => identity.WinEffectName);
         Show.KeepPrizesInFront();
@@ -28,6 +50,7 @@ public sealed class Oberlux_PayResultPlayer : ZELKPayResultPlayer
         var end = Clock.Now + GroupTime / Speed;
         yield return Wait.Until(() => IsAtOnce || NextResult || Clock.Now >= end);
         _fish.EndAll();
+        _frames.EndAll();
     }
 
     protected override IEnumerator<Wait> ShowAll(SlotModule_LinePayResult[] lines)

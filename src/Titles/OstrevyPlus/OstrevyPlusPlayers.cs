@@ -85,6 +85,13 @@ public sealed class OstrevyPlusSpecialWildPlayer : SpinStep
 
     public static void StopAllReel() => StopReel(Machine.ReelsInOrder);
 
+    /// <summary>Reels that were just told to stop turn on.</summary>
+    public static void StopReelAnimation()
+    {
+        foreach (var reel in Machine.SlotModule_Reels)
+            reel.ResetStopSpin();
+    }
+
     /// <summary>The cell turns on when its turn to stop has come.</summary>
     public bool Keeps(SlotModule_SlotsResponse response, SlotModule_Reel reel) => response.Has(_SchemeType, reel.Place);
 
@@ -230,6 +237,13 @@ public sealed class OstrevyPlusPerformer : Component
 
     /// <summary>She is where the kisses leave her.</summary>
     public void StopScatterPlay() => _blown.Release();
+
+    /// <summary>No kiss flies any more.</summary>
+    public void StopAllEffect()
+    {
+        foreach (var kiss in _EffectRoot.FindAll<AnimationEffect>())
+            kiss.End();
+    }
 
     public void RandStaPlay() => _actor.Act($"{Idle}{World.Chance.Range(0, Poses)}");
 

@@ -158,10 +158,11 @@ public sealed class OstrevyPlusTitle : SlotTitle
             new OstrevyPlusPerformer
             {
                 _KissEffectName = Kiss,
-                _EffectRoot = above,
+                _EffectRoot = above.Child("Kisses").Fill(),
                 _actor = actor,
             }
         );
+        parts.Machine._OnAsked.To(dancer, static d => d.StopAllEffect());
         parts.Spin._OnStart.To(dancer, static (d, _) => d.RandStaPlay());
         Flight.Add(
             parts.EffectPool,

@@ -110,11 +110,50 @@ public sealed class Rastolo_ButtonController : Component
             _Button[number].Get<StateMachine>()!.Trigger(number == Number ? Select : Small);
         }
 
-        if (GameProxy.Instance.SlotModule_Response is { FeatureGameResult: [_, ..] features })
-            (features[0].PlayTimes, features[0].FeatureID) = (ButtonIndexTimes[Number], SlotModule_FeatureGameResult.FreeGame);
+        // The machine takes the choice to the server, or to its own engine.
         _CallAPI.Raise(Number);
-        _OnFinish.Raise();
+        if (SlotsMachine.Instance._BackendType == BackendType.Dll)
+            CallDll(Number);
+        else
+            Finish(ButtonIndexTimes[Number]);
         Run(ChangeScene());
+    }
+
+    /// <summary>Lets an engine on this machine say how many games the trip has.</summary>
+    public void CallDll(int Number)
+    {
+        var response = GameProxy.Instance.SlotModule_Response;
+        var (script, count) = (
+            response?.SCRIPT_DATA_ST.FirstOrDefault() ?? new(),
+            response?.FeatureGameResult.FirstOrDefault().Position?.Length ?? 0
+        );
+        var told = RandEngineProxy.Instance.GetJsonString(
+            "Rand_ChoiceFreeGame",
+            JsonText.Write(
+                new Dictionary<string, object?>
+                {
+                    ["mg_setup_rate"] = 0,
+                    ["mg_setup_rate_type"] = 0,
+                    ["bet_lines"] = script.bet_lines,
+                    ["bet_per_line"] = script.bet_per_line,
+                    ["bet_rate"] = 1,
+                    ["platform_game_rtp"] = 0,
+                    ["select"] = Number,
+                    ["count"] = count,
+                }
+            )
+        );
+        var times = JsonText.ReadMap(told).Map("reel").Int("free_game_times", 0);
+        Debug.Log($"select : {Number} ； count : {count} ； free_game_times : {times}");
+        Finish(times);
+    }
+
+    /// <summary>The spin has won so many free games.</summary>
+    void Finish(int times)
+    {
+        if (GameProxy.Instance.SlotModule_Response is { FeatureGameResult: [_, ..] features })
+            (features[0].PlayTimes, features[0].FeatureID) = (times, SlotModule_FeatureGameResult.FreeGame);
+        _OnFinish.Raise();
     }
 
     public void AutoSelect() => RandomPress.Among(_ButtonClick);

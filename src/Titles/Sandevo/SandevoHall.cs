@@ -55,7 +55,7 @@ static class SandevoHall
         var (scene, rounds, own) = (parts.Scene, parts.Rounds, parts.Theme.Sounds.Own);
         scene.FindObject("Backdrop")!.Get<Image>()!.Sprite = SandevoPalace.Hall(number);
         scene.Child("Title").At(-60, 306, 760, 60).Write("", Styles.Title.Sized(44)).Speak($"sandevo.hall{number}");
-        scene.Child("Words").At(-60, 256, 800, 36).Write("", Styles.Golden.Sized(26)).Speak("sandevo.look");
+        var words = scene.Child("Words").At(-60, 256, 800, 36).Write("", Styles.Golden.Sized(26)).Speak("sandevo.look");
         var box = scene.Child("Won").At(500, 294, 230, 96).Draw(Look.Well).Owner;
         box.Child("Name").At(0, 24, 210, 26).Write("", Styles.Small.Sized(17)).Speak("slot.win");
         var won = box.Child("Value").At(0, -14, 210, 50).Write("0", Styles.Golden.Sized(38)).Counted();
@@ -88,8 +88,12 @@ static class SandevoHall
 
         var pay = hall.Add(new Sandevo_BonusGamePayResultPlayer());
         pay._OnDoubleWinPrize.To(won, static (w, total) => w.Play(total));
-        rounds._OnInit.To(pay, static (p, bonus) => p.WinAddToTotalWin(bonus));
-        rounds._OnWaitBeforeCallAPI.To(board, static (b, _) => b.Open());
+        rounds._OnInit.To(pay, static (p, bonus) =>
+        {
+            p.InitBonusGameResponse(bonus);
+            p.WinAddToTotalWin();
+        });
+        rounds._OnWaitBeforeCallAPI.To(board, static (b, _) => b.ButtonMaskActive(false));
         board.OnPick.To(place => mirrors[place].Get<Sandevo_BonusGameItem>()!.SelectObj());
         foreach (var mirror in mirrors)
             mirror
@@ -103,34 +107,45 @@ static class SandevoHall
         rounds._OnPlay.To(board, static (b, bonus) => b.PlaySelectObj(bonus));
         board._AfterSelectItem.To(bonus =>
         {
-            var who = bonus.BonusChooseData.Result;
-            source.PlayOnce(
-                own[
-                    who switch
-                    {
-                        SandevoSheet.Queen => "queen",
-                        SandevoSheet.Princess => "princess",
-                        _ => "sand",
-                    }
-                ]
-            );
             mirrors[board.selectItemIndex].Owner.Child("Coins").Add(new Burst(BurstStyles.Coins)).Emit(14);
-            pay.WinAddToTotalWin(bonus);
+            pay.WinAddToTotalWin();
             if (board is Sandevo_BonusGame2Player hall2)
             {
+                source.PlayOnce(own[bonus.BonusChooseData.Result == SandevoSheet.Princess ? "princess" : "sand"]);
                 hall2.QueenPrincessSetTrigger(bonus);
                 hall2.SetSelectScore(bonus);
                 return;
             }
 
             board.Name(board.selectItemIndex, bonus.BonusChooseData.Win);
-            board.Run(React(who == SandevoSheet.Queen ? queen : princess, Cheer));
+            (board as Sandevo_BonusGamePlayer)?.React(bonus);
         });
+        if (board is Sandevo_BonusGamePlayer queens)
+        {
+            queens._SelectQueenAudio.To(source, s => s.PlayOnce(own["queen"]));
+            queens._SelectPrincessAudio.To(source, s => s.PlayOnce(own["princess"]));
+            queens._SelectQueen.To(() => board.Run(React(queen, Cheer)));
+            queens._SelectPrincess.To(() => board.Run(Leave()));
+
+            // With her the hall closes, and nobody waits for those beside the mirrors.
+            IEnumerator<Wait> Leave()
+            {
+                yield return Wait.For(princess.Acted(Cheer));
+                queens.ResetTriggerOrEnd(pay.GameResponse);
+            }
+        }
+
         if (board is Sandevo_BonusGame2Player princesses)
         {
             princesses._SelectGoog.To(() => board.Run(React(princess, Cheer)));
             princesses._SelectBad.To(() => board.Run(React(princess, Turn)));
-            princesses._Score.To(win => board.Name(board.selectItemIndex, win));
+            princesses._Score.To(win =>
+            {
+                board.Name(board.selectItemIndex, win);
+                words.Text = $"+{win:N0}";
+            });
+            princesses._ResetScore.To(words, static label => label.Text = Refusals.Text("sandevo.look"));
+            rounds._OnWaitBeforeCallAPI.To(princesses, static (p, _) => p.ResetScore());
             princesses._Exit.To(queen, static q => q.Act(Turn));
             princesses._PrincessLookAround.To(princess, static p => p.Act(Look_));
         }

@@ -84,10 +84,19 @@ sealed class SandevoTitle : SlotTitle
             doors.OnCommon.To(source, s => s.PlayOnce(own["grow"]));
             var way = doors.Owner.Add(new Sandevo_BonusSelectGame());
             foreach (var (hall, door) in doors.bonusSelectEvent.Index())
-                door.indexEvent.To(way, w => w.BonusID = hall);
+                door.indexEvent.To(way, w =>
+                {
+                    w.BonusID = hall;
+                    Sandevo_BonusSelectGame.ButtonClick(hall);
+                });
+            var clock = PickClock.Build(scene, after: 20);
+            clock.OnOver.To(Sandevo_BonusSelectGame.RandButtomClick);
+            doors.OnInit.To(clock, static c => c.Begin());
+            doors.OnCommon.To(clock, static c => c.Stop());
             doors.OnCommon.To(way, static w => w.GoToScene());
             // The server leads to the hall, and counts what is won there.
             way._GoToFeatureScene.To(way, (w, _) => parts.Choose(w.BonusID));
+            doors.OnInitial();
             if (DeveloperTools.AreOn)
                 scene
                     .Child("Tests")

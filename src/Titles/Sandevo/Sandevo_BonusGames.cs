@@ -46,6 +46,13 @@ public sealed class Sandevo_BonusGamePayResultPlayer : Component
 {
     public readonly DoubleEvent _OnDoubleWinPrize = new();
 
+    /// <summary>The round that is being shown.</summary>
+    public SlotModule_BonusResponse GameResponse { get; private set; } = new();
+
+    public void InitBonusGameResponse(SlotModule_BonusResponse Response) => GameResponse = Response;
+
+    public void WinAddToTotalWin() => WinAddToTotalWin(GameResponse);
+
     public void WinAddToTotalWin(SlotModule_BonusResponse response) =>
         _OnDoubleWinPrize.Raise(GameProxy.Instance.FeatureGameWin + response.TotalScore);
 }
@@ -142,6 +149,17 @@ public sealed class Sandevo_BonusGamePlayer : SandevoMirrors
 {
     public float WaitMriiorOpenTime = 1.1f;
 
+    /// <summary>From what one hears of it until somebody beside the mirrors stirs.</summary>
+    public float WaitQueenAudioTime = 0.2f;
+
+    /// <summary>The queen was in the mirror, and the player may look once more: it is heard, and she cheers.</summary>
+    public readonly SceneEvent _SelectQueenAudio = new(),
+        _SelectQueen = new();
+
+    /// <summary>The same of the princess, with whom it is over.</summary>
+    public readonly SceneEvent _SelectPrincessAudio = new(),
+        _SelectPrincess = new();
+
     /// <summary>All are to be empty again.</summary>
     public readonly SceneEvent _ResetMirror = new();
 
@@ -151,6 +169,25 @@ public sealed class Sandevo_BonusGamePlayer : SandevoMirrors
     public int NonSelectItemCount { get; private set; }
 
     public void ReduceNonSelectEffectPlayCount() => NonSelectItemCount--;
+
+    /// <summary>After the last look nobody has to be waited for.</summary>
+    public void ResetTriggerOrEnd(SlotModule_BonusResponse bonus)
+    {
+        if (bonus.BonusChooseData.Next > 0)
+            return;
+        SelectObjEffectState(true);
+        QueenEffectState(true);
+    }
+
+    /// <summary>Whoever stands beside the mirrors has seen who was in one.</summary>
+    public void React(SlotModule_BonusResponse bonus) => Run(Cheer(bonus.BonusChooseData.Next > 0));
+
+    IEnumerator<Wait> Cheer(bool goesOn)
+    {
+        (goesOn ? _SelectQueenAudio : _SelectPrincessAudio).Raise();
+        yield return Wait.Seconds(WaitQueenAudioTime);
+        (goesOn ? _SelectQueen : _SelectPrincess).Raise();
+    }
 
     protected override void Created()
     {
@@ -209,10 +246,11 @@ public sealed class Sandevo_BonusGame2Player : SandevoMirrors
     public readonly SceneEvent _SelectGoog = new(),
         _SelectBad = new();
 
-    /// <summary>With what it has brought; and the way out.</summary>
+    /// <summary>With what it has brought, until that is to be forgotten; and the way out.</summary>
     public readonly DoubleEvent _Score = new();
 
-    public readonly SceneEvent _Exit = new();
+    public readonly SceneEvent _ResetScore = new(),
+        _Exit = new();
 
     public void PrincessRandTrigger() => LookAround(_PrincessLookAroundProb, _PrincessLookAround, _PrincessIdle);
 
@@ -225,6 +263,8 @@ public sealed class Sandevo_BonusGame2Player : SandevoMirrors
             _Exit.Raise();
         _Score.Raise(bonus.BonusChooseData.Win);
     }
+
+    public void ResetScore() => _ResetScore.Raise();
 
     /// <summary>Takes away what the player has seen before he left.</summary>
     public void ReStartInit(Dictionary<string, object?>? Rpcresult)

@@ -52,6 +52,17 @@ public sealed class Sandevo_BonusSelectGame : Component
 
     public void GoToScene() => Run(Go());
 
+    /// <summary>The door that the player takes opens, and the others close.</summary>
+    public static void ButtonClick(int index)
+    {
+        foreach (var (hall, door) in Sandevo_BonusGameSelectController.Instance.bonusSelectEffects.Index())
+            door.Get<StateMachine>()!
+                .Trigger(hall == index ? Sandevo_BonusGameSelectController.Select : Sandevo_BonusGameSelectController.NotSelected);
+    }
+
+    /// <summary>Whoever takes none is led through one by chance.</summary>
+    public static void RandButtomClick() => RandomPress.Among(Sandevo_BonusGameSelectController.Instance.bonusSelectEffects);
+
     IEnumerator<Wait> Go()
     {
         yield return Wait.Seconds(Opening);
@@ -86,10 +97,12 @@ public sealed class Sandevo_BonusSelectGame : Component
 public readonly record struct BonusSelectEvent(string indexTitle, SceneEvent indexEvent);
 
 /// <summary>The doors to the halls of mirrors. The player takes one of them.</summary>
-public sealed class Sandevo_BonusGameSelectController : Component
+public sealed class Sandevo_BonusGameSelectController : MonoSingleton<Sandevo_BonusGameSelectController>
 {
-    const string Select = "Select",
+    public const string Select = "Select",
         NotSelected = "NotSelected";
+
+    const float Width = 480;
 
     static readonly Controller Waiting = new Controller()
         .State("Idle", new Clip(3, loops: true).Move("Mirror", Motions.Swing(2)))
@@ -101,63 +114,61 @@ public sealed class Sandevo_BonusGameSelectController : Component
         .On(Select, to: Select)
         .On(NotSelected, to: NotSelected);
 
-    /// <summary>Whoever takes none is led through one by chance.</summary>
-    public float AutomaticAfter = 20;
+    /// <summary>One for each door.</summary>
+    public required string[] _buttonEffectName { get; init; }
 
-    public required Button[] Buttons { get; init; }
+    public required SceneObject _effectRoot { get; init; }
 
     /// <summary>Of each door.</summary>
     public required BonusSelectEvent[] bonusSelectEvent { get; init; }
 
-    /// <summary>The player has taken one of them.</summary>
-    public readonly SceneEvent OnCommon = new();
+    /// <summary>The doors are about to be hung; and the player has taken one of them.</summary>
+    public readonly SceneEvent OnInit = new(),
+        OnCommon = new();
+
+    /// <summary>The doors that hang there, from the left.</summary>
+    public List<Effect> bonusSelectEffects { get; } = [];
 
     bool _isChosen;
 
     public static Sandevo_BonusGameSelectController Build(SceneObject scene, int halls)
     {
+        string[] doors = [.. Enumerable.Range(0, halls).Select(static hall => $"Sandevo door {hall}")];
+        Effects.Build(scene, SlotTheme.Cell, root =>
+        {
+            foreach (var (hall, door) in doors.Index())
+                Effects.Add(root, door, item => Hang(item, hall));
+        });
         var row = scene.Child("Doors").At(0, -22, 1100, 470);
         return row.Add(
             new Sandevo_BonusGameSelectController
             {
-                bonusSelectEvent =
-                [
-                    .. Enumerable.Range(0, halls).Select(static hall => new BonusSelectEvent($"sandevo.hall{hall}", new())),
-                ],
-                Buttons =
-                [
-                    .. Enumerable
-                        .Range(0, halls)
-                        .Select(hall =>
-                        {
-                            var door = row.Child($"Hall {hall}").At((hall - (halls - 1) / 2f) * 480, 0, 430, 460);
-                            door.Draw(SandevoHall.Door);
-                            door.Glow("Light", 420, 420, SandevoSymbols.Ice.WithAlpha(150));
-                            door.Child("Mirror")
-                                .At(0, 50, 270, 270)
-                                .Draw(SandevoHall.Face(hall == 0 ? SandevoSheet.Queen : SandevoSheet.Princess));
-                            door.Child("Name").At(0, -116, 390, 54).Write("", Styles.Golden.Sized(36)).Speak($"sandevo.hall{hall}");
-                            door.Child("Rule").At(0, -176, 380, 70).Write("", Styles.Reading.Sized(20)).Speak($"sandevo.rule{hall}");
-                            door.Add(new StateMachine { Controller = Waiting });
-                            return door.Add(new Button());
-                        }),
-                ],
+                _buttonEffectName = doors,
+                _effectRoot = row,
+                bonusSelectEvent = [.. doors.Select(static (_, hall) => new BonusSelectEvent($"sandevo.hall{hall}", new()))],
             }
         );
     }
 
-    protected override void Created()
+    /// <summary>Hangs the doors. Each knows its title.</summary>
+    public void OnInitial()
     {
-        foreach (var (hall, (title, chosen)) in bonusSelectEvent.Index())
+        OnInit.Raise();
+        foreach (var door in bonusSelectEffects)
+            door.Despawn();
+        (_isChosen, var middle) = (false, (_buttonEffectName.Length - 1) / 2f);
+        bonusSelectEffects.Clear();
+        foreach (var (place, name) in _buttonEffectName.Index())
         {
-            Buttons[hall].OnClick.To(this, c => c.Click(title));
-            chosen.To(this, c => c.ButtonClick(hall));
+            var door = EffectPool.Instance.GetEffect(name, Vector3.Zero, Quaternion.Identity, _effectRoot);
+            var title = door.Get<EventProcessor>()!;
+            door.Owner.AnchoredPosition = new Vector2((place - middle) * Width, 0);
+            door.Get<Button>()!.OnClick = new SceneEvent();
+            door.Get<Button>()!.OnClick.Add(() => Click(title.String));
+            door.Play();
+            title.EventListener(bonusSelectEvent[place].indexTitle);
+            bonusSelectEffects.Add(door);
         }
-
-        var clock = PickClock.Build(Owner, AutomaticAfter);
-        clock.OnOver.To(this, static c => c.RandButtomClick());
-        OnCommon.To(clock, static c => c.Stop());
-        clock.Begin();
     }
 
     public void Click(string title)
@@ -169,11 +180,16 @@ public sealed class Sandevo_BonusGameSelectController : Component
         OnCommon.Raise();
     }
 
-    public void RandButtomClick() => RandomPress.Among(Buttons);
-
-    void ButtonClick(int index)
+    static void Hang(SceneObject door, int hall)
     {
-        foreach (var (hall, button) in Buttons.Index())
-            button.Get<StateMachine>()!.Trigger(hall == index ? Select : NotSelected);
+        door.Size = new Vector2(430, 460);
+        door.Child("Ground").Fill().Draw(SandevoHall.Door);
+        door.Glow("Light", 420, 420, SandevoSymbols.Ice.WithAlpha(150));
+        door.Child("Mirror").At(0, 50, 270, 270).Draw(SandevoHall.Face(hall == 0 ? SandevoSheet.Queen : SandevoSheet.Princess));
+        var name = door.Child("Name").At(0, -116, 390, 54).Write("", Styles.Golden.Sized(36));
+        door.Child("Rule").At(0, -176, 380, 70).Write("", Styles.Reading.Sized(20)).Speak($"sandevo.rule{hall}");
+        door.Add(new EventProcessor())._onString.To(name, static (label, title) => label.Speak(title));
+        door.Add(new Button());
+        door.PlayOnce(new AnimationEffect(), Waiting);
     }
 }

@@ -21,7 +21,17 @@ public sealed class Ylvane_BonusASymbol : Component
 
     public required Image _itemImage { get; init; }
 
+    public int _buttonIndex { get; init; }
+
+    /// <summary>With its number, when it has been touched.</summary>
+    public readonly IntEvent OnClick = new();
+
     Ylvane_SymbolIdentity? _item;
+
+    public void Click() => OnClick.Raise(_buttonIndex);
+
+    /// <summary>One sees what is in it.</summary>
+    public void OpenAni() => Ylvane_BonusAPlayer.Instance.CheckBasket(_buttonIndex);
 
     /// <param name="picked">The player has opened it; otherwise he only sees what he has missed.</param>
     public void SetItemID(int item, bool picked)
@@ -42,15 +52,22 @@ public sealed class Ylvane_BonusASymbol : Component
 /// <summary>The baskets in their row.</summary>
 public sealed class YlvaneBaskets : PickBoard
 {
+    protected override void LeaveToChance() => Ylvane_BonusAPlayer.Instance.RandButtonClick();
+
     protected override IEnumerator<Wait> Turn(SceneObject item, int result, bool atOnce, bool isLeftOver)
     {
+        var basket = item.Get<Ylvane_BonusASymbol>()!;
         yield return Wait.For(Motions.Shake(6, 3).Over(item, 0.25));
-        item.Get<Ylvane_BonusASymbol>()!.SetItemID(result, picked: !isLeftOver);
+        if (isLeftOver)
+            Ylvane_BonusAPlayer.Instance.RandSetItemID(basket);
+        else
+            basket.SetItemID(result, picked: true);
         yield return Wait.For(Motions.Pop(0.2f).Over(item, 0.35));
+        basket.OpenAni();
         if (isLeftOver)
             yield break;
         yield return Wait.Seconds(0.25);
-        item.Get<Ylvane_BonusASymbol>()!.SHineOver();
+        basket.SHineOver();
     }
 }
 
@@ -62,7 +79,20 @@ public sealed class Ylvane_BonusAPlayer : MonoSingleton<Ylvane_BonusAPlayer>
         Warm = "Reset",
         Leave = "Exit";
 
+    /// <summary>No figure is waited for longer.</summary>
+    const double Patience = 3;
+
+    readonly List<int> _remainIds = [],
+        _boxOpenCount = [];
+    bool _isInit,
+        _isClick,
+        _isBasketSetFinish,
+        _isFire,
+        _isPayResultFinish;
+
     public required PickBoard Baskets { get; init; }
+
+    public required Sprite ClosedBasket { get; init; }
 
     /// <summary>He looks in at the window, and comes nearer with every pick.</summary>
     public required SceneObject _wolfAnimator { get; init; }
@@ -84,8 +114,9 @@ public sealed class Ylvane_BonusAPlayer : MonoSingleton<Ylvane_BonusAPlayer>
 
     public readonly AudioClipEvent _Audio = new();
 
-    /// <summary>The baskets stand there, closed; and the server is asked what the chosen one holds.</summary>
-    public readonly SceneEvent OnInit = new(),
+    /// <summary>The baskets are set down; they can be opened; and the server is asked what the chosen one holds.</summary>
+    public readonly SceneEvent OnBasketInit = new(),
+        OnInit = new(),
         OnCallAPI = new();
 
     /// <summary>With what has been found.</summary>
@@ -103,7 +134,23 @@ public sealed class Ylvane_BonusAPlayer : MonoSingleton<Ylvane_BonusAPlayer>
 
     public readonly SlotModule_BonusResponseEvent OnPayResultStop = new();
 
-    public int ClickIndex { get; private set; } = -1;
+    /// <summary>The basket that the player opens. Until that has been paid, no other one can be.</summary>
+    public int ClickIndex
+    {
+        get;
+        set
+        {
+            if (_isClick)
+                return;
+            (_isClick, field) = (true, value);
+            BasketClick(value);
+        }
+    } = -1;
+
+    /// <summary>The server's answer, once it has come.</summary>
+    public SlotModule_BonusResponse bonusAResponse { get; set; } = new();
+
+    public bool IsApiDone { get; set; }
 
     /// <summary>Picks that have been made, and the wood that they have brought.</summary>
     public int GameState { get; private set; }
@@ -152,29 +199,63 @@ public sealed class Ylvane_BonusAPlayer : MonoSingleton<Ylvane_BonusAPlayer>
     /// <summary>Shows the wood that lies on the fire.</summary>
     public void CollectInfo() => OnWood.Raise(CollectIndex[0]);
 
-    public void Initial(Sprite closed)
+    /// <summary>The player may open one of the baskets, which are closed.</summary>
+    public void Initial() => Run(Begin());
+
+    /// <summary>All baskets are closed again.</summary>
+    public void InitButtonAni() => Baskets.Cover(ClosedBasket);
+
+    /// <summary>Sets the baskets down. Until they stand, none can be opened.</summary>
+    public void InitButton()
     {
-        WolfControl();
-        Baskets.Cover(closed);
-        OnInit.Raise();
-        Baskets.Open();
+        _isBasketSetFinish = false;
+        ButtonInteractable(false);
+        OnBasketInit.Raise();
+        Run(SetDown());
+    }
+
+    public void ButtonSetFinish() => _isBasketSetFinish = true;
+
+    public void ButtonInteractable(bool may)
+    {
+        if (may)
+            Baskets.Open();
+        else
+            Baskets.Close();
     }
 
     /// <summary>As if the player had touched one of the baskets.</summary>
     public void RandButtonClick() => Baskets.PickByChance();
 
-    public void BasketClick(int index)
+    public void BasketClick(int index) => Run(Open(index));
+
+    /// <summary>The others show what they held, in any order.</summary>
+    public void OpenOtherSymbol(int index)
     {
-        ClickIndex = index;
-        OnCallAPI.Raise();
+        _remainIds.Clear();
+        _remainIds.AddRange(bonusAResponse.BonusChooseData.RemainId);
+        foreach (var place in Baskets.Closed.Where(place => place != index))
+            Run(Baskets.Reveal(place, 0, isLeftOver: true));
     }
 
-    /// <summary>Opens the chosen basket, and then the others.</summary>
-    public void Open(SlotModule_BonusResponse response) => Run(Show(response));
+    public void RandSetItemID(Ylvane_BonusASymbol basket)
+    {
+        if (_remainIds.Count == 0)
+            return;
+        var place = World.Chance.Range(0, _remainIds.Count);
+        basket.SetItemID(_remainIds[place], picked: false);
+        _remainIds.RemoveAt(place);
+    }
+
+    /// <summary>A basket is open.</summary>
+    public void CheckBasket(int number) => _boxOpenCount.Add(number);
 
     public void PayResult(SlotModule_BonusResponse response) => Run(Pay(response));
 
     public void WolfControl() => Run(Motions.Over(0.6, Grow(_wolfAnimator, 0.5f + GameState * 0.16f)));
+
+    /// <summary>He has yet to come.</summary>
+    public void WolfReset() => _wolfAnimator.LocalScale = Vector3.Zero;
 
     /// <summary>There is nothing left for him.</summary>
     public void WolfExit() => Run(Motions.Over(0.9, Grow(_wolfAnimator, 0)));
@@ -206,30 +287,71 @@ public sealed class Ylvane_BonusAPlayer : MonoSingleton<Ylvane_BonusAPlayer>
 
     public void InterfaceReset(int item) => _interfaceAnimator[item].Play("End");
 
+    /// <summary>She has laid the wood down.</summary>
+    public void FireFinish() => _isFire = true;
+
+    /// <summary>She has done what she does of it.</summary>
+    public void PayResultFinish() => _isPayResultFinish = true;
+
     static Action<float> Grow(SceneObject item, float size)
     {
         var from = item.LocalScale.X;
         return share => item.LocalScale = new Vector3(from + (size - from) * share);
     }
 
-    IEnumerator<Wait> Show(SlotModule_BonusResponse response)
+    IEnumerator<Wait> Begin()
     {
-        var found = response.BonusChooseData;
-        yield return Wait.For(Baskets.Reveal(ClickIndex, found.Result));
-        OnClickStart.Raise(found.Result);
-        InterfaceScore(found.Result);
+        if (_isInit)
+            InitButtonAni();
+        else
+        {
+            _isInit = true;
+            WolfReset();
+            WolfControl();
+        }
+
+        _boxOpenCount.Clear();
+        InitButton();
+        yield return Wait.Until(() => _isBasketSetFinish);
+        ButtonInteractable(true);
+        OnInit.Raise();
+    }
+
+    IEnumerator<Wait> SetDown()
+    {
+        foreach (var basket in Baskets.Items)
+        {
+            Run(Motions.Bounce(60).Over(basket.Owner, 0.3));
+            yield return Wait.Seconds(0.05);
+        }
+
+        yield return Wait.Seconds(0.3);
+        ButtonSetFinish();
+    }
+
+    IEnumerator<Wait> Open(int index)
+    {
+        IsApiDone = false;
+        OnCallAPI.Raise();
+        yield return Wait.Until(() => IsApiDone);
+        var found = bonusAResponse.BonusChooseData.Result;
+        yield return Wait.For(Baskets.Reveal(index, found));
+        OnClickStart.Raise(found);
+        InterfaceScore(found);
         CollectInfo();
-        yield return Wait.For(Baskets.RevealRest(found.RemainId.OrderBy(static _ => World.Current.Chance.Range(0f, 1f))));
-        OnClickStop.Raise(response);
+        OpenOtherSymbol(index);
+        OnClickStop.Raise(bonusAResponse);
     }
 
     IEnumerator<Wait> Pay(SlotModule_BonusResponse response)
     {
         var found = response.BonusChooseData;
-        var (soup, normal) = (found.sp.Number("collect_win", 0), found.sp.Number("normal_win", 0));
+        var (soup, normal, isLast) = (found.sp.Number("collect_win", 0), found.sp.Number("normal_win", 0), found.Times == 0);
+        (_isFire, _isPayResultFinish) = (false, false);
         // The server's word counts, whatever its parts come to.
         if (found.Win != Math.Truncate(soup + normal))
             Debug.LogErrorFormat("A basket pays {0}, and not {1} and {2}", found.Win, soup, normal);
+        yield return Wait.Until(() => _boxOpenCount.Count >= Baskets.Items.Length);
         if (soup > 0)
         {
             OnCollectFin.Raise();
@@ -238,13 +360,18 @@ public sealed class Ylvane_BonusAPlayer : MonoSingleton<Ylvane_BonusAPlayer>
 
         Baskets.Name(ClickIndex, found.Win);
         OnScore.Raise(found.Win);
-        GirlControl(found.Result, last: found.Times == 0);
-        PotControl(found.Result, last: found.Times == 0);
-        if (found.Times == 0)
+        if (isLast)
             WolfExit();
-        yield return Wait.Seconds(found.Times > 0 ? 0.8 : 1.6);
+        else
+            WolfControl();
+        var latest = Clock.Now + Patience;
+        GirlControl(found.Result, isLast);
+        yield return Wait.Until(() => _isFire || found.Result != YlvaneSheet.Wood || Clock.Now >= latest);
+        PotControl(found.Result, isLast);
+        yield return Wait.Until(() => _isPayResultFinish || Clock.Now >= latest);
         GameBackState = GameState + 1;
         InterfaceReset(found.Result);
+        _isClick = false;
         OnPayResultStop.Raise(response);
     }
 }
@@ -351,7 +478,11 @@ public sealed class Ylvane_BonusBPlayer : Component
 {
     public const string Big = "Big",
         Small = "Small",
+        Come = "Reset",
         Leave = "Exit";
+
+    /// <summary>Until he is there.</summary>
+    public float _onInitWaitTime = 0.7f;
 
     public Ylvane_BonusRank _OuterCheck = Ylvane_BonusRank.Ten | Ylvane_BonusRank.Twenty | Ylvane_BonusRank.Fifty;
 
@@ -374,11 +505,20 @@ public sealed class Ylvane_BonusBPlayer : Component
     public readonly AudioClipEvent _Audio = new(),
         _WolfAudio = new();
 
-    /// <summary>He has gone.</summary>
-    public readonly SceneEvent OnLeave = new();
+    /// <summary>He is there, and he has gone.</summary>
+    public readonly SceneEvent OnInit = new(),
+        OnLeave = new();
 
     /// <summary>What has stopped within, counted from 1; 0 before the first turn.</summary>
     public int InnerObj { get; private set; }
+
+    /// <summary>Says after a while that the game may begin.</summary>
+    public void OnInitWait() => Run(Begin());
+
+    public void WolfResetAni() => _WolfAnimator.Act(Come);
+
+    /// <summary>Nothing has stopped within yet.</summary>
+    public void ReelResetAni() => InnerObj = 0;
 
     /// <summary>When he has gone, it turns no more.</summary>
     public void ReelStartSpin(SlotModule_BonusResponse response)
@@ -397,6 +537,12 @@ public sealed class Ylvane_BonusBPlayer : Component
 
     /// <summary>For whoever does not tell him what the ring has found.</summary>
     public void WolfInnerScoreAnimation(int inner) => Act(inner, World.Chance.Range(0, 2) == 0);
+
+    IEnumerator<Wait> Begin()
+    {
+        yield return Wait.Seconds(_onInitWaitTime);
+        OnInit.Raise();
+    }
 
     void Act(int inner, bool isGreat)
     {

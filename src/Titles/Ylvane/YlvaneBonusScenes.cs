@@ -43,7 +43,14 @@ static class YlvaneBonusScenes
                 .Select(place =>
                 {
                     var basket = scene.Child("Basket").At(-196 + place * 190, -70 - place % 2 * 46, 184, 184);
-                    basket.Add(new Ylvane_BonusASymbol { Parameter = things, _itemImage = basket.Draw(Large('B', YlvaneSymbols.Basket)) });
+                    basket.Add(
+                        new Ylvane_BonusASymbol
+                        {
+                            Parameter = things,
+                            _buttonIndex = place,
+                            _itemImage = basket.Draw(Large('B', YlvaneSymbols.Basket)),
+                        }
+                    );
                     return basket.Add(new Button());
                 }),
         ];
@@ -51,6 +58,7 @@ static class YlvaneBonusScenes
             new Ylvane_BonusAPlayer
             {
                 Baskets = scene.Child("Board").Add(new YlvaneBaskets { Items = baskets, Face = static found => Find(found) }),
+                ClosedBasket = Large('B', YlvaneSymbols.Basket),
                 _wolfAnimator = wolf,
                 _potAnimator = fire,
                 _interfaceAnimator = [.. YlvaneSheet.Finds.Select((_, item) => Worth(scene, item))],
@@ -58,9 +66,16 @@ static class YlvaneBonusScenes
                 _girlsAnimator = Character.Build(
                     girl,
                     new Clip(2, loops: true).Move(Motions.Pulse(0.02f)),
-                    (Ylvane_BonusAPlayer.Dance, new Clip(0.9f).Move(Motions.Bounce(46)).Move(Motions.Swing(8))),
-                    (Ylvane_BonusAPlayer.Warm, new Clip(0.9f).Move(Motions.Shake(4, 6))),
-                    (Ylvane_BonusAPlayer.Leave, new Clip(1.5f).Move(Motions.Slide(0, 0, 320, 0, Eases.In)).At(1.45f, Gone))
+                    (Ylvane_BonusAPlayer.Dance, new Clip(0.9f).Move(Motions.Bounce(46)).Move(Motions.Swing(8)).At(0.8f, Ready)),
+                    (
+                        Ylvane_BonusAPlayer.Warm,
+                        new Clip(1.2f)
+                            .Move(Motions.Slide(0, 0, -60, -20, Eases.Hump), length: 0.5f)
+                            .Move(Motions.Shake(4, 6), 0.5f, 0.6f)
+                            .At(0.3f, static _ => Ylvane_BonusAPlayer.Instance.FireFinish())
+                            .At(1.1f, Ready)
+                    ),
+                    (Ylvane_BonusAPlayer.Leave, new Clip(1.5f).Move(Motions.Slide(0, 0, 320, 0, Eases.In)).At(1.4f, Ready).At(1.45f, Gone))
                 ),
             }
         );
@@ -78,13 +93,16 @@ static class YlvaneBonusScenes
             won.Value = rounds.Won;
             player.CollectInfo();
         });
-        rounds._OnWaitBeforeCallAPI.To(player, static (p, _) => p.Initial(Large('B', YlvaneSymbols.Basket)));
+        rounds._OnWaitBeforeCallAPI.To(player, static (p, _) => p.Initial());
+        player.OnBasketInit.To(words, static label => label.Text = "");
         player.OnInit.To(words, static label => label.Text = Refusals.Text("ylvane.pick"));
-        player.Baskets.OnPick.To(player.BasketClick);
+        player.Baskets.OnPick.To(place => baskets[place].Get<Ylvane_BonusASymbol>()!.Click());
+        foreach (var basket in baskets)
+            basket.Get<Ylvane_BonusASymbol>()!.OnClick.To(player, static (p, index) => p.ClickIndex = index);
         player.OnCallAPI.To(rounds, static r => r.Play());
         var (game, next) = (scene.Add(new Ylvane_BonusGamePlayer()), scene.Add(new Ylvane_BonusNextPlayer()));
         rounds._OnPlay.To(game.Play);
-        game.OnStart.To(player.Open);
+        game.OnStart.To(player, static (p, bonus) => (p.bonusAResponse, p.IsApiDone) = (bonus, true));
         player.OnClickStop.To(game, static (g, _) => g.ShowFinish());
         game.OnPayResult.To(player.PayResult);
         player.OnPayResultStop.To(game, static (g, _) => g.PayResultFinish());
@@ -169,6 +187,7 @@ static class YlvaneBonusScenes
                 _WolfAnimator = Character.Build(
                     figure,
                     new Clip(2.2f, loops: true).Move(Motions.Pulse(0.03f)),
+                    (Ylvane_BonusBPlayer.Come, new Clip(0.7f).Move(Motions.Slide(420, 0, 0, 0, Eases.Out))),
                     (Ylvane_BonusBPlayer.Big, new Clip(1.3f).Move(Motions.Pulse(0.3f)).Move(Motions.Swing(9))),
                     (Ylvane_BonusBPlayer.Small, new Clip(0.8f).Move(Motions.Swing(7))),
                     (Ylvane_BonusBPlayer.Leave, new Clip(1.6f).Move(Motions.Slide(0, 0, 520, 40, Eases.In)).At(1.55f, Gone))
@@ -190,6 +209,13 @@ static class YlvaneBonusScenes
         var pay = scene.Add(new Ylvane_WheelPayResultPlayer());
 
         rounds._OnInit.To(won, (w, _) => w.Value = rounds.Won);
+        rounds._OnInit.To(wolf, static (w, _) =>
+        {
+            w.ReelResetAni();
+            w.WolfResetAni();
+            w.OnInitWait();
+        });
+        wolf.OnInit.To(source, s => s.PlayOnce(own["yelp"]));
         rounds._OnWaitBeforeCallAPI.To(press, static (p, _) => p.Open());
         rounds._OnWaitBeforeCallAPI.To(words, static (label, _) => label.Text = Refusals.Text("ylvane.ring"));
         press.OnPick.To(rounds, static (r, _) => r.Play());
@@ -296,6 +322,8 @@ static class YlvaneBonusScenes
     static readonly Controller Lighting = new Controller()
         .State("End", new Clip(0.2f).Move("Light", Motions.Fade(0, 0)))
         .State("Score", new Clip(0.6f, loops: true).Move("Light", Motions.Fade(1, 0.5f)).Move("Thing", Motions.Pulse(0.12f)));
+
+    static void Ready(SceneObject girl) => Ylvane_BonusAPlayer.Instance.PayResultFinish();
 
     /// <summary>Who has left does not stand there again.</summary>
     static void Gone(SceneObject figure) => figure.Active = false;

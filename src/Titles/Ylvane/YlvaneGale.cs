@@ -46,24 +46,26 @@ public sealed class Ylvane_MainSceneManager : SpinStep
 
     public void ServerLastrollToYlvane(Dictionary<string, object?> lastRoll)
     {
-        var (won, scripts) = (0.0, lastRoll.Map("reel").Maps("script"));
+        var scripts = lastRoll.Map("reel").Maps("script");
         // Free games that were won in it have left their own windows as the last ones.
         if (!Array.Exists(scripts, static script => script.Map("sp")?.ContainsKey("mini_fg_flag") == true))
             scripts = lastRoll.Map("symbolRecord").Map("mg").Maps("script");
         foreach (var script in scripts)
-        {
-            if (script.Map("sp") is not { } sp)
-                continue;
-            Read(sp);
-            won = sp.Amount("total_win");
-        }
-
+            if (script.Map("sp") is { } sp)
+                Read(sp);
         if (!IsBlowing)
             return;
         Total = Zelk.Sheets.YlvaneSheet.GaleSpins;
+        ReconnectInitial(scripts[^1]);
+    }
+
+    /// <summary>Shows a gale as it was left.</summary>
+    /// <param name="script">Its last window.</param>
+    public void ReconnectInitial(Dictionary<string, object?> script)
+    {
         SceneRecconect();
         OnReconnectInit.Raise();
-        OnReconnectTotalWin.Raise(won);
+        OnReconnectTotalWin.Raise(script.Map("sp")?.Amount("total_win") ?? 0);
         SetFreeSpinInfo();
     }
 
@@ -115,8 +117,11 @@ public sealed class Ylvane_MainSceneManager : SpinStep
 }
 
 /// <summary>The wind runs through the reel that it keeps wild, and what it brings is added up.</summary>
-public sealed class Ylvane_MiniFGController : GiveWildReelPlayer_V2
+public sealed class Ylvane_MiniFGController : Component
 {
+    /// <summary>Stops the wild reel while the others turn.</summary>
+    public required GiveWildReelPlayer_V2 Wind { get; init; }
+
     public required Ylvane_MainSceneManager _MainSceneManager { get; init; }
 
     /// <summary>Another spin of the gale follows, or it is over.</summary>
@@ -130,6 +135,13 @@ public sealed class Ylvane_MiniFGController : GiveWildReelPlayer_V2
         _isJpAniFin;
 
     public required SpinPlayer _SpinPlayer { get; init; }
+
+    static SlotsMachine Machine => SlotsMachine.Instance;
+
+    public IEnumerator<Wait> MiniFGPlay(SlotModule_SlotsResponse response) => Wind.Within(response);
+
+    /// <summary>The wind dies down.</summary>
+    public void EffectStop() => Wind.AnimationEffectStop();
 
     /// <summary>Nothing lies on it any more.</summary>
     public void MiniFGJpRank() => _isJpAniFin = true;
@@ -147,7 +159,7 @@ public sealed class Ylvane_MiniFGController : GiveWildReelPlayer_V2
     public void ReconnectEffect()
     {
         var reel = Machine.SlotModule_Reels[Machine.SlotModule_ReelCount / 2].Owner;
-        EffectPool.Instance.GetEffect(_EffectNames[0]._EffectName, reel, _EffectRoot ?? reel).Play();
+        EffectPool.Instance.GetEffect(Wind._EffectNames[0]._EffectName, reel, Wind._EffectRoot ?? reel).Play();
     }
 
     IEnumerator<Wait> BlowAway(SlotModule_Reel reel)
@@ -181,7 +193,7 @@ public sealed class Ylvane_MiniFGController : GiveWildReelPlayer_V2
     }
 
     /// <summary>A spin's wins have been shown.</summary>
-    public void Count(SlotModule_SlotsResponse response)
+    public void Play(SlotModule_SlotsResponse response)
     {
         if (_MainSceneManager.Total == 0)
             return;

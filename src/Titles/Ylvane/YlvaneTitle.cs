@@ -80,8 +80,7 @@ public sealed class YlvaneTitle : SlotTitle
         var gale = item.Add(
             new Ylvane_MiniFGController
             {
-                _EffectNames = [gust],
-                _EffectRoot = parts.Window.Show.EffectRoot,
+                Wind = item.Add(new GiveWildReelPlayer_V2 { _EffectNames = [gust], _EffectRoot = parts.Window.Show.EffectRoot }),
                 _MainSceneManager = manager,
                 _SpinPlayer = parts.Spin,
             }
@@ -96,14 +95,15 @@ public sealed class YlvaneTitle : SlotTitle
             wind.Play();
         });
         manager.OnReconnectInit.To(gale, static g => g.ReconnectEffect());
-        parts.WhileTurning(gale);
+        parts.WhileTurning(item.Add(new RoutineStep(gale.MiniFGPlay)));
+        manager.OnMiniEffectStart.To(gale, static (g, _) => g.EffectStop());
         gust._OnStartEffectOutputIndex.To(source, (s, _) => s.PlayOnce(own["blow"]));
         var bets = parts.Machine.Owner.Get<BetLevelAPI>()!;
         parts.Chain.After<ScatterPayResultsPlayer>(
             item.Add(
                 new ResponseStep(response =>
                 {
-                    gale.Count(response);
+                    gale.Play(response);
                     manager.Reset(response);
                     Pay(response.Bet);
                 })

@@ -84,6 +84,20 @@ public sealed class LocalResultTests
         Assert.NotNull(Ask(later, "Rand_GetMainGameResult", """{"bet_lines":20,"bet_per_line":5.0}""").Map("reel"));
     }
 
+    /// <summary>What an offer would bring can be asked for before it is taken.</summary>
+    [Fact]
+    public void An_engine_says_how_many_games_a_choice_has()
+    {
+        var engine = SlotEngine.Of(RastoloSheet.Sheet.Id);
+        Ask(engine, "Rand_CheckMainGameResult", """{"bet_lines":20,"bet_per_line":5.0,"hall_idx":0,"wish":"four tickets"}""");
+        foreach (var (trip, games) in RastoloSheet.Games[4].Index())
+            Assert.Equal(
+                games,
+                Ask(engine, "Rand_ChoiceFreeGame", $$"""{"select":{{trip}},"count":4}""").Map("reel").Int("free_game_times")
+            );
+        Assert.Equal(RastoloSheet.Games[4][2], Ask(engine, "Rand_ChoiceFreeGame", """{"select":2}""").Int("fgTotalTimes"));
+    }
+
     /// <summary>They are told row by row, and shown reel by reel. Nothing lies there that comes only with a spin.</summary>
     [Fact]
     public void A_machine_that_nobody_has_turned_shows_its_own_reels()

@@ -4,6 +4,30 @@ namespace SlotModule.Tests;
 
 public sealed class OberluxTests
 {
+    /// <summary>Where a title wants them, frames stand around all fish of a kind, and go with them.</summary>
+    [Fact]
+    public void Fish_that_have_won_may_be_framed() => Assert.Equal(3, EffectsOf(hasFrames: true) - EffectsOf(hasFrames: false));
+
+    static int EffectsOf(bool hasFrames)
+    {
+        using var stage = new WinStage("DDD DKQ DWJ HLP AKQ");
+        var pay = stage.Show.Add(
+            new Oberlux_PayResultPlayer
+            {
+                Show = stage.Window.Show,
+                Lines = [],
+                _hasFrameAndEffectDifferent = hasFrames,
+            }
+        );
+        stage.Response.LinePayResults = [stage.Line(100, 0, 3, 6)];
+        pay.Play(stage.Response);
+        stage.Stage.Run(0.1);
+        var count = stage.Window.Show.EffectRoot.FindAll<AnimationEffect>().Count;
+        stage.Stage.Run(8);
+        Assert.Empty(stage.Window.Show.EffectRoot.FindAll<AnimationEffect>());
+        return count;
+    }
+
     /// <summary>
     /// Fifty bets and more are fought for; the win of the whole net counts before its parts, and 255 is none.
     /// </summary>

@@ -4,6 +4,20 @@ namespace SlotModule.Tests;
 
 public sealed class OstrevyPlusTests
 {
+    [Fact]
+    public void Reels_that_were_told_to_stop_can_be_told_to_turn_on()
+    {
+        using var stage = new WinStage("DDD AKQ KWJ HLP AKQ");
+        stage.Turn();
+        OstrevyPlusSpecialWildPlayer.StopAllReel();
+        OstrevyPlusSpecialWildPlayer.StopReelAnimation();
+        stage.Stage.Run(2);
+        Assert.All(SlotsMachine.Instance.SlotModule_Reels, static reel => Assert.True(reel.IsKeep));
+        OstrevyPlusSpecialWildPlayer.StopAllReel();
+        stage.Stage.Run(2);
+        Assert.All(SlotsMachine.Instance.SlotModule_Reels, static reel => Assert.False(reel.IsSpin));
+    }
+
     /// <summary>Whoever asks again while it plays hears it once; afterwards it can be asked for anew.</summary>
     [Fact]
     public void A_row_of_steps_is_never_played_over_itself()

@@ -106,9 +106,13 @@ public class BonusGameController : Component
         set => SlotsMachine.Instance._DllBackend?.InputData = value;
     }
 
+    /// <summary>Asks an engine on this machine for a round by functions that only the title has; with the bet of one line.</summary>
+    public Func<double, Dictionary<string, object?>?>? OwnCallDll { get; set; }
+
     /// <summary>Has an engine on this machine play a round, for developers.</summary>
     /// <param name="bet">That of one line.</param>
-    public virtual Dictionary<string, object?>? CallDll(double bet) => SlotsMachine.Instance._DllBackend!.CallDll(bet);
+    public virtual Dictionary<string, object?>? CallDll(double bet) =>
+        OwnCallDll is { } own && !OpenTestMode ? own(bet) : SlotsMachine.Instance._DllBackend!.CallDll(bet);
 
     /// <summary>Has the next round played. Nothing happens while another one is under way.</summary>
     protected void CallAPI(SlotModule_BonusResponse response)

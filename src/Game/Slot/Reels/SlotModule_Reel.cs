@@ -220,6 +220,15 @@ public class SlotModule_Reel : Component, IFrame
         _landing = _finalSymbols.Length + (RemainderBottonSymbol.Rank == SlotModule_SymbolRank.None ? 0 : 1);
     }
 
+    /// <summary>Takes back what <see cref="StopSpin"/> has begun, as long as nothing of the result is seen.</summary>
+    public void ResetStopSpin()
+    {
+        if (_phase != Phase.Stopping || _landing < _finalSymbols.Length)
+            return;
+        SymbolRolling(true);
+        Loop();
+    }
+
     /// <summary>The result is in the window at once.</summary>
     public void StopSpinWithoutAnimation()
     {

@@ -1,0 +1,53 @@
+using System.Numerics;
+
+namespace SlotModule.Tests;
+
+public sealed class KevranoTests
+{
+    /// <summary>Single cells, and the whole window; any other size is none.</summary>
+    [Fact]
+    public void Symbols_are_hidden_and_shown_cell_by_cell_or_all_at_once()
+    {
+        using var stage = new WinStage("DDD AKQ KWJ HLP AKQ");
+        Kevrano_HideWindowSymbol.SetSymbolScaleZero(4);
+        Assert.Equal([4], Hidden());
+        Kevrano_HideWindowSymbol.SetSymbolScaleOne(4);
+        Assert.Empty(Hidden());
+        Kevrano_HideWindowSymbol.SetWindowSymbolScale(0);
+        SlotsMachine.Instance.SlotModule_SymbolTransparent(7, true);
+        Kevrano_HideWindowSymbol.WinPlayerSetWindowSymbolScale(2);
+        Assert.Equal(15, Hidden().Length);
+        Kevrano_HideWindowSymbol.WinPlayerSetWindowSymbolScale(1);
+        Assert.Empty(Hidden());
+        Assert.False(SlotsMachine.Instance.SymbolAt(7).Transparent);
+
+        static int[] Hidden() =>
+            [.. Enumerable.Range(0, 15).Where(static cell => SlotsMachine.Instance.SymbolAt(cell).Owner.LocalScale == Vector3.Zero)];
+    }
+
+    [Fact]
+    public void Reels_beside_wild_ones_can_be_stopped_without_suspense()
+    {
+        using var stage = new WinStage("DDD AKQ KWJ HLP AKQ");
+        var listen = stage.Show.Add(
+            new Kevrano_ReelListenWildPlayer
+            {
+                _SpinPlayer = stage.Show.Add(new SpinPlayer()),
+                _EffectRoot = stage.Show.Child("Flock").Add(new Kevrano_Wild3ChangeRoot { _BigReelImage = stage.Show.Draw(Look.Light) }),
+            }
+        );
+        stage.Turn();
+        stage.Response.SCRIPT_DATA_ST =
+        [
+            new()
+            {
+                symbol = new int[15],
+                scheme = [.. Enumerable.Range(0, 15).Select(static cell => cell < 6 ? Scheme.Wild_Row : Scheme.None)],
+            },
+        ];
+        Assert.True(listen.hasWildReel(stage.Response));
+        listen.Run(listen.Kevrano_ReelStop());
+        stage.Stage.Run(4);
+        Assert.Equal([0, 1], SlotsMachine.Instance.SlotModule_Reels.Where(static reel => reel.IsSpin).Select(static reel => reel.Place));
+    }
+}

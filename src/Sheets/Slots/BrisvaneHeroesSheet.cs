@@ -11,9 +11,17 @@ public static class BrisvaneHeroesSheet
     /// <summary>In free games all barrels but the jackpot hold so many times as much.</summary>
     public const int FreeGameTimes = 2;
 
+    /// <summary>By night a searchlight goes round the slope. In each round the dogs may dig out one of the barrels, too.</summary>
+    public static readonly WheelSheet Search = new()
+    {
+        Ring = "XLKJGQKCXAJQPXLKJWQKCXAJQP",
+        Pays = [('G', 9), ('P', 6), ('L', 4), ('C', 3), ('A', 2), ('K', 2), ('Q', 1), ('J', 1)],
+    };
+
     public static readonly SlotSheet Sheet = new("1071", "BrisvaneHeroes")
     {
         Face = new("🐕", 0x8AC4E8, 0x2A5274),
+        BonusScenes = 1,
         Symbols =
         [
             new('W', SymbolKind.Wild),
@@ -26,14 +34,21 @@ public static class BrisvaneHeroesSheet
             new('K', SymbolKind.Plain, 9, 28, 91),
             new('Q', SymbolKind.Plain, 7, 20, 68),
             new('J', SymbolKind.Plain, 6, 18, 61),
+            new('X', SymbolKind.Exit),
+            new('B', SymbolKind.Scatter)
+            {
+                Games = [0, 0, 0, 1, 2, 3],
+                Feature = SlotSheet.BonusGameFeature,
+                Words = "brisvane.radio",
+            },
         ],
         Strips =
         [
-            "CSQJJLQCAJJLCKGQCKJJLJAGCQLWQLKLQGAAPLQACQPQKQ",
-            "QAJPQCJPKQAJPWJKPKPCKPKLKGCLWKKJPLASAQPCJKAGSJCK",
-            "CAQPACQQJKKJAJQAGAQWAKPCLJLQCJJPGWKPCQGQAKSLGQJ",
-            "QPQKLJALPQLGJAJWLJSKPKJPAJLJCPQJCJALCWKQLKQSGJQP",
-            "AJLJGWCGKKSLKPAGKALQKJWQJKCQJLGJSAKPQAGLKQQKLJLA",
+            "CSQJJLQCAJJLCKGQCKJJBLJAGCQLWQLKLQGAAPLQACQPQKQ",
+            "QAJPQCJPKQAJPWJKPKPCBKPKLKGCLWKKJPLASAQPCJKAGSJCK",
+            "CAQPACBQQJKKJAJQAGAQWAKPCLJLQCJJPGWKPCQGQAKSLGQJ",
+            "QPQKLJALPBQLGJAJWLJSKPKJPAJLJCPQJCJALCWKQLKQSGJQP",
+            "AJLJGWCGKKSLKPAGKALQKJWQJKCBQJLGJSAKPQAGLKQQKLJLA",
         ],
         FreeStrips =
         [

@@ -32,6 +32,7 @@ sealed class BrisvaneTitle : SlotTitle
             sounds.LargeWin,
             sounds.BigWins[0]
         );
+        FullScreen.JoinTurns(parts, sounds.Own["match"]);
         FullScreen.JoinLines(
             parts,
             item.Add(

@@ -31,6 +31,33 @@ static class BrisvaneHeroesSlope
     public static Sprite Picture(bool isFreeGame) =>
         Look.Get($"BrisvaneHeroes slope {isFreeGame}", () => new Sprite(Width, Height, canvas => Paint(canvas, isFreeGame)));
 
+    /// <summary>The same slope by night, with a trodden path on which the searchlight goes round.</summary>
+    public static Sprite ByNight => Look.Get("BrisvaneHeroes night", static () => new Sprite(Width, Height, static canvas =>
+            {
+                Paint(canvas, isPink: false);
+                canvas.FillDown(
+                    SKRect.Create(Width, Height),
+                    0,
+                    BrisvaneHeroesSymbols.Night.WithAlpha(245),
+                    Palette.Of(0x1A3A66).WithAlpha(215),
+                    BrisvaneHeroesSymbols.Night.WithAlpha(225)
+                );
+                var chance = new Random(17);
+                for (var i = 0; i < 130; i++)
+                    canvas.Star(
+                        chance.Next(1280),
+                        chance.Next(300),
+                        4,
+                        1 + chance.NextSingle() * 3,
+                        0.8f,
+                        SKColors.White.WithAlpha((byte)chance.Next(60, 220))
+                    );
+                var path = SKRect.Create(235, 75, 810, 570);
+                canvas.Line(path, 285, Palette.Of(0xD4E8F8).WithAlpha(70), 96);
+                canvas.Line(path, 285, Palette.Of(0xF4FAFF).WithAlpha(60), 70);
+                new Lamp(640, 380, 380, Palette.Of(0xFFE9A8)).Paint(canvas, 70);
+            }));
+
     static void Paint(SKCanvas canvas, bool isPink)
     {
         var chance = new Random(71);

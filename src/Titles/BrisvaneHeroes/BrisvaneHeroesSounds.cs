@@ -75,6 +75,25 @@ static class BrisvaneHeroesSounds
                     ],
                     Loud.Win
                 ),
+                ["step"] = Synth.Clip("step", 0.1f, [Cow with { Length = 0.08f, Pitch = Synth.Note(Peak[9]), Decay = 34 }], Loud.Press),
+                ["match"] = Synth.Clip("match", 0.6f, Synth.Tune(Peak.Rise("2 4 6"), 0.08f, Cow with { Length = 0.3f }), Loud.Accent),
+                ["storm"] = Synth.Clip(
+                    "storm",
+                    1.2f,
+                    [
+                        new(0, 0.9f, 3)
+                        {
+                            Wave = Wave.Noise,
+                            Attack = 0.3f,
+                            Decay = 2,
+                            Thin = 500,
+                            Dull = 2600,
+                            Volume = 0.5f,
+                        },
+                        .. Synth.Tune(Peak.Rise("4 2 0"), 0.16f, Alphorn with { Length = 0.3f }),
+                    ],
+                    Loud.Accent
+                ),
                 ["great"] = Synth.Clip(
                     "great",
                     3.2f,

@@ -33,6 +33,13 @@ static class BrisvaneHeroesSymbols
             case 'C':
                 CableCar(canvas);
                 break;
+            case 'X':
+                Storm(canvas);
+                break;
+            case 'B':
+                Radio(canvas);
+                canvas.LargeText("BONUS", 0, 62, 40, Night, SKColors.White, Palette.Of(0xD8F0FF), Palette.Of(0x5AB0F0));
+                break;
             default:
                 SnowBlock(canvas, letter);
                 break;
@@ -194,6 +201,46 @@ static class BrisvaneHeroesSymbols
             canvas.Stroke($"M{x} 8 l14 -20", SKColors.White.WithAlpha(190), 4);
         canvas.FillDown(SKRect.Create(-60, 24, 120, 10), 2, Red);
         canvas.FillDown(SKRect.Create(-58, -32, 116, 11), 5, SKColors.White, Palette.Of(0xD4E6F4));
+    }
+
+    /// <summary>Calls for a search.</summary>
+    static void Radio(SKCanvas canvas)
+    {
+        foreach (var reach in (int[])[18, 32])
+            canvas.Stroke($"M{30 + reach} {-62 - reach / 3} q{reach / 2} {reach / 2} 0 {reach}", Palette.Of(0x5AB0F0), 5);
+        canvas.Save();
+        canvas.Translate(-4, -14);
+        canvas.RotateDegrees(10);
+        canvas.FillDown(SKRect.Create(16, -62, 9, 36), 4, Palette.Of(0x4A586A), Palette.Of(0x1E2834));
+        canvas.FillDown(SKRect.Create(-24, -54, 18, 20), 5, Steel);
+        canvas.FillDown(SKRect.Create(-36, -40, 72, 96), 14, Red);
+        canvas.FillDown(SKRect.Create(-26, -30, 52, 26), 6, Palette.Of(0xE8FFD8), Palette.Of(0x8AD85A));
+        canvas.Stroke("M-18 -17 h10 l5 -8 l7 14 l5 -6 h8", Night, 4);
+        foreach (var y in (int[])[8, 18, 28, 38])
+            canvas.FillDown(SKRect.Create(-24, y, 48, 5), 2.5f, Palette.Of(0x6A1408), Palette.Of(0x4A0C04));
+        canvas.Stroke("M-30 -34 C-18 -37 10 -37 28 -35", SKColors.White.WithAlpha(150), 4);
+        canvas.Restore();
+    }
+
+    /// <summary>Sends the search home.</summary>
+    static void Storm(SKCanvas canvas)
+    {
+        canvas.Shape(
+            "M-62 10 C-76 -10 -58 -32 -38 -28 C-32 -58 14 -62 24 -34 C48 -44 74 -20 62 4 C58 18 44 20 30 18 L-40 18 C-52 18 -58 16 -62 10 Z",
+            Palette.Of(0xC4D4E8),
+            Palette.Of(0x7A90B0),
+            Palette.Of(0x3E5070)
+        );
+        canvas.Stroke("M-44 -14 C-34 -22 -26 -20 -22 -14 M0 -30 C8 -38 18 -32 18 -24", SKColors.White.WithAlpha(170), 5);
+        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(-38, 40, 15), (2, 52, 18), (40, 38, 14)])
+            for (var turn = 0; turn < 3; turn++)
+            {
+                canvas.Save();
+                canvas.Translate(x, y);
+                canvas.RotateDegrees(turn * 60);
+                canvas.FillDown(SKRect.Create(-2.5f, -size, 5, size * 2), 2.5f, SKColors.White, Palette.Of(0xA8D4F8));
+                canvas.Restore();
+            }
     }
 
     /// <summary>Cut from a block of snow; its colour shines through.</summary>

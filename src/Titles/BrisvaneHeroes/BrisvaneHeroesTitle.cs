@@ -7,13 +7,23 @@ public sealed class BrisvaneHeroes_GetJP : PrizeRow;
 
 public sealed class BrisvaneHeroes_SpecifyJackpotPlayer : WonPrizePlayer;
 
-/// <summary>For servers that let a barrel be won in a bonus game.</summary>
 public sealed class BrisvaneHeroes_BonusGameSpecifyJackpotPlayer : BonusWonPrizePlayer;
 
 /// <summary>What only the mountain rescue has: barrels above the window, and a dog that digs one out.</summary>
 public sealed class BrisvaneHeroesTitle : SlotTitle
 {
     const string Rescue = "BrisvaneRescue";
+
+    /// <summary>How a barrel looks that has been dug out.</summary>
+    const int Open = 0;
+
+    /// <summary>The great barrel stands first.</summary>
+    static ValueLook[] Casks =>
+        [
+            .. BrisvaneHeroesSheet.Barrels.Select(
+                static (_, place) => new ValueLook("", Barrel(place == 0 ? 3 : 1), Palette.Of(0xFFB04A), SKColors.White)
+            ),
+        ];
 
     static readonly BurstStyle Snow = BurstStyles.Sparks with
     {
@@ -47,15 +57,7 @@ public sealed class BrisvaneHeroesTitle : SlotTitle
         if (parts.IsFreeGame)
             parts.Scene.FindObject("Backdrop")!.Child("Avalanche").At(484, 160).Add(new Burst(BrisvaneHeroesSlope.Rolling)).Stream(9);
         var (crown, source) = (parts.Window.Crown, item.Add(new AudioSource { Group = HouseSounds.SoundGroup }));
-        var jackpots = InGameJackpotPlayer.Build(
-            parts,
-            crown.Child("Barrels").At(0, 2, crown.Size.X - 12, 70),
-            [
-                .. BrisvaneHeroesSheet.Barrels.Select(
-                    static (_, place) => new ValueLook("", Barrel(place == 0 ? 3 : 1), Palette.Of(0xFFB04A), SKColors.White)
-                ),
-            ]
-        );
+        var jackpots = InGameJackpotPlayer.Build(parts, crown.Child("Barrels").At(0, 2, crown.Size.X - 12, 70), Casks);
         var barrels = jackpots.Row.Items;
         Burst[] snow = [.. barrels.Select(static barrel => barrel.Owner.Child("Snow").Add(new Burst(Snow)))];
         var prizes = item.Add(
@@ -63,12 +65,16 @@ public sealed class BrisvaneHeroesTitle : SlotTitle
             {
                 _saveData = true,
                 _loadData = true,
-                _prizeInvokes = [.. barrels.Select(Display)],
+                // The jackpot grows by itself.
+                _prizeInvokes = [.. barrels.Select(static barrel => Display(barrel, isWorthShown: barrel.Index > 1))],
             }
         );
 
         parts.Managers.Starter.OnStart.To(prizes, static p => p.LoadData());
-        parts.Reconnect.LastRollEvent.To(prizes, static (p, lastRoll) => p.ReconnectPrizeList(lastRoll));
+        if (parts.IsFreeGame)
+            parts.Reconnect.OnReady.To(prizes, static p => Fill(p, GameProxy.Instance.FreeGameBet, true));
+        else
+            parts.Reconnect.LastRollEvent.To(prizes, static (p, lastRoll) => p.ReconnectPrizeList(lastRoll));
         parts.Machine.Owner.Get<BetLevelAPI>()?.OnBet.To(prizes, static (p, bet) => Fill(p, bet, false));
 
         // What a spin has won is seen until the next one begins.
@@ -113,6 +119,43 @@ public sealed class BrisvaneHeroesTitle : SlotTitle
         }
     }
 
+    /// <summary>The search by night: a light goes round the slope, and the dogs dig where it stops.</summary>
+    public override void BuildBonus(BonusParts parts, int number)
+    {
+        var (item, own) = (parts.Scene.Child("Search").Fill(), parts.Theme.Sounds.Own);
+        var mari = item.Add(new BonusMari { Look = BrisvaneHeroesSearch.Look(own) });
+        mari.Build(parts);
+        var source = item.Child("Dogs").Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true });
+        var row = ValueRow<InGameJpItemInfomation>.Build(item.Child("Barrels").At(0, 122, 570, 54), Casks, gap: 4);
+        Burst[] snow = [.. row.Items.Select(static barrel => barrel.Owner.Child("Snow").Add(new Burst(Snow)))];
+        var (list, pay) = (
+            item.Add(new BrisvaneHeroes_GetJP { _prizeInvokes = [.. row.Items.Select(static barrel => Display(barrel))] }),
+            item.Add(new BrisvaneHeroes_BonusGameSpecifyJackpotPlayer())
+        );
+        parts.LastRollEvent.To(list, static (l, lastRoll) => l.ReconnectPrizeList(lastRoll));
+        pay._OnPass.To(list, static (l, bonus) => l.SetBonusPrizeList(bonus));
+        pay._OnStart.To(source, (s, _) => s.PlayOnce(own["bark"]));
+        mari.JoinPrizes(parts, pay, (kind, win) => pay.Run(Dig(kind, win)));
+
+        IEnumerator<Wait> Dig(int kind, double win)
+        {
+            var barrel = row[kind]!;
+            yield return Wait.Seconds(0.5);
+            source.PlayOnce(own["dig"]);
+            snow[kind - 1].Emit(16);
+            yield return Wait.For(Motions.Shake(5, 9).Over(barrel.Owner, 0.6));
+            list.SetBonusPrizeList(GameProxy.Instance.SlotModule_BonusGameResponse!);
+            PlateOf(barrel).Sprite = Barrel(Open);
+            row.Win(kind, win);
+            snow[kind - 1].Emit(30);
+            source.PlayOnce(own["open"]);
+            yield return Wait.Seconds(1.4);
+            row.Reset();
+            PlateOf(barrel).Sprite = Barrel(1);
+            pay.EndWait();
+        }
+    }
+
     /// <summary>What the barrels hold at a bet.</summary>
     static void Fill(PrizeRow prizes, double bet, bool isFreeGame) =>
         prizes.LoadData([
@@ -129,16 +172,16 @@ public sealed class BrisvaneHeroesTitle : SlotTitle
             ),
         ]);
 
-    static PrizeRow.PrizeInvoke Display(ValueItem barrel)
+    static PrizeRow.PrizeInvoke Display(ValueItem barrel, bool isWorthShown = true)
     {
         var display = new PrizeRow.PrizeInvoke();
-        display.OnType.To(barrel.Owner.FindObject("Plate")!.Get<Image>()!, static (image, type) => image.Sprite = Barrel(type));
-
-        // The jackpot grows by itself.
-        if (barrel.Index > 1)
+        display.OnType.To(PlateOf(barrel), static (image, type) => image.Sprite = Barrel(type));
+        if (isWorthShown)
             display.OnScore.To(barrel, static (b, worth) => b.JPScore = worth);
         return display;
     }
+
+    static Image PlateOf(ValueItem barrel) => barrel.Owner.FindObject("Plate")!.Get<Image>()!;
 
     static IEnumerator<Wait> Seen(WonPrizePlayer player)
     {

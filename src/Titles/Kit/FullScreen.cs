@@ -210,6 +210,16 @@ static class FullScreen
         change._OnClip.To(banner, static (b, clip) => b.KindOfKindClip = clip);
     }
 
+    /// <summary>The moving symbols are heard: each turn by this sound, and the first also by the length of the longest line.</summary>
+    public static void JoinTurns(SlotParts parts, AudioClip turn)
+    {
+        var (whole, calls) = (parts.Chain.Get<KindOfKindPayResultPlayer>(), parts.Theme.Sounds.Scatters);
+        whole.HasOwnSound = true;
+        whole._KindOfKindType = KindOfKindType.LineType | KindOfKindType.BaseAudio;
+        (whole._BaseTypeAudio, whole._lineTypeAudioPlayOnce) = (turn, true);
+        whole._LineTypeAudios = [.. calls.Index().Select(static call => new WinCountAudioClipPair(call.Index + 1, call.Item))];
+    }
+
     /// <summary>Each line is heard in its turn.</summary>
     public static void JoinLines(SlotParts parts, RandomLineAudios audios)
     {

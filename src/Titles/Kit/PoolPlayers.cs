@@ -172,6 +172,9 @@ public abstract class RandomPools<T, TItem> : MonoSingleton<T>, IFrame
 
     public float _delayDuration = 5;
 
+    /// <summary>What each begins with stands there at once; otherwise it is counted up to.</summary>
+    public bool _preSetScore;
+
     /// <summary>For the fixed ones, by room.</summary>
     public int[] _jpMultiplier { get; init; } = [1];
 
@@ -184,6 +187,18 @@ public abstract class RandomPools<T, TItem> : MonoSingleton<T>, IFrame
     {
         SetJpInfoDefult();
         _rising.Replace(Rise());
+        SetJpStartScore();
+    }
+
+    public void SetJpStartScore()
+    {
+        if (!_preSetScore)
+            return;
+        foreach (var item in Row.Items)
+        {
+            item._Score.Stop();
+            item._Score.Value = item.JPScore;
+        }
     }
 
     public void SetJackPot(int jackpotID, double score) => Row.Set(jackpotID, score);
@@ -255,4 +270,8 @@ public abstract class RandomPools<T, TItem> : MonoSingleton<T>, IFrame
 
 public sealed class Random_JpItemInfomation : ValueItem;
 
-public sealed class Random_JackpotPlayer : RandomPools<Random_JackpotPlayer, Random_JpItemInfomation>;
+/// <summary>Also for scenes in which nobody chooses a bet: there it is that of the spin that has led to them.</summary>
+public sealed class Random_JackpotPlayer : RandomPools<Random_JackpotPlayer, Random_JpItemInfomation>
+{
+    protected override double Bet => base.Bet is > 0 and var chosen ? chosen : GameProxy.Instance.SlotModule_BonusGameResponse?.Bet ?? 0;
+}

@@ -33,6 +33,7 @@ sealed class LotraviTitle : SlotTitle
         var (item, sounds) = (parts.Scene.Child("Heralds"), parts.Theme.Sounds);
         var all = item.Add(new Lotravi_AllHandle { KindOfKindPayResultPlayer = parts.Chain.Get<KindOfKindPayResultPlayer>() });
         FullScreen.Join(parts, all, sounds.LargeWin, sounds.Own["horns"]);
+        FullScreen.JoinTurns(parts, sounds.Own["match"]);
         FullScreen.JoinLines(
             parts,
             item.Add(new Lotravi_RandomLineAudios { AudioSource = Source(item, "Lines"), LineAudioClip = sounds.Scatters[..4] })

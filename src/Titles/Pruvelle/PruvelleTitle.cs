@@ -121,15 +121,11 @@ public sealed class PruvelleTitle : SlotTitle
         var rounds = item.Add(new Pruvelle_BonusGameController { Backend = parts.Backend });
         var next = item.Add(new Pruvelle_BonusNextPlayer());
         var jackpot = item.Add(new Pruvelle_MariJackpotPlayer { Reels = mari.Pays });
-        parts.Rounds.IsFirstApi = false;
+        mari.Lead(parts, rounds, next);
         parts.Backend._APIResultBackend.To(jackpot, static (j, reply) => j.CheckPvJP(reply));
-        parts.Rounds._OnInit.To(rounds, static (r, bonus) => r.Initialize(bonus));
-        rounds._OnPlay.To(mari, static (m, bonus) => m.Play(bonus));
         mari._OnRoundEnd.To(jackpot, static (j, bonus) => j.Play(bonus));
         foreach (var end in (SlotModule_BonusResponseEvent[])[jackpot._OnStop, jackpot._OnPass])
             end.To(next, static (n, bonus) => n.Play(bonus));
-        next._OnNext.To(rounds, static (r, bonus) => r.NextRoundResult(bonus));
-        next._OnFinish.To(mari, static (m, _) => m.End());
 
         var banner = item.Child("Plums").At(0, 0, 760, 250);
         banner.Child("Rays").At(0, 0).Draw(Look.Sunburst).IsLight = true;

@@ -43,6 +43,7 @@ sealed class ZELKStarTitle : SlotTitle
             sounds.LargeWin,
             sounds.BigWins[0]
         );
+        FullScreen.JoinTurns(parts, sounds.Own["turn"]);
         AddGauges(parts, item, source);
 
         ReelEffect.Add(
@@ -97,23 +98,14 @@ sealed class ZELKStarTitle : SlotTitle
     /// <summary>They rise by themselves; each game says what they really hold.</summary>
     static void AddGauges(SlotParts parts, SceneObject item, AudioSource source)
     {
-        var row = Gauges(parts.Window.Crown.Child("Gauges").At(0, -3, parts.Window.Crown.Size.X, 54));
+        var row = Gauges<ZELKStar_Random_JpItemInfomation>(
+            parts.Window.Crown.Child("Gauges").At(0, -3, parts.Window.Crown.Size.X, 54)
+        );
         var rising = item.Add(
             new ZELKStar_Random_JackpotPlayer
             {
                 Row = row,
-                _randomJackpots =
-                [
-                    .. ZELKStarSheet.Gauges.Select(
-                        static (gauge, i) =>
-                            new RandomPools<ZELKStar_Random_JackpotPlayer, ZELKStar_Random_JpItemInfomation>.Random_Jackpot(
-                                i + 1,
-                                true,
-                                gauge.From,
-                                gauge.To
-                            )
-                    ),
-                ],
+                _randomJackpots = Limits<ZELKStar_Random_JackpotPlayer, ZELKStar_Random_JpItemInfomation>(),
             }
         );
         if (parts.IsFreeGame) // nobody chooses a bet there
@@ -121,7 +113,7 @@ sealed class ZELKStarTitle : SlotTitle
         else
             parts.Machine.Owner.Get<BetLevelAPI>()!.OnBet.To(rising, static (r, _) => r.SetJpBase());
         parts.Managers.Starter.OnStart.To(rising, static r => JpInfoProxy.Instance.Hear(r.ServerJpList));
-        parts.Spin._OnStop.To(item.Add(new ZELKStar_GetJP { _prizeInvokes = Displays(row) }), static (list, response) =>
+        parts.Spin._OnStop.To(item.Add(new ZELKStar_GetJP { _prizeInvokes = Displays(row.Items) }), static (list, response) =>
             list.SetPrizeList(response)
         );
         var pay = item.Add(new ZELKStar_SpecifyJackpotPlayer());
@@ -142,8 +134,9 @@ sealed class ZELKStarTitle : SlotTitle
         );
     }
 
-    static ValueRow<ZELKStar_Random_JpItemInfomation> Gauges(SceneObject place) =>
-        ValueRow<ZELKStar_Random_JpItemInfomation>.Build(
+    static ValueRow<T> Gauges<T>(SceneObject place)
+        where T : ValueItem, new() =>
+        ValueRow<T>.Build(
             place,
             [
                 .. Fuels.Select(
@@ -152,9 +145,19 @@ sealed class ZELKStarTitle : SlotTitle
             ]
         );
 
-    static PrizeRow.PrizeInvoke[] Displays(ValueRow<ZELKStar_Random_JpItemInfomation> row) =>
+    /// <summary>Between which each gauge moves.</summary>
+    static RandomPools<T, TItem>.Random_Jackpot[] Limits<T, TItem>()
+        where T : RandomPools<T, TItem>
+        where TItem : ValueItem, new() =>
         [
-            .. row.Items.Select(static gauge =>
+            .. ZELKStarSheet.Gauges.Select(
+                static (gauge, i) => new RandomPools<T, TItem>.Random_Jackpot(i + 1, true, gauge.From, gauge.To)
+            ),
+        ];
+
+    static PrizeRow.PrizeInvoke[] Displays(ValueItem[] gauges) =>
+        [
+            .. gauges.Select(static gauge =>
             {
                 var display = new PrizeRow.PrizeInvoke();
                 display.OnScore.To(gauge, static (g, held) => g.JPScore = held);
@@ -162,14 +165,8 @@ sealed class ZELKStarTitle : SlotTitle
             }),
         ];
 
-    static IEnumerator<Wait> Empty(
-        ValueRow<ZELKStar_Random_JpItemInfomation> row,
-        int kind,
-        double win,
-        Action sound,
-        Wait seen,
-        Action end
-    )
+    static IEnumerator<Wait> Empty<T>(ValueRow<T> row, int kind, double win, Action sound, Wait seen, Action end)
+        where T : ValueItem, new()
     {
         sound();
         row.Win(kind, win);
@@ -232,25 +229,26 @@ sealed class ZELKStarTitle : SlotTitle
         var mari = item.Add(new BonusMari { Look = Rings(own) });
         mari.Build(parts);
         var source = item.Child("Fuel").Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true });
-        var row = Gauges(item.Child("Gauges").At(0, 118, 560, 48));
+        var row = Gauges<Random_JpItemInfomation>(item.Child("Gauges").At(0, 118, 560, 48));
+        var rising = item.Add(
+            new Random_JackpotPlayer
+            {
+                Row = row,
+                _randomJackpots = Limits<Random_JackpotPlayer, Random_JpItemInfomation>(),
+                _preSetScore = true,
+            }
+        );
         var (list, pay) = (
-            item.Add(new ZELKStar_GetJP { _prizeInvokes = Displays(row) }),
+            item.Add(new ZELKStar_GetJP { _prizeInvokes = Displays(row.Items) }),
             item.Add(new ZELKStar_BonusGameSpecifyJackpotPlayer())
         );
-        parts.Rounds._OnInit.To(bonus =>
-        {
-            foreach (var (gauge, (from, to, _)) in row.Items.Zip(ZELKStarSheet.Gauges))
-                gauge.JPScore = (from + to) / 2 * bonus.Bet;
-        });
+        parts.Rounds._OnInit.To(rising, static (r, _) => r.SetJpBase());
         mari.Rotary._OnPlay.To(list, static (l, bonus) => l.SetBonusPrizeList(bonus));
-        var kind = 0;
-        pay._OnKind.To(won => kind = won);
-        pay._OnWin.To(win =>
-        {
-            mari.Win(win);
-            pay.Run(Empty(row, kind, win, () => source.PlayOnce(own["gauge"]), Wait.Seconds(GaugeTime), pay.EndWait));
-        });
-        mari.Join(parts, item.Add(new WheelGameController { Backend = parts.Backend }), item.Add(new WheelNextPlayer()), pay);
+        mari.JoinPrizes(
+            parts,
+            pay,
+            (kind, win) => pay.Run(Empty(row, kind, win, () => source.PlayOnce(own["gauge"]), Wait.Seconds(GaugeTime), pay.EndWait))
+        );
     }
 
     static WheelLook Rings(Dictionary<string, AudioClip> own) =>

@@ -1,5 +1,6 @@
 using SlotModule;
 using Zelk.Engine;
+using Zelk.Sheets;
 
 namespace Zelk.Game.Tests;
 
@@ -43,6 +44,77 @@ public sealed class RotaryTests : IDisposable
         );
         _stage.Run(90);
         Assert.Equal((whole * 100, 1, times.Length), (seen.Sum(), ends, roller.Reel.Window[0]));
+    }
+
+    /// <summary>Where the last round has left them, light and reels begin; the first round waits until they have been seen.</summary>
+    [Fact]
+    public void A_wheel_goes_on_from_its_last_round_until_no_exit_is_left()
+    {
+        var heard = new List<string>();
+        WheelGameController rounds = null!;
+        SlotModule_WheelRunPlayer light = null!;
+        _stage.Show(scene =>
+        {
+            var game = scene.Add(new GameProxy { GameId = "1071" });
+            (game.BonusGameTotalCount, game.BonusGameCurrentCount) = (2, 2);
+            scene.Add(new RandEngineProxy { Sheet = BrisvaneHeroesSheet.Sheet, GameSlotType = SlotType.BonusGame });
+            scene.Add(new GameProxyStorage()).SetBonusGameData("""[{"outer_obj":3,"times":0}]""");
+            rounds = scene.Add(
+                new WheelGameController
+                {
+                    Backend = null!,
+                    InBonusGameCallAPI = false,
+                    _waitInit = true,
+                    _addTimesSec = 1,
+                }
+            );
+            var ring = SlotModule_MaryParameter.Of(BrisvaneHeroesSheet.Sheet, BrisvaneHeroesSheet.Search, static _ => default);
+            light = scene.Add(new SlotModule_WheelRunPlayer { Places = ring._IndexAndPosition.Length, _maryParameter = ring });
+        });
+        rounds._OnBet.To(bet => heard.Add($"{bet}"));
+        rounds._OnTimes.To(left => heard.Add($"{left} left"));
+        rounds._OnSlotMachine.To(last => heard.Add($"{last.WindowSymbolAndAttachementRanks.Length} reels"));
+        rounds._OnPlay.To(_ => heard.Add("round"));
+        rounds._OnFinish.To(_ => heard.Add("end"));
+        var bonus = new SlotModule_BonusResponse { Bet = 100, WheelResultData = new() { InnerObj = [SlotModule_SymbolRank.King] } };
+        rounds.Initialize(bonus);
+        _stage.Run(5);
+        Assert.Equal(["100", "2 left", "1 reels"], heard);
+        rounds.EndWaitInit();
+        _stage.Run(2);
+        GameProxy.Instance.BonusGameCurrentCount = 0;
+        rounds.CheckNextResult(bonus);
+        Assert.Equal(["round", "end"], heard[3..]);
+
+        light.InitializeByDictionary(Round("G", 1));
+        Assert.Equal('G', BrisvaneHeroesSheet.Search.Ring[light.Place]);
+        light.InitializeByDictionary([]);
+        Assert.Equal('G', BrisvaneHeroesSheet.Search.Ring[light.Place]);
+        light.InitializeByDictionary(Round("G", 0));
+        Assert.Equal('X', BrisvaneHeroesSheet.Search.Ring[light.Place]);
+
+        // There is only one place with goggles.
+        for (var i = 0; i < 2; i++)
+        {
+            light.CreateNewAndRun(new() { WheelResultData = new() { OuterObj = ReelTool.TransFormToSymbolRank(BrisvaneHeroesSheet.Sheet.NumberOf('G')) } });
+            _stage.Run(20);
+            light.CheckOtherEffect();
+        }
+
+        var dark = 0;
+        light._OnFadeOut.To(_ => dark++);
+        light.ClearOtherSymbolEffectAndUsedRank();
+        Assert.Equal(1, dark);
+
+        static Dictionary<string, object?> Round(string symbol, int left) =>
+            new()
+            {
+                ["bg_script"] = new Dictionary<string, object?>
+                {
+                    ["outer_obj"] = BrisvaneHeroesSheet.Sheet.NumberOf(symbol[0]),
+                    ["times"] = left,
+                },
+            };
     }
 
     [Fact]

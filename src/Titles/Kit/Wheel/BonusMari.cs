@@ -69,6 +69,7 @@ public class BonusMari : Component
     DoubleCounter _won = null!;
     Label _left = null!;
     double _shown;
+    WheelResult _last;
 
     public SlotModule_WheelRunPlayer Light { get; private set; } = null!;
 
@@ -143,9 +144,7 @@ public class BonusMari : Component
         parts.Rounds._OnInit.To(bonus =>
         {
             _won.Value = _shown = parts.Rounds.Won;
-            foreach (var (rank, prize) in RateImage)
-                prize.Find<Label>()!.Text = (ring[rank]!.Bets * bonus.Bet).ToString("N0");
-            _left.Text = $"{GameProxy.Instance.BonusGameCurrentCount}";
+            bonus.WheelResultData = _last;
         });
         parts.Rounds.Get<RandEngineProxy>()!.OnBonusGameRawData.To(Producer, static (p, text) => p.GenerateRawData(text));
         Producer._OnSlotsResponse.To(Pays, static (p, _) => p.InnerStart());
@@ -159,7 +158,10 @@ public class BonusMari : Component
         Light._WheelStop.To(bonus =>
         {
             if (Pays.IsShowing)
+            {
+                Light.CheckOtherEffect();
                 Pays.WildCountPlus();
+            }
             else
                 Rotary.Play(bonus);
         });
@@ -180,7 +182,7 @@ public class BonusMari : Component
         Pays._gettingOuterPrize.To(source, (s, prize) => s.PlayOnce(WinTipClip(prize, Look.Match, sounds)));
         Pays._gettingInnerPrize.To(source, (s, prize) => s.PlayOnce(WinTipClip(prize, sounds.Win, sounds)));
         Pays._gettingWild.To(source, (s, _) => s.PlayOnce(Look.Match));
-        Pays._gettingWild.To(_ => Light.Run(OuterLight(Light.Place)));
+        Pays._WildPlayStart.To(Light, static l => l.PlayWheelItemAnimation(SlotModule_WheelRunPlayer.Once));
         Pays._gettingExit.To(_ =>
         {
             source.PlayOnce(Look.Exit);
@@ -199,7 +201,7 @@ public class BonusMari : Component
         Rotary._OnStop.To(score, static (s, bonus) => s.Play(bonus));
         score._OnStop.To(_OnRoundEnd.Raise);
         _End.To(parts.Finish);
-        parts.LastRollEvent.To(lastRoll => Stand(lastRoll.Map("bg_script") is { } round ? WheelResult.Read(round) : null));
+        parts.LastRollEvent.To(Stand);
     }
 
     /// <summary>A round that brings much sounds like it, and so does each of the lights that the wild symbol adds.</summary>
@@ -214,35 +216,70 @@ public class BonusMari : Component
             : small;
     }
 
-    /// <summary>Lets these two lead from round to round, in place of the scene's own.</summary>
-    /// <param name="prizes">Where the title's rounds may win one more thing.</param>
-    public void Join(BonusParts parts, WheelGameController rounds, WheelNextPlayer next, BonusWonPrizePlayer? prizes = null)
+    /// <summary>Lets these two lead from round to round, in place of the scene's own. What lies between a round's end and the next one, the title joins.</summary>
+    public void Lead(BonusParts parts, WheelGameController rounds, WheelNextPlayer next)
     {
         parts.Rounds.IsFirstApi = false;
         parts.Rounds._OnInit.To(rounds, static (r, bonus) => r.Initialize(bonus));
+        rounds._OnBet.To(this, static (m, bet) => m.ShowRates(bet));
+        rounds._OnTimes.To(_left, static (label, left) => label.Text = $"{left}");
+        rounds._OnSlotMachine.To(this, static (m, last) => m.ShowInside(last));
         rounds._OnPlay.To(this, static (m, bonus) => m.Play(bonus));
+        next._OnNext.To(rounds, static (r, bonus) => r.CheckNextResult(bonus));
+        foreach (var end in (SlotModule_BonusResponseEvent[])[next._OnFinish, rounds._OnFinish])
+            end.To(this, static (m, _) => m.End());
+    }
+
+    /// <summary>The same where nothing lies between.</summary>
+    /// <param name="prizes">Where the title's rounds may win one more thing.</param>
+    public void Join(BonusParts parts, WheelGameController rounds, WheelNextPlayer next, BonusWonPrizePlayer? prizes = null)
+    {
+        Lead(parts, rounds, next);
         if (prizes is null)
-            _OnRoundEnd.To(next, static (n, bonus) => n.Play(bonus));
-        else
         {
-            _OnRoundEnd.To(prizes, static (p, bonus) => p.Play(bonus));
-            foreach (var seen in (SlotModule_BonusResponseEvent[])[prizes._OnStop, prizes._OnPass])
-                seen.To(next, static (n, bonus) => n.Play(bonus));
+            _OnRoundEnd.To(next, static (n, bonus) => n.Play(bonus));
+            return;
         }
 
-        next._OnNext.To(rounds, static (r, bonus) => r.NextRoundResult(bonus));
-        next._OnFinish.To(this, static (m, _) => m.End());
+        _OnRoundEnd.To(prizes, static (p, bonus) => p.Play(bonus));
+        foreach (var seen in (SlotModule_BonusResponseEvent[])[prizes._OnStop, prizes._OnPass])
+            seen.To(next, static (n, bonus) => n.Play(bonus));
+    }
+
+    /// <summary>The same where a round may also win one of a row's prizes.</summary>
+    /// <param name="show">With its number, and what it pays; the game goes on with <see cref="BonusWonPrizePlayer.EndWait"/>.</param>
+    public void JoinPrizes(BonusParts parts, BonusWonPrizePlayer prizes, Action<int, double> show)
+    {
+        var kind = 0;
+        prizes._OnKind.To(won => kind = won);
+        prizes._OnWin.To(win =>
+        {
+            Win(win);
+            show(kind, win);
+        });
+        Join(parts, Owner.Add(new WheelGameController { Backend = parts.Backend }), Owner.Add(new WheelNextPlayer()), prizes);
     }
 
     /// <summary>Light and reels are where the last round has left them, or anywhere before the first.</summary>
-    void Stand(WheelResult? last)
+    void Stand(Dictionary<string, object?> lastRoll)
     {
-        if (last is { } round)
-            Light.InitializeByResponse(new() { WheelResultData = round });
-        else
-            Light.Initialize();
-        for (var i = 0; i < ReelInside.Length; i++)
-            ReelInside[i].Show(last is { } shown ? FaceOf(shown.InnerObj[i]) : World.Chance.Range(0, RateImage.Count));
+        Light.Initialize();
+        Light.InitializeByDictionary(lastRoll);
+        _last = lastRoll.Map("bg_script") is { } round ? WheelResult.Read(round) : default;
+        foreach (var reel in ReelInside)
+            reel.Show(World.Chance.Range(0, RateImage.Count));
+    }
+
+    void ShowInside(SlotModule_SlotsResponse last)
+    {
+        foreach (var (reel, symbol) in ReelInside.Zip(last.WindowSymbolAndAttachementRanks))
+            reel.Show(FaceOf(symbol.Rank));
+    }
+
+    void ShowRates(double bet)
+    {
+        foreach (var (rank, prize) in RateImage)
+            prize.Find<Label>()!.Text = (Light._maryParameter[rank]!.Bets * bet).ToString("N0");
     }
 
     /// <summary>

@@ -43,6 +43,13 @@ public sealed class SlotModule_WheelRunPlayer : LightRun
     /// <summary>It stands where an earlier round has left it.</summary>
     public void InitializeByResponse(SlotModule_BonusResponse response) => StandOn(response.WheelResultData.OuterObj);
 
+    /// <summary>The same by the last roll, where that was a round. When no exit was left, it stands on one.</summary>
+    public void InitializeByDictionary(Dictionary<string, object?> reply)
+    {
+        if (reply.Map("bg_script") is { } round)
+            StandOn(round.Int("times") == 0 ? SlotModule_SymbolRank.Exit : ReelTool.TransFormToSymbolRank(round.Int("outer_obj", 0)));
+    }
+
     public void Go(SlotModule_BonusResponse response) => Start(response, isOther: false);
 
     /// <summary>Leaves the light where it is, and runs another one from there.</summary>
@@ -76,10 +83,17 @@ public sealed class SlotModule_WheelRunPlayer : LightRun
         CreateNewAndRun(new() { WheelResultData = new() { OuterObj = six } });
     }
 
+    /// <summary>Where the last light stands on an earlier one, the two are one.</summary>
+    public void CheckOtherEffect()
+    {
+        if (HasKept && _usedRankAndIndices.IndexOf(_usedRankAndIndices[^1]) is var earlier && earlier < _usedRankAndIndices.Count - 1)
+            _usedRankAndIndices.RemoveAt(earlier);
+    }
+
     /// <summary>All further lights go out, and the main light is where it was.</summary>
     public void ClearOtherSymbolEffectAndUsedRank()
     {
-        int[] lit = [.. _usedRankAndIndices.Distinct()];
+        int[] lit = [.. _usedRankAndIndices];
         _usedRankAndIndices.Clear();
         foreach (var place in lit)
             _OnFadeOut.Raise(place);

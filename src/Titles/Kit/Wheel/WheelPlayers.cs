@@ -92,6 +92,9 @@ public sealed class WheelPayResultPlayer : Component
     /// <summary>The light stands on the wild symbol: with all that the round brings.</summary>
     public readonly DoubleEvent _gettingWild = new();
 
+    /// <summary>Each time before another light sets out.</summary>
+    public readonly SceneEvent _WildPlayStart = new();
+
     /// <summary>Another light is to run; whoever runs it calls <see cref="WildCountPlus"/>.</summary>
     public readonly SlotModule_BonusResponseEvent _OnWild = new();
 
@@ -153,6 +156,7 @@ public sealed class WheelPayResultPlayer : Component
             yield return Wait.Seconds(_outerNormalWait);
             for (var light = 0; light < round.OuterWildObj.Length; light++)
             {
+                _WildPlayStart.Raise();
                 yield return _wild.Reach(
                     _OnWild,
                     new()
@@ -285,6 +289,9 @@ public sealed class RotaryPayResultPlayer : Component
         _OnLucky = new(),
         _OnWin = new();
 
+    /// <summary>With what the round pays, where it has stopped on neither of the two.</summary>
+    public readonly DoubleEvent _OnPrize = new();
+
     readonly Hold _show = new();
 
     public void EndWait() => _show.Release();
@@ -295,6 +302,8 @@ public sealed class RotaryPayResultPlayer : Component
     {
         _OnPlay.Raise(response);
         var symbol = response.WheelResultData.OuterObj;
+        if (symbol is not (SlotModule_SymbolRank.Exit or SlotModule_SymbolRank.Lucky))
+            _OnPrize.Raise(response.WheelResultData.Win);
         yield return _show.Reach(
             symbol switch
             {
@@ -326,13 +335,34 @@ public class WheelGameController : BonusGameController
         init => _callApiByMethodNames = value;
     }
 
-    /// <summary>With the exits that are left when the game begins.</summary>
+    /// <summary>The first round waits for <see cref="EndWaitInit"/>, and then so many seconds.</summary>
+    public bool _waitInit;
+
+    public float _addTimesSec;
+
+    /// <summary>The game begins, or goes on: with its bet, and the exits that are left.</summary>
+    public readonly DoubleEvent _OnBet = new();
+
     public readonly IntEvent _OnTimes = new();
+
+    /// <summary>With what the reels within showed last, where it goes on.</summary>
+    public readonly SlotModule_SlotsResponseEvent _OnSlotMachine = new();
 
     public readonly SlotModule_BonusResponseEvent _OnFinish = new();
 
-    public override Dictionary<string, object?>? CallDll(double bet) =>
-        _callApiByMethodNames.Length == 0 ? base.CallDll(bet) : RandEngineProxy.Instance.GetResultByMethodName(NextMethod(), bet);
+    /// <summary>An engine on this machine is to bring what was ordered.</summary>
+    public readonly SceneEvent _OnTestResult = new();
+
+    public void EndWaitInit() => _waitInit = false;
+
+    public override Dictionary<string, object?>? CallDll(double bet)
+    {
+        if (OpenTestMode)
+            _OnTestResult.Raise();
+        return _callApiByMethodNames.Length == 0 || OpenTestMode
+            ? base.CallDll(bet)
+            : RandEngineProxy.Instance.GetResultByMethodName(NextMethod(), bet);
+    }
 
     /// <summary>For developers: a round for a bet of 180.</summary>
     public void Test() => CallDll(180);
@@ -364,8 +394,23 @@ public class WheelGameController : BonusGameController
 
     protected override void Begin(SlotModule_BonusResponse response)
     {
+        _OnBet.Raise(response.Bet);
         _OnTimes.Raise(GameProxy.Instance.BonusGameCurrentCount);
-        base.Begin(response);
+        if (response.WheelResultData.InnerObj is { Length: > 0 } last)
+            _OnSlotMachine.Raise(
+                new() { WindowSymbolAndAttachementRanks = [.. last.Select(static rank => new SlotModule_SymbolAndAttachementRank(rank))] }
+            );
+        if (_waitInit || _addTimesSec > 0)
+            Run(Later());
+        else
+            CallAPI(response);
+
+        IEnumerator<Wait> Later()
+        {
+            yield return Wait.Until(() => !_waitInit);
+            yield return Wait.Seconds(_addTimesSec);
+            CallAPI(response);
+        }
     }
 
     protected override int FirstCount(int total) => total;

@@ -41,8 +41,8 @@ sealed class BrisvaneHeroesRules : SlotRules<BrisvaneHeroesRules.Night>
 
     public override long PriceAgain(SlotSpin spin, SlotResult result)
     {
-        var told =
-            result.Round is { } round ? JsonSerializer.SerializeToElement(round).GetProperty("sp")
+        var told = result.Round is { } round
+            ? JsonSerializer.SerializeToElement(round).GetProperty("sp")
             : JsonSerializer.SerializeToElement(result.Scripts[0].Sp);
         var kind = told.GetProperty("kind").GetInt32();
         var barrel = kind > 0 ? told.GetProperty("prize_list")[kind - 1].GetProperty(nameof(Prize.Score)).GetInt64() : 0;

@@ -52,7 +52,8 @@ static class BrisvaneHeroesSearch
                 canvas.FillDown(SKRect.Create(-2, -6, 130, 14), 7, Snow);
             }) { Margin = 20 });
 
-    static Sprite Sign(float width, float height) => global::Look.Get($"BrisvaneHeroes sign {height}", () => new Sprite(width, height, canvas =>
+    static Sprite Sign(float width, float height) =>
+        global::Look.Get($"BrisvaneHeroes sign {height}", () => new Sprite(width, height, canvas =>
             {
                 var area = SKRect.Create(width, height);
                 canvas.Glow(SKRect.Create(2, 8, width, height), 18, SKColors.Black.WithAlpha(170), 8);

@@ -15,6 +15,16 @@ public sealed class HighScoreEffectPlayer : Component
 
     public required HighScoreEffect _HighScoreEffect { get; init; }
 
+    /// <summary>A large win begins to be celebrated; its amount is full; and it can be kept as a picture.</summary>
+    public readonly SceneEvent _PlayStartEffect = new(),
+        _readyToWashScore = new(),
+        _preparingAddChip = new();
+
+    public bool isBigWinState { get; private set; }
+
+    /// <summary>Its amount is full.</summary>
+    public bool isInWashState { get; private set; }
+
     /// <summary>For each hundred bets half as quickly again.</summary>
     public static double GetWinBetFactor(double value, double bet) =>
         1 + (Math.Round(bet) is > 0 and var whole ? Math.Floor(Math.Round(value) / whole / 100) / 2 : 0);
@@ -25,6 +35,34 @@ public sealed class HighScoreEffectPlayer : Component
         return Math.Max(Shortest, (float)(value / (bet * GetWinBetFactor(value, bet) * (room > 0 ? room : Factor))));
     }
 
-    public void Play(double value, BigWinEvent level) =>
+    public void Play(double value, BigWinEvent level)
+    {
+        (isBigWinState, isInWashState) = (true, false);
+        _PlayStartEffect.Raise();
         _HighScoreEffect.Play(value, level with { Seconds = SecondsOf(value, PayTable.Instance.Bet) }, isAddControlChip: true);
+    }
+
+    /// <summary>The player has seen enough of it: first of the counting, then of the whole.</summary>
+    public void ClickGetScore()
+    {
+        if (isBigWinState)
+            _HighScoreEffect.Skip();
+    }
+
+    protected override void Created()
+    {
+        _HighScoreEffect._ReadyWashScore.To(this, static p =>
+        {
+            if (!p.isBigWinState)
+                return;
+            p.isInWashState = true;
+            p._readyToWashScore.Raise();
+        });
+        _HighScoreEffect._WaitTakePic.To(this, static p =>
+        {
+            if (p.isBigWinState)
+                p._preparingAddChip.Raise();
+        });
+        _HighScoreEffect.OnEnd.To(this, static p => p.isBigWinState = p.isInWashState = false);
+    }
 }

@@ -19,7 +19,12 @@ sealed class KELNOVARTitle : SlotTitle
 
     public override void PaintPicture(SKCanvas canvas, float width, float height) => KELNOVARGym.PaintPicture(canvas, width, height);
 
-    public override FeatureGamePlayer MakeFeatures(SceneObject effects) => new KELNOVARFeatureGamePlayer { _EffectRoot = effects };
+    /// <summary>What happens in the middle of the ring is nearest.</summary>
+    static SlotModule_EffectScaleManager Near =>
+        new([.. new[] { 1, 1.05f, 1.1f, 1.05f, 1 }.Select(static (size, reel) => new EffectScaleInfo(reel, new Vector3(size, size, 1)))]);
+
+    public override FeatureGamePlayer MakeFeatures(SceneObject effects) =>
+        new KELNOVARFeatureGamePlayer { _EffectRoot = effects, _EffectScaleManager = Near };
 
     public override FreeGameController MakeFreeGames() => new KELNOVARFreeGameController();
 
@@ -63,6 +68,7 @@ sealed class KELNOVARTitle : SlotTitle
             new KELNOVARWinPlayer
             {
                 _EffectRoot = above,
+                _EffectScaleManager = Near,
                 // He takes aim.
                 _BeforeStartWaitForSec = 0.15f,
                 _MixedKindAudioClip = sounds.LargeWin,

@@ -143,6 +143,9 @@ sealed class WenkiroTitle : RingTitle
             c.CheckTotalTimes(game.FreeGameTotalCount, game.FreeGameCurrentCount);
         });
         choice._OnSymbol.To(picture, static (image, sprite) => image.Sprite = sprite);
+        var click = parts.Audio.AddSource("Uncovered", HouseSounds.SoundGroup);
+        foreach (var item in choice._choiceItems)
+            item._OnAudio.To(click, s => s.PlayOnce(parts.Theme.Sounds.Scatters[^1]));
         choice._OnReturn.To(games, static (g, _) => g.StopSpinBefore());
         choice._OnEnd.To(games, static g => g.StopSpinBefore());
     }

@@ -98,9 +98,7 @@ sealed class ZELKStarTitle : SlotTitle
     /// <summary>They rise by themselves; each game says what they really hold.</summary>
     static void AddGauges(SlotParts parts, SceneObject item, AudioSource source)
     {
-        var row = Gauges<ZELKStar_Random_JpItemInfomation>(
-            parts.Window.Crown.Child("Gauges").At(0, -3, parts.Window.Crown.Size.X, 54)
-        );
+        var row = Gauges<ZELKStar_Random_JpItemInfomation>(parts.Window.Crown.Child("Gauges").At(0, -3, parts.Window.Crown.Size.X, 54));
         var rising = item.Add(
             new ZELKStar_Random_JackpotPlayer
             {
@@ -149,11 +147,7 @@ sealed class ZELKStarTitle : SlotTitle
     static RandomPools<T, TItem>.Random_Jackpot[] Limits<T, TItem>()
         where T : RandomPools<T, TItem>
         where TItem : ValueItem, new() =>
-        [
-            .. ZELKStarSheet.Gauges.Select(
-                static (gauge, i) => new RandomPools<T, TItem>.Random_Jackpot(i + 1, true, gauge.From, gauge.To)
-            ),
-        ];
+        [.. ZELKStarSheet.Gauges.Select(static (gauge, i) => new RandomPools<T, TItem>.Random_Jackpot(i + 1, true, gauge.From, gauge.To))];
 
     static PrizeRow.PrizeInvoke[] Displays(ValueItem[] gauges) =>
         [
@@ -244,10 +238,8 @@ sealed class ZELKStarTitle : SlotTitle
         );
         parts.Rounds._OnInit.To(rising, static (r, _) => r.SetJpBase());
         mari.Rotary._OnPlay.To(list, static (l, bonus) => l.SetBonusPrizeList(bonus));
-        mari.JoinPrizes(
-            parts,
-            pay,
-            (kind, win) => pay.Run(Empty(row, kind, win, () => source.PlayOnce(own["gauge"]), Wait.Seconds(GaugeTime), pay.EndWait))
+        mari.JoinPrizes(parts, pay, (kind, win) =>
+            pay.Run(Empty(row, kind, win, () => source.PlayOnce(own["gauge"]), Wait.Seconds(GaugeTime), pay.EndWait))
         );
     }
 

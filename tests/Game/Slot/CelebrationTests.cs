@@ -64,6 +64,31 @@ public sealed class CelebrationTests
     }
 
     [Fact]
+    public void An_older_machine_knows_how_far_the_celebration_has_come()
+    {
+        using var win = new WinStage("DDD HHH LLL PPP AAA");
+        win.Show.Add(new PlayerProxy());
+        PayTable.Instance.SetData([
+            [100],
+        ]);
+        var player = win.Show.Add(new global::HighScoreEffectPlayer { _HighScoreEffect = HighScoreEffect.Build(win.Show) });
+        var heard = "";
+        player._PlayStartEffect.To(() => heard += "start ");
+        player._readyToWashScore.To(() => heard += "full ");
+        player._preparingAddChip.To(() => heard += "still");
+        player.ClickGetScore();
+        player.Play(10_000, new BigWinEvent("win.epic", 100, 8, Rank: 4));
+        win.Stage.Run(1);
+        Assert.Equal((true, false), (player.isBigWinState, player.isInWashState));
+        player.ClickGetScore();
+        win.Stage.Run(0.5);
+        Assert.Equal((true, true), (player.isBigWinState, player.isInWashState));
+        player.ClickGetScore();
+        win.Stage.Run(1);
+        Assert.Equal((false, false, "start full still"), (player.isBigWinState, player.isInWashState, heard));
+    }
+
+    [Fact]
     public void A_new_level_leaves_the_reels_in_sight()
     {
         using var win = new WinStage("DDD HHH LLL PPP AAA");

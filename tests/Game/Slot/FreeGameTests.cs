@@ -44,6 +44,21 @@ public sealed class FreeGameTests : IDisposable
         Assert.Equal(["+3", "2/3", "1/3", "+2", "2/5", "1/5", "0/5", "end", "+10", "9/15"], _heard);
     }
 
+    [Fact]
+    public void New_games_are_shown_until_their_display_has_ended()
+    {
+        _stage.Show.Add(new GameProxy { GameId = "", SlotModule_Response = Spin((1, 2)) });
+        var games = _stage.Show.Add(new FreeGameController { _isAddTimesAverageTime = true, _addTimesInfo = new(3) });
+        games._addTimesInfo._OnSetDuration.To(seconds => _heard.Add($"{seconds} s"));
+        games._OnSpin.To(_ => _heard.Add($"{GameProxy.Instance.FreeGameCurrentCount} left"));
+        games.Initialize();
+        _stage.Stage.Run(20);
+        games.StopAverageTime();
+        _stage.Stage.Run(1);
+        games.CallReSpin(new()); // costs no game
+        Assert.Equal(["3 s", "1 left", "1 left"], _heard);
+    }
+
     [Theory]
     [InlineData("1 go", 1, 10)]
     [InlineData("3 stop", 3, 4)]

@@ -40,6 +40,14 @@ public sealed class ResultTests
         var feature = Assert.Single(response.FeatureGameResult);
         Assert.Equal((2, 3, 7, 14), (feature.FeatureID, feature.PlayTimes, feature.Prize, feature.Position[0]));
         Assert.Equal(2, feature.Sp.Int("level"));
+
+        // Any script can be laid out again without being shown.
+        var told = 0;
+        var producer = stage.Show.Find<PayTableProducer>()!;
+        producer._SlotModule_OnWindowResult.To(r => told = r.LinePayResults.Length);
+        response.LinePayResults = [];
+        producer.GenerateIndexWindowPrize(0, response);
+        Assert.Equal(1, told);
         Assert.Empty(stage.Stage.Errors);
     }
 

@@ -272,6 +272,8 @@ public sealed class WinPlayerTests : IDisposable
         Assert.Equal(widths, string.Join(' ', Playing.Select(static effect => MathF.Round(effect.Size.X / SlotTheme.Cell.X))));
         _stage.Stage.Run(4);
         Assert.False(player.isInState);
+        player.ResetBigSymbol();
+        Assert.Empty(player.IsBigSymbolEffect);
         Assert.Empty(_stage.Stage.Errors);
 
         static int[] Numbers(string text) => [.. text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse)];

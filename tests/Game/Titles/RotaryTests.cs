@@ -76,7 +76,11 @@ public sealed class RotaryTests : IDisposable
         rounds._OnSlotMachine.To(last => heard.Add($"{last.WindowSymbolAndAttachementRanks.Length} reels"));
         rounds._OnPlay.To(_ => heard.Add("round"));
         rounds._OnFinish.To(_ => heard.Add("end"));
-        var bonus = new SlotModule_BonusResponse { Bet = 100, WheelResultData = new() { InnerObj = [SlotModule_SymbolRank.King] } };
+        var bonus = new SlotModule_BonusResponse
+        {
+            Bet = 100,
+            WheelResultData = new() { InnerObj = [SlotModule_SymbolRank.King] },
+        };
         rounds.Initialize(bonus);
         _stage.Run(5);
         Assert.Equal(["100", "2 left", "1 reels"], heard);
@@ -96,7 +100,9 @@ public sealed class RotaryTests : IDisposable
         // There is only one place with goggles.
         for (var i = 0; i < 2; i++)
         {
-            light.CreateNewAndRun(new() { WheelResultData = new() { OuterObj = ReelTool.TransFormToSymbolRank(BrisvaneHeroesSheet.Sheet.NumberOf('G')) } });
+            light.CreateNewAndRun(
+                new() { WheelResultData = new() { OuterObj = ReelTool.TransFormToSymbolRank(BrisvaneHeroesSheet.Sheet.NumberOf('G')) } }
+            );
             _stage.Run(20);
             light.CheckOtherEffect();
         }

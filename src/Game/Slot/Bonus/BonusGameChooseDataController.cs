@@ -13,6 +13,9 @@ public sealed class BonusGameChooseDataController : BonusGameController
     /// <summary>The player may choose. <see cref="Play"/> then asks for the round.</summary>
     public readonly SlotModule_BonusResponseEvent _OnWaitBeforeCallAPI = new();
 
+    /// <inheritdoc cref="BonusGameController._GetBonusSpinAPI"/>
+    public SlotModule_BonusResponseEvent _OnGetBonusSpinAPI => _GetBonusSpinAPI;
+
     public readonly SlotModule_BonusResponseEvent _OnNextRound = new();
 
     /// <summary>The last round has led to another stage. Whoever shows it calls <see cref="BonusGameController.NextRoundResult()"/> once more.</summary>

@@ -76,6 +76,17 @@ public sealed class BonusPayResultPlayer : Component
 
     public readonly SlotModule_BonusResponseEvent _OnStop = new();
 
+    /// <summary>Of which game it tells where none is named; the one that is played now, unless another is set.</summary>
+    public SlotModule_BonusResponse GameResponse
+    {
+        get => field ?? GameProxy.Instance.SlotModule_BonusGameResponse ?? new();
+        set;
+    }
+
+    public void Play() => Play(GameResponse);
+
+    public void PlayAdd() => PlayAdd(GameResponse);
+
     public void Play(SlotModule_BonusResponse response) => Tell(GameProxy.Instance.FeatureGameWin + response.TotalScore, response);
 
     /// <summary>The round alone.</summary>

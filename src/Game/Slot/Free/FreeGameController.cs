@@ -1,5 +1,11 @@
 namespace SlotModule;
 
+/// <summary>Tells whoever shows new games how long he is to take.</summary>
+public sealed record FreeGameAddTimeInfo(float _addTimesAverageTime = 1.2f)
+{
+    public FloatEvent _OnSetDuration { get; } = new();
+}
+
 /// <summary>Plays the games that a feature has brought, one after the other, and those that they bring in their turn.</summary>
 public class FreeGameController : Component
 {
@@ -17,6 +23,8 @@ public class FreeGameController : Component
 
     /// <summary>New games are shown until <see cref="StopAverageTime"/>, not for <see cref="AddTimesDuration"/>.</summary>
     public bool _isAddTimesAverageTime;
+
+    public FreeGameAddTimeInfo _addTimesInfo { get; init; } = new();
 
     /// <summary>A series begins, or goes on.</summary>
     public readonly SlotModule_SlotsResponseEvent _OnInit = new();
@@ -143,6 +151,8 @@ public class FreeGameController : Component
             (Game.BonusGameTotalCount, Game.BonusGameCurrentCount) = (Game.BonusGameTotalCount + count, Game.BonusGameCurrentCount + count);
         Game.SaveData();
         _isAverageStop = false;
+        if (_isAddTimesAverageTime)
+            _addTimesInfo._OnSetDuration.Raise(_addTimesInfo._addTimesAverageTime);
         _OnAddTimes.Raise(count);
         return _isAddTimesAverageTime ? Wait.Until(() => _isAverageStop) : Wait.Seconds(AddTimesDuration);
     }

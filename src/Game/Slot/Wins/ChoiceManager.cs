@@ -87,7 +87,7 @@ public class ChoiceManager : MonoSingleton<ChoiceManager>
         var others = new Queue<ChoiceSymbolData>(GetRandomSequence(ChoiceSymbol));
         foreach (var (place, item) in _choiceItems.Index())
             if (place == index)
-                item.ChoiceAni(special.Choice ?? global::SlotModule.ChoiceItem.Chosen, special.Image);
+                item.ChoiceAni(special.Choice ?? global::SlotModule.ChoiceItem.Chosen, special.Image, isPicked: true);
             else if (others.TryDequeue(out var other))
                 item.ChoiceAni(other.NoChoice, other.Image);
             else
@@ -112,16 +112,34 @@ public class ChoiceItem : Component
 
     public required Image Face { get; init; }
 
+    public int _itemIndex { get; init; }
+
+    /// <summary>It is pressed: with its place among the others.</summary>
+    public readonly IntEvent _OnClick = new();
+
+    /// <summary>It is uncovered, and that is to be heard.</summary>
+    public readonly SceneEvent _OnAudio = new();
+
+    public void ItemClick() => _OnClick.Raise(_itemIndex);
+
     /// <summary>Uncovers it.</summary>
     /// <param name="name">Of the way in which it does that.</param>
-    public void ChoiceAni(string name, Sprite? symbol)
+    public void ChoiceAni(string name, Sprite? symbol, bool isPicked = false)
     {
         Face.Sprite = symbol;
         Get<StateMachine>()!.Trigger(name);
+        if (IsHeard(isPicked))
+            _OnAudio.Raise();
     }
+
+    protected virtual bool IsHeard(bool isPicked) => true;
 }
 
 /// <summary>The same, for features that may be returned to.</summary>
 public sealed class SlotModule_ChoiceManager : ChoiceManager;
 
-public sealed class SlotModule_ChoiceItem : ChoiceItem;
+/// <summary>Only the one that is picked is heard.</summary>
+public sealed class SlotModule_ChoiceItem : ChoiceItem
+{
+    protected override bool IsHeard(bool isPicked) => isPicked;
+}

@@ -12,6 +12,9 @@ public sealed class PayTableProducer : SpinStep
     /// <summary>With the scene of a feature game that the spin has brought, long before it is entered.</summary>
     public readonly StringEvent _PreloadingFeatureGame = new();
 
+    /// <summary>A script has been laid out that nobody shows.</summary>
+    public readonly SlotModule_SlotsResponseEvent _SlotModule_OnWindowResult = new();
+
     PRIZE_DATA_ST _prize = new();
 
     protected override void Created()
@@ -24,6 +27,14 @@ public sealed class PayTableProducer : SpinStep
     public static int CheckLineCountType(int[] cells) =>
         cells.DistinctBy(static cell => cell / SlotsMachine.Instance.SlotModule_WindowRowCount).Count();
 
+    /// <summary>Lays out any script of the spin, to look at what it pays.</summary>
+    public void GenerateIndexWindowPrize(int dllIndex, SlotModule_SlotsResponse response)
+    {
+        response.DllIndex = dllIndex;
+        Steps(response);
+        _SlotModule_OnWindowResult.Raise(response);
+    }
+
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
         response.CleanData();
@@ -32,6 +43,13 @@ public sealed class PayTableProducer : SpinStep
         if (!response.Has(Scheme.Score))
             return null;
         RandEngineProxy.Instance.CheckPrize(response.GetCurSCRIPT_DATA_ST());
+        SetPrizeResponse(response);
+        return null;
+    }
+
+    /// <summary>Turns what the script was told to pay into results.</summary>
+    public void SetPrizeResponse(SlotModule_SlotsResponse response)
+    {
         var prize = _prize;
         (response.LinePayResults, response.KindOfKindResult) = (
             [.. prize.linePrize.Select(static line => line.Read())],
@@ -43,7 +61,6 @@ public sealed class PayTableProducer : SpinStep
             _PreloadingFeatureGame.Raise(first);
         if (LinePayAndKindOfKindPay && response.KindOfKindResult.IsWon)
             response.CountLinesIntoWindow(keepsLines: !PlayLinePayResultState);
-        return null;
     }
 }
 

@@ -52,7 +52,7 @@ public static class SymbolChoice
         dialog.Panel.Get<Image>()!.Sprite = Look.Panel(colors ?? Palette.Night);
         var items = Enumerable
             .Range(0, count)
-            .Select(i => Card(dialog.Panel.Child($"Card {i}").At((i - (count - 1) / 2f) * 172, -14, 150, 200), cover ?? Look.Mystery))
+            .Select(i => Card(dialog.Panel.Child($"Card {i}").At((i - (count - 1) / 2f) * 172, -14, 150, 200), i, cover ?? Look.Mystery))
             .ToArray();
         var time = dialog.Panel.Bar(Tone.Gold, 0, -154, 360);
         time.FillAmount = 1; // what the animation takes its shares of
@@ -73,10 +73,10 @@ public static class SymbolChoice
                     ]),
                 }
             );
-        for (var i = 0; i < count; i++)
+        foreach (var item in items)
         {
-            var index = i;
-            items[i].Get<Button>()!.OnClick.To(manager, m => m.ChoiceItem(index));
+            item.Get<Button>()!.OnClick.To(item, static i => i.ItemClick());
+            item._OnClick.To(manager, static (m, place) => m.ChoiceItem(place));
         }
 
         // The player may have opened a window since the free games were announced.
@@ -87,7 +87,7 @@ public static class SymbolChoice
         return manager;
     }
 
-    static ChoiceItem Card(SceneObject item, Sprite cover)
+    static ChoiceItem Card(SceneObject item, int place, Sprite cover)
     {
         var front = item.Child("Front").Fill();
         front.Draw(Look.WinTile);
@@ -96,6 +96,6 @@ public static class SymbolChoice
         item.Child("Sparks").Add(new Burst(BurstStyles.Sparks));
         item.Add(new Button());
         item.Add(new StateMachine { Controller = Uncovering });
-        return item.Add(new SlotModule_ChoiceItem { Face = face });
+        return item.Add(new SlotModule_ChoiceItem { Face = face, _itemIndex = place });
     }
 }

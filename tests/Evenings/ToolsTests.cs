@@ -552,6 +552,28 @@ public sealed class ToolsTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    [Fact]
+    public void A_developer_sees_what_is_counted_and_counts_something_by_its_name()
+    {
+        using var evening = Begin().EnterLobby();
+        Open(evening);
+        evening.Press("Counts");
+        evening.WaitFor("analytics entrance name=tools.title");
+        evening.Press("Count it");
+        foreach (var name in (string[])["EventStore", "ParameterLevel"])
+        {
+            evening.Press("Pick...");
+            evening.Press(name);
+        }
+
+        evening.Write("Value", "7");
+        Look(evening, "counts");
+        evening.Press("Count it");
+        Assert.Equal("analytics store level=7", EventJournal.Entries.Last());
+        evening.WaitFor("analytics store level=7");
+        Assert.Empty(evening.Stage.Errors);
+    }
+
     /// <summary>From the lobby to a table, and at the table a bet, by plain forms.</summary>
     [Fact]
     public void A_developer_speaks_to_the_servers_form_by_form()

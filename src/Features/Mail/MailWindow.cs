@@ -133,7 +133,7 @@ static class MailWindow
         item._OnDeleteClick.To(request, static (r, id) => r.MailDeleteRequest(id));
         item._OnContent.To(title, static (label, text) => label.Text = text);
         item._OnRead.To(dot, static (d, isRead) => d.Active = !isRead);
-        item._OnSetItemTime.To(age, static (label, seconds) => label.Text = AgeOf(seconds));
+        item._OnSetItemTime.To(age, static (label, seconds) => label.Text = TimeTransDuration.Ago(seconds));
         item._OnCollectClick.To(request, static (r, id) => r.MailCollectRequest(id));
         item._OnOpenDetailPanelClick.To(open, static (o, index) => o.GetDate(index));
         item._OnOpenDetailPanelClick.To(box, static (b, index) =>
@@ -148,8 +148,6 @@ static class MailWindow
 
         Button Button(string key, Tone tone) => row.Button(key, tone, ListWide / 2 - 82, 0, 104, 44, 15);
     }
-
-    static string AgeOf(int seconds) => Refusals.Format("mail.age", TextRemainTime.Of(Math.Max(60, seconds)));
 
     static MailOpenPanel Reader(SceneObject item, MailRequest request, MailPanel box)
     {
@@ -196,7 +194,7 @@ static class MailWindow
         Add("join", "mail.join", Tone.Green, open.JoinRequest);
         Add("joined", "mail.joined", Tone.Grey, static () => { });
 
-        open._OnSetDiffTime.To(age, static (label, seconds) => label.Text = AgeOf(seconds));
+        open._OnSetDiffTime.To(age, static (label, seconds) => label.Text = TimeTransDuration.Ago(seconds));
         open._OnContent.To(title, static (label, text) => label.Text = text);
         open._OnDetailContent.To(body, (label, text) =>
         {

@@ -46,11 +46,11 @@ static class StoreWindow
         var visits = item.Add(
             new FirebaseAnalyticsElement
             {
-                LogName = "store",
+                LogName = Counted.EventStore,
                 EventParameters =
                 [
-                    new("scene", static () => World.Current.Scenes.ActiveName),
-                    new("level", static () => PlayerProxy.Instance.Level),
+                    new(Counted.ParameterScene, static () => World.Current.Scenes.ActiveName),
+                    new(Counted.ParameterLevel, static () => PlayerProxy.Instance.Level),
                 ],
             }
         );

@@ -122,7 +122,9 @@ public sealed class Entrances : Component, IFrame
             }
         );
         entrance.Tell("");
-        var counter = item.Add(new AnalyticsElement { LogName = "entrance", EventParameters = [new("name", () => title)] });
+        var counter = item.Add(
+            new AnalyticsElement { LogName = Counted.EventEntrance, EventParameters = [new(Counted.ParameterName, () => title)] }
+        );
         button.OnClick.To(counter, static c => c.SendLogEvent());
         if (_more is not null)
             button.OnClick.To(_more, static m => m.Show(false));

@@ -10,7 +10,10 @@ public sealed class AnalyticsElement : Component
     }
 
     public ControlType Control = ControlType.TypeClick;
+
+    [EventLog(EventLogAttribute.Filter.Event)]
     public string LogName = "";
+
     public EventParameter[] EventParameters = [];
 
     /// <summary>Values that the scene keeps up to date; where there are some, they go out in place of the others, with the player.</summary>

@@ -34,6 +34,7 @@ public static class ToolsWindow
         pages.Add(("tools.player", page => PlayerTools.Fill(page, hacker)));
         pages.Add(("tools.house", page => HouseTools.Fill(page, hacker, Singles.Find<IPrizeRing>())));
         pages.Add(("tools.messages", MessageTools.Fill));
+        pages.Add(("tools.counts", CountTools.Fill));
         pages.Add(("tools.autoPlay", AutoPlayTools.Fill));
         pages.Add(("tools.texts", TextTools.Fill));
         if (places.Kind != MeLightProxy.eMenuType.eGame)

@@ -78,9 +78,27 @@ public sealed class TextRemainTime : Component
 /// <summary>Writes how long ago something was.</summary>
 public sealed class TimeTransDuration : Component
 {
+    const int Minute = 60,
+        Hour = 60 * Minute,
+        Day = 24 * Hour;
+
+    static readonly (int Seconds, string Key)[] Units =
+    [
+        (360 * Day, "ago.year"),
+        (30 * Day, "ago.month"),
+        (Day, "ago.day"),
+        (Hour, "ago.hour"),
+        (Minute, "ago.minute"),
+        (1, "ago.second"),
+    ];
+
     public readonly StringEvent OnSetTime = new();
 
-    public static string Since(long timeStamp) => TextRemainTime.Of(UTC.GetUtcTimeStamp() - timeStamp);
+    /// <summary>Empty for what is just happening, or is still to come.</summary>
+    public static string Ago(long seconds) =>
+        Array.Find(Units, unit => seconds >= unit.Seconds) is { Key: { } key } unit ? Wording.Format(key, seconds / unit.Seconds) : "";
+
+    static string Since(long timeStamp) => Ago(UTC.GetUtcTimeStamp() - timeStamp);
 
     public void GetDiffTime(long lastTimeStamp) => OnSetTime.Raise(Since(lastTimeStamp));
 

@@ -1,7 +1,10 @@
 using System.Globalization;
 
 /// <summary>The name of a value that goes out with an event, and where it is read.</summary>
-public readonly record struct EventParameter(string ParameterName, Func<object?> Value)
+public readonly record struct EventParameter(
+    [property: EventLog(EventLogAttribute.Filter.Parameter)] string ParameterName,
+    Func<object?> Value
+)
 {
     /// <summary>A text or a number, as the services take them. Null where there is none yet, or one that they can't carry.</summary>
     public object? Read()

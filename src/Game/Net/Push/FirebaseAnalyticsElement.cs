@@ -10,7 +10,10 @@ public sealed class FirebaseAnalyticsElement : Component
     const string ItemName = "item_name";
 
     public ControlType Control = ControlType.TypeClick;
+
+    [EventLog(EventLogAttribute.Filter.Event)]
     public string LogName = "";
+
     public EventParameter[] EventParameters = [];
 
     protected override void Started()

@@ -211,7 +211,7 @@ public sealed partial class RpcRequester : Component
         if (!MessagePackText.TryRead(bytes, out var value) || value is not Dictionary<string, object?> reply)
         {
             // The reply may be half a login: its length is all that may be told of it.
-            FirebaseAnalyticsManager.SendLogEvent("jsonParseError", new() { ["backJson"] = bytes.Length });
+            FirebaseAnalyticsManager.SendLogEvent(Counted.EventBrokenReply, new() { [Counted.ParameterLength] = bytes.Length });
             if (sent.Lost is not null || sent.IsQuiet)
                 Lose(sent);
             else
@@ -236,12 +236,16 @@ public sealed partial class RpcRequester : Component
         var elapsed = Clock.Real - sent.SentAt;
         if (elapsed >= Slow && method.Length == 0)
             FirebaseAnalyticsManager.SendLogEvent(
-                "requestback_slow",
-                new() { ["request_time"] = elapsed, ["customer_id"] = PlayerProxy.IsExist() ? PlayerProxy.Instance.Id : "" }
+                Counted.EventSlowReply,
+                new()
+                {
+                    [Counted.ParameterSeconds] = elapsed,
+                    [Counted.ParameterPlayer] = PlayerProxy.IsExist() ? PlayerProxy.Instance.Id : "",
+                }
             );
         if (id != sent.Id || !_open.TryGetValue(id, out var call))
         {
-            FirebaseAnalyticsManager.SendLogEvent("RpcResponseError", new() { ["apiName"] = method });
+            FirebaseAnalyticsManager.SendLogEvent(Counted.EventUnknownReply, new() { [Counted.ParameterMethod] = method });
             Debug.LogErrorFormat("[Error] Api Error not have ResponseDic rpcId = {0} , method = {1}", id, method);
             Lose(sent);
             End(sent);

@@ -18,8 +18,27 @@ public sealed class TimeTextTests : IDisposable
     [InlineData(59, "59 s", "0 min")]
     public void Durations_begin_with_their_largest_unit(long seconds, string full, string brief)
     {
-        Assert.Equal((full, brief), (TextCompleteTime.Of(seconds), TextRemainTime.Of(seconds)));
-        Assert.Equal(brief, TimeTransDuration.Since(UTC.GetUtcTimeStamp() - seconds));
+        var heard = "";
+        var writer = new TextCompleteTime();
+        writer.OnTimeSet.To(text => heard = text);
+        writer.SetCompleteTime(seconds);
+        Assert.Equal((full, brief), (heard, TextRemainTime.Of(seconds)));
+    }
+
+    [Theory]
+    [InlineData(-5, "")]
+    [InlineData(0, "")]
+    [InlineData(59, "59 s ago")]
+    [InlineData(3600, "1 h ago")]
+    [InlineData(2_591_999, "29 d ago")]
+    [InlineData(31_104_000, "1 yr ago")]
+    public void What_has_happened_is_so_long_ago(int seconds, string told)
+    {
+        var (ago, heard) = (new TimeTransDuration(), new List<string>());
+        ago.OnSetTime.To(heard.Add);
+        ago.GetDiffTime($"{UTC.GetUtcTimeStamp() - seconds}");
+        ago.GetDiffTime("");
+        Assert.Equal([told, ""], heard);
     }
 
     [Theory]

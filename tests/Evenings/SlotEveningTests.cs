@@ -142,6 +142,37 @@ public sealed class SlotEveningTests : IDisposable
         Assert.Empty(evening.Stage.Errors);
     }
 
+    /// <summary>In each of the tongues in which machines are told their results, and whatever has added to the spin.</summary>
+    [Theory]
+    [InlineData("Zelk", "win")]
+    [InlineData("Zelk", "great beam")]
+    [InlineData("Zelk", "bonus")]
+    [InlineData("Vorrish", "bonus")]
+    [InlineData("Vorrish", "free games")]
+    [InlineData("Telquisa", "win")]
+    [InlineData("Solquent", "win")]
+    [InlineData("Wenkiro", "win")]
+    [InlineData("Zelk", "jackpot")]
+    [InlineData("Dunmora", "jackpot")]
+    [InlineData("Suvalric", "gourds")]
+    [InlineData("Suvalric", "golden regular bonus")]
+    public void Every_machine_shows_a_spin_again_that_was_cut_off(string title, string moment)
+    {
+        var evening = new Evening().Sit(title);
+        evening.Server.Wish = moment;
+        // The answer is still on its way when the power fails.
+        foreach (var way in (string[])["game.spin", "/api/game/slot/play"])
+            evening.Server.Faults.Plan(way, Fault.Slow(TimeSpan.FromSeconds(3)));
+        evening.Spin();
+        evening.WaitFor("the spin", () => evening.Server.Granted > 0);
+        evening = evening.ComeBackAfterPowerCut();
+        evening.WaitFor("Here it is again");
+        evening.WaitFor("its end", () => evening.IsIn($"{title}_MainGame") && !GameProxy.IsInSloting && evening.IsReady, 400);
+        evening.AssertSameAsServer();
+        Assert.Empty(evening.Stage.Errors);
+        evening.Dispose();
+    }
+
     /// <summary>First the spin that has brought the free games, and then one of these, until nothing has been missed and all is counted once.</summary>
     [Fact]
     public void A_spin_with_free_games_and_a_free_game_that_were_cut_off_are_shown_again()

@@ -18,7 +18,7 @@ public sealed partial class PlayerProxy
 
     readonly List<Func<bool>> _shows = [];
 
-    (double Amount, Func<bool> IsUnseen) _toCome = (0, static () => false);
+    readonly List<(object Holder, string Money, double Amount, Func<bool> IsUnseen)> _toCome = [];
 
     /// <summary>Each reply says what the player has. Older servers must be asked when something may have changed it.</summary>
     public static bool IsPurseCounted => Newest.Change >= 0;
@@ -67,14 +67,14 @@ public sealed partial class PlayerProxy
         _shows.Add(() => Clock.Real < end && isShown());
     }
 
-    /// <summary>The player has won more than he knows.</summary>
-    bool IsWinToCome => _toCome.IsUnseen();
-
     /// <summary>So much of the purse has been won for a game that the player is still to see.</summary>
-    public void HoldWin(double amount, Func<bool> isUnseen)
+    /// <param name="holder">Whoever shows it holds back one win at a time.</param>
+    /// <param name="money">Without any, what the player plays with.</param>
+    public void HoldWin(object holder, double amount, Func<bool> isUnseen, string money = "")
     {
         var end = Clock.Real + LongestShow;
-        _toCome = (amount, () => Clock.Real < end && isUnseen());
+        _toCome.RemoveAll(win => win.Holder == holder);
+        _toCome.Add((holder, money, amount, () => Clock.Real < end && isUnseen()));
     }
 
     /// <summary>The round's win has been shown. Another that is still being shown keeps the purse as it is.</summary>
@@ -100,10 +100,18 @@ public sealed partial class PlayerProxy
         var money = Newest.Money;
         if (!IsPurseCounted)
             Newest.Money = [];
-        else if (IsWinToCome)
+        else if (CountToCome() > 0)
         {
-            var wins = isPaid ? "gold" : "chip";
-            money = new(money) { [wins] = money.Number(wins) - _toCome.Amount };
+            money = new(money);
+            foreach (var win in _toCome)
+            {
+                var wins =
+                    win.Money is { Length: > 0 } own ? own
+                    : isPaid ? "gold"
+                    : "chip";
+                money[wins] = money.Number(wins) - win.Amount;
+            }
+
             Later.Start(ShowLater());
         }
 
@@ -118,9 +126,17 @@ public sealed partial class PlayerProxy
     {
         yield return Wait.Until(() => !IsRoundShown && !IsHeld());
         Show();
-        if (!IsWinToCome)
-            yield break;
-        yield return Wait.Until(() => !IsWinToCome);
-        Show();
+        while (CountToCome() is > 0 and var count)
+        {
+            yield return Wait.Until(() => CountToCome() < count);
+            Show();
+        }
+    }
+
+    /// <summary>How often the player has won more than he knows.</summary>
+    int CountToCome()
+    {
+        _toCome.RemoveAll(static win => !win.IsUnseen());
+        return _toCome.Count;
     }
 }

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Zelk.Sheets;
 
 namespace Zelk.PlayServer;
@@ -25,10 +26,12 @@ static class ClassicPlay
             return refusal;
         var luckyTime = LuckyTime.Count(call, ref turn);
         var reply = SlotReply.Of(sheet, turn.Spin, turn.Result);
-        reply.Remember(turn.Roll).Keep(call, call.Uid, sheet.Id);
+        var told = Describe(sheet, turn, reply);
+        var older =
+            turn.Result.Scripts.Length == 0 ? (JsonElement?)null : JsonSerializer.SerializeToElement(WithoutScripts(told), Json.Options);
+        (reply.Remember(turn.Roll) with { Older = older }).Keep(call, call.Uid, sheet.Id);
         GameBoard.Note(call, sheet, seat.Room, turn);
         var hearts = turn.Spin.Game == SlotGame.Main ? HeartTimes.Gain(call, seat, turn.Spin.Bet, out _) : 0;
-        var told = Describe(sheet, turn, reply);
         (told["luckyTime"], told["heartValue"], told["achievement"], told["freeSpinSet"]) = (
             luckyTime,
             hearts,
@@ -51,6 +54,14 @@ static class ClassicPlay
     /// <summary>What was played, without a word of the player.</summary>
     public static Dictionary<string, object?> Describe(SlotSheet sheet, SlotTurn turn, SlotReply reply) =>
         turn.Spin.Game is SlotGame.Bonus or SlotGame.Choice ? DescribePick(turn) : DescribeSpin(sheet, turn, reply);
+
+    /// <summary>These are remembered with the roll.</summary>
+    static Dictionary<string, object?> WithoutScripts(Dictionary<string, object?> told)
+    {
+        var rest = new Dictionary<string, object?>(told);
+        rest.Remove("script");
+        return rest;
+    }
 
     /// <summary>The bonus game with all that was picked so far.</summary>
     static Dictionary<string, object?> DescribePick(SlotTurn turn) =>

@@ -65,6 +65,14 @@ sealed record SlotRoll : IKept
     /// <summary>The next game, where it was told.</summary>
     public JsonElement? Announced { get; init; }
 
+    /// <summary>What an older title was told of its last spin or free game, beside the scripts.</summary>
+    public JsonElement? Older { get; init; }
+
+    /// <summary>What the last spin or free game had on its cells, and the jackpot that it has won.</summary>
+    public int[] Attached { get; init; } = [];
+
+    public SharedJackpot? Jackpot { get; init; }
+
     /// <summary>What the machine showed, and the last free game, row by row.</summary>
     public int[] Window { get; init; } = [];
 
@@ -130,6 +138,8 @@ sealed record SlotRoll : IKept
             },
             Record = result.Record is null ? last.Record : JsonSerializer.SerializeToElement(result.Record, Json.Options),
             PerBet = result.PerBet is null ? PerBet : JsonSerializer.SerializeToElement(result.PerBet, Json.Options),
+            Attached = result.Jackpot?.Coins ?? result.Scripts.FirstOrDefault()?.Attached ?? [],
+            Jackpot = result.Jackpot,
             Memory = result.Memory is null ? Memory : JsonSerializer.Serialize(result.Memory, Json.Options),
             Window = isMain ? window : last.Window,
             FreeWindow = isFree ? window : last.FreeWindow,
@@ -157,18 +167,25 @@ sealed record SlotRoll : IKept
                 bgTotalTimes = RoundsTotal,
                 allTotalWin = Win,
                 totalWin = GameWin,
+                jpType = Jackpot?.Place + 1 ?? 0,
+                jpWin = Jackpot?.Amount ?? 0,
                 bet = Bet,
                 spinId = SpinId,
                 choose = Choices.Length > 0 ? Choices : null,
                 selectType = RoundsLeft > 0 ? BonusNumber : (int?)null,
                 bg_script = Round,
+                older = Older,
                 reel = DescribeReel(own ?? []),
                 symbolRecord = DescribeRecord(board, own ?? []),
             };
 
     Dictionary<string, object?> DescribeReel(Dictionary<string, object> own)
     {
-        var reel = new Dictionary<string, object?> { ["script"] = Game == SlotGame.Free ? FreeScripts : MainScripts };
+        var reel = new Dictionary<string, object?>
+        {
+            ["script"] = Game == SlotGame.Free ? FreeScripts : MainScripts,
+            ["attach"] = Attached,
+        };
         foreach (var (name, value) in own)
             if (name.Split('.') is [Reel, var key])
                 reel[key] = value;

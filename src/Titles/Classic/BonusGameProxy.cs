@@ -66,16 +66,18 @@ public sealed class BonusGameProxy : RecordKeeper<BonusGameProxy>
     }
 
     /// <summary>How many rounds of the game that a spin has brought are still to be shown.</summary>
-    public int LeftOf(string gameId, string spinId) =>
-        _BonusGameData._LastGames.Find(game => game.GameId == gameId) is { } last && last.SpinId == spinId
-            ? Lamps(gameId)?.Left ?? (last.IsSeen ? 0 : 1)
-            : 0;
+    public int LeftOf(string gameId, string spinId) => !Knows(gameId, spinId) || LastOf(gameId)!.IsSeen ? 0 : Lamps(gameId)?.Left ?? 1;
 
-    public double WinOf(string gameId) => _BonusGameData._LastGames.Find(game => game.GameId == gameId)?.Win ?? 0;
+    /// <summary>The spin's answer has come, and has brought a game.</summary>
+    public bool Knows(string gameId, string spinId) => LastOf(gameId)?.SpinId == spinId;
+
+    public double WinOf(string gameId) => LastOf(gameId)?.Win ?? 0;
 
     /// <summary>A spin has brought a game, or the next part of one.</summary>
-    public void Owe(string gameId, string spinId, double win) =>
-        Note(
+    public void Owe(string gameId, string spinId, double win)
+    {
+        _BonusGameData._LastGames.RemoveAll(game => game.GameId == gameId);
+        _BonusGameData._LastGames.Add(
             new()
             {
                 GameId = gameId,
@@ -83,8 +85,16 @@ public sealed class BonusGameProxy : RecordKeeper<BonusGameProxy>
                 Win = win,
             }
         );
+        Save();
+    }
 
-    public void SetSeen(string gameId) => Note(new() { GameId = gameId, IsSeen = true });
+    public void SetSeen(string gameId)
+    {
+        if (LastOf(gameId) is not { } last)
+            return;
+        last.IsSeen = true;
+        Save();
+    }
 
     /// <summary>The game of lamps that a title has; nothing for others.</summary>
     public LampBonusGameData? Lamps(string gameId) =>
@@ -249,12 +259,7 @@ public sealed class BonusGameProxy : RecordKeeper<BonusGameProxy>
 
     public override void ForgetAll() => ClearAll();
 
-    void Note(LastGame last)
-    {
-        _BonusGameData._LastGames.RemoveAll(game => game.GameId == last.GameId);
-        _BonusGameData._LastGames.Add(last);
-        Save();
-    }
+    LastGame? LastOf(string gameId) => _BonusGameData._LastGames.Find(game => game.GameId == gameId);
 
     void Begin(Dictionary<string, object?>? BG, LampBonusGameData game)
     {

@@ -126,6 +126,9 @@ abstract class ClassicTitle : SlotTitle
         var bonus = game.Add(new BonusGameProxy());
         if (BonusKinds.Length > 0)
             game.Add(new BonusGameNewProxy { GameId = Sheet.Id, _BonusGameType = BonusKinds });
-        reconnect.Unseen = lastRoll => (bonus.LeftOf(Sheet.Id, lastRoll.Text("spinId")), bonus.WinOf(Sheet.Id));
+        reconnect.Unseen = lastRoll =>
+            lastRoll.Text("spinId") is var spin && bonus.Knows(Sheet.Id, spin)
+                ? (bonus.LeftOf(Sheet.Id, spin), bonus.WinOf(Sheet.Id))
+                : null;
     }
 }

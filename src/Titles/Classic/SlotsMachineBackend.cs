@@ -79,6 +79,16 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
             _APIError
         );
 
+    /// <summary>What a bonus game has paid with it is shown by that game.</summary>
+    public override SlotModule_SlotsResponse Recall(Dictionary<string, object?> lastRoll)
+    {
+        var win = lastRoll.Map("older").Number("totalWin", 0);
+        return base.Recall(new(lastRoll) { ["totalWin"] = win, ["allTotalWin"] = win });
+    }
+
+    protected override SlotModule_SlotsResponse ReadAgain(SlotModule_SlotsResponse response, Dictionary<string, object?> lastRoll) =>
+        Read((SlotsResponse)response, new(lastRoll.Map("older") ?? []) { ["script"] = lastRoll.Map("reel")?["script"] });
+
     protected Dictionary<string, object?> Body(int betLevel) =>
         WithPayer(
             new()
@@ -196,7 +206,7 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
         );
         KeepBonusGame(reply);
         if (reply.Map("bg") is { } game && BonusGameProxy.IsExist())
-            PlayerProxy.Instance.HoldWin(game.Number("bgWin", 0), () =>
+            PlayerProxy.Instance.HoldWin(this, game.Number("bgWin", 0), () =>
                 BonusGameProxy.Instance.LeftOf(machine.GameId, response.SpinId) > 0
             );
 

@@ -358,12 +358,23 @@ public sealed class SuvalricGameController : MonoSingleton<SuvalricGameControlle
     /// <summary>The player sits down, or comes back in the middle of a bonus.</summary>
     public void ReconnectGameEntry(Dictionary<string, object?> lastRoll)
     {
-        SetHistoryData(lastRoll);
         DictionaryToGameData(Sp.Of(lastRoll));
-        SetNextResponse(lastRoll.Map("symbolRecord"));
+        if (ReconnectProxy.Instance.PlaysAgain)
+        {
+            // The game comes once more and stops by itself. What it has led to is seen at its end.
+            Machine.NextGameType = NextGameType = CurrentGameType;
+            (GameData.totalBigBonusTimes, GameData.bbAddTimes) = (0, 0);
+            _OnAutoSpin.Raise();
+        }
+        else
+        {
+            SetHistoryData(lastRoll);
+            SetNextResponse(lastRoll.Map("symbolRecord"));
+            Count();
+        }
+
         SetParameter(NextGameType);
         SetWinSetting(NextGameType);
-        Count();
         CurrentGameType = NextGameType switch
         {
             PachiSlotGameType.BB => PachiSlotGameType.NG,
@@ -384,6 +395,10 @@ public sealed class SuvalricGameController : MonoSingleton<SuvalricGameControlle
         if (!SameGameType())
             StartInvoke();
     }
+
+    /// <summary>A game of the big bonus is told before it is played, and waits for the player's hand.</summary>
+    public static bool MayPlayAgain(Dictionary<string, object?> lastRoll) =>
+        GetGameType(Sp.Of(lastRoll).Int("cur_screen", 0)) != PachiSlotGameType.BB;
 
     /// <summary>Shows how the bonus stands. While the reels turn that would tell too much.</summary>
     void Count()

@@ -103,6 +103,7 @@ public sealed class SuvalricTitle : SlotTitle
             m.Show(response);
         });
         parts.Start = controller.AutoSpin;
+        parts.Reconnect.MayPlayAgain = SuvalricGameController.MayPlayAgain;
         parts.Reconnect.LastRollEvent.To(controller, static (c, lastRoll) => c.ReconnectGameEntry(lastRoll));
         JoinStage(stage, controller, parts);
     }

@@ -86,13 +86,26 @@ public sealed class PlayerRecordTests : IDisposable
     [Fact]
     public void A_win_that_is_still_to_be_seen_is_missing_in_the_purse_until_then()
     {
-        var isUnseen = true;
-        Player.HoldWin(30, () => isUnseen);
-        Player.TakePurse(new() { ["change"] = 9, ["chip"] = 100 });
-        Assert.Equal(70, Player.Chip);
+        var (isUnseen, isOtherUnseen) = (true, true);
+        Player.HoldWin(this, 10, () => isUnseen);
+        Player.HoldWin(this, 30, () => isUnseen);
+        Player.HoldWin(Player, 5, () => isOtherUnseen);
+        Player.HoldWin(_stage, 2, () => isOtherUnseen, "mai");
+        Player.TakePurse(
+            new()
+            {
+                ["change"] = 9,
+                ["chip"] = 100,
+                ["mai"] = 8,
+            }
+        );
+        Assert.Equal((65, 6), (Player.Chip, Player.Mai));
         isUnseen = false;
         _stage.Run(0.1);
-        Assert.Equal(100, Player.Chip);
+        Assert.Equal((95, 6), (Player.Chip, Player.Mai));
+        isOtherUnseen = false;
+        _stage.Run(0.1);
+        Assert.Equal((100, 8), (Player.Chip, Player.Mai));
     }
 
     /// <summary>What a reply leaves out is not lost.</summary>

@@ -46,8 +46,17 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
     /// <summary>The machine stands as the player left it.</summary>
     public readonly SceneEvent OnReady = new();
 
-    /// <summary>How many rounds of a bonus game the server has long paid, and the player has not seen, and what the whole game pays.</summary>
-    public Func<Dictionary<string, object?>, (int Rounds, double Win)>? Unseen { get; set; }
+    /// <summary>
+    /// How many rounds of a bonus game the server has long paid, and the player has not seen, and what the whole game pays. Nothing
+    /// where its spin's answer has never come.
+    /// </summary>
+    public Func<Dictionary<string, object?>, (int Rounds, double Win)?>? Unseen { get; set; }
+
+    /// <summary>Some titles have spins that can't be shown once more.</summary>
+    public Predicate<Dictionary<string, object?>> MayPlayAgain { get; set; } = static _ => true;
+
+    /// <summary>The last spin was cut off, and comes once more. Its end is not to be seen before.</summary>
+    public bool PlaysAgain { get; private set; }
 
     /// <summary>The player has read what his interrupted spin has paid, or there was nothing to read.</summary>
     public bool ReconnectAlertFinish { get; private set; }
@@ -203,6 +212,7 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
     public void GameLastSpin(Dictionary<string, object?> lastRoll, bool goesOn = true)
     {
         var game = GameProxy.Instance;
+        PlaysAgain = CanPlayAgain(lastRoll);
         LastRollEvent.Raise(lastRoll);
         WindowSymbolInitial.Raise(game.ShownResponse?.WindowSymbolAndAttachementRanks ?? []);
         if (game.GoToChooseScene || lastRoll.GetValueOrDefault("choose") is not null)
@@ -212,7 +222,7 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
         }
 
         SymbolInitialLastRollEvent.Raise(lastRoll);
-        if (CanPlayAgain(lastRoll))
+        if (PlaysAgain)
         {
             ReconnectAlertFinish = true;
             game.SpinSent();
@@ -264,17 +274,22 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
     /// Of a spin that the player has not seen, the server remembers all that has been won. As long as it was the last thing that was
     /// played, its games are still to come. What they or jackpots have added by now he is told.
     /// </summary>
-    static bool CanPlayAgain(Dictionary<string, object?> lastRoll)
+    bool CanPlayAgain(Dictionary<string, object?> lastRoll)
     {
         var game = GameProxy.Instance;
         if (!IsUnseen(lastRoll) || !game._OnMainGameResponse.IsHeard || lastRoll.Text("randType") != Main)
             return false;
-        if (!IsUnderstood)
+        // Of a game that an older title has paid at once, the player may have seen a part.
+        if (!IsUnderstood(lastRoll) || !MayPlayAgain(lastRoll) || lastRoll.Map("older").Has("bg") && Unseen?.Invoke(lastRoll) is not null)
             return false;
         return game.SlotModule_Response is { IsInFeatureGamePlayerState: false, SCRIPT_DATA_ST: { Length: > 0 } scripts }
             && lastRoll.Map("reel").Maps("script").Length == scripts.Length
-            && scripts.Sum(static script => script.prize.Win) == lastRoll.Number("allTotalWin", 0);
+            && scripts.Sum(static script => script.prize.Win) + BesideWindows(lastRoll) == lastRoll.Number("allTotalWin", 0);
     }
+
+    /// <summary>What no window shows: a jackpot, and an older title's bonus game, which is paid with the spin that brings it.</summary>
+    static double BesideWindows(Dictionary<string, object?> lastRoll) =>
+        lastRoll.Number("jpWin", 0) + lastRoll.Map("older").Map("bg").Number("bgWin", 0);
 
     /// <summary>The last thing that was played is a free game that the player has not seen to its end, and all that it has won stands on its windows.</summary>
     static bool CanPlayFreeGameAgain(Dictionary<string, object?> lastRoll)
@@ -283,7 +298,7 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
             lastRoll.Text("randType") != Free
             || lastRoll.Text("spinId") is not { Length: > 0 } spinId
             || spinId == GameProxy.Instance.ShownFreeSpinId
-            || !IsUnderstood
+            || !IsUnderstood(lastRoll)
             || Counts(lastRoll, Free).Total == 0
         )
             return false;
@@ -293,8 +308,9 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
             && engine.GetScriptData(told).Sum(static script => script.prize.Win) == lastRoll.Number("totalWin", 0);
     }
 
-    /// <summary>The older titles' results come in another tongue, and Mai are counted in another purse.</summary>
-    static bool IsUnderstood => SlotsMachine.Instance is { IsPaid: true, Sheet: { IsClassic: false, IsPaidInMai: false } };
+    /// <summary>The older titles' results come in another tongue, which is told beside the scripts.</summary>
+    static bool IsUnderstood(Dictionary<string, object?> lastRoll) =>
+        SlotsMachine.Instance is { IsPaid: true } machine && (!machine.Sheet.IsClassic || lastRoll.Map("older") is not null);
 
     static bool IsUnseen(Dictionary<string, object?> lastRoll) =>
         GameProxy.Instance is { IsInMainGame: true, WasInterrupted: true } game

@@ -207,7 +207,7 @@ public sealed partial class ServerPlatformBackend : Component
     public void PlayAgain()
     {
         _wasPaid = true;
-        Player.HoldWin(AllTotalWin, () => _wasPaid);
+        Player.HoldWin(this, AllTotalWin, () => _wasPaid, SlotModule.SlotsMachine.Instance.Sheet.IsPaidInMai ? "mai" : "");
         Player.ShowPurse();
     }
 

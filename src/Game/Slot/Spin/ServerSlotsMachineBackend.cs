@@ -123,15 +123,20 @@ public class ServerSlotsMachineBackend : Component
     }
 
     /// <summary>Makes a spin that was not seen to its end out of what the server remembers of it. Nothing is asked, or paid, again.</summary>
-    public SlotModule_SlotsResponse Recall(Dictionary<string, object?> lastRoll)
+    public virtual SlotModule_SlotsResponse Recall(Dictionary<string, object?> lastRoll)
     {
         var player = PlayerProxy.Instance;
         var response = Begin(new(player.BetLevel, player.ChildBetLevel, lastRoll.Number("bet", 0)), BackendType.Server);
         response.SpinId = lastRoll.Text("spinId");
+        if (SlotsMachine.Instance.Sheet.IsPaidInMai)
+            lastRoll = new(lastRoll) { ["totalMai"] = lastRoll.Number("allTotalWin", 0) };
         // It was taken long ago, and can't be staked any more.
         _APIResultBackend.Raise(new() { ["canDoubleGame"] = 0, ["spinData"] = lastRoll });
-        return GenerateResponse(response, SetSpinAPI(lastRoll));
+        return ReadAgain(response, lastRoll);
     }
+
+    protected virtual SlotModule_SlotsResponse ReadAgain(SlotModule_SlotsResponse response, Dictionary<string, object?> lastRoll) =>
+        GenerateResponse(response, SetSpinAPI(lastRoll));
 
     /// <summary>Gives the main game's response the scripts of a stored spin, to show that again.</summary>
     public void ReBuildResponse(Dictionary<string, object?> reply)

@@ -99,6 +99,8 @@ public sealed class AzulbeckTitle : SlotTitle
         );
         parts.Spin._OnStopBefore.To(row, static (r, _) => r.SetEffectToStopState());
         parts.Spin._OnStopBefore.To(wilds, static (w, _) => w.SetWildEffectStop());
+        foreach (var gift in (AzulbeckGift[])[row, wilds])
+            parts.Machine._OnAsked.To(gift, static g => g.DespownEffect());
         parts.WhileTurning(teaser, faster, row, wilds);
         Voices(parts, item, fall, faster, teaser, row, wilds);
         SweepClean(parts, item, above, history);

@@ -48,7 +48,9 @@ public sealed class Kevrano_SpecialPlayerData : MonoSingleton<Kevrano_SpecialPla
             (HavePlayWildReel, HavePlayWildSymbol, HavePlayRankChange) = (false, false, false);
         }
 
-        Show_Type = response.sp.Int("show_type", 0);
+        ClearSpData();
+        if (response.sp.ContainsKey("show_type"))
+            Show_Type = response.sp.Int("show_type");
     }
 
     public void ClearSpData() => Show_Type = 0;

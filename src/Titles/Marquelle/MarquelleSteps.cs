@@ -306,7 +306,7 @@ public sealed class MarquelleSpecialPlayer : SpinStep
         init => _paper.Root = value;
     }
 
-    /// <summary>Between two reels.</summary>
+    /// <summary>Between two reels that are wrapped late; before the reels turn, all are wrapped together.</summary>
     public float _delayTime = 0.25f;
 
     /// <summary>All reels together are waited for, and need no frame.</summary>
@@ -464,7 +464,7 @@ public sealed class MarquelleSpecialPlayer : SpinStep
             }
 
             OnReelIndex.Raise(place);
-            if (!Machine.Skip)
+            if (mark == Late && !Machine.Skip)
                 yield return Wait.Seconds(_delayTime);
         }
 
@@ -527,6 +527,11 @@ public sealed class MarquelleTextSlotMachine : SmallReel
         Owner.Add(new MarquelleTextReelState { _marquelleTextSlotMachine = this });
     }
 
+    /// <summary>It turns freely.</summary>
+    public readonly SceneEvent _OnLoopStart = new();
+
+    public void _InteranlOnSpinLoopStart() => _OnLoopStart.Raise();
+
     /// <summary>Any digit, until it turns.</summary>
     public void InitReel() => Show(World.Chance.Range(0, Faces));
 
@@ -542,12 +547,21 @@ public sealed class MarquelleTextSlotMachine : SmallReel
 /// <summary>Follows a digit while it turns: it is written where it is printed as soon as it stands, and not before.</summary>
 public sealed class MarquelleTextReelState : Component
 {
+    int _Turn;
+
     public required MarquelleTextSlotMachine _marquelleTextSlotMachine { get; init; }
 
     protected override void Created()
     {
         var reel = _marquelleTextSlotMachine;
-        reel._OnSpinStart.To(reel, static r => r.SetFinSymbol(""));
+        reel._OnSpinStart.To(() => _Turn = 0);
+        reel._OnTurnSymbol.To(_ =>
+        {
+            if (_Turn++ == 0)
+                reel._InteranlOnSpinLoopStart();
+            reel.PlayAudio();
+        });
+        reel._OnLoopStart.To(reel, static r => r.SetFinSymbol(""));
         reel._OnSpinStop.To(reel, static r => r.SetFinSymbol($"{r.finalNumber}"));
     }
 }

@@ -184,7 +184,7 @@ sealed class NepolarTitle : SlotTitle
         var picture = last.Child("Symbol").Fill(10, 9, 10, 9).Add(new Image { KeepsShape = true });
         last.Active = false;
         check._OnPlayMultiKindOfKindStart.To(picture, static (p, sprite) => (p.Sprite, p.Owner.Parent!.Active) = (sprite, true));
-        large._BigReelStopSpin.To(last, static l => l.Active = false);
+        large.BigSlotModule_Reel._OnStartStop.To(last, static l => l.Active = false);
         over._OnPlayMultiKindOfKindStop.To(above, static (root, _) => EffectPool.Instance.GetEffect(Effects.Confetti, root, root).Play());
         var glass = item.Add(
             new Nepolar_ComboPartyPlayer

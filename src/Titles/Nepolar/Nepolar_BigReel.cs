@@ -28,6 +28,9 @@ public sealed class Nepolar_Reel : SmallReel
     public readonly SceneEvent _OnLoopStart = new(),
         _OnLoopStop = new();
 
+    /// <summary>It has been told to stop.</summary>
+    public readonly SceneEvent _OnStartStop = new();
+
     public Nepolar_ReelState State { get; private set; }
 
     protected override void Created()
@@ -36,6 +39,8 @@ public sealed class Nepolar_Reel : SmallReel
         _OnSpinStart.To(_InternalOnSpinStart);
         _OnSpinStop.To(_InteranlOnSpinStop);
     }
+
+    public void StopSpinOutFrame() => _OnStartStop.Raise();
 
     void _InternalOnSpinStart() => State = Nepolar_ReelState.StartSpin;
 
@@ -56,6 +61,7 @@ public sealed class Nepolar_Reel : SmallReel
     /// <summary>Lets it run out on a symbol.</summary>
     public void StopSpin(SlotModule_SymbolRank rank)
     {
+        StopSpinOutFrame();
         if (State == Nepolar_ReelState.KeepSpin)
             _InternalOnLoopStop();
         StopAt(Math.Max(0, Array.IndexOf(Ranks, rank)));

@@ -91,7 +91,7 @@ sealed class SandevoTitle : SlotTitle
                 });
             var clock = PickClock.Build(scene, after: 20);
             clock.OnOver.To(Sandevo_BonusSelectGame.RandButtomClick);
-            doors.OnInit.To(clock, static c => c.Begin());
+            layout._OnTimer.To(clock, static c => c.Begin());
             doors.OnCommon.To(clock, static c => c.Stop());
             doors.OnCommon.To(way, static w => w.GoToScene());
             // The server leads to the hall, and counts what is won there.

@@ -168,6 +168,15 @@ public sealed class Sandevo_BonusGamePlayer : SandevoMirrors
     /// <summary>Mirrors that have yet to show whom they hold.</summary>
     public int NonSelectItemCount { get; private set; }
 
+    /// <summary>All mirrors are empty, for another look.</summary>
+    public void Init()
+    {
+        Cover(SandevoHall.Closed);
+        for (var place = 0; place < Items.Length; place++)
+            Mirror(place).ItemInit();
+        (NonSelectItemCount, _resetStart) = (Items.Length - 1, false);
+    }
+
     public void ReduceNonSelectEffectPlayCount() => NonSelectItemCount--;
 
     /// <summary>After the last look nobody has to be waited for.</summary>
@@ -224,12 +233,7 @@ public sealed class Sandevo_BonusGamePlayer : SandevoMirrors
     {
         yield return Wait.Seconds(WaitMriiorOpenTime);
         if (next > 0)
-        {
-            Cover(SandevoHall.Closed);
-            for (var place = 0; place < Items.Length; place++)
-                Mirror(place).ItemInit();
-        }
-
+            Init();
         _resetStart = true;
     }
 }

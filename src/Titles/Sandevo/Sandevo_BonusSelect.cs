@@ -5,6 +5,9 @@ namespace SlotModule;
 /// <summary>Says what is at stake before the player chooses: his bet, and what the spin has won by then.</summary>
 public sealed class Sandevo_BonusSelectLayoutInit : Component
 {
+    /// <summary>From now on the player is waited for.</summary>
+    public readonly SceneEvent _OnTimer = new();
+
     public readonly DoubleEvent _OnBet = new(),
         _OnTotalWin = new();
 
@@ -34,6 +37,7 @@ public sealed class Sandevo_BonusSelectLayoutInit : Component
 
     void Tell(double more)
     {
+        _OnTimer.Raise();
         _OnBet.Raise(GameProxy.Instance.FreeGameBet);
         _OnTotalWin.Raise(GameProxy.Instance.FeatureGameWin + more);
     }

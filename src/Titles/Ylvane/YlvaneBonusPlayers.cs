@@ -109,7 +109,7 @@ public sealed class Ylvane_BonusAPlayer : MonoSingleton<Ylvane_BonusAPlayer>
     /// <summary>For each thing, what it is worth. The one that has been found is lit.</summary>
     public required StateMachine[] _interfaceAnimator { get; init; }
 
-    /// <summary>Wood has been laid on, and the fire goes out.</summary>
+    /// <summary>Wood has been laid on, the fire goes out, and something good to eat has been found.</summary>
     public required AudioClip[] _audioClips { get; init; }
 
     public readonly AudioClipEvent _Audio = new();
@@ -363,7 +363,12 @@ public sealed class Ylvane_BonusAPlayer : MonoSingleton<Ylvane_BonusAPlayer>
         if (isLast)
             WolfExit();
         else
+        {
             WolfControl();
+            if (found.Result != YlvaneSheet.Wood)
+                _Audio.Raise(_audioClips[2]);
+        }
+
         var latest = Clock.Now + Patience;
         GirlControl(found.Result, isLast);
         yield return Wait.Until(() => _isFire || found.Result != YlvaneSheet.Wood || Clock.Now >= latest);

@@ -62,7 +62,7 @@ static class YlvaneBonusScenes
                 _wolfAnimator = wolf,
                 _potAnimator = fire,
                 _interfaceAnimator = [.. YlvaneSheet.Finds.Select((_, item) => Worth(scene, item))],
-                _audioClips = [own["wood"], own["blow"]],
+                _audioClips = [own["wood"], own["blow"], own["found"]],
                 _girlsAnimator = Character.Build(
                     girl,
                     new Clip(2, loops: true).Move(Motions.Pulse(0.02f)),

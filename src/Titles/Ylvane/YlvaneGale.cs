@@ -209,7 +209,23 @@ public sealed class Ylvane_FreeSceneManager : SpinStep
     /// <summary>From one house to the next.</summary>
     public const float FleeTime = 0.55f;
 
-    readonly Hold _blown = new();
+    /// <summary>No figure is waited for longer.</summary>
+    const double Patience = 3;
+
+    /// <summary>What the figures have done of a game's show.</summary>
+    [Flags]
+    enum Done
+    {
+        None = 0,
+        HouseTrembled = 1,
+        WolfBlew = 2,
+        WolfGaveUp = 4,
+        SistersFled = 8,
+        SistersWaved = 16,
+    }
+
+    Done _done;
+    double _latest;
 
     public const string Blow = "Select",
         Fail = "Fail";
@@ -245,14 +261,28 @@ public sealed class Ylvane_FreeSceneManager : SpinStep
     public readonly SceneEvent OnBlow = new(),
         OnStands = new();
 
+    /// <summary>A house is about to fall; and all have reached the next one.</summary>
+    public readonly SlotModule_SlotsResponseEvent OnEffectStart = new(),
+        OnEffectStop = new();
+
     /// <summary>With the house that has fallen, counted from 1.</summary>
     public readonly IntEvent OnFall = new();
 
     /// <summary>The house before the wolf, counted from 1.</summary>
     public int Round { get; private set; } = 1;
 
-    /// <summary>The wolf has blown.</summary>
-    public void WolfBlowFinish() => _blown.Release();
+    /// <summary>The house has trembled long enough.</summary>
+    public void BuildBlowFinish() => _done |= Done.HouseTrembled;
+
+    /// <summary>The wolf has blown, or has no breath left.</summary>
+    public void WolfBlowFinish() => _done |= Done.WolfBlew;
+
+    public void NoBlowFinish() => _done |= Done.WolfGaveUp;
+
+    /// <summary>Those who flee are there, and have waved.</summary>
+    public void ScaryFinish() => _done |= Done.SistersFled;
+
+    public void MoveFinish() => _done |= Done.SistersWaved;
 
     public void ServerLastRollToYlvaneFG(Dictionary<string, object?> lastRoll)
     {
@@ -281,7 +311,16 @@ public sealed class Ylvane_FreeSceneManager : SpinStep
     }
 
     /// <summary>The house before the wolf trembles.</summary>
-    public IEnumerator<Wait> HouseAniBlow() => Motions.Shake(7, 6).Over(_houseAni[Round - 1], 0.6);
+    public void HouseAniBlow()
+    {
+        Run(Tremble(_houseAni[Round - 1]));
+
+        IEnumerator<Wait> Tremble(SceneObject house)
+        {
+            yield return Wait.For(Motions.Shake(7, 6).Over(house, 0.6));
+            BuildBlowFinish();
+        }
+    }
 
     /// <summary>The boards fall off the house before the wolf.</summary>
     public void CloseBorder()
@@ -313,38 +352,44 @@ public sealed class Ylvane_FreeSceneManager : SpinStep
     }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        response.sp.Int("multi_index", -1) is >= 0 and var house && house < _houseAni.Length ? Show(house + 1) : null;
+        response.sp.Int("multi_index", -1) is >= 0 and var house && house < _houseAni.Length ? Show(response, house + 1) : null;
 
-    IEnumerator<Wait> Show(int next)
+    Wait Until(Done done) => Wait.Until(() => _done.HasFlag(done) || Clock.Now >= _latest);
+
+    IEnumerator<Wait> Show(SlotModule_SlotsResponse response, int next)
     {
         if (next == Round && (Machine.Skip || Round == _houseAni.Length))
             yield break;
-        _blown.Close(waits: true);
+        (_done, _latest) = (Done.None, Clock.Now + Patience);
         OnBlow.Raise();
         _wolfAni.Act(next == Round ? Fail : Blow);
-        var latest = Clock.Now + 3;
-        yield return Wait.For(HouseAniBlow());
+        HouseAniBlow();
+        yield return Until(Done.HouseTrembled);
         if (next == Round)
         {
             OnStands.Raise();
+            yield return Until(Done.WolfGaveUp);
             yield break;
         }
 
-        yield return _blown.Passed;
+        OnEffectStart.Raise(response);
+        yield return Until(Done.WolfBlew);
         BlowSymbols();
-        for (; Round < next && Clock.Now < latest; Round++)
+        for (; Round < next && Clock.Now < _latest; Round++)
         {
             OnFall.Raise(Round);
             yield return Wait.For(Motions.Spin(-70).Over(_houseAni[Round - 1], 0.35));
             yield return Wait.For(Motions.Slide(0, 0).Over(_houseAni[Round - 1], 0));
         }
 
-        Round = next;
+        (Round, _latest) = (next, Clock.Now + Patience);
         HideSisterMove();
-        yield return Wait.Seconds(FleeTime);
+        yield return Until(Done.SistersFled);
         yield return Wait.For(ClosePanel());
         Initial();
         WaveSisterWave();
-        yield return Wait.For(Motions.Pulse(0.35f).Over(_houseAni[Round - 1], 0.6));
+        Run(Motions.Pulse(0.35f).Over(_houseAni[Round - 1], 0.6));
+        yield return Until(Done.SistersWaved);
+        OnEffectStop.Raise(response);
     }
 }

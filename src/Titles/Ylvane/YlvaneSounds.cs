@@ -76,6 +76,7 @@ static class YlvaneSounds
                     Loud.Accent
                 ),
                 ["wood"] = Synth.Clip("wood", 0.9f, [.. Beat("9.8..7", 0.08f, 0, Clap), .. Wind(0.2f, 0.6f, 0.4f)], Loud.Accent),
+                ["found"] = Synth.Clip("found", 0.8f, Synth.Tune(Hills.Rise("4 6 5 7"), 0.09f, Koto), Loud.Accent),
                 ["soup"] = Synth.Clip(
                     "soup",
                     1.9f,

@@ -206,13 +206,18 @@ public sealed class YlvaneTitle : SlotTitle
                     .Move(Motions.Slide(0, 76, 0, 0))
                     .Move("Girl", Motions.Slide(0, 0, -22, 0, Eases.Hump))
                     .Move("Girl", Motions.Swing(16))
+                    .At(Ylvane_FreeSceneManager.FleeTime - 0.03f, static sister => Of(sister).ScaryFinish())
             )
             .AtEnd(Ylvane_FreeSceneManager.Move, Ylvane_FreeSceneManager.Away),
         Waving = new Controller()
             .State(Ylvane_FreeSceneManager.Away, new Clip(0).Move(Motions.Fade(0, 0)))
             .State(
                 Ylvane_FreeSceneManager.Wave,
-                new Clip(1.2f).Move(Motions.Fade(1, 1)).Move("Girl", Motions.Swing(22), 0, 0.6f).Move("Girl", Motions.Swing(22), 0.6f, 0.6f)
+                new Clip(1.2f)
+                    .Move(Motions.Fade(1, 1))
+                    .Move("Girl", Motions.Swing(22), 0, 0.6f)
+                    .Move("Girl", Motions.Swing(22), 0.6f, 0.6f)
+                    .At(0.6f, static sister => Of(sister).MoveFinish())
             )
             .State(Ylvane_FreeSceneManager.Stay, new Clip(2.2f, loops: true).Move(Motions.Fade(1, 1)).Move("Girl", Motions.Swing(5)))
             .AtEnd(Ylvane_FreeSceneManager.Wave, Ylvane_FreeSceneManager.Stay),
@@ -228,12 +233,12 @@ public sealed class YlvaneTitle : SlotTitle
     static void AddHouses(SlotParts parts, SceneObject item, AudioSource source)
     {
         var own = parts.Theme.Sounds.Own;
-        parts
+        var leaves = parts
             .Scene.FindObject("Backdrop")!
             .Child("Leaves")
             .At(-680, 60)
-            .Add(new Burst(Leaves with { Area = new Vector2(20, 620), Speed = 460, Life = 5, Gravity = -14, Spread = 12 }))
-            .Stream(14);
+            .Add(new Burst(Leaves with { Area = new Vector2(20, 620), Speed = 460, Life = 5, Gravity = -14, Spread = 12 }));
+        leaves.Stream(14);
         var border = parts.Scene.Child("Here").At(0, 0, 106, 78);
         border.Draw(Look.WinFrame);
         SceneObject[] houses =
@@ -266,7 +271,8 @@ public sealed class YlvaneTitle : SlotTitle
         var blow = new Clip(0.9f)
             .Move(Motions.Pulse(0.22f))
             .Move(Motions.Slide(0, 0, -26, 0, Eases.Hump))
-            .At(0.3f, static wolf => wolf.Find<Burst>()?.Emit(40));
+            .At(0.3f, static wolf => wolf.Find<Burst>()?.Emit(40))
+            .At(0.7f, static wolf => Of(wolf).WolfBlowFinish());
         var wolf = Character.Build(
             figure,
             new Clip(2.4f, loops: true).Move(Motions.Pulse(0.04f)),
@@ -277,6 +283,7 @@ public sealed class YlvaneTitle : SlotTitle
                     .Move(Motions.Slide(0, 0, -12, 0, Eases.Hump))
                     .Move(Motions.Swing(8), 0.3f)
                     .At(0.2f, static wolf => wolf.Find<Burst>()?.Emit(12))
+                    .At(0.65f, static wolf => Of(wolf).NoBlowFinish())
             )
         );
         var manager = item.Add(
@@ -294,15 +301,11 @@ public sealed class YlvaneTitle : SlotTitle
         parts.Chain.Before<KindOfKindPayResultPlayer>(manager);
         parts.Reconnect.LastRollEvent.To(manager.ServerLastRollToYlvaneFG);
         manager.OnBlow.To(source, s => s.PlayOnce(own["blow"]));
-        manager.OnBlow.To(manager, static m => m.Run(After(m)));
         manager.OnStands.To(source, s => s.PlayOnce(own["stands"]));
         manager.OnFall.To(source, (s, _) => s.PlayOnce(own["fall"]));
-
-        static IEnumerator<Wait> After(Ylvane_FreeSceneManager manager)
-        {
-            yield return Wait.Seconds(0.7);
-            manager.WolfBlowFinish();
-        }
+        // The wind rises when a house is to fall, and the next one is greeted.
+        manager.OnEffectStart.To(leaves, static (l, _) => l.Emit(90));
+        manager.OnEffectStop.To(border, static (b, _) => EffectPool.Instance.GetEffect(Effects.Sparkle, b, b).Play());
 
         // On a cell, above all reels.
         Image Copy(SlotModule_Symbol symbol, int cell)
@@ -314,6 +317,8 @@ public sealed class YlvaneTitle : SlotTitle
             return image;
         }
     }
+
+    static Ylvane_FreeSceneManager Of(SceneObject figure) => figure.Root.Find<Ylvane_FreeSceneManager>()!;
 
     /// <summary>Laid over a house, and not a part of it: houses fall, and fade.</summary>
     static SceneObject Over(SceneObject house, string name, float width, float height, Sprite? picture = null, float x = 0, float y = 0)

@@ -4,6 +4,23 @@ namespace SlotModule.Tests;
 
 public sealed class EskovalTests
 {
+    /// <summary>What an oyster pays at once comes to the win; what holds games pays nothing.</summary>
+    [Theory, InlineData(5, 600), InlineData(0, 100), InlineData(null, 100)]
+    public void An_oyster_that_pays_at_once_adds_to_the_win(int? bets, double expected)
+    {
+        using var stage = new Stage();
+        Eskoval_FeatureSpPrizeCheck check = null!;
+        stage.Show(scene => check = scene.Add(new Eskoval_FeatureSpPrizeCheck()));
+        var response = new SlotModule_SlotsResponse
+        {
+            Bet = 100,
+            CurrentScore = 100,
+            FeatureGameResult = [new() { Sp = bets is null ? [] : new() { ["instant_pays_bet"] = bets } }],
+        };
+        check.Check(response);
+        Assert.Equal(expected, response.CurrentScore);
+    }
+
     /// <summary>The box that was opened has the game that was won; the others share the rest in their order.</summary>
     [Theory]
     [InlineData(3, 0, "C A B")]

@@ -4,6 +4,15 @@ namespace SlotModule.Tests;
 
 public sealed class KevranoTests
 {
+    /// <summary>The server counts row by row, and the machine reel by reel.</summary>
+    [Theory, InlineData(1, 3), InlineData(5, 1), InlineData(14, 14)]
+    public void Every_cell_has_a_number_for_the_server_and_one_for_the_machine(int server, int machine)
+    {
+        using var stage = new WinStage("DDD AKQ KWJ HLP AKQ");
+        Assert.Equal(machine, Kevrano_SpecialPlayerData.SymbolOrderHorizontalToVertical(server));
+        Assert.Equal(server, Kevrano_SpecialPlayerData.SymbolOrderVerticalToHorizontal(machine));
+    }
+
     /// <summary>Single cells, and the whole window; any other size is none.</summary>
     [Fact]
     public void Symbols_are_hidden_and_shown_cell_by_cell_or_all_at_once()

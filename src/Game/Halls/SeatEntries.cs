@@ -34,7 +34,7 @@ public sealed class SeatEntries
                         entry._enteringFromGame,
                     ]
             )
-                entering.To(managers.ShortCuter, static (s, game) => s.GoTo(game));
+                entering.To(managers.ShortCuter, static (s, game) => s.MachineHallGoToGame(game));
         }
 
         entries.OnGo.To(static where => LoadingCurtain.Prepare(where.gameId));

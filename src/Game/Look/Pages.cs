@@ -8,6 +8,13 @@ public static partial class Kit
     {
         var panel = dialog.Panel;
         var tabs = panel.Tabs(-panel.Size.X / 2 + 54, panel.Size.Y / 2 - 118, [.. pages.Select(static page => page.Title)]);
+        // Words are longer in some languages, and some windows have many pages.
+        var (row, room) = (tabs[0].Owner.Parent!, panel.Size.X - 108);
+        row.Resized.To(row, r =>
+        {
+            var scale = Math.Min(1, room / r.Size.X);
+            r.LocalScale = new(scale, scale, 1);
+        });
         var control = panel.Add(
             new PageControl { Tabs = tabs, Build = page => panel.Child(pages[page].Title, item => pages[page].Build(item.Fill())) }
         );

@@ -78,7 +78,11 @@ public sealed class SharedInformationProxy : RecordKeeper<SharedInformationProxy
     public string LoginType
     {
         get => PlayerAccount.loginType;
-        set => PlayerAccount.loginType = value;
+        set
+        {
+            Debug.LogFormat("[Log] Set SharedInformationProxy LoginType = {0}", value);
+            PlayerAccount.loginType = value;
+        }
     }
 
     public string Festival

@@ -83,6 +83,44 @@ public sealed class SmallPartTests : IDisposable
     }
 
     [Fact]
+    public void What_was_kept_is_told_or_forgotten()
+    {
+        _stage.Show(static scene =>
+        {
+            Managers.Build(scene, isOnline: false);
+            scene.Add(new AssetBundleSizeControl());
+        });
+        var sizes = AssetBundleSizeControl.Instance;
+        sizes._OnAssetBundleTotalSizeSet.To(_told.Add);
+        sizes.ReceiveListData([new() { ["a"] = 5 << 20, ["b"] = "1048576" }, new() { ["a"] = 1 << 20 }]);
+        sizes.SetTotalSize();
+        Assert.Equal("2.00MB", Assert.Single(_told));
+
+        LoadingInBoot.Instance.TestSetEmptySprite();
+        Assert.Equal("testtesttest", LoadingControl.Instance.LoadInBootData.curLoadingSpriteName);
+        Assert.Equal(
+            ("push02", ""),
+            (LocalPushProxy.Instance.parameter.GetKey("Leave3day", 0), LocalPushProxy.Instance.parameter.GetKey("", 0))
+        );
+        Assert.Equal((true, false), (ReconnectProxy.IsMGString("mg"), ReconnectProxy.IsMGString("fg")));
+
+        var platform = new PlatformChecker();
+        platform._OnAndroidPlatformEvent.To(() => _told.Add("a"));
+        platform._OnWindowsPlatformEvent.To(() => _told.Add("pc"));
+        _stage.World.Scenes.On[^1].Root.Child("Platform").Add(platform);
+        _stage.Step();
+        Assert.Equal(RpcRequester.PlatformCode, _told[^1]);
+
+        var player = PlayerProxy.Instance;
+        player.Name = "Ann";
+        player.ClearCache();
+        Assert.Equal("", player.Name);
+        SystemProxy.Instance.CountryCode = "ES";
+        FacebookProxy.Instance.FBDisconnect();
+        Assert.Equal("", SystemProxy.Instance.CountryCode);
+    }
+
+    [Fact]
     public void The_machine_says_where_it_stands()
     {
         _stage.Show(static _ => { });

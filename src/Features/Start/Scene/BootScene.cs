@@ -70,13 +70,13 @@ public static class BootScene
         boot._OnNeedToAgree.To(desk, static d => d.AskToAgree());
         boot._OnWaitGoToLobby.To(desk, static d => d.ShowNews());
         boot._OnNoWaitGoToLobby.To(boot, static b => b.BootGoToWhere());
-        boot._OnGoToLobby.To(managers.ShortCuter, static s => s.GoTo("lobby"));
+        boot._OnGoToLobby.To(managers.ShortCuter, static s => s.BootGoToLobby("lobby"));
         var entries = SeatEntries.Build(item, managers);
         boot._OnLastWinDataEvent.To(lastWin =>
             BetReconnectProxy.Of((TableRoomEntry)entries.Of((int)GameTypeSwitch.GameType.TableGame)!).SetLastWin(lastWin)
         );
         foreach (var entry in entries.All)
-            entry.OnRefused.To(managers.ShortCuter, static s => s.GoTo("lobby"));
+            entry.OnRefused.To(managers.ShortCuter, static s => s.BootGoToLobby("lobby"));
         foreach (var toSeat in (SceneEvent[])[boot._MachinEntry, boot._OnTableRoomEntry, boot._OnFishMachineEntry])
         {
             toSeat.To(managers.ShortCuter, s =>
@@ -84,7 +84,7 @@ public static class BootScene
                 if (entries.Of(PlayerProxy.Instance.GetGameType) is { } entry)
                     entry.Return();
                 else
-                    s.GoTo("lobby");
+                    s.BootGoToLobby("lobby");
             });
         }
 

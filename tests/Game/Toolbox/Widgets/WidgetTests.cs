@@ -249,8 +249,11 @@ public sealed class WidgetTests : IDisposable
         pages.ButtonClickAndRunEvent(1);
         pages.DynamicCreateImageEvent(made);
         Assert.Equal((false, true), (made[0].Active, made[1].Active));
+        // So do their tabs.
+        Toggle[] tabs = [made[0].Add(new Toggle()), made[1].Add(new Toggle())];
+        pages.DynamicCreateBtnEvent(tabs);
         pages.ButtonClickAndRunEvent(0);
-        Assert.Equal((true, false), (made[0].Active, made[1].Active));
+        Assert.Equal((true, false, true), (made[0].Active, made[1].Active, tabs[0].IsOn));
     }
 
     [Fact]

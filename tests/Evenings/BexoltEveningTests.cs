@@ -25,4 +25,72 @@ public sealed class BexoltEveningTests
         );
         Assert.Empty(evening.Stage.Errors);
     }
+
+    /// <summary>He leaps over his columns from right to left, and is on his post again.</summary>
+    [Fact]
+    public void The_master_leaps_to_all_his_columns_and_comes_home()
+    {
+        using var evening = new Evening().Sit("Bexolt");
+        var scenes = evening.Stage.World.Scenes;
+        var leaper = SlotsMachine.Instance.Owner.Root.Find<BexoltHighPressurelegMove>(hiddenToo: true)!;
+        var (furthest, returns) = (float.MinValue, 0);
+        leaper._OnStop.Add(() => returns++);
+        evening.Server.Wish = "three leaps";
+        evening.Spin();
+        evening.WaitFor("him", () => leaper.Owner.Active);
+        Assert.Equal([3, 2, 1], leaper.WildReelIndex);
+        evening.WaitFor("his return", () =>
+        {
+            furthest = Math.Max(furthest, leaper.Owner.Position.X);
+            return !leaper.Owner.Active;
+        });
+        Assert.True(furthest > SlotsMachine.Instance.ReelsOf(2)[0].Owner.Position.X);
+        Assert.Equal(1, returns);
+        Assert.True(scenes.FindAll<BexoltAnimationPlayer>()[0].Owner.FindObject("Art")!.Active);
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
+    public void His_hands_and_boards_follow_the_marks_of_the_window()
+    {
+        using var evening = new Evening().Sit("Bexolt");
+        var scenes = evening.Stage.World.Scenes;
+        var (hands, stops, listen) = (
+            scenes.FindAll<BexoltQigongPlayer>()[0],
+            scenes.FindAll<BexoltStopReel>()[0],
+            scenes.FindAll<BexoltReelListen>()[0]
+        );
+        Mark(Scheme.Symbol_Change, 1, 6, 13);
+        hands.Begin();
+        Assert.Equal(["B_Right", "C_Left", BexoltAnimationPlayer.Breathe], hands.TriggerList);
+
+        List<int> heard = [];
+        stops.ReelIndexNotSkip.Add(heard.Add);
+        Mark(Scheme.Symbol_Row, 4);
+        stops.PlayReelAudio(4);
+        stops.PlayReelAudio(5);
+        Assert.Equal([5], heard);
+
+        Mark(Scheme.Wild_Row, [.. Enumerable.Range(3, 9)]);
+        Assert.Equal(
+            [0, 1, 2, 12, 13, 14],
+            listen.ReelListen().Index().Where(static board => board.Item).Select(static board => board.Index)
+        );
+
+        var symbol = SlotsMachine.Instance.SymbolAt(7);
+        var size = symbol.Owner.Size;
+        symbol.Rank = SlotModule_SymbolRank.WildAll;
+        symbol.Owner.Size = size / 2;
+        BexoltReelListen.ResetRank(7);
+        Assert.True(symbol.Owner.Size.X > size.X);
+
+        static void Mark(Scheme scheme, params int[] cells) =>
+            GameProxy.Instance.SlotModule_Response = new()
+            {
+                SCRIPT_DATA_ST =
+                [
+                    new() { symbol = new int[15], scheme = [.. Enumerable.Range(0, 15).Select(cell => cells.Contains(cell) ? scheme : 0)] },
+                ],
+            };
+    }
 }

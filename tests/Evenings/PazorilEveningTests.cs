@@ -20,4 +20,112 @@ public sealed class PazorilEveningTests
         Assert.Equal(jackpots, kept.jp_next_screen);
         Assert.Empty(evening.Stage.Errors);
     }
+
+    /// <summary>The free games begin with the window that has brought them, and with the giant that they have already shown.</summary>
+    [Theory]
+    [InlineData("mg", "main", "free")]
+    [InlineData("fg", "free", "free")]
+    [InlineData("bg", "last", "last")]
+    public void Whoever_comes_back_sees_what_was_told_last(string type, string prize, string giant)
+    {
+        using var evening = new Evening().Sit("Pazoril");
+        var data = PazorilSpDataProxy.Instance;
+        Dictionary<string, object?> roll = new()
+        {
+            ["randType"] = type,
+            ["reel"] = Game("last", 3),
+            ["symbolRecord"] = new Dictionary<string, object?> { ["mg"] = Game("main", 1), ["fg"] = Game("free", 2) },
+        };
+        data.ReconnectFGData(roll);
+        Assert.Equal((giant, Array.IndexOf(["", "main", "free", "last"], prize)), (data.big_obj, data.bonus_obj));
+        data.ReconnectMGData(roll);
+        Assert.Equal(("main", 1, 5), (data.big_obj, data.bonus_obj, data.start_pos));
+        data.ReconnectMGData(new() { ["symbolRecord"] = new Dictionary<string, object?> { ["fg"] = Game("free", 2) } });
+        Assert.Equal(("free", 2), (data.big_obj, data.bonus_obj));
+
+        static Dictionary<string, object?> Game(string name, int bonus) =>
+            new()
+            {
+                ["script"] = new List<object?>
+                {
+                    new Dictionary<string, object?>
+                    {
+                        ["sp"] = new Dictionary<string, object?>
+                        {
+                            ["big_obj"] = name,
+                            ["bonus_obj"] = bonus,
+                            ["start_pos"] = 5,
+                        },
+                    },
+                },
+            };
+    }
+
+    [Fact]
+    public void A_giant_gives_way_to_small_symbols_and_comes_back()
+    {
+        using var evening = new Evening().Sit("Pazoril");
+        var (scenes, machine) = (evening.Stage.World.Scenes, SlotsMachine.Instance);
+        var giant = scenes.FindAll<PazorilBigReelEffect>()[0];
+        List<SlotModule_SymbolRank> passing = [];
+        giant._InputSymbolRankEvent.Add(passing.Add);
+        giant.CurrentBigReelSymbolRank = PazorilSpDataProxy.Major;
+        giant.Reset();
+        for (var turn = 0; turn < 5; turn++)
+            giant.TurnSymbol();
+        Assert.Equal([SlotModule_SymbolRank.ScatterA], passing);
+
+        var response = new SlotModule_SlotsResponse
+        {
+            SCRIPT_DATA_ST =
+            [
+                new()
+                {
+                    symbol = new int[20],
+                    scheme = [.. Enumerable.Range(0, 20).Select(static cell => cell is 4 or 9 ? Scheme.Symbol_Change : 0)],
+                },
+            ],
+            WindowSymbolAndAttachementRanks =
+            [
+                .. Enumerable.Repeat(new SlotModule_SymbolAndAttachementRank(SlotModule_SymbolRank.King), 20),
+            ],
+        };
+        giant.Block.PlaceOver(1);
+        giant.Block.Lay(SlotModule_SymbolRank.King);
+        giant.ChangeSmallToBig(response);
+        Assert.Equal(SlotModule_SymbolRank.King, response.WindowSymbolAndAttachementRanks[4].Rank);
+        giant.ChangeBigToSmall(response);
+        Assert.Equal((false, SlotModule_SymbolRank.King), (giant.Block.Owner.Active, machine.SymbolAt(9).Rank));
+        giant.ChangeSmallToBig(response);
+        Assert.Equal([4, 9], giant.SymbolList);
+        Assert.Equal((true, SlotModule_SymbolRank.None), (giant.Block.Owner.Active, machine.SymbolAt(9).Rank));
+
+        // The reels below him don't wait, but for once.
+        giant.SpinPlayerSkip = true;
+        Assert.Equal([false, true, true, true, false], Own());
+        giant.SaveSpinPlayerSkip();
+        Assert.DoesNotContain(true, Own());
+        giant.ResetSpinPlayerSkip();
+        giant.RunSpinPlayerSkip();
+        machine.SlotModule_Reels[2].StartSpin();
+        giant.SpinPlayerSkip = false;
+        Assert.True(giant.SpinPlayerSkip);
+        evening.Stage.Run(1);
+        giant.StopReel();
+        evening.Stage.Run(2);
+        Assert.False(machine.SlotModule_Reels[2].IsSpin);
+
+        bool[] Own() => [.. machine.SlotModule_Reels.Select(static reel => reel.StopType == ReelStopType.CheckStopPos)];
+    }
+
+    [Theory, InlineData("", false), InlineData("[1]", false), InlineData("""{"bonus_obj": 2}""", true)]
+    public void What_somebody_has_written_down_is_handed_on(string text, bool isKnown)
+    {
+        using var stage = new Zelk.Engine.Stage();
+        List<bool> told = [];
+        stage.Show(scene =>
+            scene.Add(new PazorilConnectManager { inputData = text })._SetInputDataEvent.Add(data => told.Add(data?.Int("bonus_obj") == 2))
+        );
+        Assert.Equal([isKnown], told);
+    }
 }

@@ -10,6 +10,10 @@ public sealed class QuilbeEveningTests
     {
         using var evening = new Evening().Sit("Quilbe");
         var sky = evening.Stage.World.Scenes.FindAll<Quilbe_SkyChange>()[0].Sky;
+        var (changes, dreams) = (0, 0);
+        var flowers = evening.Stage.World.Scenes.FindAll<Quilbe_FlowerManager>()[0];
+        flowers._SkyChangeWildPlayer.Add(_ => changes++);
+        flowers.BigGoldFlowerEffectEnd.Add(_ => dreams++);
         evening.Server.Wish = "sky";
         evening.Spin();
         evening.WaitFor("the sky", () => sky is { Enabled: true, Alpha: 1 });
@@ -17,6 +21,7 @@ public sealed class QuilbeEveningTests
         Assert.True(sky.Enabled);
         evening.WaitFor("the end", () => evening.IsReady);
         Assert.Equal((false, 3), (sky.Enabled, WildReels()));
+        Assert.Equal((1, 0), (changes, dreams));
         Assert.Empty(evening.Stage.Errors);
     }
 

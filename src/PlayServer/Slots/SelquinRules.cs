@@ -39,7 +39,10 @@ sealed class SelquinRules : GatheringRules<SelquinRules.Fire>
     {
         var (chance, isFree) = (spin.Chance, spin.Game == SlotGame.Free);
         if (isFree)
-            return chance.Next(FliesInFreeGamesOnceIn) == 0 ? Fly(spin) : Turn(spin, ChangesInFreeGamesOnceIn);
+            return (chance.Next(FliesInFreeGamesOnceIn) == 0 ? Fly(spin) : Turn(spin, ChangesInFreeGamesOnceIn)) with
+            {
+                Told = new() { ["gameSpecial"] = SelquinSheet.Levels },
+            };
         var torches = fire.Torches;
         const int most = SelquinSheet.TorchesPerLevel * SelquinSheet.Levels;
         var flies = torches >= most || chance.Next(FliesOnceIn) == 0;

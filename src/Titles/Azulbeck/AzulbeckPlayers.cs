@@ -605,7 +605,9 @@ public sealed class Azulbeck_SkeletonAnimatorReload : Component
 {
     public required SkeletonReload Figure { get; init; }
 
-    protected override void Shown() => Figure.ReloadAnimator();
+    public void SkeletonReload() => Figure.ReloadAnimator();
+
+    protected override void Shown() => SkeletonReload();
 }
 
 /// <summary>The same for one that stands still.</summary>
@@ -613,5 +615,7 @@ public sealed class Azulbeck_SkeletonGraphicReload : Component
 {
     public required SkeletonReload Figure { get; init; }
 
-    protected override void Shown() => Figure.ReloadGraphic();
+    public void SkeletonReload() => Figure.ReloadGraphic();
+
+    protected override void Shown() => SkeletonReload();
 }

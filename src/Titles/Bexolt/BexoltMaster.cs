@@ -4,6 +4,7 @@ namespace SlotModule;
 public sealed class BexoltAnimationPlayer : Component
 {
     public const string Breathe = "Breathe",
+        Nod = "Nod",
         Punch = "Punch";
 
     /// <summary>Where his hand points, by the letter of a target: from far up to down at his feet.</summary>
@@ -17,7 +18,7 @@ public sealed class BexoltAnimationPlayer : Component
         ('F', 40, -58),
     ];
 
-    static readonly string[] Moods = [Breathe, "kick", "Lookdown", "Lookup", "Nod", Punch, "Scratching"];
+    static readonly string[] Moods = [Breathe, "kick", "Lookdown", "Lookup", Nod, Punch, "Scratching"];
 
     public required Character Master { get; init; }
 
@@ -35,7 +36,7 @@ public sealed class BexoltAnimationPlayer : Component
                 ("Lookdown", Calm(1.6f).Move("Art", Motions.Slide(0, 0, 10, -9, Eases.Hump))),
                 ("Lookup", Calm(1.6f).Move("Art", Motions.Slide(0, 0, -6, 12, Eases.Hump))),
                 (
-                    "Nod",
+                    Nod,
                     Calm(1.1f)
                         .Move("Art", Motions.Slide(0, 0, 0, -8, Eases.Hump), length: 0.5f)
                         .Move("Art", Motions.Slide(0, 0, 0, -8, Eases.Hump), 0.55f, 0.5f)
@@ -89,44 +90,99 @@ public sealed class BexoltAnimationPlayer : Component
 /// <summary>He leaps from his post over one column after the other, and back again.</summary>
 public sealed class BexoltHighPressurelegMove : Component
 {
-    const double LeapTime = 0.45;
+    const float LeapTime = 0.45f;
+
+    const string Move = "MoveAnimation",
+        Last = "EndAnimation";
 
     readonly RoutineSlot _move;
+    StateMachine _animator = null!;
+
+    /// <summary>Which leap is next.</summary>
+    int _moveIndex;
 
     public BexoltHighPressurelegMove() => _move = new RoutineSlot(this);
 
     /// <summary>Where he stands when nobody needs him.</summary>
     public required SceneObject Home { get; init; }
 
+    /// <summary>The columns that he turns wild, as he comes to them.</summary>
+    public int[] WildReelIndex { get; private set; } = [];
+
     public readonly SceneEvent _OnStart = new(),
         _OnStop = new();
 
+    public static BexoltHighPressurelegMove Build(SceneObject scene, SceneObject home)
+    {
+        var figure = scene.Child("Leaper").At(0, 0, 180, 240);
+        figure.Add(new Group { Layer = SlotWindow.ShowLayer, Touchable = false });
+        figure.Child("Art").Fill().Draw(BexoltYard.Master);
+        var leap = new Clip(LeapTime).Move("Art", Motions.Spin(-360));
+        var animator = figure.Add(
+            new StateMachine
+            {
+                Controller = new Controller()
+                    .State("Stand")
+                    .State(Move, leap, static () => new BexoltMoveState())
+                    .State(Last, leap, static () => new BexoltMoveState())
+                    .On(Move, to: Move)
+                    .On(Last, to: Last)
+                    .AtEnd(Last, "Stand"),
+            }
+        );
+        figure.Active = false;
+        return figure.Add(new BexoltHighPressurelegMove { Home = home, _animator = animator });
+    }
+
     public void Begin()
     {
+        var wild = GameProxy.Instance.ShownResponse!.Columns(Scheme.Wild_Row);
+        (WildReelIndex, _moveIndex) = ([.. wild.Reverse()], 0);
         (Owner.Position, Owner.Active) = (Home.Position, true);
         _OnStart.Raise();
     }
 
-    public void BexotlMove(int column) => _move.Replace(Leap(SlotsMachine.Instance.ReelsOf(column)[1].Owner));
+    /// <summary>The next column is due.</summary>
+    public void GoOn() => _animator.Trigger(Move);
 
-    public void GoHome() => _move.Replace(Return());
-
-    IEnumerator<Wait> Leap(SceneObject goal)
+    public void GoHome()
     {
-        var from = Owner.Position;
-        yield return Wait.For(Motions.Over(LeapTime, share =>
-            {
-                Owner.Position = Vector3.Lerp(from, goal.Position, share) + new Vector3(0, 170 * MathF.Sin(MathF.PI * share), 0);
-                Owner.Angle = -360 * share;
-            }));
-        Owner.Angle = 0;
+        _moveIndex = WildReelIndex.Length;
+        _animator.Trigger(Last);
     }
 
-    IEnumerator<Wait> Return()
+    /// <summary>One of his leaps begins: over the next column, or home after the last one.</summary>
+    public void BexotlMove()
     {
-        yield return Wait.For(Leap(Home));
+        var goal = _moveIndex < WildReelIndex.Length ? SlotsMachine.Instance.ReelsOf(WildReelIndex[_moveIndex])[1].Owner : Home;
+        _moveIndex++;
+        var from = Owner.Position;
+        _move.Replace(
+            Motions.Over(LeapTime, share =>
+                Owner.Position = Vector3.Lerp(from, goal.Position, share) + new Vector3(0, 170 * MathF.Sin(MathF.PI * share), 0)
+            )
+        );
+    }
+
+    /// <summary>He is home, unless he has been called again.</summary>
+    public void End()
+    {
+        if (_moveIndex <= WildReelIndex.Length)
+            return;
         Owner.Active = false;
         _OnStop.Raise();
+    }
+}
+
+/// <summary>Tells him that a leap begins, and that the last one is over.</summary>
+public sealed class BexoltMoveState : StateBehaviour
+{
+    public override void Enter(StateMachine machine, StateInfo state) => machine.Owner.Send(nameof(BexoltHighPressurelegMove.BexotlMove));
+
+    public override void Exit(StateMachine machine, StateInfo state)
+    {
+        if (state.Is("EndAnimation"))
+            machine.Owner.Send(nameof(BexoltHighPressurelegMove.End));
     }
 }
 
@@ -136,22 +192,29 @@ public sealed class BexoltQigongPlayer : Component
     /// <summary>For each cell, the target that he aims at.</summary>
     const string Letters = "DEFCEFBEFBDFACF";
 
+    readonly List<string> _TriggerList = [];
+
     public required Character Master { get; init; }
 
+    /// <summary>He goes on to another cell.</summary>
     public readonly SceneEvent _OnBexoltQigong = new();
 
-    int _aimed;
+    /// <summary>What he still does, one after the other; in the end he breathes out.</summary>
+    public IReadOnlyList<string> TriggerList => _TriggerList;
 
+    /// <summary>Another push is due. The first one looks where all of them go.</summary>
     public void Begin()
     {
-        _aimed = 0;
-        Master.Act(BexoltAnimationPlayer.Breathe);
-    }
-
-    public void Aim(int cell)
-    {
-        Master.Act(getTrigger(cell, _aimed++));
-        _OnBexoltQigong.Raise();
+        var isFirst = _TriggerList.Count == 0;
+        if (isFirst)
+            _TriggerList.AddRange([
+                .. GameProxy.Instance.ShownResponse!.Cells(Scheme.Symbol_Change).Select(getTrigger),
+                BexoltAnimationPlayer.Breathe,
+            ]);
+        Master.Act(_TriggerList[0]);
+        if (!isFirst)
+            _OnBexoltQigong.Raise();
+        _TriggerList.RemoveAt(0);
     }
 
     /// <param name="i">The cell.</param>

@@ -52,12 +52,18 @@ public sealed class BexoltOutFramPlayer : SlotsMachineOutFrame
     }
 
     /// <summary>Whoever comes back finds the gates open.</summary>
-    public void OdleEffect()
+    public void OdleEffect(SlotModule_SymbolAndAttachementRank[] windowSymbolRanks)
     {
-        for (var cell = 0; cell < _gates.Length; cell++)
-            if (IsWild(cell))
-                _gates[cell].Open(0);
+        foreach (var (cell, symbol) in windowSymbolRanks.Index())
+        {
+            if (symbol.Rank != SlotModule_SymbolRank.WildAll)
+                continue;
+            _gates[cell].Open(0);
+            CheckHideMask(cell);
+        }
     }
+
+    public void OdleEffect(SlotModule_SlotsResponse response) => OdleEffect(response.WindowSymbolAndAttachementRanks);
 
     public void PlayOutEffect()
     {
@@ -77,6 +83,13 @@ public sealed class BexoltOutFramPlayer : SlotsMachineOutFrame
     {
         for (var cell = 0; cell < _gates.Length; cell++)
             CloseRectMask(cell);
+    }
+
+    /// <summary>He may leave a board that stops on nobody else.</summary>
+    public void CheckHideMask(int orderIndex)
+    {
+        if (Array.TrueForAll(Machine.ReelsInOrder[orderIndex].FinalSymbols, static symbol => symbol.Rank == SlotModule_SymbolRank.WildAll))
+            CloseRectMask(orderIndex);
     }
 
     public void ShowOutFrame()

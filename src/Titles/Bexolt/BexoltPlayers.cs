@@ -57,6 +57,11 @@ public sealed class BexoltGiveWildReelPlayer : GiveWildReelPlayer_V2
     /// <summary>One of them begins.</summary>
     public readonly SceneEvent _OnEffect = new();
 
+    readonly CellEffects _before = new();
+
+    /// <summary>Nothing is left of what was seen before.</summary>
+    public void ClearBexoltEffect() => _before.EndAll();
+
     protected override int[] InOrder(int[] columns) => [.. columns.Reverse()];
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
@@ -64,16 +69,18 @@ public sealed class BexoltGiveWildReelPlayer : GiveWildReelPlayer_V2
 
     IEnumerator<Wait> Prepare(IEnumerator<Wait> leaps)
     {
+        _before.Root = _EffectRoot;
         foreach (var before in WildEffectBeforePlay)
         {
-            if (Effects.Take(before.EffectName, before._EffectRoot, null) is not { } effect)
+            if (_before.Take(before.EffectName, before._EffectRoot, null) is not { } effect)
                 continue;
-            Effects.Play(effect);
+            _before.Play(effect);
             _OnEffect.Raise();
-            yield return before._WaitEffectEnd ? Effects.Ended : Pause(before._waitSeconds);
+            yield return before._WaitEffectEnd ? _before.Ended : Pause(before._waitSeconds);
         }
 
         yield return Wait.For(leaps);
+        ClearBexoltEffect();
     }
 }
 
@@ -82,28 +89,46 @@ public sealed class BexoltStopReel : Component
 {
     public required Scheme Scheme { get; init; }
 
-    static SlotsMachine Machine => SlotsMachine.Instance;
+    /// <summary>With a board that stops without him, and is heard.</summary>
+    public readonly IntEvent ReelIndexNotSkip = new();
 
-    public void StopReel()
+    /// <returns>Those that have still turned.</returns>
+    public int[] StopReel()
     {
-        foreach (var cell in GameProxy.Instance.ShownResponse!.Cells(Scheme))
-            if (Machine.SlotModule_Reels[cell] is { IsKeep: true } reel)
-                reel.StopSpin();
+        var reels = SlotsMachine.Instance.SlotModule_Reels;
+        int[] cells = [.. GameProxy.Instance.ShownResponse!.Cells(Scheme).Where(cell => reels[cell].IsKeep)];
+        foreach (var cell in cells)
+            reels[cell].StopSpin();
+        return cells;
     }
 
     /// <summary>A board stops. Of those that he stops, only his blow is heard.</summary>
-    public void PlayReelAudio(int cell) =>
-        Machine
-            .SlotModule_Reels[cell]
-            .Get<ReelStopAudioPlayer>()
-            ?.Enabled = !GameProxy.Instance.ShownResponse!.Cells(Scheme).Contains(cell);
+    public void PlayReelAudio(int cell)
+    {
+        if (!GameProxy.Instance.ShownResponse!.Has(Scheme, cell))
+            ReelIndexNotSkip.Raise(cell);
+    }
 }
 
 /// <summary>One symbol on a board as large as the window. All pictures pass by in an order that chance makes.</summary>
 public sealed class BigReel : BigBlock
 {
+    static readonly Controller Turning = new Controller()
+        .State("Still")
+        .State("Keep", new Clip(1, loops: true), static () => new BigReelKeepState());
+
+    readonly RoutineSlot _stop;
+    StateMachine _animator = null!;
     List<int> _ranks = [];
     int _last;
+
+    /// <summary>So long it turns for whoever watches.</summary>
+    public float _stopTime = 6;
+
+    public BigReel() => _stop = new RoutineSlot(this);
+
+    /// <summary>It has turned long enough.</summary>
+    public bool MayStop { get; private set; }
 
     /// <summary>So many of the numbers below a total, each once.</summary>
     public static int[] GetRandomNotRepeat(int total, int count)
@@ -117,22 +142,66 @@ public sealed class BigReel : BigBlock
     {
         _ranks = [.. GetRandomNotRepeat(Faces, Faces)];
         Cover(0);
+        _animator.Play("Keep");
+        _animator.Advance(0);
+    }
+
+    /// <summary>It turns, and is to stop in time.</summary>
+    public void StopReel()
+    {
+        MayStop = false;
+        _stop.Replace(Turn());
     }
 
     /// <summary>What it lands on does not pass right before, and doesn't follow.</summary>
-    public IEnumerator<Wait> StopReel(SlotModule_SymbolRank rank, Tease tease)
+    public IEnumerator<Wait> LandOn(SlotModule_SymbolRank rank, Tease tease)
     {
         yield return Wait.Until(() => Ranks[_last] != rank);
         yield return Wait.For(Land(rank, tease, Ranks[_ranks.Find(next => Ranks[next] != rank)]));
     }
 
     /// <summary>What has passed comes back, but not soon.</summary>
-    protected override void TurnSymbol()
+    public override void TurnSymbol()
     {
         _last = _ranks[0];
         _ranks.RemoveAt(0);
         _ranks.Insert(World.Chance.Range(Faces / 2, Faces), _last);
         Enter(_last);
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        _animator = Owner.Add(new StateMachine { Controller = Turning, RunsByItself = false });
+    }
+
+    /// <summary>With each cell, its state comes round once.</summary>
+    protected override void Pass() => _animator.Advance(1);
+
+    IEnumerator<Wait> Turn()
+    {
+        yield return Wait.Seconds(_stopTime);
+        MayStop = true;
+    }
+}
+
+/// <summary>While the large board turns: it is told that it has begun, and of every time that it has come round.</summary>
+public sealed class BigReelKeepState : StateBehaviour
+{
+    int _turn;
+
+    public override void Enter(StateMachine machine, StateInfo state)
+    {
+        _turn = 0;
+        machine.Owner.Send(nameof(BigReel.StopReel));
+    }
+
+    public override void Update(StateMachine machine, StateInfo state)
+    {
+        if ((int)state.NormalizedTime <= _turn)
+            return;
+        _turn = (int)state.NormalizedTime;
+        machine.Get<BigReel>()!.TurnSymbol();
     }
 }
 
@@ -140,7 +209,6 @@ public sealed class BigReel : BigBlock
 public sealed class GiveRowSamePlayer : SpinStep
 {
     public float DelayPlay = 0.6f,
-        BigReelTime = 6,
         BigReelEndTime = 2;
 
     public required string EffectName { get; init; }
@@ -163,7 +231,25 @@ public sealed class GiveRowSamePlayer : SpinStep
     /// <summary>Nothing may reach out of its board while the large one covers them.</summary>
     public readonly BoolEvent _OnRect2D = new();
 
+    /// <summary>With each board that he has stopped.</summary>
+    public readonly IntEvent _OnOutFrame = new();
+
+    /// <summary>He has done it.</summary>
+    public readonly SceneEvent _OnBexoltStop = new();
+
     readonly CellEffects _effects = new();
+
+    public void StopAllEffect() => _effects.EndAll();
+
+    /// <summary>The large board is gone, and the small ones are seen.</summary>
+    public void StopBigReel() => BigReel.Vanish();
+
+    /// <summary>What it covered may reach out of its board again.</summary>
+    public void OpenOutFrameMask()
+    {
+        if (GameProxy.Instance.ShownResponse?.Has(Scheme.All_Same) is true)
+            _OnRect2D.Raise(false);
+    }
 
     protected override void Created()
     {
@@ -187,9 +273,11 @@ public sealed class GiveRowSamePlayer : SpinStep
             yield return Wait.Seconds(Machine.Skip ? 0 : 0.07);
         }
 
-        Stops.StopReel();
+        foreach (var cell in Stops.StopReel())
+            _OnOutFrame.Raise(cell);
         yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
-        _effects.EndAll();
+        StopAllEffect();
+        _OnBexoltStop.Raise();
     }
 
     IEnumerator<Wait> Cover(SlotModule_SlotsResponse response)
@@ -199,20 +287,26 @@ public sealed class GiveRowSamePlayer : SpinStep
         _OnBigReelStart.Raise();
         BigReel.Begin();
         // It races, and nearly stands still before it stops.
-        for (var time = 0.0; time < BigReelTime && !IsSkipped; time += Clock.Delta)
+        for (var time = 0.0; !BigReel.MayStop && !IsSkipped; time += Clock.Delta)
         {
-            BigReel.Pace = 3 + 8 * Eases.Hump((float)(time / BigReelTime));
+            BigReel.Pace = 3 + 8 * Eases.Hump((float)Math.Min(1, time / BigReel._stopTime));
             yield return Wait.Frame;
         }
 
         foreach (var reel in Machine.SlotModule_Reels)
-            if (reel.IsKeep)
-                reel.StopSpin();
+        {
+            if (!reel.IsKeep)
+                continue;
+            reel.StopSpin();
+            _OnOutFrame.Raise(reel.Place);
+        }
+
+        _OnBexoltStop.Raise();
         var end = Pause(BigReelEndTime, atLeast: Moment);
-        yield return Wait.For(BigReel.StopReel(response.Becomes(0), Machine.Skip ? Tease.None : Tease.TooFar));
+        yield return Wait.For(BigReel.LandOn(response.Becomes(0), Machine.Skip ? Tease.None : Tease.TooFar));
         _OnBigReelEnd.Raise();
         yield return end;
-        _OnRect2D.Raise(false);
+        OpenOutFrameMask();
     }
 }
 
@@ -220,6 +314,15 @@ public sealed class GiveRowSamePlayer : SpinStep
 public sealed class GiveScatterPlayer : SymbolModifier
 {
     public GiveScatterPlayer() => (SchemeType, delayTime, ReelPause, _WaitsForEffect) = (Scheme.Symbol_Change, 0.3f, 0, true);
+
+    /// <summary>With each cell that his breath has reached: what stood around it goes.</summary>
+    public IntEvent _OnHideOutFrame => _OnEffectIndex;
+
+    /// <summary>Lets each breath find its own end.</summary>
+    public void StopAllEffect() => Effects.AskToEnd();
+
+    /// <summary>Nothing is left of any.</summary>
+    public void StopRootEffect() => ClearAllEffect();
 }
 
 /// <summary>The boards stop one by one, also those of a column that is waited for. After three leaps all others stop at once.</summary>
@@ -234,6 +337,27 @@ public sealed class BexoltReelListen : ReelListenPlayer
     public readonly SceneEvent _PlayListenAudio = new();
 
     public BexoltReelListen() => StopReelOnes = BexoltSheet.Sheet.Rows;
+
+    /// <summary>For each board of the spin that is shown, whether it is waited for. After three leaps the outer columns are.</summary>
+    public bool[] ReelListen()
+    {
+        var response = GameProxy.Instance.ShownResponse!;
+        var listens = CheckReelListen(response);
+        if (response.Columns(Scheme.Wild_Row).Length >= ManyColumns)
+        {
+            listens.AsSpan(0, StopReelOnes).Fill(true);
+            listens.AsSpan(listens.Length - StopReelOnes).Fill(true);
+        }
+
+        return listens;
+    }
+
+    /// <summary>A board's symbols are as large as they may be.</summary>
+    public static void ResetRank(int orderIndex)
+    {
+        foreach (var symbol in SlotsMachine.Instance.ReelsInOrder[orderIndex].GetWindowSymbols())
+            symbol.SetOutFrame(symbol.Rank);
+    }
 
     public override void Play(SlotModule_SlotsResponse response)
     {

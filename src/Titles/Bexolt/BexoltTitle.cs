@@ -93,7 +93,16 @@ public sealed class BexoltTitle : SlotTitle
         );
         row._OnStart.To(source, (s, _) => s.PlayOnce(own["row"]));
         foreach (var reel in parts.Machine.SlotModule_Reels)
+        {
+            reel._OnSpinStart.To(reel, static (r, _) => r.Get<ReelStopAudioPlayer>()?.Enabled = false);
             reel._StopSpinEvent.To(row.Stops, static (s, cell) => s.PlayReelAudio(cell));
+        }
+
+        row.Stops.ReelIndexNotSkip.To(parts.Machine, static (m, cell) =>
+            m.SlotModule_Reels[cell].Get<ReelStopAudioPlayer>()?.Enabled = true
+        );
+        row._OnOutFrame.To(large, static (l, cell) => l.CheckHideMask(cell));
+        row._OnBexoltStop.To(master.Master, static m => m.Act(BexoltAnimationPlayer.Nod));
         row._OnBigReelEnd.To(source, s => s.PlayOnce(own["gong"]));
         row._OnRect2D.To(large, static (l, on) =>
         {
@@ -130,10 +139,11 @@ public sealed class BexoltTitle : SlotTitle
         parts.Chain.Before<WindowChangePlayer>(breath);
         breath._OnStart.To(source, (s, _) => s.PlayOnce(own["breath"]));
         var hands = item.Add(new BexoltQigongPlayer { Master = master.Master });
-        breath._OnStart.To(hands, static (h, _) => h.Begin());
-        breath._OnEffectIndex.To(hands, static (h, cell) => h.Aim(cell));
+        breath._OnEffectIndex.To(hands, static (h, _) => h.Begin());
+        breath._OnEffectEnd.To(hands, static (h, _) => h.Begin());
+        parts.Machine._OnAsked.To(breath, static b => b.StopRootEffect());
         breath._OnStart.To(large, static (l, _) => l.BlackOutFrame());
-        breath._OnEffectIndex.To(large, static (l, cell) => l.HideFrame(cell));
+        breath._OnHideOutFrame.To(large, static (l, cell) => l.HideFrame(cell));
         breath._OnStop.To(large, static (l, response) =>
         {
             l.NormalOutFrame();
@@ -142,17 +152,13 @@ public sealed class BexoltTitle : SlotTitle
         foreach (var step in (SpinStep[])[punch, row])
             step._OnStart.To(master.Master, static (m, _) => m.Act(BexoltAnimationPlayer.Punch));
         // He can't be on his post and over the reels.
-        var figure = parts.Scene.Child("Leaper").At(0, 0, 180, 240);
-        figure.Add(new Group { Layer = SlotWindow.ShowLayer, Touchable = false });
-        figure.Draw(BexoltYard.Master);
-        figure.Active = false;
-        var leaper = figure.Add(new BexoltHighPressurelegMove { Home = master.Owner });
+        var leaper = BexoltHighPressurelegMove.Build(parts.Scene, master.Owner);
         leap._OnStart.To(leaper, static (l, _) => l.Begin());
-        leaps._OnStartEffectOutputIndex.To(leaper, static (l, column) => l.BexotlMove(column));
+        leaps._OnStartEffectOutputIndex.To(leaper, static (l, _) => l.GoOn());
         leap._OnStop.To(leaper, static (l, _) => l.GoHome());
         leaper._OnStart.To(master, static m => m.BexoltPause());
         leaper._OnStop.To(master, static m => m.BexoltResume());
-        JoinWholeWindows(parts, item, row.BigReel, large, master.Master);
+        JoinWholeWindows(parts, item, row, large, master.Master);
         var (cheer, cheers) = (item.Add(new BexoltCheer { Master = master.Master }), item.Add(new BexoltCheerPlayer()));
         cheers._OnStart.To(cheer, static c => c.Begin());
         cheers._OnStop.To(cheer, static c => c.PlayAnimation = false);
@@ -171,14 +177,18 @@ public sealed class BexoltTitle : SlotTitle
                 else
                     g.PlayInEffect(place);
             });
-        parts.Reconnect.SymbolInitialLastRollEvent.To(gates, static (g, _) => g.OdleEffect());
+        parts.Reconnect.SymbolInitialLastRollEvent.To(gates, static (g, _) =>
+        {
+            if (GameProxy.Instance.ShownResponse is { } response)
+                g.OdleEffect(response);
+        });
         parts.Spin._OnStart.To(gates, static (g, _) => g.PlayOutEffect());
         foreach (var lines in parts.Chain.All<LineStep>())
             lines._OnStart.To(gates, static (g, response) => g.HideHitOutFrame(response));
     }
 
     /// <summary>One symbol on the large board moves as one.</summary>
-    static void JoinWholeWindows(SlotParts parts, SceneObject item, BigReel board, BexoltOutFramPlayer gates, Character master)
+    static void JoinWholeWindows(SlotParts parts, SceneObject item, GiveRowSamePlayer row, BexoltOutFramPlayer gates, Character master)
     {
         parts.Chain.Get<PayTableProducer>().LinePayAndKindOfKindPay = false;
         var whole = item.Add(
@@ -206,7 +216,7 @@ public sealed class BexoltTitle : SlotTitle
                     _SchemeType = Scheme.All_Same,
                     _BigSymbolGroups =
                     [
-                        .. board.Ranks.Select(static rank => new BigSymbolGroup(
+                        .. row.BigReel.Ranks.Select(static rank => new BigSymbolGroup(
                             rank,
                             new ReelCountType(BexoltSheet.Sheet.Reels, WinEffects.Big)
                         )),
@@ -215,7 +225,7 @@ public sealed class BexoltTitle : SlotTitle
             ),
         ];
         whole._OnStart.To(control, static (c, response) => c.KindOfKindPlay(response));
-        control._OnKindOfKindStop.To(board, static (b, _) => b.Vanish());
+        control._OnKindOfKindStop.To(row, static (r, _) => r.StopBigReel());
         whole._OnStop.To(control.OnStop);
         control._OnAllSameStart.To(gates, static (g, _) => g.HideOutFrame());
         control._OnAllSameStop.To(master, static (m, _) => m.Act(BexoltCheer.Leaps));

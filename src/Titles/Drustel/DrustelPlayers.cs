@@ -202,6 +202,13 @@ public sealed class Drustel_BonusItemInit : Component
         _OnTotalWin.Raise(GameProxy.Instance.FeatureGameWin + response.TotalScore);
     }
 
+    /// <summary>Nothing has been won yet.</summary>
+    public static void ClearBonusGameReponse()
+    {
+        if (GameProxy.Instance.SlotModule_BonusGameResponse is { } bonus)
+            (bonus.BonusChooseData, bonus.TotalScore) = (bonus.BonusChooseData with { TotalWin = 0 }, 0);
+    }
+
     /// <summary>One is taken from its hook.</summary>
     public void HideKey() => Run(Take());
 
@@ -266,8 +273,14 @@ public sealed class Drustel_ChangeSceneEffect : Component
 
     public int NextSceneId { get; set; }
 
+    /// <summary>What the next scene is to count with the spin, beside what the server tells.</summary>
+    public int _CurrentTotalWin { get; private set; }
+
+    public void AddScore(int score) => _CurrentTotalWin += score;
+
     public void Play()
     {
+        GameProxy.Instance.SlotModule_Response?.CurrentScore += _CurrentTotalWin;
         var (id, name) = (NextSceneId, _changeEffectName[NextSceneId]);
         if (name.Length == 0)
         {

@@ -31,8 +31,15 @@ public sealed class Hulmaze_GetPrizeList : Component
     /// <summary>It serves the free games.</summary>
     public required bool _fg { get; init; }
 
+    /// <summary>An engine on this machine hangs up the lanterns, and the device remembers them for it, by lines and bet.</summary>
+    public bool _needSave { get; init; }
+
     public readonly HulmazePrizeListEvent _OnMgPrizeListEvent = new(),
         _OnFgPrizeListEvent = new();
+
+    /// <summary>The same as an engine on this machine reads it.</summary>
+    public readonly DictionaryEvent _OnMgDictionaryData = new(),
+        _OnFgDictionaryData = new();
 
     AllPrizeList[] _mgAllPrizeLists = [],
         _fgAllPrizeLists = [];
@@ -104,6 +111,72 @@ public sealed class Hulmaze_GetPrizeList : Component
         if (!_fg)
             PlayerPrefsUtility.SaveArrayData(_mgAllPrizeLists, Saved);
         ChangePrizeList();
+    }
+
+    /// <summary>What the device remembers for the lines and the bet that are played goes before what the engine begins with.</summary>
+    public void GetInitPrizeListData(Dictionary<string, object?> data)
+    {
+        _fgPrizeList = Known("fg") ?? GetPrizeList(data, "fg_prize_list");
+        _mgPrizeList = Known("mg") ?? GetPrizeList(data, "mg_prize_list");
+        Tell(isFree: true);
+        Tell(isFree: false);
+        Save();
+
+        PrizeLists? Known(string game) =>
+            _needSave && PlayerPrefsUtility.LoadArrayData<PrizeList>(KeyOf(game, PayTable.Instance.Bet)) is { Length: > 0 } kept
+                ? kept
+                : null;
+    }
+
+    /// <summary>A spin of that engine has changed them.</summary>
+    public void SetNewPrizeList(SlotModule_SlotsResponse response)
+    {
+        (_fg ? ref _fgPrizeList : ref _mgPrizeList) = GetPrizeList(response.SCRIPT_DATA_ST[0].sp, "prize_list");
+        Tell(_fg);
+        Save();
+    }
+
+    public void Save()
+    {
+        if (!_needSave)
+            return;
+        PlayerPrefsUtility.SaveArrayData(_mgPrizeList, KeyOf("mg", PayTable.Instance.Bet));
+        PlayerPrefsUtility.SaveArrayData(_fgPrizeList, KeyOf("fg", PayTable.Instance.Bet));
+    }
+
+    /// <summary>Forgets the lanterns of all the room's bets with as many lines.</summary>
+    public static void ClearSave()
+    {
+        foreach (var bet in PayTable.Instance.SubBets)
+        foreach (var game in (string[])["mg", "fg"])
+            PlayerPrefsUtility.Delete(KeyOf(game, bet));
+    }
+
+    public static Dictionary<string, object?> PrizeListToDictionary(PrizeLists prizeList) =>
+        new()
+        {
+            ["sp"] = new Dictionary<string, object?>
+            {
+                ["prize_list"] = prizeList
+                    .Select(static list =>
+                        (object?)
+                            list
+                                .Prizes.Select(static prize =>
+                                    (object?)new Dictionary<string, object?> { ["data"] = prize.Data, ["type"] = prize.Type }
+                                )
+                                .ToList()
+                    )
+                    .ToList(),
+            },
+        };
+
+    static string KeyOf(string game, double bet) => $"{game}PrizeList{RandEngineProxy.Instance.RandomEngine.max_line_num}{bet}";
+
+    void Tell(bool isFree)
+    {
+        var lists = isFree ? _fgPrizeList : _mgPrizeList;
+        (isFree ? _OnFgPrizeListEvent : _OnMgPrizeListEvent).Raise(lists);
+        (isFree ? _OnFgDictionaryData : _OnMgDictionaryData).Raise(PrizeListToDictionary(lists));
     }
 
     static AllPrizeList New(double bet) =>

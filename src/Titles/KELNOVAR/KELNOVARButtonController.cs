@@ -1,4 +1,5 @@
 using SkiaSharp;
+using Zelk.Sheets;
 
 namespace SlotModule;
 
@@ -167,15 +168,29 @@ public sealed class ButtonEffectEnd : Component
     }
 }
 
-/// <summary>Pages of the pay table that say in the player's language what only the gym has.</summary>
-static class MultiLanguageInfo
+/// <summary>The page of the pay table that says what only the gym has: in the player's language, until another one is chosen.</summary>
+public sealed class MultiLanguageInfo
 {
     const float Width = 960,
         Height = 450;
 
-    public static Sprite[] Pages => [Page(Refusals.Text("kelnovar.infoBell"), Refusals.Text("kelnovar.infoGlove"))];
+    int? _chosen;
 
-    static Sprite Page(string bell, string glove) => Look.Get($"KELNOVAR info {bell}", () => new Sprite(Width, Height, canvas =>
+    /// <summary>One of <see cref="Texts.Languages"/>.</summary>
+    public string LanguageCode => Texts.Languages[_chosen ?? Math.Max(0, Array.IndexOf(Texts.PackNames, Mgl.I18n.GetLocale()))];
+
+    public Sprite Infotext => Paint(Say("kelnovar.infoBell"), Say("kelnovar.infoGlove"));
+
+    /// <summary>Any other place than those of <see cref="Texts.Languages"/> changes nothing.</summary>
+    public void DropSelect(int i)
+    {
+        if (i >= 0 && i < Texts.Languages.Length)
+            _chosen = i;
+    }
+
+    string Say(string key) => _chosen is null ? Refusals.Text(key) : Texts.In(key, LanguageCode);
+
+    static Sprite Paint(string bell, string glove) => Look.Get($"KELNOVAR info {bell}", () => new Sprite(Width, Height, canvas =>
             {
                 Card(canvas, 0, bell, KELNOVARSymbols.Bell);
                 Card(canvas, Width / 2, glove, static c => KELNOVARSymbols.Glove(c, KELNOVARTheme.Gloves[1]));

@@ -36,5 +36,5 @@ public sealed class KELNOVARTheme()
             ? [Palette.Of(0xC8D8E8), Palette.Of(0xF4F8FC), Palette.Of(0xE4ECF4), Palette.Of(0x98A8BC)]
             : [Palette.Of(0xD8C4A4), Palette.Of(0xF6ECD8), Palette.Of(0xEADCC0), Palette.Of(0xB49A74)];
 
-    public override Sprite[] PayTablePictures => MultiLanguageInfo.Pages;
+    public override Sprite[] PayTablePictures => [new MultiLanguageInfo().Infotext];
 }

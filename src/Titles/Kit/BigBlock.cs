@@ -27,6 +27,9 @@ public class BigBlock : SmallReel, IFrame
 
     public int Reels { get; init; }
 
+    /// <summary>All that passes by until it lands; nothing leaves it to chance.</summary>
+    public SlotModule_SymbolRank? Passing { get; set; }
+
     /// <summary>What it plays when it has won.</summary>
     protected virtual string WinEffectName => WinEffects.Big;
 
@@ -97,7 +100,7 @@ public class BigBlock : SmallReel, IFrame
     public void Cover(int firstReel)
     {
         PlaceOver(firstReel);
-        Owner.Active = true;
+        (Owner.Active, Passing) = (true, null);
         StartSpin();
     }
 
@@ -175,6 +178,14 @@ public class BigBlock : SmallReel, IFrame
         effect.Get<SymbolPicture>()?.Show(Face(Window[0]));
         effect.OnStop.Add(() => _win = null);
         effect.Play();
+    }
+
+    public override void TurnSymbol()
+    {
+        if (Passing is { } rank)
+            Enter(NumberOf(rank));
+        else
+            base.TurnSymbol();
     }
 
     int NumberOf(SlotModule_SymbolRank rank) => Math.Max(0, Array.IndexOf(Ranks, rank));

@@ -62,7 +62,7 @@ public class ReSpinReel : SmallReel
         (Pace, SlowdownCount) = (boost * Slowest, SlowdownCount + 1);
     }
 
-    protected override void TurnSymbol() => Leads?.SymbolRollSetAll();
+    public override void TurnSymbol() => Leads?.SymbolRollSetAll();
 }
 
 /// <summary>Turns the small reels over all cells that change, and lets them stop on what these have become.</summary>

@@ -147,8 +147,10 @@ public class SmallReel : Component
         Paint(false);
     }
 
-    /// <summary>Another cell has passed.</summary>
-    protected virtual void TurnSymbol() => Enter(Other(_faces[0]));
+    /// <summary>A cell has passed, and another one comes.</summary>
+    protected virtual void Pass() => TurnSymbol();
+
+    public virtual void TurnSymbol() => Enter(Other(_faces[0]));
 
     protected void Enter(int face)
     {
@@ -176,7 +178,7 @@ public class SmallReel : Component
                 if (landing is null && _goal is not null)
                     landing = new(Landing(_goal));
                 if (landing is null)
-                    TurnSymbol();
+                    Pass();
                 else
                     Enter(landing.Dequeue());
             }

@@ -82,7 +82,7 @@ public sealed class MarquelleBigReelSlotMachine : BigBlock
     public void IKAudio() => _OnIK.Raise();
 
     /// <summary>The strip is read from its end to its beginning.</summary>
-    protected override void TurnSymbol()
+    public override void TurnSymbol()
     {
         Enter(_reelInfos[_reelStartPos]);
         _reelStartPos = (_reelStartPos > 0 ? _reelStartPos : _reelInfos.Length) - 1;

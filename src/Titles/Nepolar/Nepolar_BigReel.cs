@@ -80,7 +80,7 @@ public sealed class Nepolar_Reel : SmallReel
         Enter(Math.Max(0, Array.IndexOf(Ranks, rank)));
     }
 
-    protected override void TurnSymbol() => ChangeBigRank();
+    public override void TurnSymbol() => ChangeBigRank();
 }
 
 /// <summary>

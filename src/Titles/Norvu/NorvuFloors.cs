@@ -65,7 +65,7 @@ static class NorvuFloors
         rounds._OnWaitBeforeCallAPI.To(_ =>
         {
             Say(Refusals.Text("norvu.knock"));
-            controller.Doors.Open();
+            controller.DoorEnable();
         });
         rounds._OnPlay.To(bonus => controller.Run(Answer(bonus)));
         rounds._OnFinish.To(_ => parts.Finish());
@@ -93,6 +93,7 @@ static class NorvuFloors
         {
             source.PlayOnce(sounds.Own["fog"]);
             Say(Refusals.Text("norvu.up"));
+            controller.DoorClose();
             yield return Wait.For(Motions.Over(0.8, share => fog.AnchoredPosition = new(0, -900 + 900 * share)));
             controller.GoUp();
             controller.SetCurrentLevelData();

@@ -59,11 +59,14 @@ public sealed class HeadItem : Component
 /// <summary>Doors that swing open: behind each stands one of the heads.</summary>
 public sealed class NorvuDoors : PickBoard
 {
+    /// <summary>What is seen of an open one.</summary>
+    public const float Ajar = 0.08f;
+
     protected override IEnumerator<Wait> Turn(SceneObject item, int result, bool atOnce, bool isLeftOver)
     {
         var guest = item.FindObject("Guest")!.Get<Image>()!;
         (guest.Sprite, guest.Alpha) = (Face!(isLeftOver ? ~result : result), 1);
-        yield return Wait.For(Motions.Scale(1, 0.08f, Eases.InOut).Over(item.FindObject("Leaf")!, atOnce ? 0.01 : 0.45));
+        yield return Wait.For(Motions.Scale(1, Ajar, Eases.InOut).Over(item.FindObject("Leaf")!, atOnce ? 0.01 : 0.45));
         if (!isLeftOver)
             yield return Wait.For(Motions.Pulse(0.25f).Over(guest.Owner, 0.5));
     }
@@ -147,6 +150,16 @@ public sealed class NorvyBG2ItemController : Component
     }
 
     public void GoUp() => _currentLevel++;
+
+    /// <summary>The player may knock.</summary>
+    public void DoorEnable() => Doors.Open();
+
+    /// <summary>All that stand open fall shut.</summary>
+    public void DoorClose()
+    {
+        foreach (var place in Enumerable.Range(0, Doors.Items.Length).Except(Doors.Closed))
+            Run(Motions.Scale(NorvuDoors.Ajar, 1, Eases.InOut).Over(Doors.Items[place].Owner.FindObject("Leaf")!, 0.35));
+    }
 
     /// <summary>Opens the chosen door, lights its head, and then opens the others.</summary>
     public IEnumerator<Wait> DoorOpen(int targetIndex)

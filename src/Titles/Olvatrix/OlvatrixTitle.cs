@@ -162,6 +162,9 @@ public sealed class OlvatrixTitle : SlotTitle
         data._OnStop.To(games, static g => g.StopSpinBefore());
         data._StartNextStage.To(source, (s, _) => s.PlayOnce(own["round"]));
         data._StartNextStageTimer.To(texts, static (t, stage) => t.StartMoveText(stage));
+        var board = texts.Owner;
+        var paint = board.Add(new Olvatrix_SkeletonGraphicReload { Figure = board.Add(new SkeletonReload { _skeletonGraphic = board }) });
+        data._StartNextStage.To(paint, static (p, _) => p.SkeletonReload());
         texts.MoveIndexController._OnStartEvent.To(source, (s, _) => s.PlayOnce(own["dive"]));
         texts.ExploseIndexController._OnStartEvent.To(data, static (d, _) => d.ExploseEffectStopTrue());
         texts.ExploseIndexController._OnStartEvent.To(texts.Owner, static (board, _) =>

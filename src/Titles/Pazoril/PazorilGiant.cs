@@ -5,22 +5,163 @@ namespace SlotModule;
 /// <summary>One balloon comes down over the three middle reels. The drum major may come by and not stay; another giant may burst.</summary>
 public sealed class PazorilBigReelEffect : BigBlockPlayer
 {
-    static PazorilSpDataProxy Data => PazorilSpDataProxy.Instance;
+    /// <summary>How far a drum major comes down.</summary>
+    /// <param name="objState">What the server calls it.</param>
+    /// <param name="checkBool">Whether he reaches each row.</param>
+    public readonly record struct ChangeRankData(int objState, params bool[] checkBool);
 
     /// <summary>How long a drum major is waited for, and how much faster all giants come by then.</summary>
     const float ListenDuration = 1.5f,
         Rush = 2;
 
+    /// <summary>So many others come by first.</summary>
+    const int OtherTurns = 3;
+
+    /// <summary>Before a giant's cells show what he becomes.</summary>
+    public float _BigToSmallReelDelayTime;
+
+    public ChangeRankData[] changeRankDatas =
+    [
+        new(1, true, false, false, false),
+        new(2, true, true, false, false),
+        new(3, true, true, true, false),
+        new(PazorilSheet.WholeGiant, true, true, true, true),
+    ];
+
     /// <summary>The wait for him begins, and is over.</summary>
     public readonly BoolEvent _OnListen = new();
 
-    bool _isAwaited;
+    /// <summary>With who comes by from now on.</summary>
+    public readonly SlotModule_SymbolRankEvent _InputSymbolRankEvent = new();
+
+    /// <summary>The window is to be shown anew, and the giant with it or not.</summary>
+    public readonly SlotModule_SlotsResponseEvent _ChangeWindowsSymbolEvent = new();
+
+    public readonly BoolEvent _BigReelEnabledEvent = new();
+
+    /// <summary>The reels below stop by themselves from now on, or wait for him.</summary>
+    public readonly BoolEvent _OnSpinPlayerSkipTrue = new(),
+        _OnSpinPlayerSkipFalse = new();
+
+    bool _isAwaited,
+        _hasChangeBigToSmall,
+        _recordSpinPlayerSkip;
+    int _turnSymbolCount;
+
+    static PazorilSpDataProxy Data => PazorilSpDataProxy.Instance;
+
+    static SlotModule_Reel[] Below => [.. Enumerable.Range(PazorilSheet.FirstGiant, PazorilSheet.GiantReels).SelectMany(Machine.ReelsOf)];
+
+    /// <summary>The server's number of who is expected, as text.</summary>
+    public string CurrentBigReelSymbolRank { get; set; } = PazorilSpDataProxy.Major;
+
+    /// <summary>The cells that lie where a giant was.</summary>
+    public int[] SymbolList { get; private set; } = [];
+
+    /// <summary>The reels below him stop as soon as their result passes, and not when he does. While they turn, nothing changes.</summary>
+    public bool SpinPlayerSkip
+    {
+        get;
+        set
+        {
+            var reels = Below;
+            if (reels[1].IsSpin)
+                return;
+            field = value;
+            foreach (var reel in reels)
+                reel.StopType = value ? ReelStopType.CheckStopPos : ReelStopType.NormalStop;
+            (value ? _OnSpinPlayerSkipTrue : _OnSpinPlayerSkipFalse).Raise(value);
+        }
+    }
+
+    public void StopReel()
+    {
+        if (!SpinPlayerSkip)
+            return;
+        foreach (var reel in Below)
+            reel.StopSpin();
+    }
+
+    /// <summary>They wait for him once, and then do as before.</summary>
+    public void SaveSpinPlayerSkip() => (_recordSpinPlayerSkip, SpinPlayerSkip) = (SpinPlayerSkip, false);
+
+    public void ResetSpinPlayerSkip() => SpinPlayerSkip = _recordSpinPlayerSkip;
+
+    public void RunSpinPlayerSkip() => SpinPlayerSkip = SpinPlayerSkip;
 
     /// <summary>He comes down over these reels, if any.</summary>
     public void Await(bool[] reels) => _isAwaited = reels.Contains(true);
 
+    public void ChangeBigReelSymbolRank(string big_obj) =>
+        _InputSymbolRankEvent.Raise(
+            int.TryParse(big_obj, out var number) ? ReelTool.TransFormToSymbolRank(number) : SlotModule_SymbolRank.None
+        );
+
+    /// <summary>Somebody has come by. After a few it is always he who is expected.</summary>
+    public void TurnSymbol()
+    {
+        if (_turnSymbolCount++ > OtherTurns)
+            ChangeBigReelSymbolRank(CurrentBigReelSymbolRank);
+    }
+
+    public void Reset() => _turnSymbolCount = 0;
+
+    /// <summary>Small symbols lie where the giant was.</summary>
+    public void ChangeBigToSmall(SlotModule_SlotsResponse response)
+    {
+        // The window that showed him has marked them.
+        var marked = response.SCRIPT_DATA_ST[Math.Max(0, response.DllIndex - 1)];
+        SymbolList = [.. Enumerable.Range(0, marked.symbol.Length).Where(cell => marked.Has(Scheme.Symbol_Change, cell))];
+        _hasChangeBigToSmall = true;
+        if (_BigToSmallReelDelayTime > 0)
+            Run(Later());
+        else
+            Change(response, isBig: false);
+
+        IEnumerator<Wait> Later()
+        {
+            yield return Wait.Seconds(_BigToSmallReelDelayTime);
+            Change(response, isBig: false);
+        }
+    }
+
+    /// <summary>He is back, and nothing lies below him.</summary>
+    public void ChangeSmallToBig(SlotModule_SlotsResponse response)
+    {
+        if (!_hasChangeBigToSmall)
+            return;
+        _hasChangeBigToSmall = false;
+        foreach (var cell in SymbolList)
+            response.WindowSymbolAndAttachementRanks[cell].Rank = SlotModule_SymbolRank.None;
+        Change(response, isBig: true);
+    }
+
+    /// <summary>A giant that was there when the player left is there again.</summary>
+    public void ReconnectWindowInitial(SlotModule_SymbolAndAttachementRank[] windowSymbolRanks)
+    {
+        if (
+            windowSymbolRanks.Length == 0
+            || GameProxy.Instance.ShownResponse is not { SCRIPT_DATA_ST: [_] } response
+            || response.Columns(_schemeType).Length == 0
+        )
+            return;
+        Block.PlaceOver(PazorilSheet.FirstGiant);
+        Block.Lay(windowSymbolRanks[PazorilSheet.FirstGiant * PazorilSheet.Sheet.Rows].Rank);
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        Block._OnTurnSymbol.To(this, static (g, _) =>
+        {
+            if (g._isAwaited)
+                g.TurnSymbol();
+        });
+    }
+
     protected override IEnumerator<Wait> Roll()
     {
+        Reset();
         yield return Wait.For(base.Roll());
         if (!_isAwaited || IsSkipped)
             yield break;
@@ -36,7 +177,8 @@ public sealed class PazorilBigReelEffect : BigBlockPlayer
     {
         if (Data.big_obj != PazorilSpDataProxy.Major)
             return base.Land(rank);
-        Block.Reach = (float)Data.big_obj_state / PazorilSheet.WholeGiant;
+        var rows = Array.Find(changeRankDatas, part => part.objState == Data.big_obj_state).checkBool ?? [];
+        Block.Reach = (float)rows.Count(static isReached => isReached) / PazorilSheet.Sheet.Rows;
         var tease =
             Data.IsMajorWhole || IsSkipped ? Tease.None
             : Data.big_obj_state == 1 ? Tease.TooEarly
@@ -44,13 +186,10 @@ public sealed class PazorilBigReelEffect : BigBlockPlayer
         return Block.Land(rank, tease, SlotModule_SymbolRank.ScatterA);
     }
 
-    /// <summary>A giant that was there when the player left is there again.</summary>
-    public void ReconnectWindowInitial()
+    void Change(SlotModule_SlotsResponse response, bool isBig)
     {
-        if (GameProxy.Instance.ShownResponse is not { SCRIPT_DATA_ST: [var only] } response || response.Columns(_schemeType).Length == 0)
-            return;
-        Block.PlaceOver(PazorilSheet.FirstGiant);
-        Block.Lay(ReelTool.TransFormToSymbolRank(only.symbol[PazorilSheet.FirstGiant * PazorilSheet.Sheet.Rows]));
+        _ChangeWindowsSymbolEvent.Raise(response);
+        _BigReelEnabledEvent.Raise(isBig);
     }
 }
 
@@ -61,7 +200,7 @@ sealed class PazorilBurst : SpinStep
 
     readonly CellEffects _effects = new();
 
-    public required BigBlock Giant { get; init; }
+    public required PazorilBigReelEffect Giant { get; init; }
 
     public required string EffectName { get; init; }
 
@@ -71,15 +210,14 @@ sealed class PazorilBurst : SpinStep
     }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        response.DllIndex > 0 && Giant.Owner.Active ? Burst(response) : null;
+        response.DllIndex > 0 && Giant.Block.Owner.Active ? Burst(response) : null;
 
     IEnumerator<Wait> Burst(SlotModule_SlotsResponse response)
     {
-        yield return Wait.For(Motions.Shake(9).Over(Giant.Owner, Machine.Skip ? 0.1 : 0.45));
-        if (_effects.Take(EffectName, Giant.Owner, null) is { } effect)
+        yield return Wait.For(Motions.Shake(9).Over(Giant.Block.Owner, Machine.Skip ? 0.1 : 0.45));
+        if (_effects.Take(EffectName, Giant.Block.Owner, null) is { } effect)
             _effects.Play(effect);
-        WindowSymbolResult.ChangeWindowsSymbol(response);
-        Giant.Vanish();
+        Giant.ChangeBigToSmall(response);
         yield return Wait.Seconds(PauseTime);
     }
 }
@@ -87,6 +225,8 @@ sealed class PazorilBurst : SpinStep
 /// <summary>Says whether a giant drum major has come to stay, and lets him march.</summary>
 public sealed class PazorilScatterReelEffect : SpinStep
 {
+    public const int Middle = PazorilSheet.FirstGiant + PazorilSheet.GiantReels / 2;
+
     public required SceneObject ScatterReadyframe { get; init; }
 
     public sealed class BoolArrayEvent : SceneEvent<bool[]>;
@@ -94,7 +234,8 @@ public sealed class PazorilScatterReelEffect : SpinStep
     /// <summary>With whether each reel is waited for. Without him, none is.</summary>
     public readonly BoolArrayEvent _InputForceListenEvent = new();
 
-    public readonly SceneEvent _ReelNotListenEvent = new();
+    public readonly SceneEvent _ReelNotListenEvent = new(),
+        _PlayScatterListenEvent = new();
 
     public readonly SceneEvent _HitFullScatter = new(),
         _NotHitFullScatter = new();
@@ -113,18 +254,22 @@ public sealed class PazorilScatterReelEffect : SpinStep
     {
         var isComing = Data.big_obj == PazorilSpDataProxy.Major;
         SetScatterReadyframe(isComing);
-        if (isComing)
-            _InputForceListenEvent.Raise([false, true, true, true, false]);
-        else
+        if (!isComing)
+        {
             _ReelNotListenEvent.Raise();
+            return;
+        }
+
+        _InputForceListenEvent.Raise([false, true, true, true, false]);
+        _PlayScatterListenEvent.Raise();
     }
 
     public void SetScatterReadyframe(bool active) => ScatterReadyframe.Active = active;
 
-    /// <summary>The giant has landed, and everybody sees who it is.</summary>
-    public void CheckScatterReelStop()
+    /// <summary>A reel lies still. With the middle one the giant has landed, and everybody sees who it is.</summary>
+    public void CheckScatterReelStop(int reelIndex)
     {
-        if (Data.big_obj != PazorilSpDataProxy.Major)
+        if (reelIndex != Middle || Data.big_obj != PazorilSpDataProxy.Major)
             return;
         SetScatterReadyframe(false);
         (Data.IsMajorWhole ? _HitFullScatter : _NotHitFullScatter).Raise();

@@ -7,9 +7,10 @@ namespace SlotModule;
 public sealed class PazorilCellPrizePlayer : PrizeStep
 {
     /// <summary>How a prize opens.</summary>
+    /// <param name="rank">What hangs on the cell.</param>
     /// <param name="sign">The effect that announces it.</param>
     /// <param name="openDuration">Before the next one.</param>
-    public readonly record struct OpObject(int cellType, string sign, float openDuration);
+    public readonly record struct OpObject(int cellType, SlotModule_SymbolRank rank, string sign, float openDuration);
 
     public required OpObject[] OpObjects { get; init; }
 
@@ -17,12 +18,15 @@ public sealed class PazorilCellPrizePlayer : PrizeStep
 
     public required WinShow Show { get; init; }
 
-    readonly List<SceneObject> _opened = [];
+    readonly List<(int Reel, SceneObject Item)> _opened = [];
     readonly CellEffects _sign = new();
 
     /// <summary>With the prize's kind: it is announced, and opens.</summary>
     public readonly IntEvent _OnSign = new(),
         _PlayHitCellType = new();
+
+    /// <summary>With what hung there.</summary>
+    public readonly SlotModule_SymbolRankEvent _PlayHitRank = new();
 
     public readonly DoubleEvent _OnGetScore = new();
 
@@ -37,21 +41,49 @@ public sealed class PazorilCellPrizePlayer : PrizeStep
     public void ReconnectPlay()
     {
         foreach (var (cell, kind) in Data.cells_prize_type.Index())
-        {
-            if (kind < 1)
-                continue;
-            var picture = Machine.SymbolAt(cell).Owner.Child("Opened").At(38, -34, 62, 62).Draw(PazorilPanel.Prize(kind));
-            picture.Alpha = 0.75f;
-            _opened.Add(picture.Owner);
-        }
+            if (kind > 0)
+                PlayEffect(GetOpObject(kind), Machine.SymbolAt(cell), 0, skip: true);
     }
 
-    /// <summary>It is gone when the reels turn.</summary>
-    public void CloseAllAttachEffect()
+    /// <summary>Opens a prize on its cell.</summary>
+    /// <param name="skip">It is open already.</param>
+    public void PlayEffect(OpObject opObject, SlotModule_Symbol symbol, double score, bool skip)
     {
-        foreach (var item in _opened)
+        var picture = PazorilPanel.Prize(opObject.cellType);
+        if (skip)
+        {
+            var opened = symbol.Owner.Child("Opened").At(38, -34, 62, 62).Draw(picture);
+            opened.Alpha = 0.75f;
+            _opened.Add((symbol.Owner.FindUp<SlotModule_Reel>()!.Place, opened.Owner));
+            return;
+        }
+
+        if (EffectPool.Instance.GetEffect(EffectName, symbol.Owner, Show.EffectRoot) is DynamicEffect effect)
+        {
+            effect.Get<SymbolPicture>()!.Show(picture);
+            Show.Write(effect, score);
+        }
+
+        _PlayHitRank.Raise(opObject.rank);
+        _PlayHitCellType.Raise(opObject.cellType);
+    }
+
+    public void OnGetScore(SlotModule_SlotsResponse response, double score)
+    {
+        Win(response, score);
+        _OnGetScore.Raise(score);
+    }
+
+    /// <summary>A reel takes along what hangs there open.</summary>
+    public void DespawnObject(int reelIndex) => Close(opened => opened.Reel == reelIndex);
+
+    public void CloseAllAttachEffect() => Close(static _ => true);
+
+    void Close(Predicate<(int Reel, SceneObject Item)> isMeant)
+    {
+        foreach (var (_, item) in _opened.FindAll(isMeant))
             item.Destroy();
-        _opened.Clear();
+        _opened.RemoveAll(isMeant);
     }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
@@ -72,19 +104,13 @@ public sealed class PazorilCellPrizePlayer : PrizeStep
                 balloon.Rank = SlotModule_SymbolRank.None;
             }
 
-            if (EffectPool.Instance.GetEffect(EffectName, symbol.Owner, Show.EffectRoot) is DynamicEffect effect)
-            {
-                effect.Get<SymbolPicture>()!.Show(PazorilPanel.Prize(kind));
-                Show.Write(effect, prize);
-            }
-
-            _PlayHitCellType.Raise(kind);
-            Win(response, prize);
-            _OnGetScore.Raise(prize);
+            PlayEffect(opening, symbol, prize, skip: false);
+            OnGetScore(response, prize);
             yield return Wait.Seconds(kind == PazorilSheet.Chips && Machine.Skip ? opening.openDuration / 3 : opening.openDuration);
         }
 
         yield return Wait.Seconds(Machine.Skip ? 0.2 : 0.6);
+        CloseAllAttachEffect();
     }
 
     Wait Announce(string sign, SlotModule_Symbol balloon, int kind)
@@ -181,6 +207,9 @@ public sealed class PazorilChangeImageEffect : PrizeStep
 
     public int _LoopMaxCount = 14;
 
+    /// <param name="key">The prize's kind.</param>
+    public readonly record struct ChangeData(int key, Sprite image);
+
     /// <summary>Shown only while it turns.</summary>
     public required SceneObject Carousel { get; init; }
 
@@ -188,8 +217,11 @@ public sealed class PazorilChangeImageEffect : PrizeStep
 
     public required Image ChangeImage { get; init; }
 
-    /// <summary>By the prize's kind, from 1.</summary>
-    public required Sprite[] ChangeDatas { get; init; }
+    /// <summary>The prizes in their order on it.</summary>
+    public required ChangeData[] ChangeDatas { get; init; }
+
+    /// <summary>It has been put away again.</summary>
+    public readonly SceneEvent _OnEffectStop = new();
 
     public readonly SceneEvent _OnPlayStartAudio = new(),
         _OnPlayStopAudio = new();
@@ -203,9 +235,17 @@ public sealed class PazorilChangeImageEffect : PrizeStep
     static PazorilSpDataProxy Data => PazorilSpDataProxy.Instance;
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        response.DllIndex == 0 && Data.bonus_obj > 0 ? Turn(response) : null;
+        response.DllIndex == 0 && Data.bonus_obj > 0 ? PlayChangeAnimator(response) : null;
 
-    IEnumerator<Wait> Turn(SlotModule_SlotsResponse response)
+    /// <summary>Lets developers see it stop on the smallest jackpot, which nobody wins.</summary>
+    public void TestPlayChangeAnimator()
+    {
+        Data.bonus_obj = PazorilSheet.Jackpots;
+        Run(PlayChangeAnimator(null));
+    }
+
+    /// <param name="response">Without one, nothing is paid.</param>
+    IEnumerator<Wait> PlayChangeAnimator(SlotModule_SlotsResponse? response)
     {
         Carousel.Active = true;
         ChangeAnimator.Play("Turn");
@@ -214,8 +254,8 @@ public sealed class PazorilChangeImageEffect : PrizeStep
         var interval = _StartDuration;
         for (var step = 0; ; step++)
         {
-            var kind = step % ChangeDatas.Length + 1;
-            ChangeImage.Sprite = ChangeDatas[kind - 1];
+            var (kind, picture) = ChangeDatas[step % ChangeDatas.Length];
+            ChangeImage.Sprite = picture;
             OnChange.Raise();
             if (interval >= _FinalDuration && kind == Data.bonus_obj)
                 break;
@@ -228,10 +268,12 @@ public sealed class PazorilChangeImageEffect : PrizeStep
         _OnPlayStopAudio.Raise();
         var prize = Data.PrizeOf(Data.bonus_obj, Data.bonus_score);
         OnPrize.Raise(prize);
-        Win(response, prize);
+        if (response is not null)
+            Win(response, prize);
         yield return Pause(_EffectStopDuration, atLeast: 0.8);
         yield return Wait.For(Motions.Fade(1, 0).Over(Carousel, 0.3));
         Carousel.Active = false;
+        _OnEffectStop.Raise();
     }
 }
 
@@ -290,7 +332,12 @@ static class PazorilPanel
                 Carousel = show,
                 ChangeAnimator = turning,
                 ChangeImage = picture,
-                ChangeDatas = [.. Enumerable.Range(1, PazorilSheet.Chips).Select(Prize)],
+                ChangeDatas =
+                [
+                    .. Enumerable
+                        .Range(1, PazorilSheet.Chips)
+                        .Select(static kind => new PazorilChangeImageEffect.ChangeData(kind, Prize(kind))),
+                ],
             }
         );
         carousel._OnPlayStartAudio.To(() => (name.Text, amount.Text) = ("", ""));

@@ -12,20 +12,27 @@ public sealed class PazorilSpDataProxy : RecordKeeper<PazorilSpDataProxy>
     public sealed class PazorilSpData
     {
         public string big_obj = "";
-        public int big_obj_state,
+        public int big_obj_idx,
+            big_obj_state,
             bonus_obj;
         public double bonus_score;
         public double[] cells_prize_score = [];
         public int[] cells_prize_type = [];
         public double[] jp_cur_screen = [],
             jp_next_screen = [];
+        public int reel_idx,
+            show_flag,
+            start_pos;
+
+        public PazorilSpData Copy() => (PazorilSpData)MemberwiseClone();
     }
 
     const string Key = "MainPazorilSpData";
 
-    PazorilSpData _MainPazorilSpData = new();
+    PazorilSpData _MainPazorilSpData = new(),
+        _now = new();
 
-    /// <summary>What free games tell is not kept, nor do they show what was.</summary>
+    /// <summary>Free games don't begin with what was kept.</summary>
     public required bool IsMainGame { get; init; }
 
     /// <summary>With the giant's number, as text; empty without one.</summary>
@@ -43,39 +50,48 @@ public sealed class PazorilSpDataProxy : RecordKeeper<PazorilSpDataProxy>
 
     public string big_obj
     {
-        get;
-        private set
+        get => _now.big_obj;
+        set
         {
-            field = value;
+            _now.big_obj = value;
             big_objEvent.Raise(value);
         }
-    } = "";
+    }
 
     /// <summary>How much of a giant drum major can be seen; <see cref="PazorilSheet.WholeGiant"/> is all of him.</summary>
-    public int big_obj_state { get; private set; }
+    public int big_obj_state => _now.big_obj_state;
 
     public int bonus_obj
     {
-        get;
-        private set
+        get => _now.bonus_obj;
+        set
         {
-            field = value;
+            _now.bonus_obj = value;
             bonus_objEvent.Raise(value);
         }
     }
 
     /// <summary>What it pays.</summary>
-    public double bonus_score { get; private set; }
+    public double bonus_score => _now.bonus_score;
 
     /// <summary>By cell, reel by reel.</summary>
-    public int[] cells_prize_type { get; private set; } = [];
+    public int[] cells_prize_type => _now.cells_prize_type;
 
-    public double[] cells_prize_score { get; private set; } = [];
+    public double[] cells_prize_score => _now.cells_prize_score;
 
     /// <summary>The jackpots before the spin, and what they pay in it.</summary>
-    public double[] jp_cur_screen { get; private set; } = [];
+    public double[] jp_cur_screen => _now.jp_cur_screen;
 
-    public double[] jp_next_screen { get; private set; } = [];
+    public double[] jp_next_screen => _now.jp_next_screen;
+
+    /// <summary>What else the server tells of the giant's strip, for whoever asks.</summary>
+    public int big_obj_idx => _now.big_obj_idx;
+
+    public int reel_idx => _now.reel_idx;
+
+    public int show_flag => _now.show_flag;
+
+    public int start_pos => _now.start_pos;
 
     public bool IsMajorWhole => big_obj == Major && big_obj_state == PazorilSheet.WholeGiant;
 
@@ -85,36 +101,35 @@ public sealed class PazorilSpDataProxy : RecordKeeper<PazorilSpDataProxy>
         if (response.sp.Count > 0)
             SetData(response.sp);
         else
-            cells_prize_type = [];
+            _now.cells_prize_type = [];
     }
 
-    public void SetData(Dictionary<string, object?> data)
-    {
-        (big_obj, big_obj_state) = (data.Text("big_obj"), data.Int("big_obj_state", 0));
-        (bonus_score, bonus_obj) = (data.Amount("bonus_score"), data.Int("bonus_obj", 0));
-        (cells_prize_type, cells_prize_score) = (data.Cells<int>("cells_prize_type"), data.Cells<double>("cells_prize_score"));
-        (jp_cur_screen, jp_next_screen) = (data.List<double>("jp_cur_screen"), data.List<double>("jp_next_screen"));
-        setDataEvent.Raise();
-    }
+    public void SetData(Dictionary<string, object?> data) =>
+        SetData(
+            new PazorilSpData
+            {
+                big_obj = data.Text("big_obj"),
+                big_obj_idx = data.Int("big_obj_idx"),
+                big_obj_state = data.Int("big_obj_state", 0),
+                bonus_obj = data.Int("bonus_obj", 0),
+                bonus_score = data.Amount("bonus_score"),
+                cells_prize_score = data.Cells<double>("cells_prize_score"),
+                cells_prize_type = data.Cells<int>("cells_prize_type"),
+                jp_cur_screen = data.List<double>("jp_cur_screen"),
+                jp_next_screen = data.List<double>("jp_next_screen"),
+                reel_idx = data.Int("reel_idx"),
+                show_flag = data.Int("show_flag"),
+                start_pos = data.Int("start_pos"),
+            }
+        );
 
     /// <summary>This is what the main game's window tells.</summary>
-    public void SetMainPazorilSpData() =>
-        _MainPazorilSpData = new()
-        {
-            big_obj = big_obj,
-            big_obj_state = big_obj_state,
-            bonus_obj = bonus_obj,
-            bonus_score = bonus_score,
-            cells_prize_score = cells_prize_score,
-            cells_prize_type = cells_prize_type,
-            jp_cur_screen = jp_cur_screen,
-            jp_next_screen = jp_next_screen,
-        };
+    public void SetMainPazorilSpData() => _MainPazorilSpData = _now.Copy();
 
     /// <summary>The spin has paid: the next one begins with the jackpots that it has left.</summary>
     public void Update_MG_Jp_Cur_Screen()
     {
-        jp_cur_screen = jp_next_screen;
+        _now.jp_cur_screen = jp_next_screen;
         SetMainPazorilSpData();
     }
 
@@ -123,35 +138,67 @@ public sealed class PazorilSpDataProxy : RecordKeeper<PazorilSpDataProxy>
     public override void _LoadData()
     {
         PlayerPrefsUtility.LoadDataOverwrite(_MainPazorilSpData = new(), Key);
-        if (!IsMainGame)
-            return;
-        var kept = _MainPazorilSpData;
-        (big_obj, big_obj_state, bonus_score, bonus_obj) = (kept.big_obj, kept.big_obj_state, kept.bonus_score, kept.bonus_obj);
-        (cells_prize_type, cells_prize_score) = (kept.cells_prize_type, kept.cells_prize_score);
-        (jp_cur_screen, jp_next_screen) = (kept.jp_cur_screen, kept.jp_next_screen);
+        if (IsMainGame)
+            _now = _MainPazorilSpData.Copy();
     }
 
     /// <summary>Until the last roll is there, the scene shows what was kept.</summary>
     protected override void Started()
     {
         if (IsMainGame)
-            setDataEvent.Raise();
+            SetData(_now);
     }
 
-    public void ReconnectMGData(Dictionary<string, object?> lastRoll) => Reconnect(lastRoll, "mg", _ReconnectMGDataEvent);
-
-    public void ReconnectFGData(Dictionary<string, object?> lastRoll) => Reconnect(lastRoll, "fg", _ReconnectFGDataEvent);
-
-    void Reconnect(Dictionary<string, object?> lastRoll, string game, SceneEvent told)
+    /// <summary>The machine stands as the main game's last spin has left it; where the server doesn't know that, as the very last one.</summary>
+    public void ReconnectMGData(Dictionary<string, object?> lastRoll)
     {
-        if (Sp.Of(lastRoll, game) is { Count: > 0 } sp)
+        if ((Told(lastRoll, "mg") ?? Told(lastRoll) ?? Told(lastRoll, "fg")) is { } sp)
             SetData(sp);
-        told.Raise();
+        _ReconnectMGDataEvent.Raise();
     }
+
+    /// <summary>Before the first free game the window is that of the spin which has brought them.</summary>
+    public void ReconnectFGData(Dictionary<string, object?> lastRoll)
+    {
+        var (type, free) = (lastRoll.Text("randType"), Told(lastRoll, "fg"));
+        var known = type is "mg" or "fg" ? Told(lastRoll, type) : null;
+        if ((known ?? Told(lastRoll)) is { } sp)
+            SetData(sp);
+        if (type == "mg" && free is not null)
+            (_now.big_obj_state, big_obj) = (free.Int("big_obj_state", 0), free.Text("big_obj"));
+        _ReconnectFGDataEvent.Raise();
+        SetMainPazorilSpData();
+    }
+
+    void SetData(PazorilSpData data)
+    {
+        _now = data;
+        big_objEvent.Raise(big_obj);
+        bonus_objEvent.Raise(bonus_obj);
+        setDataEvent.Raise();
+    }
+
+    /// <summary>What the last window that tells anything has told: of one kind of game, or of the very last one.</summary>
+    static Dictionary<string, object?>? Told(Dictionary<string, object?> lastRoll, string? game = null) =>
+        (game is null ? lastRoll.Map("reel") : lastRoll.Map("symbolRecord").Map(game))
+            .Maps("script")
+            .Select(static script => script.Map("sp"))
+            .LastOrDefault(static sp => sp?.Count > 0);
 
     /// <summary>What a cell or the carousel pays.</summary>
     public double PrizeOf(int kind, double chips) =>
         kind is > 0 and < PazorilSheet.Chips ? Math.Floor(jp_next_screen.ElementAtOrDefault(kind - 1)) : chips;
+}
+
+/// <summary>Hands on, when the scene begins, what a window tells that somebody has written down.</summary>
+public sealed class PazorilConnectManager : Component
+{
+    public string inputData { get; init; } = "";
+
+    /// <summary>With nothing where the text is no such thing.</summary>
+    public readonly SceneEvent<Dictionary<string, object?>?> _SetInputDataEvent = new();
+
+    protected override void Started() => _SetInputDataEvent.Raise(JsonText.ReadMap(inputData));
 }
 
 /// <summary>The jackpots belong to the bet that fills them.</summary>

@@ -50,15 +50,27 @@ public sealed class PazorilTitle : SlotTitle
         carousel._OnPlayStopAudio.To(source, s => s.PlayOnce(own["prize"]));
         carousel.HasOwnSound = true;
         carousel.OnPrize.To(panel, static (p, _) => p.OpenPrizeObj(PazorilSpDataProxy.Instance.bonus_obj));
-        carousel._OnStop.To(panel, static (p, _) => p.OpenPrizeObj(0));
+        carousel._OnEffectStop.To(panel, static p => p.OpenPrizeObj(0));
+        if (DeveloperTools.AreOn)
+            item.Add(
+                new ToolPage
+                {
+                    Title = "tools.tests",
+                    Fill = page =>
+                        page.Button("Carousel", Tone.Indigo, 0, 80, 300, 52, 18)
+                            .OnClick.To(carousel, static c => c.TestPlayChangeAnimator()),
+                }
+            );
         parts.Chain.After<ScatterPayResultsPlayer>(carousel);
         var major = item.Add(new PazorilScatterReelEffect { ScatterReadyframe = ReadyFrame(parts) });
         parts.Chain.After<ScatterPayResultsPlayer>(major);
         major._InputForceListenEvent.To(giant, static (g, reels) => g.Await(reels));
         major._ReelNotListenEvent.To(giant, static g => g.Await([]));
+        major._PlayScatterListenEvent.To(source, s => s.PlayOnce(own["drumroll"]));
+        data.big_objEvent.To(giant, static (g, number) => g.CurrentBigReelSymbolRank = number);
         parts.Spin._OnStart.To(major, static (m, _) => m.CheckScatterReadyframe());
         // The reels below lie still before he does.
-        giant._OnStop.To(major, static (m, _) => m.CheckScatterReelStop());
+        giant._OnStop.To(major, static (m, _) => m.CheckScatterReelStop(PazorilScatterReelEffect.Middle));
         major._HitFullScatter.To(source, s => s.PlayOnce(own["stays"]));
         major._NotHitFullScatter.To(source, s => s.PlayOnce(own["passes"]));
         major._OnEffectStart.To(major, (m, _) => m.Run(March(parts, m)));
@@ -74,8 +86,8 @@ public sealed class PazorilTitle : SlotTitle
                 [
                     .. Enumerable
                         .Range(1, PazorilSheet.Jackpots)
-                        .Select(static tier => new PazorilCellPrizePlayer.OpObject(tier, JackpotSign, 3)),
-                    new(PazorilSheet.Chips, Sign, 0.45f),
+                        .Select(tier => new PazorilCellPrizePlayer.OpObject(tier, Hanging(tier), JackpotSign, 3)),
+                    new(PazorilSheet.Chips, Hanging(PazorilSheet.Chips), Sign, 0.45f),
                 ],
             }
         );
@@ -89,7 +101,11 @@ public sealed class PazorilTitle : SlotTitle
         });
         prizes._OnStop.To(panel, static (p, _) => p.CloseAllCelObj());
         parts.Reconnect.SymbolInitialLastRollEvent.To(prizes, static (p, _) => p.ReconnectPlay());
-        parts.Machine._OnAsked.To(prizes, static p => p.CloseAllAttachEffect());
+        foreach (var reel in parts.Machine.SlotModule_Reels)
+            reel._OnSpinStart.To(prizes, (p, _) => p.DespawnObject(reel.Place));
+
+        SlotModule_SymbolRank Hanging(int kind) =>
+            parts.Machine.Owner.Get<RandEngineProxy>()!.AttachSymbolRankParameter.GetValueOrDefault(kind);
     }
 
     static PazorilScoreObjectPanel ShowJackpots(SlotParts parts, SceneObject item, PazorilSpDataProxy data)
@@ -120,11 +136,20 @@ public sealed class PazorilTitle : SlotTitle
             else
                 audio.Stop(GameAudioList.ListenReel);
         });
-        parts.Reconnect.SymbolInitialLastRollEvent.To(giant, static (g, _) => g.ReconnectWindowInitial());
+        giant._InputSymbolRankEvent.To(block, static (b, rank) => b.Passing = rank);
+        giant._ChangeWindowsSymbolEvent.To(WindowSymbolResult.ChangeWindowsSymbol);
+        giant._BigReelEnabledEvent.To(block, static (b, isBig) =>
+        {
+            if (isBig)
+                b.Owner.Active = true;
+            else
+                b.Vanish();
+        });
+        parts.Reconnect.WindowSymbolInitial.To(giant, static (g, window) => g.ReconnectWindowInitial(window));
         var burst = item.Add(
             new PazorilBurst
             {
-                Giant = block,
+                Giant = giant,
                 EffectName = Burst,
                 Root = parts.Window.Show.EffectRoot,
             }

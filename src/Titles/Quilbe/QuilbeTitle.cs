@@ -16,8 +16,6 @@ sealed class QuilbeTitle : SlotTitle
 
     public override void PaintPicture(SKCanvas canvas, float width, float height) => QuilbeHouse.PaintPicture(canvas, width, height);
 
-    public override FeatureGamePlayer MakeFeatures(SceneObject effects) => new Quilbe_FeatureGamePlayer { _EffectRoot = effects };
-
     public override void Build(SlotParts parts)
     {
         TestPanel.Build<Quilbe_TestBtn>(parts.Scene);
@@ -42,8 +40,11 @@ sealed class QuilbeTitle : SlotTitle
             }
         );
         parts.Chain.Before<WindowChangePlayer>(flowers);
-        flowers._OnStop.To(flowers, static (f, _) => f.SkyChangeEnd());
-        flowers._OnPass.To(flowers, static (f, _) => f.SkyChangeEnd());
+        flowers._OnStop.To(flowers.SkyChangeEnd);
+        flowers._OnPass.To(flowers.SkyChangeEnd);
+        var blossoms = item.Add(new Quilbe_FeatureGamePlayer());
+        parts.Features._OnStart.To(blossoms.ChangeWindowSymbol);
+        blossoms.ChangeSymbolEffect.To(WindowSymbolResult.ChangeWindowsSymbol);
         parts.Spin._OnStart.To(flowers, static (f, _) => f.CloseAllFlowerTip());
         parts.WhileTurning(item.Add(new Quilbe_SpinningPlayer { Flowers = flowers }));
         foreach (var reel in parts.Machine.SlotModule_Reels)

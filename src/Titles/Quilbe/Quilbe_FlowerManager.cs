@@ -2,29 +2,8 @@ using SkiaSharp;
 
 namespace SlotModule;
 
-/// <summary>Cheers for blossoms, which lie where the script has them, whatever was played on the window before.</summary>
-public sealed class Quilbe_FeatureGamePlayer : FeatureGamePlayer
-{
-    public void ChangeWindowSymbol(SlotModule_SlotsResponse response)
-    {
-        foreach (var (cell, number) in response.GetCurSCRIPT_DATA_ST().symbol.Index())
-        {
-            var rank = ReelTool.TransFormToSymbolRank(number);
-            if (rank is not (SlotModule_SymbolRank.ScatterA or SlotModule_SymbolRank.ScatterB) || Machine.SymbolAt(cell).Rank == rank)
-                continue;
-            response.WindowSymbolAndAttachementRanks[cell].Rank = rank;
-            Machine.SymbolAt(cell).Rank = rank;
-        }
-    }
-
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
-    {
-        if (base.Steps(response) is not { } steps)
-            return null;
-        ChangeWindowSymbol(response);
-        return steps;
-    }
-}
+/// <summary>Before blossoms are cheered for, they lie where the script has them, whatever was played on the window before.</summary>
+public sealed class Quilbe_FeatureGamePlayer : FeatureGameDataChange;
 
 /// <summary>The pollen sprite on a reel: it turns that one wild, and perhaps its neighbours.</summary>
 public sealed class Quilbe_WildAnimation : AnimationEffect
@@ -130,14 +109,29 @@ public sealed class Quilbe_FlowerManager : SpinStep
     /// <summary>Symbols have changed.</summary>
     public readonly SlotModule_SlotsResponseEvent ChangeSymbolEffect = new();
 
-    /// <summary>While the reels turn: what the great flower dreams of, or a sky that promises three reels.</summary>
-    public IEnumerator<Wait>? PlaySpiningEffect(SlotModule_SlotsResponse response) =>
-        response.sp.Int("illusion_flag") == 1 ? Dream()
-        : response.sp.Int("show_type_all_plate") == 1 ? ChangeSky()
-        : null;
+    /// <summary>The great flower has dreamt, or there was nothing to dream of; or else the sky has changed, and three wild reels are due.</summary>
+    public readonly SlotModule_SlotsResponseEvent BigGoldFlowerEffectEnd = new(),
+        _SkyChangeWildPlayer = new();
 
-    /// <summary>The three reels that it has promised are there.</summary>
-    public void SkyChangeEnd() => SkyChangeEffect.End();
+    /// <summary>While the reels turn: what the great flower dreams of, or a sky that promises three reels.</summary>
+    public IEnumerator<Wait>? PlaySpiningEffect(SlotModule_SlotsResponse response)
+    {
+        if (response.sp.Int("illusion_flag") == 1)
+            return Dream(response);
+        if (PromisesReels(response))
+            return ChangeSky(response);
+        BigGoldFlowerEffectEnd.Raise(response);
+        return null;
+    }
+
+    /// <summary>The three reels that it has promised are there, and count like any that have come to rest.</summary>
+    public void SkyChangeEnd(SlotModule_SlotsResponse response)
+    {
+        SkyChangeEffect.End();
+        var (scheme, rows) = (response.GetCurScheme(), Machine.SlotModule_WindowRowCount);
+        if (PromisesReels(response) && scheme.Length > 2 * rows)
+            Array.Fill(scheme, Scheme.StartRoll | Scheme.Score, rows, scheme.Length - 2 * rows);
+    }
 
     /// <summary>What the pink flower has gathered goes over to the golden one, which wakes.</summary>
     public IEnumerator<Wait> PlayPinkToGold()
@@ -299,22 +293,26 @@ public sealed class Quilbe_FlowerManager : SpinStep
     }
 
     /// <summary>It sees itself as large as the whole window.</summary>
-    IEnumerator<Wait> Dream()
+    IEnumerator<Wait> Dream(SlotModule_SlotsResponse response)
     {
         _PlayPinkToGoldEvent.Raise();
         GoldFlower.Act(Shoot);
         if (_effects.Take(BigGoldFlowerEffectName, BigEffectRoot, null) is { } flower)
             _effects.Play(flower);
         yield return _effects.Ended;
+        BigGoldFlowerEffectEnd.Raise(response);
     }
 
-    IEnumerator<Wait> ChangeSky()
+    static bool PromisesReels(SlotModule_SlotsResponse response) => response.sp.Int("show_type_all_plate") == 1;
+
+    IEnumerator<Wait> ChangeSky(SlotModule_SlotsResponse response)
     {
         _PlaySkyChangeAudio.Raise();
         SkyChangeEffect.Begin();
         PinkFlower.Act(Shoot);
         yield return Pause(0.8, atLeast: 0.3);
         yield return Wait.For(GoldFlower.Acted(Shoot));
+        _SkyChangeWildPlayer.Raise(response);
     }
 
     void GiveWild(SlotModule_SlotsResponse response, int type, int column, SceneObject at)

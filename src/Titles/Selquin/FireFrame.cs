@@ -30,24 +30,45 @@ public sealed class FireFrame : Component
 
     public void FrameLevelUp() => SetValue(Math.Min(FireValue + 1, _FireCount[2]));
 
-    public void SettingFrameLevelUp() => SetValue(Math.Min(FireValue + _FireUp, _FireCount[2]));
-
     public void FrameLevelMax() => SetValue(_FireCount[2]);
 
     public void FrameLevelZero() => SetValue(0);
 
-    /// <summary>As high as one of the levels needs it; 0 puts it out.</summary>
-    public void SetFrameLevel(int level) => Burn(level == 0 ? 0 : _FireCount[level - 1]);
+    /// <summary>The same by hand.</summary>
+    public void SettingFrameLevelUp() => SetValue(Math.Min(FireValue + _FireUp, _FireCount[2]));
+
+    public void SettingFrameLevelMax() => FrameLevelMax();
+
+    public void SettingFrameLevelZero() => FrameLevelZero();
+
+    /// <summary>What the highest level moves by.</summary>
+    public StateMachine[] FireFrameC => [.. FrameC.FindAll<StateMachine>(hiddenToo: true)];
+
+    /// <summary>As high as one of the levels needs it; 0 puts it out, and what is no level changes nothing.</summary>
+    public void SetFrameLevel(int level)
+    {
+        if (level >= 0 && level <= _FireCount.Length)
+            Burn(level == 0 ? 0 : _FireCount[level - 1]);
+    }
 
     /// <summary>As it stands at the chosen bet; nothing where nobody has fed it yet.</summary>
-    public void ReconnectSetFireFrame(Dictionary<string, object?>? fire) => Burn(Math.Max(0, fire.Int("torches")));
+    public void ReconnectSetFireFrame(Dictionary<string, object?>? fire)
+    {
+        if (fire?.ContainsKey("torches") is true)
+            Burn(Math.Max(0, fire.Int("torches")));
+        else
+            SetFrameLevel(fire?.ContainsKey("gameSpecial") is true ? fire.Int("gameSpecial") : 0);
+    }
+
+    /// <summary>As high as a spin's reply has it.</summary>
+    public void SpinDataSetFireFrame(Dictionary<string, object?> reply) => ReconnectSetFireFrame(reply.Map("spinData"));
 
     /// <summary>Lets developers see it burn without a single torch. The next spin shows it as it is.</summary>
     public void FillTests(SceneObject page)
     {
         page.Button("More fire", Tone.Indigo, 0, 80, 300, 52, 18).OnClick.To(this, static f => f.SettingFrameLevelUp());
-        page.Button("All of it", Tone.Indigo, 0, 18, 300, 52, 18).OnClick.To(this, static f => f.FrameLevelMax());
-        page.Button("Put it out", Tone.Indigo, 0, -44, 300, 52, 18).OnClick.To(this, static f => f.FrameLevelZero());
+        page.Button("All of it", Tone.Indigo, 0, 18, 300, 52, 18).OnClick.To(this, static f => f.SettingFrameLevelMax());
+        page.Button("Put it out", Tone.Indigo, 0, -44, 300, 52, 18).OnClick.To(this, static f => f.SettingFrameLevelZero());
     }
 
     protected override void Created() => Burn(0);

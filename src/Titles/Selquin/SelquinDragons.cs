@@ -6,6 +6,13 @@ namespace SlotModule;
 public sealed class SQNAnimationEffect : AnimationEffect
 {
     public required Image Dragon { get; init; }
+
+    /// <summary>Over at once, whether it has begun or not. Only those hear it who wait for its end, not for the effect.</summary>
+    public new void End()
+    {
+        Status = EffectStatus.Stop;
+        OnStop.Raise();
+    }
 }
 
 /// <summary>Where carps have gathered, they leap together, and all of them become dragons of one colour.</summary>

@@ -166,6 +166,7 @@ sealed class SelquinTitle : SlotTitle
         // In the free games it never goes out.
         fire.IsGetServerValue = true;
         parts.Reconnect.OnReady.To(fire, static f => f.SetFrameLevel(SelquinSheet.Levels));
+        parts.Machine.Backend._APIResultBackend.To(fire, static (f, reply) => f.SpinDataSetFireFrame(reply));
     }
 
     /// <summary>The server knows how high the fire burns at each bet.</summary>

@@ -239,38 +239,8 @@ public sealed class Traxe_Wild3ChangeRoot : Component
     }
 }
 
-/// <summary>Sees to it that a window shows the scatters of its script, and that a later one brings the first one's games.</summary>
-public sealed class Traxe_FeatureGameDataChange : Component
-{
-    public readonly SlotModule_SlotsResponseEvent ChangeSymbolEffect = new(),
-        _ChangeFeatureResponseTimes = new();
-
-    public void ChangeWindowSymbol(SlotModule_SlotsResponse response)
-    {
-        var symbols = response.SCRIPT_DATA_ST[response.DllIndex].symbol;
-        if (symbols.Length == 0)
-            return;
-        foreach (var (cell, number) in symbols.Index())
-            if (ReelTool.TransFormToSymbolRank(number) is var rank and (SlotModule_SymbolRank.ScatterA or SlotModule_SymbolRank.ScatterB))
-                response.WindowSymbolAndAttachementRanks[cell].Rank = rank;
-        ChangeSymbolEffect.Raise(response);
-    }
-
-    public void ChangeFeatureResponseTimes(SlotModule_SlotsResponse response)
-    {
-        if (response.SCRIPT_DATA_ST.Length > 1 && response.DllIndex > 0)
-        {
-            if (response.FeatureGameResult.Length == 0)
-                response.FeatureGameResult = [new() { Position = [], LineSymbolRanks = [] }];
-            (response.FeatureGameResult[0].PlayTimes, response.FeatureGameResult[0].FeatureID) = (
-                response.SCRIPT_DATA_ST[0].prize.featureGame.FirstOrDefault().times,
-                SlotModule_FeatureGameResult.FreeGame
-            );
-        }
-
-        _ChangeFeatureResponseTimes.Raise(response);
-    }
-}
+/// <summary>The scatters lie where the script has them, also where a reel has burnt.</summary>
+public sealed class Traxe_FeatureGameDataChange : FeatureGameDataChange;
 
 /// <summary>Free games that many scatters have brought sound greater.</summary>
 public sealed class Traxe_FeatureGameAudioChoose : Component

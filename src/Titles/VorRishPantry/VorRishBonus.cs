@@ -4,6 +4,27 @@ namespace SlotModule;
 public sealed class VorRishBonusGameController : BonusGameController
 {
     public VorRishBonusGameController() => IsFirstApi = false;
+
+    /// <summary>Which part of the pantry it is: the boxes, the doors or the cloths.</summary>
+    public static int BonusID => RandEngineProxy.Instance._gameNo;
+
+    /// <summary>With what a turn has brought that was played on this machine.</summary>
+    public readonly DictionaryEvent _OnResult = new();
+
+    /// <summary>Has a turn played on this machine, for developers.</summary>
+    public Dictionary<string, object?>? CallDll(SlotModule_BonusResponse response) =>
+        CallDll(response.Bet / RandEngineProxy.Instance.RandomEngine.max_line_num);
+
+    public override Dictionary<string, object?>? CallDll(double bet)
+    {
+        var told = base.CallDll(bet);
+        if (told.Map("bg_script") is { } turn)
+            _OnResult.Raise(turn);
+        return told;
+    }
+
+    /// <summary>Asks the engine on this machine, from text to text; empty where it has no such function.</summary>
+    public static string GetJsonString(string function, string input) => RandEngineProxy.Instance.GetJsonString(function, input);
 }
 
 /// <summary>Writes the bet, and what has been won so far with the spin that led here.</summary>

@@ -39,4 +39,39 @@ public sealed class HulmazeTests
             return string.Join(' ', lit);
         }
     }
+
+    /// <summary>What the device remembers for these lines and this bet goes before what the engine begins with.</summary>
+    [Fact]
+    public void An_engine_on_this_machine_finds_its_lanterns_again()
+    {
+        using var win = new WinStage("DAK DAK DAK DAK DAS");
+        win.Show.Add(new PlayerProxy());
+        PayTable.Instance.SetData([
+            [100, 200],
+        ]);
+        var prizes = win.Show.Add(new Hulmaze_GetPrizeList { _fg = false, _needSave = true });
+        List<double> shown = [];
+        prizes._OnMgPrizeListEvent.Add(lists => shown.Add(lists[0].Prizes[0].Data));
+        Dictionary<string, object?>? told = null;
+        prizes._OnMgDictionaryData.Add(data => told = data);
+        prizes.GetInitPrizeListData(Lists("mg_prize_list", 10));
+        prizes.SetNewPrizeList(new() { SCRIPT_DATA_ST = [new() { sp = Lists("prize_list", 12) }] });
+        prizes.GetInitPrizeListData(Lists("mg_prize_list", 10));
+        Assert.Equal(12, Hulmaze_GetPrizeList.GetPrizeList(told.Map("sp")!, "prize_list")[0].Prizes[0].Data);
+        Hulmaze_GetPrizeList.ClearSave();
+        prizes.GetInitPrizeListData(Lists("mg_prize_list", 10));
+        Assert.Equal([10, 12, 12, 10], shown);
+
+        static Dictionary<string, object?> Lists(string key, double prize) =>
+            new()
+            {
+                [key] = new List<object?>
+                {
+                    new List<object?>
+                    {
+                        new Dictionary<string, object?> { ["data"] = prize, ["type"] = 1L },
+                    },
+                },
+            };
+    }
 }

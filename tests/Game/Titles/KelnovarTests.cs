@@ -49,4 +49,17 @@ public sealed class KelnovarTests
             end.FuEffectEnd();
         Assert.Equal("first next next ", told);
     }
+
+    [Fact]
+    public void The_page_of_the_pay_table_speaks_any_of_the_four_languages()
+    {
+        using var stage = new Stage();
+        var page = new MultiLanguageInfo();
+        var (first, own) = (page.Infotext, page.LanguageCode);
+        page.DropSelect(4);
+        Assert.Equal((first, own), (page.Infotext, page.LanguageCode));
+        page.DropSelect(Array.IndexOf(Zelk.Sheets.Texts.Languages, "es"));
+        Assert.Equal("es", page.LanguageCode);
+        Assert.NotEqual(first, page.Infotext);
+    }
 }

@@ -82,4 +82,27 @@ public sealed class VorRishTests
         Assert.Equal(seconds, until.Value - (from ?? until.Value), 0.1);
         Assert.DoesNotContain(Enumerable.Range(0, 15), static cell => SlotsMachine.Instance.SymbolAt(cell).Black);
     }
+
+    [Fact]
+    public void A_turn_that_is_played_on_this_machine_knows_its_part_of_the_pantry()
+    {
+        using var win = new WinStage("DAK DAK DAK DAK DAS");
+        Dictionary<string, object?> asked = [];
+        var (engine, machine) = (RandEngineProxy.Instance, SlotsMachine.Instance);
+        engine.Engine["Rand_GetBonusGameResult"] = question =>
+        {
+            asked = JsonText.ReadMap(question)!;
+            return """{"bg_script": {"win": 40}}""";
+        };
+        (engine._gameNo, engine.GameSlotType) = (2, SlotType.BonusGame);
+        machine.Owner.Add(new DllSlotMachineBackend());
+        win.Show.Add(new PlayerProxy());
+        win.Show.Add(new GameProxy { GameId = WinStage.Sheet.GameId });
+        var turns = win.Show.Add(new VorRishBonusGameController { Backend = machine.Backend });
+        var won = 0.0;
+        turns._OnResult.Add(turn => won = turn.Number("win"));
+        turns.CallDll(new SlotModule_BonusResponse { Bet = 100 });
+        Assert.Equal((40, 2), (won, asked.Int("game_no")));
+        Assert.Equal("", VorRishBonusGameController.GetJsonString("Rand_Unknown", ""));
+    }
 }

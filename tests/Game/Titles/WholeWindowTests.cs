@@ -139,10 +139,10 @@ public sealed class WholeWindowTests : IDisposable
             };
     }
 
-    [Fact]
-    public void A_later_script_takes_over_the_first_ones_games()
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_later_script_takes_over_the_first_ones_games(bool isQuilbe)
     {
-        var change = _stage.Show.Add(new Traxe_FeatureGameDataChange());
+        var change = _stage.Show.Add<FeatureGameDataChange>(isQuilbe ? new Quilbe_FeatureGamePlayer() : new Traxe_FeatureGameDataChange());
         var response = _stage.Response;
         response.SCRIPT_DATA_ST = [new(), new()];
         response.SCRIPT_DATA_ST[0].prize.featureGame = [new() { times = 8 }];
@@ -153,6 +153,15 @@ public sealed class WholeWindowTests : IDisposable
         Assert.Equal(
             (8, SlotModule_FeatureGameResult.FreeGame),
             (response.FeatureGameResult[0].PlayTimes, response.FeatureGameResult[0].FeatureID)
+        );
+        response.SCRIPT_DATA_ST[1].symbol = WinStage.Numbers("AAA ASA AAA AAA AAA");
+        change.ChangeWindowSymbol();
+        Assert.Equal(
+            [4],
+            response
+                .WindowSymbolAndAttachementRanks.Index()
+                .Where(static cell => cell.Item.Rank == SlotModule_SymbolRank.ScatterA)
+                .Select(static cell => cell.Index)
         );
     }
 

@@ -24,5 +24,5 @@ public class WheelReel : SmallReel
         return face % Faces;
     }
 
-    protected override void TurnSymbol() => Enter(GetNextRoll());
+    public override void TurnSymbol() => Enter(GetNextRoll());
 }

@@ -152,6 +152,11 @@ public sealed class CounterTests : IDisposable
         money.Value = 6;
         money.Clear();
         AssertHeard("clear(6)");
+        money.Value = 6;
+        money.PlayValueToZero();
+        money.Skip = true;
+        _stage.Step();
+        AssertHeard("effect(0) stop(0)");
     }
 
     [Fact]

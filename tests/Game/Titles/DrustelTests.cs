@@ -1,0 +1,28 @@
+namespace SlotModule.Tests;
+
+public sealed class DrustelTests
+{
+    [Fact]
+    public void What_was_won_among_the_padlocks_comes_along_with_the_spin()
+    {
+        using var stage = new WinStage("DAK DAK DAK DAK DAS");
+        var game = stage.Show.Add(new GameProxy { GameId = WinStage.Sheet.GameId });
+        (game.SlotModule_Response, stage.Response.CurrentScore) = (stage.Response, 100);
+        game.SlotModule_BonusGameResponse = new()
+        {
+            TotalScore = 70,
+            BonusChooseData = new ChooseResult { TotalWin = 70, Win = 20 },
+        };
+        var change = stage.Show.Add(new Drustel_ChangeSceneEffect { _EffectRoot = stage.Show, _changeEffectName = [""] });
+        var passed = 0;
+        change._OnPass.Add(_ => passed++);
+        change.AddScore(30);
+        change.AddScore(40);
+        change.Play();
+        Assert.Equal((1, 170), (passed, stage.Response.CurrentScore));
+
+        Drustel_BonusItemInit.ClearBonusGameReponse();
+        var bonus = game.SlotModule_BonusGameResponse;
+        Assert.Equal((0, 0, 20), (bonus.TotalScore, bonus.BonusChooseData.TotalWin, bonus.BonusChooseData.Win));
+    }
+}

@@ -1,0 +1,52 @@
+using Zelk.Engine;
+
+namespace SlotModule.Tests;
+
+public sealed class SelquinTests
+{
+    [Fact]
+    public void The_fire_burns_as_high_as_a_reply_says()
+    {
+        using var stage = new Stage();
+        FireFrame fire = null!;
+        stage.Show(scene =>
+            fire = scene.Add(
+                new FireFrame
+                {
+                    FrameA = scene.Child("Foot"),
+                    FrameB = scene.Child("Sides"),
+                    FrameC = scene.Child("Top").Add(new StateMachine { Controller = new Controller().State("Burn") }).Owner,
+                    Coals = [scene.Child("Coal").Add(new Image())],
+                    IsGetServerValue = true,
+                }
+            )
+        );
+        Assert.Single(fire.FireFrameC);
+        foreach (var (told, torches) in ((object?, int)[])[(2, 6), (3, 9), (null, 9), (7, 9), (1, 3), (0, 0)])
+        {
+            fire.SpinDataSetFireFrame(new() { ["spinData"] = new Dictionary<string, object?> { ["gameSpecial"] = told } });
+            fire.FrameLevelUp();
+            Assert.Equal((torches, torches >= 6), (fire.FireValue, fire.FrameB.Active));
+        }
+
+        fire.SetFrameLevel(1);
+        fire.SpinDataSetFireFrame([]);
+        Assert.Equal(0, fire.FireValue);
+    }
+
+    /// <summary>Whoever waits for the leap need not have seen it begin.</summary>
+    [Fact]
+    public void A_leap_can_be_ended_at_any_time()
+    {
+        using var stage = new Stage();
+        var ends = 0;
+        stage.Show(scene =>
+        {
+            var leap = scene.Add(new SQNAnimationEffect { Dragon = scene.Add(new Image()) });
+            leap.OnStop.Add(() => ends++);
+            leap.End();
+            ((AnimationEffect)leap).End();
+        });
+        Assert.Equal(1, ends);
+    }
+}

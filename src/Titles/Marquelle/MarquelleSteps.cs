@@ -200,8 +200,12 @@ public sealed class MarquelleRowPlayer : BigBlockPlayer
     }
 }
 
-/// <summary>In which paper a symbol comes, where something better may be in it.</summary>
-public readonly record struct MarquelleSymbolChangeData(SlotModule_SymbolRank SymbolRank, string EffectName);
+/// <summary>What may be in a symbol instead of itself, and in which paper it then comes.</summary>
+public readonly record struct MarquelleSymbolChangeData(
+    SlotModule_SymbolRank SymbolRank,
+    SlotModule_SymbolRank SymbolAfterRank,
+    string EffectName
+);
 
 /// <summary>The large parcel is unwrapped, and something better was in it.</summary>
 public sealed class MarquelleBigSymbolChangePlayer : SpinStep
@@ -236,7 +240,7 @@ public sealed class MarquelleBigSymbolChangePlayer : SpinStep
 
     IEnumerator<Wait> Unwrap(BigBlock parcel, SlotModule_SymbolRank landed, SlotModule_SymbolRank better)
     {
-        var name = Array.Find(changeData, entry => entry.SymbolRank == landed).EffectName;
+        var name = Array.Find(changeData, entry => (entry.SymbolRank, entry.SymbolAfterRank) == (landed, better)).EffectName;
         if (name is not null && _paper.Take(name, parcel.Owner, null) is { } paper)
         {
             paper.OnAnimationEnd.Add(() => SetBigReelRank(better));

@@ -129,6 +129,7 @@ public sealed class MarquelleTitle : SlotTitle
             );
         var change = item.Add(new GiveSymbolChangePlayer { _EffectRoot = above });
         parts.Chain.Before<WindowChangePlayer>(change);
+        var ranks = RandEngineProxy.ServerSymbolRank(Sheet);
         var better = item.Add(
             new MarquelleBigSymbolChangePlayer
             {
@@ -136,11 +137,16 @@ public sealed class MarquelleTitle : SlotTitle
                 changePlayer = change,
                 changeData =
                 [
-                    .. RandEngineProxy
-                        .ServerSymbolRank(Sheet)
-                        .Zip(Sheet.Symbols, static (rank, symbol) =>
-                            new MarquelleSymbolChangeData(rank, Unwrapping + "DHLP".Contains(symbol.Letter))
-                        ),
+                    .. ranks.SelectMany(
+                        (landed, place) =>
+                            ranks
+                                .Take(place) // the better ones
+                                .Select(better => new MarquelleSymbolChangeData(
+                                    landed,
+                                    better,
+                                    Unwrapping + "DHLP".Contains(Sheet.Symbols[place].Letter)
+                                ))
+                    ),
                 ],
                 _effectRoot = above,
             }

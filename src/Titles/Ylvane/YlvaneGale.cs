@@ -32,6 +32,9 @@ public sealed class Ylvane_MainSceneManager : SpinStep
         OnMiniEffectStart = new(),
         OnMiniEffectStop = new();
 
+    /// <summary>A spin has been shown, and it is known who pays the next one.</summary>
+    public readonly SlotModule_SlotsResponseEvent OnEffectStop = new();
+
     /// <summary>The player has come back in the middle of it.</summary>
     public readonly SceneEvent OnReconnectInit = new();
 
@@ -72,12 +75,15 @@ public sealed class Ylvane_MainSceneManager : SpinStep
     /// <summary>A spin has been shown; the last one ends the gale.</summary>
     public void Reset(SlotModule_SlotsResponse response)
     {
-        if (Total == 0 || Current > 0)
-            return;
-        (Total, _last) = (0, response);
-        OnMiniEffectStart.Raise(response);
-        SetFreeSpinInfo();
-        _sceneAni.Play(Light);
+        if (Total > 0 && Current < 1)
+        {
+            (Total, _last) = (0, response);
+            OnMiniEffectStart.Raise(response);
+            SetFreeSpinInfo();
+            _sceneAni.Play(Light);
+        }
+
+        OnEffectStop.Raise(response);
     }
 
     /// <summary>The sky has cleared.</summary>

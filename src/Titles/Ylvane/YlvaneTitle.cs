@@ -105,7 +105,6 @@ public sealed class YlvaneTitle : SlotTitle
                 {
                     gale.Play(response);
                     manager.Reset(response);
-                    Pay(response.Bet);
                 })
             )
         );
@@ -115,6 +114,7 @@ public sealed class YlvaneTitle : SlotTitle
             .Scene.Child("Wind")
             .At(-700, 0)
             .Add(new Burst(Leaves with { Area = new Vector2(40, 640), Speed = 820, Life = 2.2f }));
+        manager.OnEffectStop.To(response => Pay(response.Bet));
         manager.OnStart.To(gale, static (g, _) => g.MiniFGTotal = 0);
         manager.OnReconnectTotalWin.To(gale, static (g, total) => g.MiniFGTotal = total);
         gale._OnChip.To(won, static (w, total) => w.PlayUp(total));

@@ -22,5 +22,5 @@ public sealed class PruvelleEveningTests
         evening.Dispose();
     }
 
-    static int Jar(Evening evening) => evening.Stage.World.Scenes.FindAll<SmallReel>()[0].Window[0];
+    static int Jar(Evening evening) => evening.Stage.World.Scenes.FindAll<SmallReel>()[0].GetWindowSymbols()[0];
 }

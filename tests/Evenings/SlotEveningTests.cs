@@ -63,7 +63,7 @@ public sealed class SlotEveningTests : IDisposable
         large._OnSpinStop.Add(() =>
         {
             var below = machine.SlotModule_Reels[machine.SlotModule_Reels.Length / 2].FinalSymbols[0].Rank;
-            seen.Add((machine.SlotModule_SymbolIdentities[below].BigSprite, large.Face(large.Window[0])));
+            seen.Add((machine.SlotModule_SymbolIdentities[below].BigSprite, large.Face(large.GetWindowSymbols()[0])));
         });
         evening.Press("SPIN");
         evening.WaitFor("the spin", static () => GameProxy.IsInSloting);

@@ -13,6 +13,9 @@ public sealed class BrisvaneDoubleGame : Component
     /// <summary>Among the points.</summary>
     const int Seven = 1;
 
+    /// <summary>The first state of an outcome that has just come.</summary>
+    const int New = 4;
+
     static readonly string[] Points = ["2–6", "7", "8–12"],
         Times = ["×2", "×6", "×2"];
 
@@ -53,8 +56,25 @@ public sealed class BrisvaneDoubleGame : Component
     /// <summary>Clears the table after a loss.</summary>
     public required Fade Fade { get; init; }
 
+    /// <summary>The player has taken his points.</summary>
+    public readonly IntEvent _CallDoubleGameAPI = new();
+
+    /// <summary>With what is staked, with what that has won, and with what can be staked.</summary>
+    public readonly DoubleEvent _SetScoreToBet = new(),
+        _SetScoreToWin = new(),
+        _SetScoreTotalScore = new();
+
+    /// <summary>With what the player has now, and what he had staked.</summary>
+    public readonly DoubleDoubleEvent _SetTotalWin = new();
+
+    /// <summary>A win may be staked again, or not any more; and it is offered.</summary>
+    public readonly SceneEvent CanDoubleEvent = new(),
+        CanNotDoubleEvent = new(),
+        OnNext = new();
+
     readonly RoutineSlot _show,
         _waiting;
+    double _GambleInitBet;
 
     public BrisvaneDoubleGame() => (_show, _waiting) = (new RoutineSlot(this), new RoutineSlot(this));
 
@@ -104,7 +124,7 @@ public sealed class BrisvaneDoubleGame : Component
                         [
                             .. Enumerable.Range(0, HistoryRecordCount).Select(place => strip.Child("Past").At(0, 162 - place * 36, 30, 30)),
                         ],
-                        Write = static (item, type) => (item.Get<Image>() ?? item.Add(new Image())).Sprite = HistoryRecordSprite(type),
+                        Write = static (item, state) => (item.Get<Image>() ?? item.Add(new Image())).Sprite = HistoryRecordSprite(state),
                     }
                 ),
             }
@@ -118,19 +138,46 @@ public sealed class BrisvaneDoubleGame : Component
         show.Collect.Key = Key.Escape;
         show.Collect.OnClick.To(show, static s => s.GetScoreStop());
         show.Fade._OnFade.To(dialog, static d => d.Close());
-        game.OnDrawn.To(show, static (s, type) => s._show.Replace(s.Throw(type)));
+        show._CallDoubleGameAPI.To(game, static (g, type) => g.GetDoubleGameResult(type));
+        game.OnDrawn.To(show, static (s, type) => s.CheckData(type));
+        foreach (var told in (DoubleEvent[])[show._SetScoreToBet, show._SetScoreToWin, show._SetScoreTotalScore])
+            told.To(show.Amount, static (label, score) => label.Text = $"{score:N0}");
+        show.CanNotDoubleEvent.To(show.Collect, static c => c.Run(Motions.Pulse(0.12f).Over(c.Owner, 0.5)));
+        show.OnNext.To(show, static s => s.Offer());
         return dialog;
     }
 
-    protected override void Shown()
+    /// <summary>The last outcomes, the newest first: 1 to 3 by their points, and 4 to 6 for what has just come.</summary>
+    public int[] HistoryRecordState { get; } = new int[HistoryRecordCount];
+
+    /// <summary>It is known what has come, although nobody has seen it yet.</summary>
+    public bool IsApiFinish { get; private set; }
+
+    /// <summary>What is won may be staked again.</summary>
+    public bool CanDouble => Game.CanDouble;
+
+    protected override void Shown() => StartDoubleGame();
+
+    /// <summary>Lays the table for a win.</summary>
+    public void StartDoubleGame()
     {
+        CancelInvokeWaitNoisy();
+        SetServerHistoryInformation([.. Game.Past]);
+        HistoryRecordStateOld();
         HistoryRecordStateSet();
         Fade.HideMainLayout(false);
         ShowStake(false);
         ShowDiceResult(-1);
+        StartAnimation();
+        SetScoreTotalScore();
+        Tell(Refusals.Text("brisvane.dice"), mayChoose: true);
+    }
+
+    /// <summary>All figures come to the table.</summary>
+    public void StartAnimation()
+    {
         foreach (var man in Man)
             man.Act(BrisvaneState.Start);
-        Tell(Game.Win, Refusals.Text("brisvane.dice"), mayChoose: true);
     }
 
     /// <summary>Who does not wait for the sugar has won or lost all the same.</summary>
@@ -143,15 +190,24 @@ public sealed class BrisvaneDoubleGame : Component
     /// <summary>The player takes his points.</summary>
     public void SelectButton(int Select)
     {
-        _waiting.Stop();
-        Collect.Usable = false;
+        CancelInvokeWaitNoisy();
+        Collect.Usable = IsApiFinish = false;
         foreach (var point in BetPoint)
             point.Usable = false;
         GoldImage.AnchoredPosition = BetPoint[Select].Owner.AnchoredPosition;
-        Stake.Text = $"{Game.Win:N0}";
+        _GambleInitBet = Game.Win;
+        Stake.Text = $"{_GambleInitBet:N0}";
         Stake.Owner.Parent!.AnchoredPosition = BetPoint[Select].Owner.AnchoredPosition + new Vector2(0, 58);
         ShowStake(true);
-        Game.Play(Select);
+        _CallDoubleGameAPI.Raise(Select);
+    }
+
+    /// <summary>The points are known, and the sugar is thrown.</summary>
+    public void CheckData(int type)
+    {
+        _SetScoreToBet.Raise(_GambleInitBet);
+        IsApiFinish = true;
+        _show.Replace(Throw(type));
     }
 
     public void GetScoreStop() => Dialog.Close();
@@ -163,10 +219,68 @@ public sealed class BrisvaneDoubleGame : Component
             return;
         ShowStake(false);
         ShowDiceResult(-1);
-        _waiting.Replace(WaitNoisy());
+        _waiting.Replace(Ask());
     }
 
-    public void HistoryRecordStateSet() => History.Show(Game.Past);
+    /// <summary>What was won can be staked again, once it has been seen; or only be taken.</summary>
+    public void NextRound()
+    {
+        (CanDouble ? CanDoubleEvent : CanNotDoubleEvent).Raise();
+        if (CanDouble)
+            _waiting.Replace(AwaitNext());
+    }
+
+    /// <summary>Nothing lies on the table any more.</summary>
+    public void CheckBetScoreZero(double value)
+    {
+        if (value == 0)
+            OnNext.Raise();
+    }
+
+    public void SetScoreTotalScore()
+    {
+        if (CanDouble)
+            _SetScoreTotalScore.Raise(Game.Win);
+    }
+
+    /// <summary>Points that nobody can take step back.</summary>
+    public void ButtonAlphaZero()
+    {
+        foreach (var point in BetPoint)
+            point.Style = point.Style with { UnusableColor = new ButtonStyle().UnusableColor };
+    }
+
+    /// <param name="type">What the server remembers, the oldest first.</param>
+    public void SetServerHistoryInformation(int[] type)
+    {
+        Array.Clear(HistoryRecordState);
+        foreach (var (place, points) in type.Reverse().Take(HistoryRecordCount).Index())
+            HistoryRecordState[place] = points + New;
+    }
+
+    /// <summary>What has come before is not new any more.</summary>
+    public void HistoryRecordStateOld()
+    {
+        foreach (ref var state in HistoryRecordState.AsSpan())
+            state = state >= New ? state - Points.Length : state;
+    }
+
+    /// <summary>Makes room for the next at the top.</summary>
+    public void HistoryRecordStateSort() => Array.Copy(HistoryRecordState, 0, HistoryRecordState, 1, HistoryRecordCount - 1);
+
+    public void HistoryRecordStateSet() => History.Show(HistoryRecordState.TakeWhile(static state => state > 0));
+
+    IEnumerator<Wait> AwaitNext()
+    {
+        yield return Wait.Seconds(1.2);
+        CheckBetScoreZero(0);
+    }
+
+    void Offer()
+    {
+        Tell(Game.Outcome, mayChoose: true);
+        PublicBefore();
+    }
 
     IEnumerator<Wait> Throw(int type)
     {
@@ -194,22 +308,22 @@ public sealed class BrisvaneDoubleGame : Component
         ShowDiceResult(type);
         yield return Wait.Seconds(0.6);
         Game.Settle();
+        HistoryRecordStateOld();
+        HistoryRecordStateSort();
+        HistoryRecordState[0] = type + New;
         History.Get<StateMachine>()!.Trigger(BrisvaneState.Enqueue);
         var win = Game.Win;
         foreach (var man in Man)
             man.Act(win > 0 ? BrisvaneState.Win : BrisvaneState.Lose);
-        Tell(win, Game.Outcome, mayChoose: false);
+        _SetScoreToWin.Raise(win);
+        _SetTotalWin.Raise(win, _GambleInitBet);
+        Tell(Game.Outcome, mayChoose: false);
         if (win > 0)
         {
             EffectPool.Instance.GetEffect(Effects.CoinBurst, BetPoint[type].Owner, Dialog.Panel).Play();
             Stake.Text = $"×{Multishow(type)}";
             yield return Wait.For(Motions.Pop(0.4f).Over(Stake.Owner, 0.4));
-            // He sees what has come before he is asked again.
-            yield return Wait.Seconds(1.2);
-            if (!Game.CanDouble)
-                yield break;
-            Tell(win, Game.Outcome, mayChoose: true);
-            PublicBefore();
+            NextRound();
             yield break;
         }
 
@@ -217,11 +331,10 @@ public sealed class BrisvaneDoubleGame : Component
         Fade.Play();
     }
 
-    void Tell(double win, string word, bool mayChoose)
+    void Tell(string word, bool mayChoose)
     {
-        Amount.Text = $"{win:N0}";
         Word.Text = word;
-        Collect.Owner.Active = Collect.Usable = win > 0;
+        Collect.Owner.Active = Collect.Usable = Game.Win > 0;
         foreach (var point in BetPoint)
             point.Usable = mayChoose;
     }
@@ -235,15 +348,15 @@ public sealed class BrisvaneDoubleGame : Component
     /// <param name="type">-1 clears the table.</param>
     void ShowDiceResult(int type)
     {
+        ButtonAlphaZero();
         foreach (var (place, (lumps, pair)) in DiceResult.Index())
         {
-            // The points that have come shine on among the others.
-            var style = BetPoint[place].Style;
-            BetPoint[place].Style = style with { UnusableColor = place == type ? style.Color : new ButtonStyle().UnusableColor };
             lumps.Active = place == type;
             pair?.Active = place == type && Multishow(type) == 4;
             if (place != type)
                 continue;
+            // The points that have come shine on among the others.
+            BetPoint[place].Style = BetPoint[place].Style with { UnusableColor = BetPoint[place].Style.Color };
             foreach (var (lump, face) in lumps.Children.Zip(Game.CurrentDice))
                 lump.Get<Image>()!.Sprite = DiceResultImage(face);
             Run(Motions.Pop(0.3f).Over(pair is { Active: true } ? pair : lumps, 0.35));
@@ -253,7 +366,7 @@ public sealed class BrisvaneDoubleGame : Component
     void ShowStake(bool isStaked) => GoldImage.Active = Stake.Owner.Parent!.Active = isStaked;
 
     /// <summary>The cook asks; then the points call for a choice in turn, and now and then somebody knocks on a pot.</summary>
-    IEnumerator<Wait> WaitNoisy()
+    IEnumerator<Wait> Ask()
     {
         yield return Wait.Seconds(0.6);
         RandomSounds(2, BrisvaneSounds.Questions);
@@ -262,9 +375,15 @@ public sealed class BrisvaneDoubleGame : Component
             yield return Wait.Seconds(0.5);
             Run(Motions.Pulse(0.06f).Over(BetPoint[turn % BetPoint.Length].Owner, 0.5));
             if (turn % 10 == 0)
-                RandomSounds(4, BrisvaneSounds.Pots);
+                WaitNoisy();
         }
     }
+
+    /// <summary>Somebody knocks on a pot.</summary>
+    public void WaitNoisy() => RandomSounds(4, BrisvaneSounds.Pots);
+
+    /// <summary>Nobody calls for a choice any more.</summary>
+    public void CancelInvokeWaitNoisy() => _waiting.Stop();
 
     public void ResultAudios() => AudioSource.PlayOnce(Sounds.Own[$"points {Game.CurrentDice.Sum()}"]);
 
@@ -297,7 +416,7 @@ public sealed class BrisvaneDoubleGame : Component
         double[] after = [2.1, 2.9, 1.7, 2, 2.1];
         yield return Wait.Seconds(after[question]);
         if (_waiting.IsRunning)
-            RandomSounds(4, BrisvaneSounds.Pots);
+            WaitNoisy();
     }
 
     /// <summary>Between its acts each figure waits now in this way, now in that.</summary>
@@ -402,8 +521,13 @@ public sealed class BrisvaneDoubleGame : Component
             new Sprite(968, 500, static canvas => canvas.Fill(SKRect.Create(968, 500), 22, SKColors.Black))
         );
 
-    static Sprite HistoryRecordSprite(int type) =>
-        Look.Get($"Brisvane past {type}", () => new Sprite(30, 30, canvas => canvas.Ball(15, 15, 14, Palette.Of(Colors[type]))));
+    /// <summary>What has just come has a golden edge.</summary>
+    static Sprite HistoryRecordSprite(int state) => Look.Get($"Brisvane past {state}", () => new Sprite(30, 30, canvas =>
+            {
+                if (state >= New)
+                    canvas.Ball(15, 15, 15, Palette.PaleGold);
+                canvas.Ball(15, 15, state >= New ? 11 : 14, Palette.Of(Colors[(state - 1) % Points.Length]));
+            }));
 
     static Sprite Board => Look.Get("Brisvane board", static () => new Sprite(968, 500, static canvas =>
             {

@@ -6,9 +6,33 @@ public sealed class BrisvaneBonusNextPlayer : WheelNextPlayer;
 
 public sealed class BrisvaneBonusMari : BonusMari;
 
-public sealed class Brisvane_SlotModule_Reel : WheelReel;
+public sealed class Brisvane_SlotModule_Reel : WheelReel
+{
+    public Brisvane_SlotModule_Reel() => ReelState = new Brisvane_ReelState();
+}
 
-public sealed class BrisvaneFeatureGameFinish : ScoreGameFinish;
+public sealed class Brisvane_ReelState : SmallReelState;
+
+/// <summary>What the free games have won can be staked, so it is told of as a bet, too.</summary>
+public sealed class BrisvaneFeatureGameFinish : ScoreGameFinish
+{
+    /// <summary>With what can be staked, and with what is about to be shown.</summary>
+    public readonly DoubleEvent _SetBetScoreZero = new(),
+        _OnScoreEffect = new();
+
+    public BrisvaneFeatureGameFinish() =>
+        _OnStart.To(() =>
+        {
+            if (TotalScore > 0)
+                _OnScoreEffect.Raise(TotalScore);
+        });
+
+    public override void Play()
+    {
+        _SetBetScoreZero.Raise(TotalScore);
+        base.Play();
+    }
+}
 
 /// <summary>The cook asks whether the guest stakes what he has won.</summary>
 public sealed class BrisvaneDoubleGameCheckPlayer : DoubleGameCheckPlayer

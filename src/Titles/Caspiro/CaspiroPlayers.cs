@@ -23,7 +23,7 @@ public sealed class InnerSlotByPic : Component
     public void ShowResult(int[] results)
     {
         for (var i = 0; i < _slotImages.Length; i++)
-            _slotImages[i].Show(results[i]);
+            _slotImages[i].Initialize(results[i]);
     }
 
     IEnumerator<Wait> Roll(int[] results)

@@ -4,7 +4,12 @@ using Zelk.Sheets;
 namespace SlotModule;
 
 /// <summary>The sponge runs over a cell until the answer is seen.</summary>
-public sealed class Example_SlotModule_Reel : ReSpinReel;
+public sealed class Example_SlotModule_Reel : ReSpinReel
+{
+    public Example_SlotModule_Reel() => ReelState = new Example_ReelState();
+}
+
+public sealed class Example_ReelState : ReSpinReelState;
 
 public sealed class Example_FeatureGameFinishEffect : PanelFinishEffect;
 
@@ -54,7 +59,7 @@ public sealed class ExampleTitle : SlotTitle
         var (item, own, above) = (parts.Scene.Child("Lesson"), parts.Theme.Sounds.Own, parts.Window.Show.EffectRoot);
         var source = item.Add(new AudioSource { Group = HouseSounds.SoundGroup });
         var best = item.Child("Best").Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true });
-        ReSpinReel.AddEffect<Example_SlotModule_Reel>(parts, Wiping, Sponge);
+        ReSpinReel.AddEffect<Example_SlotModule_Reel>(parts, Wiping, Sponge, own["wipe"]);
         var reSpin = item.Add(
             new ReSpin
             {
@@ -63,7 +68,7 @@ public sealed class ExampleTitle : SlotTitle
                 AudioClip = own["answer"],
             }
         );
-        reSpin.Join(parts, Wiping, () => source.PlayOnce(own["wipe"]));
+        reSpin.Join(parts, Wiping);
         reSpin._OnBest.To(best, b => b.PlayOnce(own["star"]));
         if (!parts.IsFreeGame)
             return;

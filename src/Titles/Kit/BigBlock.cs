@@ -108,7 +108,7 @@ public class BigBlock : SmallReel, IFrame
     public void Lay(SlotModule_SymbolRank rank)
     {
         Owner.Active = true;
-        Show(NumberOf(rank));
+        Initialize(NumberOf(rank));
     }
 
     /// <summary>Chooses the reels that it is to cover.</summary>
@@ -175,7 +175,7 @@ public class BigBlock : SmallReel, IFrame
     {
         var effect = _win = EffectPool.Instance.GetEffect(WinEffectName, Owner, Owner);
         effect.Owner.Size = Owner.Size;
-        effect.Get<SymbolPicture>()?.Show(Face(Window[0]));
+        effect.Get<SymbolPicture>()?.Show(Face(GetWindowSymbols()[0]));
         effect.OnStop.Add(() => _win = null);
         effect.Play();
     }

@@ -16,6 +16,9 @@ public class ZELKCheckAllWordOrMix : SpinStep
 /// <summary>Chooses the symbol that speaks for a whole window, and the sound.</summary>
 public class ZELKKindOfKindChangeResponse : SpinStep
 {
+    /// <summary>The kind of a window of wild symbols alone.</summary>
+    const int Wild = 1;
+
     public SlotModule_SymbolRank _wildRank = SlotModule_SymbolRank.WildAll;
 
     /// <summary>For one symbol, and for a family.</summary>
@@ -26,19 +29,40 @@ public class ZELKKindOfKindChangeResponse : SpinStep
 
     public readonly AudioClipEvent _OnClip = new();
 
+    /// <summary>The symbol that fills the window speaks for it; a wild one only for itself.</summary>
+    public void _OnAllWord(SlotModule_SlotsResponse response)
+    {
+        _OnRank.Raise(RanksOf(response, response.KindOfKindResult.KindID == Wild)[0]);
+        if (_AllWord is not null)
+            _OnClip.Raise(_AllWord);
+    }
+
+    /// <summary>Any of the family does.</summary>
+    public void _OnAllMix(SlotModule_SlotsResponse response)
+    {
+        _OnRank.Raise(World.Chance.Pick(RanksOf(response, isWild: false)));
+        if (_AllMix is not null)
+            _OnClip.Raise(_AllMix);
+    }
+
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
-        if (!response.KindOfKindResult.IsWon)
-            return null;
-        SlotModule_SymbolRank[] ranks = [.. response.WindowSymbolAndAttachementRanks.Select(static cell => cell.Rank).Distinct()];
-        // The wild symbol only speaks for itself.
-        if (Array.FindAll(ranks, rank => rank != _wildRank) is { Length: > 0 } others)
-            ranks = others;
-        var isMixed = response.KindOfKindResult.KindID >= SlotFamily.First;
-        _OnRank.Raise(isMixed ? World.Chance.Pick(ranks) : ranks[0]);
-        if ((isMixed ? _AllMix : _AllWord) is { } clip)
-            _OnClip.Raise(clip);
+        if (response.KindOfKindResult is { IsWon: true, KindID: var kind })
+        {
+            if (kind < SlotFamily.First)
+                _OnAllWord(response);
+            else
+                _OnAllMix(response);
+        }
+
         return null;
+    }
+
+    /// <summary>Each of the window's symbols once, in their order.</summary>
+    SlotModule_SymbolRank[] RanksOf(SlotModule_SlotsResponse response, bool isWild)
+    {
+        SlotModule_SymbolRank[] ranks = [.. response.WindowSymbolAndAttachementRanks.Select(static cell => cell.Rank).Distinct()];
+        return !isWild && Array.FindAll(ranks, rank => rank != _wildRank) is { Length: > 0 } others ? others : ranks;
     }
 }
 
@@ -95,6 +119,9 @@ public class AllHandle : SpinStep
                 break;
         }
     }
+
+    /// <summary>Says how the symbols move.</summary>
+    public virtual void SetKindOfKind(SlotModule_SlotsResponse response) => AllMix();
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
@@ -173,8 +200,16 @@ public class ZELKScoreAudioPlayer : Component
 /// <summary>Closes the free games: all that they have won stays in the bar while it is counted once more.</summary>
 public class ScoreGameFinish : FeatureGameFinish
 {
+    /// <summary>Off, the games close without a word.</summary>
+    public bool HasBasicEffect = true;
+
     /// <summary>With what was won until now.</summary>
     public readonly DoubleEvent _SetScoreZero = new();
+
+    /// <summary>With what the player gets, when all that he could stake has been played for.</summary>
+    public readonly DoubleEvent _OnPlayerChip = new();
+
+    protected static double TotalScore => GameProxy.Instance.FeatureGameWin;
 
     public override void Play()
     {
@@ -182,7 +217,20 @@ public class ScoreGameFinish : FeatureGameFinish
         base.Play();
     }
 
-    public void SetScoreZero() => _SetScoreZero.Raise(GameProxy.Instance.FeatureGameWin);
+    public void SetScoreZero() => _SetScoreZero.Raise(TotalScore);
+
+    /// <summary>Shows the whole win.</summary>
+    public void PlayBasicEffect() => HighScoreEffect.Play(TotalScore, new BigWinEvent(Title, 0, _duration));
+
+    public void DoubleGameFinish() => _OnPlayerChip.Raise(TotalScore);
+
+    protected override IEnumerator<Wait> Announce(double win)
+    {
+        if (!HasBasicEffect)
+            yield break;
+        PlayBasicEffect();
+        yield return Wait.Until(() => !HighScoreEffect.IsPlaying);
+    }
 }
 
 /// <summary>Joins what titles have in common whose windows can be won by families of symbols.</summary>
@@ -201,7 +249,7 @@ static class FullScreen
         var change = item.Add(new TChange { _AllWord = allWord, _AllMix = allMix });
         foreach (var step in (SpinStep[])[item.Add(new TCheck()), change, handle])
             chain.Before<KindOfKindPayResultPlayer>(step);
-        handle._Allword.To(handle, static (h, _) => h.AllMix());
+        handle._Allword.To(handle, static (h, response) => h.SetKindOfKind(response));
         var banner = chain.Get<KindOfKindEffectControl>();
         banner.ShowTexts = parts
             .Sheet.Families.Index()

@@ -41,13 +41,23 @@ public class LightRun : Component
         _OnLastRolling = new(),
         _OnEndRolling = new();
 
+    /// <summary>How high the places are heard.</summary>
+    protected float Pitch = 1;
+
     readonly Impatience _player = new();
+    int _step = 1;
 
     /// <summary>Whatever turns beside the light may stop early, too.</summary>
     public SceneEvent _OnHurry => _player._OnHurry;
 
     /// <summary>Where the light is; -1 before its first run.</summary>
     public int Place { get; private set; } = -1;
+
+    /// <summary>Places that are left to the goal.</summary>
+    public int RunCount { get; private set; }
+
+    /// <summary>At full speed it draws a trail behind it.</summary>
+    public bool HasTrail { get; private set; }
 
     protected override void Created() => Owner.Add(_player);
 
@@ -57,7 +67,7 @@ public class LightRun : Component
         var ticks = Owner.Child("Ticks").Add(new AudioSource { Group = HouseSounds.SoundGroup, Volume = 0.5f });
         OnPlace.To(place =>
         {
-            ticks.Pitch = 1 + place % 3 * 0.06f;
+            ticks.Pitch = Pitch * (1 + place % 3 * 0.06f);
             ticks.PlayOnce(clip);
         });
     }
@@ -74,40 +84,68 @@ public class LightRun : Component
         OnPlace.Raise(place);
     }
 
+    /// <summary>One step.</summary>
+    public void Run()
+    {
+        HasTrail = false;
+        Step();
+    }
+
+    /// <summary>One step at full speed.</summary>
+    public void RunFast()
+    {
+        HasTrail = true;
+        Step();
+    }
+
     /// <summary>Runs to a place, at least <see cref="RoundTimes"/> times round.</summary>
     public IEnumerator<Wait> To(int goal)
     {
         if (Place < 0)
             PutOn(0);
-        var step = SkipCount + 1;
-        var left = (goal - Place + Places) % Places + Places * RoundTimes;
+        _step = SkipCount + 1;
+        RunCount = (goal - Place + Places) % Places + Places * RoundTimes;
         // With leaps, some goals are only met after further rounds, and some never: then the light walks.
-        for (var round = 0; left % step != 0 && round < step; round++)
-            left += Places;
-        if (left % step != 0)
-            step = 1;
+        for (var round = 0; RunCount % _step != 0 && round < _step; round++)
+            RunCount += Places;
+        if (RunCount % _step != 0)
+            _step = 1;
 
         _player.Begin();
         _OnStartRolling.Raise();
-        for (var slow = StartCount; slow > 0 && left > LastCount && !_player.IsHurried; slow--)
-            yield return Next(PauseOf(StartPauses, StartCount - slow) ?? StepTime * (slow + 1));
+        for (var slow = StartCount; slow > 0 && RunCount > LastCount && !_player.IsHurried; slow--)
+        {
+            Run();
+            yield return Pause(PauseOf(StartPauses, StartCount - slow) ?? StepTime * (slow + 1));
+        }
+
         _OnLoopRolling.Raise();
-        while (left > LastCount && !_player.IsHurried)
-            yield return Next(StepTime);
+        while (RunCount > LastCount && !_player.IsHurried)
+        {
+            Race();
+            yield return Pause(StepTime);
+        }
+
         _OnLastRolling.Raise();
-        for (var last = 0; left > 0 && !_player.IsHurried; last++)
-            yield return Next(PauseOf(LastPauses, last) ?? StepTime + LastStop * (last + 1));
+        for (var last = 0; RunCount > 0 && !_player.IsHurried; last++)
+        {
+            Run();
+            yield return Pause(PauseOf(LastPauses, last) ?? StepTime + LastStop * (last + 1));
+        }
+
         if (Place != goal)
             PutOn(goal);
         _OnEndRolling.Raise();
 
         static double? PauseOf(double[] pauses, int step) => step < pauses.Length ? pauses[step] : null;
+    }
 
-        Wait Next(double seconds)
-        {
-            left -= step;
-            PutOn((Place + step) % Places);
-            return Pause(seconds);
-        }
+    /// <summary>A step between the first and the last ones.</summary>
+    protected virtual void Race() => RunFast();
+
+    void Step()
+    {
+        RunCount -= _step;
+        PutOn((Place + _step) % Places);
     }
 }

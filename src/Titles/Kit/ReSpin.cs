@@ -15,7 +15,15 @@ public class ReSpinReel : SmallReel
     {
         (Face, RollingFace) = (static number => LookOf(number).Sprite, static number => LookOf(number).RollSprite);
         Faces = ReSpin.LastSymbol - ReSpin.FirstSymbol + 1;
+        Weights = [90, 60, 70, 80];
+        ReelState = new ReSpinReelState();
     }
+
+    /// <summary>The result has been seen.</summary>
+    public AudioClip? FinalClip;
+
+    /// <summary>How fast its frame shakes before the result.</summary>
+    public float ShakeSpeed = 1;
 
     /// <summary>How often <see cref="Slowdown"/> was called; from each of these numbers on the reel is slower.</summary>
     public int SlowdownCount;
@@ -23,14 +31,15 @@ public class ReSpinReel : SmallReel
     public int[] SlowdownValve = [2, 3, 5, 7];
 
     /// <summary>The first reel leads the others through their symbols.</summary>
-    internal ReSpin? Leads { get; set; }
+    public ReSpin? Leads { get; set; }
 
     static SlotModule_SymbolIdentity LookOf(int number) =>
         SlotsMachine.Instance.SlotModule_SymbolIdentities[ReelTool.TransFormToSymbolRank(ReSpin.FirstSymbol + number)];
 
     /// <summary>Adds an effect to the scene that lays such a reel over a cell, and ends when it has stopped.</summary>
     /// <param name="edge">Around the cell, and in front of the reel.</param>
-    public static void AddEffect<T>(SlotParts parts, string name, Sprite edge)
+    /// <param name="keep">Is heard while it turns.</param>
+    public static void AddEffect<T>(SlotParts parts, string name, Sprite edge, AudioClip? keep = null)
         where T : ReSpinReel, new() => Effects.Add(parts.EffectPool, name, item =>
         {
             item.Size = SlotTheme.Cell;
@@ -40,9 +49,47 @@ public class ReSpinReel : SmallReel
             frame.Child("Edge").Fill().Draw(edge);
             item.Add(new StateMachine { Controller = Working });
             var effect = item.Add(new AnimationEffect());
+            reel._audios = keep is null ? [parts.Theme.Sounds.ReelStop] : [parts.Theme.Sounds.ReelStop, keep];
             effect.OnStopEffect.To(static e => e.Despawn());
+            effect.OnStopEffect.To(reel, static (r, _) => r.ReSetIdleSprite());
             reel._OnSpinStop.To(effect, static e => e.End());
         });
+
+    protected override void Created()
+    {
+        base.Created();
+        audioSource = Owner.Child("Sound").Add(new AudioSource { Group = HouseSounds.SoundGroup });
+    }
+
+    public virtual void PlayAudios() => Sound(0);
+
+    public void PlayStopAudios()
+    {
+        audioSource?.Stop();
+        Sound(0);
+    }
+
+    public void PlayKeepAudios() => Sound(1);
+
+    public void PlayFianlAudio() => Sound(FinalClip);
+
+    public void ShakeSpeedSet() => Shake(ShakeSpeed);
+
+    public void ShakeSpeedReset() => Shake(1);
+
+    /// <summary>It lies as it did before its first turn.</summary>
+    public void ReSetIdleSprite() => Initialize(0);
+
+    /// <summary>The first of <see cref="SmallReel._audios"/> is for its stop, the second for its turns. Only the reel that leads is heard.</summary>
+    protected void Sound(int place) => Sound(_audios.ElementAtOrDefault(place));
+
+    void Sound(AudioClip? clip)
+    {
+        if (Leads is not null && clip is not null)
+            audioSource?.PlayOnce(clip);
+    }
+
+    void Shake(float speed) => Owner.FindUp<StateMachine>()?.Speed = speed;
 
     /// <summary>Shows the symbol of this number next.</summary>
     public void TurnSymbol(int index) => Enter(index - ReSpin.FirstSymbol);
@@ -51,6 +98,9 @@ public class ReSpinReel : SmallReel
     public void Show1(int result, int decoy) => StopAt(result - ReSpin.FirstSymbol, Tease.TooFar, decoy - ReSpin.FirstSymbol);
 
     public void Show2(int result, int decoy) => StopAt(result - ReSpin.FirstSymbol, Tease.TooEarly, decoy - ReSpin.FirstSymbol);
+
+    /// <summary>The result alone, for whoever doesn't want to wait.</summary>
+    public void Show3(int result) => StopAt(result - ReSpin.FirstSymbol);
 
     public void Slowdown()
     {
@@ -61,8 +111,33 @@ public class ReSpinReel : SmallReel
             : 0.7f;
         (Pace, SlowdownCount) = (boost * Slowest, SlowdownCount + 1);
     }
+}
 
-    public override void TurnSymbol() => Leads?.SymbolRollSetAll();
+/// <summary>Lets the reel be heard, and its frame shake until the result is there. The first reel leads the others from symbol to symbol.</summary>
+public class ReSpinReelState : SmallReelState
+{
+    public override void Enter(SmallReel reel, string state)
+    {
+        base.Enter(reel, state);
+        if (state == KeepSpin)
+            ((ReSpinReel)reel).PlayKeepAudios();
+    }
+
+    public override void Update(SmallReel reel) => ((ReSpinReel)reel).Leads?.SymbolRollSetAll();
+
+    public override void Exit(SmallReel reel, string state)
+    {
+        var own = (ReSpinReel)reel;
+        if (state == KeepSpin)
+            own.ShakeSpeedSet();
+        else
+        {
+            own.PlayStopAudios();
+            own.ShakeSpeedReset();
+        }
+
+        base.Exit(reel, state);
+    }
 }
 
 /// <summary>Turns the small reels over all cells that change, and lets them stop on what these have become.</summary>
@@ -73,6 +148,12 @@ public class ReSpin : Component
         LastSymbol = 7;
 
     readonly RoutineSlot _show;
+
+    /// <summary>Marks the cells that change.</summary>
+    public Scheme Scheme { get; init; } = Scheme.Symbol_Change;
+
+    /// <summary>How fast the reels shake before the result.</summary>
+    public float ShakeSpeed = 2;
 
     /// <summary>Before the reels start.</summary>
     public float _WaitSpecialEffectTime = 0.15f;
@@ -110,8 +191,7 @@ public class ReSpin : Component
 
     /// <summary>Lets the cells that a script marks change by this.</summary>
     /// <param name="effect">Added by <see cref="ReSpinReel.AddEffect"/>.</param>
-    /// <param name="working">Is heard while the reels turn.</param>
-    public void Join(SlotParts parts, string effect, Action working)
+    public void Join(SlotParts parts, string effect)
     {
         var change = Owner.Add(
             new GiveSymbolChangePlayer
@@ -124,7 +204,6 @@ public class ReSpin : Component
         );
         parts.Chain.Before<WindowChangePlayer>(change);
         change._OnEffectEnd.To(this, static (r, _) => r.Play());
-        change._OnEffectEnd.To(_ => working());
         change._OnStop.To(change, static (c, _) => c.StopAllEffect());
     }
 
@@ -170,10 +249,10 @@ public class ReSpin : Component
         Reel = [.. _EffectRoot.FindAll<ReSpinReel>()];
         if (Reel.Length == 0)
             yield break;
-        if (response.Cells(Scheme.Symbol_Change) is [var cell, ..])
+        if (response.Cells(Scheme) is [var cell, ..])
             TempRank = Array.Find(Others(), number => ReelTool.TransFormToSymbolRank(number) == response.Becomes(cell));
         foreach (var reel in Reel)
-            (reel.SlowdownCount, reel.Leads) = (0, null);
+            (reel.SlowdownCount, reel.ShakeSpeed, reel.Leads) = (0, ShakeSpeed, null);
         Reel[0].Leads = this;
         yield return Wait.Seconds(_WaitSpecialEffectTime);
         foreach (var reel in Reel)
@@ -184,7 +263,9 @@ public class ReSpin : Component
         var isAbove = World.Chance.Range(0, 2) == 0;
         foreach (var reel in Reel)
         {
-            if (isAbove)
+            if (SlotsMachine.Instance.Skip)
+                reel.Show3(TempRank);
+            else if (isAbove)
                 reel.Show1(TempRank, RecordRank);
             else
                 reel.Show2(TempRank, RecordRank);

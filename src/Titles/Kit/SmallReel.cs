@@ -38,6 +38,9 @@ public class SmallReel : Component
 
     public int Rows { get; init; } = 1;
 
+    /// <summary>How often each face passes, measured by the others; without it all pass alike.</summary>
+    public int[] Weights { get; init; } = [];
+
     /// <summary>Cells a second.</summary>
     public float Pace = 16;
 
@@ -55,8 +58,20 @@ public class SmallReel : Component
     public readonly SceneEvent _OnSpinStart = new(),
         _OnSpinStop = new();
 
-    /// <summary>With what enters above the window.</summary>
+    /// <summary>It begins to turn freely, and ends it.</summary>
+    public readonly SceneEvent _OnLoopStart = new(),
+        _OnLoopStop = new();
+
+    /// <summary>With what enters the window.</summary>
     public readonly IntEvent _OnTurnSymbol = new();
+
+    /// <summary>After <see cref="_OnSpinStop"/>, with <see cref="_OrderIndex"/>.</summary>
+    public readonly IntEvent _OnFeatureEvent = new();
+
+    /// <summary>Its place among its neighbours.</summary>
+    public int _OrderIndex;
+
+    public SmallReelState ReelState { get; init; } = new();
 
     readonly RoutineSlot _turn;
     SceneObject _column = null!;
@@ -64,16 +79,21 @@ public class SmallReel : Component
     int[] _faces = [];
     int[]? _goal;
     int _decoy,
-        _audioIndex;
+        _audioIndex,
+        _next = -1;
     Tease _tease;
-    bool _isOver;
+    bool _isOver,
+        _isUp;
 
     public SmallReel() => _turn = new RoutineSlot(this);
 
     public bool IsSpin => _turn.IsRunning && !_isOver;
 
     /// <summary>What lies in the window, from its top to its foot.</summary>
-    public int[] Window => _faces[1..^1];
+    public int[] GetWindowSymbols() => _faces[1..^1];
+
+    /// <summary>What it is to stop on, for <see cref="StopSpin"/>.</summary>
+    public int[] FinalSymbols { get; set; } = [];
 
     /// <summary>Words or digits as the faces of a reel.</summary>
     public static Func<int, Sprite> Words(Vector2 size, float height, string[] words, SKColor edge, params SKColor[] colors) =>
@@ -99,24 +119,35 @@ public class SmallReel : Component
                 ),
         ];
         _faces = new int[Rows + 2];
-        Show(new int[Rows]);
+        Initialize(new int[Rows]);
     }
 
     /// <summary>Lies still, and shows this.</summary>
-    public void Show(params int[] window)
+    public void Initialize(params int[] window)
     {
         _turn.Stop();
         window.CopyTo(_faces, 1);
         (_faces[0], _faces[^1]) = (Other(window[0]), Other(window[^1]));
         Slide(0);
-        Paint(false);
+        SymbolRolling(false);
     }
 
-    public void StartSpin()
+    public void StartSpin() => Start(up: false);
+
+    /// <summary>The same from its foot to its top.</summary>
+    public void StartSpinUp() => Start(up: true);
+
+    /// <summary>Lets it run out on <see cref="FinalSymbols"/>.</summary>
+    public virtual void StopSpin() => StopAt(FinalSymbols);
+
+    /// <summary>The same while it turns upwards.</summary>
+    public void StopSpinUp() => StopSpin();
+
+    void Start(bool up)
     {
         if (IsSpin)
             return;
-        (_isOver, _goal, _tease, _audioIndex) = (false, null, Tease.None, 0);
+        (_isOver, _isUp, _goal, _tease, _audioIndex) = (false, up, null, Tease.None, 0);
         _turn.Replace(Turn());
     }
 
@@ -131,10 +162,29 @@ public class SmallReel : Component
         if (IsSpin)
             (_goal, _tease, _decoy) = (window, tease, decoy);
         else
-            Show(window);
+            Initialize(window);
     }
 
-    public void PlayAudio()
+    /// <summary>It slides on by one cell while it lies still.</summary>
+    public void Down() => Move(up: false);
+
+    public void Up() => Move(up: true);
+
+    void Move(bool up)
+    {
+        if (!IsSpin)
+            _turn.Replace(SlideOn(up));
+    }
+
+    IEnumerator<Wait> SlideOn(bool up)
+    {
+        _isOver = true;
+        yield return Wait.For(Motions.Over(SettleTime, share => Slide(up ? -share : share)));
+        ReelState.Exit(this, up ? SmallReelState.Up : SmallReelState.Down);
+        Slide(0);
+    }
+
+    public virtual void PlayAudio()
     {
         if (_audios.Length > 0)
             audioSource?.PlayOnce(_audios[_audioIndex++ % _audios.Length]);
@@ -144,31 +194,63 @@ public class SmallReel : Component
     public void ReelMove(bool up)
     {
         _faces = up ? [.. _faces[1..], _faces[1]] : [_faces[^2], .. _faces[..^1]];
-        Paint(false);
+        SymbolRolling(false);
+    }
+
+    /// <summary>The next that passes, by <see cref="Weights"/>; hardly ever the same twice in a row.</summary>
+    public int GetNextRoll()
+    {
+        var roll = getRandRank();
+        return roll == _next ? getRandRank() : _next = roll;
+    }
+
+    public int getRandRank()
+    {
+        var draw = World.Chance.Range(0, Weights.Sum());
+        var face = 0;
+        for (var sum = Weights[0]; sum <= draw; sum += Weights[face])
+            face++;
+        return face % Faces;
+    }
+
+    /// <summary>It goes from one state into the next, and tells so.</summary>
+    public virtual void _InternalOnSpinStart() => _OnSpinStart.Raise();
+
+    public virtual void _InternalOnLoopStart() => _OnLoopStart.Raise();
+
+    public virtual void _InternalOnLoopStop() => _OnLoopStop.Raise();
+
+    public virtual void _InteranlOnSpinStop()
+    {
+        _OnSpinStop.Raise();
+        _OnFeatureEvent.Raise(_OrderIndex);
     }
 
     /// <summary>A cell has passed, and another one comes.</summary>
-    protected virtual void Pass() => TurnSymbol();
+    protected virtual void Pass() => ReelState.Update(this);
 
-    public virtual void TurnSymbol() => Enter(Other(_faces[0]));
+    public virtual void TurnSymbol() => Enter(Weights.Length > 0 ? GetNextRoll() : Other(_isUp ? _faces[^1] : _faces[0]));
 
     protected void Enter(int face)
     {
-        Array.Copy(_faces, 0, _faces, 1, _faces.Length - 1);
-        _faces[0] = face;
-        Paint(true);
+        var (from, to) = _isUp ? (1, 0) : (0, 1);
+        Array.Copy(_faces, from, _faces, to, _faces.Length - 1);
+        _faces[_isUp ? ^1 : 0] = face;
+        SymbolRolling(true);
         _OnTurnSymbol.Raise(face);
     }
 
     IEnumerator<Wait> Turn()
     {
-        _OnSpinStart.Raise();
+        ReelState.Enter(this, SmallReelState.StartSpin);
+        var way = _isUp ? -1 : 1;
         for (var time = TurnsAtOnce ? JerkTime : 0; time < JerkTime; time += (float)Clock.Delta)
         {
-            Slide(-Jerk * MathF.Sin(MathF.PI * time / JerkTime));
+            Slide(-way * Jerk * MathF.Sin(MathF.PI * time / JerkTime));
             yield return Wait.Frame;
         }
 
+        ReelState.Enter(this, SmallReelState.KeepSpin);
         Queue<int>? landing = null;
         for (float speed = TurnsAtOnce ? Pace : 0, slide = 0; landing is not { Count: 0 }; )
         {
@@ -176,23 +258,27 @@ public class SmallReel : Component
             for (slide += speed * (float)Clock.Delta; slide >= 1 && landing is not { Count: 0 }; slide--)
             {
                 if (landing is null && _goal is not null)
-                    landing = new(Landing(_goal));
+                {
+                    landing = new(_isUp ? [.. _goal, Other(_goal[^1])] : Landing(_goal));
+                    ReelState.Exit(this, SmallReelState.KeepSpin);
+                }
+
                 if (landing is null)
                     Pass();
                 else
                     Enter(landing.Dequeue());
             }
 
-            Slide(slide);
+            Slide(way * slide);
             yield return Wait.Frame;
         }
 
-        Paint(false);
-        if (_tease != Tease.None)
+        SymbolRolling(false);
+        if (_tease != Tease.None && !_isUp)
             yield return Wait.For(Waver());
-        yield return Wait.For(Motions.Over(SettleTime, share => Slide(Overshoot * MathF.Sin(MathF.PI * share) * (1 - share))));
+        yield return Wait.For(Motions.Over(SettleTime, share => Slide(way * Overshoot * MathF.Sin(MathF.PI * share) * (1 - share))));
         _isOver = true;
-        _OnSpinStop.Raise();
+        ReelState.Exit(this, SmallReelState.StopSpin);
     }
 
     /// <summary>What enters before it lies still: the window from its foot, and what is then above it.</summary>
@@ -216,7 +302,7 @@ public class SmallReel : Component
         yield return Wait.For(Motions.Over(Suspense, share => Slide(0.1f * MathF.Sin(MathF.Tau * 2 * share) * (1 - share))));
         yield return Wait.For(Motions.Over(SettleTime, share => Slide(share * share)));
         Enter(Other(_faces[0]));
-        Paint(false);
+        SymbolRolling(false);
     }
 
     /// <summary>Nothing passes twice in a row.</summary>
@@ -225,7 +311,8 @@ public class SmallReel : Component
     /// <summary>Moves what is seen so many cells down.</summary>
     protected void Slide(float cells) => _column.LocalPosition = new Vector3(0, -cells * Owner.Size.Y / Rows, 0);
 
-    void Paint(bool isRolling)
+    /// <summary>All symbols are blurred, or clear again.</summary>
+    public void SymbolRolling(bool isRolling)
     {
         for (var i = 0; i < _cells.Length; i++)
             _cells[i].Sprite = (isRolling && RollingFace is { } rolling ? rolling : Face)(_faces[i]);

@@ -8,7 +8,12 @@ public sealed class Lotravi_BonusNextPlayer : WheelNextPlayer;
 
 public sealed class Lotravi_BonusMari : BonusMari;
 
-public sealed class Lotravi_SlotModule_Reel : WheelReel;
+public sealed class Lotravi_SlotModule_Reel : WheelReel
+{
+    public Lotravi_SlotModule_Reel() => ReelState = new Lotravi_ReelState();
+}
+
+public sealed class Lotravi_ReelState : SmallReelState;
 
 public sealed class Lotravi_FeatureGameFinish : ScoreGameFinish;
 

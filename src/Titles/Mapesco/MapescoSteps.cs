@@ -8,7 +8,12 @@ public sealed class Mapesco_BonusNextPlayer : WheelNextPlayer;
 
 public sealed class Mapesco_BonusMari : BonusMari;
 
-public sealed class Mapesco_SlotModule_Reel : WheelReel;
+public sealed class Mapesco_SlotModule_Reel : WheelReel
+{
+    public Mapesco_SlotModule_Reel() => ReelState = new Mapesco_ReelState();
+}
+
+public sealed class Mapesco_ReelState : SmallReelState;
 
 public sealed class Mapesco_FeatureGameFinish : ScoreGameFinish;
 
@@ -20,6 +25,9 @@ public sealed class Mapesco_RandomLineAudios : RandomLineAudios;
 /// </summary>
 public sealed class Mapesco_AllHandle : AllHandle
 {
+    /// <summary>So long the symbols of one kind stand still before they move again.</summary>
+    const float BetweenTurns = 0.1f;
+
     readonly CellEffects _effects = new();
 
     public Mapesco_AllHandle() => (_OnAllNormalNum, _OnAllCharacterNum, _OnAllＷeaponNum) = (2, 1, 1);
@@ -54,10 +62,19 @@ public sealed class Mapesco_AllHandle : AllHandle
         return movesFirst ? ShowWinEffect(response) : null;
     }
 
+    /// <summary>A window of figures or weapons has moved before, and moves once more at once.</summary>
+    public override void SetKindOfKind(SlotModule_SlotsResponse response)
+    {
+        base.SetKindOfKind(response);
+        KindOfKindPayResultPlayer._effectDelayTime = response.KindOfKindResult.KindID >= SlotFamily.First ? 0 : BetweenTurns;
+    }
+
+    public void PlayEffect(int cell) => _effects.Play(cell, static identity => identity.WinEffectName);
+
     IEnumerator<Wait> ShowWinEffect(SlotModule_SlotsResponse response)
     {
         foreach (var cell in response.LinePayResults.SelectMany(static line => line.Position).Distinct())
-            _effects.Play(cell, static identity => identity.WinEffectName);
+            PlayEffect(cell);
         yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
         _effects.EndAll();
     }
@@ -117,6 +134,12 @@ public sealed class Mapesco_JpPayResult : Component
 
     public void Play(SlotModule_BonusResponse response) => Run(Celebrate(response));
 
+    /// <param name="time">Counted from 0.</param>
+    public void PlayAudio(int time) => _SpecialAudioSource.PlayOnce(_SpecialJpAudio[time]);
+
+    /// <summary>Steps for a routine: all reels that have won dance once.</summary>
+    public IEnumerator<Wait> PlayInnerEffect(WheelResult round) => Reels.Dance(round.InnerPos, cell => round.InnerObj[cell]);
+
     IEnumerator<Wait> Celebrate(SlotModule_BonusResponse response)
     {
         var round = response.WheelResultData;
@@ -124,8 +147,8 @@ public sealed class Mapesco_JpPayResult : Component
         for (var time = 0; time < _PlayEffectTime; time++)
         {
             _OnEffectStart.Raise(response);
-            _SpecialAudioSource.PlayOnce(_SpecialJpAudio[time]);
-            yield return Wait.For(Reels.Dance(round.InnerPos, cell => round.InnerObj[cell]));
+            PlayAudio(time);
+            yield return Wait.For(PlayInnerEffect(round));
             if (time < _PlayEffectTime - 1)
                 yield return Wait.Seconds(_DelayTime);
         }

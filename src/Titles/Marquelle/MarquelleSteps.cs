@@ -531,15 +531,10 @@ public sealed class MarquelleTextSlotMachine : SmallReel
         Owner.Add(new MarquelleTextReelState { _marquelleTextSlotMachine = this });
     }
 
-    /// <summary>It turns freely.</summary>
-    public readonly SceneEvent _OnLoopStart = new();
-
-    public void _InteranlOnSpinLoopStart() => _OnLoopStart.Raise();
-
     /// <summary>Any digit, until it turns.</summary>
-    public void InitReel() => Show(World.Chance.Range(0, Faces));
+    public void InitReel() => Initialize(World.Chance.Range(0, Faces));
 
-    public void StopSpin() => StopAt(finalNumber);
+    public override void StopSpin() => StopAt(finalNumber);
 
     public void SetFinSymbol(string text)
     {
@@ -551,20 +546,12 @@ public sealed class MarquelleTextSlotMachine : SmallReel
 /// <summary>Follows a digit while it turns: it is written where it is printed as soon as it stands, and not before.</summary>
 public sealed class MarquelleTextReelState : Component
 {
-    int _Turn;
-
     public required MarquelleTextSlotMachine _marquelleTextSlotMachine { get; init; }
 
     protected override void Created()
     {
         var reel = _marquelleTextSlotMachine;
-        reel._OnSpinStart.To(() => _Turn = 0);
-        reel._OnTurnSymbol.To(_ =>
-        {
-            if (_Turn++ == 0)
-                reel._InteranlOnSpinLoopStart();
-            reel.PlayAudio();
-        });
+        reel._OnTurnSymbol.To(_ => reel.PlayAudio());
         reel._OnLoopStart.To(reel, static r => r.SetFinSymbol(""));
         reel._OnSpinStop.To(reel, static r => r.SetFinSymbol($"{r.finalNumber}"));
     }
@@ -708,7 +695,7 @@ public sealed class MarquelleSpecialGamePlayer : PrizeStep
             // Whoever hurries sees the whole prize at once.
             if (Machine.Skip)
             {
-                digit.Show(digit.finalNumber);
+                digit.Initialize(digit.finalNumber);
                 digit.SetFinSymbol($"{digit.finalNumber}");
                 continue;
             }

@@ -24,54 +24,47 @@ public sealed class Nepolar_Reel : SmallReel
         ReelStartPos,
         ReelMaxRange;
 
-    /// <summary>It turns freely, and ends it.</summary>
-    public readonly SceneEvent _OnLoopStart = new(),
-        _OnLoopStop = new();
-
     /// <summary>It has been told to stop.</summary>
     public readonly SceneEvent _OnStartStop = new();
 
     public Nepolar_ReelState State { get; private set; }
 
-    protected override void Created()
-    {
-        base.Created();
-        _OnSpinStart.To(_InternalOnSpinStart);
-        _OnSpinStop.To(_InteranlOnSpinStop);
-    }
-
     public void StopSpinOutFrame() => _OnStartStop.Raise();
 
-    void _InternalOnSpinStart() => State = Nepolar_ReelState.StartSpin;
+    public override void _InternalOnSpinStart()
+    {
+        State = Nepolar_ReelState.StartSpin;
+        base._InternalOnSpinStart();
+    }
 
-    void _InternalOnLoopStart()
+    public override void _InternalOnLoopStart()
     {
         State = Nepolar_ReelState.KeepSpin;
-        _OnLoopStart.Raise();
+        base._InternalOnLoopStart();
     }
 
-    void _InternalOnLoopStop()
+    public override void _InternalOnLoopStop()
     {
         State = Nepolar_ReelState.StopSpin;
-        _OnLoopStop.Raise();
+        base._InternalOnLoopStop();
     }
 
-    void _InteranlOnSpinStop() => State = Nepolar_ReelState.Rest;
+    public override void _InteranlOnSpinStop()
+    {
+        State = Nepolar_ReelState.Rest;
+        base._InteranlOnSpinStop();
+    }
 
     /// <summary>Lets it run out on a symbol.</summary>
     public void StopSpin(SlotModule_SymbolRank rank)
     {
         StopSpinOutFrame();
-        if (State == Nepolar_ReelState.KeepSpin)
-            _InternalOnLoopStop();
         StopAt(Math.Max(0, Array.IndexOf(Ranks, rank)));
     }
 
     /// <summary>The next symbol of the strip comes in.</summary>
     public void ChangeBigRank()
     {
-        if (State == Nepolar_ReelState.StartSpin)
-            _InternalOnLoopStart();
         var strips =
             RandEngineProxy.Instance.GameSlotType == SlotType.MainGame
                 ? BigReelSlotMachineParameter.SlotModule_MainGame_ReelRankInfos
@@ -166,7 +159,7 @@ public sealed class Nepolar_BigReelPlayer : SpinStep
     {
         var (big, small) = (BigSlotModule_Reel, OriginalSlotModule_Reel);
         (big.ReelIndex, big.ReelMode, big.ReelStartPos) = (small.ReelIndex, small.ReelMode, small.ReelStartPos);
-        big.Show(Math.Max(0, Array.IndexOf(big.Ranks, small.GetWindowSymbols()[0].Rank)));
+        big.Initialize(Math.Max(0, Array.IndexOf(big.Ranks, small.GetWindowSymbols()[0].Rank)));
     }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)

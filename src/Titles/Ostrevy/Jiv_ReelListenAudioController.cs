@@ -22,7 +22,9 @@ public class Jiv_ReelListenAudioController : Component
 
     public required SpinPlayer _spinPlayer { get; init; }
 
-    public readonly SceneEvent _OnStart = new(),
+    /// <summary>It waits for the first reel; that has stopped; and all have.</summary>
+    public readonly SceneEvent _OnPlay = new(),
+        _OnStart = new(),
         _OnStop = new();
 
     readonly RoutineSlot _notes;
@@ -61,6 +63,7 @@ public class Jiv_ReelListenAudioController : Component
 
     IEnumerator<Wait> Listen(SlotModule_SlotsResponse response, SlotModule_Reel[] reels)
     {
+        _OnPlay.Raise();
         yield return Wait.Until(() => !reels[0].IsSpin);
         _OnStart.Raise();
         if (_spinPlayer.Skip && RandEngineProxy.Instance.GameSlotType == SlotType.FreeGame)

@@ -99,6 +99,7 @@ static class PelgoranDoors
         player._OnStop.To(next, static (n, bonus) => n.Play(bonus));
         next._OnNext.To(_ => timer.Run(Ride()));
         next._OnFinish.To(finish, static (f, _) => f.DespawnTotalWinText());
+        next._OnAniEnd.To(above, static a => EffectPool.Instance.GetEffect(Effects.Confetti, a, a).Play());
         finish._OnFinish.To(parts.Finish);
         // Every level is a stage of its own; the lift has shown it by then.
         rounds._OnNextStage.To(rounds, static (r, bonus) => r.NextRoundResult(bonus));

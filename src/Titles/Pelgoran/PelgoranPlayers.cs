@@ -65,6 +65,7 @@ public sealed class Pelgoran_BonusPlayer : Component
     readonly RoutineSlot _floor;
     SlotModule_BonusResponse _step = new();
     bool _canOpenDoor;
+    int dllstate;
 
     public Pelgoran_BonusPlayer() => _floor = new RoutineSlot(this);
 
@@ -73,6 +74,15 @@ public sealed class Pelgoran_BonusPlayer : Component
 
     /// <summary>The door that was chosen.</summary>
     public int ButtonIndex { get; set; }
+
+    /// <summary>It is known who opens.</summary>
+    public bool IsApiFinish { get; private set; }
+
+    /// <summary>The last step tells of doors that the player has passed.</summary>
+    public bool WasCallApi { get; private set; }
+
+    /// <summary>For developers: <see cref="CallDllCheat"/> changes what it is given.</summary>
+    public bool UseChear { get; set; }
 
     /// <summary>Who may be behind the doors that are still closed.</summary>
     public List<int> symbolID { get; private set; } = [];
@@ -123,7 +133,7 @@ public sealed class Pelgoran_BonusPlayer : Component
     {
         if (!_canOpenDoor)
             return;
-        _canOpenDoor = false;
+        _canOpenDoor = IsApiFinish = false;
         _OnCallNext.Raise(_step);
     }
 
@@ -135,7 +145,31 @@ public sealed class Pelgoran_BonusPlayer : Component
     }
 
     /// <summary>The server has said who is there.</summary>
-    public void Answer(SlotModule_BonusResponse step) => _floor.Replace(Open(step));
+    public void Answer(SlotModule_BonusResponse step)
+    {
+        IsApiFinish = WasCallApi = true;
+        _floor.Replace(Open(step));
+    }
+
+    /// <summary>Makes a ride of a step that nobody has played: the suite's guest opens on each level. It pays nothing.</summary>
+    public void CallDllCheat(SlotModule_BonusResponse step)
+    {
+        const int last = 6;
+        if (UseChear)
+            step.BonusChooseData = step.BonusChooseData with
+            {
+                TotalWin = 1000,
+                Exit = 1,
+                Id = PelgoranSheet.Suite,
+                Win = 1000,
+                State = dllstate,
+                Next = dllstate == last ? 0 : 1,
+            };
+        dllstate++;
+    }
+
+    /// <summary>Takes a developer to any level.</summary>
+    public void PlayTestData() => InitState(World.Chance.Range(1, PelgoranSheet.Doors.Length));
 
     IEnumerator<Wait> Arrive(SlotModule_BonusResponse step)
     {
@@ -151,7 +185,7 @@ public sealed class Pelgoran_BonusPlayer : Component
         var (doors, guest) = (_Door._door, step.BonusChooseData.Id);
         symbolID.Remove(guest);
         yield return Wait.For(doors.Reveal(ButtonIndex, guest));
-        Show(ButtonIndex, guest, isChosen: true);
+        SetSymbol(guest);
         // It is counted on the door.
         step.CurrentScore = 0;
         _OnWinPrize.Raise(step.BonusChooseData.Win);
@@ -161,10 +195,16 @@ public sealed class Pelgoran_BonusPlayer : Component
         int[] others = [.. symbolID];
         World.Chance.Shuffle<int>(others);
         foreach (var (place, other) in doors.Closed.Zip(others))
-            Show(place, other, isChosen: false);
+            SetNoSelectSymbol(place, other);
         yield return Wait.For(doors.RevealRest(others));
         _OnStop.Raise(step);
     }
+
+    /// <summary>What is seen behind the chosen door.</summary>
+    void SetSymbol(int guest) => Show(ButtonIndex, guest, isChosen: true);
+
+    /// <summary>And behind one of the others.</summary>
+    void SetNoSelectSymbol(int place, int guest) => Show(place, guest, isChosen: false);
 
     void Show(int place, int guest, bool isChosen)
     {
@@ -303,6 +343,17 @@ public sealed class Pelgoran_BonusParameters : Component
 /// <summary>Up to the next doors, or out of the house.</summary>
 public sealed class Pelgoran_BonusNextPlayer : BonusNextPlayer
 {
+    /// <summary>The ride has ended in the suite.</summary>
+    public readonly SceneEvent _OnAniEnd = new();
+
+    public Pelgoran_BonusNextPlayer() => _OnFinish.To(SetAniEnd);
+
+    public void SetAniEnd(SlotModule_BonusResponse step)
+    {
+        if (step.BonusChooseData is { Id: PelgoranSheet.Suite, State: var level } && level == PelgoranSheet.Doors.Length)
+            _OnAniEnd.Raise();
+    }
+
     protected override void Count() { }
 }
 

@@ -42,7 +42,7 @@ public class Pruvelle_BonusLoopEffect : Component
 
     Effect? _effect;
 
-    protected bool ShowsTarget => _reel.Window[0] == _targetSymbol;
+    protected bool ShowsTarget => _reel.GetWindowSymbols()[0] == _targetSymbol;
 
     public void ShowLoop()
     {
@@ -78,7 +78,7 @@ public sealed class Pruvelle_ReelBonusController : Pruvelle_BonusLoopEffect
 
     int _times = 1;
 
-    public void CheckSymbol() => SpinStopBonus(_reel.Window[0]);
+    public void CheckSymbol() => SpinStopBonus(_reel.GetWindowSymbols()[0]);
 
     public void SpinStopBonus(int symbol)
     {

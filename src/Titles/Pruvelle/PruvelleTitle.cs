@@ -66,7 +66,7 @@ public sealed class PruvelleTitle : SlotTitle
         parts.Spin._OnStart.To(reel, static (r, _) => r.StartSpin());
         parts.Reconnect.SymbolInitialLastRollEvent.To(jar, (j, lastRoll) =>
         {
-            reel.Show(Sp.Of(lastRoll, parts.IsFreeGame ? "fg" : "mg").Int("obj", 0));
+            reel.Initialize(Sp.Of(lastRoll, parts.IsFreeGame ? "fg" : "mg").Int("obj", 0));
             j.CheckSymbol();
         });
         stop._OnSymbol.To(jar, static (j, symbol) =>

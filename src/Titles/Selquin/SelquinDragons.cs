@@ -22,6 +22,9 @@ public sealed class SelquinChangePlayer : SpinStep
 
     readonly CellEffects _effects = new();
 
+    /// <summary>Marks the cells that leap.</summary>
+    public Scheme Scheme { get; init; } = Scheme.Symbol_Change;
+
     public required SceneObject _EffectRoot
     {
         get => _effects.Root!;
@@ -45,14 +48,14 @@ public sealed class SelquinChangePlayer : SpinStep
     public readonly SlotModule_SlotsResponseEvent _OnTexture = new();
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        response.Has(Scheme.Symbol_Change) && response.HasMoreScripts ? Change(response) : null;
+        response.Has(Scheme) && response.HasMoreScripts ? Change(response) : null;
 
     IEnumerator<Wait> Change(SlotModule_SlotsResponse response)
     {
         if (!Machine.Skip && RandEngineProxy.Instance.GameSlotType == SlotType.MainGame)
             yield return Wait.Seconds(0.6);
         SQNChangeAudioSource.PlayOnce(Leap);
-        foreach (var cell in response.Cells(Scheme.Symbol_Change))
+        foreach (var cell in response.Cells(Scheme))
         {
             var (symbol, rank) = (Machine.SymbolAt(cell), response.Becomes(cell));
             if (_effects.Take(SelquinChange, symbol.Owner, symbol.Identity?.Sprite) is SQNAnimationEffect leap)
@@ -82,7 +85,7 @@ public sealed class SelquinChangePlayer : SpinStep
         _effects.EndAll();
         Machine.SlotModule_AllSymbolTransparent(false);
         _OnTexture.Raise(response);
-        SlotModule_Symbol[] dragons = [.. response.Cells(Scheme.Symbol_Change).Select(Machine.SymbolAt)];
+        SlotModule_Symbol[] dragons = [.. response.Cells(Scheme).Select(Machine.SymbolAt)];
         foreach (var dragon in dragons)
             dragon.Dance(true);
         yield return Wait.Until(() => Clock.Now >= end || Machine.Skip);
@@ -100,7 +103,8 @@ public sealed class SelquinLogoPlayer : SpinStep
 
     readonly CellEffects _effects = new();
 
-    public Scheme _Scheme = Scheme.Symbol_Row;
+    /// <summary>Announces a swarm.</summary>
+    public Scheme Scheme { get; init; } = Scheme.Symbol_Row;
 
     public required SceneObject _EffectRoot
     {
@@ -113,7 +117,14 @@ public sealed class SelquinLogoPlayer : SpinStep
     /// <summary>The drums announce the swarm for so long.</summary>
     public float DrumTime = 1.3f;
 
-    public readonly SceneEvent _OnDragonLogo = new();
+    public required AudioClip DefaultClip { get; init; }
+
+    /// <summary>With the sound of the swarm.</summary>
+    public readonly AudioClipEvent _OnAudio = new();
+
+    /// <summary>It announces itself; and the reels turn on until it has passed.</summary>
+    public readonly SceneEvent _OnDragonLogo = new(),
+        _OnDragonCanSkip = new();
 
     /// <summary>The sparks of this spin have reached the fire.</summary>
     public readonly SlotModule_SlotsResponseEvent _OnCheck = new();
@@ -123,9 +134,9 @@ public sealed class SelquinLogoPlayer : SpinStep
 
     public void CheckSelquin(SlotModule_SlotsResponse response)
     {
-        Skip = !response.Has(_Scheme);
+        Skip = !response.Has(Scheme);
         if (!Skip)
-            CheckSQNSkip();
+            _OnDragonCanSkip.Raise();
     }
 
     public void CheckSQNSkip() => SpinPlayer.Skip = Skip;
@@ -133,7 +144,7 @@ public sealed class SelquinLogoPlayer : SpinStep
     /// <summary>The further right the last torch lies, the later its spark has left. Reels that stop together send all at once.</summary>
     public void CheckScatter(SlotModule_SlotsResponse response) => Run(AwaitSparks(response));
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.Has(_Scheme) ? Swim() : null;
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.Has(Scheme) ? Swim() : null;
 
     IEnumerator<Wait> AwaitSparks(SlotModule_SlotsResponse response)
     {
@@ -149,6 +160,7 @@ public sealed class SelquinLogoPlayer : SpinStep
 
     IEnumerator<Wait> Swim()
     {
+        _OnAudio.Raise(DefaultClip);
         _OnDragonLogo.Raise();
         yield return Wait.Seconds(DrumTime);
         if (_effects.Take(SelquinLogo, _EffectRoot, null) is { } swarm)

@@ -65,12 +65,21 @@ public sealed class ChangeWildPlayer : SpinStep
     public float _Launchtime = 0.26f,
         _WaitTime = 0.4f;
 
+    /// <summary>Marks the cells on which embers fall.</summary>
+    public Scheme Scheme { get; init; } = Scheme.Wild_Rand;
+
+    /// <summary>Those that leap where none fall.</summary>
+    public required SelquinChangePlayer SelquinChangePlayer { get; init; }
+
     public required FireFrame FireFrame { get; init; }
 
     public required ScatterLaunchPlayer Sparks { get; init; }
 
     /// <summary>Where the embers leave the fire, one after the other.</summary>
     public required SceneObject[] _SpawnPos { get; init; }
+
+    /// <summary>Where the embers land: the window's cells.</summary>
+    public static SceneObject[] ChangeWildPos => [.. Machine.SlotModule_GetWindowSymbols().Select(static symbol => symbol.Owner)];
 
     public required SceneObject _EffectRoot
     {
@@ -112,14 +121,14 @@ public sealed class ChangeWildPlayer : SpinStep
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         !response.HasMoreScripts ? null
-        : response.Has(Scheme.Wild_Rand) ? Launch(response)
-        : response.Has(Scheme.Symbol_Change) && RandEngineProxy.Instance.GameSlotType == SlotType.MainGame ? Gather(response)
+        : response.Has(Scheme) ? Launch(response)
+        : response.Has(SelquinChangePlayer.Scheme) && RandEngineProxy.Instance.GameSlotType == SlotType.MainGame ? Gather(response)
         : null;
 
     /// <summary>The fire lights the carps that are about to leap.</summary>
     IEnumerator<Wait> Gather(SlotModule_SlotsResponse response)
     {
-        SlotModule_Symbol[] carps = [.. response.Cells(Scheme.Symbol_Change).Select(Machine.SymbolAt)];
+        SlotModule_Symbol[] carps = [.. response.Cells(SelquinChangePlayer.Scheme).Select(Machine.SymbolAt)];
         Machine.SlotModule_BlackWindowSymbols(true);
         var (end, between) = (Clock.Now + GatherTime, GatherTime * 0.6 / carps.Length);
         foreach (var carp in carps)
@@ -146,7 +155,7 @@ public sealed class ChangeWildPlayer : SpinStep
         _OnFlare.Raise();
         if (!Machine.Skip)
             yield return Wait.Seconds(1);
-        foreach (var (place, cell) in response.Cells(Scheme.Wild_Rand).Index())
+        foreach (var (place, cell) in response.Cells(Scheme).Index())
         {
             Throw(response, cell, _SpawnPos[place % _SpawnPos.Length]);
             if (!Machine.Skip)
@@ -167,7 +176,7 @@ public sealed class ChangeWildPlayer : SpinStep
         effectPoint[cell] = response.WindowSymbolAndAttachementRanks[cell].Rank = response.Becomes(cell);
         _OnLaunch.Raise();
         var ember = (FireBallChangeWild)EffectPool.Instance.GetEffect(FireBall, from, _EffectRoot);
-        (ember.TargetPoint, ember.EffectRoot, ember.ChangeWildPlayer) = (Machine.SymbolAt(cell).Owner, _EffectRoot, this);
+        (ember.TargetPoint, ember.EffectRoot, ember.ChangeWildPlayer) = (ChangeWildPos[cell], _EffectRoot, this);
         EffectPool.Instance.PlayEffect(ember, 0, cell);
         ember.Initialization();
         ember.Speed = _Speed;

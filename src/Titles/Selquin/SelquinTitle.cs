@@ -47,20 +47,6 @@ sealed class SelquinTitle : SlotTitle
             }
         );
         var sparks = item.Add(new ScatterLaunchPlayer { _FirePos = fire, _EffectRoot = above });
-        var embers = item.Add(
-            new ChangeWildPlayer
-            {
-                FireFrame = fire,
-                Sparks = sparks,
-                _EffectRoot = above,
-                _SpawnPos = [.. fire.Coals.Select(static coal => coal.Owner)],
-            }
-        );
-        Say(sparks._OnLaunch, "spark");
-        Say(embers._OnFlare, "swarm");
-        Say(embers._OnLaunch, "ember");
-        Say(embers._OnLand, "land");
-
         Effects.Add(parts.EffectPool, SelquinChangePlayer.SelquinChange, SelquinShows.Leap);
         var change = item.Add(
             new SelquinChangePlayer
@@ -71,12 +57,35 @@ sealed class SelquinTitle : SlotTitle
                 _DragonLookAudioClip = [sounds.Own["red dragon"], sounds.Own["blue dragon"], sounds.Own["gold dragon"]],
             }
         );
+        var embers = item.Add(
+            new ChangeWildPlayer
+            {
+                FireFrame = fire,
+                Sparks = sparks,
+                SelquinChangePlayer = change,
+                _EffectRoot = above,
+                _SpawnPos = [.. fire.Coals.Select(static coal => coal.Owner)],
+            }
+        );
+        Say(sparks._OnLaunch, "spark");
+        Say(embers._OnFlare, "swarm");
+        Say(embers._OnLaunch, "ember");
+        Say(embers._OnLand, "land");
+
         parts.Chain.Before<WindowChangePlayer>(embers);
         parts.Chain.Before<WindowChangePlayer>(change);
 
         Effects.Add(parts.EffectPool, SelquinLogoPlayer.SelquinLogo, SelquinShows.Swarm);
-        var logo = item.Add(new SelquinLogoPlayer { _EffectRoot = above, SpinPlayer = parts.Spin });
-        Say(logo._OnDragonLogo, "swarm");
+        var logo = item.Add(
+            new SelquinLogoPlayer
+            {
+                _EffectRoot = above,
+                SpinPlayer = parts.Spin,
+                DefaultClip = sounds.Own["swarm"],
+            }
+        );
+        logo._OnAudio.To(source, static (s, clip) => s.PlayOnce(clip));
+        logo._OnDragonCanSkip.To(logo, static l => l.CheckSQNSkip());
         parts.WhileTurning(logo);
         parts.Spin._OnStart.To(logo, static (l, response) => l.CheckSelquin(response));
         parts.Bridge.OnSpinPlayerSkip.To(logo, static (l, hurries) =>
@@ -89,25 +98,21 @@ sealed class SelquinTitle : SlotTitle
         {
             AudioSource = source,
         });
-        var banner = item.Add(
-            new SQNKindOfKindEffectControl
+        var banner = item.Add(new SQNKindOfKindEffectControl { _effectRoot = above });
+        parts.Chain.Replace<KindOfKindEffectControl>(banner);
+        var whole = item.Add(
+            new SQNKindOfKindPayResultPlayer
             {
-                _effectRoot = above,
-                _MixerAudios = Enumerable
-                    .Range(1, Sheet.Symbols.Length)
-                    .ToDictionary(
-                        static number => number,
-                        number =>
-                            sounds.Own[
-                                Dragons.Any(dragon => Sheet.NumberOf(dragon.Letter) == number) ? "whole window of dragons" : "whole window"
-                            ]
-                    ),
+                Show = parts.Window.Show,
+                DefaultClip = sounds.Own["whole window"],
+                BannerAudios = Dragons.ToDictionary(dragon => Sheet.NumberOf(dragon.Letter), _ => sounds.Own["whole window of dragons"]),
             }
         );
-        parts.Chain.Replace<KindOfKindEffectControl>(banner);
-        var whole = item.Add(new SQNKindOfKindPayResultPlayer { Show = parts.Window.Show });
         parts.Chain.Replace<KindOfKindPayResultPlayer>(whole);
         FullScreen.Join(parts, item.Add(new CheckAllword { KindOfKindPayResultPlayer = whole }), sounds.LargeWin, sounds.LargeWin);
+        (whole.ShowTexts, banner.ShowTexts) = (banner.ShowTexts, whole.ShowTexts);
+        whole._KindStringEvent.To(banner, static (b, key) => b.KeyString = key);
+        whole._AudioEvent.To(banner, static (b, clip) => b.KindOfKindClip = clip);
         Say(banner._OnSwarm, "swarm");
         // Nobody plays beside the festival's own drums.
         foreach (var step in (SpinStep[])[banner, logo])

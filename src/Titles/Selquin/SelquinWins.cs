@@ -21,6 +21,9 @@ public sealed class SQNWinPlayer : WinPlayer
     /// <summary>For a whole window of more than one symbol.</summary>
     public AudioClip? _MixedKindAudioClip;
 
+    /// <summary>With 0: a whole window takes its bow, and nothing of it has been told yet.</summary>
+    public readonly DoubleEvent _OnWinPrize = new();
+
     /// <summary>Lets the symbol be heard that fills the window.</summary>
     public void PlayAudio(SlotModule_SlotsResponse response)
     {
@@ -34,7 +37,11 @@ public sealed class SQNWinPlayer : WinPlayer
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
         if (response.KindOfKindResult.IsWon && Shows(response))
+        {
+            _OnWinPrize.Raise(0);
             ShowAllPlate();
+        }
+
         return base.Steps(response);
     }
 
@@ -115,12 +122,36 @@ public sealed class SQNKindOfKindPayResultPlayer : KindOfKindPayResultPlayer
     /// <summary>Whoever shows the banner says when it has been seen, by <see cref="StopEffect"/>.</summary>
     public bool HasKindOfKindEffect;
 
-    public readonly SlotModule_SlotsResponseEvent _OnKindOfKindEffect = new();
+    /// <summary>By kind, the keys of texts; all others share one.</summary>
+    public IReadOnlyDictionary<int, string> ShowTexts = new Dictionary<int, string>();
+
+    /// <summary>By kind, what the banner sounds like; all others share <see cref="DefaultClip"/>.</summary>
+    public required IReadOnlyDictionary<int, AudioClip> BannerAudios { get; init; }
+
+    public required AudioClip DefaultClip { get; init; }
+
+    /// <summary>With <see cref="GetScore"/>.</summary>
+    public readonly DoubleEvent _OnWinPrize = new();
+
+    /// <summary>With the banner's words and sound, before it comes.</summary>
+    public readonly StringEvent _KindStringEvent = new();
+
+    public readonly AudioClipEvent _AudioEvent = new();
+
+    /// <summary>The banner may come; and all has been told.</summary>
+    public readonly SlotModule_SlotsResponseEvent _OnKindOfKindEffect = new(),
+        _OnEnd = new();
 
     /// <summary>What this window has won.</summary>
     public double GetScore { get; private set; }
 
-    public void PlayKindOfKindEffect(SlotModule_SlotsResponse response) => _OnKindOfKindEffect.Raise(response);
+    public void PlayKindOfKindEffect(SlotModule_SlotsResponse response)
+    {
+        var kind = response.KindOfKindResult.KindID;
+        _KindStringEvent.Raise(ShowTexts.GetValueOrDefault(kind, "slot.wholeWindow"));
+        _AudioEvent.Raise(BannerAudios.GetValueOrDefault(kind, DefaultClip));
+        _OnKindOfKindEffect.Raise(response);
+    }
 
     public void StopEffect() => _IsEffectStop.Release();
 
@@ -136,7 +167,10 @@ public sealed class SQNKindOfKindPayResultPlayer : KindOfKindPayResultPlayer
     {
         yield return Wait.For(passes);
         _IsEffectStop.Close(HasKindOfKindEffect);
+        if (GetScore > 0)
+            _OnWinPrize.Raise(GetScore);
         PlayKindOfKindEffect(response);
+        _OnEnd.Raise(response);
         yield return _IsEffectStop.Passed;
     }
 }
@@ -153,7 +187,9 @@ public sealed class SQNKindOfKindEffectControl : KindOfKindEffectControl
 
     public SQNKindOfKindEffectControl() => EffectName = Banner;
 
-    public readonly SceneEvent _OnSwarm = new();
+    /// <summary>It is about to come; and it has been seen.</summary>
+    public readonly SceneEvent _OnSwarm = new(),
+        _OnEffectDespawn = new();
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         base.Steps(response) is { } banner ? Announce(banner) : null;
@@ -167,8 +203,8 @@ public sealed class SQNKindOfKindEffectControl : KindOfKindEffectControl
             yield return Pause(SwarmTime);
         }
 
-        while (banner.MoveNext())
-            yield return banner.Current;
+        yield return Wait.For(banner);
+        _OnEffectDespawn.Raise();
     }
 }
 
@@ -215,9 +251,13 @@ public sealed class SQNHighScoreEffectPlayer : SpinStep
     public void Join(HighScoreEffect effect)
     {
         HighScore = effect;
-        effect._OnCount.To(this, static (p, _) => p.PlayScoreAudio(100));
+        effect.OnAddInfo.To(this, static (p, _, _) => p.PlayScoreAudio(100));
         effect._OnCounted.To(this, static (p, _) => p.PlayScoreAudioStop());
+        effect.OnEnd.To(_Stop.Raise);
     }
+
+    /// <summary>The show is over.</summary>
+    public readonly SceneEvent _Stop = new();
 
     public void PlayScoreAudio(int number)
     {

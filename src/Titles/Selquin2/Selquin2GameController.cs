@@ -4,22 +4,14 @@ namespace SlotModule;
 
 /// <summary>What the bet decides: how many lids are open, where they can lie, and what a full jar may bring.</summary>
 /// <param name="SpSymbolIndex">Cells, row by row.</param>
-/// <param name="CollectMagnification">In bets, the least and the most for each jar.</param>
 /// <param name="RankCount">So much fills each jar.</param>
 /// <param name="Magnification">What each lid brings, in bets.</param>
-public sealed record Selquin2GameParameter(
-    int[] SpSymbolIndex,
-    int[] RankCount,
-    int[] Magnification,
-    (int MinMagnification, int MaxMagnification)[] CollectMagnification,
-    Func<int, int> OpenAt
-)
+public sealed record Selquin2GameParameter(int[] SpSymbolIndex, int[] RankCount, int[] Magnification, Func<int, int> OpenAt)
 {
     public static readonly Selquin2GameParameter OfWorkshop = new(
         Selquin2Sheet.LidCells,
         [.. Selquin2Sheet.Jars.Select(static _ => Selquin2Sheet.JarHolds)],
         Selquin2Sheet.Lids,
-        Selquin2Sheet.Jars,
         Selquin2Sheet.OpenLids
     );
 }
@@ -105,14 +97,14 @@ public sealed class Selquin2GameController : MonoSingleton<Selquin2GameControlle
     public void SetCollectStatus()
     {
         foreach (var jar in _collectItems)
-            jar.AniSetTrigger(Selquin2CollectItem.End);
+            jar.AniPlay(Selquin2CollectItem.Idle);
     }
 
     /// <summary>The smallest lid is open first.</summary>
     public void SetRedeemStatus()
     {
         for (var i = 0; i < _redeemItems.Length; i++)
-            _redeemItems[i].IsOpen = i >= _redeemItems.Length - Open;
+            _redeemItems[i].AniPlay(i >= _redeemItems.Length - Open ? Selquin2RedeemItem.Idle : Selquin2RedeemItem.Black);
     }
 
     /// <summary>How much each jar holds, and what each lid brings.</summary>
@@ -169,10 +161,10 @@ public sealed class Selquin2GameController : MonoSingleton<Selquin2GameControlle
     public void InitialCollectItem()
     {
         foreach (var jar in _collectItems)
-            jar.SetCurrentValueDirectly(0);
+            jar.IniitalValue();
     }
 
-    public void InitialCollectItem(int index) => _collectItems[index].SetCurrentValueDirectly(0);
+    public void InitialCollectItem(int index) => _collectItems[index].IniitalValue();
 
     Selquin2CollectItem? JarOf(SlotModule_SymbolRank rank) => Array.Find(_collectItems, jar => (jar.Rank & rank) != 0);
 
@@ -213,8 +205,8 @@ public sealed class Selquin2GameController : MonoSingleton<Selquin2GameControlle
     {
         while (true)
         {
-            foreach (var (jar, (from, to)) in _collectItems.Zip(GameParameter.CollectMagnification))
-                jar.SetJpScore(World.Chance.Range(from, to) * PayTable.Instance.Bet);
+            foreach (var jar in _collectItems)
+                jar.SetJpScore(World.Chance.Range(jar.MinMagnification, jar.MaxMagnification) * PayTable.Instance.Bet);
             yield return Wait.Seconds(_JpScoreDelayTime);
         }
     }

@@ -8,12 +8,13 @@ namespace SlotModule;
 /// </summary>
 public sealed class Selquin2CollectItem : Component
 {
-    public const string Win = "Win",
+    public const string Idle = "Idle",
+        Win = "Win",
         End = "End",
         NotFull = "NotFull";
 
     static readonly Controller Standing = new Controller()
-        .State("Idle", new Clip(0).Move("Light", Motions.Fade(0, 0)))
+        .State(Idle, new Clip(0).Move("Light", Motions.Fade(0, 0)))
         .State(
             Win,
             new Clip(0.6f, loops: true)
@@ -29,20 +30,27 @@ public sealed class Selquin2CollectItem : Component
                 .At<Selquin2CollectItem>(0.85f, static jar => jar._OnCool.Raise())
         )
         .On(Win, to: Win)
-        .On(End, to: "Idle")
+        .On(End, to: Idle)
         .On(NotFull, to: NotFull)
-        .AtEnd(from: NotFull, to: "Idle");
-
-    readonly RoutineSlot _filling;
-    Image _fire = null!;
-    Label _count = null!,
-        _amount = null!;
-    int _max = Selquin2Sheet.JarHolds;
-    float _shown;
-
-    Selquin2CollectItem() => _filling = new RoutineSlot(this);
+        .AtEnd(from: NotFull, to: Idle);
 
     public required SlotModule_SymbolRank Rank { get; init; }
+
+    /// <summary>What a full one may bring, in bets.</summary>
+    public int MinMagnification { get; init; }
+
+    public int MaxMagnification { get; init; }
+
+    /// <summary>It is empty.</summary>
+    public readonly SceneEvent _InitialValue = new();
+
+    /// <summary>With what it comes up to, with what is in it at once, and with what fills it.</summary>
+    public readonly IntEvent _CurrentValue = new(),
+        _CurrentValueDirectly = new(),
+        _MaxValue = new();
+
+    /// <summary>With what it would bring.</summary>
+    public readonly DoubleEvent _JpScore = new();
 
     /// <summary>It was not filled, and has cooled down.</summary>
     public readonly SceneEvent _OnCool = new();
@@ -50,62 +58,70 @@ public sealed class Selquin2CollectItem : Component
     public int CurrentValue { get; private set; }
 
     /// <summary>It has come up to what is in it.</summary>
-    public bool IsFinished => !_filling.IsRunning;
+    public bool IsFinished => !Bar.IsPlaying;
+
+    ProgressBarManager Bar { get; init; } = null!;
 
     /// <param name="letter">Of its ware.</param>
-    public static Selquin2CollectItem Build(SceneObject item, char letter, SlotModule_SymbolRank rank)
+    /// <param name="bets">What a full one may bring.</param>
+    public static Selquin2CollectItem Build(SceneObject item, char letter, SlotModule_SymbolRank rank, (int Min, int Max) bets = default)
     {
         var light = item.Child("Light").At(0, 0, 200, 210).Draw(Look.Light);
         (light.IsLight, light.Color) = (true, Selquin2Symbols.Ember);
         var ware = item.Child("Ware").At(0, 0, 108, 108);
         ware.Draw(Ware(letter, false));
         var fire = ware.Child("Fire").Fill().Draw(Ware(letter, true));
-        (fire.Fill, fire.FillAmount) = (FillKind.FromBottom, 0);
+        fire.Fill = FillKind.FromBottom;
         item.Child("Plate").At(0, -86, 112, 46).Draw(Plate);
+        var amount = item.Child("Amount").At(0, -78, 104, 26).Write("", Styles.Golden.Sized(20));
+        var bar = ware.Add(
+            new ProgressBarManager
+            {
+                _progressBar = fire,
+                _PlayDuration = 0.35f,
+                Text = item.Child("Count").At(0, -99, 104, 18).Write("", Styles.Small.Sized(13).Colored(SKColors.White)),
+            }
+        );
         var jar = new Selquin2CollectItem
         {
             Rank = rank,
-            _fire = fire,
-            _amount = item.Child("Amount").At(0, -78, 104, 26).Write("", Styles.Golden.Sized(20)),
-            _count = item.Child("Count").At(0, -99, 104, 18).Write("", Styles.Small.Sized(13).Colored(SKColors.White)),
+            MinMagnification = bets.Min,
+            MaxMagnification = bets.Max,
+            Bar = bar,
         };
+        jar._InitialValue.To(bar, static b => b.Set(0));
+        jar._CurrentValue.To(bar, static (b, value) => b.SetValuePlay(value));
+        jar._CurrentValueDirectly.To(bar, static (b, value) => b.Set(value));
+        jar._MaxValue.To(bar, static (b, max) =>
+        {
+            b.MaxValue = max;
+            b.ProgressBarProcessing();
+        });
+        jar._JpScore.To(amount, static (label, score) => label.Text = score.ToString("N0"));
         item.Add(new StateMachine { Controller = Standing });
-        item.Add(jar).SetCurrentValueDirectly(0);
+        item.Add(jar).SetBarMaxView(Selquin2Sheet.JarHolds);
         return jar;
     }
 
-    public void SetJpScore(double value) => _amount.Text = value.ToString("N0");
+    public void IniitalValue()
+    {
+        CurrentValue = 0;
+        _InitialValue.Raise();
+    }
+
+    public void SetJpScore(double value) => _JpScore.Raise(value);
 
     /// <summary>So much fills it. What is in it stays.</summary>
-    public void SetBarMaxView(int max)
-    {
-        _max = max;
-        Show(_shown);
-    }
+    public void SetBarMaxView(int max) => _MaxValue.Raise(max);
 
-    public void SetCurrentValueDirectly(int value)
-    {
-        _filling.Stop();
-        CurrentValue = value;
-        Show(value);
-    }
+    public void SetCurrentValueDirectly(int value) => _CurrentValueDirectly.Raise(CurrentValue = value);
 
-    public void SetCurrentValue(int value)
-    {
-        CurrentValue = value;
-        _filling.Replace(Fill(_shown, value));
-    }
+    public void SetCurrentValue(int value) => _CurrentValue.Raise(CurrentValue = value);
 
     public void AniSetTrigger(string key) => Get<StateMachine>()!.Trigger(key);
 
-    IEnumerator<Wait> Fill(float from, int to) => Motions.Over(0.35, share => Show(from + (to - from) * share));
-
-    void Show(float value)
-    {
-        _shown = value;
-        _fire.FillAmount = value / _max;
-        _count.Text = $"{MathF.Round(value)} / {_max}";
-    }
+    /// <summary>Does it at once, whatever it does now.</summary>
+    public void AniPlay(string key) => Get<StateMachine>()!.Play(key);
 
     static Sprite Ware(char letter, bool isLit) => Look.Get($"Selquin2 jar {letter} {isLit}", () => Painting.Small(108, canvas =>
             {
@@ -140,14 +156,18 @@ public sealed class Selquin2CollectItem : Component
 /// <summary>A gilded lid, and how many bets it brings. Small bets leave some of them closed.</summary>
 public sealed class Selquin2RedeemItem : Component
 {
-    static readonly Controller Lying = new Controller()
-        .State("Idle", new Clip(0).Move(Motions.Scale(1, 1)))
-        .State("Win", new Clip(0.5f, loops: true).Move(Motions.Pulse(0.2f)))
-        .On("Win", to: "Win")
-        .On("End", to: "Idle");
+    public const string Idle = "Idle",
+        Black = "Black";
 
-    Image _shade = null!;
-    Label _times = null!;
+    static readonly Controller Lying = new Controller()
+        .State(Idle, new Clip(0).Move(Motions.Scale(1, 1)).Move("Shade", Motions.Fade(0, 0)))
+        .State(Black, new Clip(0).Move(Motions.Scale(1, 1)).Move("Shade", Motions.Fade(1, 1)))
+        .State("Win", new Clip(0.5f, loops: true).Move(Motions.Pulse(0.2f)).Move("Shade", Motions.Fade(0, 0)))
+        .On("Win", to: "Win")
+        .On("End", to: Idle);
+
+    /// <summary>With what it brings, in bets.</summary>
+    public readonly DoubleEvent _OnMultiple = new();
 
     public static Selquin2RedeemItem Build(SceneObject item)
     {
@@ -157,26 +177,24 @@ public sealed class Selquin2RedeemItem : Component
                     canvas.FillDown(SKRect.Create(3, 3, 106, 38), 10, SKColors.White, Palette.Of(0xD0DEF0));
                     canvas.Thing(28, 23, 0.34f, 0, Selquin2Symbols.Deep, Selquin2Symbols.Lid);
                 })));
-        var shade = item.Child("Shade")
+        item.Child("Shade")
             .Fill()
             .Draw(
                 Look.Get("Selquin2 closed", static () =>
                     new Sprite(112, 44, static canvas => canvas.Fill(SKRect.Create(112, 44), 12, Selquin2Symbols.Deep.WithAlpha(225)))
                 )
-            );
-        shade.Owner.Emoji("🔒", -28, 0, 24);
+            )
+            .Owner.Emoji("🔒", -28, 0, 24);
         var times = item.Child("Times").At(22, 0, 60, 36).Write("", Styles.Title.Sized(23));
         item.Add(new StateMachine { Controller = Lying });
-        return item.Add(new Selquin2RedeemItem { _shade = shade, _times = times });
+        var lid = item.Add(new Selquin2RedeemItem());
+        lid._OnMultiple.To(times, static (label, multiple) => label.Text = $"×{multiple}");
+        return lid;
     }
 
-    public bool IsOpen
-    {
-        set => _shade.Owner.Active = !value;
-    }
+    public void SetView(double multiple) => _OnMultiple.Raise(multiple);
 
-    /// <summary>So many bets it brings.</summary>
-    public void SetView(double multiple) => _times.Text = $"×{multiple}";
+    public void AniPlay(string key) => Get<StateMachine>()!.Play(key);
 
     public void AniSetTrigger(string key) => Get<StateMachine>()!.Trigger(key);
 }

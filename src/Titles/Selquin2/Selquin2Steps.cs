@@ -58,6 +58,9 @@ public sealed class Selquin2FirePlayer : Component
 
     int _flying;
 
+    /// <summary>A spark has reached a jar or a lid: with that, and the cell from which it came.</summary>
+    public readonly ObjectIntMoveEvent _OnSpFireStop = new();
+
     public SlotModule_SymbolRank _targerRank = SlotModule_SymbolRank.ScatterA;
 
     public required SceneObject _EffectRoot { get; init; }
@@ -84,12 +87,8 @@ public sealed class Selquin2FirePlayer : Component
                 Run(FlyToEmber(symbol.Owner));
     }
 
-    /// <summary>Steps for a routine: one spark from a cell of the window.</summary>
-    public IEnumerator<Wait> SpecialPlayHint(SceneObject endRoot, int symbolIndex)
-    {
-        _OnSpAudio.Raise();
-        return Fly(SlotsMachine.Instance.SymbolAt(symbolIndex).Owner, endRoot);
-    }
+    /// <summary>Sends one spark from a cell of the window.</summary>
+    public void SpecialPlayHint(SceneObject endRoot, int symbolIndex) => Run(FlyTo(endRoot, symbolIndex));
 
     /// <summary>Tells when all that are on their way to the ember have reached it.</summary>
     public void CheckEffectRoot() => Run(AwaitFires());
@@ -107,6 +106,13 @@ public sealed class Selquin2FirePlayer : Component
         yield return Wait.For(Fly(from, _EndRoot));
         _flying--;
         _OnScatterFireStop.Raise();
+    }
+
+    IEnumerator<Wait> FlyTo(SceneObject endRoot, int symbolIndex)
+    {
+        _OnSpAudio.Raise();
+        yield return Wait.For(Fly(SlotsMachine.Instance.SymbolAt(symbolIndex).Owner, endRoot));
+        _OnSpFireStop.Raise(endRoot, symbolIndex);
     }
 
     IEnumerator<Wait> Fly(SceneObject from, SceneObject to)
@@ -138,9 +144,25 @@ public sealed class Selquin2ChangePlayer : SymbolModifier
     public Selquin2ChangePlayer()
     {
         (SchemeType, HasOtherEffect, delayTime, ReelPause) = (Scheme.Symbol_Change, true, 0.05f, 0.05f);
-        _OnEffectStart.To(_ => _effectList.Clear());
-        _OnEffectEnd.To(StopLoopEffect);
+        _OnEffectStart.To(_ =>
+        {
+            _effectList.Clear();
+            _OnChagneDragonStart.Raise();
+        });
+        _OnEffectEnd.To(response =>
+        {
+            StopLoopEffect(response);
+            _OnChange.Raise(response);
+        });
     }
+
+    /// <summary>The first cell begins to glow; one has cooled down, alone or below a lid.</summary>
+    public readonly SceneEvent _OnChagneDragonStart = new(),
+        _OnChagneDragonStop = new(),
+        _OnChagneDragonSpStop = new();
+
+    /// <summary>Each fire knows what it leaves behind.</summary>
+    public readonly SlotModule_SlotsResponseEvent _OnChange = new();
 
     /// <summary>So long all cells glow together.</summary>
     public float _LoopSeconds = 0.45f;
@@ -195,7 +217,19 @@ public sealed class Selquin2ChangePlayer : SymbolModifier
         return (response.Becomes(cell), Array.Find(_ChangeEffectData, entry => entry._rank == rank)._effectName ?? "");
     }
 
-    protected override void Begin(Effect effect, int cell) => _effectList.Add((MachineEffect)effect);
+    protected override void Begin(Effect effect, int cell)
+    {
+        _effectList.Add((MachineEffect)effect);
+        if (effect.Get<Selquin2AnimationEvents>() is not { } cues)
+            return;
+        cues._OnNormal.Add(_OnChagneDragonStop.Raise);
+        cues._OnSp.Add(_OnChagneDragonSpStop.Raise);
+        effect.OnStopEffect.Add(_ =>
+        {
+            cues._OnNormal.RemoveAll();
+            cues._OnSp.RemoveAll();
+        });
+    }
 }
 
 /// <summary>Tells when ware has cooled down, and when a lid has come to lie on it.</summary>
@@ -232,19 +266,23 @@ public sealed class Selquin2SpecialPayResultPlayer : PrizeStep
 {
     readonly CellEffects _effects = new();
     readonly Underway _flying = new();
+    readonly HashSet<int> _shot = [];
     bool _isNotNullPlay;
 
     /// <summary>So often the symbols flash that have brought a lid's prize, and a jar's.</summary>
     public int _CrownTime = 1,
         _JpTime = 2;
 
-    /// <summary>At the end of a lid, and of what was collected.</summary>
+    /// <summary>At the end of a lid, and of what was collected; before a full jar's banner, and after it.</summary>
     public float _CrownStopDelayTime = 0.4f,
-        _JpCollectDelayTime = 0.1f;
+        _JpCollectDelayTime = 0.1f,
+        _JpStartWinDelayTime = 0.1f,
+        _JpWinTime = 0.2f;
 
     public required Selquin2GameController Controller { get; init; }
 
-    public required Selquin2FirePlayer Fires { get; init; }
+    /// <summary>A spark is to fly: with its goal, and the cell that it leaves. Whoever sends it calls <see cref="Land"/>.</summary>
+    public readonly ObjectIntMoveEvent _OnJpFireShot = new();
 
     public required Selquin2SpecialPayResultData[] _Data { get; init; }
 
@@ -279,6 +317,12 @@ public sealed class Selquin2SpecialPayResultPlayer : PrizeStep
             Controller.IsDragonPlay = false;
     }
 
+    /// <summary>All jars are empty.</summary>
+    public void InitialCollectItem() => Controller.InitialCollectItem();
+
+    /// <summary>The spark of a cell has arrived.</summary>
+    public void Land(int cell) => _shot.Remove(cell);
+
     /// <summary>A jar that was not filled has cooled down.</summary>
     public void StopNotNullPlay() => _isNotNullPlay = true;
 
@@ -297,9 +341,17 @@ public sealed class Selquin2SpecialPayResultPlayer : PrizeStep
         else if (IsInMainGame)
             yield return Cool(rank);
         if (IsInMainGame)
-            Controller.InitialCollectItem();
+            InitialCollectItem();
         Controller.ResetScatterCount();
         ResetJpRandomScore();
+    }
+
+    Wait Shoot(SceneObject goal, int cell)
+    {
+        if (_OnJpFireShot.IsHeard)
+            _shot.Add(cell);
+        _OnJpFireShot.Raise(goal, cell);
+        return Wait.Until(() => !_shot.Contains(cell));
     }
 
     Wait Cool(SlotModule_SymbolRank rank)
@@ -316,7 +368,7 @@ public sealed class Selquin2SpecialPayResultPlayer : PrizeStep
         var (cell, lid) = (Array.IndexOf(data.change_pos, 2), Controller._redeemItems[data.crown_type - 1]);
         _OnPayResultLine.Raise();
         _effects.Play(cell, static identity => identity.HitEffectName);
-        yield return Wait.For(Fires.SpecialPlayHint(lid.Owner, cell));
+        yield return Shoot(lid.Owner, cell);
         _OnLid.Raise();
         Controller.PlayRedeemWinAni(data.crown_type - 1, true);
         EffectPool.Instance.GetEffect(Effects.CoinBurst, lid.Owner, _effectRoot).Play();
@@ -360,7 +412,7 @@ public sealed class Selquin2SpecialPayResultPlayer : PrizeStep
         _effects.Play(cell, static identity => identity.HitEffectName);
         yield return Pause(0.2);
         var place = Array.IndexOf(Controller.GetCollectRanks(), rank);
-        yield return Wait.For(Fires.SpecialPlayHint(Controller.GetCollectRanksTransform()[place], cell));
+        yield return Shoot(Controller.GetCollectRanksTransform()[place], cell);
         Controller.SetCollectBarValue(rank, Math.Min(Controller.GetCollectCounts()[place] + 1, Selquin2Sheet.JarHolds));
         landed();
     }
@@ -375,6 +427,7 @@ public sealed class Selquin2SpecialPayResultPlayer : PrizeStep
         yield return Wait.For(
             Flash([.. data.change_pos.Index().Where(static cell => cell.Item > 0).Select(static cell => cell.Index)], _JpTime)
         );
+        yield return Pause(_JpStartWinDelayTime);
         Win(response, data.jp_win);
         if (_effects.Take(WinEffects.Banner, _effectRoot, Machine.SlotModule_SymbolIdentities[rank].Sprite) is KindOfKindEffect banner)
         {
@@ -382,6 +435,7 @@ public sealed class Selquin2SpecialPayResultPlayer : PrizeStep
             yield return banner.PlayAmong(_effects);
         }
 
+        yield return Pause(_JpWinTime);
         Controller.PlayCollectWinAni(place, false);
         Controller.InitialCollectItem(place);
         // In the free games what was too much for the jar stays for the next.

@@ -85,12 +85,7 @@ sealed class Selquin2Title : SlotTitle
         foreach (
             var (name, heat) in (ReadOnlySpan<(string, SKColor)>)[("Glaze", Selquin2Symbols.Ember), ("Blue glaze", Palette.Of(0x3A8AE8))]
         )
-            Effects.Add(parts.EffectPool, name, ware =>
-            {
-                var cues = Fire(ware, heat);
-                Say(cues._OnNormal, "glaze");
-                Say(cues._OnSp, "lid");
-            });
+            Effects.Add(parts.EffectPool, name, ware => Fire(ware, heat));
         var change = item.Add(
             new Selquin2ChangePlayer
             {
@@ -112,13 +107,14 @@ sealed class Selquin2Title : SlotTitle
         change._OnStart.To(change, static (c, response) => c.DragonPlay(response));
         change._OnDragonStop.To(change, static (c, _) => c.OtherEffectStop());
         Say(change._OnDragonStart, "breath");
+        Say(change._OnChagneDragonStop, "glaze");
+        Say(change._OnChagneDragonSpStop, "lid");
 
         var pay = item.Add(
             new Selquin2SpecialPayResultPlayer
             {
                 HasOwnSound = true,
                 Controller = controller,
-                Fires = fires,
                 _Data =
                 [
                     .. Selquin2Sheet.Ware.Select(
@@ -139,6 +135,8 @@ sealed class Selquin2Title : SlotTitle
         foreach (var jar in controller._collectItems)
             jar._OnCool.To(pay, static p => p.StopNotNullPlay());
         parts.Chain.Before<KindOfKindPayResultPlayer>(pay);
+        pay._OnJpFireShot.To(fires, static (f, goal, cell) => f.SpecialPlayHint(goal, cell));
+        fires._OnSpFireStop.To(pay, static (p, _, cell) => p.Land(cell));
         Say(pay._OnLid, "lid");
         Say(pay._OnNotFull, "cool");
     }
@@ -156,7 +154,8 @@ sealed class Selquin2Title : SlotTitle
                     return Selquin2CollectItem.Build(
                         item.Child($"Jar {letter}").At(x, y, 112, 108),
                         letter,
-                        ranks[Selquin2Sheet.Sheet.NumberOf(letter) - 1]
+                        ranks[Selquin2Sheet.Sheet.NumberOf(letter) - 1],
+                        Selquin2Sheet.Jars[place]
                     );
                 }
             ),
@@ -280,7 +279,7 @@ sealed class Selquin2Title : SlotTitle
     }
 
     /// <summary>A cell glows as if it stood in the kiln, and cools down as ware; a lid falls on some.</summary>
-    static Selquin2AnimationEvents Fire(SceneObject item, SKColor heat)
+    static void Fire(SceneObject item, SKColor heat)
     {
         item.Size = SlotTheme.Cell;
         item.Child("Heat")
@@ -303,11 +302,8 @@ sealed class Selquin2Title : SlotTitle
             )
             .Owner;
         item.Child("Sparks").At(0, 40).Add(new Burst(BurstStyles.Sparks));
-        var events = item.Add(
-            new Selquin2AnimationEvents { Times = lid.Child("Times").At(0, -2, 110, 44).Write("", Styles.Title.Sized(32)) }
-        );
+        item.Add(new Selquin2AnimationEvents { Times = lid.Child("Times").At(0, -2, 110, 44).Write("", Styles.Title.Sized(32)) });
         item.PlayOnce(new AnimationEffect(), Glazing);
-        return events;
     }
 
     static readonly Controller Glazing = new Controller()

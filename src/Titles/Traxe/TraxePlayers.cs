@@ -38,6 +38,15 @@ public sealed class Traxe_GiveReelSecMatch : SpinStep
     /// <summary>With a spin that has gone through <see cref="FeatureGameResultDataChange"/>.</summary>
     public readonly SlotModule_SlotsResponseEvent _FeatureGameResultDataChange = new();
 
+    /// <summary>The middle reel catches fire, and goes up in flames when it has stopped.</summary>
+    public readonly SceneEvent _OnFireFrameStart = new(),
+        _OnBigFireFrameStart = new();
+
+    public string _BigFireFrameName = "";
+
+    /// <summary>Puts the flames where they belong.</summary>
+    public Traxe_Wild3ChangeRoot? ChangeRoot { get; init; }
+
     public required SceneObject _EffectRoot
     {
         get => _effects.Root!;
@@ -45,7 +54,15 @@ public sealed class Traxe_GiveReelSecMatch : SpinStep
     }
 
     /// <summary>What burns when all reels lie still.</summary>
-    public Traxe_SecPlay Second { get; set; } = null!;
+    public Traxe_SecPlay Second
+    {
+        get;
+        set
+        {
+            field = value;
+            value._OnStart.To(this, static (m, _) => m.Blaze());
+        }
+    } = null!;
 
     public SlotModule_SlotsResponseEvent _OnSecStart => Second._OnStart;
 
@@ -121,6 +138,16 @@ public sealed class Traxe_GiveReelSecMatch : SpinStep
         return LockingReelIndex < 0 ? null : Light();
     }
 
+    void Blaze()
+    {
+        if (ChangeRoot is null)
+            return;
+        var flames = EffectPool.Instance.GetEffect(_BigFireFrameName, ChangeRoot.EffectRoot, ChangeRoot.EffectRoot);
+        ChangeRoot.Play(flames);
+        _OnBigFireFrameStart.Raise();
+        _effects.Play(flames);
+    }
+
     int IndexOf(SlotModule_SlotsResponse response) => response.Columns(SchemeType) is { Length: > 0 } wild ? (int)wild.Average() : -1;
 
     IEnumerator<Wait> Light()
@@ -129,6 +156,7 @@ public sealed class Traxe_GiveReelSecMatch : SpinStep
             yield break;
         var burns = false;
         fire.OnAnimationEnd.Add(() => burns = true);
+        _OnFireFrameStart.Raise();
         _effects.Play(fire);
         yield return Wait.Until(() => burns || _effects.AreOver || Machine.Skip);
     }
@@ -145,7 +173,9 @@ public sealed class Traxe_GiveWild3ReelReelStopPlayer : SpinStep
     /// <summary>So long all lie still before anything burns.</summary>
     public float ListenReelStopDuration = 1;
 
+    /// <summary>The last reel races on, and lies; and each that stops.</summary>
     public readonly SceneEvent _OnReelListenStart = new(),
+        _OnReelListenStop = new(),
         _OnReelStop = new();
 
     public required SpinPlayer _SpinPlayer { get; init; }
@@ -163,6 +193,7 @@ public sealed class Traxe_GiveWild3ReelReelStopPlayer : SpinStep
                 reel.Boost *= ListenReelBoost;
                 _OnReelListenStart.Raise();
                 yield return _SpinPlayer.Pause(ListenReelDuration);
+                _OnReelListenStop.Raise();
             }
 
             reel.StopSpin();

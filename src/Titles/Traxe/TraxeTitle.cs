@@ -50,11 +50,20 @@ public sealed class TraxeTitle : SlotTitle
         spin._OnStart.To(check, static (c, response) => c.Play(response));
         check._OnSchemeTrue.To(source, (s, _) => s.PlayOnce(own["whistle"]));
 
-        var match = item.Add(new Traxe_GiveReelSecMatch { _FireFrameName = FireFrame, _EffectRoot = above });
+        var match = item.Add(
+            new Traxe_GiveReelSecMatch
+            {
+                _FireFrameName = FireFrame,
+                _BigFireFrameName = Blast,
+                _EffectRoot = above,
+                ChangeRoot = item.Add(new Traxe_Wild3ChangeRoot { EffectRoot = above }),
+            }
+        );
         var stops = item.Add(new Traxe_GiveWild3ReelReelStopPlayer { _SpinPlayer = spin });
         spin.StopOrder = match.StopOrder;
         parts.WhileTurning(match, stops);
-        match._OnStart.To(source, (s, _) => s.PlayOnce(own["fire"]));
+        foreach (var burns in (SceneEvent[])[match._OnFireFrameStart, match._OnBigFireFrameStart])
+            burns.To(source, s => s.PlayOnce(own["fire"]));
         stops._OnReelStop.To(source, s => s.PlayOnce(own["chuff"]));
         stops._OnReelListenStart.To(parts.Audio, static a => a.Play(GameAudioList.ListenReel));
         stops._OnStop.To(parts.Audio, static (a, _) => a.Stop(GameAudioList.ListenReel));
@@ -69,20 +78,7 @@ public sealed class TraxeTitle : SlotTitle
             }
         );
         parts.Chain.Before<WindowChangePlayer>(match.Second);
-        match._OnSecStart.To(source, (s, _) => s.PlayOnce(own["fire"]));
-        var place = item.Add(new Traxe_Wild3ChangeRoot { EffectRoot = above });
-        var blasts = new CellEffects();
-        match._OnSecStart.To(place, (p, _) =>
-        {
-            var blast = EffectPool.Instance.GetEffect(Blast, p.EffectRoot, p.EffectRoot);
-            p.Play(blast);
-            blasts.Play(blast);
-        });
-        match._OnSecStop.To(match, (m, _) =>
-        {
-            m.AnimationEffectStop();
-            blasts.EndAll();
-        });
+        match._OnSecStop.To(match, static (m, _) => m.AnimationEffectStop());
         parts.Machine._OnAsked.To(match, static m => m.ClearData());
         parts
             .Chain.Get<PayTableProducer>()

@@ -1,7 +1,25 @@
 namespace SlotModule
 {
     /// <summary>The needle runs over a cell, and the cloth below it changes.</summary>
-    public sealed class Tuvessa_SlotModule_Reel : ReSpinReel;
+    public sealed class Tuvessa_SlotModule_Reel : ReSpinReel
+    {
+        /// <summary>Each of its first sounds in turn.</summary>
+        const int InTurn = 4;
+
+        int _Audio;
+
+        public Tuvessa_SlotModule_Reel() => ReelState = new Tuvessa_ReelState();
+
+        public override void PlayAudio() => Sound(0);
+
+        public override void PlayAudios() => Sound(1);
+
+        public void PlayShow2Audios() => Sound(2);
+
+        public void PlayKeepAudio() => Sound(_Audio++ % InTurn);
+    }
+
+    public sealed class Tuvessa_ReelState : ReSpinReelState;
 
     public sealed class Tuvessa_FeatureGameFinishEffect : PanelFinishEffect;
 

@@ -36,7 +36,7 @@ public sealed class TuvessaTitle : SlotTitle
         var (item, own, above) = (parts.Scene.Child("Workroom"), parts.Theme.Sounds.Own, parts.Window.Show.EffectRoot);
         var source = item.Add(new AudioSource { Group = HouseSounds.SoundGroup });
         var best = item.Child("Best").Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true });
-        var sounds = item.Add(new global::Tuvessa.PlayEffectAudio { _audio = source, _audionClip = [own["machine"], own["second"]] });
+        var sounds = item.Add(new global::Tuvessa.PlayEffectAudio { _audio = source, _audionClip = [own["second"]] });
         AddEffects(parts);
 
         var reSpin = item.Add(
@@ -47,13 +47,13 @@ public sealed class TuvessaTitle : SlotTitle
                 AudioClip = own["snip"],
             }
         );
-        reSpin.Join(parts, Sewing, () => sounds.PlayAudio(1));
+        reSpin.Join(parts, Sewing);
         reSpin._OnBest.To(best, b => b.PlayOnce(own["queen"]));
         item.Add(new Tuvessa.TuvessaAndZarupelChangeResponse()).Join(parts);
 
         var hint = item.Add(new global::Tuvessa.DragonPlayer { _EffectRoot = above, EffectLogoName = Needle });
         parts.WhileTurning(hint);
-        hint._OnStart.To(sounds, static (s, _) => s.PlayAudio(2));
+        hint._OnStart.To(sounds, static (s, _) => s.PlayAudio(1));
 
         var lines = item.Add(
             new LineTurnAudios
@@ -79,7 +79,7 @@ public sealed class TuvessaTitle : SlotTitle
 
     static void AddEffects(SlotParts parts)
     {
-        ReSpinReel.AddEffect<Tuvessa_SlotModule_Reel>(parts, Sewing, Seam);
+        ReSpinReel.AddEffect<Tuvessa_SlotModule_Reel>(parts, Sewing, Seam, parts.Theme.Sounds.Own["machine"]);
         Effects.Add(parts.EffectPool, Needle, static item =>
         {
             var needle = item.Child("Needle").At(0, 0, 150, 60);

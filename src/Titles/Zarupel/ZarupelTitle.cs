@@ -98,7 +98,7 @@ public sealed class ZarupelTitle : SlotTitle
                 AudioClip = own["drop"],
             }
         );
-        reSpin.Join(parts, Scent, () => source.PlayOnce(own["shake"]));
+        reSpin.Join(parts, Scent);
         reSpin._OnBest.To(best, b => b.PlayOnce(own["bouquet"]));
         item.Add(new TuvessaAndZarupelChangeResponse()).Join(parts);
 
@@ -109,7 +109,7 @@ public sealed class ZarupelTitle : SlotTitle
 
     static void AddEffects(SlotParts parts)
     {
-        ReSpinReel.AddEffect<ReSpinReel>(parts, Scent, Edge);
+        ReSpinReel.AddEffect<ReSpinReel>(parts, Scent, Edge, parts.Theme.Sounds.Own["shake"]);
         Effects.Add(parts.EffectPool, Drop, static item =>
         {
             item.Size = SlotTheme.Cell;

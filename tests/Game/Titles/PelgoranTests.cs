@@ -1,5 +1,6 @@
 using SlotModule;
 using Zelk.Engine;
+using Zelk.Sheets;
 
 namespace Zelk.Game.Tests;
 
@@ -43,6 +44,31 @@ public sealed class PelgoranTests : IDisposable
         var effect = amount.Owner.Parent!.Get<DynamicEffect>()!;
         effect.Owner.Get<Pelgoran_BonusEffectStop>()!.PlayEffectStop();
         Assert.Equal(isSeen, effect.Owner.Active);
+    }
+
+    [Fact]
+    public void A_developers_ride_brings_the_suite_on_each_level_and_ends_after_the_seventh()
+    {
+        _stage.Show(static scene => scene.Add(new GameProxy { GameId = "1033" }));
+        var player = new Pelgoran_BonusPlayer
+        {
+            _BonusParameters = null!,
+            _EffectRoot = null!,
+            SpecialEffect = null!,
+        };
+        var step = new SlotModule_BonusResponse();
+        player.CallDllCheat(step);
+        Assert.Equal(0, step.BonusChooseData.Win);
+        player.UseChear = true;
+        List<(int State, int Next)> told = [];
+        for (var i = 0; i < 6; i++)
+        {
+            player.CallDllCheat(step);
+            told.Add((step.BonusChooseData.State, step.BonusChooseData.Next));
+        }
+
+        Assert.Equal([(1, 1), (2, 1), (3, 1), (4, 1), (5, 1), (6, 0)], told);
+        Assert.Equal((PelgoranSheet.Suite, 1000), (step.BonusChooseData.Id, step.BonusChooseData.Win));
     }
 
     [Theory]

@@ -31,7 +31,7 @@ public sealed class RotaryTests : IDisposable
         );
         roller._OnPrize.To(prize =>
         {
-            Assert.Equal(prize, times[roller.Reel.Window[0]] * 100);
+            Assert.Equal(prize, times[roller.Reel.GetWindowSymbols()[0]] * 100);
             seen.Add(prize);
         });
         roller._OnFinish.To(_ => ends++);
@@ -43,7 +43,7 @@ public sealed class RotaryTests : IDisposable
             }
         );
         _stage.Run(90);
-        Assert.Equal((whole * 100, 1, times.Length), (seen.Sum(), ends, roller.Reel.Window[0]));
+        Assert.Equal((whole * 100, 1, times.Length), (seen.Sum(), ends, roller.Reel.GetWindowSymbols()[0]));
     }
 
     /// <summary>Where the last round has left them, light and reels begin; the first round waits until they have been seen.</summary>

@@ -29,8 +29,107 @@ public sealed class SmallReelTests : IDisposable
         Assert.All(passed.Zip(passed.Skip(1)), static pair => Assert.NotEqual(pair.First, pair.Second));
         reel.StopAt(2, tease, decoy);
         _stage.Run(2);
-        Assert.Equal((false, 1, 2), (reel.IsSpin, stops, reel.Window.Single()));
+        Assert.Equal((false, 1, 2), (reel.IsSpin, stops, reel.GetWindowSymbols().Single()));
         Assert.Equal(Vector3.Zero, reel.Owner.Children[0].LocalPosition);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_reel_of_several_rows_ends_on_them_whichever_way_it_turns(bool up)
+    {
+        SmallReel reel = null!;
+        var told = new List<string>();
+        _stage.Show(scene =>
+            reel = scene
+                .Child("Reel")
+                .At(0, 0, 80, 240)
+                .Add(
+                    new SmallReel
+                    {
+                        Face = static _ => Blank,
+                        Faces = 8,
+                        Rows = 3,
+                        _OrderIndex = 2,
+                    }
+                )
+        );
+        reel._OnLoopStart.To(() => told.Add("turns"));
+        reel._OnLoopStop.To(() => told.Add("ends"));
+        reel._OnFeatureEvent.To(place => told.Add($"reel {place}"));
+        reel.FinalSymbols = [5, 6, 7];
+        if (up)
+            reel.StartSpinUp();
+        else
+            reel.StartSpin();
+        _stage.Run(1);
+        if (up)
+            reel.StopSpinUp();
+        else
+            reel.StopSpin();
+        _stage.Run(2);
+        Assert.Equal([5, 6, 7], reel.GetWindowSymbols());
+        Assert.Equal(["turns", "ends", "reel 2"], told);
+        Assert.Equal(Vector3.Zero, reel.Owner.Children[0].LocalPosition);
+
+        // By one cell there and back.
+        reel.Up();
+        _stage.Run(1);
+        Assert.Equal([6, 7], reel.GetWindowSymbols()[..2]);
+        reel.Down();
+        _stage.Run(1);
+        Assert.Equal([6, 7], reel.GetWindowSymbols()[1..]);
+    }
+
+    [Fact]
+    public void Only_the_reel_that_leads_is_heard_and_each_call_has_its_sound()
+    {
+        Tuvessa_SlotModule_Reel reel = null!;
+        AudioClip[] clips = [.. Enumerable.Range(0, 4).Select(static number => new AudioClip($"{number}", 0.1f, static _ => { }))];
+        _stage.Show(scene =>
+            reel = scene
+                .Child("Reel")
+                .At(0, 0, 80, 80)
+                .Add(
+                    new Tuvessa_SlotModule_Reel
+                    {
+                        Face = static _ => Blank,
+                        RollingFace = static _ => Blank,
+                        _audios = clips,
+                        FinalClip = clips[3],
+                    }
+                )
+        );
+        Action[] calls =
+        [
+            reel.PlayAudio,
+            reel.PlayAudios,
+            reel.PlayShow2Audios,
+            reel.PlayKeepAudios,
+            reel.PlayStopAudios,
+            reel.PlayFianlAudio,
+            reel.PlayKeepAudio,
+            reel.PlayKeepAudio,
+        ];
+        Assert.Equal("- - - - - - - -", Heard());
+        reel.Leads = new ReSpin
+        {
+            Audio = null!,
+            AudioClip = null!,
+            _EffectRoot = null!,
+        };
+        Assert.Equal("0 1 2 1 0 3 2 3", Heard());
+
+        string Heard() =>
+            string.Join(
+                ' ',
+                calls.Select(call =>
+                {
+                    _stage.Run(0.2);
+                    call();
+                    return Array.Find(clips, clip => !_stage.World.Mixer.IsFirst(clip))?.Name ?? "-";
+                })
+            );
     }
 
     [Theory]

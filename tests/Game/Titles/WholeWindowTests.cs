@@ -74,6 +74,55 @@ public sealed class WholeWindowTests : IDisposable
         Assert.Equal((2, 1), (passed, shown));
     }
 
+    /// <summary>The wild symbol speaks for a window only where that holds no other.</summary>
+    [Theory]
+    [InlineData(1, "W")]
+    [InlineData(3, "D")]
+    [InlineData(14, "D")]
+    [InlineData(0, "")]
+    public void A_symbol_speaks_for_the_window(int kind, string expected)
+    {
+        var change = _stage.Show.Add(
+            new ZELKKindOfKindChangeResponse { _AllWord = new("word", 0.1f, static _ => { }), _AllMix = new("mix", 0.1f, static _ => { }) }
+        );
+        var (rank, clip) = (default(SlotModule_SymbolRank), "");
+        change._OnRank.To(told => rank = told);
+        change._OnClip.To(told => clip = told.Name);
+        _stage.Response.WindowSymbolAndAttachementRanks = [new(WinStage.Ranks("W")[0]), new(WinStage.Ranks("D")[0])];
+        _stage.Response.KindOfKindResult.KindID = kind;
+        change.Play(_stage.Response);
+        Assert.Equal(expected.Length > 0 ? WinStage.Ranks(expected)[0] : default, rank);
+        Assert.Equal(
+            kind switch
+            {
+                0 => "",
+                14 => "mix",
+                _ => "word",
+            },
+            clip
+        );
+    }
+
+    [Fact]
+    public void The_end_of_free_games_tells_their_win_as_a_stake_and_as_the_players()
+    {
+        var (told, finish) = (
+            new List<string>(),
+            _stage.Show.Add(new BrisvaneFeatureGameFinish { HighScoreEffect = HighScoreEffect.Build(_stage.Show) })
+        );
+        _stage.Response.TotalScore = 500;
+        var won = GameProxy.Instance.FeatureGameWin;
+        Assert.True(won > 0);
+        finish._SetBetScoreZero.To(win => told.Add($"stake {win}"));
+        finish._SetScoreZero.To(win => told.Add($"score {win}"));
+        finish._OnScoreEffect.To(win => told.Add($"effect {win}"));
+        finish._OnPlayerChip.To(win => told.Add($"chip {win}"));
+        finish.Play();
+        _stage.Stage.Run(0.2);
+        finish.DoubleGameFinish();
+        Assert.Equal([$"stake {won}", $"score {won}", $"effect {won}", $"chip {won}"], told);
+    }
+
     [Theory]
     [InlineData(50, 1)]
     [InlineData(50, 0)]
@@ -189,12 +238,12 @@ public sealed class WholeWindowTests : IDisposable
     public void A_reel_within_a_ring_moves_up_and_down_by_one()
     {
         var reel = _stage.Show.Child("Reel").At(0, 0, 50, 150).Add(new WheelReel { Faces = 8, Rows = 3 });
-        reel.Show(1, 2, 3);
+        reel.Initialize(1, 2, 3);
         reel.ReelMove(up: true);
-        Assert.Equal([2, 3], reel.Window[..2]);
-        reel.Show(1, 2, 3);
+        Assert.Equal([2, 3], reel.GetWindowSymbols()[..2]);
+        reel.Initialize(1, 2, 3);
         reel.ReelMove(up: false);
-        Assert.Equal([1, 2], reel.Window[1..]);
+        Assert.Equal([1, 2], reel.GetWindowSymbols()[1..]);
         var drawn = Enumerable.Range(0, 4000).CountBy(_ => reel.getRandRank()).ToDictionary();
         Assert.Equal(8, drawn.Count);
         Assert.True(drawn[7] > 3 * drawn[1], "The best pass as often as all others");

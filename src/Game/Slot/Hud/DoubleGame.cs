@@ -45,15 +45,17 @@ public sealed class DoubleGame : Component
         }
     }
 
-    public void Play(int colour)
+    /// <summary>Asks what comes of it: the server, or an engine on this machine.</summary>
+    /// <param name="Select">What the player stakes his win on.</param>
+    public void GetDoubleGameResult(int Select)
     {
         if (Backend.IsBusy || Game.HasUnresolvedSpin || !CanDouble)
             return;
         Game.SpinSent();
-        Backend.GetDoubleGameAPI(colour);
+        Backend.GetDoubleGameAPI(Select);
     }
 
-    public void Take(Dictionary<string, object?> spin)
+    public void CheckDoubleGameResult(Dictionary<string, object?> spin)
     {
         ServerPlatformBackend.DoubleGameBet = spin.Number("bet");
         CurrentDice = spin.List<int>("current_dice");

@@ -107,7 +107,7 @@ public sealed class DoubleGamePanel : Component
         Chosen.Active = true;
         // The last card lies open.
         Card.Sprite = Back;
-        Game.Play(colour);
+        Game.GetDoubleGameResult(colour);
     }
 
     void Reveal(int drawn) => _show.Replace(Turn(drawn));

@@ -217,17 +217,20 @@ public class SlotModule_Reel : Component, IFrame
         _phase = Phase.Stopping;
         _StopSpinEvent.Raise(OrderIndex);
         EndLoop();
-        _landing = _finalSymbols.Length + (RemainderBottonSymbol.Rank == SlotModule_SymbolRank.None ? 0 : 1);
+        _landing = Landing;
     }
 
     /// <summary>Takes back what <see cref="StopSpin"/> has begun, as long as nothing of the result is seen.</summary>
     public void ResetStopSpin()
     {
-        if (_phase != Phase.Stopping || _landing < _finalSymbols.Length)
+        if (_phase != Phase.Stopping || _landing < Landing)
             return;
         SymbolRolling(true);
         Loop();
     }
+
+    /// <summary>So many cells enter after the stop, before the one above the window.</summary>
+    int Landing => _finalSymbols.Length + (RemainderBottonSymbol.Rank == SlotModule_SymbolRank.None ? 0 : 1);
 
     /// <summary>The result is in the window at once.</summary>
     public void StopSpinWithoutAnimation()
@@ -277,7 +280,11 @@ public class SlotModule_Reel : Component, IFrame
                 if (_time < JerkTime)
                     _slide = -Jerk * MathF.Sin(MathF.PI * _time / JerkTime);
                 else
+                {
+                    _slide = 0;
                     Loop();
+                }
+
                 break;
             case Phase.Settling:
                 if (_time < SettleTime)
@@ -337,7 +344,7 @@ public class SlotModule_Reel : Component, IFrame
 
     void Loop()
     {
-        (_phase, _slide) = (Phase.Turning, 0);
+        _phase = Phase.Turning;
         _OnLoopStart.Raise(OrderIndex);
     }
 

@@ -127,7 +127,7 @@ public static partial class SlotHud
             table.Open();
         });
         game.OnResult.To(bridge, static (b, value) => b.CurrentFrame.Get<DoubleCounter>()!.PlayUp(value));
-        backend._DoubleGameAPIResult.To(game, static (g, result) => g.Take(result));
+        backend._DoubleGameAPIResult.To(game, static (g, result) => g.CheckDoubleGameResult(result));
         backend._CantDoubleGameResult.To(static () => GameProxy.Instance.SpinEnded());
         backend._CantDoubleGameResult.To(table, static t => t.Close());
     }

@@ -57,6 +57,9 @@ public sealed class HighScoreEffect : Component
     public readonly IntEvent _OnCount = new(),
         _OnCounted = new();
 
+    /// <summary>With an amount that begins to be counted, and the seconds that it takes.</summary>
+    public readonly DoubleFloatEvent OnAddInfo = new();
+
     /// <summary>The player has seen enough of a win of this rank.</summary>
     public readonly IntEvent _OnSentAway = new();
 
@@ -105,7 +108,11 @@ public sealed class HighScoreEffect : Component
         _PlayEffect.Raise(value);
         _rank = value > 0 ? level.Rank : 0;
         if (_rank > 0)
+        {
             _OnCount.Raise(_rank);
+            OnAddInfo.Raise(value, level.Seconds);
+        }
+
         _DoubleCounter.Value = level.Rank > 0 ? 0 : 1; // games are counted from the first
         _DoubleCounter.Duration = level.Seconds;
         _DoubleCounter.Play(value);

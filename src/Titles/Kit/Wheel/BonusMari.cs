@@ -66,9 +66,13 @@ public class BonusMari : Component
     /// <summary>What each paying symbol brings, as it stands beside the ring.</summary>
     Dictionary<SlotModule_SymbolRank, SceneObject> RateImage { get; } = [];
     Image[] _lights = [];
+    AudioSource _tips = null!;
+    SlotSounds _sounds = null!;
+    SceneObject _row = null!;
     DoubleCounter _won = null!;
     Label _left = null!;
     double _shown;
+    int _wildRuns;
     WheelResult _last;
 
     public SlotModule_WheelRunPlayer Light { get; private set; } = null!;
@@ -82,7 +86,11 @@ public class BonusMari : Component
 
     WheelPayTableProducer Producer { get; set; } = null!;
 
-    public void Play(SlotModule_BonusResponse response) => Producer.Play(response);
+    /// <summary>Begins a round, as soon as it has been read.</summary>
+    public void StartPlay(SlotModule_BonusResponse response) => Producer.Play(response);
+
+    /// <summary>Reads a round as it was told.</summary>
+    public void GetBonusGameResult(string text) => Producer.GenerateRawData(text);
 
     /// <summary>The last round has been shown.</summary>
     public void End() => _End.Raise();
@@ -92,7 +100,8 @@ public class BonusMari : Component
 
     public void Build(BonusParts parts)
     {
-        var (sheet, sounds, scene) = (parts.Sheet, parts.Theme.Sounds, Owner);
+        var (sheet, scene) = (parts.Sheet, Owner);
+        _sounds = parts.Theme.Sounds;
         scene.Child("Table").Fill().Draw(Look.Table);
         var ring = SlotModule_MaryParameter.Of(sheet, Look.Wheel, Look.PlaceOf);
         var ranks = RandEngineProxy.ServerSymbolRank(sheet);
@@ -103,10 +112,8 @@ public class BonusMari : Component
         SceneObject[] cells = [.. ReelInside.Select(static reel => reel.Owner)];
         var band = scene.Child("Band").Draw(global::Look.WinFrame).Owner;
         band.Active = false;
-        scene
-            .Child("Row")
-            .At(Look.Middle.X, Look.Middle.Y - Look.Cell.Size.Y / 2 - 26, 460, 28)
-            .Write(Refusals.Format("wheel.row", Look.Wheel.RowTimes[0]), Styles.Text.Sized(18));
+        _row = scene.Child("Row").At(Look.Middle.X, Look.Middle.Y - Look.Cell.Size.Y / 2 - 26, 460, 28);
+        _row.Write(Refusals.Format("wheel.row", Look.Wheel.RowTimes[0]), Styles.Text.Sized(18));
         BuildPrizes(scene, parts);
         BuildWin(scene);
         var above = scene.Child("Above").Fill();
@@ -139,60 +146,55 @@ public class BonusMari : Component
             }
         );
         var score = scene.Add(new WheelScorePlayer { _DelayTime = 0.4f });
-        var source = scene.Child("Steps").Add(new AudioSource { Group = HouseSounds.SoundGroup });
+        _tips = scene.Child("Steps").Add(new AudioSource { Group = HouseSounds.SoundGroup });
 
         parts.Rounds._OnInit.To(bonus =>
         {
             _won.Value = _shown = parts.Rounds.Won;
             bonus.WheelResultData = _last;
         });
-        parts.Rounds.Get<RandEngineProxy>()!.OnBonusGameRawData.To(Producer, static (p, text) => p.GenerateRawData(text));
+        parts.Rounds.Get<RandEngineProxy>()!.OnBonusGameRawData.To(GetBonusGameResult);
         Producer._OnSlotsResponse.To(Pays, static (p, _) => p.InnerStart());
-        Producer._OnSlotsResponse.To(Turn);
-        Producer._OnBonusResponse.To(Light, static (l, bonus) => l.Go(bonus));
+        Producer._OnSlotsResponse.To(response => Light.Run(Spin(response)));
+        Producer._OnBonusResponse.To(Round);
 
         Light.Tick(Look.Tick);
         Light.OnPlace.To(place => Lit(place, true));
         Light.OnLeave.To(place => Lit(place, Light.IsKept(place)));
         Light._OnFadeOut.To(place => Lit(place, false));
-        Light._WheelStop.To(bonus =>
-        {
-            if (Pays.IsShowing)
-            {
-                Light.CheckOtherEffect();
-                Pays.WildCountPlus();
-            }
-            else
-                Rotary.Play(bonus);
-        });
+        Light._WheelStop.To(Check);
         foreach (var way in (SlotModule_BonusResponseEvent[])[Rotary._OnWin, Rotary._OnExit])
             way.To(Pays, static (p, bonus) => p.Play(bonus));
-        Light._OnItemAnimation.To((place, state) => Light.Run(OuterLight(place, state == SlotModule_WheelRunPlayer.Loop ? 12 : 3)));
+        Light._OnItemAnimation.To((place, state) => Light.Run(OuterLight(null, place, state == SlotModule_WheelRunPlayer.Loop ? 12 : 3)));
         if (DeveloperTools.AreOn)
             scene.Child("Tests").Add(new ToolPage { Title = "tools.tests", Fill = FillTests });
-        Pays._OnWild.To(Light, static (l, bonus) => l.CreateNewAndRun(bonus));
-        Pays._OnOuterRank.To(rank =>
-        {
-            Light.Run(OuterLight(Light.Place));
-            if (RateImage.TryGetValue(rank, out var prize))
-                Light.Run(Motions.Pulse(0.35f).Over(prize, 0.8));
-        });
+        Pays._OnWild.To(RoundWild);
+        Pays._OnOuterRank.To(rank => Light.Run(OuterLight(RateImage.GetValueOrDefault(rank), Light.Place)));
         Pays._gettingOuterPrize.To(Win);
         Pays._gettingInnerPrize.To(Win);
-        Pays._gettingOuterPrize.To(source, (s, prize) => s.PlayOnce(WinTipClip(prize, Look.Match, sounds)));
-        Pays._gettingInnerPrize.To(source, (s, prize) => s.PlayOnce(WinTipClip(prize, sounds.Win, sounds)));
-        Pays._gettingWild.To(source, (s, _) => s.PlayOnce(Look.Match));
+        Pays._gettingOuterPrize.To(_ =>
+        {
+            if (_wildRuns > 0)
+                WinWildSound(_wildRuns - 1);
+            else
+                WinSound(Look.Match);
+        });
+        Pays._gettingInnerPrize.To(_ =>
+        {
+            WinSound(_sounds.Win);
+            Light.Run(InnerLight(_row));
+        });
+        Pays._gettingWild.To(_tips, (s, _) => s.PlayOnce(Look.Match));
         Pays._WildPlayStart.To(Light, static l => l.PlayWheelItemAnimation(SlotModule_WheelRunPlayer.Once));
         Pays._gettingExit.To(_ =>
         {
-            source.PlayOnce(Look.Exit);
+            _tips.PlayOnce(Look.Exit);
             _left.Text = $"{GameProxy.Instance.BonusGameCurrentCount - 1}";
-            Light.Run(Motions.Pulse(0.25f).Over(_left.Owner, 0.7));
-            Light.Run(OuterLight(Light.Place));
+            Light.Run(OuterLight(_left.Owner, Light.Place));
         });
         Pays._OuterPrizeEnd.To(Light, l =>
         {
-            if (l.HasKept)
+            if (l.Kept > 0)
                 l.ClearOtherSymbolEffectAndUsedRank();
         });
         Pays._OuterPrizeEnd.To(same, static s => s.Play());
@@ -204,16 +206,50 @@ public class BonusMari : Component
         parts.LastRollEvent.To(Stand);
     }
 
-    /// <summary>A round that brings much sounds like it, and so does each of the lights that the wild symbol adds.</summary>
-    static AudioClip WinTipClip(double prize, AudioClip small, SlotSounds sounds)
+    /// <summary>The light sets out.</summary>
+    public void Round(SlotModule_BonusResponse response)
+    {
+        _wildRuns = 0;
+        Light.Go(response);
+    }
+
+    /// <summary>The wild symbol sends another one.</summary>
+    public void RoundWild(SlotModule_BonusResponse response)
+    {
+        _wildRuns++;
+        Light.CreateNewAndRun(response);
+    }
+
+    /// <summary>A light has stopped: what does it bring?</summary>
+    public void Check(SlotModule_BonusResponse response)
+    {
+        if (Pays.IsShowing)
+        {
+            Light.CheckOtherEffect();
+            Pays.WildCountPlus();
+        }
+        else
+            Rotary.Play(response);
+    }
+
+    /// <summary>A round that brings much sounds like it.</summary>
+    /// <param name="small">For any other.</param>
+    public void WinSound(AudioClip small) => Tip(Bonus.WheelResultData.Win, small);
+
+    /// <summary>So does each of the lights that the wild symbol adds.</summary>
+    public void WinWildSound(int i) => Tip(Bonus.WheelResultData.OuterWildWin[i], Look.Match);
+
+    static SlotModule_BonusResponse Bonus => GameProxy.Instance.SlotModule_BonusGameResponse!;
+
+    void Tip(double win, AudioClip small)
     {
         const int great = 50;
-        var bonus = GameProxy.Instance.SlotModule_BonusGameResponse!;
-        var round = bonus.WheelResultData;
-        var bets = (round.OuterObj == SlotModule_SymbolRank.WildAll ? prize : round.Win) / bonus.Bet;
-        return bets > great ? sounds.BigWins[0]
-            : bets > WheelPayResultPlayer.Large ? sounds.LargeWin
-            : small;
+        var bets = win / Bonus.Bet;
+        _tips.PlayOnce(
+            bets > great ? _sounds.BigWins[0]
+            : bets > WheelPayResultPlayer.Large ? _sounds.LargeWin
+            : small
+        );
     }
 
     /// <summary>Lets these two lead from round to round, in place of the scene's own. What lies between a round's end and the next one, the title joins.</summary>
@@ -224,7 +260,7 @@ public class BonusMari : Component
         rounds._OnBet.To(this, static (m, bet) => m.ShowRates(bet));
         rounds._OnTimes.To(_left, static (label, left) => label.Text = $"{left}");
         rounds._OnSlotMachine.To(this, static (m, last) => m.ShowInside(last));
-        rounds._OnPlay.To(this, static (m, bonus) => m.Play(bonus));
+        rounds._OnPlay.To(this, static (m, bonus) => m.StartPlay(bonus));
         next._OnNext.To(rounds, static (r, bonus) => r.CheckNextResult(bonus));
         foreach (var end in (SlotModule_BonusResponseEvent[])[next._OnFinish, rounds._OnFinish])
             end.To(this, static (m, _) => m.End());
@@ -267,13 +303,13 @@ public class BonusMari : Component
         Light.InitializeByDictionary(lastRoll);
         _last = lastRoll.Map("bg_script") is { } round ? WheelResult.Read(round) : default;
         foreach (var reel in ReelInside)
-            reel.Show(World.Chance.Range(0, RateImage.Count));
+            reel.Initialize(World.Chance.Range(0, RateImage.Count));
     }
 
     void ShowInside(SlotModule_SlotsResponse last)
     {
         foreach (var (reel, symbol) in ReelInside.Zip(last.WindowSymbolAndAttachementRanks))
-            reel.Show(FaceOf(symbol.Rank));
+            reel.Initialize(FaceOf(symbol.Rank));
     }
 
     void ShowRates(double bet)
@@ -285,20 +321,19 @@ public class BonusMari : Component
     /// <summary>
     /// Lets the reels within turn until the light is on its way, and stops them from left to right.
     /// </summary>
-    void Turn(SlotModule_SlotsResponse response) => Light.Run(TurnInside(response));
-
-    IEnumerator<Wait> TurnInside(SlotModule_SlotsResponse response)
+    IEnumerator<Wait> Spin(SlotModule_SlotsResponse response)
     {
-        foreach (var reel in ReelInside)
+        foreach (var (reel, cell) in ReelInside.Zip(response.WindowSymbolAndAttachementRanks))
         {
+            reel.FinalSymbols = [FaceOf(cell.Rank)];
             reel.StartSpin();
             yield return Wait.Seconds(0.06);
         }
 
         yield return Light.Pause(Light.IsBrisk ? 0.4 : 4);
-        for (var i = 0; i < ReelInside.Length; i++)
+        foreach (var reel in ReelInside)
         {
-            ReelInside[i].StopAt(FaceOf(response.WindowSymbolAndAttachementRanks[i].Rank));
+            reel.StopSpin();
             yield return Light.Pause(Light.IsBrisk ? 0.15 : 0.2);
         }
 
@@ -314,7 +349,7 @@ public class BonusMari : Component
         if (isLit)
             light.Alpha = 1;
         else
-            Light.Run(Motions.Over(0.3, share => light.Alpha = Light.Place == place ? 1 : 1 - share));
+            Light.Run(Motions.Over(Light.HasTrail ? 0.3 : 0.1, share => light.Alpha = Light.Place == place ? 1 : 1 - share));
     }
 
     /// <summary>What developers can try without playing for it.</summary>
@@ -328,9 +363,14 @@ public class BonusMari : Component
         void Press(string key, float y, Action press) => page.Button(key, Tone.Indigo, 0, y, 420, 56, 20).OnClick.To(press);
     }
 
-    /// <summary>The place of the ring where a light has stopped throbs among sparks.</summary>
-    IEnumerator<Wait> OuterLight(int place, int times = 3)
+    /// <summary>What a row of the reels within brings is pointed out.</summary>
+    static IEnumerator<Wait> InnerLight(SceneObject prize) => Motions.Pulse(0.25f).Over(prize, 0.8);
+
+    /// <summary>The place of the ring where a light has stopped throbs among sparks, and what it brings with it.</summary>
+    IEnumerator<Wait> OuterLight(SceneObject? prize, int place, int times = 3)
     {
+        if (prize is not null)
+            Light.Run(Motions.Pulse(0.35f).Over(prize, 0.8));
         var tile = _lights[place].Owner.Parent!;
         tile.Child("Sparks").Add(new Burst(BurstStyles.Sparks)).Emit(24);
         for (var i = 0; i < times; i++)
@@ -361,8 +401,10 @@ public class BonusMari : Component
                     scene.Child("Ground").At(x, Look.Middle.Y, size.X, size.Y).Draw(Look.Cell);
                     var reel = Look.MakeReel(face => theme.Symbol(pays[face].Letter), pays.Length);
                     reel = scene.Child("Reel").At(x, Look.Middle.Y, size.X - 12, size.Y - 12).Add(reel);
-                    reel._OnSpinStop.To(reel.Owner.Add(new AudioSource { Group = HouseSounds.SoundGroup, Pan = (place - 1.5f) / 3 }), s =>
-                        s.PlayOnce(theme.Sounds.ReelStop)
+                    reel._OrderIndex = place;
+                    reel._OnFeatureEvent.To(
+                        reel.Owner.Add(new AudioSource { Group = HouseSounds.SoundGroup, Pan = (place - 1.5f) / 3 }),
+                        (s, _) => s.PlayOnce(theme.Sounds.ReelStop)
                     );
                     return reel;
                 }),

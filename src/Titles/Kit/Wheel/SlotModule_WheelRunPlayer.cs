@@ -24,6 +24,7 @@ public sealed class SlotModule_WheelRunPlayer : LightRun
 
     readonly List<int> _usedRankAndIndices = [];
     readonly RoutineSlot _run;
+    bool _isOther;
     int _normalEndGrid,
         _runs;
 
@@ -35,7 +36,8 @@ public sealed class SlotModule_WheelRunPlayer : LightRun
     /// <summary>A light has stopped there, and stays.</summary>
     public bool IsKept(int place) => _usedRankAndIndices.Contains(place);
 
-    public bool HasKept => _usedRankAndIndices.Count > 0;
+    /// <summary>So many do.</summary>
+    public int Kept => _usedRankAndIndices.Count;
 
     /// <summary>The light stands on an exit before the first round.</summary>
     public void Initialize() => StandOn(SlotModule_SymbolRank.Exit);
@@ -55,6 +57,26 @@ public sealed class SlotModule_WheelRunPlayer : LightRun
     /// <summary>Leaves the light where it is, and runs another one from there.</summary>
     public void CreateNewAndRun(SlotModule_BonusResponse response) => Start(response, isOther: true);
 
+    /// <summary>A further light is heard above the main one.</summary>
+    public void RunFastWild()
+    {
+        Pitch = 1.25f;
+        RunFast();
+    }
+
+    /// <summary>One of the places where a symbol stands.</summary>
+    public int RandomObjectPositionSelect(SlotModule_SymbolRank Number) =>
+        _maryParameter[Number] is { } identity ? World.Chance.Pick(identity.GridIndex) : 0;
+
+    /// <summary>The same for a further light: none stops where another one is, as long as there is a choice.</summary>
+    public int RandomWildObjectPositionSelect(SlotModule_SymbolRank Number) =>
+        _maryParameter[Number]?.GridIndex.Where(place => !IsKept(place)).ToArray() is { Length: > 0 } free
+            ? World.Chance.Pick(free)
+            : RandomObjectPositionSelect(Number);
+
+    /// <summary>The place on the other side of the ring.</summary>
+    public int SpecialCalc(int Number) => (Number + Places / 2) % Places;
+
     /// <summary>With the place of a light, and what it is to do: <see cref="Once"/> or <see cref="Loop"/>.</summary>
     public readonly SceneEvent<int, string> _OnItemAnimation = new();
 
@@ -67,7 +89,7 @@ public sealed class SlotModule_WheelRunPlayer : LightRun
     /// <summary>The same for the light that has stopped last, where there are more.</summary>
     public void PlayLastOtherEffectAnimation(string state)
     {
-        if (HasKept)
+        if (Kept > 0)
             _OnItemAnimation.Raise(_usedRankAndIndices[^1], state);
     }
 
@@ -86,7 +108,7 @@ public sealed class SlotModule_WheelRunPlayer : LightRun
     /// <summary>Where the last light stands on an earlier one, the two are one.</summary>
     public void CheckOtherEffect()
     {
-        if (HasKept && _usedRankAndIndices.IndexOf(_usedRankAndIndices[^1]) is var earlier && earlier < _usedRankAndIndices.Count - 1)
+        if (Kept > 0 && _usedRankAndIndices.IndexOf(_usedRankAndIndices[^1]) is var earlier && earlier < _usedRankAndIndices.Count - 1)
             _usedRankAndIndices.RemoveAt(earlier);
     }
 
@@ -102,32 +124,32 @@ public sealed class SlotModule_WheelRunPlayer : LightRun
 
     void StandOn(SlotModule_SymbolRank rank)
     {
-        if (_maryParameter[rank] is { } identity)
-            PutOn(_normalEndGrid = World.Chance.Pick(identity.GridIndex));
+        if (_maryParameter[rank] is not null)
+            PutOn(_normalEndGrid = RandomObjectPositionSelect(rank));
     }
 
     void Start(SlotModule_BonusResponse response, bool isOther)
     {
         IsBrisk = isOther || ++_runs > LongRuns;
+        (_isOther, Pitch) = (isOther, 1);
         _run.Replace(RunTo(response, isOther));
     }
 
     IEnumerator<Wait> RunTo(SlotModule_BonusResponse response, bool isOther)
     {
-        if (_maryParameter[response.WheelResultData.OuterObj] is { } identity)
+        var symbol = response.WheelResultData.OuterObj;
+        if (_maryParameter[symbol] is not null)
         {
-            // No light stops where another one is, as long as there is a choice.
-            int[] free = [.. identity.GridIndex.Where(place => !IsKept(place))];
-            var goal = World.Chance.Pick(free.Length > 0 ? free : identity.GridIndex);
+            var goal = isOther ? RandomWildObjectPositionSelect(symbol) : RandomObjectPositionSelect(symbol);
             var way = (goal - Place + Places) % Places;
             (StepTime, StartCount, LastCount, LastStop) =
                 isOther ? (0.03f, 0, 3, 0.03f)
                 : IsBrisk ? (0.04f, 2, 4, 0.05f)
                 : (0.03f, Setting.Length, Creeping.Length, 0);
             (StartPauses, LastPauses) = IsBrisk ? ([], []) : (Setting, Creeping);
-            // Four times round, more or less; in a hurry straight there.
+            // Four times round, and from there the shorter way; in a hurry straight to it.
             RoundTimes = !IsBrisk
-                ? way > Places / 2
+                ? Correction(Place, goal) < 0
                     ? 3
                     : 4
                 : way > LastCount
@@ -140,9 +162,20 @@ public sealed class SlotModule_WheelRunPlayer : LightRun
                 _normalEndGrid = goal;
         }
         else
-            Debug.LogErrorFormat("{0} does not stand on the ring", response.WheelResultData.OuterObj);
+            Debug.LogErrorFormat("{0} does not stand on the ring", symbol);
 
         yield return Wait.Seconds(isOther ? _stopWaitTime / 2 : _stopWaitTime);
         _WheelStop.Raise(response);
     }
+
+    protected override void Race()
+    {
+        if (_isOther)
+            RunFastWild();
+        else
+            RunFast();
+    }
+
+    /// <summary>The shorter way from one place to another; backwards it is below 0. Over the ring's seam it is measured on the other side.</summary>
+    int Correction(int from, int to) => Math.Abs(to - from) <= Places / 2 ? to - from : SpecialCalc(to) - SpecialCalc(from);
 }

@@ -1,0 +1,59 @@
+using SlotModule;
+using Zelk.PlayServer;
+using Zelk.Sheets;
+
+namespace Zelk.Game.Tests;
+
+public sealed class BrisvaneEveningTests
+{
+    /// <summary>Two lumps of sugar decide; who was right is asked again, when he has seen it.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_win_is_staked_on_the_points_of_two_lumps(bool isRight)
+    {
+        var sheet = SlotSheets.Find("1018")!;
+        var seed = Evening.SeedWhere(sheet.GameId, static first => first is { Win: > 0, Features: [] });
+        var chance = House.ChanceOf(seed, $"double {sheet.GameId}");
+        var points = chance.Next(6) + chance.Next(6) + 2;
+        var drawn =
+            points < 7 ? 0
+            : points == 7 ? 1
+            : 2;
+        using var evening = new Evening(server: Evening.StartServer(Directory.CreateTempSubdirectory("slots").FullName, seed: seed)).Sit(
+            "Brisvane"
+        );
+        evening.TakesWins = false;
+        evening.Press("SPIN");
+        evening.WaitFor("×2", 30);
+        evening.Press("×2");
+        BrisvaneDoubleGame Table() => evening.Stage.World.Scenes.FindAll<BrisvaneDoubleGame>()[0];
+        evening.WaitFor("the table", () => Table().Owner.ActiveInTree);
+        var (table, told) = (Table(), new List<string>());
+        table._SetScoreToBet.Add(_ => told.Add("bet"));
+        table._SetScoreToWin.Add(win => told.Add(win > 0 ? "win" : "nothing"));
+        table.CanDoubleEvent.Add(() => told.Add("again"));
+        table.OnNext.Add(() => told.Add("next"));
+        evening.Stage.Run(1);
+        evening.Stage.SavePicture($"out/sugar-{isRight}.png");
+        evening.Press(table.BetPoint[isRight ? drawn : (drawn + 1) % 3].Owner.Position);
+        evening.WaitFor("the throw", () => table.HistoryRecordState[0] > 0);
+        Assert.Equal((drawn + 4, 0), (table.HistoryRecordState[0], table.HistoryRecordState[1]));
+        evening.Stage.Run(0.5);
+        evening.Stage.SavePicture($"out/sugar-thrown-{isRight}.png");
+        if (isRight)
+        {
+            evening.WaitFor("the next offer", () => table.BetPoint[0].Usable);
+            Assert.Equal(["bet", "win", "again", "next"], told);
+            table.HistoryRecordStateOld();
+            Assert.Equal(drawn + 1, table.HistoryRecordState[0]);
+            evening.Press("Collect");
+        }
+
+        evening.WaitFor("the end", () => !table.Owner.ActiveInTree);
+        if (!isRight)
+            Assert.Equal(["bet", "nothing"], told);
+        evening.AssertSameAsServer();
+        Assert.Empty(evening.Stage.Errors);
+    }
+}

@@ -20,8 +20,6 @@ public sealed class Kelvoro_BonusGameSelectItem : HoldSpinSelectItem;
 
 public sealed class Kelvoro_ReelStartSpinTrunSymbol : HoldSpinBackSymbols;
 
-public sealed record Kelvoro_Customize(int SubBetLevel, int BetLine) : CustomizedLines(SubBetLevel, BetLine);
-
 public sealed class Kelvoro_RandEngineCustomize : HoldSpinCustomize;
 
 public sealed class Kelvoro_BonusGameWindowSymbolResult : WindowSymbolResult;
@@ -42,9 +40,12 @@ public sealed class Kelvoro_BonusGameSpinAfterCheck : HoldSpinAfterCheck;
 
 public sealed class Kelvoro_BonusGamePayResultPlayer : HoldSpinPay;
 
-public sealed class Kelvoro_JackpotPlayer : HoldSpinJackpots;
+public sealed class Kelvoro_JackpotPlayer : HoldSpinJackpots
+{
+    protected override Velmira_Jackpot Row() => new Orbisel_Jackpot();
+}
 
-public sealed class Kelvoro_JpItemInfomation : ValueItem;
+public sealed class Kelvoro_JpItemInfomation : HoldSpinJackpot;
 
 /// <summary>Remembers of each kind of symbol where the last one has landed, and with which light.</summary>
 public sealed class Kelvoro_JpItemHintPlayer : HoldSpinHints

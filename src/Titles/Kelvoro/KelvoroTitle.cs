@@ -81,7 +81,7 @@ sealed class KelvoroTitle : SlotTitle
                 Back = new Kelvoro_ReelStartSpinTrunSymbol(),
                 Lines = new Kelvoro_RandEngineCustomize
                 {
-                    Velmira_Customize = HoldSpinCustomize.Of(Sheet, static (level, lines) => new Kelvoro_Customize(level, lines)),
+                    Velmira_Customize = HoldSpinCustomize.Of(Sheet, static (level, lines) => new Orbisel_Customize(level, lines)),
                 },
                 After = [volley],
             }

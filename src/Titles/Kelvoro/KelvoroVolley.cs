@@ -80,34 +80,45 @@ public sealed class Kelvoro_SpScattersPlay : SpinStep
         if (!_isLit)
         {
             _isLit = true;
-            yield return Wait.For(Fire(isSecond: false, _FireRolls, _OtherFireRoll));
+            if (FindFireSymbolAndSet())
+                yield return Wait.For(Fire(isSecond: false));
             light.OnShowSource();
             yield return Wait.Until(() => !_counting.IsRunning);
         }
 
         if (_OherDiffFireRoll is null || Data.Prize[FireCell] <= _shown)
             yield break;
-        yield return Wait.For(Fire(isSecond: true, _OherDiffFireRoll));
+        if (FindDiffNeedFireRollAndSet())
+            yield return Wait.For(Fire(isSecond: true));
         light.SetOriginSource();
         yield return Wait.Until(() => !_counting.IsRunning);
     }
 
-    IEnumerator<Wait> Fire(bool isSecond, params KelvoroRollType?[] wanted)
+    /// <summary>Shoots at what the first volley is aimed at; false where there is nothing of the kind.</summary>
+    public bool FindFireSymbolAndSet() => Aim(0.04, _FireRolls, _OtherFireRoll);
+
+    /// <summary>The same for the second one.</summary>
+    public bool FindDiffNeedFireRollAndSet() => Aim(0.16, _OherDiffFireRoll);
+
+    bool Aim(double pause, params KelvoroRollType?[] wanted)
     {
-        var fire = ReelTool.Transportation(FireCell);
         int[] targets =
         [
             .. Enumerable
                 .Range(0, Data.Roll.Length)
-                .Where(cell => wanted.Contains((KelvoroRollType)Data.Roll[cell]))
+                .Where(cell => cell != FireCell && wanted.Contains((KelvoroRollType)Data.Roll[cell]))
                 .Select(ReelTool.Transportation),
         ];
-        if (targets.Length == 0)
-            yield break;
+        if (targets.Length > 0)
+            Lasers.SetOpenFire(ReelTool.Transportation(FireCell), targets, pause);
+        return targets.Length > 0;
+    }
+
+    IEnumerator<Wait> Fire(bool isSecond)
+    {
         if (_HintAniName.Length > 0)
-            EffectPool.Instance.GetEffect(_HintAniName, Machine.SymbolAt(fire).Owner, Lasers.Root).Play();
+            EffectPool.Instance.GetEffect(_HintAniName, Machine.SymbolAt(ReelTool.Transportation(FireCell)).Owner, Lasers.Root).Play();
         _OnPlayFire.Raise(isSecond);
-        Lasers.SetOpenFire(fire, targets, isSecond ? 0.16 : 0.04);
         yield return Wait.Until(() => Lasers._IsAllFireEnd);
         yield return Pause(DelayShowSource, atLeast: 0.2);
     }

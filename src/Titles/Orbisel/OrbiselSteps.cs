@@ -42,9 +42,14 @@ public sealed class Orbisel_BonusGameSpinAfterCheck : HoldSpinAfterCheck;
 
 public sealed class Orbisel_BonusGamePayResultPlayer : HoldSpinPay;
 
-public sealed class Orbisel_JackpotPlayer : HoldSpinJackpots;
+public sealed record Orbisel_Jackpot : HoldSpinJackpots.Velmira_Jackpot;
 
-public sealed class Orbisel_JpItemInfomation : ValueItem;
+public sealed class Orbisel_JackpotPlayer : HoldSpinJackpots
+{
+    protected override Velmira_Jackpot Row() => new Orbisel_Jackpot();
+}
+
+public sealed class Orbisel_JpItemInfomation : HoldSpinJackpot;
 
 public sealed class Orbisel_JpItemHintPlayer : HoldSpinHints;
 

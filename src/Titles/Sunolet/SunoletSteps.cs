@@ -39,9 +39,12 @@ public sealed class Sunolet_BonusGameSpinAfterCheck : HoldSpinAfterCheck;
 
 public sealed class Sunolet_BonusGamePayResultPlayer : HoldSpinPay;
 
-public sealed class Sunolet_JackpotPlayer : HoldSpinJackpots;
+public sealed class Sunolet_JackpotPlayer : HoldSpinJackpots
+{
+    protected override Velmira_Jackpot Row() => new Orbisel_Jackpot();
+}
 
-public sealed class Sunolet_JpItemInfomation : ValueItem;
+public sealed class Sunolet_JpItemInfomation : HoldSpinJackpot;
 
 public sealed class Sunolet_JpItemHintPlayer : HoldSpinHints;
 
@@ -110,9 +113,16 @@ public sealed class Sunolet_AddBGCount : SpinStep
     public float _WaitAddCountTime = 0.25f,
         _WaitTime = 0.5f;
 
-    /// <summary>With all respins, and with those that are left.</summary>
+    /// <summary>With all respins, and with those that are left. The spin goes on when they have been seen: <see cref="IsAddTimeFinish"/>.</summary>
     public readonly IntEvent _AddTotoalTime = new(),
         _AddCurrentTime = new();
+
+    readonly Hold _addTime = new();
+
+    public void IsAddTimeFinish() => _addTime.Release();
+
+    /// <summary>For developers: tells of so many respins without a drum.</summary>
+    public void TestAddBGtime(int TestAddTotalTime, int TestAddCurrentTime) => Run(Tell(TestAddTotalTime, TestAddCurrentTime));
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         Array.Exists(response.WindowSymbolAndAttachementRanks, cell => cell.Rank == _AddCountRank) ? Add(response) : null;
@@ -124,9 +134,14 @@ public sealed class Sunolet_AddBGCount : SpinStep
         foreach (var (cell, content) in response.WindowSymbolAndAttachementRanks.Index())
             if (content.Rank == _AddCountRank)
                 _effects.Play(cell, static identity => identity.HitEffectName);
-        _AddTotoalTime.Raise(data.Times + data.Rounds);
-        _AddCurrentTime.Raise(data.LastTimes = data.Times);
+        yield return Wait.For(Tell(data.Times + data.Rounds, data.LastTimes = data.Times));
         yield return _effects.Ended;
         yield return Wait.Seconds(_WaitTime);
+    }
+
+    IEnumerator<Wait> Tell(int total, int current)
+    {
+        _AddTotoalTime.Raise(total);
+        yield return _addTime.Reach(_AddCurrentTime, current);
     }
 }

@@ -70,6 +70,7 @@ sealed class SunoletTitle : SlotTitle
         );
         drum._AddCurrentTime.To(player._SetCurrentTimes.Raise);
         drum._AddTotoalTime.To(player._SetTotalTimes.Raise);
+        player._OnTimeSetStop.To(drum, static d => d.IsAddTimeFinish());
         drum._OnStart.To(parts.Audio.AddSource("Drum", HouseSounds.SoundGroup), (source, _) =>
             source.PlayOnce(parts.Theme.Sounds.Own["drum"])
         );

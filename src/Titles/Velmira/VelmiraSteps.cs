@@ -57,7 +57,7 @@ public sealed class Velmira_BonusGamePayResultPlayer : HoldSpinPay;
 
 public sealed class Velmira_JackpotPlayer : HoldSpinJackpots;
 
-public sealed class Velmira_JpItemInfomation : ValueItem;
+public sealed class Velmira_JpItemInfomation : HoldSpinJackpot;
 
 public sealed class Velmira_JpItemHintPlayer : HoldSpinHints;
 

@@ -110,6 +110,11 @@ public sealed class HoldSpinTests
                     cell == 6 ? SlotModule_SymbolRank.Jackpot : SlotModule_SymbolRank.King
                 )),
         ]);
+        GameProxy.Instance.SlotModule_Response = table.Response;
+        table.Response.WindowSymbolAndAttachementRanks =
+        [
+            .. SlotsMachine.Instance.SlotModule_GetWindowSymbols().Select(static symbol => symbol.SymbolAndAttachementRank),
+        ];
         var (hints, heard, ended) = (table.Hints, 0, 0);
         hints._OnHint.To((_, _, _) => heard++);
         hints._OnEffectStop.To(() => ended++);
@@ -148,8 +153,122 @@ public sealed class HoldSpinTests
             },
         ]);
         Assert.Equal(7000, item.JPScore);
+        jackpots.SetJpBase(100);
+        Assert.Equal(7000, item.JPScore);
         jackpots.SetJpInfoDefult();
         Assert.Equal(5000, item.JPScore);
+    }
+
+    [Fact]
+    public void A_pool_that_nothing_is_known_of_shows_what_it_begins_with_in_its_hall()
+    {
+        using var table = new Table();
+        var (item, jackpots) = (table.Jackpot, table.Jackpots);
+        jackpots.SetDefaults([5000]);
+        table.Data.BetLevel = 2;
+        jackpots.SetJpBase(50);
+        Assert.Equal(500_000, item.JPScore);
+        item.SetCurrentScore(1234);
+        Assert.Equal(1234, jackpots.Velmira_Jackpots.Single(static row => row.BetLevel == 2).ShowScore);
+    }
+
+    [Fact]
+    public void What_passes_by_is_drawn_as_often_as_its_numbers_come()
+    {
+        using var table = new Table();
+        var sprite = new Sprite(1, 1, static _ => { });
+        table.Data._ScoreList = [new(2, 0, 0), new(5, 1, 8), new(103, 9, 9)];
+        table.Data._JpImageInfo = [new(JpType.Maxi, sprite)];
+        var drawn = Enumerable.Range(0, 3000).Select(_ => table.Data.RandScoreSet()).CountBy(static worth => worth).ToDictionary();
+        Assert.Equal([2, 5, 103], drawn.Keys.Order());
+        Assert.InRange(drawn[5], 2200, 2600);
+        Assert.Same(sprite, table.Data.GetSprite(table.Data.Read(103).Roll));
+        Assert.Null(table.Data.GetSprite(CoinSheet.Chips));
+    }
+
+    [Fact]
+    public void The_coin_that_comes_first_has_a_worth_too()
+    {
+        using var table = new Table();
+        var reel = SlotsMachine.Instance.SlotModule_Reels[3];
+        reel.WindoiwTopSymbol = new(SlotModule_SymbolRank.Jackpot);
+        table.Values.OnReelStartSetData(3);
+        Assert.NotNull(reel.WindoiwTopSymbol.AttachData);
+        Assert.Single(table.Reels.MagnificationOf(3)!);
+        reel.WindoiwTopSymbol = new(SlotModule_SymbolRank.King);
+        table.Values.OnReelStartSetData(3);
+        Assert.Null(reel.WindoiwTopSymbol.AttachData);
+    }
+
+    /// <summary>The last two would take an hour each if nobody ended them.</summary>
+    [Fact]
+    public void A_coin_is_lit_until_its_time_is_over_or_somebody_ends_it()
+    {
+        using var table = new Table();
+        table.Data.SpDataInit(table.Tell([1, 1, .. new int[13]]));
+        var (pay, first, cells) = (table.Pay, 0, new List<int>());
+        pay._LightSpeed = 3600;
+        pay._OnScoreInit.To(() => first++);
+        pay._OnScorePlay.To((cell, _) => cells.Add(cell));
+        pay.Play(table.Response);
+        pay.IsExplodEffectStopState();
+        table.Stage.Run(0.1);
+        Assert.Equal((1, 2), (first, cells.Count));
+        Assert.Equal([0, 3], cells);
+    }
+
+    [Fact]
+    public void Music_that_goes_is_left_alone_by_other_music()
+    {
+        using var table = new Table();
+        var music = table.Jackpot.Owner.Add(new HoldSpinMusic { _IncreaseSpeed = 0.1f, _DecreaseSpeed = 0.1f });
+        AudioSource[] sources = [table.Jackpot.Owner.Add(new AudioSource()), table.Jackpot.Owner.Add(new AudioSource())];
+        music._CustomizedAudios = [new("one", sources[0], 0.8f), new("other", sources[1])];
+        music.StartCustomizedAudio("one");
+        table.Stage.Run(2);
+        Assert.Equal(0.8f, sources[0].Volume);
+        music.PauseCustomizedAudio("one");
+        music.PauseCustomizedAudio("other");
+        table.Stage.Run(0.12);
+        music.StopPauseCoroutine();
+        var left = sources[0].Volume;
+        table.Stage.Run(2);
+        Assert.InRange(left, 0.3f, 0.75f);
+        Assert.Equal((left, 1), (sources[0].Volume, sources[1].Volume));
+        music.QuickPauseCustomizedAudio("other");
+        Assert.Equal(0, sources[1].Volume);
+    }
+
+    [Fact]
+    public void Developers_see_respins_added_without_a_drum()
+    {
+        using var table = new Table();
+        var drum = table.Jackpot.Owner.Add(new Sunolet_AddBGCount { _EffectRoot = table.Jackpot.Owner });
+        var told = new List<int>();
+        drum._AddTotoalTime.To(told.Add);
+        drum._AddCurrentTime.To(told.Add);
+        drum.TestAddBGtime(7, 4);
+        Assert.Equal([7, 4], told);
+    }
+
+    /// <summary>Ten free games of which four are left, and respins within them.</summary>
+    [Theory]
+    [InlineData(0, 0, -1)]
+    [InlineData(2, 6, 4)]
+    public void Only_the_numbers_of_owed_games_can_be_taken_up(int respins, int total, int left)
+    {
+        using var table = new Table();
+        RandEngineProxy.Instance.GameSlotType = SlotType.FreeGame;
+        HoldSpinEntry.ReconnectInitialGameResponse(
+            new()
+            {
+                ["bgRemainder"] = (double)respins,
+                ["fgTotalTimes"] = 10.0,
+                ["fgRemainder"] = 4.0,
+            }
+        );
+        var game = GameProxy.Instance;
+        Assert.Equal((total, left), (game.FreeGameTotalCount, game.SlotModule_Response?.FeatureGameResult[0].PlayTimes ?? -1));
     }
 
     [Fact]
@@ -186,11 +305,15 @@ public sealed class HoldSpinTests
         table.Data.Strips = new() { SpRank = [SlotModule_SymbolRank.Jackpot, SlotModule_SymbolRank.Lucky] };
         table.Data.SubBetLevelInfo = [new(0, SlotModule_SymbolRank.Jackpot), new(2, SlotModule_SymbolRank.Lucky)];
         var (coins, level) = (Count(SlotModule_SymbolRank.Jackpot), -1);
+        PayTable.Instance.SetData([[10, 20, 30]]);
         table.Data.ChangeEFIcon.To(told => level = told);
         table.Data.SubBetLevel = 2;
         Assert.Equal((0, coins, 2), (Count(SlotModule_SymbolRank.Jackpot), Count(SlotModule_SymbolRank.Lucky), level));
+        Assert.Equal(30, table.Data.Bet);
         table.Data.SubBetLevel = 0;
         Assert.Equal(coins, Count(SlotModule_SymbolRank.Jackpot));
+        table.Data.Initialized(2.5);
+        Assert.Equal(2.5, table.Data.Bet);
     }
 
     [Fact]
@@ -219,6 +342,7 @@ public sealed class HoldSpinTests
                 scene.Add(new SystemProxy());
                 scene.Add(new PlayerProxy());
                 scene.Add(new PayTable());
+                scene.Add(new GameProxy { GameId = "1016" });
                 var engine = scene.Add(new RandEngineProxy { Sheet = KelvoroSheet.Sheet, GameSlotType = SlotType.MainGame });
                 var machine = scene.Add(
                     new SlotsMachine
@@ -232,14 +356,16 @@ public sealed class HoldSpinTests
                 Data.MinBonusItemNum = 6;
                 Pay.Show = window.Show;
                 (Hints.HintSymbolRank, Hints._HintEffectRoot) = ([SlotModule_SymbolRank.Jackpot], window.Show.EffectRoot);
+                Hints.CheckSlotType = SlotType.MainGame;
                 Effects.Add(scene.FindObject("Effects")!, HoldSpinCoin.Name, static coin =>
                     HoldSpinCoin.Build(coin, Palette.Gold, static (picture, value) => new HoldSpinCoin { Coin = picture, Value = value })
                 );
-                Jackpot = ValueItem.Build<ValueItem>(
+                Jackpot = ValueItem.Build<HoldSpinJackpot>(
                     scene.Child("Jackpot").At(0, 0, 142, 62),
                     new("", Look.Light, Palette.Gold, Palette.Gold),
                     1
                 );
+                Jackpot.Jackpots = Jackpots;
                 Jackpots.Velmira_JpInfomations = [Jackpot];
                 foreach (
                     var part in (Component[])
@@ -277,7 +403,7 @@ public sealed class HoldSpinTests
                 ],
             };
 
-        public ValueItem Jackpot { get; private set; } = null!;
+        public HoldSpinJackpot Jackpot { get; private set; } = null!;
 
         public SlotModule_SlotsResponse Response { get; } = new() { Bet = 50 };
 

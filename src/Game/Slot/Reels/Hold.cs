@@ -5,6 +5,9 @@ public sealed class Hold
 {
     bool _isOver;
 
+    /// <summary>Nobody has to wait here.</summary>
+    public bool IsOver => _isOver;
+
     public void Release() => _isOver = true;
 
     /// <summary>For a point that is reached later; it may be released before.</summary>

@@ -50,7 +50,7 @@ public sealed record HoldSpinParts
     public required HoldSpinJackpots Jackpots { get; init; }
 
     /// <summary>Builds the plate of one of them.</summary>
-    public required Func<SceneObject, ValueLook, int, ValueItem> Jackpot { get; init; }
+    public required Func<SceneObject, ValueLook, int, HoldSpinJackpot> Jackpot { get; init; }
 
     public required HoldSpinHints Hints { get; init; }
 
@@ -114,7 +114,8 @@ public static class HoldSpin
             reel.Owner.Children[0].Get<Image>()!.Color = style.Ground;
         ShowValues(parts, own);
         Dress(parts, item.Add(own.Looks), data, held);
-        (hints.HintSymbolRank, hints._HintEffectRoot) = (held, parts.Window.Show.EffectRoot);
+        (hints.HintSymbolRank, hints._HintEffectRoot, hints.CheckSlotType) = (held, parts.Window.Show.EffectRoot, data.ExitSlotType);
+        jackpots.JpScatterRanks = held;
         Effects.Add(parts.EffectPool, HoldSpinCoin.Name, coin => HoldSpinCoin.Build(coin, parts.Theme.Palette.Rays, own.Coin));
         Plates(parts, item, style, own);
         parts.WinSounds = new()
@@ -131,7 +132,7 @@ public static class HoldSpin
         };
 
         pay.Show = parts.Window.Show;
-        (entry.BonusGame, entry.Fadein, player.PayResult) = (player, item.Add(own.Fadein), pay);
+        (entry.BonusGame, entry.Fadein) = (player, item.Add(own.Fadein));
         parts.Chain.After<ScatterPayResultsPlayer>(entry);
         parts.Chain.After<ScatterPayResultsPlayer>(item.Add(own.Check));
         own.Check.JPWinRanks = [SlotModule_SymbolRank.Jackpot];
@@ -144,12 +145,13 @@ public static class HoldSpin
         parts.Machine._OnAsked.To(jackpots, static j => j.ResetData());
         parts.Machine._OnAsked.To(hints, static h => h.DespawnHintEffect());
         parts.Machine._OnAsked.To(hints, static h => h.ResetData());
-        parts.Spin._OnStop.To(hints, static (h, _) =>
+        parts.Spin._OnStop.To(hints, static (h, _) => h.CheckHintEffectStop());
+        hints._OnEffectStop.To(hints, static h =>
         {
             if (HoldSpinData.Instance.CoinCount < HoldSpinData.Instance.MinBonusItemNum)
                 h.ExitAll();
         });
-        entry._OnBonusGameStop.To(hints, static (h, _) => h.DespawnHintEffect());
+        player._OnEffectDespawn.To(hints, static h => h.DespawnHintEffect());
         pay._OnLightStart.To(hints, static (h, cell) => h.HintAnimatorSetTriggerExit(cell));
         pay._OnTotalWinStart.To(hints, static (h, _) => h.BlackHintEffect());
         jackpots._PlayHint.To(hints, static (h, reel) => h.PlayHint(reel));
@@ -160,6 +162,7 @@ public static class HoldSpin
         {
             reel._OnFeatureEvent.To(jackpots, static (j, place) => j.CheckJPWin(place));
             reel._OnFeatureEvent.To(own.Values, static (v, place) => v.OnReelStopSetFinalData(place));
+            reel._OnSpinStart.To(own.Values, static (v, place) => v.OnReelStartSetData(place));
         }
 
         JoinRespins(parts, style, own);
@@ -172,16 +175,23 @@ public static class HoldSpin
         var values = parts.Machine.Owner.Add(own.Values);
         (own.Data.Strips, values.SpecialSymbolRank) = (own.Strips, own.Reels.Held);
         own.Strips.SpRank = [SlotModule_SymbolRank.Jackpot];
-        values.AddTo(parts.Machine, own.Reels.SlotModule_Reels, own.Data.Coins.Jackpots.Length);
+        own.Data._JpImageInfo = HoldSpinValues.NamesOf(own.Data.Coins.Jackpots.Length);
+        values.AddTo(parts.Machine, own.Reels.SlotModule_Reels, own.Data._JpImageInfo);
         parts.Machine.Owner.Get<BetLevelAPI>()!.OnBet.To(own.Data, static (d, bet) => d.Initialized(bet));
         parts.Machine.Owner.Get<BetLevelAPI>()!.OnBet.To(values, static (v, _) => v.SetBet());
         // Free games are played for the bet that has brought them.
         if (parts.IsFreeGame)
-            parts.Reconnect.WindowSymbolInitial.To(own, static (o, _) =>
+        {
+            parts.Reconnect.WindowSymbolInitial.To(own.Entry, static (e, _) =>
+                e.GameProxyFeatureGameInit(GameProxy.Instance.SlotModule_Response ?? new())
+            );
+            own.Entry._OnGameEntry.To(own, static (o, spin) =>
             {
-                o.Data.Initialized(GameProxy.Instance.FreeGameBet);
-                o.Jackpots.SetJpBase(GameProxy.Instance.FreeGameBet);
+                o.Data.Initialized(spin.Bet);
+                o.Jackpots.SetJpBase(spin.Bet);
             });
+        }
+
         parts.Machine._OnSymbolInitiated.To(values, static (v, _) => v.ShowAny());
     }
 
@@ -242,12 +252,14 @@ public static class HoldSpin
                         new($"jackpot{tier}", Plate(tier), color.Lighter(0.3f), SKColors.White),
                         tier + 1
                     );
-                    value.JPWinIndex = tier + CoinSheet.Grand;
+                    (value.JPWinIndex, value.Jackpots) = (tier + CoinSheet.Grand, own.Jackpots);
+                    value._Score._OnValue.To(value, static (v, shown) => v.SetCurrentScore(shown));
                     PayTableUIControl.Explain(value.Owner);
                     return value;
                 }
             ),
         ];
+        own.Jackpots.SetDefaults([.. CoinSheet.Pools.Select(static pool => (double)pool.Start)]);
         parts.Machine.Owner.Get<BetLevelAPI>()!.OnBet.To(own.Jackpots, static (j, bet) => j.SetJpBase(bet));
         parts.Managers.Starter.OnStart.To(own.Jackpots, static j => JpInfoProxy.Instance.Hear(j.ServerJpList));
     }
@@ -273,7 +285,12 @@ public static class HoldSpin
         // The coins lie in the light on the reels, which are about to make place.
         own.Fadein._BackgroundInit.To(parts.Window.Show, static (show, _) => show.Clear());
         entry._OnBonusGameStart.To(own.Hints, static (h, _) => h.ForgetSymbols());
-        entry._OnBonusGameStart.To(own.Values, static (v, _) => v.ShouldBonusGameInitState());
+        entry._OnBonusGameStart.To(player, static (p, _) => p.ShouldBonusGameInitState(true));
+        player._BonusGameInit.To(own, static o =>
+        {
+            if (o.Player._ShouldBonusGameInit)
+                o.Values.PromiseMuch();
+        });
 
         // The whole place changes with the reels.
         var backdrop = parts.Scene.FindObject("Backdrop")!.Get<Image>()!;
@@ -352,14 +369,31 @@ public static class HoldSpin
                     place < times ? 1
                     : place < 3 ? 0.2f
                     : 0;
-            if (isMore && box.ActiveInTree)
-                own.Player.Run(Motions.Pulse(0.25f).Over(left.Owner, 0.4));
+            if (isMore && box.ActiveInTree && !SlotsMachine.Instance.Skip)
+                own.Player.Run(Show());
+            else
+                own.Player.IsTimeSetStopState();
         });
+
+        IEnumerator<Wait> Show()
+        {
+            yield return Wait.For(Motions.Pulse(0.25f).Over(left.Owner, 0.4));
+            own.Player.IsTimeSetStopState();
+        }
     }
 
     static void JoinPay(SlotParts parts, HoldSpinStyle style, HoldSpinParts own)
     {
-        var (pay, bridge) = (own.Pay, parts.Bridge);
+        var (pay, player, bridge) = (own.Pay, own.Player, parts.Bridge);
+        player._OnScoreEffectPlay.To(pay.Play);
+        pay._OnStop.To(player, static (p, _) => p.IsScoreEffectStopState());
+        pay._OnPass.To(player, static (p, _) => p.IsScoreEffectStopState());
+        // Whoever begins to hurry needn't look at this coin any longer.
+        bridge.OnSlotsMachineSkip.To(pay, static (p, skip) =>
+        {
+            if (skip)
+                p.IsExplodEffectStopState();
+        });
         var notice = parts.Window.Show.EffectRoot.Child("Full").At(0, 0, 860, 120);
         notice.Add(new Group { Layer = SlotWindow.ShowLayer + 1, Touchable = false }); // the last coin still swells as it comes
         notice.Draw(Look.Shade);
@@ -378,7 +412,7 @@ public static class HoldSpin
         });
         var (sound, paid) = (parts.Audio.AddSource("Paid", HouseSounds.SoundGroup), 0);
         sound.Heaps = true;
-        own.Player._OnScoreEffectPlay.To(_ => paid = 0);
+        pay._OnStart.To(_ => paid = 0);
         pay._OnScorePlay.To(sound, (s, _, _) => s.PlayOnce(style.Sounds.CoinAfter(paid++)));
         // It is heard together with the count.
         pay._OnTotalWinJP.To(sound, s => s.PlayOnce(parts.Theme.Sounds.LargeWin, volume: 0.5f));
@@ -401,9 +435,19 @@ public static class HoldSpin
         reconnect._OnBonusGameReconnect.To(parts.Managers.Curtain, static (c, _) => c.Open());
         reconnect._OnBonusGameReconnect.To(parts.Button, static (b, _) => b.State = SpinButton.Stop);
         reconnect._OnBonusGameReconnect.To(own.Entry, static (e, lastRoll) => e.ReconeectInitialDictionary(lastRoll));
+        reconnect.LastRollEvent.To(own.Entry, static (e, lastRoll) =>
+        {
+            // Respins that the last spin leads to by itself are still to be announced.
+            if (lastRoll.Int("bgRemainder", 0) < 1)
+                e.ReconeectInitialDictionary(lastRoll);
+        });
         own.Entry._OnBonusGameReconnectInit.To(own.Hints, static (h, _) => h.ReconnectPlayHint());
         own.Entry._OnBonusGameStart.To(own.Jackpots, static (j, _) => j.ReconnectSetJpScore());
         own.Entry._OnBonusGameStop.To(own.Jackpots, static (j, _) => j.ClearBonusScore());
+        // The respins begin when all else hears of them.
+        own.Entry._OnBonusGameStart.To(own.Player.Play);
+        own.Player._OnStop.To(own.Entry, static (e, _) => e.BgIsStopState());
+        own.Player._OnPass.To(own.Entry, static (e, _) => e.BgIsStopState());
     }
 
     /// <summary>Passes over the machine with light and sparks.</summary>

@@ -15,6 +15,12 @@ public enum JpType
 /// <summary>The symbol that coins are at a bet.</summary>
 public readonly record struct ChangeRank(int SubBetLevel, SlotModule_SymbolRank Rank);
 
+/// <summary>A jackpot's name as it stands on its coin.</summary>
+public readonly record struct JpImageInfo(JpType _JpType, Sprite _JpSprite);
+
+/// <summary>A worth that may pass by, and the numbers that draw it.</summary>
+public readonly record struct ScoreList(int ScoreLevel, int RandRangeMin, int RandRangeMax);
+
 /// <summary>
 /// What the coins of the result that is being shown are worth, and how the respins stand. Cells are counted row by row,
 /// as the server tells them.
@@ -45,10 +51,31 @@ public class HoldSpinData : MonoSingleton<HoldSpinData>
     /// <summary>With the place of the bet, whenever it is chosen.</summary>
     public readonly IntEvent ChangeEFIcon = new();
 
-    public double Bet { get; private set; }
+    public double Bet { get; set; }
 
     /// <summary>The player's hall.</summary>
-    public int BetLevel { get; private set; }
+    public int BetLevel
+    {
+        get;
+        set
+        {
+            field = value;
+            ReadBet();
+        }
+    }
+
+    /// <summary>By so much all amounts of his hall are larger than those of the first.</summary>
+    public int JpMultiplier => Rooms.All[BetLevel].Ratio;
+
+    /// <summary>The worths that pass by, jackpots among them.</summary>
+    public ScoreList[] _ScoreList
+    {
+        get => field ??= [.. Draws()];
+        set;
+    }
+
+    /// <summary>From the largest jackpot on.</summary>
+    public JpImageInfo[] _JpImageInfo { get; set; } = [];
 
     /// <summary>Where coins are other symbols at other bets.</summary>
     public ChangeRank[] SubBetLevelInfo { get; set; } = [];
@@ -60,6 +87,7 @@ public class HoldSpinData : MonoSingleton<HoldSpinData>
         set
         {
             field = value;
+            ReadBet();
             ChangeReelRankInfo(value);
             ChangeEFIcon.Raise(value);
         }
@@ -107,8 +135,9 @@ public class HoldSpinData : MonoSingleton<HoldSpinData>
     /// <summary>Another bet was chosen.</summary>
     public void Initialized(double bet)
     {
-        (Bet, BetLevel) = (bet, PlayerProxy.Instance.BetLevel);
+        BetLevel = PlayerProxy.Instance.BetLevel;
         SubBetLevel = PlayerProxy.Instance.ChildBetLevel;
+        Bet = bet; // free games are played for another one than the table has
     }
 
     /// <summary>Lets the coins of that bet pass by.</summary>
@@ -121,12 +150,22 @@ public class HoldSpinData : MonoSingleton<HoldSpinData>
     /// <summary>Draws a coin's value as often as the coins have it.</summary>
     public int RandScoreSet()
     {
-        CoinWorth[] all = [.. Coins.ScoreList, .. Coins.Jackpots];
-        // What only passes by may promise more than what lands.
-        var drawn = World.Chance.Range(0, all.Sum(static worth => worth.Share + 200));
-        var place = Array.FindIndex(all, worth => (drawn -= worth.Share + 200) < 0);
-        return place < Coins.ScoreList.Length ? all[place].Bets : place - Coins.ScoreList.Length + CoinSheet.Grand + JackpotValue;
+        var drawn = World.Chance.Range(0, _ScoreList[^1].RandRangeMax + 1);
+        return Array.Find(_ScoreList, worth => worth.RandRangeMax >= drawn).ScoreLevel;
     }
+
+    /// <summary>What a place of a strip is worth.</summary>
+    public int GetMagnification(int index, int mode, int startPos) => Strips.GetMagnification(index, mode, startPos);
+
+    /// <summary>What stands on a coin of that kind; nothing where it pays chips.</summary>
+    public Sprite? GetSprite(int roll) =>
+        JackpotOf(roll) is { } jackpot ? Array.Find(_JpImageInfo, info => info._JpType == jackpot)._JpSprite : null;
+
+    /// <summary>The same for one of the server's cells.</summary>
+    public Sprite? SpriteSet(int RollIndex) => GetSprite(Roll.ElementAtOrDefault(RollIndex));
+
+    /// <summary>The chips that it pays.</summary>
+    public double RollScoreSet(int RollIndex) => Prize.ElementAtOrDefault(RollIndex);
 
     /// <summary>The kind of a value that passes by, and what it pays.</summary>
     public (int Roll, double Prize) Read(int magnification) =>
@@ -174,6 +213,26 @@ public class HoldSpinData : MonoSingleton<HoldSpinData>
     {
         var place = SymbolOrderVerticalToHorizontal(cell);
         var roll = Roll.ElementAtOrDefault(place);
-        return (roll, (IsJackpot(roll) ? JpPrize : Prize).ElementAtOrDefault(place));
+        return (roll, IsJackpot(roll) ? JpPrize.ElementAtOrDefault(place) : RollScoreSet(place));
+    }
+
+    /// <summary>What the player's table has for his hall and his bet.</summary>
+    void ReadBet()
+    {
+        if (PayTable.Instance.SlotModule_Bets.ElementAtOrDefault(BetLevel).SubBet?.ElementAtOrDefault(SubBetLevel) is > 0 and var bet)
+            Bet = bet;
+    }
+
+    IEnumerable<ScoreList> Draws()
+    {
+        var next = 0;
+        foreach (var (place, worth) in Coins.ScoreList.Concat(Coins.Jackpots).Index())
+        {
+            var tier = place - Coins.ScoreList.Length;
+            // What only passes by may promise more than what lands.
+            var first = next;
+            next += worth.Share + 200;
+            yield return new(tier < 0 ? worth.Bets : tier + CoinSheet.Grand + JackpotValue, first, next - 1);
+        }
     }
 }

@@ -5,7 +5,8 @@ namespace SlotModule;
 /// </summary>
 public class HoldSpinEntry : SpinStep
 {
-    readonly Hold _fadeIn = new();
+    readonly Hold _fadeIn = new(),
+        _background = new();
     bool _onReconnect;
 
     public HoldSpinPlayer BonusGame { get; set; } = null!;
@@ -20,12 +21,15 @@ public class HoldSpinEntry : SpinStep
     /// <summary>The respins are announced; they begin with <see cref="BgFadeinIsStopState"/>.</summary>
     public readonly SlotModule_SlotsResponseEvent _OnBonusGameFadein = new();
 
-    /// <summary>The machine's reels have made place, and are back again.</summary>
+    /// <summary>The machine's reels have made place for the respins, which end with <see cref="BgIsStopState"/>; and they are back again.</summary>
     public readonly SlotModule_SlotsResponseEvent _OnBonusGameStart = new(),
         _OnBonusGameStop = new();
 
     /// <summary>The coins lie there again for a player who has come back.</summary>
     public readonly SlotModule_SlotsResponseEvent _OnBonusGameReconnectInit = new();
+
+    /// <summary>Somebody has come back to free games, and no respins are owed.</summary>
+    public readonly SlotModule_SlotsResponseEvent _OnNormalGameReconnectInit = new();
 
     /// <summary>No respins are being played.</summary>
     public bool BgIsStop { get; private set; } = true;
@@ -41,13 +45,24 @@ public class HoldSpinEntry : SpinStep
 
     public void BgFadeinIsStopState() => _fadeIn.Release();
 
+    public void BgIsStopState() => _background.Release();
+
     public void StopFreeGameSpin() => (BgIsStop ? _OnFreeGameControllerStop : _OnFreeGameControllerSpinStop).Raise();
 
-    /// <summary>Takes the respins up where the server says that they stand.</summary>
+    /// <summary>Takes the respins up where the server says that they stand. Without any, the coins that lie there are known again.</summary>
     public void ReconeectInitialDictionary(Dictionary<string, object?> lastRoll)
     {
         var (engine, game, data, all) = (RandEngineProxy.Instance, GameProxy.Instance, HoldSpinData.Instance, lastRoll.Map("symbolRecord"));
         var record = all.Map(game.IsInMainGame ? "mg" : "fg");
+        (BonusGame.ReconnectBgRemainder, BonusGame.ReconnectBgTotalTimes) = (lastRoll.Int("bgRemainder", 0), lastRoll.Int("bgTotalTimes", 0));
+        if (BonusGame.ReconnectBgRemainder < 1)
+        {
+            data.Restore(record);
+            if (!game.IsInMainGame && lastRoll.Int("fgTotalTimes", 0) > 0 && game.ShownResponse is { } shown)
+                _OnNormalGameReconnectInit.Raise(shown);
+            return;
+        }
+
         var brought = engine.GetScriptData(record.Maps("script") is { Length: > 0 } told ? told : lastRoll.Map("reel").Maps("script"));
         var response = new SlotModule_SlotsResponse
         {
@@ -58,7 +73,7 @@ public class HoldSpinEntry : SpinStep
         };
         foreach (ref var result in response.FeatureGameResult.AsSpan())
             if (IsBonus(result))
-                result.PlayTimes = Math.Max(1, lastRoll.Int("bgRemainder"));
+                result.PlayTimes = BonusGame.ReconnectBgRemainder;
         if (!game.IsInMainGame)
             TakeUpFreeGame(response, brought);
         game.ShownResponse = response;
@@ -148,13 +163,12 @@ public class HoldSpinEntry : SpinStep
         }
 
         Fadein.Play(response);
-        HoldSpinReels.Instance.BonusGameIntoInit(response);
-        _OnBonusGameStart.Raise(response);
+        BonusGame.BonusGameIntoInit(response);
         if (_onReconnect)
             _OnBonusGameReconnectInit.Raise(response);
         _onReconnect = false;
-        yield return Wait.For(BonusGame.Within(response));
-        HoldSpinReels.Instance.BonusGameExit();
+        yield return _background.Reach(_OnBonusGameStart, response);
+        BonusGame.BonusGameExit();
         _OnBonusGameStop.Raise(response);
         BgIsStop = true;
     }

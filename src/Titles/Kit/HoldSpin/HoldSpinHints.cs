@@ -12,9 +12,16 @@ public class HoldSpinHints : Component
     /// <summary>Those that have landed and shine.</summary>
     readonly List<HoldSpinCoin> PlayEndEffect = [];
 
+    readonly RoutineSlot _awaiting;
+
+    public HoldSpinHints() => _awaiting = new RoutineSlot(this);
+
     HashSet<SlotModule_Symbol> PlayedSymbol { get; } = [];
 
     public SlotModule_SymbolRank[] HintSymbolRank { get; set; } = [];
+
+    /// <summary>In whose window all coins are awaited: the machine's or that of free games.</summary>
+    public SlotType CheckSlotType { get; set; } = SlotType.None;
 
     /// <summary>Lies above the reels.</summary>
     public SceneObject _HintEffectRoot { get; set; } = null!;
@@ -38,6 +45,7 @@ public class HoldSpinHints : Component
     /// <summary>A new spin.</summary>
     public virtual void ResetData()
     {
+        _awaiting.Stop();
         (ScatterNum, HintNum) = (0, 0);
         ForgetSymbols();
     }
@@ -46,7 +54,7 @@ public class HoldSpinHints : Component
     public void ForgetSymbols() => PlayedSymbol.Clear();
 
     /// <summary>Tells when the last of them has been seen.</summary>
-    public void CheckHintEffectStop() => Run(AwaitAll());
+    public void CheckHintEffectStop() => _awaiting.Replace(AwaitAll());
 
     /// <summary>All coins step back.</summary>
     public void BlackHintEffect()
@@ -75,7 +83,15 @@ public class HoldSpinHints : Component
 
     IEnumerator<Wait> AwaitAll()
     {
-        yield return Wait.Until(() => HintNum >= ScatterNum);
+        var response = CheckSlotType switch
+        {
+            SlotType.MainGame => GameProxy.Instance.SlotModule_Response,
+            SlotType.FreeGame => GameProxy.Instance.SlotModule_FreeGameResponse,
+            _ => null,
+        };
+        var (window, data) = (response?.WindowSymbolAndAttachementRanks ?? [], HoldSpinData.Instance);
+        var count = window.Index().Count(cell => HintSymbolRank.Contains(cell.Item.Rank) && data.At(cell.Index).Roll > 0);
+        yield return Wait.Until(() => PlayEndEffect.Count >= count);
         _OnEffectStop.Raise();
     }
 
@@ -161,7 +177,11 @@ public class HoldSpinCoin : Component
     public required Image Value { get; init; }
 
     public void Play(SlotModule_Symbol symbol, int cell) =>
-        (_cell, Coin.Sprite, Value.Sprite) = (cell, symbol.Identity?.Sprite, symbol.SymbolAttach?.Sprite);
+        (_cell, Coin.Sprite, Value.Sprite) = (
+            cell,
+            symbol.Identity?.Sprite,
+            HoldSpinData.Instance.SpriteSet(HoldSpinData.Instance.SymbolOrderVerticalToHorizontal(cell)) ?? symbol.SymbolAttach?.Sprite
+        );
 
     /// <summary>The coin steps back, and its light with it.</summary>
     public void BlackOfSymbol()

@@ -1,10 +1,18 @@
 namespace SlotModule;
 
+/// <summary>The plate of a jackpot. It tells how far its amount has been counted.</summary>
+public class HoldSpinJackpot : ValueItem
+{
+    public HoldSpinJackpots Jackpots { get; set; } = null!;
+
+    public void SetCurrentScore(double CurrentScore) => Jackpots.SetShowScore(Index, CurrentScore);
+}
+
 /// <summary>Shows what the jackpots are worth at the present bet, and announces the one whose coin lands.</summary>
 public class HoldSpinJackpots : Component
 {
     /// <summary>A jackpot in one of the halls, as it begins and as it stands.</summary>
-    public sealed record Velmira_Jackpot
+    public record Velmira_Jackpot
     {
         /// <summary>Of the coins that win it.</summary>
         public int JPWinIndex { get; set; }
@@ -40,10 +48,20 @@ public class HoldSpinJackpots : Component
     /// <summary>The jackpots that this spin has won already.</summary>
     List<int> WinRollList { get; } = [];
 
-    TitlePool[] _serverJackpots = [];
-
     /// <summary>From the largest on.</summary>
-    public ValueItem[] Velmira_JpInfomations { get; set; } = [];
+    public HoldSpinJackpot[] Velmira_JpInfomations { get; set; } = [];
+
+    /// <summary>What may bring one.</summary>
+    public SlotModule_SymbolRank[] JpScatterRanks { get; set; } = [];
+
+    /// <summary>With another bet, what is still being counted is there at once.</summary>
+    public bool PreSetScore { get; set; } = true;
+
+    /// <summary>The title's pools as the server has told them last, in all halls and in the player's.</summary>
+    public Velmira_Jackpot[] Velmira_ServerJackpots { get; private set; } = [];
+
+    public Velmira_Jackpot[] Velmira_CurrentJackpots =>
+        Array.FindAll(Velmira_ServerJackpots, static pool => pool.BetLevel == PlayerProxy.Instance.BetLevel);
 
     /// <summary>Whose pools they are.</summary>
     public string GameID { get; set; } = "";
@@ -59,13 +77,23 @@ public class HoldSpinJackpots : Component
     /// <summary>The one that was won last: it begins anew when the coins are paid.</summary>
     public int PigKind { get; set; }
 
+    /// <summary>The title's own record.</summary>
+    protected virtual Velmira_Jackpot Row() => new();
+
     /// <summary>An empty table: each hall with its jackpots.</summary>
     public void SetJPArray() =>
         Velmira_Jackpots = [
-            .. Enumerable
-                .Range(0, Halls * Tiers)
-                .Select(static place => new Velmira_Jackpot { BetLevel = place / Tiers, Id = place % Tiers + 1 }),
+            .. Enumerable.Range(0, Halls * Tiers).Select(place => Row() with { BetLevel = place / Tiers, Id = place % Tiers + 1 }),
         ];
+
+    /// <summary>The pools begin with so much in the first hall, the largest first.</summary>
+    public void SetDefaults(double[] starts)
+    {
+        SetJPArray();
+        Velmira_Jackpots = [
+            .. Velmira_Jackpots.Where(row => row.Id <= starts.Length).Select(row => row with { Default = starts[row.Id - 1] }),
+        ];
+    }
 
     public void SetJackPot(int jackpotID, double score)
     {
@@ -74,30 +102,51 @@ public class HoldSpinJackpots : Component
                 jackpot.Score = score;
     }
 
-    /// <param name="index">A place in the table.</param>
-    public void SetShowScore(int index, double ShowScore) => Velmira_Jackpots[index].ShowScore = ShowScore;
+    /// <param name="index">That of its plate.</param>
+    public void SetShowScore(int index, double ShowScore) => RowOf(index)?.ShowScore = ShowScore;
 
-    /// <summary>Those without a pool follow the bet.</summary>
+    public void SetJpStartScore()
+    {
+        if (!PreSetScore)
+            return;
+        foreach (var item in Velmira_JpInfomations)
+            item._Score.Stop();
+    }
+
+    /// <summary>Those without a pool follow the bet. The others show what theirs begins with, until it is known what lies in it.</summary>
     public void SetJpBase(double bet)
     {
+        SetJpStartScore();
         foreach (var item in Velmira_JpInfomations)
-            if (
-                Array.Find(Velmira_Jackpots, jackpot => jackpot.Id == item.Index && jackpot.BetLevel == Data.BetLevel) is
-                { _IsRandom: true } start
-            )
+            if (RowOf(item.Index) is not { } start)
+                item.JPScore = Data.Coins.Jackpots[item.Index - 1].Bets * bet;
+            else if (!Array.Exists(Velmira_ServerJackpots, pool => pool.Id == item.Index))
             {
-                item.JPScore = Math.Floor(bet * (start._minNum + World.Chance.Unit() * (start._maxNum - start._minNum)));
+                item.JPScore = start._IsRandom
+                    ? Math.Floor(bet * (start._minNum + World.Chance.Unit() * (start._maxNum - start._minNum)))
+                    : start.Default * Data.JpMultiplier;
                 (start.PreviousScore, start.NextScore) = (start.ShowScore, item.JPScore);
                 SetJackPot(item.Index, item.JPScore);
             }
-            else if (Data.Coins.Jackpots[item.Index - 1].Bets is > 0 and var bets)
-                item.JPScore = bets * bet;
     }
 
     /// <summary>The others show what lies in theirs. One that is being won shows what it pays, and this after it.</summary>
     public void ServerJpList(List<object?> list)
     {
-        _serverJackpots = Array.FindAll(TitlePool.Read(list, GameID), static pool => pool.BetLevel == PlayerProxy.Instance.BetLevel);
+        Velmira_ServerJackpots =
+        [
+            .. TitlePool
+                .Read(list, GameID)
+                .Select(pool =>
+                    Row() with
+                    {
+                        BetLevel = pool.BetLevel,
+                        Id = pool.Id,
+                        Score = pool.Score,
+                        Default = pool.Default,
+                    }
+                ),
+        ];
         SetServerJpScore();
     }
 
@@ -110,9 +159,10 @@ public class HoldSpinJackpots : Component
     public void CheckJPWin(int reelIndex)
     {
         var reel = SlotsMachine.Instance.ReelsInOrder[reelIndex];
-        var coins = Enumerable
-            .Range(reel.Place * reel.ReelSymbolCount, reel.ReelSymbolCount)
-            .Select(Data.At)
+        var coins = reel
+            .FinalSymbols.Index()
+            .Where(cell => JpScatterRanks.Contains(cell.Item.Rank))
+            .Select(cell => Data.At(reel.Place * reel.ReelSymbolCount + cell.Index))
             .Where(static coin => coin.Roll > 0)
             .ToArray();
         if (coins.Length == 0)
@@ -138,7 +188,7 @@ public class HoldSpinJackpots : Component
         foreach (var item in Velmira_JpInfomations)
             if (
                 (WinRollList.Contains(item.JPWinIndex) || item.Index == PigKind)
-                && Array.Find(_serverJackpots, pool => pool.Id == item.Index) is { Default: > 0 } pool
+                && Array.Find(Velmira_CurrentJackpots, pool => pool.Id == item.Index) is { Default: > 0 } pool
             )
                 item.JPScore = pool.Default;
         PigKind = 0;
@@ -153,9 +203,12 @@ public class HoldSpinJackpots : Component
         WinRollList.Clear();
     }
 
-    void ShowPools(Func<TitlePool, double> worth)
+    /// <summary>A plate's jackpot in the player's hall.</summary>
+    Velmira_Jackpot? RowOf(int index) => Array.Find(Velmira_Jackpots, row => row.Id == index && row.BetLevel == Data.BetLevel);
+
+    void ShowPools(Func<Velmira_Jackpot, double> worth)
     {
-        foreach (var pool in _serverJackpots)
+        foreach (var pool in Velmira_CurrentJackpots)
             Array.Find(Velmira_JpInfomations, item => item.Index == pool.Id)?.JPScore = worth(pool);
     }
 

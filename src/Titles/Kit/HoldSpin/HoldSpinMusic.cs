@@ -34,18 +34,25 @@ public class HoldSpinMusic : Component
         _start.Replace(Fade(audio.AudioSource, audio.MaxVolume, _IncreaseSpeed));
     }
 
+    /// <summary>One at a time: what is going already goes to its end.</summary>
     public void PauseCustomizedAudio(string key)
     {
         if (Find(key) is not { } audio)
             return;
         _start.Stop();
-        _pause.Replace(Fade(audio.AudioSource, 0, -_DecreaseSpeed, _PauseWaitForSec));
+        _pause.Start(Fade(audio.AudioSource, 0, -_DecreaseSpeed, _PauseWaitForSec));
     }
 
     /// <summary>What is just going stays as loud as it is.</summary>
     public void StopPauseCoroutine() => _pause.Stop();
 
-    public void QuickPauseCustomizedAudio(string key) => Find(key)?.AudioSource.Pause();
+    public void QuickPauseCustomizedAudio(string key)
+    {
+        if (Find(key) is not { AudioSource: var source })
+            return;
+        source.Volume = 0;
+        source.Pause();
+    }
 
     CustomizedAudio? Find(string key) => Array.Find(_CustomizedAudios, audio => audio.Key == key);
 

@@ -5,7 +5,10 @@ namespace SlotModule;
 /// <summary>Lights the coins one by one and sends what each pays to the win. In a full window all but the jackpots are paid twice.</summary>
 public class HoldSpinPay : SpinStep
 {
-    readonly Hold _totalWin = new();
+    readonly Hold _totalWin = new(),
+        _light = new();
+
+    bool _isFirst;
 
     public WinShow Show { get; set; } = null!;
 
@@ -40,6 +43,19 @@ public class HoldSpinPay : SpinStep
 
     public void IsTotalWinEffectStopState() => _totalWin.Release();
 
+    /// <summary>The coin that is lit now has been seen long enough.</summary>
+    public void IsExplodEffectStopState() => _light.Release();
+
+    /// <summary>Counts what one of the server's cells pays.</summary>
+    public void ScorePlay(int index)
+    {
+        if (_isFirst)
+            _OnScoreInit.Raise();
+        _isFirst = false;
+        var cell = ReelTool.Transportation(index);
+        _OnScorePlay.Raise(cell, Data.At(cell).Prize);
+    }
+
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => Data.CoinCount > 0 ? Pay(response) : null;
 
     IEnumerator<Wait> Pay(SlotModule_SlotsResponse response)
@@ -51,22 +67,20 @@ public class HoldSpinPay : SpinStep
             _AllBonusWinStop.Raise();
         }
 
-        var isFirst = true;
+        _isFirst = true;
         for (var place = 0; place < Data.Roll.Length; place++)
         {
-            var cell = ReelTool.Transportation(place);
-            var (roll, prize) = Data.At(cell);
+            var roll = Data.Roll[place];
             if (roll <= 0 || (roll == CoinSheet.Chips && !RollType.Contains(roll)))
                 continue;
-            if (isFirst)
-                _OnScoreInit.Raise();
-            isFirst = false;
-            _OnLightStart.Raise(cell);
+            _OnLightStart.Raise(ReelTool.Transportation(place));
             var times = Data.IsFull && RollType.Contains(roll) ? 2 : 1;
             for (var time = 0; time < times; time++)
             {
-                _OnScorePlay.Raise(cell, prize);
-                yield return Wait.Seconds(Machine.Skip ? _LightSpeed / 4 / times : _LightSpeed);
+                ScorePlay(place);
+                _light.Close(waits: true);
+                var end = Clock.Now + (Machine.Skip ? _LightSpeed / 4 / times : _LightSpeed);
+                yield return Wait.Until(() => _light.IsOver || Clock.Now >= end);
             }
         }
 

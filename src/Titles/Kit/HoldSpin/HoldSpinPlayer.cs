@@ -4,13 +4,24 @@ namespace SlotModule;
 public class HoldSpinPlayer : SpinStep
 {
     readonly Hold _timeAddSelect = new(),
-        _bonusSpin = new();
+        _timeSet = new(),
+        _bonusSpin = new(),
+        _scoreEffect = new();
 
-    public HoldSpinPay PayResult { get; set; } = null!;
+    /// <summary>What a player who comes back had left, and all that were his.</summary>
+    public int ReconnectBgRemainder { get; set; }
 
-    /// <summary>All respins, and those that are left.</summary>
+    public int ReconnectBgTotalTimes { get; set; }
+
+    /// <summary>All respins, and those that are left. The next one waits until the player has seen that: <see cref="IsTimeSetStopState"/>.</summary>
     public readonly IntEvent _SetTotalTimes = new(),
         _SetCurrentTimes = new();
+
+    /// <summary>They have been seen.</summary>
+    public readonly SceneEvent _OnTimeSetStop = new();
+
+    /// <summary>The cells are about to turn for the first time.</summary>
+    public readonly SceneEvent _BonusGameInit = new();
 
     /// <summary>A respin begins, with those that are left after it.</summary>
     public readonly IntEvent _OnBonusStart = new();
@@ -18,30 +29,90 @@ public class HoldSpinPlayer : SpinStep
     /// <summary>The player may find further respins; they begin with <see cref="IsTimeAddSelectStopState"/>.</summary>
     public readonly SlotModule_SlotsResponseEvent _OnTimeAddSelect = new();
 
-    /// <summary>The last respin is over, and the coins are to be paid.</summary>
+    /// <summary>The last respin is over. The spin goes on when the coins are paid: <see cref="IsScoreEffectStopState"/>.</summary>
     public readonly SlotModule_SlotsResponseEvent _OnScoreEffectPlay = new();
+
+    /// <summary>Nothing is to shine on the cells any more.</summary>
+    public readonly SceneEvent _OnEffectDespawn = new();
 
     /// <summary>Between two respins.</summary>
     public float PauseTime = 0.45f;
 
     static HoldSpinData Data => HoldSpinData.Instance;
 
+    /// <summary>The spin that has brought the coins.</summary>
+    public SlotModule_SlotsResponse? CurrentResponse
+    {
+        get =>
+            field ??=
+                Data.ExitSlotType == SlotType.MainGame
+                    ? GameProxy.Instance.SlotModule_Response
+                    : GameProxy.Instance.SlotModule_FreeGameResponse;
+        set;
+    }
+
+    /// <summary>What it had won before they were held, and the games that it has brought.</summary>
+    public double OriLineTotalWin { get; private set; }
+
+    public SlotModule_FeatureGameResult[] OriFeatureGameResult { get; private set; } = [];
+
+    /// <summary>The first coin that passes by on a cell promises much, as long as none of them has turned.</summary>
+    public bool _ShouldBonusGameInit { get; private set; }
+
     /// <summary>Respins that the player has still to find, where the title has such.</summary>
     protected virtual int Added => 0;
 
+    public void ShouldBonusGameInitState(bool state) => _ShouldBonusGameInit = state;
+
+    public void IsTimeSetStopState()
+    {
+        _timeSet.Release();
+        _OnTimeSetStop.Raise();
+    }
+
     /// <summary>A respin has been shown.</summary>
     public void IsBonusSpinStopState() => _bonusSpin.Release();
+
+    public void IsScoreEffectStopState() => _scoreEffect.Release();
 
     /// <summary>The server knows of no further respins.</summary>
     public static bool CheckCurrentTimes() => Data.Times < 1;
 
     public void IsTimeAddSelectStopState() => _timeAddSelect.Release();
 
+    /// <summary>The cells turn in place of the machine's reels.</summary>
+    public void BonusGameIntoInit(SlotModule_SlotsResponse response)
+    {
+        (CurrentResponse, RandEngineProxy.Instance.GameSlotType) = (response, Data.IntoSlotType);
+        HoldSpinReels.Instance.TakeOver(response);
+    }
+
+    /// <summary>The reels are there again.</summary>
+    public void BonusGameExit()
+    {
+        HoldSpinReels.Instance.GiveBack();
+        (CurrentResponse, RandEngineProxy.Instance.GameSlotType) = (null, Data.ExitSlotType);
+    }
+
+    /// <summary>The spin goes on as one that has won what the coins have paid, with the other games that it has brought.</summary>
+    public void RevertFeatureGameResult(SlotModule_SlotsResponse response)
+    {
+        response.FeatureGameResult = Array.FindAll(
+            OriFeatureGameResult,
+            static result => result.FeatureID != SlotModule_FeatureGameResult.BonusGame
+        );
+        response.CurrentScore = OriLineTotalWin + Data.win;
+    }
+
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => Data.Times + Added > 0 ? PlayAll(response) : null;
 
     IEnumerator<Wait> PlayAll(SlotModule_SlotsResponse response)
     {
-        Tell(Data.Times);
+        (OriLineTotalWin, OriFeatureGameResult) = (response.CurrentScore, response.FeatureGameResult);
+        Tell(ReconnectBgRemainder > 0 ? ReconnectBgRemainder : Data.Times, ReconnectBgTotalTimes);
+        (ReconnectBgRemainder, ReconnectBgTotalTimes) = (0, 0);
+        _BonusGameInit.Raise();
+        _ShouldBonusGameInit = false;
         while (!CheckCurrentTimes() || Added > 0)
         {
             if (Data.LastTimes == 0)
@@ -51,6 +122,7 @@ public class HoldSpinPlayer : SpinStep
             }
 
             yield return Wait.Seconds(Machine.Skip ? PauseTime / 2 : PauseTime);
+            yield return _timeSet.Passed;
             _SetCurrentTimes.Raise(--Data.LastTimes);
             _OnBonusStart.Raise(Data.LastTimes);
             _bonusSpin.Close(waits: true);
@@ -60,25 +132,17 @@ public class HoldSpinPlayer : SpinStep
                 Tell(Data.Times);
         }
 
-        _OnScoreEffectPlay.Raise(response);
-        yield return Wait.For(PayResult.Within(response));
+        yield return _scoreEffect.Reach(_OnScoreEffectPlay, response);
         RevertFeatureGameResult(response);
+        _OnEffectDespawn.Raise();
     }
 
-    void Tell(int times)
+    /// <param name="total">At least so many were his.</param>
+    void Tell(int times, int total = 0)
     {
         Data.LastTimes = times;
-        _SetTotalTimes.Raise(Data.Rounds + times);
+        _timeSet.Close(waits: _SetCurrentTimes.IsHeard);
+        _SetTotalTimes.Raise(Math.Max(total, Data.Rounds + times));
         _SetCurrentTimes.Raise(times);
-    }
-
-    /// <summary>The spin goes on as one that has won what the coins have paid.</summary>
-    static void RevertFeatureGameResult(SlotModule_SlotsResponse response)
-    {
-        response.FeatureGameResult =
-        [
-            .. response.FeatureGameResult.Where(static result => result.FeatureID != SlotModule_FeatureGameResult.BonusGame),
-        ];
-        response.CurrentScore += Data.win;
     }
 }

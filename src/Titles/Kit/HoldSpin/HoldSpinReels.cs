@@ -52,7 +52,7 @@ public class HoldSpinReels : MonoSingleton<HoldSpinReels>
     public virtual MagnificationInfo Remembered(int reel, List<int> worths) => new(reel, worths);
 
     /// <summary>Takes the coins over from the window.</summary>
-    public void BonusGameIntoInit(SlotModule_SlotsResponse response)
+    public void TakeOver(SlotModule_SlotsResponse response)
     {
         Cover.Active = true;
         // What lands from now on is not what the reels have shown.
@@ -61,7 +61,6 @@ public class HoldSpinReels : MonoSingleton<HoldSpinReels>
         GameMagnificationInfo = [.. known.Select(info => Remembered(info.reelOrderIndex, [.. info.MagnificationList]))];
         ReelsSet?.Take(Machine.SlotModule_Reels);
         (_mainReels, Machine.SlotModule_Reels) = (Machine.SlotModule_Reels, SlotModule_Reels);
-        RandEngineProxy.Instance.GameSlotType = HoldSpinData.Instance.IntoSlotType;
         RandEngineProxy.Instance._useSlotResult = true;
         foreach (var reel in SlotModule_Reels)
         {
@@ -78,12 +77,11 @@ public class HoldSpinReels : MonoSingleton<HoldSpinReels>
     }
 
     /// <summary>Gives the window back to the reels.</summary>
-    public void BonusGameExit()
+    public void GiveBack()
     {
         if (!IsPlayed)
             return;
         (Machine.SlotModule_Reels, _mainReels) = (_mainReels, []);
-        RandEngineProxy.Instance.GameSlotType = HoldSpinData.Instance.ExitSlotType;
         HoldSpinData.Instance.LoadVelmiraMagnificationInfo();
         Cover.Active = false;
     }
@@ -101,11 +99,14 @@ public class HoldSpinReels : MonoSingleton<HoldSpinReels>
         Machine.Backend.Respin(bet, SlotModule_OnResponse);
     }
 
-    void SlotModule_OnResponse(SlotModule_SlotsResponse response)
+    /// <summary>Where a strip begins, for example.</summary>
+    public static int RandScoreSet(int RandRangeMin, int RandRangeMax) => World.Chance.Range(RandRangeMin, RandRangeMax);
+
+    public void SlotModule_OnResponse(SlotModule_SlotsResponse response)
     {
         if (StartsAnywhere)
             foreach (var reel in SlotModule_Reels)
-                reel.ReelStartPos = World.Chance.Range(0, Strip.Length);
+                reel.ReelStartPos = RandScoreSet(0, Strip.Length);
         if (!FreeSpin)
             PlayerProxy.Instance.SubtractPlayerCredit(-response.Bet);
         _SlotModule_OnSpin.Raise(response);

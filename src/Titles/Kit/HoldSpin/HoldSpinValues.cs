@@ -6,8 +6,15 @@ namespace SlotModule;
 /// <summary>The worth of the coins that pass by, one for each place of every strip: in bets, or a jackpot's kind. Free games have their own.</summary>
 public class HoldSpinStrips
 {
-    int[][][] _mainGame = [],
-        _freeGame = [];
+    /// <summary>One of a reel's strips, place by place.</summary>
+    public readonly record struct Velmira_ReelRankMode(int[] Magnification);
+
+    /// <summary>All strips of a reel, by their mode.</summary>
+    public readonly record struct Velmira_ReelRankInfo(Velmira_ReelRankMode[] _Velmira_ReelRankMode);
+
+    public Velmira_ReelRankInfo[] Velmira_MainGame_ReelRankInfos { get; private set; } = [];
+
+    public Velmira_ReelRankInfo[] Velmira_FreeGame_ReelRankInfos { get; private set; } = [];
 
     /// <summary>What has a worth. All other places have none.</summary>
     public SlotModule_SymbolRank[] SpRank { get; set; } = [];
@@ -15,17 +22,14 @@ public class HoldSpinStrips
     public void SetReelInfo(Func<int> draw)
     {
         var machine = SlotsMachine.Instance.SlotModule_SlotMachineParameter;
-        (_mainGame, _freeGame) = (Lay(machine.SlotModule_MainGame_ReelRankInfos), Lay(machine.SlotModule_FreeGame_ReelRankInfos));
+        Velmira_MainGame_ReelRankInfos = Lay(machine.SlotModule_MainGame_ReelRankInfos);
+        Velmira_FreeGame_ReelRankInfos = Lay(machine.SlotModule_FreeGame_ReelRankInfos);
 
-        int[][][] Lay(SlotModule_ReelRankInfo[] reels) =>
-            [
-                .. reels.Select(reel =>
-                    reel._SlotModule_ReelRankMode.Select(mode =>
-                            mode.SymbolAndAttachementRanks.Select(rank => SpRank.Contains(rank) ? draw() : 0).ToArray()
-                        )
-                        .ToArray()
-                ),
-            ];
+        Velmira_ReelRankInfo[] Lay(SlotModule_ReelRankInfo[] reels) =>
+            [.. reels.Select(reel => new Velmira_ReelRankInfo([.. reel._SlotModule_ReelRankMode.Select(LayMode)]))];
+
+        Velmira_ReelRankMode LayMode(SlotModule_ReelRankMode mode) =>
+            new([.. mode.SymbolAndAttachementRanks.Select(rank => SpRank.Contains(rank) ? draw() : 0)]);
     }
 
     /// <summary>Whatever has a worth is this symbol from now on.</summary>
@@ -40,10 +44,10 @@ public class HoldSpinStrips
     }
 
     public int GetMagnification(int index, int mode, int startPos) =>
-        (RandEngineProxy.Instance.GameSlotType == SlotType.MainGame ? _mainGame : _freeGame)
+        (RandEngineProxy.Instance.GameSlotType == SlotType.MainGame ? Velmira_MainGame_ReelRankInfos : Velmira_FreeGame_ReelRankInfos)
             .ElementAtOrDefault(index)
-            ?.ElementAtOrDefault(mode)
-            ?.ElementAtOrDefault(startPos)
+            ._Velmira_ReelRankMode?.ElementAtOrDefault(mode)
+            .Magnification?.ElementAtOrDefault(startPos)
         ?? 0;
 }
 
@@ -75,11 +79,15 @@ public class HoldSpinValues : Component
 
     public static SKColor ColorOf(int tier) => Palette.Of(Tiers[tier]);
 
-    public void AddTo(SlotsMachine machine, SlotModule_Reel[] cells, int jackpots)
+    /// <summary>The jackpots' names, the largest first.</summary>
+    public static JpImageInfo[] NamesOf(int jackpots) =>
+        [.. Enumerable.Range(0, jackpots).Select(static tier => new JpImageInfo((JpType)tier, JpSprite(tier)))];
+
+    public void AddTo(SlotsMachine machine, SlotModule_Reel[] cells, JpImageInfo[] jackpots)
     {
         _badges =
         [
-            .. Enumerable.Range(0, jackpots).Select(static tier => new SlotModule_SymbolAttachData(tier + CoinSheet.Grand, JpSprite(tier))),
+            .. jackpots.Select(static info => new SlotModule_SymbolAttachData((int)info._JpType + CoinSheet.Grand, info._JpSprite)),
         ];
         new SlotModule_SymbolAttachParameter
         {
@@ -88,7 +96,7 @@ public class HoldSpinValues : Component
             SymbolAttachPrizeDataName = "prize",
             SymbolAttachData = _badges,
             Laid = (rank, index, mode, place) =>
-                rank == SlotModule_SymbolRank.Jackpot ? Show(Cells.IsPlayed ? Recall(index, place) : Pass(index, mode, place)) : null,
+                rank == SlotModule_SymbolRank.Jackpot ? Show(Cells.IsPlayed ? Recall(index, place) : SetReelMode(index, mode, place)) : null,
         }.AddTo(machine);
         SlotModule_SymbolAttachParameter.AddTo(cells);
     }
@@ -109,10 +117,21 @@ public class HoldSpinValues : Component
     }
 
     /// <summary>The first coin that passes by on a cell promises much.</summary>
-    public void ShouldBonusGameInitState()
+    public void PromiseMuch()
     {
         foreach (var reel in Cells.SlotModule_Reels)
             reel.WindoiwTopSymbol = new(SlotModule_SymbolRank.Jackpot, AttachData: Show(First));
+    }
+
+    /// <summary>A reel begins to turn. The coin that comes into its window first belongs to no strip, and is worth anything.</summary>
+    public void OnReelStartSetData(int reelIndex)
+    {
+        var reel = SlotsMachine.Instance.ReelsInOrder[reelIndex];
+        if (reel.WindoiwTopSymbol is not { Rank: SlotModule_SymbolRank.Jackpot, AttachData: null } coin)
+            return;
+        var magnification = Data.RandScoreSet();
+        Remember(SlotsMachine.Instance.ColumnOf(reel), magnification);
+        reel.WindoiwTopSymbol = coin with { AttachData = Show(magnification) };
     }
 
     /// <summary>A reel has stopped: what its coins pay is remembered of it.</summary>
@@ -146,9 +165,10 @@ public class HoldSpinValues : Component
         }
     }
 
-    int Pass(int index, int mode, int place)
+    /// <summary>A coin passes by on a reel: what it is worth at its place of the strip, and will be on the cells that turn alone.</summary>
+    public static int SetReelMode(int index, int mode, int startPos)
     {
-        var magnification = Data.Strips.GetMagnification(index, mode, place);
+        var magnification = Data.GetMagnification(index, mode, startPos);
         Remember(index, magnification);
         return magnification;
     }

@@ -75,12 +75,13 @@ public sealed class Kelvoro_SpScattersPlay : SpinStep
     {
         if (!Hints.CheckHasEffectInHint(_ScatterSymbolRank))
             yield break;
-        var light = Hints.GetEffectInHint(_ScatterSymbolRank).RollObject.Get<Kelvoro_JpHintImageSet>()!;
+        var hint = Hints.GetEffectInHint(_ScatterSymbolRank);
+        var light = hint.RollObject.Get<Kelvoro_JpHintImageSet>()!;
         light.SaveOriginSource(Data.Prize[FireCell]);
         if (!_isLit)
         {
             _isLit = true;
-            if (FindFireSymbolAndSet())
+            if (FindFireSymbolAndSet(hint.HintRollIndex))
                 yield return Wait.For(Fire(isSecond: false));
             light.OnShowSource();
             yield return Wait.Until(() => !_counting.IsRunning);
@@ -88,29 +89,29 @@ public sealed class Kelvoro_SpScattersPlay : SpinStep
 
         if (_OherDiffFireRoll is null || Data.Prize[FireCell] <= _shown)
             yield break;
-        if (FindDiffNeedFireRollAndSet())
+        if (FindDiffNeedFireRollAndSet(hint.HintRollIndex))
             yield return Wait.For(Fire(isSecond: true));
         light.SetOriginSource();
         yield return Wait.Until(() => !_counting.IsRunning);
     }
 
-    /// <summary>Shoots at what the first volley is aimed at; false where there is nothing of the kind.</summary>
-    public bool FindFireSymbolAndSet() => Aim(0.04, _FireRolls, _OtherFireRoll);
+    /// <summary>Shoots from one of the server's cells at what the first volley is aimed at; false where there is nothing of the kind.</summary>
+    public bool FindFireSymbolAndSet(int SelfIndex) => Aim(SelfIndex, 0.04, _FireRolls, _OtherFireRoll);
 
     /// <summary>The same for the second one.</summary>
-    public bool FindDiffNeedFireRollAndSet() => Aim(0.16, _OherDiffFireRoll);
+    public bool FindDiffNeedFireRollAndSet(int SelfIndex) => Aim(SelfIndex, 0.16, _OherDiffFireRoll);
 
-    bool Aim(double pause, params KelvoroRollType?[] wanted)
+    bool Aim(int from, double pause, params KelvoroRollType?[] wanted)
     {
         int[] targets =
         [
             .. Enumerable
                 .Range(0, Data.Roll.Length)
-                .Where(cell => cell != FireCell && wanted.Contains((KelvoroRollType)Data.Roll[cell]))
+                .Where(cell => cell != from && wanted.Contains((KelvoroRollType)Data.Roll[cell]))
                 .Select(ReelTool.Transportation),
         ];
         if (targets.Length > 0)
-            Lasers.SetOpenFire(ReelTool.Transportation(FireCell), targets, pause);
+            Lasers.SetOpenFire(ReelTool.Transportation(from), targets, pause);
         return targets.Length > 0;
     }
 

@@ -19,7 +19,7 @@ public record struct TitlePool(int BetLevel, int Id, double Score, double Defaul
     public static TitlePool[] Read(List<object?> list, string gameId, string key = "rmqvJp", string defaultKey = "rmqvDefaultJp") =>
         [
             .. list.OfType<Dictionary<string, object?>>()
-                .Where(entry => entry.Text("gameId") == gameId)
+                .Where(entry => entry.Text("jpClass") == "gameJp" && entry.Text("gameId") == gameId)
                 .DistinctBy(static entry => entry.Int("room", 0))
                 .SelectMany(entry =>
                 {

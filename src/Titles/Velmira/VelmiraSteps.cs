@@ -2,9 +2,11 @@ namespace SlotModule;
 
 public sealed class Velmira_BetLevelData : HoldSpinData
 {
-    /// <summary>Each hall has a bill of its own on the pay table's first page.</summary>
+    /// <summary>Each hall has a bill of its own, on the pay table's first page and on the way to free games.</summary>
     public void SetPayTable()
     {
+        if (ShortCuter.Instance._SpriteParameter.FreeGameLoadingInfoPic is { Count: > 0 } loading)
+            loading.Replace(0, 0, VelmiraBill.CardOf(PlayerProxy.Instance.BetLevel));
         if (World.Scenes.FindAll<PayTableUIControl>() is [{ Pages.Content: { } pages }, ..])
             pages.Children[0].Get<Image>()!.Sprite = VelmiraBill.Of(PlayerProxy.Instance.BetLevel);
     }

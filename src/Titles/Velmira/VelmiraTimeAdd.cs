@@ -22,6 +22,11 @@ public sealed class Velmira_BonusGameTimeAddSelectPlayer : Component
     /// <summary>Holds all that is seen.</summary>
     public required SceneObject Stage { get; init; }
 
+    /// <summary>Chooses for whoever doesn't.</summary>
+    public required PickClock Countdown { get; init; }
+
+    readonly Hold _select = new();
+
     public static Velmira_BonusGameTimeAddSelectPlayer Build(SceneObject scene)
     {
         var item = scene.Child("Curtains").Fill();
@@ -35,7 +40,7 @@ public sealed class Velmira_BonusGameTimeAddSelectPlayer : Component
                 Items = [.. Enumerable.Range(0, VelmiraSheet.Curtains.Length).Select(place => Curtain(stage, place))],
                 Face = Open,
                 Question = question.Owner,
-                AutomaticAfter = 10,
+                AutomaticAfter = 0,
             }
         );
         Velmira_BonusGameSelectItem[] items =
@@ -50,8 +55,10 @@ public sealed class Velmira_BonusGameTimeAddSelectPlayer : Component
                 Board = board,
                 Items = items,
                 Stage = stage,
+                Countdown = PickClock.Build(scene, 10),
             }
         );
+        player.Countdown.OnOver.To(player, static p => p.RandSelectItem());
         board.OnPick.To(place => items[place].SelectObj());
         foreach (var choice in items)
             choice._NextRoundResult.To(player, static (p, place) => p.ItemSelect(place));
@@ -65,9 +72,30 @@ public sealed class Velmira_BonusGameTimeAddSelectPlayer : Component
         Board.Cover(Closed);
         _OnStart.Raise();
         Board.Open();
+        Countdown.Begin();
+        _select.Close(waits: true);
+        Run(Await());
     }
 
-    public void ItemSelect(int itemIndex) => Run(Show(itemIndex));
+    /// <summary>Chance opens one.</summary>
+    public void RandSelectItem() => Board.PickByChance();
+
+    public void ItemSelect(int itemIndex)
+    {
+        Countdown.Stop();
+        Run(Show(itemIndex));
+    }
+
+    /// <summary>All of them are open.</summary>
+    public void IsIsSelectEndState() => _select.Release();
+
+    IEnumerator<Wait> Await()
+    {
+        yield return _select.Passed;
+        yield return Wait.Seconds(_SelectShowTime);
+        Stage.Active = false;
+        _OnStop.Raise();
+    }
 
     IEnumerator<Wait> Show(int chosen)
     {
@@ -82,9 +110,7 @@ public sealed class Velmira_BonusGameTimeAddSelectPlayer : Component
             yield return Wait.Seconds(0.07);
         }
 
-        yield return Wait.Seconds(_SelectShowTime);
-        Stage.Active = false;
-        _OnStop.Raise();
+        IsIsSelectEndState();
     }
 
     static Button Curtain(SceneObject stage, int place)

@@ -146,6 +146,7 @@ public sealed class HoldSpinTests
         jackpots.ServerJpList([
             new Dictionary<string, object?>
             {
+                ["jpClass"] = "gameJp",
                 ["gameId"] = "1016",
                 ["room"] = 0.0,
                 ["rmqvJp"] = new List<object?> { 7000.0 },
@@ -249,6 +250,41 @@ public sealed class HoldSpinTests
         drum._AddCurrentTime.To(told.Add);
         drum.TestAddBGtime(7, 4);
         Assert.Equal([7, 4], told);
+    }
+
+    [Fact]
+    public void The_last_spin_says_how_many_respins_there_are()
+    {
+        using var table = new Table();
+        var (fadein, player) = (new HoldSpinFadein(), new HoldSpinPlayer());
+        var (told, passed) = (-1, false);
+        fadein._BackgroundInit.To(times => told = times);
+        player._OnPass.To(response => passed = response == table.Response);
+        table.Jackpot.Owner.Add(fadein);
+        table.Jackpot.Owner.Add(player);
+        table.Response.FeatureGameResult =
+        [
+            new() { FeatureID = SlotModule_FeatureGameResult.FreeGame, PlayTimes = 8 },
+            new() { FeatureID = SlotModule_FeatureGameResult.BonusGame, PlayTimes = 3 },
+        ];
+        GameProxy.Instance.SlotModule_Response = table.Response;
+        fadein.Play();
+        player.Play(); // nothing is told of respins that are left
+        Assert.Equal((3, true), (told, passed));
+    }
+
+    [Fact]
+    public void A_window_told_row_by_row_is_laid_reel_by_reel()
+    {
+        using var table = new Table();
+        int[] numbers = [.. Enumerable.Range(0, 15).Select(static cell => cell % 5)];
+        var window = HoldSpinEntry.SlotModule_TransFormToSymbolRank(numbers);
+        for (var cell = 0; cell < 15; cell++)
+            Assert.Equal(ReelTool.TransFormToSymbolRank(cell / 3), window[cell].Rank);
+        var machine = SlotsMachine.Instance;
+        Assert.Equal(window, SlotsMachine._SlotModule_ReelsToWindow(machine._SlotModule_WindowToReels(window)));
+        GameProxy.Instance.SlotModule_Response = new() { WindowSymbolAndAttachementRanks = window };
+        Assert.Equal(window[6..9].Select(static cell => cell.Rank), machine.GetRowSymbolsRank(2));
     }
 
     /// <summary>Ten free games of which four are left, and respins within them.</summary>

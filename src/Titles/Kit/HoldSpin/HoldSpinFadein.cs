@@ -11,6 +11,9 @@ public class HoldSpinFadein : Component
     /// <summary>After it.</summary>
     public readonly SceneEvent _OnTimer = new();
 
+    /// <summary>By the machine's last spin.</summary>
+    public void Play() => Play(GameProxy.Instance.SlotModule_Response ?? new());
+
     public void Play(SlotModule_SlotsResponse response)
     {
         _BackgroundInit.Raise(

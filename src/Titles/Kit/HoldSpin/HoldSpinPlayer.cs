@@ -62,6 +62,9 @@ public class HoldSpinPlayer : SpinStep
     /// <summary>Respins that the player has still to find, where the title has such.</summary>
     protected virtual int Added => 0;
 
+    /// <summary>Those of the spin that is known already.</summary>
+    public void Play() => Play(CurrentResponse ?? new());
+
     public void ShouldBonusGameInitState(bool state) => _ShouldBonusGameInit = state;
 
     public void IsTimeSetStopState()

@@ -2,6 +2,13 @@ namespace SlotModule;
 
 public sealed class Velmira_BetLevelData : HoldSpinData
 {
+    /// <summary>Before anything is seen of the scene.</summary>
+    protected override void Created()
+    {
+        base.Created();
+        SetPayTable();
+    }
+
     /// <summary>Each hall has a bill of its own, on the pay table's first page and on the way to free games.</summary>
     public void SetPayTable()
     {

@@ -18,11 +18,7 @@ sealed class VelmiraTitle : SlotTitle
             parts.Scene.Child("Lines").Add(new Velmira_LinePayResultsPlayer { Show = parts.Window.Show, Lines = parts.Window.Lines })
         );
         VelmiraStage.AddPuppet(parts.Scene);
-        var (data, player, curtains) = (
-            new Velmira_BetLevelData(),
-            new Velmira_BonusGamePlayer(),
-            Velmira_BonusGameTimeAddSelectPlayer.Build(parts.Scene)
-        );
+        var (player, curtains) = (new Velmira_BonusGamePlayer(), Velmira_BonusGameTimeAddSelectPlayer.Build(parts.Scene));
         HoldSpin.Build(
             parts,
             new()
@@ -35,7 +31,7 @@ sealed class VelmiraTitle : SlotTitle
             },
             new()
             {
-                Data = data,
+                Data = new Velmira_BetLevelData(),
                 Strips = new Velmira_ReelExtraParameter(),
                 Values = new Velmira_SymbolRankOtherSetting(),
                 Reels = new Velmira_BonusGameSlotsMachine(),
@@ -63,7 +59,6 @@ sealed class VelmiraTitle : SlotTitle
                 },
             }
         );
-        parts.Managers.Starter.OnStart.To(data, static d => d.SetPayTable());
         player._OnTimeAddSelect.To(curtains, static (c, _) => c.Play());
         curtains._OnStop.To(player, static p => p.IsTimeAddSelectStopState());
         var source = parts.Audio.AddSource("Curtains", HouseSounds.SoundGroup);

@@ -341,7 +341,9 @@ public sealed class HoldSpinTests
         table.Data.Strips = new() { SpRank = [SlotModule_SymbolRank.Jackpot, SlotModule_SymbolRank.Lucky] };
         table.Data.SubBetLevelInfo = [new(0, SlotModule_SymbolRank.Jackpot), new(2, SlotModule_SymbolRank.Lucky)];
         var (coins, level) = (Count(SlotModule_SymbolRank.Jackpot), -1);
-        PayTable.Instance.SetData([[10, 20, 30]]);
+        PayTable.Instance.SetData([
+            [10, 20, 30],
+        ]);
         table.Data.ChangeEFIcon.To(told => level = told);
         table.Data.SubBetLevel = 2;
         Assert.Equal((0, coins, 2), (Count(SlotModule_SymbolRank.Jackpot), Count(SlotModule_SymbolRank.Lucky), level));

@@ -54,7 +54,10 @@ public class HoldSpinEntry : SpinStep
     {
         var (engine, game, data, all) = (RandEngineProxy.Instance, GameProxy.Instance, HoldSpinData.Instance, lastRoll.Map("symbolRecord"));
         var record = all.Map(game.IsInMainGame ? "mg" : "fg");
-        (BonusGame.ReconnectBgRemainder, BonusGame.ReconnectBgTotalTimes) = (lastRoll.Int("bgRemainder", 0), lastRoll.Int("bgTotalTimes", 0));
+        (BonusGame.ReconnectBgRemainder, BonusGame.ReconnectBgTotalTimes) = (
+            lastRoll.Int("bgRemainder", 0),
+            lastRoll.Int("bgTotalTimes", 0)
+        );
         if (BonusGame.ReconnectBgRemainder < 1)
         {
             data.Restore(record);

@@ -90,7 +90,8 @@ public class HoldSpinJackpots : Component
     public void SetDefaults(double[] starts)
     {
         SetJPArray();
-        Velmira_Jackpots = [
+        Velmira_Jackpots =
+        [
             .. Velmira_Jackpots.Where(row => row.Id <= starts.Length).Select(row => row with { Default = starts[row.Id - 1] }),
         ];
     }
@@ -137,15 +138,7 @@ public class HoldSpinJackpots : Component
         [
             .. TitlePool
                 .Read(list, GameID)
-                .Select(pool =>
-                    Row() with
-                    {
-                        BetLevel = pool.BetLevel,
-                        Id = pool.Id,
-                        Score = pool.Score,
-                        Default = pool.Default,
-                    }
-                ),
+                .Select(pool => Row() with { BetLevel = pool.BetLevel, Id = pool.Id, Score = pool.Score, Default = pool.Default }),
         ];
         SetServerJpScore();
     }

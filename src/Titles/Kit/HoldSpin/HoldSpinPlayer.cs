@@ -100,9 +100,8 @@ public class HoldSpinPlayer : SpinStep
     /// <summary>The spin goes on as one that has won what the coins have paid, with the other games that it has brought.</summary>
     public void RevertFeatureGameResult(SlotModule_SlotsResponse response)
     {
-        response.FeatureGameResult = Array.FindAll(
-            OriFeatureGameResult,
-            static result => result.FeatureID != SlotModule_FeatureGameResult.BonusGame
+        response.FeatureGameResult = Array.FindAll(OriFeatureGameResult, static result =>
+            result.FeatureID != SlotModule_FeatureGameResult.BonusGame
         );
         response.CurrentScore = OriLineTotalWin + Data.win;
     }

@@ -85,10 +85,7 @@ public class HoldSpinValues : Component
 
     public void AddTo(SlotsMachine machine, SlotModule_Reel[] cells, JpImageInfo[] jackpots)
     {
-        _badges =
-        [
-            .. jackpots.Select(static info => new SlotModule_SymbolAttachData((int)info._JpType + CoinSheet.Grand, info._JpSprite)),
-        ];
+        _badges = [.. jackpots.Select(static info => new SlotModule_SymbolAttachData((int)info._JpType + CoinSheet.Grand, info._JpSprite))];
         new SlotModule_SymbolAttachParameter
         {
             SpRank = SpecialSymbolRank,
@@ -96,7 +93,9 @@ public class HoldSpinValues : Component
             SymbolAttachPrizeDataName = "prize",
             SymbolAttachData = _badges,
             Laid = (rank, index, mode, place) =>
-                rank == SlotModule_SymbolRank.Jackpot ? Show(Cells.IsPlayed ? Recall(index, place) : SetReelMode(index, mode, place)) : null,
+                rank == SlotModule_SymbolRank.Jackpot
+                    ? Show(Cells.IsPlayed ? Recall(index, place) : SetReelMode(index, mode, place))
+                    : null,
         }.AddTo(machine);
         SlotModule_SymbolAttachParameter.AddTo(cells);
     }

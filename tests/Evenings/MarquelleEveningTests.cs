@@ -21,4 +21,32 @@ public sealed class MarquelleEveningTests
 
         static int Hidden() => SlotsMachine.Instance.SlotModule_GetWindowSymbols().Count(static symbol => symbol.Transparent);
     }
+
+    /// <summary>No reel turns before its paper is on it, and the spin goes on when the register has paid what it rolled.</summary>
+    [Theory]
+    [InlineData("the register")]
+    [InlineData("all gold")]
+    public void The_register_pays_what_it_has_rolled(string wish)
+    {
+        using var evening = new Evening().Sit("Marquelle");
+        evening.Server.Wish = wish;
+        var (gold, told, prize) = (evening.Stage.World.Scenes.FindAll<MarquelleSpecialPlayer>()[0], new List<string>(), 0.0);
+        gold.OnSpinStop.Add(_ => told.Add($"wrapped, turning: {SlotsMachine.Instance.SlotModule_IsSpin}"));
+        foreach (var opened in (SlotModule_SlotsResponseEvent[])[gold.OnNormalStart, gold.OnSpStart])
+            opened.Add(_ =>
+            {
+                prize = gold.GoldWin;
+                told.Add("open");
+            });
+        gold._OnPlayerPrize.Add(paid => told.Add($"paid: {paid > 0 && paid == prize}"));
+        gold.OnSpStop.Add(_ => told.Add("closed"));
+        gold.OnPayResultPass.Add(_ => told.Add("nothing late"));
+        evening.Spin();
+        evening.WaitFor("the register", () => told.Contains("open"), 60);
+        evening.WaitFor("the end", () => !GameProxy.IsInSloting && evening.IsReady, 90);
+        Assert.Equal(["wrapped, turning: False", "open", "paid: True", "closed"], told.Where(static word => word != "nothing late"));
+        Assert.Contains("nothing late", told);
+        evening.AssertSameAsServer();
+        Assert.Empty(evening.Stage.Errors);
+    }
 }

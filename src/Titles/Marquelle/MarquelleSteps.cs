@@ -279,9 +279,9 @@ public sealed class MarquelleBigSymbolPayResultPlayer : Component
 
 /// <summary>
 /// Wraps reels in gold: some before they turn, others when everything has been paid. Where enough of them lie side by side, it
-/// frames them in bulbs and hands the prize to the register.
+/// frames them in bulbs, and the register rolls the prize.
 /// </summary>
-public sealed class MarquelleSpecialPlayer : SpinStep
+public sealed class MarquelleSpecialPlayer : PrizeStep
 {
     /// <summary>So many gold reels side by side set the register going.</summary>
     public const int Fewest = 3;
@@ -300,6 +300,13 @@ public sealed class MarquelleSpecialPlayer : SpinStep
     readonly CellEffects _paper = new(),
         _frame = new();
     bool _isFrameSeen;
+
+    public MarquelleSpecialPlayer() => (BeforePlay, AfterPay) = (new RoutineStep(WrapFirst), new RoutineStep(WrapLate));
+
+    /// <summary>Its places in the chain besides its own: before the reels turn, and when everything has been paid.</summary>
+    public RoutineStep BeforePlay { get; }
+
+    public RoutineStep AfterPay { get; }
 
     /// <summary>The golden paper.</summary>
     public required string _effectName { get; init; }
@@ -345,6 +352,20 @@ public sealed class MarquelleSpecialPlayer : SpinStep
     public readonly SlotModule_SlotsResponseEvent OnNormalStart = new(),
         OnSpStart = new();
 
+    /// <summary>The register has closed, or had nothing to do; or this window can't open it.</summary>
+    public SlotModule_SlotsResponseEvent OnSpStop => _OnStop;
+
+    public SlotModule_SlotsResponseEvent OnSpPass => _OnPass;
+
+    /// <summary>The reels may turn: all paper is on them, or there is none.</summary>
+    public SlotModule_SlotsResponseEvent OnSpinStop => BeforePlay._OnStop;
+
+    public SlotModule_SlotsResponseEvent OnSpinPass => BeforePlay._OnPass;
+
+    public SlotModule_SlotsResponseEvent OnPayResultStop => AfterPay._OnStop;
+
+    public SlotModule_SlotsResponseEvent OnPayResultPass => AfterPay._OnPass;
+
     /// <summary>What the server says of each reel; nothing where none is gold.</summary>
     public int[] GoldPos { get; private set; } = [];
 
@@ -376,23 +397,9 @@ public sealed class MarquelleSpecialPlayer : SpinStep
     /// <summary>A new spin has nothing of the last one's gold.</summary>
     public void Dispose() => (GoldPos, GoldWin) = ([], 0);
 
-    /// <summary>What is wrapped before the reels turn.</summary>
-    public IEnumerator<Wait>? SpinBeforePlay(SlotModule_SlotsResponse response) =>
-        response.DllIndex == 0 && GoldPos.Contains(Gold)
-            ? Wrap(Gold, static (paper, reel) => paper.OnStop.Add(() => ChangeReelInfo(reel.Place)))
-            : null;
+    public void SpinBeforePlay(SlotModule_SlotsResponse response) => BeforePlay.Play(response);
 
-    /// <summary>What is wrapped when everything has been paid.</summary>
-    public IEnumerator<Wait>? PayResultAfterPlay(SlotModule_SlotsResponse response)
-    {
-        return response.DllIndex == TriggerOf(response) && GoldPos.Contains(Late) ? WrapLate() : null;
-
-        IEnumerator<Wait> WrapLate()
-        {
-            yield return Wait.For(Wrap(Late, (paper, reel) => paper.OnAnimationEnd.Add(() => ChangeWindowsSymbol(response, reel))));
-            SymbolChange(response);
-        }
-    }
+    public void PayResultAfterPlay(SlotModule_SlotsResponse response) => AfterPay.Play(response);
 
     public void SymbolChange(SlotModule_SlotsResponse response) => OnWindowSymbolChange.Raise(response);
 
@@ -450,9 +457,25 @@ public sealed class MarquelleSpecialPlayer : SpinStep
     public void EffectStop() => _isFrameSeen = true;
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        response.DllIndex == TriggerOf(response) && CheckPos(GoldPos) ? Open(response) : null;
+        response.DllIndex == TriggerOf(response) && GoldPos.Length > 0 ? Open(response) : null;
 
     static bool HasGames(SlotModule_SlotsResponse response) => response.FindFeatureGame(response.FeatureGameResultIndex) >= 0;
+
+    IEnumerator<Wait>? WrapFirst(SlotModule_SlotsResponse response) =>
+        response.DllIndex == 0 && GoldPos.Contains(Gold)
+            ? Wrap(Gold, static (paper, reel) => paper.OnStop.Add(() => ChangeReelInfo(reel.Place)))
+            : null;
+
+    IEnumerator<Wait>? WrapLate(SlotModule_SlotsResponse response)
+    {
+        return response.DllIndex == TriggerOf(response) && GoldPos.Contains(Late) ? Steps() : null;
+
+        IEnumerator<Wait> Steps()
+        {
+            yield return Wait.For(Wrap(Late, (paper, reel) => paper.OnAnimationEnd.Add(() => ChangeWindowsSymbol(response, reel))));
+            SymbolChange(response);
+        }
+    }
 
     IEnumerator<Wait> Wrap(int mark, Action<Effect, SlotModule_Reel> begin)
     {
@@ -478,6 +501,8 @@ public sealed class MarquelleSpecialPlayer : SpinStep
 
     IEnumerator<Wait> Open(SlotModule_SlotsResponse response)
     {
+        if (!CheckPos(GoldPos))
+            yield break;
         // Where games are to follow, a later window may tell of the prize.
         if (GoldWin < 1 && HasGames(response))
             GoldWin = response.SCRIPT_DATA_ST[Math.Min(1, response.SCRIPT_DATA_ST.Length - 1)].sp.Amount("win");
@@ -490,11 +515,17 @@ public sealed class MarquelleSpecialPlayer : SpinStep
         else
             yield return Wait.For(PlayEffect());
 
-        // It is the next step, and rolls what it is given.
         var game = isAll ? _SpObj : _NormalObj;
         (game.numbers, game.Win) = (GoldWinSub, GoldWin);
-        if (game.numbers.Length > 0)
-            (isAll ? OnSpStart : OnNormalStart).Raise(response);
+        if (game.numbers.Length == 0)
+            yield break;
+        (isAll ? OnSpStart : OnNormalStart).Raise(response);
+        game._OnScore.Add(Score);
+        game.PlaySpGame();
+        yield return Wait.Until(() => game.IsStop);
+        game._OnScore.Remove(Score);
+
+        void Score(double prize) => Win(response, prize);
     }
 
     IEnumerator<Wait> PlayEffect()
@@ -558,14 +589,19 @@ public sealed class MarquelleTextReelState : Component
 }
 
 /// <summary>
-/// The register: it opens, rolls the prize digit by digit from the right, and pays it. For a window of gold there is
+/// The register: it opens, rolls the prize digit by digit from the right, and tells of it. For a window of gold there is
 /// another one, as large as the window, in which all digits turn at once.
 /// </summary>
-public sealed class MarquelleSpecialGamePlayer : PrizeStep
+public sealed class MarquelleSpecialGamePlayer : Component
 {
     const double OpenTime = 0.45;
 
     readonly Hold _otherEffect = new();
+    readonly RoutineSlot _game;
+
+    public MarquelleSpecialGamePlayer() => _game = new RoutineSlot(this);
+
+    static SlotsMachine Machine => SlotsMachine.Instance;
 
     /// <summary>When it has been paid, before it closes.</summary>
     public float _endDelayTime = 0.9f;
@@ -578,10 +614,10 @@ public sealed class MarquelleSpecialGamePlayer : PrizeStep
     /// <summary>For all reels in gold: all digits turn at once.</summary>
     public bool IsForAll { get; init; }
 
-    /// <summary>What it is to roll, the highest digit first, and what that pays. Without any it stays closed.</summary>
+    /// <summary>What it is to roll, the highest digit first, and what that pays.</summary>
     public int[] numbers { get; set; } = [];
 
-    public new double Win { get; set; }
+    public double Win { get; set; }
 
     /// <summary>The register itself, hidden until it is needed; the last digit comes first.</summary>
     public required SceneObject Register { get; init; }
@@ -598,7 +634,14 @@ public sealed class MarquelleSpecialGamePlayer : PrizeStep
     /// <summary>Somebody has stopped a digit.</summary>
     public readonly SceneEvent OnEffectStop = new();
 
+    /// <summary>The prize stands, and is to be paid.</summary>
     public readonly DoubleEvent _OnScore = new();
+
+    /// <summary>It is open, and the digits may roll.</summary>
+    public bool IsPlay { get; set; }
+
+    /// <summary>It is closed.</summary>
+    public bool IsStop => !_game.IsRunning;
 
     Label[] _marks = [];
     bool _isClick;
@@ -642,33 +685,37 @@ public sealed class MarquelleSpecialGamePlayer : PrizeStep
         ];
     }
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => numbers.Length > 0 ? PlaySpGame(response) : null;
-
-    IEnumerator<Wait> PlaySpGame(SlotModule_SlotsResponse response)
+    public void PlaySpGame()
     {
-        yield return Wait.For(Roll());
-        base.Win(response, Win);
-        _OnScore.Raise(Win);
-        yield return Pause(_endDelayTime, atLeast: 1);
-        yield return Wait.For(Motions.Fade(1, 0).Over(Register, 0.25));
-        Close();
+        IsPlay = false;
+        _game.Replace(Game());
+        Run(Open());
     }
 
     /// <summary>Rolls a prize that nobody has won, to be looked at.</summary>
     public void Test(double win)
     {
+        if (!IsStop)
+            return;
         numbers = MarquelleSpecialPlayer.DigitsOf(win);
-        Run(Try());
+        PlaySpGame();
     }
 
-    IEnumerator<Wait> Try()
+    IEnumerator<Wait> Open()
+    {
+        Run(Motions.Fade(0, 1).Over(Register, 0.1)); // it faded when it closed
+        yield return Wait.For(Motions.Pop(0.3f).Over(Register, OpenTime));
+        IsPlay = true;
+    }
+
+    IEnumerator<Wait> Game()
     {
         yield return Wait.For(Roll());
+        _OnScore.Raise(Win);
         yield return Wait.Seconds(_endDelayTime);
-        Close();
+        yield return Wait.For(Motions.Fade(1, 0).Over(Register, 0.25));
+        (Register.Active, numbers, Win) = (false, [], 0);
     }
-
-    void Close() => (Register.Active, numbers, Win) = (false, [], 0);
 
     IEnumerator<Wait> Roll()
     {
@@ -680,8 +727,7 @@ public sealed class MarquelleSpecialGamePlayer : PrizeStep
             digit.finalNumber = figure;
         if (IsForAll)
             Arrange(digits);
-        Run(Motions.Fade(0, 1).Over(Register, 0.1)); // it faded when it closed
-        yield return Wait.For(Motions.Pop(0.3f).Over(Register, OpenTime));
+        yield return Wait.Until(() => IsPlay);
         foreach (var (place, digit) in digits.Index())
         {
             if (!digit.Owner.Active)

@@ -171,7 +171,6 @@ public sealed class MarquelleTitle : SlotTitle
         {
             var register = AddRegister(parts, item, isForAll);
             registers.Add(register);
-            parts.Chain.After<ScatterPayResultsPlayer>(register);
             register.OnEffectStart.To(source, s => s.PlayOnce(own["digit"]));
             register.OnOtherEffectScore.To(source, s => s.PlayOnce(own["paid"]));
             register.OnOtherEffectScore.To(register, static r =>
@@ -180,7 +179,6 @@ public sealed class MarquelleTitle : SlotTitle
                 coins.OnStop.Add(r.StopOtherEffect);
                 coins.Play();
             });
-            register.HasOwnSound = true;
         }
 
         foreach (var reels in (int[])[3, 4])
@@ -195,12 +193,13 @@ public sealed class MarquelleTitle : SlotTitle
                 _source = source,
                 _SpObj = registers[0],
                 _NormalObj = registers[1],
+                HasOwnSound = true,
             }
         );
         parts.Chain.After<ScatterPayResultsPlayer>(gold);
         parts.Chain.Before<SpinPlayer>(item.Add(new ResponseStep(gold.ResponseData)));
-        parts.Chain.Before<SpinPlayer>(item.Add(new RoutineStep(gold.SpinBeforePlay)));
-        parts.Chain.Before<MarquelleBigSymbolChangePlayer>(item.Add(new RoutineStep(gold.PayResultAfterPlay)));
+        parts.Chain.Before<SpinPlayer>(item.Add(gold.BeforePlay));
+        parts.Chain.Before<MarquelleBigSymbolChangePlayer>(item.Add(gold.AfterPay));
         gold.OnDataStop.To(edges.Play);
         gold.OnWindowSymbolChange.To(WindowSymbolResult.ChangeWindowsSymbol);
         gold.OnReelIndex.To(source, (s, _) => s.PlayOnce(own["paper"]));

@@ -61,8 +61,13 @@ public sealed class BexoltEveningTests
             scenes.FindAll<BexoltReelListen>()[0]
         );
         Mark(Scheme.Symbol_Change, 1, 6, 13);
+        var pushes = 0;
+        hands._OnBexoltQigong.Add(() => pushes++);
         hands.Begin();
         Assert.Equal(["B_Right", "C_Left", BexoltAnimationPlayer.Breathe], hands.TriggerList);
+        for (var push = 0; push < 3; push++)
+            hands.Begin();
+        Assert.Equal((3, 0), (pushes, hands.TriggerList.Count));
 
         List<int> heard = [];
         stops.ReelIndexNotSkip.Add(heard.Add);

@@ -22,6 +22,9 @@ public sealed class QuilbeEveningTests
         evening.WaitFor("the end", () => evening.IsReady);
         Assert.Equal((false, 3), (sky.Enabled, WildReels()));
         Assert.Equal((1, 0), (changes, dreams));
+        Assert.All(GameProxy.Instance.ShownResponse!.SCRIPT_DATA_ST[0].scheme[3..12], static word =>
+            Assert.Equal(Scheme.StartRoll | Scheme.Score, word)
+        );
         Assert.Empty(evening.Stage.Errors);
     }
 

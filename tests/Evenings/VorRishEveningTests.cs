@@ -39,4 +39,17 @@ public sealed class VorRishEveningTests
         Assert.Empty(evening.Stage.Errors);
         evening.Dispose();
     }
+
+    [Fact]
+    public void The_bean_jumps_where_it_lies_in_the_window()
+    {
+        using var evening = new Evening().Sit("VorRishPantry");
+        var bean = evening.Stage.World.Scenes.FindAll<VorRishFeatureGameEffectPlayer>()[0];
+        foreach (var cell in (int[])[6, 7, 8])
+            SlotsMachine.Instance.SymbolAt(cell).Rank = cell == 7 ? SlotModule_SymbolRank.ScatterB : SlotModule_SymbolRank.King;
+        bean.Plaer();
+        evening.Stage.Run(0.1);
+        Assert.Equal(180, bean._BeanEffectRoot.LocalPosition.Y);
+        Assert.Empty(evening.Stage.Errors);
+    }
 }

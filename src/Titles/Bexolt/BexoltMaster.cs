@@ -4,7 +4,6 @@ namespace SlotModule;
 public sealed class BexoltAnimationPlayer : Component
 {
     public const string Breathe = "Breathe",
-        Nod = "Nod",
         Punch = "Punch";
 
     /// <summary>Where his hand points, by the letter of a target: from far up to down at his feet.</summary>
@@ -18,7 +17,7 @@ public sealed class BexoltAnimationPlayer : Component
         ('F', 40, -58),
     ];
 
-    static readonly string[] Moods = [Breathe, "kick", "Lookdown", "Lookup", Nod, Punch, "Scratching"];
+    static readonly string[] Moods = [Breathe, "kick", "Lookdown", "Lookup", "Nod", Punch, "Scratching"];
 
     public required Character Master { get; init; }
 
@@ -36,7 +35,7 @@ public sealed class BexoltAnimationPlayer : Component
                 ("Lookdown", Calm(1.6f).Move("Art", Motions.Slide(0, 0, 10, -9, Eases.Hump))),
                 ("Lookup", Calm(1.6f).Move("Art", Motions.Slide(0, 0, -6, 12, Eases.Hump))),
                 (
-                    Nod,
+                    "Nod",
                     Calm(1.1f)
                         .Move("Art", Motions.Slide(0, 0, 0, -8, Eases.Hump), length: 0.5f)
                         .Move("Art", Motions.Slide(0, 0, 0, -8, Eases.Hump), 0.55f, 0.5f)
@@ -80,6 +79,9 @@ public sealed class BexoltAnimationPlayer : Component
                 .Move("Fist", Motions.Slide(from, 0, target.X, target.Y, Eases.Out), length: 0.22f)
                 .Move("Fist", Motions.Fade(1, 0), 0.26f, 0.16f)
         );
+
+    /// <summary>One of his moods, by chance.</summary>
+    public void Begin() => Master.Act(World.Chance.Pick(Moods));
 
     /// <summary>He is needed over the reels, and leaves his post.</summary>
     public void BexoltPause() => Owner.FindObject("Art")!.Active = false;
@@ -245,6 +247,13 @@ public sealed class BexoltCheer : Component
 
     public void Play() => Master.Act(World.Chance.Pick([Leaps, Spins]));
 
+    /// <summary>He has cheered, unless he goes on.</summary>
+    public void End()
+    {
+        if (!PlayAnimation)
+            _OnStop.Raise();
+    }
+
     IEnumerator<Wait> GoOn()
     {
         while (PlayAnimation)
@@ -253,7 +262,7 @@ public sealed class BexoltCheer : Component
             yield return Wait.Seconds(1.5);
         }
 
-        _OnStop.Raise();
+        End();
     }
 }
 

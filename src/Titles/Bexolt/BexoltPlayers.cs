@@ -54,13 +54,21 @@ public sealed class BexoltGiveWildReelPlayer : GiveWildReelPlayer_V2
 
     public WildEffectBefore[] WildEffectBeforePlay { get; init; } = [];
 
-    /// <summary>One of them begins.</summary>
-    public readonly SceneEvent _OnEffect = new();
+    /// <summary>One of them begins, or one of his leaps.</summary>
+    public readonly SceneEvent _OnEffect = new(),
+        _OnWildEffect = new();
 
     readonly CellEffects _before = new();
 
     /// <summary>Nothing is left of what was seen before.</summary>
     public void ClearBexoltEffect() => _before.EndAll();
+
+    protected override void Created()
+    {
+        base.Created();
+        foreach (var leaps in _EffectNames)
+            leaps._OnStartEffectOutputIndex.To(this, static (p, _) => p._OnWildEffect.Raise());
+    }
 
     protected override int[] InOrder(int[] columns) => [.. columns.Reverse()];
 

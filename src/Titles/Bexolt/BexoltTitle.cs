@@ -81,7 +81,7 @@ public sealed class BexoltTitle : SlotTitle
             }
         );
         leap._OnEffect.To(source, s => s.PlayOnce(own["charge"]));
-        leaps._OnStartEffectOutputIndex.To(source, (s, _) => s.PlayOnce(own["leap"]));
+        leap._OnWildEffect.To(source, s => s.PlayOnce(own["leap"]));
         var row = item.Add(
             new GiveRowSamePlayer
             {
@@ -102,7 +102,7 @@ public sealed class BexoltTitle : SlotTitle
             m.SlotModule_Reels[cell].Get<ReelStopAudioPlayer>()?.Enabled = true
         );
         row._OnOutFrame.To(large, static (l, cell) => l.CheckHideMask(cell));
-        row._OnBexoltStop.To(master.Master, static m => m.Act(BexoltAnimationPlayer.Nod));
+        row._OnBexoltStop.To(master, static m => m.Begin());
         row._OnBigReelEnd.To(source, s => s.PlayOnce(own["gong"]));
         row._OnRect2D.To(large, static (l, on) =>
         {
@@ -154,7 +154,7 @@ public sealed class BexoltTitle : SlotTitle
         // He can't be on his post and over the reels.
         var leaper = BexoltHighPressurelegMove.Build(parts.Scene, master.Owner);
         leap._OnStart.To(leaper, static (l, _) => l.Begin());
-        leaps._OnStartEffectOutputIndex.To(leaper, static (l, _) => l.GoOn());
+        leap._OnWildEffect.To(leaper, static l => l.GoOn());
         leap._OnStop.To(leaper, static (l, _) => l.GoHome());
         leaper._OnStart.To(master, static m => m.BexoltPause());
         leaper._OnStop.To(master, static m => m.BexoltResume());

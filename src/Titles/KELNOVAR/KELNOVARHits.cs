@@ -210,6 +210,9 @@ public sealed class KELNOVARDoubleCounter : DoubleCounter
         counter._OnPlayValue.To(amount, static (label, _) => label.Run(Motions.Pulse(0.35f).Over(label.Owner, 0.25)));
         return counter;
     }
+
+    /// <summary>All at once: the blows are heard, and the bag only counts.</summary>
+    public void PlaySound(double destination) => Play(destination);
 }
 
 /// <summary>Shows what goes along with something that flies, as long as it does.</summary>

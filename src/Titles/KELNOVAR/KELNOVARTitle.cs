@@ -61,7 +61,7 @@ sealed class KELNOVARTitle : SlotTitle
         lines._OnLineWinPrize.To(source, (s, _) => s.PlayOnce(own["punch"]));
         var bag = KELNOVARDoubleCounter.Build(parts.Scene.FindObject("Backdrop")!);
         lines._OnLineWinPrize.To(bag, static (b, prize) => b.PlayAdd(prize));
-        lines._OnSkip.To(bag, static (b, all) => b.Play(all));
+        lines._OnSkip.To(bag, static (b, all) => b.PlaySound(all));
         parts.Machine._OnAsked.To(bag, static b => b.Clear());
         var sounds = parts.Theme.Sounds;
         parts.ShowWinsBy(

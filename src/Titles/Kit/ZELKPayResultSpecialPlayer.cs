@@ -39,6 +39,9 @@ public class ZELKPayResultSpecialPlayer : Component
 
     public void PlayByArrayIndex(int index) => Play(_leftEffects[index].Rank);
 
+    /// <summary>The shots for wild symbols, which hardly ever win by themselves.</summary>
+    public void TestPlay() => Play(SlotModule_SymbolRank.WildAll);
+
     /// <summary>Lets developers see the shots without a win.</summary>
     public void FillTests(SceneObject page)
     {

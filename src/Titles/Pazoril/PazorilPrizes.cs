@@ -139,7 +139,16 @@ public sealed class PazorilScoreObjectPanel : Component
 
     public float JpHitDuration = 0.25f;
 
-    public required ValueRow<ValueItem> ScoreObjects { get; init; }
+    /// <summary>A jackpot's plate.</summary>
+    /// <param name="bonusObj">What the carousel calls it.</param>
+    /// <param name="cellType">What a cell does.</param>
+    public readonly record struct ScoreObject(int bonusObj, int cellType, ValueItem plate);
+
+    public required ValueRow<ValueItem> Row { get; init; }
+
+    /// <summary>The greatest first.</summary>
+    public ScoreObject[] ScoreObjects =>
+        field ??= [.. Row.Items.Select(static (plate, place) => new ScoreObject(place + 1, place + 1, plate))];
 
     /// <summary>With every flash.</summary>
     public readonly SceneEvent PlayJpHitEvent = new();
@@ -150,39 +159,39 @@ public sealed class PazorilScoreObjectPanel : Component
 
     public void InitialScore(double[] jackpots)
     {
-        foreach (var (amount, item) in jackpots.Zip(ScoreObjects.Items))
+        foreach (var (amount, (_, _, plate)) in jackpots.Zip(ScoreObjects))
         {
-            item.JPScore = Math.Floor(amount);
-            item._Score.Value = item.JPScore;
+            plate.JPScore = Math.Floor(amount);
+            plate._Score.Value = plate.JPScore;
         }
     }
 
     /// <summary>They have grown a little.</summary>
     public void UpdateScore()
     {
-        foreach (var (amount, item) in Data.jp_next_screen.Zip(ScoreObjects.Items))
-            item.JPScore = Math.Floor(amount);
+        foreach (var (amount, (_, _, plate)) in Data.jp_next_screen.Zip(ScoreObjects))
+            plate.JPScore = Math.Floor(amount);
     }
 
     public void OpenCelObj(int cellType)
     {
-        if (cellType >= PazorilSheet.Chips)
+        if (!Array.Exists(ScoreObjects, entry => entry.cellType == cellType))
             return;
-        ScoreObjects.Win(cellType, Data.PrizeOf(cellType, 0));
+        Row.Win(cellType, Data.PrizeOf(cellType, 0));
         Run(Flash());
     }
 
-    public void CloseAllCelObj() => ScoreObjects.Reset();
+    public void CloseAllCelObj() => Row.Reset();
 
     /// <summary>The one that the carousel has stopped on shines through its shade; none does otherwise.</summary>
     public void OpenPrizeObj(int bonusObj)
     {
-        var isJackpot = bonusObj is > 0 and < PazorilSheet.Chips;
+        var isJackpot = Array.Exists(ScoreObjects, entry => entry.bonusObj == bonusObj);
         _front.Layer = isJackpot ? PazorilPanel.CarouselLayer + 1 : null;
         if (isJackpot)
-            ScoreObjects.Win(bonusObj, Data.PrizeOf(bonusObj, 0));
+            Row.Win(bonusObj, Data.PrizeOf(bonusObj, 0));
         else
-            ScoreObjects.Reset();
+            Row.Reset();
     }
 
     protected override void Created() => _front = Owner.Get<Group>() ?? Owner.Add(new Group());
@@ -245,7 +254,7 @@ public sealed class PazorilChangeImageEffect : PrizeStep
     }
 
     /// <param name="response">Without one, nothing is paid.</param>
-    IEnumerator<Wait> PlayChangeAnimator(SlotModule_SlotsResponse? response)
+    public IEnumerator<Wait> PlayChangeAnimator(SlotModule_SlotsResponse? response)
     {
         Carousel.Active = true;
         ChangeAnimator.Play("Turn");
@@ -310,7 +319,7 @@ static class PazorilPanel
         foreach (var (tier, item) in row.Items.Index())
             item.Owner.Child("Balloon").At(-94, 30, 58, 58).Draw(Prize(tier + 1));
         PayTableUIControl.Explain(place);
-        return place.Add(new PazorilScoreObjectPanel { ScoreObjects = row });
+        return place.Add(new PazorilScoreObjectPanel { Row = row });
     }
 
     public static PazorilChangeImageEffect BuildCarousel(SceneObject scene, SceneObject item)

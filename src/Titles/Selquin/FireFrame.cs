@@ -63,6 +63,21 @@ public sealed class FireFrame : Component
     /// <summary>As high as a spin's reply has it.</summary>
     public void SpinDataSetFireFrame(Dictionary<string, object?> reply) => ReconnectSetFireFrame(reply.Map("spinData"));
 
+    /// <summary>Shows as much fire as it has had torches.</summary>
+    public void FireValueChange()
+    {
+        foreach (var (frame, count) in ((SceneObject[])[FrameA, FrameB, FrameC]).Zip(_FireCount))
+        {
+            var burns = FireValue >= count;
+            if (burns && !frame.Active)
+                Run(Motions.Fade(0, 1).Over(frame, 0.5));
+            frame.Active = burns;
+        }
+
+        for (var i = 0; i < Coals.Length; i++)
+            Coals[i].Alpha = i < FireValue ? 1 : 0.16f;
+    }
+
     /// <summary>Lets developers see it burn without a single torch. The next spin shows it as it is.</summary>
     public void FillTests(SceneObject page)
     {
@@ -81,16 +96,7 @@ public sealed class FireFrame : Component
 
     void Burn(int value)
     {
-        var isHigher = value > FireValue;
         FireValue = value;
-        foreach (var (frame, count) in ((SceneObject[])[FrameA, FrameB, FrameC]).Zip(_FireCount))
-        {
-            if (isHigher && !frame.Active && value >= count)
-                Run(Motions.Fade(0, 1).Over(frame, 0.5));
-            frame.Active = value >= count;
-        }
-
-        for (var i = 0; i < Coals.Length; i++)
-            Coals[i].Alpha = i < value ? 1 : 0.16f;
+        FireValueChange();
     }
 }

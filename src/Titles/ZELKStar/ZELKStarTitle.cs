@@ -72,7 +72,7 @@ sealed class ZELKStarTitle : SlotTitle
         lines._wildChagning.To(source, s => s.PlayOnce(sounds.Own["turn"]));
         const string shot = ZELKStarPayResultSpecialPlayer.Shot;
         Flight.Add(parts.EffectPool, shot, parts.Theme.Symbol('D'));
-        SlotModule_SymbolRank[] best = [parts.RankOf('D'), parts.RankOf('H')];
+        SlotModule_SymbolRank[] best = [parts.RankOf('D'), parts.RankOf('H'), SlotModule_SymbolRank.WildAll];
         var shots = item.Add(
             new ZELKStarPayResultSpecialPlayer
             {

@@ -389,9 +389,9 @@ public sealed class Kevrano_BonusGamePlayer : PrizeStep
     }
 
     /// <summary>It begins where the cell is, and belongs to the mat.</summary>
-    Effect GetPlayEffect(string effectName, SceneObject rt) => EffectPool.Instance.GetEffect(effectName, rt, BonusGameItemRoot);
+    public Effect GetPlayEffect(string effectName, SceneObject rt) => EffectPool.Instance.GetEffect(effectName, rt, BonusGameItemRoot);
 
-    void ClearData()
+    public void ClearData()
     {
         foreach (var item in _items)
         {

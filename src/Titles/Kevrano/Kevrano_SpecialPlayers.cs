@@ -275,7 +275,7 @@ public sealed class Kevrano_GiveWildSymbolPlayer : SpinStep
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         response.Cells(Kevrano_SpecialPlayerData.Instance.SchemeType_WildSymbol) is { Length: > 0 } cells ? Give(response, cells) : null;
 
-    Effect? GetPlayEffect(SceneObject rt) => _effects.Take(_EffectNames, rt, null);
+    public Effect? GetPlayEffect(SceneObject rt) => _effects.Take(_EffectNames, rt, null);
 
     IEnumerator<Wait> Give(SlotModule_SlotsResponse response, int[] cells)
     {
@@ -588,7 +588,7 @@ public sealed class Kevrano_ReelListenWildPlayer : SpinStep
         return hasWildReel(response) ? Kevrano_WildReelListen(response) : null;
     }
 
-    IEnumerator<Wait> Kevrano_WildReelListen(SlotModule_SlotsResponse response)
+    public IEnumerator<Wait> Kevrano_WildReelListen(SlotModule_SlotsResponse response)
     {
         foreach (var reel in Machine.SlotModule_Reels)
             if (reel.Boost == _SpinPlayer.InitialReelSpeed)
@@ -596,7 +596,7 @@ public sealed class Kevrano_ReelListenWildPlayer : SpinStep
         yield return Wait.For(Kevrano_WildListenReelStop(response));
     }
 
-    IEnumerator<Wait> Kevrano_WildListenReelStop(SlotModule_SlotsResponse response)
+    public IEnumerator<Wait> Kevrano_WildListenReelStop(SlotModule_SlotsResponse response)
     {
         _BeforeListenReelStop.Raise(response);
         yield return Wait.For(Stop(_BeforeWildListenReelStop, _ListenDuration));
@@ -680,7 +680,7 @@ public sealed class Kevrano_RankChangeEffectPlayer : SymbolModifier
     /// <summary>What is still played on the cells is over.</summary>
     public void EffectListClear() => ClearAllEffect();
 
-    Effect? GetPlayEffect(string obj, SlotModule_Symbol rt) => Effects.Take(obj, rt.Owner, rt.Identity?.Sprite);
+    public Effect? GetPlayEffect(string obj, SlotModule_Symbol rt) => Effects.Take(obj, rt.Owner, rt.Identity?.Sprite);
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         Kevrano_SpecialPlayerData.Instance.ShouldPlayRankChange && base.Steps(response) is { } change ? Dance(response, change) : null;

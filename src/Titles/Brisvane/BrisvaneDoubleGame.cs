@@ -56,6 +56,15 @@ public sealed class BrisvaneDoubleGame : Component
     /// <summary>Clears the table after a loss.</summary>
     public required Fade Fade { get; init; }
 
+    /// <summary>The last outcomes, the newest first: 1 to 3 by their points, and 4 to 6 for what has just come.</summary>
+    public int[] HistoryRecordState { get; } = new int[HistoryRecordCount];
+
+    /// <summary>It is known what has come, although nobody has seen it yet.</summary>
+    public bool IsApiFinish { get; private set; }
+
+    /// <summary>What is won may be staked again.</summary>
+    public bool CanDouble => Game.CanDouble;
+
     /// <summary>The player has taken his points.</summary>
     public readonly IntEvent _CallDoubleGameAPI = new();
 
@@ -146,15 +155,6 @@ public sealed class BrisvaneDoubleGame : Component
         show.OnNext.To(show, static s => s.Offer());
         return dialog;
     }
-
-    /// <summary>The last outcomes, the newest first: 1 to 3 by their points, and 4 to 6 for what has just come.</summary>
-    public int[] HistoryRecordState { get; } = new int[HistoryRecordCount];
-
-    /// <summary>It is known what has come, although nobody has seen it yet.</summary>
-    public bool IsApiFinish { get; private set; }
-
-    /// <summary>What is won may be staked again.</summary>
-    public bool CanDouble => Game.CanDouble;
 
     protected override void Shown() => StartDoubleGame();
 

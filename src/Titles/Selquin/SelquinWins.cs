@@ -223,6 +223,9 @@ public sealed class SQNHighScoreEffectPlayer : SpinStep
     /// <summary>Between two beats.</summary>
     public float NextTime = 0.1f;
 
+    /// <summary>The show is over.</summary>
+    public readonly SceneEvent _Stop = new();
+
     public required AudioSource ScoreAudioSource { get; init; }
 
     /// <summary>The beat, and the last one.</summary>
@@ -255,9 +258,6 @@ public sealed class SQNHighScoreEffectPlayer : SpinStep
         effect._OnCounted.To(this, static (p, _) => p.PlayScoreAudioStop());
         effect.OnEnd.To(_Stop.Raise);
     }
-
-    /// <summary>The show is over.</summary>
-    public readonly SceneEvent _Stop = new();
 
     public void PlayScoreAudio(int number)
     {

@@ -64,6 +64,13 @@ public sealed class Traxe_GiveReelSecMatch : SpinStep
         }
     } = null!;
 
+    /// <summary>Stops the reels, the burning one last.</summary>
+    public Traxe_GiveWild3ReelReelStopPlayer Stops { get; set; } = null!;
+
+    public SceneEvent _OnReelListenStart => Stops._OnReelListen;
+
+    public SceneEvent _OnReelListenStop => Stops._OnReelListenStop;
+
     public SlotModule_SlotsResponseEvent _OnSecStart => Second._OnStart;
 
     public SlotModule_SlotsResponseEvent _OnSecStop => Second._OnStop;
@@ -174,7 +181,7 @@ public sealed class Traxe_GiveWild3ReelReelStopPlayer : SpinStep
     public float ListenReelStopDuration = 1;
 
     /// <summary>The last reel races on, and lies; and each that stops.</summary>
-    public readonly SceneEvent _OnReelListenStart = new(),
+    public readonly SceneEvent _OnReelListen = new(),
         _OnReelListenStop = new(),
         _OnReelStop = new();
 
@@ -191,7 +198,7 @@ public sealed class Traxe_GiveWild3ReelReelStopPlayer : SpinStep
             if (reel == reels[^1] && !_SpinPlayer.Skip)
             {
                 reel.Boost *= ListenReelBoost;
-                _OnReelListenStart.Raise();
+                _OnReelListen.Raise();
                 yield return _SpinPlayer.Pause(ListenReelDuration);
                 _OnReelListenStop.Raise();
             }

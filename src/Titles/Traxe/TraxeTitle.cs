@@ -59,13 +59,13 @@ public sealed class TraxeTitle : SlotTitle
                 ChangeRoot = item.Add(new Traxe_Wild3ChangeRoot { EffectRoot = above }),
             }
         );
-        var stops = item.Add(new Traxe_GiveWild3ReelReelStopPlayer { _SpinPlayer = spin });
+        var stops = match.Stops = item.Add(new Traxe_GiveWild3ReelReelStopPlayer { _SpinPlayer = spin });
         spin.StopOrder = match.StopOrder;
         parts.WhileTurning(match, stops);
         foreach (var burns in (SceneEvent[])[match._OnFireFrameStart, match._OnBigFireFrameStart])
             burns.To(source, s => s.PlayOnce(own["fire"]));
         stops._OnReelStop.To(source, s => s.PlayOnce(own["chuff"]));
-        stops._OnReelListenStart.To(parts.Audio, static a => a.Play(GameAudioList.ListenReel));
+        match._OnReelListenStart.To(parts.Audio, static a => a.Play(GameAudioList.ListenReel));
         stops._OnStop.To(parts.Audio, static (a, _) => a.Stop(GameAudioList.ListenReel));
 
         match.Second = item.Add(

@@ -103,7 +103,37 @@ public sealed class LuckyTimeTests
         evening.Dispose();
     }
 
-    static Evening Begin(LuckyTimeType kind)
+    [Fact]
+    public void A_phase_may_begin_with_a_spin_and_tells_its_end_only_once()
+    {
+        using var evening = Begin(LuckyTimeType.GoalTime, isSpun: true);
+        evening.WaitFor("the reels", static () => GameProxy.IsInSloting);
+        evening.Stage.Run(0.5);
+        evening.Stage.SavePicture("out/lucky-spin.png");
+        var (told, phase) = (0, LuckyTimeProxy.Instance.LuckyTimeKeepData);
+        Timer._OnTimeOutSet.Add((_, _, _) => told++);
+        Action[] moments = [Timer.CheckDoTimeUp, Timer.CheckDoTimeUpScoreStop, Timer.CheckDoTimeUpProgressBarEnd];
+        foreach (
+            var (kind, heard) in (ReadOnlySpan<(LuckyTimeType, string)>)
+                [
+                    (LuckyTimeType.BigWinTime, "100"),
+                    (LuckyTimeType.LevelUpTime, "110"),
+                    (LuckyTimeType.RollingTime, "010"),
+                    (LuckyTimeType.GoalTime, "101"),
+                ]
+        )
+            foreach (var (place, moment) in moments.Index())
+            {
+                phase.Type = kind;
+                Timer.TestTimeUp();
+                told = 0;
+                moment();
+                moment();
+                Assert.True(told == heard[place] - '0', $"{kind} at moment {place}");
+            }
+    }
+
+    static Evening Begin(LuckyTimeType kind, bool isSpun = false)
     {
         var evening = new Evening().Sit("Telquisa");
         evening.Server.House.Do(turn => turn.WalletOf(PlayerProxy.Instance.Id).Give(Currency.Gold, 100_000, "test"));
@@ -116,6 +146,13 @@ public sealed class LuckyTimeTests
         }
 
         evening.Press("Lucky");
+        if (isSpun)
+        {
+            evening.Stage.Run(0.5);
+            evening.Stage.SavePicture("out/lucky-offer.png");
+            evening.Press(evening.Stage.World.Scenes.FindAll<Toggle>().Find(static toggle => toggle.Owner.Parent!.FindObject("Spin") is not null)!.Owner.Position);
+        }
+
         evening.Press("Start");
         evening.WaitFor("the clock", static () => LuckyTimeTimer.IsLuckyTime);
         return evening;

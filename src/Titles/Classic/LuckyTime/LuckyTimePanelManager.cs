@@ -12,6 +12,12 @@ public sealed class LuckyTimePanelManager : Component
     /// <summary>What of it is still seen of a folded panel is its edge.</summary>
     const float Fold = 92;
 
+    /// <summary>The kind of phase that it is about.</summary>
+    public readonly LuckyTimeTypeEvent _OnType = new();
+
+    /// <summary>It was folded or unfolded: what is still to be said of a phase may be said now.</summary>
+    public readonly SceneEvent _OnChkTimeOutEvent = new();
+
     LuckyTimeType _type;
     bool _isFolded;
     float _place;
@@ -23,6 +29,9 @@ public sealed class LuckyTimePanelManager : Component
     public required LuckyTimeTimer Timer { get; init; }
 
     public required LuckyTimeController Meter { get; init; }
+
+    /// <summary>What counts in this phase.</summary>
+    public required Image Kind { get; init; }
 
     /// <summary>The time that is left, around the clover.</summary>
     public required Image Life { get; init; }
@@ -50,13 +59,20 @@ public sealed class LuckyTimePanelManager : Component
     }
 
     /// <summary>A phase is offered above the machine, with the other ways that lead from it.</summary>
-    public static void Hang(SlotParts parts) =>
-        parts
-            .Scene.Find<LuckyTimePanelManager>(hiddenToo: true)!
-            .Offer(
-                parts.Scene,
-                parts.Scene.FindObject("Shelf")!.Find<Entrances>(hiddenToo: true)!.Hang("🍀", "lucky.entrance", tone: Tone.Green)
-            );
+    public static void Hang(SlotParts parts)
+    {
+        var panel = parts.Scene.Find<LuckyTimePanelManager>(hiddenToo: true)!;
+        panel.Offer(
+            parts.Scene,
+            parts.Scene.FindObject("Shelf")!.Find<Entrances>(hiddenToo: true)!.Hang("🍀", "lucky.entrance", tone: Tone.Green)
+        );
+        panel.Timer._luckySpin.To(parts.Scene.Find<SpinButton>(hiddenToo: true)!, static button =>
+        {
+            if (button.State == SpinButton.Spin && !AutoSpiner.Instance.isInAutoSpinState)
+                button.Press();
+        });
+        panel.Timer._luckySpinPanelControl.To(panel, static p => p.ControlLuckyTimePanel(true));
+    }
 
     /// <summary>For a bonus game in which the server is asked for each pick.</summary>
     public static void Build(BonusParts parts)
@@ -67,7 +83,11 @@ public sealed class LuckyTimePanelManager : Component
         parts.Rounds._OnPlay.To(panel.Meter, static (m, _) => m.Show());
     }
 
-    public void ShowPanelControl() => ControlLuckyTimePanel(_isFolded);
+    public void ShowPanelControl()
+    {
+        ControlLuckyTimePanel(_isFolded);
+        _OnChkTimeOutEvent.Raise();
+    }
 
     public void ControlLuckyTimePanel(bool isShow)
     {
@@ -82,22 +102,28 @@ public sealed class LuckyTimePanelManager : Component
 
     public void SetLuckyTimeType(LuckyTimeResponse response) => SetLuckyTimeType(response.Type);
 
-    public void SetLuckyTimeType(LuckyTimeType iType) => _type = iType;
+    public void SetLuckyTimeType(LuckyTimeType iType)
+    {
+        (_type, Sum.Text) = (iType, "");
+        _OnType.Raise(iType);
+    }
 
-    /// <summary>A phase runs: its panel is there, with what this kind needs.</summary>
+    /// <summary>The same for the phase that is kept.</summary>
+    public void SetTitleInfo() => SetTitleActiveInGame(LuckyTimeProxy.Instance.LuckyTimeKeepData);
+
+    /// <summary>The panel is there, with what this kind needs.</summary>
     public void SetTitleActiveInGame(LuckyTimeResponse response)
     {
-        SetLuckyTimeType(response);
+        if (response.Type != _type)
+            SetLuckyTimeType(response);
         ShowLuckyTimePanel();
-        TitleActiveInGame();
-        SetCurrentTitleActive();
     }
 
     public void ShowLuckyTimePanel()
     {
         ShowCountdownTime();
         Prize.Owner.Active = Bar.Owner.Parent!.Active = _type is LuckyTimeType.GoalTime or LuckyTimeType.RollingTime;
-        (Sum.Owner.Active, Sum.Text) = (true, "");
+        Sum.Owner.Active = true;
     }
 
     /// <summary>The clover moves as this kind has it.</summary>
@@ -109,18 +135,26 @@ public sealed class LuckyTimePanelManager : Component
     }
 
     /// <summary>Says what counts now.</summary>
-    public void SetCurrentTitleActive() => WindowManager.Instance.Prompt(Timer._Parameter.Describe(_type));
+    public void SetCurrentTitleActive()
+    {
+        TitleActiveInGame();
+        Run(Motions.Pop(0.5f).Over(Kind.Owner, 0.4));
+        WindowManager.Instance.Prompt(Timer._Parameter.Describe(_type));
+    }
+
+    /// <summary>The same without a word: in the games that a spin has brought, the player knows it already.</summary>
+    public void SetFirstCurrentTitleActive() => TitleActiveInGame();
 
     /// <summary>A phase has just begun.</summary>
     public void SetPanelAction() => Run(Motions.Pop(0.5f).Over(Owner, 0.4));
 
     public void ShowTimeUp() => CloseCountdownTime();
 
-    public void ShowCountdownTime() => Clover.Active = Life.Owner.Active = Time.Owner.Active = Edge.Owner.Active = true;
+    public void ShowCountdownTime() => Clover.Active = Kind.Owner.Active = Life.Owner.Active = Time.Owner.Active = Edge.Owner.Active = true;
 
     public void CloseCountdownTime()
     {
-        Clover.Active = Life.Owner.Active = Time.Owner.Active = Prize.Owner.Active = Bar.Owner.Parent!.Active = false;
+        Clover.Active = Kind.Owner.Active = Life.Owner.Active = Time.Owner.Active = Prize.Owner.Active = Bar.Owner.Parent!.Active = false;
         Sum.Owner.Active = Edge.Owner.Active = false;
     }
 
@@ -141,6 +175,7 @@ public sealed class LuckyTimePanelManager : Component
             new LuckyTimePanelManager
             {
                 Clover = clover,
+                Kind = panel.Child("Kind").At(30, -10, 32, 32).Add(new Image()),
                 Timer = timer,
                 Meter = game.Add(new LuckyTimeController { _objStart = clover }),
                 Life = life,
@@ -153,6 +188,15 @@ public sealed class LuckyTimePanelManager : Component
         );
         manager._place = panel.AnchoredPosition.X;
         manager.Edge.OnClick.To(manager, static m => m.ShowPanelControl());
+        manager._OnChkTimeOutEvent.To(timer, static t =>
+        {
+            if (!GameProxy.IsInSloting && !t.WaitGoalTime)
+                t.CheckTimeOut();
+        });
+        manager._OnType.To(manager.Kind, static (image, type) => image.Sprite = LuckyTimeLooks.PictureOf(type, 32));
+        var order = panel.Add(new Group());
+        timer._OnPushOrderUp.To(order, static o => o.Layer = SlotWindow.ShowLayer);
+        timer._OnPushOrderDown.To(order, static o => o.Layer = null);
         panel.Child("Sparks").At(0, 16).Add(new Burst(BurstStyles.Sparks));
         Flight.Add(scene.FindObject("Effects")!, Diamonds, Look.Emoji("💎", 52));
         manager.CloseCountdownTime();
@@ -163,9 +207,19 @@ public sealed class LuckyTimePanelManager : Component
         manager.Meter.SetNormalSpriteParameter(LuckyTimeLooks.Pictures(timer._Parameter));
         timer._OnReset.To(LuckyTimeController.ResetAccumulateNum);
         timer._OnSetLuckyTimeType.To(manager.Meter, static (m, phase) => m.Initialize(phase));
-        timer._OnPlay.To(manager, static (m, phase) => m.SetTitleActiveInGame(phase));
+        timer._OnSetLuckyTimeType.To(manager, static (m, phase) => m.SetLuckyTimeType(phase));
+        timer._OnFirsetSetBarInfoCurrentScore.To(manager, static (m, score) => m.ShowSum(score));
+        timer._OnFirsetSetBarInfoTargetScore.To(manager, static (m, _) => m.Bar.FillAmount = m.Meter.Share);
+        timer._OnShowLuckyInfoPage.To(manager, static m => m.SetTitleInfo());
+        timer._OnPlay.To(manager, static (m, _) =>
+        {
+            if (GameProxy.Instance.IsInMainGame)
+                m.SetCurrentTitleActive();
+            else
+                m.SetFirstCurrentTitleActive();
+        });
         timer._OnResponse.To(manager, static (m, _) => m.SetPanelAction());
-        timer._OnPlay.To(manager.Meter, static (m, _) => m.InitLuckyTimeProgressBar());
+        timer._OnResponse.To(manager.Meter, static (m, _) => m.InitLuckyTimeProgressBar());
         timer._Backend._ticketPrize.To(manager.Prize, static (label, count) => label.Text = $"💎{count:0}");
         timer._OnTimeChanged.To(manager.Time, static (label, text) => label.Text = text);
         proxy._OnLife.To(life, static (image, left) => image.FillAmount = left / Math.Max(1f, LuckyTimeProxy.Instance.LimitLife));
@@ -195,7 +249,7 @@ public sealed class LuckyTimePanelManager : Component
         var data = Timer.Owner.Add(new LuckyTimeGetData());
         backend._GetSpinTotalScore.To(Meter, static (m, win) => m.SetWinScore(win));
         backend._LuckyTimeGoal.To(Meter, static (m, goal) => m.NextTargetScore = goal);
-        backend._LuckyTimeNowScore.To(Meter, static (m, score) => m.NowScore = score);
+        backend._LuckyTimeNowScore.To(Timer, static (t, score) => t.LuckyTimeNowScore = score);
         backend._LuckyTimeGift.To(Timer._Backend, static (b, gift) => b.UpdateInfo(gift));
         backend._LuckyTimeLvPoint.To(Meter, static (m, exp) => m.CountGetExp(exp));
         backend._LuckyTimeTicket.To(data, static (d, count) => d.AddTicketList(count));
@@ -226,22 +280,29 @@ public sealed class LuckyTimePanelManager : Component
         Meter.OnTicketSet.To(this, static (m, _) => m.Run(Motions.Pulse(0.4f).Over(m.Prize.Owner, 0.5)));
         Meter._OnProgressBar.To(Bar, static (bar, share) => bar.FillAmount = share);
         foreach (var told in (FloatEvent[])[Meter._OnCurrentScore, Meter._OnCurrentScoreWithoutPlay])
-            told.To(this, static (m, score) =>
-                m.Sum.Text = m.Meter.Goal > 0 ? $"{ShortAmount.Of(score)} / {ShortAmount.Of(m.Meter.Goal)}" : ""
-            );
+            told.To(this, static (m, score) => m.ShowSum(score));
         Meter._OnMoveEffect.To(this, static (m, from, count) => m.Run(m.Throw(from, count)));
     }
+
+    /// <summary>How much of the goal is reached, where this kind has one.</summary>
+    void ShowSum(float score) =>
+        Sum.Text =
+            _type is LuckyTimeType.GoalTime or LuckyTimeType.RollingTime && Meter.Goal > 0
+                ? $"{ShortAmount.Of(score)} / {ShortAmount.Of(Meter.Goal)}"
+                : "";
 
     /// <summary>A phase may be started, and its kind changed for gold.</summary>
     void Offer(SceneObject scene, Entrance entrance)
     {
-        var dialog = Dialog.Build(scene, "lucky.short", 620, 330);
+        var dialog = Dialog.Build(scene, "lucky.short", 620, 390);
         dialog.AddClose();
-        var next = dialog.Panel.Child("Next").At(-226, 14, 90, 90).Add(new Image { KeepsShape = true });
-        var about = dialog.Panel.Child("About").At(56, 14, 430, 130).Write("", Styles.Reading);
-        var change = dialog.Panel.Button("", Tone.Violet, -140, -112, 250, 54);
+        var next = dialog.Panel.Child("Next").At(-226, 52, 90, 90).Add(new Image { KeepsShape = true });
+        var about = dialog.Panel.Child("About").At(56, 52, 430, 130).Write("", Styles.Reading);
+        var change = dialog.Panel.Button("", Tone.Violet, -140, -142, 250, 54);
+        dialog.Panel.Switch(-226, -66, Timer.IsLuckySpin).OnChange.To(Timer, static (t, isOn) => t.IsLuckySpin = isOn);
+        dialog.Panel.Child("Spin").At(36, -66, 400, 40).Write("", Styles.Left).Speak("lucky.spin");
         dialog
-            .Panel.Button("lucky.start", Tone.Green, 140, -112, 250, 54)
+            .Panel.Button("lucky.start", Tone.Green, 140, -142, 250, 54)
             .OnClick.To(Timer, t =>
             {
                 dialog.Close();
@@ -292,8 +353,10 @@ public sealed class LuckyTimePanelManager : Component
     {
         yield return Wait.For(Fill(1));
         Timer.WaitGoalTime = true;
+        Timer.PushCanvasOrderUp();
         Owner.Find<Burst>(hiddenToo: true)!.Emit(60);
         yield return Wait.For(Motions.Pulse(0.3f).Over(Bar.Owner.Parent!, 0.7));
+        Timer.PushCanvasOrderDown();
         Timer.ProgressBarFull = false;
         yield return Wait.For(Fill(Meter.Share));
     }

@@ -6,6 +6,8 @@ public sealed class LuckyTimeOutEvent : SceneEvent<LuckyTimeResponse, float, flo
 /// <summary>With two things that may be done now.</summary>
 public sealed class ActionEvent : SceneEvent<Action, Action>;
 
+public sealed class LuckyTimeTypeEvent : SceneEvent<LuckyTimeType>;
+
 /// <summary>Runs a phase, or goes on with the one that is kept, and ends it when no spin is under way.</summary>
 public sealed class LuckyTimeTimer : Component
 {
@@ -32,6 +34,21 @@ public sealed class LuckyTimeTimer : Component
     /// <summary>With the phase that runs from now on, or goes on; and once more when it has just begun.</summary>
     public readonly LuckyTimeEvent _OnSetLuckyTimeType = new(),
         _OnResponse = new();
+
+    /// <summary>The phase that was kept: with what is reached of it, and with its goal.</summary>
+    public readonly FloatEvent _OnFirsetSetBarInfoCurrentScore = new(),
+        _OnFirsetSetBarInfoTargetScore = new();
+
+    /// <summary>There is something to be seen of a phase: it runs, or it has run out while the player was elsewhere.</summary>
+    public readonly SceneEvent _OnShowLuckyInfoPage = new();
+
+    /// <summary>The player wants to lose no second: the phase begins with a spin, and its panel is there.</summary>
+    public readonly SceneEvent _luckySpin = new(),
+        _luckySpinPanelControl = new();
+
+    /// <summary>What happens in the panel is seen over the machine's shows; and it lies in its place again.</summary>
+    public readonly SceneEvent _OnPushOrderUp = new(),
+        _OnPushOrderDown = new();
 
     /// <summary>The player could not pay a single spin of it.</summary>
     public readonly SceneEvent _OnOutofCoins = new();
@@ -65,6 +82,19 @@ public sealed class LuckyTimeTimer : Component
 
     public bool ProgressBarFull { get; set; }
 
+    /// <summary>A phase begins with a spin.</summary>
+    public bool IsLuckySpin { get; set; }
+
+    public float LuckyTimeNowScore
+    {
+        set => Phase.CurrentScore = value;
+    }
+
+    public float LuckyTimeTargetScore
+    {
+        set => Phase.TargetScore = value;
+    }
+
     public string? LuckyTimeID => IsLuckyTime ? _Parameter.IdOf(Phase.Type) : null;
 
     public double TimeStamp => Phase.TimeStamp;
@@ -81,6 +111,14 @@ public sealed class LuckyTimeTimer : Component
     public void Initialize(LuckyTimeResponse response, bool isTimeOut)
     {
         SetLuckyTime(response);
+        _OnFirsetSetBarInfoCurrentScore.Raise(response.CurrentScore);
+        _OnFirsetSetBarInfoTargetScore.Raise(response.TargetScore);
+        if (isTimeOut)
+        {
+            Tell(0);
+            _OnShowLuckyInfoPage.Raise();
+        }
+
         _clock.Replace(isTimeOut ? End() : Count());
     }
 
@@ -112,6 +150,12 @@ public sealed class LuckyTimeTimer : Component
         SetLuckyTime(response);
         Proxy.LimitLife = (int)response.PlaySeconds;
         Proxy.SaveDate();
+        if (IsLuckySpin)
+        {
+            _luckySpin.Raise();
+            _luckySpinPanelControl.Raise();
+        }
+
         InitScore();
         _clock.Replace(Count());
     }
@@ -171,6 +215,10 @@ public sealed class LuckyTimeTimer : Component
         Proxy.SaveDate();
     }
 
+    public void PushCanvasOrderUp() => _OnPushOrderUp.Raise();
+
+    public void PushCanvasOrderDown() => _OnPushOrderDown.Raise();
+
     IEnumerator<Wait> Rest(double seconds, int kind, int price)
     {
         yield return Wait.Seconds(Math.Max(1, seconds));
@@ -180,6 +228,7 @@ public sealed class LuckyTimeTimer : Component
 
     IEnumerator<Wait> Count()
     {
+        _OnShowLuckyInfoPage.Raise();
         _OnPlay.Raise(Phase);
         while (Phase.Left is > 0 and var left)
         {

@@ -143,6 +143,43 @@ public sealed class OldMachineTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    [Fact]
+    public void A_new_level_and_symbols_that_belong_together_are_told_by_the_spin()
+    {
+        using var evening = new Evening().Sit("Vorrish");
+        var (backend, heard) = ((SlotsMachineBackend)SlotsMachine.Instance.Backend, new List<string>());
+        (backend.LeftRank, backend.RightRank) = (SlotModule_SymbolRank.King, SlotModule_SymbolRank.Queen);
+        backend._gettedRequest.Add(static reply =>
+            reply["lvUpgrade"] = new Dictionary<string, object?>
+            {
+                ["chip"] = 250.7,
+                ["ticket"] = 3,
+                ["lvNextPoint"] = 90,
+            }
+        );
+        backend._LevelUpGiveChip.Add((_, count) => heard.Add($"{count} chips"));
+        backend._LevelUpGiveTicket.Add((_, count) => heard.Add($"{count} diamonds"));
+        backend._LevelUpNextPoint.Add(points => heard.Add($"{points} points"));
+        backend._PlayerLv.Add(level => heard.Add($"level {level}"));
+        SlotModule_SymbolRank[] shown = [];
+        SlotsMachine.Instance._SlotModule_OnSpin.Add(response =>
+        {
+            var left = ((SlotsResponse)response).BoyGirlIndices[0];
+            var window = ReelTool.TransFormToSymbolRank(response.SCRIPT_DATA_ST[0].symbol);
+            shown = [window[left], window[left + 3]];
+        });
+        evening.Server.Wish = "pendulums";
+        evening.Press("SPIN");
+        evening.WaitFor("the reels", () => shown.Length > 0);
+        Assert.Equal([SlotModule_SymbolRank.King, SlotModule_SymbolRank.Queen], shown);
+        Assert.Equal(["250 chips", "3 diamonds", "90 points", "level 1"], heard);
+        evening.WaitFor("the new level", () => evening.Sees("+250"), 60);
+        evening.Stage.Run(0.35);
+        evening.Stage.SavePicture("out/level-gifts.png");
+        evening.WaitFor("the end", () => evening.IsReady, 60);
+        Assert.Empty(evening.Stage.Errors);
+    }
+
     /// <summary>A press ends the run, and one more right after it means the same.</summary>
     [Fact]
     public void The_auto_button_of_an_older_machine_offers_three_paces()

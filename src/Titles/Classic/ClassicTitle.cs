@@ -103,6 +103,7 @@ abstract class ClassicTitle : SlotTitle
     public override void BuildHud(SlotParts parts)
     {
         base.BuildHud(parts);
+        LevelUpGifts.Join(parts);
         if (parts.Scene.Find<BetLevelControl>(hiddenToo: true) is { } bets)
             BetSwithcher.Join(bets);
         if (!parts.IsFreeGame)

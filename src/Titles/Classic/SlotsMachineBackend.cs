@@ -22,12 +22,32 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
     /// <summary>With the experience that a spin has brought to the phase.</summary>
     public readonly IntEvent _LuckyTimeLvPoint = new();
 
+    /// <summary>How far the player is after a spin: his level, and his points in it.</summary>
+    public readonly IntEvent _PlayerLv = new(),
+        _PlayerLvPoint = new();
+
+    /// <summary>A new level: with the points that it takes, and with what it has brought and where that comes from.</summary>
+    public readonly IntEvent _LevelUpNextPoint = new();
+
+    public readonly ObjectDoubleMoveEvent _LevelUpGiveChip = new();
+
+    public readonly ObjectMoveEvent _LevelUpGiveTicket = new();
+
+    /// <summary>What the halves of two symbols that belong together look like; none, as they are told.</summary>
+    public SlotModule_SymbolRank LeftRank,
+        RightRank;
+
     public SlotsMachineParameter SlotsMachineParameter { get; set; } = new();
 
     /// <summary>What the player has after the last spin.</summary>
     public double ServerEndPlayerChip { get; private set; }
 
     public float ServerEndPlayerTicket { get; private set; }
+
+    /// <summary>Where the gifts of a new level come from.</summary>
+    public SceneObject? _ChipLevelUpStartPos { get; set; }
+
+    public SceneObject? _TicketLevelUpStartPos { get; set; }
 
     /// <summary>What runs beside the spins, if anything does.</summary>
     public LuckyTimeTimer? LuckyTimeTimer { get; set; }
@@ -149,7 +169,13 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
                 ["diamond"] = reward.Int("ticket"),
             };
             data["lvNextExp"] = reward.Int("lvNextPoint");
+            _LevelUpGiveChip.Raise(_ChipLevelUpStartPos ?? Owner, Math.Floor(reward.Number("chip", 0)));
+            _LevelUpGiveTicket.Raise(_TicketLevelUpStartPos ?? Owner, (float)reward.Number("ticket", 0));
+            _LevelUpNextPoint.Raise(reward.Int("lvNextPoint"));
         }
+
+        _PlayerLvPoint.Raise(player.Int("lvPoint", owner.Exp));
+        _PlayerLv.Raise(player.Int("lv", owner.Level));
 
         return new()
         {
@@ -223,6 +249,8 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
             scripts = changes ? WindowScript.After(NumbersOf(first), paid, grown, machine.Sheet.Rows) : [paid];
         }
 
+        if (LeftRank != 0)
+            ShowHalves(scripts[0].symbol, response.BoyGirlIndices, machine);
         if (scripts.Length > 1)
             TellChange(response, scripts, machine.SlotModule_WindowRowCount);
         (response.State, response.SecondState) = (
@@ -237,6 +265,16 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
                 attach = GenerateJackpotSymbolRanksFromReelRanks(reply.List<int>("jpCurrentRoll"), machine.Sheet),
             }
         );
+    }
+
+    void ShowHalves(int[] window, int[] pairs, SlotsMachine machine)
+    {
+        var ranks = RandEngineProxy.ServerSymbolRank(machine.Sheet);
+        foreach (var left in pairs)
+            (window[left], window[left + machine.SlotModule_WindowRowCount]) = (
+                Array.IndexOf(ranks, LeftRank) + 1,
+                Array.IndexOf(ranks, RightRank) + 1
+            );
     }
 
     /// <summary>What the window changes into, for the steps that show how.</summary>

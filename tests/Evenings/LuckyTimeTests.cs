@@ -111,6 +111,14 @@ public sealed class LuckyTimeTests
         evening.Stage.Run(0.5);
         evening.Stage.SavePicture("out/lucky-spin.png");
         var (told, phase) = (0, LuckyTimeProxy.Instance.LuckyTimeKeepData);
+        var panel = evening.Stage.World.Scenes.FindAll<LuckyTimePanelManager>()[0];
+        Timer.LuckyTimeTargetScore = 900;
+        panel.SetTitleInfo();
+        Timer.InitScore();
+        Assert.EndsWith("/ 900", panel.Sum.Text);
+        panel.SetLuckyTimeTypeByInt((int)LuckyTimeType.LevelUpTime); // which has no goal
+        Timer.InitScore();
+        Assert.False(panel.Sum.Text.EndsWith("900"));
         Timer._OnTimeOutSet.Add((_, _, _) => told++);
         Action[] moments = [Timer.CheckDoTimeUp, Timer.CheckDoTimeUpScoreStop, Timer.CheckDoTimeUpProgressBarEnd];
         foreach (
@@ -122,15 +130,15 @@ public sealed class LuckyTimeTests
                     (LuckyTimeType.GoalTime, "101"),
                 ]
         )
-            foreach (var (place, moment) in moments.Index())
-            {
-                phase.Type = kind;
-                Timer.TestTimeUp();
-                told = 0;
-                moment();
-                moment();
-                Assert.True(told == heard[place] - '0', $"{kind} at moment {place}");
-            }
+        foreach (var (place, moment) in moments.Index())
+        {
+            phase.Type = kind;
+            Timer.TestTimeUp();
+            told = 0;
+            moment();
+            moment();
+            Assert.True(told == heard[place] - '0', $"{kind} at moment {place}");
+        }
     }
 
     static Evening Begin(LuckyTimeType kind, bool isSpun = false)
@@ -150,7 +158,12 @@ public sealed class LuckyTimeTests
         {
             evening.Stage.Run(0.5);
             evening.Stage.SavePicture("out/lucky-offer.png");
-            evening.Press(evening.Stage.World.Scenes.FindAll<Toggle>().Find(static toggle => toggle.Owner.Parent!.FindObject("Spin") is not null)!.Owner.Position);
+            evening.Press(
+                evening
+                    .Stage.World.Scenes.FindAll<Toggle>()
+                    .Find(static toggle => toggle.Owner.Parent!.FindObject("Spin") is not null)!
+                    .Owner.Position
+            );
         }
 
         evening.Press("Start");

@@ -33,8 +33,8 @@ public sealed class CasinoPayResultsPlayer : ClassicLineStep
         // Scatters have been heard when they landed.
         if (Response.LinePayResults.Length > 0)
             _OnAudio.Raise(new WinSounds { _WinBetAudios = _audios }.OfAmount(prize / Response.Bet) ?? _defaultAudioClip);
-        yield return Wait.Until(() => Effects.AreOver || Machine.Skip);
-        if (!Machine.Skip)
+        yield return Wait.Until(() => Effects.AreOver || IsSkipped);
+        if (!IsSkipped)
             yield break;
         Response.CurrentScore += prize;
         (Response as SlotsResponse)?.RemoveState(SlotsResponse.ProcessState.Win);
@@ -116,7 +116,7 @@ public sealed class CasinoWinPlayer : ClassicLineStep
             {
                 if (Effects.AreOver)
                     Dance(cells);
-                return Machine.Skip || Clock.Now >= end;
+                return IsSkipped || Clock.Now >= end;
             });
         }
 

@@ -1,5 +1,8 @@
 using SlotModule;
 
+/// <summary>A face of the strips, and the symbol that it stands for.</summary>
+public readonly record struct ChangeFaceImage(SlotModule_SymbolRank Rank, Sprite _Sprite);
+
 /// <summary>
 /// Light burns chosen cells. In each of them a small strip of faces turns, and all stop on the same one. What the
 /// window then pays is shown in a second pass.
@@ -14,13 +17,16 @@ public sealed class ChangeFaceDataPlayer : SpinStep
     static readonly int[] Teasing = [1, 2, 2, 3, 3, 3, 3];
 
     /// <summary>The faces of the strips, the best first.</summary>
-    public required SlotModule_SymbolRank[] _SingleRollImage { get; init; }
+    public required ChangeFaceImage[] _SingleRollImage { get; init; }
 
     /// <summary>Lights play while the strips turn, in one of two ways; 0 ends them.</summary>
     public readonly AnimatorSetIntEvent _MusicAnimator = new();
 
     /// <summary>Covers the whole window before a great change; an empty name is none.</summary>
     public string AllViewEffect = "";
+
+    /// <summary>Burns a cell.</summary>
+    public string GridEffect = WinEffects.Hit;
 
     /// <summary>The whole window is searched; the cells burn; the strips lie still.</summary>
     public readonly SceneEvent _onPlayViewEffect = new(),
@@ -31,13 +37,17 @@ public sealed class ChangeFaceDataPlayer : SpinStep
     public readonly IntEvent _OnRowIndex = new();
 
     readonly CellEffects _fire = new();
-    bool _IsReelRollStop;
+    bool _IsReelStartStop,
+        _IsReelRollStop;
 
     public required SceneObject _EffectRoot
     {
         get => _fire.Root!;
         init => _fire.Root = value;
     }
+
+    /// <summary>All strips turn.</summary>
+    public void StopReelStart() => _IsReelStartStop = true;
 
     /// <summary>All strips lie still.</summary>
     public void StopReelRoll() => _IsReelRollStop = true;
@@ -64,7 +74,7 @@ public sealed class ChangeFaceDataPlayer : SpinStep
         {
             _OnRowIndex.Raise(reel.Key);
             foreach (var cell in reel)
-                _fire.Play(cell, static _ => WinEffects.Hit);
+                _fire.Play(cell, _ => GridEffect);
             if (!Machine.Skip)
                 yield return Wait.Seconds(ReelPause);
         }
@@ -72,7 +82,7 @@ public sealed class ChangeFaceDataPlayer : SpinStep
         if (!Machine.Skip)
         {
             yield return Wait.Seconds(FireDuration);
-            yield return Wait.For(Roll(cells, Array.IndexOf(_SingleRollImage, change.WinItem)));
+            yield return Wait.For(Roll(cells, Array.FindIndex(_SingleRollImage, image => image.Rank == change.WinItem)));
         }
 
         _fire.EndAll();
@@ -104,16 +114,11 @@ public sealed class ChangeFaceDataPlayer : SpinStep
                 symbol.Transparent = true;
                 var item = _EffectRoot.Child("Face strip").At(0, 0, symbol.Owner.Size.X, symbol.Owner.Size.Y);
                 item.Position = symbol.Owner.Position;
-                return item.Add(
-                    new SmallReel
-                    {
-                        Faces = _SingleRollImage.Length,
-                        Face = face => Machine.SlotModule_SymbolIdentities[_SingleRollImage[face]].Sprite!,
-                    }
-                );
+                return item.Add(new SmallReel { Faces = _SingleRollImage.Length, Face = face => _SingleRollImage[face]._Sprite });
             }),
         ];
-        _IsReelRollStop = false;
+        _IsReelStartStop = _IsReelRollStop = false;
+        strips[^1]._OnTurnSymbol.To(this, static (p, _) => p.StopReelStart());
         foreach (var strip in strips)
         {
             strip._OnSpinStop.To(this, p =>
@@ -126,6 +131,7 @@ public sealed class ChangeFaceDataPlayer : SpinStep
 
         var isTooFar = World.Chance.Range(0, 2) == 0;
         _MusicAnimator.Raise("Act", isTooFar ? 2 : 1);
+        yield return Wait.Until(() => _IsReelStartStop);
         yield return Wait.Seconds(RollDuration);
         if (winItem == 0)
             SetWinItemGold(strips, isTooFar, World.Chance.Pick(Teasing));

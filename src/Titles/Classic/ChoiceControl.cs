@@ -1,3 +1,4 @@
+using SkiaSharp;
 using SlotModule;
 
 /// <summary>
@@ -6,13 +7,26 @@ using SlotModule;
 /// </summary>
 public sealed class ChoiceControl : PickBoard
 {
+    readonly CellEffects _effects = new();
     readonly List<int> _alreadyResult = [],
         _alreadySelect = [];
 
     public required ClickGameParameter _parameter { get; init; }
 
+    /// <summary>The player may pick, from things that are all covered or once more in the same round.</summary>
+    public readonly SlotModule_BonusResponseEvent _OnStart = new(),
+        _OnStartInSameRound = new();
+
     /// <summary>With what was found, when it has been seen.</summary>
     public readonly IntEvent _OnResult = new();
+
+    /// <summary>The pick has only led somewhere else, and that may come now.</summary>
+    public readonly SlotModule_BonusResponseEvent _OnNext = new();
+
+    /// <summary>So long is the thing seen that has led there.</summary>
+    public float _delayNextTime = 1.2f;
+
+    SlotModule_BonusResponse _response = new();
 
     /// <summary>With the place of a thing whose find has no greeting of its own.</summary>
     public readonly IntEvent _OnDoRandEffect = new();
@@ -40,6 +54,28 @@ public sealed class ChoiceControl : PickBoard
         }
     }
 
+    public void Init(SlotModule_BonusResponse response) => _OnStart.Raise(response);
+
+    public void InitInSameRound(SlotModule_BonusResponse response) => _OnStartInSameRound.Raise(response);
+
+    public void SetResponse(SlotModule_BonusResponse response) => _response = response;
+
+    public void DoNext() => _OnNext.Raise(_response);
+
+    /// <summary>Draws the eye to all things that may be picked.</summary>
+    public void CreateBonusItem()
+    {
+        ClearEffectItem();
+        if (_parameter.EffectName.Length > 0)
+            foreach (var place in Closed)
+                _effects.Play(PlayEffect(_parameter.EffectName, place));
+    }
+
+    public void ClearEffectItem() => _effects.EndAll();
+
+    Effect PlayEffect(string effect, int index) =>
+        EffectPool.Instance.GetEffect(effect, Items[index].Owner, _parameter.ItemObject[index].UseContainer ? Items[index].Owner : Owner);
+
     /// <summary>The pick that is being shown is the last of its round.</summary>
     public bool GetIsNeedShowOther() => _parameter.Rule.ForceOpenOtherChoice && !GetNextIsSameRound();
 
@@ -55,6 +91,8 @@ public sealed class ChoiceControl : PickBoard
     {
         _alreadyResult.Clear();
         ResetAlreadySelect();
+        ClearEffectItem();
+        ResetAnimator();
         Cover(_parameter.ItemObject[0].Sprite);
         SetSprite();
     }
@@ -64,6 +102,12 @@ public sealed class ChoiceControl : PickBoard
     {
         foreach (var (item, thing) in ListChoiceObject.Zip(_parameter.ItemObject))
             item.ChangeImage(thing.Sprite);
+    }
+
+    public void ResetAnimator()
+    {
+        foreach (var item in ListChoiceObject)
+            item.ResetResult();
     }
 
     public void ResetAlreadySelect() => _alreadySelect.Clear();
@@ -136,6 +180,7 @@ public sealed class ChoiceControl : PickBoard
     {
         var effect = PlayPrizeEffect(effName, index);
         effect.Get<ChoiceObjectEffect>()?.SetScore(win);
+        Items[index].Owner.Get<ChoiceObject>()!.SetNumberColor(effect.Owner);
         effect.Play();
     }
 
@@ -159,6 +204,14 @@ public sealed class ChoiceControl : PickBoard
 
     IEnumerator<Wait> Select(int index)
     {
+        if (_parameter.ItemIdentity.Length == 0)
+        {
+            _OnResult.Raise(index);
+            yield return Wait.Seconds(_delayNextTime);
+            DoNext();
+            yield break;
+        }
+
         var pick = Picks.data[Picks.nowGameIndex];
         Remember(index, pick.result);
         yield return Wait.For(Reveal(index, pick.result));
@@ -197,11 +250,23 @@ public sealed class ChoiceObject : Component
 
     public int Index { get; set; }
 
+    /// <summary>The colours of what it pays, from the top of the digits to their foot.</summary>
+    public (SKColor Upper, SKColor Lower)? _numSelectColor;
+
     public void Init() => _OnInit.Raise();
 
     public void ChangeImage(Sprite sprite) => Get<Image>()!.Sprite = sprite;
 
     public void ClickButton() => _OnClick.Raise(Index);
+
+    /// <summary>It stands as it did before it was picked.</summary>
+    public void ResetResult() => Run(Motions.Swing(0).Over(Owner, 0));
+
+    public void SetNumberColor(SceneObject obj)
+    {
+        if (_numSelectColor is { } colors && obj.Find<Label>(hiddenToo: true) is { } label)
+            label.Style = label.Style with { Color = colors.Upper, LowerColor = colors.Lower };
+    }
 
     public void GetPrize(int result) => _OnGetPrize.Raise(result);
 

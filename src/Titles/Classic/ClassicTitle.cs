@@ -9,6 +9,12 @@ namespace SlotModule;
 /// </summary>
 abstract class ClassicTitle : SlotTitle
 {
+    /// <summary>From so many bets on, a win is celebrated, and how.</summary>
+    const double BigThreshold = 10,
+        SuperThreshold = 50,
+        MegaThreshold = 100,
+        GigaThreshold = 1000;
+
     public override ServerSlotsMachineBackend MakeBackend(RpcRequester requester) => new SlotsMachineBackend { RpcRequester = requester };
 
     public override SlotsMachine MakeMachine(ServerSlotsMachineBackend backend) => new OlderMachine { Sheet = Sheet, Backend = backend };
@@ -28,10 +34,16 @@ abstract class ClassicTitle : SlotTitle
         ShowWins(parts);
         ClassicWins.Join(parts);
         parts.Listen._speedUpTime = 0.5f;
+        parts.Listen.ListenSymbolRankList = [.. parts.Listen.ListenSymbolRankList.Select(static rule => new ListenSymbolRankData(rule))];
         parts.Score.ProcessState = Score;
         foreach (
             var (place, name, times) in (ReadOnlySpan<(int, string, double)>)
-                [(0, "win.big", 10), (1, "win.super", 50), (2, "win.mega", 100), (3, "win.giga", 1000)]
+                [
+                    (0, "win.big", BigThreshold),
+                    (1, "win.super", SuperThreshold),
+                    (2, "win.mega", MegaThreshold),
+                    (3, "win.giga", GigaThreshold),
+                ]
         )
             parts.Score._BigWinEvent[place] = parts.Score._BigWinEvent[place] with { Name = name, Times = times };
         parts.Celebrate = game.Add(new global::HighScoreEffectPlayer { _HighScoreEffect = parts.HighScore }).Play;

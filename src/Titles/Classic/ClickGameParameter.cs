@@ -13,6 +13,9 @@ public sealed record ItemIdentity(int Index, SlotModule_SymbolRank Rank, Reflect
 public sealed record ItemObject(Vector2 Position, Sprite Sprite, string Name = "")
 {
     public int Id { get; init; }
+
+    /// <summary>What is played there moves with the thing; otherwise it stays on the board.</summary>
+    public bool UseContainer { get; init; }
 }
 
 /// <summary>How often an effect is seen, in percent.</summary>
@@ -34,6 +37,9 @@ public sealed record ClickGameParameter(params ItemIdentity[] ItemIdentity)
     public string GameId { get; init; } = "";
 
     public ItemObject[] ItemObject { get; init; } = [];
+
+    /// <summary>What is played on the things when they may be picked; an empty name is nothing.</summary>
+    public string EffectName { get; init; } = "";
 
     public BonusRules Rule { get; init; } = new();
 

@@ -3,6 +3,15 @@ using SlotModule;
 /// <summary>Leads from an older machine to the games that a spin has brought, and says on the way what it has won so far; and then back.</summary>
 public sealed class FeatureGameSceneChangeEffect : FeatureGameFinish
 {
+    /// <summary>What has brought the games: symbols wherever they lie, or on one pay line.</summary>
+    public enum EffectPlayType
+    {
+        Scatter,
+        Line,
+    }
+
+    public EffectPlayType _EffectPlayType;
+
     /// <summary>What earlier windows of the spin have won counts, too.</summary>
     public bool _AddTotalWin = true;
 
@@ -14,6 +23,8 @@ public sealed class FeatureGameSceneChangeEffect : FeatureGameFinish
 
     /// <summary>Waits until the player has read it.</summary>
     public ScatterFeatureGamePlayer? _ScatterFeatureGamePlayer { get; init; }
+
+    LineFeatureGamePlayer? _LineFeatureGamePlayer => _ScatterFeatureGamePlayer?.Lines;
 
     /// <summary>Closes the games with a sound, before their sum is shown.</summary>
     public required BonusGameFinish _BonusGameFinish { get; init; }
@@ -44,6 +55,9 @@ public sealed class FeatureGameSceneChangeEffect : FeatureGameFinish
     public void ShowEntryScore()
     {
         var spin = GameProxy.Instance.ShownResponse!;
+        _EffectPlayType = _LineFeatureGamePlayer?.LineOf(spin.FeatureGameResult[spin.FeatureGameResultIndex].Position) is null
+            ? EffectPlayType.Scatter
+            : EffectPlayType.Line;
         _Text.Raise(spin.CurrentScore + (_AddTotalWin ? spin.TotalScore : 0));
     }
 
@@ -58,7 +72,10 @@ public sealed class FeatureGameSceneChangeEffect : FeatureGameFinish
     public void LoadViceGame()
     {
         _OnEffectStop.Raise();
-        _ScatterFeatureGamePlayer?.PassTheFreeGameEffect();
+        if (_EffectPlayType == EffectPlayType.Line)
+            _LineFeatureGamePlayer?.PassTheFreeGameEffect();
+        else
+            _ScatterFeatureGamePlayer?.PassTheFreeGameEffect();
     }
 
     protected override IEnumerator<Wait> Announce(double win)

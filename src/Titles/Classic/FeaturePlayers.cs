@@ -15,7 +15,15 @@ public sealed class ScatterFeatureGamePlayer : FeatureGamePlayer
         _OnPlayBonusGameEffect = new();
 
     /// <summary>Takes over what lies on one line.</summary>
-    public LineFeatureGamePlayer? Lines { get; set; }
+    public LineFeatureGamePlayer? Lines
+    {
+        get;
+        set
+        {
+            field = value;
+            value?._OnPassed.To(PassTheFreeGameEffect);
+        }
+    }
 
     /// <summary>What leads over has been seen.</summary>
     public void PassTheFreeGameEffect() => StopTheFeatureGameEffect();
@@ -51,6 +59,9 @@ public sealed class LineFeatureGamePlayer : SpinStep
     /// <summary>With the name of the symbol.</summary>
     public readonly StringEvent _OnWinSpecialAnimation = new();
 
+    /// <summary>What leads to its games has been seen.</summary>
+    public readonly SceneEvent _OnPassed = new();
+
     /// <summary>Which of their effects the symbols play.</summary>
     public enum PlayWhichEffecName
     {
@@ -67,6 +78,8 @@ public sealed class LineFeatureGamePlayer : SpinStep
         get => _effects.Root!;
         init => _effects.Root = value;
     }
+
+    public void PassTheFreeGameEffect() => _OnPassed.Raise();
 
     /// <summary>The pay line that begins or ends with these cells.</summary>
     public Linelegacy? LineOf(int[] cells)

@@ -1,7 +1,11 @@
+using System.Diagnostics.CodeAnalysis;
 using SlotModule;
 
 /// <summary>What passes by on reels that are waited for; without it, their own strips do.</summary>
 public sealed record ListenSymbolFlowParameter(params SlotModule_SymbolRank[] ListenReelRanks);
+
+/// <summary>An effect for given reels, and how long it is seen before the next one.</summary>
+public readonly record struct WildSetting(string EffectName, float WaitTime = 0);
 
 /// <summary>
 /// Reels that are given to the player turn wild while all turn, and stop before the others. One, two, and more of them have shows of
@@ -9,6 +13,34 @@ public sealed record ListenSymbolFlowParameter(params SlotModule_SymbolRank[] Li
 /// </summary>
 public sealed class GiveWildSpinPlayer : GiveWildReelPlayer_V2
 {
+    /// <summary>All of an older machine.</summary>
+    const int Reels = 5;
+
+    /// <summary>The last of each covers the reels: one by one, from three on the whole window. Those before it lead there.</summary>
+    [SetsRequiredMembers]
+    public GiveWildSpinPlayer(WildSetting[] one, WildSetting[] two, WildSetting[] three)
+    {
+        (OneWildGoEffect, TwoWildGoEffect, ThreeWildGoEffect) = (one, two, three);
+        _EffectNames =
+        [
+            .. Enumerable
+                .Range(1, Reels)
+                .Select(count => new EffectEvents
+                {
+                    _EffectName = GoEffects(count)[^1].EffectName,
+                    _Count = count,
+                    _DelayTime = GoEffects(count)[^1].WaitTime,
+                    _SpawnSingleEffect = count > 2,
+                }),
+        ];
+    }
+
+    public WildSetting[] OneWildGoEffect { get; }
+
+    public WildSetting[] TwoWildGoEffect { get; }
+
+    public WildSetting[] ThreeWildGoEffect { get; }
+
     /// <summary>Three or more are always these, where the title has settled that.</summary>
     public int[] GiveThreeUpWild = [];
 
@@ -16,6 +48,10 @@ public sealed class GiveWildSpinPlayer : GiveWildReelPlayer_V2
     public float ListenReelMulti = 1.7f,
         _speedUpTime = 0.6f,
         ThreeWildReelStopTime = 1.2f;
+
+    /// <summary>After fewer of them, so long until the others may stop.</summary>
+    public float OneWildReelStopTime,
+        TwoWildReelStopTime;
 
     public ListenSymbolFlowParameter _listenSymbolFlowParameter { get; init; } = new();
 
@@ -45,10 +81,19 @@ public sealed class GiveWildSpinPlayer : GiveWildReelPlayer_V2
         : given;
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        base.Steps(response) is { } reels ? Give(reels, ColumnsOf(response).Length) : null;
+        base.Steps(response) is { } reels ? Give(reels, ColumnsOf(response)) : null;
 
-    IEnumerator<Wait> Give(IEnumerator<Wait> reels, int count)
+    WildSetting[] GoEffects(int count) =>
+        count switch
+        {
+            1 => OneWildGoEffect,
+            2 => TwoWildGoEffect,
+            _ => ThreeWildGoEffect,
+        };
+
+    IEnumerator<Wait> Give(IEnumerator<Wait> reels, int[] columns)
     {
+        var count = columns.Length;
         (
             count switch
             {
@@ -57,7 +102,19 @@ public sealed class GiveWildSpinPlayer : GiveWildReelPlayer_V2
                 _ => _PlayThreeWildEvent,
             }
         ).Raise();
+        foreach (var (name, wait) in GoEffects(count)[..^1])
+        {
+            if (count > 2)
+                EffectSelfSpawn(name);
+            else
+                foreach (var column in columns)
+                    EffectPool.Instance.GetEffect(name, Machine.ReelsOf(column)[0].Owner, _EffectRoot).Play();
+            yield return Pause(wait);
+        }
+
         yield return Wait.For(reels);
+        if (count < 3)
+            yield return Pause(count == 1 ? OneWildReelStopTime : TwoWildReelStopTime);
         if (count > 2)
             yield return Wait.For(Race(Array.FindAll(Machine.SlotModule_Reels, static reel => reel.IsSpin)));
     }

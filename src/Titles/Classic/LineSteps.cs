@@ -21,6 +21,11 @@ public abstract class ClassicLineStep : LineStep
 
     protected ClassicLineStep() => _scatterPlayLine = true;
 
+    /// <summary>All is shown at once: the player is in a hurry, or has seen enough.</summary>
+    public bool SkipAnimation { get; set; } = true;
+
+    protected override bool IsSkipped => base.IsSkipped || SkipAnimation;
+
     protected CellEffects Effects { get; } = new();
 
     /// <summary>What is shown now.</summary>
@@ -28,9 +33,11 @@ public abstract class ClassicLineStep : LineStep
 
     protected sealed override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
-        (Response, Effects.Root) = (response, Effects.Root ?? Show.EffectRoot);
+        (Response, Effects.Root, SkipAnimation) = (response, Effects.Root ?? Show.EffectRoot, Machine.Skip);
         return Pay(response) ?? base.Steps(response);
     }
+
+    public void StopAllEffect() => SkipAnimation = true;
 
     /// <summary>Shows more than lines, where a step does; nothing where it leaves that to all others.</summary>
     protected virtual IEnumerator<Wait>? Pay(SlotModule_SlotsResponse response) => null;
@@ -39,8 +46,7 @@ public abstract class ClassicLineStep : LineStep
     protected override void Count(SlotModule_SlotsResponse response, double prize) => response.CurrentScore += prize;
 
     /// <summary>There is no time for one after the other.</summary>
-    protected static bool AreAtOnce(int lines) =>
-        Machine.Skip || (lines > 1 && AutoSpiner.IsExist() && AutoSpiner.Instance.isInAutoSpinState);
+    protected bool AreAtOnce(int lines) => IsSkipped || (lines > 1 && AutoSpiner.IsExist() && AutoSpiner.Instance.isInAutoSpinState);
 
     /// <summary>So long is one of so many lines seen.</summary>
     protected double TimeOf(int lines, float alone) => Math.Clamp(LongestTime / lines, Shortest, alone) / Speed;
@@ -102,7 +108,7 @@ public class LinePayResultsPlayer : ClassicLineStep
             ShowNext(lines, index);
             var end = Clock.Now + TimeOf(lines.Length, Alone);
             yield return Wait.For(StrikeLine(lines[index]));
-            yield return Wait.Until(() => Machine.Skip || Clock.Now >= end);
+            yield return Wait.Until(() => IsSkipped || Clock.Now >= end);
         }
 
         if (AreAtOnce(lines.Length))
@@ -131,7 +137,7 @@ public sealed class AllWaysPayResultsPlayer : LinePayResultsPlayer
         foreach (var reel in line.Position.GroupBy(static cell => cell / Machine.SlotModule_WindowRowCount))
         {
             Strike(reel);
-            if (!Machine.Skip)
+            if (!IsSkipped)
                 yield return Wait.Seconds(ReelPause / Speed);
         }
     }

@@ -10,12 +10,19 @@ public sealed record WheelSymbolIdentity(SlotModule_SymbolRank Rank, int[] GridI
 {
     /// <summary>What is played on one that pays.</summary>
     public string PrizeIconName { get; init; } = RingEffects.Prize;
+
+    /// <summary>What is played on one when the light stops there; an empty name is nothing.</summary>
+    public string SymbolEffectName { get; init; } = "";
 }
 
 /// <summary>What is played for a line of so many symbols.</summary>
 public readonly record struct LinkPrizePosition(int LinkCount, string EffectName);
 
-public readonly record struct WheelIndexAndPosition(SlotModule_SymbolRank Rank, int GridIndex);
+/// <summary>Where the picture of a lamp that pays is seen.</summary>
+public readonly record struct BetIconPosition(SlotModule_SymbolRank SymbolRank, Vector2 Position);
+
+/// <param name="GridPrefabName">What is played on this lamp, where a ring goes by its places and not by what lies there.</param>
+public readonly record struct WheelIndexAndPosition(SlotModule_SymbolRank Rank, int GridIndex, string GridPrefabName = "");
 
 /// <summary>A ring of lamps, as its title's sheet has it.</summary>
 public sealed class MaryParameter
@@ -32,6 +39,10 @@ public sealed class MaryParameter
                         [.. ring.Cells.Index().Where(cell => cell.Item == lamp.Letter).Select(static cell => cell.Index)],
                         new(KindOf(lamp), lamp.PayOf(0) + lamp.GamesOf(0))
                     )
+                    {
+                        // More is to come from there.
+                        SymbolEffectName = KindOf(lamp) is ReflectionType.WinPrize or ReflectionType.Exit ? "" : Effects.Sparkle,
+                    }
             ),
         ];
         IndexAndPosition =
@@ -54,13 +65,22 @@ public sealed class MaryParameter
     public WheelSymbolIdentity[] SymbolIdentities { get; }
 
     /// <summary>The lamps along the ring.</summary>
-    public WheelIndexAndPosition[] IndexAndPosition { get; }
+    public WheelIndexAndPosition[] IndexAndPosition { get; init; }
+
+    /// <summary>A lamp that has no entry shows its picture where it is.</summary>
+    public BetIconPosition[] RankPrizeIconPosition { get; init; } = [];
 
     /// <summary>What is played over the small machine for its lines.</summary>
     public LinkPrizePosition[] LinkPrizeIconPosition { get; init; } = [new(2, Effects.Sparkle), new(3, Effects.CoinBurst)];
 
     /// <summary>Several lamps may be of the kind that a round names; chance takes one of them.</summary>
     public int TargetOf(string key) => World.Current.Chance.Pick(SymbolIdentities[int.Parse(key)].GridIndex);
+
+    /// <summary>What is played where the light stops.</summary>
+    public string EffectAt(int cell, bool isRotary) =>
+        isRotary
+            ? IndexAndPosition[cell].GridPrefabName
+            : Array.Find(SymbolIdentities, identity => identity.GridIndex.Contains(cell))!.SymbolEffectName;
 
     /// <summary>How many rounds such a lamp adds.</summary>
     public int RoundsOf(string key) =>

@@ -37,6 +37,36 @@ abstract class RingTitle : ClassicTitle
             _BonusSlotsBackend = backend.Owner.Add(new WheelSlotsMachineBackend { MaryParameter = MaryParameter }),
         };
 
+    /// <summary>The small machine's reels are heard as they turn and stop.</summary>
+    static void Sound(BonusParts parts, WheelSpinPlayer spin)
+    {
+        var (sounds, item) = (parts.Theme.Sounds, parts.Machine.Owner.Child("Reels"));
+        var turning = item.Add(
+            new AudioSource
+            {
+                Group = HouseSounds.SoundGroup,
+                Clip = sounds.Spin.Prepare(),
+                Loops = true,
+            }
+        );
+        spin._OnStart.To(turning, static (source, _) => source.Play());
+        spin._OnStop.To(turning, static (source, _) => source.Stop());
+        var stops = parts.Machine.Owner.Child("Stops").Add(new AudioSource { Group = HouseSounds.SoundGroup });
+        foreach (var reel in parts.Machine.SlotModule_Reels)
+        {
+            var stop = reel.Owner.Add(
+                new global::ReelStopAudioPlayer
+                {
+                    _spinPlayer = spin,
+                    _OnStopAudio = sounds.ReelStop.Prepare(),
+                    _OnSkipAudio = sounds.ListenStop.Prepare(),
+                }
+            );
+            stop._OnAudio.To(stops, static (source, clip) => source.PlayOnce(clip));
+            reel._OnSpinStop.To(stop, static s => s.Play());
+        }
+    }
+
     public override void BuildBonus(BonusParts parts, int number)
     {
         var (scene, game, sounds, small) = (parts.Scene, parts.Machine.Owner, parts.Theme.Sounds, (WheelSlotsMachine)parts.Machine);
@@ -69,7 +99,17 @@ abstract class RingTitle : ClassicTitle
         );
         prize._OnWinPrizeAudio.To(source, static (s, clip) => s.PlayOnce(clip));
         prize._OnLuckyAudio.To(source, s => s.PlayOnce(sounds.Win));
-        var run = game.Add(new WheelRunPlayer { Light = light, _startGrids = StartLamps });
+        var run = game.Add(
+            new WheelRunPlayer
+            {
+                Light = light,
+                _maryParameter = MaryParameter,
+                _startGrids = StartLamps,
+            }
+        );
+        run._OnStart.To(prize, static (p, _) => p.WheelStart());
+        run._OnStop.To(prize, static (p, _) => p.WheelStop());
+        run._OnLampEffect.To((place, name) => EffectPool.Instance.GetEffect(name, lamps[place].Owner, front).Play());
         run._OnItemAnimation.To((place, name) => lamps[place].Get<StateMachine>()!.Play(name));
         RingEffects.Add(scene.FindObject("Effects")!);
         PrizeStep pay =
@@ -77,6 +117,7 @@ abstract class RingTitle : ClassicTitle
                 ? game.Add(new WheelLinePayResultPlayer { Show = parts.Window!.Show, _MaryParameter = MaryParameter })
                 : game.Add(new WheelSlotsWinPlayer { Show = parts.Window!.Show });
         var spin = game.Add(new WheelSpinPlayer());
+        Sound(parts, spin);
         light._OnHurry.To(spin, static s => s.Skip = true);
         rounds._OnWheelRun.To(spin, static (s, _) => s.Skip = false);
         var chain = new SpinChain()
@@ -106,7 +147,8 @@ abstract class RingTitle : ClassicTitle
                     }
                 )
             );
-        chain.Add(game.Add(new global::WheelScorePlayer())).Join(_ => rounds.Next());
+        chain.Add(game.Add(new global::WheelScorePlayer())).Join(round => wheel.Stop((WheelResponse)round));
+        wheel._OnStop.To(_ => rounds.Next());
         rounds._OnWheelRun.To(wheel.Spin);
         wheel._OnSpin.To(chain.Play);
 
@@ -168,11 +210,10 @@ abstract class RingTitle : ClassicTitle
         void Pop(SceneObject lamp, double value)
         {
             lamp.Find<Burst>()!.Emit(26);
-            var icon = EffectPool.Instance.GetEffect(
-                MaryParameter.SymbolIdentities[Ring.PlaceOf(Ring.Cells[light.Place])].PrizeIconName,
-                lamp,
-                front
-            );
+            var kind = MaryParameter.SymbolIdentities[Ring.PlaceOf(Ring.Cells[light.Place])];
+            var icon = EffectPool.Instance.GetEffect(kind.PrizeIconName, lamp, front);
+            if (Array.Find(wheel.RankPrizePosition, icon => icon.SymbolRank == kind.Rank) is { SymbolRank: not 0, Position: var place })
+                icon.Owner.AnchoredPosition = place;
             icon.Get<SymbolPicture>()!.Show(Lamp(Ring.Cells[light.Place], true));
             icon.Play();
             if (EffectPool.Instance.GetEffect(Effects.PopText, lamp, front) is DynamicEffect text)

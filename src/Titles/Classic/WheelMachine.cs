@@ -45,6 +45,12 @@ public sealed class WheelMachine : MonoSingleton<WheelMachine>
 
     public readonly WheelResponseEvent _OnSpin = new();
 
+    /// <summary>The ring is ready for a round, and the round is over.</summary>
+    public readonly WheelResponseEvent _OnPass = new(),
+        _OnStop = new();
+
+    public BetIconPosition[] RankPrizePosition => MaryParameter.RankPrizeIconPosition;
+
     public WheelSymbolIdentity[] SymbolIdentity => MaryParameter.SymbolIdentities;
 
     public WheelIndexAndPosition[] IndexAndPositions => MaryParameter.IndexAndPosition;
@@ -56,6 +62,10 @@ public sealed class WheelMachine : MonoSingleton<WheelMachine>
         Backend.Request(response, MaryParameter);
         Response(response);
     }
+
+    public void Initialize(WheelResponse response) => _OnPass.Raise(response);
+
+    public void Stop(WheelResponse response) => _OnStop.Raise(response);
 
     /// <summary>The round is known, and all its steps are to be done.</summary>
     public void Response(WheelResponse response)
@@ -134,23 +144,28 @@ public sealed class WheelSlotsMachine : SlotsMachine
     /// <summary>The round has a window.</summary>
     public readonly WheelResponseEvent _OnWheelSlotsSpin = new();
 
+    /// <summary>The round goes on without one.</summary>
+    public readonly WheelResponseEvent _OnWheelPass = new();
+
     /// <summary>What the present window pays, and whether the machine spins once more in this round.</summary>
     public double Prize { get; private set; }
 
     public bool SpinsAgain { get; private set; }
 
-    public void Spin() =>
-        _BonusSlotsBackend.Request(
-            (window, prize, again) =>
-            {
-                (Prize, SpinsAgain) = (prize, again);
-                var round = GameProxy.Instance.WheelResponse!;
-                _BonusSlotsBackend.GenerateWindowSymbolRanksFromReelRanks(round, window);
-                round.State = SlotsResponse.ProcessState.Spin | (Sheet.Lines.Length > 0 ? LinePayResults : Win);
-                round.LinePayResults = prize > 0 && Sheet.Lines.Length > 0 ? [LineOf(window, prize)] : [];
-                _OnWheelSlotsSpin.Raise(round);
-            }
-        );
+    public void Initialize(WheelResponse response) => _OnWheelPass.Raise(response);
+
+    public void Spin() => _BonusSlotsBackend.Request(Response);
+
+    /// <summary>Gives the round its next window.</summary>
+    void Response(SlotModule_SymbolAndAttachementRank[] window, double prize, bool again)
+    {
+        (Prize, SpinsAgain) = (prize, again);
+        var round = GameProxy.Instance.WheelResponse!;
+        _BonusSlotsBackend.GenerateWindowSymbolRanksFromReelRanks(round, window);
+        round.State = SlotsResponse.ProcessState.Spin | (Sheet.Lines.Length > 0 ? LinePayResults : Win);
+        round.LinePayResults = prize > 0 && Sheet.Lines.Length > 0 ? [LineOf(window, prize)] : [];
+        _OnWheelSlotsSpin.Raise(round);
+    }
 
     /// <summary>Equal symbols from the left.</summary>
     static SlotModule_LinePayResult LineOf(SlotModule_SymbolAndAttachementRank[] window, double prize)

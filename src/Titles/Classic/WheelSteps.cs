@@ -22,6 +22,11 @@ public class WheelRunPlayer : WheelStep
 {
     public required LightRun Light { get; init; }
 
+    public required MaryParameter _maryParameter { get; init; }
+
+    /// <summary>Each lamp has an effect of its own.</summary>
+    public bool _isRotary;
+
     /// <summary>Where a new game may begin; anywhere, if the title says nothing.</summary>
     public int[] _startGrids = [];
 
@@ -31,6 +36,9 @@ public class WheelRunPlayer : WheelStep
 
     /// <summary>With the lamp that is lit, and the animation that it is to play.</summary>
     public readonly SceneEvent<int, string> _OnItemAnimation = new();
+
+    /// <summary>With the lamp on which the light has stopped, and what is played there.</summary>
+    public readonly SceneEvent<int, string> _OnLampEffect = new();
 
     public void PlayWheelItemAnimation(string name) => _OnItemAnimation.Raise(Light.Place, name);
 
@@ -45,6 +53,8 @@ public class WheelRunPlayer : WheelStep
         Light.RoundTimes = _roundTimes + (round.WindowTargetIndex == Light.Place ? 1 : 0);
         yield return Wait.For(Light.To(round.WindowTargetIndex));
         round.WindowStartIndex = Light.Place;
+        if (_maryParameter.EffectAt(Light.Place, _isRotary) is { Length: > 0 } effect)
+            _OnLampEffect.Raise(Light.Place, effect);
         yield return Wait.Seconds(_stopWaitTime);
     }
 }
@@ -113,8 +123,25 @@ public class WheelPayResultPlayer : WheelStep
     public readonly SceneEvent _OnExit = new();
 
     readonly CellEffects _effects = new();
+    readonly Hold _wheelIn = new();
 
-    public WheelPayResultPlayer() => (WheelState, HasOwnSound) = (WheelResponse.WheelState.OnPrize, true);
+    public WheelPayResultPlayer()
+    {
+        (WheelState, HasOwnSound) = (WheelResponse.WheelState.OnPrize, true);
+        WheelStop();
+    }
+
+    /// <summary>The light runs, and nothing is paid before it stands.</summary>
+    public void WheelStart() => _wheelIn.Close(waits: true);
+
+    public void WheelStop() => _wheelIn.Release();
+
+    /// <summary>Shows what another lamp of the same round pays.</summary>
+    public void PlayNew(WheelResponse response)
+    {
+        response.WheelStates |= WheelState;
+        Play(response);
+    }
 
     /// <summary>The game is over, whatever has led there.</summary>
     public IEnumerator<Wait> Exit()
@@ -128,6 +155,7 @@ public class WheelPayResultPlayer : WheelStep
 
     protected override IEnumerator<Wait> Show(WheelResponse round)
     {
+        yield return _wheelIn.Passed;
         _effects.Root = Window.EffectRoot;
         switch (round.WheelPayResult.MaryPrize)
         {
@@ -267,7 +295,10 @@ public sealed class WheelSlotsPlayer : SpinStep
     {
         var proxy = BonusGameProxy.Instance;
         var round = WheelBonusGameController.Game[proxy.NowBonusGameIndex];
-        return round.Roll.Length > 0 || round.Times > 0 ? Turn(response) : null;
+        if (round.Roll.Length > 0 || round.Times > 0)
+            return Turn(response);
+        Small.Initialize((WheelResponse)response);
+        return null;
     }
 
     IEnumerator<Wait> Turn(SlotModule_SlotsResponse response)

@@ -47,33 +47,19 @@ static class SolquentMoles
     {
         var own = parts.Theme.Sounds.Own;
         var moles = item.Add(
-            new GiveWildSpinPlayer
+            new GiveWildSpinPlayer([new(Shaft)], [new(Pair)], [new(Effects.Confetti), new(Colony)])
             {
-                _EffectNames =
-                [
-                    Digs(source, own["find"], new() { _EffectName = Shaft }),
-                    Digs(source, own["find"], new() { _EffectName = Pair, _Count = 2 }),
-                    Digs(
-                        source,
-                        parts.Theme.Sounds.LargeWin,
-                        new()
-                        {
-                            _EffectName = Colony,
-                            _Count = 3,
-                            _SpawnSingleEffect = true,
-                        }
-                    ),
-                ],
                 _EffectRoot = ground,
                 _CloseReelStopAudio = true,
                 _listenSymbolFlowParameter = new([.. "WDHWLD".Select(parts.RankOf)]),
             }
         );
-        moles._PlayThreeWildEvent.To(item.Add(new CameraShake { _targetTransform = parts.Window.Owner }), shake =>
-        {
-            shake.StartShack();
-            moles.EffectSelfSpawn(Effects.Confetti);
-        });
+        foreach (var few in (SceneEvent[])[moles._PlayOneWildEvent, moles._PlayTwoWildEvent])
+            few.To(source, s => s.PlayOnce(own["find"]));
+        moles._PlayThreeWildEvent.To(source, s => s.PlayOnce(parts.Theme.Sounds.LargeWin));
+        moles._PlayThreeWildEvent.To(item.Add(new CameraShake { _targetTransform = parts.Window.Owner }), static shake =>
+            shake.StartShack()
+        );
         foreach (var end in (SlotModule_SlotsResponseEvent[])[moles._OnAnimationEnd, moles._OnStop])
             end.To(item.Get<CameraShake>()!, static shake => shake.EndShack());
         moles._OnRace.To(parts.Window, static (window, reel) => window.Await(reel, true));
@@ -86,7 +72,8 @@ static class SolquentMoles
     /// <summary>Three lamps hang over the machine, and go on one by one.</summary>
     public static void Light(SlotParts parts, SceneObject item, SceneObject ground, AudioSource source)
     {
-        var find = parts.Theme.Sounds.Own["find"];
+        var (find, digs) = (parts.Theme.Sounds.Own["find"], new EffectEvents { _EffectName = Shaft });
+        digs._OnEffectStart.To(source, (s, _) => s.PlayOnce(find));
         SceneObject[] lamps =
         [
             .. Enumerable
@@ -103,7 +90,7 @@ static class SolquentMoles
         var wild = item.Add(
             new GiveWildSpinPlayer2
             {
-                _EffectNames = [Digs(source, find, new() { _EffectName = Shaft })],
+                _EffectNames = [digs],
                 _EffectRoot = ground,
                 Wildx2Pos = lamps,
             }
@@ -121,11 +108,5 @@ static class SolquentMoles
                 lamp.Active = false;
         });
         parts.WhileTurning(wild);
-    }
-
-    static EffectEvents Digs(AudioSource source, AudioClip clip, EffectEvents effect)
-    {
-        effect._OnEffectStart.To(source, (s, _) => s.PlayOnce(clip));
-        return effect;
     }
 }

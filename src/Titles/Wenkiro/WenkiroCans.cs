@@ -61,7 +61,16 @@ static class WenkiroCans
             score.GetScoreSet(bonus.TotalScore);
             prizes.AnimatorPlay(-1); // no more than what was found before
         });
-        proxy._OnNext.To(board, static (b, _) => b.Open());
+        proxy._OnNext.To(board, static (b, bonus) =>
+        {
+            if (b.Closed.Length == b.Items.Length)
+                b.Init(bonus);
+            else
+                b.InitInSameRound(bonus);
+        });
+        board._OnStart.To(board, static (b, _) => b.CreateBonusItem());
+        foreach (var start in (SlotModule_BonusResponseEvent[])[board._OnStart, board._OnStartInSameRound])
+            start.To(board, static (b, _) => b.Open());
         board.OnPick.To(place =>
         {
             proxy.BonusGameSelect = place;
@@ -167,7 +176,7 @@ static class WenkiroCans
         var item = scene.Child("Can").At(thing.Position.X, thing.Position.Y, 130, 150);
         item.Draw(thing.Sprite);
         // The shelf trembles a little.
-        item.Add(new ChoiceObject())
+        item.Add(new ChoiceObject { _numSelectColor = (SKColors.White, Palette.Gold) })
             ._OnNotSelectShow.To(item, static can => can.Get<ChoiceObject>()!.Run(Motions.Swing(2).Over(can, 0.4)));
         return item.Add(new Button());
     }
@@ -247,7 +256,13 @@ static class WenkiroCans
         ])
         {
             GameId = WenkiroSheet.Sheet.Id,
-            ItemObject = [.. WenkiroSheet.Shelf.Select(static (_, place) => new ItemObject(PlaceOf(place), Closed) { Id = place })],
+            ItemObject =
+            [
+                .. WenkiroSheet.Shelf.Select(
+                    static (_, place) => new ItemObject(PlaceOf(place), Closed) { Id = place, UseContainer = true }
+                ),
+            ],
+            EffectName = Effects.Sparkle,
             ItemResultCount = WenkiroSheet.Shelf,
             Rule = new(PerRoundTimes: WenkiroSheet.PerShelf, FinishCollectCount: WenkiroSheet.WholeReel),
             EffectKindObj = [new(Sparks, 75), new(Coins, 25)],

@@ -69,7 +69,7 @@ sealed class ZelkTitle : RingTitle
                     .. Sheet
                         .Symbols.Index()
                         .Where(static symbol => symbol.Item.Kind == SymbolKind.Plain)
-                        .Select(symbol => ranks[symbol.Index]),
+                        .Select(symbol => new ChangeFaceImage(ranks[symbol.Index], Theme.Symbol(symbol.Item.Letter))),
                 ],
             }
         );

@@ -113,6 +113,10 @@ public sealed class OldTitleTests
                 && round.HasSecondState(Spin | Win)
                 && round.HasState(WheelResponse.WheelState.Score)
         );
+        round.RemoveSecondState(Win);
+        Assert.False(round.HasSecondState(Win));
+        // Nothing is told before free games are played.
+        SlotsMachineBackend.FGSendGameProxyData(new(0, 0, 1), response => Assert.Null(response));
     }
 
     static SlotModule_SymbolAndAttachementRank[] Cells(string letters) =>

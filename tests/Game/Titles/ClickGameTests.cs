@@ -25,7 +25,7 @@ public sealed class ClickGameTests
     ) => Assert.Equal(expected, StateAfter(new(perRound, most, equal), [.. Enumerable.Repeat(Prize, picks)]));
 
     [Fact]
-    public void The_way_out_ends_it_before_any_rule() => Assert.Equal(FinishGame, StateAfter(new(3), [Exit]));
+    public void The_way_out_ends_it_before_any_rule() => Assert.True(ClickGameControl.IsFinishState(StateAfter(new(3), [Exit])));
 
     /// <summary>The last find comes one pick later; what was found before it is found once more.</summary>
     [Theory]

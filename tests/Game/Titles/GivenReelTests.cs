@@ -16,12 +16,8 @@ public sealed class GivenReelTests
         var (spin, heard, racing) = (stage.AddSpin(), new List<string>(), new List<int>());
         spin.WaitSpecialEffect = true;
         var moles = stage.Show.Add(
-            new GiveWildSpinPlayer
+            new GiveWildSpinPlayer([new(WinEffects.Hit)], [new(Effects.Sparkle, 0.3f), new(WinEffects.Hit)], [new(WinEffects.Hit)])
             {
-                _EffectNames =
-                [
-                    .. Enumerable.Range(1, 3).Select(static count => new EffectEvents { _EffectName = WinEffects.Hit, _Count = count }),
-                ],
                 _EffectRoot = stage.Window.Show.EffectRoot,
                 GiveThreeUpWild = Numbers(always),
             }

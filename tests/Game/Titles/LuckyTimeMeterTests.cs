@@ -54,5 +54,8 @@ public sealed class LuckyTimeMeterTests : IDisposable
         _meter.SetWinScore(50);
         _meter.Show();
         Assert.Empty(_heard);
+        LuckyTimeController.ResetPrizeExpOnceGame();
+        LuckyTimeController.ClearAllKeepData();
+        Assert.Equal((0, 0), (_meter.TotalGetExpOnceGame, _meter.Goal));
     }
 }

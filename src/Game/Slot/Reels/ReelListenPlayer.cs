@@ -2,7 +2,7 @@ namespace SlotModule;
 
 /// <summary>Which symbols make the next reels worth waiting for.</summary>
 /// <param name="AtLeastScatterCount">So many reels must show one before a reel is waited for.</param>
-public sealed record ListenSymbolRankStruct(SlotModule_SymbolRank ListenSymbolRank, int AtLeastScatterCount)
+public record ListenSymbolRankStruct(SlotModule_SymbolRank ListenSymbolRank, int AtLeastScatterCount)
 {
     /// <summary>Further symbols that count with it.</summary>
     public SlotModule_SymbolRank[] ExpandListenRank { get; init; } = [];
@@ -21,7 +21,7 @@ public sealed record ListenSymbolRankStruct(SlotModule_SymbolRank ListenSymbolRa
     /// <summary>Reels that stop without a wait in any case.</summary>
     public int[] StopReel { get; init; } = [];
 
-    public bool Counts(SlotModule_SymbolRank rank) => rank == ListenSymbolRank || ExpandListenRank.Contains(rank);
+    public virtual bool Counts(SlotModule_SymbolRank rank) => rank == ListenSymbolRank || ExpandListenRank.Contains(rank);
 }
 
 /// <summary>

@@ -154,12 +154,8 @@ public class SlotModule_SlotsResponse
 
     public bool HasMoreScripts => DllIndex + 1 < SCRIPT_DATA_ST.Length;
 
-    /// <summary>How many reels the longest line has, or symbols the largest feature.</summary>
-    public int LongestWin =>
-        Math.Max(
-            LinePayResults.Select(static line => line.LineCountType).DefaultIfEmpty().Max(),
-            FeatureGameResult.Select(static result => result.Position.Length).DefaultIfEmpty().Max()
-        );
+    /// <inheritdoc cref="WinPlayer.CheckPrizeMaxCount"/>
+    public int LongestWin => WinPlayer.CheckPrizeMaxCount(LinePayResults, FeatureGameResult);
 
     public SCRIPT_DATA_ST GetCurSCRIPT_DATA_ST() => SCRIPT_DATA_ST[DllIndex];
 

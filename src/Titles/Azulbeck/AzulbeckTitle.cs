@@ -253,7 +253,7 @@ public sealed class AzulbeckTitle : SlotTitle
         var clean = item.Add(new Azulbeck_PerfectEliminatePlayer());
         parts.Chain.Replace<KindOfKindPayResultPlayer>(clean);
         var banner = parts.Chain.Get<KindOfKindEffectControl>();
-        (banner.KeyString, banner.Rank, banner.KindOfKindClip) = (
+        (banner.KeyString, banner.Rank, banner.Clip) = (
             "azulbeck.clear",
             SlotModule_SymbolRank.WildAll,
             parts.Theme.Sounds.Own["clean"]

@@ -433,18 +433,6 @@ public sealed class BexoltJackPotControl : SpinStep
 /// <summary>Calls by its name what fills the window, and lets it be seen until whoever celebrates it has done so.</summary>
 public sealed class BexoltKindOfKindPayResultPlayer : KindOfKindPayResultPlayer
 {
-    /// <summary>By kind, the keys of the names.</summary>
-    public IReadOnlyDictionary<int, string> KindOfKindTable { get; init; } = new Dictionary<int, string>();
-
-    public required AudioClip KindOfKindClip { get; init; }
-
-    /// <summary>Somebody celebrates the prize, and says with <see cref="StopEffect"/> that he has done so.</summary>
-    public bool HasKindOfKindEffect { get; init; }
-
-    public readonly StringEvent _KindStringEvent = new();
-
-    public readonly AudioClipEvent _AudioEvent = new();
-
     /// <summary>Single symbols are about to move, or the large one has.</summary>
     public readonly SceneEvent _OnHideWild = new(),
         _OnShowWild = new();
@@ -452,28 +440,18 @@ public sealed class BexoltKindOfKindPayResultPlayer : KindOfKindPayResultPlayer
     /// <summary>With what the window pays.</summary>
     public readonly DoubleEvent _OnWinPrize = new();
 
-    /// <summary>The symbols have moved; now it is celebrated.</summary>
-    public readonly SlotModule_SlotsResponseEvent _OnKindOfKindEffect = new();
+    public BexoltKindOfKindPayResultPlayer() =>
+        _OnStart.Add(response =>
+        {
+            if (!response.Has(Scheme.All_Same))
+                _OnHideWild.Raise();
+        });
 
-    readonly Hold _effect = new();
-
-    public void StopEffect() => _effect.Release();
-
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        base.Steps(response) is { } moves ? Celebrate(response, moves) : null;
-
-    IEnumerator<Wait> Celebrate(SlotModule_SlotsResponse response, IEnumerator<Wait> moves)
+    public override void PlayKindOfKindEffect(SlotModule_SlotsResponse response)
     {
-        var isOne = response.Has(Scheme.All_Same);
-        if (!isOne)
-            _OnHideWild.Raise();
-        yield return Wait.For(moves);
-        if (isOne)
+        if (response.Has(Scheme.All_Same))
             _OnShowWild.Raise();
         _OnWinPrize.Raise(response.KindOfKindResult.Prize);
-        if (KindOfKindTable.TryGetValue(response.KindOfKindResult.KindID, out var name))
-            _KindStringEvent.Raise(name);
-        _AudioEvent.Raise(KindOfKindClip);
-        yield return _effect.Reach(_OnKindOfKindEffect, response, HasKindOfKindEffect && !Machine.Skip);
+        base.PlayKindOfKindEffect(response);
     }
 }

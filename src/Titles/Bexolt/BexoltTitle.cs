@@ -200,9 +200,6 @@ public sealed class BexoltTitle : SlotTitle
                 KindOfKindTable = Kinds.ToDictionary(static name => BexoltSheet.Sheet.NumberOf(name[^1])),
             }
         );
-        var banner = parts.Chain.Get<KindOfKindEffectControl>();
-        whole._KindStringEvent.To(banner, static (b, name) => b.KeyString = name);
-        whole._AudioEvent.To(banner, static (b, clip) => b.KindOfKindClip = clip);
         var control = item.Add(new BexoltJackPotControl());
         parts.Chain.Replace<KindOfKindPayResultPlayer>(whole);
         foreach (var step in (SpinStep[])[item.Add(new KindOfkindScore()), control])

@@ -250,12 +250,12 @@ static class FullScreen
         foreach (var step in (SpinStep[])[item.Add(new TCheck()), change, handle])
             chain.Before<KindOfKindPayResultPlayer>(step);
         handle._Allword.To(handle, static (h, response) => h.SetKindOfKind(response));
-        var banner = chain.Get<KindOfKindEffectControl>();
-        banner.ShowTexts = parts
+        var (whole, banner) = (handle.KindOfKindPayResultPlayer, chain.Get<KindOfKindEffectControl>());
+        whole.KindOfKindTable = parts
             .Sheet.Families.Index()
             .ToDictionary(static family => SlotFamily.First + family.Index, static family => family.Item.Words);
         change._OnRank.To(banner, static (b, rank) => b.Rank = rank);
-        change._OnClip.To(banner, static (b, clip) => b.KindOfKindClip = clip);
+        change._OnClip.To(whole, static (w, clip) => w.KindOfKindClip = clip);
     }
 
     /// <summary>The moving symbols are heard: each turn by this sound, and the first also by the length of the longest line.</summary>

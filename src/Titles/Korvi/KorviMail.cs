@@ -353,7 +353,7 @@ static class KorviMail
         check._OnCheckStop.To(result, static (r, bonus) => r.GameResponse = bonus);
         result._OnDoubleWinPrize.To(won, static (w, sum) =>
         {
-            w.Owner.Parent!.FindObject("Name")!.Get<Label>()!.Speak("free.total");
+            w.Owner.Parent!.FindObject("Name")!.Get<Label>()!.Speak("FeatureGame Win");
             w.Play(sum);
         });
 

@@ -81,9 +81,6 @@ sealed class QuilbeTitle : SlotTitle
             }
         );
         parts.Chain.Replace<KindOfKindPayResultPlayer>(bloom);
-        var banner = parts.Chain.Get<KindOfKindEffectControl>();
-        bloom._KindStringEvent.To(banner, static (b, key) => b.KeyString = key);
-        bloom._AudioCardEvent.To(banner, static (b, clip) => b.KindOfKindClip = clip);
     }
 
     /// <summary>Behind the machine: what is seen in the free games, and in them what is seen before.</summary>

@@ -104,15 +104,12 @@ sealed class SelquinTitle : SlotTitle
             new SQNKindOfKindPayResultPlayer
             {
                 Show = parts.Window.Show,
-                DefaultClip = sounds.Own["whole window"],
-                BannerAudios = Dragons.ToDictionary(dragon => Sheet.NumberOf(dragon.Letter), _ => sounds.Own["whole window of dragons"]),
+                _MixerAudios = Dragons.ToDictionary(dragon => Sheet.NumberOf(dragon.Letter), _ => sounds.Own["whole window of dragons"]),
             }
         );
         parts.Chain.Replace<KindOfKindPayResultPlayer>(whole);
-        FullScreen.Join(parts, item.Add(new CheckAllword { KindOfKindPayResultPlayer = whole }), sounds.LargeWin, sounds.LargeWin);
-        (whole.ShowTexts, banner.ShowTexts) = (banner.ShowTexts, whole.ShowTexts);
-        whole._KindStringEvent.To(banner, static (b, key) => b.KeyString = key);
-        whole._AudioEvent.To(banner, static (b, clip) => b.KindOfKindClip = clip);
+        var festivity = sounds.Own["whole window"];
+        FullScreen.Join(parts, item.Add(new CheckAllword { KindOfKindPayResultPlayer = whole }), festivity, festivity);
         Say(banner._OnSwarm, "swarm");
         // Nobody plays beside the festival's own drums.
         foreach (var step in (SpinStep[])[banner, logo])

@@ -117,61 +117,22 @@ public sealed class SiblingIndexSet : Component
 /// <summary>All symbols of a whole window move; then it is told what it has won, with the lines within it.</summary>
 public sealed class SQNKindOfKindPayResultPlayer : KindOfKindPayResultPlayer
 {
-    readonly Hold _IsEffectStop = new();
-
-    /// <summary>Whoever shows the banner says when it has been seen, by <see cref="StopEffect"/>.</summary>
-    public bool HasKindOfKindEffect;
-
-    /// <summary>By kind, the keys of texts; all others share one.</summary>
-    public IReadOnlyDictionary<int, string> ShowTexts = new Dictionary<int, string>();
-
-    /// <summary>By kind, what the banner sounds like; all others share <see cref="DefaultClip"/>.</summary>
-    public required IReadOnlyDictionary<int, AudioClip> BannerAudios { get; init; }
-
-    public required AudioClip DefaultClip { get; init; }
-
     /// <summary>With <see cref="GetScore"/>.</summary>
     public readonly DoubleEvent _OnWinPrize = new();
 
-    /// <summary>With the banner's words and sound, before it comes.</summary>
-    public readonly StringEvent _KindStringEvent = new();
-
-    public readonly AudioClipEvent _AudioEvent = new();
-
-    /// <summary>The banner may come; and all has been told.</summary>
-    public readonly SlotModule_SlotsResponseEvent _OnKindOfKindEffect = new(),
-        _OnEnd = new();
+    /// <summary>All has been told.</summary>
+    public readonly SlotModule_SlotsResponseEvent _OnEnd = new();
 
     /// <summary>What this window has won.</summary>
     public double GetScore { get; private set; }
 
-    public void PlayKindOfKindEffect(SlotModule_SlotsResponse response)
+    public override void PlayKindOfKindEffect(SlotModule_SlotsResponse response)
     {
-        var kind = response.KindOfKindResult.KindID;
-        _KindStringEvent.Raise(ShowTexts.GetValueOrDefault(kind, "slot.wholeWindow"));
-        _AudioEvent.Raise(BannerAudios.GetValueOrDefault(kind, DefaultClip));
-        _OnKindOfKindEffect.Raise(response);
-    }
-
-    public void StopEffect() => _IsEffectStop.Release();
-
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
-    {
-        if (base.Steps(response) is not { } passes)
-            return null;
         GetScore = response.KindOfKindResult.Prize + response.LinePayResults.Sum(static line => line.Prize);
-        return Tell(passes, response);
-    }
-
-    IEnumerator<Wait> Tell(IEnumerator<Wait> passes, SlotModule_SlotsResponse response)
-    {
-        yield return Wait.For(passes);
-        _IsEffectStop.Close(HasKindOfKindEffect);
         if (GetScore > 0)
             _OnWinPrize.Raise(GetScore);
-        PlayKindOfKindEffect(response);
+        base.PlayKindOfKindEffect(response);
         _OnEnd.Raise(response);
-        yield return _IsEffectStop.Passed;
     }
 }
 

@@ -45,6 +45,21 @@ public sealed class FreeGameTests : IDisposable
     }
 
     [Fact]
+    public void What_a_free_game_has_won_may_be_shown_before_the_next_one()
+    {
+        var game = _stage.Show.Add(new GameProxy { GameId = "", SlotModule_Response = new() { CurrentScore = 100 } });
+        var score = _stage.Show.Add(new FreeGameScorePlayer { _scoreEffect = true });
+        score._OnScoreEffect.To(win => _heard.Add($"{win}"));
+        score._OnStop.To(_ => _heard.Add("next"));
+        score.Play(new() { TotalScore = 30 });
+        _stage.Stage.Run(9);
+        Assert.Equal((130, 1), (game.SlotModule_Response!.CurrentScore, _heard.Count));
+        score.StopEffect();
+        _stage.Stage.Run(0.1);
+        Assert.Equal(["30", "next"], _heard);
+    }
+
+    [Fact]
     public void New_games_are_shown_until_their_display_has_ended()
     {
         _stage.Show.Add(new GameProxy { GameId = "", SlotModule_Response = Spin((1, 2)) });

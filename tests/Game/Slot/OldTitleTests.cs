@@ -55,6 +55,7 @@ public sealed class OldTitleTests
             {
                 Show = stage.Window.Show,
                 Lines = stage.Window.Lines,
+                chipPoolFrame = stage.Show,
                 ProcessState = LinePayResults,
             }
         );

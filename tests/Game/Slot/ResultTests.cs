@@ -28,7 +28,7 @@ public sealed class ResultTests
         );
 
         stage.Show.Add(new WindowSymbolResult()).Play(response);
-        stage.Show.Add(new PayTableProducer()).Play(response);
+        stage.Show.Add(new PayTableProducer()).GenerateWindowPrizes(response);
         Assert.Equal(
             (None, ReelTool.TransFormToSymbolRank(5)),
             (response.WindowTopSymbolAndAttachementRanks[2].Rank, response.WindowTopSymbolAndAttachementRanks[3].Rank)
@@ -48,7 +48,17 @@ public sealed class ResultTests
         response.LinePayResults = [];
         producer.GenerateIndexWindowPrize(0, response);
         Assert.Equal(1, told);
+        response.CurrentScore = 5e9 + 7;
+        Assert.Equal(5e9 + 7, CheckPrizeDataPlayer.GetTotalPrize(response));
         Assert.Empty(stage.Stage.Errors);
+        response.CurrentScore = 1;
+        Assert.Equal(5e9 + 7, CheckPrizeDataPlayer.GetTotalPrize(response));
+        Assert.Contains("Dll Score", Assert.Single(stage.Stage.Errors));
+
+        stage.Show.Add(new GameProxy { GameId = "", SlotModule_Response = response });
+        var check = stage.Show.Add(new CheckPrizeDataPlayer());
+        check.Check();
+        Assert.Equal((1, 0), (response.TotalScore, response.CurrentScore));
     }
 
     [Fact]

@@ -430,6 +430,38 @@ public sealed class WinPlayerTests : IDisposable
     }
 
     [Theory]
+    [InlineData(3, "fruit 4 s own ")]
+    [InlineData(5, "slot.wholeWindow any ")]
+    public void A_whole_window_is_called_out_by_its_kind_and_celebrated(int kind, string expected)
+    {
+        Response.KindOfKindResult = new() { KindID = kind, Prize = 100 };
+        var (called, player) = (
+            "",
+            Add(
+                new KindOfKindPayResultPlayer
+                {
+                    Show = _stage.Window.Show,
+                    KindOfKindTable = new Dictionary<int, string> { [3] = "fruit" },
+                    _MixerAudios = new Dictionary<int, AudioClip> { [3] = new("own", 1, static _ => { }) },
+                    KindOfKindClip = new("any", 1, static _ => { }),
+                    HasKindOfKindEffect = true,
+                }
+            )
+        );
+        player._KindStringEvent.To(key => called += $"{key} ");
+        player._DurationEvent.To(seconds => called += $"{seconds} s ");
+        player._AudioEvent.To(clip => called += $"{clip.Name} ");
+        player._OnKindOfKindEffect.To(_ => _heard.Add("party"));
+        player.Play(Response);
+        _stage.Stage.Run(20);
+        Assert.Equal(expected, called);
+        AssertHeard("party");
+        player.StopEffect();
+        _stage.Stage.Run(0.1);
+        AssertHeard("stop");
+    }
+
+    [Theory]
     [InlineData(true, false, 3.8)]
     [InlineData(false, false, 0)]
     [InlineData(false, true, 2.4)]

@@ -40,7 +40,7 @@ public static class BonusScene
                 side.Platform.SetPlayerCredit();
                 side.Platform.SetBonusGameRecord(spinId, rounds.Bonus);
                 if (rounds.Bonus.TotalScore > 0)
-                    highScore.Play(rounds.Won, new BigWinEvent("free.total", 0, 2));
+                    highScore.Play(rounds.Won, new BigWinEvent("FeatureGame Win", 0, 2));
                 else
                     rounds.Run(LeaveQuietly());
             },

@@ -3,7 +3,7 @@ namespace SlotModule;
 /// <summary>Shows what all free games together have won, and closes them.</summary>
 public class FeatureGameFinish : Component
 {
-    public string Title = "free.total";
+    public string Title = "FeatureGame Win";
     public float _duration = 3;
 
     /// <summary>Set, the games stay open at <see cref="_OnPlayEffect"/> until <see cref="StopHasTransitionEffect"/>.</summary>

@@ -6,12 +6,26 @@ public sealed class FreeGameScorePlayer : SpinStep
     /// <summary>With the win of the free game.</summary>
     public readonly DoubleEvent _OnGetScore = new();
 
+    /// <summary>Set, each win is shown at <see cref="_OnScoreEffect"/> until <see cref="StopEffect"/>.</summary>
+    public bool _scoreEffect;
+
+    public readonly DoubleEvent _OnScoreEffect = new();
+
+    readonly Hold _isEffect = new();
+
+    public void StopEffect() => _isEffect.Release();
+
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
         (GameProxy.Instance.SlotModule_Response ??= new()).CurrentScore += response.TotalScore;
         if (response.TotalScore > 0)
             _OnGetScore.Raise(response.TotalScore);
-        return null;
+        return _scoreEffect ? Show(response.TotalScore) : null;
+    }
+
+    IEnumerator<Wait> Show(double win)
+    {
+        yield return _isEffect.Reach(_OnScoreEffect, win);
     }
 }
 

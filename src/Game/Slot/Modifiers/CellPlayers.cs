@@ -247,6 +247,9 @@ public sealed class SymbolPayResultPlayer : PrizeStep
         init => _effects.Root = value;
     }
 
+    /// <summary>Takes out what a symbol plays here, without playing it.</summary>
+    public Effect? PlayEffect(SlotModule_Symbol symbol) => _effects.Take(symbol, static identity => identity.HitEffectName);
+
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.Has(_schemeType) ? Pay(response) : null;
 
     IEnumerator<Wait> Pay(SlotModule_SlotsResponse response)
@@ -254,7 +257,8 @@ public sealed class SymbolPayResultPlayer : PrizeStep
         var (rank, win) = (ReelTool.TransFormToSymbolRank(response.sp.Int("obj")), response.sp.Amount("win"));
         foreach (var cell in response.Cells(_schemeType))
             if ((Machine.SymbolAt(cell).Rank & rank) != 0)
-                _effects.Play(cell, static identity => identity.HitEffectName);
+                if (PlayEffect(Machine.SymbolAt(cell)) is { } effect)
+                    _effects.Play(effect, cell);
         _OnWinPrize.Raise(win);
         yield return Seen(_effects);
         _effects.EndAll();

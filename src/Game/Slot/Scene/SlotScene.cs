@@ -148,8 +148,8 @@ public static class SlotScene
             .Add(game.Add(new ReSpinCheckPlayer()))
             .Add(spin)
             .Add(game.Add(new WindowChangePlayer()))
-            .Add(game.Add(new KindOfKindPayResultPlayer { Show = show }))
-            .Add(game.Add(new KindOfKindEffectControl { _effectRoot = show.EffectRoot, KindOfKindClip = sounds.LargeWin }))
+            .Add(game.Add(new KindOfKindPayResultPlayer { Show = show, KindOfKindClip = sounds.LargeWin }))
+            .Add(game.Add(new KindOfKindEffectControl { _effectRoot = show.EffectRoot, Clip = sounds.LargeWin }))
             .Add(game.Add(new LinePayResultsPlayer { Show = show, Lines = window.Lines }))
             .Add(game.Add(new ScatterPayResultsPlayer { Show = show }));
     }
@@ -179,6 +179,14 @@ public static class SlotScene
         {
             lines._OnStart.To(parts.Window.LineLights, static lights => lights.CloseAllLineLight());
             lines._OnPayLineIndex.To(parts.Window.LineLights, static (lights, place) => lights.PlayWinLineFlashAnimationAlone(place));
+        }
+
+        foreach (var whole in chain.All<KindOfKindPayResultPlayer>())
+        foreach (var banner in chain.All<KindOfKindEffectControl>())
+        {
+            whole._KindStringEvent.To(banner, static (b, key) => b.KeyString = key);
+            whole._DurationEvent.To(banner, static (b, seconds) => b.TimeDuration = seconds);
+            whole._AudioEvent.To(banner, static (b, clip) => b.Clip = clip);
         }
 
         var large = machine.Owner.Add(new HighScoreEffectPlayer { _HighScoreEffect = parts.HighScore });

@@ -66,6 +66,12 @@ public sealed class CellEffects
         return effect;
     }
 
+    /// <summary>The same with one of the symbol's own effects; that of a win, where it has no other.</summary>
+    public Effect? Take(SlotModule_Symbol symbol, Func<SlotModule_SymbolIdentity, string> own) =>
+        symbol.Identity is { } identity
+            ? Take(own(identity) is { Length: > 0 } name ? name : identity.WinEffectName, symbol.Owner, identity.Sprite)
+            : null;
+
     /// <summary>Brings a symbol forward and plays one of its own effects on it; that of a win, where it has no other.</summary>
     /// <param name="count">How many symbols have won together, for effects that differ by it.</param>
     /// <param name="parameter">What else its animation is told.</param>
@@ -78,10 +84,7 @@ public sealed class CellEffects
     )
     {
         var symbol = SlotsMachine.Instance.SymbolAt(cell);
-        if (symbol.Identity is not { } identity)
-            return false;
-        var name = own(identity) is { Length: > 0 } other ? other : identity.WinEffectName;
-        if (Take(name, symbol.Owner, identity.Sprite) is not { } effect)
+        if (Take(symbol, own) is not { } effect)
             return false;
         symbol.Black = false;
         if (effect is AnimationEffect { Animator: var animator })

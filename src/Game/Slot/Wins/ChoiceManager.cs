@@ -96,7 +96,8 @@ public class ChoiceManager : MonoSingleton<ChoiceManager>
 
     public void End() => _OnEnd.Raise();
 
-    ChoiceSymbolData[] GetRandomSequence(SlotModule_SymbolRank without)
+    /// <summary>All but one, in any order.</summary>
+    public ChoiceSymbolData[] GetRandomSequence(SlotModule_SymbolRank without)
     {
         var others = Array.FindAll(_parameter.ChoiceSymbolData, choice => choice.Rank != without);
         World.Chance.Shuffle(others.AsSpan());

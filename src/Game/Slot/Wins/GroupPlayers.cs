@@ -183,14 +183,17 @@ public sealed class SymbolGroupEffectPlayer : GroupStep
         Machine.SlotModule_BlackWindowSymbols(false);
     }
 
+    /// <summary>Takes out what a symbol plays here, without playing it.</summary>
+    public Effect? PlayEffect(SlotModule_Symbol symbol) => Effects.Take(symbol, Own);
+
+    Func<SlotModule_SymbolIdentity, string> Own =>
+        _EffectPlayerType == EffectPlayerType.WinEffect
+            ? static identity => identity.WinEffectName
+            : static identity => identity.HitEffectName;
+
     void PlayGroup(SlotModule_SlotsResponse response)
     {
-        PlayAll(
-            response,
-            _EffectPlayerType == EffectPlayerType.WinEffect
-                ? static identity => identity.WinEffectName
-                : static identity => identity.HitEffectName
-        );
+        PlayAll(response, Own);
         SetLinesActive(true);
     }
 }

@@ -77,21 +77,24 @@ public class KindOfKindEffectControl : SpinStep
 {
     public string EffectName = WinEffects.Banner;
 
-    /// <summary>By kind, the keys of texts; all others share <see cref="KeyString"/>.</summary>
-    public IReadOnlyDictionary<int, string> ShowTexts = new Dictionary<int, string>();
+    public string KeyString { get; set; } = "slot.wholeWindow";
 
-    public string KeyString = "slot.wholeWindow";
+    public AudioClip? Clip { get; set; }
 
-    /// <summary>By kind; all others share <see cref="KindOfKindClip"/>.</summary>
-    public IReadOnlyDictionary<int, AudioClip> _MixerAudios = new Dictionary<int, AudioClip>();
-
-    public AudioClip? KindOfKindClip;
+    /// <summary>How long it is seen when it has no sound.</summary>
+    public float TimeDuration { get; set; } = 4;
 
     /// <summary>The prize has been counted before its banner comes.</summary>
     public bool IsCounted { get; set; }
 
     /// <summary>The symbol on the banner; without one, the first of the window.</summary>
     public SlotModule_SymbolRank Rank { get; set; }
+
+    /// <summary>The player has sent it away.</summary>
+    public readonly SceneEvent OnSkip = new();
+
+    /// <summary>It has left.</summary>
+    public readonly SceneEvent _OnEffectDespawn = new();
 
     readonly CellEffects _effects = new();
 
@@ -116,9 +119,11 @@ public class KindOfKindEffectControl : SpinStep
             is not KindOfKindEffect banner
         )
             yield break;
-        banner.KeyString = ShowTexts.GetValueOrDefault(won.KindID, KeyString);
-        (banner.Score, banner.IsCounted) = (won.Prize, IsCounted);
-        banner.AudioSource.Clip = _MixerAudios.GetValueOrDefault(won.KindID) ?? KindOfKindClip;
+        (banner.KeyString, banner.Score, banner.IsCounted) = (KeyString, won.Prize, IsCounted);
+        (banner.AudioSource.Clip, banner.TimeDuration) = (Clip, TimeDuration);
+        banner.OnSkip.Add(OnSkip.Raise);
         yield return banner.PlayAmong(_effects);
+        banner.OnSkip.Remove(OnSkip.Raise);
+        _OnEffectDespawn.Raise();
     }
 }

@@ -139,6 +139,12 @@ public abstract class CountedLineStep : LineStep, ICountedStep
 
     protected CellEffects Effects { get; } = new();
 
+    protected override void Started()
+    {
+        if (chipPoolFrame is null)
+            Debug.LogErrorFormat("請在{0}掛上ChipPoolFrame", GetType().Name);
+    }
+
     /// <summary>There is no time for one after the other.</summary>
     protected bool IsAtOnce => Machine.Skip || SkipAnimation || AllLinePlayAtSameTime;
 

@@ -27,6 +27,9 @@ public sealed class PayTableProducer : SpinStep
     public static int CheckLineCountType(int[] cells) =>
         cells.DistinctBy(static cell => cell / SlotsMachine.Instance.SlotModule_WindowRowCount).Count();
 
+    /// <summary>Lays out the script that is shown now.</summary>
+    public void GenerateWindowPrizes(SlotModule_SlotsResponse response) => Play(response);
+
     /// <summary>Lays out any script of the spin, to look at what it pays.</summary>
     public void GenerateIndexWindowPrize(int dllIndex, SlotModule_SlotsResponse response)
     {
@@ -76,6 +79,13 @@ public sealed class CheckPrizeDataPlayer : Component
     /// <summary>What all scripts of the spin have brought.</summary>
     readonly List<SlotModule_FeatureGameResult> _features = [];
 
+    /// <summary>Closes the script of the game in play, where that is played on reels.</summary>
+    public void Check()
+    {
+        if (RandEngineProxy.Instance.GameSlotType is SlotType.MainGame or SlotType.FreeGame && GameProxy.Instance.ShownResponse is { } response)
+            Check(response);
+    }
+
     public void Check(SlotModule_SlotsResponse response)
     {
         if (response.DllIndex == 0)
@@ -95,13 +105,19 @@ public sealed class CheckPrizeDataPlayer : Component
         _OnResponse.Raise(response);
     }
 
-    /// <summary>What the script pays by the server's word. What has been won within a feature counts as it stands.</summary>
-    public static double GetTotalPrize(SlotModule_SlotsResponse response) =>
-        response.IsInFeatureGamePlayerState
-            ? response.CurrentScore
-            : response.LinePayResults.Sum(static line => line.Prize)
-                + response.FeatureGameResult.Sum(static result => result.Prize)
-                + (response.KindOfKindResult.IsWon ? response.KindOfKindResult.Prize : 0)
-                + response.JackpotPayResult.Score
-                + response.sp.List<double>("scatter_score").Where(static score => score != NoScore).Sum();
+    /// <summary>What the script pays by the server's word; the log tells where the steps have counted something else. What has been won within a feature counts as it stands.</summary>
+    public static double GetTotalPrize(SlotModule_SlotsResponse response)
+    {
+        if (response.IsInFeatureGamePlayerState)
+            return response.CurrentScore;
+        var total =
+            response.LinePayResults.Sum(static line => line.Prize)
+            + response.FeatureGameResult.Sum(static result => result.Prize)
+            + (response.KindOfKindResult.IsWon ? response.KindOfKindResult.Prize : 0)
+            + response.JackpotPayResult.Score
+            + response.sp.List<double>("scatter_score").Where(static score => score != NoScore).Sum();
+        if (total != response.CurrentScore)
+            Debug.LogError("CurrentScore is different from Dll Score");
+        return total;
+    }
 }

@@ -107,6 +107,13 @@ public class WinPlayer : SpinStep
 
     protected CellEffects Effects => _effects;
 
+    /// <summary>How many reels the longest line has, or symbols the largest feature.</summary>
+    public static int CheckPrizeMaxCount(SlotModule_LinePayResult[] lines, SlotModule_FeatureGameResult[] features) =>
+        Math.Max(
+            lines.Select(static line => line.LineCountType).DefaultIfEmpty().Max(),
+            features.Select(static result => result.Position.Length).DefaultIfEmpty().Max()
+        );
+
     /// <summary>In the next turn every symbol of the window plays its effect.</summary>
     public void ShowAllPlate() => _showAllPlate = true;
 

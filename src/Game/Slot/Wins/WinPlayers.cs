@@ -125,8 +125,19 @@ public class KindOfKindPayResultPlayer : WinStep
     /// <summary>By kind.</summary>
     public IReadOnlyDictionary<int, AudioClip> _SymbolAudios = new Dictionary<int, AudioClip>();
 
-    /// <summary>By kind, what is heard besides.</summary>
+    /// <summary>By kind, the keys of what is called out; with any, all others share that of the whole window.</summary>
+    public IReadOnlyDictionary<int, string> KindOfKindTable { get; set; } = new Dictionary<int, string>();
+
+    /// <summary>By kind, what is heard with that; all others share <see cref="KindOfKindClip"/>.</summary>
     public IReadOnlyDictionary<int, AudioClip> _MixerAudios = new Dictionary<int, AudioClip>();
+
+    /// <summary>So long is it seen where it has a sound of its own.</summary>
+    public float _TimeDuration = 4;
+
+    public AudioClip? KindOfKindClip { get; set; }
+
+    /// <summary>Somebody celebrates the window at <see cref="_OnKindOfKindEffect"/>, and says with <see cref="StopEffect"/> that he has done so.</summary>
+    public bool HasKindOfKindEffect { get; init; }
 
     public WinCountAudioClipPair[] _LineTypeAudios = [];
 
@@ -143,10 +154,42 @@ public class KindOfKindPayResultPlayer : WinStep
     /// <summary>The player has seen enough of it.</summary>
     public readonly SceneEvent _OnSkip = new();
 
+    /// <summary>What is called out when the symbols have moved: its key, how long, and with which sound.</summary>
+    public readonly StringEvent _KindStringEvent = new();
+
+    public readonly FloatEvent _DurationEvent = new();
+
+    public readonly AudioClipEvent _AudioEvent = new();
+
+    /// <summary>Now the window is celebrated.</summary>
+    public readonly SlotModule_SlotsResponseEvent _OnKindOfKindEffect = new();
+
+    readonly Hold _IsEffectStop = new();
+
     /// <summary>Each takes over the symbols that it shows in its own way.</summary>
     public CellWinPlayer[] Specials = [];
 
     bool _IsSkipKindOfKind;
+
+    /// <summary>The window has been celebrated.</summary>
+    public void StopEffect() => _IsEffectStop.Release();
+
+    /// <summary>Says what is to be called out, and lets the window be celebrated.</summary>
+    public virtual void PlayKindOfKindEffect(SlotModule_SlotsResponse response)
+    {
+        var kind = response.KindOfKindResult.KindID;
+        if (KindOfKindTable.Count > 0)
+            _KindStringEvent.Raise(KindOfKindTable.GetValueOrDefault(kind, "slot.wholeWindow"));
+        if (_MixerAudios.TryGetValue(kind, out var own))
+        {
+            _DurationEvent.Raise(_TimeDuration);
+            _AudioEvent.Raise(own);
+        }
+        else if (KindOfKindClip is { } clip)
+            _AudioEvent.Raise(clip);
+
+        _OnKindOfKindEffect.Raise(response);
+    }
 
     /// <summary>No further turn begins.</summary>
     public void StopAllEffect()
@@ -219,6 +262,9 @@ public class KindOfKindPayResultPlayer : WinStep
         _effects.EndAll();
         foreach (var special in Specials)
             special.StopAllEffect();
+        _IsEffectStop.Close(HasKindOfKindEffect && _OnKindOfKindEffect.IsHeard && !Machine.Skip);
+        PlayKindOfKindEffect(response);
+        yield return _IsEffectStop.Passed;
     }
 }
 

@@ -58,7 +58,7 @@ public sealed class BrisvaneHeroesTitle : SlotTitle
             parts.Scene.FindObject("Backdrop")!.Child("Avalanche").At(484, 160).Add(new Burst(BrisvaneHeroesSlope.Rolling)).Stream(9);
         var (crown, source) = (parts.Window.Crown, item.Add(new AudioSource { Group = HouseSounds.SoundGroup }));
         var jackpots = InGameJackpotPlayer.Build(parts, crown.Child("Barrels").At(0, 2, crown.Size.X - 12, 70), Casks);
-        var barrels = jackpots.Row.Items;
+        var barrels = jackpots.inGame_JpInfomations;
         Burst[] snow = [.. barrels.Select(static barrel => barrel.Owner.Child("Snow").Add(new Burst(Snow)))];
         var prizes = item.Add(
             new BrisvaneHeroes_GetJP

@@ -49,6 +49,13 @@ public sealed class HighScoreEffectPlayer : Component
             _HighScoreEffect.Skip();
     }
 
+    /// <summary>The game goes on at once.</summary>
+    public void SkipTheHighScoreEffect()
+    {
+        if (isBigWinState)
+            _HighScoreEffect.End();
+    }
+
     protected override void Created()
     {
         _HighScoreEffect._ReadyWashScore.To(this, static p =>

@@ -86,6 +86,10 @@ public sealed class CelebrationTests
         player.ClickGetScore();
         win.Stage.Run(1);
         Assert.Equal((false, false, "start full still"), (player.isBigWinState, player.isInWashState, heard));
+        player.Play(10_000, new BigWinEvent("win.epic", 100, 8, Rank: 4));
+        player.SkipTheHighScoreEffect();
+        win.Stage.Run(0.7);
+        Assert.False(player.isBigWinState);
     }
 
     [Fact]

@@ -60,6 +60,23 @@ public sealed class FreeGameTests : IDisposable
     }
 
     [Fact]
+    public void Free_games_stay_open_until_what_leads_back_is_over()
+    {
+        _stage.Show.Add(new GameProxy { GameId = "" });
+        var finish = _stage.Show.Add(
+            new FeatureGameFinish { HighScoreEffect = HighScoreEffect.Build(_stage.Show), HasTransitionEffect = true }
+        );
+        finish._OnPlayEffect.To(_ => _heard.Add("curtain"));
+        finish._OnFinish.To(() => _heard.Add("machine"));
+        finish.Play();
+        _stage.Stage.Run(20);
+        Assert.Equal(["curtain"], _heard);
+        finish.StopHasTransitionEffect();
+        _stage.Stage.Run(0.1);
+        Assert.Equal(["curtain", "machine"], _heard);
+    }
+
+    [Fact]
     public void New_games_are_shown_until_their_display_has_ended()
     {
         _stage.Show.Add(new GameProxy { GameId = "", SlotModule_Response = Spin((1, 2)) });

@@ -386,6 +386,18 @@ public sealed class WinPlayerTests : IDisposable
         }
 
         AssertHeard("one stop 100+1 family stop 140+0 100+1");
+
+        // The lines may have been counted before.
+        foreach (var show in (Action<SlotModule_SlotsResponse>[])[switcher.CheckAllKindRoot, switcher.CheckAllKindPrizeSetting])
+        {
+            Response.KindOfKindResult = new() { KindID = 14, Prize = 100 };
+            Response.LinePayResults = [_stage.Line(40, 0, 3, 6)];
+            show(Response);
+            _stage.Stage.Run(2);
+            _heard.Add($"{Response.KindOfKindResult.Prize}");
+        }
+
+        AssertHeard("family stop 100 family stop 140");
     }
 
     /// <summary>In every turn, or in the first only; and nothing any more for whoever has seen enough.</summary>

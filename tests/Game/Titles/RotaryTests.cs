@@ -97,6 +97,9 @@ public sealed class RotaryTests : IDisposable
         light.InitializeByDictionary(Round("G", 0));
         Assert.Equal('X', BrisvaneHeroesSheet.Search.Ring[light.Place]);
 
+        light.InitializeByResponse(new() { WheelResultData = new() { OuterObj = SlotModule_SymbolRank.WildAll } });
+        Assert.Equal('W', BrisvaneHeroesSheet.Search.Ring[light.Place]);
+
         // There is only one place with goggles.
         for (var i = 0; i < 2; i++)
         {

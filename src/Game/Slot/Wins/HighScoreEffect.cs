@@ -38,7 +38,8 @@ public sealed class HighScoreEffect : Component
         .AtEnd(from: "HighScore_Show_Idle", to: "WaitTakePic");
 
     readonly RoutineSlot _show;
-    bool isSkip;
+    bool isSkip,
+        _isCut;
     int _rank;
 
     HighScoreEffect() => _show = new RoutineSlot(this);
@@ -101,7 +102,7 @@ public sealed class HighScoreEffect : Component
 
     public void Play(double value, BigWinEvent level, bool isAddControlChip = false)
     {
-        (isSkip, IsAddControlChip) = (false, isAddControlChip);
+        (isSkip, _isCut, IsAddControlChip) = (false, false, isAddControlChip);
         Owner.Active = true;
         Cheer.Show(level.Times > 0 ? level.Rank : 0);
         OnTitle.Raise(level.Name);
@@ -121,6 +122,9 @@ public sealed class HighScoreEffect : Component
 
     /// <summary>First to the full amount, then back to the game.</summary>
     public void Skip() => isSkip = true;
+
+    /// <summary>Straight back to the game.</summary>
+    public void End() => isSkip = _isCut = true;
 
     /// <summary>Keeps a picture of the win for the player to show around.</summary>
     public void ScreenAndShare()
@@ -164,7 +168,7 @@ public sealed class HighScoreEffect : Component
         Get<StateMachine>()!.Trigger(Full);
         if (_rank > 0)
             _OnCounted.Raise(_rank);
-        isSkip = false;
+        isSkip = _isCut;
         var rest = Clock.Now + Rest;
         yield return Wait.Until(() => isSkip || Clock.Now >= rest);
         if (isSkip && _rank > 0)

@@ -8,6 +8,7 @@ public sealed class BonusRotarySlotManager : Component
 {
     readonly List<int> _showScoreTimes = [];
     SlotModule_BonusResponse _response = new();
+    int[] _symbolRanks = [];
     int _currentIndex;
 
     /// <summary>The whole multiplier, by the symbol on the first of the reels within.</summary>
@@ -46,7 +47,13 @@ public sealed class BonusRotarySlotManager : Component
             _showScoreTimes.Add(World.Chance.Pick(Array.FindAll(_scoreTimes, times => times <= total)));
             total -= _showScoreTimes[^1];
         }
+
+        ChangeShowScoreTimesToRank(_showScoreTimes);
     }
+
+    /// <summary>Finds the reel's faces for these multipliers, and after them the exit.</summary>
+    public void ChangeShowScoreTimesToRank(List<int> list) =>
+        _symbolRanks = [.. list.Select(times => Array.IndexOf(_scoreTimes, times)), _scoreTimes.Length];
 
     /// <summary>For developers: draws for any multiplier up to the sum of all that there are.</summary>
     public void Test() => SetShowTimes(World.Chance.Range(0, _scoreTimes.Sum() + 1));
@@ -54,7 +61,7 @@ public sealed class BonusRotarySlotManager : Component
     /// <summary>Rolls the next multiplier, or the exit after the last one; after that all has been shown.</summary>
     public void NextResult(SlotModule_BonusResponse response)
     {
-        if (++_currentIndex > _showScoreTimes.Count)
+        if (++_currentIndex >= _symbolRanks.Length)
             _OnFinish.Raise(response);
         else
             Run(MakeReel(response));
@@ -71,9 +78,7 @@ public sealed class BonusRotarySlotManager : Component
         _OnPlay.Raise(response);
         Reel.StartSpin();
         yield return Wait.Seconds(TurnTime);
-        Reel.StopAt(
-            _currentIndex < _showScoreTimes.Count ? Array.IndexOf(_scoreTimes, _showScoreTimes[_currentIndex]) : _scoreTimes.Length
-        );
+        Reel.StopAt(_symbolRanks[_currentIndex]);
         yield return Wait.Until(() => !Reel.IsSpin);
         ShowScoreTimes();
         yield return Wait.Seconds(ShowTime);

@@ -55,7 +55,6 @@ public sealed class OldTitleTests
             {
                 Show = stage.Window.Show,
                 Lines = stage.Window.Lines,
-                chipPoolFrame = stage.Show,
                 ProcessState = LinePayResults,
             }
         );

@@ -141,7 +141,7 @@ public abstract class CountedLineStep : LineStep, ICountedStep
 
     protected override void Started()
     {
-        if (chipPoolFrame is null)
+        if (chipPoolFrame is null && _OnSkip.IsHeard)
             Debug.LogErrorFormat("請在{0}掛上ChipPoolFrame", GetType().Name);
     }
 

@@ -253,11 +253,7 @@ public sealed class AzulbeckTitle : SlotTitle
         var clean = item.Add(new Azulbeck_PerfectEliminatePlayer());
         parts.Chain.Replace<KindOfKindPayResultPlayer>(clean);
         var banner = parts.Chain.Get<KindOfKindEffectControl>();
-        (banner.KeyString, banner.Rank, banner.Clip) = (
-            "azulbeck.clear",
-            SlotModule_SymbolRank.WildAll,
-            parts.Theme.Sounds.Own["clean"]
-        );
+        (banner.KeyString, banner.Rank, banner.Clip) = ("azulbeck.clear", SlotModule_SymbolRank.WildAll, parts.Theme.Sounds.Own["clean"]);
         banner.IsCounted = true;
         var score = above.Child("Clean").At(0, 0, 800, 160).Write("", Styles.Golden.Sized(110));
         clean._OnStart.To(above, (root, _) =>

@@ -103,7 +103,10 @@ sealed class MarketStallTitle : SlotTitle
                 }
             )
         );
-        chain.Get<KindOfKindPayResultPlayer>().KindOfKindTable = new Dictionary<int, string> { [SlotFamily.First] = parts.Sheet.Families[0].Words };
+        chain.Get<KindOfKindPayResultPlayer>().KindOfKindTable = new Dictionary<int, string>
+        {
+            [SlotFamily.First] = parts.Sheet.Families[0].Words,
+        };
         var large = item.Add(new ArrangementWinPlayer { Ranks = [parts.RankOf('P')], _EffectRoot = above });
         large.Effects.Scales = new([
             .. Enumerable.Range(0, parts.Sheet.Reels).Select(static reel => new EffectScaleInfo(reel, new(1.14f))),

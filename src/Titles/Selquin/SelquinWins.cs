@@ -148,9 +148,8 @@ public sealed class SQNKindOfKindEffectControl : KindOfKindEffectControl
 
     public SQNKindOfKindEffectControl() => EffectName = Banner;
 
-    /// <summary>It is about to come; and it has been seen.</summary>
-    public readonly SceneEvent _OnSwarm = new(),
-        _OnEffectDespawn = new();
+    /// <summary>It is about to come.</summary>
+    public readonly SceneEvent _OnSwarm = new();
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         base.Steps(response) is { } banner ? Announce(banner) : null;
@@ -165,7 +164,6 @@ public sealed class SQNKindOfKindEffectControl : KindOfKindEffectControl
         }
 
         yield return Wait.For(banner);
-        _OnEffectDespawn.Raise();
     }
 }
 

@@ -47,7 +47,13 @@ public sealed class FreeGameTests : IDisposable
     [Fact]
     public void What_a_free_game_has_won_may_be_shown_before_the_next_one()
     {
-        var game = _stage.Show.Add(new GameProxy { GameId = "", SlotModule_Response = new() { CurrentScore = 100 } });
+        var game = _stage.Show.Add(
+            new GameProxy
+            {
+                GameId = "",
+                SlotModule_Response = new() { CurrentScore = 100 },
+            }
+        );
         var score = _stage.Show.Add(new FreeGameScorePlayer { _scoreEffect = true });
         score._OnScoreEffect.To(win => _heard.Add($"{win}"));
         score._OnStop.To(_ => _heard.Add("next"));

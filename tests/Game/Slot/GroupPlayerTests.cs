@@ -66,7 +66,10 @@ public sealed class GroupPlayerTests : IDisposable
         player._AudioEvent.To(heard => _heard.Add($"{heard}"));
         Play(player, 0.1);
         Assert.Equal(cells, Playing);
-        Assert.Equal(SlotsMachine.Instance.SymbolAt(0).Owner.Position, player.PlayEffect(SlotsMachine.Instance.SymbolAt(0))!.Owner.Position);
+        Assert.Equal(
+            SlotsMachine.Instance.SymbolAt(0).Owner.Position,
+            player.PlayEffect(SlotsMachine.Instance.SymbolAt(0))!.Owner.Position
+        );
         Assert.True(_stage.Window.Lines[3].Active);
         _stage.Stage.Run(5);
         Assert.Equal([$"{win}", $"{win}", "stop"], _heard);

@@ -82,7 +82,10 @@ public sealed class CheckPrizeDataPlayer : Component
     /// <summary>Closes the script of the game in play, where that is played on reels.</summary>
     public void Check()
     {
-        if (RandEngineProxy.Instance.GameSlotType is SlotType.MainGame or SlotType.FreeGame && GameProxy.Instance.ShownResponse is { } response)
+        if (
+            RandEngineProxy.Instance.GameSlotType is SlotType.MainGame or SlotType.FreeGame
+            && GameProxy.Instance.ShownResponse is { } response
+        )
             Check(response);
     }
 

@@ -14,14 +14,22 @@ public sealed class Dunmora_BackgroundMusic : Component
     /// <summary>Fades out into the last clip; not before the first has played.</summary>
     public void EndMusic() => _isEnding = true;
 
+    public void PlayClip(AudioClip clip)
+    {
+        _AudioManager.Clip = clip;
+        _AudioManager.Play();
+    }
+
     protected override void Started() => Run(Play());
 
     IEnumerator<Wait> Play()
     {
-        PlayClip(_StartClip, loops: false);
+        _AudioManager.Loops = false;
+        PlayClip(_StartClip);
         _LoopClip.Prepare();
         yield return Wait.Seconds(_StartClip.Length);
-        PlayClip(_LoopClip, loops: true);
+        _AudioManager.Loops = true;
+        PlayClip(_LoopClip);
         yield return Wait.Until(() => _isEnding);
         while (_AudioManager.Volume > 0)
         {
@@ -29,13 +37,7 @@ public sealed class Dunmora_BackgroundMusic : Component
             _AudioManager.Volume = Math.Max(0, _AudioManager.Volume - (float)Clock.Delta);
         }
 
-        _AudioManager.Volume = 1;
-        PlayClip(_EndClip, loops: false);
-    }
-
-    void PlayClip(AudioClip clip, bool loops)
-    {
-        (_AudioManager.Clip, _AudioManager.Loops) = (clip, loops);
-        _AudioManager.Play();
+        (_AudioManager.Volume, _AudioManager.Loops) = (1, false);
+        PlayClip(_EndClip);
     }
 }

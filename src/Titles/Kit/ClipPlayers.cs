@@ -38,10 +38,10 @@ public class PlayEffectAudio : Component
     }
 }
 
-/// <summary>Two sounds in turn.</summary>
+/// <summary>Its sounds in turn.</summary>
 public class SpinAudioPlayer : Component
 {
-    bool _isSecond;
+    int _next;
 
     public required AudioSource _audio { get; init; }
 
@@ -49,7 +49,7 @@ public class SpinAudioPlayer : Component
 
     public void PlaySpinAudio()
     {
-        _audio.PlayOnce(_audionClip[_isSecond ? 1 : 0]);
-        _isSecond = !_isSecond;
+        _audio.PlayOnce(_audionClip[_next]);
+        _next = (_next + 1) % _audionClip.Length;
     }
 }

@@ -55,6 +55,9 @@ public class Device
 
     public virtual bool FullScreen { get; set; }
 
+    /// <summary>A minimised window goes on as if it was seen. Otherwise the game is told that it is away.</summary>
+    public bool RunsInBackground { get; set; }
+
     public virtual Vector2 ScreenSize { get; set; } = new(1920, 1080);
 
     /// <summary>What the game wants its window to measure, which takes it and forgets the wish.</summary>

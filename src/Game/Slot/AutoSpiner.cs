@@ -102,7 +102,9 @@ public sealed class AutoSpiner : MonoSingleton<AutoSpiner>, IAutoPlay
     public bool isInAutoSpinState { get; private set; }
 
     /// <summary>What is being bought arrives between two rounds, so the next one waits for it.</summary>
-    public static Wait UntilNothingIsBought => Wait.Until(static () => Singles.Find<IPurchases>() is not { IsOpen: true });
+    public static Wait UntilNothingIsBought => Wait.Until(static () => !IsBuying);
+
+    public static bool IsBuying => Singles.Find<IPurchases>() is { IsOpen: true };
 
     /// <summary>Spins that are left. A run without end keeps its count.</summary>
     public int CurrentCount

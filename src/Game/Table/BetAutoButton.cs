@@ -7,6 +7,10 @@ public sealed class BetAutoButton : MonoSingleton<BetAutoButton>
 
     public TableStatus _autoStatus = TableStatus.bet;
     public float _AutoBetTime = 3;
+
+    /// <summary>Whoever is asked whether he wants to go makes no bets meanwhile.</summary>
+    public Func<bool> IsHeld { get; init; } = static () => MachineGameReserved.IsAsking;
+
     public readonly SceneEvent _OnStartAutoSpin = new(),
         _OnStopAutoSpin = new(),
         _OnAutoBetBet = new(),
@@ -86,8 +90,6 @@ public sealed class BetAutoButton : MonoSingleton<BetAutoButton>
         }
     }
 
-    public void CheckAutoBetStop() { }
-
     /// <summary>The player bets by hand again, still in this round.</summary>
     public void AutoBetStop()
     {
@@ -102,8 +104,7 @@ public sealed class BetAutoButton : MonoSingleton<BetAutoButton>
     IEnumerator<Wait> BetLater()
     {
         _AutoBetStateChange.Raise("autobet");
-        // Whoever is asked whether he wants to go makes none meanwhile.
-        for (var passed = 0.0; passed < _AutoBetTime || MachineGameReserved.IsAsking; passed += Clock.Delta)
+        for (var passed = 0.0; passed < _AutoBetTime || IsHeld(); passed += Clock.Delta)
         {
             if (BetCurrentCount < 1 || Status != _autoStatus)
                 yield break;

@@ -151,7 +151,7 @@ public sealed class BetGameGetTableInfo : TableCommand
     static void TakePlayers(object?[] players)
     {
         var seats = BetGamePlayerController.Instance;
-        seats.gamePlayerCount = players.Length;
+        seats.GamePlayerCount = players.Length;
         PlayerData[] all = [.. players.OfType<Dictionary<string, object?>>().Select(static player => PlayerData.Read(player))];
         foreach (var seat in seats.BetGamePlayerDatas)
             if (seat.HasPerson && !Array.Exists(all, player => player.Id == seat.Id))

@@ -6,7 +6,7 @@ public sealed class BetGamePlayerController : MonoSingleton<BetGamePlayerControl
     public JackpotWinData _JackpotWinData = new();
 
     /// <summary>How many players the last snapshot had.</summary>
-    public int gamePlayerCount;
+    public int GamePlayerCount { get; set; }
 
     /// <summary>All seats, taken or not.</summary>
     public List<BetGamePlayerItem> BetGamePlayerDatas { get; private set; } = [];

@@ -33,7 +33,12 @@ public sealed class PieGraph : Component
     /// <summary>What each seat weighs, by its number.</summary>
     public readonly float[] Values = new float[Sides];
 
+    /// <summary>A wedge is cut out of the picture in its seat's colour; off, it has a plain colour by the seat's number.</summary>
+    public bool UseImage = true;
+
     public readonly SKColor[] WedgeColors = [.. Colors.Select(TableLook.ColorOf)];
+
+    public Sprite[] WedgeSprite = [.. Colors.Select(static color => Glass(TableLook.ColorOf(color)))];
     public RollSpeedData RollSpeed = new();
     public AudioSource? PieRotateSource;
     public AudioClip? PieRotateClip;
@@ -45,6 +50,9 @@ public sealed class PieGraph : Component
     readonly RoutineSlot _spin;
 
     public PieGraph() => _spin = new RoutineSlot(this);
+
+    /// <summary>By the colours of seats; the player's own has a letter more.</summary>
+    public Dictionary<string, Sprite> ColorImage { get; private set; } = [];
 
     /// <summary>Turns with its wedges.</summary>
     public required Image Disc { get; init; }
@@ -69,7 +77,11 @@ public sealed class PieGraph : Component
     public void MarkGraph()
     {
         float[] values = [.. Values];
-        Disc.Sprite = new Sprite(Disc.Owner.Size.X, Disc.Owner.Size.Y, canvas => Paint(canvas, Disc.Owner.Size.X, values));
+        Sprite?[] pictures =
+        [
+            .. Enumerable.Range(0, Sides).Select(number => UseImage ? ColorImage.GetValueOrDefault(ColorAt(number)) : null),
+        ];
+        Disc.Sprite = new Sprite(Disc.Owner.Size.X, Disc.Owner.Size.Y, canvas => Paint(canvas, Disc.Owner.Size.X, values, pictures));
         Disc.Owner.Angle = World.Chance.Range(0, 361);
         _spin.Replace(Spin());
     }
@@ -96,6 +108,15 @@ public sealed class PieGraph : Component
         var wide = values[winner] * 360 / sum;
         return (angle % 360 + 360) % 360 + 360 - (start + Edge + at * (wide - 2 * Edge));
     }
+
+    protected override void Shown() =>
+        ColorImage = Colors.Concat(Colors.Select(static color => $"{color}M")).Zip([.. WedgeSprite, .. WedgeSprite]).ToDictionary();
+
+    /// <summary>Empty for a free seat.</summary>
+    static string ColorAt(int number) =>
+        BetGamePlayerController.IsExist()
+            ? BetGamePlayerController.Instance.BetGamePlayerDatas.Find(seat => seat.HasPerson && seat.Number == number)?.Color ?? ""
+            : Array.Find(BetGameProxy.Instance._playerInfo, player => player.Number == number)?.PlayerColor ?? "";
 
     static double[] Bets()
     {
@@ -177,7 +198,20 @@ public sealed class PieGraph : Component
         }
     }
 
-    void Paint(SKCanvas canvas, float size, float[] values)
+    static Sprite Glass(SKColor color) => Look.Get($"wedge {color}", () => new Sprite(400, 400, canvas =>
+            {
+                using var shader = SKShader.CreateRadialGradient(
+                    new SKPoint(200, 200),
+                    200,
+                    [color.Lighter(0.45f), color, color.Darker(0.6f)],
+                    [0, 0.7f, 1],
+                    SKShaderTileMode.Clamp
+                );
+                using var paint = new SKPaint { IsAntialias = true, Shader = shader };
+                canvas.DrawOval(SKRect.Create(400, 400), paint);
+            }));
+
+    void Paint(SKCanvas canvas, float size, float[] values, Sprite?[] pictures)
     {
         var (area, middle, sum, from) = (SKRect.Create(6, 6, size - 12, size - 12), size / 2, values.Sum(), -90f);
         using var paint = new SKPaint { IsAntialias = true };
@@ -193,21 +227,32 @@ public sealed class PieGraph : Component
             var wide = sum > 0 ? values[i] * 360 / sum : 0;
             if (wide <= 0)
                 continue;
-            using var shader = SKShader.CreateRadialGradient(
-                new SKPoint(middle, middle),
-                middle,
-                [WedgeColors[i].Lighter(0.45f), WedgeColors[i], WedgeColors[i].Darker(0.6f)],
-                [0, 0.7f, 1],
-                SKShaderTileMode.Clamp
-            );
-            paint.Shader = shader;
+            using var builder = new SKPathBuilder();
             if (wide >= 360)
-                canvas.DrawOval(area, paint);
+                builder.AddOval(area);
             else
             {
-                canvas.DrawArc(area, from, wide, true, paint);
-                canvas.DrawArc(area, from, wide, true, line);
+                builder.MoveTo(middle, middle);
+                builder.ArcTo(area, from, wide, false);
+                builder.Close();
             }
+
+            using var wedge = builder.Detach();
+            if (pictures[i] is { } picture)
+            {
+                canvas.Save();
+                canvas.ClipPath(wedge, antialias: true);
+                canvas.Cover(picture, area);
+                canvas.Restore();
+            }
+            else
+            {
+                paint.Color = WedgeColors[i];
+                canvas.DrawPath(wedge, paint);
+            }
+
+            if (wide < 360)
+                canvas.DrawPath(wedge, line);
 
             from += wide;
         }

@@ -334,7 +334,7 @@ public sealed class LambericGame : BetMachineGame
             backend.GetDoubleGameAPI();
         });
         backend._DoubleGameAPIResult.To(guess.ServerDoubleGameResult);
-        backend._APIError.To(guess, static g => g.Fail());
+        backend.ApiError.To(guess, static g => g.Fail());
         guess._OnAPIDone.To(board, static b => b.Rattle());
         guess._OnBig.To(board, static b => b.Reveal(isBig: true));
         guess._OnSmall.To(board, static b => b.Reveal(isBig: false));

@@ -72,7 +72,7 @@ public sealed class NiuNiuSocketIOProcessor : MonoSingleton<NiuNiuSocketIOProces
         if (!result.ContainsKey("playerList"))
             return;
         var players = result.List<object?>("playerList").OfType<Dictionary<string, object?>>().ToArray();
-        Seats.gamePlayerCount = players.Length;
+        Seats.GamePlayerCount = players.Length;
         var round = NiuNiuGameProbability.Instance;
         round.SetTableEntryStart();
         foreach (var player in players)

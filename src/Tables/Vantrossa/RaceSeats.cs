@@ -1,4 +1,5 @@
 using BetModule;
+using Zelk.Sheets;
 
 namespace BetGameModule;
 
@@ -46,6 +47,10 @@ static class RaceSeats
 
     public static SceneObject PlaceOf(TableParts parts, int place) => parts.Scene.FindObject($"Place {place}")!;
 
+    /// <summary>A horse's number, or those of a pair.</summary>
+    static string NameOf(int place) =>
+        place < VantrossaSheet.Horses ? $"🐎 {place + 1}" : VantrossaSheet.Sheet.Spots.ElementAtOrDefault(place)?.Key ?? "";
+
     static SeatLook Seat(SceneObject place, int number, PlatformPlayerSorting sorter)
     {
         var item = place.Child("Player").Fill();
@@ -73,7 +78,7 @@ static class RaceSeats
         var speech = place
             .Child("Speech")
             .At(number == 0 ? 46 : 0, 84)
-            .Add(new CannedMsgPlayer { _emojiSpriteParameter = CannedPanel.Faces });
+            .Add(new CannedMsgPlayer { _emojiSpriteParameter = CannedPanel.Faces, NameOfPlace = NameOf });
         if (place.AnchoredPosition.X < 0)
             speech.SetRightType();
         else

@@ -128,7 +128,7 @@ public sealed class RaceShow : ShowStep, IFrame
     public void Pull()
     {
         (Race.IsRace, RunningOrder.Active) = (false, false);
-        Sounds.StopCustomizedAudio("Hooves");
+        Sounds.StopLoopCustomizedAudio("Hooves");
     }
 
     public void End()
@@ -143,8 +143,8 @@ public sealed class RaceShow : ShowStep, IFrame
         if (!Panel.Active)
             return;
         Reset();
-        Sounds.StopCustomizedAudio("Hooves");
-        Sounds.StopCustomizedAudio("Crowd");
+        Sounds.StopLoopCustomizedAudio("Hooves");
+        Sounds.StopLoopCustomizedAudio("Crowd");
         Panel.Active = false;
         Face?.Enabled = false;
         OnClose.Raise();

@@ -98,6 +98,14 @@ static partial class VantrossaScene
                 foreach (var (place, value) in PlayerBetController.Added(bet))
                     parts.Flights.Fly(RaceSeats.PlaceOf(parts, 0), parts.Spots[place].Owner, value, 0.28, stays: () => call.IsOnItsWay);
             });
+        // All hear which horses he has picked, each once in a race.
+        HashSet<int> picked = [];
+        parts.Table.RefreshSpinIdEvent.To(picked.Clear);
+        bets._OnBet.To(bet =>
+        {
+            if (BetGameProxy.Instance.PlayerCount() > 1 && picked.Add(bet.betIndex))
+                ZelkPlusBetModuleProxy.Instance.Says.SendBetInfo(bet);
+        });
         bets._OnOverPlayerAssetEvent.To(() =>
         {
             if (parts.Bets.IsBroke)
@@ -138,6 +146,7 @@ static partial class VantrossaScene
         open.OnStatus.To(choice, static c => c.BetUIInitialize());
         machine._OnInitialization.To(choice, static c => c.UISwitch(false));
         open.OnStatus.To(auto, static a => a.CheckAutoBet("bet"));
+        open.OnStatusAni.To(auto, static a => a.SetAutoBetStateChange());
         open.OnStatus.To(Again);
         // Who has looked away for a while bets in this race, too, if he has not done so yet.
         open.OnEnter.To(() =>

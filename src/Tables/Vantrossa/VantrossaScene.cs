@@ -126,6 +126,7 @@ static partial class VantrossaScene
         var free = rules.Add(new GameBetCancelReserveProxy { RpcRequester = requester, WaitWebRequestIsDoen = false });
         TableScene.FreeKept(parts.Info, free.GameBetCancelReserve, free._OnCancelReserve);
         room._OnStatus.To(machine, static (m, status) => m.GameStatus = status);
+        room._OnCheckTableAni.To(machine, static (m, status) => m.CheckTableStatusAni(status));
         // Who has been away comes into the middle of a round. A race that has only just begun is not missed.
         room._OnStatus.To(status =>
         {

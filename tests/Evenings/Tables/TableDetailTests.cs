@@ -62,6 +62,30 @@ public sealed class TableDetailTests
         );
     }
 
+    /// <summary>So do those at the races, with a horse's number or a pair's.</summary>
+    [Fact]
+    public void Who_bets_on_a_horse_says_so()
+    {
+        using var evening = TableEveningTests.Sit(
+            "9003",
+            "Vantrossa",
+            Evening.StartServer(Directory.CreateTempSubdirectory("server").FullName, guests: 14)
+        );
+        LiveUntil(evening, static () => BetGameTableProxy.Instance.Status == TableStatus.bet);
+        LiveUntil(evening, () => Tickets(evening).Count > 0);
+        Assert.Matches(@"^(🐎 \d|\d-\d)$", Tickets(evening)[0]);
+        LiveUntil(evening, static () => BetGameTableProxy.Instance is { Status: TableStatus.bet, CountTimes: > 8 });
+        evening.Stage.World.Scenes.FindAll<TableSpot>()[2].Item.OnClickIndex();
+        LiveUntil(evening, () => Tickets(evening).Contains("🐎 3"));
+
+        // The table can be asked anew at any time.
+        var info = evening.Stage.World.Scenes.FindAll<GameBetGetTableInfoProxy>()[0];
+        info.GameBetGetTableInfo();
+        Assert.False(BetGameTableProxy.Instance.IsTableReady);
+        LiveUntil(evening, () => BetGameTableProxy.Instance.IsTableReady && info.WaitWebRequestIsDoen);
+        Assert.Empty(evening.Stage.Errors);
+    }
+
     [Fact]
     public void The_players_own_chips_leap_where_they_have_won_and_step_back_where_not()
     {

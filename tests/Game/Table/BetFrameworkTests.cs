@@ -111,6 +111,40 @@ public sealed class BetFrameworkTests : IDisposable
         Assert.Equal(["again", "too poor"], _told[^2..]);
     }
 
+    [Fact]
+    public void Seats_are_marked_found_and_closed_as_a_scene_wants_it()
+    {
+        _scene.Child("Own").Add(new BetGamePlayerItem { IsObjectMySelf = true, SeatIndex = 3 });
+        _scene.Child("Other").Add(new BetGamePlayerItem { SeatIndex = 4 });
+        var (seats, tips) = (_scene.Add(new BetGamePlayerController()), _scene.Add(new BetGameBetTipsGroup()));
+        var chip = new BetGameBetItem { ShowValue = 500 };
+        seats.UpdateAllPlayerData([
+            new()
+            {
+                Id = "me",
+                Number = 4,
+                BetChipList = [new() { Index = 0, Value = 300 }],
+            },
+            new() { Id = "other", Number = 3 },
+        ]);
+        Assert.Equal(("me", "other"), (seats.GetPlayerDataByNumber(3)!.Id, seats.GetBetGamePlayerItemByNumber(3)!.Id));
+
+        seats.ChangeAllPlayerStatusReady();
+        seats.ResetPlayerStatus("other");
+        Assert.Equal([true, false], seats.BetGamePlayerDatas.Select(static seat => seat.IsReady));
+        BetGameTableProxy.Instance.Status = TableStatus.show;
+        seats.ChangeAllPlayerStatusReady();
+        Assert.False(seats.BetGamePlayerDatas[1].IsReady);
+
+        seats.BetGamePlayerDatas[1]._ButtonActiveEvent.To(isActive => _told.Add($"{isActive}"));
+        seats.ButtonGroupActive(false);
+        chip._PressShowValueEvent.To(value => _told.Add($"{value}"));
+        chip.OnPresshowValue();
+        tips.UpdateSelfAllTips();
+        Assert.Equal(["False", "500"], _told);
+        Assert.Equal((300, true), (_bets.SelfBetChipArray.Single().Value, _bets.IsServerBet));
+    }
+
     static void Have(double chips) => PlayerProxy.Instance.SetPlayerAllAssets(new() { ["chip"] = chips });
 
     BetMachine Machine(Func<string, string> engine)

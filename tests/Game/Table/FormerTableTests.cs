@@ -237,6 +237,64 @@ public sealed class FormerTableTests : IDisposable
         Assert.Equal(["They run", "and run", "Too late", "over"], _told);
     }
 
+    /// <summary>A million has no letter of its own there.</summary>
+    [Theory]
+    [InlineData(999, "999")]
+    [InlineData(1500, "1.5K")]
+    [InlineData(1_000_000, "1000K")]
+    public void Amounts_are_written_in_thousands(int amount, string text)
+    {
+        var chips = new ChipEffect { ChipText = new Label() };
+        _stage.Show(scene => scene.Add(chips.ChipText), "Chips");
+        chips.SetText(amount);
+        Assert.Equal(text, chips.ChipText.Text);
+    }
+
+    /// <summary>What developers and scenes may ask of a room by themselves.</summary>
+    [Fact]
+    public void A_room_says_what_it_is_told_to_say()
+    {
+        _room._OnTableStatus.To(_told.Add);
+        _room.TestCodeUpdateRoomDataBet();
+        _room.TestCodeUpdateRoomDataSettle();
+        _room.TestCodeUpdateRoomDataShow();
+        _room.TestCodeUpdateRoomDataJP();
+        _room.TestCodeUpdateRoomDataCelebrate();
+        Assert.Equal(["bet", "settle", "show", "jp", "celebrate"], _told);
+        Assert.Equal("", _room.Status);
+
+        _told.Clear();
+        var chips = new PlatformUIController();
+        chips.RoundBetCountEvent.To(bet => _told.Add($"{bet}"));
+        chips.GetBetValue(500);
+        chips.SetUITotalBet();
+        var tips = new TipsController { Tips = _room.Owner.Child("Tips"), TipsText = new Label() };
+        tips._OnWaitStartEvent.To(isWaiting => _told.Add($"{isWaiting}"));
+        tips.WaitStartTip(true);
+        tips.EffectStopSet(true);
+        Assert.Equal(["500", "True"], _told);
+        Assert.True(tips.EffectStop);
+
+        BetGameProxy.Instance.TotalBetCondition = [100, 0];
+        Assert.Equal("100 0", string.Join(' ', BetGameProxy.Instance.transmitData.total_bet_condition!));
+        Assert.Equal("a,,b", string.Join(',', ConversionTools.StringDimensionalArrayData(["a", 1, "b"])));
+    }
+
+    /// <summary>A push as text, from wherever a scene has it.</summary>
+    [Fact]
+    public void What_is_said_at_a_table_can_be_read_as_text()
+    {
+        var (table, chat) = (new BetGameDataBaseProxy(), new CannedMsgDataBaseProxy { _RpcRequester = null! });
+        table._OnTableChange.To(push => _told.Add(push is null ? "nothing" : push.Text("action")));
+        chat.OnCannedMsgDataEvent.To(said => _told.Add($"{said.seatNumber} {said.uid} {said.message}"));
+        table.TableValueChanged("""{"action": "bet"}""");
+        table.TableValueChanged("noise");
+        chat.HandleCannedMsgValueChange("""{"tableId": "t", "seatNumber": 2, "message": "0_1"}""");
+        chat.HandleCannedMsgValueChange("""{"player": "me", "message": "hello", "type": 1}""");
+        chat.HandleCannedMsgValueChange("noise");
+        Assert.Equal(["bet", "nothing", "2  0_1", "-1 me hello"], _told);
+    }
+
     [Theory]
     [InlineData("zh-TW", "tw")]
     [InlineData("zh-CN", "cn")]

@@ -32,6 +32,10 @@ public class Int64Event : SceneEvent<long>;
 
 public class AudioClipEvent : SceneEvent<AudioClip>;
 
+public class AssetBundleEvent : SceneEvent<AssetBundle>;
+
+public class AssetBundleManifestEvent : SceneEvent<AssetBundleManifest>;
+
 public class Texture2DEvent : SceneEvent<Texture>;
 
 public class AnimationClipEvent : SceneEvent<Clip>;

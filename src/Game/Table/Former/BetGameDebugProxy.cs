@@ -20,7 +20,7 @@ public sealed class BetGameDebugProxy : TableCommand
     public void GameDebugGame(Dictionary<string, object?> values) => Debug("game", values);
 
     public void GameDebugJP() =>
-        GameDebugJP(new int[BetGamePlayerController.IsExist() ? BetGamePlayerController.Instance.gamePlayerCount : Seats]);
+        GameDebugJP(new int[BetGamePlayerController.IsExist() ? BetGamePlayerController.Instance.GamePlayerCount : Seats]);
 
     public void GameDebugJP(int index)
     {

@@ -1,4 +1,3 @@
-using BetGameModule;
 using BetModule;
 
 /// <summary>A player's chips on one place of an older table. After the round they tell its result and fly to their winner.</summary>
@@ -47,8 +46,7 @@ public sealed class ChipEffect : Component, IPooled
             BetLevelImageSet(Value);
     }
 
-    /// <summary>1,500 as 1.5K.</summary>
-    public static void UnitConversion(Label? TargetText, int Value) => TargetText?.Text = BetGameTipsItem.UnitConversion(Value);
+    public static void UnitConversion(Label? TargetText, int Value) => TargetText?.Text = PlatformUIController.UnitConversion(Value);
 
     public void BetLevelImageSet(int Value)
     {
@@ -86,8 +84,6 @@ public sealed class ChipEffect : Component, IPooled
     }
 
     public void StartMoveAnimation() => _move.Replace(Fly(isWin ? PlayerPos : BankerPos));
-
-    public void SetPos(float place) { }
 
     /// <summary>They lie there until somebody ends them, and can then be used again.</summary>
     public void OnSpawn()

@@ -35,6 +35,8 @@ public sealed class GameBetGetTableInfoProxy : Component
 
     public required BetGameGetTableInfo Command { get; init; }
 
+    public bool WaitWebRequestIsDoen => !Command.IsBusy;
+
     public void GameBetGetTableInfo() => Command.GetTableInfo();
 
     protected override void Created() => Command.OnGetTableInfo.Add(_OnGetTableInfo.Raise);

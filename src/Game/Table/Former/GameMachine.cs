@@ -41,7 +41,7 @@ public sealed class GameMachine : Component
     IEnumerator<Wait> Enter()
     {
         yield return Wait.Until(() => GameStatus.Length > 0);
-        _OnInitialization.Raise();
+        Gameinitialization();
         Of(GameStatus)?.OnEnter.Raise();
     }
 }

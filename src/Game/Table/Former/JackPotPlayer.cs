@@ -36,6 +36,11 @@ public sealed class JackPotPlayer : Component
 
     public bool Self => Show.Self;
 
+    /// <summary>For developers: the wheel turns for the first two at the table, whatever they have bet.</summary>
+    public bool DebugSwitch { get; private set; }
+
+    public void DebugSet(bool isOn) => DebugSwitch = isOn;
+
     public void Play() => Show.Play();
 
     public void GetShareScore(int[] shares) => Show.GetShareScore(shares);
@@ -67,9 +72,25 @@ public sealed class JackPotPlayer : Component
     /// <summary>Marks and totals of the round have the jackpot in them.</summary>
     void AddToResult()
     {
+        if (DebugSwitch)
+            LetTwoBet();
         if (JackPotWin is { player: { } winner } && BetGameProxy.Instance.GetRandResultPrize(winner.Number) is { } prize)
             prize.total_win += JackPotWin.JpWin;
         _OnPlay.Raise();
+    }
+
+    static void LetTwoBet()
+    {
+        const int Stake = 50;
+        foreach (var (seat, player) in BetGameProxy.Instance._playerInfo.Take(2).Index())
+        {
+            (player.PlayerColor, player.Number, player.Index) = (seat == 0 ? "red" : "blue", seat, seat);
+            player.Bet = [Stake, .. player.Bet.Skip(1)];
+            if (BetGamePlayerController.IsExist())
+                BetGamePlayerController.Instance.UpdateBetChipList(
+                    new() { PlayerId = player.PlayerID, BetChipList = [new() { Index = 0, Value = Stake }] }
+                );
+        }
     }
 }
 

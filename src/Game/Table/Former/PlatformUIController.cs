@@ -1,3 +1,4 @@
+using System.Globalization;
 using BetModule;
 
 /// <summary>The chips to choose from, and the buttons that change places when bets go on by themselves.</summary>
@@ -51,8 +52,9 @@ public sealed class PlatformUIController : Component
             BetScoreSelect(UIBetButton[Math.Min(First, UIBetButton.Length - 1)]);
     }
 
-    /// <summary>1,500 as 1.5K.</summary>
-    public static string UnitConversion(int value) => BetGameModule.BetGameTipsItem.UnitConversion(value);
+    /// <summary>1,500 as 1.5K, and a million as 1000K.</summary>
+    public static string UnitConversion(int value) =>
+        value < 1000 ? $"{value}" : $"{(value / 1000m).ToString("0.###", CultureInfo.InvariantCulture)}K";
 
     public void BetScoreSelect(SceneObject target)
     {

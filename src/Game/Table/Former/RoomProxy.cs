@@ -163,8 +163,6 @@ public sealed class RoomProxy : MonoSingleton<RoomProxy>, IRoom
             take(message!);
     }
 
-    public void SetGameJP(Dictionary<string, object?> jackpot) { }
-
     public void TestCodeUpdateRoomDataBet() => Announce(TableStatus.bet);
 
     public void TestCodeUpdateRoomDataSettle() => Announce(TableStatus.settle);

@@ -100,12 +100,10 @@ public sealed class BetMachine : MonoSingleton<BetMachine>
 
     protected override void Started()
     {
-        if (_BetBackendType == BetBackendType.Server)
-            _ServerBetGameBackend = Owner.Get<ServerBetGameBackend>();
-        else
-            _DllBetGameBackend = Owner.Get<DllBetGameBackend>();
-        if (_ServerBetGameBackend is null && _DllBetGameBackend is null)
-            Debug.LogError($"{GameId} has nowhere to play");
+        if (_BetBackendType == BetBackendType.Server && (_ServerBetGameBackend = Owner.Get<ServerBetGameBackend>()) is null)
+            Debug.LogError("請在BetMachine掛上ServerBetGameBackend!");
+        if (_BetBackendType == BetBackendType.Dll && (_DllBetGameBackend = Owner.Get<DllBetGameBackend>()) is null)
+            Debug.LogError("請在BetMachine掛上DllBetGameBackend!");
         _Awake.Raise();
     }
 
@@ -141,8 +139,6 @@ public sealed class BetGameBetManager : MonoSingleton<BetGameBetManager>
 
     static BetGameSelfBetController Bets => BetGameSelfBetController.Instance;
 
-    static double Credit => PlayerProxy.Instance.Chip + PlayerProxy.Instance.Gold;
-
     public void GameSpinBet()
     {
         _OnSuccessEvent.Raise();
@@ -170,18 +166,17 @@ public sealed class BetGameBetManager : MonoSingleton<BetGameBetManager>
 
     public void UsePreBetChipList()
     {
-        if (Own.PreBetChipList.Sum(static chip => chip.Value) > Credit)
+        if (!CanPay(Own.PreBetChipList))
             BetMachine.Instance._OutOfCoinsEvent.Raise();
         else
             Repeat(Own.PreBetChipList);
     }
 
-    public void UseAutoBetCheck() =>
-        (Own.AutoBetChipList.Sum(static chip => chip.Value) > Credit ? BetMachine.Instance._OutOfCoinsEvent : _OnCanUseAutoBet).Raise();
+    public void UseAutoBetCheck() => (CanPay(Own.AutoBetChipList) ? _OnCanUseAutoBet : BetMachine.Instance._OutOfCoinsEvent).Raise();
 
     public void UseAutoBet()
     {
-        if (Own.AutoBetChipList.Sum(static chip => chip.Value) > Credit)
+        if (!CanPay(Own.AutoBetChipList))
         {
             _OnStopAutoBet.Raise();
             BetMachine.Instance._OutOfCoinsEvent.Raise();
@@ -192,12 +187,17 @@ public sealed class BetGameBetManager : MonoSingleton<BetGameBetManager>
         _OnUseAutoBet.Raise();
     }
 
+    public static void CheckSpecialBtn() => Bets.CheckSpecialBtn();
+
     public void ClearBet()
     {
         _OnClear.Raise();
         Bets.SetBetChipValue([.. Bets.SelfBetChipArray.Select(static chip => new BetChip { Index = chip.Index })]);
         Own.ClearTempBetChipList();
     }
+
+    static bool CanPay(List<BetChip> stakes) =>
+        Bets.IsFreeSpin || stakes.Sum(static chip => chip.Value) <= PlayerProxy.Instance.Chip + PlayerProxy.Instance.Gold;
 
     /// <summary>Of what has lain on a place only the sum is known. The fewest chips make it again.</summary>
     static IEnumerable<BetChip> InChips(BetChip stake)
@@ -207,8 +207,6 @@ public sealed class BetGameBetManager : MonoSingleton<BetGameBetManager>
             for (; left >= value; left -= value)
                 yield return new BetChip { Index = stake.Index, Value = value };
     }
-
-    static void CheckSpecialBtn() => Bets.CheckSpecialBtn();
 
     void Repeat(List<BetChip> stakes)
     {

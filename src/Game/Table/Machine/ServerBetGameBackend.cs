@@ -11,11 +11,14 @@ public sealed class ServerBetGameBackend : Component
     public readonly DictionaryEvent _DoubleGameAPIResult = new();
 
     bool _isDoubling;
+    Action<bool> _handler = static _ => { };
 
     public required RpcRequester RpcRequester { get; init; }
 
     /// <summary>Whether the last win may be staked.</summary>
     public Func<bool> CanDoubleGame { get; init; } = static () => false;
+
+    public SceneEvent ApiError => _APIError;
 
     public bool APIReceivedSucced { get; private set; }
 
@@ -31,19 +34,19 @@ public sealed class ServerBetGameBackend : Component
         if (!IsGetAPIDone)
             return;
         ClearSimpleData();
+        _handler = handler;
+        GetSpinAPI();
+    }
+
+    /// <summary>Asks for the round, or takes the next of those that were recorded.</summary>
+    public void GetSpinAPI()
+    {
         if (!SlotModule.GameProxyStorage.IsExist())
-            Send("gameSpin", GetSpinAPI(), Take, Refuse, Fail);
+            Send("gameSpin", Round(), Take, Refuse, Fail);
         else if (SlotModule.GameProxyStorage.Instance.CallAllSpinData() is { } recorded)
             Take(recorded);
         else
             Fail();
-
-        void Take(Dictionary<string, object?> reply)
-        {
-            SetSpinAPI(reply);
-            (APIReceivedSucced, IsGetAPIDone) = (true, true);
-            handler(true);
-        }
     }
 
     public void SetSpinAPI(Dictionary<string, object?> reply)
@@ -107,7 +110,7 @@ public sealed class ServerBetGameBackend : Component
             ["slotMacNumber"] = Seat.Number,
         };
 
-    static Dictionary<string, object?> GetSpinAPI()
+    static Dictionary<string, object?> Round()
     {
         var (body, places) = (Place(), BetGameSelfBetController.Instance.BetAreaInfos);
         if (places.Count > 0)
@@ -128,6 +131,13 @@ public sealed class ServerBetGameBackend : Component
         if (Singles.Find<IVouchers>()?.Payer is { } voucher)
             body["freeSpin"] = voucher;
         return body;
+    }
+
+    void Take(Dictionary<string, object?> reply)
+    {
+        SetSpinAPI(reply);
+        (APIReceivedSucced, IsGetAPIDone) = (true, true);
+        _handler(true);
     }
 
     void Send(

@@ -161,7 +161,7 @@ public abstract class BetMachineGame : SoloGame
         });
         if (isPaid)
             machine._OnAsked.To(last, static l => l.Asked());
-        backend._APIError.To(() =>
+        backend.ApiError.To(() =>
         {
             machine.IsSpin = false;
             if (table.Status == TableStatus.show)

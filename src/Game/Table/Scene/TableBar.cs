@@ -109,6 +109,7 @@ static class TableBar
         var undo = bar.Button("table.clear", Tone.Violet, 326, -22, 112, 40, 17);
         undo.OnClick.To(clicks, static c => c.ClearBetClickEvent());
         bets._ClearBtnActive.To(undo, static (b, may) => b.Usable = may);
+        clicks.OnButtonGroupEvent.To(chips, static (g, may) => g.ButtonCoinGroupEnabled(may));
         Repeat(bar, clicks, bets, table, door);
         Ready(bar, clicks, bet, table, door);
     }
@@ -202,6 +203,9 @@ static class TableBar
         });
         auto._OnStartAutoSpin.To(auto, static a => a.CheckAutoBet("autobetstart"));
         auto._OnStopAutoSpin.To(auto, static a => a.AutoBetStop());
+        // Stakes that are repeated need no other chips.
+        auto._OnStartAutoSpin.To(clicks, static c => c.ButtonGroupEvent(false));
+        auto._OnStopAutoSpin.To(clicks, static c => c.ButtonGroupEvent(true));
         // The next bets are his own.
         auto._OnStopAutoSpin.To(() => door?.IsUseAutoBet = false);
         auto._OnAutoBetBet.To(clicks, static c => c.AutoBetClickEvent());

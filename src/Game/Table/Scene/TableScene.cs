@@ -76,6 +76,9 @@ public static class TableScene
         var clicks = TableBar.Join(rules, bet, history, requester, door, sheet.Spots.Length);
         if (door is null && !theme.IsOlder)
             AnnounceBets(bets, table, clicks.Says, seats);
+        // Chips that lie there tell whose they are by their place.
+        seats.Owner.Get<BetGameSeatOrder>()!._EndRefresh.To(clicks, static c => c.SeatEndRefreshEvent());
+        clicks.OnSeatEndRefreshEvent.To(tips, static t => t.UpdateAllPlayerTipsColor());
         clicks.OnConvertConditionIndexEvent.To(tips, static (t, index, condition) => t.ChangeConvertCondition(index, condition));
         clicks.OnConvertConditionIndexEvent.To(bets, static (b, index, condition) =>
             b.SelfTipsLayout.ChangeConvertCondition(index, condition)
@@ -91,7 +94,7 @@ public static class TableScene
                 clock.OnEnd.To(info, static i => i.Expect());
         }
 
-        var messages = Messages(scene, seats.Owner);
+        var messages = Messages(scene, seats.Owner, table);
         TableEffects.Build(scene);
         var celebration = rules.Add(new BetCelebratePlayer { _BigWinEffectRoot = scene.Child("Celebration").Fill() });
 
@@ -411,7 +414,7 @@ public static class TableScene
     }
 
     /// <summary>Large words over the table, for a moment.</summary>
-    static TipsManager Messages(SceneObject scene, SceneObject below)
+    static TipsManager Messages(SceneObject scene, SceneObject below, BetGameTableProxy table)
     {
         var item = scene.Child("Message").At(0, 60, 760, 84);
         item.Add(new Group { Layer = 12, Touchable = false });
@@ -441,6 +444,12 @@ public static class TableScene
         }
 
         tips._OnStopCurrentAnimator.To(item, static i => i.Active = false);
+        // What was said before he looked away is old when he is back.
+        table.TablePauseEvent.To(tips, static t =>
+        {
+            t.StopCurrentAnimator();
+            t.StopTipsStatusEvent();
+        });
         return tips;
     }
 

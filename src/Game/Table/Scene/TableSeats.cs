@@ -102,7 +102,7 @@ static class TableSeats
         seat._IsReserveEvent.To(look.Kept, static (mark, isSo) => mark.Active = isSo);
         seat._IsWatchEvent.To(look, static (l, isWatching) => l.IsWatching = isWatching);
         seat._UpdateBetTipsEvent.To(tips, static (t, uid) => t.UpdatePlayerAllTips(uid));
-        seat._OnColorFrameEvent.To(tips, (t, _) => t.UpdatePlayerTipsColor(seat));
+        seat._ButtonActiveEvent.To(look.Face, static (face, isActive) => face.Enabled = isActive);
         foreach (var status in (PlayerStatus[])[PlayerStatus.Win, PlayerStatus.BigWin])
         {
             seat._PlayerStatusEvents[status].EnterEvent.To(look, static l => l.IsWinner = true);

@@ -181,6 +181,41 @@ public sealed class ReelTests : IDisposable
         Assert.Equal((".....", 12), (Outside(), frame.GetWindowSymbols().Length));
     }
 
+    /// <summary>They turn in step with those below, however fast these are, and are gone when they lie still.</summary>
+    [Fact]
+    public void Large_symbols_turn_on_reels_of_their_own()
+    {
+        var wild = WinStage.Ranks("W")[0];
+        var frame = _stage.Show.Add(new SlotsMachineOutFrame { _SlotsMachineOutFrameInformation = [new(wild, new(300, 280), Vector2.Zero)] });
+        Machine.SlotModule_Initialize(Cells("DWDHHHLLLPPPAAA"));
+        var above = frame._Reels[Reel.Place];
+        (Reel.FinalSymbols, Reel.Boost) = (Cells("AWW"), 5);
+        Turn("WLQ");
+        Reel.StartSpin();
+        Assert.True(above.Owner.Active && above.Symbols[2].Rank == wild && above.Symbols[1].Rank == SlotModule_SymbolRank.None);
+        for (var frames = 0; Reel.IsSpin; frames++)
+        {
+            if (frames == 10)
+                Reel.Boost *= 1.6f;
+            if (frames == 40)
+                Reel.StopSpin();
+            _stage.Stage.Run(1 / 60.0);
+            if (!Reel.IsSpin)
+                break;
+            Assert.Equal(Reel.Column.LocalPosition, above.Column.LocalPosition);
+            Assert.Equal(
+                Reel.Symbols.Select(symbol => symbol.Rank == wild ? wild : SlotModule_SymbolRank.None),
+                above.Symbols.Select(static symbol => symbol.Rank)
+            );
+        }
+
+        Assert.False(above.Owner.Active);
+        frame.ResetReelSpeed();
+        frame.ReelListenUp(Reel.OrderIndex, 2);
+        frame.AllReelListenUp(2); // never twice
+        Assert.Equal(10, above.Boost);
+    }
+
     [Fact]
     public void A_symbol_takes_a_special_look_and_its_own_again()
     {

@@ -91,7 +91,18 @@ public class SlotModule_Reel : Component, IFrame
     /// <summary>What the reel has stopped on was cheered for, if there was reason to. The next reel's hints wait for that.</summary>
     public bool ReelStopHint { get; set; } = true;
 
-    public float Boost { get; set; } = 4;
+    /// <summary>With the reel's place in the order, and how fast it turns from now on.</summary>
+    public readonly SceneEvent<int, float> OnBoost = new();
+
+    public float Boost
+    {
+        get;
+        set
+        {
+            field = value;
+            OnBoost.Raise(OrderIndex, value);
+        }
+    } = 4;
 
     public ReelStopType StopType { get; set; } = ReelStopType.NormalStop;
 
@@ -413,7 +424,7 @@ public class SlotModule_Reel : Component, IFrame
     }
 
     /// <summary>What the reel shows for a symbol that is written into it.</summary>
-    SlotModule_SymbolAndAttachementRank Accept(SlotModule_SymbolAndAttachementRank cell)
+    protected virtual SlotModule_SymbolAndAttachementRank Accept(SlotModule_SymbolAndAttachementRank cell)
     {
         if (IsSpecialReel && SlotModule_SingleReelParameter is { } own)
             cell.Rank = own.GetTranslateRank(InputSymbolRank, cell.Rank);

@@ -3,8 +3,9 @@ namespace SlotModule;
 public readonly record struct SlotsMachineOutFrameInfo(SlotsMachineOutFrame _SlotsMachineOutFrame);
 
 /// <summary>
-/// Has some symbols, or all of them, drawn larger than their cells. They reach over the edges of their reels as soon as these lie
-/// still; the machine's own reels show them, so they turn, step back and hide like all others.
+/// Has some symbols, or all of them, drawn larger than their cells. While the machine turns, reels of their own bring them in front of all
+/// others, as fast as those below. Once these lie still they show them themselves, so that they dance, step back and hide like all others;
+/// then they reach over the edges.
 /// </summary>
 public class SlotsMachineOutFrame : Component
 {
@@ -25,6 +26,15 @@ public class SlotsMachineOutFrame : Component
     public float OpenRectMaskDuration,
         CloseRectMaskDuration = 0.2f;
 
+    /// <summary>The reels in front pass on what the strips bring. Off, they keep their picture.</summary>
+    public bool IsOutFrameTurnSymbol { get; set; } = true;
+
+    /// <summary>One above each of the machine's reels.</summary>
+    public OutFrameReel[] _Reels { get; private set; } = [];
+
+    /// <summary>How fast the last reel was started.</summary>
+    public float InitialReelSpeed { get; private set; } = 4;
+
     static SlotsMachine Machine => SlotsMachine.Instance;
 
     protected override void Created()
@@ -41,7 +51,79 @@ public class SlotsMachineOutFrame : Component
             (Machine.IsSameGame, Machine.NotDisplaySymbolRank) = (true, [.. Machine.SlotModule_SymbolIdentities.Keys]);
         foreach (var information in all)
             Machine.gameOutFrameRankInfo.TryAdd(information.gameOutFrameRank, information);
+        if (!AllRankOutFrame && _SlotsMachineOutFrameInformation.Length == 0)
+            return;
+        _Reels = Array.ConvertAll(Machine.SlotModule_Reels, reel => OutFrameReel.Build(this, reel));
+        foreach (var reel in Machine.SlotModule_Reels)
+        {
+            reel._OnFirstSpinStart.To(this, static (f, place) => f.StartOutFrameReel(place));
+            reel.OnBoost.To(this, static (f, place, speed) => f.ResetReelSpeed(place, speed));
+            reel._StopSpinEvent.To(this, static (f, place) => f.StopOutFrameReel(place));
+            reel._OnFeatureEvent.To(this, static (f, place) => f.StopOutFrameReelWithoutAnimation(place));
+        }
     }
+
+    /// <summary>What the reels in front show of a cell: a large symbol, or only what lies on it, or nothing.</summary>
+    public SlotModule_SymbolAndAttachementRank Accept(SlotModule_SymbolAndAttachementRank cell) =>
+        _isShowAllAttach ? cell with { Rank = SlotModule_SymbolRank.None }
+        : AllRankOutFrame || Array.Exists(_SlotsMachineOutFrameInformation, large => large.gameOutFrameRank == cell.Rank) ? cell
+        : default;
+
+    /// <summary>Starts with what lies in the window, within the reel's edges.</summary>
+    public void StartOutFrameReel(int orderIndex)
+    {
+        if (ReelAt(orderIndex) is not { } reel)
+            return;
+        (reel.Owner.AnchoredPosition, reel.Mask.Clips, reel.Owner.Active) = (reel.Below.Owner.AnchoredPosition, true, true);
+        InitialReelSpeed = reel.Boost = reel.Below.Boost;
+        reel.Follow();
+        reel.StartSpin();
+    }
+
+    /// <summary>Brings the large symbols of the result with it.</summary>
+    public void StopOutFrameReel(int orderIndex) => StopAnimation(orderIndex, true);
+
+    /// <summary>From here on the machine's own reel shows them.</summary>
+    public void StopOutFrameReelWithoutAnimation(int orderIndex)
+    {
+        StopAnimation(orderIndex, false);
+        ReelAt(orderIndex)?.Owner.Active = false;
+    }
+
+    public void StopAnimation(int orderIndex, bool needPlayAnimation)
+    {
+        if (ReelAt(orderIndex) is not { IsSpin: true } reel)
+            return;
+        reel.FollowResult();
+        if (needPlayAnimation)
+            reel.StopSpin();
+        else
+            reel.StopSpinWithoutAnimation();
+    }
+
+    /// <summary>A reel turns so many times as fast, unless it races already.</summary>
+    public void ReelListenUp(int reelIndex, float speed)
+    {
+        if (ReelAt(reelIndex) is { } reel && reel.Boost == InitialReelSpeed)
+            reel.Boost *= speed;
+    }
+
+    public void AllReelListenUp(float speed)
+    {
+        foreach (var reel in _Reels)
+            ReelListenUp(reel.Below.OrderIndex, speed);
+    }
+
+    public void ResetReelSpeed(int index, float speed) => ReelAt(index)?.Boost = speed;
+
+    /// <summary>All turn as they were started.</summary>
+    public void ResetReelSpeed()
+    {
+        foreach (var reel in _Reels)
+            reel.Boost = InitialReelSpeed;
+    }
+
+    OutFrameReel? ReelAt(int orderIndex) => Array.Find(_Reels, reel => reel.Below.OrderIndex == orderIndex);
 
     /// <summary>The large symbols that are in the window.</summary>
     public SlotModule_Symbol[] GetWindowSymbols() => Array.FindAll(Machine.SlotModule_GetWindowSymbols(), static symbol => symbol.IsLarge);
@@ -65,10 +147,11 @@ public class SlotsMachineOutFrame : Component
     /// <summary>Lets these leave their cells again.</summary>
     public void SlotModule_InitializeOutFrameFromSymbol(IEnumerable<SlotModule_Symbol> windowSymbols) => Resize(windowSymbols, true);
 
-    static IEnumerator<Wait> Mask(int orderIndex, bool isOn, float delay)
+    IEnumerator<Wait> Mask(int orderIndex, bool isOn, float delay)
     {
         if (delay > 0)
             yield return Wait.Seconds(delay);
+        ReelAt(orderIndex)?.Mask.Clips = isOn;
         foreach (var symbol in Machine.ReelsInOrder[orderIndex].GetWindowSymbols())
             symbol.IsFree = !isOn;
     }

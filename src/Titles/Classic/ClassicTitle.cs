@@ -33,7 +33,7 @@ abstract class ClassicTitle : SlotTitle
         ClassicWins.AnnounceWindows(parts);
         ShowWins(parts);
         ClassicWins.Join(parts);
-        parts.Listen._speedUpTime = 0.5f;
+        parts.ListenBy(new OlderReelListenPlayer { _speedUpTime = 0.5f });
         parts.Listen.ListenSymbolRankList = [.. parts.Listen.ListenSymbolRankList.Select(static rule => new ListenSymbolRankData(rule))];
         parts.Score.ProcessState = Score;
         foreach (

@@ -46,6 +46,20 @@ public sealed class Reel : SlotModule_Reel
     }
 }
 
+/// <summary>Lets the symbols of such reels fall into their places. For a player in a hurry they only swing up.</summary>
+public sealed class OlderReelListenPlayer : ReelListenPlayer
+{
+    protected override void StopSpin(SlotModule_Reel reel)
+    {
+        if (reel is not Reel older)
+            base.StopSpin(reel);
+        else if (Spin.Skip)
+            older.StopReelDownTop();
+        else
+            older.StopReelTopDown();
+    }
+}
+
 /// <summary>A cell of such a reel.</summary>
 public sealed class Symbol : SlotModule_Symbol;
 

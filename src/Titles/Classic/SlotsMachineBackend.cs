@@ -72,12 +72,11 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
     }
 
     /// <summary>The server's symbols, by their keys.</summary>
-    public static SlotModule_SymbolAndAttachementRank[] TransFormToSymbolRank(string[] keys) =>
-        [
-            .. keys.Select(static key => new SlotModule_SymbolAndAttachementRank(
-                int.TryParse(key, out var number) ? ReelTool.TransFormToSymbolRank(number + 1) : 0
-            )),
-        ];
+    public static SlotModule_SymbolAndAttachementRank[] TransFormToSymbolRank(string[] keys)
+    {
+        var symbols = SymbolRankParameter.Of(RandEngineProxy.Instance.Sheet);
+        return [.. keys.Select(key => new SlotModule_SymbolAndAttachementRank(symbols.RankOf(key)))];
+    }
 
     /// <summary>Where a list of flags says so.</summary>
     public static int[] ServerTransformToClinet(int[] flags) =>

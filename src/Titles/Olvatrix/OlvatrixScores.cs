@@ -85,7 +85,7 @@ public sealed class OlvatrixScoreboard : Component
             symbol.Owner.Add(
                 new Olvatrix_SymbolRankOtherSetting
                 {
-                    Score = symbol.SymbolAttach,
+                    Score = symbol.SymbolAttach.Image,
                     ParentSymbol = symbol,
                     ReelIndex = reel.Place,
                     SymbolIndex = place,

@@ -79,6 +79,33 @@ public sealed class AttachmentTests
     }
 
     [Fact]
+    public void Chance_lays_a_value_on_each_coin_of_the_strips()
+    {
+        using var stage = new WinStage("DDD HHH LLL PPP AAA");
+        var machine = SlotsMachine.Instance.SlotModule_SlotMachineParameter;
+        var coin = WinStage.Ranks("S")[0];
+        machine.SlotModule_MainGame_ReelRankInfos = [new(new SlotModule_ReelRankMode(WinStage.Ranks("DSSSSSSSSS")))];
+        var values = new SlotModule_SymbolAttachParameter
+        {
+            SpRank = [coin],
+            RandRangeMax = 100,
+            _ScoreList = [new(5, 0, 60), new(10, 61, 100)],
+        };
+        values.SymbolAttachSetReelInfo(machine);
+        var laid = values.SlotModule_MainGame_ReelRankInfos[0][0];
+        Assert.Equal((0, 9), (laid[0], laid.Count(static value => value is 5 or 10)));
+        Assert.Equal(laid[3], values.GetMagnification(coin, 0, 0, 3)!.value);
+
+        var special = new SlotModule_SingleReelParameter(
+            new SlotModule_SpecialReelInfo(coin, WinStage.Ranks("D")[0], WinStage.Ranks("H")[0])
+        )
+        {
+            SlotModuleReelRankInfos = machine.SlotModule_MainGame_ReelRankInfos,
+        };
+        Assert.Equal(WinStage.Ranks("HS"), [special.GetTranslateRank(coin, 0, 0, 0), special.GetTranslateRank(coin, 0, 0, 1)]);
+    }
+
+    [Fact]
     public void Coins_carry_their_values_along_and_land_on_those_of_the_result()
     {
         using var stage = new WinStage("DDD HHH LLL PPP AAA");

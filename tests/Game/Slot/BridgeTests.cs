@@ -43,4 +43,44 @@ public sealed class BridgeTests
         stage.Run(2.1);
         Assert.Equal(120, counter.GetCurrentValue());
     }
+
+    /// <summary>Without a line of its own, a table's buttons lead to its commands.</summary>
+    [Fact]
+    public void A_table_s_buttons_reach_its_game()
+    {
+        using var stage = new Stage();
+        var heard = new List<string>();
+        stage.Show(static scene =>
+        {
+            scene.Add(new SystemProxy());
+            scene.Add(new PlayerProxy());
+            scene.Add(
+                new ZelkPlusBetModuleProxy
+                {
+                    Says = null!,
+                    BetReady = null!,
+                    BetCancelReady = null!,
+                    BetStatusReady = null!,
+                }
+            );
+        });
+        var bridge = ZelkPlusBetModuleProxy.Instance;
+        foreach (
+            var (name, told, press) in (ReadOnlySpan<(string, SceneEvent, Action)>)
+                [
+                    ("ready", bridge.OnBetReadyClickEvent, bridge.BetReadyClickEvent),
+                    ("not ready", bridge.OnBetCancelReadyClickEvent, bridge.BetCancelReadyClickEvent),
+                    ("history", bridge.OnGameHistroyEvent, bridge.GameHistroyEvent),
+                    ("seat", bridge.OnSeatEndRefreshEvent, bridge.SeatEndRefreshEvent),
+                ]
+        )
+        {
+            told.Add(() => heard.Add(name));
+            press();
+        }
+
+        bridge.OnButtonGroupEvent.Add(isUsable => heard.Add($"{isUsable}"));
+        bridge.ButtonGroupEvent(true);
+        Assert.Equal(["ready", "not ready", "history", "seat", "True"], heard);
+    }
 }

@@ -61,5 +61,28 @@ public sealed class MachineAudioTests : IDisposable
         Assert.Equal((1f, true), (music.Volume, music.IsPlaying));
     }
 
+    [Fact]
+    public void Sounds_of_one_key_come_in_turn_later_or_again_and_again()
+    {
+        var sounds = _audio.Add("steps", "", Clip("left"), Clip("right"));
+        _audio.DelayTime = 0.5f;
+        _audio.DelayPlayCustomizedAudio("steps");
+        _audio.DelayPlayLoopCustomizedAudio("steps");
+        _stage.Run(0.4);
+        Assert.Equal(0, _stage.World.Mixer.Playing);
+        _stage.Run(0.2);
+        Assert.True(sounds.Loops && _stage.World.Mixer.Playing == 2);
+        _audio.StopOrderCustomizedAudio("steps");
+        for (var step = 0; step < 2; step++)
+            _audio.PlayOrderCustomizedAudio("steps");
+        Assert.Equal(2, _stage.World.Mixer.Playing); // the same one twice would be heard once
+        _audio.StopRandomCustomizedAudio("steps");
+        _audio.PlayRandomCustomizedLoopAudio("steps", 1);
+        _stage.Run(2.5);
+        Assert.InRange(_stage.World.Mixer.Playing, 1, 2);
+        _audio.EnableReelAudio(false);
+        Assert.False(_source.Enabled);
+    }
+
     static AudioClip Clip(string name) => new(name, 2, static _ => { });
 }

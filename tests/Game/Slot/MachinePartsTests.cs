@@ -78,7 +78,18 @@ public sealed class MachinePartsTests
     public void The_hall_of_a_machine_can_be_changed_there()
     {
         using var stage = new Stage();
-        var (halls, heard) = (new BetLevelManager { Types = ["first", "second"] }, new List<string>());
+        var (bets, heard) = (
+            new BetLevelControl
+            {
+                PlusButton = new(),
+                MinusButton = new(),
+                MaxBetButton = new(),
+            },
+            new List<string>()
+        );
+        var halls = new BetLevelManager { Types = ["first", "second"], Control = bets };
+        bets.OnBetLevel.Add(hall => heard.Add($"hall {hall}"));
+        bets.OnBet.Add(bet => heard.Add($"bet {bet}"));
         halls.OnText.Add(heard.Add);
         halls.OnOpen.Add(isOpen => heard.Add($"{isOpen}"));
         stage.Show(scene =>
@@ -86,11 +97,19 @@ public sealed class MachinePartsTests
             scene.Add(new SystemProxy());
             scene.Add(new PlayerProxy());
             scene.Add(new GameProxy { GameId = WinStage.Sheet.GameId });
+            scene
+                .Add(new PayTable())
+                .SetData([
+                    [100],
+                    [5000],
+                ]);
+            foreach (var button in (Button[])[bets.PlusButton, bets.MinusButton, bets.MaxBetButton])
+                scene.Child("Button").Add(button);
             scene.Add(halls);
         });
         halls.OpenBetPanel();
         halls.ChangeBetType(1);
-        Assert.Equal(["first", "True", "False", "second"], heard);
+        Assert.Equal(["first", "True", "False", "second", "hall 1", "bet 5000"], heard);
         Assert.Equal(1, PlayerProxy.Instance.BetLevel);
     }
 

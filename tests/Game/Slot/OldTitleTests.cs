@@ -119,6 +119,22 @@ public sealed class OldTitleTests
         SlotsMachineBackend.FGSendGameProxyData(new(0, 0, 1), response => Assert.Null(response));
     }
 
+    [Fact]
+    public void An_older_machine_s_table_says_what_its_sheet_pays()
+    {
+        var sheet = WinStage.Sheet;
+        var (table, keys) = (PayTableParameter.Of(sheet), SymbolRankParameter.Of(sheet));
+        var (best, scatter) = (sheet.Symbols[2], sheet.Scatters[0]);
+        Assert.Equal(best.Pays[^1], table.LinePrizes.Last(prize => prize.SymbolRank == keys.RankOf("2")).Prize);
+        Assert.Equal(sheet.Reels, table.LinePrizes.Max(static prize => prize.Count));
+        var games = table.ScatterFeatureGames[0];
+        Assert.Equal(
+            (FeatureGame.FeatureGameType.FreeGame, keys.RankOf($"{scatter - 1}"), sheet[scatter].GamesOf(games.SymbolCount)),
+            (games.Type, games.SymbolRank, games.FratureGameCount)
+        );
+        Assert.Equal((sheet.Lines.Length, SlotModule_SymbolRank.None), (table.PayLines.Length, keys.RankOf("x")));
+    }
+
     static SlotModule_SymbolAndAttachementRank[] Cells(string letters) =>
         [.. WinStage.Ranks(letters).Select(static rank => new SlotModule_SymbolAndAttachementRank(rank))];
 }

@@ -186,7 +186,9 @@ public sealed class ReelTests : IDisposable
     public void Large_symbols_turn_on_reels_of_their_own()
     {
         var wild = WinStage.Ranks("W")[0];
-        var frame = _stage.Show.Add(new SlotsMachineOutFrame { _SlotsMachineOutFrameInformation = [new(wild, new(300, 280), Vector2.Zero)] });
+        var frame = _stage.Show.Add(
+            new SlotsMachineOutFrame { _SlotsMachineOutFrameInformation = [new(wild, new(300, 280), Vector2.Zero)] }
+        );
         Machine.SlotModule_Initialize(Cells("DWDHHHLLLPPPAAA"));
         var above = frame._Reels[Reel.Place];
         (Reel.FinalSymbols, Reel.Boost) = (Cells("AWW"), 5);

@@ -12,6 +12,11 @@ public sealed class BetLevelControl : Component
     /// <summary>With the place of the bet that was chosen here.</summary>
     public readonly IntEvent OnSubBetLevel = new();
 
+    /// <summary>With the hall whose bets these are, and with the amount of the bet that stands.</summary>
+    public readonly IntEvent OnBetLevel = new();
+
+    public readonly DoubleEvent OnBet = new();
+
     public int SubBetLevel
     {
         get;
@@ -30,6 +35,21 @@ public sealed class BetLevelControl : Component
             field = value;
             BetLevelChk();
         }
+    }
+
+    /// <summary>Takes up the player's bet in his hall.</summary>
+    public void Initialize()
+    {
+        OnBetLevel.Raise(PlayerProxy.Instance.BetLevel);
+        SubBetLevel = PlayerProxy.Instance.ChildBetLevel;
+        OnBet.Raise(PayTable.Instance.Bet);
+    }
+
+    /// <summary>The same in another hall.</summary>
+    public void ChangeMainBet(int level)
+    {
+        PlayerProxy.Instance.BetLevel = level;
+        Initialize();
     }
 
     public void BetLevelUp() => OnSubBetLevel.Raise(SubBetLevel + 1);

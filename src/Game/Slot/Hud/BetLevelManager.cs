@@ -6,6 +6,9 @@ public sealed class BetLevelManager : Component
     /// <summary>By bet level.</summary>
     public string[] Types = [];
 
+    /// <summary>Shows the bets of the hall that was chosen.</summary>
+    public BetLevelControl? Control { get; init; }
+
     public readonly BoolEvent OnOpen = new();
 
     public readonly StringEvent OnText = new();
@@ -28,7 +31,10 @@ public sealed class BetLevelManager : Component
     {
         OnOpen.Raise(false);
         OnText.Raise(Types[level]);
-        PlayerProxy.Instance.BetLevel = level;
+        if (Control is null)
+            PlayerProxy.Instance.BetLevel = level;
+        else
+            Control.ChangeMainBet(level);
         OnInit.Raise();
     }
 }

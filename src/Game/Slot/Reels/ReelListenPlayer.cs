@@ -213,6 +213,8 @@ public class ReelListenPlayer : Component
         if (Spin.IsListenResetSpeed)
             reel.Boost = Spin.InitialReelSpeed;
         _StopReelSpin.Raise(reel.OrderIndex);
-        reel.StopSpin();
+        StopSpin(reel);
     }
+
+    protected virtual void StopSpin(SlotModule_Reel reel) => reel.StopSpin();
 }

@@ -15,22 +15,6 @@ public enum ReelStopType
 /// </summary>
 public class SlotModule_Reel : Component, IFrame
 {
-    enum Phase
-    {
-        Rest,
-        Starting,
-        Turning,
-        Stopping,
-        Settling,
-    }
-
-    /// <summary>Cells a second at a boost of one.</summary>
-    const float Pace = 7;
-
-    const float JerkTime = 0.13f,
-        SettleTime = 0.26f,
-        Pull = 12;
-
     /// <summary>How far it is drawn back before it turns, and how far it swings when it lies, in cells.</summary>
     public float Jerk = 0.16f,
         Overshoot = 0.13f;
@@ -74,16 +58,15 @@ public class SlotModule_Reel : Component, IFrame
 
     SlotModule_SymbolAndAttachementRank[] _finalSymbols = [],
         _spinRanks = [];
-    Phase _phase;
-    float _slide,
-        _speed,
-        _time;
+    readonly ReelState _state;
     int _landing;
 
-    public bool IsSpin => _phase is Phase.Starting or Phase.Turning or Phase.Stopping;
+    public SlotModule_Reel() => _state = new(this);
+
+    public bool IsSpin => _state.IsSpin;
 
     /// <summary>Turning freely, and ready to be stopped.</summary>
-    public bool IsKeep => _phase == Phase.Turning;
+    public bool IsKeep => _state.IsKeep;
 
     /// <summary>The reel is waited for, and its stop sounds like it.</summary>
     public bool IsListen { get; set; }
@@ -213,7 +196,8 @@ public class SlotModule_Reel : Component, IFrame
     {
         if (IsSpin)
             return;
-        (_phase, _time, _slide, _speed, reelRollCount) = (Phase.Starting, 0, 0, 0, 0);
+        _state.Start();
+        reelRollCount = 0;
         _OnFirstSpinStart.Raise(OrderIndex);
         Machine.SymbolAttachParameter?.StartSpin(this);
         Free(false);
@@ -223,9 +207,9 @@ public class SlotModule_Reel : Component, IFrame
 
     public void StopSpin()
     {
-        if (_phase is not (Phase.Turning or Phase.Starting))
+        if (!IsSpin || _state.IsStopping)
             return;
-        _phase = Phase.Stopping;
+        _state.Stop();
         _StopSpinEvent.Raise(OrderIndex);
         EndLoop();
         _landing = Landing;
@@ -234,10 +218,10 @@ public class SlotModule_Reel : Component, IFrame
     /// <summary>Takes back what <see cref="StopSpin"/> has begun, as long as nothing of the result is seen.</summary>
     public void ResetStopSpin()
     {
-        if (_phase != Phase.Stopping || _landing < Landing)
+        if (!_state.IsStopping || _landing < Landing)
             return;
         SymbolRolling(true);
-        Loop();
+        _state.Loop();
     }
 
     /// <summary>So many cells enter after the stop, before the one above the window.</summary>
@@ -248,8 +232,7 @@ public class SlotModule_Reel : Component, IFrame
     {
         if (!IsSpin)
             return;
-        (_phase, _slide) = (Phase.Rest, 0);
-        Column.LocalPosition = Vector3.Zero;
+        _state.Rest();
         EndLoop();
         BottonSymbol = Symbols[0].SymbolAndAttachementRank;
         _InteranlOnSpinStop();
@@ -278,38 +261,7 @@ public class SlotModule_Reel : Component, IFrame
         }
     }
 
-    public void EachFrame()
-    {
-        if (_phase == Phase.Rest)
-            return;
-        var seconds = (float)Clock.Delta;
-        _time += seconds;
-        switch (_phase)
-        {
-            case Phase.Starting:
-                // Drawn back a little before it lets go.
-                if (_time < JerkTime)
-                    _slide = -Jerk * MathF.Sin(MathF.PI * _time / JerkTime);
-                else
-                {
-                    _slide = 0;
-                    Loop();
-                }
-
-                break;
-            case Phase.Settling:
-                if (_time < SettleTime)
-                    _slide = Overshoot * MathF.Sin(MathF.PI * _time / SettleTime) * (1 - _time / SettleTime);
-                else
-                    (_phase, _slide) = (Phase.Rest, 0);
-                break;
-            default:
-                Turn(seconds);
-                break;
-        }
-
-        Column.LocalPosition = new Vector3(0, -_slide * CellHeight, 0);
-    }
+    public void EachFrame() => _state.Update((float)Clock.Delta);
 
     /// <summary>One cell passes.</summary>
     public virtual void TurnSymbol()
@@ -353,11 +305,7 @@ public class SlotModule_Reel : Component, IFrame
     /// <summary>A stop beyond the strip's end is where the strip begins anew.</summary>
     bool IsStop(int place) => place == ReelStopPos || (ReelStartPos >= place && ReelStopPos > ReelStartPos);
 
-    void Loop()
-    {
-        _phase = Phase.Turning;
-        _OnLoopStart.Raise(OrderIndex);
-    }
+    internal void _InternalOnLoopStart() => _OnLoopStart.Raise(OrderIndex);
 
     void EndLoop()
     {
@@ -365,22 +313,8 @@ public class SlotModule_Reel : Component, IFrame
         SymbolRolling(false);
     }
 
-    void Turn(float seconds)
-    {
-        _speed += (Pace * Boost - _speed) * Math.Min(1, seconds * Pull);
-        _slide += _speed * seconds;
-        while (_slide >= 1 && _phase is Phase.Turning or Phase.Stopping)
-        {
-            _slide -= 1;
-            if (_phase == Phase.Stopping)
-                Land();
-            else
-                TurnSymbol();
-        }
-    }
-
     /// <summary>The result enters from its foot to its top.</summary>
-    void Land()
+    internal void Land()
     {
         Enter(
             _landing > _finalSymbols.Length ? RemainderBottonSymbol
@@ -389,7 +323,7 @@ public class SlotModule_Reel : Component, IFrame
         );
         if (_landing-- > 0)
             return;
-        (_phase, _time, _slide) = (Phase.Settling, 0, 0);
+        _state.Settle();
         _InteranlOnSpinStop();
     }
 

@@ -20,4 +20,8 @@ public sealed record SlotModule_SingleReelParameter(params SlotModule_SpecialRee
                 return info.OutputSymbolRank;
         return reelRank;
     }
+
+    /// <summary>The same of what lies at a place of its own strips.</summary>
+    public SlotModule_SymbolRank GetTranslateRank(SlotModule_SymbolRank symbolRank, int index, int mode, int startpos) =>
+        GetTranslateRank(symbolRank, SlotModuleReelRankInfos[index]._SlotModule_ReelRankMode[mode].SymbolAndAttachementRanks[startpos]);
 }

@@ -53,7 +53,7 @@ public class SlotModule_Symbol : Component
     public SlotModule_Symbol? Attachement { get; init; }
 
     /// <summary>Where its value is written, on machines whose symbols have one.</summary>
-    public Image? SymbolAttach { get; set; }
+    public SlotModule_SymbolAttach? SymbolAttach { get; set; }
 
     /// <summary>Holds the effects of its hints, above the reels; without it, they belong to the symbol.</summary>
     public SceneObject? _effectRoot { get; set; }
@@ -183,7 +183,7 @@ public class SlotModule_Symbol : Component
         if (HintEffectName.Length == 0)
             return;
         var effect = _hint = EffectPool.Instance.GetEffect(HintEffectName, Owner, _effectRoot ?? Owner);
-        effect.Get<SymbolPicture>()?.Show(Identity!.Sprite, SymbolAttach);
+        effect.Get<SymbolPicture>()?.Show(Identity!.Sprite, SymbolAttach?.Image);
         effect.OnStopEffect.Add(ended =>
         {
             if (_hint != ended)
@@ -231,7 +231,7 @@ public class SlotModule_Symbol : Component
     public void ShowValue(SlotModule_SymbolAttachData? data)
     {
         _attachData = data;
-        SymbolAttach?.Sprite = data?.showSprite;
+        SymbolAttach?.SetView(data);
     }
 
     /// <summary>Back to its own size, wherever in its dance it was.</summary>

@@ -16,6 +16,9 @@ public sealed record SlotModule_SymbolAttachData(int value, Sprite showSprite)
         });
 }
 
+/// <summary>A value that chance lays on a strip, and the highest draw that brings it.</summary>
+public readonly record struct SlotModule_SymbolAttachScoreList(int ScoreLevel, int RandRangeMin, int RandRangeMax);
+
 /// <summary>The values that some of a machine's symbols carry, as coins do. They pass by with their symbols and land as the result says.</summary>
 public sealed record SlotModule_SymbolAttachParameter
 {
@@ -47,6 +50,18 @@ public sealed record SlotModule_SymbolAttachParameter
     /// <summary>What a symbol is worth at its place of a strip, where the title has laid that out itself: by strip, mode and place.</summary>
     public Func<SlotModule_SymbolRank, int, int, int, SlotModule_SymbolAttachData?>? Laid { get; init; }
 
+    /// <summary>From what chance lays out the strips, from the least draw up to the greatest, which never comes.</summary>
+    public SlotModule_SymbolAttachScoreList[] _ScoreList { get; init; } = [];
+
+    public int RandRangeMin { get; init; }
+
+    public int RandRangeMax { get; init; }
+
+    /// <summary>What it has laid there: by strip, mode and place.</summary>
+    public int[][][] SlotModule_MainGame_ReelRankInfos { get; private set; } = [];
+
+    public int[][][] SlotModule_FreeGame_ReelRankInfos { get; private set; } = [];
+
     /// <summary>What the symbols of a response's window are worth, reel by reel, where the title tells that in its own way.</summary>
     public Func<SlotModule_SlotsResponse, SlotModule_SymbolAttachData?[]>? Told { get; init; }
 
@@ -61,7 +76,7 @@ public sealed record SlotModule_SymbolAttachParameter
     {
         foreach (var reel in reels)
         foreach (var symbol in reel.Symbols)
-            symbol.SymbolAttach = symbol.Image.Owner.Child("Value").At(0, -40, 146, 46).Add(new Image { KeepsShape = true });
+            symbol.SymbolAttach = SlotModule_SymbolAttach.Build(symbol.Image.Owner);
     }
 
     /// <summary>What a symbol is worth at its place of a strip.</summary>
@@ -71,11 +86,37 @@ public sealed record SlotModule_SymbolAttachParameter
             return null;
         if (Laid is not null)
             return Laid(rank, index, mode, startpos);
+        var strips =
+            RandEngineProxy.Instance.GameSlotType == SlotType.MainGame
+                ? SlotModule_MainGame_ReelRankInfos
+                : SlotModule_FreeGame_ReelRankInfos;
+        if (strips.Length > 0)
+            return DataOf(strips[index][mode][startpos]);
         if (Passing.Length == 0)
             return null;
         var mixed = ((uint)((index * 31 + mode) * 997 + startpos) * 2654435761u) >> 16;
         return Passing[mixed % Passing.Length];
     }
+
+    /// <summary>For whoever lays out a machine: chance gives every symbol of its strips that has a value one of its own.</summary>
+    public void SymbolAttachSetReelInfo(SlotModule_SlotsMachineParameter machine)
+    {
+        SlotModule_MainGame_ReelRankInfos = GameReelInfo(machine.SlotModule_MainGame_ReelRankInfos);
+        SlotModule_FreeGame_ReelRankInfos = GameReelInfo(machine.SlotModule_FreeGame_ReelRankInfos);
+    }
+
+    public int[][][] GameReelInfo(SlotModule_ReelRankInfo[] strips) =>
+        Array.ConvertAll(strips, strip =>
+            Array.ConvertAll(strip._SlotModule_ReelRankMode, mode => Array.ConvertAll(mode.SymbolAndAttachementRanks, Value))
+        );
+
+    public int RandScoreSet()
+    {
+        var drawn = World.Current.Chance.Range(RandRangeMin, RandRangeMax);
+        return Array.Find(_ScoreList, level => level.RandRangeMax >= drawn).ScoreLevel;
+    }
+
+    int Value(SlotModule_SymbolRank rank) => SpRank.Contains(rank) ? RandScoreSet() : 0;
 
     public void StartSpin(SlotModule_Reel reel)
     {

@@ -47,6 +47,8 @@ public sealed partial class AudioManager : Component
             audio.Source.PlayOnce(World.Chance.Pick(audio.Clips));
     }
 
+    public void StopRandomCustomizedAudio(string key) => StopCustomizedAudio(key);
+
     /// <summary>One of the key's clips every so many seconds, for as long as the scene stands.</summary>
     public void PlayRandomCustomizedLoopAudio(string key, float seconds)
     {
@@ -71,6 +73,8 @@ public sealed partial class AudioManager : Component
         audio.Source.PlayOnce(audio.Clips[audio.OrderCount]);
         audio.OrderCount = (audio.OrderCount + 1) % audio.Clips.Length;
     }
+
+    public void StopOrderCustomizedAudio(string key) => StopCustomizedAudio(key);
 
     /// <summary>Goes on until it is stopped.</summary>
     public void PlayLoopCustomizedAudio(string key)

@@ -62,7 +62,7 @@ public sealed class CellEffects
         if (Root is not null && at.Get<SlotModule_Symbol>() is not null && at.FindUp<SlotModule_Reel>() is { } reel)
             effect.Owner.Position -= reel.Slide;
         effect.Owner.Size = Size == Vector2.Zero ? at.Size : Size;
-        effect.Get<SymbolPicture>()?.Show(symbol, at.Get<SlotModule_Symbol>()?.SymbolAttach);
+        effect.Get<SymbolPicture>()?.Show(symbol, at.Get<SlotModule_Symbol>()?.SymbolAttach?.Image);
         return effect;
     }
 

@@ -98,7 +98,6 @@ public sealed class LuckyTimeTests
         evening.WaitForScene("Telquisa_MainGame");
         Assert.Equal(LuckyTimePrizes.Gift, LuckyTimeProxy.Instance.TotalPrizeTicketOnceGame);
         evening.WaitFor("the end of the phase", static () => !LuckyTimeTimer.IsLuckyTime, 90);
-        evening.Press("Got it");
         evening.WaitFor("what it has brought", () => evening.Sees($"💎 {LuckyTimePrizes.Gift}"), 5);
         evening.Dispose();
     }

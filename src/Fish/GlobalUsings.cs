@@ -1,4 +1,5 @@
 global using System.Numerics;
+global using static ShotResultResponse.ActionType;
 global using Zelk.Engine;
 global using Zelk.Sheets;
 global using Game = Zelk.Sheets.Game;

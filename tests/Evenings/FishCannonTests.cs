@@ -196,8 +196,191 @@ public sealed class FishCannonTests : IDisposable
         middle.Angle = 30;
         place.SetTransform(thing);
         Assert.Equal((middle.Position, 0), (place.Owner.Position, place.Owner.Angle));
+        place.SetToScreenCenterTransformRotationOnly();
+        Assert.Equal(30, place.Owner.Angle, 1e-3f);
         place.SetToScreenCenterTransform();
         Assert.Equal(30, place.Owner.Angle, 1e-3f);
+    }
+
+    [Fact]
+    public void A_bullet_may_be_held_and_let_go_again()
+    {
+        var (fort, sea) = (Own._fortShoot, _evening.Stage.World.Scenes.Find("Bullets")!);
+        var bullet = GameObjectPool.Instance.GetGameObject(fort._BulletName, fort._BulletStartRoot, sea)!.Get<BulletCollider>()!;
+        Machine.BulletDataAdd("held", bullet, Seat);
+        bullet.Init();
+        bullet.SetBulletData("held", 0, fort._RotateRoot);
+        bullet.ColliderControlFalse();
+        _evening.Stage.Run(3);
+        Assert.Equal((false, 1), (bullet.isHit, Machine.BulletCount));
+        bullet.ResetBulletData();
+        bullet.ColliderControlTrue();
+        Machine.BulletStatusChange("held", isNetOpen: false);
+        Assert.False(bullet.isHit);
+        Machine.BulletStatusChange("held", isNetOpen: true);
+        Assert.Equal((true, 0), (bullet.isHit, Machine.BulletCount));
+
+        var area = sea.Child("Area").Add(new SpecialBulletCollider { _weaponIndex = SpecialBulletCollider.Screen });
+        _evening.WaitFor("fish", () => area.GetHitColliderByMethod(Seat).Count > 0);
+        area.ColliderControlFalse();
+        Assert.Empty(area.GetHitColliderByMethod(Seat));
+        area.ColliderControlTrue();
+        Assert.NotEmpty(area.GetHitColliderByMethod(Seat));
+        Assert.NotNull(area.Get<AreaCollisionCheck>()!.Circle2DCollision());
+    }
+
+    [Fact]
+    public void What_others_may_ask_of_a_seat_is_answered()
+    {
+        var (seat, aim, cannon) = (Players.GetPlayerObject(Seat), Own._AimControl, Own._fortShoot.CurCannonControl!);
+        Assert.Equal(Own.Owner, seat);
+        var heard = new List<string>();
+        One<SocketIOManager>()._OnMethod.To(heard.Add);
+        cannon._OnTargetGroupSprite.To(sprite =>
+            heard.Add(sprite == One<LockTargetManager>().GetTargetGroupSprite(1) ? "group 1" : "none")
+        );
+        aim.SyncPlayerAimTarget(0, isShow: false);
+        Players.SetLockTargetHangUpFishData(Seat, 1);
+        Players.SyncLockTargetToServer(Seat, isLockTarget: false);
+        Machine.SyncLockTargetToServer(Seat, isLockTarget: false);
+        Assert.Equal(["notification", "group 1", "switch_mode", "switch_mode"], heard);
+
+        FishData? fish = null;
+        _evening.WaitFor("fish", () =>
+            (fish = FishKinds.All.Select(static kind => Machine.GetVisibleFishData(kind.Type)).FirstOrDefault(one => one is not null))
+                is not null
+        );
+        Players.SetLockTargetFish(fish!.id);
+        Assert.Equal(fish, aim.CurrentLcokFishData);
+        Players.SetLockTargetFish(Seat, "none");
+        Assert.Null(aim.CurrentLcokFishData);
+        fish._fishControl!.ChangeFishSubType("other");
+        Assert.Equal("other", fish.subType);
+
+        One<LockTargetManager>().SelectOrderList.Add(1);
+        Assert.Equal([1], One<LockTargetManager>().SelectOrderDataList[Seat]._selectOrderList);
+        One<LockTargetManager>().State = "LOCK";
+        heard.Clear();
+        Players.SelfLockTargetSpriteUpdate();
+        Assert.Equal(["group 1"], heard.Where(static what => what == "group 1"));
+        One<LockTargetManager>().State = "UNLOCK";
+
+        Machine.ScoreUpdate(Seat, 700);
+        Machine.OwnerPlayInfo = new() { FortOwnerId = Seat, currentScore = 90 };
+        Assert.Equal((90, true), (Machine.PlayerCurrentScore(Seat), Machine.CheckPlayInfoByIndex(Seat)));
+        Players.CannotClick();
+        _evening.WaitFor(Refusals.Text("fishgame0005"));
+    }
+
+    [Fact]
+    public void Numbers_looks_and_states_are_shown_as_they_are_told()
+    {
+        var (item, heard) = (_evening.Stage.World.Scenes.Find("Sea")!.Child("Trial"), new List<object>());
+        var draw = new DrawResultResponse
+        {
+            totalWinGold = 900,
+            result = new()
+            {
+                ["weapon"] = new Dictionary<string, object?>
+                {
+                    ["extra"] = new Dictionary<string, object?>
+                    {
+                        ["normalWin"] = 100,
+                        ["script"] = new List<object?> { Stage(10, 300), Stage(20, 500) },
+                    },
+                },
+            },
+        };
+        var begin = item.Add(new SeventyTwoTransBeginPlayer());
+        begin._OnScorePlay[1].To(value => heard.Add(value));
+        begin.Init(draw);
+        begin.TestPlay();
+        begin.NormalPlay(0);
+        Assert.Equal([300.0, 5.0], heard);
+        Assert.Equal(800, begin.TotalScore);
+
+        heard.Clear();
+        var title = item.Add(new CannonTitleObject());
+        title.Init(draw);
+        title._OnScorePlay[0].To(value => heard.Add(value));
+        title.NormalScorePlay(0);
+        var card = item.Add(new ButtonSelectItem { ShowValue = 7 });
+        card._ClickShowValueEvent.To(value => heard.Add(value));
+        card._ButtonActiveEvent.To(isSeen => heard.Add(isSeen));
+        card.OnClickShowValue();
+        card.ButtonActive(false);
+        var view = item.Add(new LockView());
+        view._OnTargetSet.To(target => heard.Add(target.Name));
+        view.SetLockTarget(item);
+        Assert.Equal([900.0, 7.0, false, "Trial"], heard);
+
+        var score = item.Child("Score")
+            .Add(
+                new DestinationScorePlayer
+                {
+                    InitialScoreDouble = 0,
+                    DesticationScoreDouble = 50,
+                    Duration = 0.2f,
+                }
+            );
+        _evening.WaitFor("50", () => score.value == 50);
+        score.AddContinue(80);
+        Assert.Equal((50, 80), (score.InitialScoreDouble, score.DesticationScoreDouble));
+        _evening.WaitFor("80", () => score.value == 80);
+        score.Reset();
+        Assert.Equal(0, score.InitialScoreDouble);
+        item.Add(new EffectSpawnPlayer { EffectRoot = item }).DespawnRoot();
+        _evening.Stage.Step();
+        Assert.Empty(item.Children);
+
+        var machine = item.Add(new StateMachine { Controller = new Controller().Parameter("Win").State("Play") });
+        var reward = item.Add(new RewardControl { _animator = machine });
+        reward.SetWinValue(3);
+        item.Angle = 40;
+        reward.ForceThisObjectPositive();
+        Assert.Equal((3, 0), (machine.GetInt("Win"), item.Angle));
+        Assert.True(new AimControl.FishLockSyncData().IsDataChange(false, 0, "", 1));
+
+        var board = item.Add(new KeepScorePlayer { Score = 60 });
+        One<ScoreGroupControl>().AddKeepScoreItem("one", Seat, board.Score);
+        Assert.Equal(1, One<ScoreGroupControl>().PlayerKeepScoreCount(Seat));
+        One<ScoreGroupControl>().ScoreBoardPlayEnd(Seat, "one");
+        Assert.Equal(0, One<ScoreGroupControl>().PlayerKeepScoreCount(Seat));
+        Own._PlayerStatusControl.StatusChange(PlayerStatusControl.FortStatus.NormalPowerFort_Red + Seat, null);
+        Assert.Equal((true, false), (Own._PowerCannonControl!.IsNormalPowerCannon, Own._PowerCannonControl.IsLockPowerCannon));
+
+        static Dictionary<string, object?> Stage(int click, int win) => new() { ["click"] = click, ["win"] = win };
+    }
+
+    [Fact]
+    public void Developers_try_the_sea_by_hand()
+    {
+        var (seas, line, log) = (One<FishSceneProxy>(), One<SocketIOManager>(), new List<string>());
+        DeveloperTools.AreOn = true;
+        _evening.Stage.World.Log.Written += entry => log.Add(entry.Message);
+        seas.TestSceneChange();
+        seas.TestSceneChange2();
+        Assert.Equal(2, log.Count(static text => text == "[LOG_ERROR] Change Scene to 1 Fail, _dataScene is null"));
+        seas.TestSceneBossComing();
+        Assert.Equal(2, seas.CurrentSceneBGData!._sceneAnimator!.GetInt("BossTime"));
+        seas.SceneChange(2.9, FishSea.All[1].Key);
+        Assert.Equal(2, seas._sceneBackgroundData._sceneDataList[1]._sceneDirector!.Time);
+        One<EventConutDownControl>().TestCountDown();
+        Assert.True(_evening.Stage.World.Scenes.Find("Hunt") is { ActiveInTree: true });
+        log.Clear();
+        var lost = _evening.Stage.World.Scenes.Find("Sea")!.Child("Lost");
+        lost.Add(new Group { Layer = 77 });
+        lost.Add(new LayerFinder { Layer = 77 }).GetObjectsInLayer();
+        Assert.Equal(["layer 77: Lost"], log);
+        HandHeldShakeTool.Instance.Test();
+
+        // Nobody asks for the delay any more, but for this once.
+        line.CloseCheckSocketConnectStatus();
+        _evening.Stage.Run(1);
+        var isHeard = false;
+        line._OnSocketMS.To(_ => isHeard = true);
+        line.Run(line._EmitMS());
+        _evening.WaitFor("the delay", () => isHeard);
     }
 
     T One<T>()

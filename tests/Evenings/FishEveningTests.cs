@@ -590,6 +590,43 @@ public sealed class FishEveningTests
     }
 
     [Fact]
+    public void The_fish_of_a_hunt_carries_three_pearls()
+    {
+        using var evening = new Evening(
+            server: Evening.StartServer(Directory.CreateTempSubdirectory("fish").FullName, guests: 0, seed: 5)
+        ).EnterLobby();
+        evening.Server.House.Do(static turn =>
+        {
+            var table = turn.House.Of<FishTables>().At(FishSheet.CoralBay, 0, 1);
+            FishShoals.Wake(turn, table);
+            Assert.DoesNotContain(table.Fish.Values, static fish => fish.Kind.IsHunted);
+            table.HuntUntil = FishShots.Now(turn) + 100;
+            while (!table.Fish.Values.Any(static fish => fish.Kind.IsHunted))
+            {
+                foreach (var group in table.Groups.Values.ToArray())
+                    table.Remove(group);
+                FishShoals.Wake(turn, table);
+            }
+        });
+        GoIn(evening);
+        Load(evening);
+        FishData? hunted = null;
+        PaceUntil(evening, "the fish", () => (hunted = Machine.GetVisibleFishData(FishKinds.Hunted)) is not null);
+        Save(evening, "hunted");
+        AtSeat(evening, (turn, table, seat) =>
+        {
+            table.Fish[hunted!.id].IsDoomed = true;
+            FishShots.Land(turn, table, seat, FishShots.Shoot(turn, table, seat, 0), [hunted.id]);
+        });
+        PaceUntil(evening, "what it carried", () => evening.Sees("x3"));
+        for (var i = 0; i < 25; i++)
+            evening.Stage.Step();
+        Save(evening, "three pearls");
+        PaceUntil(evening, "the pearls in the chest", () => evening.Sees("3/30"));
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
     public void A_machine_for_gold_is_marked_and_takes_no_chips()
     {
         using var evening = new Evening(
@@ -676,7 +713,7 @@ public sealed class FishEveningTests
         PaceUntil(evening, "the other cannon", () => Machine.OwnerFortIndex != old);
         PaceUntil(evening, "the coins in the purse", static () => PlayerProxy.Instance.PlayerScoreCredit == 1_000_000);
         Assert.Equal(Machine.OwnerFortIndex + 1, PlayerProxy.Instance._PlayerMachineInfo.SeatNumber);
-        Assert.Equal("", evening.Stage.World.Scenes.FindAll<PlayersGroupControl>().Single()._PlayControlList[old].Uid);
+        Assert.Equal("", evening.Stage.World.Scenes.FindAll<PlayersGroupControl>().Single().PlayControlListData[old].Uid);
         Load(evening);
         ShootOnce(evening, 500, 420);
         Assert.Empty(evening.Stage.Errors);
@@ -736,7 +773,7 @@ public sealed class FishEveningTests
             };
         });
         evening.Stage.World.Scenes.FindAll<FishGameEntryProxy>().Single().StartConnect();
-        var title = evening.Stage.World.Scenes.FindAll<PlayersGroupControl>().Single()._PlayControlList[place]._fortShoot._TitleRoot!;
+        var title = evening.Stage.World.Scenes.FindAll<PlayersGroupControl>().Single().PlayControlListData[place]._fortShoot._TitleRoot!;
         PaceUntil(evening, "the sum so far", () => title.FindAll<Label>().Exists(static label => label.Text == "120"));
         Assert.Empty(evening.Stage.Errors);
     }

@@ -448,6 +448,11 @@ public sealed class ToolsTests
         evening.WaitFor("what is gathered for a weapon", static () => RebateProxy.Instance.IsFull);
         evening.Press("Pearl hunt");
         evening.WaitFor("the hunt", () => evening.Stage.World.Scenes.Find("Hunt") is { ActiveInTree: true });
+        FishMachineProxy.Instance.testActivityname = "pearls";
+        FishMachineProxy.Instance.ActivityTurnOnSpecified();
+        var tools = evening.Stage.World.Scenes.FindAll<FishMachineToolProxy>()[0];
+        tools.CloseFishTool();
+        Assert.Empty(tools._root!.FindAll<FishToolSelectItem>());
         Assert.Empty(evening.Stage.Errors);
     }
 
@@ -478,6 +483,31 @@ public sealed class ToolsTests
         var next = (own + 1) % 3;
         change._listChangeButton[next].Get<Engine.Button>()!.Click();
         Assert.Equal((next, false), (FishMachineProxy.Instance.OwnerFortIndex, change._listPanel.Active));
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
+    public void A_test_server_waits_until_a_developer_has_said_where_he_sits()
+    {
+        using var evening = Begin().EnterLobby();
+        CallerProxy.Instance.Analysis("/machine/2001");
+        evening.WaitForScene("MachineHall_Fish");
+        evening.Press("Play now");
+        evening.WaitForScene("CoralBay_MainGame");
+        evening.WaitFor("the machine", static () => FishMachineProxy.Instance.TableId.Length > 0);
+        var (line, entry) = (SocketIOManager.Instance, evening.Stage.World.Scenes.FindAll<FishGameEntryProxy>()[0]);
+        line.ConnectInterrupt();
+        (line._BuildVersion, line.DefaultToken) = (BuildVersion.BuildTestServerVersion, SystemProxy.Instance._ZelkToken);
+        line._ServerUrl = [new() { version = line._BuildVersion, serverUrl = PlayerProxy.Instance.GameEndPoint }];
+        (entry.IsLogin, entry.InputSeatNumber) = (false, -1);
+        line.Begin();
+        evening.WaitFor("Cannons");
+        evening.Press("Cannons");
+        evening.WaitFor("Other cannon");
+        Assert.Equal((false, FishGameEntryProxy.LoginState.StateReady), (entry.IsLogin, entry.State));
+        evening.Stage.World.Scenes.FindAll<FishMachineLoginTmp>()[0].Machine.Text = "6";
+        evening.Press("Other cannon");
+        evening.WaitFor("the other machine", static () => FishMachineProxy.Instance.TableId == "6");
         Assert.Empty(evening.Stage.Errors);
     }
 

@@ -113,7 +113,7 @@ public sealed class FishControl : Component, IFrame
     /// <summary>Beside its first size, as it has grown.</summary>
     public float Size { get; set; } = 1;
 
-    public bool IsDead => _fishData is null || IsStatusDead(_fishData.status);
+    public bool IsDead => _fishData is null || IsStatusDead();
 
     public bool IsVisible => _fishData is not null && (_fishPartList.Length > 0 ? GetAimTargetPartIndex() >= 0 : IsSeen(Owner));
 
@@ -121,7 +121,7 @@ public sealed class FishControl : Component, IFrame
 
     public static bool IsStatusDead(string status) => DeadStatuses.Contains(status);
 
-    public bool IsStatusDead() => IsDead;
+    public bool IsStatusDead() => IsStatusDead(_fishData?.status ?? "");
 
     public static bool IsSeen(SceneObject item)
     {
@@ -193,7 +193,7 @@ public sealed class FishControl : Component, IFrame
             _IsLeaving = true;
             _OnExitPlayEvent.Raise();
         }
-        else if (IsStatusShow && GetUtcTimeStamp(0) - data.hitTs >= (int)_stopNeedWaitCDTime)
+        else if (IsStatusShow && GetPeriodTime(data.hitTs) >= (int)_stopNeedWaitCDTime)
         {
             _OnCountdownStopEvent.Raise();
             IsStatusShow = false;
@@ -213,7 +213,7 @@ public sealed class FishControl : Component, IFrame
     {
         Measure(main);
         _featureJPList.Clear();
-        _featureJPList.AddRange(main._featureResponseList.Where(static feature => feature.Action == 10));
+        _featureJPList.AddRange(main._featureResponseList.Where(static feature => feature.Action == ActionType_Special_JP));
         if (_featureJPList.Count > 0)
             _OnFeatureJPEvent.Raise(_featureJPList);
         // A reward that has not been shown yet is not lost for the next.
@@ -229,9 +229,13 @@ public sealed class FishControl : Component, IFrame
     {
         Measure(main);
         _mainAliveResponse = main;
-        if (main._featureResponseList.Exists(static feature => feature.Action is 3 or 7))
-            OnAliveRewardSet();
-        if (main._featureResponseList.Exists(static feature => feature.Action == 9))
+        if (
+            main._featureResponseList.Exists(static feature =>
+                feature.Action is ActionType_Normal_Item_Without_Dead or ActionType_BonusGame
+            )
+        )
+            DropItem();
+        if (main._featureResponseList.Exists(static feature => feature.Action == ActionType_Stage_Item))
             DropStageItem();
         Continue(main);
     }
@@ -251,7 +255,7 @@ public sealed class FishControl : Component, IFrame
         if (_mainAliveResponse is not { } main)
             return;
         foreach (var feature in main._featureResponseList)
-            if (feature.Action != 9)
+            if (feature.Action != ActionType_Stage_Item)
                 _OnReward.Raise(feature, _rewardData);
         _OnMainResponse.Raise(main);
     }
@@ -264,7 +268,7 @@ public sealed class FishControl : Component, IFrame
             return;
         foreach (var feature in main._featureResponseList)
         {
-            if (feature.Action != 9)
+            if (feature.Action != ActionType_Stage_Item)
                 continue;
             if (_stageTrans is [var start, ..])
                 _rewardData._StartTran = start;
@@ -362,6 +366,7 @@ public sealed class FishControl : Component, IFrame
     public void OnDespawnObject()
     {
         (_mainResponse, _mainAliveResponse) = (null, null);
+        _rewardData.Clear();
         FishWater.Here.Remove(this);
         if (_fishData is not null && FishMachineProxy.IsExist())
             Machine.RemoveFishData(_fishData.id);

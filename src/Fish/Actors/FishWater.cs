@@ -104,6 +104,9 @@ public sealed class FishWater
     }
 }
 
+/// <summary>Marks where a sweep has ended.</summary>
+public sealed class DrawCircle : Component;
+
 /// <summary>Finds the fish in an area around its object: what nets, blasts and sweeps have touched.</summary>
 public sealed class AreaCollisionCheck : Component
 {
@@ -115,8 +118,10 @@ public sealed class AreaCollisionCheck : Component
     /// <summary>The last sweep.</summary>
     public SceneObject? target;
 
-    /// <summary>Shows the last sweep, where it is set.</summary>
+    /// <summary>Show the last sweep and its end, where they are set.</summary>
     public Polyline? _render;
+
+    public SceneObject? _drawEndGameObj;
 
     readonly List<FishControl> _found = [];
 
@@ -137,6 +142,8 @@ public sealed class AreaCollisionCheck : Component
         {
             _render.Enabled = true;
             _render.Points = [(start + World.Size / 2) / World.Size, (end + World.Size / 2) / World.Size];
+            _drawEndGameObj?.Active = true;
+            _drawEndGameObj?.Position = new Vector3(end + World.Size / 2, 0);
         }
 
         return Find(new Capsule(start, end, _capsuleRadius * FishSheet.Unit));

@@ -210,8 +210,6 @@ public sealed class AimControl : Component, ILateFrame
 
     public void ClearLockAllData() => (_lockOriginFishData, _lockSyncFishData) = (new(), new());
 
-    public void SyncPlayerLockTargetNormalShoot(bool isAutoFire) { }
-
     static bool IsGone(FishData? fish) => fish?._fishControl is not { IsVisible: true, IsDead: false };
 
     /// <summary>Another player's aim, as he told it last.</summary>

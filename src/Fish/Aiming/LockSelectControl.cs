@@ -23,8 +23,6 @@ public sealed class LockSelectControl : Component
 
     public string showInfo { get; private set; } = "";
 
-    public IReadOnlyList<LockSelectItem> Items => _LockSelectItemList;
-
     static LockTargetManager Locks => LockTargetManager.Instance;
 
     static FishMachineProxy Machine => FishMachineProxy.Instance;
@@ -91,11 +89,7 @@ public sealed class LockSelectControl : Component
     {
         ClickCancelAllItems();
         foreach (var item in _LockSelectItemList)
-        {
-            item.ResetAlreadySelected();
-            AddSelectItem(item.Index);
-        }
-
+            item.DoEffect();
         if (_isParameterOrder)
             Locks.TmpSelectOrderList = [.. _LockSelectItemList.OrderBy(static item => item.OrderIndex).Select(static item => item.Index)];
         ResetOrderNumber();

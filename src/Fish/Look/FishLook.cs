@@ -27,6 +27,7 @@ public static class FishLook
         ["FISH_13"] = new(0xFFB21A, 0xFFF6C0, 0xFF6A1A) { Fins = 0.5f, Spots = true },
         ["FISH_14"] = new(0x2A8A7A, 0xD8FFE0, 0xFFF47A) { Shape = Creatures.Eel },
         ["FISH_15"] = new(0xE0502A, 0xFFB08A, 0xFF8A5A) { Shape = Creatures.Crab },
+        [FishKinds.Hunted] = new(0xF4F0FF, 0xFFE0F0, 0x7AD8F0) { Fins = 0.6f, Spots = true },
         ["BOSS_001"] = new(0xD8202E, 0xFFE08A, 0xFFB020)
         {
             Bands = 0xFFD85A,

@@ -97,22 +97,6 @@ public sealed class SocketIOManager : SocketIOSingletion<SocketIOManager>
         AskBack("fish.slow", Refusals.Text("LostConnection"));
     }
 
-    public override void NormalReceive(string frame)
-    {
-        // The game has lost count of its weapons: the refusal says what there is, and goes where answers go.
-        if (AnalyticsResult(frame, out var method, out var reply) && reply.Text("code") is "5512.004" or "5512.005" or "5512.006")
-        {
-            Log(_SocketIOLogApiReceiveDataList, method, reply);
-            if (reply.Map("data") is not { } data)
-                return;
-            data["code"] = reply.Text("code");
-            _OnSocketIOReceiveData.Find(row => row._event == method)?._OnDicReceiveData.Raise(data);
-            return;
-        }
-
-        base.NormalReceive(frame);
-    }
-
     /// <summary>Hands on what another player's game tells. The own words come back too, and are passed over.</summary>
     public void ReceiveNotificationData(Dictionary<string, object?> data)
     {
@@ -130,19 +114,25 @@ public sealed class SocketIOManager : SocketIOSingletion<SocketIOManager>
     /// <summary>Whether a lost line is taken up again by itself.</summary>
     public void SetReConnect(bool isOn) => SocketManager.Reconnection = isOn;
 
-    /// <summary>What scenes may join to the line's own events: it is only written down.</summary>
-    public void SetReConnectNow() => Debug.LogFormat("{0}: is to come back now", Owner.Name);
-
-    public void SocketConnectOpen(string text) => Debug.LogFormat("{0}: is open, {1}", Owner.Name, text);
-
-    public void SocketConnectError() => Debug.LogFormat("{0}: does not open", Owner.Name);
-
     public void GotoExitRoom(string message) => _OnGotoExitRoom.Raise(message);
 
     protected override void EventBind()
     {
         _socket!.On("ms", SocketMS);
         base.EventBind();
+    }
+
+    /// <summary>Where the game has lost count of its weapons, the refusal says what there is, and goes where answers go.</summary>
+    protected override void Refuse(SocketIOReceiveData row, Dictionary<string, object?> reply)
+    {
+        var code = reply.Text("code");
+        if (code is not ("5512.004" or "5512.005" or "5512.006"))
+            base.Refuse(row, reply);
+        else if (reply.Map("data") is { } data)
+        {
+            data["code"] = code;
+            row._OnDicReceiveData.Raise(data);
+        }
     }
 
     /// <summary>Each connection is watched again, also after one was lost.</summary>

@@ -34,7 +34,7 @@ public sealed class DirectorControl : Component
     {
         var machine = FishMachineProxy.Instance;
         _playableID = key;
-        CurrentDirector.Asset = machine._directorParameter?.GetPlayableControl(key);
+        CurrentDirector.Asset = machine.GetDirectorParameter?.GetPlayableControl(key);
         bindingFishDic.Clear();
         if (CurrentDirector.Asset is not { } asset)
             return;

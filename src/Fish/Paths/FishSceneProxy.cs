@@ -27,7 +27,6 @@ public sealed class FishSceneProxy : Component
 
     public readonly SceneEvent _OnPrepareSceneChange = new(),
         _OnSceneChange = new();
-    public readonly SpriteEvent _OnBGSprite = new();
 
     /// <summary>A sea has come into view, with its name.</summary>
     public readonly StringEvent OnShown = new();

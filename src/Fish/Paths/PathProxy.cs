@@ -18,8 +18,6 @@ public sealed class PathProxy : Component, IFrame
     public readonly DoubleEvent _OnActivityEvent = new(),
         _OnActivityInitEvent = new();
 
-    public readonly FishMachineInfoDetailEvent _OnFishMachineInfoDetail = new();
-
     /// <summary>Where dying fish go, so that they don't leave with their group.</summary>
     public SceneObject? _DeadPlayRoot;
 

@@ -19,8 +19,6 @@ public sealed class IconInLineController : Component
 
     public ShotResultResponse? First => _IconResponseWaitingList.FirstOrDefault();
 
-    public ShotResultResponse? Current => _currentResponse;
-
     public ShotResultResponse? Find(string uk) => _IconResponseWaitingList.Find(weapon => weapon.getWPuk == uk);
 
     public void AddIconInList(ShotResultResponse response)

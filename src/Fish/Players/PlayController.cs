@@ -131,7 +131,7 @@ public sealed class PlayController : Component, IFrame
 
     public void EachFrame()
     {
-        if (!FishMachineProxy.IsExist() || _entryProxy is not { _isConnect: true } || !IsOwner || Machine.OwnerPlayInfo is null)
+        if (!FishMachineProxy.IsExist() || _entryProxy is not { IsConnect: true } || !IsOwner || Machine.OwnerPlayInfo is null)
             return;
         switch (_controlState)
         {

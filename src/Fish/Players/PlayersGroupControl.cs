@@ -11,7 +11,7 @@ public sealed class PlayersGroupControl : Component
     public required ScoreGroupControl _ScoreGroupControl { get; init; }
 
     /// <summary>By client seat.</summary>
-    public required PlayController[] _PlayControlList { get; init; }
+    public required PlayController[] PlayControlListData { get; init; }
 
     public readonly DictionaryEvent _OnOtherWeaponPlay = new(),
         _OnUpdateIconRewardDataEvent = new();
@@ -29,7 +29,7 @@ public sealed class PlayersGroupControl : Component
             field = value;
             if (!value)
                 return;
-            foreach (var seat in _PlayControlList)
+            foreach (var seat in PlayControlListData)
                 seat.Init();
         }
     }
@@ -40,27 +40,27 @@ public sealed class PlayersGroupControl : Component
 
     protected override void Created()
     {
-        foreach (var seat in _PlayControlList)
+        foreach (var seat in PlayControlListData)
             seat._groupControl = this;
     }
 
-    public SceneObject GetPlayerObject(int index) => _PlayControlList[index].Owner;
+    public SceneObject GetPlayerObject(int index) => PlayControlListData[index].Owner;
 
     public void AllSeatInit()
     {
-        foreach (var seat in _PlayControlList)
+        foreach (var seat in PlayControlListData)
             seat.SeatInit();
     }
 
     public void PlayerSeatDataSet(int ownerIndex, int seatNumber, FishMachinePlayerInfo info)
     {
-        if (seatNumber < 0 || seatNumber >= _PlayControlList.Length)
+        if (seatNumber < 0 || seatNumber >= PlayControlListData.Length)
         {
-            Debug.LogErrorFormat("[LOR_ERROR] SeatIndex max count is {0}, dataIndex:{1} ", _PlayControlList.Length, seatNumber);
+            Debug.LogErrorFormat("[LOR_ERROR] SeatIndex max count is {0}, dataIndex:{1} ", PlayControlListData.Length, seatNumber);
             return;
         }
 
-        var seat = _PlayControlList[seatNumber];
+        var seat = PlayControlListData[seatNumber];
         seat._AimControl.ResetOtherAimTarget();
         seat.Uid = info.uid;
         seat.SetData(ownerIndex, info);
@@ -69,7 +69,7 @@ public sealed class PlayersGroupControl : Component
     public void SetPlayerGroupHoldList(Dictionary<string, object?> body)
     {
         var held = body.Maps("holdList").ToDictionary(FishMachineSeatNumberConvert.SeatIn, static row => row.Text("uid"));
-        foreach (var seat in _PlayControlList)
+        foreach (var seat in PlayControlListData)
         {
             if (held.TryGetValue(seat.ClientSeatIndex, out var uid))
                 seat._Player2DControl.holdUid = uid;
@@ -79,7 +79,7 @@ public sealed class PlayersGroupControl : Component
 
     public void ButtonGroupActive(bool active)
     {
-        foreach (var seat in _PlayControlList)
+        foreach (var seat in PlayControlListData)
             seat._Player2DControl.ButtonActive(active);
     }
 
@@ -100,7 +100,7 @@ public sealed class PlayersGroupControl : Component
     /// <summary>Whom the player has blocked is not heard, whether he is known by his seat or by himself.</summary>
     public void PlayCannedMsg(CannedMsgData cannedMsgData)
     {
-        foreach (var seat in _PlayControlList)
+        foreach (var seat in PlayControlListData)
         {
             var isIt =
                 (seat.Uid.Length > 0 && seat.Uid == cannedMsgData.uid)
@@ -210,7 +210,7 @@ public sealed class PlayersGroupControl : Component
 
     /// <summary>Wins that are still on their way are not shown yet.</summary>
     public void ScoreUpdate(int index, double totalGold) =>
-        _PlayControlList[index]
+        PlayControlListData[index]
             ._Player2DControl.UpdateScore(Math.Max(0, totalGold - Math.Max(0, _ScoreGroupControl.PlayerKeepScore(index))));
 
     public void TmpScoreUpdate(ShotResultResponse response) => Of(response)._Player2DControl.UpdateTmpScore(Running(response));
@@ -220,7 +220,7 @@ public sealed class PlayersGroupControl : Component
 
     public void TmpUnsetingScoreInit(ShotResultResponse response)
     {
-        if (response.Action == 2)
+        if (response.Action == ActionType_Special_Weapon_Trigger)
             Of(response)._Player2DControl.UpdateUnsettingTmpScoreInit(Running(response));
     }
 
@@ -232,7 +232,7 @@ public sealed class PlayersGroupControl : Component
 
     public void BetUpdate(int index, UseBetData data)
     {
-        var seat = _PlayControlList[index];
+        var seat = PlayControlListData[index];
         if (seat._PowerCannonControl is { IsPowerCannon: false } && data.powerCannonBet >= 2)
             seat._PlayerStatusControl.PowerCannonChange();
         else
@@ -243,8 +243,8 @@ public sealed class PlayersGroupControl : Component
     /// <summary>A mounted weapon goes on showing the bet at which it was won.</summary>
     public void ShowBet(int index, int bet)
     {
-        if (_PlayControlList[index]._fortShoot.CurCannonControl is not { WeaponType: not 0 })
-            _PlayControlList[index]._Player2DControl.BetUpdate(bet);
+        if (PlayControlListData[index]._fortShoot.CurCannonControl is not { WeaponType: not 0 })
+            PlayControlListData[index]._Player2DControl.BetUpdate(bet);
     }
 
     public void ReceivePowerCannonChangeSet(Dictionary<string, object?> body)
@@ -299,7 +299,7 @@ public sealed class PlayersGroupControl : Component
     {
         var icons = Of(response)._IconInLineController;
         if (response.checkRewardType is "1" or "7" && icons.First?.getWPuk == response.checkUk)
-            icons.PopIconInList();
+            icons.FinishPlay();
     }
 
     public int GetWaitSpecIconCount(int seatNumber) => Of(seatNumber)._IconInLineController.WaitIconCount;
@@ -390,16 +390,15 @@ public sealed class PlayersGroupControl : Component
     public void OtherBonusTitlePlayEnd(DrawResultResponse drawResponse) =>
         Of(drawResponse.id)._fortShoot.CurCannonControl?.CannonTitleFinish();
 
-    /// <summary>Without a server nothing is shot.</summary>
-    public void LocalNormalBulletShoot(bool isLock) { }
-
-    PlayController Of(int seat) => _PlayControlList[seat == Own ? Machine.OwnerFortIndex : seat];
+    PlayController Of(int seat) => PlayControlListData[seat == Own ? Machine.OwnerFortIndex : seat];
 
     PlayController Of(ShotResultResponse response) => Of(response.clientSeatNumber);
 
     /// <summary>Null where a message names no seat of ours.</summary>
     PlayController? SeatIn(Dictionary<string, object?>? body) =>
-        FishMachineSeatNumberConvert.SeatIn(body) is >= 0 and var seat && seat < _PlayControlList.Length ? _PlayControlList[seat] : null;
+        FishMachineSeatNumberConvert.SeatIn(body) is >= 0 and var seat && seat < PlayControlListData.Length
+            ? PlayControlListData[seat]
+            : null;
 
     PlayController? OtherSeatIn(Dictionary<string, object?> body) => SeatIn(body) is { IsOwner: false } seat ? seat : null;
 
@@ -412,10 +411,7 @@ public sealed class PlayersGroupControl : Component
             seat.SetAutoFirePlay();
             seat._PlayerStatusControl.CannonFire();
             if (seat.IsOwner)
-            {
                 seat._fortShoot.WeaponLockTargetCatch(body);
-                seat._fortShoot.SyncPlayerLockTargetNormalShoot();
-            }
         }
         else
         {

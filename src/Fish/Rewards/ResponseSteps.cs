@@ -72,11 +72,11 @@ public sealed class FishDropItemStepControl : Component
         (
             feature.Action switch
             {
-                0 or 6 => feature.fishCoins > 0 ? _OnGoldDrop : null,
-                1 or 5 or 7 => _OnIconDrop,
-                2 => _OnTriggerEvent,
-                3 => _OnItemDrop,
-                9 => _OnStageItemDrop,
+                ActionType_Normal_Item or ActionType_Special_Trigger => feature.fishCoins > 0 ? _OnGoldDrop : null,
+                ActionType_Special_Weapon_Installation or ActionType_Random_Reward_Reporting or ActionType_BonusGame => _OnIconDrop,
+                ActionType_Special_Weapon_Trigger => _OnTriggerEvent,
+                ActionType_Normal_Item_Without_Dead => _OnItemDrop,
+                ActionType_Stage_Item => _OnStageItemDrop,
                 _ => null,
             }
         )?.Raise(feature, rewardData);

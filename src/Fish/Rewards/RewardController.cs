@@ -28,23 +28,23 @@ public sealed class RewardController : Component
     {
         switch (response.Action)
         {
-            case 0 or 6:
+            case ActionType_Normal_Item or ActionType_Special_Trigger:
                 FishMarquee.Report(response);
                 NormalRewardPlay(response, data);
                 break;
-            case 8:
+            case ActionType_Specific_Item:
                 NormalRewardPlay(response, data);
                 break;
-            case 1 or 2 or 7:
+            case ActionType_Special_Weapon_Installation or ActionType_Special_Weapon_Trigger or ActionType_BonusGame:
                 SpecialRewardPlay(response, data);
                 break;
-            case 3:
+            case ActionType_Normal_Item_Without_Dead:
                 NormalItemRewardPlay(response, data);
                 break;
-            case 5:
+            case ActionType_Random_Reward_Reporting:
                 RandomRewardItemPlay(response);
                 break;
-            case 9:
+            case ActionType_Stage_Item:
                 StageRewarwdItemPlay(response, data);
                 break;
         }
@@ -89,7 +89,7 @@ public sealed class RewardController : Component
     /// <summary>An event's prize comes out of the event's own button.</summary>
     public void ActivityRewardSpecialPlay(FishMachineCompetitionReward reward)
     {
-        var seat = _groupControl._PlayControlList[reward.seatNumber];
+        var seat = _groupControl.PlayControlListData[reward.seatNumber];
         if (GetItemButtonPosition(reward.eventId, reward.type) is not { } button || seat.ActivityRewardRoot is not { } root)
             return;
         var effect = EffectPool.Instance.GetEffect("Win_Coin_Activity", button, root);
@@ -101,7 +101,7 @@ public sealed class RewardController : Component
     /// <summary>Something of an event that a fish has dropped.</summary>
     public void AvtivityItemPlay(ActivityResponse activity)
     {
-        var seat = _groupControl._PlayControlList[activity.clientSeatNumber];
+        var seat = _groupControl.PlayControlListData[activity.clientSeatNumber];
         var name = _activityRewardParameter is null
             ? "Activity_Crystal"
             : _activityRewardParameter.GetPrefabNameByIndex(Number(activity.index));
@@ -125,7 +125,7 @@ public sealed class RewardController : Component
 
     /// <summary>What can't fly has arrived all the same.</summary>
     public void Arrive(ShotResultResponse response) =>
-        (response is { IsNormalWeapon: true, Action: 0 or 3 or 9 or 10 } ? _OnFinishGetNormal : _OnFinishGetSpecial).Raise(response);
+        (RewardControl.IsNormal(response) ? _OnFinishGetNormal : _OnFinishGetSpecial).Raise(response);
 
     void Fly(string? name, ShotResultResponse response, SceneObject? start, SceneObject? parent, bool isAimed = false)
     {
@@ -145,7 +145,7 @@ public sealed class RewardController : Component
         Play(effect);
     }
 
-    PlayController SeatOf(ShotResultResponse response) => _groupControl._PlayControlList[response.clientSeatNumber];
+    PlayController SeatOf(ShotResultResponse response) => _groupControl.PlayControlListData[response.clientSeatNumber];
 
     /// <summary>Places are counted from the middle of the sea, in units of the paths' own world.</summary>
     static void Aim(Effect effect, SceneObject start)
@@ -188,7 +188,7 @@ public sealed class RewardControl : Component
     public void SetData(ShotResultResponse response, SceneObject EndTrans)
     {
         _response = response;
-        if (response.Action == 5)
+        if (response.Action == ActionType_Random_Reward_Reporting)
             _OWinBet.Raise(response.winBet);
         SetData(response.fishCoins, EndTrans);
         _OnDropTypeByFishType.Raise(response.fishType);
@@ -212,12 +212,20 @@ public sealed class RewardControl : Component
         if (_response is not { } response)
             return;
         _response = null;
-        (response is { IsNormalWeapon: true, Action: 0 or 3 or 9 or 10 } ? _OnFinishGetNormal : _OnFinishGetSpecial).Raise(response);
+        (IsNormal(response) ? _OnFinishGetNormal : _OnFinishGetSpecial).Raise(response);
     }
+
+    /// <summary>Whether it simply becomes the player's; all else has something to follow.</summary>
+    public static bool IsNormal(ShotResultResponse response) =>
+        response
+            is {
+                IsNormalWeapon: true,
+                Action: ActionType_Normal_Item or ActionType_Normal_Item_Without_Dead or ActionType_Stage_Item or ActionType_Special_JP
+            };
 
     public void SetWinValue(int value) => _animator?.Set("Win", value);
 
-    public void SetNormalDropTypeByFishType(string fishType) => _animator?.Set("FishType", fishType == "Event002_02" ? 2 : 1);
+    public void SetNormalDropTypeByFishType(string fishType) => _animator?.Set("FishType", fishType == FishKinds.Hunted ? 2 : 1);
 
     public void ForceThisObjectPositive() => Owner.LocalRotation = Quaternion.Identity;
 

@@ -143,7 +143,9 @@ public sealed class RewardScoreShowController : Component
     {
         if (response.clientSeatNumber >= _playerScoreShow.Length)
             return;
-        var id = response.CheckAction is >= 4 and <= 8 ? response.actSpecId : response.checkRewardId;
+        var id = response.CheckAction is >= ActionType_Directly_Reporting and <= ActionType_Specific_Item
+            ? response.actSpecId
+            : response.checkRewardId;
         var (place, name) = (
             _playerScoreShow[response.clientSeatNumber],
             _prefabNameParameter.GetSpecialName2(id, response.checkRewardType)
@@ -163,9 +165,9 @@ public sealed class RewardScoreShowController : Component
         board._keepData = new() { playerIndex = response.clientSeatNumber, keepId = response.checkUk };
         board.Get<AnimationEffect>()?.Play();
         if (response.checkRewardType == "1")
-            _groupControl._PlayControlList[response.clientSeatNumber].PlayerScorePlayEvent();
+            _groupControl.PlayControlListData[response.clientSeatNumber].PlayerScorePlayEvent();
         else if (response.checkRewardType == "2")
-            _groupControl._PlayControlList[response.clientSeatNumber].PlayerScoreOtherPlayEvent();
+            _groupControl.PlayControlListData[response.clientSeatNumber].PlayerScoreOtherPlayEvent();
     }
 }
 
@@ -201,7 +203,11 @@ public sealed class KeepScorePlayer : Component
     public void SetScoreDirectly(double score) => _OnScore.Raise(Whole(score));
 
     public void SetKeepScore() =>
-        SetScore(_response.CheckAction is >= 4 and <= 7 ? _response.fishCoins : _response.weaponTotalWinFishCoins);
+        SetScore(
+            _response.CheckAction is >= ActionType_Directly_Reporting and <= ActionType_BonusGame
+                ? _response.fishCoins
+                : _response.weaponTotalWinFishCoins
+        );
 
     public void SetScore(double score) => _OnScorePlay.Raise(Whole(score));
 
@@ -225,9 +231,13 @@ public static class FishMarquee
 {
     public static void Report(ShotResultResponse response)
     {
-        Send(response, ref response.marqueeKey);
-        Send(response, ref response.bigWinMarquee);
+        PlayFinishMarquee(response);
+        PlayBigWinMarquee(response);
     }
+
+    public static void PlayFinishMarquee(ShotResultResponse response) => Send(response, ref response.marqueeKey);
+
+    public static void PlayBigWinMarquee(ShotResultResponse response) => Send(response, ref response.bigWinMarquee);
 
     static void Send(ShotResultResponse response, ref string key)
     {

@@ -78,7 +78,7 @@ static class DrawGames
         foreach (var trigger in draws._DrawTriggerDatas)
         {
             trigger._startUpdateEvent.To(draw =>
-                parts.Players._PlayControlList[draw.clientSeatNumber]._fortShoot.CurCannonControl?.SetCannonTile()
+                parts.Players.PlayControlListData[draw.clientSeatNumber]._fortShoot.CurCannonControl?.SetCannonTile()
             );
             // The sum is shown on a board, and is the player's after that.
             trigger._endUpdateEvent.To(parts.Players, static (p, draw) => FishWires.CountBets(p, draw));
@@ -127,6 +127,7 @@ static class DrawGames
         choose._StartEvent.To(choose, static (c, _) => c.SetButtonGroupEnabled(true));
         choose._CountDownTimer.To(time, Restart);
         time._OnTimeEnd.To(choose, static c => c.RandomSelect());
+        begin._ForceDespawnEvent.To(time, static t => t.TimerKill());
         choose._ChooseIndex.To(time, static (t, _) => t.TimerKill());
         choose._ChooseIndex.To(clock, static (label, _) => label.Text = "");
         choose._ChooseIndex.To(choose, static (c, _) =>
@@ -154,6 +155,7 @@ static class DrawGames
         {
             if (draw.id == FishMachineProxy.Instance.OwnerFortIndex && dialog.Owner.Active)
             {
+                begin.ForceDespawn();
                 choose.ForceDespawn();
                 end.ForceDespawn();
             }
@@ -263,7 +265,7 @@ static class DrawGames
         });
         begin._OnPlay.To(counting, static c => c.Trigger("Count"));
         begin._OnScorePlay[0].To(sum, static (c, value) => c.Value = value);
-        begin._playEndEvent.To(draws, static (d, draw) => d.SendDrawResultFinish(draw));
+        begin._playEndEvent.To(draws, static (d, draw) => d.SendDrawResultCritial(draw));
         begin._playEndEvent.To(draws, static (d, draw) => d.SetResultEndTrigger(draw));
         begin._playEndEvent.To(dialog, static (d, _) => d.Close());
         // What the last one has left there.
@@ -328,7 +330,7 @@ static class DrawGames
         {
             yield return Wait.Seconds(2.2);
             counting.Trigger("Rest");
-            click.Init(draw);
+            click.SetResponseData(draw);
             // Who comes back in the middle has what he had reached.
             var data = SeventyTwoTransData.Read(draw);
             for (var stage = 0; stage < data.stage; stage++)

@@ -109,7 +109,7 @@ static class FishDoors
     static void ChangeSeat(FishParts parts, Managers managers)
     {
         var doors = SeatDoors.Build(parts.Scene, managers);
-        foreach (var seat in parts.Players._PlayControlList)
+        foreach (var seat in parts.Players.PlayControlListData)
         {
             var view = seat._Player2DControl;
             seat.RewardRoot!.Get<Button>()!

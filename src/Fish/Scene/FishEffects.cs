@@ -11,6 +11,9 @@ static class FishEffects
 
     static readonly BurstStyle Flying = BurstStyles.Coins with { Life = 1.25f, Speed = 330, Gravity = -420, Size = 40, Spread = 180 };
 
+    /// <summary>The fish of the hunts pay with something that looks like pearls.</summary>
+    static readonly BurstStyle Rolling = Flying with { Sprite = FishLook.Pearl, Flips = false };
+
     /// <summary>How many coins a fish of each size has.</summary>
     static readonly int[] Counts = [4, 8, 16, 44];
 
@@ -18,16 +21,18 @@ static class FishEffects
     [
         .. Counts.Select(
             static (count, size) =>
-                new Controller().State(
-                    "Play",
-                    new Clip(1.6f)
-                        .Move("Amount", Motions.Pop(0.2f), length: 0.25f)
-                        .Move("Amount", Motions.Slide(0, 0, 0, 34), 0.2f, 0.8f)
-                        .Move("Amount", Motions.Fade(1, 0), 1, 0.4f)
-                        .At<Burst>(0, coins => coins.Emit(count))
-                        .At<RewardControl>(1.1f, static reward => reward.FinishGet())
-                        .At(1.59f, static item => item.Despawn())
-                )
+                new Controller()
+                    .Parameter("FishType")
+                    .State(
+                        "Play",
+                        new Clip(1.6f)
+                            .Move("Amount", Motions.Pop(0.2f), length: 0.25f)
+                            .Move("Amount", Motions.Slide(0, 0, 0, 34), 0.2f, 0.8f)
+                            .Move("Amount", Motions.Fade(1, 0), 1, 0.4f)
+                            .At<Burst>(0, coins => Spill(coins, count))
+                            .At<RewardControl>(1.1f, static reward => reward.FinishGet())
+                            .At(1.59f, static item => item.Despawn())
+                    )
         ),
     ];
 
@@ -116,7 +121,7 @@ static class FishEffects
                 Effects.Add(root, FishBook.Win + weapon.Spec, item =>
                     Carry(item, FishLook.Icon(weapon), 1, parts).To(() => parts.Sounds.Play(FishSounds.Weapon))
                 );
-            Effects.Add(root, FishBook.Pearl, item => Carry(item, FishLook.Pearl, 0, parts));
+            Effects.Add(root, FishBook.Pearl, item => Pearls(item, parts));
             Effects.Add(root, FishBook.Nugget, item => Found(item, FishLook.Nugget, parts));
             Effects.Add(root, FishBook.Starfish, item => Found(item, FishLook.Starfish, parts));
             Effects.Add(root, FishBook.Win + FishSheet.Treasure, item => Treasure(item, parts));
@@ -126,12 +131,21 @@ static class FishEffects
     static void Coins(SceneObject item, int size, FishParts parts)
     {
         item.Add(new Burst(Flying, 60));
+        item.Child("Pearls").Add(new Burst(Rolling, 60));
         var amount = item.Child("Amount").At(0, 26, 400, 80).Write("", Styles.Title.Sized(28 + size * 9));
         var reward = Reward(item, 0, parts);
         reward._OnGoldDouble.To(amount, static (label, value) => label.Text = value > 0 ? $"+{value:N0}" : "");
         reward._OnGoldDouble.To(_ => Cheer(reward, FishSounds.Catches[size], parts));
-        item.Add(new StateMachine { Controller = Paying[size] });
+        reward._animator = item.Add(new StateMachine { Controller = Paying[size] });
+        reward._OnDropTypeByFishType.To(reward, static (r, type) => r.SetNormalDropTypeByFishType(type));
         item.Add(new AnimationEffect());
+    }
+
+    static void Spill(Burst coins, int count)
+    {
+        var pearls = coins.Owner.FindObject("Pearls")!.Get<Burst>()!;
+        pearls.Goal = coins.Goal;
+        (coins.Get<StateMachine>()!.GetInt("FishType") == 2 ? pearls : coins).Emit(count);
     }
 
     /// <returns>Raised when it begins its way.</returns>
@@ -139,6 +153,14 @@ static class FishEffects
     {
         Carry(item, picture, end, parts, Carried, 0.9f);
         return item.Add(new AnimationEnableEvent())._OnEnableEvent;
+    }
+
+    static void Pearls(SceneObject item, FishParts parts)
+    {
+        Carry(item, FishLook.Pearl, 0, parts);
+        var count = item.Child("Count").At(46, -20, 60, 34).Write("", Styles.Text.Sized(22));
+        // One speaks for itself.
+        item.Get<RewardControl>()!._OnText.To(count, static (label, text) => label.Text = text == "x1" ? "" : text);
     }
 
     /// <summary>Says what it is worth on its way.</summary>

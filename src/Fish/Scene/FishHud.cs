@@ -52,7 +52,7 @@ static class FishHud
                 o.EventAutoTurnOn();
         });
         var follow = Switch(scene, "🎯", "fish.lockShort", 0);
-        foreach (var seat in parts.Players._PlayControlList)
+        foreach (var seat in parts.Players.PlayControlListData)
         {
             seat._EventList[(int)FishMachineEventEnum.Lock_Turn_On]._OnEvent.To(locks, static (l, _) => l.ClickBtnLock("LOCK"));
             seat._EventList[(int)FishMachineEventEnum.Lock_Turn_Off]._OnEvent.To(locks, static (l, _) => l.ClickBtnLock("UNLOCK"));
@@ -170,7 +170,7 @@ static class FishHud
     /// <summary>Only who sits at a cannon can change its bet.</summary>
     static void ChooseBet(FishParts parts)
     {
-        foreach (var seat in parts.Players._PlayControlList)
+        foreach (var seat in parts.Players.PlayControlListData)
         {
             var up = seat.SeatDirectType == 0 ? 1 : -1;
             foreach (var (word, isAdd, x) in (ReadOnlySpan<(string, int, float)>)[("−", 0, -92), ("+", 1, 92)])
@@ -304,7 +304,7 @@ static class FishHud
         });
         rebate._OnPlayerIndexSet.To(item, (i, seat) =>
         {
-            var panel = parts.Players._PlayControlList[seat].RewardRoot!;
+            var panel = parts.Players.PlayControlListData[seat].RewardRoot!;
             // Above, the buttons at the edge are near.
             i.AnchoredPosition =
                 panel.AnchoredPosition
@@ -354,8 +354,8 @@ static class FishHud
         reply._OnReceiveError.To(rebate, static (r, data) => r.ReceiveRebateResultError(data));
 
         var items = parts.Scene.Add(new GetItemManager());
-        SceneObject[] here = [.. parts.Players._PlayControlList.Select(_ => item)];
-        SceneObject[] there = [.. parts.Players._PlayControlList.Select(static seat => seat.RewardRoot!)];
+        SceneObject[] here = [.. parts.Players.PlayControlListData.Select(_ => item)];
+        SceneObject[] there = [.. parts.Players.PlayControlListData.Select(static seat => seat.RewardRoot!)];
         items._listPosData =
         [
             new()

@@ -11,7 +11,7 @@ static class FishPaper
             var panel = dialog.Panel;
             var (fish, weapons) = (panel.Child("Fish").Fill(), panel.Child("Weapons").Fill());
             for (var i = 0; i < FishKinds.All.Length; i++)
-                Show(fish.Child(FishKinds.All[i].Type).At((i % 5 - 2) * 206, Top - 50 - i / 5 * 102, 200, 96), FishKinds.All[i]);
+                Show(fish.Child(FishKinds.All[i].Type).At((i % 7 - 3) * 150, Top - 64 - i / 7 * 136, 146, 130), FishKinds.All[i]);
             fish.Child("Foot").At(0, 34 - High / 2, Wide - 90, 44).Write("", Styles.Text.Sized(17)).Speak("fish.paysFoot");
             for (var i = 0; i < FishWeapons.All.Length; i++)
                 Show(weapons.Child(FishWeapons.All[i].Spec).At((i % 2 - 0.5f) * 516, Top - 40 - i / 2 * 88, 508, 82), FishWeapons.All[i]);
@@ -31,13 +31,13 @@ static class FishPaper
     static void Show(SceneObject card, FishKind kind)
     {
         card.Draw(Look.Tab(chosen: false));
-        card.Child("Picture").At(-50, 0, 92, 84).Add(new Image { KeepsShape = true, Sprite = FishLook.Faces.GetSprite(kind.Type) });
-        card.Child("Name").At(50, 28, 96, 34).Write("", Styles.Text.Sized(15)).Speak($"fish.{kind.Type}");
-        card.Child("Pays").At(50, kind.IsBoss ? 0 : -8, 98, 34).Write(PaysOf(kind), Styles.Golden.Sized(kind.Grows.Length > 0 ? 20 : 26));
+        card.Child("Picture").At(0, 20, 126, 70).Add(new Image { KeepsShape = true, Sprite = FishLook.Faces.GetSprite(kind.Type) });
+        card.Child("Name").At(0, -26, 138, 24).Write("", Styles.Text.Sized(15)).Speak($"fish.{kind.Type}");
+        card.Child("Pays").At(kind.IsBoss ? -36 : 0, -48, kind.IsBoss ? 66 : 138, 30).Write(PaysOf(kind), Styles.Golden.Sized(23));
         if (kind.IsBoss)
-            card.Child("Jackpot").At(50, -28, 96, 24).Write("", Styles.Text.Sized(13).Colored(Palette.PaleGold)).Speak("fish.andJackpot");
+            card.Child("Jackpot").At(32, -48, 74, 24).Write("", Styles.Text.Sized(13).Colored(Palette.PaleGold)).Speak("fish.andJackpot");
         if (FishWeapons.Find(kind.Trigger) is { } weapon)
-            card.Child("Weapon").At(80, -32, 30, 30).Draw(FishLook.Icon(weapon));
+            card.Child("Weapon").At(54, 46, 30, 30).Draw(FishLook.Icon(weapon));
     }
 
     static void Show(SceneObject card, FishWeapon weapon)

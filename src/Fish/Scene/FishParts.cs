@@ -23,6 +23,8 @@ public sealed class FishParts
 
     public required FishSounds Sounds { get; init; }
 
+    public required Lightning Lightning { get; init; }
+
     public PathProxy Paths => Sea.Paths;
 
     /// <summary>Hears what each fish leaves behind.</summary>

@@ -20,7 +20,7 @@ public static class FishScene
     /// <summary>All but what leads in and out.</summary>
     public static FishParts Machine(SceneObject scene)
     {
-        var machine = scene.Add(new FishMachineProxy { _directorParameter = FishBook.Ways, _prefabNameParameter = FishBook.Weapons });
+        var machine = scene.Add(new FishMachineProxy { GetDirectorParameter = FishBook.Ways, _prefabNameParameter = FishBook.Weapons });
         var sounds = scene.Child("Sounds").Add(new FishSounds());
         var line = scene.Child("Line");
         line.Child("Sockets").Add(new SocketManager());
@@ -41,12 +41,13 @@ public static class FishScene
             {
                 _specialWeaponParameter = FishBook.Weapons,
                 _ScoreGroupControl = scores,
-                _PlayControlList = seats,
+                PlayControlListData = seats,
             }
         );
         machine._groupControl = players;
+        var middle = scene.Child("Middle").At(0, 0);
         foreach (var seat in seats)
-            seat._fortShoot._playersGroupControl = players;
+            seat.ScreenRootCenter = middle;
         var parts = new FishParts
         {
             Scene = scene,
@@ -57,6 +58,7 @@ public static class FishScene
             Players = players,
             Scores = scores,
             Sounds = sounds,
+            Lightning = scene.Child("Lightning").Fill().Add(new Lightning { Sounds = sounds }),
             Orders = orders,
             Bets = scene.Add(new BetManager()),
             Drops = scene.Add(new FishDropItemStepControl()),
@@ -70,7 +72,7 @@ public static class FishScene
                     _activityRewardParameter = FishBook.Activities,
                     _dropItemParameter = FishBook.Drops,
                     _jackpotName = FishBook.Jackpot,
-                    _rewardRoot = scene.Child("Middle").At(0, 0),
+                    _rewardRoot = middle,
                     _groupControl = players,
                 }
             ),
@@ -125,11 +127,11 @@ public static class FishScene
         locks._OnLockTargetOnEvent.To(players, static (p, seat) => Follow(p, seat));
         locks._OnLockTargetOffEvent.To(players, static (p, seat) =>
         {
-            p._PlayControlList[seat]._AimControl.SetLockTargetFort(false);
+            p.PlayControlListData[seat]._AimControl.SetLockTargetFort(false);
             if (seat != FishMachineProxy.Instance.OwnerFortIndex)
                 p.SetOtherPlayerLockTargetOn(seat, isOn: false);
             // A special weapon stays until it has been used.
-            if (p._PlayControlList[seat]._fortShoot.CurCannonControl is not { WeaponType: not 0 })
+            if (p.PlayControlListData[seat]._fortShoot.CurCannonControl is not { WeaponType: not 0 })
                 p.SpecialWeaponResetBackNormal(seat);
         });
         locks._OnAimFishDataSet.To(players, static (p, seat, fish) => p.SetSelectModeCurrentFishData(seat, fish));
@@ -159,7 +161,7 @@ public static class FishScene
             if (l.IsLockTargetSelectMode)
                 l.SelectLockTargetModeOn();
         });
-        machine._OnOtherPlayerLeave.To(players, static (p, seat) => p._PlayControlList[seat]._AimControl.SetLockTargetFort(false));
+        machine._OnOtherPlayerLeave.To(players, static (p, seat) => p.PlayControlListData[seat]._AimControl.SetLockTargetFort(false));
         machine._OnLockTargetSync.To(players, static (p, seat) => p.SyncLockTargetInfo(seat));
         parts.Sea.Touch.OnDown.To(locks, static (l, _) => l.CheckSelectModeLockTarget());
         return (locks, targets);
@@ -167,7 +169,7 @@ public static class FishScene
         static void Follow(PlayersGroupControl players, int seat)
         {
             players.LockTargetCannonOn(seat);
-            players._PlayControlList[seat]._AimControl.SetLockTargetFort(true);
+            players.PlayControlListData[seat]._AimControl.SetLockTargetFort(true);
         }
     }
 }

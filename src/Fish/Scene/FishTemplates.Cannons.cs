@@ -50,10 +50,14 @@ static partial class FishTemplates
     static readonly Controller Bombing = Weapon(
         Explode(new Clip(1.8f), 0.7f)
             .Move("Strike", Motions.Fade(1, 1))
-            .Move("Strike", Motions.Slide(0, 0, 0, 320, Eases.Out), length: 0.7f)
             .Move("Shell", Motions.Spin(540), length: 0.7f)
             .Move("Shell", Motions.Fade(1, 0), 0.68f, 0.06f)
             .At(0.01f, static item => item.FindObject("Load")!.Active = false)
+            .At<GameObjectMove>(0.01f, static way =>
+            {
+                way._object!.AnchoredPosition = new(0, 60);
+                way.Play();
+            })
             .At<CannonControl>(0.7f, static cannon => cannon._OnResetCannon.Raise())
             .At<SpecialWeaponInputController>(0.8f, static input => input.RequestSpecialWeaponWithSetting())
     );
@@ -171,6 +175,10 @@ static partial class FishTemplates
         load.Draw(FishLook.Load);
         cannon._OnInit.To(load, static l => l.Active = true);
         cannon.IsLockRotation = true;
+        // From each corner it is thrown into the middle.
+        var way = item.Add(new GameObjectMove { _object = strike, _speed = 12 });
+        cannon._OnInit.To(cannon, static c => c._screenCenterRoot = c.playController!.ScreenRootCenter);
+        cannon._OnRootTrans.To(way, static (w, middle) => w.SetTargetPos(middle));
         Sweep(cannon, input, item, SpecialBulletCollider.Screen, parts, FishSounds.Shot);
         cannon._OnResetCannon.To(() => parts.Sounds.Play(FishSounds.Boom));
         cannon._OnResetCannon.To(static () => HandHeldShakeTool.Instance.DoHandShakeOnce());
@@ -243,6 +251,8 @@ static partial class FishTemplates
         AudioClip sound
     )
     {
+        if (area == SpecialBulletCollider.Sweep && FishMachineToolSetting.AreToolsOn)
+            place.Add(Traced(parts.Sea.Bullets));
         input._specialBulletCollider = place.Add(
             new SpecialBulletCollider
             {
@@ -251,6 +261,7 @@ static partial class FishTemplates
                 _playersGroupControl = parts.Players,
             }
         );
+        cannon._OnInit.To(input, static i => i.Init());
         cannon._OnInit.To(cannon, static c => c.playController!._fortShoot.CurrentFortType = FortShoot.FortType.SpecType);
         cannon._OnSelfCannonInit.To(cannon, static c => c.SetWaittingData(true));
         cannon._OnFire.To(input, static (i, shot) => i.RequestSpecialShoot(shot));
@@ -258,6 +269,18 @@ static partial class FishTemplates
         cannon._OnFire.To(_ => parts.Sounds.Play(sound));
         // Others' weapons are heard from afar.
         cannon._OnOtherFireEvent.To(() => parts.Sounds.PlayAnew(sound, 0.3f, 0));
+    }
+
+    /// <summary>Developers see what a weapon has swept over.</summary>
+    static AreaCollisionCheck Traced(SceneObject sea)
+    {
+        var end = sea.Child("End of the sweep").At(0, 0, 60, 60);
+        end.Draw(FishLook.Aim(0));
+        end.Add(new DrawCircle());
+        end.Active = false;
+        var way = sea.Child("Sweep").Fill().Add(new Polyline { Width = 3, Color = FishLook.SeatColors[0] });
+        way.Enabled = false;
+        return new AreaCollisionCheck { _render = way, _drawEndGameObj = end };
     }
 
     static void Flash(SceneObject item, float y)

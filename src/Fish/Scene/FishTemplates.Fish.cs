@@ -76,6 +76,17 @@ static partial class FishTemplates
         .On("Attacked", to: "Attacked")
         .AtEnd(from: "Attacked", to: "Calm");
 
+    static readonly BurstStyle Churned = new()
+    {
+        Sprite = FishLook.Bubble,
+        Size = 26,
+        Life = 1.4f,
+        Speed = 120,
+        Gravity = 160,
+        Spin = 0,
+        StaysBehind = true,
+    };
+
     static readonly Controller Growing = Grow();
 
     /// <summary>The jackpot beats faster with each piece that the boss has lost.</summary>
@@ -111,6 +122,7 @@ static partial class FishTemplates
             .Move(Motions.Scale(1, 1.25f), 1.5f, 0.3f)
             .Move(Motions.Fade(1, 0), 1.8f, 0.7f)
             .At<FishControl>(0, static fish => fish.BossDead())
+            .At<FishControl>(0, static fish => fish.DynamicMove())
             .At<FishControl>(0, static fish => fish.DoHandShakeOnce())
             .At<FishControl>(1.5f, static fish => fish.OnRewardSet())
             .At<FishControl>(2.59f, static fish => fish.OnComplete());
@@ -140,6 +152,7 @@ static partial class FishTemplates
         );
         foreach (var told in (RewardPlayDataEvent[])[fish._OnReward, fish._OnSpecialReward, fish._OnStageItemReward])
             told.To(parts.Drops, static (d, feature, from) => d.CheckDropItemType(feature, from));
+        fish._OnDeadEvent.To(parts.Lightning, (l, feature) => l.Strike(item, feature));
         fish._OnDeadPlay.To(parts.Paths, static (p, dead) => p.DeadPlay(dead));
         fish._OnSelfFishDeadPlay.To(fish, static (f, _) => f.DoHandShakeOnce());
         if (kind.Grows.Length > 0)
@@ -206,7 +219,7 @@ static partial class FishTemplates
         foreach (var piece in armour)
             piece.Draw(FishLook.Armour);
         fish._stageTrans = armour;
-        foreach (var told in (IntEvent[])[fish._OnJpStageInitEvent, fish._OnJpStageEvent])
+        foreach (var told in (IntEvent[])[fish._OnJpStageMapInitEvent, fish._OnJpStageEvent])
             told.To(gone =>
             {
                 for (var i = 0; i < armour.Length; i++)
@@ -214,6 +227,19 @@ static partial class FishTemplates
             });
         fish._OnBossPecialEvent.To(parts.Sea.Seas, static (seas, boss) => seas.CheckSceneAndBoss(boss));
         fish._OnExitPlayEvent.To(fish, static f => f.FishLeaveShow());
+        // It whirls up the water when it goes on after a blow, and when it dives away.
+        var whirl = body.Child("Whirl").At(0, 0).Add(new Burst(Churned with { Area = new(length * 0.7f, height * 0.6f) }, 50));
+        fish._OnCountdownStopEvent.To(whirl, static w => w.Emit(20));
+        fish._OnFishLeaveEvent.To(whirl, static (w, _) => w.Emit(50));
+        fish._OnFishLeaveEvent.To(_ => parts.Sounds.PlayAnew(FishSounds.Surge, 0.6f, 0));
+        // Its end is for all to see: from the edge it drifts toward the middle.
+        fish._endTransform = parts.Rewards._rewardRoot;
+        var drift = fish.Owner.Add(new GameObjectMove { _object = fish.Owner, _speed = 2.5f });
+        fish._OnDynamicMove.To(drift, static (d, middle) =>
+        {
+            d.SetTargetPos(middle);
+            d.Play();
+        });
 
         var dive = new Timeline(2.2)
         {

@@ -32,7 +32,7 @@ static partial class FishTemplates
         Explode(new Clip(1.1f), 0)
             .At<SpecialWeaponInputController>(0.3f, static blast => blast.RequestSpecialWeaponWithoutSetting())
             .At<SpecialWeaponInputController>(0.8f, static blast => blast.RemoveTmpResponse())
-            .At(1.09f, static blast => blast.Despawn())
+            .At<SpecialBulletCollider>(1.09f, static blast => blast.NormalNetPlay())
     );
 
     static readonly Controller Striking = new Controller().State(
@@ -164,6 +164,8 @@ static partial class FishTemplates
         board._OnScore.To(count, static (c, value) => c.Value = value);
         board._OnScorePlay.To(count, static (c, value) => c.PlayUp(value));
         board._OnScorePlay.To(_ => parts.Sounds.Play(FishSounds.Catches[2]));
+        // What has been counted is the player's, while the board still fades.
+        board._OnPlayEnd.To(parts.Scores, static (s, seat, id) => s.ScoreBoardPlayEnd(seat, id));
         board._OnResponseEnd.To(parts.Boards.OnBoardEnd.Raise);
         item.Add(new StateMachine { Controller = Counting });
         item.Add(new AnimationEffect());
@@ -178,14 +180,7 @@ static partial class FishTemplates
             new SpecialWeaponInputController
             {
                 _specialWeaponParameter = FishBook.Weapons,
-                _specialBulletCollider = item.Add(
-                    new SpecialBulletCollider
-                    {
-                        _specialType = 2,
-                        _weaponIndex = SpecialBulletCollider.Screen,
-                        _playersGroupControl = parts.Players,
-                    }
-                ),
+                _specialBulletCollider = item.Add(new SpecialBulletCollider { _playersGroupControl = parts.Players }),
             }
         );
         item.Add(new AnimationEnableEvent())._OnEnableEvent.To(() => parts.Sounds.Play(FishSounds.Boom));
@@ -226,33 +221,33 @@ static partial class FishTemplates
 /// <summary>Joins an eel with the fish that its lightning strikes.</summary>
 public sealed class Lightning : Component
 {
-    readonly List<SceneObject> _struck = [];
+    readonly List<(string Uk, SceneObject Fish)> _struck = [];
 
     public required FishSounds Sounds { get; init; }
 
-    /// <summary>The struck ones are told of first.</summary>
+    /// <summary>The struck ones are told of before the eel itself.</summary>
     public void Hear(MainShotResultResponse main)
     {
         if (
-            !main._featureResponseList.Exists(static feature => feature.Action == 6)
-            || FishMachineProxy.Instance.GetFishDataByFishID(main.fishId)?._fishControl is not { } fish
+            main.fishStatus != "specialDead"
+            && main._featureResponseList.Find(static feature => feature.Action == ActionType_Special_Trigger) is { } feature
+            && FishMachineProxy.Instance.GetFishDataByFishID(main.fishId)?._fishControl is { } fish
         )
-            return;
-        if (main.fishStatus != "specialDead")
-        {
-            _struck.Add(fish.Owner);
-            return;
-        }
+            _struck.Add((feature.checkUk, fish.Owner));
+    }
 
-        foreach (var struck in _struck)
+    public void Strike(SceneObject eel, ShotResultResponse feature)
+    {
+        SceneObject[] all = [.. _struck.Where(one => one.Uk == feature.checkUk).Select(static one => one.Fish)];
+        foreach (var struck in all)
         {
             var thunder = GameObjectPool.Instance.GetGameObject("Thunder", Vector3.Zero, Quaternion.Identity, Owner)?.Get<ThunderLine>();
-            thunder?.StartPosition = fish.Owner;
+            thunder?.StartPosition = eel;
             thunder?.SetTargetObject(struck);
         }
 
-        if (_struck.Count > 0)
+        if (all.Length > 0)
             Sounds.Play(FishSounds.Thunder);
-        _struck.Clear();
+        _struck.RemoveAll(one => one.Uk == feature.checkUk);
     }
 }

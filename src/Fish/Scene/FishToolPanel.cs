@@ -17,6 +17,8 @@ static class FishToolPanel
         parts.Scene.Add(new ToolPage { Title = "fish.toolsSeats", Fill = page => FillSeats(page, parts) });
         parts.Scene.Add(new ToolPage { Title = "fish.toolsLog", Fill = FillLog });
         opener.OnClick.To(static () => HackerToolProxy.Instance.Initialize());
+        // A test server has given nobody a cannon.
+        parts.Entry._OnGameLogin.To(opener, static o => o.Click());
     }
 
     static void Fill(SceneObject panel, FishParts parts)
@@ -82,7 +84,7 @@ static class FishToolPanel
         // What the other machine says first is no mistake.
         login._OnTable.To(parts.Machine, static m => m._fishMachineInfo.FishRoomId = "");
         login._OnName.To(parts.Entry, static (e, name) => e.Nickname = name);
-        login._OnLogin.To(parts.Entry, static e => e._isLogin = true);
+        login._OnLogin.To(parts.Entry, static e => e.IsLogin = true);
         login._OnLogin.To(parts.Entry, static e => e.EntryGetSeat());
         panel.Button("fish.toolsSeat", Tone.Green, 260, 70, 200, 60, 20).OnClick.To(login, static l => l.Login());
         panel

@@ -19,7 +19,7 @@ static class FishWires
         socket._OnSocketConnectResult.To(machine, static (m, _) => m._fishMachineInfo.Detail.CurrentState = "UNINIT");
         socket._OnSocketConnectResult.To(entry, static (e, _) =>
         {
-            if (e._isLogin)
+            if (e.IsLogin)
                 e.ReConnect();
             else
                 e.StartConnect();
@@ -76,7 +76,7 @@ static class FishWires
         orders[FishMachineEventEnum.PowerCannon_Shoot_Off].To(players, static (p, seat) => p.StatusPowerCannonTurnOff(seat));
         // A cannon that shoots by itself asks many times a second.
         var told = double.NegativeInfinity;
-        foreach (var seat in players._PlayControlList)
+        foreach (var seat in players.PlayControlListData)
         {
             seat._EventList[(int)FishMachineEventEnum.Shoot]._OnEvent.To(seat._fortShoot, static (f, _) => f.DoClickFire());
             seat._EventList[(int)FishMachineEventEnum.AutoShoot]._OnEvent.To(seat._fortShoot, static (f, _) => f.DoAutoFire());
@@ -138,27 +138,31 @@ static class FishWires
     {
         var (machine, players, drops, rewards) = (parts.Machine, parts.Players, parts.Drops, parts.Rewards);
         parts.Socket.On("catch_fish")._OnDicReceiveData.To(machine, static (m, data) => m.ReceiveShotResultNew(data));
-        machine._OnMainShootingResponse.To(
-            parts.Scene.Child("Lightning").Fill().Add(new Lightning { Sounds = parts.Sounds }),
-            static (l, main) => l.Hear(main)
-        );
+        machine._OnMainShootingResponse.To(parts.Lightning, static (l, main) => l.Hear(main));
         machine._OnMainShootingResponse.To(machine, static (m, main) => m.FishStatusChange(main));
         ItemDropControl[] panels =
         [
-            .. players._PlayControlList.Select(static seat => seat.Owner.Add(new ItemDropControl { _trans = seat.RewardRoot! })),
+            .. players.PlayControlListData.Select(static seat => seat.Owner.Add(new ItemDropControl { _trans = seat.RewardRoot! })),
         ];
         foreach (var panel in panels)
             panel._OnIconDrop.To(rewards, static (r, feature, from) => r.RewardPlay(feature, from));
         machine.OnRewardLost.To(rewards, (r, feature) =>
         {
             // Its fish has gone: what can be seen jumps out at the winner's seat, and the rest is simply his.
-            if (feature.Action is 1 or 5 or 7 || (feature.Action is 0 or 3 or 6 or 9 && feature.fishCoins > 0))
+            var isSeen = feature.Action switch
+            {
+                ActionType_Special_Weapon_Installation or ActionType_Random_Reward_Reporting or ActionType_BonusGame => true,
+                ActionType_Normal_Item or ActionType_Normal_Item_Without_Dead or ActionType_Special_Trigger or ActionType_Stage_Item =>
+                    feature.fishCoins > 0,
+                _ => false,
+            };
+            if (isSeen)
             {
                 var panel = panels[feature.clientSeatNumber];
                 panel._response = feature;
                 panel.DropItem();
             }
-            else if (feature.Action == (int)FishAction.Jackpot)
+            else if (feature.Action == ActionType_Special_JP)
                 r.JackpotPlay(feature);
             else
                 r.Arrive(feature);
@@ -187,6 +191,14 @@ static class FishWires
                 )
                     return;
                 blast.LocalRotation = Quaternion.Identity;
+                blast
+                    .Get<SpecialBulletCollider>()!
+                    .SetBulletData(
+                        players.PlayControlListData[feature.clientSeatNumber]._fortShoot,
+                        feature.getWPBulletId,
+                        (int)feature.Action,
+                        SpecialBulletCollider.Screen
+                    );
                 blast.Get<SpecialWeaponInputController>()!.SetTmpResponse(feature, from);
             }
         );
@@ -222,9 +234,9 @@ static class FishWires
             told.To(scores, static (s, feature) => s.ScoreBoardPlayEndByFishId(feature));
         rewards._OnFinishGetSpecial.To(feature =>
         {
-            if (feature.Action is 1 or 7)
+            if (feature.Action is ActionType_Special_Weapon_Installation or ActionType_BonusGame)
                 players.UpdateSpecialIconIsReady(feature);
-            else if (feature is { Action: 5 or 8, IsNormalWeapon: true })
+            else if (feature is { Action: ActionType_Random_Reward_Reporting or ActionType_Specific_Item, IsNormalWeapon: true })
                 step.GoNext(feature);
             else
                 totals.RemoveScoreCount(feature);
@@ -242,7 +254,7 @@ static class FishWires
     /// <summary>The last shot of a weapon says what it has won; for which bet, the seat still knows.</summary>
     public static void CountBets(PlayersGroupControl players, ShotResultResponse weapon)
     {
-        var bet = players._PlayControlList[weapon.clientSeatNumber]._IconInLineController.Find(weapon.checkUk)?.betFishCoins ?? 0;
+        var bet = players.PlayControlListData[weapon.clientSeatNumber]._IconInLineController.Find(weapon.checkUk)?.betFishCoins ?? 0;
         if (weapon.winBet <= 0 && bet > 0)
             weapon.winBet = (int)Math.Min(int.MaxValue, weapon.weaponTotalWinFishCoins / bet);
     }

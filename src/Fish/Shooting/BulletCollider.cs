@@ -135,7 +135,14 @@ public class BulletCollider : Component, ILateFrame
         Face();
     }
 
-    void Face() => Owner.Angle = MathF.Atan2(-_Vec2Velocity.X, _Vec2Velocity.Y) * 180 / MathF.PI;
+    /// <summary>How far one way is turned from another, in degrees to the left.</summary>
+    public static float GetAngle(Vector2 dir, Vector2 to)
+    {
+        var angle = MathF.Atan2(to.X * dir.Y - to.Y * dir.X, Vector2.Dot(dir, to)) * 180 / MathF.PI;
+        return angle < 0 ? angle + 360 : angle;
+    }
+
+    void Face() => Owner.Angle = GetAngle(_Vec2Velocity, Vector2.UnitY);
 
     void Hit()
     {
@@ -197,11 +204,21 @@ public sealed class SpecialBulletCollider : Component
     /// <summary>In units of the paths' own world.</summary>
     public float FinalRadius { get; set; } = 2;
 
+    bool _isOpen = true;
+
     AreaCollisionCheck _areaCollisionCheck => field ??= Get<AreaCollisionCheck>() ?? Owner.Add(new AreaCollisionCheck());
 
-    protected override void Shown() => _OnInit.Raise();
+    protected override void Shown()
+    {
+        _isOpen = true;
+        _OnInit.Raise();
+    }
 
-    public void Init() => _bulletImage?.SetNativeSize();
+    public void Init()
+    {
+        _bulletImage?.Enabled = true;
+        _bulletImage?.SetNativeSize();
+    }
 
     public void SetBulletData(FortShoot fortShoot, string bulletId, int specialWeaponType, int weaponIndex) =>
         (BulletId, _specialType, _weaponIndex) = (bulletId, specialWeaponType, weaponIndex);
@@ -212,14 +229,26 @@ public sealed class SpecialBulletCollider : Component
         DestroyObject();
     }
 
-    public void DestroyObject() => Owner.Despawn();
+    public void DestroyObject()
+    {
+        ColliderControl(false);
+        Owner.Despawn();
+    }
+
+    /// <summary>Closed, nothing is touched.</summary>
+    public void ColliderControl(bool isEnable) => _isOpen = isEnable;
+
+    public void ColliderControlTrue() => ColliderControl(true);
+
+    public void ColliderControlFalse() => ColliderControl(false);
 
     public IReadOnlyList<FishControl> GetHitColliderByMethod(int playerIndex) =>
         (_specialType, _weaponIndex) switch
         {
+            _ when !_isOpen => [],
             (1, Circle) when _playersGroupControl is not null => _areaCollisionCheck.Circle2DCollision(FinalRadius),
             (1 or 2, Screen) => _areaCollisionCheck.Box2DDCollision(0, 1),
-            (1 or 2, Sweep) when _playersGroupControl?._PlayControlList[playerIndex]._fortShoot is { } fort =>
+            (1 or 2, Sweep) when _playersGroupControl?.PlayControlListData[playerIndex]._fortShoot is { } fort =>
                 _areaCollisionCheck.Capsule2DCollision(fort._BulletStartRoot, fort._RotateRoot),
             _ => [],
         };

@@ -80,6 +80,10 @@ public sealed class ExchangeCoinManager : Component
 
     bool IsChip => _toggleChip.IsOn;
 
+    /// <summary>Each country sets thousands apart in its own way.</summary>
+    double Wanted =>
+        double.TryParse(string.Concat(_inputGold.Text.Where(char.IsAsciiDigit)), CultureInfo.InvariantCulture, out var amount) ? amount : 0;
+
     protected override void Started() => Init();
 
     public void Init() => (_toggleChip.IsOn, ExchangeRatio) = (true, 10);
@@ -153,16 +157,28 @@ public sealed class ExchangeCoinManager : Component
 
     public void ExchangeFishCoin()
     {
-        if (!CheckInputNumber(out var amount))
+        if (!CheckInputNumber())
             return;
         _isChipType = !_toggleGold.IsOn;
-        if (amount > 0)
-            _OnExchange.Raise(_isChipType ? "chip" : "gold", amount);
+        if (Wanted > 0)
+            _OnExchange.Raise(_isChipType ? "chip" : "gold", Wanted);
         else
             WindowManager.Instance.Prompt(Refusals.Text("a089"));
     }
 
-    public bool CheckInputNumber() => CheckInputNumber(out _);
+    public bool CheckInputNumber()
+    {
+        var most =
+            Math.Floor(
+                IsChip ? _exchangeInfo.settleChip
+                : _toggleGold.IsOn ? _exchangeInfo.settleGold
+                : 0
+            ) * ExchangeRatio;
+        if (Wanted <= most)
+            return true;
+        WindowManager.Instance.Prompt(Refusals.Text("a179"));
+        return false;
+    }
 
     public void ExchangeFishCoinResultSuccess(Dictionary<string, object?> resultDic)
     {
@@ -183,7 +199,7 @@ public sealed class ExchangeCoinManager : Component
         var info = _exchangeInfo;
         (info.currentFishCoins, info.goldInFishCoins, info.chipInFishCoins) = (0, 0, 0);
         (info.currentGold, info.currentChip) = (info.settleGold, info.settleChip);
-        SetDataWithoutMixCoin();
+        SetDataWithMixCoin();
         CheckButtonActive();
     }
 
@@ -250,22 +266,5 @@ public sealed class ExchangeCoinManager : Component
             TmpChip = amount;
         else
             TmpGold = amount;
-    }
-
-    bool CheckInputNumber(out double amount)
-    {
-        var most =
-            Math.Floor(
-                IsChip ? _exchangeInfo.settleChip
-                : _toggleGold.IsOn ? _exchangeInfo.settleGold
-                : 0
-            ) * ExchangeRatio;
-        // Each country sets thousands apart in its own way.
-        if (!double.TryParse(string.Concat(_inputGold.Text.Where(char.IsAsciiDigit)), CultureInfo.InvariantCulture, out amount))
-            amount = 0;
-        if (amount <= most)
-            return true;
-        WindowManager.Instance.Prompt(Refusals.Text("a179"));
-        return false;
     }
 }

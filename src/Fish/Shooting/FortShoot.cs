@@ -48,7 +48,6 @@ public sealed class FortShoot : Component
     public SceneObject? _FireRoot;
 
     public SceneObject? _TitleRoot;
-    public PlayersGroupControl? _playersGroupControl;
 
     public readonly IntEvent _OnUpdateWPAmount = new();
     public readonly BoolEvent _OnLockTargetShoot = new(),
@@ -87,13 +86,11 @@ public sealed class FortShoot : Component
     public void DoFire(bool isForce)
     {
         var isPlain = _PlayController._PlayerStatusControl.FortSetProcessStatus <= LastPlainStatus;
-        if (isPlain && Machine.CurrentScore() == 0 && Machine.OwnerPlayInfo is { currentScore: > 0 })
+        if (isPlain && Machine.CurrentScore() == 0 && Machine.PlayerCurrentScore(Machine.OwnerFortIndex) > 0)
             _OnShootCheckGold.Raise();
         else if (Machine.CheckBulletIsFull(Seat))
             _OnTipBulletExceed.Raise();
-        else if (!Machine.isNetwork)
-            LocalShotBullet(Machine.OwnerPlayInfo?.IsLockTarget ?? false);
-        else if (Machine.GetPlayInfoByIndex(Seat) is { } player && CurCannonControl is { } cannon)
+        else if (Machine.isNetwork && Machine.GetPlayInfoByIndex(Seat) is { } player && CurCannonControl is { } cannon)
             Fire(player, cannon, isForce);
     }
 
@@ -129,8 +126,6 @@ public sealed class FortShoot : Component
                 weaponIndex = GetPrefabName(CurCannonControl.WeaponIndex),
             }
         );
-
-    public void LocalShotBullet(bool isLock) => _playersGroupControl?.LocalNormalBulletShoot(isLock);
 
     public void TipBulletExceed() => _OnTipBulletExceed.Raise();
 
@@ -208,9 +203,6 @@ public sealed class FortShoot : Component
         );
     }
 
-    public void SyncPlayerLockTargetNormalShoot() =>
-        _PlayController._AimControl.SyncPlayerLockTargetNormalShoot(_PlayController._PlayerStatusControl.IsAutoFire);
-
     public bool IsNormalCurrentCannonType() => CurCannonControl is { WeaponType: 0 };
 
     public string GetPrefabName(int weaponIndex) => _prefabNameParameter?.GetOriginalName(weaponIndex) ?? "";
@@ -240,7 +232,8 @@ public sealed class FortShoot : Component
             ["fishId"] = fish.id,
             ["specType"] = fish.subType,
         };
-        Machine._fishMachineToolSetting.Mark(entry);
+        if (Machine.IsMustDead)
+            Machine._fishMachineToolSetting.Mark(entry);
         return entry;
     }
 

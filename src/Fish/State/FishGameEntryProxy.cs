@@ -76,11 +76,11 @@ public sealed class FishGameEntryProxy : Component, IFrame
 
     public LoginState State { get; private set; }
 
-    public bool _isConnect { get; set; }
+    public bool IsConnect { get; set; }
 
-    public bool _isLogin { get; set; }
+    public bool IsLogin { get; set; }
 
-    public bool _isGetSeat { get; set; }
+    public bool IsGetSeat { get; set; }
 
     /// <summary>As the server counts seats.</summary>
     public int InputSeatNumber { get; set; } = -1;
@@ -129,19 +129,19 @@ public sealed class FishGameEntryProxy : Component, IFrame
     /// <summary>Each connection, the first as any later one, ends at the player's seat.</summary>
     public void StartConnect()
     {
-        _isConnect = true;
-        if (!_isLogin && Line.SocketGameBuildVersion == BuildVersion.BuildZelkServerVersion)
+        IsConnect = true;
+        if (!IsLogin && Line.SocketGameBuildVersion == BuildVersion.BuildZelkServerVersion)
             ZelkGameInit();
-        if (!_isLogin && MustLogin)
+        if (!IsLogin && MustLogin)
         {
             _OnGameLogin.Raise();
             _ConnectCoroutine.Replace(EnterAfterLogin());
             return;
         }
 
-        if (!_isLogin)
+        if (!IsLogin)
             _OnGameStart.Raise();
-        _isLogin = true;
+        IsLogin = true;
         _ConnectCoroutine.Replace(Enter(InputSeatNumber));
     }
 
@@ -151,9 +151,10 @@ public sealed class FishGameEntryProxy : Component, IFrame
     public void EntryGetSeat()
     {
         var body = Place();
-        body["seatNumber"] = InputSeatNumber;
-        body["nickname"] = body["playerId"] = _playerData.NickName;
-        _isGetSeat = true;
+        (body["seatNumber"], body["nickname"]) = (InputSeatNumber, _playerData.NickName);
+        if (Line.SocketGameBuildVersion == BuildVersion.BuildZelkServerVersion)
+            body["playerId"] = _playerData.NickName;
+        IsGetSeat = true;
         Line.SendData("get_seat", body);
     }
 
@@ -180,9 +181,6 @@ public sealed class FishGameEntryProxy : Component, IFrame
     public void Exit() => _exit.Replace(Leave());
 
     public void StateReady() => State = LoginState.StateReady;
-
-    /// <summary>Of a login that is under way there is nothing more to do than to know it.</summary>
-    public void ReadyLogin() => Debug.LogFormat("{0}: somebody is about to say who he is", Owner.Name);
 
     public void EntrySuccess() => _OnBarrierUpdate.Raise();
 
@@ -228,7 +226,7 @@ public sealed class FishGameEntryProxy : Component, IFrame
         AskForWhatIsLost();
         var (gap, since) = (Clock.Real - _checkFocusFalseTime, _checkProcessRunTime);
         (_checkFocusFalseTime, _checkProcessRunTime) = (Clock.Real, Clock.Now);
-        if (since == 0 || gap < 1 || !_isLogin || _NoReconnectPanelCheckList.Exists(static panel => panel.ActiveInTree))
+        if (since == 0 || gap < 1 || !IsLogin || _NoReconnectPanelCheckList.Exists(static panel => panel.ActiveInTree))
             return;
         var ran = Clock.Now - since;
         if (ran >= 1)
@@ -259,9 +257,9 @@ public sealed class FishGameEntryProxy : Component, IFrame
 
     IEnumerator<Wait> EnterAfterLogin()
     {
-        yield return Wait.Until(() => _isLogin);
+        yield return Wait.Until(() => IsLogin);
         _OnGameStart.Raise();
-        if (!_isGetSeat)
+        if (!IsGetSeat)
             LoginInit();
         yield return Wait.Until(() => State == LoginState.StateReady);
     }
@@ -275,7 +273,7 @@ public sealed class FishGameEntryProxy : Component, IFrame
     IEnumerator<Wait> EnterAgain()
     {
         _OnGameStart.Raise();
-        _isLogin = true;
+        IsLogin = true;
         yield return Wait.Until(static () => Line.IsSocketIOReady);
         LoginInit(FishMachineProxy.Instance.OwnerPlayInfo is null ? InputSeatNumber : FishMachineProxy.Instance.OwnerFortIndex + 1);
         yield return Wait.Until(() => State == LoginState.StateReady);

@@ -155,7 +155,7 @@ public sealed partial class FishMachineProxy
             // What is no weapon still needs a key under which its coins are kept until they have arrived.
             (x.checkRewardType, x.checkRewardId, x.checkUk) =
                 x.getWPuk.Length > 0 ? (x.SpecType, x.SpecIndex, x.getWPuk) : (x.actType, x.actSpecId, $"{Guid.NewGuid()}");
-            if (x.Action is 1 or 7)
+            if (x.Action is ActionType_Special_Weapon_Installation or ActionType_BonusGame)
                 _OnSpecialWeaponFeatureResponse.Raise(x);
             if (x.fishCoins > 0)
                 _OnShootingScoreFeatureResponse.Raise(x);
@@ -210,9 +210,9 @@ public sealed partial class FishMachineProxy
             foreach (var sub in subs)
                 TakeAlong(x, sub, subs.Length);
             main._featureResponseList.Add(x);
-            if (x.Action is 1 or 7)
+            if (x.Action is ActionType_Special_Weapon_Installation or ActionType_BonusGame)
                 _OnSpecialWeaponFeatureResponse.Raise(x);
-            isSpecialDead |= x.Action == 6;
+            isSpecialDead |= x.Action == ActionType_Special_Trigger;
             if (x.fishCoins >= 1 || main.fishStatus != "active" || x.featureName != GrowingFish)
                 _OnShootingScoreFeatureResponse.Raise(x);
         }
@@ -288,10 +288,17 @@ public sealed partial class FishMachineProxy
 
         (x.checkRewardType, x.checkRewardId, x.checkUk) = (x.Action, x.IsNormalWeapon) switch
         {
-            (4 or 5 or 6 or 10, _) => (x.actType, x.actSpecId, $"{Guid.NewGuid()}"),
-            (1 or 2 or 7, true) => (x.SpecType, x.SpecIndex, x.getWPuk),
-            (1 or 2 or 7, false) => (x.actType, x.actSpecId, x.getWPuk),
-            (0, true) => (x.actType, x.actSpecId, x.fishId),
+            (
+                ActionType_Directly_Reporting
+                    or ActionType_Random_Reward_Reporting
+                    or ActionType_Special_Trigger
+                    or ActionType_Special_JP,
+                _
+            ) => (x.actType, x.actSpecId, $"{Guid.NewGuid()}"),
+            (ActionType_Special_Weapon_Installation or ActionType_Special_Weapon_Trigger or ActionType_BonusGame, var isNormal) => isNormal
+                ? (x.SpecType, x.SpecIndex, x.getWPuk)
+                : (x.actType, x.actSpecId, x.getWPuk),
+            (ActionType_Normal_Item, true) => (x.actType, x.actSpecId, x.fishId),
             (_, true) => (x.actType, x.actSpecId, $"{Guid.NewGuid()}"),
             _ => (x.SpecType, x.SpecIndex, x.uk),
         };

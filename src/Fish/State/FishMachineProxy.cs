@@ -32,11 +32,13 @@ public sealed partial class FishMachineProxy : MonoSingleton<FishMachineProxy>, 
     public PlayersGroupControl? _groupControl;
 
     public PrefabNameParameter? _prefabNameParameter;
-    public DirectorParameter? _directorParameter;
 
     readonly Dictionary<int, FishMachinePlayerInfo> _PlayersDic = [];
 
     double _refreshAt = 5;
+
+    /// <summary>The ways of fish through the sea.</summary>
+    public DirectorParameter? GetDirectorParameter { get; init; }
 
     public FishMachineInfo _fishMachineInfo { get; } = new();
 
@@ -51,7 +53,8 @@ public sealed partial class FishMachineProxy : MonoSingleton<FishMachineProxy>, 
     /// <summary>Off, nothing is asked of a server.</summary>
     public bool isNetwork { get; set; } = true;
 
-    public bool IsMustDead => _fishMachineToolSetting.isMustDead;
+    /// <summary>For developers: every hit kills.</summary>
+    public bool IsMustDead => _fishMachineToolSetting.isMustDead && FishMachineToolSetting.AreToolsOn;
 
     /// <summary>The game's clock less the server's, in seconds.</summary>
     public double TimeStampDiffWithServer { get; private set; }
@@ -62,7 +65,11 @@ public sealed partial class FishMachineProxy : MonoSingleton<FishMachineProxy>, 
 
     public int PlayerCount => _PlayersDic.Count;
 
-    public FishMachinePlayerInfo? OwnerPlayInfo => GetPlayInfoByIndex(OwnerFortIndex);
+    public FishMachinePlayerInfo? OwnerPlayInfo
+    {
+        get => GetPlayInfoByIndex(OwnerFortIndex);
+        set => _PlayersDic[OwnerFortIndex] = value!;
+    }
 
     public string TableId => _fishMachineInfo.FishRoomId;
 
@@ -166,7 +173,7 @@ public sealed partial class FishMachineProxy : MonoSingleton<FishMachineProxy>, 
         {
             var info = TakeSeat(row);
             // What was on its way is in what the server says.
-            _OnPlayerKeepReset.Raise(info.FortOwnerId);
+            ResetKeepScore(info.FortOwnerId);
             LockTargetManager.Instance.Init();
             TellSeat(info);
             var weapons = row.Maps("weaponList");
@@ -185,7 +192,7 @@ public sealed partial class FishMachineProxy : MonoSingleton<FishMachineProxy>, 
         }
 
         // Whoever was seen before the line was lost may have left since.
-        foreach (var seat in before.Where(seat => !_PlayersDic.ContainsKey(seat)))
+        foreach (var seat in before.Where(seat => !CheckPlayInfoByIndex(seat)))
             TellLeft(seat, new FishMachinePlayerInfo { FortOwnerId = seat });
         // A weapon that is left shoots without coins.
         if (mustExchange && !IsPlayerHaveSpecIcon())
@@ -199,7 +206,7 @@ public sealed partial class FishMachineProxy : MonoSingleton<FishMachineProxy>, 
         _OnSeatHoldInit.Raise(data);
         if (data.Map("playerInfo") is not { } row || FishMachineSeatNumberConvert.SeatIn(row) is var seat && seat == OwnerFortIndex)
             return;
-        _OnPlayerKeepReset.Raise(seat);
+        ResetKeepScore(seat);
         _OnLockTargetSync.Raise(OwnerFortIndex);
         if (!_PlayersDic.TryGetValue(seat, out var info))
             _PlayersDic[seat] = info = new FishMachinePlayerInfo { FortOwnerId = seat };
@@ -246,7 +253,7 @@ public sealed partial class FishMachineProxy : MonoSingleton<FishMachineProxy>, 
 
     void TellLeft(int seat, FishMachinePlayerInfo empty)
     {
-        _OnPlayerKeepReset.Raise(seat);
+        ResetKeepScore(seat);
         _OnPlayerSingleSeatInit.Raise(OwnerFortIndex, seat, empty);
         _OnOtherPlayerLeave.Raise(seat);
     }

@@ -200,12 +200,8 @@ public sealed class FishMachineInfoProxy : Component
 
 public class FishMachineInfoEvent : SceneEvent<FishMachineInfo>;
 
-public class FishMachineInfoDetailEvent : SceneEvent<FishMachineInfoDetail>;
-
 /// <summary>The player's own seat, the seat it is about, and who sits there.</summary>
 public class PlayerSingleSeatSetEvent : SceneEvent<int, int, FishMachinePlayerInfo>;
-
-public class PlayerSeatSetEvent : SceneEvent<int, Dictionary<int, FishMachinePlayerInfo>>;
 
 public class PlayerBetUpdateEvent : SceneEvent<int, UseBetData>;
 
@@ -215,5 +211,3 @@ public class PlayerBetClickEvent : SceneEvent<int, UseBetData, int>;
 public class FishDataEvent : SceneEvent<FishData>;
 
 public class IntFishDataEvent : SceneEvent<int, FishData>;
-
-public class WeaponIconDataEvent : SceneEvent<WeaponIconData>;

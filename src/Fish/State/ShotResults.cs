@@ -101,12 +101,12 @@ public sealed class ShotResultResponse
 
     public bool IsNormalWeapon => SpecType == "0";
 
-    /// <summary>The action as a number; -1 for what is none.</summary>
-    public int Action => Number(actType);
+    /// <summary>-1 for what is none.</summary>
+    public ActionType Action => Read(actType);
 
-    public int CheckAction => Number(checkRewardType);
+    public ActionType CheckAction => Read(checkRewardType);
 
-    static int Number(string text) => int.TryParse(text, out var number) ? number : -1;
+    static ActionType Read(string text) => (ActionType)(int.TryParse(text, out var number) ? number : -1);
 }
 
 /// <summary>What a shot did to one fish.</summary>

@@ -27,8 +27,6 @@ public sealed class FishMachineToolSetting
     /// <summary>Asks a test server for a certain end of a fish.</summary>
     public void Mark(Dictionary<string, object?> fish)
     {
-        if (!isMustDead || !AreToolsOn)
-            return;
         var wish = new Dictionary<string, object?> { ["action"] = "dead" };
         if (isRandEvent)
             wish["event"] = true;

@@ -10,6 +10,6 @@ public sealed class FortFollow : Component, IFrame
             return;
         var way = World.Input.Pointer - new Vector2(Owner.Position.X, Owner.Position.Y);
         if (way.LengthSquared() > 1e-6f)
-            Owner.Angle = MathF.Atan2(-way.X, way.Y) * 180 / MathF.PI;
+            Owner.Angle = BulletCollider.GetAngle(way, Vector2.UnitY);
     }
 }

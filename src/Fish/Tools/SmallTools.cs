@@ -38,6 +38,9 @@ public sealed class HandHeldShakeTool : MonoSingleton<HandHeldShakeTool>
         if (SharedInformationProxy.Instance.IsShock == 1)
             _shaking.Replace(Motions.Shake(9).Over(Screen, 0.45));
     }
+
+    /// <summary>For developers.</summary>
+    public void Test() => DoHandShakeOnce();
 }
 
 /// <summary>Tells whenever its object is shown.</summary>

@@ -116,7 +116,7 @@ public sealed class DrawResultProxy : MonoSingleton<DrawResultProxy>
         // The first word of a draw's end counts.
         if (TriggerOf(response.specId) is not { } trigger || !ControlOf(response.id).IsInCoroutine())
             return;
-        ControlOf(response.id).Clear();
+        ControlOf(response.id).ResultEndTimer(response);
         if (IsOwn(response.id))
             trigger._resultEndEvent.Raise(response);
         TellEnd(trigger, response);
@@ -153,7 +153,7 @@ public sealed class DrawResultProxy : MonoSingleton<DrawResultProxy>
     public void ReceiveOtherDrawResultFinish(Dictionary<string, object?> message)
     {
         if (message.Map("rawData") is { } raw && CreateDrawResultResponse(raw) is var response && !IsOwn(response.id))
-            SetResultEndTrigger(response);
+            ReceiveOtherFinish(response);
     }
 
     public void StopPlayerBonusCountDownTimer() => ControlOf(FishMachineProxy.Instance.OwnerFortIndex).StopTimer();
@@ -247,7 +247,7 @@ public sealed class DrawResultProxy : MonoSingleton<DrawResultProxy>
 
     DrawTriggerData? TriggerOf(string spec) => Array.Find(_DrawTriggerDatas, trigger => trigger.specId == spec);
 
-    DrawResultControl ControlOf(int seat) => _PlayersGroupControl._PlayControlList[seat]._DrawResultControl;
+    DrawResultControl ControlOf(int seat) => _PlayersGroupControl.PlayControlListData[seat]._DrawResultControl;
 
     static bool IsOwn(int seat) => seat == FishMachineProxy.Instance.OwnerFortIndex;
 }

@@ -82,6 +82,15 @@ public sealed class SeventyTwoTransBeginPlayer : DrawGamePlayer
             _OnScorePlay[1].Raise(_listPlayScore[_curScoreState]);
     }
 
+    /// <summary>For developers: it begins with what the first stage brings.</summary>
+    public void TestPlay()
+    {
+        _OnScorePlay[0].Raise(0);
+        _OnPlay.Raise();
+        if (_PlayData.clickData is [var first, ..])
+            _OnScorePlay[1].Raise(first.win);
+    }
+
     public void FinalResponseUpdate(DrawResultResponse response) => _response = DrawResultProxy.UpdateNewTotalScore(response);
 
     public void FinishPlay() => _playEndEvent.Raise(_response);

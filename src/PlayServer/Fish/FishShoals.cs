@@ -163,6 +163,7 @@ static class FishShoals
         var kinds = FishKinds
             .All.Where(kind =>
                 !kind.IsBoss
+                && (!kind.IsHunted || table.HuntUntil > since)
                 && kind.Length <= path.Room
                 && (path.Actors > 2 ? kind.Trigger.Length == 0 : kind.Pays >= LargeFrom || kind.Trigger.Length > 0)
             )

@@ -339,7 +339,7 @@ static class FishShots
             seat.Purse.Weapons.Remove(weapon!);
         var hunts = !seat.IsGuest && table.HuntUntil > Now(turn);
         if (hunts)
-            seat.Purse.Pearls += fish.Count(static one => one.Status == "dead");
+            seat.Purse.Pearls += fish.Sum(static one => one.Status == "dead" ? one.Fish.Kind.Pearls : 0);
         turn.Say(
             table.Topic,
             "catch_fish",
@@ -372,7 +372,7 @@ static class FishShots
                     growthMulti = one.Fish.Stage < 0 ? -1 : one.Fish.Pays,
                     fishJp = FishShoals.JackpotOf(table, one.Fish),
                     featureResults = one.Features,
-                    attachResults = hunts && one.Status == "dead" ? new[] { new { attachId = "1", count = 1 } } : null,
+                    attachResults = hunts && one.Status == "dead" ? new[] { new { attachId = "1", count = one.Fish.Kind.Pearls } } : null,
                 }),
                 rebateInfo = seat.IsGuest ? null : RebateOf(table, seat),
                 extra = seat.IsGuest ? null : FishTreasure.Describe(seat, prize),

@@ -11,6 +11,12 @@ public sealed record FishKind(string Type, int Pays, float Length, float Height)
     /// <summary>Caught, it sets something off: the name of a weapon, see <see cref="FishWeapons"/>.</summary>
     public string Trigger { get; init; } = "";
 
+    /// <summary>Comes for pearl hunts only, and carries more than one.</summary>
+    public bool IsHunted => Type == FishKinds.Hunted;
+
+    /// <summary>What it brings during a hunt.</summary>
+    public int Pearls => IsHunted ? 3 : 1;
+
     /// <summary>Swims about with something in its mouth.</summary>
     public bool Drops => Pays >= 10 && !IsBoss && Trigger.Length == 0;
 
@@ -29,6 +35,8 @@ public sealed record FishKind(string Type, int Pays, float Length, float Height)
 
 public static class FishKinds
 {
+    public const string Hunted = "Event002_02";
+
     public static readonly FishKind[] All =
     [
         new("FISH_01", 2, 46, 24),
@@ -51,6 +59,7 @@ public static class FishKinds
         new("BOSS_004", 180, 400, 230) { IsBoss = true },
         new("BOSS_005", 200, 440, 180) { IsBoss = true },
         new("BOSS_006", 250, 450, 210) { IsBoss = true },
+        new(Hunted, 2, 66, 48),
     ];
 
     public static FishKind? Find(string type) => Array.Find(All, kind => kind.Type == type);

@@ -197,10 +197,16 @@ public abstract class SocketIO : Component
                 row._OnReceiveError.Raise(reply);
                 break;
             default:
-                _normalErrorManager?.ReceiveNormalSocketError(reply);
-                row._OnReceiveError.Raise(reply);
+                Refuse(row, reply);
                 break;
         }
+    }
+
+    /// <summary>An answer with a code of the game itself.</summary>
+    protected virtual void Refuse(SocketIOReceiveData row, Dictionary<string, object?> reply)
+    {
+        _normalErrorManager?.ReceiveNormalSocketError(reply);
+        row._OnReceiveError.Raise(reply);
     }
 
     /// <summary>Without what would let a reader play in the player's name.</summary>

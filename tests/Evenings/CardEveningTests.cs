@@ -143,6 +143,11 @@ public sealed class CardEveningTests
         Assert.Equal(500, PayTable.Instance.Bet);
         Spin(first);
         Assert.Equal("FREE 2/3", Bets.Payer);
+        // The machine's own voucher is the same one here.
+        FreeSpinPlayInfo? shown = null;
+        FreeSpinBoxProxy.Instance._OnFreeSpinOpen.Add(voucher => shown = voucher);
+        FreeSpinBoxProxy.Instance.ClickUseNormalFreeSpin();
+        Assert.Equal(("betStage3", 2), (shown!.bet, shown.remaining));
 
         using var evening = first.ComeBackAfterPowerCut();
         evening.WaitForScene("Dunmora_MainGame");
@@ -333,6 +338,9 @@ public sealed class CardEveningTests
         FreeSpinBoxProxy.Instance.OpenBoxActivityPage();
         evening.WaitFor("Ostrevy · Garden Hall");
         Look(evening, "box");
+        var box = FreeSpinBoxProxy.Instance;
+        box.GetFreeRoomTypePlayListInfo();
+        Assert.Equal(Games.Ostrevy, box.GetShowTypeInfo(box.FreeSpinPlayShowInfoDic.Count - 1)!.gameType);
         evening.Press("Diamond Hall");
         evening.WaitFor("Your VIP level is too low");
         evening.Press("Garden Hall");

@@ -260,11 +260,20 @@ public sealed class ThemeEveningTests
         }
 
         Assert.True(bought > 0 && cards > 0 && gifts > 0);
+        var (walker, told) = (evening.Stage.World.Scenes.FindAll<MonopolyPlayerController>()[0], new List<string>());
+        walker._OnPlayerDirection.Add(told.Add);
+        walker._OnOwnerSelf.Add(isOwn => told.Add($"{isOwn}"));
+        walker.SetCurrentDirection();
+        walker.SetTurnOverDirection();
+        walker.SetTurnOverDirection();
+        walker.CheckOwnerSelf();
+        Assert.Equal((told[0], "False"), (told[2], told[3]));
+        Assert.NotEqual(told[0], told[1]);
         evening.Server.House.Do(static turn =>
         {
-            var walker = turn.Store.Load<BoardWalker>(PlayerProxy.Instance.Id);
-            walker.Pictures.UnionWith(BoardMaps.Pictures[0].Pictures.Select(static (_, place) => $"{BoardMaps.Pictures[0].Key}{place}"));
-            turn.Store.Save(PlayerProxy.Instance.Id, walker);
+            var kept = turn.Store.Load<BoardWalker>(PlayerProxy.Instance.Id);
+            kept.Pictures.UnionWith(BoardMaps.Pictures[0].Pictures.Select(static (_, place) => $"{BoardMaps.Pictures[0].Key}{place}"));
+            turn.Store.Save(PlayerProxy.Instance.Id, kept);
         });
         foreach (
             var (door, title) in ((string, string)[])

@@ -76,8 +76,6 @@ public sealed partial class LuckyWheelManager
 
     public void GetOtherPrize() => Show(World.Chance.Range(1, _prizeArray.Length));
 
-    public void PlayNextAnimation() { }
-
     static string[] Table(string prize) => [.. Enumerable.Repeat(prize, Entries)];
 
     static double AmountOf(string entry) => double.Parse(entry.TrimEnd('k'), System.Globalization.CultureInfo.InvariantCulture) * 1000;

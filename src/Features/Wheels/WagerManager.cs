@@ -39,8 +39,6 @@ public sealed class WagerManager : Component
 
     public void SetDimondCount(int count) => _setDiamondCount.Raise(count);
 
-    public void SetButtonImage(int btnNum) { }
-
     public bool CheckTicket() =>
         Wheels.GetCurPrizeList() is { } wheel && (Wheels.HasFreeTurn || MathF.Round(PlayerProxy.Instance.Dimond) >= wheel.bet);
 

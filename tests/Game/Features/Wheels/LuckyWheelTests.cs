@@ -33,6 +33,16 @@ public sealed class LuckyWheelTests
         Assert.Equal(10, wheels.GetCurPrizeList()!.bet);
         wheels.NextWheelType();
         Assert.Equal(30, wheels.GetCurPrizeList()!.bet);
+        // A wheel that is seen from behind has its fields the other way round.
+        foreach (
+            var (items, turn) in ((Func<object[]>, Action)[])
+                [(() => wheels._wheelItems, wheels.ReverseWheelItem), (() => wheels._wheelNextItems, wheels.ReverseWheelNextItem)]
+        )
+        {
+            object[] before = [.. items()];
+            turn();
+            Assert.Equal(before.Reverse(), items());
+        }
     }
 
     /// <summary>The wheel stops within the field, and comes to stand on its middle.</summary>

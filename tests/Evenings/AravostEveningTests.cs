@@ -32,6 +32,45 @@ public sealed class AravostEveningTests
         evening.Dispose();
     }
 
+    [Fact]
+    public void The_targets_hang_as_a_spin_tells_and_turn_when_they_are_told()
+    {
+        using var evening = new Evening().Sit("Aravost");
+        var row = evening.Stage.World.Scenes.FindAll<Aravost_SpecialReelPlayer>()[0];
+        row.InitialData();
+        row.InitialData();
+        Assert.Equal(PayTable.Instance.SlotModule_Bets.Sum(static room => room.SubBet.Length), row._AllBet.Count);
+        Assert.Equal(row.FinalSymbol(), row.FinalReverseSymbol().Reverse());
+        var (before, bet) = (row.FinalSymbol().Select(static target => target.Data).ToArray(), PayTable.Instance.Bet);
+        int[] told = [0, 1, 2, 3, 4, 5];
+        var rows = Enumerable.Repeat<object?>(told.Cast<object?>().ToList(), PayTable.Instance.SubBets.Length).ToList();
+        row.SetFinalSymbolInitialized(
+            new()
+            {
+                Bet = bet,
+                SCRIPT_DATA_ST =
+                [
+                    new()
+                    {
+                        sp = new()
+                        {
+                            ["special_prize_row"] = new List<object?> { rows, rows },
+                        },
+                    },
+                ],
+            }
+        );
+        Assert.Equal(before, row.FinalSymbol().Select(static target => target.Data));
+        Assert.Equal(row._SpecialParameter.MGData.Datas[5] * bet / 10, row._Symbols[^1].Data.value);
+        row.StartSpin();
+        evening.Stage.Run(0.1);
+        Assert.True(row._Symbols[0]._Animator.State().Is(Aravost_SpecialSymbol.Turn));
+        row.StopSpin();
+        evening.Stage.Run(0.1);
+        Assert.True(row._Symbols[0]._Animator.State().Is(Aravost_SpecialSymbol.Done));
+        Assert.Empty(evening.Stage.Errors);
+    }
+
     static int[] Ice(Evening evening) =>
         evening.Stage.World.Scenes.FindAll<Aravost_FeaturePayResultPlayer>() is [var player, ..] ? player.IceIndex : [];
 }

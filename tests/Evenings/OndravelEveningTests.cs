@@ -1,4 +1,5 @@
 using SlotModule;
+using Zelk.Engine;
 
 namespace Zelk.Game.Tests;
 
@@ -38,6 +39,81 @@ public sealed class OndravelEveningTests
         evening.WaitFor("the jackpot there", static () => Grand > 0);
         Assert.InRange(Grand, seen, seen * 1.002);
         Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
+    public void The_pig_and_his_games_do_what_they_are_told()
+    {
+        using var evening = new Evening().Sit("Ondravel");
+        var (stage, pig) = (evening.Stage, Find<Ondravel_PigPlayer>());
+        pig.BathProportion = 100;
+        pig.SetIdle("look");
+        stage.Run(0.1);
+        Assert.Equal((0, Ondravel_Status.Bath), (pig.LookProportion, pig.Ondra_Status));
+        pig.PlayMoney();
+        stage.Run(0.1);
+        Assert.Equal(Ondravel_Status.Play, pig.Ondra_Status);
+        var told = Find<Ondravel_EventInstruction>();
+        foreach (var (pile, isSeen) in (ReadOnlySpan<(int, float)>)[(0, 0), (1, 1)])
+        {
+            pig.Keep(pile);
+            told.CheckStatus();
+            Assert.Equal(isSeen, pig.Money.Alpha);
+        }
+
+        var (bank, broken) = (Find<Ondravel_PigBankAniPlayer>(), 0);
+        bank.OnWin.Add(() => broken++);
+        bank.Keep(3);
+        bank.TestGet();
+        stage.Run(2);
+        bank.TestWin();
+        stage.Run(3);
+        Assert.Equal((1, 1), (broken, bank.Status));
+
+        var banks = Find<Ondravel_PigBankGamePlayer>();
+        (banks.Win, banks.WinArray) = (50, [10, 50, 20, 50, 30, 40]);
+        banks.Run(banks.Initial());
+        stage.Run(2);
+        banks.CanvasOrder(true);
+        banks.RandGetPigBank();
+        evening.WaitFor("the banks' end", () => !banks.Table.Active);
+        Assert.Equal([10, 20, 30, 40, 50, 50], banks.ondravel_PigBankSymbols.Select(static symbol => symbol.Score).Order());
+        Assert.Equal(50, banks.ondravel_PigBankSymbols[banks.ClickPigIndex].Score);
+
+        var (coins, kinds) = (Find<Ondravel_BonusGamePlayer>(), "");
+        coins.ServerToCoins(
+            new()
+            {
+                SCRIPT_DATA_ST =
+                [
+                    new()
+                    {
+                        sp = new()
+                        {
+                            ["rmqvJpSignIndex"] = new List<object?> { 4, 3, 4, 255, 4 },
+                            ["rmqvPrizeType"] = 4,
+                            ["rmqvWin"] = 800,
+                        },
+                    },
+                ],
+            }
+        );
+        coins.OnListen.Add(kind => kinds += $"two of {kind}, ");
+        coins.OnScore.Add(kind => kinds += $"won {kind}");
+        coins.TestPlay();
+        coins.OnTimer.Add(() => coins.Run(Choose(coins)));
+        evening.WaitFor("the coins' end", () => kinds.Contains("won") && !coins.Table.Active);
+        Assert.Equal("two of 4, won 4", kinds);
+        Assert.Empty(stage.Errors);
+
+        static IEnumerator<Wait> Choose(Ondravel_BonusGamePlayer coins)
+        {
+            yield return Wait.Frame;
+            coins.RandomCoin();
+        }
+
+        T Find<T>()
+            where T : Component => evening.Stage.World.Scenes.FindAll<T>()[0];
     }
 
     static double Grand => Ondravel_JackpotProxy.IsExist() ? Ondravel_JackpotProxy.Instance.ondravel_JpInfomations[0].JPScore : 0;

@@ -111,6 +111,9 @@ public sealed class Aravost_FeatureEffectPlayer : SpinStep
     public readonly SceneEvent _OnFeatureSpecial = new(),
         _OnSpecialSkip = new();
 
+    /// <summary>There is nothing to shoot at.</summary>
+    public SlotModule_SlotsResponseEvent _OnSkip => _OnPass;
+
     /// <summary>With the reel whose target was hit.</summary>
     public readonly IntEvent OnFeature = new();
 
@@ -345,24 +348,37 @@ public sealed class Aravost_FeaturePayResultPlayer : PrizeStep
         {
             if (prizes.ElementAtOrDefault(reel) is not (> 0 and var prize))
                 continue;
-            var (target, scatter) = (_SpecialReelPlayer.FinalSymbol()[reel], ScatterOf(reel));
+            var scatter = ScatterOf(reel);
             (Machine.Skip ? OnSkipPrizeStart : OnFeaturePrizeStart).Raise();
             if (!Machine.Skip)
                 yield return Wait.For(
-                    Flight.Play(AravostEffects.Shard, target.Owner, scatter.Owner, _EffectRoot, 0.32f, 0, words: prize.ToString("N0"))
+                    Flight.Play(
+                        AravostEffects.Shard,
+                        _SpecialReelPlayer.FinalSymbol()[reel].Owner,
+                        scatter.Owner,
+                        _EffectRoot,
+                        0.32f,
+                        0,
+                        words: prize.ToString("N0")
+                    )
                 );
+            // Whoever hurries gets all that is left in one sum.
+            int[] paid = Machine.Skip ? [.. reels.Where(left => left <= reel && prizes.ElementAtOrDefault(left) > 0).Reverse()] : [reel];
+            prize = paid.Sum(left => prizes[left]);
             OnFeaturePrize.Raise(prize);
             if (EffectPool.Instance.GetEffect(Effects.PopText, scatter.Owner, Show.EffectRoot) is DynamicEffect text)
                 Show.Write(text, prize);
             Win(response, prize);
-            OnFeature.Raise(reel);
-            target._Animator.Trigger(Aravost_SpecialSymbol.Done);
-            yield return Wait.Seconds(Machine.Skip ? 0.15 : 0.5);
+            foreach (var done in paid)
+            {
+                OnFeature.Raise(done);
+                _SpecialReelPlayer.FinalSymbol()[done]._Animator.Trigger(Aravost_SpecialSymbol.Done);
+                prizes[done] = 0;
+            }
+
+            yield return Wait.Seconds(Machine.Skip ? Moment : 0.5);
         }
 
-        // The next game takes the amounts away, and whoever hurries wants to read them too.
-        if (Machine.Skip && Array.Exists(reels, reel => prizes.ElementAtOrDefault(reel) > 0))
-            yield return Wait.Seconds(0.45);
         foreach (var kind in IsSpecialEffect ? SpecialEffects : [])
         {
             var cells = response.Cells(kind.Scheme);

@@ -402,7 +402,8 @@ public sealed class FreeSpinAdd : SpinStep
 
     IEnumerator<Wait> Add()
     {
-        var effect = EffectPool.Instance.GetEffect(_WildFreeSpinEffect, WildMultiShow.LastWild()!.Owner, _EffectRoot);
+        var glove = WildMultiShow.LastWild() ?? Machine.SymbolAt(0);
+        var effect = EffectPool.Instance.GetEffect(_WildFreeSpinEffect, glove.Owner, _EffectRoot);
         effect.Get<KELNOVARMultiEffect>()!.Play(_EffectTarget, KELNOVARStore.WildTimes);
         var isOver = false;
         effect.OnStop.Add(() => isOver = true);

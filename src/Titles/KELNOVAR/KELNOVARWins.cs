@@ -81,6 +81,10 @@ public sealed class KELNOVARHighScoreEffectPlayer : Component
 /// <summary>Waits by the number of bells that the whole window will have: the more of them, the later it begins.</summary>
 public sealed class KELNOVARReelListenPlayer : ReelListenPlayer
 {
+    /// <summary>The reels that are waited for in the game that is being played.</summary>
+    public bool[] ReelListen() =>
+        GameProxy.Instance.ShownResponse is { } response ? CheckReelListen(response) : new bool[SlotsMachine.Instance.SlotModule_ReelCount];
+
     public override bool[] CheckReelListen(SlotModule_SlotsResponse response)
     {
         var (counts, listens) = (response.GetCurSCRIPT_DATA_ST().scatter_count, new bool[SlotsMachine.Instance.SlotModule_ReelCount]);

@@ -173,6 +173,9 @@ public sealed class Korvi_Wild3ChangeRoot : Component
         Move(wild);
     }
 
+    /// <inheritdoc cref="ReelTool.AntiTransportation"/>
+    public int SymbolOrderVerticalToHorizontal(int currentIndex) => ReelTool.AntiTransportation(currentIndex);
+
     void Move(Effect? WildEffect)
     {
         var columns = GameProxy.Instance.SlotModule_FreeGameResponse!.Columns(SchemeCheck);

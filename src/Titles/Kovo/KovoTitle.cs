@@ -144,6 +144,7 @@ public sealed class KovoTitle : SlotTitle
             reel.Owner.Add(new StateMachine { Controller = falling });
         parts.Chain.Before<WindowChangePlayer>(player);
         parts.Reconnect.LastRollEvent.To(player, static (p, lastRoll) => p.InitialByReconnectProxy(lastRoll));
+        parts.Spin._OnStart.To(player, static (p, response) => p.HackerInsert(response));
         player.OnLocked.To(source, (s, _) => s.PlayOnce(own["thunder"]));
         player.OnLocked.To(flash, static (f, _) => f.Trigger("Strike"));
         player._OnStart.To(source, (s, _) => s.PlayOnce(own["croak"]));

@@ -77,9 +77,6 @@ public sealed class Kovo_WildReelPlayer : SpinStep
         inputs[Told] = told.Zip(sp.List<int>(Told), static (kept, now) => now > Nothing ? IsLocked : kept).ToArray();
     }
 
-    /// <summary>Nothing that this game is played on can be shaken.</summary>
-    public void ShakePhone() { }
-
     public void StopLookAEffect() => _isLookAFin = true;
 
     public void StopLookBEffect() => _isLookBFin = true;

@@ -287,9 +287,22 @@ public abstract class OndravelTable : Component
 
     protected const int Layer = 30;
 
+    readonly Hold _TransitionEffectStop = new();
+
+    /// <summary>With what was won: it is celebrated until <see cref="StopHasTransitionEffect"/>.</summary>
+    public readonly DoubleEvent OnScorePlayer = new();
+
+    /// <summary>The player has seen it all.</summary>
+    public readonly SceneEvent OnStop = new();
+
     public required SceneObject Table { get; init; }
 
     public required PickBoard Board { get; init; }
+
+    public void StopHasTransitionEffect() => _TransitionEffectStop.Release();
+
+    /// <summary>Lets the win be celebrated, and ends the game with that.</summary>
+    public void Announce(double win) => Run(Celebrate(win));
 
     protected static (SceneObject Table, Button[] Items) Lay(
         SceneObject scene,
@@ -335,6 +348,14 @@ public abstract class OndravelTable : Component
             Run(Motions.Bounce(260).Over(item.Owner, 0.7));
         yield return Wait.Seconds(0.8);
     }
+
+    IEnumerator<Wait> Celebrate(double win)
+    {
+        _TransitionEffectStop.Close(OnScorePlayer.IsHeard);
+        OnScorePlayer.Raise(win);
+        yield return _TransitionEffectStop.Passed;
+        OnStop.Raise();
+    }
 }
 
 /// <summary>One of the six banks.</summary>
@@ -352,6 +373,9 @@ public sealed class Ondravel_PigBankSymbol : Component
     public readonly SceneEvent OnBroken = new();
 
     public void ButtonClick() => OnClick.Raise(ButtonIndex);
+
+    /// <summary>In pieces, with what lay in it.</summary>
+    public Sprite SetScore() => OndravelSymbols.Broken(Score);
 }
 
 /// <summary>Six banks, of which the player breaks one. Then he sees what lay in the others.</summary>
@@ -374,7 +398,7 @@ public sealed class Ondravel_PigBankGamePlayer : OndravelTable
         set
         {
             if (_clickPigIndex < 0)
-                _clickPigIndex = value;
+                Click(value);
         }
     }
 
@@ -394,7 +418,7 @@ public sealed class Ondravel_PigBankGamePlayer : OndravelTable
             new PickBoard
             {
                 Items = items,
-                Face = place => OndravelSymbols.Broken(banks[place].Score),
+                Face = place => banks[place].SetScore(),
                 Question = table.FindObject("Question"),
             }
         );
@@ -414,6 +438,9 @@ public sealed class Ondravel_PigBankGamePlayer : OndravelTable
 
     /// <summary>As if the player had touched one of them.</summary>
     public void RandGetPigBank() => Board.PickByChance();
+
+    /// <summary>Takes this one, whatever was chosen before.</summary>
+    public void Click(int index) => _clickPigIndex = index;
 
     public void StopHammerEffect() => _HammerEffectStop.Release();
 

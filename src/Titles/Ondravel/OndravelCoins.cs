@@ -47,8 +47,9 @@ public sealed class Ondravel_BonusGamePlayer : OndravelTable
 
     public required Ondravel_JackpotProxy Jackpots { get; init; }
 
-    /// <summary>The player may choose; he has chosen.</summary>
-    public readonly SceneEvent OnTimer = new(),
+    /// <summary>The coins are about to fall; the player may choose; he has chosen.</summary>
+    public readonly SceneEvent OnStart = new(),
+        OnTimer = new(),
         OnSelect = new();
 
     /// <summary>Two of a kind lie there, and three.</summary>
@@ -103,22 +104,16 @@ public sealed class Ondravel_BonusGamePlayer : OndravelTable
 
     public IEnumerator<Wait> Play()
     {
+        OnStart.Raise();
         var jackpots = Jackpots.Owner.Get<Group>()!;
         jackpots.Layer = Layer + 1; // above the curtain: it is for them that one plays
         yield return Wait.For(CheckAniSpray());
-        JpIndexes.Clear();
-        JpListenIndex.Clear();
-        foreach (var coin in Ondravel_BonusCoinSymbols)
-            coin.SelectItem = 0;
         foreach (var kind in JpWinArr)
         {
-            _clickIndex = -1;
-            OnTimer.Raise();
-            Board.Open();
+            Init();
             yield return Wait.Until(() => _clickIndex >= 0);
             OnSelect.Raise();
-            Ondravel_BonusCoinSymbols[_clickIndex].SelectItem = kind;
-            yield return Wait.For(Board.Reveal(_clickIndex, kind));
+            yield return Wait.For(PlayEffect(_clickIndex, kind));
             if (CheckListenPig(kind))
                 break;
         }
@@ -133,8 +128,42 @@ public sealed class Ondravel_BonusGamePlayer : OndravelTable
             )
         );
         yield return Wait.Seconds(0.8);
-        Table.Active = false;
+        Dispose();
         jackpots.Layer = null;
+    }
+
+    /// <summary>The player may choose a coin.</summary>
+    public void Init()
+    {
+        _clickIndex = -1;
+        OnTimer.Raise();
+        ButtonInteractable(true);
+    }
+
+    public void ButtonInteractable(bool check)
+    {
+        if (check)
+            Board.Open();
+        else
+            Board.Close();
+    }
+
+    /// <summary>This coin shows that jackpot.</summary>
+    public IEnumerator<Wait> PlayEffect(int coinIndex, int jpPig)
+    {
+        Ondravel_BonusCoinSymbols[coinIndex].SelectItem = jpPig;
+        return Board.Reveal(coinIndex, jpPig);
+    }
+
+    /// <summary>The game is forgotten, but for the jackpot that was won.</summary>
+    public void Dispose()
+    {
+        (JpWinArr, JpWin) = ([], 0);
+        JpIndexes.Clear();
+        JpListenIndex.Clear();
+        foreach (var coin in Ondravel_BonusCoinSymbols)
+            coin.SelectItem = 0;
+        SymbolGameObject(false);
     }
 
     /// <summary>The coins have left the pig.</summary>
@@ -151,9 +180,13 @@ public sealed class Ondravel_BonusGamePlayer : OndravelTable
 
     public void SymbolGameObject(bool check) => Table.Active = check;
 
-    /// <summary>For developers: the game of the last spin that has brought one.</summary>
+    /// <summary>For developers: once more, if the last spin has brought it.</summary>
     public void TestPlay()
     {
+        if (JpWinArr.Length == 0 && GameProxy.Instance.ShownResponse is { } response)
+            ServerToCoins(response);
+        if (JpWinArr.Length == 0)
+            return;
         SprayFinish();
         Run(Play());
     }
@@ -270,9 +303,10 @@ public sealed class Ondravel_BonusScorePlayer : Component
 /// </summary>
 public sealed class Ondravel_PigBankPlayer : PrizeStep
 {
-    readonly Hold _score = new();
+    readonly Hold _IsPigBank = new(),
+        _IsJpGame = new();
 
-    /// <summary>The bank is broken; the coins are turned over.</summary>
+    /// <summary>The bank is broken; the coins are turned over. The spin waits until either game is over.</summary>
     public readonly SlotModule_SlotsResponseEvent OnPigBankGame = new(),
         OnJpGame = new();
 
@@ -285,14 +319,9 @@ public sealed class Ondravel_PigBankPlayer : PrizeStep
 
     public required Ondravel_BonusGamePlayer BonusGamePlayer { get; init; }
 
-    /// <summary>
-    /// The win is announced: with it, and the jackpot's kind or 0. The spin goes on with <see cref="JpGameFinish"/>.
-    /// </summary>
-    public readonly SceneEvent<double, int> OnScorePlayer = new();
+    public void JpGameFinish() => _IsJpGame.Release();
 
-    public void JpGameFinish() => _score.Release();
-
-    public void PigBankGameFinish() => _score.Release();
+    public void PigBankGameFinish() => _IsPigBank.Release();
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
@@ -316,7 +345,8 @@ public sealed class Ondravel_PigBankPlayer : PrizeStep
             yield return Wait.For(_PigBankAniPlayer!.KnockPig());
             yield return Wait.For(PigBankGamePlayer!.Initial());
             Pig.CharacterExit();
-            yield return Announce(response, bank, 0);
+            Pig.CharacterSing(1);
+            yield return Announce(response, bank, PigBankGamePlayer, _IsPigBank);
         }
 
         if (jackpot <= 0)
@@ -326,20 +356,17 @@ public sealed class Ondravel_PigBankPlayer : PrizeStep
         yield return Wait.For(Pig.CharacterSpray());
         BonusGamePlayer.SprayFinish();
         yield return Wait.For(BonusGamePlayer.Play());
-        yield return Announce(response, jackpot, BonusGamePlayer.ScoreJpKind);
+        Pig.CheckScoreAni(BonusGamePlayer.ScoreJpKind);
+        yield return Announce(response, jackpot, BonusGamePlayer, _IsJpGame);
         Jackpots.PigKind = BonusGamePlayer.ScoreJpKind;
         Jackpots.ClearBonusScore();
     }
 
-    Wait Announce(SlotModule_SlotsResponse response, double win, int kind)
+    Wait Announce(SlotModule_SlotsResponse response, double win, OndravelTable game, Hold end)
     {
-        if (kind > 0)
-            Pig.CheckScoreAni(kind);
-        else
-            Pig.CharacterSing(1);
         Win(response, win);
-        _score.Close(waits: OnScorePlayer.IsHeard);
-        OnScorePlayer.Raise(win, kind);
-        return _score.Passed;
+        end.Close(waits: game.OnStop.IsHeard);
+        game.Announce(win);
+        return end.Passed;
     }
 }

@@ -233,7 +233,7 @@ public sealed class Ondravel_PigPlayer : Component
         var controller = new Controller()
             .State(Look, Idle(Motions.Swing(4)), Tells)
             .State(Bath, Idle(Motions.Slide(0, 0, 0, -9, Eases.Hump)), Tells)
-            .State(Up, new Clip(0.7f).Move(Motions.Bounce(26)), Tells)
+            .State(Up, new Clip(0.7f).Move(Motions.Bounce(26)).At<Ondravel_EventInstruction>(0, static told => told.CheckUpStatus()), Tells)
             .State(PlayCoin, new Clip(1.2f).Move(Motions.Swing(6)), Tells)
             .State(
                 Sing,
@@ -251,8 +251,8 @@ public sealed class Ondravel_PigPlayer : Component
                     .At<Ondravel_EventInstruction>(0.6f, static told => told.SprayCoin()),
                 Tells
             )
-            .State(Score, new Clip(2.2f).Move(Motions.Bounce(90)), Tells)
-            .State(Roll, new Clip(2.2f).Move(Motions.Spin(720, Eases.InOut)), Tells)
+            .State(Score, AwayFromPile(Motions.Bounce(90)), Tells)
+            .State(Roll, AwayFromPile(Motions.Spin(720, Eases.InOut)), Tells)
             .State(Hammer, new Clip(0.6f).Move(Motions.Swing(12)), Tells)
             .State(HammerLoop, new Clip(1.1f, loops: true).Move(Motions.Swing(7)), Tells);
         foreach (
@@ -278,7 +278,12 @@ public sealed class Ondravel_PigPlayer : Component
         static Clip Idle(Motion motion) =>
             new Clip(IdleTime, loops: true)
                 .Move(motion, IdleTime - 1.6f)
+                .At<Ondravel_EventInstruction>(0, static told => told.RollAndJumpOpenAlpha())
                 .At<Ondravel_EventInstruction>(IdleTime - 0.02f, static told => told.IdleRandonm());
+
+        // He would jump and roll through his coins.
+        static Clip AwayFromPile(Motion motion) =>
+            new Clip(2.2f).Move(motion).At<Ondravel_EventInstruction>(0, static told => told.RollAndJumpCloseAlpha());
 
         static StateBehaviour Tells() => new Ondravel_PigAnimationState();
 

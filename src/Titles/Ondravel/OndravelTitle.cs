@@ -135,18 +135,26 @@ sealed class OndravelTitle : SlotTitle
         savings.Join(parts);
         savings.OnBet.To(pig, static (p, saved) => p.Keep(OndravelSheet.PileOf(saved.Int("wilds", 0))));
         var score = step.Owner.Add(new Ondravel_BonusScorePlayer { Effect = parts.HighScore });
-        step.OnScorePlayer.To(score, static (s, win, kind) =>
-        {
-            s.PigKind = kind;
-            s.PlayBasicEffect(win);
-        });
-        score.OnStop.To(step, static s => s.JpGameFinish());
+        coins.OnScorePlayer.To(score, (s, win) => Announce(s, win, coins.ScoreJpKind));
+        score.OnStop.To(coins, static c => c.StopHasTransitionEffect());
+        coins.OnStop.To(step, static s => s.JpGameFinish());
 
         // What was found has been celebrated already.
         step._OnStart.To(parts.Score, static (s, _) => s.WaitBigEffect = false);
         parts.Machine._OnAsked.To(parts.Score, static s => s.WaitBigEffect = true);
-        if (step is { _PigBankAniPlayer: { } bank, PigBankGamePlayer: { } banks })
-            JoinBank(parts, pig, bank, banks, hints, savings);
+        if (step is not { _PigBankAniPlayer: { } bank, PigBankGamePlayer: { } banks })
+            return;
+        JoinBank(parts, pig, bank, banks, hints, savings);
+        banks.OnScorePlayer.To(score, static (s, win) => Announce(s, win, 0));
+        score.OnStop.To(banks, static b => b.StopHasTransitionEffect());
+        banks.OnStop.To(step, static s => s.PigBankGameFinish());
+    }
+
+    /// <param name="kind">The jackpot; 0 for the bank.</param>
+    static void Announce(Ondravel_BonusScorePlayer score, double win, int kind)
+    {
+        score.PigKind = kind;
+        score.PlayBasicEffect(win);
     }
 
     /// <summary>The hammer that he has held up comes down.</summary>

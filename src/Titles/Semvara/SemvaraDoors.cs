@@ -5,7 +5,8 @@ public sealed class Semvara_OpenDoorPlayer : SpinStep
 {
     readonly CellEffects _doors = new();
     bool _IsDoorHintStop,
-        _ISOpen;
+        _ISOpen,
+        _OpenSpeed;
 
     /// <summary>For a window that is worth waiting for, and for any other.</summary>
     public string NormalOpenEffectName = "",
@@ -63,15 +64,16 @@ public sealed class Semvara_OpenDoorPlayer : SpinStep
         _IsDoorHintStop = !OnDoorHint.IsHeard;
         OnDoorHint.Raise();
         yield return Wait.Until(() => _IsDoorHintStop || Machine.Skip);
-        var isSlow = response.sp.Int("door_show_flag", 0) == 1;
-        OnOpenAudio.Raise(isSlow ? NormalOpenAudio : FastOpenAudio);
+        // A spin that says nothing of it opens them as the last one did.
+        _OpenSpeed = response.sp.Int("door_show_flag", _OpenSpeed ? 1 : 0) == 1;
+        OnOpenAudio.Raise(_OpenSpeed ? NormalOpenAudio : FastOpenAudio);
         _ISOpen = false;
         foreach (var cell in response.Cells(Scheme.Symbol_Change))
         {
             var behind = Machine.SlotModule_SymbolIdentities[response.Becomes(cell)].Sprite;
-            if (_doors.Take(isSlow ? NormalOpenEffectName : FastOpenEffectName, Machine.SymbolAt(cell).Owner, behind) is not { } door)
+            if (_doors.Take(_OpenSpeed ? NormalOpenEffectName : FastOpenEffectName, Machine.SymbolAt(cell).Owner, behind) is not { } door)
                 continue;
-            (door as AnimationEffect)?.Boost = isSlow ? _SlowSpeed : _Speed;
+            (door as AnimationEffect)?.Boost = _OpenSpeed ? _SlowSpeed : _Speed;
             door.OnAnimationEnd.Add(OpenAni);
             _doors.Play(door, cell);
         }

@@ -132,7 +132,7 @@ public sealed class Semvara_SpecialPlayer : SpinStep
             Run(NineEffectAudio(name));
         else
             PlayEffectAudioInfo(name);
-        if (_entrance.Take(name._SpecialMechanismEffect, _effectRoot, null) is { } entrance)
+        if (PlayEffect(name._SpecialMechanismEffect, _effectRoot) is { } entrance)
             _entrance.Play(entrance);
         yield return Pause(name._SpecialMechanismEffectDelayTime);
         // The reels stop at once, and what they bring must be seen.
@@ -159,6 +159,9 @@ public sealed class Semvara_SpecialPlayer : SpinStep
     /// <summary>The same over four reels.</summary>
     public IEnumerator<Wait> Play3x4Effect(SlotModule_SlotsResponse response, SemvaraSpecialName name) =>
         Close(response, name, _3x4_Reel, Play3x4WildEffect);
+
+    /// <summary>Takes out what a feature begins with.</summary>
+    public Effect? PlayEffect(string name, SceneObject root) => _entrance.Take(name, root, null);
 
     /// <summary>What the smaller door stirs up where it falls shut.</summary>
     /// <param name="pos">The first reel below it.</param>

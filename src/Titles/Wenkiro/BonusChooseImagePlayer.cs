@@ -98,8 +98,13 @@ public sealed class BonusChooseImagePlayer : PickBoard
             _Init.Raise(result, count);
     }
 
-    public void InitBonusWin(Dictionary<string, object?> lastRoll) =>
-        _OnBonusPrize.Raise(lastRoll.Map("bg_script").Map("sp").Number("screen_score", 0));
+    /// <summary>So does what they have won, where the server tells it.</summary>
+    public void InitBonusWin(Dictionary<string, object?> lastRoll)
+    {
+        _OnInit.Raise();
+        if (lastRoll.Map("bg_script").Map("sp").Number("screen_score") is >= 0 and var won)
+            _OnBonusPrize.Raise(won);
+    }
 
     IEnumerator<Wait> TurnOver(int index)
     {

@@ -62,4 +62,29 @@ public sealed class KelnovarTests
         Assert.Equal("es", page.LanguageCode);
         Assert.NotEqual(first, page.Infotext);
     }
+
+    /// <summary>The more bells the window will have, the later the first reel that is waited for.</summary>
+    [Theory]
+    [InlineData(1, false, "")]
+    [InlineData(2, false, "2 3 4")]
+    [InlineData(3, false, "3 4")]
+    [InlineData(2, true, "2")]
+    [InlineData(3, true, "2 3")]
+    [InlineData(6, true, "2 3 4")]
+    public void Reels_wait_by_the_number_of_bells(int bells, bool isRange, string expected)
+    {
+        using var stage = new WinStage("DDD HHH LLL PPP AAA");
+        stage.AddSpin();
+        var listen = stage.Show.Add(
+            new KELNOVARReelListenPlayer { ListenSymbolRankList = [new(SlotModule_SymbolRank.ScatterA, 2) { ListenContinuou = isRange }] }
+        );
+        stage.Show.Add(new GameProxy { GameId = WinStage.Sheet.GameId }).SlotModule_Response = new()
+        {
+            SCRIPT_DATA_ST = [new() { scatter_count = [bells] }],
+        };
+        Assert.Equal(
+            expected,
+            string.Join(' ', listen.ReelListen().Index().Where(static reel => reel.Item).Select(static reel => reel.Index))
+        );
+    }
 }

@@ -73,4 +73,19 @@ public sealed class PickedPrintTests : IDisposable
         Assert.Equal("1 0 1", Left(board));
         Assert.Equal("ac", string.Concat(BonusChooseImagePlayer.SetNotUsedImage("abcd", [1, 3])));
     }
+
+    /// <summary>What was won before counts only where the server tells it.</summary>
+    [Theory]
+    [InlineData("{}", "7")]
+    [InlineData("""{"bg_script":{"sp":{"screen_score":null}}}""", "7")]
+    [InlineData("""{"bg_script":{"sp":{"screen_score":300}}}""", "300 7")]
+    public void The_prints_tell_what_has_been_won(string lastRoll, string expected)
+    {
+        var (board, told) = (Hang(), new List<double>());
+        board._OnBonusPrize.Add(told.Add);
+        board.InitBonusWin(JsonText.ReadMap(lastRoll)!);
+        board.SetResponse(new() { BonusChooseData = new() { Win = 7 } });
+        board.SetBonusPrize();
+        Assert.Equal(expected, string.Join(' ', told));
+    }
 }

@@ -44,7 +44,7 @@ public sealed class TipsManager : MonoSingleton<TipsManager>
 }
 
 /// <summary>The texts of the older tables: by number, and some that follow each other.</summary>
-public sealed class TipsMultiLanguageParameter
+public sealed record TipsMultiLanguageParameter
 {
     public sealed record KeyValuesPair(string Key, string[] Values);
 

@@ -24,6 +24,9 @@ static class PassingTips
         .On("Stop", to: "Pass")
         .On("Loop", to: "Turn");
 
+    /// <summary>The name under which a scene asks for what is read while one can only wait.</summary>
+    public const string Waiting = "waiting";
+
     /// <param name="keys">Of the texts, which are called by their numbers from 1 on.</param>
     public static TipsController Build(TableParts parts, int layer, params string[] keys)
     {
@@ -39,7 +42,13 @@ static class PassingTips
             Langues = [.. Texts.Languages.Select(LanguageDec.Language)],
             Table = [.. keys.Select(static (key, i) => new TipsMultiLanguageParameter.KeyValuesPair($"{i + 1}", Texts.All[key]))],
         };
-        parts.Managers.Starter.OnStart.To(tips, static t => t.LanguageCode = SystemProxy.Instance.LanguageCode);
+        parts.Managers.Starter.OnStart.To(tips, static t =>
+        {
+            t.LanguageCode = SystemProxy.Instance.LanguageCode;
+            t.Parameter = t.Parameter with { LoopTable = [new(Waiting, [Refusals.Text("table.wait"), Refusals.Text("table.soon")])] };
+        });
+        // What was said before he looked away is old when he is back.
+        parts.Table.TablePauseEvent.To(tips, static t => t.HideTips());
         return tips;
     }
 }

@@ -88,6 +88,8 @@ static partial class VantrossaScene
         running.OnEnter.To(show, static s => s.Watch());
         // Whoever comes back in the middle of a race may have chips on it.
         running.OnEnter.To(tips, t => t.PlayerWaitNewBureau(BetGameProxy.Instance.SelfPlayerInfo()?.Bet.Sum() > 0 ? ChipsStay : TooLate));
+        foreach (var over in (SceneEvent[])[jackpot.OnEnter, end.OnEnter])
+            over.To(tips, static t => t.PlayLoopTips(PassingTips.Waiting));
         show.OnClose.To(awards, static a => a.PlayAwardAnimation());
 
         // A great win that the server leaves to the game to tell.

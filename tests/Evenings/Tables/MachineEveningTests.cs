@@ -274,6 +274,9 @@ public sealed class MachineEveningTests
         Assert.Equal(1, plays);
         evening.Press(evening.Stage.World.Scenes.FindAll<Button>().Find(static button => button.Owner.Name == "🚪")!.Owner.Position);
         Assert.True(evening.Sees("Please stop the automatic bets first."));
+        // What he takes away is bet again all the same.
+        evening.Press("Clear");
+        Assert.Equal(0, BetGameSelfProxy.Instance.PlayerTotalBet);
         evening.WaitFor("the end of the last", () => plays == 2 && BetGameTableProxy.Instance.Status == TableStatus.bet);
         evening.WaitFor("Automatic rounds played: 10.", 3);
         evening.Stage.Run(3);

@@ -60,6 +60,13 @@ public sealed class TableDetailTests
                     .BetGameTipsItems.Sum(static tip => tip.ShowValue)
             )
         );
+
+        // Whoever needs no more time says so, and all see it.
+        LiveUntil(evening, static () => BetGameTableProxy.Instance is { Status: TableStatus.bet, CountTimes: > 8, IsTableReady: true });
+        evening.Press("Tie");
+        evening.Live(1);
+        evening.Stage.World.Scenes.FindAll<BetGameReady>()[0].TestCallNowReady();
+        LiveUntil(evening, static () => BetGamePlayerController.Instance.GetSelfBetGamePlayerItem()!.IsReady);
     }
 
     /// <summary>So do those at the races, with a horse's number or a pair's.</summary>

@@ -114,6 +114,7 @@ public sealed class GameBetBetProxy : TableCommand
             reply =>
             {
                 isAnswered = true;
+                TakeLevel(reply);
                 (isAuto ? _OnAutoBetSuccessEvent : _OnGameBet).Raise(bet);
                 if (isAuto)
                     _ready.Start(BeReadySoon(bet));

@@ -58,7 +58,14 @@ public sealed class BetAutoPlay : Component
         rounds._OnAutoBetStart.To(play, static p => p.Play());
         rounds._OnAutoBetBet.To(manager, static m => m.UseAutoBetCheck());
         manager._OnCanUseAutoBet.To(play, static p => p.Again());
-        manager._OnUseAutoBet.To(play, static p => p.Play());
+        manager._OnUseAutoBet.To(play, static p =>
+        {
+            // Not every machine takes chips back by itself that the player has taken away.
+            if (p.Parts.Own.PlayerTotalBet > 0)
+                p.Play();
+            else
+                p.Stop();
+        });
         foreach (var ends in (SceneEvent[])[manager._OnStopAutoBet, parts.Machine._OutOfCoinsEvent, parts.Backend.ApiError])
             ends.To(play, static p => p.Stop());
         return play;

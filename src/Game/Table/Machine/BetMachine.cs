@@ -141,7 +141,8 @@ public sealed class BetGameBetManager : MonoSingleton<BetGameBetManager>
 
     public void GameSpinBet()
     {
-        _OnSuccessEvent.Raise();
+        if (!BetMachine.Instance.IsLocal)
+            _OnSuccessEvent.Raise();
         Own.TempBetChipList = [.. Bets.SelfBetChipArray];
         var places = BetMachine.Instance.BetModuleGameParameter;
         if (places.MainCount > 0)

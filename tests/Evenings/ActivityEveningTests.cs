@@ -41,6 +41,56 @@ public sealed class ActivityEveningTests
     }
 
     [Fact]
+    public void Buttons_show_what_is_told_of_one_activity_alone()
+    {
+        using var evening = new Evening().Sit();
+        evening.WaitFor("Race");
+        var proxy = GameActivityProxy.Instance;
+        var button = proxy.GetItemButtonPosition("race", "")!;
+        proxy.SetSpinActivityData("race", [9, 5]);
+        proxy.SetSpinActivityData("nobody’s", 3);
+        Assert.Equal((9, 5, 0), (proxy.InfoOf("race")!.topScore, proxy.InfoOf("race")!.value, proxy.InfoOf("race")!.threshold));
+        proxy.EnterActiveButtonGroup(false);
+        Assert.False(button.FindAll<Engine.Button>()[0].Usable);
+        proxy.EnterActiveButtonGroup(true);
+        proxy.SetLayoutScale(isOpen: false);
+        Assert.Equal(0, button.LocalScale.X);
+        proxy.SetLayoutScale(isOpen: true);
+        Assert.True(button.FindAll<Engine.Button>()[0].Usable);
+
+        // The bars of the window move on from what was seen last.
+        GameActivityPlayer.GameActivityPlayBarData Bar() => proxy.GetGameActivityPlayer("own")!.barDataList[0];
+        proxy.SetPlayerData(
+            "own",
+            "race",
+            [
+                new()
+                {
+                    value = "10",
+                    threshold = "20",
+                    title = "First",
+                },
+            ]
+        );
+        proxy.SetPlayerData(
+            "own",
+            "race",
+            [
+                new()
+                {
+                    value = "15",
+                    threshold = "",
+                    title = "Next",
+                },
+            ]
+        );
+        proxy.SetPlayerData("own", [18]);
+        Assert.Equal(("First", 10), (Bar().curTitle, Bar().curScore));
+        proxy.UpdatePlayDataAfterPlay("own", 0);
+        Assert.Equal(("Next", 18, 20), (Bar().curTitle, Bar().curScore, Bar().curMaxScore));
+    }
+
+    [Fact]
     public void A_table_shows_them_too_and_moves_them_at_the_end_of_a_round()
     {
         using var evening = TableEveningTests.Sit("9004", "Baccarat");

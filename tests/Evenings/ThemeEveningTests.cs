@@ -29,6 +29,13 @@ public sealed class ThemeEveningTests
         evening.Press("Who struck most");
         evening.WaitFor($"1. {PlayerProxy.Instance.Name}: 1,200");
         PageReader.Instance.Dialog.Close();
+        evening.Stage.World.Scenes.FindAll<SiegeBossPanel>()[0].OpenDescriptionPanel();
+        evening.Press("OK");
+        evening.Stage.World.Scenes.FindAll<SiegeMainPanel>()[0].ReloadMainPanel();
+        SiegeProxy.Instance.ClosePanel();
+        Assert.False(evening.Sees("Who struck most"));
+        SiegeProxy.Instance.OpenPanel();
+        evening.WaitFor("Who struck most");
 
         // The next week has another event.
         Close(evening);

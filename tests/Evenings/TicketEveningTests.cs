@@ -42,6 +42,15 @@ public sealed class TicketEveningTests
         }
 
         evening.WaitFor("5 to bet");
+        evening.Press("Who bets?");
+        evening.WaitFor("who bets", static () => GamblingProxy.Instance.GetLeaderboardBetMeData is not null);
+        var bettors = evening.Stage.World.Scenes.FindAll<GamblingLeaderboardBetPanel>()[0];
+        var first = GamblingProxy.Instance.GetLeaderboardBetData;
+        bettors.OpenDropDown();
+        evening.Press(GamblingProxy.Instance.GetGamblingDetailData.BetLists[0].BetName);
+        evening.WaitFor("those of another answer", () => !GamblingProxy.Instance.GetLeaderboardBetData.SequenceEqual(first));
+        Look(evening, "who");
+        bettors.Get<Dialog>()!.Close();
         evening.Server.House.Do(static turn => Tickets.Give(turn, PlayerProxy.Instance.Id, 1, "quest.title", kind: 2));
         GamblingProxy.Instance.SendBet([new(1, 6)]);
         evening.WaitFor("You have no more tickets.");

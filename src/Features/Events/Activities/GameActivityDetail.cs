@@ -23,6 +23,8 @@ public sealed class GameActivityDetail : Component
 
     const float TableWide = Wide - 100;
 
+    const int BarLines = 2;
+
     const string PlainHead = "Row_Plain_Title",
         Plain = "Row_Plain",
         PlayersHead = "Row_Players_Title",
@@ -39,6 +41,12 @@ public sealed class GameActivityDetail : Component
     static readonly string[] Shrinking = ["asyncRushCity", "rushBoss", "rushCity"];
 
     static readonly string[] WithoutPlace = [.. Shrinking, "vipBetEvent", "fishGame", "fishGameThreshold", "fishGameDisplay"];
+
+    readonly RoutineSlot[] _plays;
+    string _eventId = "";
+    bool _wearsDown;
+
+    public GameActivityDetail() => _plays = [.. Enumerable.Range(0, BarLines).Select(_ => new RoutineSlot(this))];
 
     public required Dialog Dialog { get; init; }
 
@@ -137,18 +145,52 @@ public sealed class GameActivityDetail : Component
             : Refusals.Format("activity.place", info.rank);
         for (var i = 0; i < _barInfo.Length; i++)
             _barInfo[i].Owner.Active = i < lines.Length;
-        GameActivityProxy.Instance._gameActivityPlayer.SetActivityData(eventId, lines);
+        GameActivityProxy.Instance.SetPlayerData(eventId, type, lines);
+        _wearsDown = Shrinking.Contains(provider);
+        SetBarData(eventId);
         Info.Text = TextFilter.Lines(data.Text("info"));
         ShowTable(data.Map("list"), provider);
         Treasure.Owner.Active = data.Map("treasureType") is not null;
         Treasure.Sprite = ActivityLook.Treasure(type, Math.Max(0, data.Map("treasureType").Int("level")));
-        Gate.Owner.Active = Shrinking.Contains(provider);
+        Gate.Owner.Active = _wearsDown;
         (Treasure.Owner.AnchoredPosition, Treasure.Owner.Size) = Gate.Owner.Active
             ? (new Vector2(240, -140), new Vector2(136, 121))
             : (new Vector2(0, -46), new Vector2(300, 267));
-        for (var i = 0; i < Math.Min(lines.Length, _barInfo.Length); i++)
-            Run(PlayBarData(eventId, i, Shrinking.Contains(provider)));
+        PlayBarData(!_wearsDown);
+        ResetLayout();
     }
+
+    /// <summary>The bars stand as they were seen last.</summary>
+    public void SetBarData(string eventId)
+    {
+        _eventId = eventId;
+        for (var place = 0; place < _barInfo.Length; place++)
+            UpdateValue(place);
+    }
+
+    /// <summary>They move from there to what is now.</summary>
+    /// <param name="isAddBar">They are filled up, not worn down.</param>
+    public void PlayBarData(bool isAddBar)
+    {
+        for (var place = 0; place < _barInfo.Length; place++)
+        {
+            _plays[place].Stop();
+            if (BarOf(place) is { isFirstPlay: false } bar)
+                _plays[place].Start(Play(place, bar, isAddBar));
+        }
+    }
+
+    /// <summary>What a bar has moved to is what it shows from now on.</summary>
+    public void UpdatePlayData(int index) => GameActivityProxy.Instance.UpdatePlayDataAfterPlay(_eventId, index);
+
+    public void UpdateValue(int index)
+    {
+        if (BarOf(index) is { } bar)
+            Put(index, bar, bar.curScore);
+    }
+
+    /// <summary>The table fits at once.</summary>
+    public void ResetLayout() => _detailRoot.Arrange();
 
     static GameActivityDetailBarInfo Read(
         Dictionary<string, object?> line,
@@ -178,43 +220,39 @@ public sealed class GameActivityDetail : Component
         return bar;
     }
 
-    /// <summary>From what was seen the last time to what is.</summary>
-    IEnumerator<Wait> PlayBarData(string eventId, int index, bool shrinks)
+    GameActivityPlayer.GameActivityPlayBarData? BarOf(int index) =>
+        GameActivityProxy.Instance.GetGameActivityPlayer(_eventId)?.barDataList.ElementAtOrDefault(index);
+
+    IEnumerator<Wait> Play(int index, GameActivityPlayer.GameActivityPlayBarData bar, bool isAddBar)
     {
-        if (GameActivityProxy.Instance.GetGameActivityPlayer(eventId)?.barDataList.ElementAtOrDefault(index) is not { } bar)
-            yield break;
-        Put(bar.curTitle, bar.curScore, bar.curMaxScore);
-        if (bar.isFirstPlay)
-            yield break;
         yield return Wait.Seconds(0.4);
         var isNext = bar.afterMaxScore >= 0 && bar.afterMaxScore != bar.curMaxScore;
         // Where the goal has moved on, the old one is seen to be reached first.
         var (from, to) = (
             bar.curScore,
-            isNext
-                ? shrinks
-                    ? 0
-                    : bar.curMaxScore
-                : bar.afterScore
+            !isNext ? bar.afterScore
+            : isAddBar ? bar.curMaxScore
+            : 0
         );
-        if (from != to)
-            yield return Wait.For(Run(Motions.Over(0.8, share => Put(bar.curTitle, from + (to - from) * share, bar.curMaxScore))));
-        GameActivityProxy.Instance.UpdatePlayDataAfterPlay(eventId, index);
-        Put(bar.curTitle, bar.curScore, bar.curMaxScore);
+        var move = Motions.Over(from == to ? 0 : 0.8, share => Put(index, bar, from + (to - from) * share));
+        while (move.MoveNext())
+            yield return move.Current;
+        UpdatePlayData(index);
+        UpdateValue(index);
+    }
 
-        void Put(string title, float score, float most)
-        {
-            var line = _barInfo[index];
-            line.Title.Text = title;
-            line.Cells.Active = bar.dataType == Lattice;
-            var full = most > 0 || !line.Cells.Active ? most : BestOf(eventId);
-            line.Bar.Owner.Parent!.Active = full > 0;
-            var part = score / Math.Max(1, full);
-            line.Bar.FillAmount = line.Cells.Active ? MathF.Ceiling(part * ActivityLook.Cells) / ActivityLook.Cells : part;
-            line.Value.Text = most > 0 ? $"{score:N0} / {most:N0}" : $"{score:N0}";
-            if (shrinks && index == 0)
-                Gate.Sprite = ActivityLook.Gate(score / Math.Max(1, most));
-        }
+    void Put(int index, GameActivityPlayer.GameActivityPlayBarData bar, float score)
+    {
+        var (line, most) = (_barInfo[index], bar.curMaxScore);
+        line.Title.Text = bar.curTitle;
+        line.Cells.Active = bar.dataType == Lattice;
+        var full = most > 0 || !line.Cells.Active ? most : BestOf(_eventId);
+        line.Bar.Owner.Parent!.Active = full > 0;
+        var part = score / Math.Max(1, full);
+        line.Bar.FillAmount = line.Cells.Active ? MathF.Ceiling(part * ActivityLook.Cells) / ActivityLook.Cells : part;
+        line.Value.Text = most > 0 ? $"{score:N0} / {most:N0}" : $"{score:N0}";
+        if (_wearsDown && index == 0)
+            Gate.Sprite = ActivityLook.Gate(score / Math.Max(1, most));
     }
 
     /// <summary>Lines without a goal are measured by the best of them.</summary>
@@ -261,7 +299,7 @@ public sealed class GameActivityDetail : Component
         dialog.OnClose.To(request, static r => r.ForgetDetail());
         var panel = dialog.Panel;
         var lines = Enumerable
-            .Range(0, 2)
+            .Range(0, BarLines)
             .Select(place =>
             {
                 var line = panel.Child("Line").At(0, 168 - place * 40, Wide - 120, 34);

@@ -73,5 +73,12 @@ public sealed class GameActivityItem : Component
 
     public void ActivitOpenPlay() => Get<StateMachine>()!.Trigger("ActivityIcon_Open");
 
-    public void EnterButtonActive(bool active) => Entrance.Button.Usable = active;
+    /// <summary>One that can't be pressed doesn't tell its score either.</summary>
+    public void EnterButtonActive(bool active)
+    {
+        Entrance.Button.Usable = active;
+        Entrance.Note.Owner.Parent!.Active = active && Entrance.Note.Text.Length > 0;
+    }
+
+    public void Despawn() => Owner.Destroy();
 }

@@ -130,7 +130,7 @@ public sealed class GameActivityProxy : MonoSingleton<GameActivityProxy>, IActiv
     public void ResetData()
     {
         foreach (var item in _GameActivityItemList)
-            item.Owner.Destroy();
+            item.Despawn();
         _GameActivityItemList.Clear();
         _GameEventInfoList.Clear();
     }

@@ -22,6 +22,15 @@ public sealed class GameActivityRequest : Component
 
     static Dictionary<string, object?> Place => new() { ["gameId"] = Seat.GameId, ["room"] = Seat.Room };
 
+    /// <summary>Tables of fish are known by their ratio, all others by their room.</summary>
+    static Dictionary<string, object?> PlaceByType =>
+        Seat.GameType switch
+        {
+            (int)Zelk.Sheets.GameKind.Fish => new() { ["gameId"] = Seat.GameId, ["ratio"] = Seat.TableRatio },
+            >= 0 and <= 4 => Place,
+            _ => new() { ["gameId"] = Seat.GameId },
+        };
+
     static Dictionary<string, object?> PlaceWithRatio => new(Place) { ["ratio"] = Seat.TableRatio };
 
     Ask List => field ??= NewList;
@@ -41,7 +50,7 @@ public sealed class GameActivityRequest : Component
             GameIdleProxy.Instance.methods.Add(Path);
     }
 
-    public void GetGameActivityList() => List.Send(Place, static reply =>
+    public void GetGameActivityList() => List.Send(PlaceByType, static reply =>
         {
             GameActivityProxy.Instance.ResetData();
             if (reply.Has("data"))

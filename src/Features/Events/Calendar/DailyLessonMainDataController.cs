@@ -95,6 +95,9 @@ public sealed class DailyLessonMainDataController : Component
         _multiSliderBarController.SetCurrentValue(monthCollection);
     }
 
+    /// <summary>The prize that was taken last says so.</summary>
+    public void ShowRewardGet() => _reward.ElementAtOrDefault(Proxy.Step)?.ShowGet();
+
     static void Fill(Dialog dialog, ScenePlaces places)
     {
         dialog.AddClose();
@@ -176,6 +179,7 @@ public sealed class DailyLessonMainDataController : Component
         proxy.OnMonthReward.To(main, m =>
         {
             m.UpdateProgressBar();
+            m.ShowRewardGet();
             var got = Proxy.GetMonthCollectRewardData();
             ChestRewardShow
                 .In(places.Scene)

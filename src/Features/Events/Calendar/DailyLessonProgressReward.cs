@@ -31,7 +31,9 @@ public sealed class DailyLessonProgressReward : Component
             {
                 Controller = new Controller()
                     .State("Rest")
-                    .State("Ready", new Clip(0.9f, loops: true).Move("Picture", Motions.Pulse(0.16f))),
+                    .State("Ready", new Clip(0.9f, loops: true).Move("Picture", Motions.Pulse(0.16f)))
+                    .State("Got", new Clip(0.6f).Move("Picture", Motions.Pop(0.5f)))
+                    .AtEnd(from: "Got", to: "Rest"),
             }
         );
         prize.Take.OnClick.To(prize, static p => p.SendStep());
@@ -51,6 +53,13 @@ public sealed class DailyLessonProgressReward : Component
         _isReady = monthCollection >= questReward.Threshold && questReward.Status == Reached;
         Take.Enabled = _isReady || questReward.Description.Length > 0;
         Get<StateMachine>()!.Play(_isReady ? "Ready" : "Rest");
+    }
+
+    /// <summary>It has just been taken.</summary>
+    public void ShowGet()
+    {
+        Get<StateMachine>()!.Play("Got");
+        EffectPool.Instance.GetEffect(Effects.Sparkle, Picture.Owner, Picture.Owner).Play();
     }
 
     /// <summary>What can't be taken yet says what it is.</summary>

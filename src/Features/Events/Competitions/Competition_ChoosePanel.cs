@@ -5,6 +5,8 @@ public sealed class Competition_ChoosePanel : Component
 
     public required Button[] Halls { get; init; }
 
+    public required SceneObject _HallTypePanel { get; init; }
+
     public required Views<Competition_GameItem> Games { get; init; }
 
     GameEventData _GameEventData;
@@ -19,25 +21,34 @@ public sealed class Competition_ChoosePanel : Component
         dialog.AddClose();
         var panel = dialog.Panel;
         var rooms = Zelk.Sheets.Rooms.All;
+        var hallPanel = panel.Child("Halls").At(0, 92, 690, 46);
         Competition_ChoosePanel choose = null!;
         var halls = rooms
             .Select(
                 (room, place) =>
                 {
-                    var button = panel.Button("", Tone.Indigo, (place - (rooms.Length - 1) / 2f) * 168, 92, 158, 46, 16);
+                    var button = hallPanel.Button("", Tone.Indigo, (place - (rooms.Length - 1) / 2f) * 168, 0, 158, 46, 16);
                     button.OnClick.To(() => choose.ChooseHallType(room.Number));
                     return button;
                 }
             )
             .ToArray();
-        return choose = dialog.Owner.Add(
+        choose = dialog.Owner.Add(
             new Competition_ChoosePanel
             {
                 Dialog = dialog,
                 Halls = halls,
-                Games = panel.Across(0, -54, 690, 184, 20, (item, _) => Competition_GameItem.Build(item, id => choose.ChooseGameID(id))),
+                _HallTypePanel = hallPanel,
+                Games = panel.Across(0, -54, 690, 184, 20, (item, _) =>
+                {
+                    var game = Competition_GameItem.Build(item);
+                    game._ChooseGameID.To(choose, static (c, id) => c.ChooseGameID(id));
+                    return game;
+                }),
             }
         );
+        dialog.OnClose.To(choose, static c => c.DespawnObject());
+        return choose;
     }
 
     public void OpenChoosePanel(GameEventData data)
@@ -58,6 +69,8 @@ public sealed class Competition_ChoosePanel : Component
         }
 
         Dialog.Open();
+        HallTypeActive(rooms.Length > 0);
+        GameIDPanelActive(games.Length > 0);
         for (var i = 0; i < Halls.Length; i++)
         {
             Halls[i].Owner.Active = rooms.Contains(i);
@@ -68,6 +81,14 @@ public sealed class Competition_ChoosePanel : Component
 
         ChooseHallType(HallTypeMemory);
     }
+
+    public void CloseChoosePanel() => Dialog.Close();
+
+    public void HallTypeActive(bool isActive) => _HallTypePanel.Active = isActive;
+
+    public void GameIDPanelActive(bool isActive) => Games.Owner.Active = isActive;
+
+    public void DespawnObject() => Games.Clear();
 
     /// <summary>The VIP level that a table of fish takes for this event.</summary>
     string VipOf(int hall)
@@ -113,9 +134,11 @@ public sealed class Competition_GameItem : Component
 
     public required Label Name { get; init; }
 
+    public readonly StringEvent _ChooseGameID = new();
+
     public string CurrentGameID { get; private set; } = "";
 
-    public static Competition_GameItem Build(SceneObject item, Action<string> choose)
+    public static Competition_GameItem Build(SceneObject item)
     {
         item.Size = new Vector2(180, 180);
         item.Draw(Look.Well);
@@ -126,9 +149,11 @@ public sealed class Competition_GameItem : Component
                 Name = item.Child("Name").At(0, -66, 164, 30).Write("", Styles.Text.Sized(19)),
             }
         );
-        item.Add(new Button()).OnClick.To(() => choose(game.CurrentGameID));
+        item.Add(new Button()).OnClick.To(game, static g => g.ChooseGameID());
         return game;
     }
+
+    public void ChooseGameID() => _ChooseGameID.Raise(CurrentGameID);
 
     public void StartSetValue(string gameID)
     {

@@ -36,6 +36,7 @@ public sealed class Competition_DetailPanel : Component
             var room = address.Length > 0 ? 128 : 0;
             info.At(x + room / 2f, 148, width - room, 54);
         });
+        detail.Join.Owner.Active = false;
         detail.Board.Owner.SayWhileHidden("competition.noBoard");
         detail.Join.OnClick.To(detail, static d => d.GoToCompetition());
         detail._GoToCompetition.To(Competition_ChoosePanel.Build(panel.Parent!.Parent!), static (c, data) => c.OpenChoosePanel(data));

@@ -94,15 +94,18 @@ public sealed class Competition_EventRankPanel : Component
 
     public void OpenRankPanel(GameEventData data)
     {
-        Owner.Active = data._GameRankDetailList is [{ title.Length: > 0 }, ..];
-        if (!Owner.Active)
+        CloseRankPanel();
+        if (data._GameRankDetailList is not [{ title.Length: > 0 }, ..])
             return;
+        Owner.Active = true;
         _event = data;
         Boards.Close();
         (Boards.EventId, Name.Text, Fresh.Text) = (data.eventId, "", "");
         Boards.Owner.Active = data._GameRankDetailList.Length > 1;
         Boards.ClickSelect(0);
     }
+
+    public void CloseRankPanel() => Owner.Active = false;
 
     void Open(int place)
     {

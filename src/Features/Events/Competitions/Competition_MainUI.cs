@@ -17,14 +17,23 @@ public sealed class Competition_MainUI : Component
 
     public required Competition_DetailPanel Detail { get; init; }
 
+    /// <summary>There while the list is on its way.</summary>
+    public required SceneObject LoadingWaitPanel { get; init; }
+
+    readonly RoutineSlot _listing;
+
+    public Competition_MainUI() => _listing = new RoutineSlot(this);
+
     public static void Build(ScenePlaces places)
     {
         var (scene, managers) = (places.Scene, places.Managers);
         var events = scene.Child("Events").Add(new GameEventProxy { _RpcRequester = managers.Requester });
-        var dialog = Dialog.Build(scene, "competition.title", Wide, High, static d => Fill(d));
+        var dialog = Dialog.Build(scene, "competition.title", Wide, High, static d => Fill(d, d.Owner.Get<CompetitionPanel>()!));
         var panel = dialog.Owner.Add(new CompetitionPanel());
         panel._OpenPanel.To(dialog, static d => d.Open());
         panel._ClosePanel.To(dialog, static d => d.Close());
+        HouseSounds.Follow(panel._OnClickAudio, events.Owner, HouseSounds.Click);
+        HouseSounds.Follow(panel._OnCloseAudio, events.Owner, HouseSounds.Cancel);
         var entrance = places.Board!.Hang("🎯", "competition.short", tone: Tone.Violet);
         var icons = scene
             .Child("Event icons")
@@ -43,6 +52,8 @@ public sealed class Competition_MainUI : Component
         clock._OnTimeEnd.To(events, static e => e.ResetEventList());
         icons.activityInfos[0]._closeLayout.To(panel, static p => p.CloseCompetitionPanel());
         entrance.Owner.Active = false;
+        entrance.Button.Sound = HouseSounds.None;
+        entrance.Button.OnClick.To(panel, static p => p.ClickAudio());
         entrance.Button.OnClick.To(panel, static p => p.OpenCompetitionPanel());
         managers.Caller.OnOpenCompetition.To(panel, static p => p.OpenCompetitionPanel());
         VIPOnePiecePanel.Build(places, events);
@@ -50,8 +61,28 @@ public sealed class Competition_MainUI : Component
     }
 
     /// <summary>The card list is made anew each time, as events come and go.</summary>
-    public void OpenPanel()
+    public void OpenPanel() => _listing.Replace(GetProductList());
+
+    public void ClosePanel()
     {
+        StopGetProductList();
+        Cards.Clear();
+        Detail.CloseDetailPanel();
+    }
+
+    public void StopGetProductList()
+    {
+        LoadingWaitPanel.Active = false;
+        _listing.Stop();
+    }
+
+    IEnumerator<Wait> GetProductList()
+    {
+        var events = GameEventProxy.Instance;
+        LoadingWaitPanel.Active = !events.IsGetEventListDone;
+        while (!events.IsGetEventListDone && events.IsAsking)
+            yield return Wait.Frame;
+        LoadingWaitPanel.Active = false;
         GameEventData[] shown = [.. GameEventProxy.Instance.GameEventDataLists.Where(one => !NoShowCompetition.Contains(one.type))];
         Cards.Show(shown, static (card, one) => card.SetValue(one));
         if (shown.Length > 0)
@@ -71,23 +102,33 @@ public sealed class Competition_MainUI : Component
         return $"{UTC.GetDate(data.startTime, clock)} ~ {UTC.GetDate(data.endTime, clock)}";
     }
 
-    static void Fill(Dialog dialog)
+    static void Fill(Dialog dialog, CompetitionPanel door)
     {
-        dialog.AddClose();
+        var close = dialog.AddClose();
+        close.Sound = HouseSounds.None;
+        close.OnClick.To(door, static p => p.CloseAudio());
         var panel = dialog.Panel;
         var (left, right, room) = (-Wide / 2 + 46 + CardWide / 2, CardWide / 2 + 8, Wide - CardWide - 110);
+        var wait = panel.Child("Wait").At(left, -22, 100, 100);
+        WaitPanel.BuildSmall(wait);
+        wait.Active = false;
         Competition_MainUI main = null!;
         main = panel.Add(
             new Competition_MainUI
             {
+                LoadingWaitPanel = wait,
                 Cards = panel.Down(left, -22, CardWide, 3 * CardHigh + 24, 12, (item, _) =>
-                    Competition_EventSample.Build(item, CardWide, CardHigh, data => main.OpenDetailPanel(data))
-                ),
+                {
+                    var card = Competition_EventSample.Build(item, CardWide, CardHigh);
+                    card._OpenDetailPanel.To(main, static (m, data) => m.OpenDetailPanel(data));
+                    card._OpenEventRank.To(main, static (m, data) => m.OpenDetailPanel(data));
+                    card._GoToCompetition.To(main, static (m, data) => m.Detail._GoToCompetition.Raise(data));
+                    return card;
+                }),
                 Detail = Competition_DetailPanel.Build(panel, right, room, High),
             }
         );
-        dialog.OnClose.To(main.Detail, static d => d.CloseDetailPanel());
-        dialog.OnOpen.To(main, static m => m.OpenPanel());
+        dialog.OnClose.To(main, static m => m.ClosePanel());
         // What was on when the lobby began may be over by now.
         dialog.OnOpen.To(GameEventProxy.Instance, static e =>
         {
@@ -96,6 +137,7 @@ public sealed class Competition_MainUI : Component
             else
                 e.GetEventRequest();
         });
+        dialog.OnOpen.To(main, static m => m.OpenPanel());
         GameEventProxy.Instance._OnActivityListReceive.To(main, static m =>
         {
             if (m.Owner.ActiveInTree)
@@ -122,6 +164,11 @@ public sealed class Competition_EventSample : Component
 
     public readonly StringEvent _ImgUrl = new();
 
+    /// <summary>The ways that lead on from a card: what it is about, who leads, and taking part.</summary>
+    public readonly GameEventDataEvent _OpenDetailPanel = new(),
+        _OpenEventRank = new(),
+        _GoToCompetition = new();
+
     public GameEventData GameEventData { get; private set; }
 
     static Sprite HotRim => Look.Get("hot competition", static () => new Sprite(60, 60, static canvas =>
@@ -130,7 +177,7 @@ public sealed class Competition_EventSample : Component
                 canvas.Line(SKRect.Create(3, 3, 54, 54), 12, Palette.PaleGold, 2);
             }) { Borders = new Borders(18) });
 
-    public static Competition_EventSample Build(SceneObject item, float width, float height, Action<GameEventData> open)
+    public static Competition_EventSample Build(SceneObject item, float width, float height)
     {
         item.Size = new Vector2(width, height);
         var ground = item.Draw(Look.Well);
@@ -158,7 +205,7 @@ public sealed class Competition_EventSample : Component
             }
         );
         card._ImgUrl.To(NewsLook.Show(picture, () => picture.Owner.Size));
-        item.Add(new Button()).OnClick.To(() => open(card.GameEventData));
+        item.Add(new Button()).OnClick.To(card, static c => c.OpenDetailPanel());
         return card;
     }
 
@@ -174,6 +221,12 @@ public sealed class Competition_EventSample : Component
                     ? HallLook.Emblem(face)
                     : null;
     }
+
+    public void OpenDetailPanel() => _OpenDetailPanel.Raise(GameEventData);
+
+    public void OpenEventRank() => _OpenEventRank.Raise(GameEventData);
+
+    public void GoToCompetition() => _GoToCompetition.Raise(GameEventData);
 
     public void Choose(bool isChosen) => Ground.Sprite = isChosen ? Look.Tab(true) : Look.Well;
 }

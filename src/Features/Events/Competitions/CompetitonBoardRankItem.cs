@@ -10,6 +10,13 @@ public sealed class CompetitonBoardRankItem : Component
     public static CompetitonBoardRankItem Build(SceneObject row, float width, TextStyle style) =>
         row.Add(new CompetitonBoardRankItem { Width = width, Style = style });
 
+    /// <summary>A row of the board that is loaded.</summary>
+    public void GetDate(int index)
+    {
+        if (GameEventProxy.Instance.GameRankDataLists._gameRankDataBody.ElementAtOrDefault(index) is { } row)
+            SetItem(row);
+    }
+
     public void SetItem(GameRankDataBody row) => SetItem(row._gamDataBodyDetail);
 
     /// <summary>What comes after the columns, such as whose row it is, is not to be read.</summary>

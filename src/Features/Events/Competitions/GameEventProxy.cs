@@ -97,6 +97,9 @@ public sealed class GameEventProxy : MonoSingleton<GameEventProxy>
 
     public bool IsGetEventListDone { get; private set; }
 
+    /// <summary>The list is on its way.</summary>
+    public bool IsAsking => _asking.IsRunning;
+
     /// <summary>The list may be asked for: the lobby's games are known by then.</summary>
     public bool Initial { get; set; }
 

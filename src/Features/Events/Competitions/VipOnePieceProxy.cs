@@ -183,11 +183,8 @@ public sealed class VIPOnePiecePanel : Component
         Bar.Show("reward of the week", piece.Value, piece.Threshold);
         Lock.Text = piece.Status switch
         {
-            VipOnePieceProxy.Locked => string.Format(
-                System.Globalization.CultureInfo.CurrentCulture,
-                piece.LockMsg,
-                $"<color=#FFC93A>{VipName}</color>"
-            ),
+            // Another brace in the server's words must not stop the page.
+            VipOnePieceProxy.Locked => piece.LockMsg.Replace("{0}", $"<color=#FFC93A>{VipName}</color>"),
             VipOnePieceProxy.Collected => Refusals.Text("vipReward.taken"),
             _ => "",
         };

@@ -13,9 +13,11 @@ public sealed class GamblingBetListItem : Component
 
     public required Image Share { get; init; }
 
-    GamblingProxy.BetList _bet;
+    public required GamblingDetailPanel Question { get; init; }
 
-    public static GamblingBetListItem Build(SceneObject item, float width, float height, GamblingBetController form)
+    int _index;
+
+    public static GamblingBetListItem Build(SceneObject item, float width, float height, GamblingDetailPanel question)
     {
         item.Size = new Vector2(width, height);
         var option = item.Add(
@@ -27,25 +29,29 @@ public sealed class GamblingBetListItem : Component
                 Total = item.Child("Total").At(-60, -22, width - 170, 24).Write("", Styles.Left.Sized(15)),
                 Own = item.Child("Own").At(-60, -46, width - 170, 24).Write("", Styles.Left.Sized(15)),
                 Bet = item.Button("bet.bet", Tone.Green, width / 2 - 72, 14, 118, 50),
+                Question = question,
             }
         );
-        option.Bet.OnClick.To(() => form.Open(option._bet));
-        var who = item.Button("bet.who", Tone.Grey, width / 2 - 72, -40, 118, 34, 14);
-        who.OnClick.To(() => GamblingLeaderboardBetPanel.Open(form.Owner.Parent!, option._bet));
+        option.Bet.OnClick.To(option, static o => o.OpenBet());
+        item.Button("bet.who", Tone.Grey, width / 2 - 72, -40, 118, 34, 14)
+            .OnClick.To(option, static o => o.Question.OpenLeaderboardBet(o._index));
         return option;
     }
 
     public void SetData(int index)
     {
-        var detail = GamblingProxy.Instance.GetGamblingDetailData;
-        _bet = detail.BetLists[index];
-        BetName.Text = _bet.BetName;
-        Share.FillAmount = _bet.BetTotalCount / (float)Math.Max(1, detail.BetLists.Sum(static bet => bet.BetTotalCount));
-        Total.Text = $"🎟️ {_bet.BetTotalCount:N0}";
-        Own.Text = _bet.MeCount > 0 ? Refusals.Format("bet.yours", _bet.MeCount) : "";
-        Bet.Owner.Active = _bet.BetStatus == 1;
-        Ground.Sprite = _bet.DetailStatus == 1 ? Look.Tab(true) : Look.Well;
+        _index = index;
+        var all = Question.GetBetList();
+        var bet = all[index];
+        BetName.Text = bet.BetName;
+        Share.FillAmount = bet.BetTotalCount / (float)Math.Max(1, all.Sum(static one => one.BetTotalCount));
+        Total.Text = $"🎟️ {bet.BetTotalCount:N0}";
+        Own.Text = bet.MeCount > 0 ? Refusals.Format("bet.yours", bet.MeCount) : "";
+        Bet.Owner.Active = bet.BetStatus == 1;
+        Ground.Sprite = bet.DetailStatus == 1 ? Look.Tab(true) : Look.Well;
     }
+
+    public void OpenBet() => Question.OpenBet(_index);
 }
 
 /// <summary>How many tickets it shall be.</summary>
@@ -102,15 +108,20 @@ public sealed class GamblingBetController : Component
         return form;
     }
 
-    public void Open(GamblingProxy.BetList bet)
+    public void Open(string betId)
     {
-        Proxy.NowBetId = bet.BetId;
-        BetName.Text = bet.BetName;
+        Proxy.NowBetId = betId;
+        BetName.Text = Array.Find(Proxy.GetGamblingDetailData.BetLists, bet => bet.BetId == betId).BetName;
         Dialog.Open();
+        Init();
+    }
+
+    public void Init()
+    {
         _OnGoldEvent.Raise(PlayerProxy.Instance.Gold);
         var place = Math.Max(0, Array.FindIndex(Tickets, ticket => ticket.Type == Type));
         Types.Owner.Active = Tickets.Length > 1;
-        Types.SetDropDownData([.. Tickets.Select(static ticket => Refusals.Format("bet.type", ticket.Type, ticket.Count))], place);
+        Types.SetDropDownData([.. Enumerable.Range(0, Tickets.Length).Select(GamblingTicketItem.SetIndex)], place);
         Choose(Tickets.ElementAtOrDefault(place).Type);
     }
 
@@ -150,59 +161,88 @@ public sealed class GamblingBetController : Component
 }
 
 /// <summary>Who has bet on an answer, and on the others.</summary>
-static class GamblingLeaderboardBetPanel
+public sealed class GamblingLeaderboardBetPanel : Component
 {
-    /// <summary>The answers, of which one is chosen.</summary>
-    static DropDown[] Init(GamblingProxy.BetList[] answers, int chosen) =>
-        [
-            .. answers.Select(
-                (answer, place) =>
-                    new DropDown
-                    {
-                        Index = place,
-                        Selected = place == chosen,
-                        Title = answer.BetName,
-                    }
-            ),
-        ];
+    const float Wide = 610;
 
-    public static void Open(SceneObject scene, GamblingProxy.BetList bet)
+    public required DropDownController Answers { get; init; }
+
+    public required Rows<GamblingProxy.LeaderboardBet> Rows { get; init; }
+
+    /// <summary>The player's own row stands above the others.</summary>
+    public required SceneObject Own { get; init; }
+
+    /// <summary>With the answer whose bettors are wanted.</summary>
+    public readonly StringEvent _OnLeaderboardBetId = new();
+
+    int _nowIndex;
+    Action<GamblingProxy.LeaderboardBet> _fillOwn = null!;
+
+    static GamblingProxy Proxy => GamblingProxy.Instance;
+
+    static GamblingProxy.BetList[] Bets => Proxy.GetGamblingDetailData.BetLists;
+
+    public static void Open(SceneObject scene, string betId)
     {
-        var proxy = GamblingProxy.Instance;
         var dialog = Dialog.Build(scene, "bet.who", 700, 560);
         dialog.AddClose();
-        var answers = proxy.GetGamblingDetailData.BetLists;
-        var chosen = Math.Max(0, Array.FindIndex(answers, answer => answer.BetId == bet.BetId));
-        var picker = dialog.Panel.DropDown(0, 172, 360);
-        picker.SetDropDownData([.. Init(answers, chosen).Select(static answer => answer.Title)], chosen);
-        picker.OnSendIndex.To(place => proxy.GetLeaderboardBet(answers[place].BetId));
-        var rows = GamblingMainPanel.Table<GamblingProxy.LeaderboardBet>(
-            dialog.Panel,
-            44,
-            Texts,
-            static one => OtherProfileWindow.Open(one.Uid),
-            610,
-            380
-        );
-        // The player's own row stands above the others.
         var own = dialog.Panel.Child("Own").At(0, 124, 574, 42);
         own.Active = false;
-        var fill = GamblingMainPanel.BuildRow<GamblingProxy.LeaderboardBet>(own, Texts, null, 610, isOwn: true);
-        proxy
-            .Answered("leaderboard/bet")
-            .To(rows, r =>
+        var panel = dialog.Owner.Add(
+            new GamblingLeaderboardBetPanel
             {
-                r.Show(proxy.GetLeaderboardBetData);
-                own.Active = proxy.GetLeaderboardBetMeData is not null;
-                if (proxy.GetLeaderboardBetMeData is { } me)
-                    fill(me);
-            });
+                Answers = dialog.Panel.DropDown(0, 172, 360),
+                Rows = GamblingMainPanel.Table<GamblingProxy.LeaderboardBet>(
+                    dialog.Panel,
+                    44,
+                    GamblingLeaderboardBetItem.SetData,
+                    GamblingLeaderboardBetItem.OpenProfile,
+                    Wide,
+                    380
+                ),
+                Own = own,
+            }
+        );
+        panel._fillOwn = GamblingMainPanel.BuildRow<GamblingProxy.LeaderboardBet>(
+            own,
+            GamblingLeaderboardBetItem.SetData,
+            null,
+            Wide,
+            isOwn: true
+        );
+        panel.Answers.OnSendIndex.To(panel, static (p, place) => p.SendBetId(place));
+        panel._OnLeaderboardBetId.To(static id => Proxy.GetLeaderboardBet(id));
+        Proxy.Answered("leaderboard/bet").To(panel, static p => p.SetData());
         dialog.OnClose.To(dialog.Owner, static o => o.Destroy());
         dialog.Open();
-        proxy.GetLeaderboardBet(bet.BetId);
-
-        static string[] Texts(GamblingProxy.LeaderboardBet one) => [$"{one.Rank}.  {one.NickName}", $"🎟️ {one.Count}", $"{one.Amount:N0}"];
+        panel.Init(Math.Max(0, Array.FindIndex(Bets, bet => bet.BetId == betId)));
+        panel.SendBetId(panel._nowIndex);
     }
+
+    /// <summary>All answers of the question, of which one is chosen.</summary>
+    public void Init(int chosen = 0)
+    {
+        _nowIndex = chosen;
+        Answers.SetDropDownData([.. Bets.Select(static bet => bet.BetName)], chosen);
+    }
+
+    public void SetData()
+    {
+        Rows.Show(Proxy.GetLeaderboardBetData);
+        Own.Active = Proxy.GetLeaderboardBetMeData is not null;
+        if (Proxy.GetLeaderboardBetMeData is { } me)
+            _fillOwn(me);
+    }
+
+    public void SendBetId(int index)
+    {
+        if (index >= Bets.Length)
+            return;
+        _nowIndex = index;
+        _OnLeaderboardBetId.Raise(Bets[index].BetId);
+    }
+
+    public void OpenDropDown() => Answers.OpenDropDown(_nowIndex);
 }
 
 /// <summary>Every tenth ticket that is bet brings a key for the calendar.</summary>

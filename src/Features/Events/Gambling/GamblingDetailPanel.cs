@@ -17,7 +17,11 @@ public sealed class GamblingDetailPanel : Component
     /// <summary>Which question it is, since when it can be bet on, and what the pot holds at least.</summary>
     public required Label Facts { get; init; }
 
-    public required Views<GamblingBetListItem> Options { get; init; }
+    public Views<GamblingBetListItem> Options { get; private set; } = null!;
+
+    /// <summary>With the answer that the player bets on, and with the one whose bettors he wants to see.</summary>
+    public readonly StringEvent _OnBetId = new(),
+        _OnLeaderboardBetId = new();
 
     static GamblingProxy Proxy => GamblingProxy.Instance;
 
@@ -37,9 +41,11 @@ public sealed class GamblingDetailPanel : Component
                 Pot = page.Child("Pot").At(-350, -high / 2 + 50, 300, 34).Write("", Styles.Golden.Sized(22)),
                 Closing = timer,
                 Facts = page.Child("Facts").At(0, -243, wide - 110, 16).Write("", Styles.Small.Sized(13)),
-                Options = page.Down(0, -49, 976, 274, 12, (item, _) => GamblingBetListItem.Build(item, 476, 130, bet)),
             }
         );
+        panel.Options = page.Down(0, -49, 976, 274, 12, (item, _) => GamblingBetListItem.Build(item, 476, 130, panel));
+        panel._OnBetId.To(bet, static (b, id) => b.Open(id));
+        panel._OnLeaderboardBetId.To(bet.Owner.Parent!, static (scene, id) => GamblingLeaderboardBetPanel.Open(scene, id));
         // Two stand side by side.
         panel.Options.Content.Get<RowLayout>()!.Remove();
         panel.Options.Content.Add(
@@ -79,6 +85,14 @@ public sealed class GamblingDetailPanel : Component
             }.Where(static fact => fact.Length > 0)
         );
         Options.Show([.. Enumerable.Range(0, detail.BetLists.Length)], static (option, place) => option.SetData(place));
+    }
+
+    public void OpenBet(int index) => _OnBetId.Raise(GetBetList()[index].BetId);
+
+    public void OpenLeaderboardBet(int index = 0)
+    {
+        if (index < GetBetList().Length)
+            _OnLeaderboardBetId.Raise(GetBetList()[index].BetId);
     }
 
     public GamblingProxy.BetList[] GetBetList() => Proxy.GetGamblingDetailData.BetLists;

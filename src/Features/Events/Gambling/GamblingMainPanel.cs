@@ -17,6 +17,7 @@ public sealed class GamblingMainPanel : Component
     public static void Build(ScenePlaces places)
     {
         var proxy = places.Scene.Child("Evening question").Add(new GamblingProxy { _rpcRequester = places.Managers.Requester });
+        proxy._OnOpenProfile.To(static uid => OtherProfileWindow.Open(uid));
         var dialog = Dialog.Build(places.Scene, "bet.title", Wide, High, static d =>
         {
             d.AddClose();

@@ -83,6 +83,9 @@ public sealed class GamblingProxy : CallAPISingletion<GamblingProxy>
             AddRow(Root + path);
     }
 
+    /// <summary>With another player's uid.</summary>
+    public readonly StringEvent _OnOpenProfile = new();
+
     public string NowBetId { get; set; } = "";
 
     public List[] GetGamblingListData { get; private set; } = [];
@@ -244,6 +247,13 @@ public sealed class GamblingProxy : CallAPISingletion<GamblingProxy>
             },
             new() { ["id"] = _nowGamblingId, ["betId"] = betId }
         );
+
+    /// <summary>The player's own rows lead nowhere.</summary>
+    public void OpenProfile(string uid)
+    {
+        if (uid.Length > 0 && uid != PlayerProxy.Instance.Id)
+            _OnOpenProfile.Raise(uid);
+    }
 
     public void CollectReissueKey() => GetRequest(Root + "collectreissueKey", "GET", null, null, TakeKeys);
 

@@ -1,3 +1,13 @@
+/// <summary>Tickets of one type, as they are chosen for a bet.</summary>
+static class GamblingTicketItem
+{
+    public static string SetIndex(int index)
+    {
+        var ticket = GamblingProxy.Instance.GetGamblingDetailData.Me[index];
+        return Refusals.Format("bet.type", ticket.Type, ticket.Count);
+    }
+}
+
 /// <summary>Tickets that the player holds, and until when.</summary>
 static class GamblingMeTicketItem
 {
@@ -29,5 +39,14 @@ static class GamblingLeaderboardBigWinItem
 {
     public static string[] SetData(GamblingProxy.LeaderboardBigWin one) => [$"{one.SeqNo}.  {one.NickName}", one.Title, $"🪙 {one.Win:N0}"];
 
-    public static void OpenProfile(GamblingProxy.LeaderboardBigWin one) => OtherProfileWindow.Open(one.Uid);
+    public static void OpenProfile(GamblingProxy.LeaderboardBigWin one) => GamblingProxy.Instance.OpenProfile(one.Uid);
+}
+
+/// <summary>One who has bet on an answer, and how much.</summary>
+static class GamblingLeaderboardBetItem
+{
+    public static string[] SetData(GamblingProxy.LeaderboardBet one) =>
+        [$"{one.Rank}.  {one.NickName}", $"🎟️ {one.Count}", $"{one.Amount:N0}"];
+
+    public static void OpenProfile(GamblingProxy.LeaderboardBet one) => GamblingProxy.Instance.OpenProfile(one.Uid);
 }

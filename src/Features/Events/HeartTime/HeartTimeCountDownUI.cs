@@ -9,6 +9,8 @@ public sealed class HeartTimeCountDownUI : Component
     public readonly BoolEvent _OnHeartTimeEvent = new(),
         _OnHeartTimeEndEvent = new();
 
+    bool _IsShow;
+
     /// <summary>Hangs it in a scene, and asks for the list from then on.</summary>
     public static HeartTimeProxy Hang(ScenePlaces places, Entrances side)
     {
@@ -43,12 +45,14 @@ public sealed class HeartTimeCountDownUI : Component
     public void Initialize(HeartTimeMain htMain)
     {
         var here = IsInGame ? HeartTimeProxy.Instance.Here : null;
-        ShowUI(here is not null);
+        if (here is null || !_IsShow)
+            ShowUI(here is not null);
         _OnTimeEvent.Raise(here?.remaining ?? HeartTimeProxy.Instance.GetMaxWaitTime());
     }
 
     public void ShowUI(bool show)
     {
+        _IsShow = show;
         _OnHeartTimeEvent.Raise(show);
         _OnHeartTimeEndEvent.Raise(!show);
     }

@@ -8,6 +8,10 @@ public sealed class HeartTimeLobby : Component
 
     public readonly HeartTimeMainEvent _OnInitGameListEvent = new();
 
+    /// <summary>It is heart time nowhere, or somewhere.</summary>
+    public readonly SceneEvent _OnDataIsEmpty = new(),
+        _OnDataNotEmpty = new();
+
     public static void Build(ScenePlaces places)
     {
         if (places.Board is not { } board)
@@ -35,6 +39,9 @@ public sealed class HeartTimeLobby : Component
 
     public void Close() => Dialog.Close();
 
+    public void CheckIsDataEmpty() =>
+        (HeartTimeProxy.Instance.HeartTimeMain.heartTimeList.Count == 0 ? _OnDataIsEmpty : _OnDataNotEmpty).Raise();
+
     static HeartTimeLobby Build(SceneObject scene)
     {
         var dialog = Dialog.Build(scene, "heart.title", Wide, High);
@@ -56,7 +63,9 @@ public sealed class HeartTimeGameList : Component
     {
         const float wide = HeartTimeLobby.Wide - 100;
         var games = panel.Child("Games").At(0, y, wide, high);
-        var rows = games.Rows<HeartTimeList>(0, 0, wide, high, 100, "heart.none", static row => HeartTimeGameInfo.Build(row, wide - 40));
+        var rows = games.Rows<HeartTimeList>(0, 0, wide, high, 100, "heart.none", static row =>
+            HeartTimeGameInfo.Build(row, wide - 40).Initialize
+        );
         // They may have to share the window.
         rows.List.Owner.Parent!.Fill();
         rows.Nothing.Fill();

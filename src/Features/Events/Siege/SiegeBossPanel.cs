@@ -17,6 +17,9 @@ public sealed class SiegeBossPanel : Component
     /// <summary>What the server tells of the boss.</summary>
     public required Label Words { get; init; }
 
+    /// <summary>With what the siege is about.</summary>
+    public readonly StringEvent _OpenSiegeDescriptionEvent = new();
+
     readonly List<SiegeStageItem> _SiegeStageItems = [];
 
     public static SiegeBossPanel Build(SceneObject panel)
@@ -45,6 +48,16 @@ public sealed class SiegeBossPanel : Component
 
     /// <summary>Without a line, the siege may not have been told yet.</summary>
     public void OpenLeaderboardUrl() => PageReader.Open(SiegeProxy.Instance.siegeDetail.leaderboardUrl ?? "");
+
+    public void OpenDescriptionPanel() => _OpenSiegeDescriptionEvent.Raise(SiegeProxy.Instance.siegeDetail.description ?? "");
+
+    public void OpenBossPanel()
+    {
+        Owner.Active = true;
+        ShowUI();
+    }
+
+    public void CloseBossPanel() => Owner.Active = false;
 
     public void ShowUI()
     {

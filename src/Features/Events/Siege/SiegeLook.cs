@@ -14,6 +14,11 @@ static class SiegeLook
         new("boss5", Pets.Red, 1, 0x3A3048, 0xFF9A6B, PetEars.Horns, PetTail.Spade),
     ];
 
+    static readonly string[] Weapons = ["⚔️", "🏹", "💣", "🔥"];
+
+    /// <summary>Each group of tasks strikes with its own.</summary>
+    public static string WeaponOf(int group) => Weapons[Math.Max(0, group) % Weapons.Length];
+
     public static Sprite Gate => Look.Get("siege gate", () => new Sprite(430, 480, static canvas =>
             {
                 var area = SKRect.Create(430, 480);

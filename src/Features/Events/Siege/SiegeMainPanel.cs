@@ -22,7 +22,7 @@ public sealed class SiegeMainPanel : Component
 
     public required CountDownTimerManager Left { get; init; }
 
-    Ask Detail => field ??= new(Proxy._RpcRequester, "/api/siege/detail", "GET");
+    Ask Detail => field ??= new(Proxy._RpcRequester, "/api/siege/detail", "GET") { Sign = WaitPanel.BuildOver(this) };
 
     static SiegeProxy Proxy => SiegeProxy.Instance;
 
@@ -49,7 +49,9 @@ public sealed class SiegeMainPanel : Component
         });
         SiegeMainPanel? main = null;
         var dialog = Dialog.Build(scene, "siege.title", Wide, High, d => main = Fill(d));
-        entrance.Button.OnClick.To(dialog, static d => d.Open());
+        entrance.Button.OnClick.To(proxy, static p => p.OpenPanel());
+        proxy._OpenPanel.To(dialog, static d => d.Open());
+        proxy._ClosePanel.To(dialog, static d => d.Close());
         dialog.OnOpen.To(() => main!.OpenMainPanel());
         NewDay.Watch(dialog, () => main!.OpenMainPanel());
         dialog.OnOpen.To(static () => ThemeListProxy.Instance.CloseBGM());
@@ -79,20 +81,39 @@ public sealed class SiegeMainPanel : Component
             refused: error =>
             {
                 if (error.Code == NoSiege)
+                {
                     Proxy.isSiegeOpen = false;
-                Dialog.Close();
+                    CloseMainUI();
+                }
+
+                CloseMainPanel();
             }
         );
+    }
+
+    public void CloseMainPanel() => Dialog.Close();
+
+    public void ReloadMainPanel()
+    {
+        CloseMainPanel();
+        Dialog.Open();
     }
 
     public void OpenMainUI()
     {
         var detail = Proxy.siegeDetail;
-        Tasks.ShowUI();
-        Boss.ShowUI();
+        Tasks.OpenTaskPanel();
+        Boss.OpenBossPanel();
         (Title.Text, About.Text) = (detail.title, detail.description);
         Own.Text = Refusals.Format("siege.own", detail.totalDamages, detail.lottery);
         Left.Restart(detail.remaining);
+    }
+
+    /// <summary>The next siege has another boss and other tasks.</summary>
+    public void CloseMainUI()
+    {
+        Tasks.CloseTaskPanel();
+        Boss.CloseBossPanel();
     }
 
     static SiegeMainPanel Fill(Dialog dialog)
@@ -115,7 +136,10 @@ public sealed class SiegeMainPanel : Component
             }
         );
         panel.Button("siege.board", Tone.Blue, 450, -270, 190, 44).OnClick.To(boss, static b => b.OpenLeaderboardUrl());
-        main.Tasks.OnCollected.To(main.Reward, static r => r.OpenRewardPanel());
+        // What there is no room for can be read in full.
+        main.About.Owner.Add(new Button()).OnClick.To(boss, static b => b.OpenDescriptionPanel());
+        boss._OpenSiegeDescriptionEvent.To(static text => WindowManager.Instance.Alert(text));
+        main.Tasks.OnCollected.To(main.Reward, static (r, group) => r.OpenRewardPanel(group));
         main.Reward.OnStruck.To(main, static m => m.OpenMainUI());
         dialog.OnClose.To(main.Reward, static r => r.Tell());
         return main;

@@ -55,6 +55,8 @@ public sealed class SiegeProxy : MonoSingleton<SiegeProxy>
 
     public required HintHold Hint { get; init; }
 
+    public readonly SceneEvent _OpenPanel = new(),
+        _ClosePanel = new();
     public readonly BoolEvent _SiegeBtnActive = new(),
         _SiegeHintActive = new(),
         _SiegeNotHintActive = new();
@@ -93,6 +95,10 @@ public sealed class SiegeProxy : MonoSingleton<SiegeProxy>
         );
 
     public void GetHint() => Hint.Show();
+
+    public void OpenPanel() => _OpenPanel.Raise();
+
+    public void ClosePanel() => _ClosePanel.Raise();
 
     public void SetDetail(Dictionary<string, object?> reply)
     {

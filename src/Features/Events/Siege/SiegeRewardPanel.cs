@@ -22,10 +22,11 @@ public sealed class SiegeRewardPanel : Component
         return boss.Owner.Add(new SiegeRewardPanel { Struck = struck, Boss = boss.Boss });
     }
 
-    public void OpenRewardPanel()
+    /// <param name="groupId">That of the task which was the blow.</param>
+    public void OpenRewardPanel(int groupId)
     {
         _untold.Add(SiegeProxy.Instance.hitReward);
-        _blow.Replace(Strike(_untold[^1].score));
+        _blow.Replace(Strike(_untold[^1].score, SiegeLook.WeaponOf(groupId)));
     }
 
     public void CloseRewardPanel() => Struck.Owner.Active = false;
@@ -53,12 +54,12 @@ public sealed class SiegeRewardPanel : Component
         _untold.Clear();
     }
 
-    IEnumerator<Wait> Strike(int score)
+    IEnumerator<Wait> Strike(int score, string weapon)
     {
         // Where all have fallen, nobody is left to be struck.
         if (Boss.Owner.Active)
         {
-            Struck.Text = $"−{score:N0}";
+            Struck.Text = $"{weapon} −{score:N0}";
             Struck.Owner.Active = true;
             EffectPool.Instance.GetEffect(Effects.Sparkle, Boss.Owner, Boss.Owner.Parent!).Play();
             yield return Wait.For(Run(Motions.Shake(16).Over(Boss.Owner, 0.5)));

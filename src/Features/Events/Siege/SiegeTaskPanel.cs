@@ -8,8 +8,8 @@ public sealed class SiegeTaskPanel : Component
     /// <summary>The siege takes no more blows.</summary>
     public readonly BoolEvent _SiegeTaskActive = new();
 
-    /// <summary>The blow has been struck.</summary>
-    public readonly SceneEvent OnCollected = new();
+    /// <summary>The blow has been struck; with the group of its task.</summary>
+    public readonly IntEvent OnCollected = new();
 
     Ask Collect => field ??= new(Proxy._RpcRequester, "/api/siege/collectReward") { Refused = Refused, IsForEach = true };
 
@@ -18,7 +18,9 @@ public sealed class SiegeTaskPanel : Component
     public static SiegeTaskPanel Build(SceneObject panel)
     {
         SiegeTaskPanel tasks = null!;
-        tasks = panel.Add(new SiegeTaskPanel { Tasks = TaskList.Build(panel, 216, -33, 660, 366, task => tasks.GetCollect(task.Id)) });
+        tasks = panel.Add(
+            new SiegeTaskPanel { Tasks = TaskList.Build(panel, 216, -33, 660, 366, task => SiegeTaskItem.GetCollect(tasks, task)) }
+        );
         var over = panel.Child("Over").At(216, -33, 600, 60).Write("", Styles.Text.Sized(21).Colored(Palette.PaleGold));
         over.Speak("siege.closed").Owner.Active = false;
         tasks._SiegeTaskActive.To(tasks.Tasks.Owner, static (list, isClosed) => list.Active = !isClosed);
@@ -26,13 +28,17 @@ public sealed class SiegeTaskPanel : Component
         return tasks;
     }
 
+    public void OpenTaskPanel() => ShowUI();
+
+    public void CloseTaskPanel() => Tasks.Owner.Active = false;
+
     public void ShowUI()
     {
         _SiegeTaskActive.Raise(Proxy.siegeDetail.close);
         Tasks.Show([.. Proxy.siegeDetail.tasks.Select(SiegeTaskItem.SetTask)]);
     }
 
-    public void GetCollect(string taskId) =>
+    public void GetCollect(string taskId, int groupId) =>
         Collect.Send(
             new() { ["taskId"] = taskId, ["eventId"] = Proxy.siegeDetail.eventId },
             reply =>
@@ -48,7 +54,7 @@ public sealed class SiegeTaskPanel : Component
                     treasureLevel = reward.treasureLevel,
                 };
                 Proxy.SetDetail(reply);
-                OnCollected.Raise();
+                OnCollected.Raise(groupId);
             },
             _ => ShowUI()
         );
@@ -60,7 +66,7 @@ static class SiegeTaskItem
     public static TaskState SetTask(SiegeProxy.SiegeTask task) =>
         new(
             task.taskId,
-            $"{task.title}   ⚔️ {task.damage:N0}",
+            $"{task.title}   {SiegeLook.WeaponOf(task.groupId)} {task.damage:N0}",
             (TaskStage)task.status,
             task.value,
             task.threshold,
@@ -76,4 +82,7 @@ static class SiegeTaskItem
                 .. Reward.Chest(task.reward.treasureLevel),
             ]
         );
+
+    public static void GetCollect(SiegeTaskPanel panel, TaskState task) =>
+        panel.GetCollect(task.Id, SiegeProxy.Instance.siegeDetail.tasks.Find(one => one.taskId == task.Id).groupId);
 }

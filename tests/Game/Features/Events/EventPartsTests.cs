@@ -1,0 +1,74 @@
+using Zelk.Engine;
+
+namespace Zelk.Game.Tests;
+
+/// <summary>What parts of the events do when others ask them to.</summary>
+public sealed class EventPartsTests
+{
+    [Fact]
+    public void Competitions_open_from_their_cards_and_close_with_all_others()
+    {
+        using var evening = AmongOthers();
+        evening.WaitFor("Contest");
+        evening.Press("Contest");
+        evening.WaitFor("the cards", static () => Find<Competition_EventSample>().Count == 3);
+        var (main, last) = (Find<Competition_MainUI>()[0], Find<Competition_EventSample>()[2]);
+        last.OpenEventRank();
+        Assert.Equal(last.GameEventData.eventId, main.Detail.GameEventData.eventId);
+        evening.WaitFor("its board", static () => GameEventProxy.Instance.GameRankDataLists._gameRankDataBody.Count > 1);
+        var head = main.Detail.Board.Head;
+        head.GetDate(1);
+        Assert.Equal(GameEventProxy.Instance.GameRankDataLists._gameRankDataBody[1]._gamDataBodyDetail[1], TextsIn(head)[1]);
+        Find<Competition_EventSample>()[0].GoToCompetition();
+        evening.WaitFor("Where do you want to play?");
+        Find<Competition_ChoosePanel>()[0].CloseChoosePanel();
+        ActivityListController.Instance.CloseActivityLayout();
+        Assert.DoesNotContain(Find<Dialog>(), static dialog => dialog.Owner.ActiveInTree);
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    /// <summary>The window waits with its cards, and shows none of the old ones meanwhile.</summary>
+    [Fact]
+    public void Competitions_wait_for_a_list_that_is_still_on_its_way()
+    {
+        using var evening = new Evening().EnterLobby();
+        evening.WaitFor("Contest");
+        GameEventProxy.Instance.ResetEventList();
+        evening.Press("Contest");
+        evening.WaitFor("the cards", static () => Find<Competition_EventSample>().Count == 3);
+        Assert.False(Find<Competition_MainUI>()[0].LoadingWaitPanel.Active);
+    }
+
+    [Fact]
+    public void Rankings_are_leafed_through_by_their_places()
+    {
+        using var evening = AmongOthers();
+        Find<RankList>()[0].OpenNormalLeaderBoard();
+        evening.WaitFor("two rankings", static () => Find<RankDetail>().Count > 0);
+        var boards = Find<RankListUIController>()[0];
+        var first = Find<RankDetail>().Single(static detail => detail.Owner.ActiveInTree).RankItemName;
+        boards.ClickRankItem(1);
+        evening.WaitFor("the second", () =>
+            Find<RankDetail>()
+                .Exists(detail => detail.Owner.ActiveInTree && detail.RankItemName != first && boards.GetRankDetail(0).Rank == 1)
+        );
+        Assert.Equal(default, boards.GetRankDetail(100_000));
+    }
+
+    [Fact]
+    public void Heart_time_knows_its_games_and_rooms_by_name()
+    {
+        var logo = new Sprite(2, 2, static _ => { });
+        var names = new HeartTimeParameter { _gameLogo = [new("1011", logo)], _roomText = [new("2", "Silver")] };
+        Assert.Equal((logo, null), (names.GetGameIcon("1011"), names.GetGameIcon("1")));
+        Assert.Equal(("Silver", ""), (names.GetRoomStr("2"), names.GetRoomStr("3")));
+    }
+
+    static Evening AmongOthers() =>
+        new Evening(server: Evening.StartServer(Directory.CreateTempSubdirectory("events").FullName, guests: 14)).EnterLobby();
+
+    static List<T> Find<T>()
+        where T : Component => [.. World.Current.Scenes.FindAll<T>().Where(static one => one is Dialog || one.Owner.Active)];
+
+    static string[] TextsIn(Component row) => [.. row.Owner.FindAll<Label>().Select(static label => label.Text)];
+}

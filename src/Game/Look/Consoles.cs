@@ -14,7 +14,7 @@ public static class Consoles
         var search = window.Field("Search", 280, -290, 420, 40);
         var view = window.Add(new ConsoleView { Lines = lines, _InputSearchString = search });
         search.OnSubmit.To(view, static v => v.SetTmpLog());
-        Foot(window, lines, () => view.Clear(), () => view.CloseConsole());
+        Foot(window, lines, view.GoToBottomLayout, view.Clear, view.CloseConsole);
         captured._OnShowEvent.To(view, static v => Open(v, ConsoleView.eLogType.DebugLog));
         captured._OnShowSpecEvent.To(view, static v => Open(v, ConsoleView.eLogType.SpecLog));
         captured._OnCloseEvent.To(window, static w => w.Active = false);
@@ -22,7 +22,7 @@ public static class Consoles
 
         var (ownWindow, ownLines) = Window(item, "Console");
         var console = item.Add(new DebugConsole { Lines = ownLines, Window = ownWindow });
-        Foot(ownWindow, ownLines, console.Clear, console.Show);
+        Foot(ownWindow, ownLines, ownLines.GoToFoot, console.Clear, console.Show);
     }
 
     static void Open(ConsoleView view, ConsoleView.eLogType type)
@@ -82,12 +82,12 @@ public static class Consoles
                 canvas.Line(SKRect.Create(1, 1, 30, 30), 6, SKColors.Lime.WithAlpha(160), 1.5f);
             }) { Borders = new Borders(8) });
 
-    static void Foot(SceneObject window, LogLines lines, Action clear, Action close)
+    static void Foot(SceneObject window, LogLines lines, Action toFoot, Action clear, Action close)
     {
         window.Button("Clear", Tone.Grey, -560, -290, 100, 40).OnClick.To(clear);
         window.Switch(-440, -290).OnChange.To(lines, static (l, on) => l.collapse = on);
         window.Child("Collapse").At(-340, -290, 100, 40).Write("Collapse", Styles.Small);
-        window.Button("↓", Tone.Grey, -240, -290, 70, 40).OnClick.To(lines, static l => l.GoToFoot());
+        window.Button("↓", Tone.Grey, -240, -290, 70, 40).OnClick.To(toFoot);
         window.Button("Close", Tone.Red, 560, -290, 100, 40).OnClick.To(close);
     }
 }

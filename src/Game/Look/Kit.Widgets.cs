@@ -140,9 +140,9 @@ public static partial class Kit
             .At(page.AnchoredPosition.X, page.AnchoredPosition.Y, page.Size.X, page.Size.Y);
         place.Draw(Look.Well);
         var words = place.Child("Text").Fill(40, 20, 40, 20).Write("", Styles.Reading.Colored(Palette.PaleGold)).Speak(text).Owner;
-        var seen = page.Add(new GameObjectActiveEvent());
-        seen._OnEnableEvent.To(place, static p => p.Active = false);
-        seen._OnDisableEvent.To(place, static p => p.Active = true);
+        var seen = page.Add(new ActiveEvent());
+        seen._OnEnable.To(place, static p => p.Active = false);
+        seen._OnDisable.To(place, static p => p.Active = true);
         return words;
     }
 

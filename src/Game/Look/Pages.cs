@@ -27,5 +27,5 @@ public static partial class Kit
     }
 
     /// <summary>Whenever the player comes to the page, from the first time on.</summary>
-    public static void WhenShown(this SceneObject page, Action load) => page.Add(new GameObjectActiveEvent())._OnEnableEvent.To(load);
+    public static void WhenShown(this SceneObject page, Action load) => page.Add(new ActiveEvent())._OnEnable.To(load);
 }

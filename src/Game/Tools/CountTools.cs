@@ -19,7 +19,7 @@ static class CountTools
                 new AnalyticsElement { LogName = name, EventParameters = of.Length > 0 ? [new(of, () => value.Text)] : [] }.SendLogEvent();
                 Show();
             });
-        page.Add(new GameObjectActiveEvent())._OnEnableEvent.To(Show);
+        page.WhenShown(Show);
         Show();
 
         DropDownController Names(float y, Type type, string member)

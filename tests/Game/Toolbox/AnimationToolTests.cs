@@ -107,6 +107,15 @@ public sealed class AnimationToolTests : IDisposable
             group.SetStringToFloatGroup("0.75");
             Assert.Equal((0.75f, 0.75f), (one.GetFloat("Level"), two.GetFloat("Level")));
             Assert.Throws<FormatException>(() => group.SetStringToIntGroup("much"));
+            group.SetBoolGroup(true);
+            Assert.Equal((1, 1), (one.GetInt("Level"), two.GetInt("Level")));
+            var own = one.Owner.Add(new AnimatorParameterSetter());
+            _stage.Step();
+            own.SetParameterName("Level");
+            own.SetStringToFloat("0.25");
+            Assert.Equal((0.25f, 1), (one.GetFloat("Level"), two.GetFloat("Level")));
+            own.SetStringToInt(null);
+            Assert.Equal(0, one.GetInt("Level"));
             var setter = new AnimatorSetter { _animator = one, eventName = "Level" };
             setter.SetValue(2.5);
             Assert.Equal(2, one.GetInt("Level"));
@@ -150,6 +159,9 @@ public sealed class AnimationToolTests : IDisposable
         Assert.Equal(("Show", 0.5f), (machine.State().Name, MathF.Round(machine.State().NormalizedTime, 3)));
         reset.ResetAnimator("Show");
         Assert.Equal((0f, false), (machine.State().NormalizedTime, machine.Enabled));
+        var other = new ClipOverrides(new Controller().State("Rest"));
+        overrider.SetAnimator(other);
+        Assert.Same(other, machine.Controller);
     }
 
     [Fact]
@@ -175,6 +187,38 @@ public sealed class AnimationToolTests : IDisposable
         barrier.SetTrigger("A");
         _stage.Run(0.1);
         AssertHeard();
+
+        // What it starts itself reports to it, at once or later.
+        barrier.triggers.Clear();
+        barrier.bundleTriggers = [new() { Name = "texts" }, new() { Name = "pictures" }];
+        foreach (var bundle in barrier.bundleTriggers)
+            bundle._OnDownloadObject.To(() => _heard.Add(bundle.Name));
+        barrier.StartDownloadBundleTrigger();
+        barrier.SetTrigger("texts");
+        _stage.Run(0.1);
+        AssertHeard("texts", "pictures");
+        barrier.SetTrigger("pictures");
+        _stage.Run(0.1);
+        AssertHeard("open");
+    }
+
+    [Fact]
+    public void Several_machines_are_told_one_thing_by_a_list_or_by_their_place()
+    {
+        StateMachine[] machines = [];
+        var root = _stage.Show(scene =>
+        {
+            var plan = new Controller().State("Idle").State("Shown").On("Show", to: "Shown");
+            machines = [.. Enumerable.Range(0, 3).Select(i => scene.Child($"{i}").Add(new StateMachine { Controller = plan }))];
+        });
+        var setter = root.Add(new AnimatorParameterSetter { _animators = [machines[0]] });
+        setter.SetTriggerGroup("Show");
+        _stage.Step();
+        Assert.Equal(["Shown", "Idle", "Idle"], machines.Select(static m => m.State().Name));
+        machines[2].Owner.Active = false;
+        setter.SetChildrenTrigger("Show");
+        _stage.Step();
+        Assert.Equal(["Shown", "Shown", "Idle"], machines.Select(static m => m.State().Name));
     }
 
     [Fact]

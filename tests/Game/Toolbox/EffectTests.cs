@@ -400,4 +400,22 @@ public sealed class EffectTests : IDisposable
         effect.Begin("A");
         AssertHeard("+A", "guest", "+A");
     }
+
+    [Fact]
+    public void A_way_into_a_game_is_over_when_its_effect_says_so()
+    {
+        var scene = Scene(("Doors", static item =>
+            {
+                item.Add(new StateMachine { Controller = new Controller().State("Open") });
+                item.Add(new AnimationEffect());
+            }));
+        var player = scene.Child("Player").Add(new PlayEffectObject { _EffectRoot = scene.Child("Root") });
+        player._StopBonusGameEffect.To(() => _heard.Add("there"));
+        player.PlayEffectName("Doors");
+        _stage.Run(0.2);
+        AssertHeard();
+        player._EffectRoot!.Children[0].Get<AnimationEffect>()!.AnimationEnd();
+        _stage.Run(0.1);
+        AssertHeard("there");
+    }
 }

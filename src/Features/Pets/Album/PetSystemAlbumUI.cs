@@ -121,7 +121,7 @@ public sealed class PetSystemAlbumUI : Component
         list._PassDataToLayOut.To(ui, static (u, album) => u.Init(album));
         list._PassDataToLayOut.To(rooms.OnDone, static (done, _) => done.Raise());
         page.WhenShown(list.CallApi);
-        page.Get<GameObjectActiveEvent>()!._OnDisableEvent.To(ui, static u => u.LayoutClose());
+        page.Get<ActiveEvent>()!._OnDisable.To(ui, static u => u.LayoutClose());
     }
 
     /// <summary>Who has not chosen yet sees the first pet that he has.</summary>

@@ -37,7 +37,7 @@ public sealed class I18n
             MultilanguageManager.IsExist() && keeper is not null
                 ? MultilanguageManager.Instance.GetLanguageServerKey(keeper.DromelLanguage)
                 : "en-US";
-        var own = LanguagePacks.Find(locale);
+        var own = MultilanguageManager.OwnPack(locale);
         if (pack.Config is null || pack.Locale != locale)
             (pack.Config, pack.IsSent) = (own, false);
         pack.Locale = locale;
@@ -90,7 +90,10 @@ public sealed class I18n
         if (Current.Config is null)
             InitConfig();
         // A server may not know yet what this version says.
-        if ((Current.Config?.GetValueOrDefault(key) ?? LanguagePacks.Find(Current.Locale)?.GetValueOrDefault(key)) is not { } found)
+        if (
+            (Current.Config?.GetValueOrDefault(key) ?? MultilanguageManager.OwnPack(Current.Locale)?.GetValueOrDefault(key))
+            is not { } found
+        )
         {
             if (Current.IsLoggingMissing)
                 Debug.Log($"Missing translation for:{key}");
@@ -160,17 +163,4 @@ public sealed class I18n
                 _ => 2,
             };
     }
-}
-
-/// <summary>The packs that come with the game, made from its texts.</summary>
-static class LanguagePacks
-{
-    static readonly Dictionary<string, object?>?[] Packs = new Dictionary<string, object?>?[Texts.PackNames.Length];
-
-    public static Dictionary<string, object?>? Find(string name) =>
-        Array.IndexOf(Texts.PackNames, name) is >= 0 and var column
-            ? Packs[column] ??= Texts
-                .PackOf(Texts.Languages[column])
-                .ToDictionary(static text => text.Key, static text => (object?)text.Value)
-            : null;
 }

@@ -1,11 +1,28 @@
 using System.Globalization;
 using Mgl;
+using Zelk.Sheets;
+
+/// <summary>A pack that comes with the game, made from its texts when it is first asked for.</summary>
+public sealed class MultilanguageTextAsset(string type, string language)
+{
+    /// <summary>The name by which packs are asked for.</summary>
+    public readonly string type = type;
+
+    public Dictionary<string, object?> _textAsset =>
+        field ??= Texts.PackOf(language).ToDictionary(static text => text.Key, static text => (object?)text.Value);
+}
 
 /// <summary>Looks texts up in the language pack, and fills their placeholders: <c>{game_name}</c> takes a game's id, others what they are given.</summary>
 public sealed class MultilanguageManager : MonoSingleton<MultilanguageManager>
 {
     const string Game = "{game_name}",
         Room = "{room_name}";
+
+    /// <summary>The packs that come with the game.</summary>
+    static readonly MultilanguageTextAsset[] _MultilanguageTextAsset =
+    [
+        .. Texts.PackNames.Zip(Texts.Languages, static (type, language) => new MultilanguageTextAsset(type, language)),
+    ];
 
     /// <summary>Fetches the packs as single files from here, for those who write them.</summary>
     public string testConfig = "";
@@ -32,6 +49,10 @@ public sealed class MultilanguageManager : MonoSingleton<MultilanguageManager>
                 }
             );
     }
+
+    /// <summary>What the game says itself in the language of that pack; null where it doesn't speak it.</summary>
+    public static Dictionary<string, object?>? OwnPack(string type) =>
+        _MultilanguageTextAsset.First(type, static pack => pack.type)?._textAsset;
 
     public string GetLanguageServerKey(DromelSystemLanguage language) => _MultiLanguageServerKeyParameter.GetLanguageServerKey(language);
 

@@ -12,6 +12,8 @@ public sealed class ConsoleView : Component
     public TextField? _InputSearchString;
     public readonly SceneEvent _OnCloseEvent = new();
 
+    Vector2 _downPos;
+
     public required LogLines Lines { get; init; }
 
     public eLogType logType
@@ -45,7 +47,36 @@ public sealed class ConsoleView : Component
 
     public void CloseConsole() => _OnCloseEvent.Raise();
 
-    public void Clear() => Current.Clear();
+    public void Clear()
+    {
+        switch (logType)
+        {
+            case eLogType.SpecLog:
+                Captured.ClearSpecLog();
+                break;
+            case eLogType.BundleHashLog:
+                Captured.ClearHashLog();
+                break;
+            case eLogType.TmpLog:
+                Captured.ClearTmpLog();
+                break;
+            default:
+                Captured.ClearDebugLog();
+                break;
+        }
+    }
+
+    /// <summary>Where a press began in this frame; zero where none did.</summary>
+    public Vector2 getDownPos()
+    {
+        foreach (var done in World.Input.Events)
+            if (done.Kind == InputKind.Press)
+                return _downPos = done.Point;
+        return default;
+    }
+
+    /// <summary>How far the pointer has been dragged from there.</summary>
+    public Vector2 getDrag() => World.Input.IsPressed ? World.Input.Pointer - _downPos : default;
 
     /// <summary>Shows the messages that hold the text of the search field; without one, all.</summary>
     public void SetTmpLog()

@@ -3,7 +3,16 @@ using SkiaSharp;
 /// <summary>Shows the picture behind a web address, with a waiting panel until it is there.</summary>
 public sealed class PhotoSticker : Component
 {
+    public enum eType
+    {
+        eImage,
+        eSpriteRender,
+    }
+
     const string WaitPanel = "LoadingWaitPanel";
+
+    /// <summary>Whether the picture fills its object's frame, or is a thing of the scene, as large as it was drawn.</summary>
+    public eType _eTextureType;
 
     /// <summary>Whether a new address ends a download that still runs; otherwise it waits its turn.</summary>
     public bool canCancelLastRequest;
@@ -135,7 +144,12 @@ public sealed class PhotoSticker : Component
 
     public void Reload() => PhotoStickerUrl = _PhotoLinkUrl;
 
-    public void SetSprite(Sprite picture) => UserAvatarTmp.Sprite = picture;
+    public void SetSprite(Sprite picture)
+    {
+        UserAvatarTmp.Sprite = picture;
+        if (_eTextureType == eType.eSpriteRender)
+            Owner.Size = picture.Size;
+    }
 
     /// <summary>For developers: names all pictures that need no download.</summary>
     public static void LogCacheSpriteURL()

@@ -26,15 +26,19 @@ public sealed class KindTable<T>
 {
     const string Default = "Title";
 
-    readonly List<(string Kind, List<(string Key, T? Value)> Entries)> _kinds = [];
+    public readonly record struct KeyValuesPair(string _key, T? _value);
+
+    public sealed record KeyKindPair(string _kind, List<KeyValuesPair> _valuePair);
+
+    readonly List<KeyKindPair> _kinds = [];
 
     public int Count => Of(Default)?.Count ?? 0;
 
     public void Add(string kind, string key, T? value)
     {
         if (Of(kind) is not { } entries)
-            _kinds.Add((kind, entries = []));
-        entries.Add((key, value));
+            _kinds.Add(new(kind, entries = []));
+        entries.Add(new(key, value));
     }
 
     public void Add(string key, T? value) => Add(Default, key, value);
@@ -42,20 +46,22 @@ public sealed class KindTable<T>
     /// <summary>Puts something else in an entry's place; both are counted from 0, in the order in which they were added.</summary>
     public void Replace(int kind, int entry, T? value)
     {
-        var entries = _kinds[kind].Entries;
-        entries[entry] = (entries[entry].Key, value);
+        var entries = _kinds[kind]._valuePair;
+        entries[entry] = entries[entry] with { _value = value };
     }
 
-    public T? Get(int kind, int entry) =>
-        kind >= 0 && kind < _kinds.Count && entry >= 0 && entry < _kinds[kind].Entries.Count ? _kinds[kind].Entries[entry].Value : null;
+    public T? Get(int kind, int entry) => kind >= 0 && kind < _kinds.Count ? At(_kinds[kind]._valuePair, entry) : null;
 
-    public T? Get(string kind, string key) => kind.Length == 0 || key.Length == 0 ? null : Of(kind)?.Find(entry => entry.Key == key).Value;
+    public T? Get(string kind, string key) =>
+        kind.Length == 0 || key.Length == 0 ? null : Of(kind)?.Find(entry => entry._key == key)._value;
 
     public T? Get(string key) => Get(Default, key);
 
-    public T? Get(int index) => Of(Default) is { } entries && index >= 0 && index < entries.Count ? entries[index].Value : null;
+    public T? Get(int index) => At(Of(Default), index);
 
-    List<(string Key, T? Value)>? Of(string kind) => _kinds.Find(k => k.Kind == kind).Entries;
+    static T? At(List<KeyValuesPair>? entries, int index) => index >= 0 && index < entries?.Count ? entries[index]._value : null;
+
+    List<KeyValuesPair>? Of(string kind) => _kinds.Find(entry => entry._kind == kind)?._valuePair;
 }
 
 /// <summary>The pictures of a part of the game.</summary>

@@ -60,14 +60,19 @@ public static class RemotePictures
 
     static void End(string address, Fetch fetch, Sprite? picture)
     {
-        if (Running.GetValueOrDefault(address) != fetch)
+        if (!RequestDeposit(address, fetch))
             return;
-        Running.Remove(address);
         if (picture is not null)
-            Kept.Keep(address, picture);
+            FinishDownload(address, picture);
         else
             World.Current.Log.Warning($"There is no picture at {address.Split('?')[0]}, or one that is too large");
         foreach (var request in fetch.Waiting.ToArray())
             request.Done(picture);
     }
+
+    /// <summary>One that came another way meanwhile stays.</summary>
+    public static void FinishDownload(string address, Sprite picture) => Kept.GetOrAdd(address, () => picture);
+
+    /// <summary>Nobody waits for it any more. False where another transfer has taken its place.</summary>
+    static bool RequestDeposit(string address, Fetch fetch) => Running.GetValueOrDefault(address) == fetch && Running.Remove(address);
 }

@@ -14,6 +14,20 @@ public class TextureMask : Component
 
     Texture? texture;
 
+    /// <summary>
+    /// The lower left quarter of the hole that is being cut, from its outer corner to the middle: the others are alike.
+    /// </summary>
+    SKColorF[] aryColor = [];
+
+    /// <summary>Where the quarter begins in the picture.</summary>
+    int startX,
+        startY;
+
+    /// <summary>The quarter's size.</summary>
+    protected int width { get; private set; }
+
+    protected int height { get; private set; }
+
     protected override void Started()
     {
         var middle = new Vector2(0.5f);
@@ -36,62 +50,95 @@ public class TextureMask : Component
     {
         if (texture is null)
             return;
-        var (x, y, width, height) = (Even(rect.X), Even(rect.Y), Even(rect.Z), Even(rect.W));
-        var (halfWidth, halfHeight) = (width / 2 + gradients, height / 2 + gradients);
-        var levels = Levels(halfWidth, halfHeight);
-        for (var row = 0; row < halfHeight; row++)
-        {
-            for (var column = 0; column < halfWidth; column++)
-            {
-                if (levels[column, row] is not (> 0 and var level))
-                    continue;
-                var color = Mix(Math.Min(1, level / (gradients + 1f)));
-                SetColor(x - halfWidth + column, y - halfHeight + row, color);
-                SetColor(x + halfWidth - 1 - column, y - halfHeight + row, color);
-                SetColor(x - halfWidth + column, y + halfHeight - 1 - row, color);
-                SetColor(x + halfWidth - 1 - column, y + halfHeight - 1 - row, color);
-            }
-        }
-
+        (width, height) = (Even(rect.Z) / 2 + gradients, Even(rect.W) / 2 + gradients);
+        (startX, startY) = (Even(rect.X) - width, Even(rect.Y) - height);
+        aryColor = new SKColorF[width * height];
+        Array.Fill(aryColor, colorBackground);
+        ClipMask();
+        DrawFull();
+        Gradients();
+        Copy();
         Apply();
     }
 
-    /// <summary>Whether a point of the hole's lower left quarter belongs to it; counted from the outer corner.</summary>
-    protected virtual bool IsInside(int column, int row, int halfWidth, int halfHeight) => true;
-
-    /// <summary>How many pixels each one lies inside the edge, counted along its row and its column.</summary>
-    int[,] Levels(int width, int height)
+    /// <summary>Draws the hole's edge.</summary>
+    protected virtual void ClipMask()
     {
-        var levels = new int[width, height];
+        for (var x = 0; x < width; x++)
+            SetColor(x, 0, colorMask);
+        for (var y = 0; y < height; y++)
+            SetColor(0, y, colorMask);
+    }
+
+    /// <summary>Fills each column from the middle down to the edge.</summary>
+    protected virtual void DrawFull()
+    {
+        for (var x = 0; x < width; x++)
+        for (var y = height - 1; GetColor(x, y) is { } color && color != colorMask; y--)
+            SetColor(x, y, colorMask);
+    }
+
+    /// <summary>Softens the edge: each pixel by how many lie outside it, in its row or in its column.</summary>
+    void Gradients()
+    {
         var up = new int[width];
-        for (var row = 0; row < height; row++)
+        for (var y = 0; y < height; y++)
         {
             var across = 0;
-            for (var column = 0; column < width; column++)
+            for (var x = 0; x < width; x++)
             {
-                if (!IsInside(column, row, width, height))
+                if (GetColor(x, y) == colorBackground)
                     continue;
-                levels[column, row] = Math.Min(++across, ++up[column]);
+                var level = Math.Min(++across, ++up[x]);
+                if (level <= gradients)
+                    SetColor(x, y, Mix(level / (gradients + 1f)));
             }
         }
-
-        return levels;
     }
 
-    void SetColor(int x, int y, SKColor color)
+    /// <summary>Puts the quarter into the picture, turned to all four sides.</summary>
+    void Copy()
     {
-        if (x >= 0 && y >= 0 && x < texture!.Width && y < texture.Height)
-            texture[x, y] = color;
+        for (var y = 0; y < height; y++)
+        {
+            for (var x = 0; x < width; x++)
+            {
+                if (GetColor(x, y) is not { } color || color == colorBackground)
+                    continue;
+                var (right, top) = (startX + 2 * width - 1 - x, startY + 2 * height - 1 - y);
+                foreach (
+                    var (column, row) in (ReadOnlySpan<(int, int)>)
+                        [(startX + x, startY + y), (startX + x, top), (right, startY + y), (right, top)]
+                )
+                    if (column >= 0 && row >= 0 && column < texture!.Width && row < texture.Height)
+                        texture[column, row] = (SKColor)color;
+            }
+        }
     }
 
-    SKColor Mix(float share) =>
-        (SKColor)
-            new SKColorF(
-                colorBackground.Red + (colorMask.Red - colorBackground.Red) * share,
-                colorBackground.Green + (colorMask.Green - colorBackground.Green) * share,
-                colorBackground.Blue + (colorMask.Blue - colorBackground.Blue) * share,
-                colorBackground.Alpha + (colorMask.Alpha - colorBackground.Alpha) * share
-            );
+    /// <summary>False beside the quarter.</summary>
+    protected bool SetColor(int x, int y, SKColorF color)
+    {
+        if (!IsInside(x, y))
+            return false;
+        aryColor[GetPoint(x, y, width)] = color;
+        return true;
+    }
+
+    /// <summary>Null beside the quarter.</summary>
+    protected SKColorF? GetColor(int x, int y) => IsInside(x, y) ? aryColor[GetPoint(x, y, width)] : null;
+
+    static int GetPoint(int x, int y, int width) => x + y * width;
+
+    bool IsInside(int x, int y) => x >= 0 && y >= 0 && x < width && y < height;
+
+    SKColorF Mix(float share) =>
+        new(
+            colorBackground.Red + (colorMask.Red - colorBackground.Red) * share,
+            colorBackground.Green + (colorMask.Green - colorBackground.Green) * share,
+            colorBackground.Blue + (colorMask.Blue - colorBackground.Blue) * share,
+            colorBackground.Alpha + (colorMask.Alpha - colorBackground.Alpha) * share
+        );
 
     void Apply()
     {
@@ -104,11 +151,21 @@ public class TextureMask : Component
 
 public sealed class TextureMask_Circle : TextureMask
 {
-    protected override bool IsInside(int column, int row, int halfWidth, int halfHeight)
+    protected override void ClipMask()
     {
-        var (x, y) = ((column - halfWidth) / (float)halfWidth, (row - halfHeight) / (float)halfHeight);
-        return x * x + y * y <= 1;
+        for (var y = 0; y < height; y++)
+        {
+            for (var x = 0; x < width; x++)
+            {
+                var (across, down) = ((x - width) / (float)width, (y - height) / (float)height);
+                if (across * across + down * down <= 1)
+                    SetColor(x, y, colorMask);
+            }
+        }
     }
+
+    /// <summary>It is full already.</summary>
+    protected override void DrawFull() { }
 }
 
 public sealed class TextureMask_RoundedRectangle : TextureMask
@@ -121,12 +178,12 @@ public sealed class TextureMask_RoundedRectangle : TextureMask
         base.AddMask(rect);
     }
 
-    protected override bool IsInside(int column, int row, int halfWidth, int halfHeight)
+    /// <summary>Draws the quarter of a disc into the outer corner; the rest is filled down to it.</summary>
+    protected override void ClipMask()
     {
-        if (column > rounded - 2 || row > rounded - 1)
-            return true;
-        int x = rounded - 1 - column,
-            y = rounded - row;
-        return x * x + y * y <= rounded * rounded;
+        for (var y = 0; y < rounded; y++)
+        for (var x = 0; x < rounded - 1; x++)
+            if ((rounded - 1 - x) * (rounded - 1 - x) + (rounded - y) * (rounded - y) <= rounded * rounded)
+                SetColor(x, y, colorMask);
     }
 }

@@ -74,6 +74,7 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
             spin.To(this, static (r, _) => r.OnReady.Raise());
         game.SlotModule_OnBonusGameResponse.To(this, static (r, _) => r.OnReady.Raise());
         _notice = Owner.Add(new ReconnectNoticeProxy());
+        _notice._OnSaveSpinInfo.To(_notice.SystemProxySetSpinInfo);
         _notice._ONotGetEvent.To(this, static r => r.Tell(Refusals.Text(SceneCheck.OfRound("a041"))));
         _notice._OnScore.To(this, static (r, win) => r.Tell(Refusals.Format(SceneCheck.OfRound("a042"), win.ToString("N0"))));
     }

@@ -114,4 +114,25 @@ public sealed class TextLookupTests : IDisposable
         Assert.Same(logo, image.Sprite);
         Assert.Empty(_stage.Errors);
     }
+
+    [Fact]
+    public void A_key_is_read_in_all_languages_or_in_one_and_packs_are_fetched_anew()
+    {
+        var texts = MultilanguageManager.Instance;
+        texts._MultiLanguageParameter = SystemProxy.Instance._MultiLanguageParameter!;
+        Assert.Equal((4, null), (texts.GetMultiLanguageDatas("plain")!.Length, texts.GetMultiLanguageDatas("nothing")));
+        Assert.Equal(
+            ("Hola", ""),
+            (
+                texts._MultiLanguageParameter.GetDromelValue(DromelSystemLanguage.Spanish, "plain"),
+                texts._MultiLanguageParameter.GetDromelValue(DromelSystemLanguage.Thai, "plain")
+            )
+        );
+        I18n.InitConfig("""{ "b001": "Yes!" }""");
+        I18n.Configure(null, null, logMissing: false);
+        Assert.Equal("Yes!", texts.GetMultiLanguageData("b001"));
+        SystemProxy.Instance.LanguageCode = "es";
+        I18n.SetLocale("es");
+        Assert.Equal(("es", Zelk.Sheets.Texts.In("b001", "es")), (I18n.GetLocale(), texts.GetMultiLanguageData("b001")));
+    }
 }

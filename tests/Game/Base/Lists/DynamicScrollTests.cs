@@ -164,4 +164,33 @@ public sealed class DynamicScrollTests : IDisposable
             string.Join(' ', list.scrollRect.Content.Children.Select(static r => r.Get<DynamicScrollElement>()!.Index).Order())
         );
     }
+
+    [Fact]
+    public void Rows_that_were_measured_are_as_high_as_their_list_says_and_whoever_shares_it_finds_it_empty()
+    {
+        ScrollRectContentTool list = null!;
+        DynamicScrollElementManager manager = null!;
+        _stage.Show(o =>
+        {
+            var rows = Rows(o, 70);
+            list = Window(o).Owner.Add(new ScrollRectContentTool { _Prefab = rows });
+            manager = o.Add(
+                new DynamicScrollElementManager
+                {
+                    _elementPrefab = rows,
+                    _root = o.Child("Measured"),
+                    ScrollRectContentTool = list,
+                }
+            );
+        });
+        manager.Initialize(0);
+        manager.Initialize();
+        list.ReloadItmes();
+        var row = list.scrollRect.Content.Children[0];
+        row.Get<DynamicScrollElement>()!.UpdateContentFitter();
+        Assert.Equal((140, 70), (list.CurContentSize, row.Add(new ScrollRectElementTool()).ElementHeight));
+        var shared = list.ScrollRectElementToolList;
+        list.ClearScrollRectElementToolList();
+        Assert.Equal((0, 0), (shared.Count, list.scrollRect.Content.Size.Y));
+    }
 }

@@ -135,4 +135,54 @@ public sealed class ConsoleTests : IDisposable
         Assert.Equal(["]c[Plate Error]", "[plate error] d", "e"], captured.GetDebugLog().Select(static log => log.message));
         Assert.Equal("b [Plate Error]", captured.GetSpecLog()[^1].message);
     }
+
+    [Fact]
+    public void Each_list_is_cleared_by_itself_and_whoever_asks_knows_how_far_the_pointer_was_dragged()
+    {
+        var (captured, view) = (DebugLogProxy.Instance, The<ConsoleView>());
+        captured.AddHashLog("slots", "1f3a");
+        captured.HandleLog("[Plate Error] a", "", LogKind.Info);
+        captured.GetTmpLog("");
+        captured.ShowDebugConsole();
+        foreach (
+            var type in (ConsoleView.eLogType[])
+                [ConsoleView.eLogType.BundleHashLog, ConsoleView.eLogType.TmpLog, ConsoleView.eLogType.SpecLog]
+        )
+        {
+            view.logType = type;
+            view.Clear();
+        }
+
+        Assert.Equal(
+            (0, 0, 0, 1),
+            (captured.GetBundleHashLog().Count, captured.GetTempLog().Count, captured.GetSpecLog().Count, captured.GetDebugLog().Count)
+        );
+        captured.CloseDebugConsole();
+        Assert.False(view.Owner.Active);
+
+        _stage.World.Input.Press(100, 100);
+        _stage.Step();
+        Assert.Equal(new(100, 100), view.getDownPos());
+        _stage.World.Input.Move(100, 160);
+        _stage.Step();
+        Assert.Equal((default, new(0, 60)), (view.getDownPos(), view.getDrag()));
+        _stage.World.Input.Release(100, 160);
+        _stage.Step();
+        Assert.Equal(default, view.getDrag());
+    }
+
+    /// <summary>What only developers read costs players nothing, and leaves no trace.</summary>
+    [Fact]
+    public void Players_logs_hold_errors_alone()
+    {
+        Debug.LogWarningFormat("{0}", "careful");
+        Debug.LogException(new InvalidOperationException());
+        Debug.Assert(false, "no");
+        Assert.Empty(DebugLogProxy.Instance.GetDebugLog());
+        DeveloperTools.AreOn = true;
+        Debug.LogException(new InvalidOperationException("broken"));
+        Debug.LogErrorFormat("{0}!", "gone");
+        _stage.Step();
+        Assert.Equal(["gone!"], DebugLogProxy.Instance.GetDebugLog().Select(static log => log.message));
+    }
 }

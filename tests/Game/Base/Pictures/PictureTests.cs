@@ -224,5 +224,58 @@ public sealed class PictureTests : IDisposable
         table.Add("Pays", "b", first);
         table.Replace(1, 1, second);
         Assert.Equal((first, second, second, null), (table.Get(1, 0), table.Get(1, 1), table.Get("Pays", "b"), table.Get(2, 0)));
+        // Without a kind the first "Title" is meant.
+        Assert.Equal((0, null), (table.Count, table.Get("a")));
+        table.Add("a", first);
+        table.Add("b", second);
+        var pages = new SpriteParameter { Table = table };
+        Assert.Equal((2, second, second, null), (pages.GetSpriteLengh(), pages.GetSprite("b"), pages.GetSprite(1), pages.GetSprite(2)));
+    }
+
+    [Fact]
+    public void Tables_give_pictures_to_draw_to_show_and_to_find_in_a_text()
+    {
+        var (first, second) = (new Sprite(4, 2, static _ => { }), new Sprite(8, 6, static _ => { }));
+        var things = new BasicSpriteParameter { Sprites = [new("gold", first, "a1"), new("old", second)] };
+        Assert.Equal(
+            (first, second, null),
+            (things.GetSpriteContentKey("marigold"), things.GetSpriteContentKey("older"), things.GetSpriteContentKey("new"))
+        );
+
+        var icons = new Texture2DParameter { _texture2DSample = new Texture(3, 3) };
+        icons.Table.Add("Road", "red", new Texture(1, 1));
+        icons.Table.Add("red", new Texture(2, 2));
+        Assert.Equal(
+            (3, 1, 2, 2, 1),
+            (
+                icons.GetSampleTexture2D()!.Width,
+                icons.GetTexture2D("Road", "red")!.Width,
+                icons.GetTexture2D("red")!.Width,
+                icons.GetTexture2D(0)!.Width,
+                icons.GetTexture2dLengh()
+            )
+        );
+
+        var atlas = new SpriteAtlasParameter { AtlasSource = new(new SpriteParameter { SpriteList = { ["logo"] = second } }) }
+            .AtlasSource
+            .atlasSource[0];
+        var (image, sticker, over) = (
+            new Image(),
+            new PhotoSticker { _eTextureType = PhotoSticker.eType.eSpriteRender },
+            new ImageSpriteOverrider()
+        );
+        _stage.Show(scene =>
+        {
+            var item = scene.Child("Thing").At(0, 0, 50, 50);
+            item.Add(image);
+            item.Add(new SpriteAtlasLoader { _SpriteAtlas = atlas, _SpriteName = "logo" });
+            item.Add(sticker);
+            item.Child("Below").Add(over);
+        });
+        over.Override(new Texture(5, 5));
+        Assert.Equal((second, 5), (image.Sprite, image.Override!.Size.X));
+        // A thing of the scene is as large as its picture.
+        sticker.SetSprite(first);
+        Assert.Equal((first, new Vector2(4, 2)), (image.Sprite, sticker.Owner.Size));
     }
 }

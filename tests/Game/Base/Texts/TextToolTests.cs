@@ -176,4 +176,16 @@ public sealed class TextToolTests : IDisposable
         row.Child("one");
         Assert.Equal(["a\n", "a\na\n", "Code: 204.002 Message: too late", "one\ntwo\nthree", "True", "1"], _heard);
     }
+
+    [Fact]
+    public void A_number_is_written_anew_in_another_format_and_a_moment_in_the_player_s_own_time()
+    {
+        var formator = new TextFormator { Format = "{0}", Float = 1.5f };
+        formator._OnFormat.To(_heard.Add);
+        formator.SetStringFormatWithFloat("{0:0.00}x");
+        var time = new TimeFormator { _timestampFormat = "{0:yyyy}" };
+        time._OnFormatEvent.To(_heard.Add);
+        time.ConvertTimestampToFormat(1_000_000_000);
+        Assert.Equal(["1.50x", "2001"], _heard);
+    }
 }

@@ -138,4 +138,20 @@ public sealed class CountDownTests : IDisposable
         share.DoShareTime(90_061);
         Assert.Equal([90_061, 1501, 25, 1], told);
     }
+
+    [Fact]
+    public void The_next_count_s_length_is_set_in_any_number_and_a_count_can_end_in_silence()
+    {
+        Build(timer => timer._timerText = timer.Owner.Child("Plate").Write(""));
+        _timer.CountDownTimeDouble = 2.75;
+        Assert.Equal((2.75f, 2), (_timer.CountDownTimeFloat, _timer.CountDownTime));
+        _timer.CountDownTimeFloat = 1.5f;
+        _timer.Play();
+        _stage.Run(0.1);
+        _timer.TimerStopWithClose();
+        _stage.Run(0.1);
+        // What showed the time stays.
+        Assert.True(_timer.Owner.Active);
+        Assert.Equal("play 1 stop end", string.Join(' ', _heard));
+    }
 }

@@ -533,7 +533,9 @@ public sealed class WindowTests : IDisposable
             window.CheckDisconnectSpinInfo();
         }
 
-        Assert.Equal(["notice", "window"], _heard);
+        notice._OnDelSpinInfo.To(Hear("seen"));
+        notice.DelReconnectSpinInfo();
+        Assert.Equal(["notice", "window", "seen"], _heard);
     }
 
     [Fact]
@@ -546,5 +548,22 @@ public sealed class WindowTests : IDisposable
         page.ResetLoadingInfo();
         page.DoNoticeByPercent(0.9f);
         Assert.Equal(["a", "b", "c", "c"], _heard);
+    }
+
+    [Fact]
+    public void A_link_whose_page_the_server_has_not_named_says_so_and_a_window_s_button_goes_by_two_names()
+    {
+        foreach (var open in (Action[])[new OpenUrl().OpenWebUrl, new OpenUrl().OpenCustomerReportUrl])
+        {
+            open();
+            Assert.Contains(Refusals.Text("NetworkError"), Open());
+            _stage.Run(4);
+            Assert.DoesNotContain(Refusals.Text("NetworkError"), Open());
+        }
+
+        Manager.Alert("read this", Hear("read"));
+        _stage.World.Scenes.FindAll<Window>().Find(static w => w.Content == "read this")!.ConfirmOpen();
+        Assert.Equal(["read"], _heard);
+        Assert.Empty(Manager.Alerts);
     }
 }

@@ -186,4 +186,17 @@ public sealed class CounterTests : IDisposable
         count.SubValue(1);
         AssertHeard("down stop(3)");
     }
+
+    [Fact]
+    public void Broken_numbers_of_less_precision_count_the_same_way()
+    {
+        var speed = _stage.Show(static scene => scene.Child("Item")).Children[0].Add(new FloatCounter { Duration = 0.2f, Value = 1 });
+        speed._OnStop.To(value => _heard.Add($"{value}"));
+        speed.Play(2.5f);
+        _stage.Run(0.1);
+        Assert.InRange(speed.GetCurrentValue(), 1.7f, 1.8f);
+        speed.PlaySub(4);
+        _stage.Run(0.3);
+        AssertHeard("2.5 0");
+    }
 }

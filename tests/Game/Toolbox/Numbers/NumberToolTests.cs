@@ -71,7 +71,7 @@ public sealed class NumberToolTests : IDisposable
         picker.Number = 3;
         picker.Init(new(1, 10, 9));
         Assert.True(picker.Plus.Click());
-        Assert.Equal(("10", false, true), (picker.Text.Text, picker.Plus.Usable, picker.Minus.Usable));
+        Assert.Equal(("10", 10, false, true), (picker.Text.Text, picker.FinalNumInt, picker.Plus.Usable, picker.Minus.Usable));
         for (var i = 0; i < 3; i++)
             Assert.True(picker.Minus.Click());
         Assert.Equal((true, false), (picker.Plus.Usable, picker.Minus.Usable));
@@ -208,6 +208,78 @@ public sealed class NumberToolTests : IDisposable
         Assert.Equal(1, proxy.GetRatio(3));
         PlayerProxy.Instance._PlayerMachineInfo.GameId = "1001";
         Assert.Equal((5, 1, "{0:N2}"), (proxy.GetRatio(1), proxy.GetRatio(2), proxy.GetRatioFormat()));
+        var format = new AssetRatioText();
+        format._OnRatioFormatEvent.To(_heard.Add);
+        for (var room = 0; room < 6; room += 5)
+            format.Initialize(room);
+        AssertHeard("{0:N0} {0:N1}");
         Assert.Equal(["[Error] GameRatioProxy GetRatio room = 3", "[Error] GameRatioProxy GetRatio room = 2"], _stage.Errors);
+    }
+
+    [Fact]
+    public void Numbers_and_texts_are_compared_with_what_the_scene_has_set()
+    {
+        var check = new SpecificDigitalConverter
+        {
+            _targetNumberOffset = 1,
+            _checkString = "win",
+            _targetString = "yes",
+            _abbreviateFormat = "N1",
+        };
+        check._comfirmNumber.To(_heard.Add);
+        check._comfirmString.To(_heard.Add);
+        check._notComfirmNumber.To(number => _heard.Add($"not({number})"));
+        check._notComfirmString.To(text => _heard.Add($"not({text})"));
+        check._OnAbbreviateNumber.To(_heard.Add);
+        check.SetTargetNumber(4);
+        check.CheckNumberEqualTargetNumber(5);
+        check.CheckNumberIsZero(4);
+        AssertHeard("yes not(4)");
+        check.CheckLessTargetNumber(4);
+        check.CheckLessTargetNumber(5);
+        AssertHeard("yes");
+        foreach (var text in (string[])["win", "Win"])
+            check.CheckStringIsTargetString(text);
+        foreach (var text in (string?[])[null, "", " "])
+            check.CheckStringIsEmpty(text);
+        AssertHeard("yes not(Win) yes yes not( )");
+        check.ConvertAbbreviateNumber(1600);
+        AssertHeard("1.6K");
+    }
+
+    [Fact]
+    public void A_factor_counts_for_what_comes_after_it()
+    {
+        var factor = new MultipleCalculator { Multiple = 2.5 };
+        factor._OnValue.To(value => _heard.Add($"{value}"));
+        factor.Int = 10;
+        factor.MultipleInt = 3;
+        factor.Float = 0.5f;
+        factor.MultipleFloat = 0.5f;
+        factor.Double = 3;
+        AssertHeard("25 1.5 1.5");
+    }
+
+    [Fact]
+    public void A_bar_tells_its_numbers_and_shows_others_without_keeping_them()
+    {
+        var bar = Bar(1, 0);
+        bar._OnMaxValueWithInt.To(max => _heard.Add($"max({max})"));
+        bar._OnCurrentValueWithInt.To(value => _heard.Add($"now({value})"));
+        bar.MaxValueInt = 200;
+        bar.NextMaxValueInt = 300;
+        bar.SetNewNextMaxValue();
+        bar.SetPercentValueDirectly(50);
+        Assert.Equal((200, 0.25f, 0), (bar.MaxValueDouble, bar._progressBar.FillAmount, bar.CurrentValueInt));
+        bar.AddCurValue(2.5);
+        bar.CurrentValueInt = 7;
+        bar.ResetCurrentValue();
+        AssertHeard("max(200) max(300) now(2) now(7) now(0)");
+
+        bar.SetDecreseShow();
+        bar.SetAddShow();
+        bar.TestCodeForFullStop();
+        _stage.Run(0.7);
+        AssertHeard("now(0) max(10) full(10) after(10) stop(10.5)");
     }
 }

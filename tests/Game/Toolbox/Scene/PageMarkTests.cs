@@ -44,6 +44,8 @@ public sealed class PageMarkTests : IDisposable
         AssertHeard("a out, c out, Head out, Last out");
         pages.HeadSelect();
         AssertHeard("a out, b out, c out, Last out");
+        pages.LastSelect();
+        AssertHeard("a out, b out, c out, Head out");
         pages.SelectFirstPage();
         AssertHeard("Head lit");
 

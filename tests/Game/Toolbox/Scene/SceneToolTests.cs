@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 using Zelk.Engine;
 
 namespace Zelk.Game.Tests;
@@ -128,13 +129,12 @@ public sealed class SceneToolTests : IDisposable
             scene.Children[0].Active = false;
             scene.Child("space");
         });
-        new GameObjectActiveEventGroup
-        {
-            ControlEnabeld = true,
-            _controlLayout = row,
-            _controlSpaceItem = row.Children[4],
-        }.ObjectEnabled();
+        var group = new GameObjectActiveEventGroup { _controlLayout = row, _controlSpaceItem = row.Children[4] };
+        group.ObjectEnabled();
         Assert.Equal(["a", "b", "c", "space", "d"], row.Children.Select(static c => c.Name));
+        row.Children[1].Active = false;
+        group.ObjectDisabled();
+        Assert.Equal(["a", "b", "c", "d", "space"], row.Children.Select(static c => c.Name));
     }
 
     [Theory]
@@ -314,6 +314,8 @@ public sealed class SceneToolTests : IDisposable
         repeater.OnDoubleEvent.To(v => _heard.Add($"double({v})"));
         repeater.OnIntEvent.To(v => _heard.Add($"int({v})"));
         repeater.OnStringEvent.To(v => _heard.Add($"text({v})"));
+        repeater.OnFloatEvent.To(v => _heard.Add($"float({v})"));
+        repeater.OnLongEvent.To(v => _heard.Add($"long({v})"));
         repeater.SetInt(5);
         repeater.Play("Double");
         repeater.Play("int");
@@ -325,5 +327,63 @@ public sealed class SceneToolTests : IDisposable
         repeater.Play("Int");
         repeater.Play("String");
         AssertHeard("double(5) int(12) text(x)");
+        repeater.SetLong(5_000_000_000);
+        repeater.Play("Float");
+        repeater.Play("Int");
+        repeater.SetDouble(2.5);
+        repeater.Play("Long");
+        repeater.SetFloat(0.5f);
+        repeater.Play("String");
+        AssertHeard("float(5E+09) long(2) text(0.5)");
+    }
+
+    [Fact]
+    public void A_click_is_passed_on_and_switches_its_object_off_and_on()
+    {
+        var click = _stage.Show(static scene => scene.Child("Item")).Children[0].Add(new ButtonClick());
+        click._OnClick.To(Hear("click"));
+        click._gameObjectActive.To(Hear("here"));
+        click._gameObjectNotActive.To(Hear("gone"));
+        click.ClickEvent();
+        for (var i = 0; i < 2; i++)
+        {
+            click.SetActiveSwitch();
+            click.GameObjectActiveEvent();
+        }
+
+        AssertHeard("click gone here");
+    }
+
+    [Fact]
+    public void Colours_are_changed_whole_by_channel_and_by_their_written_form()
+    {
+        var item = _stage.Show(static scene => scene.Child("Item")).Children[0];
+        var (text, image) = (item.Write("Ann"), item.Add(new Image()));
+        var control = item.Add(new UIColorContorl());
+        _stage.Step();
+        control.ChangeTextColor(SKColors.Black);
+        control.ChangeTextColorRedModel(1);
+        control.ChangeTextColorGreenModel(0.6f);
+        control.ChangeTextColorBlueModel(0.2f);
+        control.ChangeTextColorAlphaModel(2);
+        Assert.Equal(new SKColor(255, 153, 51), text.Color);
+        control.ChangeImageColor(new SKColorF(0, 0, 0, 0));
+        control.ChangeImageColorRedModel(0.1f);
+        control.ChangeImageColorGreenModel(0.2f);
+        control.ChangeImageColorBlueModel(0.3f);
+        control.ChangeImageColorAlphaModel(0.4f);
+        Assert.Equal(new SKColorF(0.1f, 0.2f, 0.3f, 0.4f), image.Color);
+
+        var written = new TextColorCtrl { _text = text };
+        written.Color("#00FF00");
+        written.Color("no colour");
+        Assert.Equal(new SKColor(0, 255, 0), text.Color);
+    }
+
+    [Fact]
+    public void A_player_can_leave_by_a_link_s_own_button()
+    {
+        new WebUrlGo().CloseAPP();
+        Assert.True(_stage.World.Notices.QuitRequested);
     }
 }

@@ -149,7 +149,7 @@ public sealed class IslandEveningTests
         );
         var seat = list.NowIslandList[12].seatMacList[0];
         Assert.Equal(("-1-1", "win"), (seat.machineId, seat.action));
-        Assert.True(IsCelebrated());
+        Assert.True(IsCelebrated(evening));
         evening.WaitFor("the end of the coins", () => seat.action.Length == 0);
         list.RealTimeSlotMachineValueChanged(
             new()
@@ -160,7 +160,7 @@ public sealed class IslandEveningTests
                 status = "free",
             }
         );
-        Assert.False(IsCelebrated());
+        Assert.False(IsCelebrated(evening));
         list.RealTimeSlotMachineValueChanged(
             new()
             {
@@ -170,11 +170,43 @@ public sealed class IslandEveningTests
                 status = "playing",
             }
         );
-        Assert.False(IsCelebrated());
+        Assert.False(IsCelebrated(evening));
         Assert.Empty(evening.Stage.Errors);
-
-        bool IsCelebrated() => evening.Stage.World.Scenes.FindAll<Burst>().Exists(static burst => burst.Owner.ActiveInTree);
     }
+
+    [Fact]
+    public void Developers_see_a_great_win_in_the_halls_without_waiting_for_one()
+    {
+        using var evening = new Evening().EnterLobby().EnterHall();
+        evening.WaitFor("01 / 04");
+        Assert.False(IsCelebrated(evening));
+        Find<MachineUI>(evening, static tile => tile.Owner.ActiveInTree).Test();
+        Assert.True(IsCelebrated(evening));
+
+        CallerProxy.Instance.Analysis("/machine/8xxx");
+        evening.WaitForScene("MachineHall_Island");
+        evening.WaitFor("01 / 02");
+        var list = Find<IslandMachineList>(evening);
+        foreach (var win in (Action[])[list.TestWin1, list.TestWin2])
+        {
+            evening.WaitFor("a quiet hall", () => !IsCelebrated(evening));
+            win();
+            Assert.True(IsCelebrated(evening));
+        }
+
+        // The tenth stands on the next page.
+        list.TestWin3();
+        Assert.Equal("win", list.NowIslandList[9].seatMacList.Find(static seat => seat.gameId == "8003")!.action);
+        Find<IslandMachineGroupSetItem>(evening, static hut => hut.Owner.ActiveInTree).Test();
+        list.ChangeHallType(1);
+        evening.WaitFor("You need level 10 for this.");
+        evening.Press("OK");
+        evening.WaitFor("01 / 02");
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    static bool IsCelebrated(Evening evening) =>
+        evening.Stage.World.Scenes.FindAll<Burst>().Exists(static burst => burst.Owner.ActiveInTree);
 
     [Fact]
     public void A_kept_machine_opens_to_who_knows_the_password_at_the_second_try()

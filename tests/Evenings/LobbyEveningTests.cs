@@ -125,6 +125,8 @@ public sealed class LobbyEveningTests
         evening.WaitFor("01:3");
         Assert.False(evening.Sees("00:"));
         Look(evening, "marks");
+        Tile(evening, "1011").TmpShowHeartTimePnl();
+        evening.WaitFor("01:1");
         Tile(evening, "1011").LoadBundleName();
         evening.Stage.Run(1);
         Assert.Equal("Lobby", evening.Scene);

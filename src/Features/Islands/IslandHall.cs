@@ -77,20 +77,16 @@ public static class IslandHall
     {
         var item = root.Child("Group").At(0, 0);
         item.Active = false;
-        var cards = Enumerable
-            .Range(0, PerPage)
-            .Select(i =>
-                Card(
-                    item.Child($"Island {i}").At((i % Columns - 1) * 392, 122 - i / Columns * 240, IslandLook.Card.X, IslandLook.Card.Y),
-                    list
-                )
-            )
-            .ToArray();
+        for (var i = 0; i < PerPage; i++)
+            Card(
+                item.Child($"Island {i}").At((i % Columns - 1) * 392, 122 - i / Columns * 240, IslandLook.Card.X, IslandLook.Card.Y),
+                list
+            );
         item.Add(new StateMachine { Controller = Arriving });
-        return item.Add(new IslandMachinePage { Machines = cards });
+        return item.Add(new IslandMachinePage());
     }
 
-    static IslandMachineGroupUI Card(SceneObject item, IslandMachineList list)
+    static void Card(SceneObject item, IslandMachineList list)
     {
         var picture = item.Add(new Image());
         var huts = IslandLook.Huts.Select(place => Hut(item.Child("Hut").At(place.X, place.Y, 62, 66))).ToArray();
@@ -109,7 +105,6 @@ public static class IslandHall
         card._islandTitleEvent.To(name, static (label, text) => label.Text = text);
         card._islandNumberEvent.To(number, static (label, value) => label.Text = $"{value}");
         Jackpot(item, 0, 0, -90, new(190, 36), card._islandIdEvent, card._betLevel);
-        return card;
     }
 
     static IslandMachineGroupSetItem Hut(SceneObject item)

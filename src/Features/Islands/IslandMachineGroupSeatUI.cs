@@ -45,7 +45,14 @@ public sealed class IslandMachineGroupSeatUI : IslandSeatView
 
     public int GroupMachineNumber => Seat.seatNumber;
 
+    /// <summary>The machine's number among all of its game.</summary>
+    public int CurrentNumber => Seat.number;
+
     public string GameId => Seat.gameId;
+
+    public string Uid => Seat.playerInfo.uid;
+
+    public string Avatar => Seat.playerInfo.avatar;
 
     public string Status => Seat.status;
 
@@ -59,13 +66,13 @@ public sealed class IslandMachineGroupSeatUI : IslandSeatView
         _onTitleSprite.Raise(_GameParameter.GetGameTitleSprite(data.gameId));
         _onMonitorSprite.Raise(_GameParameter.GetGameMonitorSprite(data.gameId));
         _machineIDEvent.Raise(MachineId);
-        _machineNumberEvent.Raise(data.number);
+        _machineNumberEvent.Raise(CurrentNumber);
         _OnCanHold.Raise(data.canBeHold != "Y");
         PlayBigWinCoinEffect(data.action == "win");
         var type = BoolCheckMachineStatus(data.status) ? IslandMachineGroupSeatType.someOne : IslandMachineGroupSeatType.noOne;
         Array.Find(_SeatInfo, info => info.type == type)?.invoke.Raise();
         CheckMachineStatus(data.status);
-        _avatarEvent.Raise(data.playerInfo.avatar);
+        _avatarEvent.Raise(Avatar);
     }
 
     /// <summary>A word that is none of these leaves the marks as they are.</summary>

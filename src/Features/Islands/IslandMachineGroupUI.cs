@@ -38,8 +38,11 @@ public sealed class IslandMachineGroupUI : SeatTile<IslandMachineData>
             SetStatusItem(place, machine.seatMacList[place]);
     }
 
+    /// <summary>Somebody sits there, or keeps it.</summary>
+    public static bool CheckMachineStatus(string status) => IslandSeatView.BoolCheckMachineStatus(status);
+
     public void SetStatusItem(int index, IslandMachineSeatData seatData) =>
-        _islandMachineGroupSetItems.ElementAtOrDefault(index)?.SetView(IslandSeatView.BoolCheckMachineStatus(seatData.status), seatData);
+        _islandMachineGroupSetItems.ElementAtOrDefault(index)?.SetView(CheckMachineStatus(seatData.status), seatData);
 
     public void SetWinItem(int index, IslandMachineSeatData seatData) =>
         _islandMachineGroupSetItems.ElementAtOrDefault(index)?.SetView(true, seatData);
@@ -81,4 +84,7 @@ public sealed class IslandMachineGroupSetItem : IslandSeatView
     }
 
     public override void StopEffect() => _OnBigWinDone.Raise(Seat.gameId, Seat.number);
+
+    /// <summary>For developers: coins, as if much had just been won there.</summary>
+    public void Test() => PlayBigWinCoinEffect(true);
 }

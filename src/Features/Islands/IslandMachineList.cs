@@ -85,6 +85,24 @@ public sealed class IslandMachineList : SeatList<IslandMachineData>
             island.seatMacList[place].action = "";
     }
 
+    /// <summary>For developers: much was won at the first, the fifth or the tenth machine of a game.</summary>
+    public void TestWin1() => TestWin(1);
+
+    public void TestWin2() => TestWin(5);
+
+    public void TestWin3() => TestWin(10);
+
+    void TestWin(int number) =>
+        RealTimeSlotMachineValueChanged(
+            new()
+            {
+                action = "win",
+                gameId = "8003",
+                number = number,
+                status = "reserve",
+            }
+        );
+
     protected override void Fetch(RpcRequester.RpcResponse take, Action<ErrorInfo> refuse, Action finished)
     {
         _askedAt = Clock.Real;

@@ -135,6 +135,9 @@ public sealed class LobbyGameEntranceItem : Component
             CloseHeartTimePnl();
     }
 
+    /// <summary>For developers: a heart time of a minute and a bit.</summary>
+    public void TmpShowHeartTimePnl() => ShowHeartTimePnl(80);
+
     public void CloseHeartTimePnl() => _HeartTimePnl?.Active = false;
 
     /// <summary>The tile was pressed.</summary>

@@ -81,8 +81,8 @@ public sealed class LobbyMiddleLayout : Component, IFrame
 
     readonly Dictionary<string, double> _heartTimes = [];
 
-    /// <summary>The last list by groups; every choice is made from it.</summary>
-    List<LobbyGame[]> _games = [];
+    /// <summary>The last list; every choice is made from it. Null keeps a place free.</summary>
+    readonly List<LobbyGame?> _games = [];
 
     LobbyColumn[] _columns = [];
     LobbyMiddleLayoutPaddingSetting _padding;
@@ -125,7 +125,7 @@ public sealed class LobbyMiddleLayout : Component, IFrame
     /// <summary>The games that can be played now.</summary>
     public IEnumerable<LobbyGame> OnlineGame => Games.Where(static game => game.Status == LobbyGameStatus.Online);
 
-    IEnumerable<LobbyGame> Games => _games.SelectMany(static column => column);
+    IEnumerable<LobbyGame> Games => _games.OfType<LobbyGame>();
 
     public void CallGameListAPI()
     {
@@ -245,13 +245,20 @@ public sealed class LobbyMiddleLayout : Component, IFrame
     void Take(Dictionary<string, object?> reply)
     {
         var groups = reply.List<object>("game");
-        _games = [];
+        _games.Clear();
         _heartTimes.Clear();
         var liked = new List<string>();
         foreach (var group in groups.OfType<List<object?>>())
         {
-            var entries = group.OfType<Dictionary<string, object?>>().ToArray();
-            _games.Add([.. entries.Select(entry => LobbyGame.Read(entry, isBig: group.Count == 1)).OfType<LobbyGame>()]);
+            foreach (var place in group)
+            {
+                if (place is not Dictionary<string, object?> entry)
+                    _games.Add(null);
+                else if (LobbyGame.Read(entry, isBig: group.Count == 1) is { } game)
+                    _games.Add(game);
+            }
+
+            var entries = group.OfType<Dictionary<string, object?>>();
             liked.AddRange(entries.Where(static entry => entry.Int("favorite") == 1).Select(static entry => entry.Text("id")));
         }
 
@@ -307,7 +314,7 @@ public sealed class LobbyMiddleLayout : Component, IFrame
         View.StopMovement();
         View.Offset = new Vector2(place, 0);
         ResetLayout();
-        OnShown.Raise(_columns.Sum(static column => column.Games.Length));
+        OnShown.Raise(_columns.Sum(static column => column.Games.Count()));
     }
 
     public void ResetLayout()
@@ -323,16 +330,19 @@ public sealed class LobbyMiddleLayout : Component, IFrame
         _padding = Array.Find(_LayoutPaddingSetting, setting => setting.key == key);
         DestroyGameEntranceRootObject();
         var groups = Chosen().ToArray();
-        var count = groups.Sum(static group => group.Length);
+        var games = groups.SelectMany(static group => group).OfType<LobbyGame>().ToArray();
+        var count = games.Length;
         var isFew = count <= Few;
         if (isFew)
-            groups = [.. groups.SelectMany(static group => group.Chunk(1))];
+            groups = [.. games.Chunk(1)];
         var room = View.Owner.Size.X - _padding.left - _padding.right;
         var wide =
             isFew && count > 0
                 ? MathF.Floor(Math.Clamp((room - (count - 1) * LobbyLook.Gap) / count, LobbyLook.Big.X, Widest))
                 : LobbyLook.Big.X;
-        var sizes = Array.ConvertAll(groups, group => isFew || group[0].IsBig ? LobbyLook.Big with { X = wide } : LobbyLook.Small);
+        var sizes = Array.ConvertAll(groups, group =>
+            isFew || group[0] is { IsBig: true } ? LobbyLook.Big with { X = wide } : LobbyLook.Small
+        );
         var length = sizes.Sum(static size => size.X + LobbyLook.Gap) - LobbyLook.Gap;
         var place = _padding.left + Math.Max(0, (room - length) / 2);
         (_columns, _painted) = (new LobbyColumn[groups.Length], 0);
@@ -358,7 +368,7 @@ public sealed class LobbyMiddleLayout : Component, IFrame
         {
             var isSeen =
                 column.Start + column.Tile.X + LobbyLook.Gap > _seen.Place && column.Start - LobbyLook.Gap < _seen.Place + _seen.Width;
-            if (isSeen == column.Tiles.Length > 0)
+            if (isSeen == column.Tiles.Length + column.Fillers.Length > 0)
                 continue;
             if (!isSeen)
             {
@@ -366,14 +376,9 @@ public sealed class LobbyMiddleLayout : Component, IFrame
                 continue;
             }
 
-            column.Tiles = [.. column.Games.Select((game, row) => SetGameValue(game, column, row))];
-            if (column.Tile == LobbyLook.Small)
-                column.Fillers =
-                [
-                    .. Enumerable
-                        .Range(column.Games.Length, Rows - column.Games.Length)
-                        .Select(row => Lay(_gameEntranceEmpty.Spawn(GameEntranceRoot), column, row)),
-                ];
+            var rows = Enumerable.Range(0, column.Tile == LobbyLook.Small ? Rows : 1).ToLookup(row => column.At(row) is null);
+            column.Tiles = [.. rows[false].Select(row => SetGameValue(column.At(row)!, column, row))];
+            column.Fillers = [.. rows[true].Select(row => Lay(_gameEntranceEmpty.Spawn(GameEntranceRoot), column, row))];
             _emptyList.AddRange(column.Fillers);
         }
     }
@@ -442,10 +447,10 @@ public sealed class LobbyMiddleLayout : Component, IFrame
         (column.Tiles, column.Fillers) = ([], []);
     }
 
-    IEnumerable<LobbyGame[]> Chosen() =>
+    IEnumerable<LobbyGame?[]> Chosen() =>
         Choice switch
         {
-            LobbyChoice.All => InRows(Games),
+            LobbyChoice.All => InRows(_games),
             LobbyChoice.Favourites => Favorites(),
             // Those at which several sit come before machines.
             _ => InRows(
@@ -456,20 +461,21 @@ public sealed class LobbyMiddleLayout : Component, IFrame
         };
 
     /// <summary>Large games stand alone, and all between them run on in threes.</summary>
-    static IEnumerable<LobbyGame[]> InRows(IEnumerable<LobbyGame> games)
+    static IEnumerable<LobbyGame?[]> InRows(IEnumerable<LobbyGame?> games)
     {
-        var run = new List<LobbyGame>();
+        var run = new List<LobbyGame?>();
         foreach (var game in games)
         {
-            if (!game.IsBig)
+            var isBig = game is { IsBig: true };
+            if (!isBig)
                 run.Add(game);
-            if (run.Count > 0 && (game.IsBig || run.Count == Rows))
+            if (run.Count > 0 && (isBig || run.Count == Rows))
             {
                 yield return [.. run];
                 run.Clear();
             }
 
-            if (game.IsBig)
+            if (isBig)
                 yield return [game];
         }
 
@@ -522,9 +528,12 @@ public sealed class LobbyMiddleLayout : Component, IFrame
 }
 
 /// <summary>Games that stand one below the other, and their tiles while they are in view.</summary>
-sealed class LobbyColumn(LobbyGame[] games, float start, Vector2 tile)
+sealed class LobbyColumn(LobbyGame?[] games, float start, Vector2 tile)
 {
-    public LobbyGame[] Games => games;
+    public IEnumerable<LobbyGame> Games => games.OfType<LobbyGame>();
+
+    /// <summary>Null where a game is missing.</summary>
+    public LobbyGame? At(int row) => games.ElementAtOrDefault(row);
 
     public float Start => start;
 
@@ -533,6 +542,6 @@ sealed class LobbyColumn(LobbyGame[] games, float start, Vector2 tile)
 
     public LobbyGameEntranceItem[] Tiles { get; set; } = [];
 
-    /// <summary>Below them, where games are missing.</summary>
+    /// <summary>Where games are missing.</summary>
     public SceneObject[] Fillers { get; set; } = [];
 }

@@ -64,18 +64,12 @@ public static class FishHall
     {
         var item = root.Child("Group").At(0, 0);
         item.Active = false;
-        return item.Add(
-            new FishMachinePage
-            {
-                Machines =
-                [
-                    .. Enumerable.Range(0, PerPage).Select(i => Machine(item.Child($"Machine {i}").At((i - 1) * 400, 4, 380, 420), list)),
-                ],
-            }
-        );
+        for (var i = 0; i < PerPage; i++)
+            Machine(item.Child($"Machine {i}").At((i - 1) * 400, 4, 380, 420), list);
+        return item.Add(new FishMachinePage());
     }
 
-    static FishMachineGroupUI Machine(SceneObject item, FishMachineList list)
+    static void Machine(SceneObject item, FishMachineList list)
     {
         var tank = item.Draw(FishHallLook.Tank(isFree: true));
         FishMachineSeatUI[] seats = [.. Enumerable.Range(0, FishSheet.Seats).Select(seat => Seat(item, seat))];
@@ -98,7 +92,6 @@ public static class FishHall
         }
 
         machine._selectThisEvent.To(list, static (l, table, seat) => l.OpenMachineInfoUI(table, seat));
-        return machine;
     }
 
     /// <summary>As they stand around the sea: two below and two above.</summary>

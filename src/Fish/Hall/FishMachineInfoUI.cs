@@ -148,8 +148,8 @@ public sealed class FishMachineInfoUI : Component
         while (true)
         {
             var (table, seat) = Math.DivRem(place - _seatNumberStartIndex, _seatNumberCount);
-            if (_MachineList?.GetFishSeatListData($"{table}", seat + _seatNumberStartIndex) is { } found)
-                return found;
+            if (_MachineList?.CheckHasThisMachine($"{table}") == true)
+                return _MachineList.GetFishSeatListData($"{table}", seat + _seatNumberStartIndex) ?? new FishSeatListData();
             if (Tables.Count == 0 || place == now || place < First || place > Last)
                 return new FishSeatListData();
             place += Math.Sign(place - now);

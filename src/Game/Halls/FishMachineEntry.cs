@@ -59,7 +59,12 @@ public sealed class FishMachineEntry : SeatEntry
             query,
             "fishTable",
             static (seat, _) =>
-                (Seat.TableId, Seat.SeatNumber, Seat.TableRatio) = (seat.Text("tableId"), seat.Int("seatNumber"), seat.Int("tableRatio")),
+            {
+                (Seat.TableId, Seat.SeatNumber, Seat.TableRatio) = (seat.Text("tableId"), seat.Int("seatNumber"), seat.Int("tableRatio"));
+                // Only where nothing is said of it, it can be held.
+                if (seat.ContainsKey("canBeHold"))
+                    Seat.canBeHold = seat.Text("canBeHold");
+            },
             error => Refuse(error, gameId, tableId, seatNumber)
         );
     }

@@ -43,7 +43,12 @@ public sealed class LobbyHallPanel : Component
         if (hallType == PlayerProxy.Instance.BetLevel)
             CloseLobbyHallPanel();
         else
+        {
+            // What happens in the old hall is no news any more. Who stays there hears of it again.
+            if (SlotMachineDataBaseProxy.IsExist())
+                SlotMachineDataBaseProxy.Instance.DestroySlotMachineTopic();
             HallManager.Instance.ChangeHallType(hallType);
+        }
     }
 
     public void ChangeTypeSuccess(int hallType)

@@ -7,7 +7,25 @@ public sealed class MachineHoldCanNotHold : Component
     public void OpenPanel()
     {
         _OnOpenEvent.Raise(true);
-        _OnMessageEvent.Raise(SeatTexts.NotHeld());
+        switch ((GameTypeSwitch.GameType)PlayerProxy.Instance.GetGameType)
+        {
+            case GameTypeSwitch.GameType.SlotGame or GameTypeSwitch.GameType.TableGame:
+                OpenSlotPanel();
+                break;
+            case GameTypeSwitch.GameType.FishGame:
+                OpenFishPanel();
+                break;
+        }
+    }
+
+    /// <summary>Names a machine or a table.</summary>
+    public void OpenSlotPanel() => _OnMessageEvent.Raise(SeatTexts.MachineNotHeld());
+
+    /// <summary>Names a cannon.</summary>
+    public void OpenFishPanel()
+    {
+        _OnOpenEvent.Raise(true);
+        _OnMessageEvent.Raise(SeatTexts.FishNotHeld());
     }
 
     public void Close() => _OnOpenEvent.Raise(false);

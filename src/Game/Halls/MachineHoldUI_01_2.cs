@@ -66,7 +66,7 @@ public sealed class MachineHoldUI_01_2 : Component
     /// <summary>The player doesn't want to keep the seat after all.</summary>
     public readonly SceneEvent _ClickCancel = new();
 
-    /// <summary>The player has read why it failed.</summary>
+    /// <summary>The player has read why his table can't be kept.</summary>
     public readonly SceneEvent _OnErrorEvent = new();
 
     /// <summary>For games with a line of their own: what to say on it. The answer goes to the method that is named after the question, or to <see cref="MachineSocketError"/>.</summary>
@@ -272,5 +272,5 @@ public sealed class MachineHoldUI_01_2 : Component
             finished: () => _isAsking = false
         );
 
-    void Alert(string text) => WindowManager.Instance.Alert(text, _OnErrorEvent.Raise);
+    void Alert(string text) => WindowManager.Instance.Alert(text, Kind == GameTypeSwitch.GameType.TableGame ? _OnErrorEvent.Raise : null);
 }

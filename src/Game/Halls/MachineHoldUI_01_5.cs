@@ -25,6 +25,9 @@ public sealed class MachineHoldUI_01_5 : Component
         );
     }
 
+    /// <summary>For developers: shows it without leaving.</summary>
+    public void Test() => OpenPanel();
+
     public void ClickReserved() => _OpenInputPassWordPanel.Raise();
 
     /// <summary>The player just leaves. What is held for him then is for the server to say.</summary>

@@ -12,19 +12,17 @@ public static class MachineTiles
     {
         var item = root.Child("Group").At(0, 0);
         item.Active = false;
-        var tiles = new MachineUI[Rows * Columns];
-        for (var i = 0; i < tiles.Length; i++)
+        for (var i = 0; i < Rows * Columns; i++)
         {
             var place = new Vector2(i % Columns - (Columns - 1) / 2f, (Rows - 1) / 2f - i / Columns) * (HallLook.Machine + Gap);
-            tiles[i] = Tile(item.Child($"Machine {i}").At(place.X, place.Y, HallLook.Machine.X, HallLook.Machine.Y));
-            var tile = tiles[i];
+            var tile = Tile(item.Child($"Machine {i}").At(place.X, place.Y, HallLook.Machine.X, HallLook.Machine.Y));
             tile._selecting.To(list, static (l, number) => l.SelectMachine(number));
             tile.Owner.IconButton("ℹ️", -HallLook.Machine.X / 2 + 22, -HallLook.Machine.Y / 2 + 24, 26)
                 .OnClick.To(list, l => l.OnAsk.Raise(tile.MachineNumber));
         }
 
         item.Add(new StateMachine { Controller = Arriving });
-        return item.Add(new MachineGroup { Machines = tiles });
+        return item.Add(new MachineGroup());
     }
 
     static MachineUI Tile(SceneObject item)

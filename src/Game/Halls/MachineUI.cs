@@ -18,13 +18,15 @@ public sealed class MachineUI : SeatTile<SlotMachines>
     /// <summary>The machine has just won much.</summary>
     public readonly SceneEvent _winning = new();
 
-    public int MachineNumber { get; private set; }
+    SlotMachines _machine = new();
+
+    public int MachineNumber => _machine.Number;
 
     public override void SetMachineInfo(SlotMachines machine)
     {
         if (MachineNumber != machine.Number)
             CheckEffect();
-        MachineNumber = machine.Number;
+        _machine = machine;
         _machineNumberText.Raise($"{machine.Number:00}");
         CheckMachineStatus(machine.Status);
         _avatarString.Raise(machine.Avatar);
@@ -45,6 +47,14 @@ public sealed class MachineUI : SeatTile<SlotMachines>
         _OnUsedImage.Raise(playing);
         _OnKeepImage.Raise(keep);
         _OnKeepSelfImage.Raise(keepSelf);
+    }
+
+    /// <summary>For developers: as if much had just been won there.</summary>
+    public void Test()
+    {
+        _machine.Action = "win";
+        SetMachineInfo(_machine);
+        _machine.Action = "";
     }
 
     public void SelectedMachine() => _selecting.Raise(MachineNumber);

@@ -120,7 +120,7 @@ public sealed class SeatHall
         // Some halls have walls as pale as the words.
         row.Draw(Look.Pill);
         tabs[0].OnChange.To(list, static (l, on) => l.IsAllMachine = on);
-        list.OnView.To(isAll => tabs[isAll ? 0 : 1].IsOn = true);
+        (list._AllMachineButton, list._FreeMachineButton) = (tabs[0], tabs[1]);
 
         var head = item.Add(new MachineHallUI());
         head._SetGameSprite.To(emblem, static (image, sprite) => image.Sprite = sprite);

@@ -46,8 +46,9 @@ public abstract class SeatList<T> : Component
     /// <summary>The page that is seen, from 1, and how many there are.</summary>
     public readonly IntIntEvent OnPage = new();
 
-    /// <summary>All places are shown from now on, or only free ones.</summary>
-    public readonly BoolEvent OnView = new();
+    /// <summary>They say which places are shown: all, or only free ones.</summary>
+    public Toggle? _AllMachineButton,
+        _FreeMachineButton;
 
     readonly List<T> _all = [],
         _free = [];
@@ -71,7 +72,7 @@ public abstract class SeatList<T> : Component
             field = value;
             SetMachineList();
             _scrollRect.GoTo(0, atOnce: true);
-            OnView.Raise(value);
+            SetMachineStateButton(value);
             CheckFreeMachine();
         }
     } = true;
@@ -117,7 +118,9 @@ public abstract class SeatList<T> : Component
     }
 
     /// <summary>Without a game there is no hall.</summary>
-    static void KickRoom() => RpcRequester.ShowErrorAndGoToExitRoom("NetworkReboot", isGoToBoot: true);
+    public static void KickRoom() => RpcRequester.ShowErrorAndGoToExitRoom("NetworkReboot", isGoToBoot: true);
+
+    public void SetMachineStateButton(bool isAll) => (isAll ? _AllMachineButton : _FreeMachineButton)?.IsOn = true;
 
     /// <summary>From all places to the free ones, and back.</summary>
     public void SwitchAllMachine() => IsAllMachine = !IsAllMachine;
@@ -229,6 +232,7 @@ public abstract class SeatList<T> : Component
                 continue;
             group.MachinePages = shown;
             group.Owner.SetParent(_scrollRect.Content.Children[shown], keepPlace: false);
+            group.SetPositionZero();
             group.Owner.Active = true;
             var start = shown * _onePageMachineCounts;
             group.SetMachineDatas(

@@ -65,10 +65,33 @@ public abstract class SeatTile<T> : SeatTile
 /// <summary>One page of tiles.</summary>
 public class SeatPage<T> : Component
 {
-    public required SeatTile<T>[] Machines { get; init; }
+    SeatTile<T>[] _machines = [];
+
+    /// <summary>Its tiles, in their order.</summary>
+    public SeatTile<T>[] Machines
+    {
+        get
+        {
+            if (_machines.Length == 0)
+                GetMachines();
+            return _machines;
+        }
+    }
 
     /// <summary>The page that it shows; -1 for none.</summary>
     public int MachinePages { get; set; } = -1;
+
+    /// <summary>Finds the tiles that hang on it.</summary>
+    public void GetMachines() => _machines = [.. Owner.Children.Select(static child => child.Get<SeatTile<T>>()).OfType<SeatTile<T>>()];
+
+    /// <summary>Lies in the middle of the place that it was brought to.</summary>
+    public void SetPositionZero()
+    {
+        Owner.AnchoredPosition = Vector2.Zero;
+        ResetScale();
+    }
+
+    public void ResetScale() => Owner.LocalScale = Vector3.One;
 
     public void SetMachineDatas(ReadOnlySpan<T> slice)
     {

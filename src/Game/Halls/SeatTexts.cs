@@ -5,8 +5,6 @@ public static class SeatTexts
 {
     static PlayerProxy.PlayerMachineInfo Own => PlayerProxy.Instance._PlayerMachineInfo;
 
-    static bool IsFish => Own.GameType == (int)GameTypeSwitch.GameType.FishGame;
-
     public static string OfOwn() =>
         (GameTypeSwitch.GameType)Own.GameType switch
         {
@@ -48,11 +46,11 @@ public static class SeatTexts
         return $"{HallTypeController.GetHallType(room)} · {machine}";
     }
 
-    /// <summary>Says that the player's seat can't be held.</summary>
-    public static string NotHeld() =>
-        IsFish ? Refusals.Format("040273", TankOf(Own.TableId), Own.SeatNumber)
-        : Own.islandMachineId is { Length: > 0 } id ? Refusals.Format("040271", id)
-        : Refusals.Format("040271", Own.Number);
+    /// <summary>Says that the player's cannon can't be held.</summary>
+    public static string FishNotHeld() => Refusals.Format("040273", TankOf(Own.TableId), Own.SeatNumber);
+
+    /// <summary>Says that the player's machine or table can't be held.</summary>
+    public static string MachineNotHeld() => Refusals.Format("040271", Own.islandMachineId is { Length: > 0 } id ? id : $"{Own.Number}");
 
     /// <summary>Where a held seat waits.</summary>
     public static string Of(PlayerProxy.HoldMachineInfo held)

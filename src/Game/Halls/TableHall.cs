@@ -52,31 +52,28 @@ static class TableTiles
     {
         var item = root.Child("Group").At(0, 0);
         item.Active = false;
-        var tiles = new TableRoomUI[Rows * Columns];
-        for (var i = 0; i < tiles.Length; i++)
+        for (var i = 0; i < Rows * Columns; i++)
         {
-            var tile = tiles[i] = Tile(item.Child($"Table {i}").At((i % Columns - 1) * 392, 122 - i / Columns * 240, Size.X, Size.Y));
+            var tile = Tile(item.Child($"Table {i}").At((i % Columns - 1) * 392, 122 - i / Columns * 240, Size.X, Size.Y));
             tile._selecting.To(list, static (l, number, tableId) => l.SelectMachine(number, tableId));
             tile.Owner.IconButton("ℹ️", -Size.X / 2 + 24, -Size.Y / 2 + 26, 26).OnClick.To(list, l => l.Ask(tile.MachineNumber));
         }
 
         item.Add(new StateMachine { Controller = Arriving });
-        return item.Add(new TableRoomGroup { Machines = tiles });
+        return item.Add(new TableRoomGroup());
     }
 
     static TableRoomUI Tile(SceneObject item)
     {
-        var table = item.Child("Table").Fill().Add(new Image());
         var tile = item.Add(
             new TableRoomUI
             {
+                BackGround = item.Child("Table").Fill().Add(new Image()),
+                SpriteParameter = TableHallLook.SmallTables,
                 _bigWinEffect = Effects.CoinBurst,
                 LimitTipsImage = item.Child("Lamp").At(-48, -13, 22, 22).Add(new Image()),
                 LimitTipsSprite = TableHallLook.Lamps,
             }
-        );
-        tile._OnInitial.To(table, static image =>
-            image.Sprite = TableHallLook.SmallTable(GameFaces.Find(PlayerProxy.Instance._PlayerMachineInfo.GameId)!)
         );
         item.Add(new Button()).OnClick.To(tile, static t => t.SelectedMachine());
         var players = Enumerable
@@ -151,7 +148,15 @@ public static class TableHallLook
                 );
             }));
 
-    public static Sprite SmallTable(GameFace face) =>
+    /// <summary>By the games that have halls with tables.</summary>
+    public static readonly SpriteParameter SmallTables = new()
+    {
+        SpriteList = GameFaces
+            .All.Where(static face => GameTables.Games.Find(face.GameId)?.GameType == (int)GameTypeSwitch.GameType.TableGame)
+            .ToDictionary(static face => face.GameId, SmallTable),
+    };
+
+    static Sprite SmallTable(GameFace face) =>
         Look.Get($"small table {face.GameId}", () => new Sprite(TableTiles.Size.X, TableTiles.Size.Y, canvas =>
             {
                 canvas.Glow(SKRect.Create(34, 34, 302, 154), 77, Palette.Of(0xFFD890).WithAlpha(110), 16);

@@ -37,6 +37,10 @@ public sealed class TableRoomList : SeatList<TableRoom>
             SelectMachine(number, table.tableId);
     }
 
+    public void CheckFreeRoom() => CheckFreeMachine();
+
+    public static void KickToBoot() => KickRoom();
+
     /// <summary>Shows a table without sitting down.</summary>
     public void Ask(int number)
     {
@@ -150,6 +154,11 @@ public sealed class TableRoomUI : SeatTile<TableRoom>
     /// <summary>Players, and seats.</summary>
     public readonly IntIntEvent OnPlayers = new();
 
+    /// <summary>The table itself, which looks as its game does.</summary>
+    public required Image BackGround { get; init; }
+
+    public required SpriteParameter SpriteParameter { get; init; }
+
     /// <summary>Says whether there is a free seat.</summary>
     public required Image LimitTipsImage { get; init; }
 
@@ -163,6 +172,7 @@ public sealed class TableRoomUI : SeatTile<TableRoom>
     public override void SetMachineInfo(TableRoom table)
     {
         _OnInitial.Raise();
+        SetImage(PlayerProxy.Instance._PlayerMachineInfo.GameId);
         if (table.joinCondition.vip > 0)
             _SetVipEvent.Raise(GameTables.VipLevels.GetVipLevel(table.joinCondition.vip).Icon);
         if (table.minBetForPlay > 0)
@@ -175,6 +185,13 @@ public sealed class TableRoomUI : SeatTile<TableRoom>
         OnPlayers.Raise(Count(table.playerCounts), Count(table.PlayerLimit));
         if (table.action == "win")
             PlayBigWinCoinEffect();
+    }
+
+    /// <summary>A game without a table of its own leaves the last one there.</summary>
+    public void SetImage(string gameId)
+    {
+        if (SpriteParameter.GetSpriteFromSpriteList(gameId) is { } table)
+            BackGround.Sprite = table;
     }
 
     public void SelectedMachine() => _selecting.Raise(MachineNumber, MachineTableID);

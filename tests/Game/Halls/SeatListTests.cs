@@ -50,12 +50,9 @@ public sealed class SeatListTests : IDisposable
                 HallPages.Build(scene, requester, list, static root =>
                 {
                     var page = root.Child("Page").At(0, 0);
-                    return page.Add(
-                        new SeatPage<Table>
-                        {
-                            Machines = [.. Enumerable.Range(0, 3).Select(i => page.Child($"{i}").At(i * 300 - 300, 0).Add(new Tile()))],
-                        }
-                    );
+                    for (var i = 0; i < 3; i++)
+                        page.Child($"{i}").At(i * 300 - 300, 0).Add(new Tile());
+                    return page.Add(new SeatPage<Table>());
                 });
                 list.OnPage.Add((now, all) => pages = (now, all));
             },

@@ -24,6 +24,60 @@ public sealed class SeatPanelTests
     }
 
     [Fact]
+    public void Small_panels_name_the_seat_that_they_speak_of()
+    {
+        using var stage = new Stage();
+        var (never, reminder, wrong) = (new MachineHoldCanNotHold(), new MachineHoldUI_01_5(), new MachineHoldUI_05_2());
+        stage.Show(
+            scene =>
+            {
+                Managers.Build(scene, isOnline: false);
+                foreach (var panel in (Component[])[never, reminder, wrong])
+                    scene.Add(panel);
+            },
+            "Boot"
+        );
+        var told = new List<string>();
+        never._OnMessageEvent.Add(told.Add);
+        reminder._machineNumber.Add(number => told.Add($"{number}"));
+        wrong._ErrorTooMuch.Add(() => told.Add("too many"));
+        wrong._TryAgain.Add(told.Add);
+        var player = PlayerProxy.Instance;
+        (player._PlayerMachineInfo.Number, player._PlayerMachineInfo.TableId, player._PlayerMachineInfo.SeatNumber) = (27, "104", 3);
+        player.SetPlayerHoldData(
+            new()
+            {
+                ["gameId"] = "7001",
+                ["tableId"] = "203",
+                ["seatNumber"] = 4,
+            },
+            2
+        );
+        foreach (var kind in (int[])[0, 2])
+        {
+            player.GetGameType = kind;
+            never.OpenPanel();
+        }
+
+        reminder.Test();
+        foreach (var used in (int[])[3, 1])
+        {
+            wrong.OpenPanel(
+                new ErrorInfo
+                {
+                    errorData = new() { ["holdRetry"] = used, ["holdRetryMax"] = 3 },
+                }
+            );
+            wrong.CheckTooMuchPanel();
+        }
+
+        Assert.Equal(
+            [Refusals.Format("040271", 27), Refusals.Format("040273", 4, 3), "203", "too many", "too many", Refusals.Format("a034", 2, 3)],
+            told
+        );
+    }
+
+    [Fact]
     public void A_known_table_is_reached_without_asking()
     {
         using var stage = new Stage();

@@ -56,6 +56,22 @@ public sealed class GridTests
         evening.Stage.Run(0.5);
         evening.Stage.SavePicture("out/lobby-tables.png");
         Assert.False(evening.Sees("Fish"));
+
+        // A place that the server keeps free stays free.
+        var game = new { id = "1011", status = "online" };
+        evening.Server.Faults.Plan(
+            "/api/game/list",
+            Fault.Say(new { game = new object?[][] { [game, null, game], [game, game, game] }, roomInfo = new { id = 0 } })
+        );
+        lobby.ShowAll();
+        lobby.CallGameListAPI();
+        evening.WaitFor("all but one place of two columns", () =>
+            Tiles(evening)
+                .GroupBy(static tile => tile.Owner.Position.Y)
+                .OrderBy(static row => row.Key)
+                .Select(static row => row.Count())
+                .SequenceEqual([2, 1, 2])
+        );
         lobby.GoLuckyWheelScene();
         evening.WaitForScene("LuckyWheel");
         Assert.Empty(evening.Stage.Errors);

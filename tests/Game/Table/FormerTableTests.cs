@@ -280,6 +280,19 @@ public sealed class FormerTableTests : IDisposable
         Assert.Equal("a,,b", string.Join(',', ConversionTools.StringDimensionalArrayData(["a", 1, "b"])));
     }
 
+    /// <summary>So that a developer sees the wheel turn, whatever has been bet.</summary>
+    [Theory]
+    [InlineData(true, 50)]
+    [InlineData(false, 0)]
+    public void The_first_at_a_table_may_seem_to_have_bet_when_a_jackpot_falls(bool isTried, int bet)
+    {
+        Snapshot("bet");
+        var show = _room.Owner.Add(new BetGameModule.BetJackpotPlayer());
+        _room.Owner.Add(new JackPotPlayer { Show = show }).DebugSet(isTried);
+        show._OnPlay.Raise();
+        Assert.Equal(bet, BetGameProxy.Instance.SelfPlayerInfo()!.Bet[0]);
+    }
+
     /// <summary>A push as text, from wherever a scene has it.</summary>
     [Fact]
     public void What_is_said_at_a_table_can_be_read_as_text()

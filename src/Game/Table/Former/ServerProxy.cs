@@ -75,7 +75,7 @@ public sealed partial class ServerProxy : FormClient<ServerProxy>
             new()
             {
                 ["countryCode"] = "TW",
-                ["langOriginal"] = $"{SystemProxy.Instance.Language}",
+                ["langOriginal"] = $"{LanguageDec.OfCulture(World.Device.Culture)}",
                 ["countryCodeFrom"] = "reverse",
                 ["deviceUniqueIdentifier"] = DeviceId.Value,
             }

@@ -562,7 +562,7 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
 
     void ReadGo(Dictionary<string, object?> reply)
     {
-        var (payee, reward) = (reply.Map("tollPlayerData"), reply.Map("reward"));
+        var (payee, reward) = (reply.Map("tollPlayerData"), reply.Map("reward") ?? reply);
         var (asset, picture) = (reward.Map("asset"), reward.Map("collection"));
         Read(reply);
         GetGoData = new(
@@ -592,39 +592,30 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
         (ControlValue, ForceRun) = (0, false);
     }
 
+    /// <summary>Some replies tell only a part of it. The rest stays as it was.</summary>
     void Read(Dictionary<string, object?> reply)
     {
-        var (old, hasMap) = (GetMapDetailData, reply.Has("siteList"));
+        var old = GetMapDetailData;
         var detail = new MapDetail
         {
-            ActivityTime = reply.Text("activityTime"),
-            Status = reply.Text("status"),
-            Group = reply.Text("group"),
-            MonopolyId = reply.Text("monopolyId"),
-            MapId = hasMap ? reply.Text("mapId") : old.MapId,
-            MapType = hasMap ? reply.Text("mapType") : old.MapType,
-            GroupDescription = reply.Text("groupDescription"),
-            AwardPage = reply.Text("awardPage"),
-            RoundName = reply.Text("roundName"),
-            ExpiredTime = reply.Number("expiredTime"),
-            SiteList = old.SiteList,
+            ActivityTime = Told("activityTime", old.ActivityTime),
+            Status = Told("status", old.Status),
+            Group = Told("group", old.Group),
+            MonopolyId = Told("monopolyId", old.MonopolyId),
+            MapId = Told("mapId", old.MapId),
+            MapType = Told("mapType", old.MapType),
+            GroupDescription = Told("groupDescription", old.GroupDescription),
+            AwardPage = Told("awardPage", old.AwardPage),
+            RoundName = Told("roundName", old.RoundName),
+            ExpiredTime = reply.Has("expiredTime") ? reply.Number("expiredTime") : old.ExpiredTime,
+            SiteList = reply.Has("siteList") ? [.. reply.Maps("siteList").Select(ReadSite)] : old.SiteList,
             CurrentData = old.CurrentData,
-            SelectMap =
-            [
-                .. reply
-                    .Maps("selectMap")
-                    .Select(static map => new SelectMap(
-                        map.Text("id"),
-                        map.Text("title"),
-                        map.Int("totalPlayer"),
-                        new(map.List<string>("sortList")),
-                        map.Text("mapType"),
-                        map.List<int>("priceList"),
-                        map.Flag("disable")
-                    )),
-            ],
+            SelectMap = reply.Has("selectMap") ? [.. reply.Maps("selectMap").Select(ReadMap)] : old.SelectMap,
+            FareTable = old.FareTable,
+            Settlement = old.Settlement,
         };
-        if (reply.Map("currentData") is { } now && hasMap)
+        // What the player has stands in the reply itself where it has no place of its own.
+        if ((reply.Map("currentData") ?? reply) is var now && now.Has("currentSite"))
         {
             var dice = now.Map("diceSetting");
             detail.CurrentData = new(
@@ -636,29 +627,39 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
                 now.Int("questPoint"),
                 now.Int("propsFreezeRemaining")
             );
-            detail.SiteList =
-            [
-                .. reply
-                    .Maps("siteList")
-                    .Select(static site => new Site(
-                        site.Text("site"),
-                        site.Text("title"),
-                        site.Text("type"),
-                        site.Text("owner"),
-                        site.Int("canChangeMap"),
-                        site.Int("price"),
-                        site.Int("tolls"),
-                        site.Text("iconId"),
-                        site.Int("canBuy"),
-                        [.. site.Maps("friendList").Select(static friend => new Friend(friend.Text("uid"), "", friend.Text("avatar")))]
-                    )),
-            ];
             _propsFreeAt = Clock.Real + Math.Max(0, detail.CurrentData.PropsFreezeRemaining);
             Props = now.Map("props")?.Keys.ToDictionary(static key => key, key => now.Map("props").Int(key)) ?? [];
         }
 
         GetMapDetailData = detail;
+
+        string Told(string key, string before) => reply.Text(key) is { Length: > 0 } told ? told : before;
     }
+
+    static SelectMap ReadMap(Dictionary<string, object?> map) =>
+        new(
+            map.Text("id"),
+            map.Text("title"),
+            map.Int("totalPlayer"),
+            new(map.List<string>("sortList")),
+            map.Text("mapType"),
+            map.List<int>("priceList"),
+            map.Flag("disable")
+        );
+
+    static Site ReadSite(Dictionary<string, object?> site) =>
+        new(
+            site.Text("site"),
+            site.Text("title"),
+            site.Text("type"),
+            site.Text("owner"),
+            site.Int("canChangeMap"),
+            site.Int("price"),
+            site.Int("tolls"),
+            site.Text("iconId"),
+            site.Int("canBuy"),
+            [.. site.Maps("friendList").Select(static friend => new Friend(friend.Text("uid"), "", friend.Text("avatar")))]
+        );
 
     static SettlementData ReadSettled(string group, string title, Dictionary<string, object?>? one) =>
         new(group, title, one.Text("nickname"), one.Text("uid"), one.Text("avatar"), one.Int("value"), one.Int("rank"));

@@ -66,6 +66,9 @@ public sealed class TicketEveningTests
         Assert.Equal([new(1, 5)], GamblingProxy.Instance.Tickets);
 
         evening.Skip(TimeSpan.FromMinutes(12));
+        evening.Stage.World.Scenes.Find("Dialog bet.all")!.Get<Dialog>()!.Open();
+        Look(evening, "all");
+        evening.Stage.World.Scenes.FindAll<GamblingItem>()[0].SendIndex();
         evening.Press("My bets");
         evening.WaitFor("the answer", static () =>
             GamblingProxy.IsExist() && GamblingProxy.Instance.GetMeHistoriesData.Count(static bet => bet.Win > 0) == 1

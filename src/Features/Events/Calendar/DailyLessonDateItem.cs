@@ -91,7 +91,8 @@ public sealed class DailyLessonDetail : Component
 
     readonly Dialog _dialog;
     readonly TaskList _taskItems;
-    readonly Label _about;
+    readonly Label _about,
+        _wished;
     readonly Button _wish,
         _makeUp;
     int _index;
@@ -106,6 +107,7 @@ public sealed class DailyLessonDetail : Component
         _about = panel.Child("About").At(0, 104, ListWide, 26).Write("", Styles.Text.Colored(Palette.Gold));
         _taskItems = TaskList.Build(panel, 0, -6, ListWide, 176, Collect, gap: 8);
         _wish = panel.Button("lesson.wish", Tone.Gold, 0, -154, 300, 56);
+        _wished = panel.Child("Wished").At(0, -154, ListWide, 30).Write("", Styles.Text.Colored(Palette.PaleGold)).Speak("lesson.wished");
         _makeUp = panel.Button("lesson.makeUp", Tone.Blue, 0, -154, 340, 56);
         _wish.OnClick.To(static () => Proxy.GetDailyLessonWish());
         _makeUp.OnClick.To(static () => Proxy.ReissueCheck());
@@ -134,10 +136,21 @@ public sealed class DailyLessonDetail : Component
 
         Proxy.CurrentDailyObjIndex = _index;
         Proxy.Date = day.Key;
-        _taskItems.Show([.. Proxy.GetCurrentTaskList().Select(task => DailyLessonTaskItem.SetData(day, task))]);
-        _about.Text = Refusals.Format("lesson.points", day.Day, day.DailyCollection);
-        (_wish.Owner.Active, _makeUp.Owner.Active) = (day.CanWish, day.Status == "canReossie");
+        SetCollectionData(day);
+        SetWishStatus(day);
+        SetTaskData(day);
+        _makeUp.Owner.Active = day.Status == "canReossie";
     }
+
+    /// <summary>The day's stars, and those of the whole month with them.</summary>
+    void SetCollectionData(DailyLessonProxy.DailyObj day) =>
+        _about.Text =
+            $"{Refusals.Format("lesson.points", day.Day, day.DailyCollection)}   ·   {Refusals.Format("lesson.month", day.DailyCollection + day.MonthCollection)}";
+
+    void SetWishStatus(DailyLessonProxy.DailyObj day) => (_wish.Owner.Active, _wished.Owner.Active) = (day.CanWish, day.Wished);
+
+    void SetTaskData(DailyLessonProxy.DailyObj day) =>
+        _taskItems.Show([.. Proxy.GetCurrentTaskList().Select(task => DailyLessonTaskItem.SetData(day, task))]);
 
     static void Collect(TaskState task)
     {

@@ -14,14 +14,14 @@ static class DailyLessonTaskItem
         );
 }
 
-/// <summary>The chips of a task fly to the purse. VIP levels add to them.</summary>
+/// <summary>The chips of a task fly to the purse. VIP levels add to them, and say how much.</summary>
 static class DailyLessonTaskRewad
 {
     public static void SetData(DailyLessonProxy.TaskReward got, SceneObject from, CoinFlight coins)
     {
         if (got.AddChip > 0)
             WindowManager.Instance.PromptGift(
-                Refusals.Format("chips.vip", GameTables.VipLevels.GetVipLevel(got.Vip).CollectChipBonusPercent)
+                $"{Refusals.Format("chips.vip", GameTables.VipLevels.GetVipLevel(got.Vip).CollectChipBonusPercent)}: {got.DefaultAddChip:N0} + {got.AddChip:N0}"
             );
         coins.Fly(from, got.Chip);
     }

@@ -17,12 +17,13 @@ public sealed class FestivalObjectCtrl : Component
     }
 }
 
-/// <summary>Has all places of a scene decorated when it begins.</summary>
-public sealed class FestivalProxy : Component
+/// <summary>Has all places of a scene decorated when it begins. One does so for all scenes.</summary>
+public sealed class FestivalProxy : MonoSingletonDontDestroyOnLoad<FestivalProxy>
 {
     /// <summary>Garlands in lobby and halls, from edge to edge below the header.</summary>
     public static void Build(ScenePlaces places)
     {
+        places.Scene.Child("Festival").Add(new FestivalProxy());
         if (places.Shelf is not null)
             return;
         foreach (var (id, edge) in ((string, float)[])[("left", 0), ("right", 1)])
@@ -37,8 +38,12 @@ public sealed class FestivalProxy : Component
             item.Add(new FestivalObjectCtrl { _imageId = id })
                 ._OnFestivalDownloadEvent.To(loader, static (l, name) => l.DownloadObject(name));
         }
+    }
 
-        places.Managers.Starter.OnStart.To(places.Scene.Child("Festival").Add(new FestivalProxy()), static f => f.Initialize());
+    protected override void Sceneloaded(Scene scene, LoadMode mode)
+    {
+        base.Sceneloaded(scene, mode);
+        Initialize();
     }
 
     public void Initialize()

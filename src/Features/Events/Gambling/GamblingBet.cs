@@ -45,8 +45,8 @@ public sealed class GamblingBetListItem : Component
         var bet = all[index];
         BetName.Text = bet.BetName;
         Share.FillAmount = bet.BetTotalCount / (float)Math.Max(1, all.Sum(static one => one.BetTotalCount));
-        Total.Text = $"🎟️ {bet.BetTotalCount:N0}";
-        Own.Text = bet.MeCount > 0 ? Refusals.Format("bet.yours", bet.MeCount) : "";
+        Total.Text = $"🎟️ {bet.BetTotalCount:N0}  ·  🪙 {bet.BetTotalAmount:N0}";
+        Own.Text = bet.MeCount > 0 ? $"{Refusals.Format("bet.yours", bet.MeCount)}  ·  🪙 {bet.MeAmount:N0}" : "";
         Bet.Owner.Active = bet.BetStatus == 1;
         Ground.Sprite = bet.DetailStatus == 1 ? Look.Tab(true) : Look.Well;
     }

@@ -7,6 +7,8 @@ public sealed class GamblingItem : Component
 
     public required Label Title { get; init; }
 
+    public required Label Content { get; init; }
+
     public required Label Pot { get; init; }
 
     public required CountDownTimerManager Left { get; init; }
@@ -29,8 +31,18 @@ public sealed class GamblingItem : Component
                 return item.SetIndex;
             });
         });
-        dialog.OnOpen.To(() => rows.Show([.. Enumerable.Range(0, GamblingProxy.Instance.GetGamblingListData.Length)]));
+        dialog.OnOpen.To(Show);
+        // At midnight there is a new one.
+        GamblingProxy
+            .Instance.Answered("list")
+            .To(dialog, d =>
+            {
+                if (d.Owner.Active)
+                    Show();
+            });
         return dialog;
+
+        void Show() => rows.Show([.. Enumerable.Range(0, GamblingProxy.Instance.GetGamblingListData.Length)]);
     }
 
     public static GamblingItem Build(SceneObject row, float width)
@@ -40,7 +52,8 @@ public sealed class GamblingItem : Component
         var item = row.Add(
             new GamblingItem
             {
-                Title = row.Child("Title").At(-90, 0, width - 230, 60).Write("", Styles.Left.Sized(18) with { Wrap = true }),
+                Title = row.Child("Title").At(-90, 14, width - 230, 30).Write("", Styles.Left.Sized(18)),
+                Content = row.Child("Content").At(-90, -14, width - 230, 24).Write("", Styles.Left.Sized(14).Colored(Palette.PaleGold)),
                 Pot = row.Child("Pot").At(width / 2 - 110, 13, 180, 26).Write("", Styles.Golden.Sized(18)),
                 Left = clock.Owner.Add(
                     new CountDownTimerManager { _CountDownType = CountDownTimerManager.CountDownType.TransformToFormat }
@@ -61,7 +74,7 @@ public sealed class GamblingItem : Component
     public void SetData(GamblingProxy.List row)
     {
         _list = row;
-        (Title.Text, Pot.Text) = (_list.Title, $"🪙 {_list.TotalAmount:N0}");
+        (Title.Text, Content.Text, Pot.Text) = (_list.Title, _list.Content, $"🪙 {_list.TotalAmount:N0}");
         Left.Owner.Get<Label>()!.Text = Refusals.Text("bet.over");
         Left.RestartUntil(_list.EndTime);
     }

@@ -11,14 +11,20 @@ static class GamblingTicketItem
 /// <summary>Tickets that the player holds, and until when.</summary>
 static class GamblingMeTicketItem
 {
-    public static string SetData(GamblingProxy.MeTicket batch) => $"🎟️ {batch.Holded}  →  {UTC.GetDate(batch.EndTime)}";
+    public static string SetData(GamblingProxy.MeTicket batch) =>
+        $"{Count(batch.Type, $"{batch.Holded}", $"🎟️ {batch.Holded}")}  →  {UTC.GetDate(batch.EndTime)}";
+
+    /// <summary>Tickets of another type than the usual one say so.</summary>
+    public static string Count(int type, string count, string usual) => type > 1 ? Refusals.Format("bet.type", type, count) : usual;
 }
 
 /// <summary>Tickets that have come or gone.</summary>
 static class GamblingMeQuantityItem
 {
     public static string[] SetData(GamblingProxy.MeQuantity one) =>
-        [UTC.GetDate(one.TradeDate), one.Caused, one.Input > 0 ? $"+{one.Input}" : $"−{one.Output}"];
+        [UTC.GetDate(one.TradeDate), one.Caused, Count(one.Type, one.Input > 0 ? $"+{one.Input}" : $"−{one.Output}")];
+
+    static string Count(int type, string count) => GamblingMeTicketItem.Count(type, count, count);
 }
 
 /// <summary>A bet of the player's, and what became of it.</summary>
@@ -34,10 +40,11 @@ static class GamblingMeHistoryItem
         ];
 }
 
-/// <summary>One of the best wins, and the way to whose it was.</summary>
+/// <summary>One of the best wins, its day, and the way to whose it was.</summary>
 static class GamblingLeaderboardBigWinItem
 {
-    public static string[] SetData(GamblingProxy.LeaderboardBigWin one) => [$"{one.SeqNo}.  {one.NickName}", one.Title, $"🪙 {one.Win:N0}"];
+    public static string[] SetData(GamblingProxy.LeaderboardBigWin one) =>
+        [$"{one.SeqNo}.  {one.NickName}", one.Title, $"{UTC.GetDate(one.AwardTime, "{0:MM/dd}")}   🪙 {one.Win:N0}"];
 
     public static void OpenProfile(GamblingProxy.LeaderboardBigWin one) => GamblingProxy.Instance.OpenProfile(one.Uid);
 }

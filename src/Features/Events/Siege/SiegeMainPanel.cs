@@ -46,6 +46,8 @@ public sealed class SiegeMainPanel : Component
         {
             if (p.isSiegeOpen)
                 p.GetHint();
+            else
+                ThemeListProxy.Instance.StartGetThemeList();
         });
         SiegeMainPanel? main = null;
         var dialog = Dialog.Build(scene, "siege.title", Wide, High, d => main = Fill(d));

@@ -66,7 +66,7 @@ static class SiegeTaskItem
     public static TaskState SetTask(SiegeProxy.SiegeTask task) =>
         new(
             task.taskId,
-            $"{task.title}   {SiegeLook.WeaponOf(task.groupId)} {task.damage:N0}",
+            $"{task.title}   {SiegeLook.WeaponOf(task.groupId)} {task.damage:N0}{(task.lotteryCount > 0 ? $"   🎟️ {task.lotteryCount}" : "")}",
             (TaskStage)task.status,
             task.value,
             task.threshold,

@@ -89,7 +89,16 @@ public sealed class CollectWordBonusQuestItem : Component
         Text.Text = $"{bonus.Title}   {bonus.value} / {bonus.threshold}   {bonus.Description}{taken}";
     }
 
-    public void Grow(int value) => SetView(_scrabbleBonusQuest with { value = value });
+    public void Grow(int value)
+    {
+        SetView(_scrabbleBonusQuest with { value = value });
+        ShowGotWordEffects();
+    }
+
+    /// <summary>It is full, and pays.</summary>
+    public void ClearThisQuest() => Grow(_scrabbleBonusQuest.threshold);
+
+    public void ShowGotWordEffects() => EffectPool.Instance.GetEffect(Effects.Sparkle, Owner, Owner).Play();
 }
 
 /// <summary>What kind of task it is can be seen.</summary>

@@ -100,8 +100,11 @@ public sealed class CollectWordPanel : Component
 
         Show.StartShow(got);
         // The bar is seen full before it begins anew.
-        foreach (var grown in got.AffectBonusQuestRow)
-            _bonusQuestItems.InSight.FirstOrDefault(bonus => bonus.GetScrabbleId == grown.Id)?.Grow(grown.value);
+        foreach (var bonus in _bonusQuestItems.InSight)
+            if (Array.Exists(got.RewardList, reward => reward.Id == bonus.GetScrabbleId))
+                bonus.ClearThisQuest();
+            else if (Array.Find(got.AffectBonusQuestRow, row => row.Id == bonus.GetScrabbleId) is { Id: not null } grown)
+                bonus.Grow(grown.value);
         _paid.AddRange(got.RewardList);
         yield return Wait.Seconds(CollectWordGetReward.Time);
         if (_paid.Count == 0)

@@ -64,6 +64,38 @@ public sealed class EventPartsTests
         Assert.Equal(("Silver", ""), (names.GetRoomStr("2"), names.GetRoomStr("3")));
     }
 
+    /// <summary>From the next scene on, and each place once.</summary>
+    [Fact]
+    public void A_festival_decorates_lobby_and_halls_and_no_machine()
+    {
+        using var evening = new Evening().EnterLobby();
+        var named = new List<string>();
+        foreach (var festival in (string[])["", Zelk.Sheets.Festival.All[0].Name])
+        {
+            SharedInformationProxy.Instance.Festival = festival;
+            evening.Stage.World.Scenes.Load("Lobby");
+            evening.Stage.Run(1);
+            evening.WaitForScene("Lobby");
+            Assert.Equal(
+                festival.Length > 0 ? 2 : 0,
+                World.Current.Scenes.FindAll<FestivalObjectCtrl>().Count(static place => place.IsDownload)
+            );
+        }
+
+        var places = World.Current.Scenes.FindAll<FestivalObjectCtrl>();
+        evening.WaitFor("the garlands", () => places.TrueForAll(static place => place.Owner.Children.Count > 0));
+        places[0]._OnFestivalDownloadEvent.Add(named.Add);
+        FestivalProxy.Instance.Initialize();
+        Assert.Empty(named);
+        places[0].IsDownload = false;
+        FestivalProxy.Instance.Initialize();
+        Assert.Equal([$"{Zelk.Sheets.Festival.All[0].Name}_{places[0]._imageId}"], named);
+        evening.EnterHall().Press("05");
+        evening.WaitForScene("Dunmora_MainGame");
+        Assert.Empty(World.Current.Scenes.FindAll<FestivalObjectCtrl>());
+        Assert.Empty(evening.Stage.Errors);
+    }
+
     static Evening AmongOthers() =>
         new Evening(server: Evening.StartServer(Directory.CreateTempSubdirectory("events").FullName, guests: 14)).EnterLobby();
 

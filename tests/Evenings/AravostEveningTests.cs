@@ -68,6 +68,11 @@ public sealed class AravostEveningTests
         row.StopSpin();
         evening.Stage.Run(0.1);
         Assert.True(row._Symbols[0]._Animator.State().Is(Aravost_SpecialSymbol.Done));
+        var large = evening.Stage.World.Scenes.FindAll<Aravost_OutFrame>()[0];
+        foreach (var symbol in large._OutFrameReel[1]._Symbols)
+            symbol.Owner.Active = false;
+        large.SetOutFrameReelIsActive(1);
+        Assert.All(large._OutFrameReel[1]._Symbols, static symbol => Assert.True(symbol.Owner.Active));
         Assert.Empty(evening.Stage.Errors);
     }
 

@@ -104,6 +104,25 @@ public sealed class OndravelEveningTests
         coins.OnTimer.Add(() => coins.Run(Choose(coins)));
         evening.WaitFor("the coins' end", () => kinds.Contains("won") && !coins.Table.Active);
         Assert.Equal("two of 4, won 4", kinds);
+
+        // Developers open what depends on the bet, and put their lists back without anybody hearing of it.
+        var (looks, heard) = (Ondravel_RankChangeTexture.Instance, "");
+        looks._HackerOpen.Add(_ => heard += "open ");
+        looks._HackerClose.Add(_ => heard += "close ");
+        looks.HackerOpen(true);
+        looks.HackerOpen(false);
+        looks.Owner.Add(new Ondravel_RandEngineCustomize { ondravel_Customize = [new(0, 30)] }).SetMaxLineNum();
+        Assert.Equal(30, RandEngineProxy.Instance.RandomEngine.max_line_num);
+        var panel = looks.Owner.Child("Panel").Add(new Ondravel_SpecialJPPanel());
+        var list = panel.Owner.DropDown(0, 0, 100);
+        list.SetDropDownData(["none", "all"], 1);
+        var wire = list.OnSendIndex.To(place => heard += $"{place} ");
+        panel.Mute(wire);
+        list.OnSendIndex.Raise(1);
+        panel.Unmute(wire);
+        list.OnSendIndex.Raise(2);
+        panel.InitToggle();
+        Assert.Equal(("open close 2 ", 0), (heard, list.index));
         Assert.Empty(stage.Errors);
 
         static IEnumerator<Wait> Choose(Ondravel_BonusGamePlayer coins)

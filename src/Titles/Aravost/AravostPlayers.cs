@@ -398,7 +398,7 @@ public sealed class Aravost_FeaturePayResultPlayer : PrizeStep
 
             kind.OnEffectStop.Raise();
             yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
-            _effects.EndAll();
+            AnimationStopEffect();
             foreach (var reel in hit)
             {
                 _SpecialReelPlayer.FinalSymbol()[reel]._Animator.Trigger(Aravost_SpecialSymbol.Done);
@@ -425,7 +425,7 @@ public sealed class Aravost_FeaturePayResultPlayer : PrizeStep
             }
 
             yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
-            _effects.EndAll();
+            AnimationStopEffect();
             yield return Wait.Seconds(Machine.Skip ? 0.1 : 0.4);
         }
 

@@ -24,10 +24,26 @@ public sealed class KELNOVARWinPlayer : WinPlayer
         return base.Steps(response);
     }
 
+    /// <summary>Where bells may speak, a win with them sounds like one of the second size, whatever it pays.</summary>
+    WinSounds OfSecondSize =>
+        Sounds with
+        {
+            _WinBetAudios = [.. Sounds._WinBetAudios.Select(size => size with { AudioClip = Sounds._WinBetAudios[1].AudioClip })],
+        };
+
+    bool BellsSpeak(SlotModule_SlotsResponse response) =>
+        _SortDescends._addScatterOrderByDescend
+        && Sounds._WinBetAudios.Length > 1
+        && Array.Exists(response.FeatureGameResult, result =>
+            result.LineSymbolRanks is [var first, ..] ranks
+            && (first & ScatterSymbolRank) != 0
+            && ranks.Length >= _SortDescends._theSmallestPrizeCount
+        );
+
     protected override AudioClip[] ClipsOf(SlotModule_SlotsResponse response)
     {
         if (!response.KindOfKindResult.IsWon)
-            return base.ClipsOf(response);
+            return (BellsSpeak(response) ? OfSecondSize : Sounds).For(response, ScatterSymbolRank);
         var window = Machine.SlotModule_GetWindowSymbols();
         AudioClip?[] clips =
         [

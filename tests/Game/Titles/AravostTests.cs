@@ -32,6 +32,10 @@ public sealed class AravostTests
         storage.SaveSpData();
         storage.LoadSpData();
         Assert.Equal(areKept, storage._SpDicData?.ContainsKey(told) == true);
+        storage.SetSpDataResult(new() { ["sp"] = new Dictionary<string, object?> { ["a"] = 1 } });
+        Assert.Equal("""{"a":1}""", storage._SpData._JsonData);
+        storage.SetSpDataResult([]);
+        Assert.Equal("null", storage._SpData._JsonData);
     }
 
     /// <summary>What marks a cell is told beside whether it pays.</summary>

@@ -87,4 +87,53 @@ public sealed class KelnovarTests
             string.Join(' ', listen.ReelListen().Index().Where(static reel => reel.Item).Select(static reel => reel.Index))
         );
     }
+
+    /// <summary>Twelve bets are a large win, a single one a small one; with bells that may speak, both sound alike.</summary>
+    [Theory]
+    [InlineData(1200, false, 2)]
+    [InlineData(100, false, 0)]
+    [InlineData(1200, true, 1)]
+    [InlineData(100, true, 1)]
+    public void Bells_give_a_win_its_sound(double won, bool maySpeak, int expected)
+    {
+        using var stage = new WinStage("SSS HHH LLL PPP AAA");
+        AudioClip[] clips = [.. Enumerable.Range(0, 3).Select(static place => new AudioClip($"{place}", 0.1f, static _ => { }))];
+        var heard = new List<AudioClip>();
+        var player = stage.Show.Add(
+            new KELNOVARWinPlayer
+            {
+                _EffectRoot = stage.Window.Show.EffectRoot,
+                Sounds = new()
+                {
+                    _SortDescends = new() { _addScatterOrderByDescend = maySpeak },
+                    _WinBetAudios = [new(0, clips[0]), new(5, clips[1]), new(10, clips[2])],
+                },
+            }
+        );
+        player._OnAudio.Add(heard.Add);
+        stage.Response.CurrentScore = won;
+        stage.Response.FeatureGameResult =
+        [
+            new()
+            {
+                FeatureID = SlotModule_FeatureGameResult.FreeGame,
+                Prize = won,
+                Position = [0, 1, 2],
+                LineSymbolRanks = WinStage.Ranks("SSS"),
+            },
+        ];
+        player.Play(stage.Response);
+        stage.Stage.Run(0.2);
+        Assert.Equal([clips[expected]], heard);
+    }
+
+    [Fact]
+    public void Developers_play_fifty_games_that_no_spin_has_brought()
+    {
+        using var stage = new WinStage("DDD HHH LLL PPP AAA");
+        var game = stage.Show.Add(new GameProxy { GameId = WinStage.Sheet.GameId });
+        stage.Show.Add(new KELNOVARFreeGameController()).FreeSpin50();
+        stage.Stage.Run(2);
+        Assert.Equal((49, 50), (game.FreeGameCurrentCount, game.FreeGameTotalCount));
+    }
 }

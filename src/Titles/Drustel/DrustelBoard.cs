@@ -29,6 +29,8 @@ static class DrustelBoard
     {
         var (scene, rounds, own) = (parts.Scene, parts.Rounds, parts.Theme.Sounds.Own);
         var source = scene.Child("Steps").Add(new AudioSource { Group = HouseSounds.SoundGroup });
+        // The workshop's own locks step back.
+        scene.Child("Shade").Fill().Draw(Look.Shade).Alpha = 0.6f;
         var title = scene.Child("Title").At(0, 306, 1000, 66).Write("", Styles.Title.Sized(44)).Speak("drustel.pick");
         var wall = scene.Child("Wall").At(Wall, -34, 812, 590);
         wall.Draw(Plate(wall.Size));

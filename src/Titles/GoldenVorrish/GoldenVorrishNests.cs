@@ -150,7 +150,7 @@ static class GoldenVorrishNests
 
     static void AddBasket(SceneObject shelf, int place)
     {
-        var item = shelf.Child("Basket").At((place - 1.5f) * 300, 0, 250, 300);
+        var item = shelf.Child("Basket").At((place - 1.5f) * 250, 0, 250, 300);
         item.Child("Light").At(0, 10, 320, 300).Draw(Look.Light).Color = Palette.Of(0xFFF0B0).WithAlpha(150);
         var inside = item.Child("Inside").At(0, 0, 240, 220);
         var looks = Eggs.Select(

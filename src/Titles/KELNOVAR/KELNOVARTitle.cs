@@ -152,7 +152,7 @@ sealed class KELNOVARTitle : SlotTitle
         var (scene, own) = (parts.Scene, parts.Theme.Sounds.Own);
         var source = scene.Child("Voice").Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true });
         var gloves = scene.Child("Gloves").Add(new WildChangeTexture { Theme = parts.Theme });
-        scene.Child("Shade").Fill().Draw(Look.Shade).Alpha = 0.55f;
+        scene.Child("Shade").Fill().Draw(Look.Shade).Alpha = 0.7f;
         var title = scene.Child("Title").At(0, 262, 1100, 90).Write("", Styles.Title.Sized(60)).Speak("kelnovar.choose");
         var hits = FreeGameTimesController.Build(scene, 556, 262, own["ring"]);
         hits._OnFinish_S.To(title, static t => t.Speak("kelnovar.again"));

@@ -13,7 +13,11 @@ static class WenkiroRoom
     public static Sprite Picture(bool isLit) =>
         Look.Get($"Wenkiro room {isLit}", () => new Sprite(Width, Height, canvas => Paint(canvas, isLit)));
 
-    static void Paint(SKCanvas canvas, bool isLit)
+    /// <summary>In the dark, and cleared for what a game lays there.</summary>
+    public static Sprite Bare =>
+        Look.Get("Wenkiro bare room", static () => new Sprite(Width, Height, static c => Paint(c, false, isBare: true)));
+
+    static void Paint(SKCanvas canvas, bool isLit, bool isBare = false)
     {
         var lamp = new Lamp(640, 60, 980, isLit ? Palette.Of(0xFFF0D0) : Palette.Of(0xFF2A1E));
         canvas.Fill(SKRect.Create(Width, Height), 0, Palette.Of(isLit ? 0x3A3A34u : 0x0C0102u));
@@ -26,8 +30,17 @@ static class WenkiroRoom
             canvas.FillDown(SKRect.Create(x + 1.5f, y + 1.5f, 77, 43), 4, color.Lighter(0.08f), color, color.Darker(0.18f));
         }
 
-        Shelf(canvas, lamp, isLit);
         Table(canvas, lamp, isLit);
+        if (!isBare)
+            Furnish(canvas, lamp, isLit);
+        lamp.Paint(canvas, (byte)(isLit ? 90 : 110));
+        canvas.FillDown(SKRect.Create(0, 620, Width, 100), 0, WenkiroSymbols.Ink.WithAlpha(0), WenkiroSymbols.Ink.WithAlpha(190));
+        canvas.FillDown(SKRect.Create(Width, 110), 0, WenkiroSymbols.Ink.WithAlpha(210), WenkiroSymbols.Ink.WithAlpha(0));
+    }
+
+    static void Furnish(SKCanvas canvas, Lamp lamp, bool isLit)
+    {
+        Shelf(canvas, lamp, isLit);
         Line(canvas, lamp, isLit);
         canvas.Thing(118, 470, 1.55f, 0, WenkiroSymbols.Ink, WenkiroSymbols.Enlarger);
         canvas.Thing(1168, 566, 1.25f, 0, WenkiroSymbols.Ink, WenkiroSymbols.Tray);
@@ -38,9 +51,6 @@ static class WenkiroRoom
             16,
             isLit ? [SKColors.White, Palette.Of(0xFFF4C8)] : [Palette.Of(0xFFD0C0), WenkiroSymbols.Red, Palette.Of(0xB00A14)]
         );
-        lamp.Paint(canvas, (byte)(isLit ? 90 : 110));
-        canvas.FillDown(SKRect.Create(0, 620, Width, 100), 0, WenkiroSymbols.Ink.WithAlpha(0), WenkiroSymbols.Ink.WithAlpha(190));
-        canvas.FillDown(SKRect.Create(Width, 110), 0, WenkiroSymbols.Ink.WithAlpha(210), WenkiroSymbols.Ink.WithAlpha(0));
     }
 
     /// <summary>Pictures hang by pegs; in the dark they are hardly more than shapes.</summary>

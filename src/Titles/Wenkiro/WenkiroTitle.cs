@@ -202,6 +202,6 @@ sealed class WenkiroTitle : RingTitle
         return null;
     }
 
-    /// <summary>Only the free games are played in the light.</summary>
-    static void PutOutTheLight(SceneObject scene) => scene.FindObject("Backdrop")!.Get<Image>()!.Sprite = WenkiroRoom.Picture(false);
+    /// <summary>Only the free games are played in the light; all other games have the room to themselves.</summary>
+    static void PutOutTheLight(SceneObject scene) => scene.FindObject("Backdrop")!.Get<Image>()!.Sprite = WenkiroRoom.Bare;
 }

@@ -7,7 +7,6 @@ using SlotModule;
 /// </summary>
 public sealed class ChoiceControl : PickBoard
 {
-    readonly CellEffects _effects = new();
     readonly List<int> _alreadyResult = [],
         _alreadySelect = [];
 
@@ -68,10 +67,14 @@ public sealed class ChoiceControl : PickBoard
         ClearEffectItem();
         if (_parameter.EffectName.Length > 0)
             foreach (var place in Closed)
-                _effects.Play(PlayEffect(_parameter.EffectName, place));
+                Items[place].Owner.Get<ChoiceObject>()!._aniEffect.Play(PlayEffect(_parameter.EffectName, place));
     }
 
-    public void ClearEffectItem() => _effects.EndAll();
+    public void ClearEffectItem()
+    {
+        foreach (var item in ListChoiceObject)
+            item.Despawn();
+    }
 
     Effect PlayEffect(string effect, int index) =>
         EffectPool.Instance.GetEffect(effect, Items[index].Owner, _parameter.ItemObject[index].UseContainer ? Items[index].Owner : Owner);
@@ -101,7 +104,7 @@ public sealed class ChoiceControl : PickBoard
     public void SetSprite()
     {
         foreach (var (item, thing) in ListChoiceObject.Zip(_parameter.ItemObject))
-            item.ChangeImage(thing.Sprite);
+            item.SetSprite(thing.Sprite);
     }
 
     public void ResetAnimator()
@@ -179,7 +182,12 @@ public sealed class ChoiceControl : PickBoard
     public void GetEffectItem(string effName, int index, double win)
     {
         var effect = PlayPrizeEffect(effName, index);
-        effect.Get<ChoiceObjectEffect>()?.SetScore(win);
+        if (effect.Get<ChoiceObjectEffect>() is { } score)
+        {
+            score.Init();
+            score.SetScore(win);
+        }
+
         Items[index].Owner.Get<ChoiceObject>()!.SetNumberColor(effect.Owner);
         effect.Play();
     }
@@ -214,8 +222,9 @@ public sealed class ChoiceControl : PickBoard
 
         var pick = Picks.data[Picks.nowGameIndex];
         Remember(index, pick.result);
-        yield return Wait.For(Reveal(index, pick.result));
         var item = Items[index].Owner.Get<ChoiceObject>()!;
+        item.Despawn();
+        yield return Wait.For(Reveal(index, pick.result));
         if (IsExit(pick.result))
             item.GetNothing(pick.result);
         else
@@ -248,14 +257,26 @@ public sealed class ChoiceObject : Component
     public readonly SceneEvent _OnNotSelectShow = new(),
         _OnAnswer = new();
 
+    /// <summary>With the look that it has before it is picked.</summary>
+    public readonly SpriteEvent _OnSprite = new();
+
+    /// <summary>What draws the eye to it for as long as it may be picked.</summary>
+    public readonly CellEffects _aniEffect = new();
+
     public int Index { get; set; }
 
     /// <summary>The colours of what it pays, from the top of the digits to their foot.</summary>
     public (SKColor Upper, SKColor Lower)? _numSelectColor;
 
+    protected override void Created() => _OnSprite.To(this, static (item, sprite) => item.ChangeImage(sprite));
+
     public void Init() => _OnInit.Raise();
 
-    public void ChangeImage(Sprite sprite) => Get<Image>()!.Sprite = sprite;
+    public void SetSprite(Sprite? sprite) => _OnSprite.Raise(sprite);
+
+    public void ChangeImage(Sprite? sprite) => Get<Image>()!.Sprite = sprite;
+
+    public void Despawn() => _aniEffect.EndAll();
 
     public void ClickButton() => _OnClick.Raise(Index);
 
@@ -291,15 +312,22 @@ public sealed class ChoiceObjectEffect : Component
 
     public readonly DoubleEvent _OnScore = new();
 
+    /// <summary>Nothing is known of what it pays.</summary>
+    public readonly SceneEvent _OnInit = new();
+
     public static void Add(SceneObject pool, string name, BurstStyle things) => Effects.Add(pool, name, item =>
         {
             item.Add(new Burst(things));
             item.Glow("Light", 300, 220, Palette.Of(0xFFB040));
             var score = item.Child("Score").At(0, 0, 300, 70).Write("", Styles.Title.Sized(50));
+            var prize = item.Add(new ChoiceObjectEffect());
+            prize._OnInit.To(score, static label => label.Text = "");
             // What a pool pays is written when it has been emptied.
-            item.Add(new ChoiceObjectEffect())._OnScore.To(score, static (label, value) => label.Text = value > 0 ? $"{value:N0}" : "");
+            prize._OnScore.To(score, static (label, value) => label.Text = value > 0 ? $"{value:N0}" : "");
             item.PlayOnce(new AnimationEffect(), Rising);
         });
+
+    public void Init() => _OnInit.Raise();
 
     public void SetScore(double score) => _OnScore.Raise(score);
 }

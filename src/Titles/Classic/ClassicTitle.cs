@@ -9,12 +9,6 @@ namespace SlotModule;
 /// </summary>
 abstract class ClassicTitle : SlotTitle
 {
-    /// <summary>From so many bets on, a win is celebrated, and how.</summary>
-    const double BigThreshold = 10,
-        SuperThreshold = 50,
-        MegaThreshold = 100,
-        GigaThreshold = 1000;
-
     public override ServerSlotsMachineBackend MakeBackend(RpcRequester requester) => new SlotsMachineBackend { RpcRequester = requester };
 
     public override SlotsMachine MakeMachine(ServerSlotsMachineBackend backend) => new OlderMachine { Sheet = Sheet, Backend = backend };
@@ -23,6 +17,8 @@ abstract class ClassicTitle : SlotTitle
     protected virtual BonusGameNewProxy.BonusGameType[] BonusKinds => [];
 
     public override FeatureGamePlayer MakeFeatures(SceneObject effects) => new ScatterFeatureGamePlayer { _EffectRoot = effects };
+
+    public override ScorePlayer MakeScore() => new global::ScorePlayer();
 
     public override void Build(SlotParts parts)
     {
@@ -35,17 +31,6 @@ abstract class ClassicTitle : SlotTitle
         ClassicWins.Join(parts);
         parts.ListenBy(new OlderReelListenPlayer { _speedUpTime = 0.5f });
         parts.Listen.ListenSymbolRankList = [.. parts.Listen.ListenSymbolRankList.Select(static rule => new ListenSymbolRankData(rule))];
-        parts.Score.ProcessState = Score;
-        foreach (
-            var (place, name, times) in (ReadOnlySpan<(int, string, double)>)
-                [
-                    (0, "win.big", BigThreshold),
-                    (1, "win.super", SuperThreshold),
-                    (2, "win.mega", MegaThreshold),
-                    (3, "win.giga", GigaThreshold),
-                ]
-        )
-            parts.Score._BigWinEvent[place] = parts.Score._BigWinEvent[place] with { Name = name, Times = times };
         parts.Celebrate = game.Add(new global::HighScoreEffectPlayer { _HighScoreEffect = parts.HighScore }).Play;
         parts.Features.ProcessState = ScatterFeatureGameResults;
         var change = FeatureGameSceneChangeEffect.Build(game, parts.HighScore, parts.Features);

@@ -36,10 +36,11 @@ public sealed class FreeWheelProcessing : SpinStep
 
     IEnumerator<Wait> Spin(WheelResponse round)
     {
+        Light.Intialize();
         for (Game.WildDataIndex = -1; !CheckIsFinsish(); )
         {
             Request(round);
-            yield return Wait.For(Light.Within(round));
+            yield return Wait.For(Light.Go(round));
             yield return Wait.For(Pay.Within(round));
         }
 
@@ -62,15 +63,22 @@ public sealed class FreeWheelProcessing : SpinStep
 }
 
 /// <summary>The light runs to such a lamp.</summary>
-public sealed class FreeWheelRunPlayer : SpinStep
+public sealed class FreeWheelRunPlayer : Component
 {
     public required LightRun Light { get; init; }
 
     public float _stopWaitTime = 0.2f;
 
-    protected override IEnumerator<Wait> Steps(SlotModule_SlotsResponse response)
+    /// <summary>The light is where the round has left it.</summary>
+    public void Intialize()
     {
-        var target = ((WheelResponse)response).WindowFreeTargetIndex;
+        if (GameProxy.Instance.WheelResponse is { WindowStartIndex: var start } && Light.Place != start)
+            Light.PutOn(start);
+    }
+
+    public IEnumerator<Wait> Go(WheelResponse response)
+    {
+        var target = response.WindowFreeTargetIndex;
         Light.RoundTimes = target == Light.Place ? 1 : 0;
         yield return Wait.For(Light.To(target));
         yield return Wait.Seconds(_stopWaitTime);

@@ -77,17 +77,18 @@ public sealed class GameInformControlDataManager : RecordKeeper<GameInformContro
         }
     }
 
+    /// <summary>What tells neither of games nor of jackpots is no spin.</summary>
     public void AddGameSpinRecord(Dictionary<string, object?> reply)
     {
-        var (record, spin) = (
-            GetGameInformationRecord,
-            new GameInformationUnit { Bet = reply.Number("totalBet", 0), Win = reply.Number("totalWin", 0) }
-        );
-        if (spin.Bet <= 0)
+        var (record, spin) = (GetGameInformationRecord, new GameInformationUnit { Bet = Read(reply, "totalBet"), Win = Read(reply, "totalWin") });
+        if (!reply.ContainsKey("fg") || !reply.ContainsKey("bg") || !reply.ContainsKey("jpResult"))
             return;
         record.LastFeatureCount = reply.Has("fg") || reply.Has("bg") ? 0 : record.LastFeatureCount + 1;
-        record.LastSuperWinCount = spin.Times >= SuperWinGate ? 0 : record.LastSuperWinCount + 1;
-        if (spin.Times >= MEGAWinGate)
+        // A spin that has cost nothing and won nothing says nothing of large wins.
+        var times = spin.Win / spin.Bet;
+        if (!double.IsNaN(times))
+            record.LastSuperWinCount = times >= SuperWinGate ? 0 : record.LastSuperWinCount + 1;
+        if (times >= MEGAWinGate)
             ControlMEGAWINGGreenHand = MainGameGreenHandPrepare = true;
         if (reply.Int("jpResult", 0) > 0)
             ControlJAPOTWINGreenHand = MainGameGreenHandPrepare = true;
@@ -106,7 +107,7 @@ public sealed class GameInformControlDataManager : RecordKeeper<GameInformContro
     public void AddScoreToLastRecord(double score)
     {
         var spins = GetGameInformationRecord.GameRecord;
-        if (spins[^1].Bet > 0)
+        if (spins[^1].Bet >= 0)
             spins[^1] = spins[^1] with { Win = score };
         if (spins[^1].Times >= SuperWinGate)
             GetGameInformationRecord.LastSuperWinCount = 0;
@@ -140,6 +141,13 @@ public sealed class GameInformControlDataManager : RecordKeeper<GameInformContro
         Fill();
     }
 
+    static double Read(Dictionary<string, object?> reply, string key)
+    {
+        if (!reply.ContainsKey(key))
+            Debug.LogError($"沒有回傳 {key}");
+        return reply.Number(key, 0);
+    }
+
     void Add(GameInformationUnit spin)
     {
         var spins = GetGameInformationRecord.GameRecord;
@@ -152,6 +160,7 @@ public sealed class GameInformControlDataManager : RecordKeeper<GameInformContro
     void Fill()
     {
         var spins = GetGameInformationRecord.GameRecord;
+        spins.RemoveRange(0, Math.Max(0, spins.Count - (TotalCountLimit - 1)));
         spins.InsertRange(
             0,
             Enumerable.Repeat(new GameInformationUnit { Bet = -1 }, Math.Max(0, TotalCountLimit - GroupCount - spins.Count))

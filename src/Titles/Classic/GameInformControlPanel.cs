@@ -23,12 +23,35 @@ public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPane
     readonly IntEvent _BetLevel = new();
     Dialog? _board;
     Action<int>? _pages;
+    int _showBetLevel;
+
+    /// <summary>Who has won at the machines of that hall; nothing until the server has said it.</summary>
+    Dictionary<string, object?>? _storage;
 
     /// <summary>Opens the board.</summary>
     public required Button Entrance { get; init; }
 
     /// <summary>The hall whose winners are seen.</summary>
-    public int ShowBetLevel { get; private set; }
+    public int ShowBetLevel
+    {
+        get => _showBetLevel;
+        set
+        {
+            value = Math.Clamp(value, 0, Rooms.All.Length - 1);
+            if (value == _showBetLevel)
+                return;
+            (_showBetLevel, _storage) = (value, null);
+            // Another hall's winners must not stand below this one's name.
+            foreach (var list in _lists.Values)
+            {
+                list.Show([]);
+                list.Nothing.Active = false;
+            }
+
+            _BetLevel.Raise(value);
+            LoadGameBoard();
+        }
+    }
 
     /// <summary>With the spins since the last large win, and since the last feature game.</summary>
     public readonly StringEvent LastSuperWin = new(),
@@ -81,9 +104,9 @@ public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPane
             );
     }
 
-    public void BetLevelUp() => Ask(ShowBetLevel + 1);
+    public void BetLevelUp() => ShowBetLevel++;
 
-    public void BetLevelDown() => Ask(ShowBetLevel - 1);
+    public void BetLevelDown() => ShowBetLevel--;
 
     public void OpenGameInfoPanel(SceneObject scene)
     {
@@ -92,7 +115,7 @@ public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPane
         LastSuperWin.RemoveAll();
         LastFeatureGame.RemoveAll();
         _board?.Owner.Destroy(); // its graphs are of another hour
-        ShowBetLevel = PlayerProxy.Instance.BetLevel;
+        (_showBetLevel, _storage) = (PlayerProxy.Instance.BetLevel, null);
         var dialog = _board = Dialog.Build(scene, "board.title", 860, 560);
         dialog.AddClose();
         _pages = dialog.Pages(
@@ -197,43 +220,41 @@ public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPane
         _BetLevel.Add(level =>
             (hall.Text, back.Usable, on.Usable) = (HallTypeController.GetHallType(level), level > 0, level < Rooms.All.Length - 1)
         );
-        _lists[key] = page.Rows<HeroValue>(0, -66, 780, 280, 46, "board.nobody", static row => WinnerSample.Build(row).SetVipValueItem);
+        _BetLevel.Raise(ShowBetLevel);
+        _lists[key] = page.Rows<HeroValue>(0, -66, 780, 280, 46, "board.nobody", static row => WinnerSample.Build(row).Show);
         page.WhenShown(() =>
         {
             if (key == "jp")
                 Manager.ControlJAPOTWINGreenHand = false;
             else
                 Manager.ControlMEGAWINGGreenHand = false;
-            Ask(ShowBetLevel);
+            if (_storage is null)
+                LoadGameBoard();
+            else
+                ShowWinners(_storage);
         });
     }
 
-    void Ask(int hall)
+    void LoadGameBoard()
     {
-        hall = Math.Clamp(hall, 0, Rooms.All.Length - 1);
-        // Another hall's winners must not stand below this one's name.
-        if (hall != ShowBetLevel)
-            foreach (var list in _lists.Values)
-            {
-                list.Show([]);
-                list.Nothing.Active = false;
-            }
-
-        ShowBetLevel = hall;
-        _BetLevel.Raise(ShowBetLevel);
+        var hall = ShowBetLevel;
         _GameBoardRPC.Request(
             "game.board",
-            new() { ["gameId"] = SlotsMachine.Instance.GameId, ["useBet"] = ShowBetLevel },
+            new() { ["gameId"] = SlotsMachine.Instance.GameId, ["useBet"] = hall },
             reply =>
             {
-                if (hall != ShowBetLevel)
-                    return; // another hall has been chosen since
-                foreach (var (name, list) in _lists)
-                    if (list.Owner.Exists())
-                        list.Show([.. reply.Maps(name).Select(Read)]);
+                if (hall == ShowBetLevel) // else another one has been chosen since
+                    ShowWinners(_storage = reply);
             },
             static error => WindowManager.Instance.Alert($"Code: {error.Code} Message{error.Message}")
         );
+    }
+
+    void ShowWinners(Dictionary<string, object?> board)
+    {
+        foreach (var (name, list) in _lists)
+            if (list.Owner.Exists())
+                list.Show([.. board.Maps(name).Select(Read)]);
     }
 
     static HeroValue Read(Dictionary<string, object?> winner) =>

@@ -18,6 +18,18 @@ public sealed class GiveSymbolPlayer() : StretchPlayer(Scheme.Symbol_Expand)
 {
     public required GiveSymbolParameter _GiveSymbolPara { get; init; }
 
+    /// <summary>The given symbol grows on a reel.</summary>
+    public readonly SceneEvent _OnGiveSymboAudio = new();
+
+    protected override void Created()
+    {
+        base.Created();
+        _OnReel.To(this, static (p, _) => p._OnGiveSymboAudio.Raise());
+    }
+
+    /// <summary>It has been seen growing: the new window may come.</summary>
+    public void StopReelRoll() => EndEffects();
+
     /// <summary>The symbol that a spin was given; none where there is no such word.</summary>
     public static SlotModule_SymbolRank GivenTo(SlotModule_SlotsResponse response) =>
         response.SCRIPT_DATA_ST is [var first, ..] && first.sp.Int("give_symbol") is > 0 and var symbol

@@ -68,7 +68,7 @@ public sealed class MaryParameter
     public WheelIndexAndPosition[] IndexAndPosition { get; init; }
 
     /// <summary>A lamp that has no entry shows its picture where it is.</summary>
-    public BetIconPosition[] RankPrizeIconPosition { get; init; } = [];
+    public BetIconPosition[] RankPrizeIconPosition { get; set; } = [];
 
     /// <summary>What is played over the small machine for its lines.</summary>
     public LinkPrizePosition[] LinkPrizeIconPosition { get; init; } = [new(2, Effects.Sparkle), new(3, Effects.CoinBurst)];

@@ -136,8 +136,8 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
     /// <summary>This tongue knows no Mai, and no count of free games: there all is as it was.</summary>
     protected override Dictionary<string, object?> Account(Dictionary<string, object?> reply)
     {
-        reply.TryAdd("totalBet", GameProxy.Instance.IsInMainGame ? PayTable.Instance.Bet : GameProxy.Instance.FreeGameBet);
         _gettedRequest.Raise(reply);
+        reply.TryAdd("totalBet", GameProxy.Instance.IsInMainGame ? PayTable.Instance.Bet : GameProxy.Instance.FreeGameBet);
         if (reply.Map("luckyTime") is { } phase)
             TellLuckyTime(phase, reply.Number("totalWin", 0), SlotsMachine.Instance.FreeSpin ? 0 : reply.Number("totalBet", 0));
         var (owner, game, player) = (PlayerProxy.Instance, GameProxy.Instance, reply.Map("player") ?? []);

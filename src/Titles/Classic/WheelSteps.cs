@@ -47,7 +47,9 @@ public class WheelRunPlayer : WheelStep
     /// <summary>Lights the first lamp.</summary>
     public void Intialize() => Light.PutOn(_startGrids.Length > 0 ? World.Chance.Pick(_startGrids) : World.Chance.Range(0, Light.Places));
 
-    protected override IEnumerator<Wait> Show(WheelResponse round)
+    protected override IEnumerator<Wait> Show(WheelResponse round) => Go(round);
+
+    public IEnumerator<Wait> Go(WheelResponse round)
     {
         // Where the light already is, it runs round once more.
         Light.RoundTimes = _roundTimes + (round.WindowTargetIndex == Light.Place ? 1 : 0);

@@ -14,6 +14,9 @@ public class WinPlayer : SlotModule.WinPlayer
     /// <summary>No win is shorter.</summary>
     protected const int Fewest = 3;
 
+    /// <summary>The cells on winning lines, with the length of the longest.</summary>
+    readonly Dictionary<int, int> _winSymbols = [];
+
     public WinPlayType _WinPlayType = WinPlayType.WinBet;
 
     /// <summary>Somebody else is not ready: the dance is over, and the spin waits.</summary>
@@ -26,6 +29,10 @@ public class WinPlayer : SlotModule.WinPlayer
     {
         if (response.KindOfKindResult.IsWon && Shows(response))
             ShowAllPlate();
+        _winSymbols.Clear();
+        foreach (var line in response.LinePayResults)
+        foreach (var cell in line.Position)
+            GetWinPrizeCount(cell, line.LineCountType);
         return base.Steps(response) is { } dance ? Dance(dance) : null;
     }
 
@@ -46,16 +53,18 @@ public class WinPlayer : SlotModule.WinPlayer
     protected override bool Shows(SlotModule_SlotsResponse response) =>
         response.KindOfKindResult.IsWon ? !Machine.Skip : base.Shows(response);
 
+    /// <summary>A symbol lies on a winning line of such a length.</summary>
+    public void GetWinPrizeCount(int cell, int winPrizeCount)
+    {
+        if (winPrizeCount >= Fewest)
+            _winSymbols[cell] = Math.Max(PlayWinPrizeCount(cell), winPrizeCount);
+    }
+
     /// <summary>A symbol on several lines dances for the longest; 0 where it lies on none.</summary>
-    public static int PlayWinPrizeCount(SlotModule_SlotsResponse response, int cell) =>
-        response
-            .LinePayResults.Where(line => line.Position.Contains(cell))
-            .Select(static line => line.LineCountType)
-            .DefaultIfEmpty()
-            .Max();
+    public int PlayWinPrizeCount(int cell) => _winSymbols.GetValueOrDefault(cell);
 
     protected override int CountOf(SlotModule_SlotsResponse response, int cell) =>
-        response.KindOfKindResult.IsWon ? Machine.SlotModule_ReelCount : PlayWinPrizeCount(response, cell);
+        response.KindOfKindResult.IsWon ? Machine.SlotModule_ReelCount : PlayWinPrizeCount(cell);
 
     IEnumerator<Wait> Dance(IEnumerator<Wait> dance)
     {

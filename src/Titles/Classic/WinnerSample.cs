@@ -39,16 +39,29 @@ public sealed class WinnerSample : Component
         );
     }
 
-    public void SetVipValueItem(GameInformControlPanel.HeroValue winner)
+    public GameInformControlPanel.HeroValue HeroValue { get; set; }
+
+    public void Show(GameInformControlPanel.HeroValue winner)
     {
+        Initial();
+        HeroValue = winner;
+        SetVipValueItem();
+    }
+
+    /// <summary>Nobody's row. What isn't told of the next winner stays empty.</summary>
+    public void Initial()
+    {
+        _ItemDate.Text = _ItemID.Text = _ItemChip.Text = _ItemBet.Text = Photo.PhotoStickerUrl = "";
+        _ItemTypeSprite.Sprite = null;
+    }
+
+    public void SetVipValueItem()
+    {
+        var winner = HeroValue;
         (_ItemDate.Text, _ItemID.Text, _ItemChip.Text) = (winner.Date, winner.ID, winner.Chip.ToString("N0"));
         Photo.PhotoStickerUrl = winner.Pic;
-        _ItemTypeSprite.Sprite = winner.Type switch
-        {
-            "0" => Look.Emoji("🎰", 22),
-            "1" => Look.Emoji("🎁", 22),
-            _ => null,
-        };
+        if (winner.Type is "0" or "1")
+            _ItemTypeSprite.Sprite = Look.Emoji(winner.Type == "0" ? "🎰" : "🎁", 22);
         _ItemBet.Text = winner.bet < 0 ? "--" : winner.bet.ToString("N0");
     }
 }

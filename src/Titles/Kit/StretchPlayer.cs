@@ -44,6 +44,9 @@ public abstract class StretchPlayer(Scheme scheme) : SpinStep
             );
         });
 
+    /// <summary>Nobody has to see them to their end.</summary>
+    protected void EndEffects() => _effects.EndAll();
+
     public virtual void ChangeWindowsSymbol(SlotModule_SlotsResponse response)
     {
         for (var cell = 0; cell < Machine.Sheet.Cells; cell++)

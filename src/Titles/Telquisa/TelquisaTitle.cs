@@ -54,6 +54,11 @@ sealed class TelquisaTitle : RingTitle
     protected override DoorController Surround(BonusParts parts, SceneObject back, SceneObject front)
     {
         back.Child("Desk").At(0, 0, 980, 560).Draw(TelquisaExchange.Desk);
+        // The dearest lamp is seen before the hatch.
+        var dearest = MaryParameter
+            .SymbolIdentities.Where(static lamp => lamp.Reflection.Type == ReflectionType.WinPrize)
+            .MaxBy(static lamp => lamp.Reflection.Value)!;
+        MaryParameter.RankPrizeIconPosition = [new(dearest.Rank, Vector2.Zero)];
         var own = parts.Theme.Sounds.Own;
         var (window, source) = (parts.Window!.Owner, front.Add(new AudioSource { Group = HouseSounds.SoundGroup }));
         (window.LocalScale, window.AnchoredPosition) = (new Vector3(1.15f), Vector2.Zero);

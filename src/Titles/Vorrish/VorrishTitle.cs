@@ -158,6 +158,7 @@ sealed class VorrishTitle : ClassicTitle
                                 ]
                             )
                     ),
+                    new(SlotModule_SymbolRank.Exit, own["awake"]),
                 ],
                 Open = Open,
                 Steal = Steal,
@@ -209,9 +210,9 @@ sealed class VorrishTitle : ClassicTitle
             yield return Wait.For(Motions.Pop().Over(item, 0.3));
             if (isOver)
             {
-                // The alarm clock wakes the whole cabinet.
+                // The alarm clock clicks, rings and wakes the whole cabinet.
                 var (alarm, all) = (
-                    item.Add(new AnimationController { _audioClip = own["awake"], AnimationName = Wake }),
+                    item.Add(new AnimationController { _audioClip = own["tick"], AnimationName = Wake }),
                     item.Add(new SceneAttachObject())
                 );
                 alarm._audioClipEvent.To(source, static (s, clip) => s.PlayOnce(clip));

@@ -113,15 +113,23 @@ public sealed class VorrishWinPlayer : Component
             var thing = _clickGameParameter.Worth((int)win / line);
             Run(Bring(box, thing));
             yield return Wait.Seconds(_getPrizeWait);
-            if (Array.Find(_audioWithRanks, sound => sound.Rank == thing.Rank).Audio is { } clip)
-                _audioClipEvent.Raise(clip);
+            Hear(thing);
             _OnWinPrize.Raise((int)win);
         }
 
         yield return Wait.For(Steal(box));
-        yield return Wait.For(Bring(box, _clickGameParameter.Exit));
+        var exit = Run(Bring(box, _clickGameParameter.Exit));
+        yield return Wait.Seconds(_getPrizeWait);
+        Hear(_clickGameParameter.Exit);
+        yield return Wait.Until(() => exit is not { IsRunning: true });
         clock.Owner.Active = false;
         SelectIndex = 0;
         _OnStop.Raise();
+    }
+
+    void Hear(ItemIdentity thing)
+    {
+        if (Array.Find(_audioWithRanks, sound => sound.Rank == thing.Rank).Audio is { } clip)
+            _audioClipEvent.Raise(clip);
     }
 }

@@ -103,7 +103,7 @@ sealed class WenkiroTitle : RingTitle
         );
         parts.Chain.After<PayTableProducer>(item.Add(new global::GiveSymbolPayTable()));
         give._OnStart.To(item, (_, _) => parts.Audio.Run(Motions.Pulse(0.25f).Over(print, 0.6)));
-        give._OnReel.To(source, (s, _) => s.PlayOnce(own["grow"]));
+        give._OnGiveSymboAudio.To(source, s => s.PlayOnce(own["grow"]));
         parts.Chain.Before<WindowChangePlayer>(give);
     }
 

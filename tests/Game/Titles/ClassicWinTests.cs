@@ -46,6 +46,27 @@ public sealed class ClassicWinTests : IDisposable
         return string.Join(' ', _heard);
     }
 
+    [Theory]
+    [InlineData(0, "")]
+    [InlineData(999, "has 5000")]
+    [InlineData(1_000, "big 1000 large")]
+    [InlineData(5_000, "super 5000 large")]
+    [InlineData(10_000, "mega 10000 large")]
+    [InlineData(100_000, "giga 100000 large")]
+    public void A_large_win_is_told_by_its_kind_and_any_other_by_what_the_player_has_then(double win, string told)
+    {
+        var score = _stage.Show.Add(new global::ScorePlayer());
+        foreach (
+            var (kind, name) in ((HighScoreAutoEvent, string)[])
+                [(score._OnBig, "big"), (score._OnSuper, "super"), (score._OnMega, "mega"), (score._OnGiga, "giga")]
+        )
+            kind.To((amount, _) => _heard.Add($"{name} {amount}"));
+        score._OnPlayChipFrame.To(credit => _heard.Add($"has {credit}"));
+        score._OnLuckyTImeBigWin.To(() => _heard.Add("large"));
+        (_spin.State, _spin.TotalScore, _spin.PlayerScore) = (Score, win, 5000);
+        Assert.Equal(told, Play(score));
+    }
+
     [Fact]
     public void Wins_are_counted_one_by_one_or_for_whoever_hurries_all_at_once()
     {

@@ -60,7 +60,7 @@ public static class SlotScene
         var bets = game.Add(new BetLevelAPI());
         machine.MissingVip = () => bets.MissingVip;
         var window = SlotWindow.Build(scene, theme, machine, engine, title.Crown);
-        var score = game.Add(new ScorePlayer());
+        var score = game.Add(title.MakeScore());
         var platform = game.Add(new ServerPlatformBackend { MarqueeRpcRequester = bridge.MarqueeRpcRequester });
         var scatters = sheet
             .Scatters.Select(

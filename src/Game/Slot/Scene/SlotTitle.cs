@@ -31,6 +31,9 @@ public abstract class SlotTitle
 
     public virtual FreeGameController MakeFreeGames() => new();
 
+    /// <summary>What pays the spins.</summary>
+    public virtual ScorePlayer MakeScore() => new();
+
     /// <summary>Asks for the machine's spins.</summary>
     public virtual ServerSlotsMachineBackend MakeBackend(RpcRequester requester) => new() { RpcRequester = requester };
 

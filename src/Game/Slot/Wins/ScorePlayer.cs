@@ -15,7 +15,7 @@ public sealed record BigWinEvent(string Name, double Times, float Seconds, int R
 /// Tells what the whole spin has won, waits while a large win is celebrated, and pays it. Where a win can be staked, the player chooses
 /// first.
 /// </summary>
-public sealed class ScorePlayer : SpinStep
+public class ScorePlayer : SpinStep
 {
     /// <summary>From the smallest to the largest.</summary>
     public BigWinEvent[] _BigWinEvent =
@@ -85,7 +85,7 @@ public sealed class ScorePlayer : SpinStep
     /// <summary>The spin waits for the player's choice.</summary>
     public bool IsOffered => !_WaitGambleOrGetScoreStateStop;
 
-    static bool IsAuto => AutoSpiner.IsExist() && AutoSpiner.Instance.CurrentCount > 0;
+    protected static bool IsAuto => AutoSpiner.IsExist() && AutoSpiner.Instance.CurrentCount > 0;
 
     /// <summary>From how many bets on a win has that name; 0 where none has it.</summary>
     public double GetScorePlayerKeyTimes(string key) => Array.Find(_BigWinEvent, level => level.Name == key)?.Times ?? 0;
@@ -103,6 +103,13 @@ public sealed class ScorePlayer : SpinStep
 
     /// <summary>The next spin may come.</summary>
     public void TellNext() => (IsAuto ? AutoNext : ReadyNext).Raise();
+
+    /// <summary>Tells of a large win before it is paid.</summary>
+    protected virtual void Celebrate(BigWinEvent level, double win)
+    {
+        level.Event.Raise(win);
+        HighScoreAutoEvent.Raise(win, IsAuto);
+    }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
@@ -128,9 +135,8 @@ public sealed class ScorePlayer : SpinStep
                 ? Array.FindLast(_BigWinEvent, level => level.Times <= other / response.Bet)
                 : null;
         _BigWinEffectIsStop = level is not { Event.IsHeard: true };
-        level?.Event.Raise(other);
         if (level is not null)
-            HighScoreAutoEvent.Raise(other, IsAuto);
+            Celebrate(level, other);
         if (win > 0 && (SkipSettlement || WaitGambleOrGetScoreState) && !IsAuto)
         {
             _WaitGambleOrGetScoreStateStop = !_OnGamState.IsHeard;

@@ -57,6 +57,13 @@ public sealed class LuckyTimeResult : Component
         return result;
     }
 
+    /// <summary>Says what the phase that is kept has brought until now.</summary>
+    public void SetTimeUpWin()
+    {
+        var proxy = LuckyTimeProxy.Instance;
+        SetTimeUpWin(proxy.LuckyTimeKeepData, proxy.accumulateNum._totalGetExpOnceGame, proxy.TotalPrizeTicketOnceGame);
+    }
+
     public void SetTimeUpWin(LuckyTimeResponse response, float totalExp, float totalTicket)
     {
         var hasWon = (response.Type == LuckyTimeType.LevelUpTime ? totalExp : totalTicket) > 0;

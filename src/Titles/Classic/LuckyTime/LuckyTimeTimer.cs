@@ -99,14 +99,22 @@ public sealed class LuckyTimeTimer : Component
 
     public double TimeStamp => Phase.TimeStamp;
 
-    /// <summary>The machine has been entered.</summary>
+    /// <summary>The machine has been entered. Where a spin is still to be shown, others say whether the phase goes on.</summary>
     public void Load()
     {
-        if (Proxy.IsLuckyTime)
+        if (!Proxy.IsLuckyTime)
+            Stop();
+        else if (GameProxy.IsInSloting)
             _OnAction.Raise(() => Initialize(Phase, isTimeOut: false), () => Initialize(Phase, isTimeOut: true));
         else
-            Stop();
+            Initialize();
     }
+
+    /// <summary>Goes on with the phase that is kept.</summary>
+    public void Initialize() => Initialize(Phase);
+
+    /// <summary>Goes on with a phase, or says what it has brought if it has run out elsewhere.</summary>
+    public void Initialize(LuckyTimeResponse response) => Initialize(response, isTimeOut: response.Left <= 0);
 
     public void Initialize(LuckyTimeResponse response, bool isTimeOut)
     {

@@ -117,7 +117,7 @@ public sealed class SuvalricEveningTests
         evening.Server.Wish = "big bonus";
         Play(evening);
         evening.Server.Wish = null;
-        Assert.Equal(PachiSlotGameType.BB, Controller.NextGameType);
+        Assert.Equal((PachiSlotGameType.BB, 3), (Controller.NextGameType, Controller.NextBet));
         return evening;
     }
 

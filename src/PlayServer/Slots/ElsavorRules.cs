@@ -39,6 +39,23 @@ sealed class ElsavorRules : SlotRules<ElsavorRules.Lake>
             ["lantern with games"] = static result => Caught(result) is { Times: > 0 },
         };
 
+    /// <summary>For each bet and reel, what a lantern can carry: amounts in bets, and from the twentieth on free games.</summary>
+    public override Dictionary<string, object> Tables
+    {
+        get
+        {
+            const int amounts = 19;
+            int[] games = [.. Games.Distinct()];
+            double[] scores =
+            [
+                .. Enumerable.Range(0, amounts).Select(static place => Amounts[Math.Min(place, Amounts.Length - 1)].Tenths / 10.0),
+                .. new double[games.Length],
+            ];
+            object reel = new object[] { scores, (int[])[.. new int[amounts], .. games] };
+            return new() { ["mg_rising_prize"] = Sheet.Bets.Select(_ => Enumerable.Repeat(reel, Sheet.Reels)) };
+        }
+    }
+
     protected override SlotResult Play(SlotSpin spin, Lake lake)
     {
         var (isFree, chance) = (spin.Game == SlotGame.Free, spin.Chance);

@@ -198,6 +198,9 @@ abstract class SlotRules
     /// </summary>
     public virtual Dictionary<string, object> RecordOf(string memory, Room room) => [];
 
+    /// <summary>What an engine without a house tells of the title, beside what all tell.</summary>
+    public virtual Dictionary<string, object> Tables => [];
+
     /// <summary>Those that the sheet alone brings.</summary>
     protected static Dictionary<string, Func<SlotResult, bool>> MomentsOf(SlotSheet sheet)
     {

@@ -150,13 +150,13 @@ public sealed class SlotEngine
     }
 
     object Tables() =>
-        new
+        new Dictionary<string, object>(_rules.Tables)
         {
-            prize_toint = 1,
-            max_line_num = _sheet.Parts,
-            match_check_table = _sheet.Lines.Select(line => line.Select((row, reel) => (row - '0') * _sheet.Reels + reel)),
-            reel_data_mg = Strips(isFree: false),
-            reel_data_fg = Strips(isFree: true),
+            ["prize_toint"] = 1,
+            ["max_line_num"] = _sheet.Parts,
+            ["match_check_table"] = _sheet.Lines.Select(line => line.Select((row, reel) => (row - '0') * _sheet.Reels + reel)),
+            ["reel_data_mg"] = Strips(isFree: false),
+            ["reel_data_fg"] = Strips(isFree: true),
         };
 
     IEnumerable<IEnumerable<IEnumerable<int>>> Strips(bool isFree) =>

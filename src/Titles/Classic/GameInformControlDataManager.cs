@@ -80,7 +80,10 @@ public sealed class GameInformControlDataManager : RecordKeeper<GameInformContro
     /// <summary>What tells neither of games nor of jackpots is no spin.</summary>
     public void AddGameSpinRecord(Dictionary<string, object?> reply)
     {
-        var (record, spin) = (GetGameInformationRecord, new GameInformationUnit { Bet = Read(reply, "totalBet"), Win = Read(reply, "totalWin") });
+        var (record, spin) = (
+            GetGameInformationRecord,
+            new GameInformationUnit { Bet = Read(reply, "totalBet"), Win = Read(reply, "totalWin") }
+        );
         if (!reply.ContainsKey("fg") || !reply.ContainsKey("bg") || !reply.ContainsKey("jpResult"))
             return;
         record.LastFeatureCount = reply.Has("fg") || reply.Has("bg") ? 0 : record.LastFeatureCount + 1;

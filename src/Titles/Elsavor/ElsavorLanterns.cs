@@ -3,12 +3,6 @@ using Layer = System.Collections.Generic.Dictionary<string, object?>;
 
 namespace SlotModule;
 
-/// <summary>Knows the lanterns that float on each bet's window.</summary>
-public sealed class Elsavor_CustomizedRandEngine : KeptPerBet
-{
-    protected override string Mode => RandEngineProxy.Instance.GameSlotType == SlotType.MainGame ? "mg" : "fg";
-}
-
 /// <summary>One lantern, and what it carries.</summary>
 public sealed class Elsavor_LanternItem : Component
 {
@@ -107,13 +101,15 @@ public sealed class Elsavor_LanternController : Component
 
     static int Rows => SlotsMachine.Instance.SlotModule_WindowRowCount;
 
-    /// <summary>Draws what floats on a bet's window; nothing where it was never played.</summary>
-    public void InitLanternItems(Layer? layer)
+    /// <summary>Draws what floats on a bet's window, as the server has it or this device.</summary>
+    public void InitLanternItems(Layer layer)
     {
         DespawnLanterns();
-        var (times, scores) = (layer.List<int>("cellsFgTimes"), layer.List<double>("cellsScore"));
-        for (var cell = 0; cell < times.Length; cell++)
-            Float(cell, times[cell], scores.ElementAtOrDefault(cell));
+        var (from, times, scores) = layer.Map("sp") is { } kept
+            ? (kept, "cells_fg_times", "cells_score")
+            : (layer, "cellsFgTimes", "cellsScore");
+        foreach (var (cell, (games, score)) in from.List<int>(times).Zip(from.List<double>(scores)).Index())
+            Float(cell, games, score);
     }
 
     public Elsavor_LanternItem CreateLantern(int index)

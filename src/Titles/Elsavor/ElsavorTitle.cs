@@ -70,7 +70,8 @@ public sealed class ElsavorTitle : SlotTitle
         );
         var layers = item.Add(new Elsavor_CustomizedRandEngine());
         layers.Join(parts);
-        layers.OnBet.To(lanterns, static (l, layer) => l.InitLanternItems(layer));
+        layers._OnInitLoadData.To(lanterns, static (l, layer) => l.InitLanternItems(layer));
+        layers._OnInit.To(lanterns, static (l, _) => l.DespawnLanterns());
         parts.Spin._OnStart.To(lanterns.SetSpinLanternItems);
         lanterns._OnSpinSkip.To(lanterns, static l => l.SkipLanternUp());
         parts.Bridge.OnSpinPlayerSkip.To(lanterns, static (l, isSkipped) =>

@@ -97,7 +97,8 @@ public class CascadePlayer : SpinStep
             ? Fall(response, gone)
             : null;
 
-    IEnumerator<Wait> Fall(SlotModule_SlotsResponse response, HashSet<int> gone)
+    /// <summary>Takes away what has won.</summary>
+    protected virtual IEnumerator<Wait> Eliminate(SlotModule_SlotsResponse response, HashSet<int> gone)
     {
         foreach (var cell in gone)
         {
@@ -111,6 +112,11 @@ public class CascadePlayer : SpinStep
         _show?.KeepPrizesInFront();
         yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
         _effects.EndAll();
+    }
+
+    IEnumerator<Wait> Fall(SlotModule_SlotsResponse response, HashSet<int> gone)
+    {
+        yield return Wait.For(Eliminate(response, gone));
         Machine.SlotModule_AllSymbolTransparent(false);
         var (rows, reels) = (Machine.SlotModule_WindowRowCount, Machine.SlotModule_WindowColumnCount);
         var (falls, begun, end) = (Falls(gone, reels, rows), Clock.Now, 0.0);

@@ -15,11 +15,37 @@ public sealed class Lumo38JackpotProxy : MonoSingleton<Lumo38JackpotProxy>, IFra
 
     bool _isHeld;
 
+    /// <summary>The street's jackpot in each room, as the server has told it last, and the time before.</summary>
+    TitlePool[] Lumo38_ServerJackpots = [],
+        Lumo38_PreviousJackpots = [];
+
     public string GameID { get; init; } = Lumo38Sheet.Sheet.Id;
 
     public Lumo38JackpotItem[] _JackpotItem => Row.Items;
 
+    /// <summary>What the server said last, the time before, and where the sign has climbed to since.</summary>
+    public double ServerJackpotScore => ScoreOf(Lumo38_ServerJackpots);
+
+    public double ServerPreviousJackpotScore => ScoreOf(Lumo38_PreviousJackpots);
+
     public double ServerCurrentJackpotScore => TitlePool.Now(GameID, 0);
+
+    /// <summary>Out of the list of all jackpots. The first one starts the sign.</summary>
+    public void ServerJpList(List<object?> result)
+    {
+        var isFirst = Lumo38_ServerJackpots.Length == 0;
+        var told = Array.FindAll(TitlePool.Read(result, GameID), static pool => pool.Id == 1);
+        (Lumo38_PreviousJackpots, Lumo38_ServerJackpots) = (isFirst ? told : Lumo38_ServerJackpots, told);
+        if (isFirst)
+            Init();
+    }
+
+    /// <summary>The sign begins with what lies in the jackpot at least.</summary>
+    public void Init()
+    {
+        if (Here(Lumo38_ServerJackpots) is { Default: > 0 } pool && _JackpotItem[0].JPScore <= 0)
+            _JackpotItem[0].JPScore = _JackpotItem[0]._Score.Value = pool.Default;
+    }
 
     /// <summary>It stands still until what was won has been seen.</summary>
     public void GetServerJackpot(double score)
@@ -59,6 +85,10 @@ public sealed class Lumo38JackpotProxy : MonoSingleton<Lumo38JackpotProxy>, IFra
                 ? gameJackpot
                 : [.. Lumo38Sheet.GameJackpots.Select(static bets => bets * PayTable.Instance.SubBets.LastOrDefault())]
         );
+
+    static TitlePool Here(TitlePool[] pools) => Array.Find(pools, static pool => pool.BetLevel == PlayerProxy.Instance.BetLevel);
+
+    static double ScoreOf(TitlePool[] pools) => Here(pools).Score;
 
     public void EachFrame()
     {

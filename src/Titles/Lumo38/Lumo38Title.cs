@@ -29,6 +29,7 @@ public sealed class Lumo38Title : SlotTitle
         backdrop.Child("Rain").At(0, 380).Add(new Burst(Lumo38Bar.Rain)).Stream(70);
         Lumo38Signs.AddEffects(parts.EffectPool);
         var jackpots = Lumo38Signs.BuildJackpots(parts.Scene);
+        parts.Managers.Starter.OnStart.To(jackpots, static j => JpInfoProxy.Instance.Hear(j.ServerJpList));
         var view = BuildView(parts, item);
         Lumo38Signs.BuildFever(parts.Scene, view, isFree);
         var bets = isFree ? null : parts.Machine.Owner.Get<BetLevelAPI>();

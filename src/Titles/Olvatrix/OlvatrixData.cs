@@ -53,6 +53,9 @@ public sealed class Olvatrix_ReelExtraParameter
         ];
 }
 
+/// <summary>What each place of a reel was worth when a card passed there last, from above the window.</summary>
+public readonly record struct OlvatrixMagnificationInfo(int reelOrderIndex, List<int> MagnificationList);
+
 /// <summary>Knows the scores of the cards, and which of the rounds of ten dives is on.</summary>
 public sealed class Olvatrix_MonoSingletonGameData : MonoSingleton<Olvatrix_MonoSingletonGameData>
 {
@@ -97,6 +100,9 @@ public sealed class Olvatrix_MonoSingletonGameData : MonoSingleton<Olvatrix_Mono
         _ShouldStartTimer;
 
     public Dictionary<string, object?> LastRollResult { get; private set; } = [];
+
+    /// <summary>One for each reel.</summary>
+    public List<OlvatrixMagnificationInfo> GameMagnificationInfo { get; } = [];
 
     /// <summary>What the card on each of the reels pays, from the left.</summary>
     public int[] Scatter_Score { get; private set; } = [];

@@ -29,7 +29,27 @@ public sealed class Olvatrix_SymbolRankOtherSetting : Component
 
     public readonly BoolEvent _SetScoreBlackState = new();
 
+    /// <summary>That of the whole reel. The symbol below the window keeps it for all of them.</summary>
+    public List<int>? MagnificationList { get; private set; }
+
     static Olvatrix_MonoSingletonGameData Data => Olvatrix_MonoSingletonGameData.Instance;
+
+    /// <summary>Begins with what any card could be worth, and tells it with those of the other reels.</summary>
+    public void InitGameMagnificationInfo(List<OlvatrixMagnificationInfo> reels, int places)
+    {
+        var scores = OlvatrixSheet.Scores;
+        MagnificationList = [.. Enumerable.Range(ReelIndex, places).Select(place => scores[place % scores.Length])];
+        reels.Add(new(ReelIndex, MagnificationList));
+    }
+
+    /// <summary>The reel turns by one symbol: what its strip holds there comes in from above.</summary>
+    public void SetReelMode(int index, int mode, int startPos, int maxRange)
+    {
+        if (MagnificationList is not { } list)
+            return;
+        list.RemoveAt(list.Count - 1);
+        list.Insert(0, Data.GetMagnification(index, mode, startPos, maxRange));
+    }
 
     protected override void Created()
     {
@@ -48,8 +68,9 @@ public sealed class Olvatrix_SymbolRankOtherSetting : Component
             return;
         }
 
-        var scores = OlvatrixSheet.Scores;
-        _SetScore.Raise((int)(OlvatrixScoreboard.Bet * scores[(ReelIndex + SymbolIndex) % scores.Length] / 10));
+        // Where no card has passed, one is worth least.
+        var times = Math.Max(OlvatrixSheet.Scores.Min(), Data.GameMagnificationInfo[ReelIndex].MagnificationList[SymbolIndex]);
+        _SetScore.Raise((int)(OlvatrixScoreboard.Bet * times / 10));
     }
 
     /// <summary>The judges' score comes back to the card.</summary>
@@ -70,6 +91,8 @@ public sealed class OlvatrixScoreboard : Component
 
     public required Olvatrix_ReelExtraParameter Strips { get; init; }
 
+    public required Olvatrix_MonoSingletonGameData Data { get; init; }
+
     public void AddTo(SlotsMachine machine)
     {
         new SlotModule_SymbolAttachParameter
@@ -79,19 +102,25 @@ public sealed class OlvatrixScoreboard : Component
             Laid = (_, index, mode, place) => Passing(Strips.GetMagnification(index, mode, place)),
         }.AddTo(machine);
         foreach (var reel in machine.SlotModule_Reels)
-        foreach (var (place, symbol) in reel.Symbols.Index())
         {
-            symbol.SymbolAttach!.Owner.AnchoredPosition = new Vector2(0, -18);
-            symbol.Owner.Add(
-                new Olvatrix_SymbolRankOtherSetting
-                {
-                    Score = symbol.SymbolAttach.Image,
-                    ParentSymbol = symbol,
-                    ReelIndex = reel.Place,
-                    SymbolIndex = place,
-                    SpecialSymbolRank = Strips.SpRank,
-                }
-            );
+            foreach (var (place, symbol) in reel.Symbols.Index())
+            {
+                symbol.SymbolAttach!.Owner.AnchoredPosition = new Vector2(0, -18);
+                symbol.Owner.Add(
+                    new Olvatrix_SymbolRankOtherSetting
+                    {
+                        Score = symbol.SymbolAttach.Image,
+                        ParentSymbol = symbol,
+                        ReelIndex = reel.Place,
+                        SymbolIndex = place,
+                        SpecialSymbolRank = Strips.SpRank,
+                    }
+                );
+            }
+
+            var last = reel.Symbols[^1].Owner.Get<Olvatrix_SymbolRankOtherSetting>()!;
+            last.InitGameMagnificationInfo(Data.GameMagnificationInfo, reel.Symbols.Length);
+            reel._OnTurnSymbol.To(last.SetReelMode);
         }
     }
 

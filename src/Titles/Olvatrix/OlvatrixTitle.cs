@@ -32,7 +32,7 @@ public sealed class OlvatrixTitle : SlotTitle
         var source = parts.Audio.AddSource("Lido", HouseSounds.SoundGroup);
         var strips = new Olvatrix_ReelExtraParameter { SpRank = [SlotModule_SymbolRank.ScatterA] };
         var data = item.Add(new Olvatrix_MonoSingletonGameData { _Olvatrix_ReelExtraParameter = strips });
-        var board = item.Add(new OlvatrixScoreboard { Strips = strips });
+        var board = item.Add(new OlvatrixScoreboard { Strips = strips, Data = data });
         board.AddTo(parts.Machine);
         parts.Managers.Starter.OnStart.To(data, static d => d.SpinRandRibbon());
         parts.Chain.Get<PayTableProducer>()._OnPass.To(data, static (d, response) => d.SpDataInit(response));

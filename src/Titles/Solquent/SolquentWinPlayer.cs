@@ -154,6 +154,7 @@ public sealed class SolquentWinPlayer : Component
         yield return Wait.Until(() => IsFinishGame);
         _OnWinPrize.Raise(score);
         yield return Wait.Seconds(1.5);
+        SelectIndex = 0;
         _OnFinish.Raise();
     }
 }

@@ -249,10 +249,10 @@ static class SuvalricFront
 
     static void Join(SlotParts parts, SuvalricGameController controller, SuvalricUIController ui, SuvalricAnimatorController stage)
     {
-        parts.Button._OnState.To(ui, static (u, state) =>
+        parts.Button._OnState.To(static state =>
         {
             if (state is SpinButton.Spin or SpinButton.AutoSpin)
-                u.Init();
+                SuvalricGameController.InitSuvalric();
         });
         controller._OnAutoSpin.To(ui, static u => u.BeginAutomatic());
         ui._OnStopSpinIndex.To(parts.Listen, static (l, index) => l.StopOnReel(index));

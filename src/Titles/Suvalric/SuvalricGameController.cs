@@ -141,6 +141,9 @@ public sealed class SuvalricGameController : MonoSingleton<SuvalricGameControlle
             Spin();
     }
 
+    /// <summary>The next game may be paid.</summary>
+    public static void InitSuvalric() => SuvalricUIController.Instance.Init();
+
     public void AutoSpin()
     {
         _OnAutoSpin.Raise();

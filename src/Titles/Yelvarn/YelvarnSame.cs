@@ -100,6 +100,9 @@ public sealed class YelvarnSameMachine : CascadePlayer
 
     public readonly SlotModule_SlotsResponseEvent _OnSkip = new();
 
+    /// <summary>What has won has gone, and the rest is about to fall.</summary>
+    public readonly SlotModule_SlotsResponseEvent _OnEliminateStop = new();
+
     public readonly SceneEvent _OnAllComboStart = new();
 
     /// <summary>With the prize for so many wins in a row. The spin goes on with <see cref="AllComboStopEffect"/>.</summary>
@@ -149,6 +152,15 @@ public sealed class YelvarnSameMachine : CascadePlayer
 
     public void AllComboStopEffect() => _isAllMatchFin.Release();
 
+    /// <summary>Takes away what has won, together with what lies on it.</summary>
+    public IEnumerator<Wait> EliminatePlay(SlotModule_SlotsResponse response, HashSet<int> gone)
+    {
+        yield return Wait.For(base.Eliminate(response, gone));
+        foreach (var cell in gone)
+            ClearAttacheRank(cell);
+        _OnEliminateStop.Raise(response);
+    }
+
     public void StopAllEffect() => DespownEffect();
 
     public void SameHint(SlotModule_SymbolRank rank) => _ReelStopEventManager._OnHint.Raise(0, rank);
@@ -180,6 +192,8 @@ public sealed class YelvarnSameMachine : CascadePlayer
         _OnSkip.Raise(response);
         return null;
     }
+
+    protected override IEnumerator<Wait> Eliminate(SlotModule_SlotsResponse response, HashSet<int> gone) => EliminatePlay(response, gone);
 
     protected override void Prepare(SlotModule_SlotsResponse response, int[] falls)
     {

@@ -165,7 +165,7 @@ public sealed class YelvarnTitle : SlotTitle
         );
         combo._OnPayLine.To(outlines, static (o, cells) => o.PayLine(cells));
         combo._OnPayLine.To(lights, static (l, cells) => l.PayLine(cells));
-        foreach (var over in (SlotModule_SlotsResponseEvent[])[lines._OnStop, fall._OnStop])
+        foreach (var over in (SlotModule_SlotsResponseEvent[])[lines._OnStop, fall._OnEliminateStop])
         {
             over.To(outlines, static (o, _) => o.StopPayLine());
             over.To(lights, static (l, _) => l.CloseAllLine());

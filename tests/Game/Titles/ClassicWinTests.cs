@@ -165,6 +165,35 @@ public sealed class ClassicWinTests : IDisposable
         Assert.Equal((500, 0), (_spin.AllOfAKindPayResult.AllOfAKindPrize.Prize, _spin.MixedKindPayResult.MixedKindPrize.Prize));
     }
 
+    [Fact]
+    public void A_given_symbol_grows_until_that_has_been_seen()
+    {
+        SlotModule_SymbolRank dragon = WinStage.Ranks("D")[0];
+        var grow = _stage.Show.Add(
+            new GiveSymbolPlayer
+            {
+                _EffectRoot = _stage.Window.Show.EffectRoot,
+                _GiveSymbolPara = new(new GiveSymbol(dragon, WinEffects.Win, WinEffects.Win, WinEffects.Win)),
+            }
+        );
+        grow._OnGiveSymboAudio.To(() => _heard.Add("grows"));
+        grow._OnStop.To(_ => _heard.Add("stop"));
+        _spin.State = Spin;
+        _spin.GiveSymbolData = new(dragon, WinStage.Ranks("DDD DDD AKQ KWJ HLP"));
+        _spin.SCRIPT_DATA_ST =
+        [
+            new()
+            {
+                scheme = [.. Enumerable.Range(0, 15).Select(static cell => cell < 6 ? Scheme.Symbol_Expand : 0)],
+                symbol = new int[15],
+            },
+        ];
+        Assert.Equal("grows grows", Play(grow, seconds: 0.55));
+        grow.StopReelRoll();
+        _stage.Stage.Run(0.05);
+        Assert.Equal("grows grows stop", string.Join(' ', _heard));
+    }
+
     /// <summary>A given symbol counts on each line wherever it lies, and wild ones don't stand for it.</summary>
     [Theory]
     [InlineData("DDD DDD AKQ KWJ HLP", "D", "")]

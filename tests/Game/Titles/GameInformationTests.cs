@@ -39,10 +39,24 @@ public sealed class GameInformationTests : IDisposable
     [Fact]
     public void A_reply_without_its_amounts_is_an_error_and_one_that_is_no_spin_is_not_kept()
     {
-        _manager.AddGameSpinRecord(new() { ["fg"] = null, ["bg"] = null, ["jpResult"] = 1 });
+        _manager.AddGameSpinRecord(
+            new()
+            {
+                ["fg"] = null,
+                ["bg"] = null,
+                ["jpResult"] = 1,
+            }
+        );
         Assert.Equal(["沒有回傳 totalBet", "沒有回傳 totalWin"], _stage.Errors.Select(static error => error.ToString()));
         Assert.Equal((501, true), (Record.GameRecord.Count, Record.JAPOTWINGreenHand));
-        _manager.AddGameSpinRecord(new() { ["totalBet"] = 100, ["totalWin"] = 0, ["fg"] = null });
+        _manager.AddGameSpinRecord(
+            new()
+            {
+                ["totalBet"] = 100,
+                ["totalWin"] = 0,
+                ["fg"] = null,
+            }
+        );
         Assert.Equal(501, Record.GameRecord.Count);
         for (var spin = 0; spin < 49; spin++)
             _manager.AddGameSpinRecord(Spin(100, 0));

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Globalization;
+using System.Numerics;
 using Zelk.App;
 using Zelk.Engine;
 using Zelk.PlayServer;
@@ -445,15 +446,20 @@ public sealed class FishEveningTests
 
     /// <summary>It went off a second time, in the mouth of the cannon that was taken away.</summary>
     [Fact]
-    public void A_bomb_goes_off_once()
+    public void A_bomb_goes_off_once_and_in_the_middle()
     {
         using var evening = Sit();
         var (_, own) = Arm(evening, FishWeapons.Bomb);
         var cannon = own._fortShoot.CurCannonControl!;
+        var strike = cannon.Owner.FindObject("Strike")!;
         own.Press();
         own.Release();
-        PaceUntil(evening, "the end of the bomb", () => cannon._animator!.State().Is("Gone"));
-        Assert.Equal(0, cannon.Owner.FindObject("Strike")!.Opacity);
+        PaceUntil(
+            evening,
+            "the end of the bomb",
+            () => cannon._animator!.State().Is("Gone")
+        );
+        Assert.Equal((0, new Vector3(640, 360, 0)), (strike.Opacity, strike.Position));
     }
 
     /// <summary>Nobody could leave with a weapon that neither shoots nor ends.</summary>

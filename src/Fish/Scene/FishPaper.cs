@@ -33,9 +33,11 @@ static class FishPaper
         card.Draw(Look.Tab(chosen: false));
         card.Child("Picture").At(0, 20, 126, 70).Add(new Image { KeepsShape = true, Sprite = FishLook.Faces.GetSprite(kind.Type) });
         card.Child("Name").At(0, -26, 138, 24).Write("", Styles.Text.Sized(15)).Speak($"fish.{kind.Type}");
-        card.Child("Pays").At(kind.IsBoss ? -36 : 0, -48, kind.IsBoss ? 66 : 138, 30).Write(PaysOf(kind), Styles.Golden.Sized(23));
+        card.Child("Pays").At(kind.IsBoss ? -36 : 0, -48, kind.IsBoss ? 66 : 138, 30).Write(PaysOf(kind), Styles.Golden.Sized(kind.IsBoss ? 20 : 23));
         if (kind.IsBoss)
             card.Child("Jackpot").At(32, -48, 74, 24).Write("", Styles.Text.Sized(13).Colored(Palette.PaleGold)).Speak("fish.andJackpot");
+        if (kind.IsHunted)
+            card.Child("Pearl").At(54, 46, 30, 30).Draw(FishLook.Pearl);
         if (FishWeapons.Find(kind.Trigger) is { } weapon)
             card.Child("Weapon").At(54, 46, 30, 30).Draw(FishLook.Icon(weapon));
     }

@@ -53,11 +53,7 @@ static partial class FishTemplates
             .Move("Shell", Motions.Spin(540), length: 0.7f)
             .Move("Shell", Motions.Fade(1, 0), 0.68f, 0.06f)
             .At(0.01f, static item => item.FindObject("Load")!.Active = false)
-            .At<GameObjectMove>(0.01f, static way =>
-            {
-                way._object!.AnchoredPosition = new(0, 60);
-                way.Play();
-            })
+            .At<Glide>(0.01f, static way => way.Go())
             .At<CannonControl>(0.7f, static cannon => cannon._OnResetCannon.Raise())
             .At<SpecialWeaponInputController>(0.8f, static input => input.RequestSpecialWeaponWithSetting())
     );
@@ -176,9 +172,10 @@ static partial class FishTemplates
         cannon._OnInit.To(load, static l => l.Active = true);
         cannon.IsLockRotation = true;
         // From each corner it is thrown into the middle.
-        var way = item.Add(new GameObjectMove { _object = strike, _speed = 12 });
+        var way = item.Add(new Glide { Item = strike, Seconds = 0.68f });
+        cannon._OnInit.To(strike, static s => s.AnchoredPosition = new(0, 60));
         cannon._OnInit.To(cannon, static c => c._screenCenterRoot = c.playController!.ScreenRootCenter);
-        cannon._OnRootTrans.To(way, static (w, middle) => w.SetTargetPos(middle));
+        cannon._OnRootTrans.To(way, static (w, middle) => w.Goal = middle);
         Sweep(cannon, input, item, SpecialBulletCollider.Screen, parts, FishSounds.Shot);
         cannon._OnResetCannon.To(() => parts.Sounds.Play(FishSounds.Boom));
         cannon._OnResetCannon.To(static () => HandHeldShakeTool.Instance.DoHandShakeOnce());
@@ -287,6 +284,26 @@ static partial class FishTemplates
     {
         var flash = item.Child("Flash").At(0, y, 90, 90).Draw(Look.Light);
         (flash.Color, flash.IsLight) = (Palette.Of(0xFFE08A), true);
+    }
+}
+
+/// <summary>Takes a thing to a place, or a part of the way there, in its time.</summary>
+public sealed class Glide : Component
+{
+    public required SceneObject Item { get; init; }
+
+    public required float Seconds { get; init; }
+
+    public float Part { get; init; } = 1;
+
+    public SceneObject? Goal { get; set; }
+
+    public void Go()
+    {
+        if (!Goal.Exists())
+            return;
+        var (start, way) = (Item.Position, (Goal.Position - Item.Position) * Part);
+        Run(Motions.Over(Seconds, share => Item.Position = start + way * share));
     }
 }
 

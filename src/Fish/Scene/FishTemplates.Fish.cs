@@ -234,11 +234,18 @@ static partial class FishTemplates
         fish._OnFishLeaveEvent.To(_ => parts.Sounds.PlayAnew(FishSounds.Surge, 0.6f, 0));
         // Its end is for all to see: from the edge it drifts toward the middle.
         fish._endTransform = parts.Rewards._rewardRoot;
-        var drift = fish.Owner.Add(new GameObjectMove { _object = fish.Owner, _speed = 2.5f });
+        var drift = fish.Owner.Add(
+            new Glide
+            {
+                Item = fish.Owner,
+                Seconds = 2,
+                Part = 0.6f,
+            }
+        );
         fish._OnDynamicMove.To(drift, static (d, middle) =>
         {
-            d.SetTargetPos(middle);
-            d.Play();
+            d.Goal = middle;
+            d.Go();
         });
 
         var dive = new Timeline(2.2)

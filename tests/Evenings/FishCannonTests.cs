@@ -227,6 +227,9 @@ public sealed class FishCannonTests : IDisposable
         area.ColliderControlTrue();
         Assert.NotEmpty(area.GetHitColliderByMethod(Seat));
         Assert.NotNull(area.Get<AreaCollisionCheck>()!.Circle2DCollision());
+        area._bulletImage = area.Owner.Add(new Image { Sprite = FishLook.Pearl, Enabled = false });
+        area.Init();
+        Assert.Equal((true, FishLook.Pearl.Size), (area._bulletImage.Enabled, area.Owner.Size));
     }
 
     [Fact]
@@ -243,7 +246,13 @@ public sealed class FishCannonTests : IDisposable
         Players.SetLockTargetHangUpFishData(Seat, 1);
         Players.SyncLockTargetToServer(Seat, isLockTarget: false);
         Machine.SyncLockTargetToServer(Seat, isLockTarget: false);
-        Assert.Equal(["notification", "group 1", "switch_mode", "switch_mode"], heard);
+        Own._fortShoot.DoClickFire(isForce: true);
+        Assert.Equal(["notification", "group 1", "switch_mode", "switch_mode", "fire"], heard);
+        heard.Clear();
+        Own._fortShoot.DoClickFire(isForce: false);
+        _evening.WaitFor("a moment", () => Own.CurrentFortSetting!._lastShootTime < _evening.Stage.World.Clock.Real - 1);
+        One<FishMachineEventSystem>().EventShoot();
+        Assert.Equal(["fire", "fire"], heard);
 
         FishData? fish = null;
         _evening.WaitFor("fish", () =>
@@ -257,6 +266,11 @@ public sealed class FishCannonTests : IDisposable
         fish._fishControl!.ChangeFishSubType("other");
         Assert.Equal("other", fish.subType);
 
+        var select = One<LockSelectControl>();
+        select.AddSelectItem(2);
+        select.AddSelectItem(1);
+        select.RemoveSelectItem(2);
+        Assert.Equal([1], One<LockTargetManager>().TmpSelectOrderList);
         One<LockTargetManager>().SelectOrderList.Add(1);
         Assert.Equal([1], One<LockTargetManager>().SelectOrderDataList[Seat]._selectOrderList);
         One<LockTargetManager>().State = "LOCK";
@@ -372,7 +386,23 @@ public sealed class FishCannonTests : IDisposable
         lost.Add(new Group { Layer = 77 });
         lost.Add(new LayerFinder { Layer = 77 }).GetObjectsInLayer();
         Assert.Equal(["layer 77: Lost"], log);
+        log.Clear();
+        var fish = _evening.Stage.World.Scenes.FindAll<FishControl>()[0];
+        fish.TestLog("here");
+        Assert.Equal(["[LOG] TestLog ===> text: here"], log);
         HandHeldShakeTool.Instance.Test();
+        One<RewardController>()
+            .DelayRewarwdItemPlay(
+                new()
+                {
+                    clientSeatNumber = Seat,
+                    actType = "9",
+                    actSpecId = "stage",
+                    fishCoins = 4321,
+                },
+                new() { _StartTran = fish.Owner }
+            );
+        _evening.WaitFor("+4,321");
 
         // Nobody asks for the delay any more, but for this once.
         line.CloseCheckSocketConnectStatus();

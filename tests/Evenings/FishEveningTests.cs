@@ -454,11 +454,7 @@ public sealed class FishEveningTests
         var strike = cannon.Owner.FindObject("Strike")!;
         own.Press();
         own.Release();
-        PaceUntil(
-            evening,
-            "the end of the bomb",
-            () => cannon._animator!.State().Is("Gone")
-        );
+        PaceUntil(evening, "the end of the bomb", () => cannon._animator!.State().Is("Gone"));
         Assert.Equal((0, new Vector3(640, 360, 0)), (strike.Opacity, strike.Position));
     }
 

@@ -33,7 +33,9 @@ static class FishPaper
         card.Draw(Look.Tab(chosen: false));
         card.Child("Picture").At(0, 20, 126, 70).Add(new Image { KeepsShape = true, Sprite = FishLook.Faces.GetSprite(kind.Type) });
         card.Child("Name").At(0, -26, 138, 24).Write("", Styles.Text.Sized(15)).Speak($"fish.{kind.Type}");
-        card.Child("Pays").At(kind.IsBoss ? -36 : 0, -48, kind.IsBoss ? 66 : 138, 30).Write(PaysOf(kind), Styles.Golden.Sized(kind.IsBoss ? 20 : 23));
+        card.Child("Pays")
+            .At(kind.IsBoss ? -36 : 0, -48, kind.IsBoss ? 66 : 138, 30)
+            .Write(PaysOf(kind), Styles.Golden.Sized(kind.IsBoss ? 20 : 23));
         if (kind.IsBoss)
             card.Child("Jackpot").At(32, -48, 74, 24).Write("", Styles.Text.Sized(13).Colored(Palette.PaleGold)).Speak("fish.andJackpot");
         if (kind.IsHunted)

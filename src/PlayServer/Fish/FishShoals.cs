@@ -165,7 +165,11 @@ static class FishShoals
                 !kind.IsBoss
                 && (!kind.IsHunted || table.HuntUntil > since)
                 && kind.Length <= path.Room
-                && (path.Actors > 2 ? kind.Trigger.Length == 0 && !kind.IsHunted : kind.Pays >= LargeFrom || kind.Trigger.Length > 0 || kind.IsHunted)
+                && (
+                    path.Actors > 2
+                        ? kind.Trigger.Length == 0 && !kind.IsHunted
+                        : kind.Pays >= LargeFrom || kind.Trigger.Length > 0 || kind.IsHunted
+                )
             )
             .ToArray();
         return Send(turn, table, path, kinds[chance.Next(kinds.Length)], since);

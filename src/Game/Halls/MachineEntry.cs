@@ -100,17 +100,4 @@ public sealed class MachineEntry : SeatEntry
                 break;
         }
     }
-
-    /// <summary>The player has a seat there already: in its hall he is told so.</summary>
-    static void ReturnTo(string gameId, int room)
-    {
-        if (Player.BetLevel == room && Seat.GameId == gameId)
-        {
-            WindowManager.Instance.Alert(Refusals.Text("a0511"));
-            return;
-        }
-
-        (Player.BetLevel, Seat.GameId) = (room, gameId);
-        CallerProxy.Instance.Analysis($"/machine/{gameId}/{room}/a0511");
-    }
 }

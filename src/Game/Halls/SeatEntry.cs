@@ -53,6 +53,19 @@ public abstract class SeatEntry : Component
     /// <summary>A seat that is held for the player, and that somebody else turns out to have, is held no longer.</summary>
     public abstract void Release(MachineCountDownTimer held);
 
+    /// <summary>The player has a seat there already: in its hall he is told so.</summary>
+    public static void ReturnTo(string gameId, int room)
+    {
+        if (Player.BetLevel == room && Seat.GameId == gameId)
+        {
+            WindowManager.Instance.Alert(Refusals.Text("a0511"));
+            return;
+        }
+
+        (Player.BetLevel, Seat.GameId) = (room, gameId);
+        CallerProxy.Instance.Analysis($"/machine/{gameId}/{room}/a0511");
+    }
+
     /// <param name="seatKey">Where the reply describes the seat.</param>
     /// <param name="take">Notes down what only this kind of seat has, from its description and the whole reply.</param>
     protected void Ask(

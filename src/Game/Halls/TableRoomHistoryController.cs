@@ -175,25 +175,12 @@ public sealed class TableRoomHistoryController : Component
             Seat.canBeHold = reply.Flag("isHold") ? "Y" : "N";
     }
 
-    /// <summary>The table can't be seen from here: the player may have gone to another hall meanwhile.</summary>
-    static void GoThere(int room, string gameId)
-    {
-        if (Player.BetLevel == room && Seat.GameId == gameId)
-        {
-            WindowManager.Instance.Alert(Refusals.Text("a0511"));
-            return;
-        }
-
-        (Player.BetLevel, Seat.GameId) = (room, gameId);
-        CallerProxy.Instance.Analysis($"/machine/{gameId}/{room}/a0511");
-    }
-
     static void Refuse(ErrorInfo error, int room, string gameId)
     {
         if (Refused.TryGetValue(error.Code, out var key))
             Refusals.Prompt(key);
         else if (error.Code == "034.010")
-            GoThere(room, gameId);
+            SeatEntry.ReturnTo(gameId, room);
         else if (error.Code.StartsWith("027.", StringComparison.Ordinal) && HallRefusals.Of(error, Player.BetLevel) is { Length: > 0 } text)
             WindowManager.Instance.Alert(text);
     }

@@ -15,6 +15,9 @@ public sealed class TableRoomList : SeatList<TableRoom>
 
     public IReadOnlyList<TableRoom> AllRoom => AllMachine;
 
+    /// <summary>Where somebody can still sit down.</summary>
+    public IReadOnlyList<TableRoom> FreeRoom => FreeMachine;
+
     public IReadOnlyList<TableRoom> TableRoom => Machine;
 
     /// <summary>Tables with a line of their own have names, and are asked for in another way.</summary>
@@ -66,27 +69,18 @@ public sealed class TableRoomList : SeatList<TableRoom>
 
     protected override void Fetch(RpcRequester.RpcResponse take, Action<ErrorInfo> refuse, Action finished)
     {
-        var seat = Player._PlayerMachineInfo;
-        if (IsNamed)
-            _rpcRequester.Request(
-                ListPath,
-                "GET",
-                null,
-                new() { ["gameId"] = seat.GameId },
-                take,
-                error => refuse(error),
-                finished: finished
-            );
-        else
-            _rpcRequester.Request(
-                ListPath,
-                "POST",
-                new() { ["gameId"] = seat.GameId, ["room"] = Player.BetLevel },
-                null,
-                take,
-                error => refuse(error),
-                finished: finished
-            );
+        var (isNamed, which) = (IsNamed, new Dictionary<string, object?> { ["gameId"] = Player._PlayerMachineInfo.GameId });
+        if (!isNamed)
+            which["room"] = Player.BetLevel;
+        _rpcRequester.Request(
+            ListPath,
+            isNamed ? "GET" : "POST",
+            isNamed ? null : which,
+            isNamed ? which : null,
+            take,
+            error => refuse(error),
+            finished: finished
+        );
     }
 
     protected override IEnumerable<TableRoom> Read(Dictionary<string, object?> reply)

@@ -772,6 +772,35 @@ public sealed class TableEveningTests
         evening.WaitForScene("Lobby");
     }
 
+    [Fact]
+    public void A_hall_whose_tables_are_full_has_no_free_one_and_without_a_game_there_is_no_hall()
+    {
+        const string Full = "All machines are taken right now.";
+        using var evening = new Evening().EnterLobby();
+        CallerProxy.Instance.Analysis("/machine/9006");
+        evening.WaitForScene("MachineHall_Bet");
+        evening.WaitFor("Table 5");
+        var list = evening.Stage.World.Scenes.FindAll<TableRoomList>()[0];
+        var table = new
+        {
+            tableId = "9006_1",
+            betTableNumber = 1,
+            playerCounts = "6",
+            playerLimit = "6",
+        };
+        evening.Server.Faults.Plan(TableRoomList.ListPath, Fault.Say(new { betTable = new[] { table } }));
+        list.GetMachineList();
+        evening.WaitFor("01 / 01");
+        evening.Press("Free seats");
+        evening.WaitFor(Full);
+        Assert.Empty(list.FreeRoom);
+        evening.WaitFor("the words to go", () => !evening.Sees(Full));
+        list.CheckFreeRoom();
+        evening.WaitFor(Full);
+        TableRoomList.KickToBoot();
+        evening.WaitForScene("ExitRoom");
+    }
+
     static void Leave(Evening evening) =>
         evening.Press(evening.Stage.World.Scenes.FindAll<Button>().Find(static button => button.Owner.Name == "🚪")!.Owner.Position);
 

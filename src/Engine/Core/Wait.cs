@@ -49,4 +49,11 @@ public readonly struct Wait
 
     /// <summary>Until a routine that runs by itself has ended, in whatever way.</summary>
     public static Wait For(Routine? other) => new(Kind.Other, 0, other);
+
+    /// <summary>Steps of their own: they wait, and do one thing.</summary>
+    public IEnumerator<Wait> Then(Action next)
+    {
+        yield return this;
+        next();
+    }
 }

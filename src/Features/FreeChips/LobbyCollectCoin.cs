@@ -61,7 +61,7 @@ public sealed class LobbyCollectCoin : Component
                 else
                     ShowChipFly();
             },
-            ended: () => Run(FreeButton())
+            ended: () => Run(Wait.Seconds(Rest).Then(() => _CollectBtn.Usable = true))
         );
     }
 
@@ -81,10 +81,4 @@ public sealed class LobbyCollectCoin : Component
     public void ShowChipFly() => _CollectChip.Raise(_CollectChipStartPos!, _totalChip);
 
     public void ShowGetTotalChip() => _GetTotlaChip.Raise(_totalChip);
-
-    IEnumerator<Wait> FreeButton()
-    {
-        yield return Wait.Seconds(Rest);
-        _CollectBtn.Usable = true;
-    }
 }

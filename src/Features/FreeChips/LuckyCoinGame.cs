@@ -187,7 +187,7 @@ public sealed class CoinController : Component
 
     public void Play() => Run(Move());
 
-    public void Select() => Run(Show());
+    public void Select() => Run(Wait.Seconds(Get<StateMachine>()!.State().Length).Then(_OnSelected.Raise));
 
     IEnumerator<Wait> Move()
     {
@@ -201,11 +201,5 @@ public sealed class CoinController : Component
         }
 
         _OnStop.Raise();
-    }
-
-    IEnumerator<Wait> Show()
-    {
-        yield return Wait.Seconds(Get<StateMachine>()!.State().Length);
-        _OnSelected.Raise();
     }
 }

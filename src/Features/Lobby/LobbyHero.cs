@@ -28,6 +28,7 @@ sealed class LobbyHero : Component, IFrame
     {
         var item = scene.Child("Hot");
         (item.Pivot, item.AnchoredPosition, item.Size, item.Active) = (new Vector2(0, 1), LobbyLook.UpperLeft, LobbyLook.Hero, false);
+        item.AtEdge(0);
         var hot = item.Add(new LobbyHotPanel());
         var picture = item.Child("Picture").Fill().Add(new Image());
         var coming = picture.Owner.Add(new StateMachine { Controller = Coming });

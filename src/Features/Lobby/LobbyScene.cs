@@ -41,6 +41,7 @@ public static class LobbyScene
         if (FacebookProxy.IsThere)
             FacebookChange.Build(scene, managers);
         var halls = HallChooser.Build(scene, managers, 426, Line);
+        halls.Button.Owner.AtEdge(1);
         halls.Manager._OnChangeSuccess.To(lobby, static l => l.CallGameListAPI());
         lobby._GoToGameMachine.To(managers.ShortCuter, static (s, hall) => s.GoTo(hall));
         lobby._GoLuckyWheelScene.To(managers.Caller, static c => c.OpenLuckyWheel());
@@ -87,8 +88,8 @@ public static class LobbyScene
     {
         // From beside the hero to the screen's edge. Badges reach up over their tiles.
         var place = scene.Child("Games");
-        (place.AnchorMin, place.AnchorMax) = (new Vector2(0.5f, 0.5f), new Vector2(1, 0.5f));
-        place.OffsetMin = new Vector2(LobbyLook.UpperLeft.X + LobbyLook.Hero.X + 2, Foot + 2 - 360);
+        (place.AnchorMin, place.AnchorMax) = (new Vector2(0, 0.5f), new Vector2(1, 0.5f));
+        place.OffsetMin = new Vector2(LobbyLook.Edge + LobbyLook.Hero.X + 2, Foot + 2 - 360);
         place.OffsetMax = new Vector2(0, LobbyLook.UpperLeft.Y + LobbyLook.Gap);
         var content = place.Child("Content").Corner(0, 1);
         var view = place.Add(
@@ -133,6 +134,7 @@ public static class LobbyScene
     static void Choices(SceneObject scene, LobbyMiddleLayout lobby)
     {
         var tabs = scene.Tabs(-616, Line, "hall.all", "hall.favourites", "hall.slots", "hall.tables", "hall.fish");
+        tabs[0].Owner.Parent!.AtEdge(0);
         tabs[0].OnClick.To(lobby, static l => l.ShowAll());
         tabs[1].OnClick.To(lobby, static l => l.GetFavoriteList());
         lobby.OnKinds.To(_ => tabs[(int)lobby.Choice].SetQuietly(true));
@@ -156,6 +158,7 @@ public static class LobbyScene
             LobbyLook.UpperLeft - new Vector2(0, LobbyLook.ShortHero.Y + 10),
             new Vector2(LobbyLook.Hero.X, LobbyLook.Hero.Y - LobbyLook.ShortHero.Y - 10)
         );
+        board.AtEdge(0);
         var ground = board.Child("Ground").Fill();
         ground.Draw(Look.Well);
         var window = board.Child("Window").Fill(4, 4, 4, 4);
@@ -174,8 +177,10 @@ public static class LobbyScene
         var board = scene.FindObject("Board")!;
         var (place, size) = (board.AnchoredPosition, board.Size);
         var doors = SeatDoors.Build(scene, managers, card =>
-            (card.Pivot, card.AnchoredPosition) = (new Vector2(0, 1), place + new Vector2((size.X - SeatDoors.CardSize.X) / 2, 0))
-        );
+        {
+            card.AtEdge(0);
+            (card.Pivot, card.AnchoredPosition) = (new Vector2(0, 1), place + new Vector2((size.X - SeatDoors.CardSize.X) / 2, 0));
+        });
         doors.OnHeld.To(isHeld =>
         {
             var taken = new Vector2(0, isHeld ? SeatDoors.CardSize.Y + 6 : 0);

@@ -59,7 +59,7 @@ static class PetWindow
             awaited.To(seconds =>
             {
                 if (seconds > 0)
-                    wait.Replace(LightUp(places.Lights, seconds));
+                    wait.Replace(Wait.RealSeconds(seconds + 1).Then(places.Lights.getLight));
             });
         }
     }
@@ -67,12 +67,6 @@ static class PetWindow
     /// <summary>What this room does for the next one, in a sentence.</summary>
     public static void Link(this SceneObject page, string key) =>
         page.Child("Way").At(0, 168, Wide - 120, 30).Write("", Styles.Text.Sized(18).Colored(Palette.PaleGold)).Speak(key);
-
-    static IEnumerator<Wait> LightUp(MeLightProxy lights, int seconds)
-    {
-        yield return Wait.RealSeconds(seconds + 1);
-        lights.getLight();
-    }
 
     /// <summary>Pictures and sounds. Parts come first: whole pets are put together of them.</summary>
     static void Paint()

@@ -139,13 +139,7 @@ public class NewStore_FMStore : Component
 
     public void StopRegister() => _Coroutine.Stop();
 
-    public virtual void ClickDeposit() => _Coroutine.Replace(Deposit());
-
-    IEnumerator<Wait> Deposit()
-    {
-        yield return Wait.Frame;
-        OnDeposit.Raise();
-    }
+    public virtual void ClickDeposit() => _Coroutine.Replace(Wait.Frame.Then(OnDeposit.Raise));
 }
 
 /// <summary>One that wants an account and its password.</summary>

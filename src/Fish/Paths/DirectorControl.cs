@@ -96,15 +96,9 @@ public sealed class DirectorControl : Component
     void Complete()
     {
         if (_waitTimeToDestroy > 0)
-            _coroutine.Start(Later());
+            _coroutine.Start(Wait.Seconds(_waitTimeToDestroy).Then(End));
         else
             End();
-    }
-
-    IEnumerator<Wait> Later()
-    {
-        yield return Wait.Seconds(_waitTimeToDestroy);
-        End();
     }
 
     void End()

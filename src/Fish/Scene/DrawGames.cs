@@ -133,7 +133,7 @@ static class DrawGames
         choose._ChooseIndex.To(choose, static (c, _) =>
         {
             c.SetButtonGroupEnabled(false);
-            c.Run(GoOn(c));
+            c.Run(Wait.Seconds(0.7).Then(c.CheckNext));
         });
         choose._ShowValueEvent.To(counted, static (c, value) => c.PlayUp(value));
         choose._EndEvent.To(end, static (e, draw) => e.Play(draw));
@@ -169,12 +169,6 @@ static class DrawGames
     {
         time.TimeReset(seconds);
         time.Play();
-    }
-
-    static IEnumerator<Wait> GoOn(PixiuChoosePlayer choose)
-    {
-        yield return Wait.Seconds(0.7);
-        choose.CheckNext();
     }
 
     static ButtonSelectItem Card(SceneObject panel, int number, PixiuChoosePlayer choose, FishSounds sounds)
@@ -305,7 +299,7 @@ static class DrawGames
             time.TimerKill();
             b.FinalResponseUpdate(draw);
             end.SetTotalWin(draw);
-            b.Run(Leave());
+            b.Run(Wait.Seconds(2.5).Then(end.Stop));
         });
         end._OnTotalWinEvent.To(sum, static (c, value) => c.PlayUp(value));
         end._EndEvent.To(begin, static b => b.FinishPlay());
@@ -337,12 +331,6 @@ static class DrawGames
                 click._OnCriticalPlay.Raise(stage + 1, data.clickData[stage].win);
             tap.Usable = true;
             Restart(time, TapSeconds);
-        }
-
-        IEnumerator<Wait> Leave()
-        {
-            yield return Wait.Seconds(2.5);
-            end.Stop();
         }
     }
 }

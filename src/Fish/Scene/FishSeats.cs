@@ -187,7 +187,7 @@ static class FishSeats
         control._YourSeatHintShowEvent.To(control, (c, isSeen) =>
         {
             if (isSeen)
-                c.Run(Hide(arrow));
+                c.Run(Wait.Seconds(6).Then(() => arrow.Active = false));
         });
 
         var speech = scene
@@ -212,12 +212,6 @@ static class FishSeats
             free.Owner.Active = !isUsed && note.Length == 0;
             control._RoleController!._RoleRoot.Active = isUsed;
         }
-    }
-
-    static IEnumerator<Wait> Hide(SceneObject item)
-    {
-        yield return Wait.Seconds(6);
-        item.Active = false;
     }
 
     /// <summary>What a special weapon has won so far, how often it can still be fired, and a warning to who waits with it.</summary>

@@ -100,7 +100,7 @@ public static class CannedPanel
         faces.Add(new GridLayout { Cell = new Vector2(Cell), Columns = Columns });
         var content = faces.Add(new CannedMsgContent { _emojiSpriteParameter = Faces });
         var pause = scene.Add(new CannedMsgCDTimeCtrl());
-        pause.OnTimerStartEvent.To(pause, static (p, seconds) => p.Run(Rest(p, seconds)));
+        pause.OnTimerStartEvent.To(pause, static (p, seconds) => p.Run(Wait.Seconds(seconds).Then(() => p.IsCountingDown = false)));
         pause.OnSendCanndeMsgEvent.To(sendFace);
         content.OnChosen.To(pause, static (p, face) => p.SendEmojiMessage(face));
         content.OnChosen.To(_ => Open(false));
@@ -133,12 +133,6 @@ public static class CannedPanel
             else
                 content.Despawn();
         }
-    }
-
-    static IEnumerator<Wait> Rest(CannedMsgCDTimeCtrl pause, int seconds)
-    {
-        yield return Wait.Seconds(seconds);
-        pause.IsCountingDown = false;
     }
 
     static void Bubble(SceneObject item, bool toRight)

@@ -75,7 +75,7 @@ sealed class MoreEntrances : Component
         if (!isShown)
             return;
         Place(); // the line may have moved with the screen
-        _shown.Start(CloseLater());
+        _shown.Start(Wait.Seconds(Seconds).Then(() => Show(false)));
     }
 
     void Place()
@@ -91,11 +91,5 @@ sealed class MoreEntrances : Component
             if (place.Children[i].Active)
                 count++;
         return count;
-    }
-
-    IEnumerator<Wait> CloseLater()
-    {
-        yield return Wait.Seconds(Seconds);
-        Show(false);
     }
 }

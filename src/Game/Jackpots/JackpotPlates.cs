@@ -13,7 +13,7 @@ public static class JackpotPlates
     public static void InLobby(ScenePlaces places)
     {
         var item = Begin(places.Scene, places.Managers);
-        Plate(item, Jackpots.IdOf(0), 0, 526, -328, new(206, 54));
+        Plate(item, Jackpots.IdOf(0), 0, 526, -328, new(206, 54)).AtEdge(1, 0);
     }
 
     /// <summary>Those that can be won in the hall's game, at its foot.</summary>

@@ -28,6 +28,17 @@ public static partial class Kit
         return back;
     }
 
+    /// <summary>Hangs what has its place in the middle's plan on an edge of the screen: a longer or higher one takes it along.</summary>
+    /// <param name="across">0 for the left edge, 1 for the right one.</param>
+    /// <param name="up">0 for the foot, 1 for the top.</param>
+    public static SceneObject AtEdge(this SceneObject item, float across, float up = 0.5f)
+    {
+        var edge = new Vector2(across, up);
+        item.AnchoredPosition += (item.AnchorMin - edge) * World.Current.Plan;
+        (item.AnchorMin, item.AnchorMax) = (edge, edge);
+        return item;
+    }
+
     public static SceneObject Emoji(this SceneObject parent, string character, float x, float y, float size, bool shadow = false)
     {
         var item = parent.Child(character).At(x, y);

@@ -114,7 +114,7 @@ public sealed class ButtonLongPress : Component
         if (LongPress)
             LongPress = false;
         else
-            _hold.Replace(Hold());
+            _hold.Replace(Wait.Seconds(HoldTime).Then(OnLongPress));
     }
 
     public void OnPointerUp()
@@ -130,12 +130,6 @@ public sealed class ButtonLongPress : Component
     {
         if (IsUsable && !LongPress)
             _hold.Stop();
-    }
-
-    IEnumerator<Wait> Hold()
-    {
-        yield return Wait.Seconds(HoldTime);
-        OnLongPress();
     }
 }
 

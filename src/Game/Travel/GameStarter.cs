@@ -69,7 +69,7 @@ public sealed class GameStarter : Component
     public void GetUserDataAfter(string method)
     {
         if (method != ProfileMethod)
-            _money.Start(AskForMoney());
+            _money.Start(Wait.Seconds(0.2).Then(GetUserData));
     }
 
     /// <summary>Refreshes the whole player record.</summary>
@@ -102,12 +102,6 @@ public sealed class GameStarter : Component
             },
             AskAgain
         );
-
-    IEnumerator<Wait> AskForMoney()
-    {
-        yield return Wait.Seconds(0.2);
-        GetUserData();
-    }
 
     void AskAgain() =>
         WindowManager.Instance.Confirm(

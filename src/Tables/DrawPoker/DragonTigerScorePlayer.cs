@@ -92,7 +92,7 @@ public sealed class DragonTigerScorePlayer : Component
             _OnGetScoreProcess.Raise();
         }
         else if (dragonTigerData.allTotalWin < 1)
-            Run(EndWithoutWin());
+            Run(Wait.RealSeconds(_LastWait).Then(Stop));
         else
         {
             (IsAutomatic ? _OnAutoProcess : _OnStateChange).Raise();
@@ -208,12 +208,6 @@ public sealed class DragonTigerScorePlayer : Component
         _TotalScoreAdd.Raise(dragonTigerData.allTotalWin);
         yield return Wait.Seconds(0.3);
         _OnStop.Raise();
-    }
-
-    IEnumerator<Wait> EndWithoutWin()
-    {
-        yield return Wait.RealSeconds(_LastWait);
-        Stop();
     }
 
     IEnumerator<Wait> PlayBigWin(bool isLong)

@@ -346,7 +346,7 @@ public sealed class LambericGame : BetMachineGame
             board.Say(kept.ToString("N0"));
             parts.Frame.Sounds.PlayCustomizedAudio("win");
             EffectPool.Instance.GetEffect(Effects.CoinBurst, board.Owner, EffectPool.Instance.Owner).Play();
-            guess.Run(Enjoy());
+            guess.Run(Wait.Seconds(1.2).Then(() => guess.IsScore = true));
         });
         guess._OnLose.To(() =>
         {
@@ -368,12 +368,6 @@ public sealed class LambericGame : BetMachineGame
             if (answer != LambericDoubleGamePlayer.Take)
                 guess.GetDoubleGameResult(answer);
             guess.IsClick = true;
-        }
-
-        IEnumerator<Wait> Enjoy()
-        {
-            yield return Wait.Seconds(1.2);
-            guess.IsScore = true;
         }
     }
 }

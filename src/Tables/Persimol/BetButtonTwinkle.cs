@@ -21,7 +21,7 @@ public sealed class BetButtonTwinkle : Component
     }
 
     /// <summary>They have blinked enough.</summary>
-    public void StopButtonTwinkle() => Run(End());
+    public void StopButtonTwinkle() => Run(Wait.Seconds(0.5).Then(StopAllButtonTwinkle));
 
     public void StopAllButtonTwinkle()
     {
@@ -29,11 +29,5 @@ public sealed class BetButtonTwinkle : Component
         foreach (var spot in BetButton)
             if (spot.IsWinner)
                 spot.IsWinner = false;
-    }
-
-    IEnumerator<Wait> End()
-    {
-        yield return Wait.Seconds(0.5);
-        StopAllButtonTwinkle();
     }
 }

@@ -351,7 +351,7 @@ static class PersimolScene
                 return;
             BetGameSelfProxy.Instance.AddPlayerTotalWin(won);
             manager.PersimolAward.Owner.Rise($"+{won:N0}", 34);
-            manager.Run(Cheer());
+            manager.Run(Wait.Seconds(0.4).Then(() => parts.Sounds.PlayCustomizedAudio("win")));
         });
         dice.OnKnock.To(force =>
         {
@@ -364,10 +364,5 @@ static class PersimolScene
         });
 
         // The throw is called first.
-        IEnumerator<Wait> Cheer()
-        {
-            yield return Wait.Seconds(0.4);
-            parts.Sounds.PlayCustomizedAudio("win");
-        }
     }
 }

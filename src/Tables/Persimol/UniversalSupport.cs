@@ -35,7 +35,7 @@ public sealed class UniversalSupport : Component
 
     public void OnEnd(int value) => _OnEnd[value].Raise();
 
-    public void BigEffectStop(float seconds) => Run(StopLater(seconds));
+    public void BigEffectStop(float seconds) => Run(Wait.Seconds(seconds).Then(() => Get<StateMachine>()?.Trigger("Stop")));
 
     protected override void Created()
     {
@@ -43,11 +43,5 @@ public sealed class UniversalSupport : Component
             return;
         _OnEnd[0].Add(() => PersimolManager.BetManager.BetButtonEnabled(true));
         _OnEnd[0].Add(PersimolManager.StartCD);
-    }
-
-    IEnumerator<Wait> StopLater(float seconds)
-    {
-        yield return Wait.Seconds(seconds);
-        Get<StateMachine>()?.Trigger("Stop");
     }
 }

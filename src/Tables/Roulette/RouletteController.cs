@@ -60,13 +60,7 @@ public sealed class RouletteController : Component, IFrame
     {
         StopRoutines();
         (IsStartPlay, IsWinEffectStop, _Sphere.Boost) = (false, false, RouletteData.Fast);
-        Run(Ripen());
-
-        IEnumerator<Wait> Ripen()
-        {
-            yield return Wait.Seconds(RouletteData.DelayTime);
-            IsStartPlay = true;
-        }
+        Run(Wait.Seconds(RouletteData.DelayTime).Then(() => IsStartPlay = true));
     }
 
     /// <summary>The wheel starts from its rest, and the ball is thrown in so that they can meet.</summary>

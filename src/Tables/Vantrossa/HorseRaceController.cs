@@ -153,7 +153,7 @@ public sealed class HorseRaceController : Component, IFrame
         if (speed > 0)
             return;
         OnPause.Raise();
-        Run(StandStill());
+        Run(Wait.RealSeconds(Still).Then(Creep));
     }
 
     public void Creep() => Time.Times = SlowMotion;
@@ -235,11 +235,5 @@ public sealed class HorseRaceController : Component, IFrame
         yield return Wait.Until(() => EffectFinal);
         yield return Wait.Seconds(2);
         OnStop.Raise();
-    }
-
-    IEnumerator<Wait> StandStill()
-    {
-        yield return Wait.RealSeconds(Still);
-        Creep();
     }
 }

@@ -591,13 +591,7 @@ public sealed class Azulbeck_WaitSecInvoke : Component
 
     public readonly SceneEvent _OnStart = new();
 
-    public void Play() => Run(After());
-
-    IEnumerator<Wait> After()
-    {
-        yield return Wait.Seconds(_WatiForSec);
-        _OnStart.Raise();
-    }
+    public void Play() => Run(Wait.Seconds(_WatiForSec).Then(_OnStart.Raise));
 }
 
 /// <summary>A figure that moves begins anew whenever it is seen again, with all its pictures painted.</summary>

@@ -113,7 +113,7 @@ public sealed class BexoltOutFramPlayer : SlotsMachineOutFrame
     public void NormalOutFrame() => Darken(false);
 
     /// <summary>His breath takes this one with it.</summary>
-    public void HideFrame(int cell) => Run(Later(BreathTime, _gates[cell].Close));
+    public void HideFrame(int cell) => Run(Wait.Seconds(BreathTime).Then(_gates[cell].Close));
 
     /// <summary>No gate is left around a gong.</summary>
     public void HideFrame(SlotModule_SlotsResponse response)
@@ -142,7 +142,7 @@ public sealed class BexoltOutFramPlayer : SlotsMachineOutFrame
     void MakeRoom(BexoltGate[] gates, double seconds)
     {
         Show(gates, false);
-        _room.Replace(Later(seconds, ShowOutFrame));
+        _room.Replace(Wait.Seconds(seconds).Then(ShowOutFrame));
     }
 
     void Darken(bool isDark)
@@ -155,12 +155,6 @@ public sealed class BexoltOutFramPlayer : SlotsMachineOutFrame
     {
         foreach (var gate in gates)
             gate.Show(isShown);
-    }
-
-    static IEnumerator<Wait> Later(double seconds, Action then)
-    {
-        yield return Wait.Seconds(seconds);
-        then();
     }
 }
 

@@ -158,7 +158,7 @@ public sealed class BigReel : BigBlock
     public void StopReel()
     {
         MayStop = false;
-        _stop.Replace(Turn());
+        _stop.Replace(Wait.Seconds(_stopTime).Then(() => MayStop = true));
     }
 
     /// <summary>What it lands on does not pass right before, and doesn't follow.</summary>
@@ -185,12 +185,6 @@ public sealed class BigReel : BigBlock
 
     /// <summary>With each cell, its state comes round once.</summary>
     protected override void Pass() => _animator.Advance(1);
-
-    IEnumerator<Wait> Turn()
-    {
-        yield return Wait.Seconds(_stopTime);
-        MayStop = true;
-    }
 }
 
 /// <summary>While the large board turns: it is told that it has begun, and of every time that it has come round.</summary>

@@ -227,7 +227,7 @@ public sealed class BrisvaneDoubleGame : Component
     {
         (CanDouble ? CanDoubleEvent : CanNotDoubleEvent).Raise();
         if (CanDouble)
-            _waiting.Replace(AwaitNext());
+            _waiting.Replace(Wait.Seconds(1.2).Then(() => CheckBetScoreZero(0)));
     }
 
     /// <summary>Nothing lies on the table any more.</summary>
@@ -269,12 +269,6 @@ public sealed class BrisvaneDoubleGame : Component
     public void HistoryRecordStateSort() => Array.Copy(HistoryRecordState, 0, HistoryRecordState, 1, HistoryRecordCount - 1);
 
     public void HistoryRecordStateSet() => History.Show(HistoryRecordState.TakeWhile(static state => state > 0));
-
-    IEnumerator<Wait> AwaitNext()
-    {
-        yield return Wait.Seconds(1.2);
-        CheckBetScoreZero(0);
-    }
 
     void Offer()
     {

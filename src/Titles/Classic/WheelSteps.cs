@@ -35,10 +35,10 @@ public class WheelRunPlayer : WheelStep
     public float _stopWaitTime = 0.35f;
 
     /// <summary>With the lamp that is lit, and the animation that it is to play.</summary>
-    public readonly SceneEvent<int, string> _OnItemAnimation = new();
+    public readonly IntStringEvent _OnItemAnimation = new();
 
     /// <summary>With the lamp on which the light has stopped, and what is played there.</summary>
-    public readonly SceneEvent<int, string> _OnLampEffect = new();
+    public readonly IntStringEvent _OnLampEffect = new();
 
     public void PlayWheelItemAnimation(string name) => _OnItemAnimation.Raise(Light.Place, name);
 

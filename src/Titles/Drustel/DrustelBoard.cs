@@ -121,7 +121,7 @@ static class DrustelBoard
         change._OnStop.To(head, (h, _) =>
         {
             ShowSafes();
-            h.Run(GoOn());
+            h.Run(Wait.Seconds(0.7).Then(rounds.NextRoundResult));
         });
         change._OnPass.To(_ => parts.Finish());
 
@@ -130,12 +130,6 @@ static class DrustelBoard
             (locks.Owner.Active, safes.Owner.Active, current) = (false, true, safes);
             title.Speak("drustel.safe");
             title.Text = Refusals.Text("drustel.safe");
-        }
-
-        IEnumerator<Wait> GoOn()
-        {
-            yield return Wait.Seconds(0.7);
-            rounds.NextRoundResult();
         }
 
         IEnumerator<Wait> EndRound(bool isRusty)

@@ -91,18 +91,12 @@ static class GoldenVorrishPaths
         player._OnCallAPI.To(rounds, static (r, _) => r.Play());
         rounds._OnPlay.To(player.SlotModule_BonusGameResponse);
         rounds._OnPlay.To(player, static (p, _) => p.IsApiDone = true);
-        player._OnStop.To(response => player.Run(End(response)));
+        player._OnStop.To(response => player.Run(Wait.Seconds(1.2).Then(() => rounds.NextRoundResult(response))));
         rounds._OnFinish.To(_ =>
         {
             won.Text = rounds.Won.ToString("N0");
             parts.Finish();
         });
-
-        IEnumerator<Wait> End(SlotModule_BonusResponse response)
-        {
-            yield return Wait.Seconds(1.2);
-            rounds.NextRoundResult(response);
-        }
     }
 
     static float PlaceOf(int path) => (path - 1) * Between;

@@ -33,17 +33,11 @@ public sealed class ScoreTextClose : Component
 
     public float _CloseTime = 3;
 
-    public void TextClose(float time) => Run(Close(time));
+    public void TextClose(float time) => Run(Wait.Seconds(time).Then(() => Owner.Active = false));
 
     protected override void Shown()
     {
         if (_Close)
             TextClose(_CloseTime);
-    }
-
-    IEnumerator<Wait> Close(float time)
-    {
-        yield return Wait.Seconds(time);
-        Owner.Active = false;
     }
 }

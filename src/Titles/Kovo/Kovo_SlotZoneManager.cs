@@ -137,7 +137,7 @@ public sealed class Kovo_SlotZoneManager : Component
 
     public void ScreenLandscapeLeftRight() => Turn(isVertical: false);
 
-    public void CloseRotate() => Run(EndTurn());
+    public void CloseRotate() => Run(Wait.Seconds(_DelayTime).Then(() => OnRotate.Raise(false)));
 
     public void NextSceneIsVertical() => _isVerticalScreen = true;
 
@@ -169,11 +169,5 @@ public sealed class Kovo_SlotZoneManager : Component
         do yield return Wait.Seconds(1);
         while (canvasRect!.Size.X >= canvasRect.Size.Y);
         SecondResetScreen();
-    }
-
-    IEnumerator<Wait> EndTurn()
-    {
-        yield return Wait.Seconds(_DelayTime);
-        OnRotate.Raise(false);
     }
 }

@@ -36,6 +36,11 @@ public sealed class Lumo38GameController : MonoSingleton<Lumo38GameController>
     /// <summary>What the machine turns through in free games of this multiplier.</summary>
     public readonly record struct Lumo38FeatureRankData(int multi, SlotModule_SlotsMachineParameter SlotsMachineParameter);
 
+    const string Kept = "Lumo38_DLL_GameDATA";
+
+    /// <summary>An engine on this machine plays. No server knows of its fever, so it is kept here.</summary>
+    bool _isLocal;
+
     public required BetLevelAPI? _BetLevelApi { get; init; }
 
     public required Lumo38FeatureRankData[] _FeatureRankData { get; init; }
@@ -81,6 +86,21 @@ public sealed class Lumo38GameController : MonoSingleton<Lumo38GameController>
 
     static bool IsMainGame => RandEngineProxy.Instance.GameSlotType == SlotType.MainGame;
 
+    protected override void Created()
+    {
+        base.Created();
+        _isLocal = SlotsMachine.IsExist() && SlotsMachine.Instance._BackendType == BackendType.Dll;
+        if (_isLocal)
+            PlayerPrefsUtility.LoadDataOverwrite(GameData, Kept);
+    }
+
+    protected override void Destroyed()
+    {
+        if (_isLocal)
+            PlayerPrefsUtility.SaveData(GameData, Kept);
+        base.Destroyed();
+    }
+
     /// <summary>A spin is on its way: what the last one has won is over, and a fever has one game less.</summary>
     public void Spin()
     {
@@ -102,15 +122,9 @@ public sealed class Lumo38GameController : MonoSingleton<Lumo38GameController>
     public void ScoreDelay()
     {
         if (GameProxy.Instance.AutoCurrentCount > 0)
-            Run(Delay());
+            Run(Wait.Seconds(_AutoSpinDelayTime).Then(_OnScoreStop.Raise));
         else
             _OnScoreStop.Raise();
-    }
-
-    IEnumerator<Wait> Delay()
-    {
-        yield return Wait.Seconds(_AutoSpinDelayTime);
-        _OnScoreStop.Raise();
     }
 
     /// <param name="result">The server's reply, before it is shown.</param>
@@ -137,7 +151,8 @@ public sealed class Lumo38GameController : MonoSingleton<Lumo38GameController>
     /// <summary>Goes on where the player has left.</summary>
     public void InitDic(Dictionary<string, object?> lastRoll)
     {
-        GameData = new();
+        if (!_isLocal)
+            GameData = new();
         LastRollBet = Math.Max(0, lastRoll.Number("bet"));
         var record = lastRoll.Map("symbolRecord");
         _BetExternalInfo = record.Map("betExternalInfo") ?? [];

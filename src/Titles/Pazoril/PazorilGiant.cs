@@ -114,15 +114,9 @@ public sealed class PazorilBigReelEffect : BigBlockPlayer
         SymbolList = [.. Enumerable.Range(0, marked.symbol.Length).Where(cell => marked.Has(Scheme.Symbol_Change, cell))];
         _hasChangeBigToSmall = true;
         if (_BigToSmallReelDelayTime > 0)
-            Run(Later());
+            Run(Wait.Seconds(_BigToSmallReelDelayTime).Then(() => Change(response, isBig: false)));
         else
             Change(response, isBig: false);
-
-        IEnumerator<Wait> Later()
-        {
-            yield return Wait.Seconds(_BigToSmallReelDelayTime);
-            Change(response, isBig: false);
-        }
     }
 
     /// <summary>He is back, and nothing lies below him.</summary>

@@ -116,7 +116,7 @@ public sealed class Rastolo_ButtonController : Component
             CallDll(Number);
         else
             Finish(ButtonIndexTimes[Number]);
-        Run(ChangeScene());
+        Run(Wait.Seconds(_WaitForSecToStartChangeScene).Then(_OnStartChangeScene.Raise));
     }
 
     /// <summary>Lets an engine on this machine say how many games the trip has.</summary>
@@ -174,11 +174,5 @@ public sealed class Rastolo_ButtonController : Component
         item.Add(new StateMachine { Controller = Hanging });
         item.Add(new Button());
         return number;
-    }
-
-    IEnumerator<Wait> ChangeScene()
-    {
-        yield return Wait.Seconds(_WaitForSecToStartChangeScene);
-        _OnStartChangeScene.Raise();
     }
 }

@@ -78,7 +78,7 @@ sealed class SandevoTitle : SlotTitle
         var layout = Sandevo_BonusSelectLayoutInit.Build(scene);
         parts.OnChoices.To(halls =>
         {
-            layout.Run(Tell());
+            layout.Run(Wait.Frame.Then(layout.Init));
             source.PlayOnce(own["look"]);
             var doors = Sandevo_BonusGameSelectController.Build(scene, halls.Length);
             doors.OnCommon.To(source, s => s.PlayOnce(own["grow"]));
@@ -112,11 +112,6 @@ sealed class SandevoTitle : SlotTitle
         });
 
         // The spin is known again when the scene stands.
-        IEnumerator<Wait> Tell()
-        {
-            yield return Wait.Frame;
-            layout.Init();
-        }
     }
 
     public override void BuildBonus(BonusParts parts, int number) => SandevoHall.Build(parts, number);

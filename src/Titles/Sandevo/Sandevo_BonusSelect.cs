@@ -54,7 +54,7 @@ public sealed class Sandevo_BonusSelectGame : Component
     /// <summary>With the hall's scene.</summary>
     public readonly StringEvent _GoToFeatureScene = new();
 
-    public void GoToScene() => Run(Go());
+    public void GoToScene() => Run(Wait.Seconds(Opening).Then(() => _GoToFeatureScene.Raise(SceneOf(BonusID))));
 
     /// <summary>The door that the player takes opens, and the others close.</summary>
     public static void ButtonClick(int index)
@@ -66,12 +66,6 @@ public sealed class Sandevo_BonusSelectGame : Component
 
     /// <summary>Whoever takes none is led through one by chance.</summary>
     public static void RandButtomClick() => RandomPress.Among(Sandevo_BonusGameSelectController.Instance.bonusSelectEffects);
-
-    IEnumerator<Wait> Go()
-    {
-        yield return Wait.Seconds(Opening);
-        _GoToFeatureScene.Raise(SceneOf(BonusID));
-    }
 
     /// <summary>The first game that the spin has won and that has such a hall; whoever comes back has only his choice.</summary>
     static string SceneOf(int hall)

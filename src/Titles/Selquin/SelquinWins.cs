@@ -104,13 +104,7 @@ public sealed class SiblingIndexSet : Component
                 effect.SiblingIndex = int.MaxValue;
         else
             _hitAfter.UnionWith(effects);
-        Run(Forget());
-    }
-
-    IEnumerator<Wait> Forget()
-    {
-        yield return Wait.Seconds(Remembered);
-        _hitAfter.Clear();
+        Run(Wait.Seconds(Remembered).Then(_hitAfter.Clear));
     }
 }
 

@@ -68,7 +68,8 @@ public sealed class VorRishBonusSelectPlayer : Component
     {
         _CallSpinAPI.Raise(BonusID);
         JackRoot.Find<StateMachine>()?.Trigger($"{BonusID}");
-        Run(Open(DoorAnimator[BonusID]));
+        var door = DoorAnimator[BonusID];
+        Run(Wait.Seconds(OpensAfter).Then(() => door.Trigger("Open")));
         if (GameProxy.Instance.SlotModule_Response is not { FeatureGameResult.Length: > 0 } response)
             return;
         ref var feature = ref response.FeatureGameResult[0];
@@ -82,12 +83,6 @@ public sealed class VorRishBonusSelectPlayer : Component
     {
         RandomPress.Among(DoorAnimator);
         time.Text = "";
-    }
-
-    static IEnumerator<Wait> Open(StateMachine door)
-    {
-        yield return Wait.Seconds(OpensAfter);
-        door.Trigger("Open");
     }
 }
 

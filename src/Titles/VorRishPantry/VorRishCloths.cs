@@ -89,7 +89,7 @@ static class VorRishCloths
         player._OnVineUp.To(figure, static f => f.Get<StateMachine>()!.Trigger("Out"));
         player._OnVineDown.To(voice, v => v.PlayOnce(own["run"]));
         player._OnCallNext.To(stage.Turns.NextRoundResult);
-        stage.Turns._OnPlay.To(player, (p, _) => p.Run(Take()));
+        stage.Turns._OnPlay.To(player, (p, _) => p.Run(Wait.Seconds(0.7).Then(player.OpenCloth)));
         player._OnTotlaWin.To(stage.Total, static (t, win) => t.PlayAdd(win));
         player._OnTack.To(voice, v => v.PlayOnce(own["win 2"]));
         player._OnSing.To(voice, v => v.PlayOnce(own["win 4"]));
@@ -101,12 +101,6 @@ static class VorRishCloths
         player._OnGameEnd.To(_ => parts.Finish());
         parts.LastRollEvent.To(player.InitState);
         stage.Turns._OnInit.To(player, static (p, _) => p.InitCountDown());
-
-        IEnumerator<Wait> Take()
-        {
-            yield return Wait.Seconds(0.7);
-            player.OpenCloth();
-        }
 
         void Allow(bool may) => Array.ForEach(presses, press => press.Usable = may);
     }

@@ -88,7 +88,7 @@ public sealed class VorRishJackCPlayer : Component
         MaskAnimator?.Trigger(HasTakenAll ? "Sing" : "Scream");
         (HasTakenAll ? _OnSing : _OnScream).Raise();
         if (HasTakenAll)
-            Run(EndAfter(SingsFor));
+            Run(Wait.Seconds(SingsFor).Then(GameEnd));
     }
 
     public void TakeCloth()
@@ -98,7 +98,7 @@ public sealed class VorRishJackCPlayer : Component
         if (!IsOver || HasTakenAll)
             return;
         _OnGiantUp.Raise();
-        Run(HearGiant());
+        Run(Wait.Seconds(GiantIsHeardAfter).Then(_OnGiantUpAudio.Raise));
     }
 
     /// <summary>The others wait until he is back.</summary>
@@ -153,16 +153,4 @@ public sealed class VorRishJackCPlayer : Component
     }
 
     protected override void Started() => randarr = GetRandomArray(Cloths.Length, Cloths.Length);
-
-    IEnumerator<Wait> HearGiant()
-    {
-        yield return Wait.Seconds(GiantIsHeardAfter);
-        _OnGiantUpAudio.Raise();
-    }
-
-    IEnumerator<Wait> EndAfter(float seconds)
-    {
-        yield return Wait.Seconds(seconds);
-        GameEnd();
-    }
 }

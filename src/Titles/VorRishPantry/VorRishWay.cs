@@ -74,15 +74,9 @@ static class VorRishWay
                         other.Get<Button>()!.Usable = false;
                     player.BonusID = place;
                     player.PlayJackMove();
-                    player.Run(Leave());
+                    player.Run(Wait.Seconds(1.4).Then(() => left(player)));
                 });
         return player;
-
-        IEnumerator<Wait> Leave()
-        {
-            yield return Wait.Seconds(1.4);
-            left(player);
-        }
     }
 
     static StateMachine AddDoor(SceneObject stage, string name, int place)

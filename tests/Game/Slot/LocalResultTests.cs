@@ -224,6 +224,24 @@ public sealed class LocalResultTests
         Assert.True(SlotsMachine.Instance.IsPaid);
     }
 
+    /// <summary>The server knows by itself how far a fever is; nobody else does.</summary>
+    [Theory]
+    [InlineData(BackendType.Dll, 3)]
+    [InlineData(BackendType.Server, 0)]
+    public void A_fever_that_no_server_knows_of_outlives_its_scene(BackendType type, int left)
+    {
+        using var stage = new Stage();
+        Build(stage, []);
+        SlotsMachine.Instance._BackendType = type;
+        var first = Enter();
+        first.GameData.nextFeverTimes = 3;
+        first.Owner.DestroyNow();
+        Assert.Equal(left, Enter().GameData.nextFeverTimes);
+
+        Lumo38GameController Enter() =>
+            SlotsMachine.Instance.Owner.Child("Fever").Add(new Lumo38GameController { _BetLevelApi = null, _FeatureRankData = [] });
+    }
+
     static Dictionary<string, object?> Ask(Dictionary<string, Func<string, string>> engine, string function, string question) =>
         JsonText.ReadMap(engine[function](question))!;
 

@@ -98,17 +98,11 @@ sealed class PetSystemExploreUI : Component
     {
         window.Show(Refusals.Text("explore.found"), found.rewardList);
         Chest.Sprite = Look.Chest(0, isOpen: true);
-        _closing.Replace(Close());
+        _closing.Replace(Wait.Seconds(Open).Then(() => Chest.Sprite = Look.Chest(0, isOpen: false)));
     }
 
     /// <summary>Whoever has left meanwhile finds the chest shut, too.</summary>
     protected override void Hidden() => Chest.Sprite = Look.Chest(0, isOpen: false);
-
-    IEnumerator<Wait> Close()
-    {
-        yield return Wait.Seconds(Open);
-        Chest.Sprite = Look.Chest(0, isOpen: false);
-    }
 }
 
 /// <summary>Opens the chest with so many keys.</summary>

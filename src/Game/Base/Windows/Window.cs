@@ -59,7 +59,7 @@ public sealed class Window : Component, IPooled
         (_confirm, _cancel) = (confirmRes, cancelRes);
         _Show.Raise();
         if (type is WindowType.TypePrompt or WindowType.TypePromptSuccess)
-            Run(CloseByItself());
+            Run(Wait.RealSeconds(CloseTime).Then(Hide));
     }
 
     public void Show(WindowType type, object? content, Action? confirmRes) => Show(type, null, content, confirmRes, null);
@@ -102,10 +102,4 @@ public sealed class Window : Component, IPooled
     public void OnSpawn() { }
 
     public void OnDespawn() => (_confirm, _cancel) = (null, null);
-
-    IEnumerator<Wait> CloseByItself()
-    {
-        yield return Wait.RealSeconds(CloseTime);
-        Hide();
-    }
 }

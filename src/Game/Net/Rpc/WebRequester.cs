@@ -200,7 +200,7 @@ public sealed class WebRequester : Component, IFrame
         Start(request, transfer =>
         {
             if (World.Of<SlowLine>().Longest is > 0 and var longest)
-                Run(EndLater(call, transfer, longest * World.Chance.Unit()));
+                Run(Wait.RealSeconds(longest * World.Chance.Unit()).Then(() => Ended(call, transfer)));
             else
                 Ended(call, transfer);
         });
@@ -214,12 +214,6 @@ public sealed class WebRequester : Component, IFrame
                     _OnProgress.Raise(transfer.Progress);
                 done(transfer);
             }));
-
-    IEnumerator<Wait> EndLater(RpcCall call, HttpTransfer transfer, double seconds)
-    {
-        yield return Wait.RealSeconds(seconds);
-        Ended(call, transfer);
-    }
 
     void Ended(RpcCall call, HttpTransfer transfer)
     {

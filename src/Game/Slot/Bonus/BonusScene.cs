@@ -42,7 +42,7 @@ public static class BonusScene
                 if (rounds.Bonus.TotalScore > 0)
                     highScore.Play(rounds.Won, new BigWinEvent("FeatureGame Win", 0, 2));
                 else
-                    rounds.Run(LeaveQuietly());
+                    rounds.Run(Wait.Seconds(1).Then(() => score.Play(rounds.Bonus)));
             },
         };
         SlotAudio.BuildSide(scene, side.Managers, theme.Sounds, highScore);
@@ -70,10 +70,5 @@ public static class BonusScene
         });
 
         // Who has won nothing sees so, and is not cheered for it.
-        IEnumerator<Wait> LeaveQuietly()
-        {
-            yield return Wait.Seconds(1);
-            score.Play(rounds.Bonus);
-        }
     }
 }

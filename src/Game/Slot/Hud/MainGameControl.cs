@@ -35,7 +35,7 @@ public sealed class MainGameControl : Component
                 field = value;
                 Animator1?.Trigger("Change");
                 MainBetLevelEvent.Raise(value);
-                Run(Close());
+                Run(Wait.Seconds(0.05).Then(CloseBetChoose));
             }
 
             ShowBet();
@@ -73,10 +73,4 @@ public sealed class MainGameControl : Component
     }
 
     void ShowBet() => FrameText?.Text = MainBet.ElementAtOrDefault(BetLevel) ?? "";
-
-    IEnumerator<Wait> Close()
-    {
-        yield return Wait.Seconds(0.05);
-        CloseBetChoose();
-    }
 }

@@ -12,7 +12,7 @@ public sealed class SubBetSample : Component
     public readonly IntEvent SubBetLevel = new();
 
     /// <summary>With the badge of the VIP level that it takes and the player has not.</summary>
-    public readonly SceneEvent<Sprite?> SetVipLimitEvent = new();
+    public readonly SpriteEvent SetVipLimitEvent = new();
 
     public int SubLevel { get; private set; }
 

@@ -90,7 +90,7 @@ public sealed class ZelkPlusModuleProxy : MonoSingleton<ZelkPlusModuleProxy>
             : ChipPoolFrame;
 
     /// <summary>With that one, whenever it may be another.</summary>
-    public readonly SceneEvent<SceneObject> _SetChipPoolFrame = new();
+    public readonly TransformEvent _SetChipPoolFrame = new();
 
     /// <summary>The steps of the show are shortened.</summary>
     public bool SlotsMachineSkip

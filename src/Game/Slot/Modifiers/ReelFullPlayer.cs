@@ -13,18 +13,12 @@ public sealed class ReelFull : Component
 
     public void StartSpin() => Animator?.Trigger(nameof(StartSpin));
 
-    public void PlayReelMove() => Run(Move());
+    public void PlayReelMove() => Run(Wait.Seconds(StartSpinDuration).Then(StartSpin));
 
     public void End()
     {
         Owner.LocalPosition = Vector3.Zero;
         Owner.Active = false;
-    }
-
-    IEnumerator<Wait> Move()
-    {
-        yield return Wait.Seconds(StartSpinDuration);
-        StartSpin();
     }
 }
 

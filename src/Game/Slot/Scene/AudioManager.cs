@@ -95,9 +95,9 @@ public sealed partial class AudioManager : Component
 
     public void UnPauseCustomizedAudio(string key) => Find(key)?.Source.Resume();
 
-    public void DelayPlayCustomizedAudio(string key) => Run(After(DelayTime, () => PlayCustomizedAudio(key)));
+    public void DelayPlayCustomizedAudio(string key) => Run(Wait.Seconds(DelayTime).Then(() => PlayCustomizedAudio(key)));
 
-    public void DelayPlayLoopCustomizedAudio(string key) => Run(After(DelayTime, () => PlayLoopCustomizedAudio(key)));
+    public void DelayPlayLoopCustomizedAudio(string key) => Run(Wait.Seconds(DelayTime).Then(() => PlayLoopCustomizedAudio(key)));
 
     /// <summary>Takes the sound up where it was paused.</summary>
     public void FadeInPauseCustomizedAudio(string key)
@@ -129,11 +129,5 @@ public sealed partial class AudioManager : Component
 
         if (end == 0)
             source.Pause();
-    }
-
-    static IEnumerator<Wait> After(float seconds, Action play)
-    {
-        yield return Wait.Seconds(seconds);
-        play();
     }
 }

@@ -12,12 +12,6 @@ public sealed class DelayInvokeController : Component
     public void PlayDelayInvoke(string key)
     {
         if (_keyAndInvokes.First(key, static e => e.Key) is { } entry)
-            Run(Later(entry));
-    }
-
-    static IEnumerator<Wait> Later(KeyAndInvoke entry)
-    {
-        yield return Wait.Seconds(entry.DelayTime);
-        entry.Invoke.Raise();
+            Run(Wait.Seconds(entry.DelayTime).Then(entry.Invoke.Raise));
     }
 }

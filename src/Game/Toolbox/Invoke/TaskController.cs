@@ -4,11 +4,7 @@ public sealed class Task
     public float _BeginDelay;
     public readonly SceneEvent _OnBegin = new();
 
-    public IEnumerator<Wait> DoTask()
-    {
-        yield return Wait.Seconds(_BeginDelay);
-        _OnBegin.Raise();
-    }
+    public IEnumerator<Wait> DoTask() => Wait.Seconds(_BeginDelay).Then(_OnBegin.Raise);
 }
 
 /// <summary>Plays its steps one after the other, each after its own delay.</summary>

@@ -78,7 +78,7 @@ public sealed class SlotModule_WheelRunPlayer : LightRun
     public int SpecialCalc(int Number) => (Number + Places / 2) % Places;
 
     /// <summary>With the place of a light, and what it is to do: <see cref="Once"/> or <see cref="Loop"/>.</summary>
-    public readonly SceneEvent<int, string> _OnItemAnimation = new();
+    public readonly IntStringEvent _OnItemAnimation = new();
 
     public const string Once = "Once",
         Loop = "Loop";

@@ -22,5 +22,6 @@ public sealed class TextTypeTests
         );
         control.SetIndexKey(0);
         Assert.Null(control.text.Style.LowerColor);
+        Assert.All(control.parameter!.TextTypeTable, look => Assert.Equal(look, control.parameter.GetValue(look._key)));
     }
 }

@@ -21,6 +21,9 @@ public sealed class CalendarEveningTests
         evening.WaitFor("Calendar of the house");
         Assert.Equal((10, 0, 0), (Month.RunDate, Month.MonthCollection, Month.DailyObjs.Length % 7));
         Look(evening, "month");
+        var (month, rows) = (evening.Stage.World.Scenes.FindAll<DailyLessonMainDataController>()[0], new List<float>());
+        month._OnScrollPosVertical.Add(rows.Add);
+        month.SetScrollViewPos();
         evening.Press("10");
         evening.WaitFor("The day’s tasks");
         CollectBoth(evening);
@@ -37,6 +40,8 @@ public sealed class CalendarEveningTests
         evening.Press("07");
         evening.Press("Make up this day");
         evening.WaitFor("the day to begin", static () => Month.ReissueDate == 7);
+        month.SetScrollViewPos();
+        Assert.Equal([1 - 1f / (Month.DailyObjs.Length / 7 - 1), 1], rows);
         Leave(evening);
         evening.Press("08");
         evening.Press("Make up this day");

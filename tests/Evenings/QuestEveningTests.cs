@@ -13,6 +13,7 @@ public sealed class QuestEveningTests
         evening.Press("Quest");
         evening.WaitFor("Quest of the day");
         Assert.True(evening.Sees("A hidden task waits"));
+        Assert.Equal(("1", QuestTask.eQuestTaskState.eCollect), (QuestSystemProxy.Instance.GetRoundID, Tasks(evening)[2].QuestTaskState));
         Look(evening, "begun");
 
         // What is asked for a window that is closed meanwhile doesn't open it again.
@@ -43,6 +44,11 @@ public sealed class QuestEveningTests
         evening.Press("Great!");
         evening.WaitFor("the chest's chips in the purse", () => PlayerProxy.Instance.Chip > before);
         evening.WaitFor("the hidden task", () => Collectable(evening).Length == 1);
+        var hidden = evening.Stage.World.Scenes.FindAll<QuestHideTask>()[0];
+        hidden.CloseHideTask();
+        Assert.Empty(Collectable(evening));
+        QuestSystemProxy.Instance.ShowAgain();
+        evening.WaitFor("it again", () => Collectable(evening).Length == 1);
         Collectable(evening)[0].Click();
         evening.WaitFor("what it has brought", () => Array.Exists(Quests.All, quest => evening.Sees($"{quest.Hidden.Chips:N0}")));
         Look(evening, "paid");
@@ -56,11 +62,12 @@ public sealed class QuestEveningTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    static QuestTask[] Tasks(Evening evening) =>
+        [.. evening.Stage.World.Scenes.FindAll<QuestTask>().Where(static task => task.Owner.ActiveInTree)];
+
     static Engine.Button[] Collectable(Evening evening) =>
         [
-            .. evening
-                .Stage.World.Scenes.FindAll<QuestTask>()
-                .Where(static task => task.Owner.ActiveInTree)
+            .. Tasks(evening)
                 .Select(static task => task.Owner.Find<Engine.Button>())
                 .OfType<Engine.Button>()
                 .Where(static button => button.Owner.ActiveInTree && button.Usable),

@@ -99,9 +99,15 @@ public sealed class RankBoard : Component
             place++;
         if (place == Rows.Records.Count)
             return;
+        Rows.List.ScrollRect.DownPosition = CheckRankToScrollbarValue(place + 1);
+    }
+
+    /// <summary>Where the list has to stand for a line to be in its middle: 1 is its beginning, 0 its end.</summary>
+    /// <param name="currentRank">Counted from 1.</param>
+    public float CheckRankToScrollbarValue(int currentRank)
+    {
         var view = Rows.List.ScrollRect;
-        if (view.Range.Y > 0)
-            view.DownPosition = 1 - Math.Clamp((place * Line + (Line - view.Owner.Size.Y) / 2) / view.Range.Y, 0, 1);
+        return view.Range.Y <= 0 ? 1 : 1 - Math.Clamp(((currentRank - 1) * Line + (Line - view.Owner.Size.Y) / 2) / view.Range.Y, 0, 1);
     }
 
     void Press(RankLine line)

@@ -78,7 +78,7 @@ public sealed record ScenePlaces
         themes._CloseBGMEvent.To(static () => HouseSounds.Hush(true));
         themes._OpenBGMEvent.To(static () => HouseSounds.Hush(false));
         Managers.Notices.OnThemeListEvent.To(themes, static t => t.StartGetThemeList());
-        OnLine?.To(themes, static t => t.StartGetThemeList());
+        OnLine?.To(themes, static t => t.ReloadGetThemeList());
         return themes;
     }
 }

@@ -25,6 +25,9 @@ public sealed class DailyLessonMainDataController : Component
     public readonly DoubleEvent _OnRemainingTime = new();
     public readonly SceneEvent _OnEnd = new();
 
+    /// <summary>With the row of the day that counts now: 1 for the first, 0 for the last.</summary>
+    public readonly FloatEvent _OnScrollPosVertical = new();
+
     /// <summary>With the month whose prizes are shown.</summary>
     public readonly StringEvent OnPrizes = new();
 
@@ -93,6 +96,15 @@ public sealed class DailyLessonMainDataController : Component
 
         _multiSliderBarController.SetTargetValues([.. questReward.Select(static prize => prize.Threshold)]);
         _multiSliderBarController.SetCurrentValue(monthCollection);
+    }
+
+    /// <summary>Looks for the day that is made up, or else for today.</summary>
+    public void SetScrollViewPos()
+    {
+        var month = Proxy.GetDailyLessonListData();
+        var rows = (month.DailyObjs.Length + _horizontalCount - 1) / _horizontalCount;
+        var row = (Math.Max(1, month.ReissueDate > 0 ? month.ReissueDate : month.RunDate) - 1) / _horizontalCount;
+        _OnScrollPosVertical.Raise(rows > 1 ? 1 - row / (rows - 1f) : 1);
     }
 
     /// <summary>The prize that was taken last says so.</summary>

@@ -87,7 +87,7 @@ public sealed class MarqueeProxy : MonoSingleton<MarqueeProxy>, IFrame
         else if (type == "white")
             pushNormalNotice(marquee);
         else if (Urgent.ContainsKey(type))
-            UrgentEnqueue(Of(marquee, type), marquee.priority);
+            pushUrgentNotice(marquee, type);
     }
 
     public void pushSelfNotice(MarqueeData marquee)
@@ -106,7 +106,9 @@ public sealed class MarqueeProxy : MonoSingleton<MarqueeProxy>, IFrame
 
     public void pushNormalNotice(MarqueeData marquee) => Enqueue(Of(marquee), marquee.priority);
 
-    public void pushUrgentNotice(MarqueeData marquee) => UrgentEnqueue(Of(marquee, marquee.type), marquee.priority);
+    /// <param name="type">Its colour, where that is not its own.</param>
+    public void pushUrgentNotice(MarqueeData marquee, string? type = null) =>
+        UrgentEnqueue(Of(marquee, type ?? marquee.type), marquee.priority);
 
     public static void Enqueue(NoticeData data, int order) => Put(Queues._Notice, data, order);
 

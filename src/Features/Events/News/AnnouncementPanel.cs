@@ -24,6 +24,8 @@ public sealed class AnnouncementPanel : Component
 
     public required NewWebViewPanel Web { get; init; }
 
+    public Rows<AnnouncementManager.AnnounceInfo> Titles { get; private set; } = null!;
+
     public readonly StringEvent _OnImage = new(),
         _OnWebView = new();
 
@@ -54,6 +56,8 @@ public sealed class AnnouncementPanel : Component
         dialog.OnOpen.To(request, static r => r.GetActivityList());
         AnnouncementControl.Build(places);
     }
+
+    public void CreateItem() => Titles.Show([.. Manager.AnnounceInfoList]);
 
     public void ShowActivityContent(string id)
     {
@@ -120,7 +124,7 @@ public sealed class AnnouncementPanel : Component
         page.Go.OnClick.To(next, static n => n.SetKey("go"));
         page.Go.OnClick.To(dialog, static d => d.Close());
         dialog.OnClose.To(next, static n => n.RunKey());
-        var rows = panel.Rows<AnnouncementManager.AnnounceInfo>(
+        page.Titles = panel.Rows<AnnouncementManager.AnnounceInfo>(
             -Wide / 2 + 46 + ListWide / 2,
             -30,
             ListWide,
@@ -130,9 +134,9 @@ public sealed class AnnouncementPanel : Component
             row => AnnouncementBtnItem.Build(row, ListWide, page).SetData
         );
         Manager._OnID.To(page, static (p, id) => p.ShowActivityContent(id));
-        Manager._OnUpdateList.To(rows, r =>
+        Manager._OnUpdateList.To(page, static p =>
         {
-            r.Show([.. Manager.AnnounceInfoList]);
+            p.CreateItem();
             Manager.DoResetDefaultPanel(0);
         });
     }

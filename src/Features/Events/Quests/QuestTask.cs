@@ -32,7 +32,9 @@ public class QuestTask : Component
         where T : QuestTask
     {
         T task = null!;
-        return task = row.Add(make(TaskRow.Build(row, width, _ => task.CollectReward())));
+        task = row.Add(make(TaskRow.Build(row, width, _ => task.CollectReward())));
+        row.Find<ProgressBarManager>(hiddenToo: true)!.TextFormat = "{0:N0} / <color=#F7FB00FF>{1:N0}</color>";
+        return task;
     }
 }
 

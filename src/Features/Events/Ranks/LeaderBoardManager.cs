@@ -1,5 +1,5 @@
 /// <summary>A line of those who have most.</summary>
-public record struct LeaderBoardRegalItemDate(string PicUrl, string Rank, string PlayerName, string Chip, string Country);
+public record struct LeaderBoardRegalItemDate(string PicUrl, string Rank, string PlayerName, string Chip, string Country, string Uid);
 
 /// <summary>A line of those who have won a jackpot.</summary>
 public record struct LeaderBoardJackpotItemDate(
@@ -9,7 +9,8 @@ public record struct LeaderBoardJackpotItemDate(
     string Name,
     string Win,
     string Time,
-    string Rank
+    string Rank,
+    string Uid
 );
 
 /// <summary>One of the leaderboards: who has most in the house or in the player's country, or who has won the jackpots.</summary>
@@ -41,6 +42,9 @@ public sealed class LeaderBoardManager : Component
 
     public float CurrentRank { get; private set; }
 
+    LeaderBoardRegalItemDate[] _regalDates = [];
+    LeaderBoardJackpotItemDate[] _jackpotDates = [];
+
     static string Country => SystemProxy.Instance.CountryCode is { Length: > 0 } code ? code : SystemProxy.Instance.Country;
 
     Ask Heroes => field ??= new(_rpcRequester, "leaderBoard.jp") { Refusing = Refusing.InPassing };
@@ -68,27 +72,37 @@ public sealed class LeaderBoardManager : Component
         {
             var own = reply.Map("player");
             var best = own.Long("jpBestWin");
-            Show(
-                reply
+            _jackpotDates =
+            [
+                .. reply
                     .Maps("board")
                     .Take(_limitJackpotCount)
-                    .Select(static row =>
-                    {
-                        var hero = new LeaderBoardJackpotItemDate(
-                            row.Text("pic"),
-                            row.Text("countryCode"),
-                            row.Text("gameId"),
-                            row.Text("name"),
-                            row.Text("win"),
-                            row.Text("time"),
-                            row.Text("rank")
-                        );
-                        return LeaderBoardJackpotItem.SetItem(hero, row.Text("uid"));
-                    }),
-                own.Text("ranking"),
-                best < 1 ? "--" : InThousands($"{best}")
-            );
+                    .Select(static row => new LeaderBoardJackpotItemDate(
+                        row.Text("pic"),
+                        row.Text("countryCode"),
+                        row.Text("gameId"),
+                        row.Text("name"),
+                        row.Text("win"),
+                        row.Text("time"),
+                        row.Text("rank"),
+                        row.Text("uid")
+                    )),
+            ];
+            Show(_jackpotDates.Select(LeaderBoardJackpotItem.SetItem), own.Text("ranking"), best < 1 ? "--" : InThousands($"{best}"));
         });
+
+    /// <summary>Nobody waits for the heroes any more.</summary>
+    public void ClearJackpotDates() => Heroes.Forget();
+
+    /// <summary>A line of the richest; the first one in place of any that is not there.</summary>
+    public LeaderBoardRegalItemDate GetRegalDate(int index) => LineOf(_regalDates, index);
+
+    public LeaderBoardJackpotItemDate GetJackpotDate(int index) => LineOf(_jackpotDates, index);
+
+    static T LineOf<T>(T[] lines, int index)
+        where T : struct => lines.ElementAtOrDefault((uint)index < lines.Length ? index : 0);
+
+    protected override void Hidden() => ClearJackpotDates();
 
     protected override void Shown()
     {
@@ -113,21 +127,22 @@ public sealed class LeaderBoardManager : Component
                 Places.Owner.Active = CheckFbLogin();
             Places?.SetGlobalRank(reply.Map("ranking").Int("global"));
             Places?.SetLocalRank(reply.Map("ranking").Int("local"));
-            Show(
-                reply
+            _regalDates =
+            [
+                .. reply
                     .Maps("board")
                     .Take(limit)
-                    .Select(static row =>
-                    {
-                        var regal = new LeaderBoardRegalItemDate(
-                            row.Text("pic"),
-                            row.Text("ranking"),
-                            row.Text("nickname"),
-                            row.Text("chip"),
-                            row.Text("countryCode")
-                        );
-                        return LeaderBoardRegalItem.SetItem(regal, row.Text("uid"));
-                    }),
+                    .Select(static row => new LeaderBoardRegalItemDate(
+                        row.Text("pic"),
+                        row.Text("ranking"),
+                        row.Text("nickname"),
+                        row.Text("chip"),
+                        row.Text("countryCode"),
+                        row.Text("uid")
+                    )),
+            ];
+            Show(
+                _regalDates.Select(LeaderBoardRegalItem.SetItem),
                 reply.Map("ranking").Text(place),
                 InThousands($"{Math.Floor(PlayerProxy.Instance.PlayerScoreCredit / 1000)}")
             );
@@ -169,10 +184,10 @@ static class LeaderBoardRegalItem
     /// <summary>A country that isn't named has a flag, too.</summary>
     public const string Unknown = "?";
 
-    public static RankLine SetItem(LeaderBoardRegalItemDate row, string uid) =>
+    public static RankLine SetItem(LeaderBoardRegalItemDate row) =>
         new(
             0,
-            uid,
+            row.Uid,
             row.PlayerName,
             row.PicUrl,
             LeaderBoardManager.InThousands(row.Chip),
@@ -183,10 +198,10 @@ static class LeaderBoardRegalItem
 /// <summary>A line of the jackpots' heroes, with the day of the win.</summary>
 static class LeaderBoardJackpotItem
 {
-    public static RankLine SetItem(LeaderBoardJackpotItemDate row, string uid) =>
+    public static RankLine SetItem(LeaderBoardJackpotItemDate row) =>
         new(
             0,
-            uid,
+            row.Uid,
             string.Join("  ·  ", new[] { row.Name, DateOf(row.Time) }.Where(static part => part.Length > 0)),
             row.PicUrl,
             LeaderBoardManager.InThousands(row.Win),

@@ -41,13 +41,13 @@ public sealed class SiegeMainPanel : Component
         proxy._SiegeNotHintActive.To(entrance, static (e, _) => e.HasNews = false);
         places.Themes.OnSiege.To(entrance, static (e, isOn) => e.Owner.Active = isOn);
         proxy._SiegeBtnActive.To(entrance, static (e, isOn) => e.Owner.Active = isOn);
-        places.Themes.OnCheckSiege.To(proxy, static p => p.CheckCollect());
+        places.Themes.OnCheckSiege.To(proxy, static p => p.GetSiegeProxy());
         managers.Notices.OnSiegeTaskEvent.To(proxy, static p =>
         {
             if (p.isSiegeOpen)
                 p.GetHint();
             else
-                ThemeListProxy.Instance.StartGetThemeList();
+                ThemeListProxy.Instance.ReloadGetThemeList();
         });
         SiegeMainPanel? main = null;
         var dialog = Dialog.Build(scene, "siege.title", Wide, High, d => main = Fill(d));

@@ -110,18 +110,19 @@ public sealed class CollectWordPanel : Component
         if (_paid.Count == 0)
             Proxy.RecallCurrentDetail();
         else
-            ShowPaid();
+            CheckRewardListContent();
     }
 
     /// <summary>Whoever closes the window while the letter is still shown hears at once what it has paid.</summary>
     public void Leave()
     {
         if (_paid.Count > 0)
-            ShowPaid();
+            CheckRewardListContent();
         Proxy.CheckCollect();
     }
 
-    void ShowPaid()
+    /// <summary>Tells all that whole words have paid since the last time.</summary>
+    public void CheckRewardListContent()
     {
         ChestRewardShow.In(Scene).Show(Refusals.Text("reward.got"), _paid.Select(Describe));
         _paid.Clear();

@@ -19,6 +19,9 @@ public sealed class ProgressBarManager : Component
     /// <summary>Tells both numbers.</summary>
     public Label? Text { get; init; }
 
+    /// <summary>How it writes them.</summary>
+    public string TextFormat { get; set; } = "{0:N0} / {1:N0}";
+
     public float _PlayDuration { get; init; } = 0.9f;
 
     /// <summary>Seconds before the start is told, before the first step, after each, at the full bar and at the end.</summary>
@@ -121,7 +124,12 @@ public sealed class ProgressBarManager : Component
         _OnSetPercentSingle.Raise(share);
         _progressBar.FillAmount = share;
         _headObj?.LocalPosition = _headObj.LocalPosition with { X = share * _progressBar.Owner.Size.X };
-        Text?.Text = $"{Math.Floor(Math.Min(newCurrentValue, _maxValue)):N0} / {_maxValue:N0}";
+        Text?.Text = string.Format(
+            System.Globalization.CultureInfo.CurrentCulture,
+            TextFormat,
+            Math.Floor(Math.Min(newCurrentValue, _maxValue)),
+            _maxValue
+        );
     }
 
     public void ProgressBarProcessing() => ProgressBarPercentProcessing(_currentValue);

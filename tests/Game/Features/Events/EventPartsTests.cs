@@ -53,6 +53,11 @@ public sealed class EventPartsTests
                 .Exists(detail => detail.Owner.ActiveInTree && detail.RankItemName != first && boards.GetRankDetail(0).Rank == 1)
         );
         Assert.Equal(default, boards.GetRankDetail(100_000));
+        boards.ClickRankItem(2);
+        evening.WaitFor("the richest", static () => Richest.GetRegalDate(1).Rank == "2");
+        Assert.Equal("1", Richest.GetRegalDate(100_000).Rank);
+        Assert.Equal(default, Richest.GetJackpotDate(0));
+        Assert.Equal((1, 0), (Richest.Board.CheckRankToScrollbarValue(1), Richest.Board.CheckRankToScrollbarValue(1000)));
     }
 
     [Fact]
@@ -95,6 +100,8 @@ public sealed class EventPartsTests
         Assert.Empty(World.Current.Scenes.FindAll<FestivalObjectCtrl>());
         Assert.Empty(evening.Stage.Errors);
     }
+
+    static LeaderBoardManager Richest => Find<LeaderBoardManager>().Single(static board => board.Owner.ActiveInTree);
 
     static Evening AmongOthers() =>
         new Evening(server: Evening.StartServer(Directory.CreateTempSubdirectory("events").FullName, guests: 14)).EnterLobby();

@@ -77,7 +77,8 @@ public static class Guide
         var hasBegun = false;
         lobby.OnShown.To(count =>
         {
-            if (lobby.OnlyFavorites)
+            // Who has some already knows how.
+            if (lobby.OnlyFavorites && count == 0)
                 guide.CheckFavorites();
             if (hasBegun || count == 0)
                 return;

@@ -120,6 +120,20 @@ public sealed class ToolsTests
         Assert.Equal(4, shown.WindowSymbolAndAttachementRanks.Select(static cell => cell.Rank).Distinct().Count());
 
         evening.Press("Results");
+        evening.Press("win");
+        evening.WaitFor("a win to be ordered", () => evening.Server.Wish == "win");
+        evening.Press("Spins");
+        evening.Press("Spin once");
+        evening.WaitFor("the win", () => !evening.IsReady);
+        evening.WaitFor("its end", () => evening.IsReady);
+        var (credit, win) = (PlayerProxy.Instance.PlayerScoreCredit, GameProxy.Instance.SlotModule_Response!.TotalScore);
+        evening.Press("The last spin again");
+        evening.WaitFor("the same spin", () => !evening.IsReady && PlayerProxy.Instance.PlayerScoreCredit == credit - win);
+        evening.WaitFor("its end", () => evening.IsReady);
+        Assert.Equal((credit, win), (PlayerProxy.Instance.PlayerScoreCredit, GameProxy.Instance.SlotModule_Response!.TotalScore));
+        evening.AssertSameAsServer();
+
+        evening.Press("Results");
         evening.Press("one after the other");
         evening.WaitFor("the first of them", () => evening.Server.Wish == "nothing");
         evening.Press("Spins");

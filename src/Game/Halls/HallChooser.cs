@@ -15,9 +15,11 @@ public sealed class HallChooser
 
     public required HallManager Manager { get; init; }
 
+    public required Dialog Dialog { get; init; }
+
     public required Button Button { get; init; }
 
-    /// <param name="showsBet">The button also says the lowest bet.</param>
+    /// <param name="showsBet">The button says the hall and its lowest bet, and opens the panel. Off, whoever wants a small one does both himself.</param>
     public static HallChooser Build(SceneObject scene, Managers managers, float x, float y, bool showsBet = true)
     {
         var item = scene.Child("Halls").Fill();
@@ -45,11 +47,11 @@ public sealed class HallChooser
             );
 
         var button = showsBet ? item.Button("", Tone.Violet, x, y, 380, 50, 19) : item.Button("", Tone.Violet, x, y, 112, 32, 15);
-        button.OnClick.To(panel, static p => p.OpenLobbyHallPanel());
-        var name = showsBet ? button.Owner.Child("Hall").Fill(26, 4, 200, 4).Write("", Styles.Left.Sized(19)) : button.TextOf();
-        panel._OnCurRatioEvent.To(name, static (label, hall) => label.Text = HallTypeController.GetHallType((int)hall));
         if (showsBet)
         {
+            button.OnClick.To(panel, static p => p.OpenLobbyHallPanel());
+            var name = button.Owner.Child("Hall").Fill(26, 4, 200, 4).Write("", Styles.Left.Sized(19));
+            panel._OnCurRatioEvent.To(name, static (label, hall) => label.Text = HallTypeController.GetHallType((int)hall));
             var bet = LowestBet(button.Owner.Child("Bet").Fill(180, 4, 26, 4), Styles.Text.Sized(17) with { Across = Align.End }, bets);
             panel._OnBetLevel.To(bet, static (b, value) => b.Double = value);
         }
@@ -67,6 +69,7 @@ public sealed class HallChooser
         {
             Panel = panel,
             Manager = manager,
+            Dialog = dialog,
             Button = button,
         };
     }

@@ -67,7 +67,7 @@ public static class JackpotPlates
         if (!sheet.SharesJackpots)
             return;
         places.Scene.Find<SlotModule_AttachPlayer>(hiddenToo: true)?._OnJackpotEvent.To(static pool => Empty(pool));
-        var head = item.Child("Head").At(278, 266, 76, 44);
+        var head = places.Scene.Find<ZelkPlusModuleProxy>(hiddenToo: true)!.JackpotHintRoot!;
         head.Draw(Look.Well);
         head.Add(new RowLayout { Upright = true });
         var name = head.Child("Group").At(0, 0, 66, 18).Write("", Styles.Small.Sized(13));

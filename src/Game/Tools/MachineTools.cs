@@ -10,6 +10,7 @@ static class MachineTools
         var order = SlotToolProxy.Build(item, places.Managers.Requester);
         var machine = scene.Find<SlotsMachine>(hiddenToo: true)!;
         machine._SlotModule_OnSpin.To(order, static (o, _) => o.NextStep());
+        KeepSpins(item.Add(new ReserveDataProxy()), machine, button);
         var named = HackerGameAutoPlay.NameButton(scene, button);
         var lamp = scene.Child("Keeps spinning").Corner(0, 0);
         (lamp.Size, lamp.AnchoredPosition) = (new(34, 16), new(8, 8));
@@ -40,6 +41,43 @@ static class MachineTools
         pages.Add(("tools.spin", page => FillSpins(page, script, watch)));
     }
 
+    /// <summary>The last spin can be shown once more, as it was paid. One that has brought games would lead to games that nobody owes.</summary>
+    static void KeepSpins(ReserveDataProxy kept, SlotsMachine machine, SpinButton button)
+    {
+        machine._SlotModule_OnSpin.To(kept, static (k, spin) =>
+        {
+            if (GameProxy.Instance.IsInMainGame)
+                k.ReserveData__Response = spin;
+            else
+                k.ReserveData_FreeGameResponse = spin;
+        });
+        kept.OnGameResponse.To(machine, (m, spin) =>
+        {
+            if (button.State != SpinButton.Spin)
+                return;
+            (spin.DllIndex, spin.TotalScore, spin.IsInSloting) = (0, 0, true);
+            var game = GameProxy.Instance;
+            game.SpinSent();
+            game.SlotModule_Response = spin;
+            game.Owner.Get<ServerPlatformBackend>()!.PlayAgain();
+            m.ShowAgain(spin);
+        });
+    }
+
+    static void ShowAgain()
+    {
+        var kept = ReserveDataProxy.Instance;
+        if (
+            kept.ReserveData__Response is { SCRIPT_DATA_ST: { Length: > 0 } scripts } spin
+            // That of another machine says nothing here.
+            && spin.SpinId == GameProxy.Instance.SlotModule_Response?.SpinId
+            && Array.TrueForAll(scripts, static script => script.prize.featureGame.All(static feature => feature.times == 0))
+        )
+            kept.OnMainGameResponse();
+        else
+            Refusals.Prompt("tools.noAgain");
+    }
+
     static void FillWindow(SceneObject page)
     {
         const float foot = 70;
@@ -66,6 +104,9 @@ static class MachineTools
         keeps.OnClick.To(script, static s => s.AutoSpinCheck());
         script.OnSpin.To(keeps, static (toggle, isOn) => toggle.SetQuietly(isOn));
         page.Button("tools.once", Tone.Green, 0, -40, 240, 56).OnClick.To(script, static s => s.SpinOnce());
+        // An older machine's spin keeps account of its steps, and has none left.
+        if (!SlotsMachine.Instance.Sheet.IsClassic && GameProxy.Instance.IsInMainGame)
+            page.Button("tools.again", Tone.Blue, 0, -112, 300, 56).OnClick.To(ShowAgain);
         if (SlotsMachine.Instance.Sheet.IsClassic)
             page.Button("tools.states", Tone.Blue, 0, -112, 240, 56)
                 .OnClick.To(static () =>

@@ -35,7 +35,6 @@ public sealed class Aravost_OutFrame : SlotsMachineOutFrame
         {
             var end = Aravost_OutFrameReel.Build(reel, frame);
             end.OnStopSpin.To(frame, static (f, place) => f.SlotModule_GetWindowOutSymbols(place));
-            reel._OnSpinStart.To(frame, static (f, place) => f.StartSpin(place));
         }
 
         return frame;
@@ -73,8 +72,9 @@ public sealed class Aravost_OutFrame : SlotsMachineOutFrame
     }
 
     /// <summary>What stood out of this reel steps back.</summary>
-    public void StartSpin(int OrderIndex)
+    public override void StartSpin(int OrderIndex)
     {
+        base.StartSpin(OrderIndex);
         var holder = _OutFrameReel[OrderIndex];
         holder.Show(
             Large([.. Machine.ReelsInOrder[OrderIndex].GetWindowSymbols().Select(static symbol => symbol.SymbolAndAttachementRank)])

@@ -7,6 +7,9 @@ static class BellFoundrySounds
 {
     const float Bar = 2.6f;
 
+    public const int FewestBells = 2,
+        MostBells = 5;
+
     static readonly Scale Key = Scale.Minor(-6);
 
     static readonly Note Tubular = Bell with { Length = 2.6f, Decay = 1.7f, Volume = 0.24f };
@@ -82,8 +85,17 @@ static class BellFoundrySounds
                     ],
                     Loud.LargeWin
                 ),
+                [PealOf(2)] = Peal("4 7"),
+                [PealOf(3)] = Peal("2 4 7"),
+                [PealOf(4)] = Peal("0 2 4 7"),
+                [PealOf(MostBells)] = Peal("0 2 4 7 9"),
             },
         };
+
+    public static string PealOf(int bells) => $"peal of {Math.Min(bells, MostBells)}";
+
+    static AudioClip Peal(string steps) =>
+        Synth.Clip($"peal {steps}", 1.9f, [.. Synth.Tune(Key.Rise(steps), 0.15f, Tubular with { Length = 1.2f })], Loud.Accent);
 
     static IEnumerable<Note> Night(float bar, int round) =>
         [

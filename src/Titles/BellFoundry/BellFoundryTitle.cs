@@ -72,6 +72,13 @@ sealed class BellFoundryTitle : SlotTitle
                 bell.PlayReelMove();
         });
         bells._OnAudio.To(source, s => s.PlayOnce(own["toll"]));
+        // Each line that wins has a bell.
+        parts.Audio._LineCountAudios =
+        [
+            .. Enumerable
+                .Range(BellFoundrySounds.FewestBells, parts.Sheet.Lines.Length)
+                .Select(lines => new LineCountAudio(lines, new(own[BellFoundrySounds.PealOf(lines)], source))),
+        ];
         // The bells swing while their lines are shown, and ring at the end.
         var lines = parts.Chain.Get<LinePayResultsPlayer>();
         lines._OnStart.To(bells, static (b, _) => b.SpinReelFull());

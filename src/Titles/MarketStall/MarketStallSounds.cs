@@ -32,21 +32,9 @@ static class MarketStallSounds
         {
             Own = new()
             {
-                ["fruit"] = Synth.Clip(
-                    "fruit rolls",
-                    0.5f,
-                    [
-                        .. Synth.Tune(Key.Rise("2 4 6"), 0.07f, Guitar with { Length = 0.4f }),
-                        new(0, 0.1f, 420)
-                        {
-                            SlideTo = 240,
-                            Attack = 0.002f,
-                            Decay = 26,
-                            Volume = 0.5f,
-                        },
-                    ],
-                    Loud.Accent
-                ),
+                ["fruit"] = Fruit("2 4 6"),
+                ["second fruit"] = Fruit("3 5 7"),
+                ["third fruit"] = Fruit("4 6 8"),
                 ["crow"] = Synth.Clip(
                     "rooster",
                     1.1f,
@@ -75,6 +63,23 @@ static class MarketStallSounds
                 ),
             },
         };
+
+    static AudioClip Fruit(string steps) =>
+        Synth.Clip(
+            $"fruit rolls {steps}",
+            0.5f,
+            [
+                .. Synth.Tune(Key.Rise(steps), 0.07f, Guitar with { Length = 0.4f }),
+                new(0, 0.1f, 420)
+                {
+                    SlideTo = 240,
+                    Attack = 0.002f,
+                    Decay = 26,
+                    Volume = 0.5f,
+                },
+            ],
+            Loud.Accent
+        );
 
     /// <summary>A musette in three.</summary>
     static IEnumerable<Note> Morning(float bar, int round) =>

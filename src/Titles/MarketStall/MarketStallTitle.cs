@@ -41,7 +41,9 @@ sealed class MarketStallTitle : SlotTitle
             }
         );
         parts.Chain.Before<WindowChangePlayer>(fresh);
-        fresh._OnRowIndex.To(source, (s, _) => s.PlayOnce(own["fruit"]));
+        // Row by row, each a little higher.
+        parts.Audio.Add(Fresh, HouseSounds.SoundGroup, own["fruit"], own["second fruit"], own["third fruit"]);
+        fresh._OnRowIndex.To(parts.Audio, static (a, _) => a.PlayOrderCustomizedAudio(Fresh));
         if (parts.IsFreeGame)
             parts.Chain.Before<LinePayResultsPlayer>(
                 item.Add(

@@ -181,8 +181,8 @@ public sealed class SemvaraTitle : SlotTitle
             // What lies below a huge symbol stays in its cells.
             info.OnReelPos.To(frame, static (f, reels) =>
             {
-                foreach (var reel in reels)
-                    f.OpenRectMask(reel);
+                (f.SpinOpenMask, f.ReelPos) = (true, reels);
+                f.StartSpinCheckOpenMask();
             });
             return new(key, entrance, man, delay, each, info);
         }

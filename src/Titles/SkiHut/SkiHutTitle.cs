@@ -73,8 +73,12 @@ sealed class SkiHutTitle : SlotTitle
                 )
             );
         });
-        var wake = item.Add(new SymbolExpandPlayer { _EffectName = Waking, _EffectRoot = above });
-        wake.SetSymbolRank(RandEngineProxy.ServerSymbolRank(parts.Sheet)[SkiHutSheet.Marmot - 1]);
+        var (wake, marmot) = (
+            item.Add(new SymbolExpandPlayer { _EffectName = Waking, _EffectRoot = above }),
+            RandEngineProxy.ServerSymbolRank(parts.Sheet)[SkiHutSheet.Marmot - 1]
+        );
+        wake.SetSymbolRank(marmot);
+        parts.Audio._RankAudios = [new(marmot, own["whistle"], source)];
         var dance = item.Add(
             new SymbolWinPlayer
             {

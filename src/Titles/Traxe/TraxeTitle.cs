@@ -49,6 +49,8 @@ public sealed class TraxeTitle : SlotTitle
         var check = item.Add(new Traxe_SchemeTypeCheck { _SpinPlayer = spin });
         spin._OnStart.To(check, static (c, response) => c.Play(response));
         check._OnSchemeTrue.To(source, (s, _) => s.PlayOnce(own["whistle"]));
+        // Five wheels are an engine.
+        parts.Audio._RankCountAudios = [new(parts.RankOf('D'), 5, new(own["whistle"], source))];
 
         var match = item.Add(
             new Traxe_GiveReelSecMatch

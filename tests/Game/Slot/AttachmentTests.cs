@@ -51,7 +51,7 @@ public sealed class AttachmentTests
     {
         using var stage = new WinStage("DDD HHH LLL PPP AAA", Sheet);
         var (machine, hidden) = (SlotsMachine.Instance, WinStage.Ranks("K"));
-        (machine.IsSameGame, machine.NotDisplaySymbolRank) = (true, hidden);
+        (machine.IsSameGame, machine.SameGameParameter) = (true, new(hidden));
         var jackpot = new SlotModule_SymbolAndAttachementRank(hidden[0], SlotModule_SymbolRank.Jackpot);
         stage.Response.WindowSymbolAndAttachementRanks[3].AttachementRank = SlotModule_SymbolRank.Jackpot;
         stage.Response.WindowSymbolAndAttachementRanks[4] = jackpot;
@@ -112,14 +112,19 @@ public sealed class AttachmentTests
         var machine = SlotsMachine.Instance;
         var grand = new SlotModule_SymbolAttachData(101, "GRAND");
         var coin = WinStage.Ranks("S")[0];
-        new SlotModule_SymbolAttachParameter
+        var parameter = new SlotModule_SymbolAttachParameter
         {
             SpRank = [coin],
             Magnification = [2, 5],
-            SymbolAttachData = [grand],
+            SymbolAttachData = [grand, grand with { value = 9, type = SlotModule_SymbolAttachType.None }],
             SymbolAttachGameDataName = "roll",
             SymbolAttachPrizeDataName = "prize",
-        }.AddTo(machine);
+        };
+        parameter.AddTo(machine);
+        Assert.Equal(
+            (SlotModule_SymbolAttachType.Text, SlotModule_SymbolAttachType.Number, "GRAND", null),
+            (parameter.GetIndexType(101), parameter.GetIndexType(3), parameter.GetIndexText(101), parameter.GetIndexSprite(3))
+        );
         machine.SlotModule_SlotMachineParameter.SlotModule_MainGame_ReelRankInfos[0] = new(new SlotModule_ReelRankMode(coin));
 
         var window = stage.Show.Add(new WindowSymbolResult());
@@ -128,7 +133,7 @@ public sealed class AttachmentTests
         var response = WinStage.Receive(
             """
             {"script":[
-                {"scheme":[64],"symbol":[2,2,2,6,7, 3,4,5,2,7, 3,4,5,6,7],"sp":{"roll":[1,101,0,9,0, 0,0,0,3,0, 0,0,0,0,0],"prize":[5000000000,7,0,0,0, 0,0,0,0,0, 0,0,0,0,0]}},
+                {"scheme":[64],"symbol":[2,2,2,2,7, 3,4,5,2,7, 3,4,5,6,7],"sp":{"roll":[1,101,0,9,0, 0,0,0,3,0, 0,0,0,0,0],"prize":[5000000000,7,0,0,0, 0,0,0,0,0, 0,0,0,0,0]}},
                 {"scheme":[0],"symbol":[2,2,3,6,7, 3,4,5,2,7, 3,4,5,6,7]}]}
             """
         );
@@ -139,6 +144,7 @@ public sealed class AttachmentTests
         stage.Stage.SavePicture("out/slot-values.png");
         AssertShown("0:1 3:101 10:3");
         Assert.Same(grand.showSprite, machine.SymbolAt(3).SymbolAttach!.Sprite);
+        Assert.Equal([0, 101, 0, 0], machine.GameSymbolAttachStreamerInfo[1].StreamerList[..4]);
 
         response.DllIndex = 1;
         window.Play(response);

@@ -1,3 +1,4 @@
+using BetGameModule;
 using Zelk.Engine;
 
 namespace Zelk.Game.Tests;
@@ -54,13 +55,16 @@ public sealed class BridgeTests
         {
             scene.Add(new SystemProxy());
             scene.Add(new PlayerProxy());
+            scene.Add(new SharedInformationProxy());
+            scene.Add(new WebRequester());
+            var requester = scene.Add(new RpcRequester());
             scene.Add(
                 new ZelkPlusBetModuleProxy
                 {
                     Says = null!,
-                    BetReady = null!,
-                    BetCancelReady = null!,
-                    BetStatusReady = null!,
+                    BetReady = scene.Add(new BetGameReady { RpcRequester = requester }),
+                    BetCancelReady = scene.Add(new BetGameReady { RpcRequester = requester }),
+                    BetStatusReady = scene.Add(new BetGameReady { RpcRequester = requester }),
                 }
             );
         });
@@ -82,5 +86,19 @@ public sealed class BridgeTests
         bridge.OnButtonGroupEvent.Add(isUsable => heard.Add($"{isUsable}"));
         bridge.ButtonGroupEvent(true);
         Assert.Equal(["ready", "not ready", "history", "seat", "True"], heard);
+
+        BetGameReady[] senders = [bridge.BetReady, bridge.BetCancelReady, bridge.BetStatusReady];
+        foreach (
+            var (sender, send) in senders.Zip<BetGameReady, Action<string>>([
+                bridge.SendBetReady,
+                bridge.SendBetCancelReady,
+                bridge.SendBetStatusReady,
+            ])
+        )
+        {
+            Assert.False(sender.IsBusy);
+            send("bet");
+            Assert.True(sender.IsBusy);
+        }
     }
 }

@@ -41,6 +41,54 @@ public sealed class LocalResultTests
         }
     }
 
+    /// <summary>An inner wheel pays for four equal pictures. Rounds are played until one has them.</summary>
+    [Fact]
+    public void An_engine_can_be_tried_by_hand()
+    {
+        var (bets, round, loser, winner) = (
+            new List<double>(),
+            0,
+            """{"bg_script":{"inner_win":5,"inner_obj_type":[1,1,1,0],"inner_obj":[3,3,3,3]}}""",
+            """{"bg_script":{"inner_win":5,"inner_obj_type":[1,1,1,1],"inner_obj":[3,3,3,3]}}"""
+        );
+        using var stage = new Stage();
+        Build(
+            stage,
+            new()
+            {
+                ["Rand_InitRandomEngine"] = static _ => """{"prize_toint":1,"max_line_num":20,"match_check_table":[[0,1,2,3,4],[5,1]]}""",
+                ["Rand_GetBonusGameResult"] = question =>
+                {
+                    bets.Add(JsonText.ReadMap(question).Number("bet_per_line"));
+                    return ++round % 3 == 0 ? winner : loser;
+                },
+            }
+        );
+        var (engine, told) = (RandEngineProxy.Instance, new List<string>());
+        engine.OnBonusGameRawData.Add(told.Add);
+        PayTable.Instance.SetData([[200]]);
+        Assert.Equal(5, engine.CheckBonusGameResult().Map("bg_script").Int("inner_win"));
+        engine.TestBonusGameResult();
+        Assert.True(engine.TestJackpotResult());
+        Assert.Equal([winner], told);
+        Assert.Equal([10, 9, 9], bets);
+
+        var rows = engine.Sheet.Rows;
+        engine.SettingPayTableCheckTable();
+        Assert.Equal([[0, rows, 2 * rows, 3 * rows, 4 * rows], [1, rows]], PayTable.Instance.PayLines);
+
+        var prizes = 0;
+        engine.OnPrizeDataEvent.Add(_ => prizes++);
+        engine.CheckAllPrize([new(), new()]);
+        Assert.Equal(2, prizes);
+
+        engine.Save();
+        Assert.NotEqual("", PlayerPrefsUtility.LoadDataString($"MGResult_{engine.Sheet.GameId}"));
+        engine.RemoveRandomEngineData();
+        Assert.Equal("", PlayerPrefsUtility.LoadDataString($"MGResult_{engine.Sheet.GameId}"));
+        Assert.Empty(stage.Errors);
+    }
+
     /// <summary>The reels turn through the engine's strips, which are the title's own.</summary>
     [Fact]
     public void Chance_fills_what_a_window_leaves_open_and_draws_no_jackpot()

@@ -157,6 +157,9 @@ public sealed class MachinePartsTests
         platform.CheckPlayLvEffect();
         platform.SetPlayerResult(Reply(9));
         Assert.Equal(["exp 8", "level 8", "exp 9", "level 9"], heard);
+        platform.UpdateCredit(2.5);
+        platform.UpdateCredit(3.5);
+        Assert.Equal(6, platform.Chip);
 
         static Dictionary<string, object?> Reply(int level) =>
             JsonText.ReadMap($$"""{"playerData":{"lv":{{level}},"lvExp":{{level}},"lvUpgrade":{"chip":5} } }""")!;

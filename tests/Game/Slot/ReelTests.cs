@@ -218,6 +218,49 @@ public sealed class ReelTests : IDisposable
         Assert.Equal(10, above.Boost);
     }
 
+    /// <summary>By hand, for shows of a title's own: laid anew, emptied in parts, and held within their reels.</summary>
+    [Fact]
+    public void What_turns_in_front_can_be_emptied_and_held()
+    {
+        var wild = WinStage.Ranks("W")[0];
+        var frame = _stage.Show.Add(
+            new SlotsMachineOutFrame { _SlotsMachineOutFrameInformation = [new(wild, new(300, 280), Vector2.Zero)] }
+        );
+        var above = frame._Reels[Reel.Place];
+        string Front() => string.Concat(above.Symbols.Select(static symbol => symbol.Rank == None ? '.' : 'W'));
+        string Result() => string.Concat(above.FinalSymbols.Select(static symbol => symbol.Rank == None ? '.' : 'W'));
+        frame.SlotModule_InitializeOutFrame(Cells("WDWHHHLLLPPPAAAWDDDD"));
+        Assert.Equal("WW.W.", Front());
+        frame.CloseFrontOutFrame(Reel.OrderIndex);
+        Assert.Equal(".....", Front());
+        frame.SlotModule_InitializeOutFrame(Cells("WDWHHHLLLPPPAAAWDDDD"));
+        frame.CloseOutFrame(Reel.OrderIndex);
+        Assert.Equal(".....", Front());
+        frame.SlotModule_InitializeOutFrameTopSymbol(Cells("WDDDD"));
+        frame.SlotModule_InitializeOutFrameBotSymbol(Cells("DDDDD"));
+        Assert.Equal((wild, None), (above.TopSymbol.Rank, above.RemainderBottonSymbol.Rank));
+        above.FinalSymbols = Cells("WDW");
+        Assert.Equal("W.W", Result());
+        frame.CloseFinalOutFrame(Reel.OrderIndex);
+        Assert.Equal("...", Result());
+
+        (frame.SpinOpenMask, frame.ReelPos) = (true, [Reel.OrderIndex]);
+        frame.StartSpinCheckOpenMask();
+        Assert.Equal((false, true, false), (frame.SpinOpenMask, above.Mask.Clips, Reel.Symbols[1].IsFree));
+        above.Boost = frame.InitialReelSpeed * 2;
+        frame.CloseRectMask(Reel.OrderIndex);
+        _stage.Stage.Run(0.15); // half as long as at the pace of the start
+        Assert.False(above.Mask.Clips);
+        Reel.Symbols[0].Rank = wild;
+        Reel.Symbols[0].IsSymbolCanOutFrame = false;
+        frame.ResetOutFrameRank(Reel.OrderIndex);
+        Assert.True(Reel.Symbols[0].IsLarge);
+        _stage.Stage.Run(0.2);
+        Assert.False(Reel.Symbols[0].IsLarge);
+        Machine.SlotModule_SymbolTransparent(Reel.Symbols[0], true);
+        Assert.False(Reel.Symbols[0].Transparent); // not in the window
+    }
+
     [Fact]
     public void A_symbol_takes_a_special_look_and_its_own_again()
     {

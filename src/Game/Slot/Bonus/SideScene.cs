@@ -36,10 +36,11 @@ public sealed record SideScene(
                 Engine = World.Current.Of<ResultSource>().EngineOf(sheet.GameId),
             }
         );
-        game.Add(new GameProxy { GameId = sheet.Id });
+        var bridge = game.Add(new ZelkPlusModuleProxy { RpcRequester = managers.Requester, MarqueeRpcRequester = managers.Requester });
+        game.Add(new GameProxy { GameId = sheet.Id }).SlotModule_OnBonusGameResponse.To(bridge.BonusResponseInitial.Raise);
         game.Add(new PayTable { SlotModule_FeatureGameSceneTable = SlotScene.ScenesOf(sheet.Id) });
         var backend = game.Add(
-            makeBackend?.Invoke(managers.Requester) ?? new ServerSlotsMachineBackend { RpcRequester = managers.Requester }
+            makeBackend?.Invoke(bridge.RpcRequester) ?? new ServerSlotsMachineBackend { RpcRequester = bridge.RpcRequester }
         );
         var machine = game.Add(
             makeMachine?.Invoke(backend)
@@ -52,7 +53,7 @@ public sealed record SideScene(
         );
         ResultSource.AddTo(machine);
         game.Add(new GameProxyStorage());
-        var platform = game.Add(new ServerPlatformBackend { MarqueeRpcRequester = managers.Requester });
+        var platform = game.Add(new ServerPlatformBackend { MarqueeRpcRequester = bridge.MarqueeRpcRequester });
         machine.Backend._APIResultBackend.To(platform, static (p, reply) => p.SetPlatformBackend(reply));
 
         var side = new SideScene(
@@ -68,6 +69,7 @@ public sealed record SideScene(
         side.Entry.OnRefused.To(managers.Caller, static c => c.OnOpenLobby());
         side.Entry.OnReply.To(engine, static (e, reply) => e.TakeEntry(reply));
         side.Reconnect.OnReady.To(managers.Curtain, static c => c.Open());
+        bridge.BonusResponseInitial.To(side.Reconnect, static (r, _) => r.OnReady.Raise());
         GuestList<SideScene>.LetIn(side);
         return side;
     }

@@ -12,6 +12,9 @@ public sealed class BetFrame_ChangeUI : Component
 
     public string UnLockBetFrame = "";
 
+    /// <summary>Moves what leads to the other halls.</summary>
+    public StateMachine? Animator { get; init; }
+
     /// <summary>With the hall that is open now.</summary>
     public readonly IntEvent _OnUnlock = new();
 
@@ -55,6 +58,7 @@ public sealed class BetFrame_ChangeUI : Component
     public void ShowLevelUp(int hall)
     {
         BetButton.ElementAtOrDefault(hall)?.Usable = true;
+        Animator?.Trigger("Unlock");
         if (hall > 0 && BetRectTransform.ElementAtOrDefault(hall - 1) is { } place)
         {
             var frame = EffectPool.Instance.GetEffect(UnLockBetFrame, place, place);

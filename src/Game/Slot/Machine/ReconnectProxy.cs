@@ -72,7 +72,6 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
             idle.To(this, static (r, _) => r.OnReady.Raise());
         foreach (var spin in (SlotModule_SlotsResponseEvent[])[game.SlotModule_OnBonusGameIdle, game._BonusGameCheckOtherFeatureGame])
             spin.To(this, static (r, _) => r.OnReady.Raise());
-        game.SlotModule_OnBonusGameResponse.To(this, static (r, _) => r.OnReady.Raise());
         _notice = Owner.Add(new ReconnectNoticeProxy());
         _notice._OnSaveSpinInfo.To(_notice.SystemProxySetSpinInfo);
         _notice._ONotGetEvent.To(this, static r => r.Tell(Refusals.Text(SceneCheck.OfRound("a041"))));

@@ -11,6 +11,9 @@ public sealed record SlotModule_ReelRankInfo(params SlotModule_ReelRankMode[] _S
 /// <summary>The symbol at a place of a strip, and the place that comes next.</summary>
 public readonly record struct SlotModule_ReelData(int ReelStartPos, SlotModule_SymbolRank ReelRank);
 
+/// <summary>The symbols of which only that is seen what lies on them.</summary>
+public sealed record SlotModule_SameGameParameter(params SlotModule_SymbolRank[] _NotDisplaySymbolRank);
+
 /// <summary>What a machine's reels turn through, and how its symbols look. Titles may change either while they play.</summary>
 public sealed class SlotModule_SlotsMachineParameter
 {

@@ -50,8 +50,10 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
     /// <summary>Of some symbols only what lies on them is seen.</summary>
     public bool IsSameGame { get; set; }
 
-    /// <summary>These are the ones.</summary>
-    public SlotModule_SymbolRank[] NotDisplaySymbolRank { get; set; } = [];
+    /// <summary>Says of which.</summary>
+    public SlotModule_SameGameParameter SameGameParameter { get; set; } = new();
+
+    public SlotModule_SymbolRank[] NotDisplaySymbolRank => SameGameParameter._NotDisplaySymbolRank;
 
     /// <summary>On such a machine, what lies on a symbol is hidden with it.</summary>
     public bool AttachementSymbolTransparent { get; set; } = true;
@@ -275,6 +277,8 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
         var columns = _SlotModule_WindowToReels(windowSymbolRanks);
         foreach (var reel in SlotModule_Reels)
             reel.Initialize(columns[reel.Place], windowSymbolRanks[(Sheet.Cells + reel.Place) % windowSymbolRanks.Length]);
+        foreach (var info in _SlotsMachineOutFrameInfo)
+            info._SlotsMachineOutFrame.SlotModule_InitializeOutFrame(windowSymbolRanks);
         _OnSymbolInitiated.Raise(windowSymbolRanks);
     }
 
@@ -325,12 +329,44 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
     public SlotModule_Symbol[] SlotModule_GetOutFrameWindowSymbols(int index) =>
         _SlotsMachineOutFrameInfo[index]._SlotsMachineOutFrame.GetWindowSymbols();
 
+    /// <summary>Takes one up. From then on its reels start and stop with the machine's.</summary>
+    public void Add(SlotsMachineOutFrame frame)
+    {
+        if (_SlotsMachineOutFrameInfo.Count == 0)
+            foreach (var reel in SlotModule_Reels)
+            {
+                reel._OnFirstSpinStart.To(this, static (m, place) => m.SlotModule_AllOutFrameStartSpin(place));
+                reel._StopSpinEvent.To(this, static (m, place) => m.SlotModule_AllOutFrameStopSpin(place));
+            }
+
+        _SlotsMachineOutFrameInfo.Add(new(frame));
+    }
+
+    public void SlotModule_AllOutFrameStartSpin(int orderIndex)
+    {
+        foreach (var info in _SlotsMachineOutFrameInfo)
+            info._SlotsMachineOutFrame.StartSpin(orderIndex);
+    }
+
+    public void SlotModule_AllOutFrameStopSpin(int orderIndex)
+    {
+        foreach (var info in _SlotsMachineOutFrameInfo)
+            info._SlotsMachineOutFrame.StopOutFrameReel(orderIndex);
+    }
+
     /// <summary>The view of one of them.</summary>
     public SlotModule_Symbol SymbolAt(int cell) =>
         SlotModule_Reels[cell / SlotModule_ReelSymbolCount].GetWindowSymbols()[cell % SlotModule_ReelSymbolCount];
 
     /// <summary>Hides a symbol, where an effect shows it in its place.</summary>
     public void SlotModule_SymbolTransparent(int cell, bool enable) => SymbolAt(cell).Transparent = enable;
+
+    /// <summary>The same for a symbol that may have left the window.</summary>
+    public void SlotModule_SymbolTransparent(SlotModule_Symbol symbol, bool enable)
+    {
+        if (Array.IndexOf(SlotModule_GetWindowSymbols(), symbol) >= 0)
+            symbol.Transparent = enable;
+    }
 
     public void SlotModule_AllSymbolTransparent(bool enable)
     {
@@ -350,6 +386,15 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
         foreach (var info in _SlotsMachineOutFrameInfo)
             info._SlotsMachineOutFrame.BlackWindowOutSymbols(black);
     }
+
+    /// <summary>What the symbols of each reel are worth at this moment, from above the window to below it.</summary>
+    public SymbolAttachStreamerInfo[] GameSymbolAttachStreamerInfo =>
+        [
+            .. SlotModule_Reels.Select(static reel => new SymbolAttachStreamerInfo(
+                reel.OrderIndex,
+                [.. reel.Symbols.Select(static symbol => symbol.SymbolAndAttachementRank.AttachData?.value ?? 0)]
+            )),
+        ];
 
     /// <summary>Reads them. A script that tells none keeps those of the scripts before it.</summary>
     public void SymbolAttachData(SlotModule_SlotsResponse response)

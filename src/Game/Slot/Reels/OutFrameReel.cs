@@ -38,12 +38,13 @@ public sealed class OutFrameReel : SlotModule_Reel
     public void Follow()
     {
         for (var row = 0; row < Symbols.Length; row++)
-            Symbols[row].SymbolAndAttachementRank = Accept(Below.Symbols[row].SymbolAndAttachementRank);
+        {
+            // Most stay empty.
+            var cell = Accept(Below.Symbols[row].SymbolAndAttachementRank);
+            if (cell != default || Symbols[row].SymbolAndAttachementRank != default)
+                Symbols[row].SymbolAndAttachementRank = cell;
+        }
     }
-
-    /// <summary>The same of the result that it is about to stop on.</summary>
-    public void FollowResult() =>
-        (FinalSymbols, TopSymbol, RemainderBottonSymbol) = (Below.FinalSymbols, Below.TopSymbol, Below.RemainderBottonSymbol);
 
     public override void TurnSymbol()
     {

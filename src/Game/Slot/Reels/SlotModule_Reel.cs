@@ -254,11 +254,15 @@ public class SlotModule_Reel : Component, IFrame
     /// <summary>The cells outside the window may show large symbols in their full size, or not.</summary>
     public void SetDesognationOutFrame(bool OutFrame)
     {
-        foreach (var symbol in (ReadOnlySpan<SlotModule_Symbol>)[Symbols[0], Symbols[^1]])
-        {
-            symbol.IsSymbolCanOutFrame = OutFrame;
-            symbol.SetOutFrame(symbol.Rank);
-        }
+        Symbols[0].IsSymbolCanOutFrame = Symbols[^1].IsSymbolCanOutFrame = OutFrame;
+        _ResetOutFrame();
+    }
+
+    /// <summary>They take the size that their symbols have now.</summary>
+    public void _ResetOutFrame()
+    {
+        Symbols[0].SetOutFrame(Symbols[0].Rank);
+        Symbols[^1].SetOutFrame(Symbols[^1].Rank);
     }
 
     public void EachFrame() => _state.Update((float)Clock.Delta);

@@ -1,13 +1,34 @@
 namespace SlotModule;
 
-/// <summary>A symbol's value, and how it is written on it.</summary>
-public sealed record SlotModule_SymbolAttachData(int value, Sprite showSprite)
+/// <summary>How a value is shown: not at all, as the number that it is or pays, in words, or as a picture.</summary>
+public enum SlotModule_SymbolAttachType
+{
+    None,
+    Number,
+    Text,
+    Sprite,
+}
+
+/// <summary>The values that a reel carries.</summary>
+public readonly record struct SymbolAttachStreamerInfo(int reelOrderIndex, int[] StreamerList);
+
+/// <summary>A symbol's value, and how it is shown on it.</summary>
+public sealed record SlotModule_SymbolAttachData(int value, SlotModule_SymbolAttachType type, string showText, Sprite showSprite)
 {
     const float Width = 146,
         Height = 46;
 
+    public SlotModule_SymbolAttachData(int value, Sprite showSprite)
+        : this(value, SlotModule_SymbolAttachType.Sprite, "", showSprite) { }
+
     public SlotModule_SymbolAttachData(int value, string showText)
-        : this(value, Write(showText)) { }
+        : this(value, SlotModule_SymbolAttachType.Text, showText, Write(showText)) { }
+
+    public static SlotModule_SymbolAttachData Of(int value, double number) =>
+        new SlotModule_SymbolAttachData(value, $"{number:N0}") with
+        {
+            type = SlotModule_SymbolAttachType.Number,
+        };
 
     static Sprite Write(string text) => new(Width, Height, canvas =>
         {
@@ -34,7 +55,7 @@ public sealed record SlotModule_SymbolAttachParameter
     /// <summary>By which it tells what each cell pays; that is written instead of the value.</summary>
     public string SymbolAttachPrizeDataName { get; init; } = "";
 
-    /// <summary>Values with a look of their own. The others are written as numbers.</summary>
+    /// <summary>Values with a look of their own.</summary>
     public SlotModule_SymbolAttachData[] SymbolAttachData { get; init; } = [];
 
     /// <summary>No value is seen while the reels turn.</summary>
@@ -142,6 +163,22 @@ public sealed record SlotModule_SymbolAttachParameter
         ];
     }
 
+    /// <summary>A value that has no look of its own is shown as a number.</summary>
+    public SlotModule_SymbolAttachType GetIndexType(int value) => Find(value)?.type ?? SlotModule_SymbolAttachType.Number;
+
+    public string GetIndexText(int value) => Find(value)?.showText ?? "";
+
+    public Sprite? GetIndexSprite(int value) => Find(value)?.showSprite;
+
+    SlotModule_SymbolAttachData? Find(int value) => Array.Find(SymbolAttachData, data => data.value == value);
+
     SlotModule_SymbolAttachData? DataOf(int value, double prize = 0) =>
-        value <= 0 ? null : Array.Find(SymbolAttachData, data => data.value == value) ?? new(value, $"{(prize > 0 ? prize : value):N0}");
+        value <= 0
+            ? null
+            : GetIndexType(value) switch
+            {
+                SlotModule_SymbolAttachType.None => null,
+                SlotModule_SymbolAttachType.Number => SlotModule_SymbolAttachData.Of(value, prize > 0 ? prize : value),
+                _ => Find(value),
+            };
 }

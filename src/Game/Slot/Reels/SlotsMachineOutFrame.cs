@@ -22,12 +22,21 @@ public class SlotsMachineOutFrame : Component
     /// <summary>Only what lies on the symbols is seen of any of them.</summary>
     public bool _isShowAllAttach { get; init; }
 
-    /// <summary>Before a reel's symbols are held within its edges, and before they are let go.</summary>
+    /// <summary>Before a reel's symbols are held within its edges, before they are let go, and before those outside the window take their size. A faster reel waits less for the last two.</summary>
     public float OpenRectMaskDuration,
-        CloseRectMaskDuration = 0.2f;
+        CloseRectMaskDuration = 0.2f,
+        ResetOutFrameRankDuration = 0.3f;
 
     /// <summary>The reels in front pass on what the strips bring. Off, they keep their picture.</summary>
     public bool IsOutFrameTurnSymbol { get; set; } = true;
+
+    /// <summary>They also bring what the result has above and below the window.</summary>
+    public bool isInitialTopBot { get; set; } = true;
+
+    /// <summary>At <see cref="StartSpinCheckOpenMask"/> the symbols of these reels are held within their edges, once.</summary>
+    public bool SpinOpenMask { get; set; }
+
+    public int[] ReelPos { get; set; } = [];
 
     /// <summary>One above each of the machine's reels.</summary>
     public OutFrameReel[] _Reels { get; private set; } = [];
@@ -39,7 +48,7 @@ public class SlotsMachineOutFrame : Component
 
     protected override void Created()
     {
-        Machine._SlotsMachineOutFrameInfo.Add(new(this));
+        Machine.Add(this);
         var all = AllRankOutFrame
             ? Machine.SlotModule_SymbolIdentities.Keys.Select(rank => new SlotsMachineOutFrameInformation(
                 rank,
@@ -48,7 +57,7 @@ public class SlotsMachineOutFrame : Component
             ))
             : _SlotsMachineOutFrameInformation;
         if (_isShowAllAttach)
-            (Machine.IsSameGame, Machine.NotDisplaySymbolRank) = (true, [.. Machine.SlotModule_SymbolIdentities.Keys]);
+            (Machine.IsSameGame, Machine.SameGameParameter) = (true, new([.. Machine.SlotModule_SymbolIdentities.Keys]));
         foreach (var information in all)
             Machine.gameOutFrameRankInfo.TryAdd(information.gameOutFrameRank, information);
         if (!AllRankOutFrame && _SlotsMachineOutFrameInformation.Length == 0)
@@ -56,21 +65,45 @@ public class SlotsMachineOutFrame : Component
         _Reels = Array.ConvertAll(Machine.SlotModule_Reels, reel => OutFrameReel.Build(this, reel));
         foreach (var reel in Machine.SlotModule_Reels)
         {
-            reel._OnFirstSpinStart.To(this, static (f, place) => f.StartOutFrameReel(place));
             reel.OnBoost.To(this, static (f, place, speed) => f.ResetReelSpeed(place, speed));
-            reel._StopSpinEvent.To(this, static (f, place) => f.StopOutFrameReel(place));
             reel._OnFeatureEvent.To(this, static (f, place) => f.StopOutFrameReelWithoutAnimation(place));
         }
     }
 
     /// <summary>What the reels in front show of a cell: a large symbol, or only what lies on it, or nothing.</summary>
-    public SlotModule_SymbolAndAttachementRank Accept(SlotModule_SymbolAndAttachementRank cell) =>
-        _isShowAllAttach ? cell with { Rank = SlotModule_SymbolRank.None }
-        : AllRankOutFrame || Array.Exists(_SlotsMachineOutFrameInformation, large => large.gameOutFrameRank == cell.Rank) ? cell
-        : default;
+    public SlotModule_SymbolAndAttachementRank Accept(SlotModule_SymbolAndAttachementRank cell)
+    {
+        if (_isShowAllAttach)
+            return cell with { Rank = SlotModule_SymbolRank.None };
+        if (AllRankOutFrame)
+            return cell;
+        // With every cell that passes: nothing is to be made here.
+        foreach (var large in _SlotsMachineOutFrameInformation)
+            if (large.gameOutFrameRank == cell.Rank)
+                return cell;
+        return default;
+    }
+
+    /// <summary>Lays a window at rest on the reels in front, and what lies above it, where that is told behind it.</summary>
+    public void SlotModule_InitializeOutFrame(SlotModule_SymbolAndAttachementRank[] windowSymbolRanks)
+    {
+        foreach (var (reel, column) in _Reels.Zip(Machine._SlotModule_WindowToReels(windowSymbolRanks)))
+        {
+            reel.FrontSymbols = column;
+            if (isInitialTopBot)
+                reel.WindoiwTopSymbol = windowSymbolRanks.ElementAtOrDefault(Machine.Sheet.Cells + reel.Place);
+        }
+    }
+
+    /// <summary>What the reels in front are to bring above the result, and below it.</summary>
+    public void SlotModule_InitializeOutFrameTopSymbol(SlotModule_SymbolAndAttachementRank[] ranks) =>
+        Lay(ranks, static (reel, cell) => reel.TopSymbol = cell);
+
+    public void SlotModule_InitializeOutFrameBotSymbol(SlotModule_SymbolAndAttachementRank[] ranks) =>
+        Lay(ranks, static (reel, cell) => reel.RemainderBottonSymbol = cell);
 
     /// <summary>Starts with what lies in the window, within the reel's edges.</summary>
-    public void StartOutFrameReel(int orderIndex)
+    public virtual void StartSpin(int orderIndex)
     {
         if (ReelAt(orderIndex) is not { } reel)
             return;
@@ -94,7 +127,7 @@ public class SlotsMachineOutFrame : Component
     {
         if (ReelAt(orderIndex) is not { IsSpin: true } reel)
             return;
-        reel.FollowResult();
+        reel.FinalSymbols = reel.Below.FinalSymbols;
         if (needPlayAnimation)
             reel.StopSpin();
         else
@@ -137,12 +170,64 @@ public class SlotsMachineOutFrame : Component
     /// <summary>A reel's symbols stay within its edges, however large they are, or may leave them again.</summary>
     public void OpenRectMask(int orderIndex) => Run(Mask(orderIndex, true, OpenRectMaskDuration));
 
-    public void CloseRectMask(int orderIndex) => Run(Mask(orderIndex, false, CloseRectMaskDuration));
+    public void CloseRectMask(int orderIndex) => Run(Mask(orderIndex, false, AtPace(orderIndex, CloseRectMaskDuration)));
+
+    public void StartSpinCheckOpenMask()
+    {
+        if (!SpinOpenMask)
+            return;
+        SpinOpenMask = false;
+        foreach (var reel in ReelPos)
+            Hold(reel, true);
+    }
 
     /// <summary>Puts a reel's symbols back into their cells.</summary>
-    public void CloseOutFrame(int orderIndex) => Resize(Machine.ReelsInOrder[orderIndex].GetWindowSymbols(), false);
+    public void CloseOutFrame(int orderIndex)
+    {
+        Resize(Machine.ReelsInOrder[orderIndex].GetWindowSymbols(), false);
+        if (ReelAt(orderIndex) is { } reel)
+            CloseReelOutFrame(reel.Place);
+    }
 
-    public void CloseAllOutFrame() => Resize(Machine.SlotModule_GetWindowSymbols(), false);
+    public void CloseAllOutFrame()
+    {
+        foreach (var reel in Machine.SlotModule_Reels)
+            CloseOutFrame(reel.OrderIndex);
+    }
+
+    /// <summary>Nothing is left on a reel in front, found by its place in the window.</summary>
+    public void CloseReelOutFrame(int place)
+    {
+        foreach (var symbol in _Reels[place].Symbols)
+            symbol.SymbolAndAttachementRank = default;
+    }
+
+    /// <summary>Only what it has in the window and above it. Where all symbols are large, they stay.</summary>
+    public void CloseFrontOutFrame(int orderIndex)
+    {
+        if (!AllRankOutFrame && ReelAt(orderIndex) is { } reel)
+            (reel.FrontSymbols, reel.WindoiwTopSymbol) = (new SlotModule_SymbolAndAttachementRank[reel.ReelSymbolCount], default);
+    }
+
+    /// <summary>It brings nothing of the result.</summary>
+    public void CloseFinalOutFrame(int orderIndex)
+    {
+        if (!AllRankOutFrame && ReelAt(orderIndex) is { } reel)
+            reel.FinalSymbols = new SlotModule_SymbolAndAttachementRank[reel.ReelSymbolCount];
+    }
+
+    /// <summary>A little later, the symbols outside the window take the size that they have now.</summary>
+    public void ResetOutFrameRank(int orderIndex)
+    {
+        Run(Reset());
+
+        IEnumerator<Wait> Reset()
+        {
+            yield return Wait.Seconds(AtPace(orderIndex, ResetOutFrameRankDuration));
+            Machine.ReelsInOrder[orderIndex]._ResetOutFrame();
+            ReelAt(orderIndex)?._ResetOutFrame();
+        }
+    }
 
     /// <summary>Lets these leave their cells again.</summary>
     public void SlotModule_InitializeOutFrameFromSymbol(IEnumerable<SlotModule_Symbol> windowSymbols) => Resize(windowSymbols, true);
@@ -151,9 +236,25 @@ public class SlotsMachineOutFrame : Component
     {
         if (delay > 0)
             yield return Wait.Seconds(delay);
-        ReelAt(orderIndex)?.Mask.Clips = isOn;
+        Hold(orderIndex, isOn);
+    }
+
+    void Hold(int orderIndex, bool isHeld)
+    {
+        ReelAt(orderIndex)?.Mask.Clips = isHeld;
         foreach (var symbol in Machine.ReelsInOrder[orderIndex].GetWindowSymbols())
-            symbol.IsFree = !isOn;
+            symbol.IsFree = !isHeld;
+    }
+
+    float AtPace(int orderIndex, float seconds) =>
+        ReelAt(orderIndex) is { Boost: > 0 } reel ? seconds * InitialReelSpeed / reel.Boost : seconds;
+
+    void Lay(SlotModule_SymbolAndAttachementRank[] ranks, Action<OutFrameReel, SlotModule_SymbolAndAttachementRank> lay)
+    {
+        if (!isInitialTopBot)
+            return;
+        foreach (var (reel, cell) in _Reels.Zip(ranks))
+            lay(reel, cell);
     }
 
     static void Resize(IEnumerable<SlotModule_Symbol> symbols, bool isLarge)

@@ -24,8 +24,17 @@ public class WindowSymbolResult : SpinStep
         return response;
     }
 
-    /// <summary>Shows the response's window on the reels as they lie. Attachments stay, but for machines that show little else.</summary>
+    /// <summary>Shows the response's window on the reels as they lie, and lets its large symbols leave their cells.</summary>
     public static void ChangeWindowsSymbol(SlotModule_SlotsResponse response)
+    {
+        OnlyChangeWindowsSymbol(response);
+        foreach (var info in Machine._SlotsMachineOutFrameInfo)
+            if (info._SlotsMachineOutFrame.Owner.ActiveInTree)
+                info._SlotsMachineOutFrame.SlotModule_InitializeOutFrameFromSymbol(Machine.SlotModule_GetWindowSymbols());
+    }
+
+    /// <summary>Those that are held in their cells stay there. Attachments stay, too, but for machines that show little else.</summary>
+    public static void OnlyChangeWindowsSymbol(SlotModule_SlotsResponse response)
     {
         var symbols = Machine.SlotModule_GetWindowSymbols();
         for (var cell = 0; cell < symbols.Length && cell < response.WindowSymbolAndAttachementRanks.Length; cell++)
@@ -72,6 +81,13 @@ public class WindowSymbolResult : SpinStep
                     : response.WindowBotSymbolAndAttachementRanks.ElementAtOrDefault(column);
             if (reel.Place < response.ReelRanks.Length)
                 reel.PrepareSpinRanks(response.ReelRanks[reel.Place].SymbolAndAttachementRanks);
+        }
+
+        foreach (var info in Machine._SlotsMachineOutFrameInfo)
+        {
+            var frame = info._SlotsMachineOutFrame;
+            frame.SlotModule_InitializeOutFrameTopSymbol([.. Machine.SlotModule_Reels.Select(static reel => reel.TopSymbol)]);
+            frame.SlotModule_InitializeOutFrameBotSymbol([.. Machine.SlotModule_Reels.Select(static reel => reel.RemainderBottonSymbol)]);
         }
 
         return null;

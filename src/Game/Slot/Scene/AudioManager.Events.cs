@@ -140,6 +140,19 @@ public sealed partial class AudioManager
 
     public void PlayLineCountAudio(int count) => Join(Array.Find(_LineCountAudios, audio => audio.Count == count).Audio);
 
+    /// <summary>Some wins on lines have a sound of their own, which joins that of all wins.</summary>
+    public bool HasLineSounds => _RankCountAudios.Length + _RankAudios.Length + _LineCountAudios.Length > 0;
+
+    /// <summary>For how many lines there are, for their symbols, and for so many of one.</summary>
+    public void Accompany(SlotModule_LinePayResult[] lines)
+    {
+        PlayLineCountAudio(lines.Length);
+        foreach (var rank in lines.Select(static line => line.Rank).Distinct())
+            PlayRankAudio(rank);
+        foreach (var (rank, count) in lines.Select(static line => (line.Rank, line.LineCountType)).Distinct())
+            PlayRankCountAudio(count, rank);
+    }
+
     GameAudio Find(GameAudioList type) => Array.Find(_GameAudio, audio => audio.AudioType == type);
 
     void PlayReel(int index, Func<ReelAudio, AudioClip> clip, float share = 1)

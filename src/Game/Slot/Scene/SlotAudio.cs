@@ -109,6 +109,9 @@ public static class SlotAudio
                 SpeakFor(parts, step, sounds);
             else
                 Greet(parts, step);
+        if (audio.HasLineSounds)
+            foreach (var lines in parts.Chain.All<LineStep>())
+                lines._OnPlayerPrize.To(audio, static (a, _) => a.Accompany(GameProxy.Instance.ShownResponse?.LinePayResults ?? []));
         var window = audio.AddSource("Whole window", Sound);
         foreach (var step in parts.Chain.All<KindOfKindPayResultPlayer>())
             step._OnAudio.To(window, static (w, clip) => w.PlayOnce(clip));

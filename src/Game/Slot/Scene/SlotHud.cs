@@ -21,6 +21,13 @@ public static partial class SlotHud
             .At(1.19f, static item => item.Active = false)
     );
 
+    /// <summary>Another hall is open: its button wants to be seen.</summary>
+    static readonly Controller HallName = new Controller()
+        .State("Still")
+        .State("Unlock", new Clip(2.4f).Move(Motions.Pulse(0.2f), 0.6f, 0.9f).Move(Motions.Pulse(0.2f), 1.5f, 0.9f))
+        .On("Unlock", to: "Unlock")
+        .AtEnd("Unlock", to: "Still");
+
     public static void Build(SlotParts parts)
     {
         var (scene, theme, spin, end, platform) = (parts.Scene, parts.Theme, parts.Button, parts.Ending, parts.Platform);
@@ -214,7 +221,16 @@ public static partial class SlotHud
         spin._OnState.To(halls.Button, static (button, state) => button.Usable = state == SpinButton.Spin);
         parts.Managers.Rooms._OnSuccessEvent.To(halls.Panel, static p => p.CloseLobbyHallPanel());
         parts.Managers.Rooms._OnSuccessEvent.To(exit, static (e, place) => e.ExitMachineToOherGame(place));
-        var locks = halls.Button.Owner.Add(new BetFrame_ChangeUI());
+        var (own, name) = (halls.Button.Owner.Add(new BetLevelManager()), halls.Button.TextOf());
+        var frame = halls.Button.Owner.Add(
+            new MainGameControl { Animator1 = name.Owner.Add(new StateMachine { Controller = HallName }) }
+        );
+        own.OnText.To(name, static (label, text) => label.Text = text);
+        halls.Button.OnClick.To(own, static o => o.OpenBetPanel());
+        own.OnOpen.To(frame, static (f, _) => f.OpenBetChoose());
+        frame._OpenBetChoose.To(halls.Panel, static p => p.OpenLobbyHallPanel());
+        halls.Dialog.OnClose.To(frame, static f => f.CloseBetChoose());
+        var locks = halls.Button.Owner.Add(new BetFrame_ChangeUI { Animator = frame.Animator1 });
         parts.Managers.Visit.OnLockEvent.To(locks, static (l, levels) => l.SetBets(levels));
         platform.OnLevelUp.To(locks, static (l, _, _) => l.CheckBetLock());
         var opened = parts.Scene.Child("Opened halls").Fill();
@@ -315,6 +331,7 @@ public static partial class SlotHud
     static MachineGameReserved Exit(SceneObject header, SlotParts parts, (float X, float Y, float Width)? chat = null)
     {
         var (top, reels) = (PlayerHeader.Top(header), parts.Window.Owner);
+        parts.Bridge.JackpotHintRoot = parts.Scene.Child("Jackpot hint").At(278, 266, 76, 44);
         new ScenePlaces
         {
             Scene = parts.Scene,

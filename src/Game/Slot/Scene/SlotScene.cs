@@ -372,7 +372,6 @@ public static class SlotScene
         reconnect.GameEntryEvent.To(game.Get<GameEntryProxy>()!, static e => e.GameEntry());
         state._OnMainGameResponse.To(managers.Curtain, static c => c.Open());
         state._OnMainGameResponse.To(parts.Bridge.ResponseInitial.Raise);
-        state.SlotModule_OnBonusGameResponse.To(parts.Bridge.BonusResponseInitial.Raise);
         parts.Bridge.ResponseInitial.To(parts.Machine, static (m, spin) => m.ShowAgain(spin));
         parts.Machine.Backend._APIError.To(end, static e => e.Fail());
         parts.Machine.Backend._OnLost.To(static () => GameProxy.Instance.SpinLost());

@@ -45,6 +45,11 @@ public sealed partial class RandEngineProxy
     /// <summary>With all that the engine has told of itself.</summary>
     public readonly DictionaryEvent OnInit = new();
 
+    /// <summary>The same again, for a title that wants to hear it each time it begins.</summary>
+    public readonly DictionaryEvent OnCustomInit = new();
+
+    public bool requireInitialize { get; init; }
+
     /// <summary>The next result was ordered, and whoever listens has its text already.</summary>
     bool _checkHacker;
 
@@ -138,7 +143,7 @@ public sealed partial class RandEngineProxy
                 || ranks.Distinct().Count() != 1
             )
                 continue;
-            OnBonusGameRawData.Raise(text);
+            SetBonusRawData(text);
             Debug.Log(text);
             return true;
         }
@@ -195,8 +200,12 @@ public sealed partial class RandEngineProxy
     /// <summary>Hears of the engine's tables, where the machine plays by it.</summary>
     public void Initialize()
     {
-        if (SlotsMachine.IsExist() && !SlotsMachine.Instance.IsPaid && RandomEngine.prize_toint < 1)
+        if (!SlotsMachine.IsExist() || SlotsMachine.Instance.IsPaid)
+            return;
+        if (RandomEngine.prize_toint < 1)
             GetInitRandomEngine();
+        else if (requireInitialize && JsonText.ReadMap(GetJsonString("Rand_InitRandomEngine", "")) is { } told)
+            OnCustomInit.Raise(told);
     }
 
     public void GetInitRandomEngine()

@@ -133,15 +133,19 @@ public sealed partial class RandEngineProxy : MonoSingleton<RandEngineProxy>
             Times = bonusData.Int("times", 0),
         };
         OnChooseData.Raise(round);
-        OnBonusGameRawData.Raise(JsonText.Write(new Dictionary<string, object?> { ["bg_script"] = bonusData }));
+        if (OnBonusGameRawData.IsHeard)
+            SetBonusRawData(JsonText.Write(new Dictionary<string, object?> { ["bg_script"] = bonusData }));
         return round;
     }
 
-    /// <summary>The windows of a machine that the player hasn't turned yet.</summary>
+    /// <summary>Hands on a round as it was told.</summary>
+    public void SetBonusRawData(string text) => OnBonusGameRawData.Raise(text);
+
+    /// <summary>The windows of a machine that the player hasn't turned yet. Free games without one of their own begin with the game's.</summary>
     public void GetInitGameResult(Dictionary<string, object?> data)
     {
         OnMainGameWindows.Raise(Read("mg"));
-        OnFreeGameWindows.Raise(Read("fg"));
+        OnFreeGameWindows.Raise(Read(data.ContainsKey("fg") ? "fg" : "mg"));
 
         SlotModule_SlotsResponse Read(string game) =>
             new()

@@ -66,7 +66,9 @@ public sealed class LocalResultTests
         );
         var (engine, told) = (RandEngineProxy.Instance, new List<string>());
         engine.OnBonusGameRawData.Add(told.Add);
-        PayTable.Instance.SetData([[200]]);
+        PayTable.Instance.SetData([
+            [200],
+        ]);
         Assert.Equal(5, engine.CheckBonusGameResult().Map("bg_script").Int("inner_win"));
         engine.TestBonusGameResult();
         Assert.True(engine.TestJackpotResult());
@@ -75,7 +77,13 @@ public sealed class LocalResultTests
 
         var rows = engine.Sheet.Rows;
         engine.SettingPayTableCheckTable();
-        Assert.Equal([[0, rows, 2 * rows, 3 * rows, 4 * rows], [1, rows]], PayTable.Instance.PayLines);
+        Assert.Equal(
+            [
+                [0, rows, 2 * rows, 3 * rows, 4 * rows],
+                [1, rows],
+            ],
+            PayTable.Instance.PayLines
+        );
 
         var prizes = 0;
         engine.OnPrizeDataEvent.Add(_ => prizes++);

@@ -222,9 +222,7 @@ public static partial class SlotHud
         parts.Managers.Rooms._OnSuccessEvent.To(halls.Panel, static p => p.CloseLobbyHallPanel());
         parts.Managers.Rooms._OnSuccessEvent.To(exit, static (e, place) => e.ExitMachineToOherGame(place));
         var (own, name) = (halls.Button.Owner.Add(new BetLevelManager()), halls.Button.TextOf());
-        var frame = halls.Button.Owner.Add(
-            new MainGameControl { Animator1 = name.Owner.Add(new StateMachine { Controller = HallName }) }
-        );
+        var frame = halls.Button.Owner.Add(new MainGameControl { Animator1 = name.Owner.Add(new StateMachine { Controller = HallName }) });
         own.OnText.To(name, static (label, text) => label.Text = text);
         halls.Button.OnClick.To(own, static o => o.OpenBetPanel());
         own.OnOpen.To(frame, static (f, _) => f.OpenBetChoose());

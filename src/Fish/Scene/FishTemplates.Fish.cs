@@ -76,6 +76,7 @@ static partial class FishTemplates
         .On("Attacked", to: "Attacked")
         .AtEnd(from: "Attacked", to: "Calm");
 
+    /// <summary>Bubbles of something heavy that sets off.</summary>
     static readonly BurstStyle Churned = new()
     {
         Sprite = FishLook.Bubble,
@@ -86,6 +87,9 @@ static partial class FishTemplates
         Spin = 0,
         StaysBehind = true,
     };
+
+    /// <summary>Where a bullet has touched the edge.</summary>
+    static readonly BurstStyle Splashed = Churned with { Size = 13, Life = 0.5f, Speed = 110 };
 
     static readonly Controller Growing = Grow();
 

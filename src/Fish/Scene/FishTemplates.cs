@@ -130,6 +130,7 @@ static partial class FishTemplates
                 _NetColliderInfo = FishBook.Nets,
             }
         );
+        bullet._OnBoundaryCollisionHappened.To(item.Add(new Burst(Splashed, 12)), static (splash, _) => splash.Emit(6));
         bullet._OnNet.To(bullet, b =>
             parts.Sounds.PlayAnew(
                 FishSounds.Net,

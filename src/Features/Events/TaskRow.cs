@@ -46,7 +46,7 @@ public static class TaskRow
             new ProgressBarManager
             {
                 _progressBar = bar,
-                Text = trough.Child("Value").Fill().Write("", Styles.Text.Sized(15) with { Marks = true }),
+                Text = trough.Child("Value").Fill().Write("", Styles.Text.Sized(15) with { Marks = true, Outline = 2 }),
             }
         );
         var rewards = RewardStrip.Build(row, right - Action - prize / 2, isNarrow ? -17 : 0, prize, isNarrow ? 30 : 34);

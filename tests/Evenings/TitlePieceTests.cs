@@ -70,6 +70,12 @@ public sealed class TitlePieceTests
         game.AutoStatus();
         GameProxy.Instance.AutoCurrentCount = 0;
         Assert.Equal(["begin", "end"], heard);
+        var reel = SlotsMachine.Instance.SlotModule_Reels[0];
+        var passing = RandEngineProxy.ServerSymbolRank(Lumo38Sheet.Sheet)[..4];
+        reel.PrepareSpinRanks([.. passing.Select(static rank => new SlotModule_SymbolAndAttachementRank(rank))]);
+        foreach (var _ in passing)
+            reel.TurnSymbol();
+        Assert.Equal(passing[..reel.ReelSymbolCount], reel.FrontSymbols.Select(static symbol => symbol.Rank));
         view.SetWin(50);
         view.SetWinZero();
         Assert.Equal((0, game.GameData.curFeverTimes, game.GameData.nextFeverTimes), (view.Win, game.CurFeverTimes, game.NextFeverTimes));

@@ -101,12 +101,22 @@ public sealed class Lumo38GameController : MonoSingleton<Lumo38GameController>
         base.Destroyed();
     }
 
+    /// <summary>An engine on this machine hears how the jackpots and the fever stand.</summary>
+    void TellEngine()
+    {
+        var (input, most) = (RandEngineProxy.Instance.CustomizedInputs, PayTable.Instance.SubBets.Max());
+        (input["game_jp_base"], input["group_jp_base"]) = ((double[])[most * 100, most * 50], most * 500);
+        (input["next_fever_remain"], input["next_fever_times"]) = (NextFeverRemain, NextFeverTimes);
+    }
+
     /// <summary>A spin is on its way: what the last one has won is over, and a fever has one game less.</summary>
     public void Spin()
     {
         (LastRollBet, ServerGameJp) = (0, 0);
         if (IsMainGame && GameType == Lumo38GameType.FeverGame)
             View.FeverGameTimes--;
+        if (_isLocal)
+            TellEngine();
         _OnSpin.Raise();
     }
 

@@ -105,13 +105,23 @@ public sealed class Lumo38LinePayResultPlayer : CountedLineStep
     }
 }
 
-/// <summary>Each symbol lights up in the window itself, and does not come from above it.</summary>
+/// <summary>Each symbol lights up in the window itself, and does not come from above it. Only the result does.</summary>
 public sealed class Lumo38SlotModuleReel : SlotModule_Reel
 {
     public override void TurnSymbol()
     {
         base.TurnSymbol();
-        FrontSymbols = [WindoiwTopSymbol, .. FrontSymbols[..^1]];
+        // The uppermost has been seen there already.
+        FrontSymbols = [WindoiwTopSymbol, .. FrontSymbols[1..]];
+    }
+
+    /// <summary>Before the result comes, one more symbol waits above the window, which shows what it did.</summary>
+    protected override void _InternalOnLoopStop()
+    {
+        base._InternalOnLoopStop();
+        var (window, below) = (FrontSymbols, BottonSymbol);
+        base.TurnSymbol();
+        (FrontSymbols, BottonSymbol) = (window, below);
     }
 }
 

@@ -164,6 +164,7 @@ public sealed class Pruvelle_MariJackpotPlayer : Component
     public readonly DoubleEvent _OnJPType = new(),
         _OnEffectStop = new();
 
+    readonly Hold _wait = new();
     int _jPType;
     double _jPScore;
 
@@ -175,6 +176,9 @@ public sealed class Pruvelle_MariJackpotPlayer : Component
         if (_jPScore > 0)
             _OnJPType.Raise(_jPScore);
     }
+
+    /// <summary>The prize has been told to its end.</summary>
+    public void EndWait() => _wait.Release();
 
     public void Play(SlotModule_BonusResponse response)
     {
@@ -190,8 +194,9 @@ public sealed class Pruvelle_MariJackpotPlayer : Component
         var round = response.WheelResultData;
         for (var wave = 0; wave < _PlayEffectTime; wave++)
             yield return Wait.For(Reels.Dance(round.InnerPos, cell => round.InnerObj[cell]));
-        _OnEffectStop.Raise(_jPScore);
+        var told = _wait.Reach(_OnEffectStop, _jPScore);
         yield return Wait.Seconds(_SpecialDelayTime);
+        yield return told;
         // No round tells of it: the game's win is counted up here.
         (response.CurrentScore, response.TotalScore) = (response.CurrentScore + _jPScore, response.TotalScore + _jPScore);
         (_jPType, _jPScore) = (0, 0);

@@ -140,7 +140,7 @@ public sealed class PruvelleTitle : SlotTitle
             voice.PlayOnce(sounds.Own["plums"]);
             banner.Active = true;
             jackpot.Run(Motions.Pop().Over(banner, 0.5));
-            jackpot.Run(Motions.Count(0, prize).Over(amount.Owner, 1.1));
+            jackpot.Run(Wait.For(Motions.Count(0, prize).Over(amount.Owner, 1.1)).Then(jackpot.EndWait));
             banner.Child("Coins").Add(new Burst(BurstStyles.Coins)).Emit(90);
             mari.Win(prize);
         });

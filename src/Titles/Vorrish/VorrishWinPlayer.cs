@@ -121,7 +121,7 @@ public sealed class VorrishWinPlayer : Component
         var exit = Run(Bring(box, _clickGameParameter.Exit));
         yield return Wait.Seconds(_getPrizeWait);
         Hear(_clickGameParameter.Exit);
-        yield return Wait.Until(() => exit is not { IsRunning: true });
+        yield return Wait.For(exit);
         clock.Owner.Active = false;
         SelectIndex = 0;
         _OnStop.Raise();

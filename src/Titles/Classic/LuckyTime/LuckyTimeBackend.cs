@@ -11,6 +11,9 @@ public sealed class LuckyTimeBackend : Component
 
     public readonly StringEvent _errorMessage = new();
 
+    /// <summary>Without all of these no phase has begun.</summary>
+    static readonly string[] Told = ["play", "remind", "nowScore", "goal", "gift"];
+
     /// <summary>What was asked begins or costs something, and is asked once.</summary>
     bool _isAsked;
 
@@ -26,17 +29,19 @@ public sealed class LuckyTimeBackend : Component
             new() { ["gameId"] = gameId, ["luckyId"] = luckyTimeID },
             reply =>
             {
+                if (!Array.TrueForAll(Told, reply.ContainsKey))
+                    return;
                 LuckyTimeResponse phase = new()
                 {
                     Type = response.Type,
                     TimeStamp = reply.Number("play", 0),
-                    PlaySeconds = reply.Int("remind", 0),
-                    CurrentScore = reply.Int("nowScore", 0),
-                    TargetScore = reply.Int("goal", 0),
+                    PlaySeconds = (float)reply.Number("remind", 0),
+                    CurrentScore = (float)reply.Number("nowScore", 0),
+                    TargetScore = (float)reply.Number("goal", 0),
                     gameId = int.Parse(gameId),
                 };
                 _targetScore.Raise(phase.TargetScore);
-                UpdateInfo(reply.Int("gift", 0));
+                UpdateInfo((float)reply.Number("gift", 0));
                 responseHandler(phase);
             },
             error => _errorMessage.Raise(error.Message),

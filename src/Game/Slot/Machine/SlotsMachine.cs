@@ -336,7 +336,7 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
             foreach (var reel in SlotModule_Reels)
             {
                 reel._OnFirstSpinStart.To(this, static (m, place) => m.SlotModule_AllOutFrameStartSpin(place));
-                reel._StopSpinEvent.To(this, static (m, place) => m.SlotModule_AllOutFrameStopSpin(place));
+                reel._OnStartStop.To(this, static (m, place) => m.SlotModule_AllOutFrameStopSpin(place));
             }
 
         _SlotsMachineOutFrameInfo.Add(new(frame));

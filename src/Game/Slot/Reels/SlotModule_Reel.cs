@@ -47,6 +47,9 @@ public class SlotModule_Reel : Component, IFrame
     /// <summary>The reel was told to stop.</summary>
     public readonly IntEvent _StopSpinEvent = new();
 
+    /// <summary>What turns in front of the reel is to stop with it.</summary>
+    public readonly IntEvent _OnStartStop = new();
+
     /// <summary>Its result is in the window.</summary>
     public readonly SceneEvent _OnSpinStop = new();
 
@@ -211,9 +214,12 @@ public class SlotModule_Reel : Component, IFrame
             return;
         _state.Stop();
         _StopSpinEvent.Raise(OrderIndex);
+        StopSpinOutFrame();
         EndLoop();
         _landing = Landing;
     }
+
+    public void StopSpinOutFrame() => _OnStartStop.Raise(OrderIndex);
 
     /// <summary>Takes back what <see cref="StopSpin"/> has begun, as long as nothing of the result is seen.</summary>
     public void ResetStopSpin()

@@ -60,6 +60,8 @@ public sealed class BetGameSeatOrder : MonoSingleton<BetGameSeatOrder>
             _ => number >= front && number < own ? number + 1 : number,
         };
 
+    public SeatLayout? LayoutOf(int place) => Array.Find(_SeatLayouts, layout => layout.SeatIndex == place);
+
     protected override void Created()
     {
         base.Created();
@@ -68,7 +70,7 @@ public sealed class BetGameSeatOrder : MonoSingleton<BetGameSeatOrder>
 
     void Put(BetGamePlayerItem seat, int place)
     {
-        if (Array.Find(_SeatLayouts, layout => layout.SeatIndex == place) is not { } there)
+        if (LayoutOf(place) is not { } there)
             return;
         seat.Owner.SetParent(there.Layout);
         seat.Owner.LocalPosition = there.Vector3;

@@ -17,7 +17,7 @@ public abstract class ShowStep : Component
 
     protected static BetGamePlayerController Seats => BetGamePlayerController.Instance;
 
-    public void StopCoro() => Show.Stop();
+    public virtual void StopCoro() => Show.Stop();
 
     protected override void Created()
     {

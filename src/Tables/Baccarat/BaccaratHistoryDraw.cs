@@ -2,8 +2,17 @@ using SkiaSharp;
 
 namespace BetGameModule;
 
+/// <summary>Finds a mark's icon by its kind and key, and paints it when it is first wanted.</summary>
 public abstract class BaccaratHistoryDrawBasic : RoadDraw<BaccaratHistoryProxy>
 {
+    public enum BeadPlateRoadType
+    {
+        NoPair,
+        DealerPair,
+        PlayerPair,
+        PlayerPair_DealerPair,
+    }
+
     protected static SKColor ColorOf(int winner) =>
         Palette.Of(
             winner switch
@@ -13,6 +22,9 @@ public abstract class BaccaratHistoryDrawBasic : RoadDraw<BaccaratHistoryProxy>
                 _ => 0x2FA65Au,
             }
         );
+
+    protected static BeadPlateRoadType PairsOf(BaccaratHistoryRoadData result) =>
+        (BeadPlateRoadType)((result.isDealerPair ? 1 : 0) + (result.isPlayerPair ? 2 : 0));
 
     protected static void Ring(SKCanvas canvas, SKColor color, float radius, float width) =>
         canvas.Line(SKRect.Create(-radius, -radius, radius * 2, radius * 2), radius, color, width);
@@ -36,16 +48,37 @@ public abstract class BaccaratHistoryDrawBasic : RoadDraw<BaccaratHistoryProxy>
             Disc(canvas, ColorOf(BaccaratHistoryProxy.Player), 3.2f, 7, 7);
     }
 
-    protected static BeadPlateRoadType PairsOf(BaccaratHistoryRoadData result) =>
-        (BeadPlateRoadType)((result.isDealerPair ? 1 : 0) + (result.isPlayerPair ? 2 : 0));
+    /// <summary>What the three lower roads say with: a ring, a disc and a stroke, each in the winner's colour.</summary>
+    public static Sprite Lower(int road, int winner) =>
+        Icon($"lower {road}", winner, "0", canvas =>
+        {
+            var color = ColorOf(winner);
+            if (road == 0)
+                Ring(canvas, color, 7.5f, 4);
+            else if (road == 1)
+                Disc(canvas, color, 8.5f);
+            else
+            {
+                using var paint = new SKPaint
+                {
+                    IsAntialias = true,
+                    Color = color,
+                    StrokeWidth = 5,
+                    StrokeCap = SKStrokeCap.Round,
+                };
+                canvas.DrawLine(-6.5f, 6.5f, 6.5f, -6.5f, paint);
+            }
+        });
 
-    public enum BeadPlateRoadType
-    {
-        NoPair,
-        DealerPair,
-        PlayerPair,
-        PlayerPair_DealerPair,
-    }
+    /// <summary>Finer than it is seen, since the roads have it in several sizes.</summary>
+    /// <param name="paint">Paints it 20 wide around the middle.</param>
+    protected static Sprite Icon(string road, int kind, string key, Action<SKCanvas> paint) =>
+        Look.Get($"road {road} {kind} {key}", () => new Sprite(46, 46, canvas =>
+        {
+            canvas.Translate(23, 23);
+            canvas.Scale(2);
+            paint(canvas);
+        }));
 }
 
 /// <summary>Rings with the points in them; a natural is filled.</summary>
@@ -67,65 +100,58 @@ public sealed class BaccaratHistoryBigRoadDraw : BaccaratHistoryDrawBasic
     public static BigRoadType TypeOf(BaccaratHistoryRoadData result) =>
         (result.winner == "dealer" ? BigRoadType.DealerWin : BigRoadType.PlayerWin) + (int)PairsOf(result);
 
-    protected override void GetIcon(SKCanvas canvas, int index)
+    protected override Sprite? GetIcon(int index)
     {
         var result = _proxy._BigRoadDataList[index];
-        var type = TypeOf(result);
-        var color = ColorOf(type < BigRoadType.PlayerWin ? BaccaratHistoryProxy.Dealer : BaccaratHistoryProxy.Player);
-        var isNatural = !result.isDraw && result.points >= 8;
-        if (isNatural)
-            Disc(canvas, color, 9.5f);
-        else
-            Ring(canvas, color, 8.6f, 2.2f);
-        Letter(canvas, $"{result.points}", isNatural ? SKColors.White : color);
-        Pairs(canvas, PairsOf(result));
+        var (type, isNatural) = (TypeOf(result), !result.isDraw && result.points >= 8);
+        return Icon("big", (int)type, isNatural ? $"{result.points}out" : $"{result.points}", canvas =>
+        {
+            var color = ColorOf(type < BigRoadType.PlayerWin ? BaccaratHistoryProxy.Dealer : BaccaratHistoryProxy.Player);
+            if (isNatural)
+                Disc(canvas, color, 9.5f);
+            else
+                Ring(canvas, color, 8.6f, 2.2f);
+            Letter(canvas, $"{result.points}", isNatural ? SKColors.White : color);
+            Pairs(canvas, PairsOf(result));
+        });
     }
 }
 
+/// <summary>Each result with the letter of its winner.</summary>
 public sealed class BaccaratHistoryBeadPlateDraw : BaccaratHistoryDrawBasic
 {
-    protected override void GetIcon(SKCanvas canvas, int index)
+    protected override Sprite? GetIcon(int index)
     {
         var result = _proxy._BigRoadDataList[index];
-        var winner = BaccaratHistoryProxy.GetWinnerIndex(result.winner);
-        Disc(canvas, ColorOf(winner), 10);
-        Letter(
-            canvas,
-            Refusals.Text(
-                winner switch
-                {
-                    BaccaratHistoryProxy.Dealer => "table.bankerMark",
-                    BaccaratHistoryProxy.Player => "table.playerMark",
-                    _ => "table.tieMark",
-                }
-            ),
-            SKColors.White
+        var (winner, pairs) = (BaccaratHistoryProxy.GetWinnerIndex(result.winner), PairsOf(result));
+        var letter = Refusals.Text(
+            winner switch
+            {
+                BaccaratHistoryProxy.Dealer => "table.bankerMark",
+                BaccaratHistoryProxy.Player => "table.playerMark",
+                _ => "table.tieMark",
+            }
         );
-        Pairs(canvas, PairsOf(result));
+        return Icon("bead", winner, $"{(int)pairs} {letter}", canvas =>
+        {
+            Disc(canvas, ColorOf(winner), 10);
+            Letter(canvas, letter, SKColors.White);
+            Pairs(canvas, pairs);
+        });
     }
 }
 
 public sealed class BaccaratHistoryBigEyeBoyDraw : BaccaratHistoryDrawBasic
 {
-    protected override void GetIcon(SKCanvas canvas, int index) => Ring(canvas, ColorOf(_proxy._BigEyeDataList[index]), 7.5f, 4);
+    protected override Sprite? GetIcon(int index) => Lower(0, _proxy._BigEyeDataList[index]);
 }
 
 public sealed class BaccaratHistorySmallRoadDraw : BaccaratHistoryDrawBasic
 {
-    protected override void GetIcon(SKCanvas canvas, int index) => Disc(canvas, ColorOf(_proxy._SmallRoadDataList[index]), 8.5f);
+    protected override Sprite? GetIcon(int index) => Lower(1, _proxy._SmallRoadDataList[index]);
 }
 
 public sealed class BaccaratHistoryCockroachPigDraw : BaccaratHistoryDrawBasic
 {
-    protected override void GetIcon(SKCanvas canvas, int index)
-    {
-        using var paint = new SKPaint
-        {
-            IsAntialias = true,
-            Color = ColorOf(_proxy.CockroachPigDataList[index]),
-            StrokeWidth = 5,
-            StrokeCap = SKStrokeCap.Round,
-        };
-        canvas.DrawLine(-6.5f, 6.5f, 6.5f, -6.5f, paint);
-    }
+    protected override Sprite? GetIcon(int index) => Lower(2, _proxy.CockroachPigDataList[index]);
 }

@@ -127,28 +127,8 @@ public sealed class BaccaratHistoryPanel : Component
         prepare.Raise();
         for (var road = 0; road < Math.Min(list.Count, LowerRoads); road++)
             if (list[road] > 0)
-                told[road].Raise(Mark(road, list[road]));
+                told[road].Raise(BaccaratHistoryDrawBasic.Lower(road, list[road]));
     }
-
-    static Sprite Mark(int road, int value) => Look.Get($"road mark {road} {value}", () => new Sprite(18, 18, canvas =>
-            {
-                var color = Palette.Of(value == BaccaratHistoryProxy.Dealer ? 0xE23A48u : 0x3F7CF0u);
-                if (road == 0)
-                    canvas.Line(SKRect.Create(3, 3, 12, 12), 6, color, 3);
-                else if (road == 1)
-                    canvas.Fill(SKRect.Create(2, 2, 14, 14), 7, color);
-                else
-                {
-                    using var paint = new SKPaint
-                    {
-                        IsAntialias = true,
-                        Color = color,
-                        StrokeWidth = 4,
-                        StrokeCap = SKStrokeCap.Round,
-                    };
-                    canvas.DrawLine(4, 14, 14, 4, paint);
-                }
-            }));
 
     static Label Count(SceneObject item, string letter, SKColor color)
     {

@@ -91,7 +91,7 @@ static class BaccaratScene
         {
             // Who comes back when it is known need not wait for the end of the round to read what he has won.
             if (BetGameTableProxy.Instance is { IsFirstGetTableInfo: false, Status: TableStatus.show or TableStatus.jp })
-                Baccarat_GameController.SetSelfTotalWinPoint();
+                g.SetSelfTotalWinPoint();
             g.CheckPlayerBanker();
             g.CanPlayShow = BetGameTableProxy.Instance.Status == TableStatus.show;
         });
@@ -135,28 +135,19 @@ static class BaccaratScene
         Baccarat_BeginPlayer begin
     )
     {
-        foreach (var status in Enum.GetValues<TableStatus>())
-        {
-            var (told, name) = (parts.On(status), $"{status}");
-            told.EnterEvent.To(game, g => g.StartCurrentStateEvent(name));
-            told.DoEvent.To(game, g => g.DoCurrentStateEvent(name));
-            told.ExitEvent.To(game, g => g.StopCurrentStateEvent(name));
-        }
-
+        game.Follow(parts);
         parts.Table.RefreshSpinIdEvent.To(game, static g => g.OnSpinIdInit());
-        parts.Table.CountTimesEvent.To(game, static (g, seconds) => g.StartBetCountDown(seconds));
-        parts.Table.CountTimesZeroEvent.To(game, static (g, seconds) => g.StartBetCountDown(seconds));
         var (start, bet, show) = (On(TableStatus.begin), On(TableStatus.bet), On(TableStatus.show));
         foreach (var status in (TableStatusEvent[])[start, bet])
         {
             status.EnterEvent.To(timeline, static t => t.TimelineEnd());
             status.EnterEvent.To(pokers, static p => p.CloseCard());
-            status.EnterEvent.To(pay, static p => p.StopCoro());
+            status.EnterEvent.To(pay, static p => p.StopPlayCoro());
         }
 
         start.EnterEvent.To(begin, static b => b.Play());
         start.ExitEvent.To(begin, static b => b.Init());
-        bet.EnterEvent.To(game, static g => (g.IsBetReady, g.CanPlayShow) = (false, false));
+        bet.EnterEvent.To(game, static g => g.CanPlayShow = false);
         bet.EnterEvent.To(static () => Baccarat_UIController.SetBetCanClick(true));
         bet.EnterEvent.To(Baccarat_GameController.ShowBetTip);
         show.EnterEvent.To(static () => Baccarat_UIController.SetBetCanClick(false));
@@ -286,6 +277,8 @@ static class BaccaratScene
             .ExitEvent.To(() =>
             {
                 watch.StopCoro();
+                foreach (var paper in first.Append(third))
+                    paper.Restoring();
                 panel.Active = false;
             });
         return (watch, place);

@@ -6,26 +6,13 @@ namespace BetGameModule;
 public readonly record struct BaccaratPlayerMarkInfo(string uid, int number, double value);
 
 /// <summary>The table's own rules: who squeezes the cards, and what stands beside the limits.</summary>
-public sealed class Baccarat_GameController : MonoSingleton<Baccarat_GameController>
+public sealed class Baccarat_GameController : TableController<Baccarat_GameController>
 {
-    public readonly SceneEvent OnAwake = new(),
-        OnInit = new(),
-        OnSpinIdDifferentInit = new(),
-        _BetReady = new();
-    public readonly IntEvent _BetCountDown = new(),
-        _BetCountDownZero = new();
-
-    /// <summary>What the statuses of the table mean for this game alone.</summary>
-    public readonly StatusEvents<TableStatus, TableStatusEvent> _TableStatusEvents = new(static status => new() { Status = status });
+    public readonly SceneEvent OnSpinIdDifferentInit = new();
 
     readonly RoutineSlot _status;
 
     public Baccarat_GameController() => _status = new RoutineSlot(this);
-
-    /// <summary>
-    /// Where each place's limit is read, in the order banker, player, tie, banker's pair, player's pair.
-    /// </summary>
-    public Label[] _PayTableFormator = [];
 
     /// <summary>The numbers of the seats that squeeze; -1 for nobody.</summary>
     public int PlayerIndex { get; private set; } = -1;
@@ -39,11 +26,6 @@ public sealed class Baccarat_GameController : MonoSingleton<Baccarat_GameControl
     public List<double> AllPlayerValue => AllPlayerInfo.ConvertAll(static info => info.value);
 
     public List<double> AllBankerValue => AllBankerInfo.ConvertAll(static info => info.value);
-
-    public bool IsBetReady { get; set; }
-
-    /// <summary>A show waits for it.</summary>
-    public bool CanPlayShow { get; set; }
 
     static List<BetGamePlayerItem> Seats => BetGamePlayerController.Instance.BetGamePlayerDatas;
 
@@ -59,14 +41,6 @@ public sealed class Baccarat_GameController : MonoSingleton<Baccarat_GameControl
     public static BaccaratPlayerMarkInfo SetInfo(BetGamePlayerItem playerItem, int index) =>
         new(playerItem.Id, playerItem.Number, playerItem.BetChipList.Find(chip => chip.Index == index)?.Value ?? 0);
 
-    public TableStatusEvent? GetCurrentStatusEvent(TableStatus status) => _TableStatusEvents.Find(status);
-
-    public void StartCurrentStateEvent(string status) => Of(status)?.EnterEvent.Raise();
-
-    public void DoCurrentStateEvent(string status) => Of(status)?.DoEvent.Raise();
-
-    public void StopCurrentStateEvent(string status) => Of(status)?.ExitEvent.Raise();
-
     /// <summary>For a step that the table passes at once.</summary>
     public void StartBeginStatus() => _status.Replace(Pass(TableStatus.begin));
 
@@ -74,14 +48,9 @@ public sealed class Baccarat_GameController : MonoSingleton<Baccarat_GameControl
 
     public void StopCoro() => _status.Stop();
 
-    public static void SetSelfTotalBetPoint(int value) => BetGameSelfProxy.Instance.PlayerTotalBet = value;
-
-    public static void SetSelfTotalWinPoint(int value) => BetGameSelfProxy.Instance.PlayerTotalWin = value;
-
-    public void OnInitialized() => OnInit.Raise();
-
     public void OnSpinIdInit() => OnSpinIdDifferentInit.Raise();
 
+    /// <summary>They are read in the order banker, player, tie, banker's pair, player's pair.</summary>
     public void SetPayTableBetPosLimit(int[]? posLimit)
     {
         int[] order = [Banker, Player, Tie, BankerPair, PlayerPair];
@@ -98,17 +67,6 @@ public sealed class Baccarat_GameController : MonoSingleton<Baccarat_GameControl
             TipsManager.Instance.StartTipsStatusEvent("show");
     }
 
-    public void StartBetCountDown(int countTime) => (countTime >= 1 ? _BetCountDown : _BetCountDownZero).Raise(countTime);
-
-    /// <summary>Once in a round.</summary>
-    public void BetReady()
-    {
-        if (IsBetReady)
-            return;
-        IsBetReady = true;
-        _BetReady.Raise();
-    }
-
     public void CheckPlayerBanker()
     {
         (AllPlayerInfo, AllBankerInfo) = (StakesOn(Player), StakesOn(Banker));
@@ -118,10 +76,11 @@ public sealed class Baccarat_GameController : MonoSingleton<Baccarat_GameControl
     }
 
     /// <summary>Among equal stakes the lowest seat has it.</summary>
-    public void BetStopCheckType() => (PlayerIndex, BankerIndex) = (Highest(AllPlayerInfo), Highest(AllBankerInfo));
+    public void BetStopCheckType() => 
+        (PlayerIndex, BankerIndex) = (Highest(AllPlayerInfo, AllPlayerValue), Highest(AllBankerInfo, AllBankerValue));
 
     /// <summary>What the player himself has won, for who comes back when it is known.</summary>
-    public static void SetSelfTotalWinPoint()
+    public void SetSelfTotalWinPoint()
     {
         var number = BetGameSelfProxy.Instance.GetSelfPlayerData()?.Number ?? -1;
         BetGameSelfProxy.Instance.SetPlayerTotalWin(
@@ -132,11 +91,8 @@ public sealed class Baccarat_GameController : MonoSingleton<Baccarat_GameControl
     protected override void Created()
     {
         base.Created();
-        OnAwake.Raise();
-        OnInit.Raise();
+        OnInitialized();
     }
-
-    TableStatusEvent? Of(string status) => GetCurrentStatusEvent(BetGameTableProxy.GetStatus(status));
 
     IEnumerator<Wait> Pass(TableStatus status)
     {
@@ -149,12 +105,8 @@ public sealed class Baccarat_GameController : MonoSingleton<Baccarat_GameControl
     static List<BaccaratPlayerMarkInfo> StakesOn(int place) =>
         [.. Seats.Where(static seat => seat.HasPerson).Select(seat => SetInfo(seat, place)).OrderBy(static info => info.number)];
 
-    static int Highest(List<BaccaratPlayerMarkInfo> stakes) =>
-        stakes
-            .Where(static info => info.value > 0)
-            .OrderByDescending(static info => info.value)
-            .Select(static info => info.number)
-            .FirstOrDefault(-1);
+    static int Highest(List<BaccaratPlayerMarkInfo> stakes, List<double> values) =>
+        values.DefaultIfEmpty().Max() is > 0 and var most ? stakes.Find(info => info.value == most).number : -1;
 }
 
 /// <summary>Marks a seat that squeezes.</summary>

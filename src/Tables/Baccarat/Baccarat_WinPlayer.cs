@@ -2,15 +2,25 @@ using static Zelk.Sheets.BaccaratSheet;
 
 namespace BetGameModule;
 
+/// <summary>What lights up where a place has won.</summary>
+public readonly record struct BaccaratWinBetButtonData(string betKey, TableSpot[] betObject);
+
 /// <summary>Pays first the pairs, while the hands are still open, and then the hands.</summary>
 public sealed class Baccarat_WinPlayer : PayShow
 {
-    const double _ToStopDelayTime = 0.5;
+    const double _ToWinTime = 0.35,
+        _ToStopDelayTime = 0.5;
+
+    /// <summary>Where a win lies beside its stake.</summary>
+    static readonly Vector3 winTipSpaceXY = new(20, 14, 0);
 
     public readonly SceneEvent _OnInit = new();
     public readonly BaccaratResponseEvent _OnPairStop = new(),
         _OnLoseStop = new(),
         _OnWinStop = new();
+
+    public BaccaratWinBetButtonData[] buttonDatas =>
+        field ??= [.. Parts.Spots.Select(static (spot, place) => new BaccaratWinBetButtonData($"{place}", [spot]))];
 
     /// <summary>The result has been called.</summary>
     public bool IsAudio { get; set; }
@@ -23,7 +33,7 @@ public sealed class Baccarat_WinPlayer : PayShow
 
     public void PairPlay(Baccarat_GameResponse response)
     {
-        Show.Stop();
+        StopPlayCoro();
         Own.SetPlayerTotalWin(0);
         if (Table.Status == TableStatus.show)
             Show.Start(PayPairs(response));
@@ -31,22 +41,46 @@ public sealed class Baccarat_WinPlayer : PayShow
 
     public void ScorePlay(Baccarat_GameResponse response)
     {
-        Show.Stop();
+        StopPlayCoro();
         IsAudio = false;
         if (Table.Status == TableStatus.show)
             Show.Start(PayHands(response));
     }
 
+    public void StopPlayCoro() => StopCoro();
+
     public void OnInit() => _OnInit.Raise();
 
-    public void ShakeLightBetButton(string key) => Light([int.Parse(key)]);
+    /// <summary>Lights every place up, or none.</summary>
+    public void SetWinBetButton(bool check)
+    {
+        foreach (var spot in buttonDatas.SelectMany(static data => data.betObject))
+            spot.IsWinner = check;
+    }
+
+    public void ShakeLightBetButton(string key)
+    {
+        foreach (var spot in Array.Find(buttonDatas, data => data.betKey == key).betObject ?? [])
+            spot.IsWinner = true;
+    }
+
+    /// <summary>The dealer takes out what he has to pay, for each stake that has won.</summary>
+    public (List<BetGameTipsItem> WinTips, List<SceneObject> Targets) SetWinPosAndObj(Baccarat_GameResponse response, bool isPair)
+    {
+        var won = Won(response._allPlayerPrize).Where(one => one.Stake.TipsIndex >= PlayerPair == isPair).ToArray();
+        return (
+            [.. won.Select(one => Pay(one.Seat, one.Stake, Parts.Dealer, one.Win - one.Stake.ShowValue))],
+            [.. won.Select(static one => one.Stake.Owner)]
+        );
+    }
 
     protected override void Resume() => OnInit();
 
     IEnumerator<Wait> PayPairs(Baccarat_GameResponse response)
     {
-        Light(response._PairWinPosition);
-        yield return Wait.For(Pay(response, response._PairLosePosition, response._PairWinPosition));
+        foreach (var place in response._PairWinPosition)
+            ShakeLightBetButton($"{place}");
+        yield return Wait.For(Pay(response, response._PairLosePosition, response._PairWinPosition, isPair: true));
         _OnPairStop.Raise(response);
     }
 
@@ -64,14 +98,31 @@ public sealed class Baccarat_WinPlayer : PayShow
             Baccarat_UIController.Instance.WinIcon(key == Player ? "Player" : "Banker");
         Baccarat_PokerController.Instance.ShowWinner("Normal");
         Parts.Bets.StartShineTips([.. response._WinPosition]);
-        yield return Wait.For(Pay(response, response._LosePosition, response._WinPosition));
+        yield return Wait.For(Pay(response, response._LosePosition, response._WinPosition, isPair: false));
+        Baccarat_UIController.Instance.StopIcon();
         yield return Wait.Seconds(_ToStopDelayTime);
         _OnWinStop.Raise(response);
     }
 
-    IEnumerator<Wait> Pay(Baccarat_GameResponse response, List<int> lost, List<int> won)
+    IEnumerator<Wait> Pay(Baccarat_GameResponse response, List<int> lost, List<int> won, bool isPair)
     {
-        yield return Wait.For(Settle(lost, won, response._allPlayerPrize, () => _OnLoseStop.Raise(response)));
+        yield return Wait.Seconds(_ToLoseTime);
+        yield return Wait.For(BetFlyProcess(lost, isWin: false));
+        _OnLoseStop.Raise(response);
+        var ((winTips, targets), sum) = (SetWinPosAndObj(response, isPair), OwnWin(won, response._allPlayerPrize));
+        if (winTips.Count > 0)
+        {
+            MarkWinners(winTips);
+            _OnChipFlyAudio.Raise();
+            PlayPayout(sum > 0);
+            yield return Wait.For(Fly(winTips, targets, winTipSpaceXY));
+            yield return Wait.Seconds(_ToWinTime);
+            Run(Fly(winTips, [.. winTips.Select(PlaceOf)]));
+        }
+
+        yield return Wait.For(BetFlyProcess(won, isWin: true));
+        ResetFlyObjDespawnGameObject(winTips);
         Unlight();
+        TellOwn(sum);
     }
 }

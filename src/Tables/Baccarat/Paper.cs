@@ -32,7 +32,9 @@ public sealed partial class Paper : Visual, IFrame
         newCurPos;
     bool _isClick,
         _isOpen,
+        isEffectStop,
         restoring;
+    Sprite? _below;
     double _from;
 
     public Paper() => _show = new RoutineSlot(this);
@@ -42,6 +44,9 @@ public sealed partial class Paper : Visual, IFrame
 
     /// <summary>The player himself peels it. Else it shows what another one does.</summary>
     public bool Player { get; init; }
+
+    /// <summary>Off, a card that lies open waits until the scene has shown it.</summary>
+    public bool _isEndEffect { get; init; } = true;
 
     /// <summary>It can still be peeled.</summary>
     public bool Curl { get; private set; } = true;
@@ -81,6 +86,7 @@ public sealed partial class Paper : Visual, IFrame
         _show.Stop();
         Straighten();
         (Curl, MouseHasClick, _isClick, _isOpen, restoring, PointName, Boost) = (true, false, false, false, false, "", 1);
+        _below = CardResultC;
         Stand(Rotate ? "H0" : "V0");
         _from = Clock.Now;
         ShaderSetZero();
@@ -88,6 +94,13 @@ public sealed partial class Paper : Visual, IFrame
 
     /// <param name="Value">The suit from 1 to 4, then the value.</param>
     public void CardChange(string Value)
+    {
+        CardResultSet(Value);
+        _below = CardResultC;
+    }
+
+    /// <summary>What is seen below stays as it is.</summary>
+    public void CardResultSet(string Value)
     {
         if (Value.Length < 2 || Value[0] is < '1' or > '4' || !int.TryParse(Value.AsSpan(1), out var value) || value is < 1 or > 13)
             return;
@@ -97,6 +110,15 @@ public sealed partial class Paper : Visual, IFrame
             Large(Cards.Face(suit, value, hasCorners: false), $"{Value}C")
         );
     }
+
+    /// <summary>From now on its numbers are seen, too.</summary>
+    public void Set() => _below = CardResult;
+
+    /// <summary>Nobody peels it any more.</summary>
+    public void Restoring() => Curl = false;
+
+    /// <summary>The scene has shown the open card.</summary>
+    public void EffectStop() => isEffectStop = true;
 
     /// <summary>The first touch is told to the others.</summary>
     public void FirstClick()
@@ -117,6 +139,7 @@ public sealed partial class Paper : Visual, IFrame
         if (_isOpen || !Owner.ActiveInTree)
             return;
         (MouseHasClick, Curl, _isOpen, restoring) = (false, false, true, false);
+        Set();
         ShaderSetZero();
         Straighten();
         _show.Replace(Open(Mode));
@@ -218,7 +241,7 @@ public sealed partial class Paper : Visual, IFrame
         var lifted = Held(newCurPos);
         if (lifted == originPoint)
         {
-            Card(canvas, _isOpen ? CardResult : Back, paint, isMirrored: false);
+            Card(canvas, _isOpen ? _below : Back, paint, isMirrored: false);
             return;
         }
 
@@ -226,7 +249,7 @@ public sealed partial class Paper : Visual, IFrame
             canvas,
             new Vector2(originPoint.X, -originPoint.Y),
             new Vector2(lifted.X, -lifted.Y),
-            isBelow => Card(canvas, isBelow ? CardResultC : Back, paint, isBelow),
+            isBelow => Card(canvas, isBelow ? _below : Back, paint, isBelow),
             dark =>
             {
                 using var shade = new SKPaint { IsAntialias = true, Color = SKColors.Black.WithAlpha((byte)(255 * dark * alpha)) };
@@ -366,7 +389,8 @@ public sealed partial class Paper : Visual, IFrame
         if (!IsUpright)
             yield return Wait.For(Turn());
         _OnOpen.Raise(told);
-        yield return Wait.Frame;
+        isEffectStop = _isEndEffect;
+        yield return Wait.NextUntil(() => isEffectStop);
         _OnStop.Raise();
     }
 

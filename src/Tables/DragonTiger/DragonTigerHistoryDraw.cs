@@ -1,4 +1,3 @@
-using SkiaSharp;
 using Zelk.Sheets;
 
 namespace BetGameModule;
@@ -27,15 +26,6 @@ public sealed class DragonTiger_HistoryParameter
 public abstract class DragonTigerHistoryDrawBasic : RoadDraw<DragonTiger_HistoryProxy>
 {
     protected static DragonTiger_HistoryParameter Marks => DragonTiger_UIController.Instance.HistoryParameter;
-
-    protected abstract Sprite? GetIcon(int index);
-
-    /// <summary>A result that nobody knows leaves a gap.</summary>
-    protected sealed override void GetIcon(SKCanvas canvas, int index)
-    {
-        using var paint = new SKPaint { IsAntialias = true };
-        GetIcon(index)?.Draw(canvas, SKRect.Create(-11.5f, -11.5f, 23, 23), paint);
-    }
 }
 
 public sealed class DragonTigerHistoryBeadPlateDraw : DragonTigerHistoryDrawBasic

@@ -119,7 +119,7 @@ public sealed class NiuNiuGroupCardProcessor : MonoSingleton<NiuNiuGroupCardProc
         }
 
         NiuNiuSocketIOProcessor.Instance.GameSortCard(
-            NiuNiuGameProbability.SetSpinData(_currentHandPokerInfo.Count < Hand ? best : _currentHandPokerInfo)
+            NiuNiuGameProbability.SetSpinData(_currentHandPokerInfo.Count < GameParameter.GroupCardCount ? best : _currentHandPokerInfo)
         );
         Finish();
     }

@@ -78,7 +78,7 @@ public sealed class NiuNiuHistoryProxy : Component
 }
 
 /// <summary>Paints rounds as columns of marks, under a window that moves along them.</summary>
-public abstract class NiuNiuHistoryDrawBasic : Component
+public abstract class NiuNiuHistoryDrawBasic : HistoryDraw
 {
     public const int _MaxCount = 20;
 
@@ -89,29 +89,17 @@ public abstract class NiuNiuHistoryDrawBasic : Component
 
     public required NiuNiuHistoryProxy _HistoryProxy { get; init; }
 
-    public required Image _drawImage { get; init; }
-
-    public required ScrollView _scrollRect { get; init; }
-
     public void DrawTexture()
     {
-        var (rounds, old) = (_HistoryProxy.HistoryData.TakeLast(_MaxCount).ToArray(), _drawImage.Sprite);
-        _drawImage.Sprite = new Sprite(rounds.Length * Step, Rows * Step, canvas =>
+        var rounds = _HistoryProxy.HistoryData.TakeLast(_MaxCount).ToArray();
+        Show(rounds.Length * Step, Rows * Step, canvas =>
         {
             for (var x = 0; x < rounds.Length; x++)
             for (var y = 0; y < rounds[x]._HistoryData.Length; y++)
                 if (GetIcon(rounds[x]._HistoryData[y]) is { } icon)
                     AddWatermark(canvas, icon, x * Step + (Step - icon.Size.X) / 2, y * Step + (Step - icon.Size.Y) / 2);
         });
-        _drawImage.Owner.Size = _drawImage.Sprite.Size;
-        old?.Dispose();
     }
-
-    public static void AddWatermark(SKCanvas background, Sprite watermark, float startPositionX, float startPositionY) =>
-        background.Cover(watermark, SKRect.Create(startPositionX, startPositionY, watermark.Size.X, watermark.Size.Y));
-
-    /// <summary>The newest is at the right.</summary>
-    public void SetScrollPosInHorizontal(bool isFull) => _scrollRect.AcrossPosition = isFull ? 1 : 0;
 
     protected abstract Sprite? GetIcon(NiuNiuHistoryData data);
 }

@@ -60,6 +60,7 @@ static class NiuNiuScene
         calls._BetStopEvent.To(show, static s => s.CanPlayShow = true);
         show._OnStop.To(pay, static (p, round) => p.Play(round));
         pay._WinInfoEvent.To(show, static (s, seat, win, isWin) => s.SetPlayerWinInfo(seat, win, isWin));
+        line._OnPrizeResultDone.To(line, static l => l.SetSpinId());
         line._OnPrizeResultDone.To(NiuNiuWinPlayer.PrizeGameReady);
         Settle(parts.Scene, pay, show, dealer);
         Celebrate(parts, show);
@@ -172,6 +173,13 @@ static class NiuNiuScene
             door.ResultGameBetClean();
         });
         door.On("ready", answer => line.ReadyResult(answer.Flag("cancel")));
+        var clock = parts.Scene.Find<TableClock>(hiddenToo: true)!;
+        clock.OnTime.To(line, static (l, seconds) => l.SetCountDown(seconds));
+        line._OnBetCountDown.To(clock, static (c, seconds) =>
+        {
+            if (seconds <= TableClock.Last)
+                c.CallLast();
+        });
         line._OnReadyResult.To(door, static d => d.OnReady.Raise(true));
         line._OnCancelReadyResult.To(door, static d => d.OnReady.Raise(false));
         door.On("chat", door.ResultCannedMsg);
@@ -183,6 +191,8 @@ static class NiuNiuScene
 
     static void Rounds(TableParts parts, NiuNiuShowPlayer show, NiuNiuGroupCardProcessor group, NiuNiuAudioPlayer calls)
     {
+        // The cards of the last round are nobody's any more.
+        parts.On(TableStatus.bet).EnterEvent.To(static () => NiuNiuGameProbability.Instance.ClearGameResponse());
         parts.On(TableStatus.bet).EnterEvent.To(show, static s => s.OnInit());
         parts.On(TableStatus.bet).EnterEvent.To(show, static s => s.DealerRebind());
         parts.On(TableStatus.bet).EnterEvent.To(static () => TipsManager.Instance.StartTipsStatusEvent("bet"));

@@ -2,8 +2,8 @@ using SkiaSharp;
 
 namespace BetGameModule;
 
-/// <summary>Paints a road as one picture: a grid of marks that runs to the right.</summary>
-public abstract class RoadDraw<T> : Component
+/// <summary>Paints a road: a grid of marks that runs to the right.</summary>
+public abstract class RoadDraw<T> : HistoryDraw
     where T : RoadProxy
 {
     /// <summary>How high and wide a mark is.</summary>
@@ -11,40 +11,31 @@ public abstract class RoadDraw<T> : Component
 
     public required T _proxy { get; init; }
 
-    public required Image _drawImage { get; init; }
-
-    public required ScrollView _scrollRect { get; init; }
-
-    /// <summary>Paints a mark into its cell, 20 wide around the middle.</summary>
-    protected abstract void GetIcon(SKCanvas canvas, int index);
+    /// <summary>None for a result that nobody knows: it leaves a gap.</summary>
+    protected abstract Sprite? GetIcon(int index);
 
     public void DrawTexture()
     {
         var (size, columns) = (_ItemNumberSize, _proxy._DataOrderGroupList);
-        (int Column, int Row, int Index)[] marks =
-        [
-            .. columns.SelectMany(static (column, x) => column._DataIndexOrderDic.Select(mark => (x, mark.Key, mark.Value))),
-        ];
-        var old = _drawImage.Sprite;
-        _drawImage.Sprite = new Sprite(columns.Count * size, _proxy.maxElementCountInRow * size, canvas =>
+        // The next road empties the lists.
+        var marks = new List<(Sprite Icon, int Column, int Row)>();
+        foreach (var (column, rows) in columns.Index())
+        foreach (var (row, index) in rows._DataIndexOrderDic)
         {
-            foreach (var (column, row, index) in marks)
-            {
-                canvas.Save();
-                canvas.Translate((column + 0.5f) * size, (row + 0.5f) * size);
-                canvas.Scale(size / 23);
-                GetIcon(canvas, index);
-                canvas.Restore();
-            }
-        });
-        // The marks are painted now: the next road empties the lists.
-        _ = _drawImage.Sprite.Image;
-        old?.Dispose();
-        _drawImage.Owner.Size = _drawImage.Sprite.Size;
-    }
+            if (GetIcon(index) is { } icon)
+                marks.Add((icon, column, row));
+            else
+                World.Log.Info(
+                    $"[ERROR] BaccaratHistory draw texture2d is null, index:{index}, rowIndex:{column}, columnIndex:{row}"
+                );
+        }
 
-    /// <summary>The newest is at the right.</summary>
-    public void SetScrollPosInHorizontal(bool isFull) => _scrollRect.AcrossPosition = isFull ? 1 : 0;
+        Show(columns.Count * size, _proxy.maxElementCountInRow * size, canvas =>
+        {
+            foreach (var (icon, column, row) in marks)
+                AddWatermark(canvas, icon, column * size, row * size, size / icon.Size.X);
+        });
+    }
 }
 
 /// <summary>The paper of a road, which moves under a window when it is longer.</summary>

@@ -201,19 +201,22 @@ public sealed class RouletteController : Component, IFrame
         {
             Put(Side * (_turned - from - (fall.Way + rest) * Eases.Out(share)), Rim + (RouletteData.Pocket - Rim) * fall.DepthAt(share));
             if (hits < fall.Hits.Length && share >= fall.Hits[hits])
-                Hit(hits++);
+                Hit(hits++, fall.Hops);
             yield return Wait.Frame;
         }
 
         _Sphere.SphereMoveEnd();
     }
 
-    void Hit(int number)
+    void Hit(int number, bool hops)
     {
         switch (number)
         {
-            case 0:
+            case 0 when hops:
                 _Sphere.PlayCollisionAudio();
+                break;
+            case 0:
+                _Sphere.PlayCollisionAudio2();
                 break;
             case 1:
                 _Sphere.PlayCollisionAudio3();

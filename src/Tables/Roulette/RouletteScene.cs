@@ -44,13 +44,15 @@ static class RouletteScene
         }
 
         RoulettePayTable.Build(parts, game);
-        Follow(parts, game);
+        game.Follow(parts);
         var chips = parts.Bar.Find<BetGameBetCoinGroup>(hiddenToo: true)!;
         var colors = rules.Add(new Roulette_ChipColorControl { _SelfCoinGroup = chips.Owner, _SelfTipsCoins = parts.Bets.SelfTipsLayout });
         chips._OnPlayerNumberEvent.To(colors, static (c, seat) => c.SetCoinColor(seat));
         parts.Info.OnGetTableInfoEndEvent.To(chips, static c => c.PlayerNumberCoinGroupImageControl());
         var (show, wheel) = Wheel(parts, rules);
         var pay = rules.Add(new Roulette_WinPlayer { Parts = parts });
+        pay._OnClearTips.To(parts.Tips, static t => t.ClearAllPlayerAllTips());
+        pay._OnClearTips.To(parts.Bets, static b => b.SelfTipsLayout.Clear());
         var strip = Strip(parts.Stage);
 
         foreach (var status in (TableStatus[])[TableStatus.show, TableStatus.jp, TableStatus.celebrate])
@@ -66,7 +68,6 @@ static class RouletteScene
             missed.To(parts.TellMissed);
         bet.EnterEvent.To(static () => TipsManager.Instance.StartTipsStatusEvent("bet"));
         bet.EnterEvent.To(pay, static p => p.StopCoro());
-        bet.EnterEvent.To(game, static g => g.IsBetReady = false);
         wheel._Sphere._OnSphereMoveEnd.To(show, static s => s.IsSphereStop = true);
         var caller = rules.Add(new Roulette_AudioPlayer());
         caller._OnAudio.To(rules.Child("Caller").Add(new AudioSource { Group = HouseSounds.SoundGroup }), static (voice, call) =>
@@ -78,21 +79,6 @@ static class RouletteScene
         show._OnStop.To(pay, static (p, response) => p.Play(response));
         parts.History.OnGetTableHistory.To(strip, static (s, history) => s.ReceiveHistoryData(history));
         RouletteTools.Build(parts, show);
-    }
-
-    /// <summary>The table's statuses, as this game hears them.</summary>
-    static void Follow(TableParts parts, Roulette_GameController game)
-    {
-        foreach (var status in Enum.GetValues<TableStatus>())
-        {
-            var (told, name) = (parts.On(status), $"{status}");
-            told.EnterEvent.To(game, g => g.StartCurrentStateEvent(name));
-            told.DoEvent.To(game, g => g.DoCurrentStateEvent(name));
-            told.ExitEvent.To(game, g => g.StopCurrentStateEvent(name));
-        }
-
-        parts.Table.CountTimesEvent.To(game, static (g, seconds) => g.StartBetCountDown(seconds));
-        parts.Table.CountTimesZeroEvent.To(game, static (g, seconds) => g.StartBetCountDown(seconds));
     }
 
     static (Roulette_ShowPlayer Show, RouletteController Wheel) Wheel(TableParts parts, SceneObject rules)

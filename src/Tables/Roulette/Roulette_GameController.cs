@@ -3,47 +3,10 @@ using static Zelk.Sheets.RouletteSheet;
 namespace BetGameModule;
 
 /// <summary>The table's own rules: when a round may be shown, and what the player's chips cover.</summary>
-public sealed class Roulette_GameController : MonoSingleton<Roulette_GameController>
+public sealed class Roulette_GameController : TableController<Roulette_GameController>
 {
-    public readonly SceneEvent OnAwake = new(),
-        OnInit = new(),
-        _BetReady = new();
-    public readonly IntEvent _BetCountDown = new(),
-        _BetCountDownZero = new();
-
-    /// <summary>What the statuses of the table mean for this game alone.</summary>
-    public readonly StatusEvents<TableStatus, TableStatusEvent> _TableStatusEvents = new(static status => new() { Status = status });
-
     /// <summary>A number that the player's chips cover, and whether they do.</summary>
     public readonly IntBoolEvent OnCovered = new();
-
-    /// <summary>Where the limits stand: from single numbers to halves, columns and dozens before those.</summary>
-    public Label[] _PayTableFormator = [];
-
-    /// <summary>A show waits for it.</summary>
-    public bool CanPlayShow { get; set; }
-
-    /// <summary>In this round it has been said that the bets are about to close.</summary>
-    public bool IsBetReady { get; set; }
-
-    public void OnInitialized() => OnInit.Raise();
-
-    public void StartCurrentStateEvent(string status) => Of(status)?.EnterEvent.Raise();
-
-    public void DoCurrentStateEvent(string status) => Of(status)?.DoEvent.Raise();
-
-    public void StopCurrentStateEvent(string status) => Of(status)?.ExitEvent.Raise();
-
-    /// <summary>Once in a round.</summary>
-    public void BetReady()
-    {
-        if (IsBetReady)
-            return;
-        IsBetReady = true;
-        _BetReady.Raise();
-    }
-
-    public void StartBetCountDown(int countTime) => (countTime < 1 ? _BetCountDownZero : _BetCountDown).Raise(countTime);
 
     public static void ShowTips()
     {
@@ -51,7 +14,7 @@ public sealed class Roulette_GameController : MonoSingleton<Roulette_GameControl
             TipsManager.Instance.StartTipsStatusEvent("show");
     }
 
-    /// <summary>Columns and dozens have one limit.</summary>
+    /// <summary>From single numbers to halves, columns and dozens before those, which have one limit.</summary>
     public void SetPayTableBetPosLimit(int[] posLimit)
     {
         int[] limits = [.. posLimit.Distinct().Order()];
@@ -59,10 +22,6 @@ public sealed class Roulette_GameController : MonoSingleton<Roulette_GameControl
             if (limits.ElementAtOrDefault(i < _PayTableFormator.Length - 2 ? i : i - 1) is > 0 and var limit)
                 _PayTableFormator[i].Text = $"≤ {BetGameTipsItem.UnitConversion(limit)}";
     }
-
-    public static void SetSelfTotalBetPoint(int value) => BetGameSelfProxy.Instance.PlayerTotalBet = value;
-
-    public static void SetSelfTotalWinPoint(int value) => BetGameSelfProxy.Instance.PlayerTotalWin = value;
 
     /// <summary>While the ball runs everybody sees for which numbers he hopes.</summary>
     public void ConversionRouletteBetChip(List<BetChip> betChips)
@@ -80,13 +39,6 @@ public sealed class Roulette_GameController : MonoSingleton<Roulette_GameControl
             OnCovered.Raise(number, false);
     }
 
-    protected override void Created()
-    {
-        base.Created();
-        OnAwake.Raise();
-    }
-
-    TableStatusEvent? Of(string status) => _TableStatusEvents.Find(BetGameTableProxy.GetStatus(status));
 }
 
 /// <summary>Lights up the numbers that a place covers, while the pointer is over it.</summary>

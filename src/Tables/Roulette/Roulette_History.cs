@@ -101,7 +101,7 @@ public sealed class Roulette_HistoryNumberItem : Component
 }
 
 /// <summary>Paints numbers from the right to the left, each in the row of its colour.</summary>
-public abstract class Roulette_HistoryDrawBasic : Component
+public abstract class Roulette_HistoryDrawBasic : HistoryDraw
 {
     public const int _MaxCount = 20;
 
@@ -111,15 +111,11 @@ public abstract class Roulette_HistoryDrawBasic : Component
 
     public required Roulette_HistoryProxy _HistoryProxy { get; init; }
 
-    public required Image _drawImage { get; init; }
-
-    public required ScrollView _scrollRect { get; init; }
-
     public void DrawTexture()
     {
         var numbers = _HistoryProxy.HistoryData._NumberData.Take(_MaxCount).ToArray();
-        var (width, old) = (_MaxCount * Step + _FirstDistance, _drawImage.Sprite);
-        _drawImage.Sprite = new Sprite(width, 3 * Step, canvas =>
+        var width = _MaxCount * Step + _FirstDistance;
+        Show(width, 3 * Step, canvas =>
         {
             for (var i = 0; i < numbers.Length; i++)
             {
@@ -134,15 +130,7 @@ public abstract class Roulette_HistoryDrawBasic : Component
                     canvas.Line(SKRect.Create(x + 1.5f, y + 1.5f, Step - 3, Step - 3), Step / 2, Palette.Gold, 2);
             }
         });
-        _drawImage.Owner.Size = _drawImage.Sprite.Size;
-        old?.Dispose();
     }
-
-    public static void AddWatermark(SKCanvas background, Sprite watermark, float x, float y) =>
-        background.Cover(watermark, SKRect.Create(x, y, watermark.Size.X, watermark.Size.Y));
-
-    /// <summary>The newest is at the right.</summary>
-    public void SetScrollPosInHorizontal(bool isFull) => _scrollRect.AcrossPosition = isFull ? 1 : 0;
 
     protected abstract Sprite? GetIcon(int index);
 }

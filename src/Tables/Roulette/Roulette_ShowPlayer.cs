@@ -141,11 +141,18 @@ public sealed class Roulette_AudioPlayer : Component
 /// <summary>Pays on the cloth: what the number hits lights up, all else goes to the house.</summary>
 public sealed class Roulette_WinPlayer : PayShow
 {
-    const double _ShowTipsDelayTime = 0.5;
+    const double _ShowTipsDelayTime = 0.5,
+        _WinDelayTime = 0.9,
+        _NoWinDelayTime = 0.4;
 
-    public readonly SceneEvent _OnInit = new();
+    /// <summary>Every stake that is left has become a win.</summary>
+    public readonly SceneEvent _OnInit = new(),
+        _OnClearTips = new();
+
     public readonly RouletteResponseEvent _OnStart = new(),
         _OnStop = new();
+
+    public SceneEvent _OnLoseFlyAudio => _OnLoseChipFlyAudio;
 
     public void Play(Roulette_GameResponse response) => Show.Start(Pay(response));
 
@@ -168,6 +175,16 @@ public sealed class Roulette_WinPlayer : PayShow
 
     public void ResetAllTips() => Unlight();
 
+    /// <summary>What each stake has become lies in its place, and leaps there.</summary>
+    public void SetWinPosAndObj(Roulette_GameResponse response, out List<BetGameTipsItem> winTips, out List<SceneObject> targets)
+    {
+        winTips = [.. Won(response.allPlayer_Prize).Select(one => Pay(one.Seat, one.Stake, one.Stake.Owner, one.Win))];
+        targets = winTips.ConvertAll(PlaceOf);
+        winTips.ForEach(static tip => tip.SetAnimatorTrigger("Hit"));
+    }
+
+    public static void StopAllEffect(List<BetGameTipsItem> winList) => winList.ForEach(static tip => tip.SetAnimatorTrigger("Stop"));
+
     protected override void Resume() => OnInit();
 
     IEnumerator<Wait> Pay(Roulette_GameResponse response)
@@ -175,11 +192,27 @@ public sealed class Roulette_WinPlayer : PayShow
         _OnStart.Raise(response);
         var won = GetWinPos(response.result);
         ShowWinTips(won, isOpen: true);
-        Parts.Bets.StartShineTips([.. won]);
-        yield return Wait.Seconds(_ShowTipsDelayTime);
+        Parts.Bets.StartShineTips(won);
+        yield return Wait.Seconds(_ShowTipsDelayTime + _ToLoseTime);
         // What others have won is not lost because the player himself has nothing there.
-        yield return Wait.For(Settle([.. Enumerable.Range(0, Parts.Spots.Length).Except(won)], won, response.allPlayer_Prize));
+        yield return Wait.For(BetFlyProcess([.. Enumerable.Range(0, Parts.Spots.Length).Except(won)], isWin: false));
+        SetWinPosAndObj(response, out var winTips, out var targets);
+        _OnClearTips.Raise();
+        var sum = OwnWin(won, response.allPlayer_Prize);
+        if (winTips.Count > 0)
+        {
+            MarkWinners(winTips);
+            PlayPayout(sum > 0);
+            yield return Wait.Seconds(_WinDelayTime);
+            StopAllEffect(winTips);
+            _OnWinFlyStart.Raise();
+            yield return Wait.For(Fly(winTips, targets));
+        }
+        else
+            yield return Wait.Seconds(_NoWinDelayTime);
         ResetAllTips();
+        ResetFlyObjDespawnGameObject(winTips);
+        TellOwn(sum);
         _OnStop.Raise(response);
     }
 }

@@ -5,13 +5,14 @@ namespace BetGameModule;
 /// <summary>Chips on their way over the table.</summary>
 public sealed class ChipFlights : Component
 {
-    const float Arc = 36;
+    public const float Arc = 36;
+
+    public const int Layer = 10;
 
     public required Pool Chips { get; init; }
 
     /// <summary>Sends a stack from one place to another; what follows happens when it lies there.</summary>
     /// <param name="stays">It is seen there for so long.</param>
-    /// <param name="written">Its amount is read on the way, as it is on that stake.</param>
     public void Fly(
         SceneObject from,
         SceneObject to,
@@ -19,9 +20,22 @@ public sealed class ChipFlights : Component
         double seconds = 0.4,
         Action? then = null,
         double delay = 0,
-        Func<bool>? stays = null,
-        BetGameTipsItem? written = null
-    ) => Run(Way(from.Position, to, amount, seconds, then, delay, stays, written));
+        Func<bool>? stays = null
+    ) => Run(Way(from.Position, to, amount, seconds, then, delay, stays));
+
+    /// <summary>Chips that lie there for whoever moves them.</summary>
+    /// <param name="written">Their amount is read, as it is on that stake.</param>
+    public BetGameTipsItem Take(Vector3 at, double amount, BetGameTipsItem? written)
+    {
+        var chips = Chips.Spawn(Owner);
+        (chips.Position, chips.LocalScale) = (at, Vector3.One);
+        chips.FindObject("Amount")!.Active = written is not null;
+        var tip = chips.Get<BetGameTipsItem>()!;
+        if (written is not null)
+            tip.TakeConditions(written);
+        tip.SetValue(amount);
+        return tip;
+    }
 
     /// <summary>Nothing is on its way any more, and nothing follows.</summary>
     public void Clear()
@@ -38,19 +52,12 @@ public sealed class ChipFlights : Component
         double seconds,
         Action? then,
         double delay,
-        Func<bool>? stays,
-        BetGameTipsItem? written
+        Func<bool>? stays
     )
     {
         if (delay > 0)
             yield return Wait.Seconds(delay);
-        var chips = Chips.Spawn(Owner);
-        chips.Position = from;
-        chips.FindObject("Amount")!.Active = written is not null;
-        var tip = chips.Get<BetGameTipsItem>()!;
-        if (written is not null)
-            tip.TakeConditions(written);
-        tip.SetValue(amount);
+        var chips = Take(from, amount, written: null).Owner;
         yield return Wait.For(Motions.Fly(to, Arc).Over(chips, seconds));
         if (stays is not null)
             yield return Wait.Until(() => !stays());
@@ -66,15 +73,25 @@ public static class Flight
     const float Edge = 6;
 
     /// <param name="items">Each with the object that it goes to.</param>
-    public static IEnumerator<Wait> Move(IReadOnlyList<(SceneObject Item, SceneObject Goal)> items, double seconds)
+    /// <param name="arc">How high they are thrown.</param>
+    /// <param name="beside">How far from the middle of its goal each comes to rest.</param>
+    public static IEnumerator<Wait> Move(
+        IReadOnlyList<(SceneObject Item, SceneObject Goal)> items,
+        double seconds,
+        float arc = 0,
+        Vector3 beside = default
+    )
     {
-        var starts = items.Select(static pair => pair.Item.Position).ToArray();
+        var starts = OriginStartPos(items.Select(static pair => pair.Item));
         return Motions.Over(seconds, share =>
         {
+            var (way, high) = arc > 0 ? (Eases.InOut(share), new Vector3(0, arc * Eases.Hump(share), 0)) : (share, default);
             for (var i = 0; i < items.Count; i++)
-                items[i].Item.Position = Vector3.Lerp(starts[i], items[i].Goal.Position, share);
+                items[i].Item.Position = Vector3.Lerp(starts[i], items[i].Goal.Position + beside, way) + high;
         });
     }
+
+    public static Vector3[] OriginStartPos(IEnumerable<SceneObject> items) => [.. items.Select(static item => item.Position)];
 
     /// <summary>
     /// A mark that fades above its place, such as "+500". At the edge of the screen it steps aside, so that all of it can be read.

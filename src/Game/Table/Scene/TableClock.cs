@@ -7,7 +7,8 @@ public sealed class TableClock : Component
 {
     public const int Layer = 4;
 
-    const int Last = 5;
+    /// <summary>So few seconds can be heard.</summary>
+    public const int Last = 5;
 
     public required Label Seconds { get; init; }
 
@@ -67,6 +68,9 @@ public sealed class TableClock : Component
         table.CountTimesZeroEvent.To(clock, static (c, _) => c.Tell(0));
         return clock;
     }
+
+    /// <summary>Whoever still wants to bet has to be quick, and reads it.</summary>
+    public void CallLast() => Owner.FindObject("Words")!.Get<Label>()!.Text = Refusals.Text("table.last");
 
     void Begin(int seconds)
     {

@@ -402,13 +402,19 @@ public static class TableScene
     static ChipFlights Flights(SceneObject scene)
     {
         var item = scene.Child("Flights").Fill();
-        item.Add(new Group { Layer = 10, Touchable = false });
+        item.Add(new Group { Layer = ChipFlights.Layer, Touchable = false });
         return item.Add(
             new ChipFlights
             {
                 Chips = scene
                     .Child("Flying chips")
-                    .Add(new Pool { Template = "Flying chips", Build = static chip => Stack(chip, Palette.PaleGold) }),
+                    .Add(new Pool
+                        {
+                            Template = "Flying chips",
+                            Build = static chip =>
+                                Stack(chip, Palette.PaleGold).ShineAnimator = chip.Add(new StateMachine { Controller = Shining }),
+                        }
+                    ),
             }
         );
     }

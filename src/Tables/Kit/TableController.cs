@@ -1,0 +1,82 @@
+namespace BetGameModule;
+
+/// <summary>What a table has of its own beside the rounds that all share: its statuses, the end of the bets, and when a show may begin.</summary>
+public abstract class TableController<T> : MonoSingleton<T>
+    where T : TableController<T>
+{
+    public readonly SceneEvent OnAwake = new(),
+        OnInit = new(),
+        _BetReady = new();
+
+    /// <summary>The seconds that are left for bets.</summary>
+    public readonly IntEvent _BetCountDown = new(),
+        _BetCountDownZero = new();
+
+    /// <summary>What the statuses of the table mean for this game alone.</summary>
+    public readonly StatusEvents<TableStatus, TableStatusEvent> _TableStatusEvents = new(static status => new() { Status = status });
+
+    /// <summary>Where the limits are read.</summary>
+    public Label[] _PayTableFormator = [];
+
+    /// <summary>In this round it has been said that the bets are about to close.</summary>
+    public bool IsBetReady { get; set; }
+
+    /// <summary>A show waits for it.</summary>
+    public bool CanPlayShow { get; set; }
+
+    public void OnInitialized() => OnInit.Raise();
+
+    public TableStatusEvent? GetCurrentStatusEvent(TableStatus status) => _TableStatusEvents.Find(status);
+
+    public void StartCurrentStateEvent(string status) => Of(status)?.EnterEvent.Raise();
+
+    public void DoCurrentStateEvent(string status) => Of(status)?.DoEvent.Raise();
+
+    public void StopCurrentStateEvent(string status) => Of(status)?.ExitEvent.Raise();
+
+    public void StartBetCountDown(int countTime) => (countTime >= 1 ? _BetCountDown : _BetCountDownZero).Raise(countTime);
+
+    /// <summary>Once in a round.</summary>
+    public void BetReady()
+    {
+        if (IsBetReady)
+            return;
+        IsBetReady = true;
+        _BetReady.Raise();
+    }
+
+    public void SetSelfTotalBetPoint(int value) => BetGameSelfProxy.Instance.PlayerTotalBet = value;
+
+    public void SetSelfTotalWinPoint(int value) => BetGameSelfProxy.Instance.PlayerTotalWin = value;
+
+    /// <summary>From now on it hears what the table does.</summary>
+    public void Follow(TableParts parts)
+    {
+        foreach (var status in Enum.GetValues<TableStatus>())
+        {
+            var (told, name) = (parts.On(status), $"{status}");
+            told.EnterEvent.To(this, c => c.StartCurrentStateEvent(name));
+            told.DoEvent.To(this, c => c.DoCurrentStateEvent(name));
+            told.ExitEvent.To(this, c => c.StopCurrentStateEvent(name));
+        }
+
+        var clock = parts.Scene.Find<TableClock>(hiddenToo: true)!;
+        clock.OnTime.To(this, static (c, seconds) => c.StartBetCountDown(seconds));
+        parts.Table.CountTimesZeroEvent.To(this, static (c, seconds) => c.StartBetCountDown(seconds));
+        _BetCountDown.To(this, static (c, seconds) =>
+        {
+            if (seconds <= TableClock.Last)
+                c.BetReady();
+        });
+        _BetReady.To(clock, static c => c.CallLast());
+        _TableStatusEvents[TableStatus.bet].EnterEvent.To(this, static c => c.IsBetReady = false);
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        OnAwake.Raise();
+    }
+
+    TableStatusEvent? Of(string status) => GetCurrentStatusEvent(BetGameTableProxy.GetStatus(status));
+}

@@ -1,0 +1,31 @@
+using SkiaSharp;
+
+namespace BetGameModule;
+
+/// <summary>Paints what has been as one picture, under a window that moves along it.</summary>
+public abstract class HistoryDraw : Component
+{
+    public required Image _drawImage { get; init; }
+
+    public required ScrollView _scrollRect { get; init; }
+
+    /// <summary>The newest is at the right.</summary>
+    public void SetScrollPosInHorizontal(bool isFull) => _scrollRect.AcrossPosition = isFull ? 1 : 0;
+
+    /// <summary>Puts a mark on the picture, by its upper left corner.</summary>
+    public static void AddWatermark(SKCanvas background, Sprite watermark, float startPositionX, float startPositionY, float scale = 1)
+    {
+        using var paint = new SKPaint();
+        var size = watermark.Size * scale;
+        watermark.Draw(background, SKRect.Create(startPositionX, startPositionY, size.X, size.Y), paint);
+    }
+
+    /// <param name="paint">Is called when the picture is first seen: what it tells of may be another by then.</param>
+    protected void Show(float width, float height, Action<SKCanvas> paint)
+    {
+        var old = _drawImage.Sprite;
+        _drawImage.Sprite = new Sprite(width, height, paint);
+        _drawImage.Owner.Size = _drawImage.Sprite.Size;
+        old?.Dispose();
+    }
+}

@@ -12,7 +12,7 @@ public sealed class Baccarat_WinPlayer : PayShow
         _ToStopDelayTime = 0.5;
 
     /// <summary>Where a win lies beside its stake.</summary>
-    static readonly Vector3 winTipSpaceXY = new(20, 14, 0);
+    static readonly Vector3 winTipSpaceXY = new(10, 30, 0);
 
     public readonly SceneEvent _OnInit = new();
     public readonly BaccaratResponseEvent _OnPairStop = new(),

@@ -108,6 +108,106 @@ public sealed class TableDetailTests
             BetGameSelfBetController.Instance.SelfTipsLayout.BetGameTipsItems.ConvertAll(static tip => tip.ShineAnimator!.State().Name);
     }
 
+    /// <summary>And whoever bets there again finds his chips in their place.</summary>
+    [Fact]
+    public void The_dealer_lays_what_was_won_beside_the_stake()
+    {
+        using var evening = TableEveningTests.Sit("9004", "Baccarat");
+        var (stakes, places) = (BetGameSelfBetController.Instance.SelfTipsLayout.BetGameTipsItems, new List<System.Numerics.Vector3>());
+        var (pay, won) = (evening.Stage.World.Scenes.FindAll<Baccarat_WinPlayer>()[0], 0.0);
+        var chips = evening.Stage.World.Scenes.FindAll<ChipFlights>()[0].Owner;
+        pay._OnChipFlyAudio.Add(() => won = chips.Find<BetGameTipsItem>()!.ShowValue);
+        for (var round = 0; round < 2; round++)
+        {
+            LiveUntil(evening, static () => BetGameTableProxy.Instance.Status == TableStatus.bet);
+            evening.Server.Wish = "banker";
+            evening.Press("Banker");
+            evening.Live(1);
+            places.Add(stakes[0].Owner.Position);
+            evening.WaitFor("Last bets!", 20);
+            LiveUntil(evening, static () => BetGameTableProxy.Instance.Status == TableStatus.celebrate);
+        }
+
+        Assert.Equal(95, won);
+        Assert.Equal(places[0], places[1]);
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    /// <summary>A round can also be led by other hands than the table's.</summary>
+    [Fact]
+    public void Whoever_leads_a_round_at_baccarat_has_all_its_steps_at_hand()
+    {
+        using var evening = TableEveningTests.Sit("9004", "Baccarat");
+        LiveUntil(evening, static () => BetGameTableProxy.Instance.Status == TableStatus.bet);
+        var (game, steps) = (Baccarat_GameController.Instance, new List<string>());
+        foreach (var status in (TableStatus[])[TableStatus.begin, TableStatus.celebrate])
+        {
+            game._TableStatusEvents[status].EnterEvent.To(() => steps.Add($"{status}"));
+            game._TableStatusEvents[status].ExitEvent.To(() => steps.Add($"no {status}"));
+        }
+
+        game.StartBeginStatus();
+        evening.Live(0.1);
+        game.StartCelebrateStatus();
+        evening.Live(0.1);
+        Assert.Equal(["begin", "no begin", "celebrate", "no celebrate"], steps);
+        game.SetSelfTotalBetPoint(300);
+        game.SetSelfTotalWinPoint(500);
+        Assert.Equal((300, 500), (BetGameSelfProxy.Instance.PlayerTotalBet, BetGameSelfProxy.Instance.PlayerTotalWin));
+
+        // The cards wait while the cut card is looked at.
+        var (timeline, track) = (Baccarat_TimelineManager.Instance, Baccarat_TimelineManager.Instance._PlayableDirector);
+        track.Time = 0.2;
+        timeline.TimelinePauseTime();
+        evening.Live(0.1);
+        Assert.Equal((false, 0.2), (track.IsPlaying, track.Time));
+        timeline.ShowWhiteCardTipEnd();
+        Assert.Equal((true, 0.2), (track.IsPlaying, track.Time));
+        timeline.TimelineEnd();
+    }
+
+    [Fact]
+    public void An_open_card_waits_until_the_scene_has_shown_it()
+    {
+        using var stage = new Stage();
+        Paper card = null!;
+        stage.Show(scene => card = scene.Child("Card").At(0, 0, 84, 118).Add(new Paper { Player = true, _isEndEffect = false }));
+        var told = new List<string>();
+        card._OnOpen.Add(_ => told.Add("open"));
+        card._OnStop.Add(() => told.Add("seen"));
+        card.Initialization(false);
+        card.CardChange("212");
+        card.CardResultSet("99");
+        card.OpenCard(0);
+        stage.Run(1);
+        Assert.Equal(["open"], told);
+        card.EffectStop();
+        stage.Run(0.1);
+        Assert.Equal(["open", "seen"], told);
+
+        card.Initialization(false);
+        card.Restoring();
+        card.Press(new(640, 300));
+        Assert.False(card.Curl || card.MouseHasClick);
+    }
+
+    /// <summary>Where the table has its own line, it says how long still, and at the end what the round was to him.</summary>
+    [Fact]
+    public void The_line_of_a_table_tells_the_last_bets_and_the_players_own_round()
+    {
+        using var evening = TableEveningTests.Sit("9006", "NiuNiu");
+        var (line, own) = (NiuNiuSocketIOProcessor.Instance, new List<string>());
+        line._OnSelfPlayerData.Add(told => own.Add(told.Map("playerData").Text("uid")));
+        LiveUntil(evening, static () => BetGameTableProxy.Instance.Status == TableStatus.bet);
+        Assert.Null(NiuNiuGameProbability.Instance.GameResponse?._PlayersDealInfo.FirstOrDefault());
+        evening.Press("Stakes");
+        evening.WaitFor("Last bets!", 20);
+        var round = BetGameTableProxy.Instance.SpinId;
+        LiveUntil(evening, () => own.Count > 0);
+        Assert.Equal([PlayerProxy.Instance.Id], own);
+        Assert.Equal(round, BetGameTableProxy.Instance.SpinId);
+    }
+
     /// <summary>The film that shows it makes room for his finger.</summary>
     [Fact]
     public void The_small_card_can_be_lifted_by_its_corner_and_slides_back()

@@ -49,8 +49,7 @@ public abstract class BaccaratHistoryDrawBasic : RoadDraw<BaccaratHistoryProxy>
     }
 
     /// <summary>What the three lower roads say with: a ring, a disc and a stroke, each in the winner's colour.</summary>
-    public static Sprite Lower(int road, int winner) =>
-        Icon($"lower {road}", winner, "0", canvas =>
+    public static Sprite Lower(int road, int winner) => Icon($"lower {road}", winner, "0", canvas =>
         {
             var color = ColorOf(winner);
             if (road == 0)
@@ -74,11 +73,11 @@ public abstract class BaccaratHistoryDrawBasic : RoadDraw<BaccaratHistoryProxy>
     /// <param name="paint">Paints it 20 wide around the middle.</param>
     protected static Sprite Icon(string road, int kind, string key, Action<SKCanvas> paint) =>
         Look.Get($"road {road} {kind} {key}", () => new Sprite(46, 46, canvas =>
-        {
-            canvas.Translate(23, 23);
-            canvas.Scale(2);
-            paint(canvas);
-        }));
+            {
+                canvas.Translate(23, 23);
+                canvas.Scale(2);
+                paint(canvas);
+            }));
 }
 
 /// <summary>Rings with the points in them; a natural is filled.</summary>

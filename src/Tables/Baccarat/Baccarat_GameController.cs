@@ -76,7 +76,7 @@ public sealed class Baccarat_GameController : TableController<Baccarat_GameContr
     }
 
     /// <summary>Among equal stakes the lowest seat has it.</summary>
-    public void BetStopCheckType() => 
+    public void BetStopCheckType() =>
         (PlayerIndex, BankerIndex) = (Highest(AllPlayerInfo, AllPlayerValue), Highest(AllBankerInfo, AllBankerValue));
 
     /// <summary>What the player himself has won, for who comes back when it is known.</summary>

@@ -25,9 +25,7 @@ public abstract class RoadDraw<T> : HistoryDraw
             if (GetIcon(index) is { } icon)
                 marks.Add((icon, column, row));
             else
-                World.Log.Info(
-                    $"[ERROR] BaccaratHistory draw texture2d is null, index:{index}, rowIndex:{column}, columnIndex:{row}"
-                );
+                World.Log.Info($"[ERROR] BaccaratHistory draw texture2d is null, index:{index}, rowIndex:{column}, columnIndex:{row}");
         }
 
         Show(columns.Count * size, _proxy.maxElementCountInRow * size, canvas =>

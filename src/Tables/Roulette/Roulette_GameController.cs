@@ -38,7 +38,6 @@ public sealed class Roulette_GameController : TableController<Roulette_GameContr
         for (var number = 0; number < Numbers; number++)
             OnCovered.Raise(number, false);
     }
-
 }
 
 /// <summary>Lights up the numbers that a place covers, while the pointer is over it.</summary>

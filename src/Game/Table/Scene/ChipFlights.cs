@@ -45,15 +45,7 @@ public sealed class ChipFlights : Component
             chips.Despawn();
     }
 
-    IEnumerator<Wait> Way(
-        Vector3 from,
-        SceneObject to,
-        double amount,
-        double seconds,
-        Action? then,
-        double delay,
-        Func<bool>? stays
-    )
+    IEnumerator<Wait> Way(Vector3 from, SceneObject to, double amount, double seconds, Action? then, double delay, Func<bool>? stays)
     {
         if (delay > 0)
             yield return Wait.Seconds(delay);

@@ -20,8 +20,7 @@ public abstract class PayShow : ShowStep
 
     /// <summary>The player himself comes first.</summary>
     public SeatStakes[] _TipsData =>
-        field ??=
-        [
+        field ??= [
             .. Parts
                 .Tips._PlayerTipsLayout.Prepend(Parts.Bets.SelfTipsLayout)
                 .Select(stakes => new SeatStakes

@@ -408,7 +408,8 @@ public static class TableScene
             {
                 Chips = scene
                     .Child("Flying chips")
-                    .Add(new Pool
+                    .Add(
+                        new Pool
                         {
                             Template = "Flying chips",
                             Build = static chip =>

@@ -127,6 +127,18 @@ public sealed class TitlePieceTests
     }
 
     [Fact]
+    public void The_meadow_s_board_can_be_written_anew()
+    {
+        using var evening = new Evening().Sit("Yelvarn");
+        var combo = YelvarnComboPlayer.Instance;
+        combo.AllComboPayResult(new(0, 0, true, SlotModule_SymbolRank.None, 0, 2, 700, 1));
+        var win = combo.History.Rows[0].FindObject("Win")!.Get<Label>()!;
+        win.Text = "";
+        combo.SetComboLineData();
+        Assert.Equal("700", win.Text);
+    }
+
+    [Fact]
     public void A_shelf_opens_again_for_whoever_comes_back()
     {
         using var evening = new Evening().Sit("Darvesk");

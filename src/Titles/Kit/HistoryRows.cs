@@ -33,7 +33,8 @@ public sealed class HistoryRows<T> : Component
 
     public void Clear() => Show([]);
 
-    void Refresh()
+    /// <summary>Writes all rows anew.</summary>
+    public void Refresh()
     {
         for (var i = 0; i < Rows.Length; i++)
         {

@@ -265,6 +265,9 @@ public sealed class YelvarnComboPlayer : MonoSingleton<YelvarnComboPlayer>
 
     public void AllComboPayResult(YelvarnLineResult result) => Write(result, isTold: false);
 
+    /// <summary>The board is written anew.</summary>
+    public void SetComboLineData() => History.Refresh();
+
     public void PlayFall() => _ComboAni.Trigger(Fall);
 
     /// <summary>Flowers of a kind were found: they are shown like a group.</summary>

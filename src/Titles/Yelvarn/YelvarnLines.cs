@@ -69,23 +69,10 @@ public sealed class YelvarnPayLinePlayer : Component
             .Select(cell => _PayLineParameter.SymbolToPoint[cell].point)
             .SelectMany(static corners => corners.Index().Select(corner => (From: corner.Item, To: corners[(corner.Index + 1) % 4])))
             .ToHashSet();
-        var borders = sides.Where(side => !sides.Contains((side.To, side.From))).ToList();
-        var lines = new List<(int, int)[]>();
+        var (borders, lines) = (FilterNeighboring(sides), new List<(int, int)[]>());
         while (borders.Count > 0)
         {
-            var next = borders.MinBy(static border => border.From);
-            var line = new List<int> { next.From };
-            while (true)
-            {
-                borders.Remove(next);
-                if (next.To == line[0])
-                    break;
-                line.Add(next.To);
-                // Where cells only touch, it goes on around the other one.
-                var (from, right) = (next.To, next.To + RightOf(next.To - next.From));
-                next = borders.Contains((from, right)) ? (from, right) : borders.Find(border => border.From == from);
-            }
-
+            var line = CurrentPoint(borders);
             lines.Add([
                 .. line.Where((corner, i) => corner - line[(i + line.Count - 1) % line.Count] != line[(i + 1) % line.Count] - corner)
                     .Select(static corner => (corner / Points, corner % Points)),
@@ -93,6 +80,27 @@ public sealed class YelvarnPayLinePlayer : Component
         }
 
         return [.. lines];
+    }
+
+    /// <summary>Leaves those borders beyond which no other cell of the group lies.</summary>
+    static List<(int From, int To)> FilterNeighboring(HashSet<(int From, int To)> sides) =>
+        [.. sides.Where(side => !sides.Contains((side.To, side.From)))];
+
+    /// <summary>Takes one whole line out of the borders, corner by corner.</summary>
+    static List<int> CurrentPoint(List<(int From, int To)> borders)
+    {
+        var next = borders.MinBy(static border => border.From);
+        var line = new List<int> { next.From };
+        while (true)
+        {
+            borders.Remove(next);
+            if (next.To == line[0])
+                return line;
+            line.Add(next.To);
+            // Where cells only touch, it goes on around the other one.
+            var (from, right) = (next.To, next.To + RightOf(next.To - next.From));
+            next = borders.Contains((from, right)) ? (from, right) : borders.Find(border => border.From == from);
+        }
 
         // Down leads to the left, that up, that to the right, and that down.
         static int RightOf(int step) =>

@@ -26,6 +26,11 @@ public sealed class HeartTimeTests
         // The better halls have heart time, too, but not for him.
         Assert.Equal([0, 1], HeartTimeProxy.Instance.HeartTimeMain.heartTimeList.Select(static one => one.room));
         Look(evening, "lobby");
+        var (panel, isSomewhere) = (evening.Stage.World.Scenes.FindAll<HeartTimeLobby>()[0], new List<bool>());
+        panel._OnDataNotEmpty.Add(() => isSomewhere.Add(true));
+        panel._OnDataIsEmpty.Add(() => isSomewhere.Add(false));
+        panel.CheckIsDataEmpty();
+        Assert.Equal([true], isSomewhere);
         evening.Press("Go there");
         evening.WaitForScene("MachineHall_Slot");
         evening.Press("05");

@@ -51,6 +51,12 @@ public sealed class TicketEveningTests
         evening.WaitFor("those of another answer", () => !GamblingProxy.Instance.GetLeaderboardBetData.SequenceEqual(first));
         Look(evening, "who");
         bettors.Get<Dialog>()!.Close();
+        // His own row leads nowhere.
+        var opened = new List<string>();
+        GamblingProxy.Instance._OnOpenProfile.Add(opened.Add);
+        foreach (var uid in (string[])["", PlayerProxy.Instance.Id])
+            GamblingProxy.Instance.OpenProfile(uid);
+        Assert.Empty(opened);
         evening.Server.House.Do(static turn => Tickets.Give(turn, PlayerProxy.Instance.Id, 1, "quest.title", kind: 2));
         GamblingProxy.Instance.SendBet([new(1, 6)]);
         evening.WaitFor("You have no more tickets.");

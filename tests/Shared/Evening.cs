@@ -159,7 +159,11 @@ sealed class Evening : IDisposable
             Stage.RunUntil(
                 () =>
                 {
-                    if (TakesWins && SlotsMachine.IsExist() && SlotsMachine.Instance.Owner.Get<ScorePlayer>() is { IsOffered: true })
+                    if (
+                        TakesWins
+                        && SlotsMachine.IsExist()
+                        && SlotsMachine.Instance.Owner.Get<SlotModule.ScorePlayer>() is { IsOffered: true }
+                    )
                         Stage.World.Scenes.FindAll<GameControlPanel>()[0].ClickNormalGetScoreButton();
                     return condition();
                 },

@@ -1,5 +1,6 @@
 using BetGameModule;
 using SlotModule;
+using Zelk.Engine;
 using Zelk.PlayServer;
 
 namespace Zelk.Game.Tests;
@@ -410,6 +411,96 @@ public sealed class StoreTests
         evening.WaitFor("news", () => evening.Sees("This week’s packs") || evening.Sees("Prizes come by mail"));
         Look(evening, "news");
         Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
+    public void Developers_can_end_a_purchase_and_look_at_what_no_player_can_order()
+    {
+        using var evening = Order("US$ 10");
+        var flow = MoneyFlow.Instance;
+        var isSold = false;
+        flow.Shop.OnSold.To(_ => isSold = true);
+        flow.CallIAPServer = false;
+        evening.Press("Buy");
+        evening.WaitFor("the sale", () => isSold && !flow.IsBusy);
+        Assert.Equal(1, Open());
+        flow.CleanAllProductIAP();
+        evening.WaitFor("its end", () => Open() == 0);
+        Assert.Equal(0, PlayerProxy.Instance.Gold);
+
+        flow.ShowSuccessValue();
+        evening.WaitFor("+10,000");
+        evening.Press("OK");
+        evening.WaitFor("New VIP level!");
+        evening.Press("OK");
+        evening.AssertSameAsServer();
+
+        evening.Stage.Run(1);
+        StoreEventProxy.Instance.Test();
+        Only<StoreEventPanel>().OpenPanel();
+        evening.WaitFor("1,500");
+        Look(evening, "event");
+        evening.Press("My VIP");
+        evening.WaitFor("This week");
+        Only<MainStoreUI_MyVIP>().Test();
+        evening.WaitFor("222");
+        evening.Press("VIP levels");
+        evening.WaitFor("Points needed");
+        var row = Only<SampleItem_VipInfoItem>();
+        var told = new List<string>();
+        row._TextFormator[0]._OnFormat.To(told.Add);
+        row._IntEvent[0].To(value => told.Add($"{value}"));
+        foreach (var value in (int[])[0, -1, 1_234])
+            row.SetNormalValue(0, value);
+        row.SetStringFormatValue(0, "", "minute");
+        row.SetStringFormatValue(0, "30", "minute");
+        row.SetYesOrNot(0, true);
+        row.SetFreeSpinLevel(0, 7);
+        Assert.Equal("- | no limit | 1,234 | - | 30 min | 〇 | 7", string.Join(" | ", told));
+        Assert.Empty(evening.Stage.Errors);
+
+        int Open()
+        {
+            var count = 0;
+            evening.Server.House.Do(turn => count = turn.Store.One<int>($"SELECT COUNT(*) FROM sale WHERE isFinished = 0"));
+            return count;
+        }
+
+        T Only<T>()
+            where T : Component => evening.Stage.World.Scenes.FindAll<T>()[0];
+    }
+
+    [Fact]
+    public void A_way_to_pay_is_chosen_for_the_player_or_by_him()
+    {
+        using var evening = Order("US$ 1");
+        evening.Press("Cancel");
+        evening.Press("Ways to pay");
+        evening.WaitFor("Card");
+        evening.Stage.Run(1);
+        var (kinds, ways) = (
+            evening.Stage.World.Scenes.FindAll<NewStore_GetCategory>()[0],
+            evening.Stage.World.Scenes.FindAll<NewStore_GetPaymentList>()[0]
+        );
+        var kind = evening.Stage.World.Scenes.FindAll<NewStore_GetCategory_Item>()[0].CategoryId;
+        var told = new List<string>();
+        ways._OpenPanel.To(() => told.Add("open"));
+        ways._ClosePanel.To(() => told.Add("close"));
+        ways._FirstDescname.To(told.Add);
+        ways.GetFirstPaymentType(kind);
+        ways.OpenGetPaymentList(kind);
+        kinds.CloseGetPaymentList();
+        Assert.Equal("open, Card, close, open, Bank transfer, close", string.Join(", ", told));
+
+        // An order whose answer nobody waits for any more is told at another time.
+        evening.Server.Faults.Plan("/api/buy/verification", Fault.Slow(TimeSpan.FromSeconds(0.5)));
+        var orders = evening.Stage.World.Scenes.FindAll<NewStore_MoneyFlow>()[0];
+        orders.BuyVerification("none", "card");
+        Assert.True(orders.LoadingWaitPanel.Active);
+        orders.StopConfirmServerResult();
+        Assert.False(orders.LoadingWaitPanel.Active);
+        evening.Stage.Run(2);
+        Assert.False(evening.Sees("OK"));
     }
 
     static Evening Order(string price)

@@ -65,6 +65,8 @@ public sealed class GiftPlayerPanel : Component
     public readonly LongEvent _OnFee = new();
     public readonly DoubleEvent _OnQuota = new();
 
+    long Amount => Read(_inputField.Text);
+
     public GiftProxy.GiftPlayerData MyPlayerData { get; set; }
 
     public GiftProxy.GiftPlayerData TargetPlayerData { get; set; }
@@ -138,10 +140,10 @@ public sealed class GiftPlayerPanel : Component
             _OnGiftSend.Raise(TargetPlayerData.uid, Amount);
     }
 
-    public void SetFee() => _OnFee.Raise(FeeOf(Math.Max(0, Amount)));
+    public void SetFee(string value) => _OnFee.Raise(FeeOf(Math.Max(0, Read(value))));
 
     /// <summary>-1 for what is no amount at all.</summary>
-    long Amount => int.TryParse(_inputField.Text, NumberStyles.None, CultureInfo.InvariantCulture, out var amount) ? amount : -1;
+    static long Read(string text) => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var amount) ? amount : -1;
 }
 
 /// <summary>Somebody to whom the player has given before.</summary>
@@ -158,11 +160,16 @@ public sealed class GiftPlayerItem : Component
 
     public void SetData(GiftProxy.GiftUsedPlayer data)
     {
-        (_NickName, _ID) = (data.nickname, data.uid);
-        _OnName.Raise(_NickName);
-        _OnID.Raise(_ID);
-        _OnDate.Raise(UTC.GetDate(data.time));
+        SetName(data.nickname);
+        SetID(data.uid);
+        SetDate(data.time);
     }
+
+    public void SetName(string nickname) => _OnName.Raise(_NickName = nickname);
+
+    public void SetID(string uid) => _OnID.Raise(_ID = uid);
+
+    public void SetDate(long time) => _OnDate.Raise(UTC.GetDate(time));
 
     public void SelectItem()
     {

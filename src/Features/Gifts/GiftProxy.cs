@@ -108,6 +108,26 @@ public sealed class GiftProxy : MonoSingleton<GiftProxy>
 
     public List<GiftMessageData> GiftMessageDataList { get; } = [];
 
+    public void ClearGiftUsedPlayer() => GiftUsedPlayerList.Clear();
+
+    public void AddGiftUsedPlayer(GiftUsedPlayer data) => GiftUsedPlayerList.Add(data);
+
+    public void ClearGiftMessageList() => GiftMessageDataList.Clear();
+
+    public void AddGiftMessageData(GiftMessageData data) => GiftMessageDataList.Add(data);
+
+    /// <summary>The first one from or to this player.</summary>
+    public void RemoveGiftMessageData(string uid)
+    {
+        if (GiftMessageDataList.Find(gift => gift.uid == uid) is { } first)
+            GiftMessageDataList.Remove(first);
+    }
+
+    /// <summary>For developers: a gift in each state that it can be in on its way, and finished ones.</summary>
+    public void AddGiftMessageFakeData() => AddFakes(GiftMessageData.LOGTYPE.eMessageLog, "0", "1", "2");
+
+    public void AddGiftLogeFakeData() => AddFakes(GiftMessageData.LOGTYPE.eGiftLog, "3", "4", "5");
+
     public void ButtonClickOpen() => _OnButtonClick.Raise();
 
     public void ButtonClickClose() => _OnButtonClose.Raise();
@@ -172,6 +192,32 @@ public sealed class GiftProxy : MonoSingleton<GiftProxy>
         }
         else if (LogPage is { ActiveInTree: true })
             _OnLogPageUpdate.Raise();
+    }
+
+    void AddFakes(GiftMessageData.LOGTYPE kind, params string[] statuses)
+    {
+        ClearGiftMessageList();
+        foreach (var type in (string[])["send", "receive"])
+        foreach (var status in statuses)
+        {
+            var index = GiftMessageDataList.Count;
+            AddGiftMessageData(
+                new()
+                {
+                    index = index,
+                    id = index + 1,
+                    uid = $"{index + 1}",
+                    nickname = $"Test {index + 1}",
+                    type = type,
+                    status = status,
+                    gold = GiftLeastGold,
+                    time = 3_600,
+                    createDate = UTC.GetUtcTimeStamp(),
+                    snsLastSendTime = -1,
+                    logtype = kind,
+                }
+            );
+        }
     }
 }
 

@@ -276,10 +276,10 @@ public sealed class GiftRequest : Component
             null,
             reply =>
             {
-                Gifts.GiftUsedPlayerList.Clear();
+                Gifts.ClearGiftUsedPlayer();
                 foreach (var last in reply.Maps("data"))
                 {
-                    Gifts.GiftUsedPlayerList.Add(new(last.Text("uid"), last.Text("nickname"), last.Long("time")));
+                    Gifts.AddGiftUsedPlayer(new(last.Text("uid"), last.Text("nickname"), last.Long("time")));
                     GetEvent("receive", LastPlayers);
                 }
             },
@@ -349,9 +349,9 @@ public sealed class GiftRequest : Component
     void Take(Dictionary<string, object?> reply, GiftProxy.GiftMessageData.LOGTYPE kind)
     {
         var list = Gifts.GiftMessageDataList;
-        list.Clear();
+        Gifts.ClearGiftMessageList();
         foreach (var gift in reply.Maps("data"))
-            list.Add(
+            Gifts.AddGiftMessageData(
                 new()
                 {
                     index = list.Count,

@@ -166,7 +166,7 @@ static class GiftWindow
         var fee = person.Child("Fee").At(0, -46, 380, 26).Write("", Styles.Text.Sized(17).Colored(Palette.PaleGold));
         var panel = person.Add(new GiftPlayerPanel { _parameter = GameTables.VipLevels, _inputField = amount });
         person.Button("gift.send", Tone.Green, 0, -112, 260, 62, 25).OnClick.To(panel, static p => p.DoGiftCheck());
-        amount.OnChange.To(panel, static (p, _) => p.SetFee());
+        amount.OnChange.To(panel, static (p, text) => p.SetFee(text));
         amount.OnSubmit.To(panel, static (p, _) => p.DoGiftCheck());
         panel._OnFee.To(fee, static (label, value) =>
             label.Text = value > 0 ? Refusals.Format("gift.fee", value, PlayerProxy.Instance.CurGiftFee) : ""

@@ -25,6 +25,10 @@ public sealed class MainStoreUI : Component
     public readonly SceneEvent _OpenMainStoreUI = new(),
         _CloseMainStoreUI = new();
 
+    /// <summary>What a press in the store sounds like, and its end.</summary>
+    public readonly SceneEvent _OnClickAudio = new(),
+        _OnCloseAudio = new();
+
     /// <summary>With a ticket that is good for one look at the store's page.</summary>
     public required Ask Ticket { get; init; }
 
@@ -64,6 +68,10 @@ public sealed class MainStoreUI : Component
         _CurrentState.OnCloseEvent.Raise();
         _CloseMainStoreUI.Raise();
     }
+
+    public void ClickAudio() => _OnClickAudio.Raise();
+
+    public void CloseAudio() => _OnCloseAudio.Raise();
 
     /// <summary>Goes on in the browser. The page gets a ticket that works once, never what the player signs in with.</summary>
     public void OpenPaymentRedirectProxy() =>

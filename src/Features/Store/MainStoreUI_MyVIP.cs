@@ -52,7 +52,7 @@ public sealed class MainStoreUI_MyVIP : Component
     public void OpenPanel()
     {
         _OpenPanel.Raise();
-        Detail.Send(answered: Take);
+        Detail.Send(answered: Take, refused: static _ => Debug.LogError("vip/detail Get Error!"));
     }
 
     public void ClosePanel()
@@ -68,7 +68,7 @@ public sealed class MainStoreUI_MyVIP : Component
     public void Test()
     {
         PlayerProxy.Instance.VipExp = 200_000;
-        OnWeeks.Raise([.. Enumerable.Range(1, 8).Select(static week => new VipDetailData(week * 100, week * 10, week, 0, week == 8))]);
+        OnWeeks.Raise([.. Enumerable.Range(1, 8).Select(SampleItem_MyVIPItem.AddFake)]);
     }
 
     void Take(Dictionary<string, object?> reply)
@@ -121,6 +121,9 @@ public sealed class SampleItem_MyVIPItem : Component
     {
         set => _indexEvent.Raise($"{value}");
     }
+
+    /// <summary>For developers: a week that never was.</summary>
+    public static VipDetailData AddFake(int week) => new(week * 100, week * 10, week, 0, week == 8);
 
     public void IsLimitDate() => _timeLimitEvent.Raise();
 

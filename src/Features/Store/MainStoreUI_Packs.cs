@@ -5,29 +5,51 @@ public sealed class MainStoreUI_Novice : Component
     public required MainStoreUI_Period_Item Card { get; init; }
 
     public readonly SceneEvent _OpenPanel = new(),
-        _ClosePanel = new();
+        _ClosePanel = new(),
+        _CloseNoviceCache = new();
 
-    StorePackData novicePack = new();
+    readonly RoutineSlot _Coroutine;
+
+    public MainStoreUI_Novice() => _Coroutine = new RoutineSlot(this);
 
     public void OpenPanel()
     {
         _OpenPanel.Raise();
-        Run(Load());
+        _Coroutine.Replace(Load());
     }
 
-    public void ClosePanel() => _ClosePanel.Raise();
+    public void ClosePanel()
+    {
+        StopGetPackList();
+        _ClosePanel.Raise();
+    }
 
-    public void SetPackData(StorePackData pack) => Card.SetPack(novicePack = pack);
+    public void StopGetPackList() => _Coroutine.Stop();
 
-    public void Click() => CallerProxy.Instance.IAPClick(novicePack.productId, novicePack.id);
+    public void SetPackData(StorePackData pack)
+    {
+        Card.Owner.Active = true;
+        Card.SetPack(pack);
+    }
+
+    /// <summary>The offer has ended, or the player has it.</summary>
+    public void CloseNoviceCache()
+    {
+        Card.Owner.Active = false;
+        _CloseNoviceCache.Raise();
+    }
+
+    public void OpenInfoDetail() => Card.OpenInfoDetail();
+
+    public void Click() => Card.Click();
 
     IEnumerator<Wait> Load()
     {
         yield return Wait.Until(static () => StorePackListProxy.Instance.IsStorePackListDone);
-        var pack = StorePackListProxy.Instance.NewerPack;
-        Card.Owner.Active = pack is not null;
-        if (pack is not null)
+        if (StorePackListProxy.Instance.NewerPack is { } pack)
             SetPackData(pack);
+        else
+            CloseNoviceCache();
     }
 }
 
@@ -67,18 +89,23 @@ public sealed class MainStoreUI_Period : Component
         _Coroutine.Stop();
     }
 
+    public void CleanPackCache()
+    {
+        _CleanPackCache.Raise();
+        DespawnObject();
+    }
+
     public void DespawnObject()
     {
         foreach (var row in PackLayout.Children.ToArray())
             row.Despawn();
-        _CleanPackCache.Raise();
     }
 
     IEnumerator<Wait> Load()
     {
         yield return Wait.Until(static () => StorePackListProxy.Instance.IsStorePackListDone);
         LoadingWaitPanel.Active = false;
-        DespawnObject();
+        CleanPackCache();
         foreach (var pack in StorePackListProxy.Instance.StorePackDataList.Where(static pack => pack.type == StorePackListProxy.ForAll))
             _PrefabObjectPool.Spawn(PackLayout).Get<MainStoreUI_Period_Item>()!.SetPack(pack);
     }

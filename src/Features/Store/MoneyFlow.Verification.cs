@@ -62,6 +62,7 @@ public sealed partial class MoneyFlow
 
     public void ConfirmServerResult(Product product, Dictionary<string, object?> body)
     {
+        _Queue._ErrorProducts.Add(product);
         if (!CallIAPServer)
         {
             End();
@@ -110,6 +111,23 @@ public sealed partial class MoneyFlow
     /// <summary>A purchase that was made elsewhere. It is told when no round is being shown.</summary>
     public void ShowSuccessValue(Dictionary<string, object?> reply) => _notices.Enqueue(reply);
 
+    /// <summary>For developers: a purchase that leads from the third VIP level to the fourth. Nothing is credited.</summary>
+    public void ShowSuccessValue() =>
+        ShowSuccessValue(
+            new()
+            {
+                ["price"] = 100,
+                ["vipPoint"] = 10_000,
+                ["gold"] = 10_000,
+                ["paymentType"] = "TW",
+                ["eventName"] = "TW",
+                ["packName"] = "TW",
+                ["vipBonusPercent"] = 50,
+                ["beforeVip"] = 3,
+                ["vip"] = 4,
+            }
+        );
+
     void ShowNotices()
     {
         if (_notices.Count > 0 && !SceneCheck.IsRoundShown)
@@ -149,6 +167,7 @@ public sealed partial class MoneyFlow
         Shop.Finish(product);
         (_processingProduct, _lostAnswers) = (null, 0);
         _Queue.PendingtransactionID.Remove(product.TransactionId);
+        _Queue._ErrorProducts.Remove(product);
     }
 
     void End()

@@ -28,6 +28,9 @@ public sealed partial class MoneyFlow : MonoSingleton<MoneyFlow>, IFrame
         /// <summary>What is in the flow; it may be delivered again meanwhile.</summary>
         public readonly HashSet<string> PendingtransactionID = [];
 
+        /// <summary>The server was asked for it, and the shop has not been told that it is finished.</summary>
+        public readonly HashSet<Product> _ErrorProducts = [];
+
         /// <summary>What earlier runs left has been asked for.</summary>
         public bool HasResumed;
 
@@ -145,6 +148,13 @@ public sealed partial class MoneyFlow : MonoSingleton<MoneyFlow>, IFrame
     public void Enqueue(Product product) => _Queue._Products.Enqueue(product);
 
     public Product? Dequeue() => _Queue._Products.TryDequeue(out var product) ? product : null;
+
+    /// <summary>For developers: ends in the shop what the server never said yes or no to. Whoever paid for it gets nothing.</summary>
+    public void CleanAllProductIAP()
+    {
+        foreach (var product in _Queue._ErrorProducts.ToArray())
+            Finish(product);
+    }
 
     public void EachFrame()
     {

@@ -42,6 +42,13 @@ public sealed class NewStore_GetCategory : Component
 
     public void CloseGetCategoryList() => StopGetCategoryList();
 
+    /// <summary>Also the ways to pay are no longer asked for.</summary>
+    public void CloseGetPaymentList()
+    {
+        foreach (var list in Owner.FindAll<NewStore_GetPaymentList>())
+            list.CloseGetPaymentList();
+    }
+
     public void UnFocus(string id)
     {
         foreach (var item in CategoryLayout.FindAll<NewStore_GetCategory_Item>(hiddenToo: true))

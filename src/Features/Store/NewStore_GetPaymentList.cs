@@ -1,9 +1,5 @@
 /// <summary>A way to pay, and when it rests.</summary>
-public readonly record struct PaymentWay(string SubPaymentType, string PaymentType, string Name, bool IsMaintain, long Start, long End)
-{
-    /// <summary>A rest that lies ahead or behind keeps nobody from paying.</summary>
-    public bool IsResting => IsMaintain && Start >= 1 && End >= 1 && UTC.CheckTimeStampInPeriodTime(Start, End);
-}
+public readonly record struct PaymentWay(string SubPaymentType, string PaymentType, string Name, bool IsMaintain, long Start, long End);
 
 /// <summary>The ways to pay of one kind. Where there is only one, it is opened at once.</summary>
 public sealed class NewStore_GetPaymentList : Component
@@ -52,7 +48,7 @@ public sealed class NewStore_GetPaymentList : Component
         StopGetPaymentList();
         DespawnObject();
         // Whoever has rested may rest again.
-        if (_known.TryGetValue(cateId, out var ways) && !Array.Exists(ways, static way => way.IsMaintain && !way.IsResting))
+        if (_known.TryGetValue(cateId, out var ways) && !Array.Exists(ways, static way => way.IsMaintain && !CheckMaintainTime(way)))
         {
             Show(ways, firstPaymentType);
             return;
@@ -76,6 +72,10 @@ public sealed class NewStore_GetPaymentList : Component
             Show(_known[cateId], firstPaymentType);
         });
     }
+
+    /// <summary>Whether it rests now. A rest that lies ahead or behind keeps nobody from paying.</summary>
+    public static bool CheckMaintainTime(PaymentWay way) =>
+        way is { IsMaintain: true, Start: >= 1, End: >= 1 } && UTC.CheckTimeStampInPeriodTime(way.Start, way.End);
 
     public void StopGetPaymentList() => Ways.Forget();
 
@@ -104,8 +104,14 @@ public sealed class NewStore_GetPaymentList : Component
 
         _OpenPanel.Raise();
         foreach (var way in ways)
-            _PrefabObjectPool.Spawn(PaymentListLayout).Get<NewStore_GetPaymentList_Item>()!.SetData(way);
-        var usable = Array.FindIndex(ways, static way => !way.IsResting);
+        {
+            var item = _PrefabObjectPool.Spawn(PaymentListLayout).Get<NewStore_GetPaymentList_Item>()!;
+            item.SetData(way.SubPaymentType, way.PaymentType, way.Name);
+            if (way.IsMaintain)
+                item.SetMaintainTime(way.Start, way.End);
+        }
+
+        var usable = Array.FindIndex(ways, static way => !CheckMaintainTime(way));
         var chosen = firstPaymentType && usable >= 0 ? ways[usable] : ways[^1];
         _NewStore_MainStoreUI_Deposit.SetMaintainTime(chosen);
         _FirstSubPaymentType.Raise(chosen.SubPaymentType);
@@ -136,11 +142,14 @@ public sealed class NewStore_GetPaymentList_Item : Component
 
     PaymentWay _way;
 
-    public void SetData(PaymentWay way)
+    /// <summary>A button that was used before keeps nothing of its last way's rest.</summary>
+    public void SetData(string subPaymentType, string paymentType, string name)
     {
-        _way = way;
-        _OnDescName.Raise(way.Name);
+        _way = new(subPaymentType, paymentType, name, false, 0, 0);
+        _OnDescName.Raise(name);
     }
+
+    public void SetMaintainTime(long start, long end) => _way = _way with { IsMaintain = true, Start = start, End = end };
 
     public void Focus(string subPaymentType) => OnFocus.Raise(subPaymentType == _way.SubPaymentType);
 

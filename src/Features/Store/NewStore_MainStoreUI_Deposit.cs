@@ -27,7 +27,7 @@ public sealed class NewStore_MainStoreUI_Deposit : Component
     public void SetMaintainTime(PaymentWay way) => (MaintainStartTime, MaintainEndTime) = way.IsMaintain ? (way.Start, way.End) : (0, 0);
 
     public bool CheckMaintainTime() =>
-        MaintainStartTime >= 1 && MaintainEndTime >= 1 && UTC.CheckTimeStampInPeriodTime(MaintainStartTime, MaintainEndTime);
+        NewStore_GetPaymentList.CheckMaintainTime(new(SubPaymentType, PaymentType, Descname, true, MaintainStartTime, MaintainEndTime));
 
     public void ShowMaintainPanel() =>
         _MaintainPanel.Raise(
@@ -149,10 +149,12 @@ public sealed class NewStore_MCStore : NewStore_FMStore
 
     public required TextField _PassWord { get; init; }
 
+    public void StopIngamePay() => StopRegister();
+
     public override void ClickDeposit()
     {
         if (_Account.Text.Length == 0 || _PassWord.Text.Length == 0)
-            WindowManager.Instance.Alert(Refusals.Text("a138"));
+            WindowManager.Instance.Alert(Refusals.Text("apk001"));
         else
             base.ClickDeposit();
     }

@@ -33,7 +33,11 @@ static class PacksPage
                 StorePackListProxy.Instance.GetPackRequest();
                 Open();
             },
-            period.ClosePanel
+            () =>
+            {
+                novice.ClosePanel();
+                period.ClosePanel();
+            }
         );
 
         void Open()

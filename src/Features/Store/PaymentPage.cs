@@ -80,7 +80,7 @@ static class PaymentPage
         categories._FirstCategoryId.To(deposit, static (d, id) => d.CategoryId = id);
         categories._FirstCategoryTitle.To(deposit, static (d, title) => d.CategoryTitle = title);
         notice.Active = false;
-        page.WhenShown(categories.OpenGetCategoryList);
+        page.Follow(categories.OpenGetCategoryList, categories.CloseGetCategoryList);
 
         void Open(string way, string kind, string name)
         {

@@ -60,7 +60,12 @@ public sealed class SampleItem_GiveItem : Component
                 _VipImage.Raise(level.Icon);
                 _TitleEvent.Raise(Refusals.Format("BuyTip001", Refusals.Text(level.MemberName ?? "")));
                 _Description.Raise(Refusals.Text("BuyTip002"));
-                _VipContent.Raise(Refusals.Format("BuyTipVIP", level.HoldMachineTime, level.CollectChipBonusPercent, level.GivePresent));
+                // Servers may say more of a level than its numbers do.
+                _VipContent.Raise(
+                    Refusals.Text($"BuyTipVIP{NextVipLevel}") is { Length: > 0 } words
+                        ? words
+                        : Refusals.Format("BuyTipVIP", level.HoldMachineTime, level.CollectChipBonusPercent, level.GivePresent)
+                );
                 break;
             case ContentType.freeSpin:
                 var room = FreeSpinTexts.RoomOf(FreeSpin);

@@ -42,6 +42,20 @@ public sealed class StoreEventProxy : MonoSingleton<StoreEventProxy>
         GetEventRequest();
     }
 
+    /// <summary>For developers: an event with a prize of each kind, of which the first is reached.</summary>
+    public void Test()
+    {
+        var now = UTC.GetUtcTimeStamp();
+        StoreEventRule[] prizes =
+        [
+            new(1_000, "gold", 5_000, null),
+            new(3_000, "chip", 20_000, null),
+            new(6_000, "diamond", 10, null),
+            new(10_000, "treasure", 0, new() { ["level"] = 1 }),
+        ];
+        (StoreEventDataList, IsGetEventListDone) = ([new(now, now + 3_600, "Test", prizes, 1_500, 1)], true);
+    }
+
     void Take(Dictionary<string, object?> reply)
     {
         if (reply.Map("data") is not { } data)
@@ -92,10 +106,12 @@ public sealed class StoreEventPanel : Component
 
     public void ClosePanel()
     {
-        _Coroutine.Stop();
+        StopGetProductList();
         DespawnObject();
         _ClosePanel.Raise();
     }
+
+    public void StopGetProductList() => _Coroutine.Stop();
 
     public void DespawnObject()
     {
@@ -212,19 +228,22 @@ public sealed class StoreBanner : Component
     public void OpenPanel()
     {
         _OpenPanel.Raise();
+        StopGetNewsList();
         _NewsListData = new();
         _DefalutImage.Raise(NormalDepositDefault);
         if (PlayerProxy.Instance.isPaid)
-            _Coroutine.Replace(Open());
+            _Coroutine.Start(Open());
         else
             _DefalutImage.Raise(FirstDepositDefault);
     }
 
     public void ClosePanel()
     {
-        _Coroutine.Stop();
+        StopGetNewsList();
         _ClosePanel.Raise();
     }
+
+    public void StopGetNewsList() => _Coroutine.Stop();
 
     public void Click()
     {

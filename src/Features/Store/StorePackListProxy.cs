@@ -40,6 +40,8 @@ public sealed class StorePackListProxy : MonoSingleton<StorePackListProxy>
     /// <summary>There is a new list.</summary>
     public readonly SceneEvent OnList = new();
 
+    int _asked;
+
     Ask Packs => field ??= new(_RpcRequester, "/api/pack/list", "GET") { Refusing = Refusing.InPassing };
 
     public StorePackData[] StorePackDataList { get; private set; } = [];
@@ -49,7 +51,11 @@ public sealed class StorePackListProxy : MonoSingleton<StorePackListProxy>
 
     public bool IsStorePackListDone { get; private set; }
 
-    public void GetPackRequest() =>
+    /// <summary>An answer that is still on its way may be out of date: a new question takes its place.</summary>
+    public void GetPackRequest()
+    {
+        StopGetRequest();
+        var own = _asked;
         Packs.Send(
             answered: reply =>
             {
@@ -60,11 +66,22 @@ public sealed class StorePackListProxy : MonoSingleton<StorePackListProxy>
             },
             ended: () =>
             {
+                if (own != _asked)
+                    return;
                 // Without an answer the last list stands, and nobody waits for another one.
                 IsStorePackListDone = true;
                 OnList.Raise();
             }
         );
+    }
+
+    public void StopGetRequest()
+    {
+        if (!Packs.IsOpen)
+            return;
+        Packs.Forget();
+        (_asked, IsStorePackListDone) = (_asked + 1, false);
+    }
 
     public void GetNewerPackActive(bool isThere) => _getNewerPack.Raise(isThere);
 
@@ -119,12 +136,18 @@ public sealed class CheckStorePack : Component
 
     public void Begin()
     {
-        var run = PlayerMemory.Of<Memory>();
-        (Kept.GoFromBoot, run.HasBegun) = (Kept.GoFromBoot || !run.HasBegun, true);
+        InBootCheck();
         if (Kept.GoFromBoot)
             CallApi();
         else
             CallApiPackCheck();
+    }
+
+    /// <summary>Whoever has just come in is asked for in any case.</summary>
+    public static void InBootCheck()
+    {
+        var run = PlayerMemory.Of<Memory>();
+        (Kept.GoFromBoot, run.HasBegun) = (Kept.GoFromBoot || !run.HasBegun, true);
     }
 
     public void CallApiPackCheck()

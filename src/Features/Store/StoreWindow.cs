@@ -41,6 +41,8 @@ static class StoreWindow
             }
         );
         var dialog = Dialog.Build(places.Scene, "store.title", Wide, High, d => Fill(d, store, managers));
+        HouseSounds.Follow(store._OnClickAudio, item, HouseSounds.Click);
+        HouseSounds.Follow(store._OnCloseAudio, item, HouseSounds.Cancel);
         store._OpenMainStoreUI.To(dialog, static d => d.Open());
         store._OpenMainStoreUI.To(flow, static f => f.TakePutOff());
         var visits = item.Add(
@@ -148,7 +150,10 @@ static class StoreWindow
     static void Fill(Dialog dialog, MainStoreUI store, Managers managers)
     {
         var panel = dialog.Panel;
-        dialog.AddClose().OnClick.To(store, static s => s.CloseMainStoreUI());
+        var close = dialog.AddClose();
+        close.Sound = HouseSounds.None;
+        close.OnClick.To(store, static s => s.CloseAudio());
+        close.OnClick.To(store, static s => s.CloseMainStoreUI());
         var tabs = panel.Tabs(-Wide / 2 + 46, High / 2 - 112, [.. Tabs.Select(static tab => tab.Title)]);
         Action<SceneObject>[] recipes =
         [
@@ -162,6 +167,8 @@ static class StoreWindow
         {
             var ((state, title), tab, build) = (Tabs[i], tabs[i], recipes[i]);
             SceneObject? page = null;
+            tab.Sound = HouseSounds.None;
+            tab.OnClick.To(store, static s => s.ClickAudio());
             tab.OnClick.To(() => store.CurrentState = state);
             foreach (
                 var entry in store._StateEvents.Where(entry =>

@@ -146,15 +146,15 @@ static class VipPages
                         new SampleItem_VipInfoItem
                         {
                             _VIPLevelParameter = GameTables.VipLevels,
-                            Cells = [.. places.Select(static _ => new StringEvent())],
+                            _TextFormator = [.. places.Select(_ => row.Add(new TextFormator()))],
                         }
                     );
                     item._TitleEvent.To(
                         row.Child("Title").At(-Wide / 2 + First / 2 + 10, 0, First - 20, 30).Write("", Styles.Left.Sized(17)),
                         static (label, text) => label.Text = text
                     );
-                    foreach (var (level, cell) in item.Cells.Index())
-                        cell.To(
+                    foreach (var (level, cell) in item._TextFormator.Index())
+                        cell._OnFormat.To(
                             row.Child("Value").At(ColumnOf(level), 0, Column - 8, 30).Write("", Styles.Text.Sized(17)),
                             static (label, text) => label.Text = text
                         );

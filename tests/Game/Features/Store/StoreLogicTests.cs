@@ -52,7 +52,72 @@ public sealed class StoreLogicTests
         foreach (var mark in new[] { good.FreeSpinIconObject, good.TresureObject, good.DimondIconObject })
             if (mark.Active)
                 told.Add(mark.Name);
-        Assert.Equal(expected, string.Join(", ", told));
+        good._OpenDimondEvent.To(() => told.Add("asked"));
+        good.OpenDimond();
+        Assert.Equal($"{expected}, asked", string.Join(", ", told));
+    }
+
+    [Theory]
+    [InlineData(4, 0)]
+    [InlineData(5, 1)]
+    public void High_levels_find_the_end_of_a_table_that_is_wider_than_its_place(int vip, float position)
+    {
+        using var stage = new Stage();
+        ScrollView view = null!;
+        MainStoreUI_VIPInfo table = null!;
+        stage.Show(scene =>
+        {
+            scene.Add(new PlayerProxy());
+            var (place, content) = (scene.Child("Place"), scene.Child("Place").Child("Table"));
+            (place.Size, content.Size) = (new(100, 100), new(300, 100));
+            view = place.Add(new ScrollView { Content = content, Across = true });
+            table = scene.Add(
+                new MainStoreUI_VIPInfo
+                {
+                    ShowTagArray = [],
+                    VipInfoLayout = content,
+                    VipInfoSample = static _ => null!,
+                    NowVipHint = content.Child("Own"),
+                    EachVipPlace = [.. Enumerable.Range(0, 9).Select(level => content.Child($"{level}"))],
+                    ScrollLayout = view,
+                    _vipLevel = 5,
+                }
+            );
+        });
+        PlayerProxy.Instance.Vip = vip;
+        table.OpenPanel();
+        Assert.Equal(position, view.Position.X);
+    }
+
+    [Fact]
+    public void A_gift_is_found_by_its_place_in_the_list()
+    {
+        using var stage = new Stage();
+        GiftProxy gifts = null!;
+        GiftMessageItem item = null!;
+        stage.Show(scene =>
+        {
+            gifts = scene.Add(new GiftProxy());
+            item = scene.Child("Gift").Add(new GiftMessageItem());
+        });
+        var told = new List<string>();
+        item._OnName.To(told.Add);
+        item._OnIsSenderBtn.To(() => told.Add("prove"));
+        item._OnIsReceiverBtn.To(() => told.Add("accept"));
+        item._OnSendSuccess.To(() => told.Add("arrived"));
+        item._OnKeepID.To(told.Add);
+        gifts.AddGiftMessageFakeData();
+        gifts.RemoveGiftMessageData("1");
+        gifts.RemoveGiftMessageData("nobody's");
+        foreach (var place in (int[])[0, 1, 3])
+            item.GetData(place);
+        gifts.AddGiftLogeFakeData();
+        item.GetData(0);
+        item.SelectItemID();
+        Assert.Equal("Test 2, prove, Test 4, accept, Test 1, arrived, 1", string.Join(", ", told));
+        gifts.ClearGiftMessageList();
+        item.GetData(0);
+        Assert.Equal("0", item.Id);
     }
 
     [Theory]

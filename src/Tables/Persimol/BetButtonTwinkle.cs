@@ -14,10 +14,14 @@ public sealed class BetButtonTwinkle : Component
         PlayButtonTwinkle();
     }
 
-    public void PlayButtonTwinkle()
+    public void PlayButtonTwinkle() => BetButtonSpriteSet(1);
+
+    /// <param name="tag">1 lights up the places of the list, 0 puts out all.</param>
+    public void BetButtonSpriteSet(int tag)
     {
-        foreach (var place in twinkle)
-            BetButton[place].IsWinner = true;
+        for (var place = 0; place < BetButton.Length; place++)
+            if (tag == 1 ? twinkle.Contains(place) : tag == 0 && BetButton[place].IsWinner)
+                BetButton[place].IsWinner = tag == 1;
     }
 
     /// <summary>They have blinked enough.</summary>
@@ -26,8 +30,6 @@ public sealed class BetButtonTwinkle : Component
     public void StopAllButtonTwinkle()
     {
         StopRoutines();
-        foreach (var spot in BetButton)
-            if (spot.IsWinner)
-                spot.IsWinner = false;
+        BetButtonSpriteSet(0);
     }
 }

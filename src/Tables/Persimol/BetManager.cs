@@ -8,8 +8,11 @@ namespace BetGame;
 public sealed class BetManager : Component
 {
     /// <summary>What a seat has on one place.</summary>
-    public sealed class BetInformation(PlayerTips seat, int place)
+    public sealed class BetInformation(PlayerTips seat, TableSpot spot, int number, int place)
     {
+        /// <summary>Where this seat's chips lie on that place.</summary>
+        public Vector2 BetPosition => spot.StakeOf(number);
+
         public BetGameTipsItem? BetObject => seat.BetGameTipsItems.Find(stack => stack.TipsIndex == place);
 
         public double BetValue
@@ -22,9 +25,27 @@ public sealed class BetManager : Component
         public double BetLastValue { get; set; }
     }
 
-    public sealed class BetInformationGroup(PlayerTips seat, int places)
+    /// <param name="seat">What a seat has on the cloth.</param>
+    /// <param name="places">All there are.</param>
+    /// <param name="number">0 for the player himself.</param>
+    public sealed class BetInformationGroup(PlayerTips seat, TableSpot[] places, int number)
     {
-        public BetInformation[] BetInformation { get; } = [.. Enumerable.Range(0, places).Select(place => new BetInformation(seat, place))];
+        public BetInformation[] BetInformation { get; } =
+        [.. places.Select((spot, place) => new BetInformation(seat, spot, number, place))];
+
+        /// <summary>Tells on all its chips whose they are.</summary>
+        public Sprite? BetColor
+        {
+            get => seat.Mark;
+            set => seat.Mark = value;
+        }
+
+        /// <summary>Its chips lie where they belong, wherever they were moved to.</summary>
+        public void Return()
+        {
+            foreach (var stake in BetInformation)
+                stake.BetObject?.Owner.AnchoredPosition = stake.BetPosition;
+        }
     }
 
     const int Filled = 1000,
@@ -34,6 +55,16 @@ public sealed class BetManager : Component
 
     /// <summary>The player himself first.</summary>
     public required BetInformationGroup[] PlayerBet { get; init; }
+
+    /// <summary>The badges of the seats.</summary>
+    public Sprite[] BetColorSprite { get; init; } = [];
+
+    /// <summary>The player's own seat tells that he needs no more time.</summary>
+    public bool Ready
+    {
+        get => Totals.GetSelfBetGamePlayerItem() is { IsReady: true };
+        private set => Totals.GetSelfBetGamePlayerItem()?.IsReady = value;
+    }
 
     /// <summary>The chosen chip, and all there are.</summary>
     public double Bet { get; private set; }
@@ -90,6 +121,29 @@ public sealed class BetManager : Component
             ImageClear(place, 0);
     }
 
+    /// <summary>Takes over what the older table knows of the player's stakes.</summary>
+    public void GetBetInfoValue()
+    {
+        if (!BetGameProxy.IsExist() || BetGameProxy.Instance.SelfPlayerInfo() is not { } own)
+            return;
+        foreach (var (stake, bet) in Own.Zip(own.Bet))
+            stake.BetValue = bet;
+    }
+
+    public void ReadyCheck() => Ready = !Ready;
+
+    public void ReadyClear() => Ready = false;
+
+    public void BetColorSet(int Sequence, int Color) => PlayerBet[Sequence].BetColor = BetColorSprite[Color];
+
+    /// <summary>All chips lie where they belong, and no place blinks.</summary>
+    public void BetButtonReSet()
+    {
+        foreach (var seat in PlayerBet)
+            seat.Return();
+        StopButtonTwinkle();
+    }
+
     public void BetButtonEnabled(bool enabled)
     {
         foreach (var spot in BetButton)
@@ -103,7 +157,14 @@ public sealed class BetManager : Component
             BetButton[place].IsWinner = number[place] == 1;
     }
 
-    public void StopButtonTwinkle() => PlayButtonTwinkle(new int[BetButton.Length]);
+    public void StopButtonTwinkle() => BetButtonSpriteSet(0);
+
+    /// <param name="Case">1 lights up all places, 0 none.</param>
+    public void BetButtonSpriteSet(int Case)
+    {
+        if (Case is 0 or 1)
+            PlayButtonTwinkle([.. Enumerable.Repeat(Case, BetButton.Length)]);
+    }
 
     public void AllIn()
     {

@@ -36,7 +36,7 @@ public sealed class PersimolBetFly : ShowStep
     /// <summary>The most that chips move in a step.</summary>
     public float WinBetFlySpeed { get; init; } = 40;
 
-    public float LoseBetFlySpeed { get; init; } = 40;
+    public float LoseBetFlySpeed { get; init; } = 35;
 
     public double BetFlyDuration { get; init; } = 1.5;
 
@@ -86,6 +86,7 @@ public sealed class PersimolBetFly : ShowStep
             return;
         }
 
+        ResetPosition();
         CloseAllBet();
         StopPlay();
         isLarging = false;
@@ -122,6 +123,13 @@ public sealed class PersimolBetFly : ShowStep
         _win.Stop();
     }
 
+    /// <summary>What was moved lies where it belongs again.</summary>
+    public void ResetPosition()
+    {
+        foreach (var seat in PersimolManager.BetManager.PlayerBet)
+            seat.Return();
+    }
+
     public void CloseLoseBet() => Close(PersimolManager.LosePosition);
 
     public void CloseAllBet() => Close([.. Enumerable.Range(0, PersimolData.Places)]);
@@ -151,6 +159,7 @@ public sealed class PersimolBetFly : ShowStep
 
     IEnumerator<Wait> Pay()
     {
+        ResetPosition();
         _OnPlay.Raise();
         ScreenControl.Instance.ScreenMovePlayer(1);
         yield return Reach(static () => ScreenControl.Instance.ScreenAnimator.State().Is("ScreenDown"));
@@ -174,6 +183,7 @@ public sealed class PersimolBetFly : ShowStep
         Fly(places, static data => data.WinTipsLayout, WinBetFlySpeed, _OnWinBetFlyStart);
         if (isFlying)
             yield return Wait.Seconds(BetFlyDuration + Rest);
+        ResetPosition();
         CloseAllBet();
         isLarging = false;
         _OnWinBetFlyEnd.Raise();

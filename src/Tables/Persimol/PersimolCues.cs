@@ -25,14 +25,14 @@ static class PersimolCues
         timeline.OnReconnect.To(manager.ScreenControl, static s => s.ScreenIdle(0));
         return
         [
-            Show("Normal", 1, 1),
-            Show("WQ", 2, 1),
-            Show("FaFaFa", 1, PersimolData.Throws),
-            Show("WQFaFaFa", 2, PersimolData.Throws),
+            Show("Normal", 1, 1, timeline.NormalShowFinish),
+            Show("WQ", 2, 1, timeline.WQShowFinish),
+            Show("FaFaFa", 1, PersimolData.Throws, timeline.FaFaFaShowFinish),
+            Show("WQFaFaFa", 2, PersimolData.Throws, timeline.WQFaFaFaShowFinish),
             Record(),
         ];
 
-        TimelineData Show(string name, int times, int throws)
+        TimelineData Show(string name, int times, int throws, Action<string> finish)
         {
             var (track, all) = (rules.Child(name).Add(new CueTrack()), new CueGroup(name));
             var (show, win, lose) = (new CueGroup("Dice", all), new CueGroup("Win", all), new CueGroup("Lose", all));
@@ -78,7 +78,7 @@ static class PersimolCues
                     track.At(PersimolPace.SeenAt(times, throws, i), timeline.FaFaFaFinishCheck, show);
                 // Where nobody has won there is less to look at.
                 else
-                    track.At(open + Glance, () => timeline.Jump("Result"), lose);
+                    track.At(open + Glance, () => finish("Result"), lose);
             }
 
             var result = PersimolPace.SeenAt(times, throws, throws) + 0.1;

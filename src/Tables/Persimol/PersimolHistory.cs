@@ -41,6 +41,15 @@ public sealed class PersimolHistory : Component
 
     public SceneObject[] SwitchObject { get; init; } = [];
 
+    /// <summary>What stands above its two pages.</summary>
+    public Label[] TitleText { get; init; } = [];
+
+    public void TitleTextSet()
+    {
+        foreach (var title in TitleText.Take(2))
+            title.Text = "";
+    }
+
     public void Open()
     {
         if (Game)

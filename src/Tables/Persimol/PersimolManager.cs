@@ -86,7 +86,7 @@ public sealed partial class PersimolManager : MonoSingleton<PersimolManager>
     /// <summary>A new round has nothing of the last one.</summary>
     public void Initialization()
     {
-        ScreenMove = false;
+        BackDoorCheck = ScreenMove = false;
         Round.PlayerTotalWin = new long[PersimolData.Seats];
         Round.HitFlag = new int[PersimolData.Places];
     }

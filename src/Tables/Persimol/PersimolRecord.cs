@@ -69,7 +69,8 @@ public sealed class PersimolRecord : Component
         if (index >= WQResult.ResultCount)
             return;
         var pips = WQResult.FacesOf(index);
-        List.Push(pips, WQResult.Multi);
+        ShiftHistory();
+        HistorySet(pips, List.Rows.Length - 1, 0);
         _OnPointAudio.Raise(pips);
     }
 

@@ -9,7 +9,8 @@ static class PersimolScene
     const string ShakeEffect = "DiceShake",
         SpecialEffect = "DiceSpecial",
         ChainEffect = "DiceChain",
-        JackpotEffect = "DiceJackpot";
+        JackpotEffect = "DiceJackpot",
+        BigWinEffect = "DiceBigWin";
 
     public static void Build(TableParts parts)
     {
@@ -40,7 +41,8 @@ static class PersimolScene
             new BetManager
             {
                 BetButton = parts.Spots,
-                PlayerBet = [.. Layouts(parts).Select(layout => new BetManager.BetInformationGroup(layout, parts.Spots.Length))],
+                PlayerBet = [.. Layouts(parts).Select((layout, seat) => new BetManager.BetInformationGroup(layout, parts.Spots, seat))],
+                BetColorSprite = [.. Enumerable.Range(0, PersimolData.Seats).Select(static seat => Chips.Mark(TableLook.ColorOf(seat)))],
             }
         );
         manager.ShakeDice = rules.Add(
@@ -77,7 +79,7 @@ static class PersimolScene
                 EffectRoot = effects,
                 BigEffectJackpotName = JackpotEffect,
                 BigEffectJackpotWinName = TableEffects.JackpotNotice,
-                BigEffectBigWinName = Effects.Confetti,
+                BigEffectBigWinName = BigWinEffect,
             }
         );
         var dice = rules.Add(new PersimolDiceRandom { DiceGroup = stall.Sets, DiceRandomValue = DiceThrow.Areas });
@@ -136,18 +138,23 @@ static class PersimolScene
         Effects.Add(pool, ChainEffect, static item => Announce(item, BurstStyles.Confetti));
         // Its end lets the show go on.
         Effects.Add(pool, JackpotEffect, static item =>
+            Shout(item, "JackPot", static clip => clip.At(1.7f, static _ => PersimolManager.Instance.ShowResult.JPShow = true))
+        );
+        Effects.Add(pool, BigWinEffect, static item =>
         {
-            item.Child("Words").At(0, 0, 720, 110).Write("JackPot", Styles.Title.Sized(84));
-            item.PlayOnce(
-                new AnimationEffect(),
-                Effects.Once(
-                    new Clip(1.8f)
-                        .Move(Motions.Pop(0.2f), length: 0.4f)
-                        .Move(Motions.Fade(1, 0), 1.5f, 0.3f)
-                        .At(1.7f, static _ => PersimolManager.Instance.ShowResult.JPShow = true)
-                )
-            );
+            item.Add(new Burst(BurstStyles.Confetti));
+            Shout(item, "BigWin", static clip => clip.At<Burst>(0.1f, static burst => burst.Emit(60)));
         });
+    }
+
+    /// <summary>One word, as large as can be.</summary>
+    static void Shout(SceneObject item, string word, Func<Clip, Clip> more)
+    {
+        item.Child("Words").At(0, 0, 720, 110).Write(word, Styles.Title.Sized(84));
+        item.PlayOnce(
+            new AnimationEffect(),
+            Effects.Once(more(new Clip(1.8f).Move(Motions.Pop(0.2f), length: 0.4f).Move(Motions.Fade(1, 0), 1.5f, 0.3f)))
+        );
     }
 
     /// <summary>Large words over the dice: what is special about this round.</summary>
@@ -215,7 +222,7 @@ static class PersimolScene
         shake._ShakeDicePlay.To(stall, static s => s.Shake());
         shake._ShakeDicePlay.To(parts.Sounds, static s => s.PlayCustomizedAudio("shake"));
         shake._ShakeDiceDontPlay.To(manager.ScreenControl, static s => s.ScreenIdle(1));
-        shake._ShakeDiceDontPlay.To(open, static o => o.CaseSet(6));
+        shake._ShakeDiceDontPlay.To(open, static o => o.CaseSet(1));
         shake._OnTips1Play.To(manager.TipsController, static t => t.PlayTips(1));
         screen
             ._OnEnd[1]
@@ -228,7 +235,8 @@ static class PersimolScene
                 open.CaseSet(6);
             });
         parts.Scene.Find<TableClock>(hiddenToo: true)!.OnTime.To(manager, static (m, seconds) => m.Tell(seconds));
-        parts.On(TableStatus.bet).ExitEvent.To(manager, static m => m.StopCD());
+        parts.On(TableStatus.bet).ExitEvent.To(shake, static s => s.BetTimeFinishInvoke());
+        shake._OnBetTimeFinish.To(manager, static m => m.StopCD());
 
         // Whoever comes when all has been seen hears that he has to wait.
         parts.Managers.Starter.OnStart.To(manager, static m => m.TheWorld());

@@ -67,11 +67,18 @@ static class PersimolTools
                 .Select(i => group.Field("0", (i % 3 - 1) * 84, 172 - i / 3 * 43, 78, 38)),
         ];
 
-        for (var i = 0; i < PersimolData.Throws; i++)
-        {
-            var count = i + 1;
-            panel.Button($"{count}", Tone.Indigo, -40 + i * 48, 160, 44, 40).OnClick.To(() => manager.BackDoorCase(12, count));
-        }
+        Button[] counts =
+        [
+            .. Enumerable.Range(0, PersimolData.Throws).Select(i => panel.Button($"{i + 1}", Tone.Indigo, -40 + i * 48, 160, 44, 40)),
+        ];
+        foreach (var (i, button) in counts.Index())
+            button.OnClick.To(() =>
+            {
+                manager.BackDoorCase(12, i + 1);
+                // The chosen one is seen whole, the others shine through.
+                foreach (var other in counts)
+                    other.Owner.Get<Image>()!.Alpha = other == button ? 1 : 0.35f;
+            });
 
         for (var i = 0; i < 3; i++)
             Case(6 + i, $"×{i + 1}", -28 + i * 74, 106, Tone.Red);
@@ -83,7 +90,10 @@ static class PersimolTools
             Case(seat, $"{seat + 1}", -28 + seat * 58, 26, Tone.Blue, 52);
         Case(13, "★", 330, 26, Tone.Gold);
         Word("dice.toolsForce", -28);
-        panel.Switch(300, -28).OnChange.To(manager, static (m, isOn) => m.BackDoorTriggerEnable(isOn));
+        var force = panel.Switch(300, -28);
+        force.OnChange.To(manager, static (m, isOn) => m.BackDoorTriggerEnable(isOn));
+        // They are forced in one round only.
+        manager.ShakeDice._OnInitializationGame.To(force, static f => f.IsOn = false);
         Word("dice.toolsEnd", -76);
         panel.Switch(240, -76).OnChange.To(manager, static (m, isOn) => m.BackDoorJPGameCheck = isOn);
         panel.Switch(330, -76).OnChange.To(manager, static (m, isOn) => m.BackDoorBigWinCheck = isOn);

@@ -108,7 +108,10 @@ public sealed class ThrowList
     public void Shift()
     {
         for (var row = 0; row < Rows.Length - 1; row++)
+        {
             Rows[row].Take(Rows[row + 1]);
+            Rows[row].Owner.Active = Rows[row + 1].Owner.Active;
+        }
     }
 
     public void Push(int[] pips, int multi)

@@ -131,13 +131,3 @@ public sealed class HorseHistoryItem : Component
             row[i].Raise(i < count);
     }
 }
-
-// Kept for scenes that name them; they show nothing by themselves.
-public sealed class HorseHistorySample : Component;
-
-public sealed class VantrossaHistoryInfo : Component;
-
-public sealed class HorseInformation : Component
-{
-    public void SetHorseInformation(string Information) { }
-}

@@ -170,9 +170,11 @@ static class RaceSounds
     public static VantrossaAudioParameter Commentary() =>
         new()
         {
+            RaillingAudio = Plain(2, 1),
             TrackFrontAudio = Named(3),
             TrackFront2Audio = Named(3),
-            TrackFrontStopTimeAudio = Named(1),
+            TrackFrontStopTimeAudio = [.. Named(1), .. Plain(1, 1)],
+            TrackCurveStartAudio = Plain(2, 0),
             TrackCurveAudio = Named(2),
             TrackCurveStopTimeAudio = Plain(2, 1),
             TrackSprintStartAudio = Plain(2, 2),

@@ -111,7 +111,11 @@ static partial class VantrossaScene
         start._OnStart.To(client.Views.PUIC, static chips => chips.BetUIInitialize());
         var entry = rules.Add(new GameBetEntryProxy { Command = parts.Scene.Find<BetGameEntry>(hiddenToo: true)! });
         entry._OnGameEntry.To(levels, static (l, reply) => l.SetTableBetValue(reply));
-        entry._OnGameBetMini.To(client.Board, static (b, least) => b.MiniBetInt = least);
+        entry._OnGameBetMini.To(client.Board, static (b, least) =>
+        {
+            b.MiniBetInt = least;
+            b.CheckTotalBet();
+        });
         entry._OnGameBetMini.To(bets, static (b, least) => b.MiniBetInt = least);
         levels.BetLevelValueOutput.To(client.Views.PUIC, (chips, values) => RaceBar.Offer(chips, parts.Own, values));
         levels.BetLevelValueOutput.To(bets, static (b, values) => b.GetBetLevelValue(RaceChips.Levels(values)));

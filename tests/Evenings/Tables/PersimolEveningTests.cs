@@ -107,6 +107,149 @@ public sealed class PersimolEveningTests
         evening.AssertSameAsServer();
     }
 
+    /// <summary>What the scene seldom asks for does what it says all the same.</summary>
+    [Fact]
+    public void Chips_marks_and_lights_obey_without_the_server()
+    {
+        using var evening = Sit();
+        WaitFor(evening, TableStatus.bet);
+        var (manager, fly) = (PersimolManager.Instance, Find<PersimolBetFly>());
+        var (panel, own, spots) = (manager.BetManager, manager.BetManager.PlayerBet[0], manager.BetManager.BetButton);
+        var chips = BetGameSelfProxy.Instance.GameBetList;
+        panel.BetScoreSelect(4);
+        for (var chip = 0; chip < 12; chip++)
+            panel.BetPointSelect(2);
+        Assert.Equal(10 * chips[4], own.BetInformation[2].BetValue); // no more has room there
+        panel.LastTimeRecordSave();
+        panel.AllIn();
+        Assert.All(panel.PlayerBet, static seat => Assert.All(seat.BetInformation, static stake => Assert.Equal(1000, stake.BetValue)));
+        panel.LastTimeRecord();
+        Assert.Equal(10 * chips[4], panel.PlayerBet.Sum(static seat => seat.BetInformation.Sum(static stake => stake.BetValue)));
+
+        var stack = own.BetInformation[2].BetObject!.Owner;
+        var place = stack.AnchoredPosition;
+        foreach (var back in (Action[])[panel.BetButtonReSet, fly.ResetPosition])
+        {
+            stack.AnchoredPosition = default;
+            back();
+            Assert.Equal(place, stack.AnchoredPosition);
+        }
+
+        panel.BetColorSet(0, 3);
+        Assert.Same(panel.BetColorSprite[3], own.BetColor);
+        panel.ReadyCheck();
+        Assert.True(panel.Ready);
+        panel.ReadyCheck();
+        panel.ReadyCheck();
+        panel.ReadyClear();
+        Assert.False(panel.Ready);
+
+        manager.Owner.Add(new BetGameProxy());
+        manager.WQProbability.Initialize();
+        BetGameProxy.Instance._playerInfo[0].PlayerID = PlayerProxy.Instance.Id;
+        BetGameProxy.Instance._playerInfo[0].Bet[5] = 300;
+        panel.GetBetInfoValue();
+        Assert.Equal((300, 0), (own.BetInformation[5].BetValue, own.BetInformation[2].BetValue));
+        panel.Clear();
+
+        panel.PlayButtonTwinkle([.. Enumerable.Range(0, 17).Select(static spot => spot is 1 or 5 ? 1 : 0)]);
+        Assert.Equal([1, 5], Lit());
+        panel.BetButtonSpriteSet(1);
+        Assert.Equal(17, Lit().Count());
+        panel.BetButtonSpriteSet(0);
+        var blink = Find<BetButtonTwinkle>();
+        blink.PlayButtonTwinkle([3]);
+        blink.BetButtonSpriteSet(0);
+        Assert.Empty(Lit());
+        blink.BetButtonSpriteSet(1);
+        Assert.Equal([3], Lit());
+        blink.StopAllButtonTwinkle();
+
+        var board = manager.PersimolAward;
+        board.UIAwardStateGet(6);
+        board.UIAwardSave();
+        board.UIAwardClear();
+        board.UIAwardLoad();
+        Assert.Equal(1, board.UIAwardState.Sum());
+
+        IEnumerable<int> Lit() => Enumerable.Range(0, spots.Length).Where(spot => spots[spot].IsWinner);
+    }
+
+    [Fact]
+    public void Steps_of_the_show_can_be_called_one_by_one()
+    {
+        using var evening = Sit();
+        WaitFor(evening, TableStatus.bet);
+        var (manager, told) = (PersimolManager.Instance, "");
+        var relay = manager.Owner.Child("Relay").Add(new UniversalSupport { PersimolManager = manager });
+        foreach (var (number, end) in relay._OnEnd.Index())
+            end.Add(() => told += number);
+        manager.ScreenMoveSet(true);
+        relay.CaseSet(1);
+        manager.ScreenMoveSet(false);
+        relay.CaseSet(1);
+        relay.CaseSet(6);
+        relay.CaseSet(7);
+        Assert.Equal("100", told);
+        manager.ShowDice.OpenEnd = false;
+        relay.CaseSet(4);
+        relay.CaseSet(5);
+        Assert.Equal((true, false), (manager.ShowDice.OpenEnd, manager.ShowDice.Dice3DTableImage.Active));
+        manager.ShowDice.Dice3DTableImage.Active = true;
+        var machine = relay.Owner.Add(
+            new Zelk.Engine.StateMachine { Controller = new Zelk.Engine.Controller().State("Seen").State("Gone").On("Stop", to: "Gone") }
+        );
+        relay.BigEffectStop(0.5f);
+        evening.Live(0.3);
+        Assert.Equal("Seen", machine.State().Name);
+        evening.Live(0.4);
+        Assert.Equal("Gone", machine.State().Name);
+
+        // Whoever has won nothing waits a second and a half.
+        foreach (var play in (Action[])[manager.ShowResult.PlayJP, manager.ShowResult.PlayCelebrate])
+        {
+            var isOver = false;
+            manager.ShowResult._OnSingle.Add(() => isOver = true);
+            play();
+            evening.Live(1.3);
+            Assert.False(isOver);
+            evening.Live(0.5);
+            Assert.True(isOver);
+        }
+
+        var caller = Find<PersimolPointsAudio>();
+        caller.Test = [6, 1, 3];
+        caller.Set();
+        Assert.Same(caller.AudioData.Single(static entry => entry.Key == "136").Clip, caller.AS.Clip);
+
+        var round = new PersimolData
+        {
+            ResultCount = 2,
+            Multi = 1,
+            ShowType = "FaFaFa",
+        };
+        manager.Take(round);
+        Assert.Equal((2, manager.FaFaFaHitFlag), (manager.WQResultCount, manager.WQFaFaFaHitFlag));
+        var timeline = Find<PersimolTimeline>();
+        WaitFor(evening, TableStatus.show);
+        timeline.Play(round);
+        timeline.StopPlay();
+        timeline.Initialize();
+        foreach (
+            var finish in (Action<string>[])
+                [timeline.NormalShowFinish, timeline.WQShowFinish, timeline.FaFaFaShowFinish, timeline.WQFaFaFaShowFinish]
+        )
+        {
+            finish("Open2");
+            Assert.Equal(
+                timeline.nowTimelineData!.SignalList.Single(static signal => signal.Name == "Open2").Time,
+                timeline.nowTimelineData.playableDirector.Time
+            );
+            finish("nowhere");
+            Assert.Equal(0, timeline.nowTimelineData.playableDirector.Time);
+        }
+    }
+
     /// <summary>Developers order dice at the server, and draw rounds on their own machine.</summary>
     [Fact]
     public void Tools_throw_the_dice_that_are_wanted()

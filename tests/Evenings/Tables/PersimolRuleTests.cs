@@ -78,6 +78,75 @@ public sealed class PersimolRuleTests
         IEnumerable<int> Lit() => Enumerable.Range(0, pages.ResultAward.Length).Where(award => pages.ResultAward[award].Owner.Active);
     }
 
+    /// <summary>Results show themselves page by page where no timeline leads; a status has a beginning, a middle and an end.</summary>
+    [Fact]
+    public void Pages_and_statuses_go_by_themselves()
+    {
+        using var stage = new Stage();
+        var (told, table, history) = ("", default(PersimolResultTable)!, default(PersimolHistory)!);
+        var status = new TableStatusEvent { Status = TableStatus.show };
+        PersimolGameController controller = null!;
+        stage.Show(scene =>
+        {
+            scene.Add(new BetGameTableProxy());
+            scene.Add(new BetGamePlayerController());
+            controller = scene.Add(new PersimolGameController { _PayTable = scene, _TableStatusEvents = [status] });
+            table = scene.Add(
+                new PersimolResultTable
+                {
+                    PersimolManager = scene.Add(
+                        new PersimolManager { TimeObject = scene.Child("Clock"), _Font = scene.Child("Seconds").Write("") }
+                    ),
+                    Pages = PersimolPanels.BuildResults(scene),
+                    ResultWaitTime = 1,
+                }
+            );
+            history = scene.Add(
+                new PersimolHistory
+                {
+                    ProportionText = [],
+                    ProportionImage = [],
+                    CountText = [],
+                    DiceResult = [],
+                    DiceResultParent = scene,
+                    Game = true,
+                    SwitchObject = [scene.Child("Window"), scene.Child("Trend"), scene.Child("Detail")],
+                    TitleText = [scene.Child("One").Write("One"), scene.Child("Two").Write("Two"), scene.Child("Three").Write("Three")],
+                }
+            );
+        });
+        status.EnterEvent.Add(() => told += "enter ");
+        status.DoEvent.Add(() => told += "do ");
+        status.ExitEvent.Add(() => told += "exit ");
+        foreach (var name in (string[])["show", "jp"])
+        {
+            controller.StartCurrentStateEvent(name);
+            controller.DoCurrentStateEvent(name);
+            controller.StopCurrentStateEvent(name);
+        }
+
+        Assert.Equal("enter do exit ", told);
+        table._OnStop.Add(_ => told = "over");
+        table.ResultShow(
+            new PersimolData
+            {
+                ResultCount = 1,
+                Multi = 1,
+                AwardHit = [.. Enumerable.Repeat(1, 17), .. new int[12]],
+            }
+        );
+        stage.Run(1.5);
+        Assert.Equal([16], Enumerable.Range(0, 29).Where(award => table.Pages.ResultAward[award].Owner.Active));
+        stage.Run(0.7);
+        Assert.Equal(("over", true), (told, table.ResultTableCheck));
+
+        history.SwitchObject[1].Active = false;
+        history.Open();
+        history.TitleTextSet();
+        Assert.True(history.SwitchObject[1].Active);
+        Assert.Equal(["", "", "Three"], history.TitleText.Select(static title => title.Text));
+    }
+
     /// <summary>Who comes when the third throw is opened finds the two before it in the list, and hears of all wins.</summary>
     [Fact]
     public void Throws_that_nobody_has_seen_are_listed_too()

@@ -151,6 +151,91 @@ public sealed class RaceTests
     }
 
     [Fact]
+    public void The_board_flags_small_totals_and_forgets_old_odds()
+    {
+        using var stage = new Stage();
+        var (told, board) = (new List<string>(), default(VantrossaBetController)!);
+        stage.Show(scene =>
+        {
+            scene.Add(new PlayerProxy());
+            scene.Add(new BetGameProxy())._playerInfo = [new() { PlayerID = "me", Bet = new int[21] }];
+            var odds = scene.Child("Odds");
+            odds.Child("Odds 0").Write("");
+            odds.Child("Odds 1").Write("");
+            board = scene.Add(
+                new VantrossaBetController
+                {
+                    oddRoot = odds,
+                    betValueRoot = scene.Child("Stakes"),
+                    betBtnRoot = scene.Child("Buttons"),
+                    MiniBetInt = 100,
+                }
+            );
+        });
+        PlayerProxy.Instance.Id = "me";
+        board._OnTotalBet.Add(total => told.Add($"{total}"));
+        board._OnMiniBet.Add(isTooLittle => told.Add(isTooLittle ? "too little" : "enough"));
+        board.CheckTotalBet();
+        board.CheckBetValue(
+            new()
+            {
+                PlayerID = "me",
+                loc = 3,
+                bet = 50,
+            }
+        );
+        board.CheckBetValue(
+            new()
+            {
+                PlayerID = "you",
+                loc = 3,
+                bet = 500,
+            }
+        );
+        board.CheckBetValue(
+            new()
+            {
+                PlayerID = "me",
+                locArray = [6, 13],
+                betArray = [100, 200],
+            }
+        );
+        board.WndowsClearBet("me");
+        board.TotalMinZero = false;
+        board.CheckTotalBet();
+        Assert.Equal(["enough", "50", "too little", "350", "enough", "0", "enough", "too little"], told);
+
+        board.CheckOddValue([25, 120]);
+        Assert.Equal(["<color=#00B3A2>x </color>2.5", "<color=#00B3A2>x </color>12"], Odds());
+        board.WndowsClearAllOdd();
+        Assert.Equal(["", ""], Odds());
+
+        IEnumerable<string> Odds() => board.oddRoot.FindAll<Label>().Select(static label => label.Text);
+    }
+
+    [Fact]
+    public void Every_horse_can_have_a_lane_of_its_own_and_odds_come_in_a_record_too()
+    {
+        using var stage = new Stage();
+        RaceShow? show = null;
+        stage.Show(scene =>
+        {
+            TableEffects.Build(scene);
+            show = RaceStage.Build(scene);
+        });
+        // Horses 1, 2 and 4 would share the first lane: who is in front has the first choice.
+        show!.Race.GetRankingTrriger([1, 4, 2, 6, 3, 5]);
+        Assert.Equal([1, 3, 2, 6, 4, 5], show.Race.GetTrackArray());
+        int[] told = [];
+        show.Settlement._OnOdd.Add(odds => told = odds);
+        show.Settlement.oddInit([]);
+        Assert.Empty(told);
+        show.Settlement.oddInit(JsonText.ReadMap("""{"gHorse_odd": [25, 120]}""")!);
+        Assert.Equal([25, 120], told);
+        Assert.Same(told, show.Settlement.OddNumbers);
+    }
+
+    [Fact]
     public void The_race_itself_chooses_the_words_in_which_it_is_told()
     {
         using var stage = new Stage();

@@ -298,6 +298,16 @@ public sealed class LocalResultTests
             SlotsMachine.Instance.Owner.Child("Fever").Add(new Lumo38GameController { _BetLevelApi = null, _FeatureRankData = [] });
     }
 
+    [Fact]
+    public void Whoever_plays_where_no_server_hears_of_it_is_not_taken_for_gone()
+    {
+        using var stage = new Stage();
+        var source = Build(stage, []);
+        var idle = source.Owner.Add(new GameIdleProxy());
+        source.Answer("game.spin", [], static _ => null);
+        Assert.NotEqual(0, idle.IdelTime);
+    }
+
     static Dictionary<string, object?> Ask(Dictionary<string, Func<string, string>> engine, string function, string question) =>
         JsonText.ReadMap(engine[function](question))!;
 

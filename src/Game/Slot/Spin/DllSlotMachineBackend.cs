@@ -51,6 +51,9 @@ public sealed class DllSlotMachineBackend : Component
         Func<double, Dictionary<string, object?>?>? callDll
     )
     {
+        // Whoever plays is there, though no server hears of it.
+        if (GameIdleProxy.IsExist())
+            GameIdleProxy.Instance.UpdateIdelTime(type);
         foreach (var name in Choices)
             Engine.CustomizedInputs[name] = body.GetValueOrDefault(name);
         Engine.CustomizedInputs["pools"] = Pools;

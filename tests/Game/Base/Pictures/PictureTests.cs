@@ -168,6 +168,15 @@ public sealed class PictureTests : IDisposable
         );
         sticker.PhotoStickerUrl = Url("good");
         Assert.True(Shows(sticker, "good"));
+
+        // Developers read what needs no download any more.
+        log.Clear();
+        PhotoSticker.LogCacheSpriteURL();
+        Assert.Empty(log);
+        DeveloperTools.AreOn = true;
+        PhotoSticker.LogCacheSpriteURL();
+        Assert.Contains(Url("good"), log);
+        Assert.DoesNotContain(Url("none"), log);
     }
 
     [Theory]

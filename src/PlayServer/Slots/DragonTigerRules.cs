@@ -121,7 +121,7 @@ sealed class DragonTigerRules : BetMachineRules
             }
         )
         {
-            Prize = new { script = new { prize } },
+            Prize = new { script = new { prize, total_bet = stakes.Sum() } },
         };
 
         Card Next(CardGoes to)

@@ -57,8 +57,10 @@ public sealed class BetEngine
         var input = new Fields(JsonSerializer.Deserialize<JsonElement>(question));
         long[] stakes = [.. input.List<long>("main_bet_condition"), .. input.List<long>("baccarat_bet_condition")];
         var places = ((BetMachineSheet)_rules.Sheet).Spots.Length;
-        if (stakes.Length != places)
+        if (stakes.Length < places)
             return "";
+        // A developer's check bets on more places than some machines have.
+        stakes = stakes[..places];
         _desk.Wished = isWished ? _rules.Wishes.ElementAtOrDefault(input.Int("result")) ?? "" : "";
         var round = _last = _rules.Draw(_desk, stakes);
         return Write(BetMachineRules.Describe(round, $"{Guid.NewGuid():n}", stakes.Sum(), mayDouble: false, _rules.RecordOf(_desk)));

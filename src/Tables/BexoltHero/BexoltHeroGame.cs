@@ -129,6 +129,7 @@ public sealed class BexoltHeroGame : BetMachineGame
                 Ring = lights,
                 Runner = new(lights),
                 Pace = Pace,
+                _startGrids = [0, 6, 12, 18],
             }
         );
         var gloom = LampGloom.Build(ring, run.Runner);
@@ -206,6 +207,7 @@ public sealed class BexoltHeroGame : BetMachineGame
         show._OnResult.To(_ => parts.OnPaid(parts.Own.PlayerTotalWin));
         show._OnResult.To(places => Light(parts, places));
         show._OnStop.To(marks.Play);
+        marks._OnInit.To(BexoltHero_WinPlayer.Uncover);
         marks._OnHistroy.To(history.GameSpinHistory);
         marks._OnStop.To(marks, static m => m.CeleBratePlay());
         marks._OnFadeStop.To(_ => End(game.GameResponse!._TotalWin));
@@ -239,7 +241,7 @@ public sealed class BexoltHeroGame : BetMachineGame
         void End(double win)
         {
             gloom.Lift();
-            BexoltHero_WinPlayer.Uncover();
+            marks.OnInit();
             TellPays();
             parts.OnShown(win);
         }
@@ -351,7 +353,7 @@ public sealed class BexoltHeroGame : BetMachineGame
         }
 
         var panel = parts.Spots[0].Owner.Parent!.Add(new BexoltHero_BetButtonController());
-        parts.Manager._OnClear.To(panel, static p => p.ClearBet());
+        parts.Manager._OnClear.To(panel, static p => p.InitialAllStatus());
         results._OnBetPaysTable.To(panel, static (p, pays) => p.SetBetPaysTable(pays));
         parts.Machine._OnAsked.To(() => Light(parts, []));
     }
@@ -388,9 +390,8 @@ public sealed class BexoltHeroGame : BetMachineGame
     static void Sound(BetMachineParts parts, BexoltHero_WheelRunPlayer run, BexoltHero_ShowPlayer show, BexoltHero_SpecialPlayer special)
     {
         var sounds = parts.Frame.Sounds;
-        run.Runner._OnRunning.To(
-            parts.Stage.Child("Steps").Add(new AudioSource { Group = HouseSounds.SoundGroup }),
-            static (source, clip) => source.PlayOnce(clip)
+        run._OnRunning.To(parts.Stage.Child("Steps").Add(new AudioSource { Group = HouseSounds.SoundGroup }), static (source, clip) =>
+            source.PlayOnce(clip)
         );
         run._OnEndRolling.To(sounds, static s => s.PlayCustomizedAudio("land"));
         run._OnEndBexoltRolling.To(sounds, static s => s.PlayCustomizedAudio("master"));

@@ -73,8 +73,10 @@ public sealed class BexoltHero_SpecialPlayer : ShowStep
 
     public void Play(BexoltHeroGameResponse response)
     {
-        if (response._SpecialType is < 1 or > (int)BexoltHeroSpecialType.ALLHIT || response._OuterWildWinPos.Length == 0)
+        if (response._SpecialType < 1)
             _OnPass.Raise();
+        else if (response._SpecialType > (int)BexoltHeroSpecialType.ALLHIT || response._OuterWildWinPos.Length == 0)
+            _OnStop.Raise();
         else
             Show.Replace(Special(response, (BexoltHeroSpecialType)response._SpecialType));
     }

@@ -1,15 +1,9 @@
 namespace BetGameModule;
 
 /// <summary>The spark runs round the ring until it lands.</summary>
-public sealed class BexoltHero_WheelRunPlayer : ShowStep
+public sealed class BexoltHero_WheelRunPlayer : LampRunPlayer
 {
     public LampPace Pace = new();
-    public float _stopWaitTime = 0.4f;
-
-    /// <summary>Where the spark may rest before the first play, counted from 0.</summary>
-    public int[] _startGrids = [0, 6, 12, 18];
-
-    public readonly SceneEvent _OnEndRolling = new();
 
     /// <summary>It has landed on the goat master.</summary>
     public readonly SceneEvent _OnEndBexoltRolling = new();
@@ -18,10 +12,6 @@ public sealed class BexoltHero_WheelRunPlayer : ShowStep
 
     public required BexoltHero_WheelGameParameter _WheelGameParameter { get; init; }
 
-    public required LampRing Ring { get; init; }
-
-    public required LampRun Runner { get; init; }
-
     public void Initialize()
     {
         EffectStop();
@@ -29,14 +19,6 @@ public sealed class BexoltHero_WheelRunPlayer : ShowStep
             return;
         Runner._startIndex = World.Chance.Pick(_startGrids);
         Rest();
-    }
-
-    public void EffectStop() => Ring.EffectStop();
-
-    /// <summary>The light waits where it is.</summary>
-    public void Rest()
-    {
-        Runner.Light = Ring.Put(Runner._startIndex);
     }
 
     public void Go(BexoltHeroGameResponse response) => Show.Replace(Roll(response));

@@ -69,6 +69,8 @@ public sealed class DragonTigerGame : BetMachineGame
         show._OnStop.To(history, (h, _) => h.SetSymbolRecordHistroy(parts.Backend.APIResult));
         show._OnStop.To(history, (h, _) => h.ReceiveSpinHistoryData(parts.Backend.APIResult.Map("spinData")));
         shuffle._OnStop.To(history, static (h, _) => h.GamePanelHistoryInit());
+        // Nobody shall miss his cards for them.
+        parts.Machine._OnAsked.To(history, static h => h.CloseHistoryPanel());
         if (DeveloperTools.AreOn)
             AddTools(stage, shuffle, history);
     }
@@ -131,6 +133,7 @@ public sealed class DragonTigerGame : BetMachineGame
         win._OnTotalWin.To(parts.OnPaid);
         win._OnStop.To(show, static (s, _) => s.StopPayResult());
         show._OnStop.To(game, static (g, _) => g.ShufflingPlay());
+        game._OnShuffling.To(display, static (d, _) => d.SetPileCardTrigger("Shuffle"));
         game._OnShuffling.To(result, (r, _) =>
         {
             if (parts.Machine.IsLocal)
@@ -141,7 +144,8 @@ public sealed class DragonTigerGame : BetMachineGame
         result._OnShufflingPlay.To(shuffle, static (s, response) => s.Play(response));
         shuffle._OnStart.To(sounds, static s => s.PlayCustomizedAudio("shuffle"));
         shuffle._OnStop.To(game, static (g, _) => g.ToNext());
-        game._OnNext.To(win, static (w, _) => w.ResetPosition());
+        game._OnNext.To(win, static (w, _) => w.OnInit());
+        win._OnInit.To(win, static w => w.ResetPosition());
         game._OnNext.To(_ => parts.OnShown(game.GameResponse?._TotalWin ?? 0));
     }
 
@@ -156,7 +160,7 @@ public sealed class DragonTigerGame : BetMachineGame
         game._OnNext.To(parts.Bets, static (b, _) => b.ShowSelfTips());
         game._OnNext.To(display, static (d, _) => d.ShowBetControl());
         parts.Machine.Owner.Get<BetGameSelfProxy>()!.PlayerTotalBetEvent.To(display, static (d, _) => d.ShowBetControl());
-        parts.Machine.Owner.Get<BetGameBetManager>()!._OnClear.To(buttons, static b => b.ClearBet());
+        parts.Machine.Owner.Get<BetGameBetManager>()!._OnClear.To(buttons, static b => b.InitialAllStatus());
         parts.Bets._GameBetPosLimitEvent.To(game, static (g, limits) => g.SetPayTableBetPosLimit(limits));
     }
 
@@ -294,6 +298,7 @@ public sealed class DragonTigerGame : BetMachineGame
                 .When("Card", Compare.Less, least, to: $"{i - 1}", from: $"{i}");
         }
 
-        return plan;
+        // All of them go back into the shoe.
+        return plan.On("Shuffle", to: "0");
     }
 }

@@ -20,12 +20,17 @@ public sealed class DragonTiger_HistoryParameter
     public Sprite? GetTexture2D(string kind, string key) =>
         _Table.TryGetValue(kind, out var marks) && int.TryParse(key, out var ties) ? marks[Math.Clamp(ties, 0, MostTies)] : null;
 
+    /// <summary>All marks are as large as this one.</summary>
+    public static Sprite GetSampleTexture2D() => DragonTigerLook.RoadMark(1, 0);
+
     public static Sprite? GetGameSprite(int result) => result is >= 0 and <= DragonTigerSheet.Tie ? DragonTigerLook.Mark(result) : null;
 }
 
 public abstract class DragonTigerHistoryDrawBasic : RoadDraw<DragonTiger_HistoryProxy>
 {
     protected static DragonTiger_HistoryParameter Marks => DragonTiger_UIController.Instance.HistoryParameter;
+
+    public void Set() => SetScrollPosInHorizontal(true);
 }
 
 public sealed class DragonTigerHistoryBeadPlateDraw : DragonTigerHistoryDrawBasic

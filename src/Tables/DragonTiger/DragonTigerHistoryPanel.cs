@@ -20,8 +20,7 @@ static class DragonTigerHistoryPanel
             Result(strip, i);
         var dialog = Dialog.Build(scene, "table.roads", 760, 470);
         dialog.AddClose();
-        var images = new List<Image>();
-        var panel = dialog.Panel;
+        var (panel, size) = (dialog.Panel, DragonTiger_HistoryParameter.GetSampleTexture2D().Size.X);
         RoadPaper.Build(
             panel,
             history,
@@ -29,16 +28,18 @@ static class DragonTigerHistoryPanel
             0,
             92,
             660,
-            23,
+            size,
             history._OnDrawBeadPlateRoad,
             history._OnScrollControl[DragonTiger_HistoryProxy.BeadPlate],
             (image, view) =>
-                new DragonTigerHistoryBeadPlateDraw
-                {
-                    _proxy = history,
-                    _drawImage = Keep(image),
-                    _scrollRect = view,
-                }
+                Keep(
+                    new DragonTigerHistoryBeadPlateDraw
+                    {
+                        _proxy = history,
+                        _drawImage = image,
+                        _scrollRect = view,
+                    }
+                )
         );
         RoadPaper.Build(
             panel,
@@ -47,16 +48,18 @@ static class DragonTigerHistoryPanel
             0,
             -62,
             660,
-            23,
+            size,
             history._OnDrawBigRoad,
             history._OnScrollControl[DragonTiger_HistoryProxy.BigRoad],
             (image, view) =>
-                new DragonTigerHistoryBigRoadDraw
-                {
-                    _proxy = history,
-                    _drawImage = Keep(image),
-                    _scrollRect = view,
-                }
+                Keep(
+                    new DragonTigerHistoryBigRoadDraw
+                    {
+                        _proxy = history,
+                        _drawImage = image,
+                        _scrollRect = view,
+                    }
+                )
         );
         // Each number stands right beside what it counts: the rounds, then who has won them.
         float[] counts = [-146, -10, 110, 230];
@@ -77,7 +80,6 @@ static class DragonTigerHistoryPanel
         }
 
         RoadGuide.Build(panel, "roads9305", new Vector2(700, 316), new Vector2(-334, 189));
-        history._OnInit.To(() => images.ForEach(static image => image.Owner.Size = Vector2.Zero));
         history._OnPanel.To(dialog, static (d, isOpen) =>
         {
             if (isOpen)
@@ -88,10 +90,11 @@ static class DragonTigerHistoryPanel
         stage.IconButton("📜", 190, 194, 30).OnClick.To(history, static h => h.OpenHistoryPanel());
         return history;
 
-        Image Keep(Image image)
+        DragonTigerHistoryDrawBasic Keep(DragonTigerHistoryDrawBasic road)
         {
-            images.Add(image);
-            return image;
+            history._HistoryImage.Add(road._drawImage.Owner);
+            history._OnInit.To(road, static r => r.Set());
+            return road;
         }
     }
 

@@ -10,6 +10,8 @@ public sealed class DragonTiger_GameProbability : Component
 
     public readonly DragonTigerShuffleResponseEvent _OnShufflingPlay = new();
 
+    public DragonTiger_MainData _DragonTiger_MainData { get; private set; } = new();
+
     public DragonTigerShuffleResponse _DragonTiger_ShuffleData { get; private set; } = new();
 
     public Dictionary<string, object?> _currentSpinData { get; private set; } = [];
@@ -41,7 +43,9 @@ public sealed class DragonTiger_GameProbability : Component
         input.Remove("player_bet_condition");
         foreach (var key in (string[])["player_result", "banker_result"])
             input[key] = script.Map(key) ?? [];
-        SetPrize(response, Ask("Rand_CheckPrize", input).Map("script").Map("prize"));
+        var prize = Ask("Rand_CheckPrize", input).Map("script");
+        _DragonTiger_MainData.total_bet = prize.Int("total_bet");
+        SetPrize(response, prize.Map("prize"));
         _OnPlay.Raise(response);
     }
 
@@ -60,9 +64,9 @@ public sealed class DragonTiger_GameProbability : Component
     static Dictionary<string, object?>? Ask(string function, Dictionary<string, object?> input) =>
         JsonText.ReadMap(Engine.GetJsonString(function, JsonText.Write(input))).Map("transmit");
 
-    static void SetPrize(DragonTigerGameResponse response, Dictionary<string, object?>? prize)
+    void SetPrize(DragonTigerGameResponse response, Dictionary<string, object?>? prize)
     {
-        var won = TablePrize.Read(prize);
+        var won = _DragonTiger_MainData.main_prize_data = BET_PRIZE_STRUCT_DATA.Read(prize);
         (response._BetHitFlag, response._BetWinCondition, response._TotalWin) = (won.hitflag, won.win_condition, won.total_Win);
         response._IsDraw = won.At(DragonTigerSheet.Tie) > 0;
     }
@@ -72,13 +76,22 @@ public sealed class DragonTiger_GameProbability : Component
         currenttransmit = transmit;
         var (shoe, script) = (DragonTiger_PokerInfo.Read(transmit.Map("poker_info")), transmit.Map("script"));
         var red = shoe.round_seq.FindIndex(static card => card.belong == BET_POKER_CARD_DATA.Red);
-        return new()
+        var data = _DragonTiger_MainData = new()
         {
             pokerInfo = shoe,
+            total_bet = transmit.Int("total_bet", 0),
             player_point = script.Int("player_point", 0),
             banker_point = script.Int("banker_point", 0),
             player_result = BET_POKER_CARD_DATA.Read(script.Map("player_result")),
             banker_result = BET_POKER_CARD_DATA.Read(script.Map("banker_result")),
+        };
+        return new()
+        {
+            pokerInfo = data.pokerInfo,
+            player_point = data.player_point,
+            banker_point = data.banker_point,
+            player_result = data.player_result,
+            banker_result = data.banker_result,
             // A red card that only follows the round's own does not end the shoe yet.
             _IsShuffling = red >= 0 && red < shoe.round_num,
         };

@@ -47,6 +47,21 @@ public sealed class DragonTiger_PokerInfo
         [.. info.Maps(key).Select(BET_POKER_CARD_DATA.Read)];
 }
 
+/// <summary>A round as it was told, before it is made ready for the show.</summary>
+public sealed class DragonTiger_MainData
+{
+    public DragonTiger_PokerInfo pokerInfo = new();
+
+    public int player_point,
+        banker_point,
+        total_bet;
+
+    public BET_POKER_CARD_DATA player_result,
+        banker_result;
+
+    public BET_PRIZE_STRUCT_DATA main_prize_data;
+}
+
 /// <summary>A round as it is shown.</summary>
 public sealed class DragonTigerGameResponse
 {

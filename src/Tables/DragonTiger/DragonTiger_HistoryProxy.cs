@@ -36,6 +36,9 @@ public sealed partial class DragonTiger_HistoryProxy : RoadProxy
 
     public required SceneObject _HistoryLayout { get; init; }
 
+    /// <summary>The pictures of the roads.</summary>
+    public List<SceneObject> _HistoryImage { get; } = [];
+
     /// <summary>The newest result comes first.</summary>
     public DragonTiger_HistoryRecordItem[] _HistoryItems { get; private set; } = [];
 
@@ -118,6 +121,7 @@ public sealed partial class DragonTiger_HistoryProxy : RoadProxy
     public void OpenHistoryPanel()
     {
         _OnInit.Raise();
+        Clear();
         InitReset();
         _BigRoadDataList = GetBigRoadList();
         for (var i = 0; i < _BigRoadDataList.Count; i++)
@@ -135,7 +139,12 @@ public sealed partial class DragonTiger_HistoryProxy : RoadProxy
         _opening.Replace(Open());
     }
 
-    public void CloseHistoryPanel() => _OnPanel.Raise(false);
+    /// <summary>The pictures go with it.</summary>
+    public void CloseHistoryPanel()
+    {
+        Clear();
+        _OnPanel.Raise(false);
+    }
 
     public void SetScrollRectPosition()
     {
@@ -190,6 +199,8 @@ public sealed partial class DragonTiger_HistoryProxy : RoadProxy
     /// <summary>Ties have marks of their own there.</summary>
     public List<DragonTigerHistoryRoadData> GetBeadPlateRoadList() =>
         [.. _GameDataList.Select(static winner => new DragonTigerHistoryRoadData(winner, 0))];
+
+    void Clear() => _HistoryImage.ForEach(static image => image.Size = Vector2.Zero);
 
     /// <returns>Nothing where the record tells no history.</returns>
     static IEnumerable<int>? ResultsOf(Dictionary<string, object?>? record) =>

@@ -23,7 +23,7 @@ public sealed class DragonTigerBetTipsData
     public void Collect()
     {
         BetGameTipsItems = [.. BetTipsLayout.FindAll<BetGameTipsItem>(hiddenToo: true)];
-        OriginalPos = [.. BetGameTipsItems.Select(static tip => tip.Owner.LocalPosition)];
+        OriginalPos = DragonTiger_WinPlayer.OriginStartPos(BetGameTipsItems.Select(static tip => tip.Owner));
     }
 
     public void ResetPosition()
@@ -118,6 +118,8 @@ public sealed class DragonTiger_WinPlayer : ShowStep
             payout.Owner.Position = _originWinPosition.Position;
             payout.Owner.LocalScale = stake.Owner.LocalScale;
             payout.TipsIndex = _TipsData[0].SeatIndex;
+            if (payout.Get<SpecificDigitalConverter>() is { } sizes && stake.Get<SpecificDigitalConverter>() is { } known)
+                ChangeConvertCondition(sizes.ConvertConditions, known.ConvertConditions);
             payout.SetValue(win - stake.ShowValue);
             _paid.Add(payout);
             flights.Add((payout.Owner, stake));
@@ -125,6 +127,15 @@ public sealed class DragonTiger_WinPlayer : ShowStep
 
         return flights;
     }
+
+    /// <summary>The same amounts have the same colours on both. Who is told of them stays.</summary>
+    public static void ChangeConvertCondition(ConvertCondition[] newCondition, ConvertCondition[] oldCondition)
+    {
+        for (var i = 0; i < Math.Min(newCondition.Length, oldCondition.Length); i++)
+            newCondition[i] = oldCondition[i] with { OnLayout = newCondition[i].OnLayout };
+    }
+
+    public static Vector3[] OriginStartPos(IEnumerable<SceneObject> objs) => [.. objs.Select(static item => item.LocalPosition)];
 
     public void ResetFlyObjDespawnGameObject()
     {
@@ -200,16 +211,7 @@ public sealed class DragonTiger_WinPlayer : ShowStep
         yield return Wait.For(BetFlyProcess(places[false], isWin: false));
         // What was paid goes with its stake.
         if (payouts.Count > 0)
-            Run(
-                Flight.Move(
-                    [
-                        .. _paid.Select(payout =>
-                            (payout.Owner, Array.Find(_TipsData, group => group.SeatIndex == payout.TipsIndex)!.WinTipsLayout)
-                        ),
-                    ],
-                    _BetChipFlyWinTime
-                )
-            );
+            Run(_AllWinBetChipFly(_paid));
         yield return Wait.For(BetFlyProcess(places[true], isWin: true));
         ResetFlyObjDespawnGameObject();
         _OnTotalWin.Raise(response._TotalWin);
@@ -241,12 +243,24 @@ public sealed class DragonTiger_WinPlayer : ShowStep
             yield break;
         if (isWin)
             _OnWinFlyStart.Raise();
-        yield return Wait.For(
-            Flight.Move([.. flying.Select(static one => (one.Tip.Owner, one.Goal))], isWin ? _BetChipFlyWinTime : _BetChipFlyLoseTime)
-        );
+        yield return Wait.For(_BetChipFly(flying, isWin));
         foreach (var (tip, _) in flying)
             tip.SetValue(0);
     }
+
+    IEnumerator<Wait> _BetChipFly(IEnumerable<(BetGameTipsItem Tip, SceneObject Goal)> tips, bool isWin) =>
+        Flight.Move([.. tips.Select(static one => (one.Tip.Owner, one.Goal))], isWin ? _BetChipFlyWinTime : _BetChipFlyLoseTime);
+
+    /// <summary>Each payout flies to the player whose stake has won it.</summary>
+    IEnumerator<Wait> _AllWinBetChipFly(IEnumerable<BetGameTipsItem> attach) =>
+        Flight.Move(
+            [
+                .. attach.Select(payout =>
+                    (payout.Owner, Array.Find(_TipsData, group => group.SeatIndex == payout.TipsIndex)!.WinTipsLayout)
+                ),
+            ],
+            _BetChipFlyWinTime
+        );
 
     AnimationEffect Call(string name, int winner)
     {

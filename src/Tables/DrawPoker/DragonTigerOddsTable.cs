@@ -50,7 +50,7 @@ public sealed class DragonTigerOddsTable : Component
     void WriteAwards()
     {
         for (var i = 0; i < DT.Length; i++)
-            DT[i].Text = $"+{PayTable.Instance.Bet * DTMulti[i * DTMulti.Length / DT.Length]:N0}";
+            DT[i].Text = $"+{PayTable.Instance.Bet * DTMulti[i * DTMulti.Length / DT.Length]:#,0.##}";
     }
 
     IEnumerator<Wait> Fill()

@@ -29,7 +29,7 @@ public sealed class DragonTigerRandEngine : Component
     public int[] BackDoorDV { get; } = new int[2 * Cards];
 
     /// <summary>What a server with tools is told of the developer's cards.</summary>
-    public Dictionary<string, object?> BackDoor => new() { ["first_result"] = Wished(0), ["second_result"] = Wished(Cards) };
+    public Dictionary<string, object?> Wishes => new() { ["first_result"] = Wished(0), ["second_result"] = Wished(Cards) };
 
     public void FirstPlay()
     {

@@ -191,7 +191,9 @@ sealed class DrawPokerHand
         Cards._BaseType.To(Slate.Tips, static (t, rank) => t.AnimationPlay(rank));
         foreach (var sound in (StringEvent[])[Cards._CardsOpen, Cards._WinTipAudio])
             sound.To(Parts.Sounds, static (s, key) => s.PlayCustomizedAudio(key));
-        Cards._FirstOpenFinish.To(_ => End());
+        // The draw belongs to the deal: nothing is bet between them.
+        Cards._FirstOpenFinish.To(Slate.Bets, static (b, _) => b.FirstOpenSkipCheck());
+        Slate.Bets._SkipBet.To(End);
         // The server must know what stays before it is asked for the rest.
         Cards._HeldCheck.To(held => Backend.PlayerHoldPos = held);
         Cards._HeldCheck.To(Engine, static (e, held) => e.SecondPlay(held));
@@ -273,6 +275,10 @@ sealed class DrawPokerHand
 
         foreach (var end in (SceneEvent[])[score._OnStateChange, score._OnAutoProcess])
             end.To(score, static s => s.EffectInitialize());
+        score._OnCardsClose.To(Slate.Tips, static t => t.AnimationStop());
+        // The whole stands there, however short its counting was.
+        score._TotalScoreAdd.To(Parts.Win, static (w, total) => w.Value = total);
+        score._OnGetScoreProcess.To(Parts.Sounds, static s => s.PlayCustomizedAudio("chips"));
         // A hand lies there until the next one is wanted, whatever it has brought.
         var liesOpen = false;
         Cards._SecondOpenFinish.To(_ => liesOpen = true);

@@ -78,9 +78,15 @@ sealed class DrawPokerTools : Component
             item.Add(new Button()).OnClick.To(tools, t => t.Choose(card));
         }
 
-        page.Button("tools.order", Tone.Green, -120, -262, 225, 50, 18)
-            .OnClick.To(() => SlotToolProxy.Instance.Bring(JsonText.Write(engine.BackDoor)));
-        page.Button("tools.chance", Tone.Grey, 120, -262, 225, 50, 18).OnClick.To(static () => SlotToolProxy.Instance.Bring(""));
+        page.Button("tools.order", Tone.Green, -120, -262, 225, 50, 18).OnClick.To(() => Order(JsonText.Write(engine.Wishes)));
+        page.Button("tools.chance", Tone.Grey, 120, -262, 225, 50, 18).OnClick.To(() => Order(""));
+
+        // An engine on this machine is told with the next deal.
+        void Order(string cards)
+        {
+            engine.GetBackDoor = cards.Length > 0;
+            SlotToolProxy.Instance.Bring(cards);
+        }
 
         void Word(string key, float y) => page.Child(key).At(left + 2 * step, y, 460, 26).Write("", Styles.Small).Speak(key);
     }

@@ -34,6 +34,8 @@ public sealed class LambericBetButtonController : LampBetPanel<LambericBetButton
     public void InitialAllStatus()
     {
         ClearBet(init: true);
+        foreach (var place in BetGameBetItems)
+            place.Get<TableSpot>()!.IsWinner = false;
         Own.SetPlayerTotalWin(0);
     }
 

@@ -130,6 +130,7 @@ public sealed class LambericGame : BetMachineGame
                 Main = First,
                 Again = Further,
                 TrainPace = Tram,
+                _stopWaitTime = 0.35f,
             }
         );
         var gloom = LampGloom.Build(ring, run.Runner);
@@ -166,8 +167,12 @@ public sealed class LambericGame : BetMachineGame
         parts.Machine._OnAsked.To(run, static r => r.Initialize());
         parts.Machine._OnAsked.To(board, static b => b.Say(""));
         parts.Frame.Managers.Starter.OnStart.To(board, static b => b.Say(Refusals.Text("lamps.hint")));
-        parts.Machine._OnAsked.To(() => Shine([]));
-        show._OnStop.To(response => Shine(response._PrizeData.win_condition ?? []));
+        // What has won stays bright until the next play.
+        show._OnStop.To(response =>
+        {
+            foreach (var (place, spot) in parts.Spots.Index())
+                spot.IsWinner = response._PrizeData.At(place) > 0;
+        });
         // The server has played, but what it says cannot be read: nothing to show, and the purse is right.
         parts.Machine._BetModule_OnSpin.To(() =>
         {
@@ -185,14 +190,9 @@ public sealed class LambericGame : BetMachineGame
             parts.Frame.Win.PlayUp(parts.Own.PlayerTotalWin);
         });
         Guess(parts, guess, board, End);
+        // Now only the board matters.
+        guess._OnAPIDone.To(run, static r => r.StopWheelItemAnimation());
         show.OnCut.To(response => End(response._PrizeData.total_Win));
-
-        // What has won stays bright until the next play.
-        void Shine(double[] wins)
-        {
-            foreach (var (place, spot) in parts.Spots.Index())
-                spot.Over(place < wins.Length && wins[place] > 0);
-        }
 
         void End(double win)
         {
@@ -276,6 +276,12 @@ public sealed class LambericGame : BetMachineGame
             if (isSpecial)
                 b.Say(Refusals.Text($"lamps.{response._ResultData.special_type}"));
         });
+        // The lamp that calls more of them says so first.
+        run.Round._OnWheel.To(run, static (r, response, isSpecial) =>
+        {
+            if (isSpecial)
+                r.PlayCurrenSpWheelItemAnimation(response._ResultData.cur_lamp_pos);
+        });
         // All that has won blinks once more, and a lamp that stands alone does so alone.
         foreach (var end in (SceneEvent[])[run.Round._OnTrain, run.Round._OnRandom, run.Round._OnFullStar])
             end.To(run, static r => r.PlayWheelItemAnimation("Loop"));
@@ -293,9 +299,8 @@ public sealed class LambericGame : BetMachineGame
     static void Sound(BetMachineParts parts, LambericWheelRunPlayer run, LambericPayResultPlayer prize, LambericBoard board)
     {
         var sounds = parts.Frame.Sounds;
-        run.Runner._OnRunning.To(
-            parts.Stage.Child("Steps").Add(new AudioSource { Group = HouseSounds.SoundGroup }),
-            static (source, clip) => source.PlayOnce(clip)
+        run._OnRunning.To(parts.Stage.Child("Steps").Add(new AudioSource { Group = HouseSounds.SoundGroup }), static (source, clip) =>
+            source.PlayOnce(clip)
         );
         run._OnEndRolling.To(sounds, static s => s.PlayCustomizedAudio("stop"));
         run._OnNormal.To(sounds, static s => s.PlayCustomizedAudio("tram"));

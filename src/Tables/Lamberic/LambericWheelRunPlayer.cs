@@ -4,7 +4,7 @@ namespace BetGameModule;
 /// Moves the light round the ring. What may follow the first run: a light that stops again and again, one train or two,
 /// or the stars.
 /// </summary>
-public sealed class LambericWheelRunPlayer : ShowStep
+public sealed class LambericWheelRunPlayer : LampRunPlayer
 {
     /// <summary>Seconds in which a lamp turns into one that has won.</summary>
     const double TurnTime = 0.25;
@@ -16,11 +16,9 @@ public sealed class LambericWheelRunPlayer : ShowStep
     public float _wheelDelayTime = 1.4f,
         _wheelDoubleDelayTime = 1.4f,
         _wheelFinDelayTime = 0.3f,
-        _stopWaitTime = 0.35f,
         _randomStopWaitTime = 0.3f;
 
-    public int[] _startGrids = [0],
-        _startTrainGrids = [0];
+    public int[] _startTrainGrids = [0];
 
     /// <summary>Stars stand so many lamps apart, and go round so often.</summary>
     public int _star_count = 6,
@@ -29,8 +27,7 @@ public sealed class LambericWheelRunPlayer : ShowStep
     public float _star_runingNextTime = 0.09f,
         _star_lastTime = 1.2f;
 
-    public readonly SceneEvent _OnEndRolling = new(),
-        _OnRandomLastRolling = new(),
+    public readonly SceneEvent _OnRandomLastRolling = new(),
         _OnRandomEndRolling = new(),
         _OnNormal = new(),
         _OnSpecial = new(),
@@ -61,10 +58,6 @@ public sealed class LambericWheelRunPlayer : ShowStep
 
     public required LambericWheelGameParameter _WheelGameParameter { get; init; }
 
-    public required LampRing Ring { get; init; }
-
-    public required LampRun Runner { get; init; }
-
     public required LambericShowPlayer Round { get; init; }
 
     static LambericPayResultPlayer Prize => LambericPayResultPlayer.Instance;
@@ -80,10 +73,8 @@ public sealed class LambericWheelRunPlayer : ShowStep
             type != 0 ? World.Chance.Pick(_startTrainGrids)
             : _lastGrid > 0 ? _lastGrid
             : World.Chance.Pick(_startGrids);
-        Runner.Light = Ring.Put(Runner._startIndex);
+        Rest();
     }
-
-    public void EffectStop() => Ring.EffectStop();
 
     public void Go(LambericGameResponse response, bool special)
     {

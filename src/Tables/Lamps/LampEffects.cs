@@ -31,7 +31,7 @@ public static class LampEffects
         .State("Exit", new Clip(2).Move(Motions.Scale(1.06f, 1.06f)).Move("Flash", Motions.Fade(0.45f, 0.3f)).At(0, "End"))
         .State("Loop", Blinking(1, 0.5f))
         .State("SpLoop", Blinking(1, 0.3f))
-        .State("Once")
+        .State("Once", new Clip(0).Move(Motions.Scale(1.06f, 1.06f)).Move("Flash", Motions.Fade(0.3f, 0.3f)))
         .On("Win", to: "Win")
         .On("Exit", to: "Exit")
         .On("Start", to: "Loop")

@@ -10,8 +10,11 @@ public sealed class DragonTigerTests
     public void A_shoe_ends_with_its_red_card_and_the_same_stakes_lie_there_for_the_next()
     {
         using var evening = Sit();
+        var stakes = 0;
+        DragonTiger_BetButtonController.Instance._OnHasBet.Add(() => stakes++);
         Bet(evening, 0, 1, 2);
         // Nobody bets on both sides.
+        Assert.Equal(2, stakes);
         Assert.Equal(200, BetGameSelfProxy.Instance.PlayerTotalBet);
         var seen = new List<int>();
         DragonTiger_UIController.Instance._OnCard.Add(seen.Add);

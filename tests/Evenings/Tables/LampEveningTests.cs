@@ -93,6 +93,25 @@ public sealed class LampEveningTests
         Assert.DoesNotContain(crosses, static cross => cross.Owner.Active);
     }
 
+    /// <summary>What a place tells of its stake, counted in the largest chip.</summary>
+    [Fact]
+    public void Stakes_are_told_by_the_largest_chip()
+    {
+        using var evening = MachineEveningTests.Sit("9311", "Lamberic");
+        var panel = LambericBetButtonController.Instance;
+        panel.GameBet = 1000;
+        var (stake, told) = (evening.Stage.World.Scenes.FindAll<LambericBetButtonItem>()[0], new List<double>());
+        stake._OnBet.Add(told.Add);
+        stake._OnSet.Add(told.Add);
+        stake._OnLongCount.Add(count => told.Add(count));
+        stake._OnClear.Add(() => told.Add(0));
+        stake.Click(new() { Index = 0, Value = 5000 });
+        panel.SetBetInfoPrize(new() { Index = 0, Value = 3000 }, isClear: false);
+        stake.ShowLongString(2500);
+        panel.SetBetInfoPrize(new() { Index = 0 }, isClear: true);
+        Assert.Equal([5, 3, 2, 0], told);
+    }
+
     /// <summary>The goat master's arts, each shown to its end.</summary>
     [Theory]
     [InlineData(null)]

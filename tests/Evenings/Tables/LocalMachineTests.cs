@@ -65,6 +65,25 @@ public sealed class LocalMachineTests
         Unpaid(evening);
     }
 
+    /// <summary>With chips on every place.</summary>
+    [Fact]
+    public void A_result_comes_without_a_play()
+    {
+        using (var evening = Sit("9305", "DragonTiger"))
+        {
+            DragonTiger_GameProbability.CheckSpin();
+            Assert.Contains(1, DragonTiger_GameController.Instance.GameResponse!._BetHitFlag);
+            var told = evening.Stage.World.Scenes.FindAll<DragonTiger_GameProbability>()[0]._DragonTiger_MainData;
+            Assert.True(told.total_bet > 0 && told.main_prize_data.total_Win == DragonTiger_GameController.Instance.GameResponse._TotalWin);
+        }
+
+        using (Sit("9312", "BexoltHero"))
+        {
+            BexoltHero_GameProbability.CheckSpin();
+            Assert.Contains(BexoltHero_GameController.Instance.GameResponse!._BetHitFlag, static hit => hit > 0);
+        }
+    }
+
     static void Unpaid(Evening evening)
     {
         Assert.Equal(1_000_000, PlayerProxy.Instance.PlayerScoreCredit);

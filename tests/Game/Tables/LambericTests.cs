@@ -38,6 +38,45 @@ public sealed class LambericTests
         Assert.Equal((shown, kept), (seen, Assert.Single(scores)));
     }
 
+    [Fact]
+    public void Lights_on_the_ring_blink_by_their_places_and_stand_still_again()
+    {
+        using var stage = new Stage();
+        LambericWheelRunPlayer run = null!;
+        stage.Show(scene =>
+        {
+            Effects.Build(scene, new(50, 50), static root => LampEffects.Add(root, 50, 50, default));
+            var ring = scene
+                .Child("Ring")
+                .Add(new LampRing { Places = new System.Numerics.Vector2[24], Shining = static _ => new Sprite(1, 1, static _ => { }) });
+            run = scene.Add(
+                new LambericWheelRunPlayer
+                {
+                    _WheelGameParameter = new(),
+                    Ring = ring,
+                    Runner = new(ring),
+                    Round = scene.Add(new LambericShowPlayer()),
+                    _startTrainGrids = [7],
+                }
+            );
+        });
+        run.Initialize(1);
+        run.Ring.Put(3, LampRing.Winner);
+        Assert.Equal([7, 3], run.Ring.All.Select(static light => light.Zorder));
+        run.PlayLoopWheelItemAnimation([1]);
+        Assert.Equal([false, true], Are("Loop"));
+        run.PlayCurrenSpWheelItemAnimation(7);
+        Assert.Equal([true, false], Are("SpLoop"));
+        run.StopWheelItemAnimation();
+        Assert.Equal([true, true], Are("Once"));
+
+        bool[] Are(string state)
+        {
+            stage.Step();
+            return [.. run.Ring.All.Select(light => light.Get<StateMachine>()!.State().Is(state))];
+        }
+    }
+
     /// <summary>The second train is paid from its end. What is left over when a win is shared is not shown.</summary>
     [Fact]
     public void A_lamp_that_two_trains_have_reached_pays_once()

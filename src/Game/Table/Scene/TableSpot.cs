@@ -6,7 +6,8 @@ namespace BetGameModule;
 /// <summary>A place to bet on: it lights up under the pointer, while it is pressed, and when it wins.</summary>
 public sealed class TableSpot : Component
 {
-    const int Seats = 6;
+    const int Seats = 6,
+        Beats = 20;
 
     /// <summary>A place so high has room for what it pays.</summary>
     const float Roomy = 60;
@@ -257,9 +258,10 @@ public sealed class TableSpot : Component
             _light.Get<Image>()!.Alpha = 0.55f;
     }
 
+    /// <summary>In the end it only shines: a table at rest costs nothing.</summary>
     IEnumerator<Wait> Beat()
     {
-        while (true)
+        for (var i = 0; i < Beats; i++)
         {
             yield return Wait.For(Motions.Over(0.7, share => _light?.Get<Image>()!.Alpha = 0.62f + 0.38f * MathF.Cos(share * MathF.Tau)));
         }

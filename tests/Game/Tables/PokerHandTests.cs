@@ -1,0 +1,141 @@
+using SlotModule;
+using Zelk.Engine;
+
+namespace Zelk.Game.Tests;
+
+/// <summary>The parts of the machine with five cards, each alone.</summary>
+public sealed class PokerHandTests
+{
+    /// <summary>From fifteen bets on, or with a name, a hand is closed; a small win leaves it to the player to go on.</summary>
+    [Theory]
+    [InlineData(1500, 7, "cards total get over")]
+    [InlineData(1490, 7, "next get")]
+    [InlineData(400, 5, "cards total get over")]
+    [InlineData(0, 0, "cards total over")]
+    public void A_hand_ends_by_what_it_has_brought(int win, int rank, string told)
+    {
+        using var stage = new Stage();
+        DragonTigerScorePlayer score = null!;
+        DoubleCounter counter = null!;
+        stage.Show(scene =>
+        {
+            scene.Add(new PlayerProxy());
+            scene.Add(new AutoSpiner());
+            scene.Add(new GameProxy { GameId = "9306" });
+            scene
+                .Add(new PayTable())
+                .SetData([
+                    [100],
+                ]);
+            counter = scene.Child("Effect").Child("Amount").Add(new DoubleCounter());
+            score = scene.Add(
+                new DragonTigerScorePlayer
+                {
+                    Royal = scene.Child("Royal"),
+                    Fireworks = scene.Child("Fireworks"),
+                    EffectRoot = scene,
+                    ButtonSwitch = scene.Add(new ButtonSwitcher()),
+                    BGM = scene.Add(new AudioSource()),
+                    BigWinSource = scene.Add(new AudioSource()),
+                    BigWinClip = [],
+                }
+            );
+        });
+        var heard = new List<string>();
+        score._OnCardsClose.Add(() => heard.Add("cards"));
+        score._TotalScoreAdd.Add(total => heard.Add(total == win ? "total" : $"{total}"));
+        score._OnGetScoreProcess.Add(() => heard.Add("get"));
+        score._OnStateChange.Add(() => heard.Add("next"));
+        score._OnAutoProcess.Add(() => heard.Add("by itself"));
+        score._OnStop.Add(() => heard.Add("over"));
+        score.Play(
+            new()
+            {
+                allTotalWin = win,
+                base_type = rank,
+                win_pos = [],
+            }
+        );
+        score.GetScoreProcess();
+        stage.Run(1.5);
+        Assert.Equal(told, string.Join(' ', heard));
+
+        heard.Clear();
+        score.AutoFinish();
+        score.EffectEnd(counter.Owner.Parent!.Add(new AnimationEffect()));
+        counter.Play(5);
+        counter.Stop();
+        Assert.Equal(["by itself", "next"], heard);
+    }
+
+    [Fact]
+    public void The_column_of_the_chosen_bet_is_lit_and_heard_from_the_second_time_on()
+    {
+        using var stage = new Stage();
+        DragonTigerBetController bets = null!;
+        stage.Show(scene =>
+            bets = scene.Add(
+                new DragonTigerBetController
+                {
+                    BetClassTip = [.. Enumerable.Range(0, 6).Select(column => new[] { scene.Child($"{column}").Add(new Image()) })],
+                }
+            )
+        );
+        var heard = new List<string>();
+        bets._TipCheckAudio.Add(heard.Add);
+        foreach (var (column, lit) in new[] { (-3, 0), (2, 2), (9, 5) })
+        {
+            bets.TipCheck(column);
+            Assert.Equal(lit, Array.FindIndex(bets.BetClassTip, static lights => lights[0].Enabled));
+        }
+
+        bets.TemeTest = 6;
+        bets.TipCheck();
+        bets.TemeTest = 1;
+        bets.TipCheck();
+        Assert.Equal(["ATA17", "ATA20", "ATA16"], heard);
+    }
+
+    [Fact]
+    public void Cards_of_which_nothing_is_known_all_stay()
+    {
+        using var stage = new Stage();
+        DragonTigerCardsController cards = null!;
+        stage.Show(scene =>
+            cards = scene.Add(
+                new DragonTigerCardsController
+                {
+                    Cards =
+                    [
+                        .. Enumerable
+                            .Range(0, 5)
+                            .Select(place =>
+                            {
+                                var card = scene.Child($"{place}");
+                                card.Add(
+                                    new DragonTigerCardControl
+                                    {
+                                        HeleButton = card.Add(new Button()),
+                                        CardResult = card.Add(new Image()),
+                                        JPEffect = card.Child("Seal"),
+                                        HelddTip = card.Child("Held"),
+                                        HeldBlack = card.Child("Gone"),
+                                        WinEffect = card.Child("Won"),
+                                        CardsSprite = [],
+                                    }
+                                );
+                                return card.Add(new StateMachine { Controller = new Controller().State("Idle").On("Open2", to: "Idle") });
+                            }),
+                    ],
+                }
+            )
+        );
+        int[] held = [];
+        cards._HeldCheck.Add(mask => held = mask);
+        cards.ReconnectSelect();
+        cards.Cards[3].Get<DragonTigerCardControl>()!.StateChange();
+        cards.PlayerKeepCheck();
+        Assert.Equal([1, 1, 1, 0, 1], held);
+        Assert.Equal("Black", cards.Cards[3].Get<DragonTigerCardControl>()!.GetState);
+    }
+}

@@ -16,6 +16,8 @@ static class BaccaratScene
             .Move("👆", Motions.Fade(1, 0), 1.45f, 0.2f)
     );
 
+    static readonly Controller Winning = SignController.Build("Win", "Stop", "End");
+
     static readonly Vector2[] Own = [new(-126, -6), new(126, -6)];
 
     public static void Prepare() => Sprite.Prepare([Cards.Back, Cards.Cut, ShoeBox, Points(0), Points(1), ShoeShow.Pack]);
@@ -25,9 +27,12 @@ static class BaccaratScene
         var stage = parts.Stage;
         var rules = parts.Scene.Child("Baccarat").Fill();
         var (result, game) = (rules.Add(new Baccarat_GameProbability()), rules.Add(new Baccarat_GameController()));
-        SceneObject[] icons = [Winner(stage, -1), Winner(stage, 1)];
         var display = rules.Add(
-            new Baccarat_UIController { Icons = icons, _multiple = (int)(parts.Sheet.MostBet / parts.Sheet.Chips[^1]) }
+            new Baccarat_UIController
+            {
+                animators = [Winner(stage, -1), Winner(stage, 1)],
+                _multiple = (int)(parts.Sheet.MostBet / parts.Sheet.Chips[^1]),
+            }
         );
         var shoe = Shoe(stage, display);
         for (var side = 0; side < 2; side++)
@@ -56,7 +61,7 @@ static class BaccaratScene
                 OwnPlace = ownPlace,
                 OtherPlace = otherPlace,
                 _OtherPokerInfo = others,
-                PairPlaces = icons,
+                PairPlaces = [stage.Child("Player pair").At(-182, HandY), stage.Child("Banker pair").At(182, HandY)],
                 Sounds = parts.Sounds,
             }
         );
@@ -208,14 +213,13 @@ static class BaccaratScene
         return shoe;
     }
 
-    static SceneObject Winner(SceneObject stage, int side)
+    static StateMachine Winner(SceneObject stage, int side)
     {
         var item = stage.Child($"Winner {side}").At(side * 182, HandY + 78, 130, 34);
         item.Add(new Group { Layer = 3, Touchable = false });
         item.Draw(Look.Button(Tone.Gold, 34));
         item.Child("Text").Fill().Write("", Styles.Text.Sized(19).Colored(Palette.Ink)).Speak(side < 0 ? "table.player" : "table.banker");
-        item.Active = false;
-        return item;
+        return item.Add(new StateMachine { Controller = Winning });
     }
 
     /// <summary>The player's own cards, large, with the time that he has for them.</summary>

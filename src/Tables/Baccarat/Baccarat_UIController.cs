@@ -18,8 +18,8 @@ public sealed class Baccarat_UIController : MonoSingleton<Baccarat_UIController>
 
     string currentAniType = "";
 
-    /// <summary>What lights up over the player's and the banker's hand.</summary>
-    public required SceneObject[] Icons { get; init; }
+    /// <summary>What springs up over the player's and the banker's hand: "Win", "Stop", and "End" for at once.</summary>
+    public required StateMachine[] animators { get; init; }
 
     public int CurrentPlayerPoint { get; private set; }
 
@@ -112,20 +112,29 @@ public sealed class Baccarat_UIController : MonoSingleton<Baccarat_UIController>
 
     public void WinIcon(string type)
     {
-        ResetIcon();
-        currentAniType = type;
-        Icons[type == "Player" ? 0 : 1].Active = true;
+        ResetTrigger();
+        Icon(currentAniType = type).Trigger("Win");
     }
 
     public void StopIcon()
     {
+        ResetTrigger();
+        Icon(currentAniType).Trigger("Stop");
         currentAniType = "";
-        ResetIcon();
+    }
+
+    public void ResetTrigger()
+    {
+        foreach (var icon in animators)
+        foreach (var trigger in (string[])["Win", "Stop", "End"])
+            icon.ResetTrigger(trigger);
     }
 
     public void ResetIcon()
     {
-        foreach (var icon in Icons)
-            icon.Active = false;
+        foreach (var icon in animators)
+            icon.Trigger("End");
     }
+
+    StateMachine Icon(string type) => animators[type == "Player" ? 0 : 1];
 }

@@ -8,6 +8,9 @@ public sealed class Kantivo_ServerPlayBackend : Component
     /// <summary>Every good reply.</summary>
     public readonly DictionaryEvent _APIResultBackend = new();
 
+    bool _init;
+    Action<Reserved, bool> _handler = static (_, _) => { };
+
     public required RpcRequester RpcRequester { get; init; }
 
     public required Kantivo_MinesweeperManager _minesweeperManager { get; init; }
@@ -23,15 +26,24 @@ public sealed class Kantivo_ServerPlayBackend : Component
     {
         if (!IsGetAPIDone)
             return;
-        (IsGetAPIDone, APIReceivedSucced, APIResult) = (false, false, null);
-        var cell = !init && index >= 0 ? Kantivo_MinesweeperMachine.Instance.GetCurrentMinesItems[index] : null;
+        ClearSimpleData();
+        (_init, _handler) = (init, responseHandler);
+        GetSpinAPI(index, bet);
+    }
+
+    public void ClearSimpleData() => (IsGetAPIDone, APIReceivedSucced, APIResult) = (false, false, null);
+
+    /// <summary>Without a cell it is the start of a map, or its end.</summary>
+    public void GetSpinAPI(int index, double bet)
+    {
+        var cell = !_init && index >= 0 ? Kantivo_MinesweeperMachine.Instance.GetCurrentMinesItems[index] : null;
         var body = new Dictionary<string, object?>
         {
             ["currentBet"] = bet,
             ["choseIndex"] = new List<object?> { cell?.X ?? 0, cell?.Y ?? 0 },
             ["hacker"] = false,
         };
-        if (init)
+        if (_init)
             body["bet"] = bet;
         RpcRequester.Request(
             "/api/game/slot/KantivaPlay",
@@ -41,7 +53,7 @@ public sealed class Kantivo_ServerPlayBackend : Component
             reply =>
             {
                 SetPlayAPI(reply);
-                responseHandler(_minesweeperManager.Map, true);
+                _handler(_minesweeperManager.Map, true);
             },
             Refuse,
             isGameToken: true,

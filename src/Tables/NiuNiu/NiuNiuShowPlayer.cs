@@ -53,13 +53,15 @@ public sealed class NiuNiuShowPlayer : ShowStep
 
     static NiuNiuGameResponse? Round => NiuNiuGameProbability.Instance.GameResponse;
 
-    public void Play()
+    public void Play() => Play(Round);
+
+    public void Play(NiuNiuGameResponse? response)
     {
         OnInit();
         if (Line.IsReconnectGame)
             TipsManager.Instance.StartTipsStatusEvent("gameReady");
-        else
-            Show.Start(Deal());
+        else if (response is not null)
+            Show.Start(Deal(response));
     }
 
     public void PrizePlay()
@@ -159,10 +161,8 @@ public sealed class NiuNiuShowPlayer : ShowStep
         }
     }
 
-    IEnumerator<Wait> Deal()
+    IEnumerator<Wait> Deal(NiuNiuGameResponse round)
     {
-        if (Round is not { } round)
-            yield break;
         _OnStart.Raise(round);
         yield return Reach(() => CanPlayShow);
         Arrange();

@@ -19,16 +19,7 @@ static class RouletteScene
         .AtEnd("Coming", "Near")
         .AtEnd("Going", "Gone");
 
-    static readonly Controller Telling = new Controller()
-        .State("Hidden", new Clip(1, loops: true).Move(Motions.Scale(0, 0)))
-        .State("Coming", new Clip(0.35f).Move(Motions.Pop()))
-        .State("Shown")
-        .State("Going", new Clip(0.2f).Move(Motions.Scale(1, 0, Eases.In)))
-        .On("Move", to: "Coming")
-        .On("Return", to: "Going")
-        .On("Hide", to: "Hidden")
-        .AtEnd("Coming", "Shown")
-        .AtEnd("Going", "Hidden");
+    static readonly Controller Telling = SignController.Build("Move", "Return", "Hide");
 
     public static void Prepare() => Sprite.Prepare([RouletteLook.Wheel, RouletteLook.Rim, RouletteLook.Ball]);
 

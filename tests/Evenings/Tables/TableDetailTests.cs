@@ -119,7 +119,7 @@ public sealed class TableDetailTests
         pay._OnChipFlyAudio.Add(() => won = chips.Find<BetGameTipsItem>()!.ShowValue);
         for (var round = 0; round < 2; round++)
         {
-            LiveUntil(evening, static () => BetGameTableProxy.Instance.Status == TableStatus.bet);
+            LiveUntil(evening, static () => BetGameTableProxy.Instance is { Status: TableStatus.bet, CountTimes: > 8 });
             evening.Server.Wish = "banker";
             evening.Press("Banker");
             evening.Live(1);
@@ -131,6 +131,29 @@ public sealed class TableDetailTests
         Assert.Equal(95, won);
         Assert.Equal(places[0], places[1]);
         Assert.Empty(evening.Stage.Errors);
+    }
+
+    /// <summary>Each over its own hand, and the winner's sign is gone when he has been paid.</summary>
+    [Fact]
+    public void A_pair_and_the_winner_are_called_over_their_hands()
+    {
+        using var evening = TableEveningTests.Sit("9004", "Baccarat");
+        LiveUntil(evening, static () => BetGameTableProxy.Instance is { Status: TableStatus.bet, CountTimes: > 8 });
+        evening.Server.Wish = "pair";
+        evening.Press("Tie");
+        LiveUntil(evening, () => evening.Sees("PAIR!"));
+        var signs = Baccarat_UIController.Instance.animators;
+        var pay = evening.Stage.World.Scenes.FindAll<Baccarat_WinPlayer>()[0];
+        List<string> seen = [];
+        pay._OnLoseStop.Add(_ => seen = [.. signs.Select(static sign => sign.State().Name)]);
+        LiveUntil(evening, static () => BetGameTableProxy.Instance.Status == TableStatus.celebrate);
+        evening.Live(1);
+        var (player, banker) = (
+            Baccarat_TimelineManager.Instance.GameResponse._player_Point,
+            Baccarat_TimelineManager.Instance.GameResponse._banker_Point
+        );
+        Assert.Equal([player > banker ? "Shown" : "Hidden", banker > player ? "Shown" : "Hidden"], seen);
+        Assert.All(signs, static sign => Assert.Equal("Hidden", sign.State().Name));
     }
 
     /// <summary>A round can also be led by other hands than the table's.</summary>
@@ -198,7 +221,7 @@ public sealed class TableDetailTests
         using var evening = TableEveningTests.Sit("9006", "NiuNiu");
         var (line, own) = (NiuNiuSocketIOProcessor.Instance, new List<string>());
         line._OnSelfPlayerData.Add(told => own.Add(told.Map("playerData").Text("uid")));
-        LiveUntil(evening, static () => BetGameTableProxy.Instance.Status == TableStatus.bet);
+        LiveUntil(evening, static () => BetGameTableProxy.Instance is { Status: TableStatus.bet, CountTimes: > 8 });
         Assert.Null(NiuNiuGameProbability.Instance.GameResponse?._PlayersDealInfo.FirstOrDefault());
         evening.Press("Stakes");
         evening.WaitFor("Last bets!", 20);

@@ -43,14 +43,28 @@ public sealed class GameRecordTests
         evening.WaitFor("No Lucky Time has paid you yet.");
         var record = evening.Stage.World.Scenes.FindAll<ProfileLuckyTimeRecord>()[0];
         evening.WaitFor("the answer", () => record.IsGetAPIDone);
-        record.SetLuckyGameRecordValue("Telquisa", LuckyTimePrizes.BigWinTime, "2", "", "1700000000");
-        record.SetLuckyGameRecordValue("Telquisa", LuckyTimePrizes.LevelUpTime, "", "40", "1700000000");
-        record.SetLuckyGameRecordValue("Telquisa", LuckyTimePrizes.LevelUpTime, "2", "", "1700000000");
+        record.SetLuckyGameRecordValue("Telquisa", LuckyTimePrizes.BigWinTime, "2", "", "1700000000", true);
+        record.SetLuckyGameRecordValue("Telquisa", LuckyTimePrizes.LevelUpTime, "", "40", "1700000000", false);
+        record.SetLuckyGameRecordValue("Telquisa", LuckyTimePrizes.LevelUpTime, "2", "", "1700000000", true);
         record.OpenLuckyTimeRecord.Raise();
         evening.WaitFor("+40 XP");
         Assert.True(evening.Sees("+2 💎"));
         evening.Stage.Run(0.5);
         evening.Stage.SavePicture("out/record-lucky.png");
         Assert.Empty(evening.Stage.Errors);
+
+        // What developers try from here.
+        var scenes = evening.Stage.World.Scenes;
+        scenes.FindAll<PlayerProfilePanel>()[0].TestGameUnlock();
+        evening.WaitFor("New game unlocked!");
+        var (update, face) = (
+            scenes.Find("Dialog profile.title")!.FindAll<ProfileInfoUpdateRequest>(hiddenToo: true)[0],
+            PlayerProxy.Instance.Pic
+        );
+        update.CheckMessage("a125");
+        evening.WaitFor("Your name was changed.");
+        update.testPic = new Engine.Texture(200, 200);
+        update.TestUploadPic();
+        evening.WaitFor("the new picture", () => PlayerProxy.Instance.Pic != face);
     }
 }

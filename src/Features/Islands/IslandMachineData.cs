@@ -40,7 +40,7 @@ public sealed class IslandMachineData
             isShut = seat.Flag("isShut"),
             canBeHold = seat.Text("canBeHold"),
             machineId = $"{island}-{seat.Int("sort")}",
-            playerInfo = PlayerInfoData.Read(seat.Map("playerInfo")),
+            playerInfo = PlayerInfoData.Read<PlayerInfoData>(seat.Map("playerInfo")),
         };
 }
 

@@ -89,6 +89,12 @@ public sealed class DepositRecordBoardItem : Component
         OnTradeCountText = new(),
         OnTimeText = new();
 
+    public void GetDate(int index)
+    {
+        if (index < RecordProxy.Instance.DepositDatas.Count)
+            SetItem(RecordProxy.Instance.DepositDatas[index]);
+    }
+
     public void SetItem(DepositRecordData record)
     {
         OnPlatformTex.Raise(record.osType);
@@ -108,6 +114,12 @@ public sealed class DiamondRecordBoardItem : Component
         OnTimeText = new();
     public readonly BoolEvent OnGetShowText = new(),
         OnSpendShowText = new();
+
+    public void GetDate(int index)
+    {
+        if (index < RecordProxy.Instance.DiamondDatas.Count)
+            SetItem(RecordProxy.Instance.DiamondDatas[index]);
+    }
 
     public void SetItem(DiamondRecordData record)
     {

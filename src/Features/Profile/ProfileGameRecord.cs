@@ -115,6 +115,9 @@ public sealed class ProfileGameRecord : Component
     /// <summary>For developers: shows plays that nobody has made.</summary>
     public bool useFakeData;
 
+    /// <summary>The rows of the page.</summary>
+    public Rows<GameRecordDate>? gameRecordObjects;
+
     /// <summary>The count has been told.</summary>
     public bool IsGetAPIDone { get; private set; }
 
@@ -134,6 +137,11 @@ public sealed class ProfileGameRecord : Component
     }
 
     public void CloseProfileGameRecord() => CloseGameRecord.Raise();
+
+    /// <summary>Out of sight, the page needs no rows.</summary>
+    public void DestroyGameRecord() => gameRecordObjects?.Show([]);
+
+    protected override void Hidden() => CloseProfileGameRecord();
 
     /// <param name="spinDate">What the server says of a spin at the player's machine.</param>
     public void AddGameSpinRecord(Dictionary<string, object?> spinDate) =>

@@ -1,7 +1,15 @@
 using System.Globalization;
 
 /// <summary>What a lucky time has brought, in the server's own words.</summary>
-public readonly record struct LuckyTimeRecordData(string Name, string LuckyId, string Ticket, string LvPoint, string Time);
+/// <param name="OpenLightColor">Every other row is lighter.</param>
+public readonly record struct LuckyTimeRecordData(
+    string Name,
+    string LuckyId,
+    string Ticket,
+    string LvPoint,
+    string Time,
+    bool OpenLightColor
+);
 
 /// <summary>The page of what lucky times have brought.</summary>
 public sealed class ProfileLuckyTimeRecord : Component
@@ -16,6 +24,9 @@ public sealed class ProfileLuckyTimeRecord : Component
 
     public int dataCount { get; private set; }
 
+    /// <summary>Of the next row.</summary>
+    public bool OpenLightColor { get; private set; }
+
     public List<LuckyTimeRecordData> Records { get; } = [];
 
     Ask Log => field ??= new(RpcRequester, "profile.getLuckyTimeRecord") { Refusing = Refusing.InPassing };
@@ -29,7 +40,18 @@ public sealed class ProfileLuckyTimeRecord : Component
         {
             DestroyLuckyGameRecord();
             foreach (var win in reply.Maps("data"))
-                SetLuckyGameRecordValue(win.Text("name"), win.Text("luckyId"), win.Text("ticket"), win.Text("lvPoint"), win.Text("time"));
+            {
+                SetLuckyGameRecordValue(
+                    win.Text("name"),
+                    win.Text("luckyId"),
+                    win.Text("ticket"),
+                    win.Text("lvPoint"),
+                    win.Text("time"),
+                    OpenLightColor
+                );
+                OpenLightColor = !OpenLightColor;
+            }
+
             dataCount = Records.Count;
             IsGetAPIDone = true;
             OpenLuckyTimeRecord.Raise();
@@ -38,12 +60,14 @@ public sealed class ProfileLuckyTimeRecord : Component
         });
     }
 
-    public void SetLuckyGameRecordValue(string name, string luckyId, string ticket, string lvPoint, string time) =>
-        Records.Add(new(name, luckyId, ticket, lvPoint, time));
+    public void SetLuckyGameRecordValue(string name, string luckyId, string ticket, string lvPoint, string time, bool value) =>
+        Records.Add(new(name, luckyId, ticket, lvPoint, time, value));
 
     public void DestroyLuckyGameRecord() => Records.Clear();
 
     public void CloseProfileLuckyTimeRecord() => CloseLuckyTimeRecord.Raise();
+
+    protected override void Hidden() => CloseProfileLuckyTimeRecord();
 }
 
 /// <summary>A row of it: one prize.</summary>
@@ -64,6 +88,9 @@ public sealed class ProfileLuckyTimeRecordText : Component
     public required SpriteParameter SpriteParameter;
     public required Label WinText;
 
+    /// <summary>Lies under the lighter rows.</summary>
+    public required Image TextBackColor;
+
     public readonly StringEvent SetGameNameText = new(),
         SetWinTicketText = new(),
         SetWinExpText = new(),
@@ -80,6 +107,7 @@ public sealed class ProfileLuckyTimeRecordText : Component
     public void ShowText(LuckyTimeRecordData record)
     {
         Initial();
+        TextBackColor.Enabled = record.OpenLightColor;
         SetGameNameText.Raise(record.Name);
         var type = Array.Find(LuckyTimeParameter.LuckyTimeSetting, setting => setting.LuckyTimeID == record.LuckyId).Type;
         if (Pictures.TryGetValue(type, out var picture))

@@ -198,8 +198,16 @@ static class ProfileWindow
             pictures.Table.Add(key, Look.Emoji(emoji, 36));
         var rows = GameRows<LuckyTimeRecordData>(page, "profile.noLucky", row =>
         {
+            var light = row.Child("Light").Fill().Draw(Look.Tab(false));
             var won = Cell(row, 90, 190, Styles.Text.Sized(20));
-            var item = row.Add(new ProfileLuckyTimeRecordText { SpriteParameter = pictures, WinText = won });
+            var item = row.Add(
+                new ProfileLuckyTimeRecordText
+                {
+                    SpriteParameter = pictures,
+                    WinText = won,
+                    TextBackColor = light,
+                }
+            );
             item.InitialEvent.To(won, static label => label.Text = "");
             var kind = row.Child("Kind").At(-372, 0, 36, 36).Add(new Image());
             item.SetLuckyIDSprite.To(kind, static (image, picture) => image.Sprite = picture);
@@ -230,7 +238,9 @@ static class ProfileWindow
 
             string Amount(string text) => string.Format(format, Number(text).ToString("N0"));
         });
+        record.gameRecordObjects = rows;
         record._OnGameSpinRecordShow.To(rows, static r => r.Show(PlayerProxy.Instance.GameRecordDates));
+        record.CloseGameRecord.To(record, static r => r.DestroyGameRecord());
         page.WhenShown(record.OpenProfileGameRecord);
     }
 

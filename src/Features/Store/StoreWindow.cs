@@ -51,8 +51,8 @@ static class StoreWindow
                 LogName = Counted.EventStore,
                 EventParameters =
                 [
-                    new(Counted.ParameterScene, static () => World.Current.Scenes.ActiveName),
-                    new(Counted.ParameterLevel, static () => PlayerProxy.Instance.Level),
+                    new(Counted.ParameterScene, nameof(Scenes.ActiveName), World.Current.Scenes),
+                    new(Counted.ParameterLevel, nameof(PlayerProxy.Level), PlayerProxy.Instance),
                 ],
             }
         );

@@ -32,7 +32,7 @@ public sealed class FishTableListData
                     seatNumber = seat.Int("seatNumber"),
                     status = seat.Text("status"),
                     isShut = seat.Flag("isShut"),
-                    playerInfo = PlayerInfoData.Read(seat.Map("playerInfo")),
+                    playerInfo = PlayerInfoData.Read<FishPlayerInfoData>(seat.Map("playerInfo")),
                 }),
         ];
         return table;

@@ -41,7 +41,7 @@ public sealed class SocketIOManager : SocketIOSingletion<SocketIOManager>
 
     public override void EachFrame()
     {
-        if (_isCheckConnectStatus && !IsConnectErrorShow && _IsReady && Clock.Real - lastMSTime > _waitMSDelayTime)
+        if (IsCheckConnectStatus && !IsConnectErrorShow && IsSocketIOReady && Clock.Real - lastMSTime > _waitMSDelayTime)
         {
             lastMSTime = Clock.Real;
             EmitMS();
@@ -56,7 +56,7 @@ public sealed class SocketIOManager : SocketIOSingletion<SocketIOManager>
     /// <summary>Asks once, a moment after the line is there.</summary>
     public IEnumerator<Wait> _EmitMS()
     {
-        yield return Wait.Until(() => _IsReady);
+        yield return Wait.Until(() => IsSocketIOReady);
         yield return Wait.Seconds(1);
         EmitMS();
     }
@@ -109,7 +109,7 @@ public sealed class SocketIOManager : SocketIOSingletion<SocketIOManager>
         _OnSocketIOReceiveNotificationData.Find(row => row._event == name)?._OnDicReceiveData.Raise(message);
     }
 
-    public void CloseCheckSocketConnectStatus() => _isCheckConnectStatus = false;
+    public void CloseCheckSocketConnectStatus() => IsCheckConnectStatus = false;
 
     /// <summary>Whether a lost line is taken up again by itself.</summary>
     public void SetReConnect(bool isOn) => SocketManager.Reconnection = isOn;
@@ -139,7 +139,7 @@ public sealed class SocketIOManager : SocketIOSingletion<SocketIOManager>
     protected override void SocketConnect()
     {
         base.SocketConnect();
-        (_isCheckConnectStatus, IsConnectErrorShow) = (true, false);
+        (IsCheckConnectStatus, IsConnectErrorShow) = (true, false);
     }
 
     protected override void TellOfLoss(string text) => AskBack("fish.lost", text);

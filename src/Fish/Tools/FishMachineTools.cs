@@ -103,8 +103,8 @@ public sealed class FishMachineToolProxy : Component
 
     public void CreateAPIItem()
     {
-        Add(_apiSendRoot, _itemApiSendName, SocketIOManager.Instance._SocketIOLogApiSendDataList, SetLogApiSendShow);
-        Add(_apiReceiveRoot, _itemApiReceiveName, SocketIOManager.Instance._SocketIOLogApiReceiveDataList, SetLogApiReceiveShow);
+        Add(_apiSendRoot, _itemApiSendName, SocketIOManager.Instance.SocketIOLogApiSendDataList, SetLogApiSendShow);
+        Add(_apiReceiveRoot, _itemApiReceiveName, SocketIOManager.Instance.SocketIOLogApiReceiveDataList, SetLogApiReceiveShow);
     }
 
     public void FeatureSelectInit()
@@ -164,10 +164,10 @@ public sealed class FishMachineToolProxy : Component
 
     public void CancelDropDownSelect() => Setting.featureUsing = false;
 
-    public void SetLogApiSendShow(string name, bool isShown) => Show(SocketIOManager.Instance._SocketIOLogApiSendDataList, name, isShown);
+    public void SetLogApiSendShow(string name, bool isShown) => Show(SocketIOManager.Instance.SocketIOLogApiSendDataList, name, isShown);
 
     public void SetLogApiReceiveShow(string name, bool isShown) =>
-        Show(SocketIOManager.Instance._SocketIOLogApiReceiveDataList, name, isShown);
+        Show(SocketIOManager.Instance.SocketIOLogApiReceiveDataList, name, isShown);
 
     static void Show(List<SocketIOLogApiData> events, string name, bool isShown) =>
         events.Find(row => row.apiName == name)?.isShow = isShown;

@@ -14,14 +14,18 @@ public static class LastBuildCode
 public sealed class ApplicationVersion : Component
 {
     public Label? VersionCode;
+
+    /// <summary>For builds that are handed on as a file: tells its kind, too.</summary>
+    public Label? VersionCodeType;
+
     public readonly StringEvent _OnVersion = new();
 
     protected override void Started()
     {
         // What stands before the mark names the edition.
         var version = $"{World.Device.AppVersion.Split('_', 2)[^1]}.{GetBuildCode()}";
-        if (VersionCode is not null)
-            VersionCode.Text = $"Version : {version}";
+        VersionCode?.Text = $"Version : {version}";
+        VersionCodeType?.Text = $"Version : {version}.apk";
         _OnVersion.Raise(version);
     }
 

@@ -53,9 +53,14 @@ public sealed class PhoneBindRequest : Component
             return;
         }
 
+        GetCellPhoneCertificationCode(PhoneNumber.Join(CountryNumber, InputCellPhoneNumber));
+    }
+
+    /// <param name="tel">The whole number.</param>
+    public void GetCellPhoneCertificationCode(string tel) =>
         Send(
             "/api/tel/verify",
-            new() { ["tel"] = PhoneNumber.Join(CountryNumber, InputCellPhoneNumber) },
+            new() { ["tel"] = tel },
             reply =>
             {
                 Player.GetTelStatus = Verifying;
@@ -69,7 +74,6 @@ public sealed class PhoneBindRequest : Component
                 Alert(NotSentText(error));
             }
         );
-    }
 
     public void CellPhoneCertification()
     {
@@ -80,9 +84,13 @@ public sealed class PhoneBindRequest : Component
             return;
         }
 
+        CellPhoneCertification(InputCertificationCode);
+    }
+
+    public void CellPhoneCertification(string code) =>
         Send(
             "/api/tel/invoke",
-            new() { ["code"] = InputCertificationCode },
+            new() { ["code"] = code },
             reply =>
             {
                 Player.GetTelStatus = Verified;
@@ -100,7 +108,6 @@ public sealed class PhoneBindRequest : Component
                     Player.GetTelStatus = Unverified;
             }
         );
-    }
 
     /// <summary>Why no code has gone out.</summary>
     internal static string NotSentText(ErrorInfo error) =>

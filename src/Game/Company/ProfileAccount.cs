@@ -57,6 +57,8 @@ public sealed class ProfileAccount : Component
 
     public void CloseProfileAccount() => CloseAccount.Raise();
 
+    protected override void Hidden() => CloseProfileAccount();
+
     /// <param name="isConnected">1 where the account is linked, 0 where it isn't.</param>
     public void ShowFBConnectBtn(int isConnected)
     {

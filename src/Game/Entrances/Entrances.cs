@@ -123,7 +123,7 @@ public sealed class Entrances : Component, IFrame
         );
         entrance.Tell("");
         var counter = item.Add(
-            new AnalyticsElement { LogName = Counted.EventEntrance, EventParameters = [new(Counted.ParameterName, () => title)] }
+            new AnalyticsElement { LogName = Counted.EventEntrance, EventParameters = [new(Counted.ParameterName, title)] }
         );
         button.OnClick.To(counter, static c => c.SendLogEvent());
         if (_more is not null)

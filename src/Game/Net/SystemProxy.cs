@@ -255,8 +255,6 @@ public sealed class SystemProxy : RecordKeeper<SystemProxy>, ITextKeeper
     /// <summary>Nothing needs to be kept of a spin that was cut off: the server knows it.</summary>
     public void SetSpinInfo(DisconnectedInfo info) { }
 
-    public void DelSpinInfo() { }
-
     public void DeleteServiceToken() => (_ZelkToken, _RefreshToken) = ("", "");
 
     /// <summary>Everything that belongs to the player, the game token included.</summary>

@@ -3,6 +3,8 @@ using Zelk.Sheets;
 /// <summary>Where the player is, and whether a round is under way.</summary>
 public static class SceneCheck
 {
+    const string Betting = "bet";
+
     sealed class Mark
     {
         public bool IsSpinning;
@@ -30,10 +32,12 @@ public static class SceneCheck
         };
     }
 
-    /// <summary>A table plays out what was bet.</summary>
-    public static bool CheckIsBetSpinningState() => CheckInGameType(1) && Singles.Find<IGameInPlay>() is { HasUnresolvedSpin: true };
+    /// <summary>The player sits where bets are placed on a table, and it plays them out.</summary>
+    public static bool CheckIsBetSpinningState() =>
+        (CheckInGameType(0) || CheckInGameType(1)) && Singles.Find<IRoom>() is { Status: not Betting };
 
-    public static bool CheckInBetState() => !CheckIsBetSpinningState();
+    /// <summary>The table takes bets.</summary>
+    public static bool CheckInBetState() => Singles.Find<IRoom>() is { Status: Betting };
 
     /// <summary>What a round has won is shown at its end, together with what the player had before it.</summary>
     public static bool IsRoundShown =>

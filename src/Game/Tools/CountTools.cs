@@ -16,7 +16,7 @@ static class CountTools
                 var (name, of) = (Chosen(counted), Chosen(parameter));
                 if (name.Length == 0)
                     return;
-                new AnalyticsElement { LogName = name, EventParameters = of.Length > 0 ? [new(of, () => value.Text)] : [] }.SendLogEvent();
+                new AnalyticsElement { LogName = name, EventParameters = of.Length > 0 ? [new(of, value.Text)] : [] }.SendLogEvent();
                 Show();
             });
         page.WhenShown(Show);

@@ -39,7 +39,7 @@ public sealed class ChannelTests : IDisposable
         _stage.Show(scene =>
         {
             scene.Child("Line").Add(new SocketManager());
-            socket = Socket.Create("http://127.0.0.1:1", scene, reconnection: false);
+            socket = Socket.Create("http://127.0.0.1:1", scene, reconnection: false).Socket;
         });
         socket.On(SystemEvents.disconnect, () => _heard.Add("disconnect"));
         socket.On(SystemEvents.connectError, (Exception fault) => _heard.Add($"error {fault.Message.Length > 0}"));
@@ -49,6 +49,9 @@ public sealed class ChannelTests : IDisposable
         _stage.RunUntil(() => _heard.Count > 0);
         Assert.Equal(["error True"], _heard);
 
+        socket.SocketManager.SetZelkToken("known");
+        socket.SocketManager.CleanWebSocketTrigger();
+        Assert.Equal(("known", null), (socket.SocketManager.ReadToken(), socket.SocketManager.GetWebSocketTrigger("http://127.0.0.1:1")));
         socket.Off("4");
         Assert.NotNull(socket.OnDisconnect);
         socket.Off("disconnect");
@@ -73,7 +76,19 @@ public sealed class ChannelTests : IDisposable
         SocketDataBaseProxy.Instance.On("news", _ => _heard.Add("the last one"));
         CommunityLine.Push("news", "{}");
         Assert.Equal(["the last one"], _heard);
+
+        var tester = new TesterUser();
+        tester.SendDatabase();
+        Assert.Equal((1, 1), (tester.counter, _heard.Count));
     }
+
+    [Theory]
+    [InlineData("""0{"sid":"a7","pingInterval":5000,"pingTimeout":9000}""", "a7", 5000, 9000)]
+    [InlineData("""96:0{"sid":"a7"}2:40""", "a7", -1, -1)]
+    [InlineData("0{]}", "", -1, -1)]
+    [InlineData("", "", -1, -1)]
+    public void A_session_is_read_wherever_it_stands_in_the_answer(string answer, string sid, int interval, int timeOut) =>
+        Assert.Equal(new(sid, interval, timeOut), SocketInitializer.PollingUrlAnswer.Read(answer));
 
     [Theory]
     [InlineData("")]

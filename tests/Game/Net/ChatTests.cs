@@ -32,6 +32,19 @@ public sealed class ChatTests
         SayUntilHeard("\"again\" 🎰");
         Assert.Equal(["True good evening True", "True \"again\" 🎰 True"], _heard.Distinct());
 
+        // Whoever listens on the present line alone is gone with it.
+        _heard.Clear();
+        var (line, topic) = (SocketDataBaseProxy.Instance, PlayerProxy.Instance.ChatLobby);
+        line.OnSocket(topic, _ => _heard.Add("aside"));
+        SayUntilHeard("listen");
+        line.OffSocket(topic);
+        line.SendTest();
+        line.Interrupt();
+        evening.WaitFor("the end of the line", () => !line.IsConnected);
+        evening.WaitFor("another one", () => line.IsConnected);
+        SayUntilHeard("back");
+        Assert.Equal(["aside", "True back True"], _heard.Distinct());
+
         // A word may reach the server before the wish to listen does.
         void SayUntilHeard(string message)
         {

@@ -52,8 +52,13 @@ public sealed class CountingTests : IDisposable
     [Fact]
     public void All_values_of_an_event_are_counted_or_none()
     {
-        object? last = SlotState.Free;
-        EventParameter[] values = [new("bet", static () => 2.5), new("sound", static () => true), new("state", () => last)];
+        var play = new Play();
+        EventParameter[] values =
+        [
+            new("bet", nameof(Play.Bet), play),
+            new("sound", nameof(Play.Sound), play),
+            new("state", nameof(Play.State), play),
+        ];
         var counter = new AnalyticsElement
         {
             Control = AnalyticsElement.ControlType.TypeStart,
@@ -72,11 +77,15 @@ public sealed class CountingTests : IDisposable
             o.Add(counter);
             o.Add(element);
         });
-        (last, PlayerProxy.Instance.Id) = (null, "ann");
+        (play.State, PlayerProxy.Instance.Id) = (null, "ann");
         counter.SendLogEvent();
         element.SendLogEvent();
-        element.EventParameters = [new("bet", static () => 7), new("hall", static () => "gold")];
+        play.State = "gold";
+        element.EventParameters = [new("bet", nameof(Play.Bet), play), new("hall", nameof(Play.State), play)];
         element.SendTmpLogEvent("closed");
+        // A value can be written down itself, where there is nothing to read it from.
+        counter.EventParameters = [new("hall", "silver")];
+        counter.SendLogEvent();
         // What the scene keeps up to date goes before, with the player.
         counter.analyticsParameterCtrl = [new() { ParameterName = "room" }];
         var checker = new AnalyticsChecker { value = "5" };
@@ -89,11 +98,21 @@ public sealed class CountingTests : IDisposable
             [
                 "analytics seen bet=2.5 sound=True state=Free",
                 "analytics opened bet=2.5 sound=True state=Free",
-                "analytics closed item_name=7 closed=gold",
+                "analytics closed item_name=2.5 closed=gold",
+                "analytics seen hall=silver",
                 "analytics seen room=5 player_uid=ann",
             ],
             EventJournal.Entries
         );
+    }
+
+    sealed class Play
+    {
+        public double Bet => 2.5;
+
+        public bool Sound => true;
+
+        public object? State { get; set; } = SlotState.Free;
     }
 
     [Fact]

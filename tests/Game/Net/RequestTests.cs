@@ -258,6 +258,7 @@ public sealed class RequestTests
         var feature = evening
             .Stage.World.Scenes.On[0]
             .Root.Add(new Feature { _rpcRequester = evening.Stage.World.Scenes.FindAll<RpcRequester>()[0], _apiEventSwitchers = [row] });
+        feature._rpcRequester!.webRequester.UpdateZelkToken();
         void Get(Action? then = null) => feature.GetRequest(Call, "GET", null, null, _ =>
             {
                 _told.Add("reply");
@@ -278,6 +279,36 @@ public sealed class RequestTests
         Get();
         evening.WaitFor("the end", () => !row.Sending);
         Assert.Equal(["busy", "nothing", "busy", "073.008", "reply", "busy", "reply"], _told);
+
+        feature.MessageAlert(new ErrorInfo { Message = "Not now" });
+        evening.WaitFor("Not now");
+        evening.Press("OK");
+        feature.MultiLanguageAlert("a152");
+        evening.WaitFor("This feature is resting.");
+        evening.Press("OK");
+        Assert.Equal("Lobby", evening.Scene);
+        feature.MessageAlertToBoot(new ErrorInfo { Message = "Begin anew" });
+        evening.WaitFor("Begin anew");
+        evening.Press("OK");
+        evening.WaitForScene("Boot");
+        evening.WaitForScene("Lobby");
+        new Feature().MultiLanguageAlertToBoot("a152");
+        evening.WaitFor("This feature is resting.");
+        evening.Press("OK");
+        evening.WaitForScene("Boot");
+    }
+
+    [Fact]
+    public void Who_is_sent_away_reads_why_and_begins_anew()
+    {
+        using var evening = EnterLobby();
+        LogoutProxy.LogoutToBootByKick();
+        evening.WaitForScene("ExitRoom");
+        evening.WaitFor("You have been signed out.");
+        evening.Press("OK");
+        evening.WaitForScene("Lobby");
+        SystemProxy.Instance.RestartGame();
+        evening.WaitForScene("Boot");
     }
 
     /// <summary>Two tasks that are collected in a row, and one of them with a double click.</summary>

@@ -33,6 +33,17 @@ public sealed class LoginStateTests : IDisposable
         Assert.Equal(("dos", ""), (System.GetMultiLanguageData("1001"), System.GetMultiLanguageData("1002")));
     }
 
+    [Theory]
+    [InlineData("fr-FR", "US")]
+    [InlineData("es-MX", "ES")]
+    [InlineData("zh-CN", "CN")]
+    [InlineData("zh-TW", "TW")]
+    public void A_device_speaks_the_language_of_a_country(string culture, string country)
+    {
+        _stage.World.Device.Culture = new CultureInfo(culture);
+        Assert.Equal(country, SystemProxy.GetDefaultLanguageCode());
+    }
+
     [Fact]
     public void The_login_outlives_the_program_and_its_tokens_stand_nowhere_in_the_clear()
     {

@@ -60,6 +60,42 @@ public sealed class PlayerRecordTests : IDisposable
     }
 
     [Fact]
+    public void What_a_player_gains_is_added_and_told()
+    {
+        var told = new List<string>();
+        foreach (
+            var (name, changed) in ((string, IntEvent)[])
+                [
+                    ("level", Player._OnLevel),
+                    ("exp", Player._OnExp),
+                    ("vip", Player._OnVip),
+                    ("points", Player._OnVipExp),
+                    ("status", Player._OnChatRoomStatus),
+                ]
+        )
+            changed.To(value => told.Add($"{name} {value}"));
+        Player._OnGold.To(gold => told.Add($"gold {gold}"));
+        Player._OnDimond.To(diamonds => told.Add($"diamonds {diamonds}"));
+        Player._OnAccountName.To(name => told.Add($"account {name}"));
+        Player._OnChatRoomNickName.To(name => told.Add($"chat {name}"));
+        Player.AddLevel(2);
+        Player.AddExp(30);
+        Player.AddVip(1);
+        Player.AddVipStatus(5);
+        Player.AddGold(7);
+        Player.AddTicket(0.5f);
+        (Player.ChatRoomStatus, Player.ChatRoomNickname, Player.AccountName) = (1, "Annie", "ann");
+        Player.ChatRoomNickname = "";
+        Player.SetAccount();
+        Assert.Equal(
+            ["level 2", "exp 30", "vip 1", "points 5", "gold 7", "diamonds 0.5", "status 1", "chat Annie", "account ann", "account ann"],
+            told
+        );
+        Player.TestAleadyLogin();
+        Assert.True(Player.AlreadyLogin);
+    }
+
+    [Fact]
     public void The_newest_purse_counts_and_is_seen_when_the_win_has_been_shown()
     {
         Player.TakePurse(new() { ["chip"] = 10, ["gold"] = 1 });
@@ -240,6 +276,35 @@ public sealed class PlayerRecordTests : IDisposable
             Player.AddGameSpinRecord(id, kind, "100", "0", "0", "0", 0, saveImediately: false);
         Assert.Equal(["c", "b", ""], Player.GameRecordDates.Select(static record => record.SpinId));
         Assert.Equal(("215", UTC.GetUtcTimeStamp()), (Player.GameRecordDates[0].RoomInfo, Player.GameRecordDates[0].Time));
+    }
+
+    [Fact]
+    public void Views_hear_where_the_player_sits()
+    {
+        var (seat, told) = (new PlayerMachineInfoInvoke(), new List<object>());
+        seat._OnGameId.To(told.Add);
+        seat._OnTableId.To(told.Add);
+        foreach (var number in (IntEvent[])[seat._OnGameType, seat._OnRoom, seat._OnNumber, seat._OnSeatNumber])
+            number.To(value => told.Add(value));
+        var info = Player.GetPlayerMachineInfo();
+        (info.GameId, info.GameType, info.Room, info.Number, info.SeatNumber, info.TableId) = ("2001", 2, 1, 7, 3, "t9");
+        seat.SetAllData();
+        Assert.Equal(["2001", 2, 1, 7, 3, "t9"], told);
+    }
+
+    [Theory]
+    [InlineData(0, 5, "bet", true, false)]
+    [InlineData(0, 5, "settle", false, true)]
+    [InlineData(1, 5, "settle", false, true)]
+    [InlineData(1, 0, "settle", false, false)]
+    [InlineData(1, 5, null, false, false)]
+    public void A_table_takes_bets_or_plays_them_out(int gameType, int number, string? status, bool takes, bool plays)
+    {
+        var seat = Player.GetPlayerMachineInfo();
+        (seat.GameId, seat.GameType, seat.Number) = ("3001", gameType, number);
+        if (status is not null)
+            _stage.World.Scenes.On[0].Root.Add(new RoomProxy()).Status = status;
+        Assert.Equal((takes, plays), (SceneCheck.CheckInBetState(), SceneCheck.CheckIsBetSpinningState()));
     }
 
     [Theory]

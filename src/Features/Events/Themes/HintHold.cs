@@ -22,14 +22,10 @@ public sealed class HintHold : Component
         if (SceneCheck.CheckIsSlotSpinningState(false) && ThemeListProxy.IsExist())
         {
             ThemeListProxy.Instance.InSpinningState = true;
-            while (ThemeListProxy.Instance.InSpinningState)
-                yield return Wait.Frame;
+            yield return Wait.Until(static () => !ThemeListProxy.Instance.InSpinningState);
         }
-        else
-        {
-            while (!SceneCheck.CheckInBetState())
-                yield return Wait.Frame;
-        }
+        else if (SceneCheck.CheckIsBetSpinningState())
+            yield return Wait.Until(SceneCheck.CheckInBetState);
 
         OnHint.Raise();
     }

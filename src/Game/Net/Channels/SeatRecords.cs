@@ -1,12 +1,15 @@
 /// <summary>Who sits at a seat.</summary>
-public sealed class PlayerInfoData
+public class PlayerInfoData
 {
     public string uid = "";
     public string avatar = "";
 
-    public static PlayerInfoData Read(Dictionary<string, object?>? player) =>
-        new() { uid = player.Text("uid"), avatar = player.Text("avatar") };
+    public static T Read<T>(Dictionary<string, object?>? player)
+        where T : PlayerInfoData, new() => new() { uid = player.Text("uid"), avatar = player.Text("avatar") };
 }
+
+/// <summary>The same at a fish machine.</summary>
+public sealed class FishPlayerInfoData : PlayerInfoData;
 
 /// <summary>A slot machine of a hall.</summary>
 public sealed class SlotMachines
@@ -75,7 +78,7 @@ public sealed class FishSeatListData
         status = "";
     public bool isShut;
     public int seatNumber;
-    public PlayerInfoData playerInfo = new();
+    public FishPlayerInfoData playerInfo = new();
 }
 
 public sealed class IslandMachineSeatData

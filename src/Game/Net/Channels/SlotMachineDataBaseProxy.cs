@@ -120,7 +120,7 @@ public sealed class SlotMachineDataBaseProxy : MonoSingleton<SlotMachineDataBase
         {
             (seat.tableId, seat.status, seat.seatNumber) = (table.Text("tableId"), table.Text("status"), table.Int("seatNumber"));
             seat.isShut = table.Flag("isShut");
-            seat.playerInfo = PlayerInfoData.Read(table.Map("playerInfo"));
+            seat.playerInfo = PlayerInfoData.Read<FishPlayerInfoData>(table.Map("playerInfo"));
         }
 
         FishSeatListDataEventEvent.Raise(seat);
@@ -137,7 +137,7 @@ public sealed class SlotMachineDataBaseProxy : MonoSingleton<SlotMachineDataBase
             (seat.room, seat.number) = (machine.Int("room"), machine.Int("number"));
             seat.canBeHold = machine.Text("canBeHold") is { Length: > 0 } can ? can : "Y";
             seat.isShut = machine.Flag("isShut");
-            seat.playerInfo = PlayerInfoData.Read(machine.Map("playerInfo"));
+            seat.playerInfo = PlayerInfoData.Read<PlayerInfoData>(machine.Map("playerInfo"));
         }
 
         IslandMachineSeatDataEvent.Raise(seat);

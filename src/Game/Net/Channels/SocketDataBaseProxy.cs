@@ -56,13 +56,13 @@ public sealed class SocketDataBaseProxy : SocketIOSingletionDontDestroy<SocketDa
 
         if (_socket.Exists() && string.Equals(_socket.Url, Server, StringComparison.OrdinalIgnoreCase))
         {
-            _IsReady = _socket.IsConnected;
+            IsSocketIOReady = _socket.IsConnected;
             return;
         }
 
         Forget();
-        _IsReady = false;
-        _socket = socket.io.Socket.Create(Server, Owner, reconnection: false);
+        IsSocketIOReady = false;
+        _socket = socket.io.Socket.Create(Server, Owner, reconnection: false).Socket;
         SocketManager.ReadToken = () => ZelkToken;
         SocketManager.TimeOut = timeOutSecond * 1000;
         _socket.On(SystemEvents.connect, SocketConnect);
@@ -138,7 +138,7 @@ public sealed class SocketDataBaseProxy : SocketIOSingletionDontDestroy<SocketDa
     {
         base.SocketConnect();
         _pause = 1;
-        _isReceiveCheckConnectStatus = true;
+        IsReceiveCheckConnectStatus = true;
         foreach (var topic in listOnTopicData)
         {
             Leaves(topic.topicId);
@@ -166,7 +166,7 @@ public sealed class SocketDataBaseProxy : SocketIOSingletionDontDestroy<SocketDa
 
     void Lost()
     {
-        _IsReady = false;
+        IsSocketIOReady = false;
         _retry.Replace(ConnectAgain());
     }
 

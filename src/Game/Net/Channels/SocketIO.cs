@@ -57,49 +57,32 @@ public abstract class SocketIO : Component
     public readonly StringEvent _OnError500 = new();
     public readonly SceneEvent _OnConnectDelay = new();
 
-    /// <summary>What the line has carried so far, while the program has its tools.</summary>
-    public readonly List<SocketIOLogApiData> _SocketIOLogApiSendDataList = [],
-        _SocketIOLogApiReceiveDataList = [];
-
     /// <summary>Longer texts are not written down.</summary>
     const int LongestLog = 16000;
 
     protected socket.io.Socket? _socket;
-    protected bool _IsReady = true;
-    protected bool _isCheckConnectStatus = true;
-    protected bool _isReceiveCheckConnectStatus;
     string _zelkToken = "";
 
     public socket.io.Socket? Socket => _socket;
 
     public SocketManager SocketManager => field ??= Owner.Find<SocketManager>(hiddenToo: true)!;
 
-    public bool IsSocketIOReady
-    {
-        get => _IsReady;
-        set => _IsReady = value;
-    }
+    public bool IsSocketIOReady { get; set; } = true;
 
     public bool IsConnectErrorShow { get; protected set; }
 
     /// <summary>A line that is lost is noticed, once the server has let the player in.</summary>
-    public bool IsCheckConnectStatus
-    {
-        get => _isCheckConnectStatus;
-        set => _isCheckConnectStatus = value;
-    }
+    public bool IsCheckConnectStatus { get; set; } = true;
 
-    public bool IsReceiveCheckConnectStatus
-    {
-        get => _isReceiveCheckConnectStatus;
-        set => _isReceiveCheckConnectStatus = value;
-    }
+    /// <summary>The server has said so.</summary>
+    public bool IsReceiveCheckConnectStatus { get; set; }
 
     public BuildVersion SocketGameBuildVersion => _BuildVersion;
 
-    public List<SocketIOLogApiData> SocketIOLogApiSendDataList => _SocketIOLogApiSendDataList;
+    /// <summary>What the line has carried so far, while the program has its tools.</summary>
+    public List<SocketIOLogApiData> SocketIOLogApiSendDataList { get; } = [];
 
-    public List<SocketIOLogApiData> SocketIOLogApiReceiveDataList => _SocketIOLogApiReceiveDataList;
+    public List<SocketIOLogApiData> SocketIOLogApiReceiveDataList { get; } = [];
 
     /// <summary>What each new connection shows, also one that the line takes up again by itself.</summary>
     public string ZelkToken
@@ -120,7 +103,7 @@ public abstract class SocketIO : Component
     public void SendData(string method, string json)
     {
         if (DeveloperTools.AreOn && JsonText.TryRead(json, out var body))
-            Log(_SocketIOLogApiSendDataList, method, body as Dictionary<string, object?>);
+            Log(SocketIOLogApiSendDataList, method, body as Dictionary<string, object?>);
         _OnMethod.Raise(method);
         _socket?.Emit(method, Convert.ToBase64String(Encoding.UTF8.GetBytes(json)));
     }
@@ -166,7 +149,7 @@ public abstract class SocketIO : Component
     {
         var isRead = AnalyticsResult(frame, out var method, out var reply);
         if (isRead)
-            Log(_SocketIOLogApiReceiveDataList, method, reply);
+            Log(SocketIOLogApiReceiveDataList, method, reply);
         if (!isRead || _OnSocketIOReceiveData.Find(row => row._event == method) is not { } row)
         {
             _OnSocketIOReceiveError.Raise();
@@ -228,7 +211,7 @@ public abstract class SocketIO : Component
     {
         if (frame.Length == 0 || !AnalyticsResult(frame, out _, out var reply))
             return;
-        _isReceiveCheckConnectStatus = true;
+        IsReceiveCheckConnectStatus = true;
         switch (reply.Text("code"))
         {
             case "419":
@@ -246,15 +229,15 @@ public abstract class SocketIO : Component
 
     public void ConnectInterrupt()
     {
-        _isCheckConnectStatus = false;
+        IsCheckConnectStatus = false;
         _socket?.Disconnect();
     }
 
     /// <summary>Opens the line to a game's server, which then says whether it takes the player in.</summary>
     protected void Connect(string url, bool reconnection)
     {
-        _IsReady = false;
-        _socket = socket.io.Socket.Create(url, Owner, reconnection);
+        IsSocketIOReady = false;
+        _socket = socket.io.Socket.Create(url, Owner, reconnection).Socket;
         _socket.On("connect_result", SocketConnectResult);
         _socket.On(SystemEvents.connect, SocketConnect);
         _socket.On(SystemEvents.connectTimeOut, SocketConnectTimeOut);
@@ -270,9 +253,9 @@ public abstract class SocketIO : Component
     /// <summary>A line that was lost after the player was let in ends here, and he is told once.</summary>
     protected virtual void SocketConnectState()
     {
-        if (!_isCheckConnectStatus || !_isReceiveCheckConnectStatus || IsConnectErrorShow || _socket is { IsConnected: true })
+        if (!IsCheckConnectStatus || !IsReceiveCheckConnectStatus || IsConnectErrorShow || _socket is { IsConnected: true })
             return;
-        (IsConnectErrorShow, _isReceiveCheckConnectStatus) = (true, false);
+        (IsConnectErrorShow, IsReceiveCheckConnectStatus) = (true, false);
         ConnectInterrupt();
         TellOfLoss(Refusals.Text("ServerError"));
     }
@@ -285,9 +268,9 @@ public abstract class SocketIO : Component
             _socket!.On(row._event, NormalReceive);
     }
 
-    protected virtual void SocketConnect() => _IsReady = true;
+    protected virtual void SocketConnect() => IsSocketIOReady = true;
 
-    protected virtual void ScoketReconnect(int attempt) => _IsReady = true;
+    protected virtual void ScoketReconnect(int attempt) => IsSocketIOReady = true;
 
     protected virtual void SocketReconnectError(Exception error) =>
         Debug.LogFormat("{0}: the line does not come back, {1}", Owner.Name, error.Message);

@@ -37,7 +37,7 @@ public sealed class FirebaseAnalyticsElement : Component
         var values = new Dictionary<string, object?>();
         foreach (var parameter in EventParameters)
         {
-            if (parameter.Read() is not { } value)
+            if (parameter.ValueObject is null || parameter.Read() is not { } value)
                 return;
             values[nameOf(parameter, value)] = value;
         }

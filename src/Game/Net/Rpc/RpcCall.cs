@@ -5,7 +5,8 @@ public sealed class RpcCall
 
     public required string Method { get; init; }
 
-    public required string Verb { get; init; }
+    /// <summary>"POST" or "GET".</summary>
+    public required string RequestType { get; init; }
 
     public required string Url { get; init; }
 

@@ -99,7 +99,7 @@ public sealed partial class RpcRequester : Component
         {
             Id = id,
             Method = method,
-            Verb = type,
+            RequestType = type,
             Url = Join(gameUri.Length > 0 ? gameUri : GetUrl(), method) + Query(QueryParameters, id, withAddress: true),
             Body = MessagePackText.Write(BodyParameters is null ? "" : JsonText.Write(BodyParameters)),
             IsGameToken = isGameToken,
@@ -112,7 +112,7 @@ public sealed partial class RpcRequester : Component
         _open[id] = call;
         if (method != RegisterMethod && CheckTokenExpired(isGameToken))
         {
-            Renew(call);
+            _RetrySend(call);
             return false;
         }
 
@@ -191,17 +191,14 @@ public sealed partial class RpcRequester : Component
         if (!_open.ContainsKey(call.Id))
             return false;
         call.SentAt = Clock.Real;
-        return webRequester.Send(
-            call,
-            new HttpRequest(call.Url)
-            {
-                Method = call.Verb,
-                Body = call.Verb == "POST" ? call.Body : null,
-                Headers = Headers(withGameToken),
-                TimeOut = webRequester.TimeOut,
-            }
-        );
+        var headers = Headers(withGameToken);
+        return call.RequestType == "POST"
+            ? webRequester.RequestPostText(call.Url, call.Body, headers, call)
+            : webRequester.RequestGetText(call.Url, headers, call);
     }
+
+    /// <summary>The request was lost on its way, and goes out once more.</summary>
+    internal void RequestError(RpcCall call) => Send(call, call.IsGameToken);
 
     /// <summary>Takes a reply to the request that it was sent for.</summary>
     internal void RequestBack(RpcCall sent, byte[] bytes)
@@ -224,25 +221,16 @@ public sealed partial class RpcRequester : Component
             reply.GetValueOrDefault("d") is { } d && int.TryParse(Convert.ToString(d, CultureInfo.InvariantCulture), out var number)
                 ? number
                 : -1;
-        if (id < 0 || SystemProxy.Instance.ForceShowErrorAlert)
+        if ((id < 0 || SystemProxy.Instance.ForceShowErrorAlert) && !sent.IsQuiet)
+            ShowErrorAndGoToExitRoom(new ErrorInfo(), "LostConnection", true);
+        if (id < 0)
         {
-            if (!sent.IsQuiet)
-                ShowErrorAndGoToExitRoom(new ErrorInfo(), "LostConnection", true);
             End(sent);
             return;
         }
 
         var method = reply.Text("p");
-        var elapsed = Clock.Real - sent.SentAt;
-        if (elapsed >= Slow && method.Length == 0)
-            FirebaseAnalyticsManager.SendLogEvent(
-                Counted.EventSlowReply,
-                new()
-                {
-                    [Counted.ParameterSeconds] = elapsed,
-                    [Counted.ParameterPlayer] = PlayerProxy.IsExist() ? PlayerProxy.Instance.Id : "",
-                }
-            );
+        _CheckSendAnalytics(method, Clock.Real - sent.SentAt);
         if (id != sent.Id || !_open.TryGetValue(id, out var call))
         {
             FirebaseAnalyticsManager.SendLogEvent(Counted.EventUnknownReply, new() { [Counted.ParameterMethod] = method });
@@ -255,12 +243,25 @@ public sealed partial class RpcRequester : Component
         Answer(call, reply, method);
     }
 
+    static void _CheckSendAnalytics(string method, double elapsed)
+    {
+        if (elapsed >= Slow && method.Length == 0)
+            FirebaseAnalyticsManager.SendLogEvent(
+                Counted.EventSlowReply,
+                new()
+                {
+                    [Counted.ParameterSeconds] = elapsed,
+                    [Counted.ParameterPlayer] = PlayerProxy.IsExist() ? PlayerProxy.Instance.Id : "",
+                }
+            );
+    }
+
     void Answer(RpcCall call, Dictionary<string, object?> reply, string method)
     {
         var code = reply.Text("code");
         if (code == "401" && !call.IsRenewed)
         {
-            Renew(call);
+            _RetrySend(call);
             return;
         }
 
@@ -317,7 +318,7 @@ public sealed partial class RpcRequester : Component
             : SystemProxy.Instance.GetMultiLanguageData(key);
 
     /// <summary>Gets a new token first; all that wait for it share one renewal.</summary>
-    void Renew(RpcCall call)
+    void _RetrySend(RpcCall call)
     {
         call.IsRenewed = true;
         webRequester.UpdateToken(call.IsGameToken, call.IsQuiet, isRenewed =>

@@ -117,16 +117,20 @@ public sealed class WebRequester : Component, IFrame
 
     public void UpdateZelkToken() => UpdateToken(false);
 
-    public bool RequestGetText(string uri, IReadOnlyDictionary<string, string>? headers) => ResendRequest(new(uri) { Headers = headers });
+    /// <param name="call">Whose answer it brings; without one, it goes to whoever listens here.</param>
+    public bool RequestGetText(string uri, IReadOnlyDictionary<string, string>? headers, RpcCall? call = null) =>
+        _Request(new(uri) { Headers = headers }, call);
 
-    public bool RequestPostText(string uri, byte[] postData, IReadOnlyDictionary<string, string>? headers) =>
-        ResendRequest(
+    /// <param name="call">Whose answer it brings; without one, it goes to whoever listens here.</param>
+    public bool RequestPostText(string uri, byte[] postData, IReadOnlyDictionary<string, string>? headers, RpcCall? call = null) =>
+        _Request(
             new(uri)
             {
                 Method = "POST",
                 Body = postData,
                 Headers = headers,
-            }
+            },
+            call
         );
 
     /// <summary>Fetches what lies at an address.</summary>
@@ -160,14 +164,13 @@ public sealed class WebRequester : Component, IFrame
             return false;
         Start(www with { TimeOut = TimeOut }, transfer =>
         {
-            if (transfer.Status == 200)
+            if (!IsFail(transfer))
             {
                 _OnBytes.Raise(transfer.Bytes);
                 return;
             }
 
-            var error = ErrorOf(transfer);
-            _OnError.Raise(error);
+            var error = DoCheckRequestError(transfer);
             Ask(World.Http.IsReachable ? Busy(error) : RpcRequester.MultilanguageText("ConnectError"), null, () => ResendRequest(www));
         });
         return true;
@@ -187,15 +190,19 @@ public sealed class WebRequester : Component, IFrame
             requester.Drop();
     }
 
-    internal bool Send(RpcCall call, HttpRequest request)
+    bool _Request(HttpRequest request, RpcCall? call)
     {
-        if (call.Body.Length <= LongestTwice)
-            request = request with { Patience = Patience };
+        if (call is null)
+            return ResendRequest(request);
         if (_isAsking && !call.IsQuiet)
         {
-            _held.Add((call, () => Again(call)));
+            _held.Add((call, () => Rpc.RequestError(call)));
             return false;
         }
+
+        request = request with { TimeOut = TimeOut };
+        if (call.Body.Length <= LongestTwice)
+            request = request with { Patience = Patience };
 
         Start(request, transfer =>
         {
@@ -217,7 +224,7 @@ public sealed class WebRequester : Component, IFrame
 
     void Ended(RpcCall call, HttpTransfer transfer)
     {
-        if (transfer.Status == 200)
+        if (!IsFail(transfer))
         {
             _withoutNetwork = _askedInVain = 0;
             (Clock.Calendar as ServersTime)?.Hear(transfer.ReplyHeaders.GetValueOrDefault("Date"));
@@ -226,52 +233,64 @@ public sealed class WebRequester : Component, IFrame
             return;
         }
 
+        var error = DoCheckRequestError(transfer);
+        if (!call.IsQuiet)
+        {
+            if (!CheckErrorMessage(call, transfer.Error))
+                DoCheckOtherNetError(call, transfer, error);
+        }
+        else if (IsAway(transfer, error) && World.Http.IsReachable && ++call.Failures < TriesAtOnce)
+            Run(TryAgain(call, call.Failures));
+        else
+        {
+            Rpc.Lose(call);
+            Rpc.End(call);
+        }
+    }
+
+    static bool IsFail(HttpTransfer transfer) => transfer.Status != 200;
+
+    ErrorInfo DoCheckRequestError(HttpTransfer transfer)
+    {
         var error = ErrorOf(transfer);
         _OnError.Raise(error);
         if (AssetBundleUrl.Bundle == "local" && error.Code == "404")
             WindowManager.Instance.Alert(
                 $"ERROR Code : {error.Code}\n Can not find Local AssetBundle\n version: <color=yellow>{World.Device.AppVersion}</color>"
             );
-        if (call.IsQuiet)
-        {
-            if (IsAway(transfer, error) && World.Http.IsReachable && ++call.Failures < TriesAtOnce)
-                Run(TryAgain(call, call.Failures));
-            else
-            {
-                Rpc.Lose(call);
-                Rpc.End(call);
-            }
+        return error;
+    }
 
-            return;
-        }
+    /// <summary>True for a fault that trying again does not mend: the player is on his way out.</summary>
+    bool CheckErrorMessage(RpcCall call, string message)
+    {
+        if (!Final.Contains(message))
+            return false;
+        if (WebRequestErrorLog.IsExist() && call.Method != WebRequestErrorLog.Path)
+            WebRequestErrorLog.Instance.SendConnectErrorLog(message);
+        RpcRequester.ShowErrorAndGoToExitRoom(new ErrorInfo { Message = message }, message, true);
+        Rpc.End(call);
+        return true;
+    }
 
-        if (Final.Contains(transfer.Error))
-        {
-            if (WebRequestErrorLog.IsExist() && call.Method != WebRequestErrorLog.Path)
-                WebRequestErrorLog.Instance.SendConnectErrorLog(transfer.Error);
-            RpcRequester.ShowErrorAndGoToExitRoom(new ErrorInfo { Message = transfer.Error }, transfer.Error, true);
-            Rpc.End(call);
-            return;
-        }
-
+    void DoCheckOtherNetError(RpcCall call, HttpTransfer transfer, ErrorInfo error)
+    {
         if (!World.Http.IsReachable)
             AskWithoutNetwork(call, error);
         else if (IsAway(transfer, error) && ++call.Failures < TriesInAll)
             Run(TryAgain(call, Math.Clamp(call.Failures - TriesAtOnce + 1, 0, 3)));
         else
-            Ask(Busy(error), call, () => Again(call));
+            Ask(Busy(error), call, () => Rpc.RequestError(call));
     }
 
     /// <summary>It may be back in a moment. But who has waited long for nothing is not kept waiting once more without a word.</summary>
     static bool IsAway(HttpTransfer transfer, ErrorInfo error) => error.Code is "0" or "502" && transfer.Error != HttpTransfer.TimedOut;
 
-    void Again(RpcCall call) => Rpc.Send(call, call.IsGameToken);
-
     IEnumerator<Wait> TryAgain(RpcCall call, double seconds)
     {
         if (seconds > 0)
             yield return Wait.RealSeconds(seconds);
-        Again(call);
+        Rpc.RequestError(call);
     }
 
     void AskWithoutNetwork(RpcCall call, ErrorInfo error)
@@ -286,7 +305,7 @@ public sealed class WebRequester : Component, IFrame
 
         if (!_isAsking)
             _withoutNetwork++;
-        Ask(RpcRequester.MultilanguageText("ConnectError"), call, () => Again(call));
+        Ask(RpcRequester.MultilanguageText("ConnectError"), call, () => Rpc.RequestError(call));
     }
 
     /// <summary>One alert speaks for all that failed meanwhile; its button sends each of them again, or ends them where the scene begins anew.</summary>

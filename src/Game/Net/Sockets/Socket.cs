@@ -1,5 +1,8 @@
 namespace socket.io;
 
+/// <summary>A socket as it was made.</summary>
+public readonly record struct SocketData(Socket Socket, bool _inNew = true);
+
 /// <summary>A namespace on a real-time server: sends events, and hands those that come in to whoever asked for them.</summary>
 public sealed partial class Socket : Component
 {
@@ -22,11 +25,11 @@ public sealed partial class Socket : Component
     public bool HasNamespace => Namespace != "/";
 
     /// <summary>Makes a socket under the first manager below an object. It does not connect yet.</summary>
-    public static Socket Create(string url, SceneObject parent, bool reconnection)
+    public static SocketData Create(string url, SceneObject parent, bool reconnection)
     {
         var manager = parent.Find<SocketManager>(hiddenToo: true)!;
         manager.Reconnection = reconnection;
-        return manager.Owner.Child($"socket.io - {url}").Add(new Socket { SocketManager = manager, Url = url });
+        return new(manager.Owner.Child($"socket.io - {url}").Add(new Socket { SocketManager = manager, Url = url }));
     }
 
     public void Connect() => SocketManager.Connect(this);

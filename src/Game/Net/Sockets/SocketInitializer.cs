@@ -1,11 +1,22 @@
 using System.Text;
-using System.Text.Json;
 
 namespace socket.io;
 
 /// <summary>One attempt to connect a socket: a session is asked for over HTTP and then moved to a line of its own.</summary>
-sealed class SocketInitializer(SocketManager manager, Socket socket, bool isReconnection, int attempt) : IDisposable
+public sealed class SocketInitializer
 {
+    /// <summary>What the server says of the session.</summary>
+    public readonly record struct PollingUrlAnswer(string sid, int pingInterval, int pingTimeout)
+    {
+        /// <summary>Empty for an answer that holds none.</summary>
+        public static PollingUrlAnswer Read(string answer)
+        {
+            var (start, end) = (answer.IndexOf('{'), answer.LastIndexOf('}'));
+            var session = start >= 0 && end > start ? JsonText.ReadMap(answer[start..(end + 1)]) : null;
+            return new(session.Text("sid"), session.Int("pingInterval"), session.Int("pingTimeout"));
+        }
+    }
+
     enum Step
     {
         Session,
@@ -14,16 +25,25 @@ sealed class SocketInitializer(SocketManager manager, Socket socket, bool isReco
         Done,
     }
 
-    readonly Uri _address = new(socket.Url);
+    readonly SocketManager _manager;
+    readonly Uri _address;
     HttpTransfer? _polling;
     WebSocketTrigger _line = null!;
+    string _session = "";
     Step _step;
 
-    public Socket Socket => socket;
+    SocketInitializer(SocketManager manager, Socket socket, bool isReconnection, int attempt)
+    {
+        (_manager, _address) = (manager, new(socket.Url));
+        (Socket, Reconnection, ReconnectionAttempts) = (socket, isReconnection, attempt);
+    }
 
-    public bool IsReconnection => isReconnection;
+    public Socket Socket { get; }
 
-    public int Attempt => attempt;
+    public bool Reconnection { get; }
+
+    /// <summary>Which one it is since the line was lost.</summary>
+    public int ReconnectionAttempts { get; }
 
     public double Since { get; } = World.Current.Clock.Real;
 
@@ -39,14 +59,28 @@ sealed class SocketInitializer(SocketManager manager, Socket socket, bool isReco
         }
     }
 
-    string BaseUrl => _address.GetLeftPart(UriPartial.Authority);
+    public string BaseUrl => _address.GetLeftPart(UriPartial.Authority);
 
-    public void Begin()
+    public string PollingUrl => $"{BaseUrl}/socket.io/?{Query("polling")}&t={TimeStamp.Now}";
+
+    public string WebSocketUrl =>
+        $"{BaseUrl.Replace("http://", "ws://").Replace("https://", "wss://")}/socket.io/?{Query("websocket")}"
+        + (_session.Length > 0 ? $"&sid={Uri.EscapeDataString(_session)}" : "");
+
+    /// <summary>Begins an attempt. Whoever did so looks whether it is done, or what went wrong.</summary>
+    public static SocketInitializer InitAsObservable(SocketManager manager, Socket socket, bool reconnection, int attempt)
+    {
+        var initializer = new SocketInitializer(manager, socket, reconnection, attempt);
+        initializer.Begin();
+        return initializer;
+    }
+
+    void Begin()
     {
         World.Current.MainThread.Expect();
-        if (isReconnection)
-            socket.OnReconnecting?.Invoke(attempt);
-        if (manager.GetWebSocketTrigger(BaseUrl) is { IsConnected: true } open)
+        if (Reconnection)
+            Socket.OnReconnecting?.Invoke(ReconnectionAttempts);
+        if (_manager.GetWebSocketTrigger(BaseUrl) is { IsConnected: true } open)
         {
             _line = open;
             Join();
@@ -54,21 +88,22 @@ sealed class SocketInitializer(SocketManager manager, Socket socket, bool isReco
         }
 
         _polling = World.Current.Http.Send(
-            new HttpRequest($"{BaseUrl}/socket.io/?{Query("polling")}&t={TimeStamp.Now}")
+            new HttpRequest(PollingUrl)
             {
-                Headers = new Dictionary<string, string> { ["Authorization"] = $"Bearer {manager.ReadToken()}" },
+                Headers = new Dictionary<string, string> { ["Authorization"] = $"Bearer {_manager.ReadToken()}" },
             },
             answer =>
             {
                 if (answer.Error.Length > 0)
                     Fault = answer.Error;
                 else
-                    OpenLine(SessionIn(Encoding.UTF8.GetString(answer.Bytes)));
+                    OpenLine(PollingUrlAnswer.Read(Encoding.UTF8.GetString(answer.Bytes)).sid);
             }
         );
     }
 
-    public void Dispose()
+    /// <summary>Nothing of the attempt goes on; a line that stands by now stays.</summary>
+    public void CleanUp()
     {
         World.Current.MainThread.Arrive();
         _polling?.Dispose();
@@ -78,16 +113,16 @@ sealed class SocketInitializer(SocketManager manager, Socket socket, bool isReco
 
     void OpenLine(string session)
     {
-        if (manager.GetWebSocketTrigger(BaseUrl) is not { } line)
+        _session = session;
+        if (_manager.GetWebSocketTrigger(BaseUrl) is not { } line)
         {
-            line = manager.Owner.Child($"WebSocket - {BaseUrl}").Add(new WebSocketTrigger { Manager = manager });
-            manager.RegisterWebSocketTrigger(BaseUrl, line);
+            line = _manager.Owner.Child($"WebSocket - {BaseUrl}").Add(new WebSocketTrigger { Manager = _manager });
+            _manager.RegisterWebSocketTrigger(BaseUrl, line);
         }
 
         _line = line;
-        socket.Owner.SetParent(_line.Owner);
-        var address = BaseUrl.Replace("http://", "ws://").Replace("https://", "wss://");
-        _line.Open($"{address}/socket.io/?{Query("websocket")}{(session.Length > 0 ? $"&sid={Uri.EscapeDataString(session)}" : "")}");
+        Socket.Owner.SetParent(_line.Owner);
+        _line.Open(WebSocketUrl);
         _step = Step.Line;
     }
 
@@ -109,10 +144,10 @@ sealed class SocketInitializer(SocketManager manager, Socket socket, bool isReco
 
     void Join()
     {
-        if (socket.Owner.Parent != _line.Owner)
-            socket.Owner.SetParent(_line.Owner);
-        if (socket.HasNamespace)
-            _line.Send(Encoder.Encode(new Packet(EnginePacketTypes.MESSAGE, SocketPacketTypes.CONNECT, Namespace: socket.Namespace)));
+        if (Socket.Owner.Parent != _line.Owner)
+            Socket.Owner.SetParent(_line.Owner);
+        if (Socket.HasNamespace)
+            _line.Send(Encoder.Encode(new Packet(EnginePacketTypes.MESSAGE, SocketPacketTypes.CONNECT, Namespace: Socket.Namespace)));
         _step = Step.Done;
     }
 
@@ -124,22 +159,6 @@ sealed class SocketInitializer(SocketManager manager, Socket socket, bool isReco
             .Split('&', StringSplitOptions.RemoveEmptyEntries)
             .Where(static part => !part.StartsWith("EIO=") && !part.StartsWith("transport="));
         return string.Join('&', [.. own, "EIO=4", $"transport={transport}"]);
-    }
-
-    static string SessionIn(string answer)
-    {
-        var (start, end) = (answer.IndexOf('{'), answer.LastIndexOf('}'));
-        if (start < 0 || end < start)
-            return "";
-        try
-        {
-            using var read = JsonDocument.Parse(answer[start..(end + 1)]);
-            return read.RootElement.TryGetProperty("sid", out var sid) ? sid.GetString() ?? "" : "";
-        }
-        catch (JsonException)
-        {
-            return "";
-        }
     }
 }
 

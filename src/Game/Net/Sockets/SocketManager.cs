@@ -79,11 +79,10 @@ public sealed class SocketManager : Component, IFrame
         _requests.RemoveAt(due);
         if (!request.Socket.Exists())
             return;
-        _running = new SocketInitializer(this, request.Socket, request.IsReconnection, request.Attempt);
-        _running.Begin();
+        _running = SocketInitializer.InitAsObservable(this, request.Socket, request.IsReconnection, request.Attempt);
     }
 
-    protected override void Destroyed() => _running?.Dispose();
+    protected override void Destroyed() => _running?.CleanUp();
 
     void Watch(SocketInitializer attempt)
     {
@@ -97,8 +96,8 @@ public sealed class SocketManager : Component, IFrame
         if (attempt.IsDone)
         {
             End();
-            if (attempt.IsReconnection)
-                socket.OnReconnect?.Invoke(attempt.Attempt);
+            if (attempt.Reconnection)
+                socket.OnReconnect?.Invoke(attempt.ReconnectionAttempts);
             else
                 socket.OnConnect?.Invoke();
             return;
@@ -116,7 +115,7 @@ public sealed class SocketManager : Component, IFrame
             socket.Owner.Name,
             fault.Message
         );
-        if (!attempt.IsReconnection)
+        if (!attempt.Reconnection)
         {
             socket.OnConnectError?.Invoke(fault);
             return;
@@ -124,13 +123,13 @@ public sealed class SocketManager : Component, IFrame
 
         socket.OnReconnectFailed?.Invoke();
         socket.OnReconnectError?.Invoke(fault);
-        if (Reconnection && attempt.Attempt < ReconnectionAttempts && socket.Exists())
-            Reconnect(socket, attempt.Attempt + 1);
+        if (Reconnection && attempt.ReconnectionAttempts < ReconnectionAttempts && socket.Exists())
+            Reconnect(socket, attempt.ReconnectionAttempts + 1);
     }
 
     void End()
     {
-        _running?.Dispose();
+        _running?.CleanUp();
         _running = null;
     }
 }

@@ -127,6 +127,11 @@ public sealed class GameControlPanel : Component
 
     public void NormalButtonInteractable(bool on) => GetScoreBtn.Usable = GambleBtn.Usable = on;
 
+    /// <summary>Others hold back what would disturb a spin.</summary>
+    public static void IsSlotSpinningState(bool state) => SceneCheck.isSlotSpinningState = state;
+
+    protected override void Destroyed() => IsSlotSpinningState(false);
+
     public static void ShowCanNotDoubleGameAlert() => WindowManager.Instance.Alert(Refusals.Text("a139"));
 
     void ShowNormal(bool show)

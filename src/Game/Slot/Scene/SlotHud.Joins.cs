@@ -96,6 +96,8 @@ public static partial class SlotHud
         }
 
         parts.Machine._OnAsked.To(panel, static p => p.Clear());
+        parts.Machine._OnAsked.To(static () => GameControlPanel.IsSlotSpinningState(true));
+        end._ReadyNext.To(static () => GameControlPanel.IsSlotSpinningState(false));
         parts.Spin._OnStop.To(panel, static p =>
         {
             if (!p.ClickGetScore && !p.ClickGamble)

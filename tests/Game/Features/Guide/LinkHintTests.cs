@@ -53,4 +53,24 @@ public sealed class LinkHintTests
         Assert.False(hint.isBootToLobbyHint);
         Assert.Empty(stage.Errors);
     }
+
+    [Fact]
+    public void The_prompt_of_heart_time_opens_once_at_a_time_and_closes_when_it_is_done()
+    {
+        using var stage = new Stage();
+        var (guide, told) = (new GuideFingerProxy(), new List<int>());
+        guide.OnHeartTimeGetPromptPanel.To(told.Add);
+        stage.Show(scene =>
+        {
+            scene.Add(new PlayerProxy());
+            scene.Add(guide);
+        });
+        guide.CheckHeartTimeGetPromptPanel();
+        guide.CheckHeartTimeGetPromptPanel();
+        stage.Run(0.2);
+        Assert.Equal([0], told);
+        guide.IsHeartAniFinish = false;
+        stage.Run(0.2);
+        Assert.Equal([0, 1], told);
+    }
 }

@@ -127,4 +127,153 @@ public sealed class ProfileToolTests : IDisposable
         log.VipInfoUpdate();
         Assert.Equal((4, 4), (told, RecordProxy.Instance.DepositDatas.Count));
     }
+
+    [Fact]
+    public void A_row_shows_the_record_of_its_place_and_stays_as_it_is_past_the_end()
+    {
+        _stage.Show(static scene =>
+        {
+            Managers.Build(scene, isOnline: false);
+            scene.Add(new RecordProxy());
+        });
+        var told = new List<string>();
+        var (bought, gems, fish, game) = (
+            new DepositRecordBoardItem(),
+            new DiamondRecordBoardItem(),
+            new FishMachineRecordBoardItem(),
+            new GameRecordBoardItem()
+        );
+        foreach (var text in (StringEvent[])[bought.OnTradeSerialText, gems.OnGetText, fish.OnGameNameText, game.OnBetText])
+            text.To(told.Add);
+        var records = RecordProxy.Instance;
+        DepositRecordRequest.SetFakeData();
+        records.AddDiamondRecord(new() { ["value"] = 50L, ["action"] = "gain" });
+        PlayerProxy.Instance.FishGameRecordDatas =
+        [
+            new()
+            {
+                GameName = "Reef",
+                Mac = "",
+                SpecId = "",
+                Time = "",
+            },
+        ];
+        new ProfileGameRecord().AddFakeData();
+        foreach (var index in (int[])[0, 9])
+        {
+            bought.GetDate(index);
+            gems.GetDate(index);
+            fish.GetDate(index);
+            game.GetDate(index);
+        }
+
+        Assert.Equal(["TEST-1", "50", "Reef", "100"], told);
+    }
+
+    [Fact]
+    public void Settings_show_how_they_stand_and_keep_what_is_switched()
+    {
+        _stage.Show(static scene => Managers.Build(scene, isOnline: false));
+        var (shared, told) = (SharedInformationProxy.Instance, new List<string>());
+        var (music, shock, chat) = (
+            new FeatureMainUI_Setting_Music(),
+            new FeatureMainUI_Setting_Shock(),
+            new FeatureMainUI_Setting_ChatLite()
+        );
+        foreach (
+            var (name, on, off) in ((string, SceneEvent, SceneEvent)[])
+                [
+                    ("music", music.AudioMusicOn, music.AudioMusicOff),
+                    ("shock", shock.ShockOn, shock.ShockOff),
+                    ("chat", chat.ChatLiteOn, chat.ChatLiteOff),
+                ]
+        )
+        {
+            on.To(() => told.Add($"{name} on"));
+            off.To(() => told.Add($"{name} off"));
+        }
+
+        music.SwitchAudioButton(false);
+        shock.SwitcButton(true);
+        chat.SwitcChatLiteButton(false);
+        Assert.Equal((0, 1, 0), (shared.IsMusic, shared.IsShock, shared.IsChatLite));
+        music.CheckAudioButtonState();
+        shock.CheckButtonState();
+        chat.CheckChatLiteButtonState();
+        music.AudioButtonState(1);
+        shock.ButtonState(0);
+        chat.ChatLiteButtonState(2);
+        Assert.Equal(["music off", "shock on", "chat off", "music off", "shock on", "chat off", "music on", "shock off"], told);
+    }
+
+    [Fact]
+    public void The_settings_lead_to_the_terms_and_ask_before_an_account_is_linked_or_parted()
+    {
+        _stage.Show(static scene => Managers.Build(scene, isOnline: false));
+        var (control, told) = (new SettingPanelUIControl { RpcRequester = new() }, new List<string>());
+        control._OpenTermsofServices.To(told.Add);
+        control.OpenConnectComfirm.To(told.Add);
+        control.OpenDisConnectComfirm.To(() => told.Add("part"));
+        control.OpenTermsofServices();
+        Assert.EndsWith("papers/terms?from=game&lang=en", Assert.Single(told));
+        foreach (var kind in (int[])[0, 1, 2])
+        {
+            PlayerProxy.Instance.class1 = kind;
+            control.ConnectFBOrNot("link");
+        }
+
+        Assert.Equal(["link", "part"], told.Skip(1));
+    }
+
+    [Fact]
+    public void What_was_written_and_not_saved_gives_way_to_what_is_known()
+    {
+        var (update, told) = (new ProfileInfoUpdateRequest { RpcRequester = new() }, new List<string>());
+        _stage.Show(static scene => Managers.Build(scene, isOnline: false));
+        update.OnUpdateNickName.To(told.Add);
+        update.OnUpdateInfro.To(told.Add);
+        (PlayerProxy.Instance.Name, PlayerProxy.Instance.Intro) = ("Ann", "Hello");
+        update.ResetNickName();
+        update.ResetIntro();
+        Assert.Equal(["Ann", "Hello"], told);
+    }
+
+    [Fact]
+    public void A_build_tells_its_version_and_kind()
+    {
+        var told = "";
+        _stage.World.Device.AppVersion = "play_1.2.3";
+        _stage.Show(scene =>
+        {
+            var version = scene.Add(new ApplicationVersion { VersionCodeType = scene.Child("Kind").Write("") });
+            version._OnVersion.To(text => told = $"{text} {version.VersionCodeType!.Text}");
+        });
+        Assert.Equal("1.2.3.600150001 Version : 1.2.3.600150001.apk", told);
+    }
+
+    [Fact]
+    public void A_players_level_has_a_name_and_a_list_a_row_for_each_of_his_games()
+    {
+        _stage.Show(static scene => Managers.Build(scene, isOnline: false));
+        var scene = _stage.World.Scenes.On[0].Root;
+        var name = scene.Child("Name").Write("");
+        var badge = new VIPLevelImageControl { TargetImage = new(), TargetMultilanguageKey = name.Speak("").Get<MultiLanguageFetcher>() };
+        badge.VIPLevelName(GameTables.VipLevels.VIPLevels[^1].Level);
+        Assert.Equal(Refusals.Text(GameTables.VipLevels.VIPLevels[^1].MemberName), name.Text);
+
+        new ProfileGameRecord().AddFakeData();
+        var rows = scene.Rows<int>(0, 0, 400, 300, 50, "", static _ => static _ => { });
+        new ProfileAccount { VIPLevelParameter = GameTables.VipLevels }.SetItemCount(rows.List);
+        Assert.Equal(5, rows.List.ElementCount);
+    }
+
+    [Fact]
+    public void A_reward_that_developers_look_at_is_shown_as_collected()
+    {
+        var (task, seen) = (new AchievementTask(), 0);
+        task.OnEffectEvent.To(() => seen++);
+        task.Initialize(new() { isComplete = 1 });
+        task.TestHeart();
+        Assert.Equal((1, 1), (seen, task.AchievementTaskData.isCollect));
+    }
 }

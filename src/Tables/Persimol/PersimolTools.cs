@@ -32,6 +32,10 @@ static class PersimolTools
         show._OpenWin.To(parts.Own, static (o, won) => o.AddPlayerTotalWin(won));
         result.RecyclingLose.To(parts.Scene.Find<PersimolBetFly>(hiddenToo: true)!, static p => p.CloseLoseBet());
         result._OnSingle.To(result, static r => r.PlayFinal());
+        // The table's own round goes before.
+        foreach (var next in (TableStatus[])[TableStatus.bet, TableStatus.show])
+        foreach (var step in (ShowStep[])[show, result])
+            parts.On(next).EnterEvent.To(step, static s => s.StopRoutines());
         result._OnNext.To(manager.ScreenControl, static s => s.ScreenMovePlayer(1));
         parts.History.OnGetTableHistory.To(show, static (s, history) => s.GetPersimolTenHistory(history));
         // While the server takes no bets, chips are laid for the rounds that are drawn here.

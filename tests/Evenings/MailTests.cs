@@ -128,7 +128,7 @@ public sealed class MailTests
                     Scraps = [2, 1],
                 },
                 new("voucher.letter", "voucher.letterText") { Voucher = new(-1, "all", "max", 10, 10) },
-                new("letter.chest", "letter.chestText") { Egg = "egg-blue-1" },
+                new("letter.chest", "letter.chestText") { Egg = "egg-blue-1", Keys = 4 },
                 new("letter.chest", "letter.chestText") { Egg = "egg-red-1" },
                 new("letter.chest", "letter.chestText") { Egg = "egg-red-1" },
             ];

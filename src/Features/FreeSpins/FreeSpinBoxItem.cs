@@ -152,6 +152,9 @@ public sealed class FreeSpinBoxItem : Component
             _ => FreeSpinType.MinBet_SingleGame_SingleRoom,
         };
 
+    /// <summary>Of its kind.</summary>
+    public static SKColor ColorOf(FreeSpinPlayInfo voucher) => Kinds[(int)TypeOf(voucher)];
+
     public static string BetOf(FreeSpinPlayInfo voucher) =>
         Refusals.Text($"voucher.{voucher.bet switch { "betStage1" => "min", "betStage6" => "max", var stage => stage }}");
 

@@ -118,6 +118,9 @@ public sealed class MailFreeSpin : Component
 {
     public required Dialog Dialog { get; init; }
 
+    /// <summary>Behind the ticket: each kind shines in its own colour.</summary>
+    public required Image Light { get; init; }
+
     public required Image Ticket { get; init; }
 
     public required Label Place { get; init; }
@@ -134,6 +137,7 @@ public sealed class MailFreeSpin : Component
             new MailFreeSpin
             {
                 Dialog = dialog,
+                Light = panel.Glow("Light", 380, 260, Palette.Gold, 0, 56).Get<Image>()!,
                 Ticket = panel.Child("Ticket").At(0, 56, 225, 144).Add(new Image()),
                 Place = panel.Child("Place").At(0, -44, 460, 34).Write("", Styles.Text.Sized(22)),
                 Bet = panel.Child("Bet").At(0, -76, 460, 26).Write("", Styles.Small.Sized(17)),
@@ -146,6 +150,7 @@ public sealed class MailFreeSpin : Component
 
     public void SetFreeSpinData(FreeSpinPlayInfo data)
     {
+        Light.Color = FreeSpinBoxItem.ColorOf(data);
         Ticket.Sprite = CardLook.Voucher(data.gameType);
         (Place.Text, Bet.Text) = (FreeSpinBoxItem.PlaceOf(data), FreeSpinBoxItem.BetOf(data));
         Count.Text = Refusals.Format("voucher.got", data.remaining);

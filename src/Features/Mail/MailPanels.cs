@@ -81,7 +81,11 @@ public sealed class MailItemPanel : Component
 
     /// <summary>With the letter's id.</summary>
     public readonly StringEvent _OnCollectClick = new(),
-        _OnDeleteClick = new();
+        _OnDeleteClick = new(),
+        _OnViewClick = new();
+
+    /// <summary>The player follows the letter's way.</summary>
+    public readonly SceneEvent _DoBeforeGo = new();
 
     public readonly StringEvent _OnContent = new(),
         _OnSetBannerPic = new();
@@ -96,10 +100,17 @@ public sealed class MailItemPanel : Component
         _MailIndex = index;
         if (index >= All.Count)
             return;
-        if (All[index].class1 == "special")
-            SetSpItem(All[index]);
-        else
-            SetItem(All[index]);
+        SetItem(All[index]);
+        CheckListButtonType(index);
+    }
+
+    /// <summary>The same for a special letter.</summary>
+    public void GetSpDate(int index)
+    {
+        _MailIndex = index;
+        if (index >= All.Count)
+            return;
+        SetSpItem(All[index]);
         CheckListButtonType(index);
     }
 
@@ -136,6 +147,13 @@ public sealed class MailItemPanel : Component
             _OnCollectClick.Raise(All[_MailIndex].id);
     }
 
+    /// <summary>A letter is read once.</summary>
+    public void ViewRequest()
+    {
+        if (_MailIndex < All.Count && !All[_MailIndex].isRead)
+            _OnViewClick.Raise(All[_MailIndex].id);
+    }
+
     public void DeleteRequest()
     {
         if (_MailIndex < All.Count)
@@ -144,8 +162,10 @@ public sealed class MailItemPanel : Component
 
     public void GoClick()
     {
-        if (_MailIndex < All.Count)
-            MailLook.Go(All[_MailIndex]);
+        if (_MailIndex >= All.Count)
+            return;
+        _DoBeforeGo.Raise();
+        MailLook.Go(All[_MailIndex]);
     }
 }
 
@@ -161,8 +181,13 @@ public sealed class MailOpenPanel : Component
 
     public required Label _TitleText { get; init; }
 
-    /// <summary>By what a letter's button does: "collect", "open" for a chest, "delete", "go", "join", "joined".</summary>
+    /// <summary>By what a letter's button does: "collect", "open" for a chest, "delete", "go", "join", "joined", "view".</summary>
     public required Dictionary<string, SceneObject> Buttons { get; init; }
+
+    /// <summary>Lead back to the list; the second one where a letter has no other button.</summary>
+    public required SceneObject _BackButton { get; init; }
+
+    public required SceneObject _SingleBackButton { get; init; }
 
     public readonly StringEvent _OnSetBanner = new(),
         _OnContent = new(),
@@ -171,9 +196,15 @@ public sealed class MailOpenPanel : Component
     /// <summary>With the letter's id.</summary>
     public readonly StringEvent _OnDeleteClick = new(),
         _OnJoinClick = new(),
-        _OnCollectClick = new();
+        _OnCollectClick = new(),
+        _OnViewClick = new();
 
     public readonly IntEvent _OnSetDiffTime = new();
+
+    /// <summary>With the letter's place in the list.</summary>
+    public readonly IntEvent _OnOpenDetailPanelClick = new();
+
+    public readonly SceneEvent _OnCloseDetailDetailPanel = new();
 
     /// <summary>With what it holds.</summary>
     public readonly SceneEvent<MailCollectData> OnRewards = new();
@@ -182,13 +213,19 @@ public sealed class MailOpenPanel : Component
 
     MailData? Mail => MailProxy.Instance.Find(_id);
 
+    public void OpenPanel(int index) => _OnOpenDetailPanelClick.Raise(index);
+
+    public void ClosePanel() => _OnCloseDetailDetailPanel.Raise();
+
     public void GetDate(int index)
     {
         if (index >= MailProxy.Instance.MailDataList.Count)
             return;
+        Debug.LogFormat("[MAILBOX] normal open getData index:{0}.", index);
         _id = MailProxy.Instance.MailDataList[index].id;
         Refresh();
-        if (Mail is { isRead: false })
+        // Some letters want to be told that they were read.
+        if (Mail is { isRead: false, detailButton: not "view" })
             MailProxy.Instance.DoSendServerRead(index);
     }
 
@@ -225,7 +262,16 @@ public sealed class MailOpenPanel : Component
 
     public void CheckDetailButtonType(MailData mail)
     {
-        var shown = mail.detailButton == "collect" && mail.class1 == "treasureBox" ? "open" : mail.detailButton;
+        (_SingleBackButton.Active, _BackButton.Active) = (mail.detailButton == "hide", mail.detailButton != "hide");
+        ShowButton(mail, mail.detailButton);
+    }
+
+    /// <summary>What the letter's row offers, where that is to take something out of it or to throw it away.</summary>
+    public void CheckListButtonType(MailData mail) => ShowButton(mail, mail.listButton is "collect" or "delete" ? mail.listButton : "");
+
+    void ShowButton(MailData mail, string type)
+    {
+        var shown = type == "collect" && mail.class1 == "treasureBox" ? "open" : type;
         foreach (var (kind, button) in Buttons)
             button.Active = kind == shown;
     }
@@ -254,6 +300,12 @@ public sealed class MailOpenPanel : Component
     }
 
     public void DeleteRequest() => MailLook.AskToDelete(_id, _OnDeleteClick);
+
+    public void ViewRequest()
+    {
+        if (Mail is { isRead: false } mail)
+            _OnViewClick.Raise(mail.id);
+    }
 
     public void JoinRequest() => _OnJoinClick.Raise(_id);
 

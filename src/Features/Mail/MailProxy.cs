@@ -4,7 +4,8 @@ public sealed class MailProxy : MonoSingleton<MailProxy>
     public readonly SceneEvent _OnStartResetBoraed = new(),
         _OnReloadItmesBoard = new(),
         _OnReloadItmesBoardWithOldPos = new();
-    public readonly IntEvent _OnResetBoard = new();
+    public readonly IntEvent _OnResetBoard = new(),
+        _OnUpdateDynamicViewport = new();
 
     /// <summary>With the letter that the server is to know as read.</summary>
     public readonly StringEvent _OnSendRead = new();
@@ -14,6 +15,24 @@ public sealed class MailProxy : MonoSingleton<MailProxy>
     public void AddMailInList(MailData data) => MailDataList.Add(data);
 
     public void ClearMailListData() => MailDataList.Clear();
+
+    /// <summary>Fills a row with the letter at its place.</summary>
+    public void SetItemData(MailItemPanel row, int index)
+    {
+        if (index >= MailDataList.Count)
+            Debug.LogFormat("[Error] MailProxy error, MailDataList count is out of range, Index:{0}, count:{1} .", index, MailDataList.Count);
+        else if (MailDataList[index].class1 == "special")
+            row.GetSpDate(index);
+        else
+            row.GetDate(index);
+    }
+
+    /// <summary>Tells the place of each letter, for whoever lays out their rows.</summary>
+    public void ResetDynamicViewport()
+    {
+        for (var i = 0; i < MailDataList.Count; i++)
+            _OnUpdateDynamicViewport.Raise(i);
+    }
 
     /// <summary>Pinned ones first, then the newest.</summary>
     public void ReOrderMailList() =>

@@ -49,20 +49,17 @@ static class MailWindow
         var open = Reader(panel.Child("Letter").At(ListWide / 2 + 6, -22, Wide - ListWide - 116, High - 190), request, box);
         var hint = open.Owner.SayWhileHidden("mail.choose");
         (open.Owner.Active, hint.Active) = (false, false);
-        dialog.OnClose.To(open, static o => o.Close());
+        dialog.OnClose.To(open, static o => o.ClosePanel());
         var rows = panel.Rows<int>(-Wide / 2 + 46 + ListWide / 2, -22, ListWide, High - 190, 84, "mail.none", row =>
-            Row(row, request, open, box)
+            Row(row, request, open)
         );
         var all = panel.Button("mail.collectAll", Tone.Green, -Wide / 2 + 46 + ListWide / 4, -High / 2 + 44, 190, 44, 17);
         var none = panel.Button("mail.deleteAll", Tone.Grey, -Wide / 2 + 46 + ListWide * 3 / 4, -High / 2 + 44, 190, 44, 17);
         all.OnClick.To(request, static r => r.MailCollectAllRequest());
         none.OnClick.To(request, static r => r.DeleteAllRequest(13011));
 
-        mails._OnSendRead.To(request, static (r, id) =>
-        {
-            r.MailViewRequest(id);
-            MailProxy.Instance.SetIsReadInClient(id);
-        });
+        foreach (var read in (StringEvent[])[mails._OnSendRead, open._OnViewClick])
+            read.To(request, HaveRead);
         request._OnEnd.To(mails, static m =>
         {
             m.ReOrderMailList();
@@ -92,7 +89,13 @@ static class MailWindow
         request._OnReceiveCollectAll.To(request, static (r, _) => r.GetMailListRequest());
     }
 
-    static Action<int> Row(SceneObject row, MailRequest request, MailOpenPanel open, MailPanel box)
+    static void HaveRead(MailRequest request, string id)
+    {
+        request.MailViewRequest(id);
+        MailProxy.Instance.SetIsReadInClient(id);
+    }
+
+    static Action<int> Row(SceneObject row, MailRequest request, MailOpenPanel open)
     {
         row.Draw(Look.Tab(false));
         var icon = row.Child("Icon").At(-ListWide / 2 + 54, 0, 44, 44).Draw(MailLook.IconOf(""));
@@ -127,7 +130,12 @@ static class MailWindow
         collect.OnClick.To(item, static i => i.CollectRequest());
         chest.OnClick.To(item, static i => i.CollectRequest());
         go.OnClick.To(item, static i => i.GoClick());
+        view.OnClick.To(item, static i => i.ViewRequest());
         view.OnClick.To(item, static i => i.ButtonClickOpenDetailPanel());
+        // Whoever goes where a letter leads has read it.
+        item._DoBeforeGo.To(item, static i => i.ViewRequest());
+        item._OnViewClick.To(request, HaveRead);
+        item._OnViewClick.To(dot, static (d, _) => d.Active = false);
         delete.OnClick.To(item, static i => i.DeleteRequest());
         item._OnSetBannerPic.To(showBanner);
         item._OnDeleteClick.To(request, static (r, id) => r.MailDeleteRequest(id));
@@ -135,16 +143,9 @@ static class MailWindow
         item._OnRead.To(dot, static (d, isRead) => d.Active = !isRead);
         item._OnSetItemTime.To(age, static (label, seconds) => label.Text = TimeTransDuration.Ago(seconds));
         item._OnCollectClick.To(request, static (r, id) => r.MailCollectRequest(id));
-        item._OnOpenDetailPanelClick.To(open, static (o, index) => o.GetDate(index));
-        item._OnOpenDetailPanelClick.To(box, static (b, index) =>
-        {
-            if (MailProxy.Instance.MailDataList.ElementAtOrDefault(index)?.class1 == "special")
-                b.ShowSpecialMailPanel(index);
-            else
-                b.ShowNormalMailPanel(index);
-        });
+        item._OnOpenDetailPanelClick.To(open, static (o, index) => o.OpenPanel(index));
         item._OnOpenDetailPanelClick.To(dot, static (d, _) => d.Active = false);
-        return item.GetDate;
+        return index => MailProxy.Instance.SetItemData(item, index);
 
         Button Button(string key, Tone tone) => row.Button(key, tone, ListWide / 2 - 82, 0, 104, 44, 15);
     }
@@ -166,7 +167,7 @@ static class MailWindow
             .At(0, high / 2 - 26, wide - 130, 22)
             .Write("", Styles.Small.Sized(13).Colored(Palette.Gold) with { Across = Align.End });
         var title = item.Child("Title")
-            .At(36, high / 2 - 56, wide - 110, 36)
+            .At(16, high / 2 - 56, wide - 150, 36)
             .Write("", Styles.Golden.Sized(24) with { Across = Align.Start });
         var body = item.Child("Body")
             .At(0, 26, wide - 50, high - 250)
@@ -176,6 +177,11 @@ static class MailWindow
         var foot = item.Child("Buttons").At(0, -high / 2 + 46, wide, 54);
         foot.Add(new RowLayout { Spacing = new(10, 0) });
         var rewards = RewardStrip.Build(item, 0, -high / 2 + 112, wide - 50, 44);
+        var (back, single) = (
+            foot.Button("", Tone.Grey, 0, 0, 54, 54),
+            foot.Button("mail.back", Tone.Grey, 0, 0, 260, 54)
+        );
+        back.TextOf().Text = "‹";
         var buttons = new Dictionary<string, SceneObject>();
         var open = item.Add(
             new MailOpenPanel
@@ -184,15 +190,29 @@ static class MailWindow
                 _HeaderImage2 = mark,
                 _BannerImage = banner,
                 _TitleText = sender,
+                _BackButton = back.Owner,
+                _SingleBackButton = single.Owner,
                 Buttons = buttons,
             }
         );
+        foreach (var way in (Button[])[back, single])
+            way.OnClick.To(open, static o => o.ClosePanel());
+        open._OnCloseDetailDetailPanel.To(open, static o => o.Close());
+        open._OnOpenDetailPanelClick.To(open, static (o, index) => o.GetDate(index));
+        open._OnOpenDetailPanelClick.To(box, static (b, index) =>
+        {
+            if (MailProxy.Instance.MailDataList.ElementAtOrDefault(index)?.class1 == "special")
+                b.ShowSpecialMailPanel(index);
+            else
+                b.ShowNormalMailPanel(index);
+        });
         Add("collect", "mail.collect", Tone.Green, open.CollectRequest);
         Add("open", "mail.open", Tone.Gold, open.CollectRequest);
         Add("go", "mail.go", Tone.Blue, open.GoClick);
         Add("delete", "mail.delete", Tone.Grey, open.DeleteRequest);
         Add("join", "mail.join", Tone.Green, open.JoinRequest);
         Add("joined", "mail.joined", Tone.Grey, static () => { });
+        Add("view", "mail.view", Tone.Violet, open.ViewRequest);
 
         open._OnSetDiffTime.To(age, static (label, seconds) => label.Text = TimeTransDuration.Ago(seconds));
         open._OnContent.To(title, static (label, text) => label.Text = text);
@@ -222,7 +242,7 @@ static class MailWindow
 
         void Add(string kind, string key, Tone tone, Action step)
         {
-            var button = foot.Button(key, tone, 0, 0, 230, 54);
+            var button = foot.Button(key, tone, 0, 0, 204, 54);
             button.OnClick.To(step);
             buttons[kind] = button.Owner;
         }

@@ -1,10 +1,17 @@
 /// <summary>The player's conversations, one below the other.</summary>
-static class ChatListContent
+public sealed class ChatListContent : Component
 {
-    public static Rows<ChatListData> Build(SceneObject page, CommunityParts parts) =>
-        TalksPage.People<ChatListData>(page, "community.noTalks", row => Row(row, parts));
+    /// <summary>By their places in the list.</summary>
+    public required Rows<int> Rows { get; init; }
 
-    static Action<ChatListData> Row(SceneObject row, CommunityParts parts)
+    internal static ChatListContent Build(SceneObject page, CommunityParts parts) =>
+        page.Add(new ChatListContent { Rows = TalksPage.People<int>(page, "community.noTalks", row => Row(row, parts)) });
+
+    public void Initialize(ChatListMain htMain) => Rows.Refresh([.. Enumerable.Range(0, htMain.ChatList.Count)]);
+
+    public void Despawn() => Rows.Refresh([]);
+
+    static Action<int> Row(SceneObject row, CommunityParts parts)
     {
         var (ground, talk, talks) = (row.Draw(Look.Tab(false)), parts.Talk, parts.Talks);
         var item = row.Add(new ChatListElement());
@@ -30,11 +37,11 @@ static class ChatListContent
         item.OnPrivateChatEvent.To(talk, static (t, uid) => t.Initialize(uid));
         item.OnChatDelete.To(talks, static (t, chat) => t.rpcChatDelete(chat));
         item.OnDeleteEvent.To(row, static (r, isGone) => r.Active = !isGone);
-        return chat =>
+        return place =>
         {
-            item.Initialize(chat);
+            item.GetData(place);
             ground.Alpha =
-                chat.topicId == talk.PrivateChatData.topicId ? 1
+                item.ChatListData.topicId == talk.PrivateChatData.topicId ? 1
                 : item.Status == ChatListElement.eChatShowType.even ? 0.5f
                 : 0.35f;
         };

@@ -88,8 +88,9 @@ sealed record CommunityParts
         foreach (var asked in (CahtRoomSendMessageEvent[])[Lobby.OnInitPhraseEvent, Talk.OnInitPhraseEvent, Service.OnInitPhraseEvent])
             asked.To(phrases, static (p, data) => p.Initialize(data));
         // What the player has said himself is the last line of a conversation, too.
-        foreach (var sender in (ChatSend[])[Talk.Sender, faces.Sender, phrases.Sender])
-            sender.OnSent.To(Manager, static m => m.updatePrivateMessage());
+        foreach (var sent in (SceneEvent[])[Talk.OnStartTimer, faces.OnStartTimer, phrases.OnStartTimer])
+            sent.To(Manager, static m => m.updatePrivateMessage());
+        phrases.OnSavePhraseEvent.To(static info => PlayerProxy.Instance.PhraseInfo = info);
     }
 
     void JoinMarks(ScenePlaces places, ReadToProxy read)

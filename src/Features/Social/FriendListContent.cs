@@ -1,11 +1,22 @@
 /// <summary>The player's friends, one below the other.</summary>
-static class FriendListContent
+public sealed class FriendListContent : Component
 {
     const float RowHigh = 76;
 
+    public required Rows<FriendData> Rows { get; init; }
+
     /// <param name="write">Opens the conversation with somebody, by his uid.</param>
-    public static Rows<FriendData> Build(SceneObject page, float y, Vector2 size, Action<string> write) =>
-        page.Rows<FriendData>(0, y, size.X, size.Y, RowHigh, "community.noFriends", row => Row(row, size.X - 36, write));
+    public static FriendListContent Build(SceneObject page, float y, Vector2 size, Action<string> write) =>
+        page.Add(
+            new FriendListContent
+            {
+                Rows = page.Rows<FriendData>(0, y, size.X, size.Y, RowHigh, "community.noFriends", row => Row(row, size.X - 36, write)),
+            }
+        );
+
+    public void Initialize(FriendListMain main) => Rows.Refresh([.. main.FriendDataList]);
+
+    public void Despawn() => Rows.Refresh([]);
 
     static Action<FriendData> Row(SceneObject row, float wide, Action<string> write)
     {

@@ -8,7 +8,10 @@ static class FriendsPage
     {
         var (friends, size) = (parts.Friends, page.Size);
         var list = FriendListContent.Build(page, Foot / 2, size - new Vector2(0, Foot), write);
-        friends.OnFriendListMainEvent.To(list, static (l, all) => l.Refresh([.. all.FriendDataList]));
+        friends.OnFriendListMainEvent.To(list, static (l, all) => l.Initialize(all));
+        var wait = page.Child("Wait").At(0, Foot / 2, 60, 60);
+        WaitPanel.BuildSmall(wait);
+        friends.OnUIShowEvent.To(wait, static (w, isThere) => w.Active = !isThere);
         page.WhenShown(friends.Initialize);
         foreach (var changed in (SceneEvent[])[parts.Player.OnUpLoadFriendList, friends.OnFriendActionBackEvent])
             changed.To(friends, static f => f.UploadList());
@@ -44,7 +47,8 @@ static class FriendsPage
         // The next name may be written before the answer comes.
         var asked = "";
         search.OnFriendAddorRemoveDataEvent.To(_ => asked = field.Text);
-        parts.Friends.OnFriendActionBackEvent.To(() =>
+        parts.Friends.OnFriendActionBackEvent.To(search, static s => s.ActionBack());
+        search.OnActionBackEvent.To(() =>
         {
             if (field.Text == asked)
                 field.Text = "";

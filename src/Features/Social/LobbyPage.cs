@@ -3,6 +3,14 @@ static class LobbyPage
 {
     const float Strip = 34;
 
+    /// <summary>A pen that moves while the player writes.</summary>
+    static readonly Controller Writing = new Controller()
+        .Parameter("KeyIn")
+        .State("Rest", new Clip(0.15f).Move(Motions.Fade(0, 0), length: 0.15f))
+        .State("Write", new Clip(0.9f, loops: true).Move(Motions.Fade(1, 1), length: 0.9f).Move(Motions.Swing(14), length: 0.9f))
+        .When("KeyIn", Compare.Equal, 1, to: "Write", from: "Rest")
+        .When("KeyIn", Compare.Equal, 0, to: "Rest", from: "Write");
+
     public static void Build(SceneObject page, CommunityParts parts, MeLightProxy lights)
     {
         var (lobby, frame, size) = (parts.Lobby, parts.Frame, page.Size);
@@ -28,7 +36,22 @@ static class LobbyPage
         toggle.Owner.LocalScale = new Vector3(0.65f, 0.65f, 1);
         var pictures = small.Add(new ChatRoomPicSetting { Switch = toggle });
         toggle.OnChange.To(pictures, static (p, isSmall) => p.picSettingState(isSmall));
-        ChatBox.Build(page, lobby, 0, -Strip / 2, size.X, size.Y - Strip, "community.quiet", static uid => OtherProfileWindow.Open(uid));
+        frame.Rows = ChatBox.Build(
+            page,
+            lobby,
+            0,
+            -Strip / 2,
+            size.X,
+            size.Y - Strip,
+            "community.quiet",
+            static (m, place) => m.GetMessageData(place),
+            static uid => OtherProfileWindow.Open(uid)
+        );
+        var pen = page.Emoji("✍️", -size.X / 2 + 30, (size.Y - Strip) / 2 - 5, 17);
+        head.OnKeyInEvent.To(pen.Add(new AnimatorCtrl { _animator = pen.Add(new StateMachine { Controller = Writing }) }).SetInteger);
+        var field = page.Find<TextField>(hiddenToo: true)!;
+        field.OnChange.To(head, (h, text) => h.KeyBoardShow(field.HasFocus && text.Length > 0));
+        field.OnEndEdit.To(head, static h => h.KeyBoardShow(false));
         var wait = page.Child("Wait").At(0, 0, 60, 60);
         WaitPanel.BuildSmall(wait);
         wait.Active = false;
@@ -46,6 +69,7 @@ static class LobbyPage
         seen._OnDisableEvent.To(() =>
         {
             frame.IsSeen = false;
+            frame.DestroyMessage();
             lobby.CloseChatRoom();
         });
     }
@@ -74,13 +98,30 @@ public sealed class ChatRoomTitle : Component
 /// <summary>Whether pictures that come from now on are shown small.</summary>
 public sealed class ChatRoomPicSetting : Component
 {
+    public enum eChatRoomPicSetting
+    {
+        eBig,
+        eSmall,
+    }
+
     public required Toggle Switch { get; init; }
+
+    /// <summary>What the switch shows.</summary>
+    public eChatRoomPicSetting SetPicSetting
+    {
+        get;
+        set
+        {
+            field = value;
+            Switch.SetQuietly(value == eChatRoomPicSetting.eSmall);
+        }
+    }
 
     public void Initialize() => picSettingState(PlayerProxy.Instance.SmallPic);
 
     public void picSettingState(bool set)
     {
         PlayerProxy.Instance.SmallPic = set;
-        Switch.SetQuietly(set);
+        SetPicSetting = set ? eChatRoomPicSetting.eSmall : eChatRoomPicSetting.eBig;
     }
 }

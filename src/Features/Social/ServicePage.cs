@@ -8,13 +8,16 @@ static class ServicePage
         {
             var agent = GMChatStatus.Build(row);
             agent.OnGMChatDataEvent.To(service, static (s, data) => s.ListenTopic(data));
+            agent.OnCahtRoomSendMessageEvent.To(service, static (s, said) => s.rpcSendMessage(said));
             return data =>
             {
                 agent.Initialize(data);
-                agent.Ground.Alpha = data.uid == service.currentGM?.uid ? 1 : 0.5f;
+                var isOpen = data.uid == service.currentGM?.uid;
+                agent.Ground.Alpha = isOpen ? 1 : 0.5f;
+                agent.ChangGMAni(isOpen ? 1 : 0);
             };
         });
-        var right = TalksPage.Beside(page, service, "community.noWords", static _ => { }, static () => { }, out var head);
+        var right = TalksPage.Beside(page, service, "community.noWords", static (m, place) => m.GetGMMessageData(place), static _ => { }, static () => { }, out var head);
         right.Active = false;
         var layout = page.Add(new GMChatLayoutStatus { Agents = list });
         service.OnGMUpdateStatusEvent.To(list, static (l, agents) => l.Refresh([.. agents.listGMChatData]));
@@ -65,6 +68,14 @@ public sealed class GMChatStatus : Component
 
     const float Left = -TalksPage.ListWide / 2;
 
+    /// <summary>Whoever is spoken to nods.</summary>
+    static readonly Controller Nodding = new Controller()
+        .Parameter("GM")
+        .State("Rest")
+        .State("Nod", new Clip(0.7f).Move(Motions.Swing(8), length: 0.6f))
+        .When("GM", Compare.Equal, 1, to: "Nod", from: "Rest")
+        .When("GM", Compare.Equal, 0, to: "Rest", from: "Nod");
+
     public required Image Ground { get; init; }
 
     public required PhotoSticker Avatar { get; init; }
@@ -77,6 +88,12 @@ public sealed class GMChatStatus : Component
 
     public readonly GMChatDataEvent OnGMChatDataEvent = new();
 
+    /// <summary>With something to say to him, whether his conversation is open or not.</summary>
+    public readonly CahtRoomSendMessageEvent OnCahtRoomSendMessageEvent = new();
+
+    /// <summary>With how he behaves: 1 while he is spoken to.</summary>
+    public readonly AnimatorCtrlInfoEvent OnChgGMEvent = new();
+
     public GMChatData GMChatData { get; private set; } = new();
 
     public eGMStatus GMStatus => GMChatData.status == GMChatData.Online ? eGMStatus.eOnline : eGMStatus.eOffline;
@@ -84,11 +101,12 @@ public sealed class GMChatStatus : Component
     public static GMChatStatus Build(SceneObject row)
     {
         var dot = row.Child("Dot").At(Left + 74, 18, 18, 18);
+        var face = row.Child("Face").At(Left + 52, 0, 48, 48);
         var agent = row.Add(
             new GMChatStatus
             {
                 Ground = row.Draw(Look.Tab(false)),
-                Avatar = TalksPage.Photo(row.Child("Face").At(Left + 52, 0, 48, 48), 48),
+                Avatar = TalksPage.Photo(face, 48),
                 Name = row.Child("Name").At(34, 13, 186, 24).Write("", Styles.Name.Sized(19)),
                 State = row.Child("State").At(34, -12, 186, 22).Write("", Styles.Left.Sized(15)),
                 Dot = dot,
@@ -97,6 +115,7 @@ public sealed class GMChatStatus : Component
         dot.Draw(EntranceLook.Dot);
         dot.SiblingIndex = int.MaxValue;
         row.Add(new Button()).OnClick.To(agent, static a => a.OpenGMChat());
+        agent.OnChgGMEvent.To(face.Add(new AnimatorCtrl { _animator = face.Add(new StateMachine { Controller = Nodding }) }).SetInteger);
         return agent;
     }
 
@@ -111,4 +130,9 @@ public sealed class GMChatStatus : Component
     }
 
     public void OpenGMChat() => OnGMChatDataEvent.Raise(GMChatData);
+
+    public void SendChatroomMessage(string msg) =>
+        OnCahtRoomSendMessageEvent.Raise(new(msg, GMChatData.topicId, "1", GMChatData.uid, null));
+
+    public void ChangGMAni(int value) => OnChgGMEvent.Raise(new() { key = "GM", value = value });
 }

@@ -15,6 +15,7 @@ static class TalksPage
             page,
             talk,
             "community.noWords",
+            static (m, place) => m.GetPrivateMessageData(place),
             static uid => OtherProfileWindow.Open(uid),
             talk.OpenOtherPlayerInfo,
             out var head
@@ -33,7 +34,7 @@ static class TalksPage
         var missed = 0;
         talks.OnChatListMainEvent.To(all =>
         {
-            list.Refresh([.. all.ChatList]);
+            list.Initialize(all);
             // The partner may have another name or picture by now.
             if (all.ChatList.Find(chat => chat.topicId == talk.PrivateChatData.topicId) is { } partner)
             {
@@ -56,7 +57,7 @@ static class TalksPage
                 talk.Forget();
             manager.updatePrivateMessage();
         });
-        talks.OnChatDeleteEvent.To(list, static l => l.Refresh([]));
+        talks.OnChatDeleteEvent.To(list, static l => l.Despawn());
         var seen = page.Add(new GameObjectActiveEvent());
         seen._OnEnableEvent.To(() =>
         {
@@ -83,6 +84,7 @@ static class TalksPage
         SceneObject page,
         Conversation<T> talk,
         string nothing,
+        Action<ChatRoomMessage, int> fill,
         Action<string> openPlayer,
         Action openPartner,
         out ChatRoomMain head
@@ -98,7 +100,7 @@ static class TalksPage
         head.OnAvatarEvent.To(Photo(face, 36), static (photo, address) => photo.PhotoStickerUrl = address);
         foreach (var item in (SceneObject[])[face, name.Owner])
             item.Add(new Button()).OnClick.To(openPartner);
-        ChatBox.Build(right, talk, 0, -Head / 2, right.Size.X, right.Size.Y - Head, nothing, openPlayer);
+        ChatBox.Build(right, talk, 0, -Head / 2, right.Size.X, right.Size.Y - Head, nothing, fill, openPlayer);
         SocketDataBaseProxy.Instance.OnConnected.To(right, r =>
         {
             if (r.ActiveInTree)
@@ -141,7 +143,7 @@ public sealed class ChatRoomMain : Component
     public readonly SceneEvent OnNormal = new();
 
     /// <summary>He begins to write, or has ended.</summary>
-    public readonly SceneEvent<AnimatorCtrlInfo> OnKeyInEvent = new();
+    public readonly AnimatorCtrlInfoEvent OnKeyInEvent = new();
 
     public eChatRoomStatus QuestRewardState { get; set; }
 

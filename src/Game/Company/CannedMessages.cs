@@ -96,9 +96,18 @@ public sealed class CannedMsgPlayer : Component
 
     public void CannedTextMessage(string msg)
     {
-        if (Refusals.Text(msg).Length == 0 || Take(MessagePos == eMessagePos.eRight ? "cannedText_R" : "cannedText_L") is not { } bubble)
+        if (Refusals.Text(msg) is { Length: > 0 } words)
+            Speak(words);
+    }
+
+    /// <summary>For developers: a bubble full of letters.</summary>
+    public void testcode() => Speak("testtesttesttesttesttest");
+
+    void Speak(string words)
+    {
+        if (Take(MessagePos == eMessagePos.eRight ? "cannedText_R" : "cannedText_L") is not { } bubble)
             return;
-        bubble.Get<CannedMsgTextItem>()!.Initialize(msg);
+        bubble.Get<CannedMsgTextItem>()!.Initialize(words);
         bubble.Get<AnimationEffect>()!.Play();
     }
 

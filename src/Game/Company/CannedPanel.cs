@@ -144,7 +144,7 @@ public static class CannedPanel
         if (!toRight)
             back.LocalScale = new Vector3(-1, 1, 1);
         var text = bubble.Child("Text").Fill(12, 16, 12, 8).Write("", Styles.Text.Sized(17).Colored(Palette.Ink) with { Wrap = true });
-        item.Add(new CannedMsgTextItem()).OnMsgEvent.To(text, static (label, key) => label.Text = Refusals.Text(key));
+        item.Add(new CannedMsgTextItem()).OnMsgEvent.To(text, static (label, words) => label.Text = words);
         item.PlayOnce(new AnimationEffect(), Speaking);
     }
 

@@ -20,5 +20,7 @@ public sealed class EmojiSpriteParameter
     public Sprite? GetEmoji(string index, string key) =>
         Array.Find(GetEmojiGroup(index)?.emojiSprite ?? [], face => face.key == key)?.sprite;
 
+    public int GetGroupMax() => emojiMain.Length;
+
     public EmojiSpriteMain? GetEmojiGroup(string index) => Array.Find(emojiMain, group => group.index == index);
 }

@@ -95,6 +95,9 @@ public sealed class MeLightProxy : Component
 
     public void showLight(string key) => Set(key, true);
 
+    /// <summary>It shines when all are shown next.</summary>
+    public void setLight(string key) => Find(key)?.SetValue(Data, true);
+
     public void changeChatListState(bool chg) => Set("chatList", chg);
 
     /// <summary>All activities that have begun by now count as seen.</summary>

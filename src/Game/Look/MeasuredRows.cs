@@ -1,8 +1,8 @@
 /// <summary>A list whose rows have heights of their own, and which grows at its end. Only the rows in view exist.</summary>
-public sealed class MeasuredRows<T> : Component
+public sealed class MeasuredRows : Component
 {
     /// <summary>Who has scrolled up by more than this is not pulled down by what is new.</summary>
-    public float Near = 60;
+    public float OnePageHeight = 700;
 
     public required ScrollRectContentTool List { get; init; }
 
@@ -11,14 +11,14 @@ public sealed class MeasuredRows<T> : Component
     /// <summary>Seen when there is no record.</summary>
     public required SceneObject Nothing { get; init; }
 
-    public IReadOnlyList<T> Records { get; private set; } = [];
+    /// <summary>How many records there are by now.</summary>
+    public required Func<int> Count { get; init; }
 
-    public bool IsAtEnd => List.scrollRect.Range.Y - List.scrollRect.Offset.Y < Near;
+    public bool IsAtEnd => List.scrollRect.Range.Y - List.scrollRect.Offset.Y < OnePageHeight;
 
     /// <summary>Shows a list from its end. Rows that were measured before, by whatever scene, are not measured again.</summary>
-    public void Show(IReadOnlyList<T> records, List<ScrollElementInfo> heights)
+    public void Show(List<ScrollElementInfo> heights)
     {
-        Records = records;
         List.ClearAllItems();
         List.UpdateElementList(heights);
         Measure();
@@ -45,30 +45,32 @@ public sealed class MeasuredRows<T> : Component
     /// <summary>Rows are filled once before they are seen, to learn how high they are.</summary>
     void Measure()
     {
-        Nothing.Active = Records.Count == 0;
-        while (List.ScrollRectElementToolList.Count < Records.Count)
+        var count = Count();
+        Nothing.Active = count == 0;
+        while (List.ScrollRectElementToolList.Count < count)
             Heights.Initialize(List.ScrollRectElementToolList.Count);
     }
 }
 
 public static partial class Kit
 {
-    /// <param name="build">Builds an empty row, and says how it is filled with a record. Filling sets the row's height.</param>
-    public static MeasuredRows<T> MeasuredRows<T>(
+    /// <param name="count">How many records there are.</param>
+    /// <param name="build">Builds an empty row, and says how it is filled with the record at a place. Filling sets the row's height.</param>
+    public static MeasuredRows MeasuredRows(
         this SceneObject parent,
         float x,
         float y,
         float width,
         float height,
         string nothing,
-        Func<SceneObject, Action<T>> build
+        Func<int> count,
+        Func<SceneObject, Action<int>> build
     )
     {
         var view = parent.List(x, y, width, height);
         view.Content.Get<RowLayout>()!.Remove();
         var none = parent.Child("Nothing").At(x, y, width - 60, 60);
         none.Write("", Styles.Text.Colored(Palette.PaleGold)).Speak(nothing);
-        MeasuredRows<T> rows = null!;
         var pool = parent
             .Child("Rows")
             .Add(
@@ -78,15 +80,15 @@ public static partial class Kit
                     Build = item =>
                     {
                         item.Size = new Vector2(width - 36, 0);
-                        var fill = build(item);
-                        item.Add(new DynamicScrollElement())._gettingIndex.To(index => fill(rows.Records[index]));
+                        item.Add(new DynamicScrollElement())._gettingIndex.To(build(item));
                     },
                 }
             );
         var list = view.Owner.Add(new ScrollRectContentTool { _Prefab = pool });
-        return rows = view.Owner.Add(
-            new MeasuredRows<T>
+        return view.Owner.Add(
+            new MeasuredRows
             {
+                Count = count,
                 List = list,
                 Heights = view.Owner.Add(
                     new DynamicScrollElementManager

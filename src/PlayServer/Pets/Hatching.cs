@@ -155,7 +155,12 @@ static class Hatching
             Mails.Send(
                 call,
                 call.Uid,
-                new Letter("pets.letter", "pets.letterText") { Chip = FirstChips, Egg = Pets.EggOf(Pets.Read(brood.Egg).Element, 2) }
+                new Letter("pets.letter", "pets.letterText")
+                {
+                    Chip = FirstChips,
+                    Egg = Pets.EggOf(Pets.Read(brood.Egg).Element, 2),
+                    Keys = 1,
+                }
             );
         var gold = pet is null ? Consolation(brood) : GiftOf(brood, brood.Potential);
         call.Wallet.Give(Currency.Gold, gold, "hatch");

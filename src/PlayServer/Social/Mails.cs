@@ -42,6 +42,9 @@ sealed record Letter(string Title, string Body)
     /// <summary>Of each colour, for the pets' house.</summary>
     public int Stones { get; init; }
 
+    /// <summary>Keys to the chests in the pets' house.</summary>
+    public int Keys { get; init; }
+
     /// <summary>A code that a friend can turn into a gift.</summary>
     public string Code { get; init; } = "";
 
@@ -60,6 +63,7 @@ sealed record Letter(string Title, string Body)
         || Scraps.Length > 0
         || Tickets > 0
         || Stones > 0
+        || Keys > 0
         || Code.Length > 0
         || Voucher is not null;
 }
@@ -168,7 +172,8 @@ static class Mails
         var petSystem = TakeThings(
             call,
             [.. letters.Select(static letter => letter.Egg).Where(static egg => egg.Length > 0)],
-            letters.Sum(static letter => letter.Stones)
+            letters.Sum(static letter => letter.Stones),
+            letters.Sum(static letter => letter.Keys)
         );
         var playerAsset = call.Wallet.Describe();
         var (cardPackName, cardScrap) = TakeCards(call, letters);
@@ -255,10 +260,12 @@ static class Mails
         return (diamonds, spins, diamonds || spins);
     }
 
-    static object? TakeThings(Call call, string[] eggs, int stones)
+    static object? TakeThings(Call call, string[] eggs, int stones, int keys)
     {
-        if (eggs.Length == 0 && stones == 0)
+        if (eggs.Length == 0 && stones == 0 && keys == 0)
             return null;
+        if (keys > 0)
+            call.Wallet.Give(Currency.PetCollectionKey, keys, "mail");
         foreach (var stone in stones > 0 ? (Currency[])[Currency.RedStone, Currency.BlueStone, Currency.GreenStone] : [])
             call.Wallet.Give(stone, stones, "mail");
         var bag = PetBag.Of(call, call.Uid);
@@ -275,7 +282,7 @@ static class Mails
                 type = Pets.Read(egg).Element,
                 level = Pets.Read(egg).Level,
             }),
-            petCollection = Array.Empty<object>(),
+            petCollection = keys > 0 ? [new { key = Wallet.NameOf(Currency.PetCollectionKey), value = keys }] : Array.Empty<object>(),
             redStone = stones,
             blueStone = stones,
             greenStone = stones,

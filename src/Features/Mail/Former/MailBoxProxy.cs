@@ -98,13 +98,20 @@ public sealed class MailBoxProxy : MonoSingleton<MailBoxProxy>
 
     public Sprite? GetGameSpriteFromMailParameter(string name) => _MailBoxParameter.MailBoxIdentities.GetValueOrDefault(name);
 
-    public void Init() =>
-        CurrentMailBoxResponse = IsTrial
-            ? new() { _msg = _MailBoxParameter.GetMailBoxResponse._msg, _banner = _MailBoxParameter.GetMailBoxResponse._banner }
-            : new();
+    public void Init()
+    {
+        CurrentMailBoxResponse = new();
+        if (IsTrial)
+            ResetMail();
+    }
 
     /// <summary>All that was taken out of the trial's box lies in it again.</summary>
-    public void ResetMail() => CurrentMailBoxResponse = _MailBoxParameter.GetMailBoxResponse;
+    public void ResetMail() =>
+        CurrentMailBoxResponse = new()
+        {
+            _msg = _MailBoxParameter.GetMailBoxResponse._msg,
+            _banner = _MailBoxParameter.GetMailBoxResponse._banner,
+        };
 
     public void Request()
     {

@@ -22,6 +22,16 @@ public sealed class MailMainUIControl : Component
     /// <summary>Whether there is nothing in the box.</summary>
     public readonly BoolEvent _OnHaveLetter = new();
 
+    public readonly SceneEvent _OnOpenPanel = new(),
+        _CloseMailPanel = new();
+
+    /// <summary>With all that is to be seen.</summary>
+    public readonly MailDataResponseEvent _OnOpenMailPanel = new();
+
+    public readonly MailDataCollectResponseEvent _OnCollectResponse = new();
+
+    public bool isOpen { get; private set; }
+
     /// <returns>Opens the window.</returns>
     public static Action Build(ScenePlaces places)
     {
@@ -36,11 +46,28 @@ public sealed class MailMainUIControl : Component
         return box.Request;
     }
 
+    public void OpenPanel()
+    {
+        isOpen = true;
+        _OnOpenPanel.Raise();
+    }
+
+    public void CloseMailUI()
+    {
+        isOpen = false;
+        _CloseMailPanel.Raise();
+    }
+
+    /// <summary>What comes when the player has gone on is not shown: the box is asked again when he comes back.</summary>
     public void OpenMailUI(MailBoxListResponse response)
     {
+        if (!isOpen)
+            return;
+        _OnOpenMailPanel.Raise(response);
         _OnHaveLetter.Raise(response.IsEmpty);
-        CreateMail(response);
     }
+
+    public void GetCollctResponse(MailBoxCollectResponse response) => _OnCollectResponse.Raise(response);
 
     public void CreateMail(MailBoxListResponse response)
     {
@@ -51,20 +78,29 @@ public sealed class MailMainUIControl : Component
             _rows.Add(row);
             if (one is MailBanner banner)
                 row.Get<BannerUIControl>()!.MailBannerSetting(banner);
-            else if (row.Get<MailUIControl>() is { } message)
-            {
-                message.MailMsgSetting((MailMsg)one);
-                _messages.Add(message);
-            }
+            else
+                MailMsgSetting(row, (MailMsg)one);
         }
+    }
+
+    public void MailMsgSetting(SceneObject obj, MailMsg msg)
+    {
+        var row = obj.Get<MailUIControl>()!;
+        row.MailMsgSetting(msg);
+        _messages.Add(row);
     }
 
     public void ClearMailData()
     {
-        foreach (var row in _rows)
-            row.Despawn();
-        _rows.Clear();
-        _messages.Clear();
+        while (_rows.Count > 0)
+            ClearMailData(_rows[^1]);
+    }
+
+    public void ClearMailData(SceneObject obj)
+    {
+        obj.Despawn();
+        _rows.Remove(obj);
+        _messages.RemoveAll(message => message.Owner == obj);
     }
 
     /// <summary>What was taken goes, but not at once: whoever presses twice doesn't mean the row below.</summary>
@@ -101,7 +137,6 @@ public sealed class MailMainUIControl : Component
                         return;
                     }
 
-                    box.ResetMail();
                     box._OnOpenPanel.Raise();
                     box._OnResponse.Raise(box.CurrentMailBoxResponse);
                 });
@@ -111,9 +146,9 @@ public sealed class MailMainUIControl : Component
     {
         yield return Wait.Seconds(Leaving);
         // It may show another one by now.
-        if (row.MailId != id || !_rows.Remove(row.Owner))
+        if (row.MailId != id || !_rows.Contains(row.Owner))
             yield break;
-        row.Owner.Despawn();
+        ClearMailData(row.Owner);
         _OnHaveLetter.Raise(MailBoxProxy.Instance.CurrentMailBoxResponse.IsEmpty);
     }
 
@@ -134,8 +169,12 @@ public sealed class MailMainUIControl : Component
             }
         );
         window._OnHaveLetter.To(none, static (n, isEmpty) => n.Active = isEmpty);
+        dialog.OnOpen.To(window, static w => w.OpenPanel());
+        dialog.OnClose.To(window, static w => w.CloseMailUI());
         box._OnResponse.To(window, static (w, response) => w.OpenMailUI(response));
-        box._OnCollectResponse.To(window, static (w, response) => w.DoCollectResponse(response));
+        window._OnOpenMailPanel.To(window, static (w, response) => w.CreateMail(response));
+        box._OnCollectResponse.To(window, static (w, response) => w.GetCollctResponse(response));
+        window._OnCollectResponse.To(window, static (w, response) => w.DoCollectResponse(response));
         box._OnChip.To(window, static (w, from, _) =>
         {
             if (w._got.chip > 0)

@@ -13,8 +13,9 @@ static class ChatBox
             Text = "";
     }
 
+    /// <param name="fill">Shows the message at a place in its row.</param>
     /// <param name="openPlayer">Told the uid of a face that is pressed.</param>
-    public static void Build<T>(
+    public static MeasuredRows Build<T>(
         SceneObject parent,
         Conversation<T> talk,
         float x,
@@ -22,18 +23,19 @@ static class ChatBox
         float width,
         float height,
         string nothing,
+        Action<ChatRoomMessage, int> fill,
         Action<string> openPlayer
     )
         where T : Conversation<T>
     {
         var page = height - Foot;
-        var rows = parent.MeasuredRows<ChatRoomData>(x, y + Foot / 2, width, page, nothing, row =>
+        var rows = parent.MeasuredRows(x, y + Foot / 2, width, page, nothing, () => talk.ChatRoomDataList.Count, row =>
         {
             var message = ChatRoomMessage.Build(row);
             message.OnProfileEvent.To(openPlayer);
-            return message.Initialize;
+            return place => fill(message, place);
         });
-        rows.Near = page;
+        rows.OnePageHeight = page;
         var fresh = parent.Button("community.new", Tone.Blue, x, y - height / 2 + Foot + 30, 210, 38, 16);
         fresh.Owner.Active = false;
         fresh.OnClick.To(rows, static r => r.GoToEnd());
@@ -49,11 +51,12 @@ static class ChatBox
         });
         parent.WhenShown(Show);
         Answer(parent.Child("Answer").At(x, y - height / 2 + Foot / 2 - 6, width, Foot - 8), talk);
+        return rows;
 
         void Show()
         {
             if (parent.ActiveInTree)
-                rows.Show(talk.ChatRoomDataList, talk.Heights);
+                rows.Show(talk.Heights);
         }
     }
 

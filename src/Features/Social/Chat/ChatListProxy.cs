@@ -140,6 +140,8 @@ public sealed class ChatListElement : Component
         OnDeleteEvent.Raise(data.isDelete);
     }
 
+    public void GetData(int index) => Initialize(ChatListProxy.Instance.ChatListMain.ChatList[index]);
+
     public void OpenPrivateRoom()
     {
         OnPrivateChatEvent.Raise(ChatListData.uid);

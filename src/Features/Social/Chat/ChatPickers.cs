@@ -11,6 +11,9 @@ public abstract class ChatPicker<T> : MonoSingleton<T>
 
     public bool IsCountingDown => Sender.IsCountingDown;
 
+    /// <summary>It was sent: the pause before the next one runs.</summary>
+    public SceneEvent OnStartTimer => Sender.OnStartTimer;
+
     public ChatSend Sender => field ??= AddSender();
 
     public void rpcSendMessage(CahtRoomSendMessage data) => Sender.Send(data);
@@ -48,6 +51,9 @@ public sealed class PhraseProxy : ChatPicker<PhraseProxy>
     /// <summary>One for each place.</summary>
     public readonly PhraseInfoEvent[] OnInitPhraseEvent = [new(), new(), new(), new(), new()];
 
+    /// <summary>The player has written another one.</summary>
+    public readonly PhraseInfoEvent OnSavePhraseEvent = new();
+
     public void Initialize(CahtRoomSendMessage data)
     {
         ChatRoomSendMessage = data;
@@ -56,7 +62,7 @@ public sealed class PhraseProxy : ChatPicker<PhraseProxy>
         OnShowUIEvent.Raise(true);
     }
 
-    public void SavePhrase(PhraseInfo info) => PlayerProxy.Instance.PhraseInfo = info;
+    public void SavePhrase(PhraseInfo info) => OnSavePhraseEvent.Raise(info);
 
     public void SendPhraseMessage(string msg) => Send(msg);
 }

@@ -18,6 +18,12 @@ public sealed class ChatRoomFrame : Component
     /// <summary>There is something that he hasn't read.</summary>
     public readonly SceneEvent OnGreenHandEvent = new();
 
+    /// <summary>The room's rows, from the moment at which it was first opened.</summary>
+    public MeasuredRows? Rows { get; set; }
+
+    /// <summary>Nobody sees the messages' rows any more.</summary>
+    public void DestroyMessage() => Rows?.List.ClearAllItems();
+
     public void recvChatRoomMessage(ChatRoomData data)
     {
         _last = data.timeStamp;

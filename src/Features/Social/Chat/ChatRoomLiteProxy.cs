@@ -65,6 +65,10 @@ public sealed class ChatRoomLiteMessageItem : Component
     const float Edge = 12;
     const int LongestName = 24;
 
+    /// <summary>What stands beside the name for a face, and for a picture.</summary>
+    public string EmojiMessage = "",
+        PicMessage = "📷";
+
     string _name = "",
         _words = "";
 
@@ -100,7 +104,8 @@ public sealed class ChatRoomLiteMessageItem : Component
         _words = chatRoomData.type switch
         {
             "0" => SwearWordsParameter.Rude.Clean(chatRoomData.message),
-            "1" or "3" => "📷",
+            "1" or "3" => PicMessage,
+            "2" => EmojiMessage,
             _ => "",
         };
         Emoji.Sprite = chatRoomData.type == "2" ? EmojiContent.Find(chatRoomData.message) : null;

@@ -107,6 +107,13 @@ public sealed class ChatRoomMessage : Component
         Owner.Size = new Vector2(Owner.Size.X, HeadHigh + size.Y + 10);
     }
 
+    /// <summary>Shows the lobby's message at that place.</summary>
+    public void GetMessageData(int index) => Fill(ChatRoomProxy.Instance, index);
+
+    public void GetPrivateMessageData(int index) => Fill(PrivateChatProxy.Instance, index);
+
+    public void GetGMMessageData(int index) => Fill(GMChatProxy.Instance, index);
+
     public void OpenProfile() => OnProfileEvent.Raise(_said.uid);
 
     public void OnClickLink()
@@ -127,6 +134,14 @@ public sealed class ChatRoomMessage : Component
             "3" => eChatRoomMessage.eSelf_V_Pic + isSmall + isOther,
             _ => SetChatRoomMessage,
         };
+    }
+
+    /// <summary>Another conversation may have taken the place of the longer one that was shown.</summary>
+    void Fill<T>(Conversation<T> talk, int index)
+        where T : Conversation<T>
+    {
+        if (index < talk.ChatRoomDataList.Count)
+            Initialize(talk.GetMessageData(index));
     }
 
     (SceneObject Box, Vector2 Size) Fill()

@@ -25,10 +25,10 @@ public sealed class ChatRoomProxy : Conversation<ChatRoomProxy>
     /// <summary>Opens the room. It opens without a notice, too.</summary>
     public void Initialize() => Pinned.Send(answered: reply => Open(reply.Map("pintop")), refused: _ => Open(null));
 
-    public void SendChatroomPhoto(string url) => rpcSendMessage(Address(url, "1"));
+    public void SendChatroomPhoto(string url) => rpcSendMessage(Compose(url, "1"));
 
     /// <summary>An upright one.</summary>
-    public void SendChatroomPhotoV(string url) => rpcSendMessage(Address(url, "3"));
+    public void SendChatroomPhotoV(string url) => rpcSendMessage(Compose(url, "3"));
 
     public override void recvChatRoomMessage(ChatRoomData data)
     {

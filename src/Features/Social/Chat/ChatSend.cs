@@ -4,8 +4,8 @@ using System.Text.RegularExpressions;
 /// <param name="topicId">"lobby", or the conversation.</param>
 /// <param name="class1">"0" to all in the lobby, "1" to customer service, "2" to another player.</param>
 /// <param name="uid">Whom it is for; null in the lobby.</param>
-/// <param name="type">"0" for text, "1" and "3" for a picture's address, "2" for an emoji's code.</param>
-public record struct CahtRoomSendMessage(string message, string topicId, string class1, string? uid, string type);
+/// <param name="type">"0" or none for text, "1" and "3" for a picture's address, "2" for an emoji's code.</param>
+public record struct CahtRoomSendMessage(string message, string topicId, string class1, string? uid, string? type);
 
 public class CahtRoomSendMessageEvent : SceneEvent<CahtRoomSendMessage>;
 
@@ -32,7 +32,8 @@ public sealed class ChatSend(RpcRequester requester)
 
     double _freeAt;
 
-    public readonly SceneEvent OnSent = new();
+    /// <summary>It was sent.</summary>
+    public readonly SceneEvent OnStartTimer = new();
 
     /// <summary>It is on its way, or was refused.</summary>
     public readonly CahtRoomSendMessageEvent OnTaken = new(),
@@ -70,7 +71,7 @@ public sealed class ChatSend(RpcRequester requester)
             },
             _ =>
             {
-                OnSent.Raise();
+                OnStartTimer.Raise();
                 if (data.type is "1" or "3")
                     Refusals.Prompt("a030");
             },

@@ -28,14 +28,20 @@ public abstract class Conversation<T> : MonoSingleton<T>, IChatView
 
     public bool IsCountingDown => Sender.IsCountingDown;
 
+    /// <summary>Something was sent: the pause before the next one runs.</summary>
+    public SceneEvent OnStartTimer => Sender.OnStartTimer;
+
+    /// <summary>What was written here last, or is being chosen for this conversation.</summary>
+    public CahtRoomSendMessage ChatRoomSendMessage { get; private set; }
+
     /// <summary>Who alone reads what is written here.</summary>
     public virtual string Partner => "";
 
-    public void SendChatroomMessage(string msg) => rpcSendMessage(Address(msg, "0"));
+    public void SendChatroomMessage(string msg) => rpcSendMessage(Compose(msg, "0"));
 
-    public void InitEmojiMessage() => OnInitEmojiEvent.Raise(Address("", "2"));
+    public void InitEmojiMessage() => OnInitEmojiEvent.Raise(Compose("", "2"));
 
-    public void InitPhraseMessage() => OnInitPhraseEvent.Raise(Address("", "0"));
+    public void InitPhraseMessage() => OnInitPhraseEvent.Raise(Compose("", "0"));
 
     public void rpcSendMessage(CahtRoomSendMessage data) => Sender.Send(data);
 
@@ -70,6 +76,8 @@ public abstract class Conversation<T> : MonoSingleton<T>, IChatView
 
     protected abstract CahtRoomSendMessage Address(string message, string type);
 
+    protected CahtRoomSendMessage Compose(string message, string type) => ChatRoomSendMessage = Address(message, type);
+
     /// <summary>Asks for what was said with somebody before. The answer is dropped when another one is asked for meanwhile.</summary>
     protected void AskLog(string uid, Action<Dictionary<string, object?>> answered)
     {
@@ -82,7 +90,7 @@ public abstract class Conversation<T> : MonoSingleton<T>, IChatView
     {
         var (sender, isEarly) = (new ChatSend(RpcRequester), false);
         sender.OnTaken.To(_ => isEarly |= Log.IsOpen);
-        sender.OnSent.To(() =>
+        sender.OnStartTimer.To(() =>
         {
             if (isEarly)
                 Renew();

@@ -95,6 +95,12 @@ static class PickerPanels
         var outside = room.Outside();
         outside.OnClick.To(picker.OnShowUIEvent, static shown => shown.Raise(false));
         picker.OnShowUIEvent.To(room, static (r, isShown) => r.Active = isShown);
+        // What was refused can be chosen again.
+        picker.Sender.OnRefused.To(room, (r, _) =>
+        {
+            if (r.Parent!.ActiveInTree)
+                picker.OnShowUIEvent.Raise(true);
+        });
         var panel = room.Child("Panel").At(left + width / 2, foot + height / 2, width, height);
         panel.AsPanel(Palette.Night);
         return panel;

@@ -1,22 +1,27 @@
 using System.Text.RegularExpressions;
 using Zelk.Sheets;
 
+/// <summary>One word in the order of the game's languages; empty where a language has none.</summary>
+public sealed record SwearWordsTable(params string[] Values);
+
 /// <summary>Words that nobody has to read.</summary>
 public sealed class SwearWordsParameter
 {
     /// <summary>The house's own, from the game's texts.</summary>
     public static readonly SwearWordsParameter Rude = new()
     {
-        Words = [.. Texts.All.Where(static row => row.Key.StartsWith("rude.", StringComparison.Ordinal)).Select(static row => row.Value)],
+        Words =
+        [
+            .. Texts.All.Where(static row => row.Key.StartsWith("rude.", StringComparison.Ordinal)).Select(static row => new SwearWordsTable(row.Value)),
+        ],
     };
 
-    /// <summary>Each in the order of the game's languages; empty where a language has none.</summary>
-    public required string[][] Words { get; init; }
+    public required SwearWordsTable[] Words { get; init; }
 
     IEnumerable<string> InLanguage =>
         Words
             .Select(static word =>
-                word.ElementAtOrDefault(Math.Max(0, Array.IndexOf(Texts.Languages, SystemProxy.Instance.LanguageCode))) ?? ""
+                word.Values.ElementAtOrDefault(Math.Max(0, Array.IndexOf(Texts.Languages, SystemProxy.Instance.LanguageCode))) ?? ""
             )
             .Where(static word => word.Length > 0);
 

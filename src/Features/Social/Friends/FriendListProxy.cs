@@ -183,6 +183,14 @@ public sealed class FriendListElement : Component
     /// <summary>Some wins are named after the symbol that filled the window.</summary>
     static string NameOfWin(FriendData data) =>
         data.winType.Split('_') is [_, var symbol, ..]
-            ? SystemProxy.Instance.GetAllPlateMultiLanguageData($"game{data.gameId}_{SystemProxy.Instance.GetSymbolName(symbol)}")
+            ? SystemProxy.Instance.GetAllPlateMultiLanguageData(KeyOf(data.gameId, symbol))
             : Refusals.Text(data.winType);
+
+    /// <summary>The text's key for a window full of one symbol at the machine at which the player sits; any other kind stays as it is.</summary>
+    public static string SetWinType(string type) =>
+        type.Contains("allPlate_", StringComparison.Ordinal)
+            ? KeyOf(PlayerProxy.Instance._PlayerMachineInfo.GameId, type.Split('_')[1])
+            : type;
+
+    static string KeyOf(string gameId, string symbol) => $"game{gameId}_{SystemProxy.Instance.GetSymbolName(symbol)}";
 }

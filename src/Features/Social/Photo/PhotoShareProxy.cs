@@ -38,12 +38,29 @@ public sealed class PhotoShareProxy : MonoSingleton<PhotoShareProxy>
     /// <summary>With the address at which others find it.</summary>
     public readonly StringEvent OnSendPhotoMessageEvent = new();
 
+    /// <summary>Says beside the button where the picture would be seen.</summary>
+    public SceneObject? ShareBtnIcon;
+
+    public bool ShowShareBtnIcon
+    {
+        get;
+        set
+        {
+            field = value;
+            ShareBtnIcon?.Active = value;
+            if (value)
+                ShowShareBtn(true);
+        }
+    }
+
     public Texture? Texture { get; private set; }
 
-    string _ScreenshotPath =>
-        Path.Combine(World.Device.DataFolder.Length > 0 ? World.Device.DataFolder : Path.GetTempPath(), $"{fileTitle}.png");
+    string _ScreenshotPath => PathOf(fileTitle);
 
     static PlayerProxy.PlayerMachineInfo Seat => PlayerProxy.Instance._PlayerMachineInfo;
+
+    string PathOf(string title) =>
+        Path.Combine(World.Device.DataFolder.Length > 0 ? World.Device.DataFolder : Path.GetTempPath(), $"{title}.png");
 
     /// <summary>The part of a screen that the picture shows, from its lower left corner.</summary>
     public (int X, int Y, int Width, int Height) Cut(int width, int height)
@@ -94,6 +111,19 @@ public sealed class PhotoShareProxy : MonoSingleton<PhotoShareProxy>
                 taken(picture);
             else
                 picture.Dispose();
+        });
+
+    /// <summary>Keeps a part of the screen as a picture of its own, and hands it over.</summary>
+    /// <param name="rect">From its lower left corner.</param>
+    public void CaptureCamera((int X, int Y, int Width, int Height) rect, Action<Texture> taken) =>
+        World.Capture(screen =>
+        {
+            using (screen)
+            {
+                var picture = screen.Copy(rect.X, rect.Y, rect.Width, rect.Height);
+                File.WriteAllBytes(PathOf("Screenshot"), picture.ToPng());
+                taken(picture);
+            }
         });
 
     public void Initialize()

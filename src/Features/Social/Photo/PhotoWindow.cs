@@ -76,7 +76,8 @@ static class PhotoWindow
                 player.CheckCommunity();
         });
         photo.OnUpLoadEvent.To(post, static (b, may) => b.Usable = may);
-        dialog.OnOpen.To(photo, static p => p.ShowShareBtn(true));
+        photo.ShareBtnIcon = post.Owner.Emoji("💬", 122, 20, 30, shadow: true);
+        dialog.OnOpen.To(photo, static p => p.ShowShareBtnIcon = true);
         dialog.Panel.Button("photo.save", Tone.Indigo, -150, -High / 2 + 58, 250, 56, 20).OnClick.To(photo, static p => p.SavePicture());
     }
 }

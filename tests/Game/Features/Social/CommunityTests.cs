@@ -35,12 +35,22 @@ public sealed class CommunityTests : IDisposable
     {
         var manager = new CommunityManager();
         manager.OnSocialRedDotEvent.Add(shines => _told.Add($"{shines}"));
-        manager.CheckRedDot(eCommunityStatus.eGM, true);
+        manager.SetCurPage((int)eCommunityStatus.eGM);
+        manager.ShowCurPageRedDot(true);
         manager.CheckRedDot(eCommunityStatus.eChatRoom, false);
         manager.PrivateChatStatus(true);
-        manager.CheckRedDot(eCommunityStatus.eGM, false);
-        manager.CheckRedDot(eCommunityStatus.eChatList, false);
+        manager.ShowCurPageRedDot(false);
+        manager.ShowPageRedDot((int)eCommunityStatus.eChatList, false);
         Assert.Equal(["True", "True", "True", "False"], _told);
+        // These three are told with the next one.
+        foreach (var mark in (Action<bool>[])[manager.SocialStatus, manager.GMChatStatus, manager.PrivateChatStatus])
+        {
+            mark(true);
+            manager.ShowPageRedDot((int)eCommunityStatus.eFriendList, false);
+            mark(false);
+        }
+
+        Assert.Equal(["True", "True", "True"], _told[4..]);
     }
 
     [Theory]
@@ -157,15 +167,55 @@ public sealed class CommunityTests : IDisposable
     }
 
     [Fact]
+    public void An_agent_is_written_to_from_his_own_tile_and_can_be_left_for_a_while()
+    {
+        GMChatStatus tile = null!;
+        Show(scene =>
+        {
+            scene.Add(new GMChatProxy { RpcRequester = null! });
+            tile = GMChatStatus.Build(scene.Child("Row").At(0, 0, 300, 70));
+        });
+        tile.OnCahtRoomSendMessageEvent.Add(said => _told.Add($"{said}"));
+        GMChatProxy.Instance.OnCloseEvent.Add(_told.Add);
+        GMChatProxy.Instance.Close();
+        GMChatProxy.Instance.ListenTopic(new() { uid = "9" });
+        GMChatProxy.Instance.Close();
+        tile.Initialize(new() { uid = "9", topicId = "7-9" });
+        tile.SendChatroomMessage("Hello");
+        Assert.Equal(["", $"{new CahtRoomSendMessage("Hello", "7-9", "1", "9", null)}"], _told);
+        Assert.Equal("9", GMChatProxy.Instance.currentGM!.uid);
+    }
+
+    [Fact]
+    public void A_light_that_was_set_shines_when_all_are_shown()
+    {
+        var lights = new MeLightProxy { _RpcRequester = null! };
+        Show(static _ => { });
+        lights.OnBagEvent.Add(shines => _told.Add($"{shines}"));
+        lights.setLight("bag");
+        lights.setLight("nothing");
+        Assert.Empty(_told);
+        lights.RunLightState();
+        Assert.Equal(["True"], _told);
+    }
+
+    [Theory]
+    [InlineData("bigWin", "bigWin")]
+    [InlineData("allPlate_7", "game1011_")]
+    public void Only_a_full_window_is_named_by_the_game(string type, string key)
+    {
+        Show(static _ => { });
+        PlayerProxy.Instance._PlayerMachineInfo.GameId = "1011";
+        Assert.StartsWith(key, FriendListElement.SetWinType(type));
+    }
+
+    [Fact]
     public void Words_are_masked_and_what_the_server_cannot_keep_is_marked()
     {
         Show(static _ => { });
         var words = new SwearWordsParameter
         {
-            Words =
-            [
-                ["cat", "", "", "gato"],
-            ],
+            Words = [new("cat", "", "", "gato")],
         };
         Assert.True(words.CheckSwearWords("The CATS"));
         Assert.Equal("The *S say 〃hi〃", words.Clean("The CATS say \"hi\""));

@@ -23,6 +23,60 @@ public sealed class MailBoxTests
         Assert.Equal(eMailBannerClickState.eBannerClickTypeNone, MailBanner.Read(Map("""{ "click": "soon" }""")).MailClickTypeState);
     }
 
+    [Theory]
+    [InlineData("view", "delete", "system", "delete back")]
+    [InlineData("go", "delete", "system", "go delete back")]
+    [InlineData("collect", "collect", "treasureBox", "open back")]
+    [InlineData("collect", "hide", "treasureBox", "single")]
+    [InlineData("go", "joined", "special", "go joined back")]
+    public void A_letter_has_the_buttons_that_the_server_names(string list, string detail, string kind, string shown)
+    {
+        using var stage = new Stage();
+        MailOpenPanel open = null!;
+        var all = new Dictionary<string, SceneObject>();
+        stage.Show(scene =>
+        {
+            foreach (var name in (string[])["collect", "open", "go", "delete", "join", "joined", "view", "back", "single"])
+                all[name] = scene.Child(name);
+            open = scene.Add(
+                new MailOpenPanel
+                {
+                    _HeaderImage = null!,
+                    _HeaderImage2 = null!,
+                    _BannerImage = null!,
+                    _TitleText = null!,
+                    _BackButton = all["back"],
+                    _SingleBackButton = all["single"],
+                    Buttons = all.Where(static one => one.Key is not ("back" or "single")).ToDictionary(),
+                }
+            );
+        });
+        var mail = new MailData
+        {
+            class1 = kind,
+            listButton = list,
+            detailButton = detail,
+        };
+        open.CheckDetailButtonType(mail);
+        open.CheckDetailTopButtonType(mail);
+        Assert.Equal(shown, Seen());
+        open.CheckListButtonType(mail);
+        Assert.Equal(list == "collect" ? "open" : "", Seen().Replace("back", "").Replace("single", "").Trim());
+
+        string Seen() => string.Join(" ", all.Where(static one => one.Value.Active).Select(static one => one.Key));
+    }
+
+    [Fact]
+    public void The_list_tells_each_place_once()
+    {
+        var (mails, told) = (new MailProxy(), new List<int>());
+        mails.AddMailInList(new());
+        mails.AddMailInList(new());
+        mails._OnUpdateDynamicViewport.Add(told.Add);
+        mails.ResetDynamicViewport();
+        Assert.Equal([0, 1], told);
+    }
+
     [Fact]
     public void What_is_pinned_comes_first_and_pictures_stand_among_the_rest_by_their_date()
     {
@@ -92,6 +146,12 @@ public sealed class MailBoxTests
         box.RequestClick("gift");
         box.RequestClick("nothing");
         Assert.Equal(["1500 chips", "2 diamonds"], told);
+        // What was taken out lies in it again when it is tried anew.
+        box.RemoveMail("gift");
+        box.ResetMail();
+        box.RemoveMail("gift");
+        box.ResetMail();
+        Assert.Single(box.CurrentMailBoxResponse._msg!);
     }
 
     static Dictionary<string, object?> Map(string json) => JsonText.ReadMap(json)!;

@@ -20,7 +20,11 @@ public sealed class MailProxy : MonoSingleton<MailProxy>
     public void SetItemData(MailItemPanel row, int index)
     {
         if (index >= MailDataList.Count)
-            Debug.LogFormat("[Error] MailProxy error, MailDataList count is out of range, Index:{0}, count:{1} .", index, MailDataList.Count);
+            Debug.LogFormat(
+                "[Error] MailProxy error, MailDataList count is out of range, Index:{0}, count:{1} .",
+                index,
+                MailDataList.Count
+            );
         else if (MailDataList[index].class1 == "special")
             row.GetSpDate(index);
         else

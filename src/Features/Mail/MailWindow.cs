@@ -177,10 +177,7 @@ static class MailWindow
         var foot = item.Child("Buttons").At(0, -high / 2 + 46, wide, 54);
         foot.Add(new RowLayout { Spacing = new(10, 0) });
         var rewards = RewardStrip.Build(item, 0, -high / 2 + 112, wide - 50, 44);
-        var (back, single) = (
-            foot.Button("", Tone.Grey, 0, 0, 54, 54),
-            foot.Button("mail.back", Tone.Grey, 0, 0, 260, 54)
-        );
+        var (back, single) = (foot.Button("", Tone.Grey, 0, 0, 54, 54, 34), foot.Button("mail.back", Tone.Grey, 0, 0, 260, 54));
         back.TextOf().Text = "‹";
         var buttons = new Dictionary<string, SceneObject>();
         var open = item.Add(

@@ -47,7 +47,7 @@ static class LobbyPage
             static (m, place) => m.GetMessageData(place),
             static uid => OtherProfileWindow.Open(uid)
         );
-        var pen = page.Emoji("✍️", -size.X / 2 + 30, (size.Y - Strip) / 2 - 5, 17);
+        var pen = page.Emoji("✍️", -size.X / 2 + 25, (size.Y - Strip) / 2 - 6, 15);
         head.OnKeyInEvent.To(pen.Add(new AnimatorCtrl { _animator = pen.Add(new StateMachine { Controller = Writing }) }).SetInteger);
         var field = page.Find<TextField>(hiddenToo: true)!;
         field.OnChange.To(head, (h, text) => h.KeyBoardShow(field.HasFocus && text.Length > 0));

@@ -17,7 +17,15 @@ static class ServicePage
                 agent.ChangGMAni(isOpen ? 1 : 0);
             };
         });
-        var right = TalksPage.Beside(page, service, "community.noWords", static (m, place) => m.GetGMMessageData(place), static _ => { }, static () => { }, out var head);
+        var right = TalksPage.Beside(
+            page,
+            service,
+            "community.noWords",
+            static (m, place) => m.GetGMMessageData(place),
+            static _ => { },
+            static () => { },
+            out var head
+        );
         right.Active = false;
         var layout = page.Add(new GMChatLayoutStatus { Agents = list });
         service.OnGMUpdateStatusEvent.To(list, static (l, agents) => l.Refresh([.. agents.listGMChatData]));

@@ -29,12 +29,20 @@ static class ChatBox
         where T : Conversation<T>
     {
         var page = height - Foot;
-        var rows = parent.MeasuredRows(x, y + Foot / 2, width, page, nothing, () => talk.ChatRoomDataList.Count, row =>
-        {
-            var message = ChatRoomMessage.Build(row);
-            message.OnProfileEvent.To(openPlayer);
-            return place => fill(message, place);
-        });
+        var rows = parent.MeasuredRows(
+            x,
+            y + Foot / 2,
+            width,
+            page,
+            nothing,
+            () => talk.ChatRoomDataList.Count,
+            row =>
+            {
+                var message = ChatRoomMessage.Build(row);
+                message.OnProfileEvent.To(openPlayer);
+                return place => fill(message, place);
+            }
+        );
         rows.OnePageHeight = page;
         var fresh = parent.Button("community.new", Tone.Blue, x, y - height / 2 + Foot + 30, 210, 38, 16);
         fresh.Owner.Active = false;

@@ -12,7 +12,9 @@ public sealed class SwearWordsParameter
     {
         Words =
         [
-            .. Texts.All.Where(static row => row.Key.StartsWith("rude.", StringComparison.Ordinal)).Select(static row => new SwearWordsTable(row.Value)),
+            .. Texts
+                .All.Where(static row => row.Key.StartsWith("rude.", StringComparison.Ordinal))
+                .Select(static row => new SwearWordsTable(row.Value)),
         ],
     };
 

@@ -213,10 +213,7 @@ public sealed class CommunityTests : IDisposable
     public void Words_are_masked_and_what_the_server_cannot_keep_is_marked()
     {
         Show(static _ => { });
-        var words = new SwearWordsParameter
-        {
-            Words = [new("cat", "", "", "gato")],
-        };
+        var words = new SwearWordsParameter { Words = [new("cat", "", "", "gato")] };
         Assert.True(words.CheckSwearWords("The CATS"));
         Assert.Equal("The *S say 〃hi〃", words.Clean("The CATS say \"hi\""));
         Assert.Equal("A dog says \"hi\"", words.Clean("A dog says \"hi\""));

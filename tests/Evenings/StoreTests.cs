@@ -437,13 +437,15 @@ public sealed class StoreTests
 
         evening.Stage.Run(1);
         StoreEventProxy.Instance.Test();
-        Only<StoreEventPanel>().OpenPanel();
+        Only<MainStoreUI_Despoit>()._ShowStoreEventBanner.Raise();
         evening.WaitFor("1,500");
         Look(evening, "event");
         evening.Press("My VIP");
         evening.WaitFor("This week");
         Only<MainStoreUI_MyVIP>().Test();
         evening.WaitFor("222");
+        Only<MainStoreUI_MyVIP>().DespawnObject();
+        Assert.False(evening.Sees("222"));
         evening.Press("VIP levels");
         evening.WaitFor("Points needed");
         var row = Only<SampleItem_VipInfoItem>();

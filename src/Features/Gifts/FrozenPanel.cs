@@ -15,17 +15,15 @@ public sealed class FrozenPanel : Component
             .At(0, 146, GiftWindow.Inner - 40, 56)
             .Write("", Styles.Reading.Sized(18).Colored(Palette.PaleGold))
             .Speak("gift.why");
-        var rows = page.Rows<FrozenDetailData>(
-            0,
-            (GiftWindow.Foot + 104) / 2,
-            GiftWindow.Inner,
-            104 - GiftWindow.Foot,
-            60,
-            "gift.noFrozen",
-            FrozenDetailElement.Build
-        );
+        var middle = (GiftWindow.Foot + 104) / 2;
+        var rows = page.List(0, middle, GiftWindow.Inner, 104 - GiftWindow.Foot, spacing: 6).Content;
+        var none = page.Child("Nothing").At(0, middle, GiftWindow.Inner - 60, 60);
+        none.Write("", Styles.Text.Colored(Palette.PaleGold)).Speak("gift.noFrozen");
+        none.Active = false;
         var panel = page.Add(new FrozenPanel());
-        var content = page.Add(new FrozenContent { Rect = rows });
+        var pool = page.Child("Purchases").Add(new Pool { Template = "Purchase", Build = FrozenDetailElement.Build });
+        var content = page.Add(new FrozenContent { Rect = rows, _PrefabObjectPool = pool });
+        panel._OnCreateElementEvent.To(none, static (n, all) => n.Active = all.listFrozenDetailData.Count == 0);
         request._OnFrozenDetailMainEvent.To(panel, static (p, all) =>
         {
             p.FrozenDetailMain = all;
@@ -52,16 +50,18 @@ public sealed class FrozenPanel : Component
 /// <summary>The list of purchases.</summary>
 public sealed class FrozenContent : Component
 {
-    public required Rows<FrozenDetailData> Rect { get; init; }
+    public required SceneObject Rect { get; init; }
+
+    public required Pool _PrefabObjectPool { get; init; }
 
     /// <summary>Rows that are there already stay.</summary>
-    public void Initialize(FrozenDetailMain frozenDetailMain) => Rect.Show([.. Rect.Records, .. frozenDetailMain.listFrozenDetailData]);
-
-    public void Despawn()
+    public void Initialize(FrozenDetailMain frozenDetailMain)
     {
-        if (Rect.Records.Count > 0)
-            Rect.Show([]);
+        foreach (var purchase in frozenDetailMain.listFrozenDetailData)
+            _PrefabObjectPool.Spawn(Rect).Get<FrozenDetailElement>()!.Initialize(purchase);
     }
+
+    public void Despawn() => Rect.FindAll<FrozenDetailElement>(hiddenToo: true).ForEach(static row => row.Despawn());
 }
 
 /// <summary>One purchase: its numbers, how it was paid, and when its gold thaws.</summary>
@@ -73,8 +73,9 @@ public sealed class FrozenDetailElement : Component
         _OnThawDateEvent = new();
     public readonly DoubleEvent _OnFrozenGoldEvent = new();
 
-    public static Action<FrozenDetailData> Build(SceneObject row)
+    public static void Build(SceneObject row)
     {
+        row.Size = new Vector2(GiftWindow.Inner - 36, 54);
         row.Draw(Look.Tab(false));
         var item = row.Add(new FrozenDetailElement());
         Cell(-270, 10, 300, Styles.Small.Sized(15))
@@ -83,10 +84,11 @@ public sealed class FrozenDetailElement : Component
         Cell(-195, -13, 150, Styles.Small.Sized(13).Colored(Palette.Gold)).Follow(item._OnBillingTypeEvent, static kind => $"💳 {kind}");
         Cell(20, 0, 200, Styles.Golden.Sized(21)).Follow(item._OnFrozenGoldEvent, static gold => $"{gold:N0}");
         Cell(270, 0, 240, Styles.Text.Sized(17)).Follow(item._OnThawDateEvent, static date => $"🧊 {date}");
-        return item.Initialize;
 
         Label Cell(float x, float y, float width, TextStyle style) => row.Child("Cell").At(x, y, width, 26).Write("", style);
     }
+
+    public void Despawn() => Owner.Despawn();
 
     public void Initialize(FrozenDetailData data)
     {

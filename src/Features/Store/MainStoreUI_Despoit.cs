@@ -91,11 +91,7 @@ public sealed class MainStoreUI_Despoit : Component
         _Coroutine.Stop();
     }
 
-    public void DespawnObject()
-    {
-        foreach (var row in ProductLayout.Children.ToArray())
-            row.Despawn();
-    }
+    public void DespawnObject() => ProductLayout.DespawnRows();
 
     IEnumerator<Wait> Open()
     {

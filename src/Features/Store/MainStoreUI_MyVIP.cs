@@ -64,6 +64,9 @@ public sealed class MainStoreUI_MyVIP : Component
     /// <summary>An answer that is still on its way comes too late.</summary>
     public void StopGetMyVIPList() => Detail.Forget();
 
+    /// <summary>Takes the weeks away.</summary>
+    public void DespawnObject() => OnWeeks.Raise([]);
+
     /// <summary>For developers: a player with many points, and eight weeks of them.</summary>
     public void Test()
     {

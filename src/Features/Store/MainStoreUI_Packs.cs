@@ -95,11 +95,7 @@ public sealed class MainStoreUI_Period : Component
         DespawnObject();
     }
 
-    public void DespawnObject()
-    {
-        foreach (var row in PackLayout.Children.ToArray())
-            row.Despawn();
-    }
+    public void DespawnObject() => PackLayout.DespawnRows();
 
     IEnumerator<Wait> Load()
     {

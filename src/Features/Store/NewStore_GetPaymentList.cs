@@ -85,11 +85,7 @@ public sealed class NewStore_GetPaymentList : Component
         _ClosePanel.Raise();
     }
 
-    public void DespawnObject()
-    {
-        foreach (var row in PaymentListLayout.Children.ToArray())
-            row.Despawn();
-    }
+    public void DespawnObject() => PaymentListLayout.DespawnRows();
 
     void Show(PaymentWay[] ways, bool firstPaymentType)
     {

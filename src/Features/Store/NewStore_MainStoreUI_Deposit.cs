@@ -105,11 +105,7 @@ public sealed class NewStore_ProductList : Component
 
     public void StopGetProductList() => Products.Forget();
 
-    public void DespawnObject()
-    {
-        foreach (var row in ProductLayout.Children.ToArray())
-            row.Despawn();
-    }
+    public void DespawnObject() => ProductLayout.DespawnRows();
 }
 
 /// <summary>A way to pay that needs nothing but the player's word. What follows is up to whoever runs it: here nobody does.</summary>

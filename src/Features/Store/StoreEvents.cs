@@ -113,11 +113,7 @@ public sealed class StoreEventPanel : Component
 
     public void StopGetProductList() => _Coroutine.Stop();
 
-    public void DespawnObject()
-    {
-        foreach (var row in ProgressBarLayout.Children.ToArray())
-            row.Despawn();
-    }
+    public void DespawnObject() => ProgressBarLayout.DespawnRows();
 
     public void ShowValue()
     {

@@ -232,6 +232,13 @@ static class StoreWindow
         shown._OnDisableEvent.To(close);
     }
 
+    /// <summary>Gives all that lies there back to its pools.</summary>
+    public static void DespawnRows(this SceneObject layout)
+    {
+        foreach (var row in layout.Children.ToArray())
+            row.Despawn();
+    }
+
     /// <summary>Seen while a page waits for its contents.</summary>
     public static SceneObject AddWait(this SceneObject page, float x = 0, float y = 0)
     {

@@ -90,6 +90,31 @@ public sealed class StoreLogicTests
     }
 
     [Fact]
+    public void Frozen_purchases_are_listed_below_each_other_until_they_are_taken_away()
+    {
+        using var stage = new Stage();
+        FrozenContent content = null!;
+        stage.Show(scene =>
+            content = scene.Add(
+                new FrozenContent
+                {
+                    Rect = scene.Child("Rows"),
+                    _PrefabObjectPool = scene.Child("Spare").Add(new Pool { Template = "Row", Build = FrozenDetailElement.Build }),
+                }
+            )
+        );
+        var all = new FrozenDetailMain { listFrozenDetailData = [new("1", "card", "A", 1, 5), new("2", "card", "B", 1, 5)] };
+        var counts = new List<int>();
+        foreach (var step in (Action[])[() => content.Initialize(all), () => content.Initialize(all), content.Despawn])
+        {
+            step();
+            counts.Add(content.Rect.Children.Count);
+        }
+
+        Assert.Equal([2, 4, 0], counts);
+    }
+
+    [Fact]
     public void A_gift_is_found_by_its_place_in_the_list()
     {
         using var stage = new Stage();

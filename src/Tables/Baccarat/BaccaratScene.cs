@@ -61,7 +61,7 @@ static class BaccaratScene
                 OwnPlace = ownPlace,
                 OtherPlace = otherPlace,
                 _OtherPokerInfo = others,
-                PairPlaces = [stage.Child("Player pair").At(-182, HandY), stage.Child("Banker pair").At(182, HandY)],
+                PairPlaces = [stage.Child("Player pair").At(-182, HandY + 70), stage.Child("Banker pair").At(182, HandY + 70)],
                 Sounds = parts.Sounds,
             }
         );

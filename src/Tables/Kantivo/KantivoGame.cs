@@ -250,7 +250,7 @@ public sealed class KantivoGame : SoloGame
 
     static void Bring(DoubleEvent won, Label beside)
     {
-        var amount = beside.Owner.Parent!.Child("Won").At(78, -12, 84, 30).Write("", Styles.Text.Sized(17).Colored(Palette.Of(0x8CFFB0)));
+        var amount = beside.Owner.Parent!.Child("Won").At(91, -12, 66, 30).Write("", Styles.Text.Sized(15).Colored(Palette.Of(0x8CFFB0)));
         won.To(amount, static (label, win) => label.Text = win > 0 ? $"+{win:N0}" : "");
     }
 

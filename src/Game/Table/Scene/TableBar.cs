@@ -56,7 +56,13 @@ static class TableBar
     }
 
     /// <summary>The bar with what was bet and won, and with what one may say. Its buttons follow.</summary>
-    public static SceneObject Build(SceneObject scene, TableTheme theme, BetGameSelfProxy own, ZelkPlusBetModuleProxy clicks)
+    public static SceneObject Build(
+        SceneObject scene,
+        TableTheme theme,
+        BetGameSelfProxy own,
+        ZelkPlusBetModuleProxy clicks,
+        BetGameEntry entry
+    )
     {
         var bar = scene.Child("Bar").Fill();
         (bar.AnchorMax, bar.Pivot) = (new Vector2(1, 0), new Vector2(0.5f, 0));
@@ -68,6 +74,9 @@ static class TableBar
         own.PlayerMinBetEvent.To(bet, static (label, isTooLittle) =>
             label.Color = isTooLittle ? Palette.Of(0xFF7A7A) : SkiaSharp.SKColors.White
         );
+        // Below it stands how much the table wants at least.
+        var least = bar.FindObject("slot.bet")!.Child("Least").At(0, -28, 92, 14).Write("", Styles.Small.Sized(11));
+        entry.gameBetMini.To(least, static (label, amount) => label.Text = $"≥ {BetGameTipsItem.UnitConversion(amount)}");
         // What comes back to the purse. What a hand has cost beside its stake is written on it.
         own.PlayerTotalWinEvent.To(Amount(bar, "slot.win", -206, 132, Styles.Golden.Sized(27)).Counted(0.4f), static (counter, win) =>
             counter.PlayUp(Math.Max(0, win))
@@ -98,8 +107,6 @@ static class TableBar
         var chips = ChipRow(bar, 68, 78);
         entry.gameBetList.To(chips, static (g, values) => g.SetBetCoinGroup(values));
         chips._ConvertConditionIndexEvent.To(clicks, static (c, index, condition) => c.ConvertConditionIndexEvent(index, condition));
-        var least = bar.FindObject("slot.bet")!.Child("Least").At(0, -28, 92, 14).Write("", Styles.Small.Sized(11));
-        entry.gameBetMini.To(least, static (label, amount) => label.Text = $"≥ {BetGameTipsItem.UnitConversion(amount)}");
         var same = bar.Button("table.same", Tone.Blue, 326, 20, 112, 40, 17);
         same.OnClick.To(bets, static b => b.AskSameBet());
         bets.OnSameBet.To(clicks, static c => c.SameBetClickEvent());

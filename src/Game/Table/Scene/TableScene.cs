@@ -83,7 +83,7 @@ public static class TableScene
         clicks.OnConvertConditionIndexEvent.To(bets, static (b, index, condition) =>
             b.SelfTipsLayout.ChangeConvertCondition(index, condition)
         );
-        var bar = TableBar.Build(scene, theme, own, clicks);
+        var bar = TableBar.Build(scene, theme, own, clicks, entry);
         // The player's own seat stands in the bar.
         bar.SiblingIndex = seats.Owner.SiblingIndex;
         if (!theme.IsOlder)

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 /// <summary>Changes what others see of the player. What the server stored then stands in the player's record.</summary>
 public sealed class ProfileInfoUpdateRequest : Component
 {
@@ -53,7 +51,7 @@ public sealed class ProfileInfoUpdateRequest : Component
                 Refusals.Prompt("a125");
             },
             _ => OnUpdateNickNameFail.Raise(Player.Name),
-            static error => error.Code == "015.004" ? Refusals.Format("a092", NextTime(error)) : null
+            static error => error.Code == "015.004" ? Refusals.Format("a092", error.TimeOf("nextUpdateTime")) : null
         );
     }
 
@@ -132,12 +130,4 @@ public sealed class ProfileInfoUpdateRequest : Component
             refused,
             words
         );
-
-    static string NextTime(ErrorInfo error) =>
-        error.errorData is { } data
-            ? DateTimeOffset
-                .FromUnixTimeSeconds(data.Long("nextUpdateTime"))
-                .ToLocalTime()
-                .ToString("yyyy/MM/dd HH:mm", CultureInfo.InvariantCulture)
-            : "";
 }

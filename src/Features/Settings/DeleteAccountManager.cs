@@ -33,12 +33,7 @@ public sealed class DeleteAccountManager : Component
     {
         if (!Account.CanDelete())
         {
-            WindowManager.Instance.Alert(
-                Refusals.Format(
-                    "11040",
-                    DateTimeOffset.FromUnixTimeSeconds(Account.lastTimeStamp).ToLocalTime().ToString("yyyy/MM/dd HH:mm")
-                )
-            );
+            WindowManager.Instance.Alert(Refusals.Format("11040", UTC.GetDate(Account.lastTimeStamp)));
             return;
         }
 

@@ -309,7 +309,7 @@ public sealed class CheckVertivication : Component
         new Ask(_RpcRequester, path) { Refused = PhoneTexts }.Send(
             new() { [field] = value },
             static reply => Windows.Prompt(reply.Text("message")),
-            words: static error => error.Code == "008.003" ? Refusals.Format("11016", PhoneBindRequest.NextTime(error)) : null
+            words: static error => error.Code == "008.003" ? Refusals.Format("11016", error.TimeOf("nextUpdateTelTime")) : null
         );
 
     static Dictionary<string, object?> LoginBody(string type, bool fastLogin)

@@ -111,7 +111,7 @@ public sealed class PhoneBindRequest : Component
 
     /// <summary>Why no code has gone out.</summary>
     internal static string NotSentText(ErrorInfo error) =>
-        error.Code == "008.003" ? Refusals.Format("11016", NextTime(error)) : Refusals.Of(error, NotSent);
+        error.Code == "008.003" ? Refusals.Format("11016", error.TimeOf("nextUpdateTelTime")) : Refusals.Of(error, NotSent);
 
     /// <summary>What was wrong with the code.</summary>
     internal static string NotRightText(ErrorInfo error) => Refusals.Text(NotRight.GetValueOrDefault(error.Code, "a016"));
@@ -123,11 +123,6 @@ public sealed class PhoneBindRequest : Component
         _isSending = true;
         RpcRequester.Request(path, body, done, error => refused(error), finished: () => _isSending = false);
     }
-
-    public static string NextTime(ErrorInfo error) =>
-        error.errorData is { } data && data.ContainsKey("nextUpdateTelTime")
-            ? DateTimeOffset.FromUnixTimeSeconds(data.Int("nextUpdateTelTime")).ToLocalTime().ToString("yyyy/MM/dd HH:mm")
-            : "";
 
     static void Alert(string text) => WindowManager.Instance.Alert(text);
 }

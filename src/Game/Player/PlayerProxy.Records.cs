@@ -241,6 +241,18 @@ public sealed partial class PlayerProxy
         public int GetChipTotal;
     }
 
+    public sealed class CDTimeData
+    {
+        /// <summary>When a cool-down ends, by its name.</summary>
+        public Dictionary<string, long> CDTimeList = [];
+    }
+
+    /// <summary>The fee for a gift by VIP level.</summary>
+    public sealed class VIpGiftFee
+    {
+        public int[] giftFee = [];
+    }
+
     /// <summary>What the login form holds.</summary>
     public sealed class LoginTmpAccount
     {

@@ -526,8 +526,11 @@ public sealed partial class PlayerProxy
         set => _LoginTmpAccount.Code = value;
     }
 
-    /// <summary>The fee for a gift by VIP level.</summary>
-    public int[] VipGiftFee { get; set; } = [];
+    public int[] VipGiftFee
+    {
+        get => _vipGiftFee.giftFee;
+        set => _vipGiftFee.giftFee = value;
+    }
 
     public int CurGiftFee => At(VipGiftFee, Vip);
 

@@ -4,8 +4,7 @@
 /// </summary>
 public sealed partial class PlayerProxy : RecordKeeper<PlayerProxy>, IRoomChoice
 {
-    const string CoolDowns = "CDTimeData",
-        Holds = "_HoldMachineInfos",
+    const string Holds = "_HoldMachineInfos",
         History = "GameRecordData";
 
     public Account _Account = new();
@@ -23,12 +22,12 @@ public sealed partial class PlayerProxy : RecordKeeper<PlayerProxy>, IRoomChoice
     public RedDotData _redDotData = new();
     public FishGameSettingData _FishGameSetting = new();
 
-    /// <summary>When a cool-down ends, by its name.</summary>
-    public Dictionary<string, long> _CDTimeList = [];
+    public CDTimeData _CDTimeData = new();
 
     public GameRecordDate[] _gameRecordDates = [];
     public FishGameRecordData[] _fishGameRecordDatas = [];
     public LoginTmpAccount _LoginTmpAccount = new();
+    public VIpGiftFee _vipGiftFee = new();
     public VIPLevelParameter _VIPLevelParameter = GameTables.VipLevels;
     public int _recordDateLimitCount = 1000;
 
@@ -53,8 +52,8 @@ public sealed partial class PlayerProxy : RecordKeeper<PlayerProxy>, IRoomChoice
         PlayerPrefsUtility.LoadDataOverwrite(_GameSpinEntryData);
         PlayerPrefsUtility.LoadDataOverwrite(_redDotData);
         PlayerPrefsUtility.LoadDataOverwrite(_FishGameSetting);
-        if (PlayerPrefsUtility.LoadDataString(CoolDowns) is { Length: > 0 } line)
-            _CDTimeList = PlayerPrefsUtility.GetDicLong(line);
+        if (PlayerPrefsUtility.LoadDataString(nameof(CDTimeData)) is { Length: > 0 } line)
+            _CDTimeData.CDTimeList = PlayerPrefsUtility.GetDicLong(line);
         _gameRecordDates = PlayerPrefsUtility.LoadArrayData<GameRecordDate>(History) ?? [];
         SetPlayerAllAssets(Newest.Money);
     }
@@ -76,7 +75,7 @@ public sealed partial class PlayerProxy : RecordKeeper<PlayerProxy>, IRoomChoice
         PlayerPrefsUtility.SaveData(_GameSpinEntryData);
         PlayerPrefsUtility.SaveData(_redDotData);
         PlayerPrefsUtility.SaveData(_FishGameSetting);
-        PlayerPrefsUtility.SaveData(PlayerPrefsUtility.GetLine(_CDTimeList), CoolDowns);
+        PlayerPrefsUtility.SaveData(PlayerPrefsUtility.GetLine(_CDTimeData.CDTimeList), nameof(CDTimeData));
         SaveHistory();
     }
 
@@ -97,7 +96,7 @@ public sealed partial class PlayerProxy : RecordKeeper<PlayerProxy>, IRoomChoice
         _chatPhrase = new();
         _RemindRedPoint = new();
         _GameSpinEntryData = new();
-        _CDTimeList = [];
+        _CDTimeData = new();
     }
 
     /// <summary>Nothing of this player is left, in the records that outlive an account's change neither.</summary>
@@ -108,7 +107,7 @@ public sealed partial class PlayerProxy : RecordKeeper<PlayerProxy>, IRoomChoice
         _FishGameSetting = new();
         ResetTmpLoginData();
         (_gameRecordDates, _fishGameRecordDatas) = ([], []);
-        (TrxCondition, VipGiftFee) = (null, []);
+        (TrxCondition, _vipGiftFee) = (null, new());
         (Newest.Change, Newest.Money) = (-1, []);
     }
 

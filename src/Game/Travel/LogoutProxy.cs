@@ -3,6 +3,9 @@ public sealed class LogoutProxy : MonoSingleton<LogoutProxy>
 {
     const string Address = "/api/auth/logout";
 
+    /// <summary>What follows once the player is signed out.</summary>
+    public delegate void RunLogoutEvent();
+
     public required RpcRequester _RpcRequester { get; init; }
 
     bool _IsLogout
@@ -28,7 +31,7 @@ public sealed class LogoutProxy : MonoSingleton<LogoutProxy>
     static void Restart() => CallerProxy.Instance.Analysis("/");
 
     /// <param name="refused">Follows when the player has read why he is still signed in.</param>
-    public void Logout(Action runEvent, Action? refused = null)
+    public void Logout(RunLogoutEvent runEvent, Action? refused = null)
     {
         if (_IsLogout)
             return;

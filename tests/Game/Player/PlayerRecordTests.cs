@@ -185,10 +185,10 @@ public sealed class PlayerRecordTests : IDisposable
         Player.TakePurse("chip", 5);
         (Player.passWord, Player.BetLevel, Player._PlayerMachineInfo.GameId) = ("secret", 2, "1011");
         Player.ChildBetLevel = 3;
-        Player._CDTimeList["sms"] = 1_900_000_000_000;
+        Player._CDTimeData.CDTimeList["sms"] = 1_900_000_000_000;
         Show("MachineHall_Slot");
         Assert.Equal((5, "", 3, "1011"), (Player.Chip, Player.passWord, Player.ChildBetLevel, Player._PlayerMachineInfo.GameId));
-        Assert.Equal(1_900_000_000_000, Player._CDTimeList["sms"]);
+        Assert.Equal(1_900_000_000_000, Player._CDTimeData.CDTimeList["sms"]);
         Player.BetLevel = 1;
         Assert.Equal(0, Player.ChildBetLevel);
         Show("Lobby");

@@ -8,6 +8,9 @@ public sealed class ErrorInfo
     public Dictionary<string, object?>? errorData;
     public Dictionary<string, object?>? errorRawData;
 
+    /// <summary>A moment that the server names with its refusal, such as the next one at which it may say yes; empty when it names none.</summary>
+    public string TimeOf(string key) => errorData.Has(key) ? UTC.GetDate(errorData.Long(key)) : "";
+
     /// <summary>Notes it for developers. What the player hears of it is another matter.</summary>
     public void Log() => Debug.LogFormat("Code: {0} Message{1}", Code, Message);
 }

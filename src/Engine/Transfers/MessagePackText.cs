@@ -1,5 +1,6 @@
 using System.Buffers;
 using System.Globalization;
+using System.Text;
 using MessagePack;
 
 namespace Zelk.Engine;
@@ -7,7 +8,10 @@ namespace Zelk.Engine;
 /// <summary>The packed form in which texts go to the servers and answers come back.</summary>
 public static class MessagePackText
 {
-    const int Deepest = 100;
+    const int Deepest = 100,
+        LongestName = 32;
+
+    static readonly string?[] Names = new string?[1021];
 
     public static byte[] Write(string text)
     {
@@ -42,6 +46,20 @@ public static class MessagePackText
         }
     }
 
+    /// <summary>Answers are long lists of the same few names: each is made once, and not for every row. Null for what is no plain name.</summary>
+    static string? ReadName(ref MessagePackReader reader)
+    {
+        if (reader.NextMessagePackType != MessagePackType.String || !reader.TryReadStringSpan(out var utf8))
+            return null;
+        if (utf8.Length > LongestName)
+            return Encoding.UTF8.GetString(utf8);
+        var hash = 0u;
+        foreach (var letter in utf8)
+            hash = unchecked(hash * 31 + letter);
+        ref var known = ref Names[hash % Names.Length];
+        return known is { } name && Ascii.Equals(utf8, name) ? name : known = Encoding.UTF8.GetString(utf8);
+    }
+
     static object? Read(ref MessagePackReader reader, int depth)
     {
         if (depth > Deepest)
@@ -53,8 +71,8 @@ public static class MessagePackText
                 var map = new Dictionary<string, object?>(entries);
                 for (; entries > 0; entries--)
                 {
-                    var key = Read(ref reader, depth + 1);
-                    map[Convert.ToString(key, CultureInfo.InvariantCulture) ?? ""] = Read(ref reader, depth + 1);
+                    var key = ReadName(ref reader) ?? Convert.ToString(Read(ref reader, depth + 1), CultureInfo.InvariantCulture) ?? "";
+                    map[key] = Read(ref reader, depth + 1);
                 }
 
                 return map;

@@ -201,6 +201,13 @@ public sealed class StoreTests : IDisposable
         Assert.Equal("{}", text);
         for (var length = 1; length < packed.Length; length++)
             Assert.False(MessagePackText.TryRead(packed.AsMemory(0, length), out _));
+        // Names that look alike to whoever keeps them for the next row.
+        for (var row = 0; row < 2; row++)
+        {
+            Assert.True(MessagePackText.TryRead((byte[])[0x83, 0xA2, .. "Aa"u8, 1, 0xA2, .. "BB"u8, 2, 0xA2, .. "é"u8, 3], out var alike));
+            Assert.Equal("""{"Aa":1,"BB":2,"é":3}""", JsonText.Write(alike));
+        }
+
         Assert.False(MessagePackText.TryRead(Enumerable.Repeat((byte)0x91, 5000).ToArray(), out _));
         Assert.False(
             MessagePackText.TryRead((byte[])[0xC7, 12, 0xFF, .. Enumerable.Repeat((byte)0x7F, 12)], out _),

@@ -48,7 +48,7 @@ public sealed class DragonTigerScorePlayer : Component
     public readonly SlotModule_SlotsResponseEvent _OnPlatformWin = new();
 
     readonly RoutineSlot _Audio;
-    readonly SlotModule_SlotsResponse response = new();
+    readonly SlotModule_SlotsResponse response = new() { _ResponseType = BackendType.Server };
 
     /// <summary>What was paused goes on when the hand ends, whatever else has been heard since.</summary>
     bool _isMusicPaused;

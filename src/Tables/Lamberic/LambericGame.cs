@@ -190,6 +190,7 @@ public sealed class LambericGame : BetMachineGame
             parts.Frame.Win.PlayUp(parts.Own.PlayerTotalWin);
         });
         Guess(parts, guess, board, End);
+        guess._OnLose.To(static () => LambericBetButtonController.Instance.InitialAllStatus());
         // Now only the board matters.
         guess._OnAPIDone.To(run, static r => r.StopWheelItemAnimation());
         show.OnCut.To(response => End(response._PrizeData.total_Win));

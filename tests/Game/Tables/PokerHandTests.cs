@@ -68,6 +68,45 @@ public sealed class PokerHandTests
         Assert.Equal(["by itself", "next"], heard);
     }
 
+    /// <summary>A house that celebrates jackpots itself hears of four seals and of five, and whether automatic play goes on.</summary>
+    [Theory]
+    [InlineData(3, 900, false, "none")]
+    [InlineData(4, 900, false, "4: 900 True, shown")]
+    [InlineData(5, 900, false, "5: 900 True, shown")]
+    [InlineData(4, 0, false, "shown")]
+    [InlineData(4, 900, true, "4: 900 False, shown")]
+    public void Seals_win_a_jackpot_from_the_fourth_on(int seals, double amount, bool isStopped, string told)
+    {
+        using var stage = new Stage();
+        DragonTigerJackPotPlayer jackpot = null!;
+        AutoSpiner auto = null!;
+        stage.Show(scene =>
+        {
+            scene.Add(new PlayerProxy());
+            auto = scene.Add(new AutoSpiner());
+            jackpot = scene.Add(new DragonTigerJackPotPlayer { Platform = true, EffectRoot = scene });
+        });
+        if (isStopped)
+        {
+            auto.isStopAtJpWin = true;
+            auto.StartAutoSpin();
+        }
+
+        var heard = new List<string>();
+        jackpot._OnJackpot4.Add((win, goesOn) => Celebrate(4, win, goesOn));
+        jackpot._OnJackpot5.Add((win, goesOn) => Celebrate(5, win, goesOn));
+        jackpot._JackPotSkip.Add(_ => heard.Add("none"));
+        jackpot._JackPotStop.Add(_ => heard.Add("shown"));
+        jackpot.Play(new() { attach_pos = [.. Enumerable.Repeat(1, seals)], jpWin = amount });
+        Assert.Equal(told, string.Join(", ", heard));
+
+        void Celebrate(int number, double win, bool goesOn)
+        {
+            heard.Add($"{number}: {win} {goesOn}");
+            jackpot.Stop();
+        }
+    }
+
     [Fact]
     public void The_column_of_the_chosen_bet_is_lit_and_heard_from_the_second_time_on()
     {

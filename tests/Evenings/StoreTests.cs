@@ -494,6 +494,16 @@ public sealed class StoreTests
         kinds.CloseGetPaymentList();
         Assert.Equal("open, Card, close, open, Bank transfer, close", string.Join(", ", told));
 
+        // An account needs its password, too.
+        evening.Press("Points");
+        evening.Write("Account", "me");
+        evening.Press("Pay in");
+        evening.WaitFor("Please fill in this field.");
+        evening.Press("OK");
+        evening.Write("Password", "cheese");
+        evening.Press("Pay in");
+        evening.WaitFor("Nobody takes money here.");
+
         // An order whose answer nobody waits for any more is told at another time.
         evening.Server.Faults.Plan("/api/buy/verification", Fault.Slow(TimeSpan.FromSeconds(0.5)));
         var orders = evening.Stage.World.Scenes.FindAll<NewStore_MoneyFlow>()[0];

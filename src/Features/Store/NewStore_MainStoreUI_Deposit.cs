@@ -145,13 +145,18 @@ public sealed class NewStore_MCStore : NewStore_FMStore
 
     public required TextField _PassWord { get; init; }
 
+    /// <summary>Only the last press counts.</summary>
     public void StopIngamePay() => StopRegister();
 
     public override void ClickDeposit()
     {
         if (_Account.Text.Length == 0 || _PassWord.Text.Length == 0)
+        {
             WindowManager.Instance.Alert(Refusals.Text("apk001"));
-        else
-            base.ClickDeposit();
+            return;
+        }
+
+        StopIngamePay();
+        base.ClickDeposit();
     }
 }

@@ -125,6 +125,8 @@ public sealed class PetSystemSingleStepCtrl : Component
 
     public readonly StringEvent _OnSetStepTitleEvent = new();
 
+    public readonly SceneEvent _OnDespawnEvent = new();
+
     /// <summary>Something waits there.</summary>
     public readonly BoolEvent _OnSetStepStatusEvent = new();
 
@@ -146,5 +148,9 @@ public sealed class PetSystemSingleStepCtrl : Component
         _OnSetStepStatusEvent.Raise(step.status);
     }
 
-    public void Despawn() => Owner.DestroyNow();
+    public void Despawn()
+    {
+        _OnDespawnEvent.Raise();
+        Owner.DestroyNow();
+    }
 }

@@ -1,22 +1,38 @@
 /// <summary>Asks the server for something of the card case.</summary>
 public abstract class PropCardAsk : Component
 {
-    protected const string NotEnough = "604.003";
+    protected const string NotEnough = "604.003",
+        NoPack = "608.003";
 
     public required RpcRequester _RpcRequester { get; init; }
 
     public Refusing Refusing { get; init; }
 
-    protected Ask Get(string path) => new(_RpcRequester, $"/api/bag/{path}", "GET") { Refusing = Refusing, IsRenewed = true };
+    /// <summary>The player has read that it did not work, and not only that he lacks something for it.</summary>
+    public readonly SceneEvent _OnError = new();
+
+    protected Ask Get(string path) => Heard(new(_RpcRequester, $"/api/bag/{path}", "GET") { Refusing = Refusing, IsRenewed = true });
 
     /// <param name="sign">While the player waits for what it brings.</param>
     protected Ask Post(string path, SceneObject? sign = null) =>
-        new(_RpcRequester, $"/api/bag/{path}")
+        Heard(
+            new(_RpcRequester, $"/api/bag/{path}")
+            {
+                Refusing = Refusing,
+                Refused = new Dictionary<string, string> { [NotEnough] = "b300" },
+                Sign = sign,
+            }
+        );
+
+    Ask Heard(Ask ask)
+    {
+        ask.OnRead.To(error =>
         {
-            Refusing = Refusing,
-            Refused = new Dictionary<string, string> { [NotEnough] = "b300" },
-            Sign = sign,
-        };
+            if (error.Code is not (NotEnough or NoPack))
+                _OnError.Raise();
+        });
+        return ask;
+    }
 }
 
 /// <summary>The cards that the player has.</summary>
@@ -123,6 +139,11 @@ public sealed class PropCardCardPackList : PropCardAsk
 public sealed class PropCardCardPackUse : PropCardAsk
 {
     PropCardCardPackUseData _found = new([], []);
+    PropCardCardPackListData? _UseCardPack;
+
+    /// <summary>With the pack that was opened, and with what is left of it.</summary>
+    public readonly PropCardCardPackListDataEvent _OnSuccess = new(),
+        _OnShowSuccess = new();
 
     /// <summary>With the cards that were in it.</summary>
     public readonly PropCardCardDataListEvent _OnCardListEvent = new();
@@ -133,12 +154,20 @@ public sealed class PropCardCardPackUse : PropCardAsk
 
     public void CallApi(PropCardCardPackListData pack) => Use.Send(new() { ["cardPackId"] = pack.cardPackId }, reply =>
         {
+            _OnSuccess.Raise(pack);
             _found = new(PropCardCardPackListData.List(reply) ?? [], CardsOf(reply));
-            _OnCardListEvent.Raise(_found.cardListData);
-            Success();
+            _UseCardPack = _found.cardPackList.Find(left => left.cardPackId == pack.cardPackId) ?? pack;
+            if (reply.Has("cardList"))
+                _OnCardListEvent.Raise(_found.cardListData);
         });
 
-    public void Success() => _OnCardPackListEvent.Raise(_found.cardPackList);
+    /// <summary>The player has seen what was in it.</summary>
+    public void Success()
+    {
+        _OnCardPackListEvent.Raise(_found.cardPackList);
+        if (_UseCardPack is not null)
+            _OnShowSuccess.Raise(_UseCardPack);
+    }
 
     /// <summary>Each card by itself, also where the reply counts them as one stack.</summary>
     static List<PropCardCardData> CardsOf(Dictionary<string, object?> reply) =>

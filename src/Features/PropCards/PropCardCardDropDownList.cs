@@ -10,11 +10,17 @@ public sealed class PropCardCardDropDownList
         _CardTypeList = [];
     int[] _rooms = [];
 
+    /// <summary>0 shows all.</summary>
+    int gameDropDownIndex,
+        cardDropDownIndex,
+        roomDropDownIndex;
+
     public PropCardCardDropDownList(DropDownController game, DropDownController kind, DropDownController room)
     {
         (_GameDropDown, _TypeDropDown, _room) = (game, kind, room);
-        foreach (var picker in (DropDownController[])[game, kind, room])
-            picker.OnSendIndex.To(_ => _OnCardItem.Raise(Shown));
+        game.OnSendIndex.To(GameFilter);
+        kind.OnSendIndex.To(CardFilter);
+        room.OnSendIndex.To(RoomFilter);
     }
 
     /// <summary>With the cards that are left.</summary>
@@ -22,21 +28,26 @@ public sealed class PropCardCardDropDownList
 
     List<PropCardCardData> Shown =>
         _cardList.FindAll(card =>
-            (_GameDropDown.index == 0 || _GameIdList[_GameDropDown.index - 1] == card.gameId)
+            (gameDropDownIndex == 0 || _GameIdList[gameDropDownIndex - 1] == card.gameId)
             && (
-                _TypeDropDown.index == 0
-                || _CardTypeList[_TypeDropDown.index - 1].Equals(card.cardProvider, StringComparison.OrdinalIgnoreCase)
+                cardDropDownIndex == 0 || _CardTypeList[cardDropDownIndex - 1].Equals(card.cardProvider, StringComparison.OrdinalIgnoreCase)
             )
-            && (_room.index == 0 || _rooms[_room.index - 1] == card.gameOption)
+            && (roomDropDownIndex == 0 || _rooms[roomDropDownIndex - 1] == card.gameOption)
         );
+
+    public void GameFilter(int index) => Filter(index, cardDropDownIndex, roomDropDownIndex);
+
+    public void CardFilter(int index) => Filter(gameDropDownIndex, index, roomDropDownIndex);
+
+    public void RoomFilter(int index) => Filter(gameDropDownIndex, cardDropDownIndex, index);
 
     /// <summary>What was chosen stays chosen as long as there are cards of it.</summary>
     public void Initialize(List<PropCardCardData> cardList)
     {
         var (game, kind, room) = (
-            _GameIdList.ElementAtOrDefault(_GameDropDown.index - 1),
-            _CardTypeList.ElementAtOrDefault(_TypeDropDown.index - 1),
-            _room.index == 0 ? -1 : _rooms[_room.index - 1]
+            _GameIdList.ElementAtOrDefault(gameDropDownIndex - 1),
+            _CardTypeList.ElementAtOrDefault(cardDropDownIndex - 1),
+            roomDropDownIndex == 0 ? -1 : _rooms[roomDropDownIndex - 1]
         );
         _cardList = cardList;
         _GameIdList = [.. cardList.Select(static card => card.gameId).Distinct().Order(StringComparer.Ordinal)];
@@ -62,6 +73,12 @@ public sealed class PropCardCardDropDownList
             [Refusals.Text("card.allRooms"), .. _rooms.Select(HallTypeController.GetHallType)],
             Array.IndexOf(_rooms, room) + 1
         );
+        Filter(_GameDropDown.index, _TypeDropDown.index, _room.index);
+    }
+
+    void Filter(int game, int kind, int room)
+    {
+        (gameDropDownIndex, cardDropDownIndex, roomDropDownIndex) = (game, kind, room);
         _OnCardItem.Raise(Shown);
     }
 }

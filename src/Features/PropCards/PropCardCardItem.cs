@@ -11,7 +11,10 @@ public sealed class PropCardCardItem : Component
 
     public required Label Count { get; init; }
 
-    public readonly PropCardCardDataEvent _OnClick = new();
+    /// <summary>It was pressed; it is to be played; and it may be laid into the machine.</summary>
+    public readonly PropCardCardDataEvent _OnClick = new(),
+        _OnUse = new(),
+        _OnUsed = new();
 
     public PropCardCardData CardData { get; private set; } = new();
 
@@ -69,6 +72,10 @@ public sealed class PropCardCardItem : Component
         New.Active = false;
         _OnClick.Raise(CardData);
     }
+
+    public void Use() => _OnUse.Raise(CardData);
+
+    public void Used() => _OnUsed.Raise(CardData);
 
     public void Despawn() => Owner.Despawn();
 }

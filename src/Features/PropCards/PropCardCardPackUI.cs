@@ -1,5 +1,5 @@
 /// <summary>Packs that wait to be opened.</summary>
-public sealed class PropCardCardPackUI : Component
+public sealed class PropCardCardPackUI : LayoutView
 {
     const string Template = "Sample_CardBagIcon";
 
@@ -53,16 +53,20 @@ public sealed class PropCardCardPackUI : Component
         list._OnCardPackListEvent.To(ui, static (u, packs) => u.SetData(packs));
         ui._OnCleanLightClick.To(clean, static (c, pack) => c.CallApi(pack));
         ui._OnUseCardPack.To(use, static (u, pack) => u.CallApi(pack));
-        use._OnCardListEvent.To(PropCardCardPackUseUI.Build(scene), static (found, cards) => found.SetView(cards));
+        var reveal = PropCardCardPackUseUI.Build(scene);
+        use._OnCardListEvent.To(reveal, static (found, cards) => found.SetView(cards));
+        reveal.OnSeen.To(use, static u => u.Success());
         use._OnCardPackListEvent.To(ui, static (u, packs) => u.SetData(packs));
-        page.WhenShown(list.CallApi);
+        use._OnShowSuccess.To(ui, static (u, pack) => u.UpdateData(pack));
+        use._OnError.To(list, static l => l.CallApi());
+        ui._OnOpenLayoutEvent.To(list, static l => l.CallApi());
         return ui;
     }
 
     public void SetData(List<PropCardCardPackListData> list)
     {
         foreach (var item in _CardPackItemList)
-            item.Owner.Despawn();
+            item.Despawn();
         _CardPackItemList.Clear();
         (Nothing.Active, Open.Owner.Active, About.Owner.Active) = (list.Count == 0, list.Count > 0, list.Count > 0);
         foreach (var pack in list)
@@ -93,6 +97,15 @@ public sealed class PropCardCardPackUI : Component
         About.Text = pack.description;
         foreach (var item in _CardPackItemList)
             item.IsSelect = item.CardPackData == pack;
+    }
+
+    /// <summary>The pack has changed: fewer of it are left.</summary>
+    public void UpdateData(PropCardCardPackListData pack)
+    {
+        if (_CardPackItemList.Find(item => item.CardPackData.cardPackId == pack.cardPackId) is not { } changed)
+            return;
+        changed.SetView(pack);
+        SelectedSetData(pack);
     }
 
     public void FrontUsedSetData() =>
@@ -156,6 +169,8 @@ public sealed class PropCardCardPackItem : Component
         Picture.Sprite = CardLook.Pack(pack.pic);
         (Title.Text, Count.Text, New.Active) = (pack.title, $"×{pack.count}", pack.isNew);
     }
+
+    public void Despawn() => Owner.Despawn();
 }
 
 /// <summary>The cards that were in a pack, turned over one after the other.</summary>
@@ -165,6 +180,9 @@ public sealed class PropCardCardPackUseUI : Component
         Step = 0.35f;
 
     public required Views<PropCardCardItem> _CardItemList { get; init; }
+
+    /// <summary>The player goes on.</summary>
+    public readonly SceneEvent OnSeen = new();
 
     /// <param name="scene">Covers all of it.</param>
     public static PropCardCardPackUseUI Build(SceneObject scene)
@@ -178,7 +196,13 @@ public sealed class PropCardCardPackUseUI : Component
             }
         );
         item.Child("About").At(0, -186, 1100, 34).Write("", Styles.Text.Sized(20).Colored(Palette.PaleGold)).Speak("card.foundAbout");
-        item.Button("quest.great", Tone.Green, 0, -260, 250, 64).AsOnlyAnswer().OnClick.To(item, static i => i.Active = false);
+        item.Button("quest.great", Tone.Green, 0, -260, 250, 64)
+            .AsOnlyAnswer()
+            .OnClick.To(found, static f =>
+            {
+                f.Owner.Active = false;
+                f.OnSeen.Raise();
+            });
         item.Active = false;
         return found;
     }

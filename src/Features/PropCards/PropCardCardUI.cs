@@ -1,5 +1,5 @@
 /// <summary>The cards that the player has: one is chosen, and can be played or made better.</summary>
-public sealed class PropCardCardUI : Component
+public sealed class PropCardCardUI : LayoutView
 {
     const float IconWide = 104;
 
@@ -34,7 +34,7 @@ public sealed class PropCardCardUI : Component
         _OnUseCardUpgrade = new();
 
     /// <summary>The chosen card may be played here and now.</summary>
-    public readonly PropCardCardDataEvent _OnUseCardClick = new();
+    public readonly SceneEvent _OnUseCardClick = new();
 
     bool isUseCard => _way.IsRunning;
 
@@ -86,7 +86,9 @@ public sealed class PropCardCardUI : Component
             }
         );
         ui.Filters._OnCardItem.To(ui, static (u, cards) => u.Spawn(cards));
-        ui.Detail.Use.OnClick.To(ui, static u => u.Use(u._CurCardData!));
+        ui.Detail.Card._OnUse.To(ui, static (u, card) => u.Use(card));
+        ui._OnUseCardClick.To(ui.Detail.Card, static c => c.Used());
+        ui.Detail.Card._OnUsed.To(ui, static (u, card) => u.UsedCard(card));
         ui.Detail.Better.OnClick.To(ui, static u => u.CardUpgrade());
         (nothing.Owner.Active, ui.Detail.Owner.Active) = (false, false);
         if (RoomCheckProxy.IsExist())
@@ -114,7 +116,8 @@ public sealed class PropCardCardUI : Component
         upgrade._OnShowSuccessEvent.To(better, static (b, card) => b.UpgradeCardData = card);
         if (PropCardProxy.IsExist())
             upgrade._OnShowSuccessEvent.To(PropCardProxy.Instance, (p, card) => p.Exchange(better.BeforeCardData, card));
-        page.WhenShown(list.CallApi);
+        upgrade._OnError.To(list, static l => l.CallApi());
+        ui._OnOpenLayoutEvent.To(list, static l => l.CallApi());
         return ui;
     }
 
@@ -170,7 +173,7 @@ public sealed class PropCardCardUI : Component
             else if (BetLevelAPI.Instance.WhyNot(SpinPayer.Card) is { Length: > 0 } reason)
                 WindowManager.Instance.Alert(reason);
             else
-                _OnUseCardClick.Raise(card);
+                _OnUseCardClick.Raise();
             return;
         }
 
@@ -178,6 +181,12 @@ public sealed class PropCardCardUI : Component
             return;
         (isApiDone, isUseSuccess) = (false, false);
         _way.Start(GoToGame(card));
+    }
+
+    public void UsedCard(PropCardCardData card)
+    {
+        if (SceneCheck.CheckInGameType(SlotGame))
+            PropCardProxy.Instance.UseCard(card);
     }
 
     public void UseSuccess() => isUseSuccess = isUseCard;

@@ -1,7 +1,7 @@
 using System.Globalization;
 
 /// <summary>Scraps are laid into a field one by one; a full one becomes a card.</summary>
-public sealed class PropCardCompositeUI : Component
+public sealed class PropCardCompositeUI : LayoutView
 {
     readonly List<string> _CompositeOrderList = [];
 
@@ -73,7 +73,7 @@ public sealed class PropCardCompositeUI : Component
         make._OnCardDataEvent.To(ui, static (u, _) => u.CompositeSuccess());
         make._OnCardDataEvent.To(PropCardCardPackUseUI.Build(scene), static (found, card) => found.SetView([card]));
         make._OnCardDataEvent.To(list, static (l, _) => l.CallApi());
-        page.WhenShown(list.CallApi);
+        ui._OnOpenLayoutEvent.To(list, static l => l.CallApi());
         // Until the player's scraps are known, there is nothing to lay down or take back.
         ui.UpdateCompositeField();
         return ui;
@@ -138,8 +138,14 @@ public sealed class PropCardCompositeUI : Component
     {
         foreach (var control in _ScrapControl)
             control.Sync(IsFull);
-        foreach (var (place, item) in _CompositeItem.Index())
-            item.SetView(_CompositeOrderList.ElementAtOrDefault(place) ?? "");
+        foreach (var item in _CompositeItem)
+            item.Clear();
+        foreach (var (item, level) in _CompositeItem.Zip(_CompositeOrderList))
+        {
+            item.SetView(level);
+            item.Hint(reset: false);
+        }
+
         Make.Usable = false;
         _CompositePreviewItem.Clear(_FullCount - _CompositeOrderList.Count);
         if (IsFull)
@@ -162,12 +168,24 @@ public sealed class PropCardCompositeItem : Component
         return item.Add(new PropCardCompositeItem { Light = light, Scrap = item.Child("Scrap").At(0, 0, 96, 96).Draw(CardLook.Scrap(0)) });
     }
 
-    /// <summary>Empty while nothing lies there.</summary>
+    /// <summary>The level of what lies there; empty while nothing does.</summary>
+    public string ScrapId { get; private set; } = "";
+
     public void SetView(string level)
     {
-        Scrap.Owner.Active = Light.Active = level.Length > 0;
-        if (level.Length > 0)
-            Scrap.Sprite = CardLook.Scrap(int.Parse(level, CultureInfo.InvariantCulture));
+        ScrapId = level;
+        Scrap.Sprite = CardLook.Scrap(int.Parse(level, CultureInfo.InvariantCulture));
+        Scrap.Owner.Active = true;
+    }
+
+    /// <summary>What lies there shines.</summary>
+    public void Hint(bool reset) => Light.Active = !reset && ScrapId.Length > 0;
+
+    public void Clear()
+    {
+        ScrapId = "";
+        Scrap.Owner.Active = false;
+        Hint(reset: true);
     }
 }
 

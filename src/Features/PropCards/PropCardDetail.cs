@@ -3,7 +3,7 @@ public sealed class PropCardDetail : Component
 {
     const float Wide = 330;
 
-    public required Image Face { get; init; }
+    public required PropCardCardItem Card { get; init; }
 
     public required Label Title { get; init; }
 
@@ -23,11 +23,13 @@ public sealed class PropCardDetail : Component
         item.Draw(Look.Well);
         var light = item.Child("Light").At(0, 114, 310, 300).Draw(Look.Light);
         (light.IsLight, light.Color, light.Alpha) = (true, Palette.Of(0x9A5A10), 0.8f);
-        var face = item.Child("Face").At(0, 120, CardLook.Wide, CardLook.High).Draw(CardLook.Back);
-        return item.Add(
+        var card = PropCardCardItem.Build(item.Child("Card").At(0, 120), CardLook.Wide);
+        // Only those in the list are chosen by a press.
+        card.Owner.Get<Button>()!.Remove();
+        var detail = item.Add(
             new PropCardDetail
             {
-                Face = face,
+                Card = card,
                 Title = item.Child("Title").At(0, -20, Wide - 30, 34).Write("", Styles.Golden.Sized(23)),
                 Place = item.Child("Place").At(0, -47, Wide - 30, 26).Write("", Styles.Text.Sized(17).Colored(Palette.PaleGold)),
                 About = item.Child("About").At(0, -71, Wide - 30, 22).Write("", Styles.Text.Sized(15)),
@@ -37,16 +39,22 @@ public sealed class PropCardDetail : Component
                 Better = item.Button("card.upgrade", Tone.Violet, 0, -204, Wide - 50, 48, 18),
             }
         );
+        detail.Use.OnClick.To(card, static c => c.Use());
+        return detail;
     }
 
     /// <summary>Who has no card sees the back of one.</summary>
     public void SetView(PropCardCardData? card)
     {
-        Face.Sprite = card is null ? CardLook.Back : CardLook.Face(card);
         foreach (var part in (Component[])[Title, Place, About, Use, Chance, Better])
             part.Owner.Active = card is not null;
         if (card is null)
+        {
+            (Card.Face.Sprite, Card.Count.Owner.Parent!.Active, Card.New.Active) = (CardLook.Back, false, false);
             return;
+        }
+
+        Card.SetView(card);
         Title.Text = card.cardProviderName;
         Place.Text = $"{MultilanguageManager.GetGameName(card.gameId)} · {card.gameOptionName}";
         About.Text = card.description;
@@ -61,6 +69,6 @@ public sealed class PropCardDetail : Component
     public void Fail()
     {
         WindowManager.Instance.Prompt(Refusals.Text("card.notBetter"));
-        Run(Motions.Shake(9, 4).Over(Face.Owner, 0.5));
+        Run(Motions.Shake(9, 4).Over(Card.Owner, 0.5));
     }
 }

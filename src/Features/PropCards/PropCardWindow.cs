@@ -10,7 +10,7 @@ static class PropCardWindow
 
     public static void InLobby(ScenePlaces places)
     {
-        var dialog = Build(places, static _ => { });
+        var dialog = Build(places);
         var packs = dialog.Owner.Add(new PropCardCardPackList { _RpcRequester = places.Managers.Requester, Refusing = Refusing.NotAtAll });
         var (page, hasNews) = (Cards, false);
         packs._OnCardPackListEvent.To(all =>
@@ -62,7 +62,7 @@ static class PropCardWindow
 
         var entrance = places.Shelf!.Hang("🃏", "card.title", tone: Tone.Red);
         entrance.Owner.Active = false;
-        var dialog = Build(places, cards.UseCard);
+        var dialog = Build(places);
         entrance.Button.OnClick.To(dialog, static d => d.Open());
         var list = cards.Owner.Add(new PropCardCardList { _RpcRequester = places.Managers.Requester, Refusing = Refusing.NotAtAll });
         places.Managers.Starter.OnStart.To(cards, static c => c.Initialize());
@@ -92,19 +92,16 @@ static class PropCardWindow
         });
     }
 
-    static Dialog Build(ScenePlaces places, Action<PropCardCardData> use) => Dialog.Build(places.Scene, "card.title", Wide, High, d =>
+    static Dialog Build(ScenePlaces places) => Dialog.Build(places.Scene, "card.title", Wide, High, d =>
         {
             d.AddClose();
             var requester = places.Managers.Requester;
-            d.Pages(("card.cards", page =>
-                {
-                    PropCardCardUI
-                        .Build(page, places.Scene, requester)
-                        ._OnUseCardClick.To(card =>
-                        {
-                            d.Close();
-                            use(card);
-                        });
-                }), ("card.packs", page => PropCardCardPackUI.Build(page, places.Scene, requester)), ("card.scraps", page => PropCardCompositeUI.Build(page, places.Scene, requester)));
+            d.Pages(
+                ("card.cards", page =>
+                    PropCardCardUI.Build(page, places.Scene, requester)._OnUseCardClick.To(d, static window => window.Close())
+                ),
+                ("card.packs", page => PropCardCardPackUI.Build(page, places.Scene, requester)),
+                ("card.scraps", page => PropCardCompositeUI.Build(page, places.Scene, requester))
+            );
         });
 }

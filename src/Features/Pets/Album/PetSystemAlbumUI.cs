@@ -58,7 +58,7 @@ public sealed class PetSystemStepAlbum : PetAsk
 }
 
 /// <summary>All pets, page by page, and the chosen one as it lives.</summary>
-public sealed class PetSystemAlbumUI : Component
+public sealed class PetSystemAlbumUI : LayoutView
 {
     const int Columns = 4;
 
@@ -120,8 +120,7 @@ public sealed class PetSystemAlbumUI : Component
         ui.More.OnClick.To(ui, static u => u.UpdatePage("+"));
         list._PassDataToLayOut.To(ui, static (u, album) => u.Init(album));
         list._PassDataToLayOut.To(rooms.OnDone, static (done, _) => done.Raise());
-        page.WhenShown(list.CallApi);
-        page.Get<ActiveEvent>()!._OnDisable.To(ui, static u => u.LayoutClose());
+        ui._OnOpenLayoutEvent.To(list, static l => l.CallApi());
     }
 
     /// <summary>Who has not chosen yet sees the first pet that he has.</summary>
@@ -135,7 +134,11 @@ public sealed class PetSystemAlbumUI : Component
     }
 
     /// <summary>The next time it begins anew.</summary>
-    public void LayoutClose() => _chosenOne = null;
+    public override void LayoutClose()
+    {
+        _chosenOne = null;
+        base.LayoutClose();
+    }
 
     public void PickUpItems(int cur)
     {

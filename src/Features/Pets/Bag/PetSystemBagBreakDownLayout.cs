@@ -17,18 +17,22 @@ public sealed class PetSystemBagBreakDownLayout : Component
         var dialog = Dialog.Build(scene, "bag.breakDown", 560, 430, d => layout.Fill(d));
         layout = dialog.Owner.Add(new PetSystemBagBreakDownLayout { Dialog = dialog });
         layout._OnSendBreakDownEvent.To(bag, static (b, wish) => b.CallApiPetSystemBreakDown(wish));
-        bag._OnBreakDownEvent.To(dialog, static d => d.Close());
+        bag._OnBreakDownEvent.To(layout, static l => l.CloseUI());
         return layout;
     }
 
     public void ShowUI(PetSystemItemData item)
     {
         _petSystemItemData = item;
-        Dialog.Open();
+        ShowUI();
         CreateItem();
         var least = Math.Min(1, item.count);
         _number.Init(new(least, item.count, least));
     }
+
+    public void ShowUI() => Dialog.Open();
+
+    public void CloseUI() => Dialog.Close();
 
     public void SetTotalMana(int value)
     {

@@ -31,6 +31,9 @@ public sealed class PetSystemBagLayout : Component
     /// <summary>Lets the chosen one run about.</summary>
     public required Button PetRun { get; init; }
 
+    public readonly SceneEvent _OnShowUIEvent = new(),
+        _OnCloseUIEvent = new();
+
     /// <summary>An egg of the best waits among the machines.</summary>
     public readonly BoolEvent _OnSpecEvent = new();
 
@@ -70,6 +73,8 @@ public sealed class PetSystemBagLayout : Component
         );
 
         var body = page.Add(new PetSystemBodyIntermediary());
+        layout._OnShowUIEvent.To(bag, static b => b.Initialize());
+        bag._OnInitialize.To(body, static b => b.SendBagBodyData());
         body._OnBagBodyDataEvent.To(bag, static (b, wish) => b.CallApiPetSystemBag(wish));
         body.SetType(Groups[0]);
         Choices(page, -545, 132, ["bag.pets", "bag.eggs", "bag.nests"], place =>
@@ -104,8 +109,15 @@ public sealed class PetSystemBagLayout : Component
         content._OnPassSelectItemEvent.To(layout, static (l, thing) => l.CheckPetRunButton(thing));
         layout.CheckBreakDownButton(null);
         layout.CheckPetRunButton(null);
-        page.WhenShown(body.SendBagBodyData);
     }
+
+    public void ShowUI() => _OnShowUIEvent.Raise();
+
+    public void CloseUI() => _OnCloseUIEvent.Raise();
+
+    protected override void Shown() => ShowUI();
+
+    protected override void Hidden() => CloseUI();
 
     /// <summary>Something is always chosen, where there is anything.</summary>
     public void ShowSpecifyPage(PetSystemBagData things)

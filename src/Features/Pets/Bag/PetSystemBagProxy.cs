@@ -19,6 +19,11 @@ public sealed class PetSystemBagProxy : PetAsk
 {
     string _currentPage = "";
 
+    /// <summary>The bag is opened, and perhaps for one level only.</summary>
+    public readonly SceneEvent _OnInitialize = new();
+
+    public readonly IntEvent _OnLevelEvent = new();
+
     public readonly PetSystemBagDataEvent _OnPetSystemBagDataEvent = new();
     public readonly SceneEvent _OnBreakDownEvent = new();
 
@@ -28,6 +33,14 @@ public sealed class PetSystemBagProxy : PetAsk
     Ask Bag => field ??= Leaf("bag");
 
     Ask BreakDown => field ??= Post("breakDown");
+
+    public void Initialize() => _OnInitialize.Raise();
+
+    public void Initialize(int level)
+    {
+        _OnLevelEvent.Raise(level);
+        Initialize();
+    }
 
     public void CallApiPetSystemBag(PetSystemBagBodyData body)
     {

@@ -38,8 +38,10 @@ public sealed class PetSystemExploreCombineZone : PetAsk
         Exchange.Send(new() { ["type"] = data.attributeIndex, ["amount"] = data.amount }, reply =>
         {
             TypeEffect(data.attributeIndex);
-            _PassCombineZoneDataEvent.Raise(reply, "exchange");
+            AnalyzeApiData(reply);
         });
+
+    public void AnalyzeApiData(Dictionary<string, object?> result) => _PassCombineZoneDataEvent.Raise(result, "exchange");
 
     /// <summary>The new stones shine.</summary>
     public void TypeEffect(string type)

@@ -1,5 +1,5 @@
 /// <summary>The way to the next key, and the chest that keys open.</summary>
-sealed class PetSystemExploreUI : Component
+public sealed class PetSystemExploreUI : LayoutView
 {
     const double Open = 2.5;
 
@@ -14,6 +14,8 @@ sealed class PetSystemExploreUI : Component
     public required Label Keys { get; init; }
 
     public required Views<PetSystemExploreChest> Buttons { get; init; }
+
+    public readonly ChestRewardDataListEvent _OnPassDataForShowEvent = new();
 
     public readonly CombineZoneEvent _OnPassCombineZoneDataEvent = new(),
         _OnUpdateCombineZoneDataEvent = new();
@@ -62,12 +64,13 @@ sealed class PetSystemExploreUI : Component
         step._OnKeyEffectEvent.To(way, static w => EffectPool.Instance.GetEffect(Effects.Sparkle, w, w).Play());
         step._OnShowEffectEvent.To(ui, static u => u.Run(Motions.Shake(7).Over(u.Chest.Owner, 0.6)));
         open._OnSetChestAndCombineZoneEvent.To(step, static (s, reply, what) => s.SetChsetAndCombineZone(reply, what));
-        open._OnPassChestRewardListEvent.To(rooms.OnDone, static (done, _) => done.Raise());
-        open._OnPassChestRewardListEvent.To(ui, (u, found) => u.ShowChestReward(found, rooms.Rewards));
+        open._UpdateUIEvent.To(rooms.OnDone, static (done, _) => done.Raise());
+        open._OnPassChestRewardListEvent.To(ui, static (u, found) => u.ShowChestReward(found));
+        ui._OnPassDataForShowEvent.To(found => rooms.Rewards.Show(Refusals.Text("explore.found"), found.rewardList));
         zone._PassCombineZoneDataEvent.To(step, static (s, reply, what) => s.SetChsetAndCombineZone(reply, what));
         ui._OnPassCombineZoneDataEvent.To(zone, static (z, data) => z.ElementSetInit(data));
         ui._OnUpdateCombineZoneDataEvent.To(zone, static (z, data) => z.UpdateElementSet(data));
-        page.WhenShown(step.CallApi);
+        ui._OnOpenLayoutEvent.To(step, static s => s.CallApi());
     }
 
     public void UIGetData(StepExploreData data)
@@ -81,28 +84,38 @@ sealed class PetSystemExploreUI : Component
 
     public void SetChest(ChestData chest)
     {
-        var keys = PlayerProxy.Instance.PetTreasureKey;
-        Keys.Text = $"{keys:N0}";
-        Buttons.Show(chest.collectMethod, (button, way) =>
-        {
-            button.UpdateCollectMethod(way);
-            button.CheckBtnStatus(keys);
-        });
+        Keys.Text = $"{PlayerProxy.Instance.PetTreasureKey:N0}";
+        SetMethodButtonValue(chest);
     }
 
-    /// <summary>What changes under the player's hand is changed in its place.</summary>
-    public void SetCombineZone(CombineZone zone) =>
-        (zone.UpdateMethod is "chest" or "exchange" ? _OnUpdateCombineZoneDataEvent : _OnPassCombineZoneDataEvent).Raise(zone);
+    public void SetMethodButtonValue(ChestData chest) => Buttons.Show(chest.collectMethod, static (button, way) =>
+        {
+            button.UpdateCollectMethod(way);
+            button.CheckBtnStatus(PlayerProxy.Instance.PetTreasureKey);
+        });
 
-    public void ShowChestReward(ChestRewardDataList found, ChestRewardShow window)
+    public void Despawn() => Buttons.Clear();
+
+    public void SetCombineZone(CombineZone zone)
     {
-        window.Show(Refusals.Text("explore.found"), found.rewardList);
+        if (zone.UpdateMethod is "chest" or "exchange")
+            _OnUpdateCombineZoneDataEvent.Raise(zone);
+        _OnPassCombineZoneDataEvent.Raise(zone);
+    }
+
+    public void ShowChestReward(ChestRewardDataList found)
+    {
+        _OnPassDataForShowEvent.Raise(found);
         Chest.Sprite = Look.Chest(0, isOpen: true);
         _closing.Replace(Wait.Seconds(Open).Then(() => Chest.Sprite = Look.Chest(0, isOpen: false)));
     }
 
     /// <summary>Whoever has left meanwhile finds the chest shut, too.</summary>
-    protected override void Hidden() => Chest.Sprite = Look.Chest(0, isOpen: false);
+    public override void LayoutClose()
+    {
+        Chest.Sprite = Look.Chest(0, isOpen: false);
+        base.LayoutClose();
+    }
 }
 
 /// <summary>Opens the chest with so many keys.</summary>

@@ -131,6 +131,9 @@ public sealed class PetSystemStepExplore : PetAsk
 /// <summary>Opens chests with keys.</summary>
 public sealed class PetSystemExploreChestProxy : PetAsk
 {
+    /// <summary>With all that was answered.</summary>
+    public readonly DictionaryEvent _UpdateUIEvent = new();
+
     public readonly DicYStringEvent _OnSetChestAndCombineZoneEvent = new();
     public readonly ChestRewardDataListEvent _OnPassChestRewardListEvent = new();
 
@@ -140,6 +143,7 @@ public sealed class PetSystemExploreChestProxy : PetAsk
 
     public void AnalyzeApi(Dictionary<string, object?> result)
     {
+        _UpdateUIEvent.Raise(result);
         if (!result.ContainsKey("reward"))
             return;
         _OnPassChestRewardListEvent.Raise(

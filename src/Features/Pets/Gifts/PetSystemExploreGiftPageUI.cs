@@ -29,6 +29,9 @@ public sealed class PetSystemExploreGiftPageUI : Component
 
     public required Button Send { get; init; }
 
+    /// <summary>The player comes to the page, or leaves it.</summary>
+    public readonly BoolEvent _OnSetGiftMainUIEvent = new();
+
     /// <summary>What the player has of blue, red and green stones.</summary>
     public readonly ExchangeZoneEvent[] _OnExchangeZoneEvent = [new(), new(), new()];
 
@@ -61,8 +64,13 @@ public sealed class PetSystemExploreGiftPageUI : Component
         record._OnSetPlayerListEvent.To(rooms.OnDone, static (done, _) => done.Raise());
         send._OnEndEvent.To(ui, static u => u.BackToFistPage());
         send._OnEndEvent.To(Load);
-        page.WhenShown(Load);
-        page.WhenShown(page.BeginToWrite);
+        ui._OnSetGiftMainUIEvent.To(isShown =>
+        {
+            if (!isShown)
+                return;
+            Load();
+            page.BeginToWrite();
+        });
         // Often the phone was all that was missing.
         PhoneBindPanel
             .In(rooms.Places.Scene, requester)
@@ -79,6 +87,14 @@ public sealed class PetSystemExploreGiftPageUI : Component
             record.AskApiData();
         }
     }
+
+    public void ShowUI() => _OnSetGiftMainUIEvent.Raise(true);
+
+    public void CloseUI() => _OnSetGiftMainUIEvent.Raise(false);
+
+    protected override void Shown() => ShowUI();
+
+    protected override void Hidden() => CloseUI();
 
     public void Init(GiftGachaCoinUI data) => SetGiftQuotaInfo(data);
 

@@ -115,8 +115,11 @@ public sealed class PetSystemExploreGiftAction : PetAsk
                 ["redStone"] = data.RedGachaCoinAmount,
                 ["greenStone"] = data.GreenGachaCoinAmount,
             },
-            _ => WindowManager.Instance.Alert(Refusals.Text("b348"), Refusals.Text("b189"), _OnEndEvent.Raise)
+            AnalyzeApiData
         );
+
+    public void AnalyzeApiData(Dictionary<string, object?> result) =>
+        WindowManager.Instance.Alert(Refusals.Text("b348"), Refusals.Text("b189"), _OnEndEvent.Raise);
 }
 
 /// <summary>To whom the player gave last.</summary>
@@ -126,7 +129,9 @@ public sealed class PetSystemGiftPlayerList : PetAsk
 
     Ask List => field ??= Get("giftDl");
 
-    public void AskApiData() => List.Send(null, reply => PlayerLists.Tell(reply, "common", _OnSetPlayerListEvent));
+    public void AskApiData() => List.Send(null, AnalyzeApiData);
+
+    public void AnalyzeApiData(Dictionary<string, object?> result) => PlayerLists.Tell(result, "common", _OnSetPlayerListEvent);
 }
 
 /// <summary>All that was sent and received.</summary>
@@ -136,7 +141,9 @@ public sealed class PetSystemGiftRecord : PetAsk
 
     Ask List => field ??= Get("giftLog");
 
-    public void AskApiData() => List.Send(null, reply => PlayerLists.Tell(reply, "record", _OnSetPlayerListEvent));
+    public void AskApiData() => List.Send(null, AnalyzeApiData);
+
+    public void AnalyzeApiData(Dictionary<string, object?> result) => PlayerLists.Tell(result, "record", _OnSetPlayerListEvent);
 }
 
 static class PlayerLists

@@ -16,7 +16,7 @@ public sealed class PetSystemGiftPlayerListCom : Component
     {
         var head = page.Child(title).At(-300, y + 14, Wide, 26);
         head.Write("", Styles.Golden.Sized(18)).Speak(title);
-        return head.Add(
+        var list = head.Add(
             new PetSystemGiftPlayerListCom
             {
                 Rows = page.Rows<PlayerInfomation>(-300, y - height / 2, Wide, height, 48, nothing, row =>
@@ -24,9 +24,24 @@ public sealed class PetSystemGiftPlayerListCom : Component
                 ),
             }
         );
+        list.CloseUI();
+        return list;
     }
 
-    public void PlayerListInit(PlayerInfoList list) => Rows.Show(list.playerInfoList);
+    public void PlayerListInit(PlayerInfoList list)
+    {
+        ShowUI();
+        Rows.Show(list.playerInfoList);
+    }
+
+    public void ShowUI() => SetShown(true);
+
+    /// <summary>It is not there until the server has told who stands in it.</summary>
+    public void CloseUI() => SetShown(false);
+
+    public void Despawn() => Rows.Show([]);
+
+    void SetShown(bool isShown) => Owner.Active = Rows.Owner.Active = isShown;
 }
 
 /// <summary>One player in a list; pressed, he is looked up.</summary>

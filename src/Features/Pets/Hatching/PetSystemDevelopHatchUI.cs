@@ -31,10 +31,10 @@ public sealed class PetSystemDevelopHatchUI : Component
     {
         _prodData = hole;
         (hole.diskItem, hole.eggItem) = (new(), new());
-        Dialog.Open();
+        LayoutOpen();
         Show(0);
-        _eggs.Content.Despawn();
-        _disks.Content.Despawn();
+        _eggs.LayoutClose();
+        _disks.LayoutClose();
         PassDataForCooseEggAPI();
     }
 
@@ -42,15 +42,26 @@ public sealed class PetSystemDevelopHatchUI : Component
     public void UpdateData(PetSystemItemData item)
     {
         if (item.group == "disk")
-            _prodData.diskItem = item;
+            SetDisk(item);
         else
-        {
-            _prodData.eggItem = item;
-            PassDataForCooseDiskAPI();
-        }
-
-        Show(item.group == "disk" ? item.potential : 0);
+            SetEgg(item);
+        SetMiddleImg(item);
     }
+
+    public void SetEgg(PetSystemItemData item)
+    {
+        _prodData.eggItem = item;
+        PassDataForCooseDiskAPI();
+    }
+
+    public void SetDisk(PetSystemItemData item) => _prodData.diskItem = item;
+
+    /// <summary>Shows the pair as it would lie there. What comes of an egg is only known together with a nest.</summary>
+    public void SetMiddleImg(PetSystemItemData item) => Show(item.group == "disk" ? item.potential : 0);
+
+    public void LayoutOpen() => Dialog.Open();
+
+    public void LayoutClose() => Dialog.Close();
 
     public void PassDataForCooseEggAPI() => _OnPassAPIReqEvent.Raise(new() { diskItem = _prodData.diskItem, apiType = "egg" });
 
@@ -94,7 +105,7 @@ public sealed class PetSystemDevelopHatchUI : Component
         choose._OnPassEggListEvent.To(_eggs, static (e, eggs) => e.Init(eggs));
         choose._OnPassDiskListEvent.To(_disks, static (d, disks) => d.Init(disks));
         hatch._UpdateHoleListUIEvent.To(list, static (l, reply) => l.AnalyzeApiData(reply));
-        hatch._CloseHatchUIEvent.To(Dialog, static d => d.Close());
+        hatch._CloseHatchUIEvent.To(this, static p => p.LayoutClose());
     }
 }
 
@@ -109,11 +120,9 @@ public sealed class PetSystemDevelopItemListUI : Component
 
     public static PetSystemDevelopItemListUI Build(SceneObject panel, string title, float x, float y, string nothing)
     {
-        panel.Child(title).At(x, y + 94, 600, 28).Write("", Styles.Left.Sized(19).Colored(Palette.PaleGold)).Speak(title);
-        var list = panel
-            .Child($"List {title}")
-            .At(x, y)
-            .Add(new PetSystemDevelopItemListUI { Content = PetSystemBagContent.Build(panel, x, y, 620, 156, nothing) });
+        var item = panel.Child($"List {title}").At(x, y, 620, 220);
+        item.Child(title).At(0, 94, 600, 28).Write("", Styles.Left.Sized(19).Colored(Palette.PaleGold)).Speak(title);
+        var list = item.Add(new PetSystemDevelopItemListUI { Content = PetSystemBagContent.Build(item, 0, 0, 620, 156, nothing) });
         list.Content._OnPassSelectItemEvent.To(list, static (l, item) => l.UpdatePotentialValue(item));
         return list;
     }
@@ -133,9 +142,19 @@ public sealed class PetSystemDevelopItemListUI : Component
     /// <summary>What was best for another egg counts no more.</summary>
     public void Init(PetSystemBagData things)
     {
+        LayoutOpen();
         Content.Despawn();
         Content.Initialize(things);
         if (things.petSystemItemDatas.MaxBy(static thing => thing.potential) is { } best)
             Content.Choose(best.id);
+    }
+
+    public void LayoutOpen() => Owner.Active = true;
+
+    /// <summary>Until it is known what there is, there is no list.</summary>
+    public void LayoutClose()
+    {
+        Content.Despawn();
+        Owner.Active = false;
     }
 }

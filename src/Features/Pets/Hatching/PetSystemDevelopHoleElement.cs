@@ -35,8 +35,8 @@ public sealed class PetSystemDevelopHoleElement : Component
         item.LocalScale = new Vector3(1.07f, 1.07f, 1);
         var ground = item.Child("Ground").At(0, 52).Draw(NestLook.Place(corner % 4, true));
         var egg = EggFigure.Build(item, 0, 48, 208);
-        egg.Show("", "", isReady: false);
         var view = item.Add(new PetSystemDevelopHoleElement { Egg = egg });
+        view.Reset();
         var name = item.Child("Name").At(0, 189, 212, 30);
         name.Draw(Look.Pill);
         name.Child("Text").Fill(12, 0, 12, 0).Write("", Styles.Text.Sized(18).Colored(Palette.PaleGold)).Follow(view._OnTitleEvent);
@@ -101,6 +101,19 @@ public sealed class PetSystemDevelopHoleElement : Component
             _ZeroCountDownSecEvent.Raise();
         else
             _OnCountDownSecondsEvent.Raise(Hole.seconds);
+    }
+
+    /// <summary>Shows how an egg or a nest would look there.</summary>
+    public void Init(PetSystemItemData item)
+    {
+        Hole.mixId = item.group == "egg" ? $"{item.id}_{Hole.Nest}" : $"{Hole.Egg}_{item.id}";
+        Egg.Show(Hole.Egg, Hole.Nest, isReady: false);
+    }
+
+    public void Reset()
+    {
+        _prodData = new();
+        Egg.Show("", "", isReady: false);
     }
 
     public void InitBaseInfo(SingleHoleBase hole)

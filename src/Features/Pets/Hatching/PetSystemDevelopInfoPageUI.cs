@@ -42,7 +42,7 @@ public sealed class PetSystemDevelopInfoPageUI : Component
         page = dialog.Owner.Add(new PetSystemDevelopInfoPageUI { Dialog = dialog });
         details._PassInfoDataToUIEvent.To(page, static (p, data) => p.InfoPageInit(data));
         details._PassUpdateInfoDataToUIEvent.To(page, static (p, data) => p.UpdateInfoPage(data));
-        finish._CloseWindowAndInfoEvent.To(dialog, static d => d.Close());
+        finish._CloseWindowAndInfoEvent.To(page, static p => p.LayoutClose());
 
         var owner = dialog.Owner;
         var preview = owner.Add(new PetSystemDevelopPreviewAction { _RpcRequester = rooms.Places.Managers.Requester });
@@ -78,7 +78,7 @@ public sealed class PetSystemDevelopInfoPageUI : Component
     {
         InfoPageData = data;
         if (!Dialog.Owner.Active)
-            Dialog.Open();
+            LayoutOpen();
         _OnTitleEvent.Raise(data.title);
         _OnPotentialContentEvent.Raise(data.potentialContent);
         _OnPotentialValueEvent.Raise(data.potential);
@@ -133,8 +133,12 @@ public sealed class PetSystemDevelopInfoPageUI : Component
     public void GiveUpHatch(DevFinalReward reward)
     {
         _OnGiveUpEvent.Raise(reward);
-        Dialog.Close();
+        LayoutClose();
     }
+
+    public void LayoutOpen() => Dialog.Open();
+
+    public void LayoutClose() => Dialog.Close();
 
     void SendPreview(CallPreviewApiNeededEvent asked, string preview, string type, RunFinishHatch done)
     {

@@ -1,5 +1,5 @@
 /// <summary>The corners of the house in which eggs are hatched.</summary>
-public sealed class PetSystemDevelopUI : Component
+public sealed class PetSystemDevelopUI : LayoutView
 {
     public required Views<PetSystemDevelopHoleElement> Holes { get; init; }
 
@@ -33,11 +33,11 @@ public sealed class PetSystemDevelopUI : Component
         {
             if (!method.Contains("/culture/") || method.EndsWith("/list", StringComparison.Ordinal))
                 return;
-            picker.Dialog.Close();
+            picker.LayoutClose();
             list.CallApi();
         });
         ui.OnNext.To(rooms.OnNextEgg, static (told, seconds) => told.Raise(seconds));
-        page.WhenShown(list.CallApi);
+        ui._OnOpenLayoutEvent.To(list, static l => l.CallApi());
     }
 
     public void SetValue(DevelopUIData data) => SetHoleList(data.productionList);

@@ -207,12 +207,14 @@ public sealed class PetSystemTreasureHuntPetGoAction : PetAsk
                 ["petId"] = pet.id,
                 ["uniTag"] = pet.uniTag,
             },
-            reply =>
-            {
-                _UpdateMainUIEvent.Raise(reply);
-                _ApiBackEvent.Raise();
-            }
+            AnalyzeApi
         );
+
+    public void AnalyzeApi(Dictionary<string, object?> reply)
+    {
+        _UpdateMainUIEvent.Raise(reply);
+        _ApiBackEvent.Raise();
+    }
 }
 
 /// <summary>Opens a chest that is full.</summary>

@@ -88,7 +88,7 @@ public sealed class PetSystemTreasureHuntElementChest : Component
     public void Init(Treasure treasure, int minutesLeft)
     {
         _treasure = treasure;
-        _OnTreasureLevelEvent.Raise(treasure.treasureLevel);
+        SetTreasureLevel(treasure.treasureLevel);
         OnPrize.Raise(treasure.chip);
         OnMinutes.Raise(minutesLeft);
         _OnCollectValueEvent.Raise(treasure.collectValue);
@@ -102,6 +102,8 @@ public sealed class PetSystemTreasureHuntElementChest : Component
             }
         ).Raise();
     }
+
+    public void SetTreasureLevel(int level) => _OnTreasureLevelEvent.Raise(level);
 
     public void PassCollectAPIData() => _CallApiDataEvent.Raise(_treasure.apiNeeded);
 }

@@ -1,5 +1,5 @@
 /// <summary>The countries in which pets look for treasures.</summary>
-sealed class PetSystemTreasureHuntUI : Component
+sealed class PetSystemTreasureHuntUI : LayoutView
 {
     /// <summary>How often the chests are looked at while they fill.</summary>
     const double Pause = 30;
@@ -44,13 +44,12 @@ sealed class PetSystemTreasureHuntUI : Component
         var body = page.Add(new PetSystemBodyIntermediary());
         body.SetType("pet");
         body._OnBagBodyDataEvent.To(bag, static (b, wish) => b.CallApiPetSystemBag(wish));
-        list._OnPetPackbagEvent.To(body, static (b, level) =>
-        {
-            b.SetLevel(level);
-            b.SendBagBodyData();
-        });
+        list._OnPetPackbagEvent.To(bag, static (b, level) => b.Initialize(level));
+        bag._OnLevelEvent.To(body, static (b, level) => b.SetLevel(level));
+        bag._OnInitialize.To(body, static b => b.SendBagBodyData());
         go._UpdateMainUIEvent.To(step, static (s, reply) => s.AnalyzeApiData(reply));
-        collect._OnRewardWindowEvent.To(reward => PetSystemTreasureHuntRewardUI.SetUp(rooms.Places, reward));
+        PetSystemTreasureHuntRewardUI? found = null;
+        collect._OnRewardWindowEvent.To(reward => (found ??= PetSystemTreasureHuntRewardUI.Build(rooms.Places)).SetUp(reward));
         collect._UpdateMainUIEvent.To(step, static (s, reply) => s.AnalyzeApiData(reply));
         step._PassDataToLayOut.To(ui, static (u, hunts) => u.MainUIUpdate(hunts));
         step._PassDataToLayOut.To(rooms.OnNextTreasure, static (told, hunts) =>
@@ -64,10 +63,10 @@ sealed class PetSystemTreasureHuntUI : Component
                         .Min()
             )
         );
-        page.WhenShown(() =>
+        ui._OnOpenLayoutEvent.To(ui, u =>
         {
             step.CallApi();
-            ui._looking.Replace(Follow(step));
+            u._looking.Replace(Follow(step));
         });
     }
 

@@ -34,6 +34,13 @@ public sealed class PetSystemLotteryConsume : Component
         SetMachineMethod(machine.typeList.Find(type => type.type == _type));
     }
 
+    /// <summary>No machine, no choice.</summary>
+    public void LayoutClose()
+    {
+        _typeList.Clear();
+        Methods.DrawDespawn();
+    }
+
     public void SetMachineMethod(MachineTypeDetail? type)
     {
         if (type is not null)
@@ -93,7 +100,7 @@ public sealed class PetSystemLotteryTypeSelect : Component
         );
         foreach (var stone in select.Stones)
             stone.Add(new Image());
-        select.Toggle.OnClick.To(select, static s => s.SelectedType());
+        select.Toggle.OnClick.To(select, static s => s.SelectItem(s.Toggle.IsOn));
         return select;
     }
 
@@ -103,6 +110,14 @@ public sealed class PetSystemLotteryTypeSelect : Component
         Name.Text = PetThing.NameOf(type.type);
         Stones.Show(type.type, 0, 13, 46);
         Toggle.SetQuietly(isChosen);
+    }
+
+    public void SelectItem(bool isSelect)
+    {
+        if (isSelect)
+            SelectedType();
+        else
+            _OnPassMethodCreateEvent.Raise(null);
     }
 
     public void SelectedType() => _OnPassMethodCreateEvent.Raise(_methodData);

@@ -1,9 +1,14 @@
 /// <summary>Machines full of eggs, which take stones.</summary>
-public sealed class PetSystemLotteryUI : Component
+public sealed class PetSystemLotteryUI : LayoutView
 {
     public required Views<PetSystemLotteryMachineElement> _elementList { get; init; }
 
+    public required PetSystemLotteryConsume Choice { get; init; }
+
     public readonly GuaranteeBarEvent _OnSetGuaranteeBarEvent = new();
+
+    /// <summary>Each opens a machine.</summary>
+    public readonly List<SceneEvent> PageEvents = [];
 
     string _open = "";
 
@@ -16,14 +21,17 @@ public sealed class PetSystemLotteryUI : Component
         var group = page.Child("Machines").Add(new ToggleGroup());
         var consume = PetSystemLotteryConsume.Build(page, 270, 20, run);
         PetSystemLotteryUI ui = null!;
-        ui = page.Add(new PetSystemLotteryUI { _elementList = page.Across(-294, -82, 530, 456, 14, (item, _) =>
+        ui = page.Add(new PetSystemLotteryUI { Choice = consume, _elementList = page.Across(-294, -82, 530, 456, 14, (item, _) =>
                 {
                     var machine = PetSystemLotteryMachineElement.Build(item, group);
-                    machine._PassMachineDataForMethodEvent.To(ui, (u, data) =>
+                    machine._PassMachineDataForMethodEvent.To(ui, static (u, data) =>
                     {
                         u._open = data.machinceClass;
-                        consume.LayoutInit(data);
+                        u.Choice.LayoutInit(data);
                     });
+                    var opened = new SceneEvent();
+                    opened.To(machine, static m => m.Open());
+                    ui.PageEvents.Add(opened);
                     return machine;
                 }) });
         var bar = PetSystemGuaranteeBar.Build(page, 270, -234);
@@ -34,24 +42,31 @@ public sealed class PetSystemLotteryUI : Component
         bar._OnClickMeEvent.To(ui, u => bar.Chosen(u._open));
         run._OnLotteryTriggerEvent.To(show, static (s, trigger) => s.SetTrigger(trigger));
         run._OnPassRewardListEvent.To(show, static (s, eggs) => s.ShowRewardWindow(eggs));
-        run._OnUpdateGuaranteeBar.To(rooms.OnDone, static (done, _) => done.Raise());
+        run._UpdateUIEvent.To(rooms.OnDone, static (done, _) => done.Raise());
+        run._OnErrorEvent.To(static words => WindowManager.Instance.Prompt(words));
         run._OnUpdateGuaranteeBar.To(bar, static (b, value) => b.SetValue(value));
-        page.WhenShown(list.CallApi);
+        ui._OnOpenLayoutEvent.To(list, static l => l.CallApi());
     }
 
     public void SetValue(LotteryUIData data)
     {
-        _OnSetGuaranteeBarEvent.Raise(data.guaranteeBar);
+        SetGuaranteeBar(data.guaranteeBar);
         SetMachineList(data.machineDataList);
     }
+
+    public void SetGuaranteeBar(GuaranteeBar bar) => _OnSetGuaranteeBarEvent.Raise(bar);
 
     /// <summary>The one that was open stays so.</summary>
     public void SetMachineList(MachineDataList data)
     {
         _elementList.Show(data.machineDataList, static (machine, one) => machine.Init(one));
-        var shown = _elementList.InSight.ToArray();
-        (Array.Find(shown, machine => machine._thisMachineData.machinceClass == _open) ?? shown.FirstOrDefault())?.Open();
+        if (data.machineDataList.Count > 0)
+            ChosePage(Math.Max(0, data.machineDataList.FindIndex(machine => machine.machinceClass == _open)));
+        else
+            Choice.LayoutClose();
     }
+
+    public void ChosePage(int index) => PageEvents[index].Raise();
 
     public void DespawnMachine() => _elementList.Clear();
 }

@@ -98,13 +98,19 @@ public sealed class PetSystemStepLottery : PetAsk
 /// <summary>Draws eggs.</summary>
 public sealed class PetSystemLotteryRun : PetAsk
 {
+    /// <summary>With all that was answered.</summary>
+    public readonly DictionaryEvent _UpdateUIEvent = new();
+
     public readonly GuaranteeBarEvent _OnUpdateGuaranteeBar = new();
     public readonly PetSystemBagDataEvent _OnPassRewardListEvent = new();
 
     /// <summary>"skill" for the egg that was certain, else "normal".</summary>
     public readonly StringEvent _OnLotteryTriggerEvent = new();
 
-    Ask Draw => field ??= Post("lotteryRun");
+    /// <summary>With the server's words, when there are no eggs.</summary>
+    public readonly StringEvent _OnErrorEvent = new();
+
+    Ask Draw => field ??= new(_RpcRequester, "/api/petSystem/lotteryRun") { Refusing = Refusing.InPlace, Sign = WaitPanel.BuildOver(this) };
 
     public void CallApi(RunLotteryAPINeeded data) =>
         Draw.Send(
@@ -119,11 +125,13 @@ public sealed class PetSystemLotteryRun : PetAsk
             {
                 _OnLotteryTriggerEvent.Raise(data.guarantee ? "skill" : "normal");
                 AnalyzeApi(reply);
-            }
+            },
+            error => _OnErrorEvent.Raise(error.Message)
         );
 
-    void AnalyzeApi(Dictionary<string, object?> reply)
+    public void AnalyzeApi(Dictionary<string, object?> reply)
     {
+        _UpdateUIEvent.Raise(reply);
         if (reply.ContainsKey("reward"))
             _OnPassRewardListEvent.Raise(
                 new()

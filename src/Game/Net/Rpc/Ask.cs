@@ -29,6 +29,9 @@ public sealed class Ask(RpcRequester requester, string path, string verb = "POST
     /// <summary>Is there while an answer is awaited.</summary>
     public SceneObject? Sign { get; init; }
 
+    /// <summary>The player has read in a window why not.</summary>
+    public readonly SceneEvent<ErrorInfo> OnRead = new();
+
     /// <summary>For windows that show that something is on its way.</summary>
     public readonly BoolEvent OnWait = new();
 
@@ -84,7 +87,7 @@ public sealed class Ask(RpcRequester requester, string path, string verb = "POST
                 if (!End())
                     return;
                 refused?.Invoke(error);
-                Tell(words?.Invoke(error) ?? Refusals.Of(error, Refused));
+                Tell(words?.Invoke(error) ?? Refusals.Of(error, Refused), error);
             },
             finished: () =>
             {
@@ -119,14 +122,14 @@ public sealed class Ask(RpcRequester requester, string path, string verb = "POST
         Wait(false);
     }
 
-    void Tell(string text)
+    void Tell(string text, ErrorInfo error)
     {
         if (text.Length == 0 || Refusing is Refusing.NotAtAll or Refusing.InPlace)
             return;
         if (Refusing == Refusing.InPassing)
             WindowManager.Instance.Prompt(text);
         else
-            WindowManager.Instance.Alert(text);
+            WindowManager.Instance.Alert(text, () => OnRead.Raise(error));
     }
 
     void Wait(bool isOpen)

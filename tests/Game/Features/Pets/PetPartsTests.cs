@@ -1,0 +1,104 @@
+using Zelk.Engine;
+
+namespace Zelk.Game.Tests;
+
+using Reply = Dictionary<string, object?>;
+
+/// <summary>What parts of the pets' house do when others ask them to.</summary>
+public sealed class PetPartsTests
+{
+    [Fact]
+    public void Rooms_and_their_windows_open_and_close()
+    {
+        using var evening = new Evening().EnterLobby();
+        evening.Press("Pets");
+        evening.WaitFor("Put in an egg");
+        var picker = Find<PetSystemDevelopHatchUI>()[0];
+        var nests = Find<PetSystemDevelopUI>()[0];
+        evening.Press("Put in an egg");
+        evening.WaitFor("Potential 100");
+        picker.LayoutClose();
+        Assert.False(picker.Dialog.Owner.Active);
+
+        // What is shown in a corner by itself is forgotten with the next list.
+        var corner = nests.Holes.InSight.First();
+        corner.Init(new PetSystemItemData { group = "egg", id = "egg-red-2" });
+        corner.Init(new PetSystemItemData { group = "disk", id = "nest-red" });
+        Assert.True(corner.Egg.Shell.Active);
+        corner.Reset();
+        Assert.False(corner.Egg.Shell.Active);
+        nests.DespawnAllHoles();
+        Assert.Empty(nests.Holes.InSight);
+        nests.LayoutOpen();
+        evening.WaitFor("the corners", () => nests.Holes.InSight.Any());
+
+        evening.Press("Explore");
+        evening.WaitFor("Make");
+        var explore = Find<PetSystemExploreUI>()[0];
+        explore.Despawn();
+        Assert.Empty(explore.Buttons.InSight);
+
+        evening.Press("Eggs");
+        evening.WaitFor("10 eggs");
+        var eggs = Find<PetSystemLotteryUI>()[0];
+        eggs.ChosePage(1);
+        Assert.Equal([false, true], eggs._elementList.InSight.Select(static machine => machine.Toggle.IsOn));
+        var type = eggs.Choice._typeList.InSight.First();
+        type.SelectItem(false);
+        Assert.Empty(eggs.Choice.Methods._drawList.InSight);
+        type.SelectItem(true);
+        Assert.NotEmpty(eggs.Choice.Methods._drawList.InSight);
+        eggs.SetMachineList(new());
+        Assert.Empty(eggs.Choice._typeList.InSight);
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    /// <summary>What was exchanged or found is shown in its place first; then all is as after a list.</summary>
+    [Theory]
+    [InlineData("normal", "all")]
+    [InlineData("chest", "changed all")]
+    [InlineData("exchange", "changed all")]
+    public void Finds_are_told_by_what_has_changed_them(string how, string told)
+    {
+        using var evening = new Evening().EnterLobby();
+        evening.Press("Pets");
+        evening.Press("Explore");
+        evening.WaitFor("Make");
+        var explore = Find<PetSystemExploreUI>()[0];
+        List<string> heard = [];
+        explore._OnUpdateCombineZoneDataEvent.Add(_ => heard.Add("changed"));
+        explore._OnPassCombineZoneDataEvent.Add(_ => heard.Add("all"));
+        explore.SetCombineZone(new() { UpdateMethod = how });
+        Assert.Equal(told, string.Join(' ', heard));
+    }
+
+    [Fact]
+    public void A_full_bar_counts_from_its_goal_on_and_a_drawn_egg_is_told_before_it()
+    {
+        using var stage = new Stage();
+        var (run, bag) = (new PetSystemLotteryRun { _RpcRequester = null! }, new PetSystemBagProxy { _RpcRequester = null! });
+        List<string> told = [];
+        run._UpdateUIEvent.Add(reply => told.Add($"{reply.Count} keys"));
+        run._OnPassRewardListEvent.Add(eggs => told.Add(eggs.petSystemItemDatas[0].id));
+        run._OnUpdateGuaranteeBar.Add(bar => told.Add($"{bar.guaranteeValue} of {bar.guaranteeThreshold}"));
+        run.AnalyzeApi(
+            new()
+            {
+                ["reward"] = new List<object?> { new Reply { ["id"] = "egg-red-1" } },
+                ["guaranteeValue"] = 3,
+            }
+        );
+        run.AnalyzeApi(new() { ["guaranteeValue"] = 3, ["guaranteeThreshold"] = 9 });
+        Assert.Equal(["2 keys", "egg-red-1", "0 of 0", "2 keys", "3 of 9"], told);
+
+        told.Clear();
+        bag._OnLevelEvent.Add(level => told.Add($"level {level}"));
+        bag._OnInitialize.Add(() => told.Add("open"));
+        bag.Initialize(2);
+        bag.Initialize();
+        Assert.Equal(["level 2", "open", "open"], told);
+    }
+
+    static List<T> Find<T>()
+        where T : Component => World.Current.Scenes.FindAll<T>();
+}

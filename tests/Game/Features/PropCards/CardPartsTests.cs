@@ -1,0 +1,93 @@
+using Zelk.Engine;
+using Zelk.PlayServer;
+
+namespace Zelk.Game.Tests;
+
+/// <summary>What parts of the card case do when others ask them to.</summary>
+public sealed class CardPartsTests
+{
+    [Fact]
+    public void Cards_are_filtered_packs_grow_fewer_and_scraps_shine_where_they_lie()
+    {
+        using var evening = new Evening().EnterLobby();
+        evening.Press("Cards");
+        evening.Press("My cards");
+        evening.Stage.Run(1);
+        var cards = Find<PropCardCardUI>();
+        cards.SetData([Card("a", "1011", "pack", 0), Card("b", "1011", "scrap", 1), Card("c", "1012", "Scrap", 1)]);
+        foreach (
+            var (filter, place, left) in ((Action<int>, int, string)[])
+                [
+                    (cards.Filters.GameFilter, 1, "ab"),
+                    (cards.Filters.CardFilter, 2, "b"),
+                    (cards.Filters.GameFilter, 0, "bc"),
+                    (cards.Filters.CardFilter, 0, "abc"),
+                    (cards.Filters.RoomFilter, 1, "a"),
+                ]
+        )
+        {
+            filter(place);
+            Assert.Equal(left, string.Concat(cards.Grid.FindAll<PropCardCardItem>().Select(static item => item.CardData.groupId).Order()));
+        }
+
+        evening.Press("Packs");
+        evening.Stage.Run(1);
+        var packs = Find<PropCardCardPackUI>();
+        packs.SetData([Pack("silver", 2), Pack("gold", 2)]);
+        packs.UpdateData(Pack("gold", 1));
+        packs.UpdateData(Pack("gone", 7));
+        Assert.Equal(
+            [("×2", false), ("×1", true)],
+            packs._Rect.FindAll<PropCardCardPackItem>().Select(static item => (item.Count.Text, item.IsSelect))
+        );
+
+        evening.Press("Scraps");
+        evening.Stage.Run(1);
+        var scraps = Find<PropCardCompositeUI>();
+        scraps.SetData(new(1, 0, 1));
+        scraps._ScrapControl[2].PlusClick();
+        scraps._ScrapControl[0].PlusClick();
+        Assert.Equal(
+            "2 0",
+            string.Join(' ', scraps._CompositeItem.Where(static item => item.Light.Active).Select(static item => item.ScrapId))
+        );
+        scraps._ScrapControl[2].MinusClick();
+        Assert.Equal("0", string.Concat(scraps._CompositeItem.Select(static item => item.ScrapId)));
+        scraps._CompositeItem[0].Hint(reset: true);
+        Assert.False(scraps._CompositeItem[0].Light.Active);
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    /// <summary>Another device may have changed what there is.</summary>
+    [Fact]
+    public void Whoever_reads_that_a_card_can_not_grow_sees_what_there_is_now()
+    {
+        using var evening = new Evening().EnterLobby();
+        evening.Press("Cards");
+        evening.Press("My cards");
+        evening.Stage.Run(1);
+        var cards = Find<PropCardCardUI>();
+        cards.SetData([Card("gone", "1011", "pack", 0)]);
+        Assert.False(cards.Nothing.Owner.Active);
+        cards.CardUpgrade();
+        evening.Press("OK");
+        evening.WaitFor("the list", () => cards.Nothing.Owner.Active);
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    static T Find<T>()
+        where T : Component => World.Current.Scenes.FindAll<T>()[0];
+
+    static PropCardCardPackListData Pack(string id, int count) => new(id, id, count, id, "", isNew: false);
+
+    static PropCardCardData Card(string id, string game, string provider, int room) =>
+        new()
+        {
+            groupId = id,
+            gameId = game,
+            cardProvider = provider,
+            gameOption = room,
+            count = 1,
+            level = 1,
+        };
+}

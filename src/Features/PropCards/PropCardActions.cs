@@ -97,21 +97,26 @@ public sealed class PropCardCardUpgrade : PropCardAsk
     /// <summary>With the better card.</summary>
     public readonly PropCardCardDataEvent _OnShowSuccessEvent = new();
 
-    Ask Upgrade => field ??= Post("cardUpgrade", WaitPanel.BuildOver(this));
+    PropCardCardData _tempCardData = new();
+
+    Ask Better => field ??= Post("cardUpgrade", WaitPanel.BuildOver(this));
 
     /// <summary>Whoever has chips enough reads that it takes gold.</summary>
     public void CallApi(PropCardCardData card) =>
-        Upgrade.Send(
+        Better.Send(
             new() { ["groupId"] = card.groupId },
             reply =>
             {
+                _tempCardData = card;
                 (_cardPackDataList, currentIdx) = (PropCardCardData.List(reply) ?? [], reply.Int("currentIdx"));
                 if (reply.Has("success"))
-                    (reply.Flag("success") ? _OnSuccessEvent : _OnFailedEvent).Raise(card);
+                    Upgrade(reply.Flag("success"));
             },
             words: error =>
                 error.Code == NotEnough ? $"{Refusals.Text("b300")}\n🥇 {Refusals.Text("store.gold")} {card.upgradeGold:N0}" : null
         );
+
+    public void Upgrade(bool success) => (success ? _OnSuccessEvent : _OnFailedEvent).Raise(_tempCardData);
 
     public void Success()
     {

@@ -27,6 +27,12 @@ public sealed class Views<T> : Component
     public void Clear() => Show<int>([], static (_, _) => { });
 }
 
+/// <summary>One of them, which can be sent away by itself. It comes back with the next records.</summary>
+public abstract class ListView : Component
+{
+    public void Despawn() => Owner.Active = false;
+}
+
 public static partial class Kit
 {
     /// <summary>Views side by side, in the middle. What there is no room for can be scrolled to.</summary>

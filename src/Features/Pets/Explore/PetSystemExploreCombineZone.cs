@@ -54,7 +54,7 @@ public sealed class PetSystemExploreCombineZone : PetAsk
 }
 
 /// <summary>The finds of one colour, and the stones that they make.</summary>
-public sealed class PetSystemExploreElementSet : Component
+public sealed class PetSystemExploreElementSet : ListView
 {
     static readonly Controller Jumping = new Controller()
         .State("Rest")

@@ -119,7 +119,7 @@ public sealed class PetSystemExploreUI : LayoutView
 }
 
 /// <summary>Opens the chest with so many keys.</summary>
-public sealed class PetSystemExploreChest : Component
+public sealed class PetSystemExploreChest : ListView
 {
     int _keyNeeded = 1;
 

@@ -45,7 +45,7 @@ public sealed class PetSystemGiftPlayerListCom : Component
 }
 
 /// <summary>One player in a list; pressed, he is looked up.</summary>
-public sealed class PetSystemGiftPlayerElement : Component
+public sealed class PetSystemGiftPlayerElement : ListView
 {
     PlayerInfomation _playerInfo = new();
 

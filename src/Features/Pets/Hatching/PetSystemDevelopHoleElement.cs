@@ -1,5 +1,5 @@
 /// <summary>One corner: empty, with an egg that takes its time, with one that is ready, or closed.</summary>
-public sealed class PetSystemDevelopHoleElement : Component
+public sealed class PetSystemDevelopHoleElement : ListView
 {
     const int Closed = 1;
 

@@ -198,7 +198,7 @@ public sealed class PetSystemDevelopInfoPageUI : Component
 }
 
 /// <summary>Asks once more before something is begun, paid or given up.</summary>
-static class PetSystemDevelopAlertWindowUI
+sealed class PetSystemDevelopAlertWindowUI(string question, RunFunc? runFunc)
 {
     const int Sure = 100;
 
@@ -214,5 +214,9 @@ static class PetSystemDevelopAlertWindowUI
     public static void SetStrengthenWindow(StregnthenPreviewData next) =>
         Ask(Refusals.Format("nest.strengthen", next.manaStone, next.potential, next.gold), next.runFunc);
 
-    static void Ask(string question, RunFunc? next) => WindowManager.Instance.Confirm(question, () => next?.Invoke());
+    public void LayoutOpen() => WindowManager.Instance.Confirm(question, OkBtnClick);
+
+    public void OkBtnClick() => runFunc?.Invoke();
+
+    static void Ask(string question, RunFunc? next) => new PetSystemDevelopAlertWindowUI(question, next).LayoutOpen();
 }

@@ -1,7 +1,7 @@
 using Zelk.Sheets;
 
 /// <summary>One country with the groups that hunt there.</summary>
-sealed class PetSystemTreasureHuntElement : Component
+public sealed class PetSystemTreasureHuntElement : ListView
 {
     public required Views<PetSystemTreasureHuntGroup> Groups { get; init; }
 
@@ -44,10 +44,22 @@ sealed class PetSystemTreasureHuntElement : Component
             view.Init(group.Item, hunt.huntGroup.Count > 1 ? $"{group.Index + 1} / {hunt.huntGroup.Count}" : "")
         );
     }
+
+    public void DespawnAllHunters()
+    {
+        foreach (var group in Groups.InSight)
+            group.DespawnAllHunters();
+    }
+
+    public void DespawnAllTreasure()
+    {
+        foreach (var group in Groups.InSight)
+            group.Chest.Despawn();
+    }
 }
 
 /// <summary>Pets that go together, and the chest that they fill.</summary>
-sealed class PetSystemTreasureHuntGroup : Component
+public sealed class PetSystemTreasureHuntGroup : Component
 {
     public const float High = 292;
 
@@ -94,20 +106,31 @@ sealed class PetSystemTreasureHuntGroup : Component
 
         foreach (var (seat, hunter) in _huntersScriptList.Index())
         {
-            hunter.Owner.Active = seat < count && (!isOver || group.petList[seat].petId.Length > 0);
-            if (!hunter.Owner.Active)
+            if (seat >= count || (isOver && group.petList[seat].petId.Length == 0))
+            {
+                hunter.Despawn();
                 continue;
+            }
+
+            hunter.Owner.Active = true;
             hunter.Owner.AnchoredPosition = new Vector2((seat - (count - 1) / 2f) * Step * size, 81);
             hunter.Owner.LocalScale = new Vector3(size, size, 1);
             hunter.Init(group.petList[seat], isWalking: !isOver);
         }
 
+        Chest.Owner.Active = true;
         Chest.Init(group.treasure, group.MinutesLeft);
+    }
+
+    public void DespawnAllHunters()
+    {
+        foreach (var hunter in _huntersScriptList)
+            hunter.Despawn();
     }
 }
 
 /// <summary>A hunter on its way, or the place for one.</summary>
-public sealed class PetSystemTreasureHuntElementHunter : Component
+public sealed class PetSystemTreasureHuntElementHunter : ListView
 {
     static readonly Controller Walking = new Controller()
         .State("Rest")

@@ -1,5 +1,5 @@
 /// <summary>The chest that fills while they walk.</summary>
-public sealed class PetSystemTreasureHuntElementChest : Component
+public sealed class PetSystemTreasureHuntElementChest : ListView
 {
     const string Rest = "Rest",
         Shake = "Shake";

@@ -1,5 +1,5 @@
 /// <summary>The countries in which pets look for treasures.</summary>
-sealed class PetSystemTreasureHuntUI : LayoutView
+public sealed class PetSystemTreasureHuntUI : LayoutView
 {
     /// <summary>How often the chests are looked at while they fill.</summary>
     const double Pause = 30;

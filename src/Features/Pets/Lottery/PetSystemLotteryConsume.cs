@@ -65,7 +65,7 @@ public sealed class PetSystemLotteryLotteryMethod : Component
 }
 
 /// <summary>One colour.</summary>
-public sealed class PetSystemLotteryTypeSelect : Component
+public sealed class PetSystemLotteryTypeSelect : ListView
 {
     MachineTypeDetail _methodData = new();
 
@@ -124,7 +124,7 @@ public sealed class PetSystemLotteryTypeSelect : Component
 }
 
 /// <summary>Draws so many eggs.</summary>
-public sealed class PetSystemLotteryNDraw : Component
+public sealed class PetSystemLotteryNDraw : ListView
 {
     RunLotteryAPINeeded _apiNeeded = new();
 

@@ -72,7 +72,7 @@ public sealed class PetSystemLotteryUI : LayoutView
 }
 
 /// <summary>One machine.</summary>
-public sealed class PetSystemLotteryMachineElement : Component
+public sealed class PetSystemLotteryMachineElement : ListView
 {
     public required Toggle Toggle { get; init; }
 

@@ -2,8 +2,6 @@ using Zelk.Engine;
 
 namespace Zelk.Game.Tests;
 
-using Reply = Dictionary<string, object?>;
-
 /// <summary>What parts of the pets' house do when others ask them to.</summary>
 public sealed class PetPartsTests
 {
@@ -37,6 +35,15 @@ public sealed class PetPartsTests
         var explore = Find<PetSystemExploreUI>()[0];
         explore.Despawn();
         Assert.Empty(explore.Buttons.InSight);
+
+        evening.Press("Treasure hunt");
+        evening.WaitFor("Windy Meadow");
+        var (hunts, hunt) = (Find<PetSystemTreasureHuntUI>()[0], Find<PetSystemTreasureHuntElement>()[0]);
+        hunt.DespawnAllHunters();
+        hunt.DespawnAllTreasure();
+        Assert.Single(hunt.Owner.FindAll<ListView>());
+        hunts.LayoutOpen();
+        evening.WaitFor("a place and the chest", () => hunt.Owner.FindAll<ListView>().Count == 3);
 
         evening.Press("Eggs");
         evening.WaitFor("10 eggs");
@@ -84,7 +91,7 @@ public sealed class PetPartsTests
         run.AnalyzeApi(
             new()
             {
-                ["reward"] = new List<object?> { new Reply { ["id"] = "egg-red-1" } },
+                ["reward"] = new List<object?> { new Dictionary<string, object?> { ["id"] = "egg-red-1" } },
                 ["guaranteeValue"] = 3,
             }
         );

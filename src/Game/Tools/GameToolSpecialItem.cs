@@ -92,3 +92,13 @@ public sealed class SlotToolSpecialItem : GameToolSpecialItem
             CloseTool();
     }
 }
+
+/// <summary>Says for which game the chosen rows are.</summary>
+public sealed class SlotToolSpecialPage : Component
+{
+    public readonly BoolEvent MGLayout = new(),
+        FGLayout = new();
+
+    public void ShowGameLayout(bool check) =>
+        (RandEngineProxy.Instance.GameSlotType == SlotType.MainGame ? MGLayout : FGLayout).Raise(check);
+}

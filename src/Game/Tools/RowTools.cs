@@ -23,6 +23,12 @@ static class RowTools
                     Scatterlayout = scatterLists,
                 }
             );
+            // Free games have rows of their own.
+            var heading = page.Child("Heading").At(0, -200, 700, 30).Write("", Styles.Small);
+            var kinds = page.Add(new SlotToolSpecialPage());
+            kinds.MGLayout.To(heading, static (h, _) => h.Text = Refusals.Text("tools.inMain"));
+            kinds.FGLayout.To(heading, static (h, _) => h.Text = Refusals.Text("tools.inFree"));
+            page.WhenShown(() => kinds.ShowGameLayout(true));
             // The list shows that something else is in force now.
             Press("tools.order", Tone.Green, -120, () =>
             {

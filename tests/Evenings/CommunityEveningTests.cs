@@ -145,6 +145,11 @@ public sealed class CommunityEveningTests
         );
         using (evening.Stage.Picture())
             evening.WaitFor("Show it in the lobby");
+        Texture? part = null;
+        PhotoShareProxy.Instance.CaptureCamera((20, 10, 40, 30), picture => part = picture);
+        using (evening.Stage.Picture())
+        using (part)
+            Assert.Equal((40, 30), (part!.Width, part.Height));
         Look(evening, "photo");
         evening.Press("Show it in the lobby");
         evening.WaitFor("Link your phone");

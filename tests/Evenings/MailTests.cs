@@ -101,6 +101,17 @@ public sealed class MailTests
             .MailCollectRequest(MailProxy.Instance.MailDataList.Find(static mail => mail.title == "Ten spins on the house")!.id);
         evening.WaitFor("10 free spins");
         Look("voucher");
+        evening
+            .Stage.World.Scenes.FindAll<MailFreeSpin>()[0]
+            .SetFreeSpinData(
+                new Dictionary<string, object?>
+                {
+                    ["gameId"] = "all",
+                    ["roomId"] = -1,
+                    ["remaining"] = 7,
+                }
+            );
+        evening.WaitFor("7 free spins");
         evening.AssertSameAsServer();
         Assert.Empty(evening.Stage.Errors);
 
@@ -258,6 +269,29 @@ public sealed class MailTests
         Assert.False(evening.Sees("Every paid spin is a step"));
         Assert.False(go.Active);
         Assert.Empty(evening.Stage.World.Device.OpenedLinks);
+        // What is told when the window has been left waits until it is opened again.
+        var window = evening.Stage.World.Scenes.FindAll<MailMainUIControl>()[0];
+        var told = 0;
+        window._OnOpenMailPanel.Add(_ => told++);
+        window.CloseMailUI();
+        window.OpenMailUI(new());
+        Assert.Equal(0, told);
+        window.OpenPanel();
+        window.OpenMailUI(new());
+        Assert.Equal(1, told);
+        // An answer that is none takes nothing away.
+        window.OnClickResponse(
+            new()
+            {
+                errorData = new() { ErrorID = 7, ErrorMessage = "gone" },
+            }
+        );
+        var left = 0;
+        ShortCuter.Instance._AddressableLoadSceneEvent.Add(_ => left++);
+        MailBaseUI.GoPath("");
+        Assert.Equal(0, left);
+        MailBaseUI.GoPath(evening.Scene);
+        Assert.Equal(1, left);
         Assert.Empty(evening.Stage.Errors);
     }
 }

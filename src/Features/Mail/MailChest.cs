@@ -148,11 +148,23 @@ public sealed class MailFreeSpin : Component
         request._OnCollectFreeSpinData.To(card, static (c, voucher) => c.SetFreeSpinData(voucher));
     }
 
+    /// <summary>The same for a voucher of which only the place and the spins are told.</summary>
+    public void SetFreeSpinData(Dictionary<string, object?> data) =>
+        SetFreeSpinData(
+            new FreeSpinPlayInfo
+            {
+                gameType = data.Text("gameId"),
+                roomType = data.Int("roomId"),
+                remaining = data.Int("remaining"),
+                total = data.Int("total"),
+            }
+        );
+
     public void SetFreeSpinData(FreeSpinPlayInfo data)
     {
         Light.Color = FreeSpinBoxItem.ColorOf(data);
         Ticket.Sprite = CardLook.Voucher(data.gameType);
-        (Place.Text, Bet.Text) = (FreeSpinBoxItem.PlaceOf(data), FreeSpinBoxItem.BetOf(data));
+        (Place.Text, Bet.Text) = (FreeSpinBoxItem.PlaceOf(data), data.bet.Length > 0 ? FreeSpinBoxItem.BetOf(data) : "");
         Count.Text = Refusals.Format("voucher.got", data.remaining);
         Dialog.Open();
     }

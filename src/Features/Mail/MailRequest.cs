@@ -27,7 +27,7 @@ public sealed class MailRequest : Component
     /// <summary>With what was there for the card case.</summary>
     public readonly PropCardItemInMailEvent _OnPropCardItemEvent = new();
 
-    /// <summary>With what the player has got.</summary>
+    /// <summary>With what the player has got; after all letters together, the first three with what he has.</summary>
     public readonly DoubleEvent _OnAssetGold = new(),
         _OnAssetChip = new(),
         _OnAssetDiamond = new(),
@@ -83,6 +83,11 @@ public sealed class MailRequest : Component
         {
             if (reply.Map("collect") is { } got)
                 _OnReceiveCollectAll.Raise(got);
+            if (reply.Map("playerAsset") is not { } purse)
+                return;
+            _OnAssetGold.Raise(Math.Floor(purse.Number("gold")));
+            _OnAssetChip.Raise(Math.Floor(purse.Number("chip")));
+            _OnAssetDiamond.Raise(purse.Number("diamond"));
         });
 
     public void MailViewRequest(string id)

@@ -69,6 +69,8 @@ public sealed class MailMainUIControl : Component
 
     public void GetCollctResponse(MailBoxCollectResponse response) => _OnCollectResponse.Raise(response);
 
+    public void OnClickResponse(MailBoxCollectResponse response) => GetCollctResponse(response);
+
     public void CreateMail(MailBoxListResponse response)
     {
         ClearMailData();
@@ -76,16 +78,22 @@ public sealed class MailMainUIControl : Component
         {
             var row = (one is MailMsg ? MailSample : BannerSample).Spawn(Column);
             _rows.Add(row);
-            if (one is MailBanner banner)
-                row.Get<BannerUIControl>()!.MailBannerSetting(banner);
-            else
-                MailMsgSetting(row, (MailMsg)one);
+            if (one is MailMsg message)
+            {
+                MailMsgSetting(row, message);
+                continue;
+            }
+
+            var banner = row.Get<BannerUIControl>()!;
+            banner.Init();
+            banner.MailBannerSetting((MailBanner)one);
         }
     }
 
     public void MailMsgSetting(SceneObject obj, MailMsg msg)
     {
         var row = obj.Get<MailUIControl>()!;
+        row.Init();
         row.MailMsgSetting(msg);
         _messages.Add(row);
     }
@@ -203,6 +211,13 @@ public abstract class MailBaseUI : Component
     {
         if (url.Length > 0)
             PageReader.Open(url);
+    }
+
+    /// <summary>Leaves for another scene.</summary>
+    public static void GoPath(string path)
+    {
+        if (path.Length > 0)
+            ShortCuter.Instance.GoTo(path);
     }
 }
 
@@ -376,6 +391,19 @@ public sealed class MailUIControl : MailBaseUI
         }
 
         _StateMailTypeEvents[(int)eMailMsgType.eMailTypeMsgShare]._OnSprite.To(game, static (g, picture) => g.Sprite = picture);
+    }
+
+    /// <summary>Empties the row, whatever it showed before.</summary>
+    public void Init()
+    {
+        _MsgData = new();
+        var kind = _CurrentMailType;
+        foreach (var text in (StringEvent[])[kind._OnPhotoSticker, kind._OnName, kind._OnPic, kind._OnContent])
+            text.Raise("");
+        kind._OnButtonSet.Raise(eMailClickState.eMailClickTypeNone);
+        kind._OnButtonShow.Raise(true);
+        kind._OnChip.Raise(0);
+        kind._OnTicket.Raise(0);
     }
 
     public void SetMsgMailType(MailMsg data) => MailTypeState = (eMailMsgType)data.class1;
@@ -553,6 +581,8 @@ public sealed class BannerUIControl : MailBaseUI
         banner.OnClick.To(banner, static b => b.RunEvent());
         button.OnClick.To(banner, static b => b.ButtonClick());
     }
+
+    public void Init() => _BannerData = new();
 
     public void MailBannerSetting(MailBanner data)
     {

@@ -187,6 +187,21 @@ public sealed class CommunityTests : IDisposable
     }
 
     [Fact]
+    public void A_developer_sees_a_bubble_full_of_letters()
+    {
+        CannedMsgPlayer seat = null!;
+        Show(scene =>
+        {
+            CannedPanel.AddTemplates(scene);
+            scene.Add(new GameObjectPool());
+            seat = scene.Child("Seat").Add(new CannedMsgPlayer { _emojiSpriteParameter = CannedPanel.Faces });
+        });
+        seat.testcode();
+        Assert.Equal("testtesttesttesttesttest", seat.Owner.Find<Label>()!.Text);
+        Assert.Equal(CannedPanel.Faces.emojiMain.Length, CannedPanel.Faces.GetGroupMax());
+    }
+
+    [Fact]
     public void A_light_that_was_set_shines_when_all_are_shown()
     {
         var lights = new MeLightProxy { _RpcRequester = null! };

@@ -289,13 +289,10 @@ public sealed class RequestTests
         Assert.Equal("Lobby", evening.Scene);
         feature.MessageAlertToBoot(new ErrorInfo { Message = "Begin anew" });
         evening.WaitFor("Begin anew");
-        evening.Press("OK");
-        evening.WaitForScene("Boot");
-        evening.WaitForScene("Lobby");
+        BeginAnew(evening, () => evening.Press("OK"));
         new Feature().MultiLanguageAlertToBoot("a152");
         evening.WaitFor("This feature is resting.");
-        evening.Press("OK");
-        evening.WaitForScene("Boot");
+        BeginAnew(evening, () => evening.Press("OK"));
     }
 
     [Fact]
@@ -307,8 +304,16 @@ public sealed class RequestTests
         evening.WaitFor("You have been signed out.");
         evening.Press("OK");
         evening.WaitForScene("Lobby");
-        SystemProxy.Instance.RestartGame();
-        evening.WaitForScene("Boot");
+        BeginAnew(evening, SystemProxy.Instance.RestartGame);
+    }
+
+    /// <summary>The start may be over at once: the player is signed in.</summary>
+    static void BeginAnew(Evening evening, Action step)
+    {
+        var lobby = evening.Stage.World.Scenes.On[0].Root;
+        step();
+        evening.WaitFor("the end of this lobby", () => !lobby.Exists());
+        evening.WaitForScene("Lobby");
     }
 
     /// <summary>Two tasks that are collected in a row, and one of them with a double click.</summary>

@@ -62,6 +62,7 @@ public sealed class Elsavor_CustomizedRandEngine : KeptPerBet
         var bet = PayTable.Instance.Bet / engine.RandomEngine.max_line_num;
         if (engine.OnlyCallResultByMethodName("Rand_InitRandomEngine", bet) is not { } told)
             return;
+        engine.TakeTables(told);
         _levelAndReels =
         [
             .. told.List<List<object?>>("mg_rising_prize")

@@ -249,7 +249,10 @@ public sealed class Hulmaze_CustomizedRandEngine : Component
             var engine = RandEngineProxy.Instance;
             engine.RandomEngine.max_line_num = _betLines[betLinesIndex];
             if (engine.OnlyCallResultByMethodName("Rand_InitRandomEngine", PayTable.Instance.Bet / _betLines[betLinesIndex]) is { } told)
+            {
+                engine.TakeTables(told);
                 _OnInit.Raise(told);
+            }
         }
 
         SoundCheck(betLinesIndex);

@@ -21,6 +21,19 @@ public sealed class Kevrano_BonusGameItemMove : Component, IFrame
     public void SetStartEnd(Vector2 start, Vector2 end) =>
         (_startPos, _endPos, _startTime, _startMove) = (start, end, Clock.Now, _immediatelyStart);
 
+    /// <summary>The same from one thing to another.</summary>
+    public void SetStartEnd(SceneObject startObj, SceneObject endObj)
+    {
+        var end = PlaceOf(endObj);
+        SetStartEnd(PlaceOf(startObj), end);
+
+        Vector2 PlaceOf(SceneObject item)
+        {
+            Owner.Position = item.Position;
+            return Owner.AnchoredPosition;
+        }
+    }
+
     /// <summary>Whoever starts late joins the flight where it would be by now.</summary>
     public void StartMove() => _startMove = true;
 
@@ -253,7 +266,9 @@ public sealed class Kevrano_BonusGamePlayer : PrizeStep
     /// <summary>The player comes back before he has opened one: with what he had won by then, and with the spin that goes on.</summary>
     public readonly DoubleEvent _ReConnectToBonusGameSetSocre = new();
 
-    public readonly SlotModule_SlotsResponseEvent _ReConnectToBonusGame = new();
+    /// <summary>The second: he comes back when the last free game has been played, and its spin has not ended.</summary>
+    public readonly SlotModule_SlotsResponseEvent _ReConnectToBonusGame = new(),
+        _ReConnectToFeatureGameResult = new();
 
     public int SelectIndex { get; private set; } = -1;
 
@@ -310,7 +325,17 @@ public sealed class Kevrano_BonusGamePlayer : PrizeStep
     public void BonusGameReConnectCheck(Dictionary<string, object?> Rpcresult)
     {
         if (Rpcresult.Int("bgRemainder", 0) < 1)
+        {
+            if (
+                Rpcresult.Has("bgRemainder")
+                && Rpcresult.Int("fgRemainder") == 0
+                && Rpcresult.Int("fgTotalTimes") > 0
+                && GameProxy.Instance.SlotModule_Response is { IsInFeatureGamePlayerState: true } spin
+            )
+                _ReConnectToFeatureGameResult.Raise(spin);
             return;
+        }
+
         var response = GameProxy.Instance.SlotModule_Response ??= new();
         (response.Bet, response.SpinId) = (Rpcresult.Number("bet"), Rpcresult.Text("spinId"));
         if (!Array.Exists(response.FeatureGameResult, IsBonus))

@@ -51,7 +51,7 @@ public sealed class LudrevanCardData : MonoSingleton<LudrevanCardData>
         _waitEffect = null;
     }
 
-    void ShowWaitEffectCard(string name, int place)
+    public void ShowWaitEffectCard(string name, int place)
     {
         DespawnWaitCardEffect();
         _waitEffect = EffectPool.Instance.GetEffect(name, _cardImages[place].Owner, _waitCardRoot);

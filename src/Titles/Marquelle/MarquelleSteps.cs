@@ -611,6 +611,12 @@ public sealed class MarquelleSpecialGamePlayer : Component
 
     public float _rollTime = 0.5f;
 
+    /// <summary>From a digit's stop to the next digit; without it the next one waits until this one stands.</summary>
+    public float _delayTime;
+
+    /// <summary>Before <see cref="OnOtherEffectScoreAfter"/>, where something else celebrates.</summary>
+    public float _OtherEffectDelayTime;
+
     /// <summary>For all reels in gold: all digits turn at once.</summary>
     public bool IsForAll { get; init; }
 
@@ -627,9 +633,10 @@ public sealed class MarquelleSpecialGamePlayer : Component
     /// <summary>Of what stands between thousands and hundreds.</summary>
     public required TextStyle MarkStyle { get; init; }
 
-    /// <summary>A digit begins to roll; the prize is complete.</summary>
+    /// <summary>A digit begins to roll; the prize is complete, and a moment later it may be celebrated.</summary>
     public readonly SceneEvent OnEffectStart = new(),
-        OnOtherEffectScore = new();
+        OnOtherEffectScore = new(),
+        OnOtherEffectScoreAfter = new();
 
     /// <summary>Somebody has stopped a digit.</summary>
     public readonly SceneEvent OnEffectStop = new();
@@ -751,11 +758,14 @@ public sealed class MarquelleSpecialGamePlayer : Component
             digit.StartSpin();
             yield return Wait.Until(() => IsClick || Machine.Skip || Clock.Now >= end);
             digit.StopSpin();
-            yield return Wait.Until(() => !digit.IsSpin);
+            yield return _delayTime > 0 ? Wait.Seconds(_delayTime) : Wait.Until(() => !digit.IsSpin);
         }
 
-        _otherEffect.Close(isOtherEffect && OnOtherEffectScore.IsHeard);
+        _otherEffect.Close(isOtherEffect && OnOtherEffectScoreAfter.IsHeard);
         OnOtherEffectScore.Raise();
+        if (isOtherEffect && _OtherEffectDelayTime > 0 && !Machine.Skip)
+            yield return Wait.Seconds(_OtherEffectDelayTime);
+        OnOtherEffectScoreAfter.Raise();
         if (!Machine.Skip)
             yield return _otherEffect.Passed;
     }

@@ -173,7 +173,7 @@ public sealed class MarquelleTitle : SlotTitle
             registers.Add(register);
             register.OnEffectStart.To(source, s => s.PlayOnce(own["digit"]));
             register.OnOtherEffectScore.To(source, s => s.PlayOnce(own["paid"]));
-            register.OnOtherEffectScore.To(register, static r =>
+            register.OnOtherEffectScoreAfter.To(register, static r =>
             {
                 var coins = EffectPool.Instance.GetEffect(Effects.CoinBurst, r.Register, r.Register.Parent!);
                 coins.OnStop.Add(r.StopOtherEffect);

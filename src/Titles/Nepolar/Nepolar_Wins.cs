@@ -40,6 +40,9 @@ public sealed class Nepolar_CrownWinEffectPlayer : PrizeStep
 
     static Nepolar_SpDataParameter Sp => Nepolar_SpDataParameter.Instance;
 
+    public static Effect? SpownEffect(string EffectName, SceneObject EffectRoot) =>
+        Nepolar_SpDataParameter.SpownPartyTimeEffect(EffectName, EffectRoot);
+
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => Sp.Game_jp_type > 0 ? Celebrate(response) : null;
 
     IEnumerator<Wait> Celebrate(SlotModule_SlotsResponse response)

@@ -34,6 +34,48 @@ public sealed class KevranoTests
             [.. Enumerable.Range(0, 15).Where(static cell => SlotsMachine.Instance.SymbolAt(cell).Owner.LocalScale == Vector3.Zero)];
     }
 
+    /// <summary>Only a spin whose free games have been played, and which has not ended, is told of.</summary>
+    [Theory]
+    [InlineData(true, 0, "end")]
+    [InlineData(true, 3, "")]
+    [InlineData(true, -1, "")]
+    [InlineData(false, 0, "")]
+    public void Whoever_comes_back_after_his_free_games_goes_on_with_their_spin(bool isOpen, int left, string expected)
+    {
+        using var stage = new WinStage("DDD AKQ KWJ HLP AKQ");
+        stage.Show.Add(
+            new GameProxy
+            {
+                GameId = "",
+                SlotModule_Response = new() { IsInFeatureGamePlayerState = isOpen },
+            }
+        );
+        var (bonus, told) = (
+            stage.Show.Add(new Kevrano_BonusGamePlayer { _BonusItemEffectName = "", BonusGameItemRoot = stage.Show.Child("Mat") }),
+            ""
+        );
+        bonus._ReConnectToFeatureGameResult.Add(_ => told += "end");
+        bonus._ReConnectToBonusGame.Add(_ => told += "calabashes");
+        Dictionary<string, object?> lastRoll = new() { ["bgRemainder"] = 0L, ["fgTotalTimes"] = 10L };
+        if (left >= 0)
+            lastRoll["fgRemainder"] = (long)left;
+        bonus.BonusGameReConnectCheck(lastRoll);
+        Assert.Equal(expected, told);
+    }
+
+    [Fact]
+    public void A_calabash_flies_from_one_thing_to_another()
+    {
+        using var stage = new WinStage("DDD AKQ KWJ HLP AKQ");
+        var mat = stage.Show.Child("Mat").At(40, 20, 100, 100);
+        var flight = mat.Child("Calabash").Add(new Kevrano_BonusGameItemMove());
+        var (start, end) = (stage.Show.Child("Start").At(-200, 0), stage.Show.Child("End").At(100, 50));
+        flight.SetStartEnd(start, end);
+        Assert.Equal(start.Position.X, flight.Owner.Position.X, 1.0);
+        stage.Stage.Run(1);
+        Assert.Equal((end.Position.X, end.Position.Y), (MathF.Round(flight.Owner.Position.X), MathF.Round(flight.Owner.Position.Y)));
+    }
+
     [Fact]
     public void Reels_beside_wild_ones_can_be_stopped_without_suspense()
     {

@@ -212,12 +212,19 @@ public sealed partial class RandEngineProxy
     {
         if (JsonText.ReadMap(GetJsonString("Rand_InitRandomEngine", "")) is not { } told)
             return;
-        RandomEngine = new() { prize_toint = told.Int("prize_toint"), max_line_num = told.Int("max_line_num", 1) };
+        RandomEngine = new() { max_line_num = told.Int("max_line_num", 1) };
+        TakeTables(told);
+        OnInit.Raise(told);
+    }
+
+    /// <summary>The same for a title that has asked the engine itself. The lines stay as they are.</summary>
+    public void TakeTables(Dictionary<string, object?> told)
+    {
+        RandomEngine.prize_toint = told.Int("prize_toint");
         if (told.GetValueOrDefault("reel_data_mg") is List<object?> main)
             DimensionalArrayTool.DimensionalArrayData(main, ref RandomEngine.reel_data_mg);
         if (told.GetValueOrDefault("reel_data_fg") is List<object?> free)
             DimensionalArrayTool.DimensionalArrayData(free, ref RandomEngine.reel_data_fg);
-        OnInit.Raise(told);
     }
 
     /// <summary>Lets the machine's reels turn through the engine's strips.</summary>

@@ -49,4 +49,19 @@ public sealed class SelquinTests
         });
         Assert.Equal(1, ends);
     }
+
+    /// <summary>Its clip calls by name. The cells stay empty until the show has heard that the effect is over.</summary>
+    [Fact]
+    public void A_leap_that_has_been_seen_is_over_for_all()
+    {
+        using var stage = new Stage();
+        var ends = 0;
+        stage.Show(scene =>
+        {
+            scene.Add(new SQNAnimationEffect { Dragon = scene.Add(new Image()) }).OnStopEffect.Add(_ => ends++);
+            scene.Send("Begin");
+            scene.Send("End");
+        });
+        Assert.Equal(1, ends);
+    }
 }

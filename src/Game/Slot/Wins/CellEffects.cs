@@ -24,7 +24,11 @@ public sealed class CellEffects
         get
         {
             if (_running.Count > 0 && World.Current.Clock.Now - _since > Patience)
+            {
+                Debug.LogErrorFormat("'{0}' has not ended by itself", _running[0].Owner.Name);
                 EndAll();
+            }
+
             return _running.Count == 0;
         }
     }

@@ -234,7 +234,13 @@ static class PersimolScene
                 manager.ScreenMoveSet(false);
                 open.CaseSet(6);
             });
-        parts.Scene.Find<TableClock>(hiddenToo: true)!.OnTime.To(manager, static (m, seconds) => m.Tell(seconds));
+        var clock = parts.Scene.Find<TableClock>(hiddenToo: true)!;
+        clock.OnTime.To(manager, static (m, seconds) => m.Tell(seconds));
+        clock.OnTime.To(clock, static (c, seconds) =>
+        {
+            if (seconds <= TableClock.Last)
+                c.CallLast();
+        });
         parts.On(TableStatus.bet).ExitEvent.To(shake, static s => s.BetTimeFinishInvoke());
         shake._OnBetTimeFinish.To(manager, static m => m.StopCD());
 

@@ -1,3 +1,4 @@
+using SkiaSharp;
 using Zelk.PlayServer;
 using Zelk.Sheets;
 
@@ -63,8 +64,13 @@ public sealed class GameRecordTests
         );
         update.CheckMessage("a125");
         evening.WaitFor("Your name was changed.");
-        update.testPic = new Engine.Texture(200, 200);
-        update.TestUploadPic();
-        evening.WaitFor("the new picture", () => PlayerProxy.Instance.Pic != face);
+        update.testPic = new Engine.Texture(300, 200);
+        foreach (var color in (SKColor[])[SKColors.Red, SKColors.Blue])
+        {
+            update.testPic.Fill(color);
+            update.TestUploadPic();
+            evening.WaitFor("the new picture", () => PlayerProxy.Instance.Pic != face);
+            face = PlayerProxy.Instance.Pic;
+        }
     }
 }

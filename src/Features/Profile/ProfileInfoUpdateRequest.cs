@@ -98,7 +98,7 @@ public sealed class ProfileInfoUpdateRequest : Component
     public void TestUploadPic()
     {
         if (testPic is not null)
-            UpdateAvatar(testPic);
+            UpdateAvatar(TextureResizeControl.SquareOf(testPic));
     }
 
     /// <summary>The picture in the middle of a canvas of that size: cut evenly, or with an empty rim.</summary>

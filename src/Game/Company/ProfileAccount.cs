@@ -1,10 +1,17 @@
+using SkiaSharp;
+
 /// <summary>Tells the player's own page all that it shows.</summary>
 public sealed class ProfileAccount : Component
 {
+    static readonly SKColor Closed = new(241, 174, 254, 150);
+
     public required VIPLevelParameter VIPLevelParameter { get; init; }
 
     /// <summary>Leads to the social network, for whoever is not linked with it yet.</summary>
     public SceneObject? FbGameObject { get; set; }
+
+    /// <summary>What stands on the page's tab, where that is written in another colour while the page is closed.</summary>
+    public Label? ButtonText { get; init; }
 
     public readonly SceneEvent OpenAccount = new(),
         CloseAccount = new(),
@@ -50,12 +57,19 @@ public sealed class ProfileAccount : Component
         OpenAccount.Raise();
         ShowPlayerProperty();
         ShowPlayerVip();
+        Write(SKColors.White);
         var player = PlayerProxy.Instance;
         if (player is { RegType: "AN", GetTelStatus: "unverified", getIsFacebookConnected: false })
             Refusals.Prompt("06066");
     }
 
-    public void CloseProfileAccount() => CloseAccount.Raise();
+    public void CloseProfileAccount()
+    {
+        CloseAccount.Raise();
+        Write(Closed);
+    }
+
+    void Write(SKColor color) => ButtonText?.Style = ButtonText.Style with { Color = color };
 
     protected override void Hidden() => CloseProfileAccount();
 

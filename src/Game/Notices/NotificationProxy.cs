@@ -86,6 +86,7 @@ public sealed class NotificationProxy : MonoSingleton<NotificationProxy>, IFrame
             new NotificationInfo
             {
                 class1 = LevelUp,
+                chip = $"{chips:N0}",
                 ticket = $"{diamonds}",
                 content = $"LV {level}{(chips > 0 ? $"   🪙 +{chips:N0}" : "")}{(diamonds > 0 ? $"   💎 +{diamonds}" : "")}",
             }

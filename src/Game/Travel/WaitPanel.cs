@@ -37,7 +37,11 @@ public static class WaitPanel
     public static SceneObject BuildOver(Component part) => Build(part.Owner.FindUp<Dialog>()!.Owner.Parent!);
 
     /// <summary>The same in the place of one picture that is on its way.</summary>
-    public static void BuildSmall(SceneObject item) => AddCoin(item, 28);
+    public static void BuildSmall(SceneObject item)
+    {
+        item.Add(new Image());
+        AddCoin(item, 28);
+    }
 
     static SceneObject AddCoin(SceneObject item, float size)
     {

@@ -100,6 +100,9 @@ public class LinePayResultsPlayer : ClassicLineStep
     /// <summary>As long as a symbol is struck.</summary>
     const float Alone = 0.85f;
 
+    /// <summary>Less than a chip is not worth a show.</summary>
+    protected override bool IsShown(SlotModule_LinePayResult line) => line.Prize >= 1;
+
     protected override IEnumerator<Wait> ShowLines(SlotModule_LinePayResult[] lines)
     {
         for (var index = 0; index < lines.Length && !AreAtOnce(lines.Length); index++)

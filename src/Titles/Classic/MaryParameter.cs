@@ -58,8 +58,12 @@ public sealed class MaryParameter
 
     public string GameId => Ring.Machine.Id;
 
-    /// <summary>The steps of every round.</summary>
-    public WheelResponse.WheelState WheelState { get; init; } = WheelResponse.WheelState.All;
+    /// <summary>The steps of every round; below 0 it is all of them.</summary>
+    public WheelResponse.WheelState WheelState
+    {
+        get;
+        init => field = value < 0 ? WheelResponse.WheelState.All : value;
+    } = WheelResponse.WheelState.All;
 
     /// <summary>By the server's keys.</summary>
     public WheelSymbolIdentity[] SymbolIdentities { get; }

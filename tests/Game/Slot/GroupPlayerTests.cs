@@ -88,6 +88,8 @@ public sealed class GroupPlayerTests : IDisposable
             _GroupPlayerType = GroupPlayerType.LineResult | GroupPlayerType.FeatureResult,
         };
         player._OnLineWinPrize.To(prize => _heard.Add($"{prize}"));
+        // What this line pays was counted elsewhere.
+        Response.LinePayResults = [.. Response.LinePayResults, _stage.Line(0, 2, 10, 13)];
         Play(player, 0.1);
         // Those of the first win, and their frames, lie above all others.
         Assert.Equal(5, Playing);

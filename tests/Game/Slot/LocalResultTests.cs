@@ -164,8 +164,18 @@ public sealed class LocalResultTests
         foreach (var windows in (SlotModule_SlotsResponseEvent[])[engine.OnMainGameWindows, engine.OnFreeGameWindows])
             windows.Add(idle => seen.AddRange(idle.WindowSymbolAndAttachementRanks.Select(static cell => cell.Rank)));
         var told = SlotReply.Idle(engine.Sheet, new Random(1));
-        engine.GetInitGameResult(JsonText.ReadMap(JsonText.Write(told))!);
+        var (data, more) = (JsonText.ReadMap(JsonText.Write(told))!, new List<int>());
+        data["sp"] = new Dictionary<string, object?> { ["deck"] = 3 };
+        engine.OnMainGameWindows.Add(idle => more.Add(idle.sp.Int("deck")));
+        engine.GetInitGameResult(data);
         Assert.Equal([.. Shown("mg"), .. Shown("fg")], seen);
+        Assert.Equal([3], more);
+
+        // Free games begin with the game's own window where they have none.
+        seen.Clear();
+        data.Remove("fg");
+        engine.GetInitGameResult(data);
+        Assert.Equal([.. Shown("mg"), .. Shown("mg")], seen);
         Assert.All(told["mg"].Concat(told["fg"]), number => Assert.Equal(SymbolKind.Plain, engine.Sheet[number].Kind));
 
         SlotModule_SymbolRank[] Shown(string game) => ReelTool.TransFormToSymbolRank(ReelTool.TransportationVal(told[game]));

@@ -39,6 +39,10 @@ public sealed class StoredResultTests : IDisposable
         backend._APIError.Add(() => failed++);
         Assert.Throws<IndexOutOfRangeException>(() => backend.Request(new(0, 1, 200), _ => failed = -9));
         Assert.Equal(1, failed);
+
+        GameProxyStorage.Instance.Remove();
+        backend.Request(new(0, 1, 200), _ => failed = -9);
+        Assert.Equal((2, "請在FreeGame場景上,掛上GameProxyStorage"), (failed, Assert.Single(_stage.Errors)));
     }
 
     static string Result(int symbol) => $$"""{"script":[{"scheme":[64],"symbol":[{{string.Join(',', Enumerable.Repeat(symbol, 15))}}]}]}""";

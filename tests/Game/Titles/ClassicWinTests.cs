@@ -78,12 +78,13 @@ public sealed class ClassicWinTests : IDisposable
                 ProcessState = LinePayResults,
             }
         );
+        _spin.LinePayResults = [.. _spin.LinePayResults, _stage.Line(0.5, 2, 5, 8)];
         Assert.Equal("80 10 stop", Play(ways));
-        Assert.Equal((90, false), (_spin.CurrentScore, _spin.HasState(LinePayResults)));
+        Assert.Equal((90.5, false), (_spin.CurrentScore, _spin.HasState(LinePayResults)));
         Assert.Equal("pass", Play(ways));
 
         (_spin.State, _spin.CurrentScore, _spin.TotalScore) = (All, 0, 7);
-        Assert.Equal("from 7 all 90 stop", Play(ways, hurries: true));
+        Assert.Equal("from 7 all 90.5 stop", Play(ways, hurries: true));
     }
 
     [Fact]

@@ -32,7 +32,8 @@ public sealed class LampPrizeTests
     [Fact]
     public void A_lamp_that_leads_on_sparkles_unless_each_place_has_an_effect_of_its_own()
     {
-        MaryParameter ring = new(TelquisaSheet.Ring);
+        MaryParameter ring = new(TelquisaSheet.Ring) { WheelState = (WheelResponse.WheelState)(-1) };
+        Assert.Equal(WheelResponse.WheelState.All, ring.WheelState);
         var lucky = ring.SymbolIdentities.First(static lamp => lamp.Reflection.Type == ReflectionType.Lucky).GridIndex[0];
         ring.IndexAndPosition[lucky] = ring.IndexAndPosition[lucky] with { GridPrefabName = "Own" };
         Assert.Equal((Effects.Sparkle, "Own"), (ring.EffectAt(lucky, isRotary: false), ring.EffectAt(lucky, isRotary: true)));

@@ -23,6 +23,12 @@ public sealed class I18n
 
     static Pack Current => World.Current.Of<Pack>();
 
+    /// <summary>The name of the pack that the player's language has.</summary>
+    static string Wanted =>
+        MultilanguageManager.IsExist() && Wording.Keeper is { } keeper
+            ? MultilanguageManager.Instance.GetLanguageServerKey(keeper.DromelLanguage)
+            : "en-US";
+
     public static string GetLocale() => Current.Locale;
 
     public static bool isInit() => Current.Config is not null;
@@ -32,11 +38,7 @@ public sealed class I18n
     /// <summary>Fetches the pack of the player's language. The program's own is read until it is there, and where the server has none.</summary>
     public static void InitConfig()
     {
-        var (pack, keeper) = (Current, Wording.Keeper);
-        var locale =
-            MultilanguageManager.IsExist() && keeper is not null
-                ? MultilanguageManager.Instance.GetLanguageServerKey(keeper.DromelLanguage)
-                : "en-US";
+        var (pack, locale) = (Current, Wanted);
         var own = MultilanguageManager.OwnPack(locale);
         if (pack.Config is null || pack.Locale != locale)
             (pack.Config, pack.IsSent) = (own, false);
@@ -53,10 +55,11 @@ public sealed class I18n
         );
     }
 
+    /// <summary>Takes a pack of the player's language.</summary>
     public static void InitConfig(string text)
     {
         if (JsonText.ReadMap(text) is { } texts)
-            (Current.Config, Current.IsSent) = (texts, true);
+            (Current.Config, Current.IsSent, Current.Locale) = (texts, true, Wanted);
         else
             Debug.LogError("A language pack could not be read");
     }
@@ -100,9 +103,7 @@ public sealed class I18n
             return key;
         }
 
-        var text = found is Dictionary<string, object?> forms
-            ? forms.GetValueOrDefault(FindSingularOrPlural(args)) as string ?? key
-            : found as string ?? key;
+        var text = found is Dictionary<string, object?> forms ? FindSingularOrPlural(forms, key, args) : found as string ?? key;
         return args.Length > 0 ? string.Format(CultureInfo.CurrentCulture, text, args) : text;
     }
 
@@ -138,13 +139,20 @@ public sealed class I18n
         }
     }
 
-    static string FindSingularOrPlural(object[] args) =>
-        GetCountAmount(args) switch
+    static string FindSingularOrPlural(Dictionary<string, object?> forms, string key, object[] args)
+    {
+        var form = GetCountAmount(args) switch
         {
             0 => "zero",
             1 => "one",
             _ => "other",
         };
+        if (forms.GetValueOrDefault(form) is string text)
+            return text;
+        if (Current.IsLoggingMissing)
+            Debug.Log($"Missing singPlurKey:{form} for:{key}");
+        return key;
+    }
 
     public static bool IsNumeric(object? value) => value is short or int or long or decimal or float or double or bool;
 

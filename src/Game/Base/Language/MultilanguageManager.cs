@@ -44,7 +44,9 @@ public sealed class MultilanguageManager : MonoSingleton<MultilanguageManager>
                 ),
                 static transfer =>
                 {
-                    if (!transfer.IsConnectionError)
+                    if (transfer.IsConnectionError)
+                        Debug.Log($"{transfer.Request.Url.Split('/')[^1]}: Error: {transfer.Error}");
+                    else
                         I18n.InitConfig(System.Text.Encoding.UTF8.GetString(transfer.Bytes));
                 }
             );
@@ -63,6 +65,14 @@ public sealed class MultilanguageManager : MonoSingleton<MultilanguageManager>
 
     /// <summary>A key's text in every language; null where there is none.</summary>
     public string[]? GetMultiLanguageDatas(string key) => _MultiLanguageParameter.GetValues(key);
+
+    /// <summary>What the game says of a window that one symbol has filled, and how it calls a symbol; empty where nobody knows.</summary>
+    public static string GetAllPlateMultiLanguageData(string key) => Wording.Keeper?.GetAllPlateMultiLanguageData(key) ?? "";
+
+    public static string GetSymbolName(string key) => Wording.Keeper?.GetSymbolName(key) ?? "";
+
+    /// <summary>The column of the player's language in the tables of texts.</summary>
+    public static int GetLanguageIndex() => Wording.Keeper?.GetLanguageIndex() ?? 0;
 
     /// <param name="isAnalyticText">Whether the text has placeholders for the values.</param>
     public string __(string key, bool isAnalyticText, params object[] args)

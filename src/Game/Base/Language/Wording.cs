@@ -8,6 +8,10 @@ public interface ITextKeeper
     string GetMultiLanguageData(object? key);
 
     string GetAllPlateMultiLanguageData(object? key);
+
+    string GetSymbolName(object? key);
+
+    int GetLanguageIndex();
 }
 
 /// <summary>Texts by their keys, in the player's language.</summary>

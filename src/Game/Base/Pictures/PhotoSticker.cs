@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 /// <summary>Shows the picture behind a web address, with a waiting panel until it is there.</summary>
 public sealed class PhotoSticker : Component
 {
@@ -22,9 +20,11 @@ public sealed class PhotoSticker : Component
 
     public readonly SceneEvent _OnFinishLoadEvent = new();
     public readonly SpriteEvent _OnFinishSpriteEvent = new();
+
+    /// <summary>Seen behind what turns on the waiting panel.</summary>
     public Sprite? Waitpicture;
 
-    /// <summary>The waiting panel shows what this image shows, where there is one.</summary>
+    /// <summary>The waiting panel shows what this image shows in place of <see cref="Waitpicture"/>.</summary>
     public Image? ImageWaitpicture;
 
     public Sprite? SpriteBasicPicture;
@@ -192,12 +192,7 @@ public sealed class PhotoSticker : Component
             return;
         panel.Pivot = Owner.Pivot;
         panel.Size = Owner.Size;
-        if (panel.Get<Image>() is { } image)
-        {
-            image.Sprite = ImageWaitpicture?.Sprite ?? Waitpicture ?? image.Sprite;
-            image.Color = Waitpicture is null ? new SKColorF(0.2f, 0.2f, 0.2f) : new SKColorF(1, 1, 1);
-        }
-
+        panel.Get<Image>()?.Sprite = Waitpicture is null ? null : ImageWaitpicture?.Sprite ?? Waitpicture;
         _objMask = panel;
     }
 }

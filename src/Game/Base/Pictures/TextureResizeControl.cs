@@ -4,9 +4,11 @@ public sealed class TextureResizeControl : Component
     /// <summary>With the square; whoever takes it disposes of it.</summary>
     public readonly Texture2DEvent _OnRePixEvent = new();
 
-    public void RePixel(Texture texture)
+    public void RePixel(Texture texture) => _OnRePixEvent.Raise(SquareOf(texture));
+
+    public static Texture SquareOf(Texture texture)
     {
         var side = Math.Min(texture.Width, texture.Height);
-        _OnRePixEvent.Raise(texture.Copy((texture.Width - side) / 2, (texture.Height - side) / 2, side, side));
+        return texture.Copy((texture.Width - side) / 2, (texture.Height - side) / 2, side, side);
     }
 }

@@ -141,19 +141,24 @@ public sealed partial class RandEngineProxy : MonoSingleton<RandEngineProxy>
     /// <summary>Hands on a round as it was told.</summary>
     public void SetBonusRawData(string text) => OnBonusGameRawData.Raise(text);
 
-    /// <summary>The windows of a machine that the player hasn't turned yet. Free games without one of their own begin with the game's.</summary>
+    /// <summary>The windows of a machine that the player hasn't turned yet. What free games have none of is as in the game.</summary>
     public void GetInitGameResult(Dictionary<string, object?> data)
     {
-        OnMainGameWindows.Raise(Read("mg"));
-        OnFreeGameWindows.Raise(Read(data.ContainsKey("fg") ? "fg" : "mg"));
+        var main = Read("mg");
+        if (data.Map("sp") is { } sp)
+            main.SCRIPT_DATA_ST = [new() { sp = sp }];
+        OnMainGameWindows.Raise(main);
+        OnFreeGameWindows.Raise(Read("fg"));
 
         SlotModule_SlotsResponse Read(string game) =>
             new()
             {
-                WindowSymbolAndAttachementRanks = ReadWindow(data, game),
-                WindowTopSymbolAndAttachementRanks = ReelTool.TransFormToSymbolRankAttachmentRank(Numbers(data, $"{game}_top")),
-                WindowBotSymbolAndAttachementRanks = ReelTool.TransFormToSymbolRankAttachmentRank(Numbers(data, $"{game}_bot")),
+                WindowSymbolAndAttachementRanks = ReadWindow(data, KeyOf(game, "")),
+                WindowTopSymbolAndAttachementRanks = ReelTool.TransFormToSymbolRankAttachmentRank(Numbers(data, KeyOf(game, "_top"))),
+                WindowBotSymbolAndAttachementRanks = ReelTool.TransFormToSymbolRankAttachmentRank(Numbers(data, KeyOf(game, "_bot"))),
             };
+
+        string KeyOf(string game, string list) => data.ContainsKey(game + list) ? game + list : $"mg{list}";
     }
 
     /// <summary>Scripts that a title's own data bring.</summary>

@@ -47,6 +47,13 @@ public class ServerSlotsMachineBackend : Component
             return;
         }
 
+        if (!GameProxyStorage.IsExist())
+        {
+            Debug.LogError("請在FreeGame場景上,掛上GameProxyStorage");
+            _APIError.Raise();
+            return;
+        }
+
         REEL_DATA_ST? result = null;
         try
         {

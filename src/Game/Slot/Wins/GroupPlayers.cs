@@ -97,7 +97,7 @@ public abstract class GroupStep : PrizeStep
     /// <summary>Gathers the symbols on paying lines, and what these pay.</summary>
     public void CheckLineSymbol(SlotModule_SlotsResponse response)
     {
-        foreach (var line in response.LinePayResults)
+        foreach (var line in response.LinePayResults.Where(IsShown))
         {
             _symbolsPosList.AddRange(line.Position.Except(_symbolsPosList));
             TotalWin += line.Prize;
@@ -105,6 +105,9 @@ public abstract class GroupStep : PrizeStep
             highestWinCount = Math.Max(highestWinCount, line.LineSymbolRanks.Length);
         }
     }
+
+    /// <summary>The line has its part in the show, whatever it pays.</summary>
+    protected virtual bool IsShown(SlotModule_LinePayResult line) => true;
 
     /// <summary>The scatters among a feature's symbols.</summary>
     protected IEnumerable<int> CellsOf(SlotModule_FeatureGameResult feature) =>
@@ -231,6 +234,9 @@ public sealed class LinePayResultsAndWinPlayer : GroupStep, ICountedStep
             Debug.LogError("請在LinePayAndWinPlayer掛上ChipPoolFrame");
     }
 
+    /// <summary>What a line pays may have been counted into the win of the whole window.</summary>
+    protected override bool IsShown(SlotModule_LinePayResult line) => line.Prize > 0;
+
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
         OnInitial(response);
@@ -264,7 +270,7 @@ public sealed class LinePayResultsAndWinPlayer : GroupStep, ICountedStep
         if (Shows(GroupPlayerType.LineResult))
             foreach (var line in response.LinePayResults)
             {
-                if (line.Prize <= 0 || Machine.Skip)
+                if (!IsShown(line) || Machine.Skip)
                     continue;
                 SetLineActive(true, line.LineIndex);
                 yield return Frame(line.Position, line.Prize, speed);

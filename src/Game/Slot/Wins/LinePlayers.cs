@@ -49,6 +49,9 @@ public abstract class LineStep : WinStep
 
     protected abstract IEnumerator<Wait> ShowLines(SlotModule_LinePayResult[] lines);
 
+    /// <summary>A line that isn't shown is paid all the same.</summary>
+    protected virtual bool IsShown(SlotModule_LinePayResult line) => true;
+
     /// <summary>Adds what all lines pay together to the spin's score, before they are shown.</summary>
     protected virtual void Count(SlotModule_SlotsResponse response, double prize) => Win(response, prize);
 
@@ -92,7 +95,7 @@ public abstract class LineStep : WinStep
         Count(response, lines.Sum(static line => line.Prize));
         if (IsQuiet)
             yield break;
-        yield return Wait.For(ShowLines(lines));
+        yield return Wait.For(ShowLines(Array.FindAll(lines, IsShown)));
         SetOffLines();
         Show.Clear();
     }

@@ -87,9 +87,12 @@ public sealed class TextLookupTests : IDisposable
     [InlineData("break", "a\nb")]
     [InlineData("missing", "missing")]
     [InlineData("many", "none")]
+    [InlineData("few", "few")]
     public void A_pack_says_a_key_s_text_and_knows_forms_for_one_and_many(string key, string text)
     {
-        I18n.InitConfig("""{ "break": "a\\nb", "many": { "zero": "none", "one": "one coin", "other": "{0} coins" } }""");
+        I18n.InitConfig(
+            """{ "break": "a\\nb", "many": { "zero": "none", "one": "one coin", "other": "{0} coins" }, "few": { "one": "one" } }"""
+        );
         Assert.Equal(text, MultilanguageManager.Instance.GetMultiLanguageData(key));
         Assert.Equal(("one coin", "2.5 coins"), (I18n.Instance.__("many", -1), I18n.Instance.__("many", 2.5)));
     }
@@ -104,6 +107,14 @@ public sealed class TextLookupTests : IDisposable
         SystemProxy.Instance._AllPlateMultiLanguageParameter = SystemProxy.Instance._MultiLanguageParameter;
         _label.Owner.Add(new GameAllOfKindMultilanguageTransform()).InvokeFetch("plain");
         Assert.Equal("Hello\nthere", _label.Text);
+        Assert.Equal(
+            ("Hello\nthere", "machine.whole", 0),
+            (
+                MultilanguageManager.GetAllPlateMultiLanguageData("plain"),
+                MultilanguageManager.GetSymbolName(Zelk.Sheets.SlotFamily.OneSymbol),
+                MultilanguageManager.GetLanguageIndex()
+            )
+        );
 
         var (image, logo) = (new Image(), Look.Well);
         new MultiLanguageObjControl
@@ -131,6 +142,9 @@ public sealed class TextLookupTests : IDisposable
         I18n.InitConfig("""{ "b001": "Yes!" }""");
         I18n.Configure(null, null, logMissing: false);
         Assert.Equal("Yes!", texts.GetMultiLanguageData("b001"));
+        SystemProxy.Instance.LanguageCode = "tw";
+        I18n.InitConfig("{}");
+        Assert.Equal("zh-TW", I18n.GetLocale());
         SystemProxy.Instance.LanguageCode = "es";
         I18n.SetLocale("es");
         Assert.Equal(("es", Zelk.Sheets.Texts.In("b001", "es")), (I18n.GetLocale(), texts.GetMultiLanguageData("b001")));

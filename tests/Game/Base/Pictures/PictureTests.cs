@@ -135,6 +135,32 @@ public sealed class PictureTests : IDisposable
     }
 
     [Fact]
+    public void While_a_picture_is_on_its_way_the_place_shows_what_its_scene_wants()
+    {
+        _stage.Show(static scene => Managers.Build(scene, isOnline: false));
+        var scene = _stage.World.Scenes.On[0].Root;
+        var (own, copied) = (Wait(new() { Waitpicture = Look.Well }), new Image { Sprite = Look.Coin });
+        var copying = Wait(new() { Waitpicture = Look.Well, ImageWaitpicture = copied });
+        var (plain, turning) = (Wait(new()), scene.Child("Turning"));
+        turning.Active = false;
+        var quiet = Wait(new() { SelfLoadingImage = turning });
+        Assert.Equal(
+            [Look.Well, Look.Coin, null],
+            new[] { own, copying, plain }.Select(static s => s.Owner.Children[^1].Get<Image>()!.Sprite)
+        );
+        Assert.Equal((true, 0), (turning.Active, quiet.Owner.Children.Count));
+        _mayAnswer.SetResult();
+        Assert.True(Shows(quiet, "wait"));
+        Assert.False(turning.Active);
+
+        PhotoSticker Wait(PhotoSticker sticker)
+        {
+            scene.Child("Photo").Add(new Image()).Owner.Add(sticker).PhotoStickerUrl = Url("wait");
+            return sticker;
+        }
+    }
+
+    [Fact]
     public void Nobody_without_a_picture_gets_that_of_another_player()
     {
         var sticker = Stickers(1)[0];

@@ -263,8 +263,13 @@ public sealed class ProfileToolTests : IDisposable
 
         new ProfileGameRecord().AddFakeData();
         var rows = scene.Rows<int>(0, 0, 400, 300, 50, "", static _ => static _ => { });
-        new ProfileAccount { VIPLevelParameter = GameTables.VipLevels }.SetItemCount(rows.List);
+        var account = new ProfileAccount { VIPLevelParameter = GameTables.VipLevels, ButtonText = name };
+        account.SetItemCount(rows.List);
         Assert.Equal(5, rows.List.ElementCount);
+        account.OpenProfileAccount();
+        Assert.Equal(SKColors.White, name.Style.Color);
+        account.CloseProfileAccount();
+        Assert.Equal(new SKColor(241, 174, 254, 150), name.Style.Color);
     }
 
     [Fact]

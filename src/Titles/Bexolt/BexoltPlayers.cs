@@ -20,9 +20,16 @@ public sealed class BexoltGiveWildPlayer : SpinStep
     /// <summary>With each cell that he hits.</summary>
     public readonly IntEvent OnCell = new();
 
+    /// <summary>All cells are wild, and he rests.</summary>
+    public readonly SceneEvent _OnPlayWildAudio = new();
+
     readonly CellEffects _effects = new();
 
-    public void StopAllEffect() => _effects.EndAll();
+    public void StopAllEffect()
+    {
+        _OnPlayWildAudio.Raise();
+        _effects.EndAll();
+    }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         response.Cells(Scheme.Wild_Rand) is { Length: > 0 } cells ? Hit(cells) : null;

@@ -2,7 +2,13 @@ using Zelk.Sheets;
 
 namespace SlotModule;
 
-public sealed class Lumo38JackpotItem : ValueItem;
+public sealed class Lumo38JackpotItem : ValueItem
+{
+    /// <summary>What it shows is to be seen.</summary>
+    public readonly SceneEvent _OnScore = new();
+
+    public void PlayScore() => _OnScore.Raise();
+}
 
 /// <summary>The signs of the jackpots: that of the whole street, which all players fill, and the player's own two.</summary>
 public sealed class Lumo38JackpotProxy : MonoSingleton<Lumo38JackpotProxy>, IFrame

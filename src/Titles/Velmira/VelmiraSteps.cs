@@ -56,7 +56,11 @@ public sealed class Velmira_BonusGamePlayer : HoldSpinPlayer
     protected override int Added => HoldSpinData.Instance.Added_Times;
 }
 
-public sealed class Velmira_BonusGameSpinPlayer : SpinPlayer;
+public sealed class Velmira_BonusGameSpinPlayer : SpinPlayer
+{
+    /// <summary>The cells have turned long enough.</summary>
+    public SlotModule_SlotsResponseEvent _OnReelStop => _OnListen;
+}
 
 public sealed class Velmira_BonusGameSpinStopPlayer : HoldSpinStop;
 

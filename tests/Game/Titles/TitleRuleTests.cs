@@ -58,6 +58,23 @@ public sealed class TitleRuleTests : IDisposable
         Assert.NotNull(Nepolar_CrownWinEffectPlayer.SpownEffect(Effects.Sparkle, _stage.Show));
     }
 
+    [Fact]
+    public void Single_things_say_when_they_are_done()
+    {
+        var (master, sign, heard) = (
+            _stage.Show.Add(new BexoltGiveWildPlayer { EffectName = [Effects.Sparkle], _EffectRoot = _stage.Show }),
+            new Lumo38JackpotItem(),
+            new List<string>()
+        );
+        master._OnPlayWildAudio.Add(() => heard.Add("master"));
+        sign._OnScore.Add(() => heard.Add("sign"));
+        _stage.Response.SCRIPT_DATA_ST = [new() { symbol = new int[15], scheme = [Scheme.Wild_Rand, .. new Scheme[14]] }];
+        master.Play(_stage.Response);
+        _stage.Stage.Run(5);
+        sign.PlayScore();
+        Assert.Equal(["master", "sign"], heard);
+    }
+
     /// <summary>The lines are the player's choice, whatever the engine says of itself.</summary>
     [Fact]
     public void An_engine_on_this_machine_tells_its_strips_for_the_chosen_lines()

@@ -53,6 +53,10 @@ public sealed class FreeChipsTests
         Look(evening, "prize");
         evening.WaitFor("03:5");
         evening.AssertSameAsServer();
+        var meter = evening.Stage.World.Scenes.FindAll<LobbyLuckyCoinManager>()[0];
+        meter.AddPoint(2);
+        meter.ClearCurrentPoint();
+        Assert.Equal(0, meter.CurrentPoint);
         Assert.Empty(evening.Stage.Errors);
 
         static void Look(Evening evening, string name)

@@ -30,6 +30,12 @@ public sealed class SouvenirEveningTests
         evening.Press("Changed");
         evening.WaitFor("Changed into gold on");
         Look(evening, "changed");
+        var (row, sent) = (evening.Stage.World.Scenes.FindAll<ReceiveAwardItem>()[0], "");
+        row._OnSendTime.Add(time => sent = time);
+        row.GetEntityData(0);
+        row.ShowSendTime();
+        Assert.Equal(ReceiveAwardProxy.Instance._entityDatas[0].SendTime, sent);
+        Assert.NotEmpty(sent);
         evening.AssertSameAsServer();
         Assert.Empty(evening.Stage.Errors);
     }

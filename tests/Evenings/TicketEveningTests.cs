@@ -16,6 +16,7 @@ public sealed class TicketEveningTests
         evening.Press("Tickets");
         evening.WaitFor("10 to bet");
         evening.WaitFor("the answers", static () => GamblingProxy.Instance.GetGamblingDetailData.BetLists.Length == 4);
+        Assert.Equal(10, evening.Stage.World.Scenes.FindAll<GamblingDetailPanel>()[0].GetTicket().Sum(static ticket => ticket.Count));
         Look(evening, "question");
         // Whoever turns over and back at once stands where he was.
         var next = evening.Stage.World.Scenes.FindAll<GamblingMainPanel>()[0].Next;

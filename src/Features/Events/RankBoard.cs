@@ -99,8 +99,10 @@ public sealed class RankBoard : Component
             place++;
         if (place == Rows.Records.Count)
             return;
-        Rows.List.ScrollRect.DownPosition = CheckRankToScrollbarValue(place + 1);
+        ShiftTo(place + 1);
     }
+
+    public void ShiftTo(int rank) => Rows.List.ScrollRect.DownPosition = CheckRankToScrollbarValue(rank);
 
     /// <summary>Where the list has to stand for a line to be in its middle: 1 is its beginning, 0 its end.</summary>
     /// <param name="currentRank">Counted from 1.</param>
@@ -143,7 +145,10 @@ public sealed class RankBoard : Component
             shown = line;
             ground.Sprite = line.Uid == PlayerProxy.Instance.Id ? Look.Tab(true) : look;
             medal.Enabled = line.Rank >= 1 && line.Rank <= Medals.Length;
-            rank.Text = medal.Enabled ? "" : $"{line.Rank:N0}";
+            rank.Text =
+                medal.Enabled ? ""
+                : line.Rank > 0 ? $"{line.Rank:N0}"
+                : "--";
             if (medal.Enabled)
                 medal.Sprite = Look.Emoji(Medals[line.Rank - 1].Medal, 42);
             flag.Enabled = line.Country.Length > 0;

@@ -104,7 +104,6 @@ public sealed class LittleMaryProxy : MonoSingleton<LittleMaryProxy>, IPrizeRing
         OnSpinFailed = new();
 
     string _plateIndex = "0",
-        _vip = "0",
         gameUri = "";
     LittleMarySpinResponse _result = new();
     bool _isSpin,
@@ -140,11 +139,7 @@ public sealed class LittleMaryProxy : MonoSingleton<LittleMaryProxy>, IPrizeRing
         set => _OnPlateSet.Raise(int.TryParse(_plateIndex = value, out var plate) ? plate : 0);
     }
 
-    public string AwardVip
-    {
-        get => _vip;
-        set => _vip = value;
-    }
+    public string AwardVip { get; set; } = "0";
 
     public List<LittleMaryAwardData> _LittleMaryAwardData { get; set; } = [];
 
@@ -196,7 +191,7 @@ public sealed class LittleMaryProxy : MonoSingleton<LittleMaryProxy>, IPrizeRing
     {
         _isShown = true;
         PlayerProxy.Instance.HoldPurse(() => _isShown);
-        _OnButtonClick.Raise(_vip);
+        _OnButtonClick.Raise(AwardVip);
     }
 
     public void Spin() =>
@@ -265,7 +260,7 @@ public sealed class LittleMaryProxy : MonoSingleton<LittleMaryProxy>, IPrizeRing
     {
         _isSpin = false;
         _LittleMaryAwardData.Clear();
-        (PlateIndex, _vip) = (reply.Text("plate"), reply.Text("vip"));
+        (PlateIndex, AwardVip) = (reply.Text("plate"), reply.Text("vip"));
         if (!reply.Has("roll"))
             return;
         _LittleMaryAwardData.AddRange(
@@ -289,7 +284,7 @@ public sealed class LittleMaryProxy : MonoSingleton<LittleMaryProxy>, IPrizeRing
             border.Sprite = Border;
         _OnAcceptOpenPanel.Raise();
         _OnVipSet.Raise(PlayerProxy.Instance.Vip);
-        _OnRoomSet.Raise(VipLevels.All.FirstOrDefault(level => $"{level.Level}" == _vip)?.VoucherRoom ?? 0);
+        _OnRoomSet.Raise(VipLevels.All.FirstOrDefault(level => $"{level.Level}" == AwardVip)?.VoucherRoom ?? 0);
         _OnAwardReceive.Raise();
         PlayerProxy.Instance.GameEndPoint = gameUri = reply.Text("gameEndPoint");
         _OnPrepareGameEntry.Raise(gameUri, SpinType);

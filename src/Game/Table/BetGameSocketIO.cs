@@ -12,14 +12,6 @@ public sealed class BetGameSocketIOManager : SocketIOSingletion<BetGameSocketIOM
 
     string serverUrl = "";
 
-    protected override void Created()
-    {
-        base.Created();
-        // Whoever tries it out looks at other windows, too.
-        if (_BuildVersion == BuildVersion.BuildTestServerVersion)
-            World.Device.RunsInBackground = true;
-    }
-
     protected override void Started()
     {
         ZelkToken = DefaultToken;

@@ -68,10 +68,11 @@ public sealed class GameLineTests
             {
                 Managers.Build(scene, isOnline: false);
                 scene.Child("Sockets").Add(new SocketManager());
-                line = scene.Add(new Line());
+                line = scene.Add(new Line { _BuildVersion = BuildVersion.BuildTestServerVersion });
             },
             "Boot"
         );
+        Assert.True(stage.World.Device.RunsInBackground);
         line.Open("http://127.0.0.1:1");
         Assert.True(stage.RunUntil(() => WindowManager.Instance.Alerts.Count > 0));
     }

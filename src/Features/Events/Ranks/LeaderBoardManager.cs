@@ -102,6 +102,19 @@ public sealed class LeaderBoardManager : Component
     static T LineOf<T>(T[] lines, int index)
         where T : struct => lines.ElementAtOrDefault((uint)index < lines.Length ? index : 0);
 
+    /// <summary>For developers: the list goes where a player of that place would stand.</summary>
+    public void TestRank100() => TestRank(100);
+
+    public void TestRank50() => TestRank(50);
+
+    public void TestRank1() => TestRank(1);
+
+    void TestRank(int rank)
+    {
+        CurrentRank = rank;
+        Board.ShiftTo(rank);
+    }
+
     protected override void Hidden() => ClearJackpotDates();
 
     protected override void Shown()
@@ -237,6 +250,21 @@ public sealed class LeaderBoardRankController : Component
     public void SetGlobalRank(int rank) => Global.Text = Write(rank);
 
     public void SetLocalRank(int rank) => Local.Text = Write(rank);
+
+    /// <summary>For developers: places that a player may have, in the house and in his country.</summary>
+    public void TestRank1() => TestRank(10, 3);
+
+    public void TestRank2() => TestRank(0, 0);
+
+    public void TestRank3() => TestRank(0, 10);
+
+    public void TestRank4() => TestRank(10, 0);
+
+    void TestRank(int global, int local)
+    {
+        SetGlobalRank(global);
+        SetLocalRank(local);
+    }
 
     static string Write(int rank) => rank > 0 ? $"{rank:N0}" : "–";
 }

@@ -61,7 +61,7 @@ public sealed class SiegeBossPanel : Component
 
     public void ShowUI()
     {
-        var (boss, rounds) = (SiegeProxy.Instance.siegeDetail.bossData, SiegeProxy.Instance.siegeDetail.totalRound);
+        var (boss, rounds) = (SiegeProxy.Instance.siegeBossData, SiegeProxy.Instance.siegeDetail.totalRound);
         var pet = SiegeLook.Bosses[Math.Clamp(boss.round - 1, 0, SiegeLook.Bosses.Length - 1)];
         if (Boss.Pet?.Id != pet.Id)
             Boss.Show(pet);

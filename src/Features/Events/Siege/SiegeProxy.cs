@@ -63,6 +63,10 @@ public sealed class SiegeProxy : MonoSingleton<SiegeProxy>
 
     public SiegeDetail siegeDetail { get; private set; }
 
+    public SiegeBossData siegeBossData => siegeDetail.bossData;
+
+    public List<SiegeTask> siegeTasks => siegeDetail.tasks ?? [];
+
     public HitReward hitReward { get; set; } = new();
 
     public bool isSiegeOpen

@@ -35,7 +35,7 @@ public sealed class SiegeTaskPanel : Component
     public void ShowUI()
     {
         _SiegeTaskActive.Raise(Proxy.siegeDetail.close);
-        Tasks.Show([.. Proxy.siegeDetail.tasks.Select(SiegeTaskItem.SetTask)]);
+        Tasks.Show([.. Proxy.siegeTasks.Select(SiegeTaskItem.SetTask)]);
     }
 
     public void GetCollect(string taskId, int groupId) =>
@@ -84,5 +84,5 @@ static class SiegeTaskItem
         );
 
     public static void GetCollect(SiegeTaskPanel panel, TaskState task) =>
-        panel.GetCollect(task.Id, SiegeProxy.Instance.siegeDetail.tasks.Find(one => one.taskId == task.Id).groupId);
+        panel.GetCollect(task.Id, SiegeProxy.Instance.siegeTasks.Find(one => one.taskId == task.Id).groupId);
 }

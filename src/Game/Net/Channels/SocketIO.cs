@@ -304,7 +304,13 @@ public abstract class SocketIOSingletion<T> : SocketIO, IFrame
 
     public static bool IsExist() => Single<T>.IsTaken;
 
-    protected override void Created() => Single<T>.TakeOrSay((T)this);
+    protected override void Created()
+    {
+        Single<T>.TakeOrSay((T)this);
+        // Whoever tries a test server out looks at other windows, too.
+        if (_BuildVersion == BuildVersion.BuildTestServerVersion)
+            World.Device.RunsInBackground = true;
+    }
 
     public virtual void EachFrame() => SocketConnectState();
 

@@ -21,13 +21,10 @@ public sealed class PlayerBetController : Component
 
     public readonly SceneEvent _OnStart = new(),
         _OnReady = new(),
-        _OnStopAutoBetEvent = new(),
         _OnStop = new(),
         _OnStartSpin = new(),
         _OnOverTotalMaxBet = new(),
-        _OnOverPlayerAssetEvent = new(),
-        _OnContinuousAutoBet = new();
-    public readonly BoolEvent _OnBetMaskEvent = new();
+        _OnOverPlayerAssetEvent = new();
 
     /// <summary>Whether the player has bet less than the table wants.</summary>
     public readonly BoolEvent _OnMiniBet = new();

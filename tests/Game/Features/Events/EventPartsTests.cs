@@ -58,6 +58,33 @@ public sealed class EventPartsTests
         Assert.Equal("1", Richest.GetRegalDate(100_000).Rank);
         Assert.Equal(default, Richest.GetJackpotDate(0));
         Assert.Equal((1, 0), (Richest.Board.CheckRankToScrollbarValue(1), Richest.Board.CheckRankToScrollbarValue(1000)));
+        foreach (var (test, place) in ((Action, float)[])[(Richest.TestRank100, 100), (Richest.TestRank50, 50), (Richest.TestRank1, 1)])
+        {
+            test();
+            Assert.Equal(place, Richest.CurrentRank);
+        }
+
+        var places = Richest.Places!;
+        foreach (
+            var (test, shown) in ((Action, string)[])
+                [(places.TestRank1, "10 3"), (places.TestRank2, "– –"), (places.TestRank3, "– 10"), (places.TestRank4, "10 –")]
+        )
+        {
+            test();
+            Assert.Equal(shown, $"{places.Global.Text} {places.Local.Text}");
+        }
+    }
+
+    [Fact]
+    public void Whoever_has_won_no_jackpot_yet_has_no_place_among_its_heroes()
+    {
+        using var evening = AmongOthers();
+        PlayerProxy.Instance.class1 = 1;
+        evening.Press("Ranks");
+        evening.WaitFor("Jackpots");
+        evening.Press("Jackpots");
+        evening.WaitFor("the heroes", static () => Richest is { Board.Own.Active: true } heroes && heroes.GetJackpotDate(0).Rank == "1");
+        Assert.Equal("--", Richest.Board.Own.FindAll<Label>()[0].Text);
     }
 
     [Fact]

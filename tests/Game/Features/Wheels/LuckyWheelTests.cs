@@ -71,6 +71,27 @@ public sealed class LuckyWheelTests
         }
     }
 
+    /// <summary>Developers name the prize. One that isn't in the table leaves the wheel as it is.</summary>
+    [Fact]
+    public void A_wheel_without_a_server_stops_on_the_prize_that_is_named()
+    {
+        using var stage = new Stage();
+        LuckyWheelManager wheels = null!;
+        stage.Show(scene =>
+        {
+            scene.Add(new GameObjectPool());
+            wheels = Build(scene);
+        });
+        wheels.Set_1000_TicketPrizes();
+        wheels.SetPrizeTextsToItems(1);
+        wheels._index = -1;
+        wheels.SetPrizeTest(7_000);
+        Assert.Equal(-1, wheels._index);
+        wheels.SetPrizeTest(500_000);
+        Assert.InRange(wheels._index, 0, 47);
+        Assert.Equal(500_000, wheels._thePrize);
+    }
+
     [Theory]
     [InlineData(350, 20, 390)]
     [InlineData(20, 20, 720)]

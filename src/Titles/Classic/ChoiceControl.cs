@@ -155,6 +155,8 @@ public sealed class ChoiceControl : PickBoard
             PickByChance();
     }
 
+    protected override void LeaveToChance() => AutoSelect();
+
     /// <summary>Presses any of them, whether it lies open or not.</summary>
     public void DoRandSelectResult() => World.Chance.Pick(ListChoiceObject.ToArray()).ClickButton();
 

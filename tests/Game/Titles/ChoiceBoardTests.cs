@@ -37,6 +37,10 @@ public sealed class ChoiceBoardTests : IDisposable
         board.ResetAlreadyResult();
         Assert.Equal(3, board.Closed.Length);
         Assert.Equal(["found 1"], _heard);
+        board.OnPick.To(place => _heard.Add($"picked {place is >= 0 and < 3}"));
+        board.Open();
+        board.AutoSelect();
+        Assert.Equal("picked True", _heard[^1]);
         Assert.Empty(_stage.Errors);
     }
 

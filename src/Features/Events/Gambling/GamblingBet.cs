@@ -175,8 +175,10 @@ public sealed class GamblingLeaderboardBetPanel : Component
     /// <summary>With the answer whose bettors are wanted.</summary>
     public readonly StringEvent _OnLeaderboardBetId = new();
 
+    /// <summary>With what the player himself has bet on it.</summary>
+    public readonly GamblingLeaderboardBetEvent _OnLeaderboardBetMe = new();
+
     int _nowIndex;
-    Action<GamblingProxy.LeaderboardBet> _fillOwn = null!;
 
     static GamblingProxy Proxy => GamblingProxy.Instance;
 
@@ -203,12 +205,8 @@ public sealed class GamblingLeaderboardBetPanel : Component
                 Own = own,
             }
         );
-        panel._fillOwn = GamblingMainPanel.BuildRow<GamblingProxy.LeaderboardBet>(
-            own,
-            GamblingLeaderboardBetItem.SetData,
-            null,
-            Wide,
-            isOwn: true
+        panel._OnLeaderboardBetMe.To(
+            GamblingMainPanel.BuildRow<GamblingProxy.LeaderboardBet>(own, GamblingLeaderboardBetItem.SetData, null, Wide, isOwn: true)
         );
         panel.Answers.OnSendIndex.To(panel, static (p, place) => p.SendBetId(place));
         panel._OnLeaderboardBetId.To(static id => Proxy.GetLeaderboardBet(id));
@@ -231,7 +229,7 @@ public sealed class GamblingLeaderboardBetPanel : Component
         Rows.Show(Proxy.GetLeaderboardBetData);
         Own.Active = Proxy.GetLeaderboardBetMeData is not null;
         if (Proxy.GetLeaderboardBetMeData is { } me)
-            _fillOwn(me);
+            _OnLeaderboardBetMe.Raise(me);
     }
 
     public void SendBetId(int index)

@@ -304,3 +304,5 @@ public sealed class GamblingProxy : CallAPISingletion<GamblingProxy>
 public class GamblingTicketEvent : SceneEvent<GamblingProxy.Ticket>;
 
 public class GamblingTicketArrayEvent : SceneEvent<GamblingProxy.Ticket[]>;
+
+public class GamblingLeaderboardBetEvent : SceneEvent<GamblingProxy.LeaderboardBet>;

@@ -17,6 +17,9 @@ public sealed class LudrevanRoundPlayer : LudrevanStep
     public readonly LudrevanDataEvent _OnWaitCard = new(),
         _OnWaitSelect = new();
 
+    /// <summary>With the card that is offered.</summary>
+    public readonly TransformEvent _OnLudrevan = new();
+
     public readonly SceneEvent _noSelect = new();
 
     /// <summary>
@@ -74,6 +77,7 @@ public sealed class LudrevanRoundPlayer : LudrevanStep
             yield break;
         }
 
+        _OnLudrevan.Raise(_ludrevan);
         _OnSelectGold.Raise(SelectIndex);
         _ludrevan.Active = true;
         _ludrevanEffect = EffectPool.Instance.GetEffect(
@@ -128,6 +132,11 @@ public sealed class LudrevanSwapPlayer : LudrevanStep
 
     public readonly IntEvent _OnFinalResult = new();
 
+    /// <summary>He has kept his own: with its number, and with the card itself.</summary>
+    public readonly IntEvent _OnPlayerResult = new();
+
+    public readonly TransformEvent _OnPlayerCardTransform = new();
+
     /// <summary>He has taken the other card.</summary>
     public bool Change { get; set; }
 
@@ -167,6 +176,8 @@ public sealed class LudrevanSwapPlayer : LudrevanStep
             yield break;
         }
 
+        _OnPlayerResult.Raise(data.Result);
+        _OnPlayerCardTransform.Raise(_cards[SelectIndex]);
         _OnPrepareSound.Raise();
         yield return Wait.For(Motions.Shake(3, _prepareSoundTime * 7).Over(_cards[SelectIndex], _prepareSoundTime));
         Reveal();

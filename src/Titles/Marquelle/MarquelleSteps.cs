@@ -270,9 +270,12 @@ public sealed class MarquelleBigSymbolPayResultPlayer : Component
 
     public void Play()
     {
-        if (Block.Owner.Active && _frames.Take(_BigFrameEffectName, Block.Owner, null) is { } frame)
+        if (Block.Owner.Active && PlayEffect(Block.Owner) is { } frame)
             _frames.Play(frame);
     }
+
+    /// <summary>The frame for this, still to be played.</summary>
+    public Effect? PlayEffect(SceneObject root) => _frames.Take(_BigFrameEffectName, root, null);
 
     public void Stop() => _frames.EndAll();
 }

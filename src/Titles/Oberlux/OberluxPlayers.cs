@@ -17,6 +17,10 @@ public sealed class Oberlux_PayResultPlayer : ZELKPayResultPlayer
     /// <summary>With the fish that leap.</summary>
     public readonly SlotModule_SymbolRankEvent _OnWinRank = new();
 
+    /// <summary>The fish of a kind are about to be shown; and for whoever hurries, all of them are seen.</summary>
+    public readonly SceneEvent _OnPayLine = new(),
+        _OnSiblingIndex = new();
+
     public void PlayFrameEffect(int position)
     {
         _frames.Root = Show.EffectRoot;
@@ -26,6 +30,7 @@ public sealed class Oberlux_PayResultPlayer : ZELKPayResultPlayer
 
     protected override IEnumerator<Wait> ShowGroup(GenerateLines group)
     {
+        _OnPayLine.Raise();
         _fish.Root = Show.EffectRoot;
         foreach (var cell in group.Positions)
         {
@@ -57,7 +62,11 @@ public sealed class Oberlux_PayResultPlayer : ZELKPayResultPlayer
     {
         ShowScatters();
         _OnPayLineCount.Raise(lines.Max(static line => line.LineCountType));
-        yield return Wait.For(base.ShowAll(lines));
+        var all = base.ShowAll(lines);
+        var isSeen = all.MoveNext();
+        _OnSiblingIndex.Raise();
+        for (; isSeen; isSeen = all.MoveNext())
+            yield return all.Current;
     }
 }
 

@@ -164,6 +164,11 @@ public sealed class Olvatrix_MonoSingletonGameData : MonoSingleton<Olvatrix_Mono
         static int[]? Told(Dictionary<string, object?> from, string key) => from.ContainsKey(key) ? from.List<int>(key) : null;
     }
 
+    /// <summary>From a cell counted reel by reel to the same one row by row, and back.</summary>
+    public static int SymbolOrderVerticalToHorizontal(int index) => ReelStopEventManager.SymbolOrderVerticalToHorizontal(index);
+
+    public static int SymbolOrderHorizontalToVertical(int index) => ReelStopEventManager.SymbolOrderHorizontalToVertical(index);
+
     /// <summary>The next number from <see cref="RandRangeMin"/> on, below <see cref="RandRangeMax"/>.</summary>
     public int RandInt() => World.Chance.Range(RandRangeMin, RandRangeMax);
 

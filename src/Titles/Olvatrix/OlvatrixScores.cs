@@ -130,7 +130,7 @@ public sealed class OlvatrixScoreboard : Component
         foreach (var (cell, symbol) in SlotsMachine.Instance.SlotModule_GetWindowSymbols().Index())
             symbol
                 .Owner.Get<Olvatrix_SymbolRankOtherSetting>()!
-                .OnReelStopSetFinalData(ReelStopEventManager.SymbolOrderVerticalToHorizontal(cell));
+                .OnReelStopSetFinalData(Olvatrix_MonoSingletonGameData.SymbolOrderVerticalToHorizontal(cell));
     }
 
     /// <summary>Another bet: the same cards are worth something else, but for those that were spun.</summary>

@@ -46,6 +46,12 @@ public sealed class Sandevo_BonusGamePayResultPlayer : Component
 {
     public readonly DoubleEvent _OnDoubleWinPrize = new();
 
+    /// <summary>The same in whole chips.</summary>
+    public readonly IntEvent _OnWinPrize = new();
+
+    /// <summary>It has been told.</summary>
+    public readonly SlotModule_BonusResponseEvent _OnStop = new();
+
     /// <summary>The round that is being shown.</summary>
     public SlotModule_BonusResponse GameResponse { get; private set; } = new();
 
@@ -53,8 +59,13 @@ public sealed class Sandevo_BonusGamePayResultPlayer : Component
 
     public void WinAddToTotalWin() => WinAddToTotalWin(GameResponse);
 
-    public void WinAddToTotalWin(SlotModule_BonusResponse response) =>
-        _OnDoubleWinPrize.Raise(GameProxy.Instance.FeatureGameWin + response.TotalScore);
+    public void WinAddToTotalWin(SlotModule_BonusResponse response)
+    {
+        var won = GameProxy.Instance.FeatureGameWin + response.TotalScore;
+        _OnWinPrize.Raise((int)won);
+        _OnDoubleWinPrize.Raise(won);
+        _OnStop.Raise(response);
+    }
 }
 
 /// <summary>Mirrors to look into. Each shows somebody, and what that brings.</summary>

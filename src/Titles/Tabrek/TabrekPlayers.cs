@@ -53,6 +53,8 @@ public sealed class Tabrek_FireDragonPlayer : SymbolModifier
 
     public readonly SceneEvent _OnPlayAnimation = new();
 
+    public SlotModule_SlotsResponseEvent _OnPlay => _OnStart;
+
     int _burnt;
 
     public Tabrek_FireDragonPlayer()

@@ -41,6 +41,19 @@ public sealed class Ylvane_MainSceneManager : SpinStep
     /// <summary>With what it has brought until then.</summary>
     public readonly DoubleEvent OnReconnectTotalWin = new();
 
+    /// <summary>With the last spin of whoever comes back: into calm air, and into a gale that blows again.</summary>
+    public readonly DictionaryEvent OnReconnect = new(),
+        _LastRollEvent = new();
+
+    /// <summary>It darkens, and the spins are told, if a gale blows.</summary>
+    public void Initial()
+    {
+        if (Total < 1)
+            return;
+        _sceneAni.Play(Dark);
+        SetFreeSpinInfo();
+    }
+
     public void SetFreeSpinInfo()
     {
         OnCurrent.Raise(Current);
@@ -57,9 +70,14 @@ public sealed class Ylvane_MainSceneManager : SpinStep
             if (script.Map("sp") is { } sp)
                 Read(sp);
         if (!IsBlowing)
+        {
+            OnReconnect.Raise(lastRoll);
             return;
+        }
+
         Total = Zelk.Sheets.YlvaneSheet.GaleSpins;
         ReconnectInitial(scripts[^1]);
+        _LastRollEvent.Raise(lastRoll);
     }
 
     /// <summary>Shows a gale as it was left.</summary>
@@ -106,11 +124,12 @@ public sealed class Ylvane_MainSceneManager : SpinStep
         if (IsInit)
         {
             Total = Current + 1;
-            _sceneAni.Play(Dark);
             OnStart.Raise(response);
+            Initial();
         }
+        else
+            SetFreeSpinInfo();
 
-        SetFreeSpinInfo();
         return null;
     }
 
@@ -134,6 +153,10 @@ public sealed class Ylvane_MiniFGController : Component
     public readonly SlotModule_SlotsResponseEvent _OnSpin = new(),
         _OnFinish = new();
 
+    /// <summary>The wild reel lies still before the others; and it does, or there was none.</summary>
+    public readonly SlotModule_SlotsResponseEvent _OnFirstStop = new(),
+        _OnStop = new();
+
     /// <summary>What lies on the wild reel is blown away before it turns again.</summary>
     public readonly SceneEvent _OnStartSpin = new();
 
@@ -143,6 +166,14 @@ public sealed class Ylvane_MiniFGController : Component
     public required SpinPlayer _SpinPlayer { get; init; }
 
     static SlotsMachine Machine => SlotsMachine.Instance;
+
+    protected override void Created()
+    {
+        base.Created();
+        Wind._OnStop.To(this, static (g, response) => g._OnFirstStop.Raise(response));
+        Wind._OnStop.To(this, static (g, response) => g._OnStop.Raise(response));
+        Wind._OnPass.To(this, static (g, response) => g._OnStop.Raise(response));
+    }
 
     public IEnumerator<Wait> MiniFGPlay(SlotModule_SlotsResponse response) => Wind.Within(response);
 

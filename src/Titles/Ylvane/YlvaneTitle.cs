@@ -139,11 +139,9 @@ public sealed class YlvaneTitle : SlotTitle
         gale._OnFinish.To(words, static (w, _) => w.Text = Refusals.Text("ylvane.galeOver"));
         gale._OnFinish.To(won, static (w, _) => w.Run(Motions.Pulse(0.3f).Over(w.Owner, 0.6)));
         parts.Machine._OnAsked.To(() => sign.Active = manager.Total > 0);
-        parts.Reconnect.LastRollEvent.To(lastRoll =>
-        {
-            manager.ServerLastrollToYlvane(lastRoll);
-            Pay(lastRoll.Number("bet"));
-        });
+        parts.Reconnect.LastRollEvent.To(manager, static (m, lastRoll) => m.ServerLastrollToYlvane(lastRoll));
+        manager.OnReconnect.To(lastRoll => Pay(lastRoll.Number("bet")));
+        manager._LastRollEvent.To(lastRoll => Pay(lastRoll.Number("bet")));
 
         void Pay(double bet)
         {

@@ -22,6 +22,30 @@ public sealed class LudrevanTests
         );
     }
 
+    [Fact]
+    public void The_steps_tell_which_card_they_mean()
+    {
+        using var stage = new WinStage("DDD AKQ KWJ HLP AKQ");
+        var (offer, own, told) = (stage.Show.Child("Offer"), stage.Show.Child("Own"), new List<string>());
+        stage.Show.Add(new GameProxy { GameId = "" });
+        var round = stage.Show.Add(new LudrevanRoundPlayer { _ludrevan = offer, _effectNames = [Effects.Sparkle] });
+        var swap = stage.Show.Add(
+            new LudrevanSwapPlayer
+            {
+                _effectRoot = stage.Show,
+                _cards = [own],
+                _effectNames = [Effects.Sparkle],
+            }
+        );
+        round._OnLudrevan.Add(card => told.Add(card.Name));
+        swap._OnPlayerResult.Add(card => told.Add($"{card}"));
+        swap._OnPlayerCardTransform.Add(card => told.Add(card.Name));
+        round.Test();
+        swap.Play(new() { Result = 4 });
+        stage.Stage.Run(1);
+        Assert.Equal(["Offer", "4", "Own"], told);
+    }
+
     /// <summary>A card that was drawn but not decided on is shown again; what has been decided is not.</summary>
     [Theory]
     [InlineData("{}", "begin")]

@@ -8,6 +8,26 @@ public sealed class OberluxTests
     [Fact]
     public void Fish_that_have_won_may_be_framed() => Assert.Equal(3, EffectsOf(hasFrames: true) - EffectsOf(hasFrames: false));
 
+    /// <summary>Whoever hurries sees all kinds at once.</summary>
+    [Theory]
+    [InlineData(false, "kind, kind")]
+    [InlineData(true, "all")]
+    public void Each_kind_is_announced_unless_all_are_seen_at_once(bool isHurried, string expected)
+    {
+        using var stage = new WinStage("DDD DKQ DWJ HLP AKQ");
+        var heard = new List<string>();
+        var pay = stage.Show.Add(new Oberlux_PayResultPlayer { Show = stage.Window.Show, Lines = [] });
+        pay._OnPayLine.Add(() => heard.Add("kind"));
+        pay._OnSiblingIndex.Add(() =>
+            heard.Add(stage.Window.Show.EffectRoot.FindAll<AnimationEffect>().Count > 0 ? "all" : "nothing is seen")
+        );
+        stage.Response.LinePayResults = [stage.Line(100, 0, 3, 6), stage.Line(50, 4, 12, 13)];
+        SlotsMachine.Instance.Skip = isHurried;
+        pay.Play(stage.Response);
+        stage.Stage.Run(12);
+        Assert.Equal(expected, string.Join(", ", heard));
+    }
+
     static int EffectsOf(bool hasFrames)
     {
         using var stage = new WinStage("DDD DKQ DWJ HLP AKQ");

@@ -75,6 +75,31 @@ public sealed class TitleRuleTests : IDisposable
         Assert.Equal(["master", "sign"], heard);
     }
 
+    [Fact]
+    public void Whole_chips_are_told_of_a_look_into_a_mirror()
+    {
+        _stage.Show.Add(
+            new GameProxy
+            {
+                GameId = "",
+                SlotModule_Response = new() { TotalScore = 20, CurrentScore = 5.5 },
+            }
+        );
+        var (pay, told) = (_stage.Show.Add(new Sandevo_BonusGamePayResultPlayer()), new List<double>());
+        pay._OnWinPrize.Add(won => told.Add(won));
+        pay._OnDoubleWinPrize.Add(told.Add);
+        pay._OnStop.Add(bonus => told.Add(bonus.TotalScore));
+        pay.WinAddToTotalWin(new() { TotalScore = 2 });
+        Assert.Equal([27, 27.5, 2], told);
+    }
+
+    [Fact]
+    public void A_cell_is_counted_by_reels_or_by_rows()
+    {
+        Assert.Equal(6, Olvatrix_MonoSingletonGameData.SymbolOrderVerticalToHorizontal(4));
+        Assert.Equal(4, Olvatrix_MonoSingletonGameData.SymbolOrderHorizontalToVertical(6));
+    }
+
     /// <summary>The lines are the player's choice, whatever the engine says of itself.</summary>
     [Fact]
     public void An_engine_on_this_machine_tells_its_strips_for_the_chosen_lines()

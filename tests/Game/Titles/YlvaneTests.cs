@@ -4,6 +4,62 @@ namespace SlotModule.Tests;
 
 public sealed class YlvaneTests
 {
+    [Theory]
+    [InlineData("{}", "calm")]
+    [InlineData("""{"reel":{"script":[{"sp":{"mini_fg_flag":0,"times":3}}]}}""", "calm")]
+    [InlineData("""{"reel":{"script":[{"sp":{"mini_fg_flag":1,"times":0}}]}}""", "calm")]
+    [InlineData("""{"reel":{"script":[{"sp":{"mini_fg_flag":1,"times":3}}]}}""", "3 left, gale, 3 left")]
+    public void Whoever_comes_back_hears_whether_a_gale_blows(string lastRoll, string expected)
+    {
+        using var stage = new Stage();
+        var (manager, told) = ((Ylvane_MainSceneManager)null!, new List<string>());
+        stage.Show(scene => manager = Gale(scene));
+        manager.OnReconnect.Add(_ => told.Add("calm"));
+        manager._LastRollEvent.Add(_ => told.Add("gale"));
+        manager.OnCurrent.Add(left => told.Add($"{left} left"));
+        manager.ServerLastrollToYlvane(JsonText.ReadMap(lastRoll)!);
+        manager.Initial();
+        Assert.Equal(expected, string.Join(", ", told));
+    }
+
+    [Theory]
+    [InlineData(Scheme.None, "on")]
+    [InlineData(Scheme.Wild_Row, "wild, on")]
+    public void The_wild_reel_of_a_gale_stops_first(Scheme mark, string expected)
+    {
+        using var stage = new WinStage("DDD AKQ KWJ HLP AKQ");
+        var told = new List<string>();
+        var gale = stage.Show.Add(
+            new Ylvane_MiniFGController
+            {
+                Wind = stage.Show.Add(new GiveWildReelPlayer_V2 { _EffectNames = [new() { _EffectName = Effects.Sparkle }] }),
+                _MainSceneManager = Gale(stage.Show),
+                _SpinPlayer = stage.AddSpin(),
+            }
+        );
+        gale._OnFirstStop.Add(_ => told.Add("wild"));
+        gale._OnStop.Add(_ => told.Add("on"));
+        stage.Turn();
+        stage.Response.SCRIPT_DATA_ST =
+        [
+            new() { symbol = new int[15], scheme = [.. Enumerable.Range(0, 15).Select(cell => cell / 3 == 2 ? mark : Scheme.None)] },
+        ];
+        gale._SpinPlayer.Run(gale.MiniFGPlay(stage.Response));
+        stage.Stage.Run(5);
+        Assert.Equal(expected, string.Join(", ", told));
+        Assert.Equal(mark == Scheme.None, SlotsMachine.Instance.SlotModule_Reels[2].IsSpin);
+    }
+
+    static Ylvane_MainSceneManager Gale(SceneObject scene)
+    {
+        var clip = new Clip(0);
+        var sky = new Controller()
+            .State(Ylvane_MainSceneManager.Light, clip)
+            .State(Ylvane_MainSceneManager.Dark, clip)
+            .State(Ylvane_MainSceneManager.Collect, clip);
+        return scene.Add(new Ylvane_MainSceneManager { _sceneAni = scene.Add(new StateMachine { Controller = sky }) });
+    }
+
     /// <summary>Without the ring's word chance says how loudly he howls; when he leaves, he says nothing.</summary>
     [Fact]
     public void The_wolf_howls_in_both_ways_until_he_leaves()

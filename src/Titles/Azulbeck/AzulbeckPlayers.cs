@@ -330,6 +330,9 @@ public abstract class AzulbeckGift : SpinStep
 
     readonly CellEffects _effects = new();
 
+    /// <summary>What marks the cells.</summary>
+    public Scheme _scheme;
+
     /// <summary>Off, nobody waits until they are there.</summary>
     public bool HasEffect = true;
 
@@ -346,8 +349,6 @@ public abstract class AzulbeckGift : SpinStep
 
     protected bool IsThere { get; private set; }
 
-    protected abstract Scheme Marked { get; }
-
     /// <summary>They are there.</summary>
     public void EffectStop() => IsThere = true;
 
@@ -361,7 +362,7 @@ public abstract class AzulbeckGift : SpinStep
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
-        if (response.DllIndex > 0 || response.Cells(Marked) is not { Length: > 0 } cells)
+        if (response.DllIndex > 0 || response.Cells(_scheme) is not { Length: > 0 } cells)
             return null;
         ClearData();
         IsThere = !HasEffect;
@@ -400,7 +401,7 @@ public sealed class Azulbeck_GiveHorizontal : AzulbeckGift
     public readonly SceneEvent _OnSetMorventAudio = new(),
         _OnGiveHorizontal = new();
 
-    protected override Scheme Marked => Scheme.Wild_Row;
+    public Azulbeck_GiveHorizontal() => _scheme = Scheme.Wild_Row;
 
     public void SetEffectToStopState() => Leave();
 
@@ -427,7 +428,7 @@ public sealed class Azulbeck_GiveWildPlayer : AzulbeckGift
     public readonly SceneEvent _OnSetTaskorAudio = new(),
         _OnGiveWildStart = new();
 
-    protected override Scheme Marked => Scheme.Wild_Rand;
+    public Azulbeck_GiveWildPlayer() => _scheme = Scheme.Wild_Rand;
 
     public void SetWildEffectStop() => Leave();
 

@@ -226,7 +226,9 @@ public sealed class Kevrano_GiveWildSymbolPlayer : SpinStep
 {
     readonly CellEffects _effects = new();
 
-    public float _EffectDuration = 0.22f;
+    /// <summary>Until a cell's effect uncovers the wild symbol, and from there to the next cell.</summary>
+    public float _WaitForSecOpenBackGround,
+        _EffectDuration = 0.22f;
 
     /// <summary>Played on each cell.</summary>
     public required string _EffectNames { get; init; }
@@ -284,6 +286,8 @@ public sealed class Kevrano_GiveWildSymbolPlayer : SpinStep
             _OnEffectStartBefore.Raise(response);
             if (GetPlayEffect(ListSymbolImage[cell]) is { } effect)
                 _effects.Play(effect, cell);
+            if (_WaitForSecOpenBackGround > 0)
+                yield return Pause(_WaitForSecOpenBackGround);
             ListSymbolImage[cell].Active = true;
             var (column, row) = Math.DivRem(cell, Machine.SlotModule_WindowRowCount);
             if (cells.Count(other => other / Machine.SlotModule_WindowRowCount == column) == Machine.SlotModule_WindowRowCount)
@@ -543,6 +547,9 @@ public sealed class Kevrano_HideWindowSymbol : SpinStep
 /// <summary>Beside several wild reels the others race, and stop one by one.</summary>
 public sealed class Kevrano_ReelListenWildPlayer : SpinStep
 {
+    /// <summary>What marks the cells of a wild reel.</summary>
+    public Scheme SchemeType = Scheme.Wild_Row;
+
     public int _wildReelCount = 2;
 
     public float _ListenDuration = 0.9f,
@@ -574,7 +581,7 @@ public sealed class Kevrano_ReelListenWildPlayer : SpinStep
 
     public bool hasWildReel(SlotModule_SlotsResponse response)
     {
-        var wild = response.Columns(Scheme.Wild_Row);
+        var wild = response.Columns(SchemeType);
         ListenList.AddRange(Machine.ReelsInOrder.Where(reel => !wild.Contains(reel.Place)).Select(static reel => reel.OrderIndex));
         return wild.Length >= Math.Max(1, _wildReelCount) && wild[^1] - wild[0] == wild.Length - 1;
     }

@@ -68,6 +68,16 @@ public sealed class Krudo_SpController : Component
     public readonly IntEvent _OnCurState = new(),
         _OnNextState = new();
 
+    /// <summary>At one of these points there is nothing to show.</summary>
+    public readonly SceneEvent _OnSpinningPass = new(),
+        _OnAfterSpinPass = new(),
+        _OnBeforeCheckNextStatePass = new(),
+        _OnBreakPass = new(),
+        _OnCheckNextStatePass = new();
+
+    /// <summary>The same of the robot's door; or he has come through it.</summary>
+    public readonly SceneEvent _OnSpecialEffectPass = new();
+
     KrudoSpData _data = new();
     int _multi,
         _dllIndex;
@@ -75,6 +85,9 @@ public sealed class Krudo_SpController : Component
         _tosPass;
 
     public double AttackWin => _data.attack_win;
+
+    /// <summary>Whoever lets the robot in says by this that he is there.</summary>
+    public bool InRobotDoor { get; set; }
 
     static bool IsAttack(int state) => state is >= KrudoSheet.Attack and <= KrudoSheet.LastAttack;
 
@@ -93,15 +106,14 @@ public sealed class Krudo_SpController : Component
     }
 
     /// <summary>The reels turn once more, and the laser takes aim.</summary>
-    public bool OnSpinningShow() => Tells(_data.cur_state == KrudoSheet.Laser && _dllIndex > 0, _OnLaserShoot.Raise);
+    public bool OnSpinningShow() => Tells(_data.cur_state == KrudoSheet.Laser && _dllIndex > 0, _OnLaserShoot.Raise, _OnSpinningPass);
 
     /// <summary>The belt comes when there is a win to multiply.</summary>
     public bool AfterSpinShow()
     {
-        if (_data.cur_state != KrudoSheet.Belt || _multi <= 1 || !_getPrize || _tosPass)
-            return false;
-        _tosPass = true;
-        return Tells(true, () => _OnTosBeltIn.Raise(_multi));
+        var comes = _data.cur_state == KrudoSheet.Belt && _multi > 1 && _getPrize && !_tosPass;
+        _tosPass |= comes;
+        return Tells(comes, () => _OnTosBeltIn.Raise(_multi), _OnAfterSpinPass);
     }
 
     /// <summary>The wins are counted: the belt leaves, or the robot attacks.</summary>
@@ -116,7 +128,7 @@ public sealed class Krudo_SpController : Component
 
         var leaves = _tosPass;
         _tosPass = false;
-        return Tells(leaves, () => _OnTosBeltOut.Raise(_multi));
+        return Tells(leaves, () => _OnTosBeltOut.Raise(_multi), _OnBeforeCheckNextStatePass);
     }
 
     public void ShowAttackWin() => _OnAttackWin.Raise(_data.attack_win);
@@ -124,31 +136,43 @@ public sealed class Krudo_SpController : Component
     /// <summary>The works turn to something else.</summary>
     public bool CheckNextState()
     {
-        if (_data.cur_state == _data.next_state)
-            return false;
-        TosLasBreak();
-        _OnCurState.Raise(_data.cur_state);
-        _OnNextState.Raise(_data.next_state);
-        return true;
+        return Tells(_data.cur_state != _data.next_state, Turn, _OnCheckNextStatePass);
+
+        void Turn()
+        {
+            TosLasBreak();
+            _OnCurState.Raise(_data.cur_state);
+            _OnNextState.Raise(_data.next_state);
+        }
     }
 
     public void TosLasBreak()
     {
-        if (_data.cur_state == KrudoSheet.Laser)
-            _OnLasBreak.Raise();
-        if (_data.cur_state == KrudoSheet.Belt)
-            _OnTosBreak.Raise();
+        var ended = _data.cur_state switch
+        {
+            KrudoSheet.Laser => _OnLasBreak,
+            KrudoSheet.Belt => _OnTosBreak,
+            _ => _OnBreakPass,
+        };
+        ended.Raise();
     }
 
     /// <summary>The robot comes through its door before an attack, or leaves by it after one.</summary>
-    public bool CheckSpecialEffect() =>
-        Tells(_data.next_state == KrudoSheet.Idle && IsAttack(_data.cur_state), _OnOpenDoor.Raise)
-        || (_data.cur_state == KrudoSheet.Robot && IsAttack(_data.next_state));
+    public bool CheckSpecialEffect()
+    {
+        if (_data.cur_state != KrudoSheet.Robot || !IsAttack(_data.next_state))
+            return Tells(_data.next_state == KrudoSheet.Idle && IsAttack(_data.cur_state), _OnOpenDoor.Raise, _OnSpecialEffectPass);
+        InRobotDoor = false;
+        Run(Wait.Until(() => InRobotDoor).Then(_OnSpecialEffectPass.Raise));
+        return true;
+    }
 
-    static bool Tells(bool hasSomething, Action tell)
+    static bool Tells(bool hasSomething, Action tell, SceneEvent pass)
     {
         if (hasSomething)
             tell();
+        else
+            pass.Raise();
         return hasSomething;
     }
 }

@@ -132,6 +132,7 @@ public sealed class KrudoTitle : SlotTitle
         {
             source.PlayOnce(own["wake"]);
             yield return Wait.Seconds(0.7f);
+            works.InRobotDoor = true;
         }
     }
 

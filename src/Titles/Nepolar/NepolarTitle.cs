@@ -87,7 +87,7 @@ sealed class NepolarTitle : SlotTitle
         crowns._OnSpecialWinEffectStart.To(crowns.ScoreSet, static (score, clip) => score.SetSound(clip));
         crowns._OnSpecialWinSetScore.To(crowns.ScoreSet, static (score, _) => score.EffectStart());
         crowns._OnStart.To(menu, static (m, _) => m.SpecialAwardsImageOpen());
-        crowns._OnStop.To(menu, static (m, _) => m.SpecialAwardsImageClose());
+        crowns._OnEffectStop.To(menu, static (m, _) => m.SpecialAwardsImageClose());
         parts.Chain.Before<KindOfKindPayResultPlayer>(crowns);
 
         var glass = NepolarGlass.Build(parts.Scene);

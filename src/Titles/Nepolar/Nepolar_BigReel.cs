@@ -29,6 +29,9 @@ public sealed class Nepolar_Reel : SmallReel
 
     public Nepolar_ReelState State { get; private set; }
 
+    /// <summary>It turns freely.</summary>
+    public bool IsKeep => State == Nepolar_ReelState.KeepSpin;
+
     public void StopSpinOutFrame() => _OnStartStop.Raise();
 
     public override void _InternalOnSpinStart()
@@ -62,14 +65,20 @@ public sealed class Nepolar_Reel : SmallReel
         StopAt(Math.Max(0, Array.IndexOf(Ranks, rank)));
     }
 
-    /// <summary>The next symbol of the strip comes in.</summary>
-    public void ChangeBigRank()
+    /// <summary>What lies at a place of one of its strips, and the place that comes after it.</summary>
+    public SlotModule_ReelData CallGetNextRoll(int index, int mode, int startpos, int maxrange)
     {
         var strips =
             RandEngineProxy.Instance.GameSlotType == SlotType.MainGame
                 ? BigReelSlotMachineParameter.SlotModule_MainGame_ReelRankInfos
                 : BigReelSlotMachineParameter.SlotModule_FreeGame_ReelRankInfos;
-        (ReelStartPos, var rank) = RandEngineProxy.Instance.CallGetNextRoll(ReelIndex, ReelMode, ReelStartPos, ReelMaxRange, strips);
+        return RandEngineProxy.Instance.CallGetNextRoll(index, mode, startpos, maxrange, strips);
+    }
+
+    /// <summary>The next symbol of the strip comes in.</summary>
+    public void ChangeBigRank()
+    {
+        (ReelStartPos, var rank) = CallGetNextRoll(ReelIndex, ReelMode, ReelStartPos, ReelMaxRange);
         Enter(Math.Max(0, Array.IndexOf(Ranks, rank)));
     }
 

@@ -40,6 +40,9 @@ public sealed class Nepolar_SpecialPlayCheck : SpinStep
     /// <summary>With what the large cup shows before it turns.</summary>
     public readonly SpriteEvent _OnPlayMultiKindOfKindStart = new();
 
+    /// <summary>The window of a party has been begun.</summary>
+    public SlotModule_SlotsResponseEvent _OnEffectStop => _OnStop;
+
     /// <summary>The party was won, and has not been announced.</summary>
     public bool CanStartCrownReSpinTip { get; private set; }
 
@@ -279,7 +282,7 @@ public sealed class Nepolar_ComboPartyPlayer : SpinStep
         // Row by row, as one reads them.
         var reels = Enumerable
             .Range(0, response.WindowSymbolAndAttachementRanks.Length)
-            .Select(static cell => Machine.SlotModule_Reels[ReelTool.Transportation(cell)])
+            .Select(static cell => Machine.SlotModule_Reels[Nepolar_SpDataParameter.SymbolOrderHorizontalToVertical(cell)])
             .ToLookup(reel => response.Has(Scheme.Symbol_Change, reel.Place));
         foreach (var reel in reels[true])
         {

@@ -201,6 +201,9 @@ public sealed class Nepolar_SpDataParameter : MonoSingleton<Nepolar_SpDataParame
         _SpecialMinAward.Raise(_SpecialMinAwardMulti * bet);
     }
 
+    /// <summary>From a cell as the server counts them, row by row, to the machine's count, reel by reel.</summary>
+    public static int SymbolOrderHorizontalToVertical(int CurrentIndex) => ReelTool.Transportation(CurrentIndex);
+
     /// <summary>Plays an effect in the middle of an object; null where the scene has none of that name.</summary>
     public static Effect? SpownPartyTimeEffect(string EffectName, SceneObject EffectRoot)
     {

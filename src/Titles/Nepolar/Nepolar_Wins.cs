@@ -38,6 +38,9 @@ public sealed class Nepolar_CrownWinEffectPlayer : PrizeStep
 
     public readonly DoubleEvent _OnSpecialWinSetScore = new();
 
+    /// <summary>The banner has left.</summary>
+    public SlotModule_SlotsResponseEvent _OnEffectStop => _OnStop;
+
     static Nepolar_SpDataParameter Sp => Nepolar_SpDataParameter.Instance;
 
     public static Effect? SpownEffect(string EffectName, SceneObject EffectRoot) =>

@@ -66,7 +66,10 @@ public sealed class OstrevyPlusSpecialWildPlayer : SpinStep
 
     public void OtherEffectStop() => _OtherEffectStop.Release();
 
-    public void ClearAllEffect() => _effects.EndAll();
+    public void ClearAllEffect() => AnimationEffectStop();
+
+    /// <summary>Nothing of what was danced is left.</summary>
+    public void AnimationEffectStop() => _effects.EndAll();
 
     /// <summary>The reels stand where they will stand.</summary>
     public void Init()
@@ -116,7 +119,7 @@ public sealed class OstrevyPlusSpecialWildPlayer : SpinStep
         StopReel(kept);
 
         yield return Wait.Until(() => Array.TrueForAll(kept, static reel => !reel.IsSpin));
-        _effects.EndAll();
+        AnimationEffectStop();
     }
 
     IEnumerator<Wait> ShowColumns(SlotModule_SlotsResponse response, int[] columns)
@@ -192,7 +195,7 @@ public sealed class OstrevyPlusChangeScatterPlayer : SymbolModifier
     /// <summary>With the cells.</summary>
     public readonly IntArrEvent _OnChangeList = new();
 
-    /// <summary>There are wild columns; and whether or not, it has been told.</summary>
+    /// <summary>All cells have begun to change, or there are wild columns; and whether or not, it has been told.</summary>
     public readonly SlotModule_SlotsResponseEvent _OnChange = new(),
         _OnWildStop = new();
 
@@ -200,7 +203,10 @@ public sealed class OstrevyPlusChangeScatterPlayer : SymbolModifier
     {
         (SchemeType, HasOtherEffect, delayTime, ReelPause) = (Scheme.Symbol_Change, true, 0, 0);
         _OnStart.Add(response => _OnChangeList.Raise(response.Cells(SchemeType)));
+        _OnEffectEnd.Add(_OnChange.Raise);
     }
+
+    public Effect? PlayEffect(SceneObject target) => PlayEffect(_EffectName, target);
 
     public void StopOtherEffect() => OtherEffectStop();
 

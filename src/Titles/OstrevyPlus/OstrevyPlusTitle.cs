@@ -96,7 +96,11 @@ public sealed class OstrevyPlusTitle : SlotTitle
         // The dancer hears of the columns first, and begins with them.
         foreach (var columns in wilds._EffectNames)
             columns._OnEffectStart.To(kisses.WildPlay);
-        kisses._OnChange.To(dancer, static (d, _) => d.JivSpTypePlay(2));
+        kisses._OnChange.To(dancer, static (d, response) =>
+        {
+            if (response.Has(Scheme.Wild_Row))
+                d.JivSpTypePlay(2);
+        });
         kisses._OnWildStop.To(wilds, static (w, _) => w.OtherEffectStop());
         wilds._OnAnimationEnd.To(source, (s, _) => s.PlayOnce(own["step"]));
         parts.Machine._OnAsked.To(wilds, static w => w.ClearAllEffect());

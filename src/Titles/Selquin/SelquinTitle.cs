@@ -98,8 +98,6 @@ sealed class SelquinTitle : SlotTitle
         {
             AudioSource = source,
         });
-        var banner = item.Add(new SQNKindOfKindEffectControl { _effectRoot = above });
-        parts.Chain.Replace<KindOfKindEffectControl>(banner);
         var whole = item.Add(
             new SQNKindOfKindPayResultPlayer
             {
@@ -108,6 +106,8 @@ sealed class SelquinTitle : SlotTitle
             }
         );
         parts.Chain.Replace<KindOfKindPayResultPlayer>(whole);
+        var banner = item.Add(new SQNKindOfKindEffectControl { _effectRoot = above, SQNKindOfKindPayResultPlayer = whole });
+        parts.Chain.Replace<KindOfKindEffectControl>(banner);
         var festivity = sounds.Own["whole window"];
         FullScreen.Join(parts, item.Add(new CheckAllword { KindOfKindPayResultPlayer = whole }), festivity, festivity);
         Say(banner._OnSwarm, "swarm");

@@ -117,6 +117,10 @@ public sealed class SQNKindOfKindPayResultPlayer : KindOfKindPayResultPlayer
     /// <summary>All has been told.</summary>
     public readonly SlotModule_SlotsResponseEvent _OnEnd = new();
 
+    /// <summary>The drums begin: for any window, and for one that has a festival of its own.</summary>
+    public readonly SceneEvent _OnAudio1 = new(),
+        _OnAudio2 = new();
+
     /// <summary>What this window has won.</summary>
     public double GetScore { get; private set; }
 
@@ -142,13 +146,16 @@ public sealed class SQNKindOfKindEffectControl : KindOfKindEffectControl
 
     public SQNKindOfKindEffectControl() => EffectName = Banner;
 
+    /// <summary>Hears when the drums begin.</summary>
+    public required SQNKindOfKindPayResultPlayer SQNKindOfKindPayResultPlayer { get; init; }
+
     /// <summary>It is about to come.</summary>
     public readonly SceneEvent _OnSwarm = new();
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        base.Steps(response) is { } banner ? Announce(banner) : null;
+        base.Steps(response) is { } banner ? Announce(banner, response.KindOfKindResult.KindID) : null;
 
-    IEnumerator<Wait> Announce(IEnumerator<Wait> banner)
+    IEnumerator<Wait> Announce(IEnumerator<Wait> banner, int kind)
     {
         if (!Machine.Skip)
         {
@@ -157,6 +164,8 @@ public sealed class SQNKindOfKindEffectControl : KindOfKindEffectControl
             yield return Pause(SwarmTime);
         }
 
+        var player = SQNKindOfKindPayResultPlayer;
+        (player._MixerAudios.ContainsKey(kind) ? player._OnAudio2 : player._OnAudio1).Raise();
         yield return Wait.For(banner);
     }
 }

@@ -161,11 +161,15 @@ public sealed class Selquin2ChangePlayer : SymbolModifier
         _OnChagneDragonStop = new(),
         _OnChagneDragonSpStop = new();
 
+    /// <summary>All cells glow together.</summary>
+    public readonly SceneEvent _OnChagneDragonLoop = new();
+
     /// <summary>Each fire knows what it leaves behind.</summary>
     public readonly SlotModule_SlotsResponseEvent _OnChange = new();
 
-    /// <summary>So long all cells glow together.</summary>
-    public float _LoopSeconds = 0.45f;
+    /// <summary>Until all cells glow together, and so long they do.</summary>
+    public float _BeforeLoopSeconds,
+        _LoopSeconds = 0.45f;
 
     public required Selquin2ChangeEffectData[] _ChangeEffectData { get; init; }
 
@@ -209,7 +213,13 @@ public sealed class Selquin2ChangePlayer : SymbolModifier
         }
     }
 
-    protected override float AfterLast => _LoopSeconds;
+    protected override IEnumerator<Wait> Linger()
+    {
+        if (_BeforeLoopSeconds > 0)
+            yield return Pause(_BeforeLoopSeconds);
+        _OnChagneDragonLoop.Raise();
+        yield return Pause(_LoopSeconds);
+    }
 
     protected override (SlotModule_SymbolRank Rank, string Effect) ChangeOf(SlotModule_SlotsResponse response, int cell)
     {

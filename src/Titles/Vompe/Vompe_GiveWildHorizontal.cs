@@ -70,15 +70,18 @@ public sealed class Vompe_GiveWildHorizontal : SymbolModifier
         foreach (var reel in rows.SelectMany(static row => Enumerable.Range(row.Start, row.WildNum)).Distinct().Order())
         {
             foreach (var row in rows.Where(row => row.Start == reel))
-                SpownEffect(row);
+                SetOut(row);
             yield return Wait.Seconds(ReelPause);
         }
     }
 
-    void SpownEffect(RowEffect row)
+    /// <summary>Takes a painter out for the cell at which he begins.</summary>
+    public Effect? SpownEffect(string EffectName, SceneObject EffectRoot) => PlayEffect(EffectName, EffectRoot);
+
+    void SetOut(RowEffect row)
     {
         var cell = row.Row + row.Start * Machine.SlotModule_WindowRowCount;
-        if (Effects.Take(row.Name, Machine.SymbolAt(cell).Owner, null) is not { } effect)
+        if (SpownEffect(row.Name, Machine.SymbolAt(cell).Owner) is not { } effect)
             return;
         (effect as AnimationEffect)?.Animator.Set(nameof(RowEffect.WildNum), row.WildNum);
         Effects.Play(effect, cell);

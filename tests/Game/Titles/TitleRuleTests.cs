@@ -1,3 +1,5 @@
+using Zelk.Engine;
+
 namespace SlotModule.Tests;
 
 /// <summary>Small things of single titles that their scenes seldom need, or never.</summary>
@@ -52,10 +54,13 @@ public sealed class TitleRuleTests : IDisposable
     }
 
     [Fact]
-    public void An_effect_of_the_parlour_needs_to_be_known()
+    public void An_effect_needs_to_be_known()
     {
         Assert.Null(Nepolar_CrownWinEffectPlayer.SpownEffect("unknown", _stage.Show));
         Assert.NotNull(Nepolar_CrownWinEffectPlayer.SpownEffect(Effects.Sparkle, _stage.Show));
+        var painters = new Vompe_GiveWildHorizontal { ManEffectName = "", WomanEffectName = "" };
+        Assert.Null(painters.SpownEffect("unknown", _stage.Show));
+        Assert.NotNull(painters.SpownEffect(Effects.Sparkle, _stage.Show));
     }
 
     [Fact]
@@ -98,6 +103,170 @@ public sealed class TitleRuleTests : IDisposable
     {
         Assert.Equal(6, Olvatrix_MonoSingletonGameData.SymbolOrderVerticalToHorizontal(4));
         Assert.Equal(4, Olvatrix_MonoSingletonGameData.SymbolOrderHorizontalToVertical(6));
+    }
+
+    /// <summary>At each point of a spin the works show something or say that they have nothing; who is waited for says himself that he has come.</summary>
+    [Theory]
+    [InlineData(0, 0, "turning, turned, counted, same, door")]
+    [InlineData(3, 0, "turning, turned, counted, laser ends, door")]
+    [InlineData(8, 0, "turning, turned, nothing ends, opens")]
+    [InlineData(6, 8, "turning, turned, counted, nothing ends, he is in, door")]
+    public void The_works_pass_what_they_have_nothing_to_show_for(int now, int next, string expected)
+    {
+        var (data, works, heard) = (_stage.Show.Add(new Krudo_GameData()), _stage.Show.Add(new Krudo_SpController()), new List<string>());
+        foreach (
+            var (told, name) in (ReadOnlySpan<(SceneEvent, string)>)
+                [
+                    (works._OnSpinningPass, "turning"),
+                    (works._OnAfterSpinPass, "turned"),
+                    (works._OnBeforeCheckNextStatePass, "counted"),
+                    (works._OnCheckNextStatePass, "same"),
+                    (works._OnBreakPass, "nothing ends"),
+                    (works._OnLasBreak, "laser ends"),
+                    (works._OnOpenDoor, "opens"),
+                    (works._OnSpecialEffectPass, "door"),
+                ]
+        )
+            told.Add(() => heard.Add(name));
+        _stage.Show.Add(new GameProxy { GameId = "", SlotModule_Response = _stage.Response });
+        data.SetSpData(new() { ["cur_state"] = now, ["next_state"] = next });
+        _stage.Response.SCRIPT_DATA_ST = [new()];
+        works.SetData(_stage.Response);
+        works.OnSpinningShow();
+        works.AfterSpinShow();
+        works.BeforeCheckNextStateShow();
+        works.CheckNextState();
+        if (works.CheckSpecialEffect() && next > 0)
+        {
+            _stage.Stage.Run(1);
+            heard.Add("he is in");
+            works.InRobotDoor = true;
+            _stage.Stage.Run(0.1);
+        }
+
+        Assert.Equal(expected, string.Join(", ", heard));
+    }
+
+    /// <summary>Strips are read from their end to their start, and begin anew where the server says that they end.</summary>
+    [Theory]
+    [InlineData(0, 9)]
+    [InlineData(6, 5)]
+    public void The_large_cup_reads_its_own_strip(int range, int next)
+    {
+        var ranks = WinStage.Ranks("AKQDHLPAKQ");
+        var cup = new Nepolar_Reel
+        {
+            Ranks = ranks,
+            BigReelSlotMachineParameter = new() { SlotModule_MainGame_ReelRankInfos = [new(new SlotModule_ReelRankMode(ranks))] },
+        };
+        Assert.Equal(new SlotModule_ReelData(next, ranks[0]), cup.CallGetNextRoll(0, 0, 0, range));
+    }
+
+    /// <summary>The effect comes first, and uncovers the symbol a while later.</summary>
+    [Fact]
+    public void A_wild_symbol_may_keep_the_player_waiting()
+    {
+        SceneObject[] images = [.. Enumerable.Range(0, 15).Select(cell => _stage.Show.Child($"Wild {cell}"))];
+        foreach (var image in images)
+            image.Active = false;
+        var wilds = _stage.Show.Add(
+            new Kevrano_GiveWildSymbolPlayer
+            {
+                _EffectNames = Effects.Sparkle,
+                _EffectRoot = _stage.Show,
+                ListSymbolImage = images,
+                _WaitForSecOpenBackGround = 1,
+            }
+        );
+        _stage.Show.Add(new Kevrano_SpecialPlayerData());
+        _stage.Response.SCRIPT_DATA_ST = [new() { symbol = new int[15], scheme = [Scheme.Wild_Rand, .. new Scheme[14]] }];
+        wilds.Play(_stage.Response);
+        _stage.Stage.Run(0.9);
+        Assert.False(images[0].Active);
+        _stage.Stage.Run(0.2);
+        Assert.True(images[0].Active);
+    }
+
+    /// <summary>A window of dragons has drums of its own.</summary>
+    [Theory]
+    [InlineData(4, "dragons")]
+    [InlineData(7, "any")]
+    public void The_festival_says_which_drums_begin(int kind, string expected)
+    {
+        var window = _stage.Show.Add(
+            new SQNKindOfKindPayResultPlayer
+            {
+                Show = _stage.Window.Show,
+                _MixerAudios = new Dictionary<int, AudioClip> { [4] = new("drums", 1, static _ => { }) },
+            }
+        );
+        var (banner, heard) = (
+            _stage.Show.Add(new SQNKindOfKindEffectControl { _effectRoot = _stage.Show, SQNKindOfKindPayResultPlayer = window }),
+            ""
+        );
+        window._OnAudio1.Add(() => heard += "any");
+        window._OnAudio2.Add(() => heard += "dragons");
+        SlotsMachine.Instance.Skip = true; // nobody waits for the swarm
+        _stage.Response.KindOfKindResult = new() { KindID = kind, Prize = 100 };
+        banner.Play(_stage.Response);
+        _stage.Stage.Run(1);
+        Assert.Equal(expected, heard);
+    }
+
+    /// <summary>All cells catch fire, then glow together, and only then know what they become.</summary>
+    [Fact]
+    public void Ware_glows_before_it_cools_down()
+    {
+        _stage.Show.Add(new Selquin2GameData { Controller = null! });
+        var (fire, heard) = (
+            _stage.Show.Add(
+                new Selquin2ChangePlayer
+                {
+                    Controller = null!,
+                    _ChangeEffectData = [],
+                    _DragonEffectName = "",
+                    _BeforeLoopSeconds = 1,
+                    HasOtherEffect = false,
+                }
+            ),
+            new List<string>()
+        );
+        fire._OnChagneDragonStart.Add(() => heard.Add("fire"));
+        fire._OnChagneDragonLoop.Add(() => heard.Add("glow"));
+        fire._OnChange.Add(_ => heard.Add("ware"));
+        _stage.Response.SCRIPT_DATA_ST = [new() { symbol = new int[15], scheme = [Scheme.Symbol_Change, .. new Scheme[14]] }];
+        fire.Play(_stage.Response);
+        _stage.Stage.Run(0.9);
+        Assert.Equal(["fire"], heard);
+        _stage.Stage.Run(2);
+        Assert.Equal(["fire", "glow", "ware"], heard);
+    }
+
+    /// <summary>The dancer's cells say when they change; a show that is broken off says nothing more.</summary>
+    [Fact]
+    public void Marked_cells_change_unless_they_are_stopped()
+    {
+        var (kisses, heard) = (
+            _stage.Show.Add(new OstrevyPlusChangeScatterPlayer { _EffectName = Effects.Sparkle, _EffectRoot = _stage.Show }),
+            new List<string>()
+        );
+        kisses._OnChangeList.Add(cells => heard.Add(string.Join(' ', cells)));
+        kisses._OnChange.Add(_ => heard.Add("change"));
+        kisses._OnStop.Add(_ => heard.Add("end"));
+        var scheme = new Scheme[15];
+        scheme[2] = scheme[7] = Scheme.Symbol_Change;
+        _stage.Response.SCRIPT_DATA_ST = [new() { symbol = WinStage.Numbers("DDD AKQ KWJ HLP AKQ"), scheme = scheme }];
+        kisses.Play(_stage.Response);
+        _stage.Stage.Run(1);
+        kisses.StopCoro();
+        kisses.StopOtherEffect();
+        _stage.Stage.Run(5);
+        Assert.Equal(["2 7"], heard);
+        kisses.Play(_stage.Response);
+        kisses.StopOtherEffect();
+        _stage.Stage.Run(5);
+        Assert.Equal(["2 7", "2 7", "change", "end"], heard);
+        Assert.NotNull(kisses.PlayEffect(SlotsMachine.Instance.SymbolAt(0).Owner));
     }
 
     /// <summary>The lines are the player's choice, whatever the engine says of itself.</summary>

@@ -72,6 +72,9 @@ public class SymbolModifier : SpinStep
         return Change(response);
     }
 
+    /// <summary>Takes an effect out for a place in the window. Whoever asks for it plays it.</summary>
+    public Effect? PlayEffect(string effectName, SceneObject rt, Sprite? symbol = null) => Effects.Take(effectName, rt, symbol);
+
     /// <summary>The cells that change.</summary>
     protected virtual int[] CellsOf(SlotModule_SlotsResponse response) => response.Cells(SchemeType);
 
@@ -87,6 +90,13 @@ public class SymbolModifier : SpinStep
 
     /// <summary>An effect is about to be played on a cell.</summary>
     protected virtual void Begin(Effect effect, int cell) { }
+
+    /// <summary>All effects have begun, and are looked at.</summary>
+    protected virtual IEnumerator<Wait> Linger()
+    {
+        if (AfterLast > 0)
+            yield return Pause(AfterLast);
+    }
 
     IEnumerator<Wait> Change(SlotModule_SlotsResponse response)
     {
@@ -109,8 +119,9 @@ public class SymbolModifier : SpinStep
                 yield return Wait.Seconds(BetweenCells);
         }
 
-        if (AfterLast > 0)
-            yield return Pause(AfterLast);
+        var rest = Linger();
+        while (rest.MoveNext())
+            yield return rest.Current;
         _OnEffectEnd.Raise(response);
         yield return Wait.Until(() => Effects.AreOver || isChangeTiming && _playing <= 0 || Machine.Skip);
         // Whoever hurries sees what has won, and the next spin, without them.
@@ -136,7 +147,7 @@ public class SymbolModifier : SpinStep
             response.WindowSymbolAndAttachementRanks[cell].Rank = rank;
         if (!_WaitsForEffect)
             Become(response, cell, rank);
-        if (name.Length > 0 && Effects.Take(name, PlaceOf(cell), symbol.Identity?.Sprite) is { } effect)
+        if (name.Length > 0 && PlayEffect(name, PlaceOf(cell), symbol.Identity?.Sprite) is { } effect)
         {
             _playing++;
             effect.OnAnimationEnd.Add(() => _playing--);

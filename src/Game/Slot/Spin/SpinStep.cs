@@ -55,6 +55,9 @@ public abstract class SpinStep : Component
             End(_OnStop, response);
     }
 
+    /// <summary>Breaks the show off. Nobody hears of it, so whoever does this sees to what comes next.</summary>
+    public void StopCoro() => _show.Stop();
+
     /// <summary>The whole of this step as a part of another one.</summary>
     public IEnumerator<Wait> Within(SlotModule_SlotsResponse response)
     {

@@ -508,7 +508,10 @@ public sealed class ToolsTests
         evening.WaitForScene("MachineHall_Fish");
         evening.Press("Play now");
         evening.WaitForScene("CoralBay_MainGame");
-        evening.WaitFor("the machine", static () => FishMachineProxy.Instance.TableId.Length > 0);
+        // It would come to lie over the developers' window.
+        evening.WaitFor("Load the cannon");
+        evening.Press("Load the cannon");
+        evening.WaitFor("the load", () => !evening.Sees("Load the cannon"));
         var (line, entry) = (SocketIOManager.Instance, evening.Stage.World.Scenes.FindAll<FishGameEntryProxy>()[0]);
         line.ConnectInterrupt();
         (line._BuildVersion, line.DefaultToken) = (BuildVersion.BuildTestServerVersion, SystemProxy.Instance._ZelkToken);

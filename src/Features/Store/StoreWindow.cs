@@ -1,6 +1,17 @@
 /// <summary>Builds the store and all that belongs to a purchase, in every scene: whoever left from a machine starts there again.</summary>
 static class StoreWindow
 {
+    /// <summary>
+    /// What is counted of whoever comes in, as it is then. While a scene is built, the player's record is still that of the scene before: to
+    /// hold it would keep that scene.
+    /// </summary>
+    sealed class Visit
+    {
+        public static string Scene => World.Current.Scenes.ActiveName;
+
+        public static int Level => PlayerProxy.Instance.Level;
+    }
+
     public const float Wide = 1200,
         High = 680,
         Inner = Wide - 90;
@@ -51,8 +62,8 @@ static class StoreWindow
                 LogName = Counted.EventStore,
                 EventParameters =
                 [
-                    new(Counted.ParameterScene, nameof(Scenes.ActiveName), World.Current.Scenes),
-                    new(Counted.ParameterLevel, nameof(PlayerProxy.Level), PlayerProxy.Instance),
+                    new(Counted.ParameterScene, nameof(Visit.Scene), new Visit()),
+                    new(Counted.ParameterLevel, nameof(Visit.Level), new Visit()),
                 ],
             }
         );

@@ -31,6 +31,15 @@ public sealed class Clock
     /// <summary>How much of a span of game time has gone, 0 to 1.</summary>
     public float ShareOf(double seconds, double since) => seconds > 0 ? (float)Math.Clamp((Now - since) / seconds, 0, 1) : 1;
 
+    /// <summary>Now, to tell later whether something else belongs to it.</summary>
+    internal Moment Moment => new(Real, Frame);
+
+    /// <summary>
+    /// Whether what the player does now belongs to what he did then: it follows within so many seconds, or he did it
+    /// before he could see what came of the first, in a frame that took long.
+    /// </summary>
+    internal bool IsSoonAfter(Moment first, double seconds) => Real - first.Real < seconds || Frame - first.Frame < 2;
+
     internal void Advance(double seconds)
     {
         Frame++;
@@ -39,4 +48,9 @@ public sealed class Clock
         Delta = Math.Min(seconds, LongestFrame) * Scale;
         Now += Delta;
     }
+}
+
+readonly record struct Moment(double Real, long Frame)
+{
+    public static readonly Moment Never = new(double.NegativeInfinity, -2);
 }

@@ -14,7 +14,7 @@ public sealed class KeyDispatch(World world)
     /// <summary>Had the focus last: tab goes on from there, also when it is hidden by now.</summary>
     Touchable? _last;
 
-    double _enteredAt = double.NegativeInfinity;
+    Moment _entered = Moment.Never;
 
     /// <summary>What has the focus was pressed last, and may be pressed again at once.</summary>
     bool _isPressed;
@@ -99,7 +99,7 @@ public sealed class KeyDispatch(World world)
         switch (done.Kind)
         {
             case InputKind.Text:
-                _enteredAt = double.NegativeInfinity;
+                _entered = Moment.Never;
                 Focus?.TextEntered(done.Text);
                 break;
             case InputKind.Composition:
@@ -114,9 +114,9 @@ public sealed class KeyDispatch(World world)
     void Pass(Key key, KeyModifiers modifiers, bool isRepeat)
     {
         var isEnter = key is Key.Enter or Key.KeypadEnter;
-        var isEnteredTwice = isEnter && world.Clock.Real - _enteredAt < PointerDispatch.DoublePress;
+        var isEnteredTwice = isEnter && world.Clock.IsSoonAfter(_entered, PointerDispatch.DoublePress);
         if (isEnter)
-            _enteredAt = world.Clock.Real;
+            _entered = world.Clock.Moment;
         // A button that has opened a window is not pressed once more behind it. When that is closed, the player is there again.
         var focus = IsCovered ? null : Focus;
         // Whoever presses enter twice, or holds it, doesn't send the form that the first press has led to.

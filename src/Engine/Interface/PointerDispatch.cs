@@ -19,7 +19,7 @@ public sealed class PointerDispatch(World world)
     Vector2 _pressedAt,
         _clickedAt,
         _last;
-    double _clickedSince = double.NegativeInfinity;
+    Moment _clicked = Moment.Never;
     bool _isInWindow,
         _isReplaced;
 
@@ -59,7 +59,7 @@ public sealed class PointerDispatch(World world)
         if (_pressed is { ActiveInTree: false })
             EndPress(_last);
         // No scene is kept for the sake of a press that was long ago.
-        if (world.Clock.Real - _clickedSince >= DoublePress)
+        if (!world.Clock.IsSoonAfter(_clicked, DoublePress))
             _clickedLayer = null;
         // Things also move away from under a pointer that rests.
         if (_isInWindow)
@@ -160,7 +160,7 @@ public sealed class PointerDispatch(World world)
         {
             if (pressed is null || pressed != target)
                 return;
-            (_clickedLayer, _clickedAt, _clickedSince, _isReplaced) = (LayerOf(pressed), point, world.Clock.Real, false);
+            (_clickedLayer, _clickedAt, _clicked, _isReplaced) = (LayerOf(pressed), point, world.Clock.Moment, false);
             Tell(pressed, Told.Click, point);
             return;
         }
@@ -178,7 +178,7 @@ public sealed class PointerDispatch(World world)
     /// below a window that it has closed.
     /// </summary>
     bool IsRepeated(SceneObject? target, Vector2 point) =>
-        world.Clock.Real - _clickedSince < DoublePress
+        world.Clock.IsSoonAfter(_clicked, DoublePress)
         && Vector2.Distance(point, _clickedAt) < DragDistance
         && (_isReplaced || LayerOf(target) != _clickedLayer);
 

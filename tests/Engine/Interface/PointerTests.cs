@@ -66,10 +66,12 @@ public sealed class PointerTests : IDisposable
 
     /// <summary>A window opens over the button or goes from above it; or one view takes another's place.</summary>
     [Theory]
-    [InlineData("opens")]
-    [InlineData("closes")]
-    [InlineData("is replaced")]
-    public void The_second_of_two_quick_presses_is_not_for_what_the_first_has_brought(string how)
+    [InlineData("opens", 0.15, 0.02)]
+    [InlineData("closes", 0.15, 0.02)]
+    [InlineData("is replaced", 0.15, 0.02)]
+    // Both presses were quick, but the first frame wasn't.
+    [InlineData("closes", 0, 1)]
+    public void The_second_of_two_quick_presses_is_not_for_what_the_first_has_brought(string how, double pause, double length)
     {
         _stage.Show(o =>
         {
@@ -87,8 +89,10 @@ public sealed class PointerTests : IDisposable
                 });
         });
         Tap(640, 360);
-        _stage.Run(0.15);
-        Tap(642, 361);
+        _stage.Run(pause);
+        Input.Press(642, 361);
+        Input.Release(642, 361);
+        _stage.Step(length);
         Assert.Equal(["first"], _told);
         _stage.Run(0.2);
         Tap(642, 361);

@@ -6,6 +6,7 @@ global using BaccaratBetTipsData = BetGameModule.SeatStakes;
 global using BaccaratHistoryNormalGroup = BetGameModule.RoadColumn;
 global using BET_PRIZE_STRUCT_DATA = BetGameModule.TablePrize;
 global using DragonTiger_PokerRank = BetGameModule.Suit;
+global using DragonTigerBetTipsData = BetGameModule.SeatStakes;
 global using DragonTigerHistoryNormalGroup = BetGameModule.RoadColumn;
 global using LambericPrizeData = BetGameModule.TablePrize;
 global using LambericWheelWinItem = BetGameModule.LampItem;

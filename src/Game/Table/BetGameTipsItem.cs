@@ -73,8 +73,8 @@ public sealed class BetGameTipsItem : Component
     /// <summary>Takes over the ranges of another.</summary>
     public void TakeConditions(BetGameTipsItem other)
     {
-        foreach (var (index, condition) in (other.Owner.Get<SpecificDigitalConverter>()?.ConvertConditions ?? []).Index())
-            ChangeConvertCondition(index, condition);
+        if (Get<SpecificDigitalConverter>() is { } own && other.Get<SpecificDigitalConverter>() is { } known)
+            StakeShow.ChangeConvertCondition(own.ConvertConditions, known.ConvertConditions);
     }
 
     public void TipsObjectSwitch(bool check) => _GameObjectEvent.Raise(check);

@@ -126,7 +126,7 @@ public sealed class BaccaratHistoryPanel : Component
     {
         prepare.Raise();
         for (var road = 0; road < Math.Min(list.Count, LowerRoads); road++)
-            if (list[road] > 0)
+            if (list[road] is BaccaratHistoryProxy.Dealer or BaccaratHistoryProxy.Player)
                 told[road].Raise(BaccaratHistoryDrawBasic.Lower(road, list[road]));
     }
 

@@ -49,7 +49,7 @@ static class BaccaratScene
         cut.Draw(Cards.Cut);
         cut.Active = false;
         Baccarat_PokerItem[] cards = [.. Enumerable.Range(0, 6).Select(i => Card(stage, (Baccarat_PokerGamblerType)(i % 2), i / 2))];
-        var (watch, ownPlace) = Squeeze(parts, stage);
+        var (watch, ownPlace, squeeze) = Squeeze(parts, stage);
         var (others, otherPlace) = Others(stage);
         var timeline = rules.Add(new Baccarat_TimelineManager { _PlayableDirector = rules.Add(new CueTrack()) });
         var pokers = rules.Add(
@@ -65,6 +65,14 @@ static class BaccaratScene
                 Sounds = parts.Sounds,
             }
         );
+        // Who looks away from his cards finds the table without them.
+        pokers._OnInit.To(squeeze, static s => s.Active = false);
+        foreach (var paper in others)
+        {
+            paper._OnOpen.To(pokers, static (p, _) => p.PlusRotateStart());
+            paper._OnStop.To(pokers, static p => p.PlusRotateCard());
+        }
+
         var calls = rules.Add(
             new Baccarat_AudioPlayer { audioSource = rules.Child("Calls").Add(new AudioSource { Group = HouseSounds.SoundGroup }) }
         );
@@ -223,7 +231,7 @@ static class BaccaratScene
     }
 
     /// <summary>The player's own cards, large, with the time that he has for them.</summary>
-    static (Baccarat_WatchPlayer Watch, SceneObject Place) Squeeze(TableParts parts, SceneObject stage)
+    static (Baccarat_WatchPlayer Watch, SceneObject Place, SceneObject Panel) Squeeze(TableParts parts, SceneObject stage)
     {
         var place = stage.Child("Own place").At(0, 0);
         var panel = parts.Scene.Child("Squeeze").Fill();
@@ -254,6 +262,7 @@ static class BaccaratScene
             t.TimeReset(seconds);
             t.Play();
         });
+        watch._CountDownTimerStopEvent.To(timer, static t => t.TimerKill());
         var open = panel.Button("table.open", Tone.Gold, 0, -190, 170, 52);
         open.Key = Key.Space;
         open.OnClick.To(watch, static w => w.OpenCurrentCard());
@@ -285,7 +294,7 @@ static class BaccaratScene
                     paper.Restoring();
                 panel.Active = false;
             });
-        return (watch, place);
+        return (watch, place, panel);
     }
 
     /// <summary>Until the player has opened a card himself, a small one shows him how it is done.</summary>

@@ -29,7 +29,12 @@ public sealed class Baccarat_GameProbability : Component
         }
 
         if (transmit.Map("poker_info") is { } round)
+        {
+            (response._cycle_Flag, response._cycle_Idx) = (round.Int("cycle_flag", 0), round.Int("cycle_idx", 0));
             (response._round_Num, response._round_Seq) = (round.Int("round_num", 0), Baccarat_GamePlayerInfo.ReadAll(round, "round_seq"));
+            response._cut_Idx = round.Int("cut_idx", 0);
+        }
+
         if (transmit.Map("deck") is { } deck)
         {
             (response._burn_Num, response._burn_Seq) = (deck.Int("burn_num", 0), Baccarat_GamePlayerInfo.ReadAll(deck, "burn_seq"));

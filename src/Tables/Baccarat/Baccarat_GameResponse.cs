@@ -43,6 +43,12 @@ public sealed class Baccarat_GameResponse
         _banker_Point,
         _round_Num,
         _burn_Num;
+
+    /// <summary>As the server counts rounds and shoes.</summary>
+    public int _cycle_Flag,
+        _cycle_Idx,
+        _cut_Idx;
+
     public Baccarat_GamePlayerInfo[] _player_Result = [],
         _banker_Result = [],
         _round_Seq = [],

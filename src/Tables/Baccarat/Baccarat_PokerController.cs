@@ -9,7 +9,8 @@ public sealed class Baccarat_PokerController : MonoSingleton<Baccarat_PokerContr
 
     const double _CardWaitTime = 0.1,
         _CardProcessWaitTime = 0.5,
-        FlyTime = 0.4;
+        FlyTime = 0.4,
+        ReadTime = 0.3;
 
     /// <summary>So long others may take; then the cards open by themselves.</summary>
     public double _WaitOtherPlayerSecond = 8.5;
@@ -31,6 +32,9 @@ public sealed class Baccarat_PokerController : MonoSingleton<Baccarat_PokerContr
     readonly RoutineSlot _squeeze;
     readonly List<BaccaratOtherCardInfo> beforeSecondList = [];
     readonly HashSet<int> otherOpenCardIndexList = [];
+
+    /// <summary>The cards that are with whoever squeezes them.</summary>
+    Baccarat_PokerItem[] _away = [];
 
     public Baccarat_PokerController() => _squeeze = new RoutineSlot(this);
 
@@ -63,6 +67,18 @@ public sealed class Baccarat_PokerController : MonoSingleton<Baccarat_PokerContr
 
     public bool IsOutEnd { get; set; }
 
+    /// <summary>Cards have left the table, and have come to where they fly: to the player himself or back, to another one or back.</summary>
+    public bool IsFlyStart { get; set; }
+
+    public bool IsFlyEnd { get; set; }
+
+    public bool IsOtherFlyEnd { get; set; }
+
+    /// <summary>How many cards another player has begun to open, and how many of them lie open.</summary>
+    public int IsOtherRotateStart { get; private set; }
+
+    public int IsOtherRotateEnd { get; private set; }
+
     /// <summary>Whose cards are being turned, as long as it is another player.</summary>
     public string SqueezerId { get; private set; } = "";
 
@@ -72,6 +88,8 @@ public sealed class Baccarat_PokerController : MonoSingleton<Baccarat_PokerContr
     static Baccarat_TimelineManager Timeline => Baccarat_TimelineManager.Instance;
 
     static Baccarat_WatchPlayer Watch => Baccarat_WatchPlayer.Instance;
+
+    static BetGamePlayerController Seats => BetGamePlayerController.Instance;
 
     public static void ShowPokerPoint(int point, string type) => Baccarat_UIController.Instance.ShowPokerPoint(point, type);
 
@@ -155,6 +173,7 @@ public sealed class Baccarat_PokerController : MonoSingleton<Baccarat_PokerContr
         if (BetGameTableProxy.Instance.Status is not (TableStatus.jp or TableStatus.celebrate))
         {
             ResetWhiteCard();
+            Seats.ResetAllPlayerStatus();
             foreach (var card in ShowPokers)
                 card.Hide();
             Baccarat_UIController.Instance.OnInit();
@@ -166,12 +185,29 @@ public sealed class Baccarat_PokerController : MonoSingleton<Baccarat_PokerContr
 
     public void Dispose()
     {
-        IsOtherBroadcast = false;
+        (IsOtherBroadcast, IsFlyStart, IsFlyEnd, IsOtherFlyEnd) = (false, false, false, false);
+        (IsOtherRotateStart, IsOtherRotateEnd) = (0, 0);
         beforeSecondList.Clear();
         otherOpenCardIndexList.Clear();
         Watch.CurrentCardStatus = [];
-        OtherPlace.Active = false;
+        ResetOtherPoker();
     }
+
+    /// <summary>Nobody sees any more what another player does with his cards.</summary>
+    public void ResetOtherPoker() => OtherPlace.Active = false;
+
+    /// <summary>What has not been turned yet flies face down.</summary>
+    public void InitFlyCardSprite()
+    {
+        foreach (var card in ShowPokers)
+            if (!card.IsPlus)
+                card.CardImage.Sprite = Cards.Back;
+    }
+
+    /// <summary>Another player's card begins to turn, and lies open.</summary>
+    public void PlusRotateStart() => IsOtherRotateStart++;
+
+    public void PlusRotateCard() => IsOtherRotateEnd++;
 
     public void ResetWhiteCard() => _WhiteCard.Active = false;
 
@@ -211,7 +247,7 @@ public sealed class Baccarat_PokerController : MonoSingleton<Baccarat_PokerContr
                 continue;
             if (otherOpenCardIndexList.Add(state.index))
             {
-                _OtherPokerInfo[state.index].Follow(state.turnPos);
+                OtherCardsAnimatorSetTrigger(state.index, state.turnPos);
                 beforeSecondList.Add(new(state.index, state.processTime));
             }
             else if (state.isOpen)
@@ -225,7 +261,48 @@ public sealed class Baccarat_PokerController : MonoSingleton<Baccarat_PokerContr
     public void OtherCardsAnimatorBoost(int cardIndex, int second) =>
         _OtherPokerInfo[cardIndex].Boost = _BoostMagnification + Math.Abs(_BoostInitTime - second);
 
-    public void StopCoro() => _squeeze.Stop();
+    /// <summary>Another player opens a card from that place on.</summary>
+    public void OtherCardsAnimatorSetTrigger(int cardIndex, int direction) => _OtherPokerInfo[cardIndex].Follow(direction);
+
+    /// <summary>It opens by itself.</summary>
+    public void OtherCardsAnimatorDefaultSetTrigger(int cardIndex) => _OtherPokerInfo[cardIndex].OpenCard(1);
+
+    /// <summary>A hand's cards fly to the player himself, or back.</summary>
+    /// <param name="playerType">"Player" or "Banker".</param>
+    /// <param name="gameType">"Normal" for the first two cards, "Out" for the third.</param>
+    /// <param name="goReturn">"Go" or "Return".</param>
+    public void SelfAnimatorSetTrigger(string playerType, string gameType, string goReturn)
+    {
+        if (goReturn == "Return")
+            Return(() => IsFlyEnd = true);
+        else
+            Go(playerType, gameType, OwnPlace, () => IsFlyEnd = true);
+    }
+
+    /// <summary>A hand's cards fly to another player, whose place is told as it lies on the screen.</summary>
+    public void OtherAnimatorSetTrigger(int seatIndex, string playerType, string gameType)
+    {
+        if (gameType is not ("Normal" or "Out") || Seats.GetBetGamePlayerItem(seatIndex) is not { } seat)
+            return;
+        // Between his seat and the middle of the table.
+        var at = OtherPlace.Parent!.ToLocal(seat.Owner.Position);
+        OtherPlace.AnchoredPosition = new Vector2(at.X * 0.72f, Math.Clamp(at.Y, -60, 90));
+        Go(playerType, gameType, OtherPlace, () => IsOtherFlyEnd = true);
+    }
+
+    public void OtherAnimatorReturnSetTrigger(string gameType)
+    {
+        if (gameType is "Normal" or "Out")
+            Return(() => IsOtherFlyEnd = true);
+    }
+
+    public void StopCoro()
+    {
+        if (!_squeeze.IsRunning)
+            return;
+        _squeeze.Stop();
+        StopRoutines();
+    }
 
     protected override void Created()
     {
@@ -245,27 +322,44 @@ public sealed class Baccarat_PokerController : MonoSingleton<Baccarat_PokerContr
         InitialCardState();
     }
 
+    void Go(string playerType, string gameType, SceneObject to, Action then)
+    {
+        _away = [.. ShowPokers.Where(card => card.PokerInfo._GamerType == CheckType(playerType) && card.IsOut == (gameType == "Out"))];
+        foreach (var card in _away)
+            card.FlyTo(to, FlyTime);
+        IsFlyStart = true;
+        Run(Wait.Seconds(FlyTime).Then(then));
+    }
+
+    void Return(Action then)
+    {
+        foreach (var card in _away)
+            card.Open(FlyTime);
+        Run(Wait.Seconds(FlyTime).Then(then));
+    }
+
     IEnumerator<Wait> Show(SceneEvent end, bool isOut, params Baccarat_PokerGamblerType[] sides)
     {
         foreach (var side in sides)
         {
             Dispose();
+            InitFlyCardSprite();
             (IsPlayerEnd, IsBankerEnd, IsOutEnd) = (false, false, false);
-            Baccarat_PokerItem[] cards = [.. ShowPokers.Where(card => card.PokerInfo._GamerType == side && card.IsOut == isOut)];
             var number =
                 side == Baccarat_PokerGamblerType.Player
                     ? Baccarat_GameController.Instance.PlayerIndex
                     : Baccarat_GameController.Instance.BankerIndex;
-            var seat = number < 0 ? null : BetGamePlayerController.Instance.GetBetGamePlayerItemByNumber(number);
+            var seat = number < 0 ? null : Seats.GetBetGamePlayerItemByNumber(number);
             SqueezerId = seat?.Id ?? "";
             if (seat is { IsMySelf: true })
-                yield return Wait.For(Own(cards, side, isOut));
+                yield return Wait.For(Own(side, isOut));
             else if (seat is { HasPerson: true })
-                yield return Wait.For(OfOther(cards, seat.Owner));
+                yield return Wait.For(OfOther(seat.SeatIndex, side, isOut));
             else
             {
-                foreach (var card in cards)
-                    card.Rotation();
+                foreach (var card in ShowPokers)
+                    if (card.PokerInfo._GamerType == side && card.IsOut == isOut)
+                        card.Rotation();
                 Sounds.PlayCustomizedAudio("turn");
             }
 
@@ -275,12 +369,13 @@ public sealed class Baccarat_PokerController : MonoSingleton<Baccarat_PokerContr
         end.Raise();
     }
 
-    IEnumerator<Wait> Own(Baccarat_PokerItem[] cards, Baccarat_PokerGamblerType side, bool isOut)
+    static string KindOf(bool isOut) => isOut ? "Out" : "Normal";
+
+    IEnumerator<Wait> Own(Baccarat_PokerGamblerType side, bool isOut)
     {
         var isPlayer = side == Baccarat_PokerGamblerType.Player;
-        foreach (var card in cards)
-            card.FlyTo(OwnPlace, FlyTime);
-        yield return Wait.Seconds(FlyTime);
+        SelfAnimatorSetTrigger($"{side}", KindOf(isOut), "Go");
+        yield return Wait.Until(() => IsFlyEnd);
         (
             isOut
                 ? isPlayer
@@ -302,31 +397,28 @@ public sealed class Baccarat_PokerController : MonoSingleton<Baccarat_PokerContr
             _PlayerEnd.Raise(Timeline.GameResponse);
         else
             _BankerEnd.Raise();
-        foreach (var card in cards)
-            card.Open(FlyTime);
-        yield return Wait.Seconds(FlyTime);
+        IsFlyEnd = false;
+        SelfAnimatorSetTrigger($"{side}", KindOf(isOut), "Return");
+        yield return Wait.Until(() => IsFlyEnd);
     }
 
-    IEnumerator<Wait> OfOther(Baccarat_PokerItem[] cards, SceneObject seat)
+    IEnumerator<Wait> OfOther(int seatIndex, Baccarat_PokerGamblerType side, bool isOut)
     {
-        // Between his seat and the middle of the table.
-        var at = OtherPlace.Parent!.ToLocal(seat.Position);
-        OtherPlace.AnchoredPosition = new Vector2(at.X * 0.72f, Math.Clamp(at.Y, -60, 90));
-        foreach (var card in cards)
-            card.FlyTo(OtherPlace, FlyTime);
-        yield return Wait.Seconds(FlyTime);
-        Paper[] papers = [.. cards.Select(card => _OtherPokerInfo[int.Parse(card.PokerInfo._PokerIndex)])];
+        OtherAnimatorSetTrigger(seatIndex, $"{side}", KindOf(isOut));
+        yield return Wait.Until(() => IsOtherFlyEnd);
         OtherPlace.Active = true;
         foreach (var paper in _OtherPokerInfo)
-            paper.Owner.Active = papers.Contains(paper);
-        for (var i = 0; i < cards.Length; i++)
+            paper.Owner.Active = false;
+        foreach (var card in _away)
         {
-            papers[i].Initialization(false);
-            papers[i].CardChange($"{cards[i].PokerData.suit}{cards[i].PokerData.value}");
+            var paper = _OtherPokerInfo[card.Index];
+            paper.Owner.Active = true;
+            paper.Initialization(false);
+            paper.CardChange($"{card.PokerData.suit}{card.PokerData.value}");
         }
 
         IsOtherBroadcast = Watch.CurrentCardStatus.Count > 0;
-        for (var start = Clock.Now; Clock.Now - start < _WaitOtherPlayerSecond && !Array.TrueForAll(papers, static paper => paper.IsOpen); )
+        for (var start = Clock.Now; Clock.Now - start < _WaitOtherPlayerSecond && IsOtherRotateEnd < _away.Length; )
         {
             if (IsOtherBroadcast)
                 OverTimeOtherOpenCard();
@@ -334,13 +426,15 @@ public sealed class Baccarat_PokerController : MonoSingleton<Baccarat_PokerContr
             yield return Wait.Frame;
         }
 
-        foreach (var paper in papers)
-            paper.OpenCard(1);
+        if (IsOtherRotateStart < _away.Length)
+            foreach (var card in _away)
+                OtherCardsAnimatorDefaultSetTrigger(card.Index);
         Sounds.PlayCustomizedAudio("turn");
-        yield return Wait.Seconds(0.5);
-        OtherPlace.Active = false;
-        foreach (var card in cards)
-            card.Open(FlyTime);
-        yield return Wait.Seconds(FlyTime);
+        yield return Wait.Until(() => IsOtherRotateEnd >= _away.Length);
+        yield return Wait.Seconds(ReadTime);
+        ResetOtherPoker();
+        IsOtherFlyEnd = false;
+        OtherAnimatorReturnSetTrigger(KindOf(isOut));
+        yield return Wait.Until(() => IsOtherFlyEnd);
     }
 }

@@ -29,7 +29,9 @@ public sealed class Baccarat_PokerItem : Component
 
     public bool IsPlus { get; private set; }
 
-    public bool IsOut => PokerInfo._PokerIndex == "2";
+    public int Index => int.Parse(PokerInfo._PokerIndex);
+
+    public bool IsOut => Index == 2;
 
     float Across => IsOut ? 90 : 0;
 

@@ -37,7 +37,6 @@ public sealed class Baccarat_WatchPlayer : MonoSingleton<Baccarat_WatchPlayer>
 
     readonly RoutineSlot _squeeze;
     BaccaratWatchType _CurrentType;
-    Action _finish = static () => { };
     int _normalWatchCount;
     bool _wait;
 
@@ -115,22 +114,13 @@ public sealed class Baccarat_WatchPlayer : MonoSingleton<Baccarat_WatchPlayer>
     protected override void Created()
     {
         base.Created();
-        World.Notices.Paused.Add(Pause);
+        World.Notices.Paused.Add(StopCoro);
     }
 
     protected override void Destroyed()
     {
-        World.Notices.Paused.Remove(Pause);
+        World.Notices.Paused.Remove(StopCoro);
         base.Destroyed();
-    }
-
-    /// <summary>Who looks away finds the cards open.</summary>
-    void Pause()
-    {
-        if (!_squeeze.IsRunning)
-            return;
-        StopCoro();
-        _finish();
     }
 
     void Play(
@@ -163,16 +153,10 @@ public sealed class Baccarat_WatchPlayer : MonoSingleton<Baccarat_WatchPlayer>
             papers[i].CardChange($"{card.suit}{card.value}");
         }
 
-        _finish = () =>
-        {
-            (_normalWatchCount, _wait) = (0, false);
-            StopCountDownTimer();
-            end.Raise(response);
-        };
         StartCountDownTimer();
         yield return Wait.Until(() => _normalWatchCount < 1 && !_wait);
         StopCountDownTimer();
         yield return Wait.Seconds(Read);
-        _finish();
+        end.Raise(response);
     }
 }

@@ -78,8 +78,13 @@ public sealed class Baccarat_WinPlayer : PayShow
 
     IEnumerator<Wait> PayPairs(Baccarat_GameResponse response)
     {
-        foreach (var place in response._PairWinPosition)
-            ShakeLightBetButton($"{place}");
+        // Also where nobody has bet on it.
+        var pairs = response._GameInfo;
+        if (pairs.bothPair || pairs.playerPair)
+            ShakeLightBetButton($"{PlayerPair}");
+        if (pairs.bothPair || pairs.bankerPair)
+            ShakeLightBetButton($"{BankerPair}");
+        AddOwn(OwnWin(response._PairWinPosition, response._allPlayerPrize));
         yield return Wait.For(Pay(response, response._PairLosePosition, response._PairWinPosition, isPair: true));
         _OnPairStop.Raise(response);
     }
@@ -93,6 +98,7 @@ public sealed class Baccarat_WinPlayer : PayShow
             : Tie;
         Baccarat_AudioPlayer.Instance.PlayWinAudio($"{key}");
         yield return Reach(() => IsAudio);
+        AddOwn(OwnWin(response._WinPosition, response._allPlayerPrize));
         ShakeLightBetButton($"{key}");
         if (key != Tie)
             Baccarat_UIController.Instance.WinIcon(key == Player ? "Player" : "Banker");
@@ -117,12 +123,13 @@ public sealed class Baccarat_WinPlayer : PayShow
             PlayPayout(sum > 0);
             yield return Wait.For(Fly(winTips, targets, winTipSpaceXY));
             yield return Wait.Seconds(_ToWinTime);
-            Run(Fly(winTips, [.. winTips.Select(PlaceOf)]));
+            Run(Gather(winTips));
         }
 
         yield return Wait.For(BetFlyProcess(won, isWin: true));
         ResetFlyObjDespawnGameObject(winTips);
-        Unlight();
+        SetWinBetButton(false);
+        Parts.Bets.StopShineTips();
         TellOwn(sum);
     }
 }

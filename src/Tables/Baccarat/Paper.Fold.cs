@@ -12,7 +12,10 @@ public sealed partial class Paper
     public static Vector2 getNewDir(Vector2 cur, Vector2 beg) => new(cur.Y - beg.Y, beg.X - cur.X);
 
     /// <summary>Whether a pin lies on that side of a fold on which the card is lifted.</summary>
-    public static bool isClockWise(Vector2 dir, Vector2 point, Vector2 pin) => (point.X - pin.X) * dir.Y - (point.Y - pin.Y) * dir.X < 0;
+    public static bool isClockWise(Vector2 dir, Vector2 point, Vector2 pin) => Side(dir, point, pin) < 0;
+
+    /// <summary>Whether it lies on the other one.</summary>
+    public static bool isUntiClockWise(Vector2 dir, Vector2 point, Vector2 pin) => Side(dir, point, pin) > 0;
 
     /// <summary>Where the line through two points meets the line through two others.</summary>
     public static Vector2 IntersectionPoint(Vector2 one, Vector2 two, Vector2 three, Vector2 four)
@@ -32,6 +35,8 @@ public sealed partial class Paper
     /// <summary>The pin that a fold comes to first.</summary>
     Vector2 calNewDirBaseOnPin(Vector2 dir) =>
         PlaceOf(Array.Find(pins, pin => !Array.Exists(pins, other => isClockWise(dir, PlaceOf(pin), PlaceOf(other))))!);
+
+    static float Side(Vector2 dir, Vector2 point, Vector2 pin) => (point.X - pin.X) * dir.Y - (point.Y - pin.Y) * dir.X;
 
     static Vector2 PlaceOf(Pin pin) => pin.Owner.AnchoredPosition;
 

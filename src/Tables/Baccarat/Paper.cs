@@ -77,6 +77,11 @@ public sealed partial class Paper : Visual, IFrame
 
     bool IsUpright => RotateState is "V0" or "V1";
 
+    /// <summary>Where the grabbed place is now, in shares of the card from its lower left.</summary>
+    public double PercentX => newCurPos.X / W + 0.5;
+
+    public double PercentZ => newCurPos.Y / H + 0.5;
+
     float W => Owner.Size.X;
 
     float H => Owner.Size.Y;
@@ -155,6 +160,16 @@ public sealed partial class Paper : Visual, IFrame
 
     public void ShaderSetZero() => originPoint = newCurPos = Vector2.Zero;
 
+    /// <summary>Lies as another card does, whatever its size.</summary>
+    /// <param name="PX">Where the grabbed place is now, and <paramref name="OX"/> where it was, in shares of the card.</param>
+    public void Synchronize(double PX, double PZ, double OX, double OZ)
+    {
+        if (Curl)
+            (newCurPos, originPoint) = (At(PX, PZ), At(OX, OZ));
+
+        Vector2 At(double x, double y) => new((float)(x - 0.5) * W, (float)(y - 0.5) * H);
+    }
+
     /// <summary>Bends as another player does it, and then opens.</summary>
     /// <param name="direction">The place among the corners and edges, clockwise from the top.</param>
     public void Follow(int direction)
@@ -226,10 +241,11 @@ public sealed partial class Paper : Visual, IFrame
         };
 
     /// <summary>How far a card that is held at an edge may go sideways before it opens, in tenths of its side.</summary>
-    /// <param name="Value">1 to the left or down, 2 to the right or up.</param>
+    /// <param name="Value">1 to the left or down, 2 to the right or up; nothing else opens it.</param>
     public static float MultiSet(float P, bool isLarge, int Value) =>
         (P, Value) switch
         {
+            (_, not (1 or 2)) => 365,
             (< 0.3f, 1) or (> 0.7f, 2) => isLarge ? 4.5f : 2,
             (< 0.3f, 2) or (> 0.7f, 1) => isLarge ? 7.5f : 5.5f,
             _ => isLarge ? 6 : 3,
@@ -324,7 +340,7 @@ public sealed partial class Paper : Visual, IFrame
 
     bool OpenCardCheck()
     {
-        var c = newCurPos * (Array.Find(_openInfo, info => info.key == PointName) is { key: not null } info ? info.open : 1);
+        var c = newCurPos * Array.Find(_openInfo, info => info.key == PointName).open;
         var (o, tenth, up) = (originPoint, new Vector2(W, H) / 10, IsUpright);
         var (side, top) = (up ? 3 : 1.2f, up ? 1.2f : 3);
         return PointName switch

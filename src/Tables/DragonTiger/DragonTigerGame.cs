@@ -236,7 +236,6 @@ public sealed class DragonTigerGame : BetMachineGame
 
     static DragonTiger_WinPlayer Pay(BetMachineParts parts, SceneObject rules, SceneObject stage)
     {
-        var stakes = parts.Bets.SelfTipsLayout.Layout!;
         var calls = stage.Child("Calls").At(0, 72);
         calls.Add(new Group { Layer = 10, Touchable = false });
         var (player, house) = (At(stage, "Player", new(-300, -262)), At(stage, "House", new(0, 172)));
@@ -253,10 +252,9 @@ public sealed class DragonTigerGame : BetMachineGame
                 [
                     new()
                     {
-                        SeatIndex = 0,
                         WinTipsLayout = player,
                         LoseTipsLayout = house,
-                        BetTipsLayout = stakes,
+                        BetTipsLayout = parts.Bets.SelfTipsLayout,
                     },
                 ],
                 _WinAudioInfo = [.. DragonTigerSounds.Calls.Select(static (call, place) => new DragonTigerWinAudioInfo(place, call))],

@@ -5,44 +5,14 @@ namespace BetGameModule;
 /// <summary>The sound that belongs to a winning place.</summary>
 public readonly record struct DragonTigerWinAudioInfo(int key, AudioClip audio);
 
-/// <summary>The stakes of one player, and where they fly when they are won or lost.</summary>
-public sealed class DragonTigerBetTipsData
-{
-    public int SeatIndex { get; init; } = -1;
-
-    public required SceneObject WinTipsLayout { get; init; }
-
-    public required SceneObject LoseTipsLayout { get; init; }
-
-    public required SceneObject BetTipsLayout { get; init; }
-
-    public BetGameTipsItem[] BetGameTipsItems { get; private set; } = [];
-
-    public Vector3[] OriginalPos { get; private set; } = [];
-
-    public void Collect()
-    {
-        BetGameTipsItems = [.. BetTipsLayout.FindAll<BetGameTipsItem>(hiddenToo: true)];
-        OriginalPos = DragonTiger_WinPlayer.OriginStartPos(BetGameTipsItems.Select(static tip => tip.Owner));
-    }
-
-    public void ResetPosition()
-    {
-        foreach (var (tip, place) in BetGameTipsItems.Zip(OriginalPos))
-            tip.Owner.LocalPosition = place;
-    }
-}
-
 /// <summary>Calls who has won, pays beside the stakes, and clears the table of chips.</summary>
-public sealed class DragonTiger_WinPlayer : ShowStep
+public sealed class DragonTiger_WinPlayer : StakeShow
 {
     public double _StartDelayTime = 0.15,
         _WinEffectToSpineDelayTime = 0.15,
         _WinEffectLoopDelayTime = 0.85,
         _NoWinLoopDelayTime = 0.2,
-        _WinDelayTime = 0.6,
-        _BetChipFlyLoseTime = 0.3,
-        _BetChipFlyWinTime = 0.4;
+        _WinDelayTime = 0.6;
 
     /// <summary>By place: where a payout lies beside its stake.</summary>
     public Vector2[] winTipSpaceXY = [];
@@ -50,9 +20,7 @@ public sealed class DragonTiger_WinPlayer : ShowStep
     public string _WinEffectName = DragonTigerEffects.Win,
         _WinSpineEffectName = DragonTigerEffects.Figure;
 
-    public readonly SceneEvent _OnInit = new(),
-        _OnChipFlyAudio = new(),
-        _OnWinFlyStart = new();
+    public readonly SceneEvent _OnInit = new();
     public readonly DoubleEvent _OnTotalWin = new();
 
     /// <summary>With the place that has won.</summary>
@@ -65,6 +33,8 @@ public sealed class DragonTiger_WinPlayer : ShowStep
     readonly List<BetGameTipsItem> _paid = [];
     bool _isCardReturn;
 
+    public DragonTiger_WinPlayer() => (_BetChipFlyLoseTime, _BetChipFlyWinTime) = (0.3, 0.4);
+
     public required DragonTigerWinAudioInfo[] _WinAudioInfo { get; init; }
 
     public required SceneObject _EffectRoot { get; init; }
@@ -74,9 +44,6 @@ public sealed class DragonTiger_WinPlayer : ShowStep
 
     /// <summary>Where they come from.</summary>
     public required SceneObject _originWinPosition { get; init; }
-
-    /// <summary>The player himself comes first.</summary>
-    public required DragonTigerBetTipsData[] _TipsData { get; init; }
 
     /// <summary>By place.</summary>
     public required TableSpot[] Spots { get; init; }
@@ -90,12 +57,6 @@ public sealed class DragonTiger_WinPlayer : ShowStep
     public void CardReturn() => _isCardReturn = true;
 
     public void OnInit() => _OnInit.Raise();
-
-    public void ResetPosition()
-    {
-        foreach (var group in _TipsData)
-            group.ResetPosition();
-    }
 
     /// <summary>
     /// Puts what each place has won beside its stake. Where half a stake comes back, the stake itself is made smaller.
@@ -118,36 +79,13 @@ public sealed class DragonTiger_WinPlayer : ShowStep
             payout.Owner.Position = _originWinPosition.Position;
             payout.Owner.LocalScale = stake.Owner.LocalScale;
             payout.TipsIndex = _TipsData[0].SeatIndex;
-            if (payout.Get<SpecificDigitalConverter>() is { } sizes && stake.Get<SpecificDigitalConverter>() is { } known)
-                ChangeConvertCondition(sizes.ConvertConditions, known.ConvertConditions);
+            payout.TakeConditions(stake);
             payout.SetValue(win - stake.ShowValue);
             _paid.Add(payout);
             flights.Add((payout.Owner, stake));
         }
 
         return flights;
-    }
-
-    /// <summary>The same amounts have the same colours on both. Who is told of them stays.</summary>
-    public static void ChangeConvertCondition(ConvertCondition[] newCondition, ConvertCondition[] oldCondition)
-    {
-        for (var i = 0; i < Math.Min(newCondition.Length, oldCondition.Length); i++)
-            newCondition[i] = oldCondition[i] with { OnLayout = newCondition[i].OnLayout };
-    }
-
-    public static Vector3[] OriginStartPos(IEnumerable<SceneObject> objs) => [.. objs.Select(static item => item.LocalPosition)];
-
-    public void ResetFlyObjDespawnGameObject()
-    {
-        foreach (var payout in _paid)
-            payout.Owner.Despawn();
-        _paid.Clear();
-    }
-
-    protected override void Started()
-    {
-        foreach (var group in _TipsData)
-            group.Collect();
     }
 
     protected override void Pause()
@@ -157,7 +95,7 @@ public sealed class DragonTiger_WinPlayer : ShowStep
             effect.Despawn();
         foreach (var spot in Spots)
             spot.IsWinner = false;
-        ResetFlyObjDespawnGameObject();
+        ResetFlyObjDespawnGameObject(_paid);
         ResetPosition();
     }
 
@@ -211,56 +149,27 @@ public sealed class DragonTiger_WinPlayer : ShowStep
         yield return Wait.For(BetFlyProcess(places[false], isWin: false));
         // What was paid goes with its stake.
         if (payouts.Count > 0)
-            Run(_AllWinBetChipFly(_paid));
+            Run(Gather(_paid));
         yield return Wait.For(BetFlyProcess(places[true], isWin: true));
-        ResetFlyObjDespawnGameObject();
+        ResetFlyObjDespawnGameObject(_paid);
         _OnTotalWin.Raise(response._TotalWin);
         yield return Wait.Seconds(response._TotalWin < 1 ? _NoWinLoopDelayTime : _WinDelayTime);
     }
 
     /// <summary>Each payout comes to rest beside its stake.</summary>
-    IEnumerator<Wait> _WinBetChipFly(IReadOnlyList<(SceneObject Payout, BetGameTipsItem Stake)> payouts) =>
-        Motions.Over(_BetChipFlyWinTime, share =>
-        {
-            foreach (var (payout, stake) in payouts)
-            {
-                var beside = winTipSpaceXY.ElementAtOrDefault(stake.TipsIndex);
-                payout.LocalPosition = Vector3.Lerp(payout.LocalPosition, stake.Owner.LocalPosition + new Vector3(beside, 0), share);
-            }
-        });
-
-    IEnumerator<Wait> BetFlyProcess(IEnumerable<int> position, bool isWin)
+    IEnumerator<Wait> _WinBetChipFly(IReadOnlyList<(SceneObject Payout, BetGameTipsItem Stake)> payouts)
     {
-        (BetGameTipsItem Tip, SceneObject Goal)[] flying =
-        [
-            .. from seat in _TipsData
-            from place in position
-            let tip = Array.Find(seat.BetGameTipsItems, tip => tip.Owner.ActiveInTree && tip.TipsIndex == place)
-            where tip is not null
-            select (tip, isWin ? seat.WinTipsLayout : seat.LoseTipsLayout),
-        ];
-        if (flying.Length == 0)
-            yield break;
-        if (isWin)
-            _OnWinFlyStart.Raise();
-        yield return Wait.For(_BetChipFly(flying, isWin));
-        foreach (var (tip, _) in flying)
-            tip.SetValue(0);
+        var starts = OriginStartPos(payouts.Select(static one => one.Payout));
+        return Motions.Over(_BetChipFlyWinTime, share =>
+        {
+            foreach (var (i, (payout, stake)) in payouts.Index())
+                payout.LocalPosition = Vector3.Lerp(
+                    starts[i],
+                    stake.Owner.LocalPosition + new Vector3(winTipSpaceXY.ElementAtOrDefault(stake.TipsIndex), 0),
+                    Eases.Out(share)
+                );
+        });
     }
-
-    IEnumerator<Wait> _BetChipFly(IEnumerable<(BetGameTipsItem Tip, SceneObject Goal)> tips, bool isWin) =>
-        Flight.Move([.. tips.Select(static one => (one.Tip.Owner, one.Goal))], isWin ? _BetChipFlyWinTime : _BetChipFlyLoseTime);
-
-    /// <summary>Each payout flies to the player whose stake has won it.</summary>
-    IEnumerator<Wait> _AllWinBetChipFly(IEnumerable<BetGameTipsItem> attach) =>
-        Flight.Move(
-            [
-                .. attach.Select(payout =>
-                    (payout.Owner, Array.Find(_TipsData, group => group.SeatIndex == payout.TipsIndex)!.WinTipsLayout)
-                ),
-            ],
-            _BetChipFlyWinTime
-        );
 
     AnimationEffect Call(string name, int winner)
     {

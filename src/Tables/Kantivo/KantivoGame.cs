@@ -34,9 +34,13 @@ public sealed class KantivoGame : SoloGame
         var game = scene.Child("Mines").Fill();
         var manager = game.Add(new Kantivo_MinesweeperManager());
         var backend = game.Add(new Kantivo_ServerPlayBackend { RpcRequester = parts.Managers.Requester, _minesweeperManager = manager });
+        backend._CallAPIEvent.To(backend, static (b, index, bet) => b.GetSpinAPI(index, bet));
         var panel = scene.Child("Map").At(0, 16, Field + 28, Field + 28);
         panel.AsPanel(Palette);
-        var (reveal, state) = (game.Add(new Kantivo_MinesweeperPayResultPlayer()), game.Add(new Kantivo_MinesweeperStatePlayer()));
+        var (reveal, state) = (
+            game.Add(new Kantivo_MinesweeperPayResultPlayer { _preOpenWait = 0.45f }),
+            game.Add(new Kantivo_MinesweeperStatePlayer())
+        );
         var (gold, presents) = (Counter(scene, "💰", "mines.found", 150), Counter(scene, "🎁", "mines.bonus", 54));
         // What each of them has brought so far.
         Bring(state._OnWin, gold.Value);
@@ -267,12 +271,15 @@ public sealed class KantivoGame : SoloGame
                 {
                     var item = grid.Child($"Cell {i}")
                         .At((i % map.Size - (map.Size - 1) / 2f) * step, ((map.Size - 1) / 2f - i / map.Size) * step, step - 6, step - 6);
-                    var picture = item.Child("Picture").Fill().Draw(KantivoLook.Cell(0));
+                    var picture = item.Child("Picture").Fill().Add(new Image());
+                    var gate = item.Child("Gate").Fill();
+                    gate.Draw(KantivoLook.Cell(0));
                     var number = item.Child("Number").At(step * 0.24f, step * -0.24f, 34, 28).Write("", Styles.Golden.Sized(21));
                     var cell = item.Add(
                         new Kantivo_MinesItem
                         {
                             Picture = picture,
+                            Gate = gate,
                             _numberText = number,
                             _moneyBagEffectRoot = gold,
                             _bonusEffectRoot = presents,

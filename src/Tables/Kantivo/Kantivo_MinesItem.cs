@@ -13,7 +13,11 @@ public sealed class Kantivo_MinesItem : Component
     int _type,
         _index;
 
+    /// <summary>What is in it.</summary>
     public required Image Picture { get; init; }
+
+    /// <summary>The suitcase itself, as long as it is closed.</summary>
+    public required SceneObject Gate { get; init; }
 
     public required Label _numberText { get; init; }
 
@@ -41,11 +45,14 @@ public sealed class Kantivo_MinesItem : Component
     {
         (X, Y, _type, _index) = (x, y, value, index);
         _OnInitTypeEvent.Raise(value);
+        Gate.Active = true;
+        if (value > 0)
+            DespawnGate();
         Show();
     }
 
     /// <summary>It trembles while one waits for what is in it.</summary>
-    public void SetBomb() => Run(Motions.Shake(5, 10).Over(Picture.Owner, 0.5));
+    public void SetBomb() => Run(Motions.Shake(5, 10).Over(Gate, 0.5));
 
     public void Open(int value)
     {
@@ -53,9 +60,12 @@ public sealed class Kantivo_MinesItem : Component
             return;
         _type = value;
         Show();
+        DespawnGate();
         Run(Motions.Pop(0.5f).Over(Picture.Owner, 0.25));
         _OnOpenTypeEvent.Raise(value);
     }
+
+    public void DespawnGate() => Gate.Active = false;
 
     public void MoneyBagEffect() => Run(Fly("💰", _moneyBagEffectRoot, Machine.AddMoneyBag));
 
@@ -74,7 +84,7 @@ public sealed class Kantivo_MinesItem : Component
 
     void Show()
     {
-        Picture.Sprite = KantivoLook.Cell(_type, Present);
+        Picture.Sprite = IsClosed ? null : KantivoLook.Cell(_type, Present);
         _numberText.Text = _type is >= 1 and <= 8 ? $"{_type}" : "";
     }
 }

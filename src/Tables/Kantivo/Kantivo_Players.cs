@@ -3,7 +3,7 @@ namespace BetGameModule;
 /// <summary>Opens what the player has chosen, after a moment in which he holds his breath.</summary>
 public sealed class Kantivo_MinesweeperPayResultPlayer : ShowStep
 {
-    public float _preOpenWait = 0.45f;
+    public float _preOpenWait = 1;
     public readonly IntEvent _OnCheckState = new();
     public readonly ReservedEvent _OnPlay = new(),
         _OnStop = new(),

@@ -5,6 +5,9 @@ public sealed class Kantivo_ServerPlayBackend : Component
 {
     public readonly SceneEvent _APIError = new();
 
+    /// <summary>A request may go out, for that cell and bet.</summary>
+    public readonly IntDoubleEvent _CallAPIEvent = new();
+
     /// <summary>Every good reply.</summary>
     public readonly DictionaryEvent _APIResultBackend = new();
 
@@ -28,7 +31,7 @@ public sealed class Kantivo_ServerPlayBackend : Component
             return;
         ClearSimpleData();
         (_init, _handler) = (init, responseHandler);
-        GetSpinAPI(index, bet);
+        _CallAPIEvent.Raise(index, bet);
     }
 
     public void ClearSimpleData() => (IsGetAPIDone, APIReceivedSucced, APIResult) = (false, false, null);

@@ -57,9 +57,11 @@ public sealed class NiuNiuGameParameter
         new(NiuNiuWinType.SpNiuNiu, 0xFFFFFF, 0xE07CFF, 0x5A1090, 0xFFE48A),
     ];
 
-    /// <summary>None where the suit has no such card.</summary>
+    /// <summary>None where there is no such card.</summary>
     public Sprite? GetCardSprite(NiuNiuPokerRank rank, int point) =>
-        Array.Find(Array.Find(NiuNiuPokerData, suit => suit._PokerSuit == rank)!.PokerCardData, card => card._Point == point)._Sprite;
+        Array.Find(NiuNiuPokerData, suit => suit._PokerSuit == rank)?.PokerCardData is { } faces
+            ? Array.Find(faces, card => card._Point == point)._Sprite
+            : null;
 
     public string GetWinType(NiuNiuWinType type) => Of(type)._WinTypeName;
 

@@ -85,7 +85,7 @@ public sealed class NiuNiuGameProbability : MonoSingleton<NiuNiuGameProbability>
 
     public NiuNiuGameResponse? GameResponse { get; private set; }
 
-    public static NiuNiuPokerRank GetCurrentRank(int suit) => (NiuNiuPokerRank)Math.Clamp(suit - 1, 0, 3);
+    public static NiuNiuPokerRank GetCurrentRank(int suit) => (NiuNiuPokerRank)(suit - 1);
 
     public static bool CheckPlayerHasPlay(NiuNiuPlayersPokerInfo? info) => info?._PlayerPokerInfo is { Length: > 0 };
 

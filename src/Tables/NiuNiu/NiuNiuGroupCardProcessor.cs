@@ -7,9 +7,10 @@ namespace BetGameModule;
 /// </summary>
 public sealed class NiuNiuGroupCardProcessor : MonoSingleton<NiuNiuGroupCardProcessor>
 {
-    const double _SetDataToRotateCardDelayTime = 0.3,
-        _AutoSortCardTime = 2,
-        _AutoBestSortTime = 2;
+    /// <summary>Seconds in which the hand lies there unseen; until it is laid by itself, and then until it is told.</summary>
+    public double _SetDataToRotateCardDelayTime = 1,
+        _AutoSortCardTime = 5,
+        _AutoBestSortTime = 5;
 
     public readonly SceneEvent _OnInit = new(),
         _OnStart = new(),
@@ -57,6 +58,11 @@ public sealed class NiuNiuGroupCardProcessor : MonoSingleton<NiuNiuGroupCardProc
     /// <summary>The player has nothing to do any more.</summary>
     public bool IsGroupCardProcess { get; set; }
 
+    static bool IsTime => BetGameTableProxy.Instance.Status == TableStatus.sort;
+
+    /// <summary>Bets are made by themselves, and so are hands.</summary>
+    static bool IsAuto => BetAutoButton.IsExist() && BetAutoButton.Instance.isInAutoSpinState;
+
     /// <summary>The player's place in the lists of a round; -1 while he has no seat.</summary>
     public static int SelfSeatIndex => (BetGamePlayerController.Instance.GetSelfBetGamePlayerItem()?.Number ?? 0) - 1;
 
@@ -64,10 +70,8 @@ public sealed class NiuNiuGroupCardProcessor : MonoSingleton<NiuNiuGroupCardProc
 
     public void Play(NiuNiuGameResponse? response)
     {
-        if (response is null || IsSortDone)
-            return;
-        _group.Start(Group());
-        NiuNiuSocketIOProcessor.Instance.IsReconnectGame = false;
+        if (!IsSortDone && _group.Start(Group(response)))
+            NiuNiuSocketIOProcessor.Instance.IsReconnectGame = false;
     }
 
     /// <summary>He comes in time to lay his cards, or has laid them before he went: the round is still his.</summary>
@@ -127,7 +131,7 @@ public sealed class NiuNiuGroupCardProcessor : MonoSingleton<NiuNiuGroupCardProc
     /// <summary>The table lays the best hand for who was too slow.</summary>
     public void TimeOutGroupFin()
     {
-        if (_own is not null && !_isGroupFinish)
+        if (_own is { _isWatch: false } && !_isGroupFinish)
             Finish();
     }
 
@@ -158,8 +162,11 @@ public sealed class NiuNiuGroupCardProcessor : MonoSingleton<NiuNiuGroupCardProc
         _OnGroupFinish.Raise();
     }
 
-    IEnumerator<Wait> Group()
+    IEnumerator<Wait> Group(NiuNiuGameResponse? response)
     {
+        if (response is null)
+            yield break;
+        yield return Wait.Until(static () => SelfSeatIndex >= 0 || !IsTime);
         Init();
         _own = NiuNiuGameProbability.Instance.GameResponse?._PlayersHandInfo.ElementAtOrDefault(SelfSeatIndex);
         if (_own is { _isWatch: false, _CurrentHandPokerInfo: { Length: Hand } cards })
@@ -171,13 +178,10 @@ public sealed class NiuNiuGroupCardProcessor : MonoSingleton<NiuNiuGroupCardProc
             foreach (var card in _PokerItemList)
                 card.RotateCard();
             GroupCardButtonGroup(_own._bestTypeRank > NiuNiuWinType.None);
-            if (BetAutoButton.IsExist() && BetAutoButton.Instance.isInAutoSpinState)
-            {
-                yield return Wait.Seconds(_AutoSortCardTime);
-                if (!_isGroupFinish)
-                    AutoBestGroup();
-            }
-
+            var start = Clock.Now;
+            yield return Wait.Until(() => _isGroupFinish || !IsAuto || Clock.Now - start >= _AutoSortCardTime);
+            if (!_isGroupFinish && IsAuto)
+                AutoBestGroup();
             yield return Wait.Until(() => _isGroupFinish);
             _OnGroupIconFinish.Raise(SelfSeatIndex, true);
         }
@@ -185,6 +189,8 @@ public sealed class NiuNiuGroupCardProcessor : MonoSingleton<NiuNiuGroupCardProc
         _OnReconnect.Raise();
         _OnStop.Raise();
         IsGroupCardProcess = true;
+        // Nobody lays his cards twice.
+        yield return Wait.Until(static () => !IsTime);
     }
 
     IEnumerator<Wait> AutoGroup()
@@ -206,7 +212,8 @@ public sealed class NiuNiuGroupCardProcessor : MonoSingleton<NiuNiuGroupCardProc
         GroupFin(_own._bestTypeRank > NiuNiuWinType.None);
     }
 
-    void SetWinInfo()
+    /// <summary>What the chosen cards come to, and whether there is a better choice.</summary>
+    public void SetWinInfo()
     {
         for (var i = 0; i < _PlusValues.Length; i++)
             _PlusValues[i].Text = i < _currentThridPokerInfo.Count ? $"{_currentThridPokerInfo[i].point}" : "";
@@ -215,19 +222,19 @@ public sealed class NiuNiuGroupCardProcessor : MonoSingleton<NiuNiuGroupCardProc
         if (_currentThridPokerInfo.Count < Niu)
         {
             _currentHandPokerInfo = [];
-            _OnMsg.Raise(GameParameter.NormalMessage);
+            _OnMsg.Raise(GetCurrentMsg(null));
             _OnWinType.Raise("");
             return;
         }
 
         _currentHandPokerInfo = GetCurrentSelectPokerInfoArray(_own!._CurrentHandPokerInfo!);
         var type = NiuNiuGameProbability.GetAllCardWinType(_currentHandPokerInfo);
-        _OnMsg.Raise(GetCurrentMsg(type));
+        _OnMsg.Raise(GetCurrentMsg(type == NiuNiuWinType.None ? null : _currentHandPokerInfo));
         _OnWinType.Raise(GameParameter.GetWinType(sum % 10 == 0 || type == NiuNiuWinType.SpNiuNiu ? type : NiuNiuWinType.None));
     }
 
     /// <summary>The chosen cards first, and then the others as they are held.</summary>
-    List<NiuNiuPokerInfo> GetCurrentSelectPokerInfoArray(NiuNiuPokerInfo[] hand)
+    public List<NiuNiuPokerInfo> GetCurrentSelectPokerInfoArray(NiuNiuPokerInfo[] hand)
     {
         List<NiuNiuPokerInfo> rest = [.. hand];
         foreach (var card in _currentThridPokerInfo)
@@ -235,9 +242,13 @@ public sealed class NiuNiuGroupCardProcessor : MonoSingleton<NiuNiuGroupCardProc
         return [.. _currentThridPokerInfo, .. rest];
     }
 
-    string GetCurrentMsg(NiuNiuWinType type) =>
-        type == NiuNiuWinType.None
-        || (type == _own!._bestTypeRank && NiuNiuGameProbability.GetBetterGroupCard(_currentHandPokerInfo, _own._BestHandPokerInfo!))
+    /// <param name="hand">As it would be laid; none while there is no niu in it.</param>
+    public string GetCurrentMsg(List<NiuNiuPokerInfo>? hand) =>
+        hand is null
+        || (
+            NiuNiuGameProbability.GetAllCardWinType(hand) == _own!._bestTypeRank
+            && NiuNiuGameProbability.GetBetterGroupCard(hand, _own._BestHandPokerInfo!)
+        )
             ? GameParameter.NormalMessage
             : GameParameter.BetterMessage;
 }

@@ -98,6 +98,8 @@ public abstract class NiuNiuHistoryDrawBasic : HistoryDraw
             for (var y = 0; y < rounds[x]._HistoryData.Length; y++)
                 if (GetIcon(rounds[x]._HistoryData[y]) is { } icon)
                     AddWatermark(canvas, icon, x * Step + (Step - icon.Size.X) / 2, y * Step + (Step - icon.Size.Y) / 2);
+                else
+                    World.Log.Info($"There is no mark for {rounds[x]._HistoryData[y]} in round {x}");
         });
     }
 
@@ -142,30 +144,37 @@ public sealed class NiuNiuHistoryRecordDraw : NiuNiuHistoryDrawBasic
     }
 
     protected override Sprite? GetIcon(NiuNiuHistoryData data) =>
-        Look.Get($"niu mark {data}", () => new Sprite(Step - 6, Step - 6, canvas =>
-            {
-                var (side, rank) = data;
-                var size = Step - 6;
-                canvas.Fill(
-                    SKRect.Create(size, size),
-                    9,
-                    Palette.Of(
-                        side switch
-                        {
-                            NiuNiuHistoryPlayer.dealer => 0xB0303Au,
-                            NiuNiuHistoryPlayer.player => 0x2F9A56u,
-                            _ => 0x4A4A5Eu,
-                        }
-                    )
-                );
-                if (rank is NiuNiuWinType.NiuNiu or NiuNiuWinType.SpNiuNiu)
+        !Enum.IsDefined(data.rank) ? null : Look.Get($"niu mark {data}", () => new Sprite(Step - 6, Step - 6, canvas =>
                 {
-                    canvas.Emoji(rank == NiuNiuWinType.NiuNiu ? "🐂" : "👑", size / 2, size / 2, 24);
-                    return;
-                }
+                    var (side, rank) = data;
+                    var size = Step - 6;
+                    canvas.Fill(
+                        SKRect.Create(size, size),
+                        9,
+                        Palette.Of(
+                            side switch
+                            {
+                                NiuNiuHistoryPlayer.dealer => 0xB0303Au,
+                                NiuNiuHistoryPlayer.player => 0x2F9A56u,
+                                _ => 0x4A4A5Eu,
+                            }
+                        )
+                    );
+                    if (rank is NiuNiuWinType.NiuNiu or NiuNiuWinType.SpNiuNiu)
+                    {
+                        canvas.Emoji(rank == NiuNiuWinType.NiuNiu ? "🐂" : "👑", size / 2, size / 2, 24);
+                        return;
+                    }
 
-                using var font = new SKFont(Fonts.Face(FontRole.Display), 17);
-                using var white = new SKPaint { IsAntialias = true, Color = SKColors.White };
-                canvas.DrawText(rank == NiuNiuWinType.None ? "–" : $"{(int)rank}", size / 2, size / 2 + 6, SKTextAlign.Center, font, white);
-            }));
+                    using var font = new SKFont(Fonts.Face(FontRole.Display), 17);
+                    using var white = new SKPaint { IsAntialias = true, Color = SKColors.White };
+                    canvas.DrawText(
+                        rank == NiuNiuWinType.None ? "–" : $"{(int)rank}",
+                        size / 2,
+                        size / 2 + 6,
+                        SKTextAlign.Center,
+                        font,
+                        white
+                    );
+                }));
 }

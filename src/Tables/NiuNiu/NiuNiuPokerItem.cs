@@ -23,6 +23,7 @@ public sealed class NiuNiuPokerItem : Component
     public readonly NiuNiuPokerClickEvent _OnClick = new();
 
     readonly RoutineSlot _turn;
+    bool _isSelected;
     float _lift;
     Sprite? _front;
 
@@ -42,12 +43,12 @@ public sealed class NiuNiuPokerItem : Component
 
     public bool IsSelected
     {
-        get;
+        get => _isSelected;
         set
         {
-            if (field == value)
+            if (_isSelected == value)
                 return;
-            field = value;
+            _isSelected = value;
             var status = value ? NiuNiuPokerStatus.Selected : NiuNiuPokerStatus.NotSelected;
             Array.Find(_StateEvents, entry => entry.Status == status)?._DoEvent.Raise();
         }
@@ -58,12 +59,13 @@ public sealed class NiuNiuPokerItem : Component
         var card = item.Add(new NiuNiuPokerItem { Face = item.Child("Face").Fill().Draw(Cards.Back), IsShowCardUp = isShownUp });
         foreach (var entry in card._StateEvents)
             entry._DoEvent.To(card, c => c.Lift(entry.Status == NiuNiuPokerStatus.Selected ? Raised : 0));
+        card._OnInit.To(card, static c => c.Lift(0));
         return card;
     }
 
     public void Init()
     {
-        (IsSelected, isRotate) = (false, false);
+        (_isSelected, isRotate) = (false, false);
         _turn.Stop();
         Owner.LocalScale = Vector3.One;
         Face.Sprite = Cards.Back;

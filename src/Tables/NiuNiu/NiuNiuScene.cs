@@ -35,6 +35,10 @@ static class NiuNiuScene
                         }),
                 ],
                 Sounds = parts.Sounds,
+                _ProcessDelayTime = 0.3,
+                _CardDealDelayTime = 0.09,
+                _SpNiuNiuDelayTime = 0.4,
+                _NiuNiuShowTime = 1.2,
             }
         );
         var group = Group(parts, rules);
@@ -263,6 +267,9 @@ static class NiuNiuScene
                 _AutoBtn = auto,
                 _HaveBtn = have,
                 _NoneBtn = none,
+                _SetDataToRotateCardDelayTime = 0.3,
+                _AutoSortCardTime = 2,
+                _AutoBestSortTime = 2,
             }
         );
         foreach (var card in cards)

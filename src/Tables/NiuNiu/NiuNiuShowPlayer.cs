@@ -13,11 +13,15 @@ public sealed class NiuNiuShowPlayer : ShowStep
     /// <summary>Cards that are still on their way, and where each belongs.</summary>
     readonly Dictionary<SceneObject, Vector2> _dealt = [];
 
-    const double _ProcessDelayTime = 0.3,
-        _CardDealDelayTime = 0.09,
-        _SpNiuNiuDelayTime = 0.4,
-        _NiuNiuShowTime = 1.2,
-        FlyTime = 0.26;
+    const double FlyTime = 0.26;
+
+    /// <summary>Seconds before and after the deal, from card to card, after a hand was turned, and for five pictures.</summary>
+    public double _ProcessDelayTime = 0.5,
+        _CardDealDelayTime = 0.3,
+        _SpNiuNiuDelayTime = 0.3,
+        _NiuNiuShowTime = 3;
+
+    bool _isComparing;
 
     public readonly NiuNiuGameResponseEvent _OnStart = new(),
         _OnStop = new();
@@ -62,14 +66,18 @@ public sealed class NiuNiuShowPlayer : ShowStep
             TipsManager.Instance.StartTipsStatusEvent("gameReady");
         else if (response is not null)
             Show.Start(Deal(response));
+        Line.IsReconnectGame = false;
     }
 
+    /// <summary>Takes the place of a deal that still waits for the player.</summary>
     public void PrizePlay()
     {
-        if (Line.IsReconnectGame)
+        if (_isComparing && Show.IsRunning)
+            Debug.LogError("[NiuNiu] ShowPlayer PrizePlay coroutine != null");
+        else if (Line.IsReconnectGame)
             TipsManager.Instance.StartTipsStatusEvent("gameReady");
         else
-            Show.Replace(Compare());
+            _isComparing = Show.Replace(Compare());
     }
 
     /// <summary>Who came in the middle sees only what it has come to.</summary>
@@ -86,6 +94,7 @@ public sealed class NiuNiuShowPlayer : ShowStep
     public void OnInit()
     {
         StopCoro();
+        _isComparing = false;
         StopDealEffect();
         Pile(0);
         (CanPlayShow, NiuNiuGroupCardProcessor.Instance.IsGroupCardProcess) = (false, false);

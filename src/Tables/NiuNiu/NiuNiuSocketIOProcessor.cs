@@ -71,8 +71,9 @@ public sealed class NiuNiuSocketIOProcessor : MonoSingleton<NiuNiuSocketIOProces
     {
         if (!result.ContainsKey("playerList"))
             return;
-        var players = result.List<object?>("playerList").OfType<Dictionary<string, object?>>().ToArray();
-        Seats.GamePlayerCount = players.Length;
+        var list = result.List<object?>("playerList");
+        var players = list.OfType<Dictionary<string, object?>>().ToArray();
+        Seats.GamePlayerCount = list.Length;
         var round = NiuNiuGameProbability.Instance;
         round.SetTableEntryStart();
         foreach (var player in players)
@@ -90,7 +91,11 @@ public sealed class NiuNiuSocketIOProcessor : MonoSingleton<NiuNiuSocketIOProces
         Seats.UpdateAllPlayerData(players.Select(Read));
     }
 
-    public void AddNewPlayer(Dictionary<string, object?> result) => UpdatePlayerInfo(result);
+    public void AddNewPlayer(Dictionary<string, object?> result)
+    {
+        if (result.Map("playerInfo") is not null)
+            UpdatePlayerInfo(result);
+    }
 
     /// <summary>Somebody has come, or has bet. The seats that are kept are told with it.</summary>
     public void UpdatePlayerInfo(Dictionary<string, object?> result)
@@ -167,7 +172,10 @@ public sealed class NiuNiuSocketIOProcessor : MonoSingleton<NiuNiuSocketIOProces
         Seats.PlayerTotalWinList =
         [
             0,
-            .. data.List<object?>("prize").Select(static prize => (prize as Dictionary<string, object?>).Number("total_win", 0)),
+            .. data.List<object?>("prize")
+                .Select(static prize => prize as Dictionary<string, object?>)
+                .Where(static prize => prize is null || prize.ContainsKey("total_win"))
+                .Select(static prize => prize.Number("total_win", 0)),
         ];
         UpdatePlayerListData(data);
         Run(Finish(data.Text("spinId")));

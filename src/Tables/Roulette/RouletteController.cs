@@ -259,6 +259,8 @@ public sealed class Roulette_SphereController : Component
     /// <summary>It runs round the rim. Who has just thrown it in sees it from the north on.</summary>
     public bool Around { get; set; }
 
+    protected override void Created() => HideSphere();
+
     public void HideSphere() => Owner.Active = false;
 
     public void ShowSphere() => Owner.Active = true;

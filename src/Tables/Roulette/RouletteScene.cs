@@ -140,7 +140,11 @@ static class RouletteScene
                 .Select(i => Roulette_HistoryNumberItem.Build(numbers.Child($"Number {i}").At(0, 0, 25, 25))),
         ];
         for (var i = 0; i < items.Length; i++)
+        {
             items[i].SetView(i);
+            items[i].OnInit();
+        }
+
         parts
             .On(TableStatus.show)
             .EnterEvent.To(() => Roulette_GameController.Instance.ConversionRouletteBetChip(parts.Bets.SelfBetChipArray));

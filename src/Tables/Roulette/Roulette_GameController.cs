@@ -29,6 +29,8 @@ public sealed class Roulette_GameController : TableController<Roulette_GameContr
         if (BetGameTableProxy.Instance.Status is TableStatus.bet or TableStatus.settle or TableStatus.begin)
             return;
         HashSet<int> covered = [.. betChips.Where(static chip => chip.Value > 0).SelectMany(static chip => Covers[chip.Index])];
+        if (covered.Count == 0)
+            return;
         for (var number = 0; number < Numbers; number++)
             OnCovered.Raise(number, covered.Contains(number));
     }
@@ -45,15 +47,16 @@ public sealed class Roulette_BetButtonController : MonoSingleton<Roulette_BetBut
 {
     public required TableSpot[] Spots { get; init; }
 
+    public static RouletteBetHighLightInfo[] HighLightInfo => Roulette_GameParameter.HighLightInfo;
+
     public void PointerEnterHighLight(int value) => Light(value, isLit: true);
 
     public void PointerExitNormalLight(int value) => Light(value, isLit: false);
 
     void Light(int place, bool isLit)
     {
-        if (place < Numbers || place >= Covers.Length)
-            return;
-        foreach (var number in Covers[place])
+        var key = $"{place}";
+        foreach (var number in Array.Find(HighLightInfo, info => info.key == key).buttonIndex ?? [])
             Spots[number].Over(isLit);
     }
 }

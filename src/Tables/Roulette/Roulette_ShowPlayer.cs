@@ -83,8 +83,8 @@ public sealed class Roulette_ShowPlayer : ShowStep
         yield return Reach(static () => Roulette_GameController.Instance.CanPlayShow && Table.IsTableReady);
         var response = GameResponse;
         IsSceneMoveStop = false;
-        _OnSceneMove.Raise();
         _SceneAnimator.Trigger("Move");
+        _OnSceneMove.Raise();
         (_RouletteController.Direction, _RouletteController.Result) = (
             Math.Clamp(response.showScript, 0, Zelk.Sheets.RouletteSheet.Directions - 1),
             response.result
@@ -193,12 +193,13 @@ public sealed class Roulette_WinPlayer : PayShow
         var won = GetWinPos(response.result);
         ShowWinTips(won, isOpen: true);
         Parts.Bets.StartShineTips(won);
+        var sum = OwnWin(won, response.allPlayer_Prize);
+        AddOwn(sum);
         yield return Wait.Seconds(_ShowTipsDelayTime + _ToLoseTime);
         // What others have won is not lost because the player himself has nothing there.
         yield return Wait.For(BetFlyProcess([.. Enumerable.Range(0, Parts.Spots.Length).Except(won)], isWin: false));
         SetWinPosAndObj(response, out var winTips, out var targets);
         _OnClearTips.Raise();
-        var sum = OwnWin(won, response.allPlayer_Prize);
         if (winTips.Count > 0)
         {
             MarkWinners(winTips);

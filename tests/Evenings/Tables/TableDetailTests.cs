@@ -189,6 +189,71 @@ public sealed class TableDetailTests
         timeline.TimelineEnd();
     }
 
+    /// <summary>Those who bet most turn the cards, and whoever only watches sees how they do it.</summary>
+    [Fact]
+    public void Cards_that_others_squeeze_open_beside_them_and_come_back()
+    {
+        using var evening = TableEveningTests.Sit(
+            "9004",
+            "Baccarat",
+            Evening.StartServer(Directory.CreateTempSubdirectory("server").FullName, guests: 14)
+        );
+        LiveUntil(evening, static () => BetGameTableProxy.Instance is { Status: TableStatus.bet, CountTimes: > 8 });
+        var pokers = Baccarat_PokerController.Instance;
+        LiveUntil(evening, () => pokers.OtherPlace.Active);
+        Assert.True(pokers.IsFlyStart && pokers.SqueezerId.Length > 0);
+        LiveUntil(evening, () => pokers.IsOtherRotateEnd == 2);
+        LiveUntil(evening, () => !pokers.OtherPlace.Active);
+        evening.Live(0.5);
+        Assert.Equal(2, pokers.ShowPokers.Count(static card => card.IsPlus));
+
+        // They fly only as first cards or as a third one.
+        pokers.Dispose();
+        pokers.OtherAnimatorSetTrigger(0, "Player", "Pair");
+        Assert.False(pokers.IsFlyStart);
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    /// <summary>Also what no table of the house would say.</summary>
+    [Fact]
+    public void A_line_that_says_little_is_understood()
+    {
+        using var evening = TableEveningTests.Sit("9006", "NiuNiu");
+        LiveUntil(evening, static () => BetGameTableProxy.Instance is { Status: TableStatus.bet, CountTimes: > 8 });
+        var (line, seats) = (NiuNiuSocketIOProcessor.Instance, BetGamePlayerController.Instance);
+        NiuNiuSocketIOProcessor.PlayerHold(new() { ["uid"] = "kept", ["seatNumber"] = 4 });
+        line.AddNewPlayer(new() { ["playerInfo"] = null, ["holdList"] = new List<object?>() });
+        Assert.NotNull(seats.GetBetGamePlayerItem("kept"));
+        line.UpdatePlayerInfo(new() { ["playerInfo"] = null, ["holdList"] = new List<object?>() });
+        Assert.Null(seats.GetBetGamePlayerItem("kept"));
+        line.SetPrizeResult(
+            new()
+            {
+                ["prize"] = new List<object?>
+                {
+                    new Dictionary<string, object?> { ["total_win"] = 300 },
+                    null,
+                    new Dictionary<string, object?> { ["type"] = 1 },
+                },
+            }
+        );
+        Assert.Equal([0, 300, 0], seats.PlayerTotalWinList);
+
+        // Who has come in its middle sees no deal, and one showdown at a time.
+        var show = evening.Stage.World.Scenes.FindAll<NiuNiuShowPlayer>()[0];
+        line.IsReconnectGame = true;
+        show.Play();
+        Assert.False(line.IsReconnectGame);
+        var hand = NiuNiuGameProbability.SetSpinData(Enumerable.Range(1, 5).Select(static value => new NiuNiuPokerInfo(value, 1, value)));
+        NiuNiuGameProbability.Instance.SetGameResponse(
+            new() { ["hand_info"] = new List<object?> { new Dictionary<string, object?> { ["cur_hand"] = hand } } }
+        );
+        show.PrizePlay();
+        Assert.Empty(evening.Stage.Errors);
+        show.PrizePlay();
+        Assert.Contains("PrizePlay", Assert.Single(evening.Stage.Errors));
+    }
+
     [Fact]
     public void An_open_card_waits_until_the_scene_has_shown_it()
     {

@@ -45,6 +45,63 @@ public sealed class TableRuleTests
     [InlineData(0.2f, 0.9f, "")]
     public void A_card_is_held_at_a_corner_or_an_edge(float x, float y, string place) => Assert.Equal(place, Paper.CodeAt(x, y));
 
+    /// <param name="cards">The player's points and the banker's, his third card last.</param>
+    [Theory]
+    [InlineData("5 3 2 1 0", "natural")]
+    [InlineData("4 3 2 4 0", "both stand")]
+    [InlineData("4 3 3 5 0", "natural")]
+    [InlineData("6 0 5 0 0", "banker")]
+    [InlineData("2 0 3 0 8", "player")]
+    [InlineData("2 0 4 0 1", "player")]
+    [InlineData("2 0 4 0 2", "player banker")]
+    [InlineData("1 0 6 0 6", "player banker")]
+    [InlineData("1 0 6 0 5", "player")]
+    [InlineData("7 8 7 0 4", "player")]
+    public void Who_draws_a_third_card_follows_from_the_first(string cards, string told)
+    {
+        int[] points = [.. cards.Split(' ').Select(int.Parse)];
+        var round = new Baccarat_GameResponse
+        {
+            _player_Result = [Card(0), Card(1), Card(4)],
+            _banker_Result = [Card(2), Card(3), default],
+        };
+        Baccarat_GameProbability.SetGameInfo(round);
+        var info = round._GameInfo;
+        (bool Is, string Name)[] facts =
+        [
+            (info.isNatural, "natural"),
+            (info.isSixSeven, "both stand"),
+            (info.isPlayerOut, "player"),
+            (info.isBankerOut, "banker"),
+        ];
+        Assert.Equal(told, string.Join(' ', facts.Where(static fact => fact.Is).Select(static fact => fact.Name)));
+
+        Baccarat_GamePlayerInfo Card(int i) => new(i + 1, 1, points[i], 0, 9);
+    }
+
+    /// <summary>A small card shows what is done with a large one.</summary>
+    [Fact]
+    public void A_card_can_lie_as_another_one_does()
+    {
+        using var stage = new Stage();
+        Paper card = null!;
+        stage.Show(scene => card = scene.Child("Card").At(0, 0, 84, 118).Add(new Paper()));
+        card.Initialization(false);
+        card.Synchronize(0.25, 0.75, 0, 1);
+        Assert.Equal((0.25, 0.75), (card.PercentX, card.PercentZ));
+        card.Restoring();
+        card.Synchronize(0.5, 0.5, 0, 1);
+        Assert.Equal(0.25, card.PercentX);
+
+        // A fold that runs up has a pin at its left or at its right.
+        Assert.Equal((true, false), SidesOf(new(1, 0)));
+        Assert.Equal((false, true), SidesOf(new(-1, 0)));
+        Assert.Equal((4.5f, 5.5f, 365), (Paper.MultiSet(0.2f, true, 1), Paper.MultiSet(0.2f, false, 2), Paper.MultiSet(0.5f, true, 3)));
+
+        static (bool, bool) SidesOf(System.Numerics.Vector2 pin) =>
+            (Paper.isClockWise(new(0, 1), default, pin), Paper.isUntiClockWise(new(0, 1), default, pin));
+    }
+
     [Fact]
     public void The_cut_card_and_the_third_cards_are_read_from_the_round()
     {

@@ -74,7 +74,7 @@ public static class Flight
         Vector3 beside = default
     )
     {
-        var starts = OriginStartPos(items.Select(static pair => pair.Item));
+        Vector3[] starts = [.. items.Select(static pair => pair.Item.Position)];
         return Motions.Over(seconds, share =>
         {
             var (way, high) = arc > 0 ? (Eases.InOut(share), new Vector3(0, arc * Eases.Hump(share), 0)) : (share, default);
@@ -82,8 +82,6 @@ public static class Flight
                 items[i].Item.Position = Vector3.Lerp(starts[i], items[i].Goal.Position + beside, way) + high;
         });
     }
-
-    public static Vector3[] OriginStartPos(IEnumerable<SceneObject> items) => [.. items.Select(static item => item.Position)];
 
     /// <summary>
     /// A mark that fades above its place, such as "+500". At the edge of the screen it steps aside, so that all of it can be read.

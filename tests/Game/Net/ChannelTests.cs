@@ -29,6 +29,7 @@ public sealed class ChannelTests : IDisposable
             Assert.Equal(packet, Decoder.Decode(frame));
         }
 
+        Assert.Equal(new Packet(EnginePacketTypes.UNKNOWN), Decoder.Decode(""));
         Assert.Equal(["0", "_", "10", "__"], new long[] { 0, 63, 64, 4095 }.Select(TimeStamp.Of));
     }
 
@@ -41,7 +42,7 @@ public sealed class ChannelTests : IDisposable
             scene.Child("Line").Add(new SocketManager());
             socket = Socket.Create("http://127.0.0.1:1", scene, reconnection: false).Socket;
         });
-        socket.On(SystemEvents.disconnect, () => _heard.Add("disconnect"));
+        socket.On("disconnect", () => _heard.Add("disconnect"));
         socket.On(SystemEvents.connectError, (Exception fault) => _heard.Add($"error {fault.Message.Length > 0}"));
         socket.On("4", _ => { });
         Assert.Same(socket, socket.SocketManager.GetSocket("http://127.0.0.1:1"));
@@ -58,10 +59,12 @@ public sealed class ChannelTests : IDisposable
         Assert.Null(socket.OnDisconnect);
         var known = _stage.Errors.Count;
         socket.On(SystemEvents.connect, (int _) => { });
+        socket.On("news", () => { });
         socket.Off("4");
         Assert.Equal(
             [
                 "connect event can not be handled by Action<int> callback (Try the other On() methods)",
+                "Max event can not be handled by Action callback (Try the other On() methods)",
                 "4 is not assigned anywhere (Maybe mistyping eventName??)",
             ],
             _stage.Errors.Skip(known)

@@ -44,6 +44,19 @@ public sealed class ChatTests
         evening.WaitFor("another one", () => line.IsConnected);
         SayUntilHeard("back");
         Assert.Equal(["aside", "True back True"], _heard.Distinct());
+        line.OnSocket("aside", static _ => { });
+        line.Off("aside");
+        Assert.False(line.Socket!.IsHeard("aside"));
+
+        // The same server keeps its line, however it is written; another address has a line of its own.
+        var (shared, known) = (SharedInformationProxy.Instance, line.Socket);
+        shared.CommunityServer = shared.CommunityServer.ToUpperInvariant();
+        line.Initialized();
+        Assert.Same(known, line.Socket);
+        shared.CommunityServer = $"{shared.CommunityServer.ToLowerInvariant()}/";
+        line.Initialized();
+        Assert.NotSame(known, line.Socket);
+        evening.WaitFor("its line", () => line.IsConnected);
 
         // A word may reach the server before the wish to listen does.
         void SayUntilHeard(string message)

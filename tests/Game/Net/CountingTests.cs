@@ -127,6 +127,8 @@ public sealed class CountingTests : IDisposable
                 scene.Add(new SystemProxy());
                 scene.Add(new FirebaseProxy { RpcRequester = scene.Add(new RpcRequester()) });
             });
+            // A service that gives no address is no reason to wait.
+            FirebaseProxy.Instance.savePushToken();
         }
         finally
         {
@@ -134,6 +136,7 @@ public sealed class CountingTests : IDisposable
         }
 
         var (push, paths) = (FirebaseProxy.Instance, new List<string>());
+        Assert.Equal((true, "[Log] PushToken Error Token is Null !!!!!!"), (push.IsSavePushToken, Assert.Single(_stage.Errors)));
         push.OnGoPath.To(paths.Add);
         service.Token("here");
         service.Message([]);

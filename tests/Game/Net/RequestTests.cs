@@ -413,6 +413,23 @@ public sealed class RequestTests
         evening.WaitFor("the file by its address", () => _told.Count > 1);
     }
 
+    [Fact]
+    public void An_answer_that_nobody_waits_for_is_told_in_the_log()
+    {
+        using var evening = EnterLobby();
+        var root = evening.Stage.World.Scenes.On[0].Root;
+        var (alone, asks) = (root.Child("Alone").Add(new WebRequester()), root.Child("Asks").Add(new WebRequester()));
+        asks.Owner.Add(new RpcRequester());
+        alone.RequestText(Servers.GateUrl);
+        evening.WaitFor("the first", () => evening.Stage.Errors.Count == 1);
+        asks.RequestText(Servers.GateUrl);
+        evening.WaitFor("the second", () => evening.Stage.Errors.Count == 2);
+        Assert.Equal(
+            ["[ERROR] rpc is null, obj Name:Alone", "[Error] Api Error not have ResponseDic rpcId = -1 , method = "],
+            evening.Stage.Errors
+        );
+    }
+
     static Evening EnterLobby()
     {
         var evening = new Evening().EnterLobby();

@@ -122,7 +122,11 @@ public sealed class ActionAllDataBaseProxy : MonoSingleton<ActionAllDataBaseProx
     public void Initialize(DatabaseReference database)
     {
         if (DatabaseReference is not null)
+        {
+            Debug.Log("What is told to all players is heard already");
             return;
+        }
+
         DatabaseReference = database;
         SocketDataBaseProxy.Join(actionAllTopicId = PlayerProxy.Instance.ActionAll, ForAll);
         SocketDataBaseProxy.Join(actionPlayerTopicId = PlayerProxy.Instance.ActionPlayer, ForPlayer);
@@ -133,6 +137,7 @@ public sealed class ActionAllDataBaseProxy : MonoSingleton<ActionAllDataBaseProx
 
     protected override void Destroyed()
     {
+        DatabaseReference = null;
         SocketDataBaseProxy.Leave(actionPlayerTopicId);
         SocketDataBaseProxy.Leave(actionAllTopicId);
         base.Destroyed();
@@ -159,6 +164,9 @@ public sealed class ActionAllDataBaseProxy : MonoSingleton<ActionAllDataBaseProx
                 break;
             case var type and ("newBox" or "gmonline" or "syncActivityList"):
                 _plain[type].Raise();
+                break;
+            case var type:
+                Debug.LogFormat("All players are told of '{0}', which nobody here knows", type);
                 break;
         }
     }
@@ -215,6 +223,8 @@ public sealed class ActionAllDataBaseProxy : MonoSingleton<ActionAllDataBaseProx
             default:
                 if (action is not ("gmonline" or "syncActivityList") && _plain.TryGetValue(action, out var told))
                     told.Raise();
+                else
+                    Debug.LogFormat("The player is told of '{0}', which nobody here knows", action);
                 break;
         }
     }
@@ -236,7 +246,7 @@ public sealed class ActionAllDataBaseProxy : MonoSingleton<ActionAllDataBaseProx
         return new()
         {
             Words = () => InLanguage(texts),
-            priority = Math.Max(0, data.Int("priority")),
+            priority = data.Int("priority", 0),
             type = data.Text("type"),
         };
     }

@@ -64,6 +64,7 @@ public sealed class SlotMachineDataBaseProxy : MonoSingleton<SlotMachineDataBase
 
     protected override void Destroyed()
     {
+        DatabaseReference = null;
         DestroySlotMachineTopic();
         base.Destroyed();
     }

@@ -50,11 +50,11 @@ public sealed class SocketDataBaseProxy : SocketIOSingletionDontDestroy<SocketDa
     {
         if (Server.Length == 0)
         {
-            Debug.LogErrorFormat("[Log] SocketDataBaseProxy Connect Error, Url = <color=white>{0}</color> ...", Server);
+            Debug.LogErrorFormat("[Log] SocketDataBaseProxy Connect Error, Url = <color=white>{0}</color> ...", _socket.Exists() ? _socket.Url : "");
             return;
         }
 
-        if (_socket.Exists() && string.Equals(_socket.Url, Server, StringComparison.OrdinalIgnoreCase))
+        if (_socket.Exists() && new Uri(_socket.Url).GetLeftPart(UriPartial.Authority) == Server.ToLowerInvariant())
         {
             IsSocketIOReady = _socket.IsConnected;
             return;
@@ -84,8 +84,9 @@ public sealed class SocketDataBaseProxy : SocketIOSingletionDontDestroy<SocketDa
 
     public void Off(string topicId)
     {
-        if (listOnTopicData.RemoveAll(topic => topic.topicId == topicId) > 0)
-            _socket?.Off(topicId);
+        listOnTopicData.RemoveAll(topic => topic.topicId == topicId);
+        if (_socket is { } socket && socket.IsHeard(topicId))
+            socket.Off(topicId);
     }
 
     /// <summary>Listens on the present connection only.</summary>

@@ -155,7 +155,11 @@ public sealed class ChatRoomDataBaseProxy : MonoSingletonDontDestroy<ChatRoomDat
     void StateNormal()
     {
         if (chatRoomState == ChatRoomState.eNUM_NORMAL)
+        {
+            Debug.Log("The chats have nothing to hand on: no scene has ended");
             return;
+        }
+
         chatRoomState = ChatRoomState.eNUM_NORMAL;
         foreach (var chat in _chats)
             chat.TellHistory();

@@ -38,7 +38,11 @@ public sealed class FirebaseAnalyticsElement : Component
         foreach (var parameter in EventParameters)
         {
             if (parameter.ValueObject is null || parameter.Read() is not { } value)
+            {
+                Debug.LogFormat("{0} counts nothing: there is no {1} yet", Owner.Name, parameter.ParameterName);
                 return;
+            }
+
             values[nameOf(parameter, value)] = value;
         }
 

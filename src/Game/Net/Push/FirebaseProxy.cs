@@ -61,9 +61,15 @@ public sealed class FirebaseProxy : MonoSingleton<FirebaseProxy>, IFrame
     public void savePushToken()
     {
         if (Token.Length > 0)
+        {
             rpcPushToken(Token);
-        else
-            IsSavePushToken = true;
+            return;
+        }
+
+        IsSavePushToken = true;
+        // Where there is no such service, nothing is missing.
+        if (Service is not NoPush)
+            Debug.LogError("[Log] PushToken Error Token is Null !!!!!!");
     }
 
     public void rpcPushToken(string token) =>
@@ -71,7 +77,7 @@ public sealed class FirebaseProxy : MonoSingleton<FirebaseProxy>, IFrame
             "/api/device/pushToken",
             new() { ["pushToken"] = token },
             null,
-            null,
+            static error => error.Log(),
             finished: () => IsSavePushToken = true,
             isQuiet: true
         );
@@ -88,7 +94,7 @@ public sealed class FirebaseProxy : MonoSingleton<FirebaseProxy>, IFrame
                 foreach (var topic in reply.List<string>("topics"))
                     Enqueue(topic);
             },
-            null,
+            static error => error.Log(),
             finished: () => IsInitEnd = true,
             isQuiet: true
         );

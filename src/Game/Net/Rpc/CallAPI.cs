@@ -132,13 +132,20 @@ public abstract class CallAPI : Component
     /// <summary>After which the game begins anew.</summary>
     public void AlertToBoot(string content) => AlertAction(content, SystemProxy.GotoBoot);
 
-    public void MultiLanguageAlert(string key) => Alert(Wording.Of(key));
+    public void MultiLanguageAlert(string key) => Tell(Wording.Of(key), Alert);
 
-    public void MultiLanguageAlertToBoot(string key) => AlertToBoot(Wording.Of(key));
+    public void MultiLanguageAlertToBoot(string key) => Tell(Wording.Of(key), AlertToBoot);
 
-    public void MessageAlert(ErrorInfo errorInfo) => Alert(errorInfo.Message);
+    public void MessageAlert(ErrorInfo errorInfo) => Tell(errorInfo.Message, Alert);
 
-    public void MessageAlertToBoot(ErrorInfo errorInfo) => AlertToBoot(errorInfo.Message);
+    public void MessageAlertToBoot(ErrorInfo errorInfo) => Tell(errorInfo.Message, AlertToBoot);
+
+    /// <summary>Not before there are texts.</summary>
+    static void Tell(string text, Action<string> alert)
+    {
+        if (SystemProxy.IsExist())
+            alert(text);
+    }
 }
 
 public abstract class CallAPISingletion<T> : CallAPI

@@ -86,6 +86,8 @@ public sealed partial class RpcRequester
             errorRawData = reply,
         };
         _OnErrorEvent.Raise(code);
+        if (code is "400" or "402" or "405" or "418")
+            info.Log();
         if (code == "418" && Leaving is { } leaving && call.Method != leaving)
             return;
         if (code is "405" or "418")

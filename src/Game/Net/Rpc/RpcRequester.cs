@@ -39,7 +39,10 @@ public sealed partial class RpcRequester : Component
     public WebRequester webRequester => field ??= Get<WebRequester>()!;
 
     /// <summary>How this program calls its platform.</summary>
-    public static string PlatformCode => OperatingSystem.IsWindows() ? "pc" : "a";
+    public static string PlatformCode =>
+        OperatingSystem.IsIOS() ? "i"
+        : OperatingSystem.IsWindows() || OperatingSystem.IsBrowser() ? "pc"
+        : "a";
 
     /// <summary>The next request's number; shared with the token's renewal.</summary>
     public static int NextId() => ++_RpcId;
@@ -110,6 +113,7 @@ public sealed partial class RpcRequester : Component
             IsQuiet = isQuiet,
         };
         _open[id] = call;
+        _OnMsg.Raise(World.Device.DataFolder);
         if (method != RegisterMethod && CheckTokenExpired(isGameToken))
         {
             _RetrySend(call);
@@ -118,7 +122,6 @@ public sealed partial class RpcRequester : Component
 
         if (!isQuiet)
             _ShowSendInfoLog(method, BodyParameters, QueryParameters);
-        _OnMsg.Raise(World.Device.DataFolder);
         var isSent = Send(call, isGameToken);
         _OnReqSendEvent.Raise();
         return isSent;
@@ -200,6 +203,16 @@ public sealed partial class RpcRequester : Component
     /// <summary>The request was lost on its way, and goes out once more.</summary>
     internal void RequestError(RpcCall call) => Send(call, call.IsGameToken);
 
+    /// <summary>Takes a reply that came another way to the request whose number it names.</summary>
+    public void RequestBack(byte[] bytes)
+    {
+        var reply = MessagePackText.TryRead(bytes, out var value) ? value as Dictionary<string, object?> : null;
+        if (_open.TryGetValue(reply.Int("d"), out var call))
+            RequestBack(call, bytes);
+        else
+            TellUnknown(reply.Int("d"), reply.Text("p"));
+    }
+
     /// <summary>Takes a reply to the request that it was sent for.</summary>
     internal void RequestBack(RpcCall sent, byte[] bytes)
     {
@@ -233,14 +246,20 @@ public sealed partial class RpcRequester : Component
         _CheckSendAnalytics(method, Clock.Real - sent.SentAt);
         if (id != sent.Id || !_open.TryGetValue(id, out var call))
         {
-            FirebaseAnalyticsManager.SendLogEvent(Counted.EventUnknownReply, new() { [Counted.ParameterMethod] = method });
-            Debug.LogErrorFormat("[Error] Api Error not have ResponseDic rpcId = {0} , method = {1}", id, method);
+            TellUnknown(id, method);
             Lose(sent);
             End(sent);
             return;
         }
 
         Answer(call, reply, method);
+    }
+
+    /// <summary>A reply to nothing that was asked here.</summary>
+    static void TellUnknown(int id, string method)
+    {
+        FirebaseAnalyticsManager.SendLogEvent(Counted.EventUnknownReply, new() { [Counted.ParameterMethod] = method });
+        Debug.LogErrorFormat("[Error] Api Error not have ResponseDic rpcId = {0} , method = {1}", id, method);
     }
 
     static void _CheckSendAnalytics(string method, double elapsed)

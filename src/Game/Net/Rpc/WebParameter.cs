@@ -75,7 +75,7 @@ public class WebParameter
         {
             return build();
         }
-        catch (UriFormatException fault)
+        catch (Exception fault) when (fault is UriFormatException or ArgumentException)
         {
             Debug.Log(fault.Message);
             return "";

@@ -91,7 +91,7 @@ public sealed class WebRequestErrorLog : MonoSingleton<WebRequestErrorLog>
                 ["code"] = code,
                 ["log"] = log,
             },
-            null,
+            _ => Debug.LogFormat("{0} {1} was told", type, code),
             static _ => Debug.LogError("發送 clientErrorLog 失敗!"),
             isQuiet: true
         );

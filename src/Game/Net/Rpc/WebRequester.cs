@@ -11,6 +11,16 @@ public sealed class SlowLine
 /// </summary>
 public sealed class WebRequester : Component, IFrame
 {
+    /// <summary>What a transfer brings, and with that who takes it. Packages and their pictures are fetched by loaders of their own.</summary>
+    public enum RequestType
+    {
+        Text,
+        AssetBundle,
+        Texture2D,
+        AssetBundleManifest,
+        Byte,
+    }
+
     const int TriesAtOnce = 3,
         TriesInAll = 8,
         AlertsWithoutNetwork = 3;
@@ -59,7 +69,7 @@ public sealed class WebRequester : Component, IFrame
     /// <summary>A picture may take that long on its way.</summary>
     const int LongestTwice = 64 << 10;
 
-    /// <summary>With what was fetched from elsewhere than the game's servers.</summary>
+    /// <summary>With what was fetched from elsewhere than the game's servers. Texts go to the requests where nobody listens here.</summary>
     public readonly BytesEvent _OnBytes = new();
 
     public readonly ErrorEvent _OnError = new();
@@ -79,6 +89,8 @@ public sealed class WebRequester : Component, IFrame
         _askedInVain;
 
     RpcRequester Rpc => field ??= Get<RpcRequester>()!;
+
+    WebRequesterForToken? Tokens => Get<WebRequesterForToken>();
 
     public bool IsRequesting => _running.Count > 0;
 
@@ -108,7 +120,7 @@ public sealed class WebRequester : Component, IFrame
     /// <summary>Has the tokens renewed by whoever keeps them here, and tells whether there are new ones.</summary>
     public bool UpdateToken(bool isGameToken, bool isQuiet = false, Action<bool>? done = null)
     {
-        if (Get<WebRequesterForToken>() is { } tokens)
+        if (Tokens is { } tokens)
             tokens.UpdateToken(isGameToken, isQuiet, done ?? (static _ => { }));
         else
             World.Log.Error("[ERROR] WebRequesterForToken can not be bound.");
@@ -141,24 +153,17 @@ public sealed class WebRequester : Component, IFrame
         string uri,
         IReadOnlyDictionary<string, string> postForm,
         IReadOnlyDictionary<string, string>? headers = null
-    ) => RequestByte(uri, postForm, headers);
+    ) => ResendRequest(Filled(uri, postForm, headers));
 
+    /// <summary>The same, for an answer that is no text.</summary>
     public bool RequestByte(
         string uri,
         IReadOnlyDictionary<string, string> postForm,
         IReadOnlyDictionary<string, string>? headers = null
-    ) =>
-        ResendRequest(
-            new(uri)
-            {
-                Method = "POST",
-                Form = postForm,
-                Headers = headers,
-            }
-        );
+    ) => ResendRequest(Filled(uri, postForm, headers), RequestType.Byte);
 
     /// <summary>Sends what no server of the game answers; whoever wants the answer hears of it. False while something runs that wants to be alone.</summary>
-    public bool ResendRequest(HttpRequest www)
+    public bool ResendRequest(HttpRequest www, RequestType type = RequestType.Text)
     {
         if (!IsFree)
             return false;
@@ -166,12 +171,14 @@ public sealed class WebRequester : Component, IFrame
         {
             if (!IsFail(transfer))
             {
-                _OnBytes.Raise(transfer.Bytes);
+                Take(type, transfer.Bytes);
                 return;
             }
 
             var error = DoCheckRequestError(transfer);
-            Ask(World.Http.IsReachable ? Busy(error) : RpcRequester.MultilanguageText("ConnectError"), null, () => ResendRequest(www));
+            Ask(World.Http.IsReachable ? Busy(error) : RpcRequester.MultilanguageText("ConnectError"), null, () =>
+                ResendRequest(www, type)
+            );
         });
         return true;
     }
@@ -180,6 +187,7 @@ public sealed class WebRequester : Component, IFrame
     public void StopRequest()
     {
         Drop();
+        Tokens?.StopRequest();
         Rpc?.EndAll();
     }
 
@@ -188,6 +196,31 @@ public sealed class WebRequester : Component, IFrame
     {
         foreach (var requester in World.Scenes.FindAll<WebRequester>())
             requester.Drop();
+    }
+
+    /// <summary>Lets a transfer go, wherever it stands.</summary>
+    public void RequestDeposit(HttpTransfer request)
+    {
+        request.Dispose();
+        _running.Remove(request);
+    }
+
+    static HttpRequest Filled(string uri, IReadOnlyDictionary<string, string> form, IReadOnlyDictionary<string, string>? headers) =>
+        new(uri)
+        {
+            Method = "POST",
+            Form = form,
+            Headers = headers,
+        };
+
+    void Take(RequestType type, byte[] bytes)
+    {
+        if (type == RequestType.Byte || (type == RequestType.Text && _OnBytes.StoredCount > 0))
+            _OnBytes.Raise(bytes);
+        else if (type == RequestType.Text && Rpc is null)
+            Debug.LogErrorFormat("[ERROR] rpc is null, obj Name:{0}", Owner.Name);
+        else if (type == RequestType.Text)
+            Rpc.RequestBack(bytes);
     }
 
     bool _Request(HttpRequest request, RpcCall? call)
@@ -216,7 +249,7 @@ public sealed class WebRequester : Component, IFrame
 
     void Start(HttpRequest request, Action<HttpTransfer> done) => _running.Add(World.Http.Send(request, transfer =>
             {
-                _running.Remove(transfer);
+                RequestDeposit(transfer);
                 if (transfer.Progress >= 0)
                     _OnProgress.Raise(transfer.Progress);
                 done(transfer);
@@ -266,6 +299,7 @@ public sealed class WebRequester : Component, IFrame
     {
         if (!Final.Contains(message))
             return false;
+        Debug.LogFormat("isFail: {0}", message);
         if (WebRequestErrorLog.IsExist() && call.Method != WebRequestErrorLog.Path)
             WebRequestErrorLog.Instance.SendConnectErrorLog(message);
         RpcRequester.ShowErrorAndGoToExitRoom(new ErrorInfo { Message = message }, message, true);
@@ -369,9 +403,8 @@ public sealed class WebRequester : Component, IFrame
 
     void Drop()
     {
-        foreach (var transfer in _running)
-            transfer.Dispose();
-        _running.Clear();
+        foreach (var transfer in _running.ToArray())
+            RequestDeposit(transfer);
         _held.Clear();
     }
 

@@ -13,7 +13,17 @@ public sealed class WebRequesterForToken : Component
     bool _wasRefused;
     int _askedInVain;
 
+    /// <summary>A question for new tokens is on its way.</summary>
+    public bool IsRequesting => _transfer is { IsDone: false, IsReleased: false };
+
     protected override void Destroyed() => _transfer?.Dispose();
+
+    /// <summary>Nobody waits for new tokens any more.</summary>
+    public void StopRequest()
+    {
+        _transfer?.Dispose();
+        End(false);
+    }
 
     /// <summary>Tells whether there is a new token. When there is none, the player is already on the way elsewhere.</summary>
     /// <param name="isQuiet">The player has asked for nothing: if there is no answer, he isn't told.</param>
@@ -86,7 +96,7 @@ public sealed class WebRequesterForToken : Component
                 End(false);
                 if (PlayerProxy.IsExist())
                     PlayerProxy.Instance.AlreadyLogin = false;
-                RpcRequester.ShowErrorAndGoToExitRoom(new ErrorInfo { Code = code }, "01008", true);
+                RpcRequester.ShowErrorAndGoToExitRoom(WebRequester.ErrorOf(transfer), "01008", true);
                 return;
             case var _ when _wasRefused:
                 End(false);

@@ -39,7 +39,16 @@ public readonly record struct Packet(
         Probe = "2probe",
         ProbeAnswer = "3probe";
 
+    public Packet()
+        : this(EnginePacketTypes.UNKNOWN) { }
+
+    public bool IsMessage => EngineType == EnginePacketTypes.MESSAGE;
+
     public bool HasNamespace => Namespace is not ("" or "/");
+
+    public bool HasId => Id >= 0;
+
+    public bool HasBody => Body.Length > 0;
 }
 
 public static class Encoder
@@ -47,11 +56,10 @@ public static class Encoder
     public static string Encode(Packet packet)
     {
         var engine = $"{(int)packet.EngineType}";
-        if (packet.EngineType != EnginePacketTypes.MESSAGE)
+        if (!packet.IsMessage)
             return engine;
-        var rest = (packet.Id >= 0 ? $"{packet.Id}" : "") + packet.Body;
-        var space = packet.HasNamespace ? packet.Namespace + (rest.Length > 0 ? "," : "") : "";
-        return $"{engine}{(int)packet.SocketType}{space}{rest}";
+        var space = packet.HasNamespace ? packet.Namespace + (packet.HasId || packet.HasBody ? "," : "") : "";
+        return $"{engine}{(int)packet.SocketType}{space}{(packet.HasId ? $"{packet.Id}" : "")}{packet.Body}";
     }
 }
 
@@ -61,7 +69,7 @@ public static class Decoder
     public static Packet Decode(string text)
     {
         if (text.Length == 0)
-            return new Packet(EnginePacketTypes.UNKNOWN);
+            return new Packet();
         var engine = (EnginePacketTypes)(text[0] - '0');
         if (engine != EnginePacketTypes.MESSAGE)
             return new Packet(engine, Body: text[1..]);

@@ -61,22 +61,27 @@ public sealed partial class Socket : Component
     /// <summary>Takes an event of the server, or one of the connection itself.</summary>
     public void Off(string name)
     {
-        if (Array.IndexOf(SystemNames, name) is >= 0 and var system)
-            Off((SystemEvents)system);
+        if (SystemEventOf(name) is not SystemEvents.Max and var system)
+            Off(system);
         else if (!_handlers.Remove(name))
             Debug.LogErrorFormat("{0} is not assigned anywhere (Maybe mistyping eventName??)", name);
     }
 
-    public void Emit(string name) => Send($"[\"{name}\"]", null);
+    /// <summary>Somebody has asked for an event of the server.</summary>
+    public bool IsHeard(string name) => _handlers.ContainsKey(name);
 
-    public void Emit(string name, string data, Action<string>? ack = null) => Send($"[\"{name}\",\"{data}\"]", ack);
+    public void Emit(string name) => Emit(name, "");
+
+    /// <param name="data">Empty for an event that says all by its name.</param>
+    public void Emit(string name, string data, Action<string>? ack = null) =>
+        Send(data.Length > 0 ? $"[\"{name}\",\"{data}\"]" : $"[\"{name}\"]", ack);
 
     public void EmitJson(string name, string json, Action<string>? ack = null) => Send($"[\"{name}\",{json}]", ack);
 
     internal void OnRecvWebSocketPacket(string text)
     {
         var packet = Decoder.Decode(text);
-        if (packet.Namespace != Namespace && packet.SocketType != SocketPacketTypes.UNKNOWN)
+        if (packet.Namespace != Namespace)
             return;
         switch (packet.SocketType)
         {
@@ -86,7 +91,7 @@ public sealed partial class Socket : Component
             case SocketPacketTypes.EVENT when packet.Body.IndexOf(',') is > 2 and var comma && comma < packet.Body.Length - 1:
                 Tell(packet.Body[2..(comma - 1)], packet.Body[(comma + 1)..^1].TrimStart());
                 break;
-            case SocketPacketTypes.ACK when packet.Id >= 0 && _acks.Remove(packet.Id, out var ack):
+            case SocketPacketTypes.ACK when packet.HasId && _acks.Remove(packet.Id, out var ack):
                 Call(ack, packet.Body);
                 break;
         }
@@ -113,9 +118,11 @@ public sealed partial class Socket : Component
 
     void Send(string body, Action<string>? ack)
     {
+        if (Line is not { } line)
+            return;
         if (ack is not null)
             _acks[++_ack] = ack;
-        Line?.Send(
+        line.Send(
             Encoder.Encode(new Packet(EnginePacketTypes.MESSAGE, SocketPacketTypes.EVENT, ack is null ? -1 : _ack, Namespace, body))
         );
     }

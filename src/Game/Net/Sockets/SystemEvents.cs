@@ -12,12 +12,13 @@ public enum SystemEvents
     reconnecting,
     connectError,
     reconnectError,
+
+    /// <summary>None of them.</summary>
+    Max,
 }
 
 public sealed partial class Socket
 {
-    static readonly string[] SystemNames = Enum.GetNames<SystemEvents>();
-
     public Action? OnConnect { get; private set; }
 
     public Action? OnConnectTimeOut { get; private set; }
@@ -36,6 +37,9 @@ public sealed partial class Socket
     public Action<Exception>? OnConnectError { get; private set; }
 
     public Action<Exception>? OnReconnectError { get; private set; }
+
+    /// <summary>Takes one by its name.</summary>
+    public void On(string name, Action? callback) => On(SystemEventOf(name), callback);
 
     public void On(SystemEvents name, Action? callback)
     {
@@ -103,6 +107,9 @@ public sealed partial class Socket
         else
             On(name, (Action?)null);
     }
+
+    static SystemEvents SystemEventOf(string name) =>
+        Enum.TryParse<SystemEvents>(name, out var known) && $"{known}" == name ? known : SystemEvents.Max;
 
     static void Refuse(SystemEvents name, string kind) =>
         Debug.LogErrorFormat("{0} event can not be handled by {1} callback (Try the other On() methods)", name, kind);

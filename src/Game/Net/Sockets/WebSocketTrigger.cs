@@ -56,11 +56,20 @@ public sealed class WebSocketTrigger : Component, IFrame
             socket.OnDisconnect?.Invoke();
     }
 
+    /// <summary>What has carried sockets does so no longer, and they hear of it. A line that never did is its attempt's business.</summary>
+    public void Disconnect()
+    {
+        if (IsUpgraded)
+            ForceToCloseWebSocket();
+    }
+
     /// <summary>A server that hangs up says no word of it.</summary>
     public void CheckAndHandleWebSocketDisconnect()
     {
-        if (IsUpgraded && IsBroken)
-            TestDisconet();
+        if (!IsUpgraded || !IsBroken)
+            return;
+        Disconnect();
+        CheckReconnect();
     }
 
     /// <summary>Goes on as after a line that was lost; also for developers, to see that.</summary>
@@ -93,6 +102,10 @@ public sealed class WebSocketTrigger : Component, IFrame
         {
             LastWebSocketError = error;
             Debug.LogError(error);
+            CheckAndHandleWebSocketDisconnect();
+            // The line stands, but something did not get through: its sockets join it anew.
+            if (IsConnected)
+                CheckReconnect();
             Manager.ReceiveSocketError(error);
         }
 

@@ -1,0 +1,145 @@
+using System.Collections.Concurrent;
+using System.Net;
+using System.Net.Sockets;
+using System.Net.WebSockets;
+using System.Text;
+using Zelk.Engine;
+using Socket = socket.io.Socket;
+
+namespace Zelk.Game.Tests;
+
+/// <summary>What goes over a real-time line, word for word.</summary>
+public sealed class LineTests : IDisposable
+{
+    readonly Stage _stage = new();
+    readonly Server _server = new();
+    readonly List<string> _heard = [];
+
+    public void Dispose()
+    {
+        _stage.Dispose();
+        _server.Dispose();
+    }
+
+    /// <summary>Says what it is told to, and notes what it hears.</summary>
+    sealed class Server : IDisposable
+    {
+        readonly HttpListener _http = new();
+        WebSocket? _line;
+
+        public Server()
+        {
+            using (var free = new TcpListener(IPAddress.Loopback, 0))
+            {
+                free.Start();
+                Url = $"http://127.0.0.1:{((IPEndPoint)free.LocalEndpoint).Port}";
+            }
+
+            _http.Prefixes.Add($"{Url}/");
+            _http.Start();
+            _ = System.Threading.Tasks.Task.Run(Serve);
+        }
+
+        public string Url { get; }
+
+        public ConcurrentQueue<string> Heard { get; } = new();
+
+        public void Say(string frame) =>
+            _line!.SendAsync(Encoding.UTF8.GetBytes(frame), WebSocketMessageType.Text, true, default).GetAwaiter().GetResult();
+
+        public void Dispose() => _http.Close();
+
+        async System.Threading.Tasks.Task Serve()
+        {
+            while (_http.IsListening)
+            {
+                var call = await _http.GetContextAsync();
+                if (call.Request.IsWebSocketRequest)
+                {
+                    _line = (await call.AcceptWebSocketAsync(null!)).WebSocket;
+                    _ = Listen(_line);
+                    continue;
+                }
+
+                Heard.Enqueue(call.Request.Headers["Authorization"]!);
+                call.Response.Close("0{\"sid\":\"s1\"}"u8.ToArray(), willBlock: false);
+            }
+        }
+
+        async System.Threading.Tasks.Task Listen(WebSocket line)
+        {
+            var buffer = new byte[4096];
+            while (await line.ReceiveAsync(buffer, default) is { MessageType: WebSocketMessageType.Text } part)
+            {
+                var frame = Encoding.UTF8.GetString(buffer, 0, part.Count);
+                if (frame == "2probe")
+                    Say("3probe");
+                else
+                    Heard.Enqueue(frame);
+            }
+        }
+    }
+
+    [Fact]
+    public void Events_go_out_and_come_in_as_they_are_written_and_each_room_hears_its_own()
+    {
+        var (lobby, chat) = ((Socket)null!, (Socket)null!);
+        _stage.Show(scene =>
+        {
+            scene.Child("Line").Add(new socket.io.SocketManager()).SetZelkToken("known");
+            lobby = Socket.Create(_server.Url, scene, reconnection: false).Socket;
+            chat = Socket.Create($"{_server.Url}/chat", scene, reconnection: false).Socket;
+        });
+        lobby.Emit("too early", "x", _heard.Add);
+        lobby.Connect();
+        Until(() => lobby.IsConnected);
+        chat.Connect();
+        Until(() => chat.IsConnected);
+        lobby.Emit("hello");
+        lobby.Emit("hello", "");
+        lobby.Emit("bet", "eyJ9", answer => _heard.Add($"answer {answer}"));
+        lobby.EmitJson("ms", "{}");
+        chat.Emit("say", "eyJ9");
+        _server.Say("2");
+        string[] sent =
+        [
+            "Bearer known",
+            "5",
+            "40/chat",
+            "42[\"hello\"]",
+            "42[\"hello\"]",
+            "420[\"bet\",\"eyJ9\"]",
+            "42[\"ms\",{}]",
+            "42/chat,[\"say\",\"eyJ9\"]",
+            "3",
+        ];
+        Until(() => _server.Heard.Count >= sent.Length);
+        Assert.Equal(sent, _server.Heard);
+
+        lobby.On("news", said => _heard.Add($"lobby {said}"));
+        chat.On("news", said => _heard.Add($"chat {said}"));
+        foreach (
+            var frame in (ReadOnlySpan<string>)
+                ["42[\"news\",\"a\"]", "42/chat,[\"news\",\"b\"]", "430[\"yes\"]", "430[\"again\"]", "42[\"else\",\"c\"]", "42[\"news\",\"end\"]"]
+        )
+            _server.Say(frame);
+        Until(() => _heard.Count >= 4);
+        Assert.Equal(["lobby \"news\",\"a\"]", "chat \"b\"", "answer [\"yes\"]", "lobby \"news\",\"end\"]"], _heard);
+    }
+
+    [Fact]
+    public void What_a_form_brings_goes_to_whoever_listens_at_its_requester()
+    {
+        var requester = _stage.Show(static scene => scene.Add(new WebRequester())).Get<WebRequester>()!;
+        requester._OnBytes.Add(bytes => _heard.Add(Encoding.UTF8.GetString(bytes)));
+        requester.RequestByte(
+            _server.Url,
+            new Dictionary<string, string> { ["name"] = "Ann" },
+            new Dictionary<string, string> { ["Authorization"] = "a form" }
+        );
+        Until(() => _heard.Count > 0);
+        Assert.Equal(("a form", "0{\"sid\":\"s1\"}"), (Assert.Single(_server.Heard), Assert.Single(_heard)));
+    }
+
+    void Until(Func<bool> condition) => Assert.True(_stage.RunUntil(condition), "it never came");
+}

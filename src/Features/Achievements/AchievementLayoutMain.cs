@@ -80,16 +80,18 @@ public sealed class AchievementBest : Component
             OnGameIcon.Raise(parameter.Find(data.gameId));
         BestState = data.score == 0 ? eBestState.eClose : eBestState.eShow;
         OnScore.Raise(data.score);
-        var (records, game) = (RecordProxy.Instance, LobbyTables.Platform.GetGameType(data.gameId));
         OnInfo.Raise(
-            game switch
+            LobbyTables.Platform.GetGameType(data.gameId) switch
             {
-                0 or 4 =>
-                    $"{records.GetGameMultilanguageName(data.gameId)}  ·  {records.GetGameMultilanguageRoom($"{data.roomId}")} {data.macId:00}",
-                1 or 2 => $"{records.GetGameMultilanguageName(data.gameId)}  ·  {data.macId:00}",
+                0 or 4 => $"{GetGameMultilanguageName(data.gameId)}  ·  {GetGameMultilanguageRoom($"{data.roomId}")} {data.macId:00}",
+                1 or 2 => $"{GetGameMultilanguageName(data.gameId)}  ·  {data.macId:00}",
                 _ => "",
             }
         );
         OnCurrentStatus.OnEvent.Raise();
     }
+
+    public static string GetGameMultilanguageName(string gameId) => RecordProxy.Instance.GetGameMultilanguageName(gameId);
+
+    public static string GetGameMultilanguageRoom(string roomId) => RecordProxy.Instance.GetGameMultilanguageRoom(roomId);
 }

@@ -73,7 +73,7 @@ public sealed class FreeSpinBoxProxy : MonoSingleton<FreeSpinBoxProxy>, IVoucher
 
     static PlayerProxy Player => PlayerProxy.Instance;
 
-    static PlayerProxy.FreeSpinKeepInfo Kept => Player._freeSpinKeepInfo;
+    static PlayerProxy.FreeSpinKeepInfo Kept => Player._FreeSpinKeepInfo;
 
     static string GameId => Player._PlayerMachineInfo.GameId;
 

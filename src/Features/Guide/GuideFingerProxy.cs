@@ -64,66 +64,6 @@ public sealed partial class GuideFingerProxy : RecordKeeper<GuideFingerProxy>, I
     /// <summary>The game at which the player sits takes a voucher of his.</summary>
     public bool IsFreeSpinAPIFinish { get; set; }
 
-    public int isFreeMoneyPanel
-    {
-        get => _data._FreeMoneyData.isFreeMoneyPanel;
-        set => _data._FreeMoneyData.isFreeMoneyPanel = value;
-    }
-
-    public int isPlayerGamePanel
-    {
-        get => _data._PlayerGameData.isPlayerGamePanel;
-        set => _data._PlayerGameData.isPlayerGamePanel = value;
-    }
-
-    public int IsPlayerGameProcess
-    {
-        get => _data._PlayerGameData.IsPlayerGameProcess;
-        set => _data._PlayerGameData.IsPlayerGameProcess = value;
-    }
-
-    public int IsLuckyTimeFinish
-    {
-        get => _data._LuckyTimeData.IsLuckyTimeFinish;
-        set => _data._LuckyTimeData.IsLuckyTimeFinish = value;
-    }
-
-    public int IsMaryTimeFinish
-    {
-        get => _data._MaryTimeData.IsMaryTimeFinish;
-        set => _data._MaryTimeData.IsMaryTimeFinish = value;
-    }
-
-    public int IsFreeSpinFinish
-    {
-        get => _data._FreeSpinData.IsFreeSpinFinish;
-        set => _data._FreeSpinData.IsFreeSpinFinish = value;
-    }
-
-    public int IsFreeSpinProcess
-    {
-        get => _data._FreeSpinData.IsFreeSpinProcess;
-        set => _data._FreeSpinData.IsFreeSpinProcess = value;
-    }
-
-    public int IsEventInfoFinish
-    {
-        get => _data._EventInfoData.IsEventInfoFinish;
-        set => _data._EventInfoData.IsEventInfoFinish = value;
-    }
-
-    public int IsEventInfoProcess
-    {
-        get => _data._EventInfoData.IsEventInfoProcess;
-        set => _data._EventInfoData.IsEventInfoProcess = value;
-    }
-
-    public int IsGameFreeSpinFinish
-    {
-        get => _data._GameFreeSpinData.IsGameFreeSpinFinish;
-        set => _data._GameFreeSpinData.IsGameFreeSpinFinish = value;
-    }
-
     public double PlayerScoreCredit => PlayerProxy.Instance.PlayerScoreCredit;
 
     public float PlayerDiamond => PlayerProxy.Instance.Dimond;
@@ -147,28 +87,18 @@ public sealed partial class GuideFingerProxy : RecordKeeper<GuideFingerProxy>, I
         && IsGameFreeSpinFinish == Done;
 
     public bool IsLuckyTimeCondition =>
-        _data._LuckyTimeData.InLuckyTimeLobby == 1
-        && IsLuckyTimeFinish == 0
-        && InPlayerLevel <= LuckyLevel
-        && PlayerDiamond >= LuckyDiamonds;
+        InLuckyTimeLobby == 1 && IsLuckyTimeFinish == 0 && InPlayerLevel <= LuckyLevel && PlayerDiamond >= LuckyDiamonds;
 
     /// <summary>The player was led to the free turns, and has not taken one yet.</summary>
-    public bool IsFreeSpinOnItsWay => _data._FreeSpinData.IsFreeSpinInProcess == 1 && IsFreeSpinFinish == 0;
+    public bool IsFreeSpinOnItsWay => IsFreeSpinInProcess == 1 && IsFreeSpinFinish == 0;
 
-    public bool IsFreeSpinCondition => _data._FreeSpinData.InFreeSpinInLobby == 1 && IsFreeSpinProcess == 0;
+    public bool IsFreeSpinCondition => InFreeSpinInLobby == 1 && IsFreeSpinProcess == 0;
 
     public bool IsEventInfoCondition =>
         GameEventProxy.IsExist()
         && GameEventProxy.Instance.GameEventDataLists.Length > 0
         && IsEventInfoFinish == 0
         && IsEventInfoProcess == 0;
-
-    /// <summary>Little Mary is at home at noon and late in the evening.</summary>
-    int MaryTimeTimeStamp
-    {
-        get => _data._MaryTimeData.MaryTimeTimeStamp;
-        set => _data._MaryTimeData.MaryTimeTimeStamp = value;
-    }
 
     static bool IsInLobby => World.Scenes.ActiveName == Lobby;
 
@@ -183,7 +113,7 @@ public sealed partial class GuideFingerProxy : RecordKeeper<GuideFingerProxy>, I
     {
         (isFreeMoneyPanel, isPlayerGamePanel, IsPlayerGameProcess) = (Done, Done, 3);
         (IsLuckyTimeFinish, IsMaryTimeFinish, IsFreeSpinFinish, IsFreeSpinProcess) = (Done, Done, Done, 3);
-        (IsEventInfoFinish, IsEventInfoProcess, IsGameFreeSpinFinish, _data._GameFreeSpinData.isGameFreeSpinPanel) = (Done, 2, Done, Done);
+        (IsEventInfoFinish, IsEventInfoProcess, IsGameFreeSpinFinish, isGameFreeSpinPanel) = (Done, 2, Done, Done);
         Keep();
     }
 
@@ -226,14 +156,13 @@ public sealed partial class GuideFingerProxy : RecordKeeper<GuideFingerProxy>, I
     /// <summary>From the lobby's first game through its hall to the machine.</summary>
     public void CheckPlayerGamePanel()
     {
-        var step = _data._PlayerGameData;
         if ((isPlayerGamePanel == Done && IsPlayerGameProcess == 3) || HasPlayed)
         {
             (isPlayerGamePanel, IsPlayerGameProcess) = (Done, 3);
             return;
         }
 
-        step.InPlayerGameLobby = IsInLobby ? 1 : 2;
+        InPlayerGameLobby = IsInLobby ? 1 : 2;
         var (shown, reached) =
             IsInLobby ? (0, 1)
             : World.Scenes.ActiveName.Contains("MachineHall") ? (1, 2)
@@ -251,25 +180,25 @@ public sealed partial class GuideFingerProxy : RecordKeeper<GuideFingerProxy>, I
         IsPlayerGameProcess = reached;
         if (reached < 3)
             return;
-        (GuideState, isPlayerGamePanel) = (step.InOrder, Done);
+        (GuideState, isPlayerGamePanel) = (_data._PlayerGameData.InOrder, Done);
     }
 
     public void CheckLuckyTimePanel()
     {
         if (IsLuckyTimeFinish == Done || InPlayerLevel > LuckyLevel || !IsInLobby)
             return;
-        _data._LuckyTimeData.InLuckyTimeLobby = 1;
+        InLuckyTimeLobby = 1;
         if (!IsLuckyTimeCondition)
             return;
         GuideState = _data._LuckyTimeData.InOrder;
         if (MaryTimeTimeStamp == 1)
         {
-            _data._MaryTimeData.isMaryTimePanel = Closed;
+            isMaryTimePanel = Closed;
             OnMaryTimePanel.Raise(Closed);
         }
 
         CloseEventInfo();
-        OnLuckyTimePanel.Raise(_data._LuckyTimeData.isLuckyTimePanel);
+        OnLuckyTimePanel.Raise(isLuckyTimePanel);
     }
 
     public void CheckLuckyFinish()
@@ -287,7 +216,7 @@ public sealed partial class GuideFingerProxy : RecordKeeper<GuideFingerProxy>, I
     public void CheckMaryTimePanel()
     {
         if (IsMaryTimeFinish == 0)
-            _data._MaryTimeData.isMaryTimePanel = Open;
+            isMaryTimePanel = Open;
         if (IsMaryTimeFinish == Done || GuideState == _data._LuckyTimeData.InOrder || !IsInLobby)
             return;
         CloseEventInfo();
@@ -298,9 +227,9 @@ public sealed partial class GuideFingerProxy : RecordKeeper<GuideFingerProxy>, I
 
     public void CheckFreeSpinPanel()
     {
-        if (IsFreeSpinFinish == Done || _data._FreeSpinData.isFreeSpinPanel == Closed)
+        if (IsFreeSpinFinish == Done || isFreeSpinPanel == Closed)
             return;
-        _data._FreeSpinData.InFreeSpinInLobby = IsInLobby ? 1 : 0;
+        InFreeSpinInLobby = IsInLobby ? 1 : 0;
         if (!IsInLobby)
             return;
         IsFreeSpinProcess = 0;
@@ -321,17 +250,17 @@ public sealed partial class GuideFingerProxy : RecordKeeper<GuideFingerProxy>, I
     {
         if (IsEventInfoFinish == Done || IsEventInfoProcess == 2 || !IsInLobby)
             return;
-        (_data._EventInfoData.isEventInfoPanel, IsEventInfoProcess) = (Open, 0);
+        (isEventInfoPanel, IsEventInfoProcess) = (Open, 0);
         Run(_CheckEventInfoPanel());
     }
 
     /// <summary>Told once, wherever the first voucher can be used.</summary>
     public void CheckGameFreeSpinPanel()
     {
-        if (_data._GameFreeSpinData.isGameFreeSpinPanel != Open || !IsFreeSpinAPIFinish)
+        if (isGameFreeSpinPanel != Open || !IsFreeSpinAPIFinish)
             return;
         OnGameFreeSpinPanel.Raise(Open);
-        (IsGameFreeSpinFinish, _data._GameFreeSpinData.isGameFreeSpinPanel) = (Done, Closed);
+        (IsGameFreeSpinFinish, isGameFreeSpinPanel) = (Done, Closed);
     }
 
     /// <summary>Whatever happens to the game, nobody is told it again.</summary>
@@ -365,7 +294,7 @@ public sealed partial class GuideFingerProxy : RecordKeeper<GuideFingerProxy>, I
     IEnumerator<Wait> WaitCheckMaryTime()
     {
         yield return Wait.Until(() => _knowsMaryTime);
-        if (MaryTimeTimeStamp == 1 && _data._MaryTimeData.isMaryTimePanel == Open)
+        if (MaryTimeTimeStamp == 1 && isMaryTimePanel == Open)
             yield return Wait.For(_CheckMaryAni());
     }
 
@@ -373,8 +302,8 @@ public sealed partial class GuideFingerProxy : RecordKeeper<GuideFingerProxy>, I
     {
         yield return Wait.Until(() => CheckNoviceGudieFinish);
         MaryArrow?.Target = LittleMaryGameObject;
-        OnMaryTimePanel.Raise(_data._MaryTimeData.isMaryTimePanel);
-        (GuideState, _data._MaryTimeData.isMaryTimePanel) = (_data._MaryTimeData.InOrder, Closed);
+        OnMaryTimePanel.Raise(isMaryTimePanel);
+        (GuideState, isMaryTimePanel) = (_data._MaryTimeData.InOrder, Closed);
         // Its time begins when it is seen.
         yield return Wait.Until(() => MaryArrow is not { IsOpen: true, IsSeen: false });
         yield return Wait.Seconds(MarySeconds);
@@ -386,38 +315,36 @@ public sealed partial class GuideFingerProxy : RecordKeeper<GuideFingerProxy>, I
 
     IEnumerator<Wait> _CheckFreeSpinPanel()
     {
-        var step = _data._FreeSpinData;
         if (GuideState == _data._MaryTimeData.InOrder)
             yield return Wait.Until(() => IsMaryTimeFinish == Done);
-        GuideState = step.InOrder;
+        GuideState = _data._FreeSpinData.InOrder;
         if (IsFreeSpinCondition)
         {
-            step.IsFreeSpinInProcess = 1;
-            OnFreeSpinStep1Panel.Raise(step.isFreeSpinPanel);
+            IsFreeSpinInProcess = 1;
+            OnFreeSpinStep1Panel.Raise(isFreeSpinPanel);
             FreeSpinMask?.Enabled = false;
         }
 
         yield return Wait.Until(() => IsFreeSpinProcess >= 1);
         if (IsFreeSpinFinish == Done)
             yield break;
-        OnFreeSpinStep2Panel.Raise(step.isFreeSpinPanel);
+        OnFreeSpinStep2Panel.Raise(isFreeSpinPanel);
         yield return Wait.Until(() => IsFreeSpinProcess >= 2);
         if (IsFreeSpinFinish == Done)
             yield break;
-        OnFreeSpinStep3Panel.Raise(step.isFreeSpinPanel);
-        (step.isFreeSpinPanel, IsFreeSpinFinish, IsFreeSpinProcess) = (Closed, Done, 3);
+        OnFreeSpinStep3Panel.Raise(isFreeSpinPanel);
+        (isFreeSpinPanel, IsFreeSpinFinish, IsFreeSpinProcess) = (Closed, Done, 3);
     }
 
     IEnumerator<Wait> _CheckEventInfoPanel()
     {
-        var step = _data._EventInfoData;
         if (GuideState == _data._FreeSpinData.InOrder)
             yield return Wait.Until(() => IsFreeSpinProcess == 3);
         if (IsEventInfoCondition)
         {
-            GuideState = step.InOrder;
+            GuideState = _data._EventInfoData.InOrder;
             EventArrow?.Target = EventGameObject;
-            OnEventInfoStep1Panel.Raise(step.isEventInfoPanel);
+            OnEventInfoStep1Panel.Raise(isEventInfoPanel);
         }
 
         yield return Wait.Until(() => IsEventInfoProcess >= 1);
@@ -426,16 +353,16 @@ public sealed partial class GuideFingerProxy : RecordKeeper<GuideFingerProxy>, I
         yield return Wait.Until(() => EventPlace is { Children.Count: > 0 });
         EventInfoArrow?.Target = EventPlace!.Find<Competition_EventSample>()?.Owner;
         OnEventInfoStep2Panel.Raise(Open);
-        (step.isEventInfoPanel, IsEventInfoProcess, IsEventInfoFinish) = (Closed, 2, Done);
+        (isEventInfoPanel, IsEventInfoProcess, IsEventInfoFinish) = (Closed, 2, Done);
         yield return Wait.Until(() => EventLayOut is not { ActiveInTree: true });
-        OnEventInfoStep2Panel.Raise(step.isEventInfoPanel);
+        OnEventInfoStep2Panel.Raise(isEventInfoPanel);
     }
 
     void CloseEventInfo()
     {
         if (IsEventInfoFinish != 0 || IsEventInfoProcess != 0)
             return;
-        _data._EventInfoData.isEventInfoPanel = Closed;
+        isEventInfoPanel = Closed;
         OnEventInfoStep1Panel.Raise(Closed);
     }
 }

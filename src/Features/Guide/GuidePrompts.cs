@@ -19,30 +19,11 @@ public sealed partial class GuideFingerProxy
     public readonly SceneEvent OnFavorites = new(),
         OnDailyLesson = new();
 
-    public int isFiveRattingPanel
-    {
-        get => _data._FiveRattingData.isFiveRattingPanel;
-        set => _data._FiveRattingData.isFiveRattingPanel = value;
-    }
-
-    public long FiveRattingTimeStamp
-    {
-        get => _data._FiveRattingData.FiveRattingTimeStamp;
-        set => _data._FiveRattingData.FiveRattingTimeStamp = value;
-    }
-
     /// <summary>The player has left a picture at a machine since he was last in the lobby.</summary>
     public bool IsGreetings
     {
         get => _data._FiveRattingData.isGreetings;
         set => _data._FiveRattingData.isGreetings = value;
-    }
-
-    /// <summary>The hint to link the account was seen.</summary>
-    public int IsGetTelAndFBLinkFinish
-    {
-        get => _data._GetTelAndFBLinkData.IsGetTelAndFBLinkFinish;
-        set => _data._GetTelAndFBLinkData.IsGetTelAndFBLinkFinish = value;
     }
 
     public bool NeedToCallPackCheck
@@ -75,25 +56,24 @@ public sealed partial class GuideFingerProxy
     /// <summary>Who comes back from the machines with more than he took there, and has left a picture of it, may like to rate the game.</summary>
     public void CheckFiveRattingPanel()
     {
-        var visit = _data._FiveRattingData;
         if (isFiveRattingPanel == Rated)
             return;
         if (IsInLobby)
         {
             if (
-                visit.InFiveRattingLobby == 2
-                && PlayerScoreCredit / visit.InGameFirstScore >= ShowFiveRattingRatio
+                InFiveRattingLobby == 2
+                && PlayerScoreCredit / InGameFirstScore >= ShowFiveRattingRatio
                 && UTC.IsCheckTimeOverUTCTime(FiveRattingTimeStamp)
                 && IsGreetings
             )
                 isFiveRattingPanel = Due;
-            visit.InFiveRattingLobby = 1;
+            InFiveRattingLobby = 1;
             return;
         }
 
-        if (visit.InFiveRattingLobby == 1)
-            (visit.InGameFirstScore, IsGreetings) = (PlayerScoreCredit, false);
-        visit.InFiveRattingLobby = 2;
+        if (InFiveRattingLobby == 1)
+            (InGameFirstScore, IsGreetings) = (PlayerScoreCredit, false);
+        InFiveRattingLobby = 2;
     }
 
     public void CheckFBTelPanel()
@@ -109,7 +89,7 @@ public sealed partial class GuideFingerProxy
             ("verified", false) => 2,
             _ => 3,
         };
-        _data._GetTelAndFBLinkData.InGetTelAndFBLinkStatus = status;
+        InGetTelAndFBLinkStatus = status;
         OnFBAndTelConnent.Raise(status);
     }
 
@@ -117,7 +97,7 @@ public sealed partial class GuideFingerProxy
     {
         if (IsHeartAniFinish)
             return;
-        if (_data._HeartTimeGetPromptData.isHeartTimeGetPromptPanel == Open)
+        if (isHeartTimeGetPromptPanel == Open)
         {
             IsHeartAniFinish = true;
             OnHeartTimeGetPromptPanel.Raise(Open);
@@ -129,12 +109,11 @@ public sealed partial class GuideFingerProxy
     /// <summary>Tells of heart time once, when the player has something that came of it.</summary>
     public void GetDiamond()
     {
-        var prompt = _data._HeartTimeGetPromptData;
-        if (IsHeartAniFinish || prompt.IsHeartFirstGet != 0 || PlayerDiamond <= 0)
+        if (IsHeartAniFinish || IsHeartFirstGet != 0 || PlayerDiamond <= 0)
             return;
         IsHeartAniFinish = true;
-        OnHeartTimeGetPromptPanel.Raise(prompt.isHeartTimeGetPromptPanel);
-        prompt.IsHeartFirstGet = 1;
+        OnHeartTimeGetPromptPanel.Raise(isHeartTimeGetPromptPanel);
+        IsHeartFirstGet = 1;
         Run(_CheckHeartTimeGetPromptPanel());
     }
 
@@ -153,8 +132,8 @@ public sealed partial class GuideFingerProxy
     IEnumerator<Wait> _CheckHeartTimeGetPromptPanel()
     {
         yield return Wait.Until(() => !IsHeartAniFinish);
-        _data._HeartTimeGetPromptData.isHeartTimeGetPromptPanel = Closed;
+        isHeartTimeGetPromptPanel = Closed;
         OnHeartTimeGetPromptPanel.Raise(Closed);
-        _data._HeartTimeGetPromptData.isHeartTimeGetPromptPanel = Open;
+        isHeartTimeGetPromptPanel = Open;
     }
 }

@@ -20,13 +20,15 @@ public sealed class ProfileFishGameRecord : Component
     public void OpenProfileGameRecord()
     {
         IsGetAPIDone = false;
-        Log.Send(answered: reply =>
+        var isSent = Log.Send(answered: reply =>
         {
             SetRecordData(reply);
             IsGetAPIDone = true;
             _OnCount.Raise(PlayerProxy.Instance.FishGameRecordDatas.Length);
             _OnOpen.Raise();
         });
+        if (!isSent)
+            Debug.Log("[ProfileFishGameRecord] GetAPI Coroutine != null");
     }
 
     public void SetRecordData(Dictionary<string, object?> reply) =>
@@ -41,7 +43,7 @@ public sealed class ProfileFishGameRecord : Component
                     TotalBet = (long)stay.Number("totalBet", 0),
                     SpecId = stay.Text("specId"),
                     TotalWin = (long)stay.Number("totalWin", 0),
-                    Time = UTC.GetDate(stay.Long("time"), RecordProxy.DateFormat),
+                    Time = stay.Has("time") ? UTC.GetDate(stay.Long("time"), RecordProxy.DateFormat) : "",
                 }),
         ];
 

@@ -115,6 +115,9 @@ public sealed class ProfileGameRecord : Component
     /// <summary>For developers: shows plays that nobody has made.</summary>
     public bool useFakeData;
 
+    /// <summary>What stands on the page's tab, where that changes its colour.</summary>
+    public Label? ButtonText { get; init; }
+
     /// <summary>The rows of the page.</summary>
     public Rows<GameRecordDate>? gameRecordObjects;
 
@@ -125,6 +128,7 @@ public sealed class ProfileGameRecord : Component
     {
         GetGameRecordAPI();
         OpenGameRecord.Raise();
+        TabText.Show(ButtonText, isOpen: true);
     }
 
     public void GetGameRecordAPI()
@@ -136,7 +140,11 @@ public sealed class ProfileGameRecord : Component
         IsGetAPIDone = true;
     }
 
-    public void CloseProfileGameRecord() => CloseGameRecord.Raise();
+    public void CloseProfileGameRecord()
+    {
+        CloseGameRecord.Raise();
+        TabText.Show(ButtonText, isOpen: false);
+    }
 
     /// <summary>Out of sight, the page needs no rows.</summary>
     public void DestroyGameRecord() => gameRecordObjects?.Show([]);
@@ -145,7 +153,7 @@ public sealed class ProfileGameRecord : Component
 
     /// <param name="spinDate">What the server says of a spin at the player's machine.</param>
     public void AddGameSpinRecord(Dictionary<string, object?> spinDate) =>
-        Add(spinDate.Text("totalBet"), spinDate.Text("totalWin"), spinDate.Long("time"));
+        Add(spinDate.Text("totalBet"), spinDate.Text("totalWin"), spinDate.Has("time") ? spinDate.Long("time") : 0);
 
     /// <summary>For developers: a spin that has doubled the player's bet.</summary>
     public void AddFakeSpinRecord()

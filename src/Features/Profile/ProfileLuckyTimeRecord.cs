@@ -20,6 +20,9 @@ public sealed class ProfileLuckyTimeRecord : Component
         CloseLuckyTimeRecord = new(),
         _OnRootResize = new();
 
+    /// <summary>What stands on the page's tab, where that changes its colour.</summary>
+    public Label? ButtonText { get; init; }
+
     public bool IsGetAPIDone { get; private set; }
 
     public int dataCount { get; private set; }
@@ -57,6 +60,7 @@ public sealed class ProfileLuckyTimeRecord : Component
             OpenLuckyTimeRecord.Raise();
             if (dataCount > 0)
                 _OnRootResize.Raise();
+            TabText.Show(ButtonText, isOpen: true);
         });
     }
 
@@ -65,7 +69,11 @@ public sealed class ProfileLuckyTimeRecord : Component
 
     public void DestroyLuckyGameRecord() => Records.Clear();
 
-    public void CloseProfileLuckyTimeRecord() => CloseLuckyTimeRecord.Raise();
+    public void CloseProfileLuckyTimeRecord()
+    {
+        CloseLuckyTimeRecord.Raise();
+        TabText.Show(ButtonText, isOpen: false);
+    }
 
     protected override void Hidden() => CloseProfileLuckyTimeRecord();
 }

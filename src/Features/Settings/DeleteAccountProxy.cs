@@ -1,5 +1,5 @@
 /// <summary>Gives the account up for good. That can be asked for once a month on a device.</summary>
-public sealed class DeleteAccountProxy : Component
+public sealed class DeleteAccountProxy : MonoSingleton<DeleteAccountProxy>
 {
     public sealed class DeleteAccountData
     {
@@ -29,7 +29,11 @@ public sealed class DeleteAccountProxy : Component
         }
     }
 
-    protected override void Created() => PlayerPrefsUtility.LoadDataOverwriteWithoutUid(_data);
+    protected override void Created()
+    {
+        base.Created();
+        PlayerPrefsUtility.LoadDataOverwriteWithoutUid(_data);
+    }
 
     public bool CanDelete() => UTC.GetRemainTime(_data.lastTimeStamp + CDDayTimes, CDDayTimes) == 0;
 

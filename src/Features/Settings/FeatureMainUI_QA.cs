@@ -30,8 +30,6 @@ public sealed class FeatureMainUI_QA : Component
                 FillsOtherSide = true,
                 Left = 20,
                 Right = 20,
-                Top = 4,
-                Bottom = 10,
             }
         );
         var text = answer.Child("Text");
@@ -132,7 +130,9 @@ public sealed class FeatureMainUI_QA_Sample : Component
         return sample;
     }
 
-    public void SetData(string title, string content, int index) => (QATitle.Text, QAContent, QAIndex) = (title, content, index);
+    /// <summary>The answer stands between two empty lines.</summary>
+    public void SetData(string title, string content, int index) =>
+        (QATitle.Text, QAContent, QAIndex) = (title, $"\n{TextFilter.Lines(content)}\n", index);
 
     /// <summary>Unfolds the answer, or folds it up again.</summary>
     public void ClickThis()

@@ -8,11 +8,13 @@ public sealed class SelectLanguagePanelAPI : Component
     const int InitialCount = 3,
         Most = 8;
 
+    public readonly SceneEvent _OpenPanel = new(),
+        _ClosePanel = new();
+
     public required Managers Managers { get; init; }
 
-    public required Dialog Panel { get; init; }
-
-    public SceneObject MainBorder => Panel.Panel;
+    /// <summary>The frame around the list.</summary>
+    public required SceneObject MainBorder { get; init; }
 
     public required SceneObject LayoutRoot { get; init; }
 
@@ -33,16 +35,19 @@ public sealed class SelectLanguagePanelAPI : Component
         }
 
         var list = dialog.Panel.List(0, -28, Wide - 90, InitialCount * Row + 16, spacing: Row - 50);
-        return scene
+        var panel = scene
             .Child("Languages")
             .Add(
                 new SelectLanguagePanelAPI
                 {
                     Managers = managers,
-                    Panel = dialog,
+                    MainBorder = dialog.Panel,
                     LayoutRoot = list.Content!,
                 }
             );
+        panel._OpenPanel.To(dialog, static d => d.Open());
+        panel._ClosePanel.To(dialog, static d => d.Close());
+        return panel;
     }
 
     public void GetAPI() => GetLanguageListAPI();
@@ -92,13 +97,13 @@ public sealed class SelectLanguagePanelAPI : Component
         foreach (var (code, name) in languages)
             SetBtnValue(code, name);
         IsGetLanguage = true;
-        Panel.Open();
+        _OpenPanel.Raise();
     }
 
     public void Close()
     {
         IsGetLanguage = false;
-        Panel.Close();
+        _ClosePanel.Raise();
     }
 
     void Speak(bool isNew)

@@ -3,8 +3,6 @@ using SkiaSharp;
 /// <summary>Tells the player's own page all that it shows.</summary>
 public sealed class ProfileAccount : Component
 {
-    static readonly SKColor Closed = new(241, 174, 254, 150);
-
     public required VIPLevelParameter VIPLevelParameter { get; init; }
 
     /// <summary>Leads to the social network, for whoever is not linked with it yet.</summary>
@@ -57,7 +55,7 @@ public sealed class ProfileAccount : Component
         OpenAccount.Raise();
         ShowPlayerProperty();
         ShowPlayerVip();
-        Write(SKColors.White);
+        TabText.Show(ButtonText, isOpen: true);
         var player = PlayerProxy.Instance;
         if (player is { RegType: "AN", GetTelStatus: "unverified", getIsFacebookConnected: false })
             Refusals.Prompt("06066");
@@ -66,10 +64,8 @@ public sealed class ProfileAccount : Component
     public void CloseProfileAccount()
     {
         CloseAccount.Raise();
-        Write(Closed);
+        TabText.Show(ButtonText, isOpen: false);
     }
-
-    void Write(SKColor color) => ButtonText?.Style = ButtonText.Style with { Color = color };
 
     protected override void Hidden() => CloseProfileAccount();
 
@@ -139,6 +135,14 @@ public sealed class ProfileAccount : Component
     }
 
     public static string Rank(int rank) => rank == 0 ? "--" : $"{rank}";
+}
+
+/// <summary>What stands on a tab, where the colour says whether its page is open.</summary>
+public static class TabText
+{
+    static readonly SKColor Closed = new(241, 174, 254, 150);
+
+    public static void Show(Label? text, bool isOpen) => text?.Style = text.Style with { Color = isOpen ? SKColors.White : Closed };
 }
 
 /// <summary>The tabs of the player's own page.</summary>

@@ -124,7 +124,7 @@ public abstract class SeatEntry : Component
 
         Seat.GameId = gameId;
         Seat.canBeHold = seat.Text("canBeHold") is { Length: > 0 } can ? can : "Y";
-        (Seat.GameJpClassType, Seat.GameConnectType) = (game.GameJpClass, game.GameConnectType);
+        (Player.GetGameJpClassType, Player.GetGameConnectType) = (game.GameJpClass, game.GameConnectType);
         Player.GameEndPoint = reply.Text("gameEndPoint");
         if (game.GameType == (int)GameTypeSwitch.GameType.IslandJpGame)
             Seat.island = true;

@@ -85,12 +85,21 @@ public sealed class SystemProxy : RecordKeeper<SystemProxy>, ITextKeeper
 
     public float TokenExpireEachTime => _TokenExpireEachTime;
 
-    public bool ForceShowErrorAlert => _ForceShowErrorAlert;
+    /// <summary>For developers: every answer counts as a lost connection.</summary>
+    public bool ForceShowErrorAlert
+    {
+        get => _ForceShowErrorAlert;
+        set => _ForceShowErrorAlert = value;
+    }
 
     public string CountryCode
     {
         get => Service.CountryCode;
-        set => Service.CountryCode = value;
+        set
+        {
+            Service.CountryCode = value;
+            Debug.LogFormat("The country is '{0}'", value);
+        }
     }
 
     public string CountryCodeBackup
@@ -186,7 +195,7 @@ public sealed class SystemProxy : RecordKeeper<SystemProxy>, ITextKeeper
 
     static SystemLanguage DeviceLanguage => LanguageDec.OfCulture(World.Device.Culture);
 
-    string ScreenshotPath =>
+    public string _ScreenshotPath =>
         Path.Combine(World.Device.DataFolder.Length > 0 ? World.Device.DataFolder : Path.GetTempPath(), _ScreenshotFile);
 
     protected override void Created()
@@ -244,7 +253,13 @@ public sealed class SystemProxy : RecordKeeper<SystemProxy>, ITextKeeper
 
     public string GetSymbolName(object? key) => TextFilter.Lines(_SymbolNameParameter?.GetValue(key?.ToString() ?? ""));
 
-    public int GetLanguageIndex() => _MultiLanguageParameter?.GetLanguageIndex(LanguageDec.Language(Service.LanguageCode)) ?? 0;
+    public int GetLanguageIndex()
+    {
+        if (_MultiLanguageParameter is { } texts)
+            return texts.GetLanguageIndex(LanguageDec.Language(Service.LanguageCode));
+        Debug.Log("[ERROR] multi language parameter is null");
+        return 0;
+    }
 
     public void DeleteServiceData()
     {
@@ -270,8 +285,8 @@ public sealed class SystemProxy : RecordKeeper<SystemProxy>, ITextKeeper
         if (ScreenSharing)
             return;
         ScreenSharing = true;
-        File.Delete(ScreenshotPath);
-        World.Capture(texture => File.WriteAllBytes(ScreenshotPath, texture.ToPng()));
+        File.Delete(_ScreenshotPath);
+        World.Capture(texture => File.WriteAllBytes(_ScreenshotPath, texture.ToPng()));
     }
 
     public void ShareScreenshot() => Run(Share());
@@ -280,7 +295,10 @@ public sealed class SystemProxy : RecordKeeper<SystemProxy>, ITextKeeper
 
     public void ShareText(string title, string message) => DroMelGamesAndroid.ShareMessage(title, message);
 
-    public string GetPlatform() => "pc";
+    public string GetPlatform() =>
+        OperatingSystem.IsIOS() ? "ios"
+        : OperatingSystem.IsAndroid() ? "android"
+        : "pc";
 
     /// <summary>The country of the language that the device speaks, as far as the game speaks it too.</summary>
     public static string GetDefaultLanguageCode() =>
@@ -295,14 +313,14 @@ public sealed class SystemProxy : RecordKeeper<SystemProxy>, ITextKeeper
     /// <summary>The machine has little memory left.</summary>
     public void OnLowMemory()
     {
-        World.Log.Warning("[Log] OnLowMemory is call back !!");
+        Debug.LogError("[Log] OnLowMemory is call back !!");
         MemoryTool.FreeMemory();
     }
 
     /// <param name="msg">What the system says of it.</param>
     public void ReceiveMemoryWarning(string msg)
     {
-        World.Log.Warning("[Log] ReceiveMemoryWarning is call back !!");
+        Debug.LogError("[Log] ReceiveMemoryWarning is call back !!");
         MemoryTool.FreeMemory();
     }
 
@@ -313,9 +331,9 @@ public sealed class SystemProxy : RecordKeeper<SystemProxy>, ITextKeeper
 
     IEnumerator<Wait> Share()
     {
-        yield return Wait.Until(() => File.Exists(ScreenshotPath));
+        yield return Wait.Until(() => File.Exists(_ScreenshotPath));
         _OnShareScreenshot.Raise("Begin ShareImage !");
-        _OnShareScreenshot.Raise(DroMelGamesAndroid.ShareImage(ScreenshotPath, null));
+        _OnShareScreenshot.Raise(DroMelGamesAndroid.ShareImage(_ScreenshotPath, null));
     }
 
     void AskForReminders()

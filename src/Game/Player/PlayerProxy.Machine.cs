@@ -79,6 +79,13 @@ public sealed partial class PlayerProxy
         set => _GameSpinEntryData.status = value;
     }
 
+    /// <summary>The voucher that pays.</summary>
+    public FreeSpinKeepInfo _FreeSpinKeepInfo
+    {
+        get => _freeSpinKeepInfo;
+        set => _freeSpinKeepInfo = value;
+    }
+
     public GameRecordDate[] GameRecordDates
     {
         get => _gameRecordDates;

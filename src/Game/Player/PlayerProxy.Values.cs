@@ -557,7 +557,11 @@ public sealed partial class PlayerProxy
     public void SubtractPlayerCredit(double delta)
     {
         if (delta >= 0)
+        {
+            Debug.LogFormat("{0} is nothing to take from the player", delta);
             return;
+        }
+
         var left = Chip + delta;
         Chip = Math.Max(left, 0);
         if (left < 0)

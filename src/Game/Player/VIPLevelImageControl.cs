@@ -16,6 +16,9 @@ public sealed class VIPLevelImageControl : Component
     /// <summary>Who is called by his level.</summary>
     public MultiLanguageFetcher? TargetMultilanguageKey { get; init; }
 
+    /// <summary>Where a name of the player's own stands, which no level replaces.</summary>
+    public Label? TargetName { get; init; }
+
     public int VIPLevel
     {
         get;
@@ -23,15 +26,22 @@ public sealed class VIPLevelImageControl : Component
         {
             field = value;
             var row = _VIPLevelParameter.GetVipLevel(value);
-            TargetImage.Sprite = Key == VipLevelKey.Icon ? row.Icon : row.Banner;
+            TargetImage.Sprite = Key switch
+            {
+                VipLevelKey.Icon => row.Icon,
+                VipLevelKey.Banner => row.Banner,
+                _ => null,
+            };
             TargetImage.Enabled = TargetImage.Sprite is not null;
         }
     }
 
     public void VIPLevelName(int vipLevel)
     {
-        TargetMultilanguageKey?.SetKey(_VIPLevelParameter.GetVipLevel(vipLevel).MemberName ?? "");
-        TargetMultilanguageKey?.ReFetch();
+        if (TargetName is not null || TargetMultilanguageKey is not { } name)
+            return;
+        name.SetKey(_VIPLevelParameter.GetVipLevel(vipLevel).MemberName ?? "");
+        name.ReFetch();
     }
 }
 

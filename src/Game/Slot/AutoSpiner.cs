@@ -17,6 +17,10 @@ public sealed class AutoSpiner : MonoSingleton<AutoSpiner>, IAutoPlay
     /// <summary>What the player has set.</summary>
     public sealed class AutoSpinInfo
     {
+        /// <summary>0 shows everything, 1 shortens the show, and 2 shortens it most.</summary>
+        public int SkipType = 1;
+
+        public bool isStopAtFeatureGame;
         public bool isStopAtJpWin = true;
         public bool isStopAtCount;
         public int StopAtCount = 50;
@@ -26,11 +30,6 @@ public sealed class AutoSpiner : MonoSingleton<AutoSpiner>, IAutoPlay
         public double StopAtLeastValue;
         public bool isStopAtMostValue;
         public double StopAtMostValue = 10000;
-
-        /// <summary>0 shows everything, 1 shortens the show, and 2 shortens it most.</summary>
-        public int SkipType = 1;
-
-        public bool isStopAtFeatureGame;
 
         public AutoSpinInfo Copy() => (AutoSpinInfo)MemberwiseClone();
     }

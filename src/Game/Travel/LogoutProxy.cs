@@ -48,7 +48,11 @@ public sealed class LogoutProxy : MonoSingleton<LogoutProxy>
                 PlayerProxy.Instance.FBLogOut();
                 runEvent();
             },
-            error => WindowManager.Instance.Alert(error.Message, refused),
+            error =>
+            {
+                error.Log();
+                WindowManager.Instance.Alert(error.Message, refused);
+            },
             finished: () => _IsLogout = isOut
         );
     }

@@ -120,7 +120,14 @@ public sealed class LineTests : IDisposable
         chat.On("news", said => _heard.Add($"chat {said}"));
         foreach (
             var frame in (ReadOnlySpan<string>)
-                ["42[\"news\",\"a\"]", "42/chat,[\"news\",\"b\"]", "430[\"yes\"]", "430[\"again\"]", "42[\"else\",\"c\"]", "42[\"news\",\"end\"]"]
+                [
+                    "42[\"news\",\"a\"]",
+                    "42/chat,[\"news\",\"b\"]",
+                    "430[\"yes\"]",
+                    "430[\"again\"]",
+                    "42[\"else\",\"c\"]",
+                    "42[\"news\",\"end\"]",
+                ]
         )
             _server.Say(frame);
         Until(() => _heard.Count >= 4);

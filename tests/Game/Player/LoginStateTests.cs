@@ -106,6 +106,14 @@ public sealed class LoginStateTests : IDisposable
     }
 
     [Fact]
+    public void A_machine_that_runs_out_of_memory_is_noted()
+    {
+        _stage.World.Notices.MemoryLow.Raise();
+        System.ReceiveMemoryWarning("little is left");
+        Assert.Equal(["[Log] OnLowMemory is call back !!", "[Log] ReceiveMemoryWarning is call back !!"], _stage.Errors);
+    }
+
+    [Fact]
     public void A_new_version_is_told_once()
     {
         var told = new List<string>();

@@ -185,10 +185,16 @@ public sealed class PlayerRecordTests : IDisposable
         Player.TakePurse("chip", 5);
         (Player.passWord, Player.BetLevel, Player._PlayerMachineInfo.GameId) = ("secret", 2, "1011");
         Player.ChildBetLevel = 3;
+        (Player.IsChat, Player.ChatLiteTrigger, Player._RemindRedPoint.MailPoint) = (true, false, true);
+        Player._FreeSpinKeepInfo = new() { bet = "max" };
         Player._CDTimeData.CDTimeList["sms"] = 1_900_000_000_000;
         Show("MachineHall_Slot");
         Assert.Equal((5, "", 3, "1011"), (Player.Chip, Player.passWord, Player.ChildBetLevel, Player._PlayerMachineInfo.GameId));
         Assert.Equal(1_900_000_000_000, Player._CDTimeData.CDTimeList["sms"]);
+        Assert.Equal(
+            (true, false, true, "max"),
+            (Player.IsChat, Player.ChatLiteTrigger, Player._RemindRedPoint.MailPoint, Player._FreeSpinKeepInfo.bet)
+        );
         Player.BetLevel = 1;
         Assert.Equal(0, Player.ChildBetLevel);
         Show("Lobby");

@@ -50,7 +50,10 @@ public sealed class SocketDataBaseProxy : SocketIOSingletionDontDestroy<SocketDa
     {
         if (Server.Length == 0)
         {
-            Debug.LogErrorFormat("[Log] SocketDataBaseProxy Connect Error, Url = <color=white>{0}</color> ...", _socket.Exists() ? _socket.Url : "");
+            Debug.LogErrorFormat(
+                "[Log] SocketDataBaseProxy Connect Error, Url = <color=white>{0}</color> ...",
+                _socket.Exists() ? _socket.Url : ""
+            );
             return;
         }
 

@@ -122,8 +122,6 @@ public sealed partial class Socket : Component
             return;
         if (ack is not null)
             _acks[++_ack] = ack;
-        line.Send(
-            Encoder.Encode(new Packet(EnginePacketTypes.MESSAGE, SocketPacketTypes.EVENT, ack is null ? -1 : _ack, Namespace, body))
-        );
+        line.Send(Encoder.Encode(new Packet(EnginePacketTypes.MESSAGE, SocketPacketTypes.EVENT, ack is null ? -1 : _ack, Namespace, body)));
     }
 }

@@ -111,7 +111,10 @@ public sealed class ProfileToolTests : IDisposable
             scene.Add(record);
         });
         record.Test();
-        Assert.Equal([("Reef", 12)], PlayerProxy.Instance.FishGameRecordDatas.Select(static stay => (stay.GameName, stay.TotalFire)));
+        Assert.Equal(
+            [("Reef", 12, "")],
+            PlayerProxy.Instance.FishGameRecordDatas.Select(static stay => (stay.GameName, stay.TotalFire, stay.Time))
+        );
     }
 
     [Fact]
@@ -261,6 +264,16 @@ public sealed class ProfileToolTests : IDisposable
         badge.VIPLevelName(GameTables.VipLevels.VIPLevels[^1].Level);
         Assert.Equal(Refusals.Text(GameTables.VipLevels.VIPLevels[^1].MemberName), name.Text);
 
+        // A name of his own stays.
+        var named = new VIPLevelImageControl
+        {
+            TargetImage = new(),
+            TargetName = name,
+            TargetMultilanguageKey = badge.TargetMultilanguageKey,
+        };
+        named.VIPLevelName(GameTables.VipLevels.VIPLevels[0].Level);
+        Assert.Equal(Refusals.Text(GameTables.VipLevels.VIPLevels[^1].MemberName), name.Text);
+
         new ProfileGameRecord().AddFakeData();
         var rows = scene.Rows<int>(0, 0, 400, 300, 50, "", static _ => static _ => { });
         var account = new ProfileAccount { VIPLevelParameter = GameTables.VipLevels, ButtonText = name };
@@ -268,8 +281,21 @@ public sealed class ProfileToolTests : IDisposable
         Assert.Equal(5, rows.List.ElementCount);
         account.OpenProfileAccount();
         Assert.Equal(SKColors.White, name.Style.Color);
-        account.CloseProfileAccount();
-        Assert.Equal(new SKColor(241, 174, 254, 150), name.Style.Color);
+        var games = new ProfileGameRecord { ButtonText = name };
+        foreach (
+            var close in (Action[])
+                [
+                    account.CloseProfileAccount,
+                    games.CloseProfileGameRecord,
+                    new ProfileLuckyTimeRecord { RpcRequester = new(), ButtonText = name }.CloseProfileLuckyTimeRecord,
+                ]
+        )
+        {
+            close();
+            Assert.Equal(new SKColor(241, 174, 254, 150), name.Style.Color);
+            games.OpenProfileGameRecord();
+            Assert.Equal(SKColors.White, name.Style.Color);
+        }
     }
 
     [Fact]

@@ -15,21 +15,24 @@ public static class Messages
     public static void Send(this SceneObject target, string name, string? text = null)
     {
         for (var i = 0; i < target.Components.Count; i++)
+            target.Components[i].Send(name, text);
+    }
+
+    /// <summary>The same for one component alone.</summary>
+    public static void Send(this Component component, string name, string? text = null)
+    {
+        if (component.IsDestroyed)
+            return;
+        try
         {
-            var component = target.Components[i];
-            if (component.IsDestroyed)
-                continue;
-            try
-            {
-                if (text is not null && Find(component.GetType(), name, withText: true) is Action<Component, string> call)
-                    call(component, text);
-                else if (Find(component.GetType(), name, withText: false) is Action<Component> plain)
-                    plain(component);
-            }
-            catch (Exception fault)
-            {
-                World.Current.Log.Exception(fault, $"message '{name}' to {component} failed");
-            }
+            if (text is not null && Find(component.GetType(), name, withText: true) is Action<Component, string> call)
+                call(component, text);
+            else if (Find(component.GetType(), name, withText: false) is Action<Component> plain)
+                plain(component);
+        }
+        catch (Exception fault)
+        {
+            World.Current.Log.Exception(fault, $"message '{name}' to {component} failed");
         }
     }
 

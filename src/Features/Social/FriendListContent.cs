@@ -48,7 +48,7 @@ public sealed class FriendListContent : Component
         friend.OnVip.To(badge, static (b, vip) => b.Sprite = Look.VipBadge(Math.Max(0, vip)));
         friend.OnStatus.To(place, static (label, where) =>
             (label.Text, label.Color) = (
-                where == FriendData.Lobby ? Refusals.Text("profile.inLobby") : MultilanguageManager.GetGameName(where),
+                where == FriendData.Lobby ? Refusals.Text("01027") : MultilanguageManager.GetGameName(where),
                 SkiaSharp.SKColors.LightGreen
             )
         );

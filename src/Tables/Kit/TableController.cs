@@ -63,11 +63,8 @@ public abstract class TableController<T> : MonoSingleton<T>
         var clock = parts.Scene.Find<TableClock>(hiddenToo: true)!;
         clock.OnTime.To(this, static (c, seconds) => c.StartBetCountDown(seconds));
         parts.Table.CountTimesZeroEvent.To(this, static (c, seconds) => c.StartBetCountDown(seconds));
-        _BetCountDown.To(this, static (c, seconds) =>
-        {
-            if (seconds <= TableClock.Last)
-                c.BetReady();
-        });
+        _BetCountDown.To(clock.LastSeconds, static (l, seconds) => l.ConditionEvent(seconds));
+        clock.LastSeconds._OnConditionEvent.To(this, static c => c.BetReady());
         _BetReady.To(clock, static c => c.CallLast());
         _TableStatusEvents[TableStatus.bet].EnterEvent.To(this, static c => c.IsBetReady = false);
     }

@@ -179,11 +179,8 @@ static class NiuNiuScene
         door.On("ready", answer => line.ReadyResult(answer.Flag("cancel")));
         var clock = parts.Scene.Find<TableClock>(hiddenToo: true)!;
         clock.OnTime.To(line, static (l, seconds) => l.SetCountDown(seconds));
-        line._OnBetCountDown.To(clock, static (c, seconds) =>
-        {
-            if (seconds <= TableClock.Last)
-                c.CallLast();
-        });
+        line._OnBetCountDown.To(clock.LastSeconds, static (l, seconds) => l.ConditionEvent(seconds));
+        clock.LastSeconds._OnConditionEvent.To(clock, static c => c.CallLast());
         line._OnReadyResult.To(door, static d => d.OnReady.Raise(true));
         line._OnCancelReadyResult.To(door, static d => d.OnReady.Raise(false));
         door.On("chat", door.ResultCannedMsg);

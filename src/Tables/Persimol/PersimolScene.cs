@@ -236,11 +236,8 @@ static class PersimolScene
             });
         var clock = parts.Scene.Find<TableClock>(hiddenToo: true)!;
         clock.OnTime.To(manager, static (m, seconds) => m.Tell(seconds));
-        clock.OnTime.To(clock, static (c, seconds) =>
-        {
-            if (seconds <= TableClock.Last)
-                c.CallLast();
-        });
+        clock.OnTime.To(clock.LastSeconds, static (l, seconds) => l.ConditionEvent(seconds));
+        clock.LastSeconds._OnConditionEvent.To(clock, static c => c.CallLast());
         parts.On(TableStatus.bet).ExitEvent.To(shake, static s => s.BetTimeFinishInvoke());
         shake._OnBetTimeFinish.To(manager, static m => m.StopCD());
 

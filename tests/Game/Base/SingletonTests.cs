@@ -10,6 +10,8 @@ public sealed class SingletonTests : IDisposable
 
     sealed class Manager : MonoSingleton<Manager>;
 
+    sealed class Wire : socket.io.MonoSingleton<Wire>;
+
     sealed class Survivor : MonoSingletonDontDestroy<Survivor>
     {
         public readonly IntEvent _OnValue = new();
@@ -46,6 +48,11 @@ public sealed class SingletonTests : IDisposable
         second.Owner.DestroyNow();
         Assert.False(Manager.IsExist());
         Assert.True(first.Exists());
+
+        var wire = first.Owner.Add(new Wire());
+        Assert.Same(wire, Wire.Instance);
+        first.Owner.DestroyNow();
+        Assert.False(Wire.IsExist());
     }
 
     [Fact]

@@ -138,6 +138,14 @@ public sealed class EffectTests : IDisposable
         coin.NextEventStart();
         coin.Despawn();
         AssertHeard("there", "7.5", "despawn 7.5");
+
+        // One that has its number already only sets out.
+        coin = Take<DynamicEffect>("Coin", scene);
+        coin.Play(3);
+        coin.PlayMove();
+        coin.OnFloat.Add(value => _heard.Add($"{value}"));
+        coin.NextEventStart();
+        AssertHeard("3");
     }
 
     [Fact]

@@ -1,9 +1,6 @@
 public class VideoClipEvent : SceneEvent<VideoClip>;
 
-/// <summary>A template, and beside which it is wanted.</summary>
 public class TemplateEvent : SceneEvent<Recipe>;
-
-public class TemplateRootEvent : SceneEvent<Recipe, SceneObject>;
 
 /// <summary>Holds the newest asset that was asked for by its address. Who has asked for another hears no more of the one before.</summary>
 public abstract class AddressableLoad<T> : Component
@@ -29,7 +26,7 @@ public sealed class AddressableObject : AddressableLoad<Recipe>
 {
     public readonly TemplateEvent _OnObjectEvent = new();
     public readonly SceneEvent _OnErrorEvent = new();
-    public readonly TemplateRootEvent _OnObjectRootEvent = new();
+    public readonly GameObjectRectTransformEvent _OnObjectRootEvent = new();
 
     public void DownloadObject(string name)
     {

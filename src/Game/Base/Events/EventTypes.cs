@@ -92,8 +92,8 @@ public class ObjectDoubleMoveEvent : SceneEvent<SceneObject, double>;
 
 public class ObjectIntMoveEvent : SceneEvent<SceneObject, int>;
 
-/// <summary>With an object, and the rectangle that it belongs to.</summary>
-public class GameObjectRectTransformEvent : SceneEvent<SceneObject, SceneObject>;
+/// <summary>With the template of an object, and the rectangle that it belongs to.</summary>
+public class GameObjectRectTransformEvent : SceneEvent<Recipe, SceneObject>;
 
 public class ToggleGroupEvent : SceneEvent<ToggleGroup>;
 

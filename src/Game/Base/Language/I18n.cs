@@ -92,18 +92,14 @@ public sealed class I18n
     {
         if (Current.Config is null)
             InitConfig();
-        // A server may not know yet what this version says.
-        if (
-            (Current.Config?.GetValueOrDefault(key) ?? MultilanguageManager.OwnPack(Current.Locale)?.GetValueOrDefault(key))
-            is not { } found
-        )
+        if (Find(key) is not { } found)
         {
             if (Current.IsLoggingMissing)
                 Debug.Log($"Missing translation for:{key}");
             return key;
         }
 
-        var text = found is Dictionary<string, object?> forms ? FindSingularOrPlural(forms, key, args) : found as string ?? key;
+        var text = found is Dictionary<string, object?> ? FindSingularOrPlural(key, args) : found as string ?? key;
         return args.Length > 0 ? string.Format(CultureInfo.CurrentCulture, text, args) : text;
     }
 
@@ -139,7 +135,12 @@ public sealed class I18n
         }
     }
 
-    static string FindSingularOrPlural(Dictionary<string, object?> forms, string key, object[] args)
+    /// <summary>A server may not know yet what this version says.</summary>
+    static object? Find(string key) =>
+        Current.Config?.GetValueOrDefault(key) ?? MultilanguageManager.OwnPack(Current.Locale)?.GetValueOrDefault(key);
+
+    /// <summary>The form of a key's text for as many as the first value says; the key itself where it has no such form.</summary>
+    public string FindSingularOrPlural(string key, params object[] args)
     {
         var form = GetCountAmount(args) switch
         {
@@ -147,7 +148,7 @@ public sealed class I18n
             1 => "one",
             _ => "other",
         };
-        if (forms.GetValueOrDefault(form) is string text)
+        if (Find(key) is Dictionary<string, object?> forms && forms.GetValueOrDefault(form) is string text)
             return text;
         if (Current.IsLoggingMissing)
             Debug.Log($"Missing singPlurKey:{form} for:{key}");

@@ -58,8 +58,8 @@ public sealed class MultiLanguageFetcher : Component
     /// <summary>The first table says which text the key stands for.</summary>
     public void DynamicFetch(string newKey)
     {
-        if (_MultiLanguageTextParameter is [var table, ..])
-            Fetch(_defaultKey == 0 ? table.GetValue(newKey) : table.GetSecondValue(newKey));
+        if (_MultiLanguageTextParameter is [var table, ..] && table.Row(newKey) is var row)
+            Fetch(_defaultKey == 0 ? row.Values : row.Values2);
     }
 
     public void SetDynamicValue() => DynamicFetch("1");

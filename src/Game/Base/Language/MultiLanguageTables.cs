@@ -50,17 +50,18 @@ public sealed class MultiLanguageTextParameter
 
     public string GetValue(string key) => Row(key).Values ?? "";
 
-    public string GetSecondValue(string key) => Row(key).Values2 ?? "";
+    /// <summary>Only beside a first one.</summary>
+    public string GetSecondValue(string key) => Row(key) is { Values.Length: > 0 } row ? row.Values2 : "";
 
     /// <summary>Lists where a player can be: the keys of the names of places and games.</summary>
     public void SetToGameValue() =>
         Table = [
-            new("lobby", "profile.inLobby"),
-            new("offline", "profile.offline"),
+            new("lobby", "01027"),
+            new("offline", "01034"),
             .. Games.All.Select(static game => new KeyTextValues(game.Id, $"game{game.Id}")),
         ];
 
-    KeyTextValues Row(string key) => key.Length == 0 ? default : Array.Find(Table, row => row.Key == key);
+    public KeyTextValues Row(string key) => key.Length == 0 ? default : Array.Find(Table, row => row.Key == key);
 }
 
 /// <summary>What a placeholder shows for a number.</summary>

@@ -144,6 +144,6 @@ public sealed class DynamicScrollElementRefresh : Component
     {
         foreach (var part in Owner.FindAll<Component>())
             if (part.GetType().Name == _component)
-                part.Owner.Send(_methodInfo);
+                part.Send(_methodInfo);
     }
 }

@@ -24,6 +24,8 @@ public static class Debug
             Log(string.Format(format, args));
     }
 
+    public static void LogFormat(Component context, string format, params object?[] args) => LogFormat(format, args);
+
     public static void LogWarning(object? message, object? context = null)
     {
         if (DeveloperTools.AreOn)
@@ -35,6 +37,8 @@ public static class Debug
         if (DeveloperTools.AreOn)
             LogWarning(string.Format(format, args));
     }
+
+    public static void LogWarningFormat(Component context, string format, params object?[] args) => LogWarningFormat(format, args);
 
     public static void LogException(Exception exception, object? context = null) => LogWarning(exception);
 

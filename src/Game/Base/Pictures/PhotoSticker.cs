@@ -29,8 +29,10 @@ public sealed class PhotoSticker : Component
 
     public Sprite? SpriteBasicPicture;
 
-    /// <summary>Shown while loading, in place of the pooled panel.</summary>
+    /// <summary>Shown while loading in place of the pooled panel, where that is wished.</summary>
     public SceneObject? SelfLoadingImage;
+
+    public bool UseSelfWaitingImage;
 
     string _PhotoLinkUrl = "";
     string _loading = "";
@@ -75,7 +77,11 @@ public sealed class PhotoSticker : Component
     protected override void Hidden()
     {
         if (_request is not null)
+        {
             WaitLoading = true;
+            Debug.LogFormat("{0} is loaded when it is seen again", _loading);
+        }
+
         Cancel();
     }
 
@@ -125,8 +131,8 @@ public sealed class PhotoSticker : Component
 
     public void DesMaskObject()
     {
-        if (SelfLoadingImage is not null)
-            SelfLoadingImage.Active = false;
+        if (UseSelfWaitingImage)
+            SelfLoadingImage?.Active = false;
         _objMask?.Despawn();
         _objMask = null;
     }
@@ -178,9 +184,9 @@ public sealed class PhotoSticker : Component
 
     void ShowMask()
     {
-        if (SelfLoadingImage is not null)
+        if (UseSelfWaitingImage)
         {
-            SelfLoadingImage.Active = true;
+            SelfLoadingImage?.Active = true;
             return;
         }
 

@@ -77,7 +77,7 @@ public sealed class SpriteParameter
 
     public Dictionary<string, Sprite> SpriteList { get; init; } = [];
 
-    public Sprite? GetSpriteFromSpriteList(string key) => SpriteList.GetValueOrDefault(key);
+    public Sprite? GetSpriteFromSpriteList(string key) => key.Length == 0 ? null : SpriteList.GetValueOrDefault(key);
 
     public Sprite? GetSprite(string kind, string key) => Table.Get(kind, key);
 

@@ -4,7 +4,12 @@ public sealed class TextureResizeControl : Component
     /// <summary>With the square; whoever takes it disposes of it.</summary>
     public readonly Texture2DEvent _OnRePixEvent = new();
 
-    public void RePixel(Texture texture) => _OnRePixEvent.Raise(SquareOf(texture));
+    public void RePixel(Texture texture)
+    {
+        var square = SquareOf(texture);
+        Debug.LogFormat("x:{0}, y:{1}", square.Width, square.Height);
+        _OnRePixEvent.Raise(square);
+    }
 
     public static Texture SquareOf(Texture texture)
     {

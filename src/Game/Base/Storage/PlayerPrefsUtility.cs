@@ -29,11 +29,7 @@ public static class PlayerPrefsUtility
         where T : class => Overwrite(data, uid + Name<T>(dataName));
 
     public static void LoadDataOverwrite<T>(ref T data, string dataName = "")
-        where T : struct
-    {
-        if (Store.Has(uid + Name<T>(dataName)))
-            data = Read<T>(uid + Name<T>(dataName));
-    }
+        where T : struct => Overwrite(ref data, uid + Name<T>(dataName));
 
     public static string LoadDataString(string dataName) => Store.GetText(uid + dataName);
 
@@ -49,6 +45,9 @@ public static class PlayerPrefsUtility
 
     public static void LoadDataOverwriteWithoutUid<T>(T data, string dataName = "")
         where T : class => Overwrite(data, Name<T>(dataName));
+
+    public static void LoadDataOverwriteWithoutUid<T>(ref T data, string dataName = "")
+        where T : struct => Overwrite(ref data, Name<T>(dataName));
 
     public static void SaveDictionary<K, V>(Dictionary<K, V> dictionary, string dataName)
         where K : notnull => Write(dataName, JsonText.Write(dictionary));
@@ -116,6 +115,13 @@ public static class PlayerPrefsUtility
     {
         if (Store.Has(key) && !RecordJson.Overwrite(record, Store.GetText(key)))
             Debug.LogErrorFormat("The stored record '{0}' can't be read", key);
+    }
+
+    static void Overwrite<T>(ref T value, string key)
+        where T : struct
+    {
+        if (Store.Has(key))
+            value = Read<T>(key);
     }
 
     static void Write(string key, string text)

@@ -11,13 +11,21 @@ public sealed class WindowPool : MonoSingleton<WindowPool>
 
     /// <exception cref="KeyNotFoundException">There is no such template.</exception>
     public SceneObject GetGameObject(string name, SceneObject rectTransform, SceneObject? parent) =>
-        _SourceGameObject.Spawn(name, rectTransform, parent) ?? throw new KeyNotFoundException($"there is no window '{name}'");
+        Found(name, _SourceGameObject.Spawn(name, rectTransform, parent));
 
     /// <exception cref="KeyNotFoundException">There is no such template.</exception>
     public SceneObject GetGameObject(string name, Vector3 position, Quaternion rotation, SceneObject? parent) =>
-        _SourceGameObject.Spawn(name, position, rotation, parent) ?? throw new KeyNotFoundException($"there is no window '{name}'");
+        Found(name, _SourceGameObject.Spawn(name, position, rotation, parent));
 
     public void DesGameObject(SceneObject obj, float delayTime) => obj.Despawn(delayTime);
 
     public bool Has(string name) => _SourceGameObject.Has(name);
+
+    static SceneObject Found(string name, SceneObject? item)
+    {
+        if (item is not null)
+            return item;
+        Debug.LogFormat("[LOG] WindowPool is null, sourceGameObject name: {0}", name);
+        throw new KeyNotFoundException($"there is no window '{name}'");
+    }
 }

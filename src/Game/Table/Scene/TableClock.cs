@@ -8,7 +8,7 @@ public sealed class TableClock : Component
     public const int Layer = 4;
 
     /// <summary>So few seconds can be heard.</summary>
-    public const int Last = 5;
+    const int Last = 5;
 
     public required Label Seconds { get; init; }
 
@@ -23,6 +23,9 @@ public sealed class TableClock : Component
     public readonly SceneEvent OnEnd = new();
 
     int _whole = 1;
+
+    /// <summary>Passes the last seconds on, for whoever has something to say then.</summary>
+    public CountDownTimerCondition LastSeconds => field ??= Owner.Add(new CountDownTimerCondition { _condition = Last });
 
     static BetGameTableProxy Table => BetGameTableProxy.Instance;
 

@@ -29,9 +29,14 @@ public class DynamicEffect : AnimationEffect, IFrame
         Play();
     }
 
-    public void PlayMove(double value = 0)
+    public void PlayMove(double value)
     {
         _Value = value;
+        PlayMove();
+    }
+
+    public void PlayMove()
+    {
         Play();
         _startTime = Clock.Now;
         _startPos = Owner.Position;

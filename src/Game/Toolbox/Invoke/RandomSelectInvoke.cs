@@ -11,7 +11,7 @@ public sealed class RandomSelectInvoke : Component
     public void Select()
     {
         int[] left = [.. Enumerable.Range(0, _intEvents.Length).Where(index => _canRepeat || !_usedIndexList.Contains(index))];
-        if (left.Length == 0)
+        if (left.Length == 0 || (!_canRepeat && _usedIndexList.Count >= _intEvents.Length))
         {
             _OnOutOfRange.Raise();
             return;

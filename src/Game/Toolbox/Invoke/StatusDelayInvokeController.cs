@@ -13,6 +13,9 @@ public sealed class StatusDelayInvokeController : Component
 
     string _status = "";
 
+    /// <summary>The one that was entered last; null where its status has no entry.</summary>
+    public StatusEvent? _CurrentEvent { get; private set; } = new();
+
     /// <summary>Opens the way into the next status; set by what shows the leaving.</summary>
     public bool DelayDone { get; set; }
 
@@ -35,7 +38,8 @@ public sealed class StatusDelayInvokeController : Component
         old?.ExitEvent.Raise();
         DelayDone = false;
         yield return Wait.NextUntil(() => DelayDone);
-        Find(_status)?.EnterEvent.Raise();
+        _CurrentEvent = Find(_status);
+        _CurrentEvent?.EnterEvent.Raise();
     }
 
     StatusEvent? Find(string status) => _StatusEvent.First(status, static e => e.Status);

@@ -222,7 +222,7 @@ public sealed class IntCounter : Counter<int, IntEvent>
     public readonly SceneEvent _OnPlusValueAudio = new(),
         _OnMinusValueAudio = new();
 
-    /// <summary>Counts the next play one by one, each in the whole duration.</summary>
+    /// <summary>Counts the next play that is not cut short one by one, each in the whole duration.</summary>
     public bool IsAverage { get; set; }
 
     protected override void Changing(int from, int to)
@@ -239,11 +239,12 @@ public sealed class IntCounter : Counter<int, IntEvent>
 
     IEnumerator<Wait> OneByOne(int destination)
     {
-        IsAverage = false;
         while (GetCurrentValue() < destination)
         {
             Value = GetCurrentValue() + 1;
             yield return Wait.Seconds(Duration);
         }
+
+        IsAverage = false;
     }
 }

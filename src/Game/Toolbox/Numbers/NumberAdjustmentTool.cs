@@ -72,9 +72,10 @@ public sealed class NumberAdjustmentTool : Component
     /// <param name="preMethod">Nobody has pressed anything yet.</param>
     public void Check(bool preMethod)
     {
-        _number = Math.Clamp(_number, _kit.Min, _kit.Max);
+        // There may be fewer than the least that can be chosen.
+        _number = Math.Clamp(_number, Math.Min(_kit.Min, _kit.Max), _kit.Max);
         var (isLeast, isMost) = (_number <= _kit.Min, _number >= _kit.Max);
-        if (isLeast && isMost)
+        if (_kit.Max == 0 || (isLeast && isMost))
         {
             SetMethodBtnInteractable(false);
             _OnValueZeroEvent.Raise();

@@ -234,7 +234,7 @@ public sealed class ProgressBarManager : Component
         for (double elapsed = 0; ; elapsed += Clock.Delta)
         {
             var share = _PlayDuration > 0 ? Math.Min((float)elapsed / _PlayDuration, 1) : 1;
-            _currentValue = share >= 1 ? end : origin + (end - origin) * Eases.Out(share);
+            CurrentValue = share >= 1 ? end : origin + (end - origin) * share;
             ShowStep();
             yield return Step;
             if (share < 1)
@@ -250,13 +250,13 @@ public sealed class ProgressBarManager : Component
         while (left > 0 && _maxValue > 0 && PlaySpeed > 0)
         {
             var step = Math.Min(Math.Min(left, PlaySpeed * Clock.Delta * _maxValue), _maxValue - _currentValue);
-            (left, _currentValue) = (left - step, _currentValue + step);
+            (left, CurrentValue) = (left - step, _currentValue + step);
             ShowStep();
             yield return Step;
             if (_currentValue < _maxValue)
                 continue;
             yield return Wait.For(BeFull());
-            _currentValue = 0;
+            CurrentValue = 0;
             ProgressBarProcessing();
         }
     }
@@ -269,17 +269,18 @@ public sealed class ProgressBarManager : Component
             yield return Wait.Seconds(_StartWaitTime);
         for (var goesOn = PlayType != BarPlayType.DECREASE_TO_ZERO && PlaySpeed > 0; goesOn; goesOn = _currentValue < TargetValue)
         {
-            _currentValue += PlaySpeed * Clock.Delta;
-            if (_currentValue >= _maxValue && _maxValue > 0)
-            {
-                if (PlayType == BarPlayType.ADD_CONTINUE)
-                    (_currentValue, TargetValue) = (0, TargetValue > _maxValue ? TargetValue - _maxValue : 0);
-                Tell(_currentValue, _OnAfterFullInt, _OnAfterFullSingle, _OnAfterFullDouble);
-            }
-
-            _currentValue = Math.Min(_currentValue, TargetValue);
+            var next = _currentValue + PlaySpeed * Clock.Delta;
+            var isFull = next >= _maxValue && _maxValue > 0;
+            var beginsAnew = isFull && PlayType == BarPlayType.ADD_CONTINUE;
+            if (beginsAnew)
+                (next, TargetValue) = (0, TargetValue > _maxValue ? TargetValue - _maxValue : 0);
+            CurrentValue = Math.Min(next, TargetValue);
+            if (beginsAnew)
+                TellAfterFull();
             ShowStep();
             yield return Step;
+            if (isFull && !beginsAnew)
+                TellAfterFull();
         }
 
         yield return Wait.For(End());
@@ -290,7 +291,7 @@ public sealed class ProgressBarManager : Component
         Tell(_currentValue, _OnBeforeFullInt, _OnBeforeFullSingle, _OnBeforeFullDouble);
         if (_FullWaitTime > 0)
             yield return Wait.Seconds(_FullWaitTime);
-        Tell(_currentValue, _OnAfterFullInt, _OnAfterFullSingle, _OnAfterFullDouble);
+        TellAfterFull();
     }
 
     IEnumerator<Wait> End()
@@ -307,6 +308,8 @@ public sealed class ProgressBarManager : Component
         ProgressBarProcessing();
         _OnPlay.Raise();
     }
+
+    void TellAfterFull() => Tell(_currentValue, _OnAfterFullInt, _OnAfterFullSingle, _OnAfterFullDouble);
 
     void TellMax(double value) => Tell(value, _OnMaxValueWithInt, _OnMaxValueWithSingle, _OnMaxValueWithDouble);
 

@@ -8,28 +8,33 @@ public sealed class ButtonClickCheck : Component, IFrame
     public readonly SceneEvent _OnLongPress = new();
     public readonly CameraEvent _OnCameraEvent = new();
 
-    double _since;
-    bool _isPressed,
-        _isSelecting;
+    /// <summary>When the press began; null while there is none.</summary>
+    double? LastTime;
+
+    bool IsSelectStart;
 
     public void LongPress(bool start)
     {
-        _isPressed = start;
-        _since = Clock.Now;
+        if (start)
+            Debug.Log("==>長按開始");
+        else if (LastTime is not null)
+            Debug.Log("==>長按取消");
+        LastTime = start ? Clock.Now : null;
     }
 
     /// <summary>Has the camera told in each frame, to whoever looks for what the player means.</summary>
-    public void CheckTarget(bool start) => _isSelecting = start;
+    public void CheckTarget(bool start) => IsSelectStart = start;
 
     public void EachFrame()
     {
-        if (_isPressed && Ping > 0 && Clock.Now - _since > Ping)
+        if (Ping > 0 && Clock.Now - LastTime > Ping)
         {
-            _isPressed = false;
+            LastTime = null;
+            Debug.Log("==>長按觸發");
             _OnLongPress.Raise();
         }
 
-        if (_isSelecting)
+        if (IsSelectStart)
             _OnCameraEvent.Raise(_mainCamera);
     }
 }

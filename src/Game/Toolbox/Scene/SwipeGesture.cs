@@ -15,10 +15,15 @@ public sealed class SwipeGesture : Touchable
 
     public bool CanSwipe { get; set; } = true;
 
-    protected override void PointerDown(Vector2 point) => _startPosistion = Along(point);
+    protected override void PointerDown(Vector2 point)
+    {
+        _startPosistion = Along(point);
+        Debug.Log("[Log] OnPointerDown");
+    }
 
     protected override void PointerUp(Vector2 point)
     {
+        Debug.Log("[Log] OnPointerUp");
         if (!CanSwipe || _length > _startPosistion - Along(point))
             return;
         CanSwipe = false;

@@ -81,6 +81,14 @@ public sealed class TextLookupTests : IDisposable
         Assert.Equal("Hello\nthere", told);
         Assert.Equal("", _fetcher.Fetch("nothing"));
         Assert.Single(_stage.Errors);
+
+        // A second text alone is none of a row's own, but a fetcher that wants it takes it.
+        var table = _fetcher._MultiLanguageTextParameter[0];
+        table.Table = [new("2", "", "plain")];
+        Assert.Equal("", table.GetSecondValue("2"));
+        told = "";
+        _fetcher.DynamicFetch(2);
+        Assert.Equal("Hello\nthere", told);
     }
 
     [Theory]
@@ -95,6 +103,7 @@ public sealed class TextLookupTests : IDisposable
         );
         Assert.Equal(text, MultilanguageManager.Instance.GetMultiLanguageData(key));
         Assert.Equal(("one coin", "2.5 coins"), (I18n.Instance.__("many", -1), I18n.Instance.__("many", 2.5)));
+        Assert.Equal(("{0} coins", "few"), (I18n.Instance.FindSingularOrPlural("many", 3), I18n.Instance.FindSingularOrPlural("few")));
     }
 
     [Fact]

@@ -129,17 +129,25 @@ public sealed class DynamicScrollTests : IDisposable
         public void Fill() => Filled++;
     }
 
+    sealed class Other : Component
+    {
+        public void Fill() => Assert.Fail("nobody has asked it");
+    }
+
     [Fact]
-    public void All_parts_of_a_kind_are_filled_anew()
+    public void All_parts_of_a_kind_are_filled_anew_and_no_others()
     {
         var root = _stage.Show(static scene =>
         {
             for (var i = 0; i < 3; i++)
                 scene.Child("Row").Child("Part").Add(new Mark());
+            scene.Children[1].Children[0].Add(new Mark());
+            scene.Children[1].Children[0].Add(new Other());
             scene.Children[0].Active = false;
         });
         root.Add(new DynamicScrollElementRefresh { _component = nameof(Mark), _methodInfo = nameof(Mark.Fill) }).Refresh();
-        Assert.Equal([0, 1, 1], root.FindAll<Mark>(hiddenToo: true).Select(static m => m.Filled));
+        Assert.Equal([0, 1, 1, 1], root.FindAll<Mark>(hiddenToo: true).Select(static m => m.Filled));
+        Assert.Empty(_stage.Errors);
     }
 
     /// <summary>In a window of 500 units, from the top (1) to the foot (0).</summary>

@@ -178,6 +178,14 @@ public sealed class ConsoleTests : IDisposable
         Debug.LogWarningFormat("{0}", "careful");
         Debug.LogException(new InvalidOperationException());
         Debug.Assert(false, "no");
+        Debug.LogFormat(DebugLogProxy.Instance, "{0}", "here");
+        Debug.LogWarningFormat(DebugLogProxy.Instance, "{0}", "careful here");
+        // These are for an editor.
+        Debug.Break();
+        Debug.DebugBreak();
+        Debug.ClearDeveloperConsole();
+        Debug.DrawLine(default, default);
+        Debug.DrawRay(default, default);
         Assert.Empty(DebugLogProxy.Instance.GetDebugLog());
         DeveloperTools.AreOn = true;
         Debug.LogException(new InvalidOperationException("broken"));

@@ -143,7 +143,7 @@ public sealed class PictureTests : IDisposable
         var copying = Wait(new() { Waitpicture = Look.Well, ImageWaitpicture = copied });
         var (plain, turning) = (Wait(new()), scene.Child("Turning"));
         turning.Active = false;
-        var quiet = Wait(new() { SelfLoadingImage = turning });
+        var quiet = Wait(new() { UseSelfWaitingImage = true, SelfLoadingImage = turning });
         Assert.Equal(
             [Look.Well, Look.Coin, null],
             new[] { own, copying, plain }.Select(static s => s.Owner.Children[^1].Get<Image>()!.Sprite)
@@ -264,6 +264,8 @@ public sealed class PictureTests : IDisposable
         table.Add("a", first);
         table.Add("b", second);
         var pages = new SpriteParameter { Table = table };
+        pages.SpriteList[""] = first;
+        Assert.Null(pages.GetSpriteFromSpriteList(""));
         Assert.Equal((2, second, second, null), (pages.GetSpriteLengh(), pages.GetSprite("b"), pages.GetSprite(1), pages.GetSprite(2)));
     }
 

@@ -105,6 +105,9 @@ public sealed class PlayerPrefsTests : IDisposable
         PlayerPrefsUtility.LoadDataOverwrite(ref bet, "bet");
         PlayerPrefsUtility.LoadDataOverwrite(ref bet, "none");
         Assert.Equal((true, 2.5), (flag, bet));
+        PlayerPrefsUtility.SaveDataWithoutUid(4.5, "bet");
+        PlayerPrefsUtility.LoadDataOverwriteWithoutUid(ref bet, "bet");
+        Assert.Equal((4.5, 2.5), (bet, PlayerPrefsUtility.LoadData<double>("bet")));
         Assert.Equal((Rank.Wild, Rank.None), (PlayerPrefsUtility.LoadData<Rank>("symbol"), PlayerPrefsUtility.LoadData<Rank>("none")));
         Assert.Equal(
             ("abc", "abc", ""),

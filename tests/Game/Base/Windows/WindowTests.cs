@@ -551,6 +551,36 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
+    public void A_page_s_button_leads_to_an_address_or_to_a_place_in_the_game()
+    {
+        var (page, links) = (PageReader.Instance.Web, new OnWebViewEvent());
+        links.To(page, static (p, url, address, path) => p.OpenWebViewPanel(url, address, path));
+        page._GoAppPathFeatures.To(_heard.Add);
+        links.Raise("", "https://zelk.example/", "/mail");
+        page.ClickGO();
+        Assert.Equal(["https://zelk.example/"], _stage.World.Device.OpenedLinks);
+        Assert.True(page.GoButton!.Active);
+        links.Raise("", "", "/mail");
+        page.ClickGO();
+        Assert.Equal(["/mail"], _heard);
+        Assert.False(page.GoButton.Active);
+    }
+
+    [Fact]
+    public void Templates_are_put_where_they_are_wanted_and_go_when_they_are_told_to()
+    {
+        var pool = WindowPool.Instance;
+        var window = pool.GetGameObject("Prompt", new Vector3(5, 6, 0), Quaternion.Identity, null);
+        Assert.Equal(new Vector3(5, 6, 0), window.Position);
+        pool.DesGameObject(window, 0.5f);
+        _stage.Run(0.3);
+        Assert.True(window.Active);
+        _stage.Run(0.3);
+        Assert.False(window.Active);
+        Assert.Throws<KeyNotFoundException>(() => pool.GetGameObject("Nothing", pool.Owner, null));
+    }
+
+    [Fact]
     public void A_link_whose_page_the_server_has_not_named_says_so_and_a_window_s_button_goes_by_two_names()
     {
         foreach (var open in (Action[])[new OpenUrl().OpenWebUrl, new OpenUrl().OpenCustomerReportUrl])

@@ -176,6 +176,13 @@ public sealed class InvokeTests : IDisposable
         control.ClearUsedList();
         control.Select();
         Assert.Equal(4, drawn.Count);
+
+        // What is told twice to have been used counts twice.
+        control.ClearUsedList();
+        for (var i = 0; i < 4; i++)
+            control.AddUsed(0);
+        control.Select();
+        AssertHeard("_OnOutOfRange");
     }
 
     [Fact]
@@ -201,9 +208,15 @@ public sealed class InvokeTests : IDisposable
         control.Status = "B";
         _stage.Run(0.1);
         AssertHeard("A.DoEvent A.ExitEvent");
+        Assert.Equal(("B", "A"), (control.Status, control._CurrentEvent!.Status));
         control.DelayDone = true;
         _stage.Step();
         AssertHeard("B.EnterEvent");
+        control.Status = "C";
+        control.DelayDone = true;
+        _stage.Step();
+        AssertHeard("B.ExitEvent");
+        Assert.Null(control._CurrentEvent);
     }
 
     [Fact]

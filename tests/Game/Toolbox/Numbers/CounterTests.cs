@@ -185,6 +185,15 @@ public sealed class CounterTests : IDisposable
         AssertHeard("stop(4)");
         count.SubValue(1);
         AssertHeard("down stop(3)");
+
+        // A count that was cut short has not used up the wish.
+        count.IsAverage = true;
+        count.Play(9);
+        count.Stop();
+        Assert.True(count.IsAverage);
+        count.Play(10);
+        _stage.Run(0.3);
+        Assert.False(count.IsAverage);
     }
 
     [Fact]

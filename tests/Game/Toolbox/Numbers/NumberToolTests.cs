@@ -80,6 +80,11 @@ public sealed class NumberToolTests : IDisposable
         Assert.Equal((false, false), (picker.Plus.Usable, picker.Minus.Usable));
         Assert.Equal([9, 10, 7, 4, 1, 0], told);
         AssertHeard("top foot none");
+
+        // Fewer than the least that can be chosen.
+        picker.Init(new(2, 0, 2));
+        Assert.Equal((false, false, 0), (picker.Plus.Usable, picker.Minus.Usable, picker.FinalNumInt));
+        AssertHeard("none");
     }
 
     [Fact]
@@ -265,7 +270,7 @@ public sealed class NumberToolTests : IDisposable
     {
         var bar = Bar(1, 0);
         bar._OnMaxValueWithInt.To(max => _heard.Add($"max({max})"));
-        bar._OnCurrentValueWithInt.To(value => _heard.Add($"now({value})"));
+        bar._OnCurrentValueWithInt.Add(value => _heard.Add($"now({value})"));
         bar.MaxValueInt = 200;
         bar.NextMaxValueInt = 300;
         bar.SetNewNextMaxValue();
@@ -276,10 +281,16 @@ public sealed class NumberToolTests : IDisposable
         bar.ResetCurrentValue();
         AssertHeard("max(200) max(300) now(2) now(7) now(0)");
 
+        // Whoever follows the value hears of it at each step, evenly.
+        bar._OnCurrentValueWithInt.RemoveAll();
+        var steps = new List<float>();
+        bar._OnCurrentValueWithSingle.Add(steps.Add);
         bar.SetDecreseShow();
         bar.SetAddShow();
         bar.TestCodeForFullStop();
         _stage.Run(0.7);
-        AssertHeard("now(0) max(10) full(10) after(10) stop(10.5)");
+        AssertHeard("max(10) full(10) after(10) stop(10.5)");
+        Assert.Equal((0, 10), (steps[0], steps[^1]));
+        Assert.InRange(steps[steps.Count / 2], 4.5f, 5.5f);
     }
 }

@@ -80,7 +80,7 @@ try
     world.Clock.Calendar = server?.Clock ?? (TimeProvider)new ServersTime(new MachineTime());
     Servers.AreChosen = options.ChoosesServer;
     if (options.Replay is not null)
-        SlotModule.GameProxyStorage.SpinDataAssetsRoot = options.Replay;
+        SlotModule.GameProxyStorage.Ordered = options.Replay;
     server?.Outbox.Sent += message => world.MainThread.Post(() => PhoneScreen.Show(message));
     FirebaseDynamicLinkProxy.Open(options.Link);
     world.Scenes.Load("Boot");

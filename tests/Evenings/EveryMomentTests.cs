@@ -48,7 +48,7 @@ public sealed class EveryMomentTests
             var now = evening.Stage.World.Clock.Now;
             if (frame++ % 20 == 0)
                 evening.Stage.World.Scenes.FindAll<HighScoreEffect>().Find(static show => show.IsPlaying)?.Skip();
-            if (!SlotsMachine.IsExist() || !Array.Exists(SlotsMachine.Instance.SlotModule_Reels, static reel => reel.IsSpin))
+            if (!SlotsMachine.IsExist() || !SlotsMachine.Instance.IsSpin)
                 start = double.NaN;
             else if (double.IsNaN(start))
                 start = now;

@@ -320,6 +320,10 @@ public sealed class AutoSpiner : MonoSingleton<AutoSpiner>, IAutoPlay
         StopIf(isStopAtWinTimes && winTimes >= StopAtWinTimes, "a134");
     }
 
+    /// <summary>The same at a table, where nothing but bets is played.</summary>
+    /// <param name="hasJackpot">It was the player's own.</param>
+    public void CheckAutoBetStop(double winTimes, bool hasJackpot) => StopAfter(Credit, winTimes, hasJackpot, hasFeature: false);
+
     /// <summary>Tells once why the last run has ended.</summary>
     public void ShowStopPanel()
     {

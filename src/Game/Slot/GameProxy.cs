@@ -102,7 +102,7 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
 
     public required string GameId { get; init; }
 
-    public LoadingData LoadingData { get; } = new();
+    public LoadingData LoadingDatas { get; } = new();
 
     string Responses => $"{nameof(SlotModule_ResponseData)}_{_place}";
 
@@ -280,7 +280,7 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
     {
         World.Notices.Paused.Remove(SaveData);
         SaveData();
-        PlayerPrefsUtility.SaveData(LoadingData);
+        Save();
         base.Destroyed();
     }
 
@@ -291,8 +291,7 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
         if (!NeedSaveResponsePlayerPrefsUtility)
             return;
         PlayerPrefsUtility.SaveData(_responses, Responses);
-        if (_older is not null)
-            PlayerPrefsUtility.SaveData(_older, OlderResponses);
+        SaveOlder();
     }
 
     public void LoadData()
@@ -303,10 +302,17 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
             PlayerPrefsUtility.LoadDataOverwrite(_responses, Responses);
     }
 
-    /// <summary>Reads what the loading screen shows, and the spins of the older titles.</summary>
+    /// <summary>Keeps what the loading screen shows, and the spins of the older titles.</summary>
+    public void Save()
+    {
+        PlayerPrefsUtility.SaveData(LoadingDatas);
+        if (NeedSaveResponsePlayerPrefsUtility)
+            SaveOlder();
+    }
+
     public void Load()
     {
-        PlayerPrefsUtility.LoadDataOverwrite(LoadingData);
+        PlayerPrefsUtility.LoadDataOverwrite(LoadingDatas);
         if (!NeedSaveResponsePlayerPrefsUtility)
             return;
         _older = PlayerPrefsUtility.LoadData<ResponseData>(OlderResponses);
@@ -346,14 +352,18 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
     public void TellTotalScore()
     {
         var isBack = _isBack && LoadingControl.IsExist() && LoadingControl.Instance.FromScene is "freegame" or "bonusgame";
-        _OnTotalScore.Raise(isBack || !IsInMainGame || SlotModule_Response is { IsInFeatureGamePlayerState: true } ? FeatureGameWin : 0);
+        _OnTotalScore.Raise(
+            isBack || !IsInMainGame || SlotModule_Response is { IsInFeatureGamePlayerState: true } ? FeatureGameWin
+            : SlotModule_Response is { IsInSloting: true } shown ? shown.TotalScore
+            : 0
+        );
     }
 
     /// <summary>Whoever comes back need not wait any longer.</summary>
     public void WaitRpcEnd() => _isWaitRpcEnd = true;
 
     /// <summary>What the loading screen is to show.</summary>
-    public void SetLoadingData(int type, int index) => LoadingData.PassingTypeInLoading = type;
+    public void SetLoadingData(int type, int index) => LoadingDatas.PassingTypeInLoading = type;
 
     /// <summary>Nothing was won by the last spin.</summary>
     public void ClearScore()
@@ -437,7 +447,7 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
     {
         SlotModule_FreeGameResponse = null;
         GoToChooseScene = false;
-        FreeGameTotalCount = FreeGameCurrentCount = 0;
+        (_data.FreeGameCurrentCount, _data.FreeGameTotalCount) = (0, 0);
         CleanFreeGameResponse.Raise();
         SaveData();
     }
@@ -446,7 +456,7 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
     {
         SlotModule_BonusGameResponse = null;
         GoToChooseScene = false;
-        BonusGameTotalCount = BonusGameCurrentCount = 0;
+        (_data.BonusGameCurrentCount, _data.BonusGameTotalCount) = (0, 0);
         CleanBonusGameResponse.Raise();
         SaveData();
     }
@@ -466,12 +476,14 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
         SlotModule_CleanFreeGameResponse();
         SlotModule_CleanBonusGameResponse();
         CleanAllGameProxy.Raise();
+        if (GameProxyStorage.IsExist())
+        {
+            GameProxyStorage.Instance.CleanFreeGameProxyStorage();
+            GameProxyStorage.Instance.CleanBonusGameProxyStorage();
+        }
+
         if (RandEngineProxy.IsExist())
             RandEngineProxy.Instance.CleanRandEngineProxy();
-        if (!GameProxyStorage.IsExist())
-            return;
-        GameProxyStorage.Instance.CleanFreeGameProxyStorage();
-        GameProxyStorage.Instance.CleanBonusGameProxyStorage();
     }
 
     /// <summary>Forgets what is kept of every machine, as if the player had never been there.</summary>
@@ -511,6 +523,12 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
         yield return Wait.Until(() => _isWaitRpcEnd);
         if (SlotModule_Response is { } response)
             _MainGameCheckOtherFeatureGame.Raise(response);
+    }
+
+    void SaveOlder()
+    {
+        if (_older is not null)
+            PlayerPrefsUtility.SaveData(_older, OlderResponses);
     }
 
     static void CleanGameData(Predicate<string> isOver)

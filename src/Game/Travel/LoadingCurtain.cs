@@ -106,7 +106,7 @@ public sealed class LoadingCurtain : Component, IFrame
         control._OnGoLuckyWheelText.To(() => Say("loading.wheel"));
         shortCuter._CheckLoadingPassingStatus.To(() =>
             Say(
-                Singles.Find<IAnnouncedGame>() is { LoadingData.PassingTypeInLoading: LoadingData.FreeGame }
+                Singles.Find<IAnnouncedGame>() is { LoadingDatas.PassingTypeInLoading: LoadingData.FreeGame }
                     ? "loadingFree"
                     : "loadingBonus"
             )

@@ -14,5 +14,5 @@ public sealed class LoadingData
 /// <summary>The game whose games within the loading screen announces.</summary>
 public interface IAnnouncedGame
 {
-    LoadingData LoadingData { get; }
+    LoadingData LoadingDatas { get; }
 }

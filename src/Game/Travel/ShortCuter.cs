@@ -36,7 +36,7 @@ public sealed class ShortCuter : MonoSingleton<ShortCuter>
 
     bool isRunningShortCuter;
 
-    static LoadingData? Announced => Singles.Find<IAnnouncedGame>()?.LoadingData;
+    static LoadingData? Announced => Singles.Find<IAnnouncedGame>()?.LoadingDatas;
 
     /// <summary>Off, the next scene waits behind the loading screen for <see cref="SceneLoad.AllowSceneActivation"/>.</summary>
     public bool GoToSceneImmediately { get; set; } = true;

@@ -157,6 +157,8 @@ public sealed class SlotEngine
             ["match_check_table"] = _sheet.Lines.Select(line => line.Select((row, reel) => (row - '0') * _sheet.Reels + reel)),
             ["reel_data_mg"] = Strips(isFree: false),
             ["reel_data_fg"] = Strips(isFree: true),
+            ["reel_data_count_mg"] = Strips(isFree: false).Select(static modes => modes.Select(static strip => strip.Count())),
+            ["reel_data_count_fg"] = Strips(isFree: true).Select(static modes => modes.Select(static strip => strip.Count())),
         };
 
     IEnumerable<IEnumerable<IEnumerable<int>>> Strips(bool isFree) =>

@@ -316,12 +316,7 @@ sealed class DrawPokerHand
         {
             // A hand is two plays, and counts as one.
             Auto.AddCurrentCount(-1);
-            Auto.StopAfter(
-                PlayerProxy.Instance.PlayerScoreCredit,
-                Platform.AllTotalWin / PayTable.Instance.Bet,
-                hasJackpot: Platform.JpWin > 0,
-                hasFeature: false
-            );
+            Auto.CheckAutoBetStop(Platform.AllTotalWin / PayTable.Instance.Bet, hasJackpot: Platform.JpWin > 0);
         }
 
         Auto.ShowStopPanel();

@@ -227,12 +227,7 @@ static partial class VantrossaScene
     static void EndRun(TableParts parts, AutoSpiner run)
     {
         if (parts.Own.PlayerTotalBet is > 0 and var bet)
-            run.StopAfter(
-                PlayerProxy.Instance.PlayerScoreCredit,
-                parts.Own.PlayerTotalWin / bet,
-                hasJackpot: parts.Seats._JackpotWinData.Id == PlayerProxy.Instance.Id,
-                hasFeature: false
-            );
+            run.CheckAutoBetStop(parts.Own.PlayerTotalWin / bet, hasJackpot: parts.Seats._JackpotWinData.Id == PlayerProxy.Instance.Id);
         run.ShowStopPanel();
     }
 }

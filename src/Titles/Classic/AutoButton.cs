@@ -127,7 +127,7 @@ public sealed class AutoButton : Component
                 _ => onAuto1,
             }
         ).Raise();
-        if (ButtonSwitcher.State == SpinButton.Spin && !Array.Exists(SlotsMachine.Instance.SlotModule_Reels, static reel => reel.IsSpin))
+        if (ButtonSwitcher.State == SpinButton.Spin && !SlotsMachine.Instance.IsSpin)
             onStart.Raise();
         if (TotalCount > 0)
             onTotal.Raise(TotalCount);

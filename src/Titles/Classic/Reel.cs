@@ -24,6 +24,24 @@ public sealed class Reel : SlotModule_Reel
         return [.. Enumerable.Range(0, ReelSymbolCount).Select(row => strip[strip.Length - 1 - (index + row) % strip.Length])];
     }
 
+    /// <summary>Where the strip is read next, counted from its end.</summary>
+    public int SegmentIndex
+    {
+        get => SymbolAndAttachementRanks.Length - 1 - ReelStartPos;
+        set
+        {
+            var length = SymbolAndAttachementRanks.Length;
+            ReelStartPos = length - 1 - value % length;
+        }
+    }
+
+    /// <summary>The symbol at that place enters.</summary>
+    public void TurnSymbol(int index)
+    {
+        SegmentIndex = index;
+        TurnSymbol();
+    }
+
     /// <summary>Its symbols fall into their places.</summary>
     public void StopReelTopDown() => Stop(1);
 

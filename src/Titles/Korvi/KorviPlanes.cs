@@ -61,7 +61,7 @@ public sealed class Korvi_ReelListenWildPlayer : SpinStep
             IsSingleStop = reels.Select(static reel => reel.FinalSymbols[0].Rank).Distinct().Count() > 1;
         }
 
-        yield return Wait.Until(static () => !Array.Exists(Machine.SlotModule_Reels, static reel => reel.IsSpin));
+        yield return Wait.Until(static () => !Machine.IsSpin);
         _OnLintenReelAllStop.Raise();
         yield return Wait.Until(() => IsListenReelIsStop);
     }

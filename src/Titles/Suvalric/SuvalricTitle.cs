@@ -135,7 +135,7 @@ public sealed class SuvalricTitle : SlotTitle
             yield break;
         }
 
-        yield return Wait.Until(static () => !Array.Exists(SlotsMachine.Instance.SlotModule_Reels, static reel => reel.IsSpin));
+        yield return Wait.Until(static () => !SlotsMachine.Instance.IsSpin);
     }
 
     /// <summary>From one kind of game to another: what is written over the stage, who flies there, and the music.</summary>

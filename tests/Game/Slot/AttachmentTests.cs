@@ -146,7 +146,7 @@ public sealed class AttachmentTests
         Assert.Same(grand.showSprite, machine.SymbolAt(3).SymbolAttach!.Sprite);
         Assert.Equal([0, 101, 0, 0], machine.GameSymbolAttachStreamerInfo[1].StreamerList[..4]);
 
-        response.DllIndex = 1;
+        (response.DllIndex, machine.SymbolAttachDllIndex) = (1, 0);
         window.Play(response);
         stage.Stage.Run(1);
         AssertShown("0:1 3:101 10:3");
@@ -170,6 +170,64 @@ public sealed class AttachmentTests
                         .Select(static shown => $"{shown.cell}:{shown.data!.value}")
                 )
             );
+    }
+
+    /// <summary>A coin that lands with 3 and pays 50, among others that pass by with 2.</summary>
+    [Theory]
+    [InlineData(true, true, false, 2, "50")]
+    [InlineData(false, true, false, 0, "50")]
+    [InlineData(true, false, false, 2, "50")]
+    [InlineData(true, true, true, 2, "3")]
+    public void A_machine_says_when_values_are_seen_and_how(bool turns, bool lands, bool isValue, int passing, string written)
+    {
+        using var stage = new WinStage("DDD HHH LLL PPP AAA");
+        var (machine, coin) = (SlotsMachine.Instance, WinStage.Ranks("S")[0]);
+        new SlotModule_SymbolAttachParameter
+        {
+            SpRank = [coin],
+            Magnification = [2],
+            SymbolAttachGameDataName = "roll",
+            SymbolAttachPrizeDataName = "prize",
+            IsTurnSymbol = turns,
+            IsFinalSymbol = lands,
+            IsValue = isValue,
+        }.AddTo(machine);
+        machine.SlotModule_SlotMachineParameter.SlotModule_MainGame_ReelRankInfos[0] = new(new SlotModule_ReelRankMode(coin));
+        var response = WinStage.Receive(
+            """{"script":[{"scheme":[64],"symbol":[2,3,4,5,6,2,3,4,5,6,2,3,4,5,6],"sp":{"roll":[3,0,0,0,0,3,0,0,0,0,3,0,0,0,0],"prize":[50,0,0,0,0,50,0,0,0,0,50,0,0,0,0]}}]}"""
+        );
+        stage.Show.Add(new WindowSymbolResult()).Play(response);
+        var (reel, seen) = (machine.SlotModule_Reels[0], new HashSet<int>());
+        reel.StartSpin();
+        stage.Stage.Run(1);
+        Assert.Equal(passing, ValueAt(0));
+        reel.StopSpin();
+        while (reel.IsSpin)
+        {
+            stage.Stage.Run(1 / 60.0);
+            if (reel.IsSpin)
+                seen.Add(ValueAt(0));
+        }
+
+        Assert.Equal(lands, seen.Contains(3));
+        Assert.Equal((3, written), (ValueAt(0), machine.SymbolAt(0).SymbolAndAttachementRank.AttachData!.showText));
+
+        int ValueAt(int cell) => machine.SymbolAt(cell).SymbolAndAttachementRank.AttachData?.value ?? 0;
+    }
+
+    [Fact]
+    public void A_value_that_nobody_knows_how_to_show_is_reported()
+    {
+        using var stage = new WinStage("DDD HHH LLL PPP AAA");
+        var coin = WinStage.Ranks("S")[0];
+        var parameter = new SlotModule_SymbolAttachParameter
+        {
+            SpRank = [coin],
+            Magnification = [9],
+            SymbolAttachData = [new SlotModule_SymbolAttachData(9, "") with { type = (SlotModule_SymbolAttachType)4 }],
+        };
+        Assert.Null(parameter.GetMagnification(coin, 0, 0, 0));
+        Assert.Equal("SymbolAttachParameter 沒有設定好！！！", Assert.Single(stage.Stage.Errors));
     }
 
     static SlotModule_SlotsResponse Read(string attach) =>

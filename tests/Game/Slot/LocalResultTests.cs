@@ -82,7 +82,7 @@ public sealed class LocalResultTests
                 [0, rows, 2 * rows, 3 * rows, 4 * rows],
                 [1, rows],
             ],
-            PayTable.Instance.PayLines
+            PayTable.Instance.SlotModule_PayLine
         );
 
         var prizes = 0;
@@ -95,6 +95,51 @@ public sealed class LocalResultTests
         engine.RemoveRandomEngineData();
         Assert.Equal("", PlayerPrefsUtility.LoadDataString($"MGResult_{engine.Sheet.GameId}"));
         Assert.Empty(stage.Errors);
+    }
+
+    /// <summary>They are known in the next scene, too. Of a strip only so much counts as the engine says.</summary>
+    [Fact]
+    public void An_engine_s_tables_are_kept()
+    {
+        var (asked, stage) = (new List<Dictionary<string, object?>>(), new Stage());
+        using var _ = stage;
+        Dictionary<string, Func<string, string>> engine = new()
+        {
+            ["Rand_InitRandomEngine"] = static _ =>
+                """
+                {"prize_toint":1,"max_line_num":0,"prize_weight_table_mg":[[1,2],[3]],"all_plate_przie_table_mg":[4,255],"reel_data_mg":[[[3,4,5]]],
+                "reel_data_count_mg":[[2]],"prize_weight_table_fg":[[5]],"all_plate_przie_table_fg":[6],"reel_data_fg":[[[5,4]]],"reel_data_count_fg":[[2]]}
+                """,
+            ["Rand_GetMainGameResult"] = Note,
+            ["Rand_CheckBonusGameResult"] = Note,
+        };
+        Build(stage, engine);
+        RandEngineProxy.Instance.SettingReelRankInfosCheckTable();
+        var machine = SlotsMachine.Instance.SlotModule_SlotMachineParameter;
+        Assert.Equal(
+            ReelTool.TransFormToSymbolRank([3, 4]),
+            machine.SlotModule_MainGame_ReelRankInfos[0]._SlotModule_ReelRankMode[0].SymbolAndAttachementRanks
+        );
+        Assert.Equal("""{"MainGame":[[[3,4]]],"FreeGame":[[[5,4]]]}""", machine.GetReelInfoString());
+        stage.Show(static _ => { }, "Next");
+        Build(stage, engine);
+        var tables = RandEngineProxy.Instance.RandomEngine;
+        Assert.Equal((1, 0, 4, 6), (tables.prize_toint, tables.max_line_num, tables.all_plate_przie_table_mg[0], tables.all_plate_przie_table_fg[0]));
+        Assert.Equal((3, 5, 2, 2), (tables.prize_weight_table_mg[1][0], tables.prize_weight_table_fg[0][0], tables.reel_data_count_mg[0][0], tables.reel_data_fg[0][0].Length));
+        RandEngineProxy.Instance.CustomizedInputs = new() { ["extra"] = 7 };
+        RandEngineProxy.Instance.GetResult(200);
+        RandEngineProxy.Instance.GameSlotType = SlotType.BonusGame;
+        RandEngineProxy.Instance._gameNo = 2;
+        RandEngineProxy.Instance.GetResult(new Dictionary<string, object?> { ["select"] = 1 });
+        Assert.Equal((false, false, 7), (asked[0].ContainsKey("bet_lines"), asked[0].ContainsKey("bet_per_line"), asked[0].Int("extra")));
+        Assert.Equal("""{"select":1,"reset_flag":0,"game_no":2}""", JsonText.Write(asked[1]));
+        Assert.Empty(stage.Errors);
+
+        string Note(string question)
+        {
+            asked.Add(JsonText.ReadMap(question)!);
+            return "{}";
+        }
     }
 
     /// <summary>The reels turn through the engine's strips, which are the title's own.</summary>

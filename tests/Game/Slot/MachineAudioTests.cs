@@ -59,6 +59,10 @@ public sealed class MachineAudioTests : IDisposable
         _audio.FadeInPauseCustomizedAudio("music");
         _stage.Run(1.5);
         Assert.Equal((1f, true), (music.Volume, music.IsPlaying));
+        var other = _audio.Add("other", "", new AudioClip("other", 9, static _ => { }));
+        _audio.FadeInPauseCustomizedAudio("other");
+        _stage.Run(0.35);
+        Assert.True(other is { IsPlaying: true, Volume: > 0.1f and < 0.5f });
     }
 
     [Fact]

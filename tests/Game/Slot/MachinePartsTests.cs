@@ -110,7 +110,8 @@ public sealed class MachinePartsTests
         halls.OpenBetPanel();
         halls.ChangeBetType(1);
         Assert.Equal(["first", "True", "False", "second", "hall 1", "bet 5000"], heard);
-        Assert.Equal(1, PlayerProxy.Instance.BetLevel);
+        bets.ChangeMainBet(7);
+        Assert.Equal((1, 1), (bets.BetLevel, PlayerProxy.Instance.BetLevel));
     }
 
     /// <summary>Three choices of a thousand spins each; none ends the run.</summary>

@@ -17,7 +17,7 @@ public sealed class MachineStateTests
 
     [Theory]
     [InlineData(SlotType.MainGame, false, false, 0, "total 0 idle")]
-    [InlineData(SlotType.MainGame, true, false, 0, "total 0 again")]
+    [InlineData(SlotType.MainGame, true, false, 0, "total 50 again")]
     [InlineData(SlotType.MainGame, true, true, 0, "total 70 back others")]
     [InlineData(SlotType.FreeGame, false, false, 0, "total 70 free idle")]
     [InlineData(SlotType.BonusGame, false, false, 0, "total 70 bonus idle")]
@@ -103,6 +103,11 @@ public sealed class MachineStateTests
         SceneLoaderProxy loader = null!;
         stage.Show(scene =>
         {
+            var starter = new GameStarter();
+            starter._Awake.Add(() => heard.Add("made"));
+            starter._OnStart.Add(() => heard.Add("begins"));
+            starter._OnDestroy.Add(() => heard.Add("ends"));
+            scene.Add(starter);
             var texts = scene.Add(new EventProcessor());
             texts._onString.Add(heard.Add);
             texts.EventListener(5);
@@ -116,7 +121,7 @@ public sealed class MachineStateTests
         loader.AllowSceneActicationTrue();
         stage.Run(0.5);
         Assert.Equal("Feature", stage.World.Scenes.ActiveName);
-        Assert.Equal(["text", "Feature"], heard);
+        Assert.Equal(["text", "made", "begins", "Feature", "ends"], heard);
         Assert.True(ArrayTool.IsNullOrEmpty<int>(null) && ArrayTool.IsNullOrEmpty<int>([]) && !ArrayTool.IsNullOrEmpty([0]));
     }
 

@@ -135,6 +135,30 @@ public sealed class OldTitleTests
         Assert.Equal((sheet.Lines.Length, SlotModule_SymbolRank.None), (table.PayLines.Length, keys.RankOf("x")));
     }
 
+    /// <summary>Places of the strip are counted from its end, around and around.</summary>
+    [Fact]
+    public void An_older_reel_reads_its_strip_from_any_place()
+    {
+        using var stage = new WinStage("DDD HHH LLL PPP AAA");
+        var own = SlotsMachine.Instance.SlotModule_Reels[0];
+        var reel = stage.Show.Add(
+            new Reel
+            {
+                Column = own.Column,
+                Place = 0,
+                OrderIndex = 0,
+                CellHeight = own.CellHeight,
+                Symbols = own.Symbols,
+            }
+        );
+        reel.ChangeSymbolFlow(Cells("AKQJ"));
+        reel.SegmentIndex = 12;
+        Assert.Equal(5, reel.SegmentIndex);
+        Assert.Equal(Cells("KAD"), reel.GetSegmentRanks(5));
+        reel.TurnSymbol(12);
+        Assert.Equal((6, Cells("K")[0].Rank), (reel.SegmentIndex, reel.WindowTopSlotModuleSymbol.Rank));
+    }
+
     static SlotModule_SymbolAndAttachementRank[] Cells(string letters) =>
         [.. WinStage.Ranks(letters).Select(static rank => new SlotModule_SymbolAndAttachementRank(rank))];
 }

@@ -78,6 +78,9 @@ public sealed class PanelTests : IDisposable
         _auto.Open();
         Press(_auto, "∞");
         Assert.Equal((false, 25), (Info.isStopAtCount, Info.StopAtCount));
+        _auto.Owner.Get<AutoSpinerPanel>()!.NoSaveSkipType = true;
+        Press(_auto, "Quick");
+        Assert.Equal(2, Info.SkipType);
         Assert.Empty(_stage.Errors);
     }
 
@@ -157,6 +160,9 @@ public sealed class PanelTests : IDisposable
         Assert.Equal((2000, true), (PayTable.Instance.Bet, bets.IsCanBet));
         Assert.False(_bets.Owner.Active);
         var text = bets.Owner.Child("Bet").Write("", Styles.Text);
+        bets.BetText = text;
+        bets.MechanismInitialize();
+        Assert.Equal("[BETLEVELAPI] Mechanism 不可為空", Assert.Single(_stage.Errors));
         (bets.BetText, bets.Mechanism) = (
             text,
             [new("default", SKColors.White, SKColors.Gold), new("locked", SKColors.Gray, SKColors.Black)]
@@ -230,6 +236,19 @@ public sealed class PanelTests : IDisposable
             level.ScoreTimesEvent.Add(() => heard += word);
         player.Play(win);
         Assert.Equal(cheer, heard);
+    }
+
+    [Fact]
+    public void A_win_that_may_not_be_staked_leads_to_no_double_game()
+    {
+        var (backend, refused) = (SlotsMachine.Instance.Backend, 0);
+        backend._CantDoubleGameResult.Add(() => refused++);
+        backend._ServerPlatformBackend = _spins.Platform;
+        _spins.Platform.CanDoubleGame = false;
+        backend.GetDoubleGameAPI(0);
+        Assert.Equal(0, refused);
+        Assert.Single(WindowManager.Instance.Alerts).Confirm();
+        Assert.Equal(1, refused);
     }
 
     [Fact]

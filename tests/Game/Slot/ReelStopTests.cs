@@ -58,7 +58,6 @@ public sealed class ReelStopTests : IDisposable
                 { "SDD HHH DSD PPP AAA", 3, rule, 1, "3 4" },
                 { "SDD HHH DSD PPP AAA", 1, rule, 1, "" },
                 { "SDD DSD LLL PPP AAA", 2, rule with { StartReelIndex = 1, ListenContinuou = true }, 1, "2 3" },
-                { "SDD DSD LLL PPP AAA", 2, rule with { StopReel = [3] }, 1, "2 4" },
                 { "SDD DSD LLL PPP AAA", 2, rule with { EndReelIndex = 2 }, 1, "2" },
                 { "SDD DSD LLL PPP AAA", 2, rule, 3, "3 4" },
                 { "SDD DWD LLL PPP AAA", 2, rule with { ExpandListenRank = [SlotModule_SymbolRank.WildAll] }, 1, "2 3 4" },
@@ -109,6 +108,21 @@ public sealed class ReelStopTests : IDisposable
         _spin.Play(response);
         _stage.Stage.Run(2);
         AssertHeard("stop0 stop1 stop2 stop3 stop4 tick tick tick tick tick end");
+    }
+
+    /// <summary>Not even where every reel is to be waited for.</summary>
+    [Fact]
+    public void A_reel_can_be_spared_the_wait()
+    {
+        var response = Result("SDD DSD LLL PPP AAA", scatters: 2);
+        _stage.Show.Add(new GameProxy { GameId = WinStage.Sheet.GameId }).SlotModule_Response = response;
+        _listen.ListenSymbolRankList = [new(SlotModule_SymbolRank.ScatterA, 2) { StopReel = [1, 3] }, new(SlotModule_SymbolRank.ScatterB, 2) { ScatterID = 1 }];
+        _listen._ReelListenPlay.To(reel => _heard.Add($"wait{reel}"));
+        _listen._ReelListenStop.To(reel => _heard.Add($"{reel}"));
+        _listen.ForceListen();
+        _spin.Play(response);
+        _stage.Stage.Run(12);
+        AssertHeard("wait0 0 1 wait2 2 3 wait4 4");
     }
 
     [Fact]

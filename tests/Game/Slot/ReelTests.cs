@@ -52,14 +52,15 @@ public sealed class ReelTests : IDisposable
     public void A_machine_that_nobody_has_played_lies_as_chance_has_stopped_it()
     {
         Turn("DHLPAKQJWS");
-        var seen = new HashSet<string>();
+        var (seen, drawn) = (new HashSet<string>(), 0);
+        Machine._SlotModule_SymbolAndAttachementRankArrayInvoke.Add(window => drawn = window.Length);
         for (var i = 0; i < 50; i++)
         {
             Machine.SlotModule_RandomInitialize();
             seen.Add(Shown()[..4]);
         }
 
-        Assert.True(seen.Count > 5);
+        Assert.Equal((true, 15), (seen.Count > 5, drawn));
         Assert.All(seen, column => Assert.Contains(column, "DHLPAKQJWSDHL"));
     }
 
@@ -168,7 +169,7 @@ public sealed class ReelTests : IDisposable
         var frame = _stage.Show.Add(new SlotsMachineOutFrame { AllRankOutFrame = true, _OutFrameSymbolSize = new Vector2(300, 280) });
         Machine.SlotModule_Initialize(Cells("DDDHHHLLLPPPAAA"));
         string Outside() => string.Concat(Reel.Symbols.Select(static symbol => symbol.Owner.Get<Group>()?.Layer is null ? '.' : 'O'));
-        Assert.Equal((".OOO.", 15), (Outside(), frame.GetWindowSymbols().Length));
+        Assert.Equal((".OOO.", 15), (Outside(), Machine.SlotModule_GetOutFrameWindowSymbols(0).Length));
         Turn("L");
         Reel.FinalSymbols = Cells("AQJ");
         Reel.StartSpin();
@@ -224,13 +225,15 @@ public sealed class ReelTests : IDisposable
     {
         var wild = WinStage.Ranks("W")[0];
         var frame = _stage.Show.Add(
-            new SlotsMachineOutFrame { _SlotsMachineOutFrameInformation = [new(wild, new(300, 280), Vector2.Zero)] }
+            new SlotsMachineOutFrame { _SlotsMachineOutFrameInformation = [new(wild, new(300, 280), Vector2.Zero)], WinTransparent = true }
         );
         var above = frame._Reels[Reel.Place];
         string Front() => string.Concat(above.Symbols.Select(static symbol => symbol.Rank == None ? '.' : 'W'));
         string Result() => string.Concat(above.FinalSymbols.Select(static symbol => symbol.Rank == None ? '.' : 'W'));
         frame.SlotModule_InitializeOutFrame(Cells("WDWHHHLLLPPPAAAWDDDD"));
         Assert.Equal("WW.W.", Front());
+        Machine.SlotModule_SymbolTransparent(0, true);
+        Assert.True(Reel.Symbols[1].Transparent && above.Symbols[1].Transparent && !above.Symbols[3].Transparent);
         frame.CloseFrontOutFrame(Reel.OrderIndex);
         Assert.Equal(".....", Front());
         frame.SlotModule_InitializeOutFrame(Cells("WDWHHHLLLPPPAAAWDDDD"));

@@ -102,7 +102,7 @@ public sealed class ResultTests
         game.CleanAllGameProxy.Add(() => heard.Add("nothing"));
         game.OweFreeGames(3, 8, 100, 50);
         game.ClearAll();
-        Assert.Equal(["free 3", "free 0", "no free games", "nothing"], heard);
+        Assert.Equal(["free 3", "no free games", "nothing"], heard);
         Assert.Null(game.SlotModule_Response);
 
         game.OweFreeGames(3, 8, 100, 50);

@@ -92,5 +92,16 @@ public sealed class SpinAccountTests : IDisposable
         Assert.Equal(["""level 8 {"chip":500}""", """vip 2 {"diamond":3}"""], _heard);
     }
 
+    [Theory]
+    [InlineData("", "300 of 50")]
+    [InlineData("70", "300 of 50 and 70")]
+    public void A_spin_is_written_down_with_what_it_has_paid(string mai, string expected)
+    {
+        Take("""{"spinData":{"spinId":"s","bet":50}}""");
+        _platform.SetGameDataRecord(300, mai);
+        var record = PlayerProxy.Instance.GameRecordDates[0];
+        Assert.Equal(expected, $"{record.Win} of {record.Bet}{(record.MaiWin.Length > 0 ? $" and {record.MaiWin}" : "")}");
+    }
+
     void Take(string reply) => _platform.SetPlatformBackend(JsonText.ReadMap(reply)!);
 }

@@ -45,6 +45,39 @@ public sealed class StoredResultTests : IDisposable
         Assert.Equal((2, "請在FreeGame場景上,掛上GameProxyStorage"), (failed, Assert.Single(_stage.Errors)));
     }
 
+    /// <summary>A gap in a list is no reply, and those behind it keep their places.</summary>
+    [Fact]
+    public void Recorded_replies_are_shown_one_by_one_until_none_is_left()
+    {
+        _stage.World.Scenes.Add("Main", static scene => Machine(scene, SlotType.MainGame));
+        Go("Main");
+        var (storage, heard) = (GameProxyStorage.Instance, new List<string>());
+        storage._OnSpinDataStringTotalCountSet.Add(left => heard.Add($"{left}"));
+        storage._OnAllSpinEndEvent.Add(() => heard.Add("last"));
+        storage._OnAllSpinStop.Add(() => heard.Add("none"));
+        storage.SetAllSpinResultByString("""[{"d":1},null,{"d":3}]""");
+        Assert.Empty(heard);
+        Assert.Equal((3, true), (storage.SpinDataStringTotalCount, GameProxyStorage.isReproduceMode));
+        Assert.Equal(1, storage.CallAllSpinData().Int("d"));
+        Assert.Null(storage.CallAllSpinData());
+        storage.CheckIsFinishSpin();
+        storage.SaveAllSpinData();
+        storage.CleanAllSpinProxyStorage();
+        storage.LoadAllSpinData();
+        Assert.Equal((3, 3), (storage.CallAllSpinData().Int("d"), storage.GetCurrentSpinData().Int("d")));
+        storage.CheckIsFinishSpin();
+        Assert.Null(storage.CallAllSpinData());
+        Assert.Equal(["2", "1", "0", "last", "none"], heard);
+        Assert.Empty(_stage.Errors);
+        storage.SetAllSpinResultByString("");
+        storage.SetAllSpinResultByAssetsRoot();
+        storage.SetBonusGameData("[1]");
+        Assert.Equal("SpinDataString不可為空", _stage.Errors[0]);
+        Assert.StartsWith("The file could not be read:", _stage.Errors[1]);
+        Assert.Equal((3, 0), (_stage.Errors.Count, storage.BonusGameSingleDataLength));
+        GameProxyStorage.CloseReproduceMode();
+    }
+
     static string Result(int symbol) => $$"""{"script":[{"scheme":[64],"symbol":[{{string.Join(',', Enumerable.Repeat(symbol, 15))}}]}]}""";
 
     static void Machine(SceneObject scene, SlotType type)

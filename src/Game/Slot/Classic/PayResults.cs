@@ -46,7 +46,8 @@ public readonly record struct FeatureGame(
     FeatureGame.FeatureGameType Type,
     SlotModule_SymbolRank SymbolRank,
     int SymbolCount,
-    int FratureGameCount
+    int FratureGameCount,
+    string FeatureGameScene = ""
 )
 {
     public enum FeatureGameType

@@ -20,11 +20,13 @@ public sealed record PayTableParameter
 
     public MixedKindPrize[] MixedKindPrizes { get; init; } = [];
 
+    public FeatureGame[] LineFeatureGames { get; init; } = [];
     public FeatureGame[] ScatterFeatureGames { get; init; } = [];
 
     public static PayTableParameter Of(SlotSheet sheet)
     {
         var ranks = RandEngineProxy.ServerSymbolRank(sheet);
+        var scenes = GameTables.Games.Find(sheet.Id) is null ? [] : SlotScene.ScenesOf(sheet.Id);
         var symbols = sheet.Symbols.Select((symbol, place) => (symbol, rank: ranks[place])).ToArray();
         var (plain, scatters) = (
             Array.FindAll(symbols, static row => row.symbol.Kind == SymbolKind.Plain),
@@ -50,7 +52,7 @@ public sealed record PayTableParameter
             ],
             ScatterFeatureGames =
             [
-                .. scatters.SelectMany(static row =>
+                .. scatters.SelectMany(row =>
                     row.symbol.Games.Index()
                         .Where(static games => games.Item > 0)
                         .Select(games => new FeatureGame(
@@ -59,7 +61,8 @@ public sealed record PayTableParameter
                                 : FeatureGame.FeatureGameType.BonusGame,
                             row.rank,
                             games.Index,
-                            games.Item
+                            games.Item,
+                            scenes.FirstOrDefault(scene => scene.KindID == row.symbol.Feature).FeatureGameScene ?? ""
                         ))
                 ),
             ],

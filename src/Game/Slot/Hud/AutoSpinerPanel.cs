@@ -22,6 +22,9 @@ public sealed class AutoSpinerPanel : Component
     /// <summary>Only a slot machine has these two.</summary>
     public Toggle[] Pace { get; init; } = [];
 
+    /// <summary>The pace that is chosen here holds for nothing.</summary>
+    public bool NoSaveSkipType;
+
     public Toggle? FeatureGame { get; init; }
 
     public Toggle? Jackpot { get; init; }
@@ -146,6 +149,8 @@ public sealed class AutoSpinerPanel : Component
         (BetLevelAPI.IsExist() && BetLevelAPI.Instance.PaidBy == SpinPayer.Voucher ? OpenFreeSpinAutoPanel : OpenNormalAutoPanel).Raise();
     }
 
+    public static void SetStopAtWinTimes(double times) => Settings.StopAtWinTimes = times;
+
     void Join()
     {
         foreach (var (place, tab) in AutoCount.Index())
@@ -156,11 +161,15 @@ public sealed class AutoSpinerPanel : Component
         }
 
         for (var i = 0; i < Pace.Length; i++)
-            Chosen(Pace[i], i, static pace => Settings.SkipType = pace);
+            Chosen(Pace[i], i, pace =>
+            {
+                if (!NoSaveSkipType)
+                    Settings.SkipType = pace;
+            });
         FeatureGame?.OnChange.To(static on => Settings.isStopAtFeatureGame = on);
         Jackpot?.OnChange.To(static on => Settings.isStopAtJpWin = on);
         WinTimes.Switch.OnChange.To(static on => Settings.isStopAtWinTimes = on);
-        WinTimes.Value._OnPassFinalNumEvent.To(static value => Settings.StopAtWinTimes = value);
+        WinTimes.Value._OnPassFinalNumEvent.To(SetStopAtWinTimes);
         AtLeastValue.Switch.OnChange.To(static on => Settings.isStopAtLeastValue = on);
         AtLeastValue.Value._OnPassFinalNumEvent.To(static value => Settings.StopAtLeastValue = value);
         AtMostValue.Switch.OnChange.To(static on => Settings.isStopAtMostValue = on);

@@ -106,12 +106,20 @@ public sealed class BetLevelAPI : MonoSingleton<BetLevelAPI>
     /// <summary>Writes the bet in the colours that it has now.</summary>
     public void MechanismInitialize()
     {
+        if (BetText is null)
+            return;
+        if (Mechanism.Length == 0)
+        {
+            Debug.LogError("[BETLEVELAPI] Mechanism 不可為空");
+            return;
+        }
+
         var type =
             !IsCanBet ? "locked"
             : SlotsMachine.IsExist() && SlotsMachine.Instance.FreeSpin ? "propcard"
             : "default";
         var place = Array.FindIndex(Mechanism, colours => colours.type == type);
-        if (BetText is not null && place >= 0)
+        if (place >= 0)
             BetText.Style = BetText.Style with { Color = Mechanism[place].firstColor, LowerColor = Mechanism[place].secondColor };
     }
 

@@ -37,19 +37,28 @@ public sealed class BetLevelControl : Component
         }
     }
 
-    /// <summary>Takes up the player's bet in his hall.</summary>
-    public void Initialize()
+    /// <summary>The hall whose bets these are.</summary>
+    public int BetLevel
     {
-        OnBetLevel.Raise(PlayerProxy.Instance.BetLevel);
-        SubBetLevel = PlayerProxy.Instance.ChildBetLevel;
-        OnBet.Raise(PayTable.Instance.Bet);
+        get;
+        set
+        {
+            field = Math.Clamp(value, 0, Math.Max(0, PayTable.Instance.SlotModule_Bets.Length - 1));
+            OnBetLevel.Raise(field);
+            BetLevelChk();
+        }
     }
+
+    /// <summary>Takes up the player's bet in his hall.</summary>
+    public void Initialize() => ChangeMainBet(PlayerProxy.Instance.BetLevel);
 
     /// <summary>The same in another hall.</summary>
     public void ChangeMainBet(int level)
     {
-        PlayerProxy.Instance.BetLevel = level;
-        Initialize();
+        BetLevel = level;
+        PlayerProxy.Instance.BetLevel = BetLevel;
+        SubBetLevel = PlayerProxy.Instance.ChildBetLevel;
+        OnBet.Raise(PayTable.Instance.Bet);
     }
 
     public void BetLevelUp() => OnSubBetLevel.Raise(SubBetLevel + 1);

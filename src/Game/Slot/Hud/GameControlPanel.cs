@@ -30,6 +30,10 @@ public sealed class GameControlPanel : Component
     public readonly SceneEvent ClickNoramlGetScoreButton = new(),
         ClickNoramlGambleButton = new();
 
+    /// <summary>The player has touched the machine itself: its reels are to stop, or their win need not be shown in full.</summary>
+    public readonly SceneEvent BackgroundStopState = new(),
+        BackgroundSkipState = new();
+
     readonly RoutineSlot _delayedClick;
 
     public GameControlPanel() => _delayedClick = new RoutineSlot(this);
@@ -125,12 +129,14 @@ public sealed class GameControlPanel : Component
         ClickNoramlGambleButton.Raise();
     }
 
+    public void ClickBackGroundStopState() => BackgroundStopState.Raise();
+
+    public void ClickBackGroundSkipState() => BackgroundSkipState.Raise();
+
     public void NormalButtonInteractable(bool on) => GetScoreBtn.Usable = GambleBtn.Usable = on;
 
     /// <summary>Others hold back what would disturb a spin.</summary>
     public static void IsSlotSpinningState(bool state) => SceneCheck.isSlotSpinningState = state;
-
-    protected override void Destroyed() => IsSlotSpinningState(false);
 
     public static void ShowCanNotDoubleGameAlert() => WindowManager.Instance.Alert(Refusals.Text("a139"));
 

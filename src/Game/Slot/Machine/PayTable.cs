@@ -19,7 +19,7 @@ public sealed class PayTable : MonoSingleton<PayTable>
     public FeatureGameKindIDTable[] SlotModule_FeatureGameKindIDTable { get; set; } = [];
 
     /// <summary>The cells of each paying line, reel by reel.</summary>
-    public int[][] PayLines
+    public int[][] SlotModule_PayLine
     {
         get => field ??= LinesOf(SlotsMachine.Instance.Sheet);
         set;

@@ -252,15 +252,19 @@ public sealed partial class ServerPlatformBackend : Component
 
     public void SetGameDataRecord(double win) => SetGameDataRecord(win, AllTotalBet);
 
-    public void SetGameDataRecord(double win, double bet)
+    public void SetGameDataRecord(double win, double bet) =>
+        SetGameDataRecord(win, bet, SlotModule.PachiSlotsMachine.IsExist() ? Plain(TotalMai) : "");
+
+    /// <param name="maiWin">What was won in mai, where the machine pays any.</param>
+    public void SetGameDataRecord(double win, string maiWin) => SetGameDataRecord(win, AllTotalBet, maiWin);
+
+    public void SetGameDataRecord(double win, double bet, string maiWin)
     {
         if (!IsPaid)
             return;
         if (isGameRecordMainGame)
             RandType = "Normal";
-        var (maiBet, maiWin) = SlotModule.PachiSlotsMachine.IsExist()
-            ? (Plain(SlotModule.PachiSlotsMachine.Instance.LastPrice), Plain(TotalMai))
-            : ("", "");
+        var maiBet = SlotModule.PachiSlotsMachine.IsExist() ? Plain(SlotModule.PachiSlotsMachine.Instance.LastPrice) : "";
         Player.AddGameSpinRecord(SpinId, RandType, Plain(bet), Plain(win), maiBet, maiWin, 0, false);
     }
 
@@ -364,10 +368,15 @@ public sealed partial class ServerPlatformBackend : Component
     /// <summary>Free games go one by one. Where more are gone, somebody else has played them, and this scene is out of date.</summary>
     void CheckFreeGameTimes()
     {
-        var hasMissedSome = FgClientCurrentCount - FgRemainder > 1;
-        FgClientCurrentCount = FgRemainder;
-        if (hasMissedSome)
-            RpcRequester.ShowErrorAndGoToExitRoom(new ErrorInfo { Message = Refusals.Text("NetworkReboot") }, "", true);
+        (var known, FgClientCurrentCount) = (FgClientCurrentCount, FgRemainder);
+        if (known - FgRemainder <= 1)
+            return;
+        Debug.LogFormat(
+            "[ErrorLog] FgClientCurrentCount - FgRemainder > 1 : (FgClientCurrentCount : {0}) , ( FgRemainder : {1})",
+            known,
+            FgRemainder
+        );
+        RpcRequester.ShowErrorAndGoToExitRoom(new ErrorInfo { Message = Refusals.Text("NetworkReboot") }, "", true);
     }
 
     void ReportLevel()

@@ -22,6 +22,14 @@ public sealed class SlotModule_SlotsMachineParameter
     /// <summary>The effects of wins are told how many symbols have won.</summary>
     public bool IsWinCountTrigger { get; set; } = true;
 
+    /// <summary>So many jackpot symbols win the first pool; one less wins the second, and two less the third.</summary>
+    public int JPMaxCount { get; set; } = 5;
+
+    /// <summary>The strips as an engine has told them: by reel and mode, the symbols' numbers.</summary>
+    public string MainGameReelInfoToServer { get; set; } = "";
+
+    public string FreeGameReelInfoToServer { get; set; } = "";
+
     /// <summary>By reel.</summary>
     public SlotModule_ReelRankInfo[] SlotModule_MainGame_ReelRankInfos { get; set; } = [];
 
@@ -46,28 +54,14 @@ public sealed class SlotModule_SlotsMachineParameter
         Debug.LogError("檢查彩帶完成");
     }
 
-    /// <summary>The strips as the server would be told of them: by reel and mode, the symbols' numbers.</summary>
-    public string GetReelInfoString(RandEngineProxy engine)
+    /// <summary>Writes both into the log. Empty where no engine has told them.</summary>
+    public string GetReelInfoString()
     {
-        var text = JsonText.Write(
-            new Dictionary<string, object?>
-            {
-                ["MainGame"] = Numbers(SlotModule_MainGame_ReelRankInfos),
-                ["FreeGame"] = Numbers(SlotModule_FreeGame_ReelRankInfos),
-            }
-        );
+        if (MainGameReelInfoToServer.Length == 0 || FreeGameReelInfoToServer.Length == 0)
+            return "";
+        var text = $$"""{"MainGame":{{MainGameReelInfoToServer}},"FreeGame":{{FreeGameReelInfoToServer}}}""";
         Debug.Log(text);
         return text;
-
-        List<object?> Numbers(SlotModule_ReelRankInfo[] infos) =>
-            [
-                .. infos.Select(info =>
-                    (object)
-                        info
-                            ._SlotModule_ReelRankMode.Select(mode => mode.SymbolAndAttachementRanks.Select(engine.NumberOf).ToArray())
-                            .ToArray()
-                ),
-            ];
     }
 
     void Check(string game, SlotModule_ReelRankInfo[] infos)

@@ -41,6 +41,9 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
     public Dictionary<SlotModule_SymbolRank, SlotModule_SymbolIdentity> SlotModule_SymbolIdentities =>
         SlotModule_SlotMachineParameter.SymbolIdentities;
 
+    /// <summary>So many jackpot symbols win the first of the pools.</summary>
+    public int SlotModule_JPMaxCount => SlotModule_SlotMachineParameter.JPMaxCount;
+
     /// <summary>Symbols that are drawn larger than their cells.</summary>
     public Dictionary<SlotModule_SymbolRank, SlotsMachineOutFrameInformation> gameOutFrameRankInfo { get; } = [];
 
@@ -63,6 +66,9 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
 
     public bool IsSymbolAttachUse => SymbolAttachParameter is not null;
 
+    /// <summary>Scripts behind this one say nothing of them.</summary>
+    public int SymbolAttachDllIndex { get; set; } = int.MaxValue;
+
     /// <summary>What the result says of the values and the prizes on its symbols, cell by cell.</summary>
     public int[] SymbolAttachGameData { get; private set; } = [];
 
@@ -73,6 +79,9 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
 
     /// <summary>A window lies still that was not spun.</summary>
     public readonly SlotModule_SymbolAndAttachementRanksEvent _OnSymbolInitiated = new();
+
+    /// <summary>With a window that chance has drawn.</summary>
+    public readonly SlotModule_SymbolAndAttachementRanksEvent _SlotModule_SymbolAndAttachementRankArrayInvoke = new();
 
     /// <summary>The server has been asked for a spin.</summary>
     public readonly SceneEvent _OnAsked = new();
@@ -175,6 +184,9 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
             Image = image,
             Attachement = attachement,
         };
+
+    /// <summary>Any reel turns.</summary>
+    public bool IsSpin => Array.Exists(SlotModule_Reels, static reel => reel.IsSpin);
 
     /// <summary>All reels turn.</summary>
     public bool SlotModule_IsSpin => Array.TrueForAll(SlotModule_Reels, static reel => reel.IsSpin);
@@ -307,7 +319,12 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
             reel.ReelStartPos = top > 0 ? top - 1 : strip.Length - 1;
         }
 
-        SlotModule_Initialize([.. window.Concat(above).Select(static rank => new SlotModule_SymbolAndAttachementRank(rank))]);
+        SlotModule_SymbolAndAttachementRank[] drawn =
+        [
+            .. window.Concat(above).Select(static rank => new SlotModule_SymbolAndAttachementRank(rank)),
+        ];
+        _SlotModule_SymbolAndAttachementRankArrayInvoke.Raise(drawn[..window.Count]);
+        SlotModule_Initialize(drawn);
     }
 
     /// <summary>A window's columns.</summary>
@@ -359,19 +376,24 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
         SlotModule_Reels[cell / SlotModule_ReelSymbolCount].GetWindowSymbols()[cell % SlotModule_ReelSymbolCount];
 
     /// <summary>Hides a symbol, where an effect shows it in its place.</summary>
-    public void SlotModule_SymbolTransparent(int cell, bool enable) => SymbolAt(cell).Transparent = enable;
+    public void SlotModule_SymbolTransparent(int cell, bool enable)
+    {
+        SymbolAt(cell).Transparent = enable;
+        foreach (var info in _SlotsMachineOutFrameInfo)
+            info._SlotsMachineOutFrame.SymbolTransparent(cell, enable);
+    }
 
     /// <summary>The same for a symbol that may have left the window.</summary>
     public void SlotModule_SymbolTransparent(SlotModule_Symbol symbol, bool enable)
     {
-        if (Array.IndexOf(SlotModule_GetWindowSymbols(), symbol) >= 0)
-            symbol.Transparent = enable;
+        if (Array.IndexOf(SlotModule_GetWindowSymbols(), symbol) is >= 0 and var cell)
+            SlotModule_SymbolTransparent(cell, enable);
     }
 
     public void SlotModule_AllSymbolTransparent(bool enable)
     {
-        foreach (var symbol in SlotModule_GetWindowSymbols())
-            symbol.Transparent = enable;
+        for (var cell = 0; cell < Sheet.Cells; cell++)
+            SlotModule_SymbolTransparent(cell, enable);
     }
 
     public void SlotModule_BlackWindowSymbols(bool black)
@@ -402,7 +424,7 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
         if (SymbolAttachParameter is not { } parameter)
             return;
         var sp = response
-            .SCRIPT_DATA_ST.Take(response.DllIndex + 1)
+            .SCRIPT_DATA_ST.Take(Math.Min(response.DllIndex, SymbolAttachDllIndex) + 1)
             .LastOrDefault(script => script.sp.ContainsKey(parameter.SymbolAttachGameDataName))
             ?.sp
             ?? [];
@@ -418,10 +440,9 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
     {
         if (SymbolAttachParameter is not { } parameter || GameProxy.Instance.ShownResponse is not { } response)
             return;
-        var symbols = SlotModule_GetWindowSymbols();
-        foreach (var (symbol, value) in symbols.Zip(parameter.Read(response, symbols.Select(static symbol => symbol.Rank))))
-            if (value is not null)
-                symbol.ShowValue(value);
+        var values = parameter.Read(response, SlotModule_GetWindowSymbols().Select(static symbol => symbol.Rank));
+        foreach (var reel in SlotModule_Reels)
+            reel.SymbolAttachReelStop(values.Skip(reel.Place * reel.ReelSymbolCount));
     }
 
     /// <summary>A reel's symbols in the result that is being shown.</summary>

@@ -121,7 +121,7 @@ public class ReelListenPlayer : Component
             var landed = 0;
             for (var reel = 0; reel < listens.Length; reel++)
             {
-                if (reel >= rule.StartReelIndex && reel <= last && landed >= rule.AtLeastScatterCount && !rule.StopReel.Contains(reel))
+                if (reel >= rule.StartReelIndex && reel <= last && landed >= rule.AtLeastScatterCount)
                     listens[reel] = true;
                 if (reels[reel].FinalSymbols.Skip(Spin._invalidCount).Any(cell => rule.Counts(cell.Rank)))
                     landed++;
@@ -134,9 +134,25 @@ public class ReelListenPlayer : Component
         return listens;
     }
 
+    /// <summary>Nobody waits for this reel in any case. The last of the rules decides whose symbols the result has.</summary>
+    public bool _CheckReelStopBool(int index)
+    {
+        int[] counts =
+            GameProxy.IsExist() && GameProxy.Instance.ShownResponse is { SCRIPT_DATA_ST.Length: > 0 } response
+                ? response.GetCurSCRIPT_DATA_ST().scatter_count
+                : [];
+        return ListenSymbolRankList
+                .Where(rule => counts.ElementAtOrDefault(rule.ScatterID) > 0)
+                .OrderBy(static rule => rule.ScatterID)
+                .LastOrDefault()
+                ?.StopReel.Contains(index) == true;
+    }
+
     IEnumerator<Wait> Listen(SlotModule_Reel[] reels, bool[] listens)
     {
         var isRacing = false;
+        for (var place = 0; place < listens.Length; place++)
+            listens[place] &= !_CheckReelStopBool(place);
         for (int first = 0, count; first < reels.Length; first += count)
         {
             count = listens[first] ? Math.Min(StopReelOnes, reels.Length - first) : 1;

@@ -11,7 +11,7 @@ public sealed class ReelListenWildPlayer : SpinStep
     public float _reelMulti = 1.6f;
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        Array.Exists(Machine.SlotModule_Reels, static reel => reel.IsSpin)
+        Machine.IsSpin
         && Machine.SlotModule_Reels.Count(reel => response.Fills(SchemeType, reel)) >= _wildReelCount
             ? Race()
             : null;

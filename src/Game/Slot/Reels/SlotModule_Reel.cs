@@ -147,35 +147,44 @@ public class SlotModule_Reel : Component, IFrame
     /// <summary>The cells of the window as they are now.</summary>
     public SlotModule_SymbolAndAttachementRank[] FrontSymbols
     {
-        get => Read(1);
-        set => Write(1, value);
+        get => Read(FrontSymbol);
+        set => Write(FrontSymbol, value);
     }
 
     /// <summary>The cell above each of them.</summary>
     public SlotModule_SymbolAndAttachementRank[] BackSymbols
     {
-        get => Read(0);
-        set => Write(0, value);
+        get => Read(BackSymbol);
+        set => Write(BackSymbol, value);
     }
 
     /// <summary>The cell above the window. Where only attachments are shown, it has no symbol.</summary>
     public SlotModule_SymbolAndAttachementRank WindoiwTopSymbol
     {
-        get => Symbols[0].SymbolAndAttachementRank;
-        set => Symbols[0].SymbolAndAttachementRank = Machine.IsSameGame ? value with { Rank = SlotModule_SymbolRank.None } : Accept(value);
+        get => WindowTopSlotModuleSymbol.SymbolAndAttachementRank;
+        set => WindowTopSlotModuleSymbol.SymbolAndAttachementRank = Machine.IsSameGame ? value with { Rank = SlotModule_SymbolRank.None } : Accept(value);
     }
 
     /// <summary>The cell below the window.</summary>
     public SlotModule_SymbolAndAttachementRank BottonSymbol
     {
-        get => Symbols[^1].SymbolAndAttachementRank;
-        set => Symbols[^1].SymbolAndAttachementRank = Accept(value);
+        get => ButtonSlotModuleSymbol.SymbolAndAttachementRank;
+        set => ButtonSlotModuleSymbol.SymbolAndAttachementRank = Accept(value);
     }
 
     static SlotsMachine Machine => SlotsMachine.Instance;
 
+    /// <summary>The views of these cells: above the window, below it, in it, and the one above each of the last.</summary>
+    public SlotModule_Symbol WindowTopSlotModuleSymbol => Symbols[0];
+
+    public SlotModule_Symbol ButtonSlotModuleSymbol => Symbols[^1];
+
+    public ArraySegment<SlotModule_Symbol> FrontSymbol => new(Symbols, 1, ReelSymbolCount);
+
+    public ArraySegment<SlotModule_Symbol> BackSymbol => new(Symbols, 0, ReelSymbolCount);
+
     /// <summary>From the top of the window to its foot.</summary>
-    public ArraySegment<SlotModule_Symbol> GetWindowSymbols() => new(Symbols, 1, ReelSymbolCount);
+    public ArraySegment<SlotModule_Symbol> GetWindowSymbols() => FrontSymbol;
 
     /// <summary>Shows a column at rest.</summary>
     public virtual void Initialize(SlotModule_SymbolAndAttachementRank[] ranks, SlotModule_SymbolAndAttachementRank topRanks)
@@ -202,7 +211,7 @@ public class SlotModule_Reel : Component, IFrame
         _state.Start();
         reelRollCount = 0;
         _OnFirstSpinStart.Raise(OrderIndex);
-        Machine.SymbolAttachParameter?.StartSpin(this);
+        SymbolAttachStartSpin();
         Free(false);
         SymbolRolling(true);
         _OnSpinStart.Raise(OrderIndex);
@@ -240,7 +249,7 @@ public class SlotModule_Reel : Component, IFrame
             return;
         _state.Rest();
         EndLoop();
-        BottonSymbol = Symbols[0].SymbolAndAttachementRank;
+        BottonSymbol = WindowTopSlotModuleSymbol.SymbolAndAttachementRank;
         _InteranlOnSpinStop();
     }
 
@@ -260,15 +269,32 @@ public class SlotModule_Reel : Component, IFrame
     /// <summary>The cells outside the window may show large symbols in their full size, or not.</summary>
     public void SetDesognationOutFrame(bool OutFrame)
     {
-        Symbols[0].IsSymbolCanOutFrame = Symbols[^1].IsSymbolCanOutFrame = OutFrame;
+        WindowTopSlotModuleSymbol.IsSymbolCanOutFrame = ButtonSlotModuleSymbol.IsSymbolCanOutFrame = OutFrame;
         _ResetOutFrame();
     }
 
     /// <summary>They take the size that their symbols have now.</summary>
     public void _ResetOutFrame()
     {
-        Symbols[0].SetOutFrame(Symbols[0].Rank);
-        Symbols[^1].SetOutFrame(Symbols[^1].Rank);
+        WindowTopSlotModuleSymbol.SetOutFrame(WindowTopSlotModuleSymbol.Rank);
+        ButtonSlotModuleSymbol.SetOutFrame(ButtonSlotModuleSymbol.Rank);
+    }
+
+    /// <summary>The values leave the symbols, where the machine lets none be seen before the result.</summary>
+    public void SymbolAttachStartSpin()
+    {
+        if (Machine.SymbolAttachParameter is not { IsStartSpinInit: true })
+            return;
+        foreach (var symbol in Symbols)
+            symbol.ShowValue(null);
+    }
+
+    /// <summary>Writes values on the window's symbols, from its top to its foot. Where there is none, the old one stays.</summary>
+    public void SymbolAttachReelStop(IEnumerable<SlotModule_SymbolAttachData?> values)
+    {
+        foreach (var (symbol, value) in GetWindowSymbols().Zip(values))
+            if (value is not null)
+                symbol.ShowValue(value);
     }
 
     public void EachFrame() => _state.Update((float)Clock.Delta);
@@ -290,7 +316,7 @@ public class SlotModule_Reel : Component, IFrame
         Column.LocalPosition = Vector3.Zero; // whoever hears of it may lay something on the symbols
         Free(true);
         if (RemainderBottonSymbol.Rank != SlotModule_SymbolRank.None)
-            Symbols[^1].SymbolAndAttachementRank = RemainderBottonSymbol;
+            ButtonSlotModuleSymbol.SymbolAndAttachementRank = RemainderBottonSymbol;
         WindoiwTopSymbol = TopSymbol;
         for (var i = 0; i < _finalSymbols.Length && i < ReelSymbolCount; i++)
             Symbols[i + 1].SymbolAndAttachementRank = _finalSymbols[i];
@@ -306,8 +332,8 @@ public class SlotModule_Reel : Component, IFrame
         foreach (var symbol in GetWindowSymbols())
             symbol.IsFree = isStill;
         // All reach a little out of their cells, those of a turning reel more. From beyond the window's edge they may not while it lies still.
-        Symbols[0].Owner.Get<Group>()?.Clips = isStill;
-        Symbols[^1].Owner.Get<Group>()?.Clips = isStill;
+        WindowTopSlotModuleSymbol.Owner.Get<Group>()?.Clips = isStill;
+        ButtonSlotModuleSymbol.Owner.Get<Group>()?.Clips = isStill;
         if (Machine.gameOutFrameRankInfo.Count > 0)
             SetDesognationOutFrame(!isStill);
     }
@@ -326,11 +352,11 @@ public class SlotModule_Reel : Component, IFrame
     /// <summary>The result enters from its foot to its top.</summary>
     internal void Land()
     {
-        Enter(
+        var cell =
             _landing > _finalSymbols.Length ? RemainderBottonSymbol
             : _landing > 0 ? _finalSymbols[_landing - 1]
-            : TopSymbol
-        );
+            : TopSymbol;
+        Enter(Machine.SymbolAttachParameter is { IsFinalSymbol: false } ? cell with { AttachData = null } : cell);
         if (_landing-- > 0)
             return;
         _state.Settle();
@@ -341,7 +367,7 @@ public class SlotModule_Reel : Component, IFrame
     {
         for (var i = Symbols.Length - 1; i > 0; i--)
             Symbols[i].SymbolAndAttachementRank = Symbols[i - 1].SymbolAndAttachementRank;
-        Symbols[0].SymbolAndAttachementRank = cell;
+        WindowTopSlotModuleSymbol.SymbolAndAttachementRank = cell;
     }
 
     SlotModule_SymbolAndAttachementRank NextRoll()
@@ -363,8 +389,11 @@ public class SlotModule_Reel : Component, IFrame
         );
         var attachment = engine.IsUseReelExtra
             ? engine.SlotModule_ReelExtraParameter.GetAttachementRank(ReelIndex, ReelMode, place, ReelMaxRange)
-            : Symbols[0].SymbolAndAttachementRank.AttachementRank;
-        return Accept(new(rank, attachment, Machine.SymbolAttachParameter?.GetMagnification(rank, ReelIndex, ReelMode, place)));
+            : WindowTopSlotModuleSymbol.SymbolAndAttachementRank.AttachementRank;
+        var value = Machine.SymbolAttachParameter is { IsTurnSymbol: true } values
+            ? values.GetMagnification(rank, ReelIndex, ReelMode, place)
+            : null;
+        return Accept(new(rank, attachment, value));
     }
 
     /// <summary>What the reel shows for a symbol that is written into it.</summary>
@@ -377,12 +406,12 @@ public class SlotModule_Reel : Component, IFrame
         return cell;
     }
 
-    SlotModule_SymbolAndAttachementRank[] Read(int first) =>
-        [.. new ArraySegment<SlotModule_Symbol>(Symbols, first, ReelSymbolCount).Select(static symbol => symbol.SymbolAndAttachementRank)];
+    static SlotModule_SymbolAndAttachementRank[] Read(ArraySegment<SlotModule_Symbol> cells) =>
+        [.. cells.Select(static symbol => symbol.SymbolAndAttachementRank)];
 
-    void Write(int first, SlotModule_SymbolAndAttachementRank[] cells)
+    void Write(ArraySegment<SlotModule_Symbol> cells, SlotModule_SymbolAndAttachementRank[] ranks)
     {
-        for (var i = 0; i < cells.Length && i < ReelSymbolCount; i++)
-            Symbols[first + i].SymbolAndAttachementRank = Accept(cells[i]);
+        foreach (var (symbol, rank) in cells.Zip(ranks))
+            symbol.SymbolAndAttachementRank = Accept(rank);
     }
 }

@@ -61,6 +61,15 @@ public sealed record SlotModule_SymbolAttachParameter
     /// <summary>No value is seen while the reels turn.</summary>
     public bool IsStartSpinInit { get; init; }
 
+    /// <summary>Off, none comes in with the symbols that pass by.</summary>
+    public bool IsTurnSymbol { get; init; } = true;
+
+    /// <summary>Off, those of the result are seen when their reel lies still, and not before.</summary>
+    public bool IsFinalSymbol { get; init; } = true;
+
+    /// <summary>Every value is written as the number that it is.</summary>
+    public bool IsValue { get; init; }
+
     /// <summary>How these look.</summary>
     public SlotModule_SymbolAttachData?[] Passing
     {
@@ -139,14 +148,6 @@ public sealed record SlotModule_SymbolAttachParameter
 
     int Value(SlotModule_SymbolRank rank) => SpRank.Contains(rank) ? RandScoreSet() : 0;
 
-    public void StartSpin(SlotModule_Reel reel)
-    {
-        if (!IsStartSpinInit)
-            return;
-        foreach (var symbol in reel.Symbols)
-            symbol.ShowValue(null);
-    }
-
     /// <summary>A response's values for the symbols of a window.</summary>
     public SlotModule_SymbolAttachData?[] Read(SlotModule_SlotsResponse response, IEnumerable<SlotModule_SymbolRank> window)
     {
@@ -172,13 +173,24 @@ public sealed record SlotModule_SymbolAttachParameter
 
     SlotModule_SymbolAttachData? Find(int value) => Array.Find(SymbolAttachData, data => data.value == value);
 
-    SlotModule_SymbolAttachData? DataOf(int value, double prize = 0) =>
-        value <= 0
-            ? null
-            : GetIndexType(value) switch
-            {
-                SlotModule_SymbolAttachType.None => null,
-                SlotModule_SymbolAttachType.Number => SlotModule_SymbolAttachData.Of(value, prize > 0 ? prize : value),
-                _ => Find(value),
-            };
+    SlotModule_SymbolAttachData? DataOf(int value, double prize = 0)
+    {
+        if (value <= 0)
+            return null;
+        if (IsValue)
+            return SlotModule_SymbolAttachData.Of(value, value);
+        switch (GetIndexType(value))
+        {
+            case SlotModule_SymbolAttachType.None:
+                return null;
+            case SlotModule_SymbolAttachType.Number:
+                return SlotModule_SymbolAttachData.Of(value, prize > 0 ? prize : value);
+            case SlotModule_SymbolAttachType.Text
+            or SlotModule_SymbolAttachType.Sprite:
+                return Find(value);
+            default:
+                Debug.LogError("SymbolAttachParameter 沒有設定好！！！");
+                return null;
+        }
+    }
 }

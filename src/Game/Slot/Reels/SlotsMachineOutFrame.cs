@@ -11,7 +11,7 @@ public class SlotsMachineOutFrame : Component
 {
     public SlotsMachineOutFrameInformation[] _SlotsMachineOutFrameInformation { get; init; } = [];
 
-    /// <summary>Every symbol is drawn so, and in <see cref="_OutFrameSymbolSize"/>.</summary>
+    /// <summary>Every symbol is drawn so, in <see cref="_OutFrameSymbolSize"/> or, without that, as large as its picture is.</summary>
     public bool AllRankOutFrame { get; init; }
 
     public Vector2 _OutFrameSymbolSize { get; init; }
@@ -26,6 +26,12 @@ public class SlotsMachineOutFrame : Component
     public float OpenRectMaskDuration,
         CloseRectMaskDuration = 0.2f,
         ResetOutFrameRankDuration = 0.3f;
+
+    /// <summary>What the machine hides or shows is hidden or shown on the reels in front, too.</summary>
+    public bool WinTransparent { get; init; }
+
+    /// <summary>The reels in front stand.</summary>
+    public readonly SceneEvent _BeforeStart = new();
 
     /// <summary>The reels in front pass on what the strips bring. Off, they keep their picture.</summary>
     public bool IsOutFrameTurnSymbol { get; set; } = true;
@@ -50,11 +56,13 @@ public class SlotsMachineOutFrame : Component
     {
         Machine.Add(this);
         var all = AllRankOutFrame
-            ? Machine.SlotModule_SymbolIdentities.Keys.Select(rank => new SlotsMachineOutFrameInformation(
-                rank,
-                _OutFrameSymbolSize,
-                _OutFrameAttachPosBasic
-            ))
+            ? Machine
+                .SlotModule_SymbolIdentities.ExceptBy(RandEngineProxy.Instance.AttachSymbolRankParameter.Values, static look => look.Key)
+                .Select(look => new SlotsMachineOutFrameInformation(
+                    look.Key,
+                    _OutFrameSymbolSize is { X: > 0, Y: > 0 } size ? size : look.Value.Sprite.Size,
+                    _OutFrameAttachPosBasic
+                ))
             : _SlotsMachineOutFrameInformation;
         if (_isShowAllAttach)
             (Machine.IsSameGame, Machine.SameGameParameter) = (true, new([.. Machine.SlotModule_SymbolIdentities.Keys]));
@@ -68,6 +76,14 @@ public class SlotsMachineOutFrame : Component
             reel.OnBoost.To(this, static (f, place, speed) => f.ResetReelSpeed(place, speed));
             reel._OnFeatureEvent.To(this, static (f, place) => f.StopOutFrameReelWithoutAnimation(place));
         }
+    }
+
+    protected override void Started() => _BeforeStart.Raise();
+
+    public void SymbolTransparent(int cell, bool enable)
+    {
+        if (WinTransparent && _Reels is [var first, ..])
+            _Reels[cell / first.ReelSymbolCount].GetWindowSymbols()[cell % first.ReelSymbolCount].Transparent = enable;
     }
 
     /// <summary>What the reels in front show of a cell: a large symbol, or only what lies on it, or nothing.</summary>

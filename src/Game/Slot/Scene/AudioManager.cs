@@ -99,13 +99,19 @@ public sealed partial class AudioManager : Component
 
     public void DelayPlayLoopCustomizedAudio(string key) => Run(Wait.Seconds(DelayTime).Then(() => PlayLoopCustomizedAudio(key)));
 
-    /// <summary>Takes the sound up where it was paused.</summary>
+    /// <summary>Takes the sound up where it was paused, or begins it.</summary>
     public void FadeInPauseCustomizedAudio(string key)
     {
         _fade.Stop();
-        if (Find(key)?.Source is not { } source)
+        if (Find(key) is not { Source: var source, Clips: var clips })
             return;
         source.Resume();
+        if (!source.IsPlaying)
+        {
+            (source.Clip, source.Volume) = (clips[0], 0);
+            source.Play();
+        }
+
         _fade.Replace(Fade(source, _fadeValue));
     }
 

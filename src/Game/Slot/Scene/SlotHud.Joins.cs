@@ -65,7 +65,7 @@ public static partial class SlotHud
     }
 
     /// <summary>The spin waits until the player has taken his win, or staked it.</summary>
-    static void OfferDouble(SlotParts parts, DoubleCounter win, SpinEnd end, ServerPlatformBackend platform)
+    static void OfferDouble(SlotParts parts, DoubleCounter win, SpinEnd end, ServerPlatformBackend platform, TouchEvents touch)
     {
         var (box, bridge, backend, score) = (win.Owner.Parent!, parts.Bridge, parts.Machine.Backend, parts.Score);
         // Both buttons stand beside the amount.
@@ -95,9 +95,19 @@ public static partial class SlotHud
             hurry.To(bridge, static b => b.SkipAnimation());
         }
 
+        touch.OnClick.To(panel, static (p, _) =>
+        {
+            if (SlotsMachine.Instance.IsSpin)
+                p.ClickBackGroundStopState();
+            else
+                p.ClickBackGroundSkipState();
+        });
+        foreach (var touched in (SceneEvent[])[panel.BackgroundStopState, panel.BackgroundSkipState])
+            touched.To(parts.Button, static b => b.Hurry());
         parts.Machine._OnAsked.To(panel, static p => p.Clear());
         parts.Machine._OnAsked.To(static () => GameControlPanel.IsSlotSpinningState(true));
         end._ReadyNext.To(static () => GameControlPanel.IsSlotSpinningState(false));
+        parts.Machine.Owner.Get<GameStarter>()!._OnDestroy.To(static () => GameControlPanel.IsSlotSpinningState(false));
         parts.Spin._OnStop.To(panel, static p =>
         {
             if (!p.ClickGetScore && !p.ClickGamble)
@@ -130,6 +140,7 @@ public static partial class SlotHud
         });
         game.OnResult.To(bridge, static (b, value) => b.CurrentFrame.Get<DoubleCounter>()!.PlayUp(value));
         backend._DoubleGameAPIResult.To(game, static (g, result) => g.CheckDoubleGameResult(result));
+        backend._ServerPlatformBackend = platform;
         backend._CantDoubleGameResult.To(static () => GameProxy.Instance.SpinEnded());
         backend._CantDoubleGameResult.To(table, static t => t.Close());
     }

@@ -62,7 +62,7 @@ public static partial class SlotHud
         FlyDiamonds(parts, header);
         var bet = Box(bar, "slot.bet", 91, 170, Styles.Text.Sized(26));
         Press(bar, spin, parts);
-        parts.Window.Owner.Add(new TouchEvents()).OnClick.To(spin, static (s, _) => s.Hurry());
+        var touch = parts.Window.Owner.Add(new TouchEvents());
         if (parts.FreeGames is { } games)
             ShowFreeGames(bar, bet, games);
         else
@@ -74,7 +74,9 @@ public static partial class SlotHud
         }
 
         if (parts.Sheet.HasDoubleGame && !parts.IsFreeGame)
-            OfferDouble(parts, counted, end, platform);
+            OfferDouble(parts, counted, end, platform, touch);
+        else
+            touch.OnClick.To(spin, static (s, _) => s.Hurry());
         LevelUpEffect.Build(scene, platform);
     }
 

@@ -40,6 +40,7 @@ public static class SlotScene
         managers.ShortCuter.SetSpriteParameter(theme.LoadingPictures(sheet));
         HonorPictures.Build(scene, sheet, theme);
         var game = scene.Child("Game").Fill();
+        game.Add(new GameStarter());
         var bridge = game.Add(new ZelkPlusModuleProxy { RpcRequester = managers.Requester, MarqueeRpcRequester = managers.Requester });
         var engine = game.Add(
             new RandEngineProxy
@@ -380,7 +381,11 @@ public static class SlotScene
         parts.Score.ReadyNext.To(button, static b => b.State = SpinButton.Spin);
         parts.Score.AutoNext.To(button, static b => b.State = SpinButton.AutoSpin);
         var storage = game.Get<GameProxyStorage>()!;
-        end._ReadyNext.To(storage, static s => s.CheckIsFinishSpin());
+        end._ReadyNext.To(storage, static s =>
+        {
+            if (GameProxyStorage.isReproduceMode)
+                s.CheckIsFinishSpin();
+        });
         storage._OnAllSpinEndEvent.To(static () => Refusals.Prompt("tools.replayed"));
     }
 

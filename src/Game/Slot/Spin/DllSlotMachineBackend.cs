@@ -60,6 +60,6 @@ public sealed class DllSlotMachineBackend : Component
         var bet = GameProxy.Instance.IsInMainGame ? PayTable.Instance.Bet : GameProxy.Instance.FreeGameBet;
         return type == "doubleGameSpin" ? Engine.OnlyCallResultByMethodName("Rand_GetDoubleGameResult", bet)
             : body.Text("clientGameType") == "choose" ? Engine.OnlyCallResultByMethodName("Rand_ChoiceFreeGame", bet)
-            : (callDll ?? CallDll)(Engine.GameSlotType == SlotType.BonusGame ? bet / Engine.RandomEngine.max_line_num : bet);
+            : (callDll ?? CallDll)(Engine.GameSlotType == SlotType.BonusGame ? bet / Math.Max(1, Engine.RandomEngine.max_line_num) : bet);
     }
 }

@@ -35,23 +35,31 @@ public sealed class GameProxyStorage : MonoSingleton<GameProxyStorage>
 
     public int SpinDataStringTotalCount
     {
-        get;
-        set => _OnSpinDataStringTotalCountSet.Raise(field = value);
+        get => _spinDataStringTotalCount;
+        set => _OnSpinDataStringTotalCountSet.Raise(_spinDataStringTotalCount = value);
     }
+
+    /// <summary>A file of recorded replies for the next machine that opens.</summary>
+    public static string Ordered { get; set; } = "";
+
+    /// <summary>Where <see cref="SetAllSpinResultByAssetsRoot"/> reads them.</summary>
+    public string SpinDataAssetsRoot = "Assets/DebugFile.txt";
+
+    /// <summary>What <see cref="SetAllSpinResultByString()"/> takes.</summary>
+    public string SpinDataString = "";
+
+    int _spinDataStringTotalCount;
 
     FreeGameResultData _FreeGameResultData = new();
     BonusGameResultData _BonusGameResultData = new();
     AllSpinResultData _AllSpinResultData = new();
-    Dictionary<string, object?>[] _FreeGameSingleData = [],
+    Dictionary<string, object?>?[] _FreeGameSingleData = [],
         _BonusGameSingleData = [],
         _AllSpinSingleData = [];
     string _place = "";
 
     /// <summary>The server is not asked for spins, whatever the scene.</summary>
     public static bool isReproduceMode { get; private set; }
-
-    /// <summary>A file of recorded replies, for the next machine that opens.</summary>
-    public static string SpinDataAssetsRoot { get; set; } = "";
 
     public int FreeGameIndex => _FreeGameResultData.FreeGameIndex;
 
@@ -73,12 +81,17 @@ public sealed class GameProxyStorage : MonoSingleton<GameProxyStorage>
     protected override void Created()
     {
         base.Created();
-        GameId = SlotsMachine.IsExist() ? SlotsMachine.Instance.GameId : PlayerProxy.Instance._PlayerMachineInfo.GameId;
+        GameId =
+            SlotsMachine.IsExist() ? SlotsMachine.Instance.GameId
+            : GameProxy.IsExist() ? GameProxy.Instance.GameId
+            : PlayerProxy.Instance._PlayerMachineInfo.GameId;
         _place = World.Of<ResultSource>().PlaceOf(GameId);
         World.Notices.Paused.Add(Save);
         Load();
-        if (SpinDataAssetsRoot.Length > 0)
-            SetAllSpinResultByAssetsRoot();
+        if (Ordered.Length == 0)
+            return;
+        (SpinDataAssetsRoot, Ordered) = (Ordered, "");
+        SetAllSpinResultByAssetsRoot();
     }
 
     protected override void Destroyed()
@@ -90,18 +103,39 @@ public sealed class GameProxyStorage : MonoSingleton<GameProxyStorage>
 
     public void Save()
     {
-        PlayerPrefsUtility.SaveData(_FreeGameResultData, "FreeGameResultData_" + _place);
-        PlayerPrefsUtility.SaveData(_BonusGameResultData, "BonusGameResultData_" + _place);
-        PlayerPrefsUtility.SaveData(_AllSpinResultData, "AllSpinResultData_" + GameId);
+        SaveFreeGameData();
+        SaveBonusGameData();
+        SaveAllSpinData();
     }
 
     public void Load()
     {
+        LoadFreeGameData();
+        LoadBonusGameData();
+        LoadAllSpinData();
+    }
+
+    public void SaveFreeGameData() => PlayerPrefsUtility.SaveData(_FreeGameResultData, "FreeGameResultData_" + _place);
+
+    public void SaveBonusGameData() => PlayerPrefsUtility.SaveData(_BonusGameResultData, "BonusGameResultData_" + _place);
+
+    public void SaveAllSpinData() => PlayerPrefsUtility.SaveData(_AllSpinResultData, "AllSpinResultData_" + GameId);
+
+    public void LoadFreeGameData()
+    {
         PlayerPrefsUtility.LoadDataOverwrite(_FreeGameResultData, "FreeGameResultData_" + _place);
-        PlayerPrefsUtility.LoadDataOverwrite(_BonusGameResultData, "BonusGameResultData_" + _place);
-        PlayerPrefsUtility.LoadDataOverwrite(_AllSpinResultData, "AllSpinResultData_" + GameId);
         _FreeGameSingleData = Parse(_FreeGameResultData.FreeGameDataJson);
+    }
+
+    public void LoadBonusGameData()
+    {
+        PlayerPrefsUtility.LoadDataOverwrite(_BonusGameResultData, "BonusGameResultData_" + _place);
         _BonusGameSingleData = Parse(_BonusGameResultData.BonusGameDataJson);
+    }
+
+    public void LoadAllSpinData()
+    {
+        PlayerPrefsUtility.LoadDataOverwrite(_AllSpinResultData, "AllSpinResultData_" + GameId);
         _AllSpinSingleData = Parse(_AllSpinResultData.AllSpinDataJson);
     }
 
@@ -126,7 +160,7 @@ public sealed class GameProxyStorage : MonoSingleton<GameProxyStorage>
 
     /// <summary>The next free game.</summary>
     public REEL_DATA_ST CallFreeGameData() =>
-        RandEngineProxy.Instance.SetFreeGameResult(_FreeGameSingleData[_FreeGameResultData.FreeGameIndex++]);
+        RandEngineProxy.Instance.SetFreeGameResult(Told(_FreeGameSingleData[_FreeGameResultData.FreeGameIndex++]));
 
     /// <inheritdoc cref="SetFreeGameResult"/>
     public void SetBonusGameResult(string text)
@@ -146,19 +180,17 @@ public sealed class GameProxyStorage : MonoSingleton<GameProxyStorage>
 
     /// <summary>The next round.</summary>
     public ChooseResult CallBonusGameData() =>
-        RandEngineProxy.Instance.SetBonusGameResult(_BonusGameSingleData[_BonusGameResultData.BonusGameIndex++]);
+        RandEngineProxy.Instance.SetBonusGameResult(Told(_BonusGameSingleData[_BonusGameResultData.BonusGameIndex++]));
 
     /// <summary>The one that was handed out last, with all that it tells.</summary>
-    public Dictionary<string, object?> GetCurrentBonusData() => _BonusGameSingleData[BonusGameIndex - 1];
+    public Dictionary<string, object?> GetCurrentBonusData() => Told(_BonusGameSingleData[BonusGameIndex - 1]);
 
     public void SetAllSpinResultByAssetsRoot()
     {
         isReproduceMode = true;
-        var path = SpinDataAssetsRoot;
-        SpinDataAssetsRoot = "";
         try
         {
-            SetAllSpinResultByString(File.ReadAllText(path));
+            SetAllSpinResultByString(File.ReadAllText(SpinDataAssetsRoot));
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
@@ -169,16 +201,27 @@ public sealed class GameProxyStorage : MonoSingleton<GameProxyStorage>
     /// <param name="text">A list of whole replies, in the order of their play.</param>
     public void SetAllSpinResultByString(string text)
     {
+        SpinDataString = text;
+        SetAllSpinResultByString();
+    }
+
+    public void SetAllSpinResultByString()
+    {
         isReproduceMode = true;
-        if (text.Length == 0)
+        if (SpinDataString.Length == 0)
         {
             Debug.LogError("SpinDataString不可為空");
             return;
         }
 
-        (_AllSpinResultData, _AllSpinSingleData) = (new() { AllSpinDataJson = text }, Parse(text));
-        SpinDataStringTotalCount = _AllSpinSingleData.Length;
+        CleanAllSpinProxyStorage();
+        _AllSpinResultData.AllSpinDataJson = SpinDataString;
+        _AllSpinSingleData = Parse(SpinDataString);
+        _spinDataStringTotalCount = _AllSpinSingleData.Length;
+        Debug.Log(SpinDataString);
     }
+
+    public void CleanAllSpinProxyStorage() => (_AllSpinResultData, _AllSpinSingleData) = (new(), []);
 
     /// <summary>One of them is being shown.</summary>
     public void SubSpinSingleDataCount()
@@ -203,22 +246,30 @@ public sealed class GameProxyStorage : MonoSingleton<GameProxyStorage>
     /// <summary>Says so where no recorded spin is left.</summary>
     public void CheckIsFinishSpin()
     {
-        if (isReproduceMode && _AllSpinSingleData.Length > 0 && _AllSpinResultData.AllSpinIndex >= _AllSpinSingleData.Length)
+        if (_AllSpinSingleData.Length > 0 && _AllSpinResultData.AllSpinIndex >= _AllSpinSingleData.Length)
             _OnAllSpinEndEvent.Raise();
     }
 
     /// <summary>The one that was handed out last.</summary>
-    public Dictionary<string, object?> GetCurrentSpinData() => _AllSpinSingleData[_AllSpinResultData.AllSpinIndex - 1];
+    public Dictionary<string, object?> GetCurrentSpinData() => Told(_AllSpinSingleData[_AllSpinResultData.AllSpinIndex - 1]);
 
     public static void CloseReproduceMode() => isReproduceMode = false;
 
-    static Dictionary<string, object?>[] Parse(string text)
+    /// <exception cref="FormatException">The list has a gap there.</exception>
+    static Dictionary<string, object?> Told(Dictionary<string, object?>? result) =>
+        result ?? throw new FormatException("a stored result is empty");
+
+    static Dictionary<string, object?>?[] Parse(string text)
     {
         if (text.Length == 0)
             return [];
-        if (JsonText.TryRead(text, out var value) && value is List<object?> results)
-            return [.. results.OfType<Dictionary<string, object?>>()];
-        Debug.LogError("Stored results must be a JSON list");
+        if (
+            JsonText.TryRead(text, out var value)
+            && value is List<object?> results
+            && results.TrueForAll(static result => result is null or Dictionary<string, object?>)
+        )
+            return [.. results.Cast<Dictionary<string, object?>?>()];
+        Debug.LogError("Stored results must be a JSON list of objects");
         return [];
     }
 }

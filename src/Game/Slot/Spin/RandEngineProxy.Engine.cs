@@ -9,9 +9,17 @@ public sealed class InitRandomEngine
     /// <summary>In so many parts the bet falls.</summary>
     public int max_line_num = 1;
 
-    /// <summary>By reel and mode, the strip as symbols' numbers.</summary>
+    /// <summary>What lines and whole windows pay, in the main game and in free games.</summary>
+    public int[][] prize_weight_table_mg = [],
+        prize_weight_table_fg = [];
+    public int[] all_plate_przie_table_mg = [],
+        all_plate_przie_table_fg = [];
+
+    /// <summary>By reel and mode, the strip as symbols' numbers, and how many of these count.</summary>
     public int[][][] reel_data_mg = [],
         reel_data_fg = [];
+    public int[][] reel_data_count_mg = [],
+        reel_data_count_fg = [];
 }
 
 /// <summary>
@@ -53,18 +61,23 @@ public sealed partial class RandEngineProxy
     /// <summary>The next result was ordered, and whoever listens has its text already.</summary>
     bool _checkHacker;
 
-    string Kept => $"{nameof(RandomEngine)}_{Sheet.GameId}";
+    string[] Kept => [$"MGResult_{Sheet.GameId}", $"FGResult_{Sheet.GameId}", $"{nameof(RandomEngine)}_{Sheet.GameId}"];
+
+    /// <summary>What the engine keeps itself.</summary>
+    string EngineData => $"Rand_SaveData_{Sheet.GameId}";
 
     protected override void Created()
     {
         base.Created();
         Load();
+        World.Notices.Paused.Add(Save);
     }
 
     protected override void Started() => Initialize();
 
     protected override void Destroyed()
     {
+        World.Notices.Paused.Remove(Save);
         Save();
         base.Destroyed();
     }
@@ -74,7 +87,7 @@ public sealed partial class RandEngineProxy
     public Dictionary<string, object?>? GetResult(double bet)
     {
         RandEngineCostomize.Raise();
-        var (game, lines) = (GameProxy.Instance, RandomEngine.max_line_num);
+        var (game, lines) = (GameProxy.Instance, Math.Max(1, RandomEngine.max_line_num));
         return GameSlotType switch
         {
             SlotType.MainGame => OnlyCallResultByMethodName(
@@ -90,6 +103,13 @@ public sealed partial class RandEngineProxy
             SlotType.BonusGame => OnlyCallResultByMethodName("Rand_GetBonusGameResult", bet),
             _ => null,
         };
+    }
+
+    /// <summary>Has a round of the bonus game played by what stands in the question alone.</summary>
+    public Dictionary<string, object?>? GetResult(Dictionary<string, object?> input)
+    {
+        RandEngineCostomize.Raise();
+        return GameSlotType == SlotType.BonusGame ? Call("Rand_CheckBonusGameResult", WithNumber(new(input) { ["reset_flag"] = 0 })) : null;
     }
 
     /// <summary>Has a round played by a function of the title's own.</summary>
@@ -121,7 +141,7 @@ public sealed partial class RandEngineProxy
 
     /// <summary>Has a round of the bonus game played for the bet that the player has chosen.</summary>
     public Dictionary<string, object?>? CheckBonusGameResult() =>
-        OnlyCallResultByMethodName("Rand_GetBonusGameResult", PayTable.Instance.Bet / RandomEngine.max_line_num);
+        OnlyCallResultByMethodName("Rand_GetBonusGameResult", PayTable.Instance.Bet / Math.Max(1, RandomEngine.max_line_num));
 
     /// <summary>Writes a round of the bonus game into the log.</summary>
     public void TestBonusGameResult() => Debug.Log(GetJsonString("Rand_GetBonusGameResult", TestInput));
@@ -177,11 +197,20 @@ public sealed partial class RandEngineProxy
             ["bet_idx"] = player.ChildBetLevel,
             ["bet_rate"] = 1f,
         };
+        // Some titles play no lines.
+        if (RandomEngine.max_line_num < 1 && all.Remove("bet_lines"))
+            all.Remove("bet_per_line");
+        return Ask(name, WithNumber(all));
+    }
+
+    /// <summary>Says which of the title's bonus games is meant.</summary>
+    Dictionary<string, object?> WithNumber(Dictionary<string, object?> input)
+    {
         if (isOtherFieldGameNo && _FieldName.Length > 0)
-            all[_FieldName] = new Dictionary<string, object?> { ["game_no"] = _gameNo };
+            input[_FieldName] = new Dictionary<string, object?> { ["game_no"] = _gameNo };
         else if (!isOtherFieldGameNo && _gameNo >= 0)
-            all["game_no"] = _gameNo;
-        return Ask(name, all);
+            input["game_no"] = _gameNo;
+        return input;
     }
 
     /// <summary>What it says itself goes before what is always said.</summary>
@@ -190,7 +219,12 @@ public sealed partial class RandEngineProxy
         var all = new Dictionary<string, object?>(input);
         foreach (var (name, value) in CustomizedInputs)
             all.TryAdd(name, value);
-        var text = GetJsonString(function, JsonText.Write(all));
+        return Call(function, all);
+    }
+
+    Dictionary<string, object?>? Call(string function, Dictionary<string, object?> input)
+    {
+        var text = GetJsonString(function, JsonText.Write(input));
         OnRawData.Raise(text);
         return JsonText.ReadMap(text);
     }
@@ -220,23 +254,54 @@ public sealed partial class RandEngineProxy
     /// <summary>The same for a title that has asked the engine itself. The lines stay as they are.</summary>
     public void TakeTables(Dictionary<string, object?> told)
     {
-        RandomEngine.prize_toint = told.Int("prize_toint");
+        var tables = RandomEngine;
+        tables.prize_toint = told.Int("prize_toint");
+        Take(told, "prize_weight_table_mg", ref tables.prize_weight_table_mg);
+        Take(told, "prize_weight_table_fg", ref tables.prize_weight_table_fg);
+        Take(told, "reel_data_count_mg", ref tables.reel_data_count_mg);
+        Take(told, "reel_data_count_fg", ref tables.reel_data_count_fg);
+        if (told.ContainsKey("all_plate_przie_table_mg"))
+            tables.all_plate_przie_table_mg = Numbers(told, "all_plate_przie_table_mg");
+        if (told.ContainsKey("all_plate_przie_table_fg"))
+            tables.all_plate_przie_table_fg = Numbers(told, "all_plate_przie_table_fg");
         if (told.GetValueOrDefault("reel_data_mg") is List<object?> main)
-            DimensionalArrayTool.DimensionalArrayData(main, ref RandomEngine.reel_data_mg);
+            DimensionalArrayTool.DimensionalArrayData(main, ref tables.reel_data_mg);
         if (told.GetValueOrDefault("reel_data_fg") is List<object?> free)
-            DimensionalArrayTool.DimensionalArrayData(free, ref RandomEngine.reel_data_fg);
+            DimensionalArrayTool.DimensionalArrayData(free, ref tables.reel_data_fg);
+    }
+
+    static void Take(Dictionary<string, object?> told, string key, ref int[][] table)
+    {
+        if (told.GetValueOrDefault(key) is List<object?> rows)
+            DimensionalArrayTool.DimensionalArrayData(rows, ref table);
     }
 
     /// <summary>Lets the machine's reels turn through the engine's strips.</summary>
     public void SettingReelRankInfosCheckTable()
     {
         GetInitRandomEngine();
-        var machine = SlotsMachine.Instance.SlotModule_SlotMachineParameter;
-        machine.SlotModule_MainGame_ReelRankInfos = [.. RandomEngine.reel_data_mg.Select(Read)];
-        machine.SlotModule_FreeGame_ReelRankInfos = [.. RandomEngine.reel_data_fg.Select(Read)];
-
-        static SlotModule_ReelRankInfo Read(int[][] modes) =>
-            new([.. modes.Select(static strip => new SlotModule_ReelRankMode(ReelTool.TransFormToSymbolRank(strip)))]);
+        var (machine, tables) = (SlotsMachine.Instance.SlotModule_SlotMachineParameter, RandomEngine);
+        (machine.MainGameReelInfoToServer, machine.SlotModule_MainGame_ReelRankInfos) = Read(tables.reel_data_mg, tables.reel_data_count_mg);
+        (machine.FreeGameReelInfoToServer, machine.SlotModule_FreeGame_ReelRankInfos) = Read(tables.reel_data_fg, tables.reel_data_count_fg);
+        static (string, SlotModule_ReelRankInfo[]) Read(int[][][] reels, int[][] counts)
+        {
+            int[][][] strips =
+            [
+                .. reels.Select((modes, reel) =>
+                    modes
+                        .Select((strip, mode) => strip.Take(counts.ElementAtOrDefault(reel)?.ElementAtOrDefault(mode) ?? strip.Length).ToArray())
+                        .ToArray()
+                ),
+            ];
+            return (
+                JsonText.Write(strips),
+                [
+                    .. strips.Select(static modes => new SlotModule_ReelRankInfo([
+                        .. modes.Select(static strip => new SlotModule_ReelRankMode(ReelTool.TransFormToSymbolRank(strip))),
+                    ])),
+                ]
+            );
+        }
     }
 
     /// <summary>Lets lines pay where the engine says that they run.</summary>
@@ -246,11 +311,15 @@ public sealed partial class RandEngineProxy
             return;
         int[][] table = [];
         DimensionalArrayTool.DimensionalArrayData(lines, ref table);
-        PayTable.Instance.PayLines = [.. table.Select(static line => ReelTool.Transportation(line))];
+        PayTable.Instance.SlotModule_PayLine = [.. table.Select(static line => ReelTool.Transportation(line))];
     }
 
     /// <summary>The last results are forgotten.</summary>
-    public void CleanRandEngineProxy() => (MainGameResult, FreeGameResult) = (new(), new());
+    public void CleanRandEngineProxy()
+    {
+        (MainGameResult, FreeGameResult) = (new(), new());
+        PlayerPrefsUtility.SaveData(new InitRandomEngine(), Kept[2]);
+    }
 
     /// <summary>What a machine hears when it is entered. An engine on this machine knows by itself what is still owed there.</summary>
     public void TakeEntry(Dictionary<string, object?> reply)
@@ -268,23 +337,25 @@ public sealed partial class RandEngineProxy
     {
         if (Engine.Count == 0)
             return;
-        PlayerPrefsUtility.LoadDataOverwrite(MainGameResult, $"MGResult_{Sheet.GameId}");
-        PlayerPrefsUtility.LoadDataOverwrite(FreeGameResult, $"FGResult_{Sheet.GameId}");
-        GetJsonString("Rand_LoadData", PlayerPrefsUtility.LoadDataString(Kept));
+        PlayerPrefsUtility.LoadDataOverwrite(MainGameResult, Kept[0]);
+        PlayerPrefsUtility.LoadDataOverwrite(FreeGameResult, Kept[1]);
+        PlayerPrefsUtility.LoadDataOverwrite(RandomEngine, Kept[2]);
+        GetJsonString("Rand_LoadData", PlayerPrefsUtility.LoadDataString(EngineData));
     }
 
     public void Save()
     {
         if (Engine.Count == 0)
             return;
-        PlayerPrefsUtility.SaveData(MainGameResult, $"MGResult_{Sheet.GameId}");
-        PlayerPrefsUtility.SaveData(FreeGameResult, $"FGResult_{Sheet.GameId}");
-        PlayerPrefsUtility.SaveData(GetJsonString("Rand_SaveData", ""), Kept);
+        PlayerPrefsUtility.SaveData(MainGameResult, Kept[0]);
+        PlayerPrefsUtility.SaveData(FreeGameResult, Kept[1]);
+        PlayerPrefsUtility.SaveData(RandomEngine, Kept[2]);
+        PlayerPrefsUtility.SaveData(GetJsonString("Rand_SaveData", ""), EngineData);
     }
 
     public void RemoveRandomEngineData()
     {
-        foreach (var key in (string[])[Kept, $"MGResult_{Sheet.GameId}", $"FGResult_{Sheet.GameId}"])
+        foreach (var key in Kept)
             PlayerPrefsUtility.Delete(key);
     }
 }

@@ -23,6 +23,9 @@ public class ServerSlotsMachineBackend : Component
     /// <summary>There was no double game.</summary>
     public readonly SceneEvent _CantDoubleGameResult = new();
 
+    /// <summary>Knows whether the last win may be staked, where any may.</summary>
+    public ServerPlatformBackend? _ServerPlatformBackend;
+
     /// <summary>What the player chose for a feature; sent when it is 0 or more.</summary>
     public int selectType = -1,
         selectItem = -1;
@@ -206,14 +209,23 @@ public class ServerSlotsMachineBackend : Component
         );
 
     /// <param name="choice">What the player stakes his win on.</param>
-    public void GetDoubleGameAPI(int choice) =>
-        Ask(
-            "doubleGameSpin",
-            new(Seat()) { ["selectType"] = choice, ["hacker"] = false },
-            SpinOf,
-            _DoubleGameAPIResult.Raise,
-            _CantDoubleGameResult
-        );
+    public void GetDoubleGameAPI(int choice)
+    {
+        if (_ServerPlatformBackend is { CanDoubleGame: false })
+            ShowCanNotDoubleGameAlert();
+        else
+            Ask(
+                "doubleGameSpin",
+                new(Seat()) { ["selectType"] = choice, ["hacker"] = false },
+                SpinOf,
+                _DoubleGameAPIResult.Raise,
+                _CantDoubleGameResult
+            );
+    }
+
+    public void ShowCanNotDoubleGameAlert() => WindowManager.Instance.Alert(Refusals.Text("a139"), CanNotDoubleGame);
+
+    public void CanNotDoubleGame() => _CantDoubleGameResult.Raise();
 
     /// <summary>Ends in either, and only then may the next one come.</summary>
     protected void Ask<T>(

@@ -8,8 +8,6 @@ public class SlotModule_AttachPlayer : PrizeStep
 {
     public required ServerPlatformBackend _ServerPlatformBackend { get; init; }
 
-    /// <summary>So many jackpot symbols win the first pool; one less wins the second, and two less the third.</summary>
-    public int JPMaxCount = 5;
 
     public float _jackpotEffectDuration = 1.5f,
         _HeartTimeDuration = 3.5f;
@@ -87,7 +85,7 @@ public class SlotModule_AttachPlayer : PrizeStep
         foreach (var cell in cells)
             Machine.SymbolAt(cell).Attachement?.Dance(true);
 
-        var (prize, tier) = (response.JackpotPayResult.Score, JPMaxCount - cells.Length + 1);
+        var (prize, tier) = (response.JackpotPayResult.Score, Machine.SlotModule_JPMaxCount - cells.Length + 1);
         var (seen, paid) = tier switch
         {
             1 => (_gettingJackpot5, _OnJackpot5),

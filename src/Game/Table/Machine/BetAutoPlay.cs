@@ -75,7 +75,7 @@ public sealed class BetAutoPlay : Component
     public void Shown(double win)
     {
         if (Parts.Own.PlayerTotalBet is > 0 and var bet)
-            Limits.StopAfter(PlayerProxy.Instance.PlayerScoreCredit, win / bet, hasJackpot: false, hasFeature: false);
+            Limits.CheckAutoBetStop(win / bet, hasJackpot: false);
         Limits.ShowStopPanel();
         _look.Replace(Look());
     }

@@ -73,7 +73,7 @@ public abstract class BetMachineGame : SoloGame
             }
         );
         // Only where recorded plays are to be shown.
-        if (SlotModule.GameProxyStorage.SpinDataAssetsRoot.Length > 0)
+        if (SlotModule.GameProxyStorage.Ordered.Length > 0)
             rules.Add(new SlotModule.GameProxyStorage());
         ServerBetGameBackend backend = null!;
         backend = rules.Add(

@@ -45,7 +45,7 @@ public static class TableScene
         var bets = rules.Add(new BetGameSelfBetController { _BetButtonRect = layout });
         var entry = rules.Add(new BetGameEntry { RpcRequester = requester });
         var info = rules.Add(new BetGameGetTableInfo { RpcRequester = requester });
-        if (SlotModule.GameProxyStorage.SpinDataAssetsRoot is { Length: > 0 } recorded)
+        if (SlotModule.GameProxyStorage.Ordered is { Length: > 0 } recorded)
             rules.Add(new BetGameGetTalbeInfoStorage { SpinDataAssetsRoot = recorded }).SetAllSpinResultByAssetsRoot();
         var history = rules.Add(new BetGameGetTableHistory { RpcRequester = requester });
         var bet = rules.Add(new BetGameBet { RpcRequester = requester });

@@ -16,6 +16,9 @@ public sealed class PageView : Touchable, IFrame
     /// <summary>Raised when another page has become the current one.</summary>
     public SceneEvent<int> OnPage { get; } = new();
 
+    /// <summary>So far a finger must go to turn the page; without it, an eighth of one.</summary>
+    public float? PageShiftWidth { get; init; }
+
     public int Count => Content.Children.Count;
 
     public int Current { get; private set; }
@@ -81,7 +84,7 @@ public sealed class PageView : Touchable, IFrame
     {
         _isDragged = false;
         var swipe = point.X - _draggedFrom.X;
-        GoTo(Math.Abs(swipe) > Owner.Size.X * 0.12f ? Current - Math.Sign(swipe) : Current);
+        GoTo(Math.Abs(swipe) > (PageShiftWidth ?? Owner.Size.X * 0.12f) ? Current - Math.Sign(swipe) : Current);
     }
 
     protected internal override void Wheel(Vector2 turn)

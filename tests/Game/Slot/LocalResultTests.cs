@@ -107,9 +107,9 @@ public sealed class LocalResultTests
         {
             ["Rand_InitRandomEngine"] = static _ =>
                 """
-                {"prize_toint":1,"max_line_num":0,"prize_weight_table_mg":[[1,2],[3]],"all_plate_przie_table_mg":[4,255],"reel_data_mg":[[[3,4,5]]],
-                "reel_data_count_mg":[[2]],"prize_weight_table_fg":[[5]],"all_plate_przie_table_fg":[6],"reel_data_fg":[[[5,4]]],"reel_data_count_fg":[[2]]}
-                """,
+                    {"prize_toint":1,"max_line_num":0,"prize_weight_table_mg":[[1,2],[3]],"all_plate_przie_table_mg":[4,255],"reel_data_mg":[[[3,4,5]]],
+                    "reel_data_count_mg":[[2]],"prize_weight_table_fg":[[5]],"all_plate_przie_table_fg":[6],"reel_data_fg":[[[5,4]]],"reel_data_count_fg":[[2]]}
+                    """,
             ["Rand_GetMainGameResult"] = Note,
             ["Rand_CheckBonusGameResult"] = Note,
         };
@@ -124,8 +124,19 @@ public sealed class LocalResultTests
         stage.Show(static _ => { }, "Next");
         Build(stage, engine);
         var tables = RandEngineProxy.Instance.RandomEngine;
-        Assert.Equal((1, 0, 4, 6), (tables.prize_toint, tables.max_line_num, tables.all_plate_przie_table_mg[0], tables.all_plate_przie_table_fg[0]));
-        Assert.Equal((3, 5, 2, 2), (tables.prize_weight_table_mg[1][0], tables.prize_weight_table_fg[0][0], tables.reel_data_count_mg[0][0], tables.reel_data_fg[0][0].Length));
+        Assert.Equal(
+            (1, 0, 4, 6),
+            (tables.prize_toint, tables.max_line_num, tables.all_plate_przie_table_mg[0], tables.all_plate_przie_table_fg[0])
+        );
+        Assert.Equal(
+            (3, 5, 2, 2),
+            (
+                tables.prize_weight_table_mg[1][0],
+                tables.prize_weight_table_fg[0][0],
+                tables.reel_data_count_mg[0][0],
+                tables.reel_data_fg[0][0].Length
+            )
+        );
         RandEngineProxy.Instance.CustomizedInputs = new() { ["extra"] = 7 };
         RandEngineProxy.Instance.GetResult(200);
         RandEngineProxy.Instance.GameSlotType = SlotType.BonusGame;

@@ -116,7 +116,11 @@ public sealed class ReelStopTests : IDisposable
     {
         var response = Result("SDD DSD LLL PPP AAA", scatters: 2);
         _stage.Show.Add(new GameProxy { GameId = WinStage.Sheet.GameId }).SlotModule_Response = response;
-        _listen.ListenSymbolRankList = [new(SlotModule_SymbolRank.ScatterA, 2) { StopReel = [1, 3] }, new(SlotModule_SymbolRank.ScatterB, 2) { ScatterID = 1 }];
+        _listen.ListenSymbolRankList =
+        [
+            new(SlotModule_SymbolRank.ScatterA, 2) { StopReel = [1, 3] },
+            new(SlotModule_SymbolRank.ScatterB, 2) { ScatterID = 1 },
+        ];
         _listen._ReelListenPlay.To(reel => _heard.Add($"wait{reel}"));
         _listen._ReelListenStop.To(reel => _heard.Add($"{reel}"));
         _listen.ForceListen();

@@ -53,7 +53,7 @@ public sealed class PayTableUIControl : Component
             new PayTableUIControl
             {
                 Dialog = dialog,
-                Pages = window.Add(new PageView { Content = content }),
+                Pages = window.Add(new PageView { Content = content, PageShiftWidth = 40 }),
                 Jackpots = jackpots ?? (HasJackpotsOfItsPlayer(sheet) ? rules : null),
             }
         );

@@ -11,10 +11,7 @@ public sealed class ReelListenWildPlayer : SpinStep
     public float _reelMulti = 1.6f;
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        Machine.IsSpin
-        && Machine.SlotModule_Reels.Count(reel => response.Fills(SchemeType, reel)) >= _wildReelCount
-            ? Race()
-            : null;
+        Machine.IsSpin && Machine.SlotModule_Reels.Count(reel => response.Fills(SchemeType, reel)) >= _wildReelCount ? Race() : null;
 
     /// <summary>The reels slow down when they are stopped.</summary>
     IEnumerator<Wait> Race()

@@ -162,7 +162,13 @@ public class SlotModule_Reel : Component, IFrame
     public SlotModule_SymbolAndAttachementRank WindoiwTopSymbol
     {
         get => WindowTopSlotModuleSymbol.SymbolAndAttachementRank;
-        set => WindowTopSlotModuleSymbol.SymbolAndAttachementRank = Machine.IsSameGame ? value with { Rank = SlotModule_SymbolRank.None } : Accept(value);
+        set =>
+            WindowTopSlotModuleSymbol.SymbolAndAttachementRank = Machine.IsSameGame
+                ? value with
+                {
+                    Rank = SlotModule_SymbolRank.None,
+                }
+                : Accept(value);
     }
 
     /// <summary>The cell below the window.</summary>

@@ -185,8 +185,7 @@ public sealed record SlotModule_SymbolAttachParameter
                 return null;
             case SlotModule_SymbolAttachType.Number:
                 return SlotModule_SymbolAttachData.Of(value, prize > 0 ? prize : value);
-            case SlotModule_SymbolAttachType.Text
-            or SlotModule_SymbolAttachType.Sprite:
+            case SlotModule_SymbolAttachType.Text or SlotModule_SymbolAttachType.Sprite:
                 return Find(value);
             default:
                 Debug.LogError("SymbolAttachParameter 沒有設定好！！！");

@@ -281,16 +281,26 @@ public sealed partial class RandEngineProxy
     {
         GetInitRandomEngine();
         var (machine, tables) = (SlotsMachine.Instance.SlotModule_SlotMachineParameter, RandomEngine);
-        (machine.MainGameReelInfoToServer, machine.SlotModule_MainGame_ReelRankInfos) = Read(tables.reel_data_mg, tables.reel_data_count_mg);
-        (machine.FreeGameReelInfoToServer, machine.SlotModule_FreeGame_ReelRankInfos) = Read(tables.reel_data_fg, tables.reel_data_count_fg);
+        (machine.MainGameReelInfoToServer, machine.SlotModule_MainGame_ReelRankInfos) = Read(
+            tables.reel_data_mg,
+            tables.reel_data_count_mg
+        );
+        (machine.FreeGameReelInfoToServer, machine.SlotModule_FreeGame_ReelRankInfos) = Read(
+            tables.reel_data_fg,
+            tables.reel_data_count_fg
+        );
         static (string, SlotModule_ReelRankInfo[]) Read(int[][][] reels, int[][] counts)
         {
             int[][][] strips =
             [
-                .. reels.Select((modes, reel) =>
-                    modes
-                        .Select((strip, mode) => strip.Take(counts.ElementAtOrDefault(reel)?.ElementAtOrDefault(mode) ?? strip.Length).ToArray())
-                        .ToArray()
+                .. reels.Select(
+                    (modes, reel) =>
+                        modes
+                            .Select(
+                                (strip, mode) =>
+                                    strip.Take(counts.ElementAtOrDefault(reel)?.ElementAtOrDefault(mode) ?? strip.Length).ToArray()
+                            )
+                            .ToArray()
                 ),
             ];
             return (

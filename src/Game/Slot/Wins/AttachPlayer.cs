@@ -8,7 +8,6 @@ public class SlotModule_AttachPlayer : PrizeStep
 {
     public required ServerPlatformBackend _ServerPlatformBackend { get; init; }
 
-
     public float _jackpotEffectDuration = 1.5f,
         _HeartTimeDuration = 3.5f;
 

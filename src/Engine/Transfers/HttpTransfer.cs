@@ -131,15 +131,20 @@ public sealed class HttpTransfer : IDisposable
             message.Content.Headers.ContentType = MediaTypeHeaderValue.Parse(Request.ContentType);
         }
 
-        foreach (var (name, value) in Request.Headers ?? new Dictionary<string, string>())
+        SetRequestHeader(message, Request.Headers);
+        return message;
+    }
+
+    /// <summary>In their order; one without a value is left out.</summary>
+    static void SetRequestHeader(HttpRequestMessage message, IReadOnlyDictionary<string, string>? headers)
+    {
+        foreach (var (name, value) in headers ?? new Dictionary<string, string>())
         {
             if (value.Length == 0 || message.Headers.TryAddWithoutValidation(name, value) || message.Content is null)
                 continue;
             message.Content.Headers.Remove(name);
             message.Content.Headers.TryAddWithoutValidation(name, value);
         }
-
-        return message;
     }
 
     async Task<byte[]> ReadBody(HttpResponseMessage reply, CancellationToken stop)

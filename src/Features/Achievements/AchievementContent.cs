@@ -23,7 +23,12 @@ public sealed class AchievementContent : Component
             task.GetRewardEffect();
     }
 
-    public void Despawn() => Groups.Show([]);
+    public void Despawn()
+    {
+        foreach (var element in Owner.FindAll<AchievementElement>())
+            element.Despawn();
+        Groups.Show([]);
+    }
 }
 
 /// <summary>One group: what it is about, and its tasks.</summary>
@@ -79,6 +84,9 @@ public sealed class AchievementElement : Component
         for (var i = 0; i < Math.Min(OnTaskEvent.Length, data.listTask.Count); i++)
             OnTaskEvent[i].Raise(data.listTask[i]);
     }
+
+    /// <summary>Gives its row back to the list.</summary>
+    public void Despawn() => Owner.Parent!.Despawn();
 }
 
 /// <summary>One task, which brings diamonds.</summary>

@@ -5,26 +5,29 @@ public sealed class RecordProxy : MonoSingleton<RecordProxy>
 {
     public const string DateFormat = "{0:yyyy/MM/dd HH:mm:ss}";
 
-    /// <summary>The texts for what diamonds came from or went to.</summary>
-    static readonly Dictionary<string, string> Reasons = new()
+    /// <summary>What only this house gives diamonds for, and the texts for it.</summary>
+    static readonly Dictionary<string, string> OwnReasons = new()
     {
-        ["ht"] = "gem.heart",
-        ["lvup"] = "gem.level",
-        ["ac"] = "gem.medal",
         ["medal"] = "gem.houseMedal",
-        ["lw"] = "gem.wheel",
-        ["mail"] = "gem.mail",
-        ["pe"] = "gem.pets",
-        ["contest"] = "gem.contest",
-        ["dailyQuest"] = "gem.quest",
-        ["dailyQuestWish"] = "gem.wish",
-        ["petSoon"] = "gem.petSoon",
-        ["petUnlock"] = "gem.petUnlock",
         ["walk"] = "walk.title",
         ["theme"] = "theme.title",
         ["calendar"] = "lesson.title",
         ["lucky"] = "profile.lucky",
     };
+
+    /// <summary>The texts for what diamonds came from or went to, by their keys.</summary>
+    public string MultiDefault = "gem.other",
+        MultiHTKey = "gem.heart",
+        MultiLVUpKey = "gem.level",
+        MultiAchievementKey = "gem.medal",
+        MultiLuckyWheelKey = "gem.wheel",
+        MultiLuckyMailKey = "gem.mail",
+        MultiPeKey = "gem.pets",
+        MultiContestKey = "gem.contest",
+        MultiDailyQuestKey = "gem.quest",
+        MultiDailyQuestWishKey = "gem.wish",
+        MultiPetSoonKey = "gem.petSoon",
+        MultiPetUnlockKey = "gem.petUnlock";
 
     public MultiLanguageTextParameter gameParameter = new()
     {
@@ -59,7 +62,24 @@ public sealed class RecordProxy : MonoSingleton<RecordProxy>
     public void AddDepositRecord(Dictionary<string, object?> entry) =>
         AddDepositData(new(entry.Text("osType"), entry.Text("dromelTradeSeq"), entry.Int("price"), entry.Int("gold"), entry.Long("time")));
 
-    public string GetFormat(string classInfo) => Refusals.Text(Reasons.GetValueOrDefault(classInfo, "gem.other"));
+    public string GetFormat(string classInfo) =>
+        Refusals.Text(
+            classInfo switch
+            {
+                "ht" => MultiHTKey,
+                "lvup" => MultiLVUpKey,
+                "ac" => MultiAchievementKey,
+                "lw" => MultiLuckyWheelKey,
+                "mail" => MultiLuckyMailKey,
+                "pe" => MultiPeKey,
+                "contest" => MultiContestKey,
+                "dailyQuest" => MultiDailyQuestKey,
+                "dailyQuestWish" => MultiDailyQuestWishKey,
+                "petSoon" => MultiPetSoonKey,
+                "petUnlock" => MultiPetUnlockKey,
+                _ => OwnReasons.GetValueOrDefault(classInfo, MultiDefault),
+            }
+        );
 
     public void AddDiamondRecord(Dictionary<string, object?> entry)
     {

@@ -8,8 +8,8 @@ public sealed class SelectLanguagePanelAPI : Component
     const int InitialCount = 3,
         Most = 8;
 
-    public readonly SceneEvent _OpenPanel = new(),
-        _ClosePanel = new();
+    public readonly SceneEvent OpenPanel = new(),
+        ClosePanel = new();
 
     public required Managers Managers { get; init; }
 
@@ -45,8 +45,8 @@ public sealed class SelectLanguagePanelAPI : Component
                     LayoutRoot = list.Content!,
                 }
             );
-        panel._OpenPanel.To(dialog, static d => d.Open());
-        panel._ClosePanel.To(dialog, static d => d.Close());
+        panel.OpenPanel.To(dialog, static d => d.Open());
+        panel.ClosePanel.To(dialog, static d => d.Close());
         return panel;
     }
 
@@ -97,13 +97,13 @@ public sealed class SelectLanguagePanelAPI : Component
         foreach (var (code, name) in languages)
             SetBtnValue(code, name);
         IsGetLanguage = true;
-        _OpenPanel.Raise();
+        OpenPanel.Raise();
     }
 
     public void Close()
     {
         IsGetLanguage = false;
-        _ClosePanel.Raise();
+        ClosePanel.Raise();
     }
 
     void Speak(bool isNew)

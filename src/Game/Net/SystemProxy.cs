@@ -22,6 +22,9 @@ public sealed class Service
     /// <summary>When the player token ends, as a UTC time stamp; 0 when nobody knows.</summary>
     public long expiredAt;
 
+    /// <summary>The same for the game's token, of whose end no server tells yet.</summary>
+    public long gameExpiredAt;
+
     public string websiteUrl = "";
     public string ipAddr = "";
     public string appVersion = "";
@@ -76,12 +79,15 @@ public sealed class SystemProxy : RecordKeeper<SystemProxy>, ITextKeeper
     /// <summary>When the player token ends, in seconds of the running clock; 0 or less when nobody knows.</summary>
     public float ExpireTime
     {
-        get => Service.expiredAt == 0 ? 0 : Math.Max((float)(Clock.Real + UTC.GetRemainTime(Service.expiredAt, isPositive: false)), 0.001f);
-        set => Service.expiredAt = value <= 0 ? 0 : UTC.GetUtcTimeStamp() + (long)(value - Clock.Real);
+        get => OnClock(Service.expiredAt);
+        set => Service.expiredAt = OfClock(value);
     }
 
-    /// <summary>The same for the game's token, of whose end no server tells yet.</summary>
-    public float GameExpireTime { get; set; }
+    public float GameExpireTime
+    {
+        get => OnClock(Service.gameExpiredAt);
+        set => Service.gameExpiredAt = OfClock(value);
+    }
 
     public float TokenExpireEachTime => _TokenExpireEachTime;
 
@@ -335,6 +341,11 @@ public sealed class SystemProxy : RecordKeeper<SystemProxy>, ITextKeeper
         _OnShareScreenshot.Raise("Begin ShareImage !");
         _OnShareScreenshot.Raise(DroMelGamesAndroid.ShareImage(_ScreenshotPath, null));
     }
+
+    /// <summary>The running clock begins anew with the program, time stamps don't.</summary>
+    float OnClock(long stamp) => stamp == 0 ? 0 : Math.Max((float)(Clock.Real + UTC.GetRemainTime(stamp, isPositive: false)), 0.001f);
+
+    long OfClock(float seconds) => seconds <= 0 ? 0 : UTC.GetUtcTimeStamp() + (long)(seconds - Clock.Real);
 
     void AskForReminders()
     {

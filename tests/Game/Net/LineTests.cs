@@ -132,6 +132,19 @@ public sealed class LineTests : IDisposable
             _server.Say(frame);
         Until(() => _heard.Count >= 4);
         Assert.Equal(["lobby \"news\",\"a\"]", "chat \"b\"", "answer [\"yes\"]", "lobby \"news\",\"end\"]"], _heard);
+
+        // A line that was lost comes back for all that it carried.
+        _heard.Clear();
+        foreach (var one in (Socket[])[lobby, chat])
+        {
+            one.On("disconnect", () => _heard.Add("lost"));
+            one.On(socket.io.SystemEvents.reconnect, (int attempt) => _heard.Add($"back {attempt}"));
+        }
+
+        (lobby.SocketManager.Reconnection, lobby.SocketManager.ReconnectionDelay) = (true, 10);
+        lobby.Line!.TestDisconet();
+        Until(() => lobby.IsConnected && chat.IsConnected && _heard.Count == 4);
+        Assert.Equal(["lost", "lost", "back 1", "back 1"], _heard);
     }
 
     [Fact]

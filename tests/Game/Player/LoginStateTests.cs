@@ -48,7 +48,7 @@ public sealed class LoginStateTests : IDisposable
     public void The_login_outlives_the_program_and_its_tokens_stand_nowhere_in_the_clear()
     {
         (System._ZelkToken, System._RefreshToken, System._ZelkGameToken, System.CountryCode) = ("token-a", "token-b", "token-c", "TW");
-        System.ExpireTime = 500;
+        (System.ExpireTime, System.GameExpireTime, System.UserIP) = (500, 900, "10.0.0.7");
         _stage.Dispose();
         foreach (var file in Directory.GetFiles(_folder, "*", SearchOption.AllDirectories))
             Assert.DoesNotContain("token-", File.ReadAllText(file));
@@ -59,6 +59,8 @@ public sealed class LoginStateTests : IDisposable
             (System._ZelkToken, System._RefreshToken, System._ZelkGameToken, System.CountryCodeFrom)
         );
         Assert.InRange(System.ExpireTime, 1, 501);
+        Assert.InRange(System.GameExpireTime, 501, 901);
+        Assert.Equal("", System.UserIP);
         System.DeleteServiceData();
         Assert.Equal(
             ("", "", "token-c", 0, "native"),

@@ -332,7 +332,7 @@ public abstract class SocketIOSingletionDontDestroy<T> : SocketIO
     protected override void Created()
     {
         if (IsExist())
-            SurvivorEvents.Rebind(Instance, copyOn: Owner);
+            UpdateEvent();
         else
             Single<T>.TakeForGood((T)this, SceneUnloaded);
     }
@@ -340,6 +340,8 @@ public abstract class SocketIOSingletionDontDestroy<T> : SocketIO
     protected override void Destroyed() => Single<T>.GiveUp((T)this, SceneUnloaded);
 
     public void RemoveAllInvoke() => SurvivorEvents.RemoveAll(Instance);
+
+    protected void UpdateEvent() => SurvivorEvents.Rebind(Instance, copyOn: Owner);
 
     protected virtual void SceneUnloaded(Scene scene) => RemoveAllInvoke();
 }

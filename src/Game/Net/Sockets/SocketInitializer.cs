@@ -35,7 +35,7 @@ public sealed class SocketInitializer
     SocketInitializer(SocketManager manager, Socket socket, bool isReconnection, int attempt)
     {
         (_manager, _address) = (manager, new(socket.Url));
-        (Socket, Reconnection, ReconnectionAttempts) = (socket, isReconnection, attempt);
+        (Socket, Reconnection, ReconnectionAttempts, ZelkToken) = (socket, isReconnection, attempt, manager.ReadToken());
     }
 
     public Socket Socket { get; }
@@ -44,6 +44,9 @@ public sealed class SocketInitializer
 
     /// <summary>Which one it is since the line was lost.</summary>
     public int ReconnectionAttempts { get; }
+
+    /// <summary>Shows the server who asks.</summary>
+    public string ZelkToken { get; }
 
     public double Since { get; } = World.Current.Clock.Real;
 
@@ -88,10 +91,7 @@ public sealed class SocketInitializer
         }
 
         _polling = World.Current.Http.Send(
-            new HttpRequest(PollingUrl)
-            {
-                Headers = new Dictionary<string, string> { ["Authorization"] = $"Bearer {_manager.ReadToken()}" },
-            },
+            new HttpRequest(PollingUrl) { Headers = new Dictionary<string, string> { ["Authorization"] = $"Bearer {ZelkToken}" } },
             answer =>
             {
                 if (answer.Error.Length > 0)

@@ -132,6 +132,32 @@ public sealed class ProfileToolTests : IDisposable
     }
 
     [Fact]
+    public void What_diamonds_came_from_is_told_in_words_and_the_first_records_give_way()
+    {
+        _stage.Show(static scene =>
+        {
+            Managers.Build(scene, isOnline: false);
+            scene.Add(new RecordProxy { recordDataLimit = 5 });
+        });
+        var records = RecordProxy.Instance;
+        foreach (
+            var (reason, about) in ((string?, string)[])
+                [("mail", ""), ("lvup", "25"), ("ac", "1011"), ("petSoon", "7"), ("walk", ""), ("news", ""), (null, "3")]
+        )
+            records.AddDiamondRecord(new() { ["class1"] = reason, ["param1"] = about });
+        Assert.Equal(
+            [
+                Refusals.Format("gem.medal", records.GetGameMultilanguageName("1011")),
+                Refusals.Format("gem.petSoon", ""),
+                Refusals.Text("walk.title"),
+                Refusals.Text("gem.other"),
+                "",
+            ],
+            records.DiamondDatas.Select(static record => record.Detail)
+        );
+    }
+
+    [Fact]
     public void A_row_shows_the_record_of_its_place_and_stays_as_it_is_past_the_end()
     {
         _stage.Show(static scene =>

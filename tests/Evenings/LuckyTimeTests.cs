@@ -35,11 +35,10 @@ public sealed class LuckyTimeTests
         evening.Stage.Run(0.8);
         evening.Stage.SavePicture("out/lucky-time.png");
         evening.AssertSameAsServer();
-        var result = evening.Stage.World.Scenes.FindAll<LuckyTimeResult>()[0];
-        result.SetTimeUpWin();
+        panel.SetTimeUpWin();
         Assert.Equal(
             phase.Type == LuckyTimeType.LevelUpTime ? won._totalGetExpOnceGame > 0 : won._totalPrizeTicketOnceGame > 0,
-            result.Rays.Active
+            panel.Result.Rays.Active
         );
 
         evening = evening.ComeBackAfterPowerCut();

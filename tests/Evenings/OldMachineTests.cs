@@ -46,6 +46,7 @@ public sealed class OldMachineTests
                 .Stage.World.Scenes.FindAll<Rows<GameInformControlPanel.HeroValue>>()
                 .Exists(list => list.Records is [{ Chip: var chip }] && chip == won)
         );
+        Assert.Equal(3, GameInformControlPanel.Instance.OpenIndex);
 
         // Another hall's list that does not come leaves nobody below its name.
         evening.Server.Faults.Plan("game.board", Fault.Refuse("500.001", "Not now"));

@@ -28,6 +28,8 @@ public readonly record struct RollingTimePrize(float RollingThreshold, float Tic
 /// <summary>How long a phase is, and what each kind of it pays.</summary>
 public sealed class LuckyTimeParameter
 {
+    public float PlaySeconds { get; init; } = LuckyTimePrizes.Seconds;
+
     public LuckyTimeSetting[] LuckyTimeSetting { get; init; } =
     [
         new(LuckyTimeType.BigWinTime, LuckyTimePrizes.BigWinTime),

@@ -32,7 +32,7 @@ public class AllOfAKindPayResultPlayer : WinStep
             var symbol = Machine.SymbolAt(cell);
             if (kind != 0 && symbol.Rank == SlotModule_SymbolRank.WildAll)
                 symbol.Rank = kind;
-            _effects.Play(cell, static identity => identity.HitEffectName);
+            _effects.Play(cell, static identity => identity.HitEffectName, count: Machine.SlotModule_ReelCount);
         }
 
         EffectPool.Instance.GetEffect(Effects.Confetti, Show.EffectRoot, Show.EffectRoot).Play();
@@ -59,7 +59,7 @@ public sealed class AllOfKindEffectPlayer : Component
 
     readonly CellEffects _effects = new();
 
-    public required AudioClip _Clip { get; init; }
+    public required AudioClip Clip { get; set; }
 
     /// <summary>What it covers.</summary>
     public required SceneObject _effectRoot
@@ -85,7 +85,7 @@ public sealed class AllOfKindEffectPlayer : Component
         if (_effects.Take(_effectName, _effectRoot, SlotsMachine.Instance.SymbolAt(0).Identity?.Sprite) is KindOfKindEffect banner)
         {
             (banner.KeyString, banner.Score) = (key, prize);
-            banner.AudioSource.Clip = _Clip;
+            banner.AudioSource.Clip = Clip;
             yield return banner.PlayAmong(_effects);
         }
 

@@ -89,6 +89,9 @@ public sealed class BonusGameNewProxy : RecordKeeper<BonusGameNewProxy>
     /// <summary>By the server's numbers.</summary>
     public required BonusGameType[] _BonusGameType { get; init; }
 
+    /// <summary>What may be found, where the game has picks.</summary>
+    public ClickGameParameter? _ClickGameParameter { get; set; }
+
     /// <summary>Each game keeps its own.</summary>
     public required string GameId { get; init; }
 
@@ -102,6 +105,7 @@ public sealed class BonusGameNewProxy : RecordKeeper<BonusGameNewProxy>
     /// <summary>What was told last, and a game that is kept until somebody plays whatever lies ready.</summary>
     Dictionary<string, object?>? _BGData,
         _BGDataTmp;
+    SlotModule_BonusResponse _response = new();
     BonusGameChooseDataController? _rounds;
     ServerSlotsMachineBackend? _Backend;
 
@@ -119,6 +123,9 @@ public sealed class BonusGameNewProxy : RecordKeeper<BonusGameNewProxy>
 
     public void Initialize(SlotModule_BonusResponse response)
     {
+        _response = response;
+        if (_BackendType == BackendType.Clinet)
+            CreateData(_BonusGameType[0]);
         _OnInit.Raise();
         if (_rounds is not { IsFirstApi: true })
             Play(response);
@@ -126,7 +133,7 @@ public sealed class BonusGameNewProxy : RecordKeeper<BonusGameNewProxy>
 
     public void Play(SlotModule_BonusResponse response) => _OnNext.Raise(response);
 
-    public void PlayContinue(SlotModule_BonusResponse response) => _OnPlayContinue.Raise(response);
+    public void PlayContinue() => _OnPlayContinue.Raise(_response);
 
     public void PlayEnd(SlotModule_BonusResponse response) => _OnFinish.Raise(response);
 
@@ -140,13 +147,15 @@ public sealed class BonusGameNewProxy : RecordKeeper<BonusGameNewProxy>
         _rounds!.Play();
     }
 
-    /// <summary>One more pick comes before the last one, with what an earlier one has found.</summary>
-    /// <param name="first">What a game finds there that had no earlier pick.</param>
-    public void ResetData(int first = 0)
+    /// <summary>
+    /// One more pick comes before the last one, with what an earlier one has found; without one, with the first thing that is not the way out.
+    /// </summary>
+    public void ResetData()
     {
         if (_BonusGameData is not ClickSelectBonusGameData { data: [.. var before, var last] } picks)
             return;
-        var repeated = before.Length > 0 ? before[^1].result : first;
+        var first = Array.Find(_ClickGameParameter?.ItemIdentity ?? [], static item => item.Reflection.Type != ReflectionType.Exit);
+        var repeated = before.Length > 0 ? before[^1].result : first?.Index ?? 0;
         _BonusGameData = new ClickSelectBonusGameData
         {
             times = picks.times + 1,
@@ -324,13 +333,15 @@ public sealed class BonusGameNewProxy : RecordKeeper<BonusGameNewProxy>
         var data = new PerformanceBonusGameData { times = entries.Length, bgWin = script.Number("bgWin", 0) };
         foreach (var entry in entries)
         {
+            // What an entry leaves out is as an earlier one has told it.
             var result = entry.Map("result") ?? [];
-            (data.multi, data.prize, data.win) = (
-                result.List<int>("multi"),
-                result.List<double>("prize"),
-                result.Number("win", entry.Number("win", 0))
-            );
-            data.worth = result.Number("worth", 0) / 100;
+            data.win = result.Number("win", entry.Number("win", 0));
+            if (result.Has("multi"))
+                data.multi = result.List<int>("multi");
+            if (result.Has("prize"))
+                data.prize = result.List<double>("prize");
+            if (result.Has("worth"))
+                data.worth = result.Number("worth") / 100;
             data.path =
             [
                 .. result

@@ -138,7 +138,7 @@ public sealed class BonusGameProxy : RecordKeeper<BonusGameProxy>
     public void ZelkBG(Dictionary<string, object?>? BG) =>
         Begin(
             BG,
-            ZelkBonusGameData = new()
+            () => ZelkBonusGameData = new()
             {
                 data =
                 [
@@ -159,7 +159,7 @@ public sealed class BonusGameProxy : RecordKeeper<BonusGameProxy>
     public void TelquisaBG(Dictionary<string, object?>? BG) =>
         Begin(
             BG,
-            TelquisaBonusGameData = new()
+            () => TelquisaBonusGameData = new()
             {
                 data =
                 [
@@ -179,8 +179,9 @@ public sealed class BonusGameProxy : RecordKeeper<BonusGameProxy>
     public void WenkiroBG(Dictionary<string, object?>? BG) =>
         Begin(
             BG,
-            WenkiroBonusGameData = new()
+            () => WenkiroBonusGameData = new()
             {
+                WildDataIndex = WenkiroBonusGameData.WildDataIndex,
                 data =
                 [
                     .. BG.Maps("data")
@@ -220,7 +221,7 @@ public sealed class BonusGameProxy : RecordKeeper<BonusGameProxy>
     }
 
     /// <summary>For developers: rounds in which a wild lamp lights another three times over a full line of its symbol.</summary>
-    public void CreateWenkiroBonusGameFakeData(double bet, int rounds = 1)
+    public void CreateWenkiroBonusGameFakeData(double bet = 180, int rounds = 3)
     {
         var (lamps, machine) = (WenkiroSheet.Film, WenkiroSheet.Film.Machine);
         var lamp = lamps.Lamps[lamps.PlaceOf('D')];
@@ -234,6 +235,7 @@ public sealed class BonusGameProxy : RecordKeeper<BonusGameProxy>
             win = line + each * WenkiroSheet.WildFrames,
             curLampWild = [.. Enumerable.Repeat($"{lamps.PlaceOf('D')}", WenkiroSheet.WildFrames)],
         };
+        NowBonusGameIndex = 0;
         WenkiroBonusGameData = new()
         {
             times = rounds,
@@ -261,8 +263,12 @@ public sealed class BonusGameProxy : RecordKeeper<BonusGameProxy>
 
     LastGame? LastOf(string gameId) => _BonusGameData._LastGames.Find(game => game.GameId == gameId);
 
-    void Begin(Dictionary<string, object?>? BG, LampBonusGameData game)
+    /// <summary>Where nothing is told, the last game stays.</summary>
+    void Begin(Dictionary<string, object?>? BG, Func<LampBonusGameData> read)
     {
+        if (BG is null)
+            return;
+        var game = read();
         (game.times, game.bgWin, NowBonusGameIndex) = (BG.Int("times", 0), BG.Number("bgWin", 0), 0);
         Save();
     }

@@ -41,11 +41,13 @@ public sealed class BonusSlotMachineBackend : SlotsMachineBackend
         );
 
     /// <summary>The same in a game that needs no server: all its picks lie ready.</summary>
-    public void RequestSelectTmp(SlotModule_BonusResponse bonus, Action<SlotModule_BonusResponse> done)
+    public void RequestSelectTmp(SlotModule_BonusResponse bonus, Action<SlotModule_BonusResponse> done) => done(_PlaySelectTmp(bonus));
+
+    SlotModule_BonusResponse _PlaySelectTmp(SlotModule_BonusResponse bonus)
     {
         Games.SetBonusServerDataTmp();
         var picks = Games.GetBonusGameData<ClickSelectBonusGameData>();
-        done(Read(bonus, picks.nowGameIndex + 1 < picks.data.Length));
+        return Read(bonus, picks.nowGameIndex + 1 < picks.data.Length);
     }
 
     /// <summary>A window that chance cuts from the machine's strips. Nobody is asked for it, and it pays nothing.</summary>
@@ -107,13 +109,19 @@ public sealed class BonusSlotMachineBackend : SlotsMachineBackend
             reply =>
             {
                 KeepBonusGame(reply);
+                ServerScore = reply.Number("totalWin", 0);
                 if (GameProxy.Instance.SlotModule_Response is SlotsResponse spin)
-                    spin.ServerTotalScore = reply.Number("totalWin", 0);
-                if (Achievements(reply) is { Count: > 0 } reached)
-                    NotificationProxy.Instance.Enqueue([.. reached]);
+                    spin.ServerTotalScore = ServerScore;
+                NotificationInfos = Achievements(reply);
+                if (NotificationInfos.Count > 0)
+                    NotificationProxy.Instance.Enqueue([.. NotificationInfos]);
                 return read(reply);
             },
-            done,
+            told =>
+            {
+                done(told);
+                _OnSetDisconnectedInfo.Raise(SlotsMachine.Instance.GameId, ServerScore);
+            },
             _APIError
         );
 }

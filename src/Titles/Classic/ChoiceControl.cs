@@ -38,17 +38,18 @@ public sealed class ChoiceControl : PickBoard
     protected override void Created()
     {
         base.Created();
+        foreach (var item in ListChoiceObject)
+            item._OnClick.To(Pick);
         SetAllIndex();
         _OnDoRandEffect.To(CreateBonGetReward);
     }
 
     /// <summary>Tells each thing where it stands.</summary>
-    void SetAllIndex()
+    public void SetAllIndex()
     {
         foreach (var (place, item) in ListChoiceObject.Index())
         {
             item.Index = place;
-            item._OnClick.To(Pick);
             item.Init();
         }
     }
@@ -172,7 +173,7 @@ public sealed class ChoiceControl : PickBoard
     }
 
     /// <summary>A thing with a prize is greeted by one effect or another.</summary>
-    public void CreateBonGetReward(int selectIndex)
+    public void CreateBonGetReward(int selectIndex = 0)
     {
         var chance = World.Chance.Range(0, 100);
         var effect = Array.Find(_parameter.EffectKindObj, kind => (chance -= kind.Rate) < 0).EffectName;

@@ -29,8 +29,8 @@ abstract class ClassicTitle : SlotTitle
         ClassicWins.AnnounceWindows(parts);
         ShowWins(parts);
         ClassicWins.Join(parts);
-        parts.ListenBy(new OlderReelListenPlayer { _speedUpTime = 0.5f });
-        parts.Listen.ListenSymbolRankList = [.. parts.Listen.ListenSymbolRankList.Select(static rule => new ListenSymbolRankData(rule))];
+        var listen = parts.ListenBy(new OlderReelListenPlayer { _speedUpTime = 0.5f });
+        listen.ListenSymbolRankdData = [.. listen.ListenSymbolRankList.Select(static rule => new ListenSymbolRankData(rule))];
         parts.Celebrate = game.Add(new global::HighScoreEffectPlayer { _HighScoreEffect = parts.HighScore }).Play;
         parts.Features.ProcessState = ScatterFeatureGameResults;
         var change = FeatureGameSceneChangeEffect.Build(game, parts.HighScore, parts.Features);
@@ -92,7 +92,15 @@ abstract class ClassicTitle : SlotTitle
         var (game, show) = (parts.Machine.Owner, parts.Window.Show);
         parts.Chain.Replace<LinePayResultsPlayer>(game.Add(new global::LinePayResultsPlayer { Show = show, Lines = parts.Window.Lines }));
         parts.Chain.After<ScatterPayResultsPlayer>(
-            game.Add(new global::WinPlayer { _EffectRoot = show.EffectRoot, Sounds = ClassicWins.Sounds(parts) })
+            game.Add(
+                new global::WinPlayer
+                {
+                    _EffectRoot = show.EffectRoot,
+                    _WinPlayType = WinPlayType.WinBet,
+                    _theSmallestWinBet = ClassicWins.Danced,
+                    Sounds = ClassicWins.Sounds(parts),
+                }
+            )
         );
     }
 

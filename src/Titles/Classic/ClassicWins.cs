@@ -9,6 +9,9 @@ static class ClassicWins
     /// <summary>From so many bets on, a win sounds like a large one.</summary>
     const double Large = 5;
 
+    /// <summary>Small wins have been seen long enough when they have been counted.</summary>
+    public const double Danced = 2;
+
     /// <summary>By the size of a whole win.</summary>
     public static WinSounds Sounds(SlotParts parts) =>
         new() { _WinBetAudios = [new(0, parts.Theme.Sounds.Win), new(Large, parts.Theme.Sounds.LargeWin)] };
@@ -17,7 +20,7 @@ static class ClassicWins
     public static void AnnounceWindows(SlotParts parts)
     {
         var (chain, game, show) = (parts.Chain, parts.Machine.Owner, parts.Window.Show);
-        var banner = game.Add(new AllOfKindEffectPlayer { _effectRoot = show.EffectRoot, _Clip = parts.Theme.Sounds.LargeWin });
+        var banner = game.Add(new AllOfKindEffectPlayer { _effectRoot = show.EffectRoot, Clip = parts.Theme.Sounds.LargeWin });
         var (one, mixed) = (
             game.Add(new AllOfAKindPayResultPlayer { Show = show }),
             game.Add(new MixedKindPayResultsPlayer { Show = show })

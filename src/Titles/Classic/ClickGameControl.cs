@@ -47,7 +47,7 @@ public sealed class ClickGameControl : MonoSingleton<ClickGameControl>
         ClickGameParameter.Rule.FinishCollectCount is >= 0 and var count
         && _resultCollectDic.Any(found => found.Value >= count && GetItemIdentity(found.Key)?.Reflection.Type == ReflectionType.WinPrize);
 
-    public void CheckGame(SlotModule_BonusResponse response) => Run(DoNext(StateAfter(Picks), response));
+    public void CheckGame(SlotModule_BonusResponse response) => DoNext(StateAfter(Picks), response);
 
     /// <summary>What follows when so many picks have been shown.</summary>
     public ProcessState StateAfter(ClickSelectBonusGameData picks)
@@ -64,15 +64,17 @@ public sealed class ClickGameControl : MonoSingleton<ClickGameControl>
 
     public static bool IsFinishState(ProcessState state) => state == ProcessState.FinishGame;
 
-    IEnumerator<Wait> DoNext(ProcessState state, SlotModule_BonusResponse response)
+    /// <summary>Tells a moment later how it goes on.</summary>
+    public void DoNext(ProcessState state, SlotModule_BonusResponse response)
     {
         var (pause, next) = state switch
         {
             ProcessState.FinishGame => (_FinishGameWaitTime, _OnEnd),
             ProcessState.PlaySameRound => (_SameRoundWaitTime, _OnPlaySameRound),
-            _ => (_NewRoundWaitTime, _OnPlayNextRound),
+            ProcessState.PlayNewRound => (_NewRoundWaitTime, _OnPlayNextRound),
+            _ => default,
         };
-        yield return Wait.Seconds(pause);
-        next.Raise(response);
+        if (next is not null)
+            Run(Wait.Seconds(pause).Then(() => next.Raise(response)));
     }
 }

@@ -35,7 +35,7 @@ public sealed class ClickGameController : Component
         parts.Rounds._OnInit.To(controller, static (c, response) => c.Initialize(response));
 
         var (finish, source) = (
-            game.Add(new BonusGameFinish()),
+            game.Add(new BonusGameFinish { _duration = 0.5f }),
             game.Child("Finish").Add(new AudioSource { Group = HouseSounds.SoundGroup })
         );
         controller._OnFinish.To(finish, static (f, win) => f.Play(win));
@@ -98,7 +98,7 @@ public sealed class PlaySceneChangeEffect : SceneEvent<double, int>;
 /// <summary>Ends a bonus game with a sound, and a moment later with all that it has won.</summary>
 public sealed class BonusGameFinish : Component
 {
-    public float _duration = 0.5f;
+    public float _duration = 1;
 
     public readonly SceneEvent _OnAudio = new();
 

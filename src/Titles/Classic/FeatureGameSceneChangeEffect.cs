@@ -39,7 +39,7 @@ public sealed class FeatureGameSceneChangeEffect : FeatureGameFinish
             {
                 HighScoreEffect = banner,
                 _ScatterFeatureGamePlayer = features as ScatterFeatureGamePlayer,
-                _BonusGameFinish = game.Add(new BonusGameFinish()),
+                _BonusGameFinish = game.Add(new BonusGameFinish { _duration = 0.5f }),
             }
         );
         effect._BonusGameFinish._OnPlayEffect.To(game.Add(new PlayChangeSceneEffect { _Effect = effect }), static (p, _, _) => p.Play());

@@ -8,6 +8,9 @@ public sealed class ScatterFeatureGamePlayer : FeatureGamePlayer
 {
     public SymbolRankAudioClipPair[] _SymbolAudios = [];
 
+    /// <summary>In place of what the symbols play that bring games.</summary>
+    public string _costumEffectName = "";
+
     public readonly AudioClipEvent _OnAudio = new();
 
     /// <summary>The symbols have been seen, and what leads to these games begins.</summary>
@@ -37,7 +40,7 @@ public sealed class ScatterFeatureGamePlayer : FeatureGamePlayer
         if (Lines is not null)
             yield return Wait.For(Lines.Within(response));
         if (Lines is null || Lines.LineOf(result.Position) is null)
-            yield return Wait.For(Move(result.Position));
+            yield return Wait.For(Move(result.Position, _costumEffectName));
         Machine.SlotModule_BlackWindowSymbols(false);
         (result.FeatureID == SlotModule_FeatureGameResult.FreeGame ? _OnPlayFreeGameEffect : _OnPlayBonusGameEffect).Raise();
         yield return LeadOver(response);
@@ -101,7 +104,7 @@ public sealed class LineFeatureGamePlayer : SpinStep
         _OnWinSpecialAnimation.Raise($"{brought.LineSymbolRanks.FirstOrDefault()}");
         foreach (var cell in brought.Position.Order())
         {
-            _effects.Play(cell, EffectOf);
+            _effects.Play(cell, EffectOf, count: brought.Position.Length);
             yield return Pause(_pause);
         }
 
@@ -140,16 +143,7 @@ public sealed class SpecificFeatureGamePlayer : FeatureGamePlayer
         _OnPlayFreeBonusGameEffect.Raise();
         yield return LeadOver(response);
         var leader = result.Position.Order().Skip(_costumAfterEffectIndex).Take(1);
-        if (_costumAfterEffectName.Trim().Length == 0)
-            yield return Wait.For(Move(leader));
-        else
-        {
-            var effects = new CellEffects { Root = _EffectRoot };
-            foreach (var cell in leader)
-                effects.Play(cell, _ => _costumAfterEffectName);
-            yield return effects.Ended;
-        }
-
+        yield return Wait.For(Move(leader, _costumAfterEffectName));
         Machine.SlotModule_BlackWindowSymbols(false);
     }
 }

@@ -41,6 +41,7 @@ public sealed class FreeWheelProcessing : SpinStep
         {
             Request(round);
             yield return Wait.For(Light.Go(round));
+            Pay.WheelStop();
             yield return Wait.For(Pay.Within(round));
         }
 
@@ -69,6 +70,11 @@ public sealed class FreeWheelRunPlayer : Component
 
     public float _stopWaitTime = 0.2f;
 
+    /// <summary>With the lamp that is lit, and the animation that it is to play.</summary>
+    public readonly IntStringEvent _OnItemAnimation = new();
+
+    public void PlayWheelItemAnimation(string name) => _OnItemAnimation.Raise(Light.Place, name);
+
     /// <summary>The light is where the round has left it.</summary>
     public void Intialize()
     {
@@ -94,6 +100,11 @@ public sealed class FreeWheelPayResultPlayer : PrizeStep
 
     public readonly DoubleEvent _OnWinPrize = new();
 
+    readonly Hold _wheelIn = new();
+
+    /// <summary>The light stands, and the lamp may pay.</summary>
+    public void WheelStop() => _wheelIn.Release();
+
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         ((WheelResponse)response).WheelFreeTimePayResult
             is { MaryPrize: { Type: ReflectionType.WinPrize, Value: > 0 and var win }, Rank: var rank }
@@ -102,6 +113,8 @@ public sealed class FreeWheelPayResultPlayer : PrizeStep
 
     IEnumerator<Wait> Pay(SlotModule_SlotsResponse round, SlotModule_SymbolRank rank, double win)
     {
+        yield return _wheelIn.Passed;
+        _wheelIn.Close(waits: true);
         round.TotalScore += win;
         Win(round, win);
         Show.Light([

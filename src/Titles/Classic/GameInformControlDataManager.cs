@@ -93,7 +93,7 @@ public sealed class GameInformControlDataManager : RecordKeeper<GameInformContro
             record.LastSuperWinCount = times >= SuperWinGate ? 0 : record.LastSuperWinCount + 1;
         if (times >= MEGAWinGate)
             ControlMEGAWINGGreenHand = MainGameGreenHandPrepare = true;
-        if (reply.Int("jpResult", 0) > 0)
+        if (reply.Int("jpResult", 0) != 0)
             ControlJAPOTWINGreenHand = MainGameGreenHandPrepare = true;
         Add(spin);
     }

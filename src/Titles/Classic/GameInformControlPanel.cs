@@ -15,7 +15,16 @@ public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPane
     static readonly GameInformScale YGateAndPos = new(new(0, 0), new(1000, 228), new(0.5, 15), new(1, 30), new(10, 110), new(100, 200)),
         YReturnGateAndPos = new(new(0, 0), new(10, 228), new(0.5, 50), new(1, 100), new(3, 200));
 
+    /// <summary>The titles of the board's pages, by which the texts know them.</summary>
+    const string Wins = "12-02-0004",
+        Return = "12-02-0007",
+        Mega = "02-03-1001",
+        Jackpots = "02-03-2001";
+
     public required RpcRequester _GameBoardRPC { get; init; }
+
+    /// <summary>The page that is open; -1 while the board is closed.</summary>
+    public int OpenIndex { get; private set; } = -1;
 
     readonly Dictionary<string, Rows<HeroValue>> _lists = [];
 
@@ -119,14 +128,15 @@ public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPane
         var dialog = _board = Dialog.Build(scene, "board.title", 860, 560);
         dialog.AddClose();
         _pages = dialog.Pages(
-            ("board.wins", DrawWin500bet),
-            ("board.return", DrawReturnbet),
-            ("board.mega", page => List(page, "mega")),
-            ("board.jp", page => List(page, "jp"))
+            (Wins, Tell(0, DrawWin500bet)),
+            (Return, Tell(1, DrawReturnbet)),
+            (Mega, Tell(2, page => List(page, "mega"))),
+            (Jackpots, Tell(3, page => List(page, "jp")))
         );
+        dialog.OnClose.To(this, static b => b.OpenIndex = -1);
         foreach (
             var (tab, tip, isNew) in (ReadOnlySpan<(string, BoolEvent, bool)>)
-                [("board.mega", Manager.MegaWinTip, Record.MEGAWINGreenHand), ("board.jp", Manager.JackpotTip, Record.JAPOTWINGreenHand)]
+                [(Mega, Manager.MegaWinTip, Record.MEGAWINGreenHand), (Jackpots, Manager.JackpotTip, Record.JAPOTWINGreenHand)]
         )
             Mark(dialog.Panel.FindObject(tab)!, new(-8, -3), tip, isNew);
         dialog.Open();
@@ -137,6 +147,13 @@ public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPane
     public void OpenSpecialPanel(int index) => _pages?.Invoke(index);
 
     public void CloseGameInfoPanel() => _board?.Close();
+
+    /// <summary>Builds a page that says when it is the one which is open.</summary>
+    Recipe Tell(int index, Recipe build) => page =>
+        {
+            build(page);
+            page.WhenShown(() => OpenIndex = index);
+        };
 
     /// <summary>A red dot for as long as there is news.</summary>
     static void Mark(SceneObject where, Vector2 place, BoolEvent told, bool isNew)

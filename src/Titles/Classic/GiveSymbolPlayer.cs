@@ -122,6 +122,8 @@ public sealed class GiveSymbolPayResult : LinePayResultsPlayer
 /// <summary>Lets the given symbols dance when their lines have been counted, however little they have paid.</summary>
 public sealed class GiveSymbolWinPlayer : WinPlayer
 {
+    protected override bool SharesSound => false;
+
     protected override bool Shows(SlotModule_SlotsResponse response) =>
         base.Shows(response) || (response.Has(Scheme.Symbol_Expand) && response.LinePayResults.Length > 0 && !Machine.Skip);
 }

@@ -85,12 +85,19 @@ public abstract class ClassicLineStep : LineStep
         _OnSkip.Raise(Response.CurrentScore);
     }
 
-    protected void Strike(IEnumerable<SlotModule_LinePayResult> wins) => Strike(wins.SelectMany(static win => win.Position).Distinct());
+    /// <summary>Strikes each symbol once, for the first of its wins.</summary>
+    protected void Strike(IEnumerable<SlotModule_LinePayResult> wins)
+    {
+        var struck = new HashSet<int>();
+        foreach (var win in wins)
+            Strike(win.Position.Where(struck.Add), win.LineCountType);
+    }
 
-    protected void Strike(IEnumerable<int> cells)
+    /// <param name="count">How many have won together.</param>
+    protected void Strike(IEnumerable<int> cells, int count = 0)
     {
         foreach (var cell in cells)
-            Effects.Play(cell, static identity => identity.HitEffectName);
+            Effects.Play(cell, static identity => identity.HitEffectName, count: count);
     }
 }
 
@@ -120,7 +127,7 @@ public class LinePayResultsPlayer : ClassicLineStep
 
     protected virtual IEnumerator<Wait> StrikeLine(SlotModule_LinePayResult line)
     {
-        Strike(line.Position);
+        Strike(line.Position, line.LineCountType);
         yield break;
     }
 }
@@ -139,7 +146,7 @@ public sealed class AllWaysPayResultsPlayer : LinePayResultsPlayer
     {
         foreach (var reel in line.Position.GroupBy(static cell => cell / Machine.SlotModule_WindowRowCount))
         {
-            Strike(reel);
+            Strike(reel, line.LineCountType);
             if (!IsSkipped)
                 yield return Wait.Seconds(ReelPause / Speed);
         }

@@ -67,6 +67,19 @@ public sealed class Reel : SlotModule_Reel
 /// <summary>Lets the symbols of such reels fall into their places. For a player in a hurry they only swing up.</summary>
 public sealed class OlderReelListenPlayer : ReelListenPlayer
 {
+    /// <summary>Off, no reel is waited for.</summary>
+    public bool HasListenEffect = true;
+
+    /// <summary>What makes reels worth waiting for.</summary>
+    public ListenSymbolRankData[] ListenSymbolRankdData
+    {
+        get => [.. ListenSymbolRankList.OfType<ListenSymbolRankData>()];
+        set => ListenSymbolRankList = value;
+    }
+
+    public override bool[] CheckReelListen(SlotModule_SlotsResponse response) =>
+        base.CheckReelListen(response) is var listens && HasListenEffect ? listens : new bool[listens.Length];
+
     protected override void StopSpin(SlotModule_Reel reel)
     {
         if (reel is not Reel older)

@@ -110,7 +110,6 @@ abstract class RingTitle : ClassicTitle
         run._OnStart.To(prize, static (p, _) => p.WheelStart());
         run._OnStop.To(prize, static (p, _) => p.WheelStop());
         run._OnLampEffect.To((place, name) => EffectPool.Instance.GetEffect(name, lamps[place].Owner, front).Play());
-        run._OnItemAnimation.To((place, name) => lamps[place].Get<StateMachine>()!.Play(name));
         RingEffects.Add(scene.FindObject("Effects")!);
         PrizeStep pay =
             Ring.Machine.Lines.Length > 0
@@ -135,7 +134,12 @@ abstract class RingTitle : ClassicTitle
                     }
                 )
             );
-        var wild = game.Add(new FreeWheelPayResultPlayer { Show = parts.Window!.Show });
+        var (wild, again) = (
+            game.Add(new FreeWheelPayResultPlayer { Show = parts.Window!.Show }),
+            game.Add(new FreeWheelRunPlayer { Light = light })
+        );
+        foreach (var moves in (IntStringEvent[])[run._OnItemAnimation, again._OnItemAnimation])
+            moves.To((place, name) => lamps[place].Get<StateMachine>()!.Play(name));
         if (Array.Exists(Ring.Lamps, static lamp => lamp.Kind == SymbolKind.Wild))
             chain.Add(
                 game.Add(
@@ -143,7 +147,7 @@ abstract class RingTitle : ClassicTitle
                     {
                         _maryParameter = MaryParameter,
                         Pay = wild,
-                        Light = game.Add(new FreeWheelRunPlayer { Light = light }),
+                        Light = again,
                     }
                 )
             );
@@ -172,12 +176,16 @@ abstract class RingTitle : ClassicTitle
             rounds.AddTimes(round);
         });
         rounds._OnWheelRun.To(_ => ShowLeft());
-        foreach (var won in (DoubleEvent[])[prize._OnWinPrize, wild._OnWinPrize])
-            won.To(value =>
-            {
-                run.PlayWheelItemAnimation(RingLamp.Pays);
-                Pop(lamps[light.Place].Owner, value);
-            });
+        prize._OnWinPrize.To(value =>
+        {
+            run.PlayWheelItemAnimation(RingLamp.Pays);
+            Pop(lamps[light.Place].Owner, value);
+        });
+        wild._OnWinPrize.To(value =>
+        {
+            again.PlayWheelItemAnimation(RingLamp.Pays);
+            Pop(lamps[light.Place].Owner, value);
+        });
         foreach (var step in chain.All<PrizeStep>().Append(pay).Append(wild))
             step._OnPlayerPrize.To(value =>
             {
@@ -193,7 +201,8 @@ abstract class RingTitle : ClassicTitle
         }
 
         if (pay is WheelLinePayResultPlayer line)
-            line._OnLineWinPrize.To(value => parts.Window!.Show.ShowPrize([1], value));
+            foreach (var won in (DoubleEvent[])[line._OnLineWinPrize, line._OnSkip])
+                won.To(value => parts.Window!.Show.ShowPrize([1], value));
 
         parts.Rounds.IsFirstApi = false;
         bracket._OnNext.To(_ =>

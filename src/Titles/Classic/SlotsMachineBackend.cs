@@ -39,10 +39,15 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
 
     public SlotsMachineParameter SlotsMachineParameter { get; set; } = new();
 
-    /// <summary>What the player has after the last spin.</summary>
-    public double ServerEndPlayerChip { get; private set; }
+    /// <summary>What the last spin has won by the server's word, and what it has reached.</summary>
+    public double ServerScore { get; set; }
 
-    public float ServerEndPlayerTicket { get; private set; }
+    public List<NotificationInfo> NotificationInfos { get; set; } = [];
+
+    /// <summary>What the player has after it.</summary>
+    public double ServerEndPlayerChip { get; set; }
+
+    public float ServerEndPlayerTicket { get; set; }
 
     /// <summary>Where the gifts of a new level come from.</summary>
     public SceneObject? _ChipLevelUpStartPos { get; set; }
@@ -69,6 +74,35 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
             if (place < cut.Length)
                 cut[place] = cell;
         return new(type, start, cut);
+    }
+
+    /// <summary>Gives a spin its strips, each cut where the server has stopped it, with its part of the window in front.</summary>
+    /// <param name="types">The strips of the window's columns. Where each cell turns by itself, those of a column share one.</param>
+    /// <param name="indices">Where they have stopped.</param>
+    public static SlotsResponse GenerateWindowSymbolRanksFromReelRanks(
+        SlotsResponse response,
+        SlotModule_SymbolAndAttachementRank[] window,
+        int[] types,
+        int[] indices
+    )
+    {
+        var (machine, engine) = (SlotsMachine.Instance, RandEngineProxy.Instance);
+        var shared = machine.SlotModule_WindowRowCount / machine.SlotModule_ReelSymbolCount;
+        response.ReelRanks =
+        [
+            .. window
+                .Chunk(machine.SlotModule_ReelSymbolCount)
+                .Take(Math.Min(types.Length, indices.Length) * shared)
+                .Select(
+                    (cells, reel) =>
+                    {
+                        var type = types[reel / shared];
+                        var strip = engine.StripOf(type, 0);
+                        return Cut(strip, type, (indices[reel / shared] + reel % shared) % strip.Length, cells);
+                    }
+                ),
+        ];
+        return response;
     }
 
     /// <summary>The server's symbols, by their keys.</summary>
@@ -108,16 +142,13 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
     protected override SlotModule_SlotsResponse ReadAgain(SlotModule_SlotsResponse response, Dictionary<string, object?> lastRoll) =>
         Read((SlotsResponse)response, new(lastRoll.Map("older") ?? []) { ["script"] = lastRoll.Map("reel")?["script"] });
 
-    protected Dictionary<string, object?> Body(int betLevel) =>
-        WithPayer(
-            new()
-            {
-                ["gameId"] = SlotsMachine.Instance.GameId,
-                ["luckyId"] = LuckyTimeTimer?.LuckyTimeID,
-                ["play"] = $"{LuckyTimeTimer?.TimeStamp ?? 0:0}",
-                ["useBet"] = $"{betLevel}",
-            }
-        );
+    protected Dictionary<string, object?> Body(int betLevel)
+    {
+        Dictionary<string, object?> body = new() { ["gameId"] = SlotsMachine.Instance.GameId, ["useBet"] = $"{betLevel}" };
+        if (LuckyTimeTimer is { } timer)
+            (body["luckyId"], body["play"]) = (timer.LuckyTimeID, $"{timer.TimeStamp:0}");
+        return WithPayer(body);
+    }
 
     protected override string WordsOf(ErrorInfo error) => Refusals.Text("CantSpin");
 
@@ -209,20 +240,20 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
             throw new FormatException($"a window has {keys.Length} symbols");
         // Some spins stop on one window and become another.
         var (first, changes) = reply.List<string>("firstRoll") is var told && told.Length == keys.Length ? (told, true) : (keys, false);
-        var window = TransFormToSymbolRank(first).Chunk(machine.SlotModule_WindowRowCount).ToArray();
-        var (strips, starts) = (reply.List<int>("reelIndex"), reply.List<int>("reelStartPos"));
-        response.ReelRanks =
-        [
-            .. strips.Zip(starts, window).Select(reel => Cut(engine.StripOf(reel.First, 0), reel.First, reel.Second, reel.Third)),
-        ];
-        (response.SpinId, response.ServerTotalScore) = (reply.Text("spinId"), reply.Number("totalWin", 0));
+        GenerateWindowSymbolRanksFromReelRanks(
+            response,
+            TransFormToSymbolRank(first),
+            reply.List<int>("reelIndex"),
+            reply.List<int>("reelStartPos")
+        );
+        (response.SpinId, response.ServerTotalScore) = (reply.Text("spinId"), ServerScore = reply.Number("totalWin", 0));
         var player = reply.Map("player");
         (ServerEndPlayerChip, ServerEndPlayerTicket) = (
             Math.Floor(player.Number("chip", PlayerProxy.Instance.Chip)),
             (float)player.Number("luckyTicket", PlayerProxy.Instance.Dimond)
         );
         response.PlayerFinalScore = ServerEndPlayerChip;
-        response.NotificationInfos = Achievements(reply);
+        response.NotificationInfos = NotificationInfos = Achievements(reply);
         var grown = ServerTransformToClinet(reply.List<int>("wildExpandPos"));
         (response.BoyGirlIndices, response.GiveWildIndices, response.GiveWildIndices2) = (
             LeftOf(ServerTransformToClinet(reply.List<int>("boyGirlPos")), machine.SlotModule_WindowRowCount),

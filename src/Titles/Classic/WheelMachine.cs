@@ -9,10 +9,16 @@ public sealed class WheelBackend : Component
     /// <summary>What the round has won by the server's word.</summary>
     public double ServerScore { get; private set; }
 
-    public void Request(WheelResponse response, MaryParameter wheel)
+    /// <summary>Where the light stops when nobody is asked for that; below 0 chance says it.</summary>
+    public int _TargetIndex = -1;
+
+    public void Request(WheelResponse response, MaryParameter wheel, BackendType source)
     {
-        (response.TotalScore, response.CurrentScore) = (0, 0);
-        response.WindowTargetIndex = SetBonusSlotWheelRank(wheel);
+        var player = PlayerProxy.Instance;
+        (response.TotalScore, response.CurrentScore, response._ResponseType) = (0, 0, source);
+        (response.BetLevel, response.SubBetLevel) = (player.BetLevel, player.ChildBetLevel);
+        var target = SetBonusSlotWheelRank(wheel);
+        response.WindowTargetIndex = source == BackendType.Server ? target : _TargetIndex;
         response.ServerTotalScore = ServerScore;
         GenerateWindowWheelGrid(response, wheel);
     }
@@ -43,6 +49,9 @@ public sealed class WheelMachine : MonoSingleton<WheelMachine>
 
     public required WheelBackend Backend { get; init; }
 
+    /// <summary>For developers: whether the light stops where the server has said, or where the backend has it.</summary>
+    public BackendType _BackendType;
+
     public readonly WheelResponseEvent _OnSpin = new();
 
     /// <summary>The ring is ready for a round, and the round is over.</summary>
@@ -59,7 +68,7 @@ public sealed class WheelMachine : MonoSingleton<WheelMachine>
 
     public void Spin(WheelResponse response)
     {
-        Backend.Request(response, MaryParameter);
+        Backend.Request(response, MaryParameter, _BackendType);
         Response(response);
     }
 

@@ -5,8 +5,11 @@ public abstract class WheelStep : PrizeStep
 {
     public WheelResponse.WheelState WheelState { get; init; }
 
+    /// <summary>What must still be there for it to have something to do.</summary>
+    protected virtual WheelResponse.WheelState Needs => WheelState;
+
     protected sealed override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        response is WheelResponse round && round.HasState(WheelState) ? Take(round) : null;
+        response is WheelResponse round && round.HasState(Needs) ? Take(round) : null;
 
     protected abstract IEnumerator<Wait> Show(WheelResponse round);
 
@@ -67,6 +70,9 @@ public sealed class WheelPayTable : WheelStep
     public required MaryParameter _maryParameter { get; init; }
 
     public WheelPayTable() => WheelState = WheelResponse.WheelState.PayTable;
+
+    /// <summary>Without a prize to show there is none to reckon.</summary>
+    protected override WheelResponse.WheelState Needs => WheelResponse.WheelState.OnPrize;
 
     public static WheelPayResult WheelPrize(WheelSymbolIdentity[] identities, int targetIndex, double bet)
     {
@@ -193,6 +199,9 @@ public sealed class WheelSpinPlayer : SpinPlayer
 {
     public WheelSpinPlayer() => (ProcessState, _LoopDuration, _FinalDuration) = (SlotsResponse.ProcessState.Spin, 0.5f, 0.25f);
 
+    /// <summary>Spins for the round that is being played.</summary>
+    public void Play() => Play(GameProxy.Instance.WheelResponse!);
+
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
         foreach (
@@ -219,7 +228,9 @@ public sealed class WheelLinePayResultPlayer : PrizeStep
 
     public float _duration = 1.1f;
 
-    public readonly DoubleEvent _OnLineWinPrize = new();
+    /// <summary>With what each line pays; or, for whoever hurries, with all that they pay together.</summary>
+    public readonly DoubleEvent _OnLineWinPrize = new(),
+        _OnSkip = new();
 
     public WheelLinePayResultPlayer() => ProcessState = SlotsResponse.ProcessState.LinePayResults;
 
@@ -235,13 +246,29 @@ public sealed class WheelLinePayResultPlayer : PrizeStep
             { } name
         )
             _effects.Play(EffectPool.Instance.GetEffect(name, Show.EffectRoot, Show.EffectRoot));
+        var skipped = 0.0;
         foreach (var line in response.LinePayResults)
         {
             response.TotalScore += line.Prize;
             Win(response, line.Prize);
+            // Less than a chip is not worth a show.
+            if (line.Prize < 1)
+                continue;
             Show.Light(line.Position);
+            if (Machine.Skip)
+            {
+                skipped += line.Prize;
+                continue;
+            }
+
             _OnLineWinPrize.Raise(line.Prize);
             yield return Wait.Seconds(_duration);
+        }
+
+        if (skipped > 0)
+        {
+            _OnSkip.Raise(skipped);
+            yield return Wait.Seconds(Moment);
         }
 
         Show.Clear();
@@ -269,13 +296,14 @@ public sealed class WheelSlotsWinPlayer : PrizeStep
     {
         response.TotalScore += win;
         Win(response, win);
-        if (win > 0)
+        if (response.WindowSymbolAndAttachementRanks[0].Rank == SlotModule_SymbolRank.Exit)
+            _OnBack.Raise();
+        else
         {
             Show.Light([0]);
             _OnWinPriz.Raise(win);
         }
-        else
-            _OnBack.Raise();
+
         yield return Wait.Seconds(_duration);
         Show.Clear();
     }
@@ -306,7 +334,7 @@ public sealed class WheelSlotsPlayer : SpinStep
     IEnumerator<Wait> Turn(SlotModule_SlotsResponse response)
     {
         if (Door is not null)
-            yield return Wait.For(Door.Open());
+            yield return Wait.For(Door.Open((WheelResponse)response));
         do
         {
             Small.Spin();
@@ -314,7 +342,7 @@ public sealed class WheelSlotsPlayer : SpinStep
             yield return Wait.For(Pay.Within(response));
         } while (Small.SpinsAgain);
         if (Door is not null)
-            yield return Wait.For(Door.Close());
+            yield return Wait.For(Door.Close((WheelResponse)response));
     }
 }
 
@@ -325,17 +353,23 @@ public sealed class DoorController : Component
         _openPlusSecends,
         _closePlusSecends;
 
-    public readonly SceneEvent _OnOpen = new(),
+    /// <summary>It begins to open, or to close.</summary>
+    public readonly SceneEvent _OnOpening = new(),
+        _OnClosing = new();
+
+    /// <summary>It is open, or closed, and the round goes on.</summary>
+    public readonly WheelResponseEvent _OnOpen = new(),
         _OnClose = new();
 
-    public IEnumerator<Wait> Open() => Move(_OnOpen, _openPlusSecends);
+    public IEnumerator<Wait> Open(WheelResponse response) => Move(response, _OnOpening, _openPlusSecends, _OnOpen);
 
-    public IEnumerator<Wait> Close() => Move(_OnClose, _closePlusSecends);
+    public IEnumerator<Wait> Close(WheelResponse response) => Move(response, _OnClosing, _closePlusSecends, _OnClose);
 
-    IEnumerator<Wait> Move(SceneEvent moves, float longer)
+    IEnumerator<Wait> Move(WheelResponse response, SceneEvent moves, float longer, WheelResponseEvent moved)
     {
         moves.Raise();
         yield return Wait.Seconds(_duration + longer);
+        moved.Raise(response);
     }
 }
 
@@ -348,10 +382,12 @@ public sealed class WheelScorePlayer : WheelStep
 
     protected override IEnumerator<Wait> Show(WheelResponse round)
     {
-        ScoreGuard.Check(round.TotalScore, round.ServerTotalScore);
+        // A developer's own target is paid as it is shown.
+        var paid = round._ResponseType == BackendType.Server ? round.ServerTotalScore : round.TotalScore;
+        ScoreGuard.Check(round.TotalScore, paid);
         WheelBonusGameController.Game.SingleDataIndex++;
         BonusGameProxy.Instance.Save();
-        _OnPlay.Raise(round.ServerTotalScore);
+        _OnPlay.Raise(paid);
         yield break;
     }
 }

@@ -17,13 +17,16 @@ public class WinPlayer : SlotModule.WinPlayer
     /// <summary>The cells on winning lines, with the length of the longest.</summary>
     readonly Dictionary<int, int> _winSymbols = [];
 
-    public WinPlayType _WinPlayType = WinPlayType.WinBet;
+    public WinPlayType _WinPlayType = WinPlayType.SymbolRank;
+
+    /// <summary>Lines of fewer symbols don't choose the sound of their symbol.</summary>
+    public int _theSmallestPrizeCount = Fewest;
 
     /// <summary>Somebody else is not ready: the dance is over, and the spin waits.</summary>
     public bool NeedWaitOther { get; set; }
 
-    /// <summary>Small wins have been seen long enough.</summary>
-    public WinPlayer() => _theSmallestWinBet = 2;
+    /// <summary>What no table knows is heard by the sound that all wins share.</summary>
+    protected virtual bool SharesSound => true;
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
@@ -38,16 +41,32 @@ public class WinPlayer : SlotModule.WinPlayer
 
     protected override AudioClip[] ClipsOf(SlotModule_SlotsResponse response)
     {
-        // A whole window has been announced already.
-        if (response.KindOfKindResult.IsWon)
-            return [];
         var clip = _WinPlayType switch
         {
-            WinPlayType.WinBet => Sounds.OfAmount(response.CurrentScore / response.Bet),
-            WinPlayType.WinCount => Sounds.OfLength(Math.Max(Fewest, response.LongestWin)),
-            _ => (Sounds with { _WinBetAudios = [], _WinCountAudios = [] }).For(response, ScatterSymbolRank).FirstOrDefault(),
+            WinPlayType.WinBet => Sounds.OfAmount(response.CurrentScore / response.Bet) ?? Sounds._DefaultClip,
+            WinPlayType.WinCount => OfLength(response),
+            _ => OfSymbol(response),
         };
-        return (clip ?? Sounds._DefaultClip) is { } heard ? [heard] : [];
+        return clip is null ? [] : [clip];
+    }
+
+    AudioClip? OfLength(SlotModule_SlotsResponse response)
+    {
+        var longest = response.LinePayResults.Select(static line => line.LineCountType).Append(Fewest).Max();
+        return Sounds.OfLength(longest) ?? (SharesSound && !response.KindOfKindResult.IsWon ? Sounds._DefaultClip : null);
+    }
+
+    /// <summary>The symbol of a whole window, or the highest one of the lines; where that is silent, the scatters.</summary>
+    AudioClip? OfSymbol(SlotModule_SlotsResponse response)
+    {
+        if (response is SlotsResponse { AllOfAKindPayResult.AllOfAKindPrize.SymbolRank: not 0 and var one })
+            return Sounds.OfRank(one);
+        var best = response.LinePayResults.Where(line => line.LineCountType >= _theSmallestPrizeCount).Select(static line => line.Rank).DefaultIfEmpty().Max();
+        var clip = best == 0 ? null : Sounds.OfRank(best);
+        if (clip is not null || best != 0 && (!SharesSound || response.KindOfKindResult.IsWon))
+            return clip;
+        var scatters = response.FeatureGameResult.OrderByDescending(static result => result.Position.Length).FirstOrDefault();
+        return (scatters.LineSymbolRanks is [var scatter, ..] ? Sounds.OfRank(scatter, scatters.Position.Length) : null) ?? Sounds._DefaultClip;
     }
 
     protected override bool Shows(SlotModule_SlotsResponse response) =>
@@ -73,14 +92,8 @@ public class WinPlayer : SlotModule.WinPlayer
     }
 }
 
-/// <summary>The same where symbols win in whatever rows they lie. A length that has no sound is silent.</summary>
+/// <summary>The same where symbols win in whatever rows they lie. A length or a symbol that has no sound is silent.</summary>
 public sealed class AllWaysWinPlayer : WinPlayer
 {
-    protected override AudioClip[] ClipsOf(SlotModule_SlotsResponse response)
-    {
-        if (_WinPlayType != WinPlayType.WinCount || response.KindOfKindResult.IsWon)
-            return base.ClipsOf(response);
-        var longest = ((SlotsResponse)response).AllWaysPayResults.Select(static win => win.PayPrize.Count).DefaultIfEmpty().Max();
-        return Sounds.OfLength(Math.Max(Fewest, longest)) is { } clip ? [clip] : [];
-    }
+    protected override bool SharesSound => false;
 }

@@ -77,15 +77,8 @@ public abstract class StretchPlayer(Scheme scheme) : SpinStep
             var row = RowOf(response, reel);
             if (row < 0)
                 continue;
-            var symbol = Machine.SymbolAt(reel * rows + row);
-            if (
-                _effects.Take(EffectAt(response, reel * rows + row), Machine.ReelsOf(reel)[0].Owner, symbol.Identity?.Sprite)
-                is not { } effect
-            )
+            if (PlayEffect(response, reel, row) is null)
                 continue;
-            effect.OnAnimationEnd.Add(() => Fill(response, reel));
-            _effects.Play(effect);
-            effect.Run(Stretch(effect, row, rows));
             _OnReel.Raise(reel);
             if (!Machine.Skip)
                 yield return Wait.Seconds(ReelPause);
@@ -94,6 +87,22 @@ public abstract class StretchPlayer(Scheme scheme) : SpinStep
         yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
         _effects.EndAll();
         ChangeWindowsSymbol(response);
+    }
+
+    /// <summary>Lets the symbol in a row grow over its reel.</summary>
+    public Effect? PlayEffect(SlotModule_SlotsResponse response, int column, int row)
+    {
+        var rows = Machine.SlotModule_WindowRowCount;
+        var cell = column * rows + row;
+        if (
+            _effects.Take(EffectAt(response, cell), Machine.ReelsOf(column)[0].Owner, Machine.SymbolAt(cell).Identity?.Sprite)
+            is not { } effect
+        )
+            return null;
+        effect.OnAnimationEnd.Add(() => Fill(response, column));
+        _effects.Play(effect);
+        effect.Run(Stretch(effect, row, rows));
+        return effect;
     }
 
     static void Fill(SlotModule_SlotsResponse response, int reel)

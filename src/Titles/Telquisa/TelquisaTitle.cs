@@ -65,16 +65,19 @@ sealed class TelquisaTitle : RingTitle
         var hatch = front.Child("Hatch").At(0, 0, 246, 234);
         hatch.Draw(Hatch);
         var door = front.Add(new DoorController { _closePlusSecends = 0.1f });
-        door._OnOpen.To(() =>
+        door._OnOpening.To(() =>
         {
             source.PlayOnce(own["open"]);
             door.Run(Slide(hatch, 0, 1));
         });
-        door._OnClose.To(() =>
+        door._OnClosing.To(() =>
         {
             source.PlayOnce(own["close"]);
             door.Run(Slide(hatch, 1, 0));
         });
+        // Whoever is behind it comes a little nearer; and it rattles when it is down.
+        door._OnOpen.To(_ => door.Run(Motions.Pulse(0.06f).Over(window, 0.3)));
+        door._OnClose.To(_ => door.Run(Motions.Shake(3, 3).Over(hatch, 0.2)));
         return door;
     }
 

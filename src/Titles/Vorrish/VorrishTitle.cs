@@ -225,9 +225,14 @@ sealed class VorrishTitle : ClassicTitle
             yield return Wait.Seconds(0.35);
             // All that was brought lies in a row at the foot of the cabinet.
             var place = root.Children.Count - 1;
-            yield return Wait.For(Fly(item, item.AnchoredPosition, new(-420 + place * 84, -222), 0.4));
-            item.LocalScale = new Vector3(0.62f);
+            board.Run(PutAway(item, new(-420 + place * 84, -222)));
         }
+    }
+
+    static IEnumerator<Wait> PutAway(SceneObject item, Vector2 place)
+    {
+        yield return Wait.For(Fly(item, item.AnchoredPosition, place, 0.4));
+        item.LocalScale = new Vector3(0.62f);
     }
 
     static IEnumerator<Wait> Fly(SceneObject item, Vector2 from, Vector2 to, double seconds) => Motions.Over(seconds, share =>
@@ -246,7 +251,7 @@ sealed class VorrishTitle : ClassicTitle
 
     static VorrishTimerController Clock(SceneObject scene, float x)
     {
-        Sprite[] counts = [.. Enumerable.Range(0, 25).Select(static left => VorrishAttic.Count(24 - left))];
+        Sprite[] counts = [.. Enumerable.Range(0, 24).Select(static gone => VorrishAttic.Count(24 - gone))];
         var clock = scene.Child("Clock").At(x, 104, 120, 120);
         clock.Draw(counts[0]);
         clock.Active = false;

@@ -3,14 +3,14 @@ using SlotModule;
 /// <summary>A clock that shows how much time is left.</summary>
 public sealed class VorrishTimerController : Component
 {
-    /// <summary>From the full time down to nothing.</summary>
+    /// <summary>From the full time down to the last second.</summary>
     public required Sprite[] _sprites { get; init; }
 
     int _currentSec;
 
     public int StartSecend { get; set; }
 
-    public void InitClockSprite() => Show(_sprites.Length - 1 - StartSecend);
+    public void InitClockSprite() => Show(_sprites.Length - StartSecend);
 
     public void SetSelectClockTime() => InitClockSprite();
 
@@ -104,17 +104,18 @@ public sealed class VorrishWinPlayer : Component
         clock.SetSelectClockTime();
         foreach (var each in _clocks)
             each.Owner.Active = each == clock;
-        var line = Math.Max(1, (int)bet / Lines);
+        var line = (int)bet / Lines;
         foreach (var win in game.win.SkipLast(1))
         {
             clock.ReduceSomeSecned(1);
             yield return Wait.For(Steal(box));
             clock.ReduceSomeSecned(1);
-            var thing = _clickGameParameter.Worth((int)win / line);
-            Run(Bring(box, thing));
+            var thing = _clickGameParameter.Worth(line == 0 ? 0 : (int)win / line);
+            var brought = Run(Bring(box, thing));
             yield return Wait.Seconds(_getPrizeWait);
             Hear(thing);
             _OnWinPrize.Raise((int)win);
+            yield return Wait.For(brought);
         }
 
         yield return Wait.For(Steal(box));

@@ -28,6 +28,7 @@ static class WenkiroCans
         var bracket = ClickGameController.Build(parts, new(Left, -270));
         var (total, proxy) = (bracket.Total, parts.Machine.Owner.Get<BonusGameNewProxy>()!);
         proxy.Join(parts);
+        proxy._ClickGameParameter = things;
         var board = scene
             .Child("Board")
             .Add(
@@ -40,7 +41,13 @@ static class WenkiroCans
             );
         var control = board.Owner.Add(new ClickGameControl { ClickGameParameter = things });
         var player = board.Owner.Add(
-            new WenkiroWinPlayer { _OnEachWinPrizePlay = [.. WenkiroSheet.Films.Select(static _ => new DoubleEvent())] }
+            new WenkiroWinPlayer
+            {
+                _OnEachWinPrizePlay = [.. WenkiroSheet.Films.Select(static _ => new DoubleEvent())],
+                _getPrizeFirstTimeWait = 0.7f,
+                _getPrizeWait = 0.5f,
+                _endWait = 0.7f,
+            }
         );
         var (prizes, silver) = Prizes(scene, things, control);
         var score = board.Owner.Add(new global::BonusGameScorePlayer());
@@ -108,6 +115,8 @@ static class WenkiroCans
         foreach (var won in (DoubleEvent[])[player._OnWinPrize, player._OnBigWinPrize, player.OnMaxPlayTime])
             won.To(win =>
             {
+                if (win <= 0)
+                    return;
                 score.GetScorePlay(win);
                 score.AniPlay();
                 if (
@@ -119,7 +128,7 @@ static class WenkiroCans
         player.OnMaxPlayTime.To(_ => flash());
         player._OnBigWinPrize.To(_ => flash());
         player._OnStop.To(board, (b, response) => b.Run(GoOn(response)));
-        control._OnPlaySameRound.To(proxy.PlayContinue);
+        control._OnPlaySameRound.To(proxy, static (p, _) => p.PlayContinue());
         control._OnPlayNextRound.To(board, (b, _) => b.Run(NextShelf()));
         control._OnEnd.To(proxy.PlayEnd);
         proxy._OnFinish.To(bonus => bracket.PlayEnd(bonus.TotalScore));
@@ -136,7 +145,7 @@ static class WenkiroCans
             yield return Wait.For(Motions.Over(0.25, share => Slide(cans, -1300 * share * share)));
             board.ResetAlreadyResult();
             yield return Wait.For(Motions.Over(0.35, share => Slide(cans, 1300 * (1 - share) * (1 - share))));
-            proxy.PlayContinue(rounds.Bonus);
+            proxy.PlayContinue();
         }
     }
 

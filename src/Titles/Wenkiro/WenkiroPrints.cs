@@ -107,7 +107,7 @@ static class WenkiroPrints
             if (EffectPool.Instance.GetEffect(Effects.PopText, prints[parts.Backend.selectItem].Owner, scene) is DynamicEffect text)
                 text.Play(win);
         });
-        next.OnNext.To(_ => proxy.PlayContinue(rounds.Bonus));
+        next.OnNext.To(proxy, static (p, _) => p.PlayContinue());
         next.OnNoNext.To(board, static (b, _) => b.ShowAll());
         board._OnShowAll.To(() => proxy.PlayEnd(rounds.Bonus));
         proxy._OnFinish.To(bonus => bracket.PlayEnd(bonus.TotalScore));

@@ -118,7 +118,15 @@ sealed class WenkiroTitle : RingTitle
         var (game, show) = (parts.Machine.Owner, parts.Window.Show);
         parts.Chain.Replace<LinePayResultsPlayer>(game.Add(new GiveSymbolPayResult { Show = show, Lines = parts.Window.Lines }));
         parts.Chain.After<ScatterPayResultsPlayer>(
-            game.Add(new GiveSymbolWinPlayer { _EffectRoot = show.EffectRoot, Sounds = ClassicWins.Sounds(parts) })
+            game.Add(
+                new GiveSymbolWinPlayer
+                {
+                    _EffectRoot = show.EffectRoot,
+                    _WinPlayType = WinPlayType.WinBet,
+                    _theSmallestWinBet = ClassicWins.Danced,
+                    Sounds = ClassicWins.Sounds(parts),
+                }
+            )
         );
     }
 

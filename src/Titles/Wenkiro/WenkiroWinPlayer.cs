@@ -17,9 +17,9 @@ public sealed class WenkiroShortCut : Component
 /// <summary>Shows what a pick has won, and at the end what the whole set brings.</summary>
 public sealed class WenkiroWinPlayer : Component
 {
-    public float _getPrizeWait = 0.5f,
-        _getPrizeFirstTimeWait = 0.7f,
-        _endWait = 0.7f;
+    public float _getPrizeWait = 1,
+        _getPrizeFirstTimeWait = 1,
+        _endWait = 1.5f;
 
     /// <summary>With the pick's result.</summary>
     public readonly IntEvent _OnPlay = new();
@@ -79,7 +79,7 @@ public sealed class WenkiroWinPlayer : Component
                 _OnBigWinPrize.Raise(score);
                 _OnJPUpdate.Raise(pick.jpTotal);
             }
-            else if (kind is ReflectionType.WinPrize or ReflectionType.Exit && score > 0)
+            else if (kind is ReflectionType.WinPrize or ReflectionType.Exit)
                 _OnWinPrize.Raise(score);
             if (kind == ReflectionType.WinPrize)
             {

@@ -102,6 +102,7 @@ sealed class ZelkTitle : RingTitle
                 {
                     _EffectRoot = show.EffectRoot,
                     _WinPlayType = WinPlayType.WinCount,
+                    _theSmallestWinBet = ClassicWins.Danced,
                     Sounds = new() { _WinCountAudios = [new(5, parts.Theme.Sounds.Own["horn"])] },
                 }
             )

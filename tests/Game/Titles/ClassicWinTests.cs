@@ -214,6 +214,35 @@ public sealed class ClassicWinTests : IDisposable
         Assert.All(_spin.LinePayResults, static line => Assert.True(line.Prize > 0));
     }
 
+    /// <summary>A whole window has the sound of its symbol, of its lines or of its size; one of several symbols that of the best line.</summary>
+    [Theory]
+    [InlineData(WinPlayType.WinBet, 3, "all")]
+    [InlineData(WinPlayType.SymbolRank, 4, "")] // another symbol's window has no sound of its own
+    [InlineData(WinPlayType.SymbolRank, Zelk.Sheets.SlotFamily.First, "dragon")]
+    [InlineData(WinPlayType.WinCount, 3, "")]
+    public void A_whole_window_dances_to_a_sound_too(WinPlayType type, int kind, string heard)
+    {
+        var dance = _stage.Show.Add(
+            new global::WinPlayer
+            {
+                _EffectRoot = _stage.Window.Show.EffectRoot,
+                _WinPlayType = type,
+                Sounds = new()
+                {
+                    _WinBetAudios = [new(9, Clip("huge"))],
+                    _WinCountAudios = [new(4, Clip("four"))],
+                    _SortDescends = new() { _SymbolAudios = [new(WinStage.Ranks("D")[0], Clip("dragon"))] },
+                    _DefaultClip = Clip("all"),
+                },
+            }
+        );
+        dance._OnAudio.To(clip => _heard.Add(clip.Name));
+        (_spin.CurrentScore, _spin.KindOfKindResult) = (300, new() { KindID = kind, Prize = 300 });
+        Assert.Equal(heard, Play(dance));
+    }
+
+    static AudioClip Clip(string name) => new(name, 0.1f, static _ => { });
+
     [Theory]
     [InlineData(WinPlayType.WinBet, "large")]
     [InlineData(WinPlayType.SymbolRank, "dragon")]
@@ -247,7 +276,5 @@ public sealed class ClassicWinTests : IDisposable
         dance.NeedWaitOther = false;
         _stage.Stage.Run(0.1);
         Assert.Equal("stop", _heard[^1]);
-
-        static AudioClip Clip(string name) => new(name, 0.1f, static _ => { });
     }
 }

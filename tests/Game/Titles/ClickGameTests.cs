@@ -52,7 +52,11 @@ public sealed class ClickGameTests
         });
         proxy.SetBonusServerDataTmp(new() { ["gameNo"] = 0, ["data"] = picks.ToList<object?>() });
         proxy.SetBonusServerData([], 1);
-        proxy.ResetData(Prize);
+        proxy._ClickGameParameter = new(
+            new ItemIdentity(Exit, 0, new(ReflectionType.Exit, 0), null!),
+            new ItemIdentity(Prize, 0, new(ReflectionType.WinPrize, 1), null!)
+        );
+        proxy.ResetData();
         var data = proxy.GetBonusGameData<ClickSelectBonusGameData>();
         Assert.Equal(longer, data.data.Select(static pick => pick.result));
         Assert.Equal((longer.Length, 0), (data.times, data.data[^1].win));

@@ -3,6 +3,9 @@ using Zelk.Sheets;
 
 public class SlotsResponseEvent : SceneEvent<SlotsResponse>;
 
+/// <summary>With a window.</summary>
+public class SymbolAndAttachementRanksEvent : SlotModule_SymbolAndAttachementRanksEvent;
+
 /// <summary>
 /// A spin of one of the older titles. It goes through the same steps as any other, and keeps account of those that are left.
 /// </summary>

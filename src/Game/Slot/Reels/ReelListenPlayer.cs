@@ -22,6 +22,9 @@ public record ListenSymbolRankStruct(SlotModule_SymbolRank ListenSymbolRank, int
     public int[] StopReel { get; init; } = [];
 
     public virtual bool Counts(SlotModule_SymbolRank rank) => rank == ListenSymbolRank || ExpandListenRank.Contains(rank);
+
+    /// <summary>How much a reel brings nearer what is waited for.</summary>
+    public virtual int CountOf(IEnumerable<SlotModule_SymbolAndAttachementRank> reel) => reel.Any(cell => Counts(cell.Rank)) ? 1 : 0;
 }
 
 /// <summary>
@@ -123,8 +126,7 @@ public class ReelListenPlayer : Component
             {
                 if (reel >= rule.StartReelIndex && reel <= last && landed >= rule.AtLeastScatterCount)
                     listens[reel] = true;
-                if (reels[reel].FinalSymbols.Skip(Spin._invalidCount).Any(cell => rule.Counts(cell.Rank)))
-                    landed++;
+                landed += rule.CountOf(reels[reel].FinalSymbols.Skip(Spin._invalidCount));
             }
         }
 

@@ -120,13 +120,12 @@ public sealed partial class AudioManager
         Replace(audio.AudioClip, audio.AudioSource);
     }
 
-    public void PlayFeatureGameTransAudio(int checkID)
+    /// <returns>Whether the kind has a sound of its own.</returns>
+    public bool PlayFeatureGameTransAudio(int checkID)
     {
         var audio = Array.Find(_FeatureGameTransAudio, audio => audio.FeatureID == checkID);
-        if (audio.AudioSource is null)
-            Play(GameAudioList.FeatureGame);
-        else
-            Replace(audio.AudioClip, audio.AudioSource);
+        Replace(audio.AudioClip, audio.AudioSource);
+        return audio.AudioSource is not null;
     }
 
     public void PlayRankCountAudio(int count, SlotModule_SymbolRank rank) =>

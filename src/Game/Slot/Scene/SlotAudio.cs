@@ -115,7 +115,11 @@ public static class SlotAudio
         var window = audio.AddSource("Whole window", Sound);
         foreach (var step in parts.Chain.All<KindOfKindPayResultPlayer>())
             step._OnAudio.To(window, static (w, clip) => w.PlayOnce(clip));
-        parts.Features._OnFeatureID.To(audio, static (a, kind) => a.PlayFeatureGameTransAudio(kind));
+        parts.Features._OnFeatureID.To(audio, static (a, kind) =>
+        {
+            if (!a.PlayFeatureGameTransAudio(kind))
+                a.Play(GameAudioList.FeatureGame);
+        });
         Celebrate(audio, parts.Theme.Sounds, parts.HighScore);
         // What is counted at once needs no fanfare before.
         parts.HighScore._OnCount.To(audio, (a, _) =>

@@ -70,10 +70,11 @@ public class FeatureGamePlayer : SpinStep
         _FeatureEffectIsStop.Reach(_OnFeatureGameEffect, response, HasChangeSceneEffect);
 
     /// <summary>Lets these symbols play their effects to the end.</summary>
-    protected IEnumerator<Wait> Move(IEnumerable<int> cells)
+    /// <param name="effect">In place of their own; blank is none.</param>
+    protected IEnumerator<Wait> Move(IEnumerable<int> cells, string effect = "")
     {
         foreach (var cell in cells)
-            if (_effects.Play(cell, static identity => identity.FeatureEffectName))
+            if (_effects.Play(cell, identity => string.IsNullOrWhiteSpace(effect) ? identity.FeatureEffectName : effect))
                 _OnFeatureEffect.Raise(cell);
         yield return Wait.Until(() => _effects.AreOver);
     }

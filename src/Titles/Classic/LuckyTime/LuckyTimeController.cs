@@ -258,6 +258,7 @@ public sealed class LuckyTimeController : Component
         else if (Proxy.IsLuckyTime && ticketCount > 0)
         {
             SetGetTicket();
+            _OnTotalTicketOnTimeUp.Raise(TotalPrizeTicketOnceGame);
             _OnMoveEffect.Raise(_objStart, ticketCount);
         }
     }

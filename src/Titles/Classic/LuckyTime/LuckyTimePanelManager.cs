@@ -30,6 +30,9 @@ public sealed class LuckyTimePanelManager : Component
 
     public required LuckyTimeController Meter { get; init; }
 
+    /// <summary>Says at the end what the phase has brought.</summary>
+    public required LuckyTimeResult Result { get; init; }
+
     /// <summary>What counts in this phase.</summary>
     public required Image Kind { get; init; }
 
@@ -150,6 +153,23 @@ public sealed class LuckyTimePanelManager : Component
 
     public void ShowTimeUp() => CloseCountdownTime();
 
+    /// <summary>Says what the phase that is kept has brought until now.</summary>
+    public void SetTimeUpWin()
+    {
+        var proxy = LuckyTimeProxy.Instance;
+        SetTimeUpWin(proxy.LuckyTimeKeepData, proxy.accumulateNum._totalGetExpOnceGame, proxy.TotalPrizeTicketOnceGame);
+    }
+
+    public void SetTimeUpWin(LuckyTimeResponse response, float totalExp, float totalTicket) =>
+        Result.Show(response.Type, hasWon: (response.Type == LuckyTimeType.LevelUpTime ? totalExp : totalTicket) > 0);
+
+    /// <summary>For developers: how a great phase ends.</summary>
+    public void TestAnimator()
+    {
+        Result.Won.Text = "💎 55";
+        SetTimeUpWin(new() { Type = LuckyTimeType.GoalTime }, 0, 55);
+    }
+
     public void ShowCountdownTime() => Clover.Active = Kind.Owner.Active = Life.Owner.Active = Time.Owner.Active = Edge.Owner.Active = true;
 
     public void CloseCountdownTime()
@@ -165,6 +185,7 @@ public sealed class LuckyTimePanelManager : Component
         var timer = backend.LuckyTimeTimer = game.Add(
             new LuckyTimeTimer { _Parameter = new(), _Backend = game.Add(new LuckyTimeBackend { _rpcRequester = managers.Requester }) }
         );
+        var meter = game.Add(new LuckyTimeController { _objStart = panel });
         var life = panel.Child("Life").At(0, 16, 76, 76).Draw(Ring);
         life.Fill = FillKind.Round;
         life.Owner.Child("Name").At(0, 49, 110, 24).Write("", Styles.Golden.Sized(18) with { Outline = 3 }).Speak("lucky.entrance");
@@ -177,7 +198,8 @@ public sealed class LuckyTimePanelManager : Component
                 Clover = clover,
                 Kind = panel.Child("Kind").At(30, -10, 32, 32).Add(new Image()),
                 Timer = timer,
-                Meter = game.Add(new LuckyTimeController { _objStart = clover }),
+                Meter = meter,
+                Result = LuckyTimeResult.Build(scene, meter),
                 Life = life,
                 Time = panel.Child("Time").At(0, -30, 96, 28).Write("", Styles.Golden.Sized(22)),
                 Bar = panel.Bar(Tone.Green, 0, -50, 84),
@@ -225,9 +247,10 @@ public sealed class LuckyTimePanelManager : Component
         proxy._OnLife.To(life, static (image, left) => image.FillAmount = left / Math.Max(1f, LuckyTimeProxy.Instance.LimitLife));
         manager.Listen(backend);
         manager.ShowPrizes();
-        var result = LuckyTimeResult.Build(scene, timer, manager.Meter);
+        timer._OnTimeOutSet.To(meter, static (m, _, _, _) => m.SetLuckyTimeFinalAccumulateValue());
+        timer._OnTimeOutSet.To(manager.SetTimeUpWin);
         timer._OnShowTimeOut.To(manager, static m => m.ShowTimeUp());
-        machine._OnAsked.To(result, static r => r.Leave());
+        machine._OnAsked.To(manager.Result, static r => r.Leave());
         if (DeveloperTools.AreOn)
             game.Add(
                 new ToolPage
@@ -236,7 +259,7 @@ public sealed class LuckyTimePanelManager : Component
                     Fill = page =>
                     {
                         page.Button("lucky.over", Tone.Violet, 0, 40, 320, 60).OnClick.To(timer, static t => t.TestTimeUp());
-                        page.Button("tools.start", Tone.Green, 0, -40, 320, 60).OnClick.To(result, static r => r.TestAnimator());
+                        page.Button("tools.start", Tone.Green, 0, -40, 320, 60).OnClick.To(manager, static m => m.TestAnimator());
                     },
                 }
             );

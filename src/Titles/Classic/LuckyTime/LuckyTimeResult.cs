@@ -25,7 +25,7 @@ public sealed class LuckyTimeResult : Component
     /// <summary>Only behind a phase that has brought something.</summary>
     public required SceneObject Rays { get; init; }
 
-    public static LuckyTimeResult Build(SceneObject scene, LuckyTimeTimer timer, LuckyTimeController meter)
+    public static LuckyTimeResult Build(SceneObject scene, LuckyTimeController meter)
     {
         var item = scene.Child("LuckyTimeResult").Fill();
         item.Add(new Group { Layer = 30 });
@@ -52,34 +52,18 @@ public sealed class LuckyTimeResult : Component
         );
         meter._OnTotalTicketOnTimeUp.To(won, static (label, count) => label.Text = $"💎 {count:0}");
         meter._OnTotalExpOnTimeUp.To(won, static (label, text) => label.Text = $"⭐ {text}");
-        timer._OnTimeOutSet.To(meter, static (m, _, _, _) => m.SetLuckyTimeFinalAccumulateValue());
-        timer._OnTimeOutSet.To(result.SetTimeUpWin);
         return result;
     }
 
-    /// <summary>Says what the phase that is kept has brought until now.</summary>
-    public void SetTimeUpWin()
+    /// <param name="hasWon">What that is has been written already.</param>
+    public void Show(LuckyTimeType type, bool hasWon)
     {
-        var proxy = LuckyTimeProxy.Instance;
-        SetTimeUpWin(proxy.LuckyTimeKeepData, proxy.accumulateNum._totalGetExpOnceGame, proxy.TotalPrizeTicketOnceGame);
-    }
-
-    public void SetTimeUpWin(LuckyTimeResponse response, float totalExp, float totalTicket)
-    {
-        var hasWon = (response.Type == LuckyTimeType.LevelUpTime ? totalExp : totalTicket) > 0;
         Rays.Active = hasWon;
-        Kind.Sprite = LuckyTimeLooks.PictureOf(response.Type, 76);
+        Kind.Sprite = LuckyTimeLooks.PictureOf(type, 76);
         if (!hasWon)
             Won.Text = Refusals.Text("lucky.none");
         _since = Clock.Now;
         Owner.Active = true;
-    }
-
-    /// <summary>For developers: how a great phase ends.</summary>
-    public void TestAnimator()
-    {
-        Won.Text = "💎 55";
-        SetTimeUpWin(new() { Type = LuckyTimeType.GoalTime }, 0, 55);
     }
 
     void Cheer()

@@ -173,7 +173,7 @@ public sealed class LuckyTimeTimer : Component
 
     public void SetLuckyTimeInt(int luckyTimeID)
     {
-        Phase.Type = _Parameter.TypeOf(luckyTimeID);
+        (Phase.Type, Phase.PlaySeconds) = (_Parameter.TypeOf(luckyTimeID), _Parameter.PlaySeconds);
         _OnReady.Raise(Phase);
     }
 

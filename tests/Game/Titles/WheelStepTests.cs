@@ -1,0 +1,82 @@
+using Zelk.Engine;
+using Zelk.Sheets;
+
+namespace SlotModule.Tests;
+
+/// <summary>What the steps of a round at the ring do for the small machine in it.</summary>
+public sealed class WheelStepTests : IDisposable
+{
+    readonly WinStage _stage = new("DDD DDD AKQ KWJ HLP");
+    readonly List<string> _heard = [];
+
+    public void Dispose() => _stage.Dispose();
+
+    [Fact]
+    public void A_lamp_is_reckoned_only_where_its_prize_is_still_to_be_shown()
+    {
+        var wheel = new MaryParameter(TelquisaSheet.Ring);
+        var table = _stage.Show.Add(new WheelPayTable { _maryParameter = wheel });
+        var lamp = wheel.SymbolIdentities.First(static identity => identity.Reflection.Type == ReflectionType.WinPrize);
+        var round = new WheelResponse
+        {
+            Bet = 20,
+            WindowTargetIndex = lamp.GridIndex[0],
+            WheelStates = WheelResponse.WheelState.PayTable,
+        };
+        table.Play(round);
+        Assert.Equal((0, true), (round.TotalScore, round.HasState(WheelResponse.WheelState.PayTable)));
+        round.WheelStates = WheelResponse.WheelState.All;
+        table.Play(round);
+        _stage.Stage.Run(0.1);
+        Assert.Equal((20 * lamp.Reflection.Value, false), (round.TotalScore, round.HasState(WheelResponse.WheelState.PayTable)));
+    }
+
+    [Theory, InlineData(false, "80 10"), InlineData(true, "all 90")]
+    public void Lines_pay_one_by_one_or_for_whoever_hurries_together(bool hurries, string told)
+    {
+        var pay = _stage.Show.Add(
+            new WheelLinePayResultPlayer { Show = _stage.Window.Show, _MaryParameter = new(TelquisaSheet.Ring) { LinkPrizeIconPosition = [] } }
+        );
+        pay._OnLineWinPrize.To(prize => _heard.Add($"{prize}"));
+        pay._OnSkip.To(prize => _heard.Add($"all {prize}"));
+        SlotsMachine.Instance.Skip = hurries;
+        var round = new WheelResponse { LinePayResults = [_stage.Line(80, 0, 3), _stage.Line(0.5, 1, 4), _stage.Line(10, 2, 5)] };
+        pay.Play(round);
+        _stage.Stage.Run(4);
+        Assert.Equal((told, 90.5), (string.Join(' ', _heard), round.TotalScore));
+    }
+
+    [Fact]
+    public void A_round_waits_for_its_door_and_a_wild_lamp_for_the_light()
+    {
+        var door = _stage.Show.Add(new DoorController { _closePlusSecends = 0.5f });
+        door._OnOpening.To(() => _heard.Add("opening"));
+        door._OnOpen.To(_ => _heard.Add("open"));
+        door._OnClose.To(_ => _heard.Add("closed"));
+        door.Run(door.Open(new()));
+        door.Run(door.Close(new()));
+        _stage.Stage.Run(0.6);
+        Assert.Equal(["opening", "open"], _heard);
+        _stage.Stage.Run(0.5);
+        Assert.Equal("closed", _heard[^1]);
+
+        var wild = _stage.Show.Add(new FreeWheelPayResultPlayer { Show = _stage.Window.Show });
+        var round = new WheelResponse { WheelFreeTimePayResult = new(0, 0, new(ReflectionType.WinPrize, 60)) };
+        wild.Play(round);
+        _stage.Stage.Run(0.2);
+        Assert.Equal(0, round.TotalScore);
+        wild.WheelStop();
+        _stage.Stage.Run(0.1);
+        Assert.Equal(60, round.TotalScore);
+    }
+
+    [Fact]
+    public void The_small_reels_spin_for_the_round_that_is_played()
+    {
+        _stage.Show.Add(new GameProxy { GameId = "old" }).WheelResponse = new() { State = SlotsResponse.ProcessState.None };
+        var spin = _stage.Show.Add(new WheelSpinPlayer());
+        spin._OnPass.To(round => _heard.Add($"{round == GameProxy.Instance.WheelResponse}"));
+        spin.Play();
+        Assert.Equal(["True"], _heard);
+    }
+}

@@ -135,10 +135,7 @@ public sealed class BonusGameProxy : RecordKeeper<BonusGameProxy>
             VorrishBG(BG);
     }
 
-    public void ZelkBG(Dictionary<string, object?>? BG) =>
-        Begin(
-            BG,
-            () => ZelkBonusGameData = new()
+    public void ZelkBG(Dictionary<string, object?>? BG) => Begin(BG, () => ZelkBonusGameData = new()
             {
                 data =
                 [
@@ -153,13 +150,9 @@ public sealed class BonusGameProxy : RecordKeeper<BonusGameProxy>
                             curLampWild = [],
                         }),
                 ],
-            }
-        );
+            });
 
-    public void TelquisaBG(Dictionary<string, object?>? BG) =>
-        Begin(
-            BG,
-            () => TelquisaBonusGameData = new()
+    public void TelquisaBG(Dictionary<string, object?>? BG) => Begin(BG, () => TelquisaBonusGameData = new()
             {
                 data =
                 [
@@ -172,14 +165,10 @@ public sealed class BonusGameProxy : RecordKeeper<BonusGameProxy>
                             win = round.Number("win", 0),
                         }),
                 ],
-            }
-        );
+            });
 
     /// <summary>Here the details of a round lie one level deeper.</summary>
-    public void WenkiroBG(Dictionary<string, object?>? BG) =>
-        Begin(
-            BG,
-            () => WenkiroBonusGameData = new()
+    public void WenkiroBG(Dictionary<string, object?>? BG) => Begin(BG, () => WenkiroBonusGameData = new()
             {
                 WildDataIndex = WenkiroBonusGameData.WildDataIndex,
                 data =
@@ -199,8 +188,7 @@ public sealed class BonusGameProxy : RecordKeeper<BonusGameProxy>
                                 : default
                         ),
                 ],
-            }
-        );
+            });
 
     public void VorrishBG(Dictionary<string, object?>? BG)
     {

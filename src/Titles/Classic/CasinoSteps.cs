@@ -135,14 +135,16 @@ public sealed class CasinoWinPlayer : ClassicLineStep
             PlayEffect(cell);
     }
 
-    void PlayEffect(int cell)
+    /// <summary>Lets a symbol dance.</summary>
+    public Effect? PlayEffect(int cell)
     {
         var symbol = Machine.SymbolAt(cell);
         if (symbol.Identity is not { } identity || Effects.Take(identity.WinEffectName, symbol.Owner, identity.Sprite) is not { } effect)
-            return;
+            return null;
         symbol.Black = false;
         effect.Owner.Size += _effectSize;
         effect.Owner.Position += _effectPos;
         Effects.Play(effect, cell);
+        return effect;
     }
 }

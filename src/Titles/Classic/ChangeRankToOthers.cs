@@ -1,6 +1,6 @@
 using SlotModule;
 
-/// <summary>Symbols of some kinds become others, wherever they lie in the window.</summary>
+/// <summary>Symbols of some kinds become others, wherever they lie in the window. Each does so in its own way.</summary>
 public sealed class ChangeRankToOthers : SymbolModifier
 {
     public readonly record struct ChangeRankToOtherRank(SlotModule_SymbolRank BeforeRank, SlotModule_SymbolRank AfterRank);
@@ -23,7 +23,9 @@ public sealed class ChangeRankToOthers : SymbolModifier
         [.. Enumerable.Range(0, Machine.Sheet.Cells).Where(cell => Find(Machine.SymbolAt(cell).Rank).BeforeRank != 0)];
 
     protected override (SlotModule_SymbolRank Rank, string Effect) ChangeOf(SlotModule_SlotsResponse response, int cell) =>
-        (Find(Machine.SymbolAt(cell).Rank).AfterRank, _EffectName);
+        Machine.SymbolAt(cell) is var symbol
+            ? (Find(symbol.Rank).AfterRank, symbol.HitEffectName is { Length: > 0 } own ? own : _EffectName)
+            : default;
 
     ChangeRankToOtherRank Find(SlotModule_SymbolRank shown) => Array.Find(_changeRankToOtherRank, change => change.BeforeRank == shown);
 

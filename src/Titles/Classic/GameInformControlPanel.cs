@@ -149,7 +149,8 @@ public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPane
     public void CloseGameInfoPanel() => _board?.Close();
 
     /// <summary>Builds a page that says when it is the one which is open.</summary>
-    Recipe Tell(int index, Recipe build) => page =>
+    Recipe Tell(int index, Recipe build) =>
+        page =>
         {
             build(page);
             page.WhenShown(() => OpenIndex = index);

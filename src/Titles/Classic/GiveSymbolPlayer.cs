@@ -64,11 +64,12 @@ public sealed class GiveSymbolPayTable : SpinStep
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
         if (
-            response is SlotsResponse { GiveSymbolData.Indices: not null, LinePayResults: [], KindOfKindResult.IsWon: false } spin
-            && spin.Has(Scheme.Symbol_Expand)
+            response is not SlotsResponse { GiveSymbolData.Indices: not null, LinePayResults: [], KindOfKindResult.IsWon: false } spin
+            || !spin.Has(Scheme.Symbol_Expand)
         )
-            GenerateWindowPrizes(spin);
-        return null;
+            return null;
+        GenerateWindowPrizes(spin);
+        return Enumerable.Empty<Wait>().GetEnumerator();
     }
 
     /// <summary>A window of one symbol pays in place of its lines. On these the symbol counts wherever it lies.</summary>

@@ -69,9 +69,13 @@ public abstract class ClassicLineStep : LineStep
         Effects.EndAll();
         Show.Clear();
         Show.ClearPrizes();
+        // Scatters have no other moment for whoever hurries.
+        var scatters = CasinoWinPlayer.WinsOf(Response)[..^Response.LinePayResults.Length];
+        foreach (var scatter in scatters)
+            Show.Add(scatter.Position);
         foreach (var win in wins)
             Draw(win);
-        Strike(wins);
+        Strike([.. scatters, .. wins]);
         if (wins is [var only])
             Show.ShowPrize(only.Position, only.Prize);
         CountAll();

@@ -45,6 +45,9 @@ public sealed class ScorePlayer : SlotModule.ScorePlayer
         _OnPass.To(this, static (p, _) => p.TellLarge());
     }
 
+    /// <summary>The show of a large win is over.</summary>
+    public void Stop() => StopBigWinEffect();
+
     protected override void Celebrate(BigWinEvent level, double win)
     {
         var kinds = (HighScoreAutoEvent[])[_OnBig, _OnSuper, _OnMega, _OnGiga];

@@ -259,7 +259,7 @@ public sealed class WheelBonusGameController : Component
         var (game, rounds) = (GameProxy.Instance, Game);
         var later = Enumerable.Range(rounds.SingleDataIndex, rounds.Left).Sum(index => MaryParameter.RoundsOf(rounds[index].Lamp));
         (game.WheelTotalCount, game.WheelCurrentCount) = (rounds.Count - later, rounds.Left - later);
-        game.WheelResponse = new() { Bet = game.SlotModule_Response?.Bet ?? 0 };
+        game.WheelResponse = new() { Bet = game.SlotModule_Response?.Bet ?? 0, WheelStates = WheelResponse.WheelState.None };
         _OnAddTimes.Raise(game.WheelCurrentCount);
         yield return Wait.Seconds(_addTimesDuration);
         Play(game.WheelResponse);

@@ -47,13 +47,19 @@ public class WheelRunPlayer : WheelStep
 
     public WheelRunPlayer() => WheelState = WheelResponse.WheelState.GoRound;
 
-    /// <summary>Lights the first lamp.</summary>
-    public void Intialize() => Light.PutOn(_startGrids.Length > 0 ? World.Chance.Pick(_startGrids) : World.Chance.Range(0, Light.Places));
+    /// <summary>Lights the first lamp; that of a round which was cut off, if there is one.</summary>
+    public void Intialize() =>
+        Light.PutOn(
+            GameProxy.Instance.WheelResponse is { WheelStates: not WheelResponse.WheelState.None, WindowStartIndex: var lit } ? lit
+            : _startGrids.Length > 0 ? World.Chance.Pick(_startGrids)
+            : World.Chance.Range(0, Light.Places)
+        );
 
     protected override IEnumerator<Wait> Show(WheelResponse round) => Go(round);
 
     public IEnumerator<Wait> Go(WheelResponse round)
     {
+        round.WindowStartIndex = Light.Place;
         // Where the light already is, it runs round once more.
         Light.RoundTimes = _roundTimes + (round.WindowTargetIndex == Light.Place ? 1 : 0);
         yield return Wait.For(Light.To(round.WindowTargetIndex));
@@ -199,6 +205,9 @@ public sealed class WheelSpinPlayer : SpinPlayer
 {
     public WheelSpinPlayer() => (ProcessState, _LoopDuration, _FinalDuration) = (SlotsResponse.ProcessState.Spin, 0.5f, 0.25f);
 
+    /// <summary>A symbol that promises something has come to rest.</summary>
+    public readonly SceneEvent _OnHint = new();
+
     /// <summary>Spins for the round that is being played.</summary>
     public void Play() => Play(GameProxy.Instance.WheelResponse!);
 
@@ -214,6 +223,15 @@ public sealed class WheelSpinPlayer : SpinPlayer
 
         (response.DllIndex, response.SCRIPT_DATA_ST) = (0, [new() { scheme = [Scheme.StartRoll] }]);
         return base.Steps(response);
+    }
+
+    protected override void Land(SlotModule_Symbol symbol)
+    {
+        base.Land(symbol);
+        if (symbol.HintEffectName.Length == 0)
+            return;
+        symbol.PlayHintEffect();
+        _OnHint.Raise();
     }
 }
 

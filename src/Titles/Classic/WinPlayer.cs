@@ -61,12 +61,17 @@ public class WinPlayer : SlotModule.WinPlayer
     {
         if (response is SlotsResponse { AllOfAKindPayResult.AllOfAKindPrize.SymbolRank: not 0 and var one })
             return Sounds.OfRank(one);
-        var best = response.LinePayResults.Where(line => line.LineCountType >= _theSmallestPrizeCount).Select(static line => line.Rank).DefaultIfEmpty().Max();
+        var best = response
+            .LinePayResults.Where(line => line.LineCountType >= _theSmallestPrizeCount)
+            .Select(static line => line.Rank)
+            .DefaultIfEmpty()
+            .Max();
         var clip = best == 0 ? null : Sounds.OfRank(best);
         if (clip is not null || best != 0 && (!SharesSound || response.KindOfKindResult.IsWon))
             return clip;
         var scatters = response.FeatureGameResult.OrderByDescending(static result => result.Position.Length).FirstOrDefault();
-        return (scatters.LineSymbolRanks is [var scatter, ..] ? Sounds.OfRank(scatter, scatters.Position.Length) : null) ?? Sounds._DefaultClip;
+        return (scatters.LineSymbolRanks is [var scatter, ..] ? Sounds.OfRank(scatter, scatters.Position.Length) : null)
+            ?? Sounds._DefaultClip;
     }
 
     protected override bool Shows(SlotModule_SlotsResponse response) =>

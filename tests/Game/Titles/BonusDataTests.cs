@@ -20,7 +20,10 @@ public sealed class BonusDataTests : IDisposable
     [Fact]
     public void A_ring_of_lamps_begins_anew_with_each_script_and_stays_without_one()
     {
-        _games.SetBonusServerData(Script("""{"times":1,"bgWin":9,"data":[{"curLamp":8,"lampPrize":{"result":5,"type":5},"win":9}]}"""), "1001");
+        _games.SetBonusServerData(
+            Script("""{"times":1,"bgWin":9,"data":[{"curLamp":8,"lampPrize":{"result":5,"type":5},"win":9}]}"""),
+            "1001"
+        );
         var prize = Assert.Single(_games.ZelkBonusGameData.data).lampPrize;
         Assert.Equal(("8", "", "5"), (_games.ZelkBonusGameData.data[0].curLamp, prize.result, prize.type));
 

@@ -68,6 +68,19 @@ public sealed class ClassicWinTests : IDisposable
     }
 
     [Fact]
+    public void A_large_win_is_paid_when_its_show_is_over()
+    {
+        var score = _stage.Show.Add(new global::ScorePlayer());
+        score._BigWinEvent[0].Event.To(_ => _heard.Add("show"));
+        score._OnStop.To(_ => _heard.Add("paid"));
+        (_spin.State, _spin.TotalScore) = (Score, 1_000);
+        Assert.Equal("show", Play(score));
+        score.Stop();
+        _stage.Stage.Run(0.1);
+        Assert.Equal("paid", _heard[^1]);
+    }
+
+    [Fact]
     public void Wins_are_counted_one_by_one_or_for_whoever_hurries_all_at_once()
     {
         var ways = Add(

@@ -35,7 +35,11 @@ public sealed class WheelStepTests : IDisposable
     public void Lines_pay_one_by_one_or_for_whoever_hurries_together(bool hurries, string told)
     {
         var pay = _stage.Show.Add(
-            new WheelLinePayResultPlayer { Show = _stage.Window.Show, _MaryParameter = new(TelquisaSheet.Ring) { LinkPrizeIconPosition = [] } }
+            new WheelLinePayResultPlayer
+            {
+                Show = _stage.Window.Show,
+                _MaryParameter = new(TelquisaSheet.Ring) { LinkPrizeIconPosition = [] },
+            }
         );
         pay._OnLineWinPrize.To(prize => _heard.Add($"{prize}"));
         pay._OnSkip.To(prize => _heard.Add($"all {prize}"));

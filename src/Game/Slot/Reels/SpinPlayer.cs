@@ -190,8 +190,14 @@ public class SpinPlayer : SpinStep
     {
         ReelStopCount++;
         foreach (var symbol in Machine.ReelsInOrder[orderIndex].GetWindowSymbols())
-            if (symbol.Attachement is { HintEffectName.Length: > 0 })
-                _AttachSymbolGet.Raise();
+            Land(symbol);
+    }
+
+    /// <summary>A symbol has come to rest in the window.</summary>
+    protected virtual void Land(SlotModule_Symbol symbol)
+    {
+        if (symbol.Attachement is { HintEffectName.Length: > 0 })
+            _AttachSymbolGet.Raise();
     }
 
     IEnumerator<Wait> StopInOrder(SlotModule_Reel[] reels)

@@ -47,6 +47,8 @@ public abstract class SlotTheme
     public virtual SlotModule_SymbolIdentity NameEffects(SlotSymbol symbol, int place, SlotModule_SymbolIdentity identity) =>
         identity with
         {
+            // The way out promises nothing.
+            HintEffectName = symbol.Kind == SymbolKind.Exit ? "" : identity.HintEffectName,
             HitEffectName = HitEffects.GetValueOrDefault(symbol.Letter)
                 ?? symbol.Kind switch
                 {

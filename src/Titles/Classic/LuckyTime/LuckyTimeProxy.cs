@@ -74,7 +74,7 @@ public sealed class LuckyTimeProxy : RecordKeeper<LuckyTimeProxy>
 
     public LuckyTimeResponse LuckyTimeKeepData { get; set; } = new();
 
-    public AccumulateNum accumulateNum { get; private set; } = new();
+    public AccumulateNum accumulateNum { get; set; } = new();
 
     public float CurrentScore
     {

@@ -85,6 +85,19 @@ public sealed class LuckyTimeTimer : Component
     /// <summary>A phase begins with a spin.</summary>
     public bool IsLuckySpin { get; set; }
 
+    /// <summary>The kind of the phase that is kept, and how long it is.</summary>
+    public LuckyTimeType Type
+    {
+        get => Phase.Type;
+        set => Phase.Type = value;
+    }
+
+    public float PlaySeconds
+    {
+        get => Phase.PlaySeconds;
+        set => Phase.PlaySeconds = value;
+    }
+
     public float LuckyTimeNowScore
     {
         set => Phase.CurrentScore = value;
@@ -173,7 +186,7 @@ public sealed class LuckyTimeTimer : Component
 
     public void SetLuckyTimeInt(int luckyTimeID)
     {
-        (Phase.Type, Phase.PlaySeconds) = (_Parameter.TypeOf(luckyTimeID), _Parameter.PlaySeconds);
+        (Type, PlaySeconds) = (_Parameter.TypeOf(luckyTimeID), _Parameter.PlaySeconds);
         _OnReady.Raise(Phase);
     }
 

@@ -90,16 +90,17 @@ public sealed class FeatureMainUI_Setting : Component
         delete.Get<Button>()!.OnClick.To(delete, static d => d.OpenUI());
         delete.OnOpenEvent.To(DeleteAccountManager.Build(scene, managers.Requester), static m => m.Initialize());
 
-        var (id, version) = (page.Child("UID").At(-Column, -high / 2 + 72, 360, 28).Write("", Styles.Small.Sized(16)), "");
+        var foot = page.Child("UID").At(-Column - 12, -high / 2 + 72, 250, 28);
+        var (id, version) = (foot.Write("", Styles.Small.Sized(16) with { Across = Align.Start }), "");
         var settings = page.Add(new FeatureMainUI_Setting());
-        settings.SetUID.To(id, (label, uid) => label.Text = $"ID {uid}   ·   {version}");
-        page.Add(new AppVersion())
-            .Version.To(text =>
-            {
-                version = text;
-                settings.SetPlayerUID();
-            });
-        page.IconButton("ℹ️", -Column - 118, -high / 2 + 72, 28).OnClick.To(page.Add(new ApplicationVersion()), static v => v.FeedBack());
+        settings.SetUID.To(id, (label, uid) => label.Text = $"ID {uid} · {version}");
+        var about = page.Add(new ApplicationVersion());
+        about._OnVersion.To(text =>
+        {
+            version = text;
+            settings.SetPlayerUID();
+        });
+        page.IconButton("ℹ️", -Column - 156, -high / 2 + 72, 28).OnClick.To(about, static v => v.FeedBack());
         var feedback = page.Button("settings.feedback", Tone.Indigo, -28, -high / 2 + 78, 150, 44, 17);
         feedback.OnClick.To(ReportPanel.AddReportEvent);
         feedback.OnClick.To(tellUs);

@@ -42,6 +42,7 @@ public sealed class AppVersionUpdate : Component
         update._OnPercentageEvent.To(percent, static (label, text) => label.Text = $"{text}%");
         update._OnDownloadMaxSizeEvent.To(text => whole = text);
         update._OnDownloadCurSizeEvent.To(text => size.Text = $"{text} / {whole} MB");
+        update._OnErrorEvent.To(dialog, static d => d.Close());
         update._OnErrorEvent.To(update, static u => u.ErrorAlert());
         update._OnDownloadEndEvent.To(dialog, static d => d.Close());
         return update;
@@ -81,7 +82,7 @@ public sealed class AppVersionUpdate : Component
             : 0;
         if (head.Error.Length > 0)
         {
-            End(isWhole: false);
+            _OnErrorEvent.Raise();
             yield break;
         }
 
@@ -101,11 +102,11 @@ public sealed class AppVersionUpdate : Component
     {
         if (isWhole)
             ProgressUpdate(1, _maxFileByte);
+        else
+            _OnErrorEvent.Raise();
         _OnDownloadEndEvent.Raise();
         if (isWhole)
             WindowManager.Instance.Alert(Refusals.Format("update.there", path), World.Notices.Quit);
-        else
-            _OnErrorEvent.Raise();
     }
 
     /// <summary>The last one stays until the new one is whole.</summary>

@@ -42,7 +42,7 @@ public sealed class CheckCountryCode : Component
     {
         var system = SystemProxy.Instance;
         if (
-            transfer.Error.Length == 0
+            !transfer.IsConnectionError
             && JsonText.TryRead(Encoding.UTF8.GetString(transfer.Bytes), out var value)
             && value is Dictionary<string, object?> reply
         )
@@ -57,7 +57,7 @@ public sealed class CheckCountryCode : Component
         }
         else
         {
-            World.Log.Warning("[Error] Get countryCode connect error !!");
+            Debug.LogError("[Error] Get countryCode connect error !!");
             (system.CountryCode, system.CountryCodeBackup, system.IpAddr) = (Fallback, Fallback, "");
         }
 

@@ -171,24 +171,12 @@ public sealed class CheckVertivication : Component
         );
     }
 
+    /// <summary>Looks whether the form for an own account is filled in.</summary>
     public bool CheckLoginInputInfo()
     {
-        var phone = LoginPhone.Instance;
-        var missing =
-            SharedInformationProxy.Instance.LoginType == "tel"
-                ? phone.Tel.Length == 0
-                    ? "a050"
-                    : phone.TelVerify.Length == 0
-                        ? "login.codeMissing"
-                        : ""
-                : Player.LoginTmpAccountName.Length == 0
-                    ? "a003"
-                    : Player.LoginTmpPassWord.Length == 0
-                        ? "a005"
-                        : "";
-        if (missing.Length == 0)
+        if (Player is { LoginTmpAccountName.Length: > 0, LoginTmpPassWord.Length: > 0 })
             return true;
-        Windows.Prompt(Refusals.Text(missing));
+        Refusals.Prompt(Player.LoginTmpAccountName.Length == 0 ? "a003" : "a005");
         _OnReInput.Raise();
         return false;
     }
@@ -205,7 +193,7 @@ public sealed class CheckVertivication : Component
         });
 
     /// <summary>Some servers name the picture by its place with them.</summary>
-    public void BuildImgUrl(string url, string code) => _OnCodeUpdate.Raise($"{SharedInformationProxy.Instance.SpecificUri}{url}{code}");
+    public void BuildImgUrl(string url, string code) => _OnCodeUpdate.Raise($"{RpcRequester.GetUrl()}{url}{code}");
 
     public void CreateAccount()
     {

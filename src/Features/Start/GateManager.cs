@@ -78,12 +78,12 @@ public sealed class GateManager : MonoSingleton<GateManager>
             transfer =>
             {
                 if (
-                    transfer.Error.Length > 0
+                    transfer.IsConnectionError
                     || !JsonText.TryRead(Encoding.UTF8.GetString(transfer.Bytes), out var value)
                     || value is not Dictionary<string, object?> file
                 )
                 {
-                    World.Log.Warning($"[LOG] Error: {(transfer.Error.Length > 0 ? transfer.Error : "the gate list can't be read")}");
+                    Debug.LogErrorFormat("[LOG] Error: {0}", transfer.Error.Length > 0 ? transfer.Error : "the gate list can't be read");
                     WindowManager.Instance.Alert(Refusals.Text("ConnectError"), Refusals.Text("b011"), LookAgain);
                     return;
                 }

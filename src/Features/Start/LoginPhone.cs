@@ -36,6 +36,15 @@ public sealed class LoginPhone : CallAPISingletion<LoginPhone>
 
     public void SetCountryCode(string code) => CountyCode = code;
 
+    /// <summary>Says what is still missing.</summary>
+    public bool IsFilledIn()
+    {
+        if (Tel.Length > 0 && TelVerify.Length > 0)
+            return true;
+        Refusals.Prompt(Tel.Length == 0 ? "a050" : "login.codeMissing");
+        return false;
+    }
+
     public void GetTelLoginVerify()
     {
         var number = PhoneNumber.WithoutZero(Tel);

@@ -39,16 +39,20 @@ public sealed class AccountBind : Component
 
     public void BindFaceBook()
     {
-        if (!_binding.IsRunning)
+        if (!_binding.IsRunning && !Bind.IsOpen)
             _binding.Start(JoinFacebook());
     }
 
-    public void BindLine() => Bind.Send(new() { ["type"] = "line", ["token"] = "LINE_TOKEN" }, reply =>
-        {
-            PlayerProxy.Instance.GetIsLineConnected = true;
-            OnBindLine.Raise();
-            WindowManager.Instance.PromptSuccess(reply.Text("message"));
-        });
+    public void BindLine()
+    {
+        if (!_binding.IsRunning)
+            Bind.Send(new() { ["type"] = "line", ["token"] = "LINE_TOKEN" }, reply =>
+            {
+                PlayerProxy.Instance.GetIsLineConnected = true;
+                OnBindLine.Raise();
+                WindowManager.Instance.PromptSuccess(reply.Text("message"));
+            });
+    }
 
     /// <summary>The player has given up signing in.</summary>
     public void CancelFBBind()

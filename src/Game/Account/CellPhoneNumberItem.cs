@@ -23,9 +23,8 @@ public sealed class CellPhoneNumberItem : Component
         light.Draw(Look.Tab(true));
         var text = row.Child("Text").Fill(24, 0, 24, 0).Write("", Styles.Left.Sized(19));
         var item = row.Add(new CellPhoneNumberItem { ItemLight = light, ItemDark = dark });
-        var writer = row.Add(new TextFormator { _Format = "{0}" });
-        writer._OnFormat.To(text, static (label, line) => label.Text = line);
-        item._OnText.To(writer, static (w, line) => w.String = line);
+        row.Add(new TextFormator { _Format = "{0}" })._OnFormat.To(text, static (label, line) => label.Text = line);
+        item._OnText.To(item, static (i, line) => i.GetTextFormator().String = line);
         row.Add(new Button()).OnClick.To(item, static i => i.DoClick());
         row.Add(new GameObjectActiveEvent())
             ._OnEnableEvent.To(item, i => i.SetItemDataText(Refusals.Text(country.MultilanguageKey), country.Number));

@@ -83,7 +83,7 @@ public sealed class RulePrivacyPolicy : Component
     }
 
     /// <summary>The way goes on only when the server has written the consent down.</summary>
-    public void SendAgree(Action agreed) => Consent.Send(answered: _ => agreed());
+    public void SendAgree(Action? agreed = null) => Consent.Send(answered: _ => agreed?.Invoke());
 
     public void ButtonCloseClick()
     {

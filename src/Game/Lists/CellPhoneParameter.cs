@@ -6,7 +6,7 @@ public sealed class CellPhoneParameter
     /// <summary>Stands for every country that has no row.</summary>
     public const string Other = "OTHER";
 
-    public KeyPair[] CellPhoneNumberTable { get; init; } = [];
+    public KeyPair[] CellPhoneNumberTable { get; set; } = [];
 
     // An empty text for an empty question; nothing for a country that has no row.
 

@@ -57,5 +57,5 @@ public sealed class VIPLevelParameter
 
     public VIPLevel GetVipLevel(int level) => Array.Find(VIPLevels, row => row.Level == level);
 
-    public VIPLevel GetVipLevel(string? key) => GetVipLevel(key is null ? 0 : int.Parse(key, CultureInfo.InvariantCulture));
+    public VIPLevel GetVipLevel(string? key) => GetVipLevel(int.TryParse(key, CultureInfo.InvariantCulture, out var level) ? level : 0);
 }

@@ -6,6 +6,9 @@ public sealed class AppsFlyerProxy : MonoSingleton<AppsFlyerProxy>
     /// <summary>What this game is called in stores.</summary>
     public static string PackageName { get; set; } = "com.zelk.slots";
 
+    /// <summary>The store's public key, by which the service knows its receipts. A build for a store puts it here.</summary>
+    public static string StoreKey { get; set; } = "";
+
     /// <summary>What tells one device from another is nobody's business.</summary>
     public void Initialize() => EventJournal.Write(Service, "collect", ["androidId=False", "imei=False"]);
 
@@ -37,6 +40,8 @@ public sealed class AppsFlyerProxy : MonoSingleton<AppsFlyerProxy>
         var signed = JsonText.ReadMap(JsonText.ReadMap(product.Receipt).Text("Payload"));
         AppFlyerEvent(
             "purchase",
+            "key",
+            StoreKey,
             "signature",
             signed.Text("signature"),
             "data",

@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 public sealed class PushIDList
 {
     public List<int> IDList = [];
@@ -27,11 +29,21 @@ public sealed class PushMessageParameter
     KeyPair Of(string id) => id.Length == 0 ? default : Array.Find(MessageTable, pair => pair.id == id);
 }
 
+/// <summary>How a device with notices shows those of the game.</summary>
+public sealed record NoticeLook(string Title, SKColor Color, string LargeIcon, string Channel)
+{
+    public bool Sounds { get; init; } = true;
+
+    public bool Vibrates { get; init; } = true;
+
+    public bool Lights { get; init; } = true;
+}
+
 /// <summary>Shows a notice after a time, whether the game runs then or not.</summary>
 public interface INoticeService
 {
     /// <summary>Tells the id under which the notice was taken in, which may be another than the wanted one.</summary>
-    int Send(int id, TimeSpan delay, string title, string message);
+    int Send(int id, TimeSpan delay, string message, NoticeLook look);
 
     void Cancel(int id);
 
@@ -60,7 +72,7 @@ public sealed class LateNotices : INoticeService
     public string Missed =>
         Waiting.Where(static notice => notice.due <= UTC.GetUtcTimeStamp()).MaxBy(static notice => notice.due)?.message ?? "";
 
-    public int Send(int id, TimeSpan delay, string title, string message)
+    public int Send(int id, TimeSpan delay, string message, NoticeLook look)
     {
         Waiting =
         [
@@ -81,7 +93,7 @@ public sealed class LateNotices : INoticeService
 /// <summary>Reminds the player of the game.</summary>
 public sealed class LocalPushProxy : RecordKeeper<LocalPushProxy>
 {
-    const string Title = "QUARVEL SLOTS";
+    static readonly NoticeLook Look = new("QUARVEL SLOTS", new SKColor(255, 68, 68), "notify_icon_big", "default");
 
     public PushMessageParameter parameter = new()
     {
@@ -116,7 +128,7 @@ public sealed class LocalPushProxy : RecordKeeper<LocalPushProxy>
             || parameter.GetRandomKey(kind) is not { Length: > 0 } key
         )
             return;
-        NotificationId = Service.Send(NotificationId, TimeSpan.FromSeconds(time), Title, SystemProxy.Instance.GetMultiLanguageData(key));
+        NotificationId = Service.Send(NotificationId, TimeSpan.FromSeconds(time), SystemProxy.Instance.GetMultiLanguageData(key), Look);
         IdList.IDList.Add(NotificationId++);
         _SaveData();
     }

@@ -108,6 +108,8 @@ public sealed class SharedInformationProxy : RecordKeeper<SharedInformationProxy
         get => PlayerAccount.isMusic;
         set
         {
+            if (value == PlayerAccount.isMusic)
+                return;
             PlayerAccount.isMusic = value;
             _SaveData();
             Switch(MusicGroups, value);
@@ -119,6 +121,8 @@ public sealed class SharedInformationProxy : RecordKeeper<SharedInformationProxy
         get => PlayerAccount.isSound;
         set
         {
+            if (value == PlayerAccount.isSound)
+                return;
             PlayerAccount.isSound = value;
             _SaveData();
             Switch(SoundGroups, value);

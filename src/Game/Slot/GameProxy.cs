@@ -363,7 +363,7 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
     public void WaitRpcEnd() => _isWaitRpcEnd = true;
 
     /// <summary>What the loading screen is to show.</summary>
-    public void SetLoadingData(int type, int index) => LoadingDatas.PassingTypeInLoading = type;
+    public void SetLoadingData(int type, int index) => (LoadingDatas.PassingTypeInLoading, LoadingDatas.selectIndex) = (type, index);
 
     /// <summary>Nothing was won by the last spin.</summary>
     public void ClearScore()

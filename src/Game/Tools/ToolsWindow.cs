@@ -81,6 +81,11 @@ public static class ToolsWindow
             dialog.Panel.FindAll<ToggleGroup>(hiddenToo: true)[0].Owner.LocalScale = new(Math.Min(1, MostTabs / pages.Count));
             foreach (var page in own)
                 page._OnLead.To(Lead);
+            dialog
+                .Panel.Child("Version")
+                .At(Wide / 2 - 120, -High / 2 + 24, 200, 24)
+                .Write("", Styles.Small with { Across = Align.End })
+                .Follow(dialog.Panel.Add(new AppVersion()).Version);
             if (!SlotToolProxy.IsExist())
                 return;
             SlotToolProxy.Instance._OnLayoutEvent.To(isShown =>

@@ -31,6 +31,7 @@ public sealed class GameStarter : Component
     protected override void Created()
     {
         Clock.Scale = 1;
+        _ = AppStartTime.StartTime;
         OnAwake.Raise();
     }
 

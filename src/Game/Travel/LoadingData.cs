@@ -15,4 +15,6 @@ public sealed class LoadingData
 public interface IAnnouncedGame
 {
     LoadingData LoadingDatas { get; }
+
+    void SetLoadingData(int type, int index);
 }

@@ -35,7 +35,7 @@ public sealed class LoadingInBoot : MonoSingleton<LoadingInBoot>
         var table = _loadingConfigParameter.Table;
         if (World.Scenes.ActiveName == "Boot")
         {
-            Data.curLoadingSpriteName = ReConnect;
+            Data.curLoadingSpriteName = Array.Find(table, static row => row.name == ReConnect).name ?? "";
             return null;
         }
 

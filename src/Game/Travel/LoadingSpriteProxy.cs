@@ -10,6 +10,7 @@ public sealed class LoadingSpriteProxy : MonoSingleton<LoadingSpriteProxy>
     sealed class Picture
     {
         public Sprite? Shown;
+        public string Name = "";
     }
 
     static Sprite? _curLoadingSpr
@@ -71,14 +72,19 @@ public sealed class LoadingSpriteProxy : MonoSingleton<LoadingSpriteProxy>
     public void ShowLoadingSprite()
     {
         _curLoadingSpr = LoadingSpr;
+        World.Of<Picture>().Name = _loadingControl.LoadInBootData.curLoadingSpriteName;
         _OnLoadingSpriteEvent.Raise(Current);
     }
 
     /// <summary>The next scene goes on with the picture of the one before it.</summary>
     public void SetSprite() => _OnSpriteEvent.Raise(Current);
 
-    /// <summary>The loading screen has gone.</summary>
-    public void ReleaseLoadingSprite() => _curLoadingSpr = null;
+    /// <summary>The loading screen has gone. The picture for the way back into a game belongs to the game itself, and stays.</summary>
+    public void ReleaseLoadingSprite()
+    {
+        if (World.Of<Picture>().Name != LoadingInBoot.ReConnect)
+            _curLoadingSpr = null;
+    }
 
     /// <summary>Chooses the picture after the one that was shown last, where the server wants any to be seen.</summary>
     public void CheckNextAdvertise()
@@ -88,16 +94,19 @@ public sealed class LoadingSpriteProxy : MonoSingleton<LoadingSpriteProxy>
         if (World.Scenes.ActiveName == "Boot" || !SharedInformationProxy.Instance.PublicityImage)
             return;
         var table = _loadingConfigParameter.Table;
-        for (var tries = 0; tries < table.Length; tries++)
+        var isFound = false;
+        for (var tries = 0; tries < table.Length && !isFound; tries++)
         {
             data.curLoadingIndex = data.curLoadingIndex + 1 < table.Length && data.curLoadingIndex >= 0 ? data.curLoadingIndex + 1 : 0;
             var row = table[data.curLoadingIndex];
-            if (!IgnoreTime && !UTC.CheckNowInPeriodTime(row.startDate, row.endDate))
-                continue;
-            data.curLoadingSpriteName = row.name;
-            break;
+            isFound = IgnoreTime || UTC.CheckNowInPeriodTime(row.startDate, row.endDate);
+            if (isFound)
+                data.curLoadingSpriteName = row.name;
         }
 
+        // The next search begins with another one.
+        if (!isFound && table.Length > 0)
+            data.curLoadingIndex++;
         _OnDownloadSprite.Raise(data.curLoadingSpriteName);
     }
 }

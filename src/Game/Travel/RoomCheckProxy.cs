@@ -17,6 +17,7 @@ public sealed class RoomCheckProxy : MonoSingleton<RoomCheckProxy>
     public void CallRoomCheckApi(string info, string gameType, bool useOtherSuccess)
     {
         var room = info.Split('_') is [_, var second, ..] && int.TryParse(second, out var number) ? number : 0;
+        var isOver = false;
         _RpcRequester.Request(
             "/api/room/check",
             new() { ["room"] = room },
@@ -29,8 +30,20 @@ public sealed class RoomCheckProxy : MonoSingleton<RoomCheckProxy>
                 else
                     _OnSuccessEvent.Raise(info);
             },
-            error => WindowManager.Instance.Alert(HallRefusals.Of(error, room) is { Length: > 0 } text ? text : error.Message),
-            finished: () => _OnApiSuccessEvent.Raise()
+            error =>
+            {
+                // What waits for the answer closes before the player reads it.
+                End();
+                WindowManager.Instance.Alert(HallRefusals.Of(error, room) is { Length: > 0 } text ? text : error.Message);
+            },
+            finished: End
         );
+
+        void End()
+        {
+            if (!isOver)
+                _OnApiSuccessEvent.Raise();
+            isOver = true;
+        }
     }
 }

@@ -47,13 +47,14 @@ public sealed class SceneLoader : Component, IFrame
         operation.MayActivate = isLetIn;
     }
 
-    public void AllowSceneActicationTrue()
+    /// <summary>Lets the scene in that is held, or that will be.</summary>
+    public void AllowSceneActicationTrue() => Run(Wait.Until(() => operation is not null).Then(LetIn));
+
+    void LetIn()
     {
-        if (operation is null)
-            return;
         LeaveChat();
         _LoadSceneUI.Raise(loadingScene);
-        operation.MayActivate = true;
+        operation!.MayActivate = true;
     }
 
     public void UnloadScene(string sceneName) => World.Scenes.Unload(sceneName);

@@ -36,7 +36,7 @@ public sealed class ShortCuter : MonoSingleton<ShortCuter>
 
     bool isRunningShortCuter;
 
-    static LoadingData? Announced => Singles.Find<IAnnouncedGame>()?.LoadingDatas;
+    static IAnnouncedGame? Announced => Singles.Find<IAnnouncedGame>();
 
     /// <summary>Off, the next scene waits behind the loading screen for <see cref="SceneLoad.AllowSceneActivation"/>.</summary>
     public bool GoToSceneImmediately { get; set; } = true;
@@ -117,15 +117,15 @@ public sealed class ShortCuter : MonoSingleton<ShortCuter>
     /// <summary>Says to which games the loading screen leads, as a value of <see cref="LoadingData"/>.</summary>
     public void SetLoadingType(int type)
     {
-        if (Announced is { } data)
-            data.PassingTypeInLoading = type;
+        if (Announced is { } game)
+            game.SetLoadingData(type, game.LoadingDatas.selectIndex);
     }
 
     public void ResetSetLoadingType() => SetLoadingType(LoadingData.None);
 
     public void SetPassingDataSprite()
     {
-        if (Announced is not { PassingTypeInLoading: not LoadingData.None } data)
+        if (Announced?.LoadingDatas is not { PassingTypeInLoading: not LoadingData.None } data)
             return;
         if (data.PassingTypeInLoading == LoadingData.BonusGame)
             SetBonusGameInfoSprite(data.selectIndex);
@@ -136,8 +136,8 @@ public sealed class ShortCuter : MonoSingleton<ShortCuter>
 
     void SetInfoSprite(int index, Sprite? picture)
     {
-        if (Announced is { } data)
-            data.selectIndex = index;
+        if (Announced is { } game)
+            game.SetLoadingData(game.LoadingDatas.PassingTypeInLoading, index);
         if (picture is not null)
             _SetGameInfoSprite.Raise(picture);
     }

@@ -2,8 +2,46 @@ using Zelk.Engine;
 
 namespace Zelk.Game.Tests;
 
-public sealed class ReminderTests
+public sealed class ReminderTests : IDisposable
 {
+    public void Dispose() => LocalPushProxy.Service = new LateNotices();
+
+    [Fact]
+    public void A_device_with_notices_gets_them_by_numbers_and_they_are_withdrawn_from_the_last()
+    {
+        var device = new NoticeDevice();
+        LocalPushProxy.Service = device;
+        using var stage = new Stage();
+        var reminders = new LocalPushProxy { NotificationId = 3 };
+        stage.Show(scene =>
+        {
+            scene.Add(new SystemProxy());
+            scene.Add(reminders);
+        });
+        stage.Step();
+        reminders.Push("Leave1day", 0);
+        reminders.Push("Leave1day", 86_400);
+        reminders.Push("Leave3day", 259_200);
+        reminders.CancelPush();
+        reminders.CancelPush();
+        Assert.Equal(["3 in 1 d: QUARVEL SLOTS #ffff4444", "4 in 3 d: QUARVEL SLOTS #ffff4444", "not 4", "not 3"], device.Told);
+    }
+
+    sealed class NoticeDevice : INoticeService
+    {
+        public List<string> Told { get; } = [];
+
+        public string Missed => "";
+
+        public int Send(int id, TimeSpan delay, string message, NoticeLook look)
+        {
+            Told.Add($"{id} in {delay.Days} d: {look.Title} {look.Color}");
+            return id;
+        }
+
+        public void Cancel(int id) => Told.Add($"not {id}");
+    }
+
     /// <summary>Hours away, and what the player reads when he is back.</summary>
     [Theory]
     [InlineData(1, true, "")]

@@ -10,12 +10,13 @@ public sealed class LoadingPictureTests : IDisposable
     public void Dispose() => _stage.Dispose();
 
     [Theory]
-    [InlineData("yes yes yes", 0, "1 2 0 1")]
-    [InlineData("yes no no", 0, "0 0")]
-    [InlineData("no yes no", 2, "1 1")]
-    [InlineData("no no", 0, "Default Default")]
-    [InlineData("", 5, "Default")]
-    public void Each_change_shows_the_next_picture_of_the_season(string season, int last, string shown)
+    [InlineData("yes yes yes", 0, "1 2 0 1", 1)]
+    [InlineData("yes no no", 0, "0 0", 0)]
+    [InlineData("no yes no", 2, "1 1", 1)]
+    [InlineData("no no no", 0, "Default", 1)]
+    [InlineData("no no", 0, "Default Default", 2)]
+    [InlineData("", 5, "Default", 5)]
+    public void Each_change_shows_the_next_picture_of_the_season(string season, int last, string shown, int kept)
     {
         LoadingSpriteProxy pictures = null!;
         _stage.Show(scene =>
@@ -41,6 +42,8 @@ public sealed class LoadingPictureTests : IDisposable
             pictures.CheckNextAdvertise();
             Assert.Equal(name, data.curLoadingSpriteName);
         }
+
+        Assert.Equal(kept, data.curLoadingIndex);
     }
 
     /// <summary>The way back into a game stands outside of all seasons.</summary>
@@ -70,6 +73,27 @@ public sealed class LoadingPictureTests : IDisposable
         pictures._loadingControl.LoadInBootData.curLoadingSpriteName = last;
         Assert.Equal(next == "Default", pictures.GetCurLoadingSprite() is not null);
         Assert.Equal(next, pictures._loadingControl.LoadInBootData.curLoadingSpriteName);
+    }
+
+    [Theory]
+    [InlineData("Img_ReConnect", true)]
+    [InlineData("1011", false)]
+    public void Only_the_picture_for_the_way_back_into_a_game_is_kept(string name, bool isKept)
+    {
+        LoadingSpriteProxy pictures = null!;
+        var (own, shown) = (Look.Sunburst, new List<Sprite?>());
+        _stage.Show(scene =>
+        {
+            scene.Add(new SharedInformationProxy());
+            pictures = scene.Add(new LoadingSpriteProxy { _loadingControl = scene.Add(new LoadingControl()) });
+        });
+        pictures._OnSpriteEvent.To(shown.Add);
+        (pictures._loadingControl.LoadInBootData.curLoadingSpriteName, pictures.LoadingSpr) = (name, own);
+        pictures.ShowLoadingSprite();
+        pictures.SetSprite();
+        pictures.ReleaseLoadingSprite();
+        pictures.SetSprite();
+        Assert.Equal([true, isKept], shown.Select(picture => picture == own));
     }
 
     /// <summary>What a server praises is seen among the games, in its time.</summary>
@@ -155,6 +179,9 @@ public sealed class LoadingPictureTests : IDisposable
         _stage.Step();
         PlayerProxy.Instance._PlayerMachineInfo.GameId = "1011";
         ShortCuter.Instance.SetSpriteParameter(pictures);
+        SlotModule.GameProxy.Instance.SetLoadingData(SlotModule.LoadingData.BonusGame, 3);
+        // This game has no picture for its bonus games, and the first of the free ones is wanted.
+        ShortCuter.Instance.SetGameInfoSprite();
         ShortCuter.Instance.SetLoadingType(SlotModule.LoadingData.FreeGame);
         ShortCuter.Instance.GoTo(to);
         AssertSeen();

@@ -97,12 +97,18 @@ public sealed class SceneLoadTests : IDisposable
 
         (loader._Async, loader._allowSceneActivation) = (true, false);
         loader._LoadSceneUI.To(_told.Add);
+        // Whoever lets a scene in that is still to come has it let in when it does.
+        loader.AllowSceneActicationTrue();
         loader.LoadScene("Other");
         _stage.Run(0.2);
-        Assert.Equal("First", Active);
+        Assert.Equal(("Other", "Other"), (Active, _told[4]));
+        loader = scenes.On[0].Root.Add(new SceneLoader { _Async = true, _allowSceneActivation = false });
+        loader.LoadScene("Told");
+        _stage.Run(0.2);
+        Assert.Equal("Other", Active);
         loader.AllowSceneActicationTrue();
         _stage.Run(0.1);
-        Assert.Equal(("Other", "Other"), (Active, _told[4]));
+        Assert.Equal("Told", Active);
         scenes.On[0].Root.Add(new LoadScene()).Load(scenes.Names.ToList().IndexOf("Told"));
         _stage.Run(0.1);
         Assert.Equal("Told", Active);

@@ -51,7 +51,12 @@ public sealed class SmallPartTests : IDisposable
             scene.Add(wait);
             scene.Add(new GameStarter()).TestUnload();
         });
-        bar.UpdateBarByWidth(new(50, 0, 200));
+        var begin = UTC.GetLocalTimeStamp();
+        _stage.Utc += TimeSpan.FromHours(1);
+        Assert.Equal(begin, AppStartTime.StartTime);
+        var progress = new LoadingBarInfoEvent();
+        progress.To(bar, static (b, info) => b.UpdateBarByWidth(info));
+        progress.Raise(new(50, 0, 200));
         Assert.Equal(new Vector2(50, 20), bar.Owner.Size);
         new ImageControl { TargetItem = image }.SetAlpha(0.3f);
         Assert.Equal(0.3f, image.Alpha);
@@ -59,6 +64,11 @@ public sealed class SmallPartTests : IDisposable
         Assert.Equal("Golden Hall", label.Text);
         wait.OnWaitEndToSpecialSceneInvoke.To(() => _told.Add("begun"));
         wait.DoOnWaitEndToSpecialSceneInvoke();
+        wait.waitRpcInfo = [new() { method = "profile" }, new() { method = "profile" }];
+        wait.ChkWaitRpcInfo("profile");
+        Assert.False(wait.IsWaitEnd);
+        wait.ChkWaitRpcInfo("profile");
+        Assert.True(wait.IsWaitEnd);
         var button = new ButtonSwitcher { StateEvents = [new() { State = "Spin" }] };
         button.StateEvents[0].OnEnter.To(() => _told.Add("spin"));
         button.State = "Spin";

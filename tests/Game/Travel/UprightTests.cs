@@ -27,6 +27,28 @@ public sealed class UprightTests
         Assert.Equal(new Vector2(720, 1280), stage.World.Size);
         screen.ScreenLandscapeLeft();
         Assert.Equal(new Vector2(1280, 720), stage.World.Size);
+        screen.ConvertSuitableScreen(isVertical: true);
+        screen.ScreenLandscapeLeftRight();
+        Assert.Equal(new Vector2(1280, 720), stage.World.Size);
+    }
+
+    /// <summary>Views wait for the new shape; where there is none, they must not wait forever.</summary>
+    [Theory, InlineData(true, 1), InlineData(false, 0)]
+    public void A_turn_is_told_when_it_has_changed_something_and_is_over_in_any_case(bool isVertical, int changes)
+    {
+        using var stage = new Stage();
+        var (screen, detector, heard) = (new ScreenProcessor(), new RectTransformDetector(), 0);
+        stage.Show(scene =>
+        {
+            scene.Add(screen);
+            scene.Add(detector);
+        });
+        detector.OnRecttransformChange.To(() => heard++);
+        stage.Run(0.1);
+        Assert.False(detector.IsDimensionsChange);
+        screen.ConvertSuitableScreen(isVertical);
+        stage.Run(0.1);
+        Assert.Equal((true, changes, stage.World.Size), (detector.IsDimensionsChange, heard, detector.AwakeResolution));
     }
 
     [Fact]

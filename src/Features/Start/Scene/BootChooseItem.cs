@@ -33,11 +33,15 @@ public sealed class BootChooseItem : Component
 
     public void Initial(GateManager.GateServerData server, int index)
     {
-        (ServerIndex, ServerType) = (index, server.serverType);
-        _text.Text = $"{server.serverInformation.title}  ·  {ServerType}";
+        Initial(server.serverInformation.title, index, server.serverType);
         if (SKColor.TryParse(server.serverInformation.hex, out var color))
             Color.Color = color;
     }
+
+    /// <summary>A server that is called by its kind.</summary>
+    public void Initial(string text, int index) => Initial(text, index, text);
+
+    public void Initial(string text, int index, string type) => (_text.Text, ServerIndex, ServerType) = (text, index, type);
 
     public void Click()
     {

@@ -7,6 +7,10 @@ public sealed class BootChooseServerPanel : Component
     public readonly SceneEvent _OpenPanel = new(),
         _ClosePanel = new();
 
+    readonly RoutineSlot _opening;
+
+    public BootChooseServerPanel() => _opening = new RoutineSlot(this);
+
     public required SceneObject ItemRoot { get; init; }
 
     public required TextField Address { get; init; }
@@ -23,8 +27,18 @@ public sealed class BootChooseServerPanel : Component
         return panel;
     }
 
-    public void OpenPanel()
+    /// <summary>Opens as soon as there are servers to choose from.</summary>
+    public void OpenPanel() => _opening.Replace(Wait.Until(static () => GateManager.Instance.GateDataList.Count > 0).Then(Fill));
+
+    public void ClosePanel()
     {
+        Clear();
+        _ClosePanel.Raise();
+    }
+
+    void Fill()
+    {
+        Clear();
         foreach (var (index, server) in GateManager.Instance.GateDataList.Index())
         {
             var item = BootChooseItem.Build(ItemRoot.Child(server.serverType), Address);
@@ -35,11 +49,10 @@ public sealed class BootChooseServerPanel : Component
         _OpenPanel.Raise();
     }
 
-    public void ClosePanel()
+    void Clear()
     {
         foreach (var item in ItemRoot.FindAll<BootChooseItem>(hiddenToo: true))
-            item.Owner.Destroy();
-        _ClosePanel.Raise();
+            item.Owner.DestroyNow();
     }
 
     void Choose()

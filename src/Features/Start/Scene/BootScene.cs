@@ -77,7 +77,8 @@ public static class BootScene
         );
         foreach (var entry in entries.All)
             entry.OnRefused.To(managers.ShortCuter, static s => s.BootGoToLobby("lobby"));
-        foreach (var toSeat in (SceneEvent[])[boot._MachinEntry, boot._OnTableRoomEntry, boot._OnFishMachineEntry])
+        boot._MachinEntry.To(entries.Machines, ReconnectProxy.CheckReconnect);
+        foreach (var toSeat in (SceneEvent[])[boot._OnTableRoomEntry, boot._OnFishMachineEntry])
         {
             toSeat.To(managers.ShortCuter, s =>
             {

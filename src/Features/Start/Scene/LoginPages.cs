@@ -55,7 +55,7 @@ static class LoginPages
                 WindowManager.Instance.Confirm(Refusals.Text("login.forget"), Refusals.Text("login.forgetNow"), Refusals.Text("b017"), () =>
                 {
                     desk.Check.CleanData();
-                    SystemProxy.GotoBoot();
+                    desk.Boot.GameReBoot();
                 })
             );
     }
@@ -148,7 +148,7 @@ static class LoginPages
         var code = panel.Field("login.code", -79, 52 - Row, Wide - 158);
         code.Allows = char.IsAsciiDigit;
         code.OnChange.To(phone, static (p, text) => p.SeTelVerify(text));
-        code.OnSubmit.To(desk, static d => d.SignIn(fast: false));
+        code.OnSubmit.To(_ => SignIn());
         desk.Check._OnReInput.To(code, static c => c.Text = "");
         phone._OnInit.To(number, static n => n.Text = "");
         phone._OnInit.To(code, static c => c.Text = "");
@@ -158,8 +158,14 @@ static class LoginPages
         send.OnClick.To(phone, static p => p.GetTelLoginVerify());
         var wait = send.Owner.Add(new CoolDownButton { Button = send, Key = "login.sendCode" });
         phone._OnCountDown.To(wait, static (w, seconds) => w.Wait(seconds));
-        panel.Button("login.signIn", Tone.Green, 0, -108, 260, 62).OnClick.To(desk, static d => d.SignIn(fast: false));
+        panel.Button("login.signIn", Tone.Green, 0, -108, 260, 62).OnClick.To(SignIn);
         panel.Add(new GameObjectActiveEvent())._OnEnableEvent.To(phone, static p => p.CheckRemainTime());
+
+        void SignIn()
+        {
+            if (phone.IsFilledIn())
+                desk.SignIn(fast: true);
+        }
     }
 
     static void Forgotten(SceneObject parent, LoginDesk desk)

@@ -1,5 +1,10 @@
-/// <summary>When this run of the program began, by the player's own clock.</summary>
+/// <summary>When this run of the program began, by the player's own clock. Its first scene looks there.</summary>
 public static class AppStartTime
 {
-    public static readonly long StartTime = UTC.GetLocalTimeStamp();
+    sealed class Begin
+    {
+        public readonly long Time = UTC.GetLocalTimeStamp();
+    }
+
+    public static long StartTime => World.Current.Of<Begin>().Time;
 }

@@ -1,18 +1,29 @@
 /// <summary>Writes a duration in full, from its largest unit that is not empty down to the seconds.</summary>
 public sealed class TextCompleteTime : Component
 {
+    const string Days = "time0007",
+        Hours = "time0008",
+        Minutes = "time0009",
+        Seconds = "time0010";
+
+    /// <summary>The keys of the words for what lasts so long.</summary>
+    public string dayIndex = Days,
+        hourIndex = Hours,
+        minIndex = Minutes,
+        secIndex = Seconds;
+
     public readonly StringEvent OnTimeSet = new();
 
-    public static string Of(long seconds) =>
+    public static string Of(long seconds, string day = Days, string hour = Hours, string min = Minutes, string sec = Seconds) =>
         new TimeParts(seconds) switch
         {
-            { Days: > 0 } time => Wording.Format("time0007", time.Days, time.HoursOfDay, time.MinutesOfHour, time.SecondsOfMinute),
-            { HoursOfDay: > 0 } time => Wording.Format("time0008", time.HoursOfDay, time.MinutesOfHour, time.SecondsOfMinute),
-            { MinutesOfHour: > 0 } time => Wording.Format("time0009", time.MinutesOfHour, time.SecondsOfMinute),
-            var time => Wording.Format("time0010", time.SecondsOfMinute),
+            { Days: > 0 } time => Wording.Format(day, time.Days, time.HoursOfDay, time.MinutesOfHour, time.SecondsOfMinute),
+            { HoursOfDay: > 0 } time => Wording.Format(hour, time.HoursOfDay, time.MinutesOfHour, time.SecondsOfMinute),
+            { MinutesOfHour: > 0 } time => Wording.Format(min, time.MinutesOfHour, time.SecondsOfMinute),
+            var time => Wording.Format(sec, time.SecondsOfMinute),
         };
 
-    public void SetCompleteTime(long seconds) => OnTimeSet.Raise(Of(seconds));
+    public void SetCompleteTime(long seconds) => OnTimeSet.Raise(Of(seconds, dayIndex, hourIndex, minIndex, secIndex));
 }
 
 /// <summary>Writes a duration in its largest unit alone.</summary>
@@ -23,7 +34,18 @@ public sealed class TextRemainTime : Component
         Day = 24 * Hour,
         Week = 7 * Day;
 
-    static readonly (int Seconds, string Key)[] Units = [(Week, "time0006"), (Day, "time0003"), (Hour, "time0002"), (Minute, "time0001")];
+    const string Weeks = "time0006",
+        Days = "time0003",
+        Hours = "time0002",
+        Minutes = "time0001";
+
+    static readonly (int Seconds, string Key)[] Units = [(Week, Weeks), (Day, Days), (Hour, Hours), (Minute, Minutes)];
+
+    /// <summary>The keys of the words for each unit.</summary>
+    public string minIndex = Minutes,
+        hourIndex = Hours,
+        dayIndex = Days,
+        weekIndex = Weeks;
 
     /// <summary>More days than so many are not told; 0 for any number.</summary>
     public int checkDay;
@@ -53,15 +75,15 @@ public sealed class TextRemainTime : Component
         var (amount, unit) = Count(seconds, isInWeeks);
         if (unit.Seconds == Day && checkDay > 0)
             amount = Math.Min(amount, checkDay);
-        var told = unit.Seconds switch
+        var (key, told) = unit.Seconds switch
         {
-            Day => OnDayEvent,
-            Hour => OnHourEvent,
-            Minute => OnMinEvent,
-            _ => null,
+            Day => (dayIndex, OnDayEvent),
+            Hour => (hourIndex, OnHourEvent),
+            Minute => (minIndex, OnMinEvent),
+            _ => (weekIndex, null),
         };
         told?.Raise(amount);
-        words.Format = Wording.Of(unit.Key);
+        words.Format = Wording.Of(key);
         OnTimeSet.Raise($"{amount}");
     }
 

@@ -109,7 +109,7 @@ public class AssetBundleLoader : Component, IFrame
         else
             _AssetBundleSizeControl.GetSingleBundleSize(name, Fetch, () =>
             {
-                Debug.LogFormat("[LOG ERROR] Get AssetBundle:<color=red>{0}</color> Size Fail.", name);
+                Debug.LogErrorFormat("[LOG ERROR] Get AssetBundle:<color=red>{0}</color> Size Fail.", name);
                 _AssetBundleSizeControl.SetData(name);
             });
 

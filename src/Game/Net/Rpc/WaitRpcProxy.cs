@@ -36,7 +36,7 @@ public sealed class WaitRpcProxy : MonoSingleton<WaitRpcProxy>, IFrame
     {
         if (_hasEnded)
             return;
-        if (Array.Find(waitRpcInfo, info => info.method == method) is { } answered)
+        if (Array.Find(waitRpcInfo, info => !info.isReqBack && info.method == method) is { } answered)
             answered.isReqBack = true;
         if (Array.TrueForAll(waitRpcInfo, static info => info.isReqBack))
             End();

@@ -78,6 +78,13 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
         _notice._OnScore.To(this, static (r, win) => r.Tell(Refusals.Format(SceneCheck.OfRound("a042"), win.ToString("N0"))));
     }
 
+    /// <summary>Leads a player back to the machine at which the server still sees him.</summary>
+    public static void CheckReconnect(MachineEntry entry)
+    {
+        if (PlayerProxy.Instance is { onlineStatus.Length: > 0, GetGameType: (int)GameTypeSwitch.GameType.SlotGame })
+            entry.Return();
+    }
+
     /// <summary>Goes to the games that are owed. Without any the machine goes on here.</summary>
     /// <param name="lastRoll">Nothing where the player has not yet played.</param>
     public void GoToReconnectScene(Dictionary<string, object?>? lastRoll)
@@ -260,6 +267,10 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
         ReConnectFinish = GameProxy.Instance.GoToChooseScene = false;
     }
 
+    /// <summary>The machine's symbols for the server's numbers, which come row by row.</summary>
+    public static SlotModule_SymbolAndAttachementRank[] SlotModule_TransFormToSymbolRank(int[] values) =>
+        ReelTool.TransFormToSymbolRankAttachmentRank(ReelTool.TransportationVal(values));
+
     /// <summary>Puts on each symbol what lies on it.</summary>
     public static void JpToSymbolRank(int[] values, SlotModule_SymbolAndAttachementRank[] ranks)
     {
@@ -346,7 +357,8 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
             : Main;
     }
 
-    void ShowReconnectPanel(Dictionary<string, object?> lastRoll)
+    /// <summary>Tells what a spin has paid that was never seen.</summary>
+    public void ShowReconnectPanel(Dictionary<string, object?> lastRoll)
     {
         ReconnectAlertFinish = !IsUnseen(lastRoll);
         if (ReconnectAlertFinish)

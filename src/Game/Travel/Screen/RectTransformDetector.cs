@@ -3,7 +3,8 @@ public sealed class RectTransformDetector : MonoSingleton<RectTransformDetector>
 {
     public readonly SceneEvent OnRecttransformChange = new();
 
-    Vector2 _size;
+    /// <summary>The canvas as it was last seen.</summary>
+    public Vector2 AwakeResolution { get; private set; }
 
     /// <summary>A turn has begun in this scene.</summary>
     public bool IsRotation { get; set; }
@@ -14,15 +15,19 @@ public sealed class RectTransformDetector : MonoSingleton<RectTransformDetector>
     protected override void Created()
     {
         base.Created();
-        _size = World.Size;
+        AwakeResolution = World.Size;
     }
 
     public void EachFrame()
     {
-        if (!IsRotation || _size == World.Size)
+        if (!IsRotation)
             return;
-        _size = World.Size;
-        OnRecttransformChange.Raise();
+        // A screen that lay or stood rightly keeps its size, and nobody has to wait for another.
         IsDimensionsChange = true;
+        if (AwakeResolution == World.Size)
+            return;
+        AwakeResolution = World.Size;
+        Debug.LogFormat("[RectTransformDetector] NEW--- Width:{0} , Height:{1}", AwakeResolution.X, AwakeResolution.Y);
+        OnRecttransformChange.Raise();
     }
 }

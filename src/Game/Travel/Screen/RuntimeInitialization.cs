@@ -4,9 +4,16 @@ public static class RuntimeInitialization
     public static void RumtimeInitial()
     {
         var world = World.Current;
-        var isUpright = world.Size.Y > world.Size.X;
-        Debug.LogFormat("Screen.orientation = {0}", isUpright ? ScreenOrientation.Portrait : ScreenOrientation.LandscapeLeft);
-        if (isUpright)
-            world.Resize(ScreenProcessor.DefaultHorizontal);
+        var orientation = world.Size.Y > world.Size.X ? ScreenOrientation.Portrait : ScreenOrientation.LandscapeLeft;
+        Debug.LogFormat("[JQN] RuntimeInitialization ， Screen.orientation = {0}", orientation);
+        Debug.Log("[JQN] BeforeSplashScreen");
+        if (orientation != ScreenOrientation.Portrait)
+        {
+            Debug.LogFormat("[JQN] Screen.orientation = {0}", orientation);
+            return;
+        }
+
+        Debug.Log("[JQN] Screen.orientation = ScreenOrientation.Portrait");
+        world.Resize(ScreenProcessor.DefaultHorizontal);
     }
 }

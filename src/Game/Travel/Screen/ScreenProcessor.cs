@@ -5,7 +5,7 @@
 public sealed class ScreenProcessor : MonoSingleton<ScreenProcessor>
 {
     /// <summary>What a window leaves free of a screen that has no room for all of it.</summary>
-    const float SafeProportion = 0.9f;
+    public const float SafeProportion = 0.9f;
 
     public static readonly Vector2 DefaultHorizontal = new(1280, 720),
         DefaultVertical = new(720, 1280);
@@ -33,6 +33,9 @@ public sealed class ScreenProcessor : MonoSingleton<ScreenProcessor>
 
     public void ScreenLandscapeLeft() => TurnTo(isVertical: false);
 
+    /// <summary>Lies down without covering the scene meanwhile.</summary>
+    public void ScreenLandscapeLeftRight() => Shape(isVertical: false);
+
     static Vector2 SuitableSize(bool isVertical, Vector2 screen)
     {
         var size = isVertical ? DefaultVertical : DefaultHorizontal;
@@ -45,9 +48,14 @@ public sealed class ScreenProcessor : MonoSingleton<ScreenProcessor>
     }
 
     /// <summary>The window takes the new shape, in the size that the player gave it there.</summary>
-    void TurnTo(bool isVertical)
+    static void TurnTo(bool isVertical)
     {
         RotationNecessary();
+        Shape(isVertical);
+    }
+
+    static void Shape(bool isVertical)
+    {
         World.Resize(isVertical ? DefaultVertical : DefaultHorizontal);
         if (ShortCuter.IsExist())
             ShortCuter.Instance.CheckOrientation();

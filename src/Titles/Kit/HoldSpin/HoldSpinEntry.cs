@@ -117,7 +117,7 @@ public class HoldSpinEntry : SpinStep
 
     /// <summary>The machine's symbols for the server's numbers, which come row by row.</summary>
     public static SlotModule_SymbolAndAttachementRank[] SlotModule_TransFormToSymbolRank(int[] numbers) =>
-        ReelTool.TransFormToSymbolRankAttachmentRank(ReelTool.TransportationVal(numbers));
+        ReconnectProxy.SlotModule_TransFormToSymbolRank(numbers);
 
     /// <summary>The series has counted what this game has brought before the respins: its own win, and further games.</summary>
     static void TakeUpFreeGame(SlotModule_SlotsResponse response, SCRIPT_DATA_ST[] scripts)

@@ -270,14 +270,15 @@ public sealed class ProfileToolTests : IDisposable
     [Fact]
     public void A_build_tells_its_version_and_kind()
     {
-        var told = "";
+        var (told, plain) = ("", "");
         _stage.World.Device.AppVersion = "play_1.2.3";
         _stage.Show(scene =>
         {
+            scene.Add(new AppVersion()).Version.To(text => plain = text);
             var version = scene.Add(new ApplicationVersion { VersionCodeType = scene.Child("Kind").Write("") });
             version._OnVersion.To(text => told = $"{text} {version.VersionCodeType!.Text}");
         });
-        Assert.Equal("1.2.3.600150001 Version : 1.2.3.600150001.apk", told);
+        Assert.Equal(("1.2.3.600150001 Version : 1.2.3.600150001.apk", "play_1.2.3.1"), (told, plain));
     }
 
     [Fact]

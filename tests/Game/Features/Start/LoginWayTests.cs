@@ -136,6 +136,7 @@ public sealed class LoginWayTests : IDisposable
         evening.Press("Settings");
         evening.Press("Link Zelk Pass");
         evening.WaitFor("One name and one password");
+        Assert.Contains(evening.Stage.World.Scenes.FindAll<AccountBind>(), static account => account.WaitFBOK);
         evening.Stage.World.Input.KeyDown(Key.Escape);
         evening.Stage.Run(0.5);
         Assert.False(PlayerProxy.Instance.getIsFacebookConnected);

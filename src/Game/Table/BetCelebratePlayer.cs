@@ -87,6 +87,8 @@ public sealed class BetCelebratePlayer : Component
         _OnStop.Raise();
         if (own != 0)
             yield return Wait.Seconds(_ReadyDelayTime);
+        // What follows may end the status, and must find nothing to stop.
+        _show.Stop();
         _OnReady.Raise();
     }
 }
@@ -154,11 +156,12 @@ public sealed class BetScorePlayer : Component
 static class BigWin
 {
     /// <summary>Null where the scene has no such show.</summary>
-    public static Effect? Play(string name, SceneObject root, double amount)
+    /// <param name="place">Where it is seen, if not at what holds it.</param>
+    public static Effect? Play(string name, SceneObject root, double amount, SceneObject? place = null)
     {
         if (!EffectPool.IsExist() || !EffectPool.Instance.Has(name))
             return null;
-        var effect = EffectPool.Instance.GetEffect(name, root, root);
+        var effect = EffectPool.Instance.GetEffect(name, place ?? root, root);
         effect.Play();
         if (effect.Owner.Find<DoubleCounter>(hiddenToo: true) is { } counter)
         {

@@ -22,6 +22,11 @@ public sealed class BetGameBetItem : Component
 
     public bool _isButton { get; init; }
 
+    public StateMachine? _Animator { private get; init; }
+
+    /// <summary>Shows that it is chosen, where it has one.</summary>
+    public StateMachine? Animator => _Animator;
+
     public readonly ButtonEvent[] _ButtonEvents = [new() { Status = ButtonStatus.Selected }, new() { Status = ButtonStatus.NotSelected }];
     public readonly DoubleEvent _ShowValueEvent = new(),
         _ClickShowValueEvent = new(),

@@ -172,16 +172,10 @@ public sealed class BetGameGetTableInfo : TableCommand
 /// <summary>For developers: snapshots out of a file take the place of the server's, one after the other.</summary>
 public sealed class BetGameGetTalbeInfoStorage : MonoSingleton<BetGameGetTalbeInfoStorage>
 {
-    public sealed class AllSpinResultData
-    {
-        public string AllSpinDataJson = "";
-        public int AllSpinIndex;
-    }
-
     public bool isReproduceMode;
     public string SpinDataAssetsRoot = "Assets/DebugFile.txt";
 
-    public AllSpinResultData AllSpinResult { get; private set; } = new();
+    public SlotModule.GameProxyStorage.AllSpinResultData AllSpinResultData { get; private set; } = new();
 
     public Dictionary<string, object?>?[] AllSpinSingleData { get; private set; } = [];
 
@@ -195,7 +189,7 @@ public sealed class BetGameGetTalbeInfoStorage : MonoSingleton<BetGameGetTalbeIn
         {
             var text = File.ReadAllText(SpinDataAssetsRoot);
             CleanAllSpinProxyStorage();
-            AllSpinResult.AllSpinDataJson = text;
+            AllSpinResultData.AllSpinDataJson = text;
             if (JsonText.TryRead(text, out var all) && all is List<object?> replies)
                 AllSpinSingleData = [.. replies.Select(static reply => reply as Dictionary<string, object?>)];
         }
@@ -206,8 +200,8 @@ public sealed class BetGameGetTalbeInfoStorage : MonoSingleton<BetGameGetTalbeIn
         }
     }
 
-    public void CleanAllSpinProxyStorage() => (AllSpinResult, AllSpinSingleData) = (new(), []);
+    public void CleanAllSpinProxyStorage() => (AllSpinResultData, AllSpinSingleData) = (new(), []);
 
     public Dictionary<string, object?>? CallAllSpinData() =>
-        AllSpinResult.AllSpinIndex < AllSpinSingleData.Length ? AllSpinSingleData[AllSpinResult.AllSpinIndex++] : null;
+        AllSpinResultData.AllSpinIndex < AllSpinSingleData.Length ? AllSpinSingleData[AllSpinResultData.AllSpinIndex++] : null;
 }

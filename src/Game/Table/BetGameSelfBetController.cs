@@ -84,7 +84,11 @@ public sealed class BetGameSelfBetController : MonoSingleton<BetGameSelfBetContr
         set => _TotalMaxValueEvnet.Raise(field = value);
     }
 
-    public bool TotalMinZero => _TotalMinZero;
+    public bool TotalMinZero
+    {
+        get => _TotalMinZero;
+        set => _TotalMinZero = value;
+    }
 
     public double TotalMinValue { get; set; }
 
@@ -265,6 +269,9 @@ public sealed class BetGameSelfBetController : MonoSingleton<BetGameSelfBetContr
     {
         if (!_initBetArea)
             return;
+        // The chips of the player's bet level, where a machine knows them.
+        if (BetRandEngineProxy.IsExist() && BetRandEngineProxy.Instance.ChipsOf(PlayerProxy.Instance.BetLevel) is { } chips)
+            Own.GameBetList = chips;
         BetAreaInfos.Clear();
         BetAreaInfos.AddRange(
             BetGameBetItems.Select(static _ => new BetAreaInfo { betDic = Own.GameBetList.ToDictionary(Plain, static _ => 0) })

@@ -43,7 +43,8 @@ public sealed class BetGameSelfProxy : MonoSingleton<BetGameSelfProxy>
     public BetGamePlayerItem? GetSelfBetGamePlayerItem() =>
         BetGamePlayerController.IsExist() ? BetGamePlayerController.Instance.GetSelfBetGamePlayerItem() : null;
 
-    public PlayerData? GetSelfPlayerData() => GetSelfBetGamePlayerItem()?.playerData;
+    public PlayerData? GetSelfPlayerData() =>
+        BetGamePlayerController.IsExist() ? BetGamePlayerController.Instance.GetSelfPlayerData() : null;
 
     public void AddTempBetChipList(List<BetChip> chips) => TempBetChipList.AddRange(chips);
 

@@ -22,8 +22,12 @@ public sealed class JackpotResult : Component
 /// <summary>
 /// The table's jackpot: a notice, the wheel of all who have bet, the winner, and an envelope for everybody else.
 /// </summary>
-public sealed class BetJackpotPlayer : Component
+public class BetJackpotPlayer : Component
 {
+    /// <summary>Seconds in which an envelope makes one step, and how near it has arrived.</summary>
+    const float Step = 0.02f,
+        Near = 0.01f;
+
     public SceneObject? _EffectRoot;
     public string JackPotTipsEffectName = TableEffects.JackpotNotice,
         JackPotPieEffectName = TableEffects.JackpotWheel;
@@ -34,8 +38,8 @@ public sealed class BetJackpotPlayer : Component
     /// <summary>Where the envelope of each seat flies to, by the seat's place in the list: to whoever sits there.</summary>
     static SceneObject[] ShareTargetPoint => [.. Seats.BetGamePlayerDatas.Select(static seat => seat.Owner)];
 
-    /// <summary>How long an envelope is on its way.</summary>
-    public double Speed = 0.9;
+    /// <summary>How far an envelope flies in one step at most.</summary>
+    public int Speed = 14;
 
     public readonly List<Effect> RedEnvelopeObject = [];
     public readonly SceneEvent _OnStart = new(),
@@ -48,12 +52,16 @@ public sealed class BetJackpotPlayer : Component
     public readonly SceneEvent<JackpotResult> OnResult = new();
 
     readonly RoutineSlot _show;
-    int[] ShareScore = [];
-    JackpotResult? JackPotResult;
-    double _arrival;
+    readonly List<Effect> _flying = [];
     Effect? Pieffect;
 
     public BetJackpotPlayer() => _show = new RoutineSlot(this);
+
+    /// <summary>What each player gets, by the number of his seat.</summary>
+    public int[] ShareScore { get; private set; } = [];
+
+    /// <summary>What is shown of the winner at present.</summary>
+    public JackpotResult? JackPotResult { get; private set; }
 
     public bool HasJackPot { get; set; }
 
@@ -77,6 +85,7 @@ public sealed class BetJackpotPlayer : Component
     {
         _OnStart.Raise();
         (JackPotResult, Share) = (null, false);
+        _flying.Clear();
         if (BetGameTableProxy.Instance.Status == TableStatus.jp)
             _show.Start(Show());
         else
@@ -96,7 +105,6 @@ public sealed class BetJackpotPlayer : Component
             return;
         Share = true;
         JackPotResult.ShareButton?.Owner.Active = false;
-        _arrival = Clock.Now + Speed;
         var targets = ShareTargetPoint;
         var own = Seats.GetSelfBetGamePlayerItem() is { } self && !Self ? ShareScore.ElementAtOrDefault(self.Number) : 0;
         if (own > 0)
@@ -114,7 +122,8 @@ public sealed class BetJackpotPlayer : Component
                 text.Text = ShareScore[seat.Number].ToString("N0", CultureInfo.CurrentCulture);
             RedEnvelopeObject.Add(envelope);
             envelope.Play();
-            Run(Motions.Fly(targets[place], arc: 90).Over(envelope.Owner, Speed));
+            _flying.Add(envelope);
+            Run(Fly(envelope, targets[place]));
         }
 
         // Who has bet alone shares with nobody.
@@ -125,6 +134,7 @@ public sealed class BetJackpotPlayer : Component
     {
         RedEnvelopeObject.ForEach(static envelope => envelope.Despawn());
         RedEnvelopeObject.Clear();
+        _flying.Clear();
     }
 
     public void StopJackpotPlayer()
@@ -134,6 +144,7 @@ public sealed class BetJackpotPlayer : Component
         Root.FindAll<Effect>().ForEach(static effect => effect.Despawn());
         Pieffect = null;
         RedEnvelopeObject.Clear();
+        _flying.Clear();
         ShareScore = [];
         _show.Stop();
         _OnStop.Raise();
@@ -178,14 +189,29 @@ public sealed class BetJackpotPlayer : Component
             RedEnvelopeFly();
             yield return Wait.For(Played(result));
             // Who has thought about it for long still sees his envelopes arrive.
-            yield return Wait.Until(() => Clock.Now >= _arrival);
+            yield return Wait.Until(() => _flying.Count == 0);
         }
 
         RedEnvelopeStop();
         ShareScore = [];
         if (Self)
             BetGameSelfProxy.Instance.AddPlayerTotalWin(jackpot.WinScore);
+        _show.Stop();
         _OnStop.Raise();
+    }
+
+    /// <summary>Straight to its seat, as long as nobody has put it away.</summary>
+    IEnumerator<Wait> Fly(Effect envelope, SceneObject target)
+    {
+        while (_flying.Contains(envelope))
+        {
+            yield return Wait.Frame;
+            var way = target.Position - envelope.Owner.Position;
+            if (way.Length() <= Near)
+                _flying.Remove(envelope);
+            else
+                envelope.Owner.Position += way * Math.Min(1, Speed * (float)Clock.Delta / Step / way.Length());
+        }
     }
 
     /// <summary>Null where the scene has no such effect; then it counts as seen.</summary>

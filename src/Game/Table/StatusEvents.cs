@@ -61,6 +61,5 @@ static class StatusWords
 {
     /// <summary>In whatever letters it is written. A word that is no status is the first one.</summary>
     public static T Read<T>(string text)
-        where T : struct, Enum =>
-        text.Length > 0 && char.IsAsciiLetter(text[0]) && Enum.TryParse<T>(text, ignoreCase: true, out var status) ? status : default;
+        where T : struct, Enum => Array.Find(Enum.GetValues<T>(), status => $"{status}".Equals(text, StringComparison.OrdinalIgnoreCase));
 }

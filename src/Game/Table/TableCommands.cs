@@ -37,7 +37,7 @@ public sealed class BetGameReady : TableCommand
 {
     public readonly SceneEvent OnSuccess = new();
 
-    static string StatusNow => Singles.Find<IRoom>()?.Status ?? "";
+    static string StatusNow => BetGameTableProxy.IsExist() ? $"{Table.Status}" : Singles.Find<IRoom>()?.Status ?? "";
 
     public void GameBetReady(string status, string action)
     {

@@ -10,16 +10,13 @@ public abstract class TableTopic<T> : MonoSingleton<T>
     {
         DeTopic();
         topicBackup = topic;
-        SocketDataBaseProxy.Join(topic, frame =>
-        {
-            if (SocketIO.AnalyticsResult(frame, out _, out var push))
-                Take(push);
-        });
+        SocketDataBaseProxy.Join(topic, frame => Take(SocketIO.AnalyticsResult(frame, out _, out var push) ? push : null));
     }
 
     public void DeTopic() => SocketDataBaseProxy.Leave(topicBackup);
 
-    protected abstract void Take(Dictionary<string, object?> push);
+    /// <param name="push">Null for what can't be read.</param>
+    protected abstract void Take(Dictionary<string, object?>? push);
 
     protected override void Created()
     {
@@ -44,9 +41,9 @@ public sealed class BetGameDataBaseProxy : TableTopic<BetGameDataBaseProxy>
 {
     public readonly DictionaryEvent _OnTableChange = new();
 
-    public void TableValueChanged(string text) => _OnTableChange.Raise(JsonText.ReadMap(text)!);
+    public void TableValueChanged(string text) => Take(JsonText.ReadMap(text));
 
-    protected override void Take(Dictionary<string, object?> push) => _OnTableChange.Raise(push);
+    protected override void Take(Dictionary<string, object?>? push) => _OnTableChange.Raise(push!);
 }
 
 /// <summary>What the players at a table say to each other.</summary>
@@ -77,11 +74,7 @@ public sealed class CannedMsgDataBaseProxy : TableTopic<CannedMsgDataBaseProxy>
     public void TopicListen() =>
         TopicListen(IsFishGame ? PlayerProxy.Instance.FishGameMsg.Replace(":gameId", Seat.GameId).Replace(":tableId", Seat.TableId) : "");
 
-    public void HandleCannedMsgValueChange(string text)
-    {
-        if (JsonText.TryRead(text, out var value) && value is Dictionary<string, object?> push)
-            Take(push);
-    }
+    public void HandleCannedMsgValueChange(string text) => Take(JsonText.ReadMap(text));
 
     /// <summary>At fish machines; tables have a command of their own for it.</summary>
     public void SendCannedEmojiMsg(EmojiKeyInfo info)
@@ -106,7 +99,10 @@ public sealed class CannedMsgDataBaseProxy : TableTopic<CannedMsgDataBaseProxy>
             BetGameModule.TableCommand.Refuse
         );
 
-    protected override void Take(Dictionary<string, object?> push) =>
+    protected override void Take(Dictionary<string, object?>? push)
+    {
+        if (push is null)
+            return;
         _OnCannedMsgDataEvent.Raise(
             push.ContainsKey("tableId")
                 ? new CannedMsgData
@@ -122,4 +118,5 @@ public sealed class CannedMsgDataBaseProxy : TableTopic<CannedMsgDataBaseProxy>
                     type = push.Int("type"),
                 }
         );
+    }
 }

@@ -93,16 +93,9 @@ public sealed class TipsController : MonoSingleton<TipsController>
 
     public string LanguageCode { get; set; } = "";
 
-    public SystemLanguage Language =>
-        LanguageCode.ToLowerInvariant() switch
-        {
-            "es" => SystemLanguage.Spanish,
-            "tw" => SystemLanguage.ChineseTraditional,
-            "cn" => SystemLanguage.ChineseSimplified,
-            _ => SystemLanguage.English,
-        };
+    public SystemLanguage Language => LanguageDec.Language(LanguageCode);
 
-    static string Status => Singles.Find<IRoom>()?.Status ?? "";
+    static string Status => RoomProxy.IsExist() ? RoomProxy.Instance.Status : Singles.Find<IRoom>()?.Status ?? "";
 
     public void PlayTips() => Show(TipsText.Text, "");
 

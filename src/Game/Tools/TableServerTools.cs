@@ -47,7 +47,7 @@ public static class TableServerTools
             ("cancelReserve", line.GameCancelReserve),
             ("jpShare", line.JPShare),
             ("debug: jp", line.GameDebug),
-            ("debug: game", () => line.ServerBackDoor("{}")),
+            ("debug: game", () => line.ServerBackDoor(new Dictionary<string, object?>())),
             ("broadcastMsg", () => line.BaccaratSynchronize(new() { ["hello"] = true })),
             ("heartbeat/do", line.HeartbeatDo),
         ];

@@ -74,15 +74,8 @@ static class RaceSeats
             sorter.TotalScoreEvent[number].To(look, static (l, bet) => l.SetBet(bet));
         }
 
-        // Words have room toward the middle of the table.
-        var speech = place
-            .Child("Speech")
-            .At(number == 0 ? 46 : 0, 84)
-            .Add(new CannedMsgPlayer { _emojiSpriteParameter = CannedPanel.Faces, NameOfPlace = NameOf });
-        if (place.AnchoredPosition.X < 0)
-            speech.SetRightType();
-        else
-            speech.SetLeftType();
+        var speech = SeatLook.Speech(place, NameOf);
+        SeatLook.Turn(speech, place.AnchoredPosition, isOwn: number == 0);
         seat._OnCannedMsgDataEvent.To(speech, static (s, message) => s.PlayCannedMsg(message));
 
         sorter._OnPlayerInfoEvent[number].To(seat, static (s, player) => s.SetPlayerInfo(player));

@@ -124,7 +124,7 @@ static partial class VantrossaScene
         var info = rules.Add(new GameBetGetTableInfoProxy { Command = parts.Info });
         info._OnGetTableInfo.To(room, static (r, reply) => r.SetTableData(reply));
         parts.Scene.Find<BetGameDataBaseProxy>(hiddenToo: true)!._OnTableChange.To(room, static (r, push) => r.UpdateRoomData(push));
-        var jackpot = rules.Add(new JackPotPlayer { Show = parts.Scene.Find<BetJackpotPlayer>(hiddenToo: true)! });
+        var jackpot = parts.Scene.Find<JackPotPlayer>(hiddenToo: true)!;
         room._OnJPWin.To(jackpot, static (j, won) => j.JackPotWin = won);
         jackpot.OnShare.To(rules.Add(new GameBetJpShareProxy { RpcRequester = requester }), static s => s.GameBetJpShare());
         var free = rules.Add(new GameBetCancelReserveProxy { RpcRequester = requester, WaitWebRequestIsDoen = false });

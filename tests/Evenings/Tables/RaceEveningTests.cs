@@ -56,7 +56,8 @@ public sealed class RaceEveningTests
         keep.GameBetReserveSeat();
         evening.Live(0.5);
         Assert.Empty(told);
-        RoomProxy.Instance.WebRequestIsDone = true;
+        // It waits until he is known to be there.
+        evening.Stage.World.Scenes.FindAll<GameBetEntryProxy>()[0].GameBetEntry();
         evening.Live(1);
         free.WaitWebRequestIsDoen = false;
         free.GameBetCancelReserve();

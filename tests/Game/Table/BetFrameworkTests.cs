@@ -143,11 +143,90 @@ public sealed class BetFrameworkTests : IDisposable
         tips.UpdateSelfAllTips();
         Assert.Equal(["False", "500"], _told);
         Assert.Equal((300, true), (_bets.SelfBetChipArray.Single().Value, _bets.IsServerBet));
+
+        // Whoever has won is known by his uid and by his number.
+        Assert.False(seats.HasPlayerBigWin());
+        seats.ChangePlayerStatusWin("other");
+        Assert.True(seats.HasPlayerBigWin());
+        seats.ChangePlayerStatusBigWin(4);
+        Assert.Equal((PlayerStatus.Win, PlayerStatus.BigWin), (seats.GetPlayerData("other")!.Status, seats.GetSelfPlayerData()!.Status));
+        seats.BetGamePlayerDatas[1].ChangeStatus(PlayerStatus.Idle);
+        Assert.False(seats.BetGamePlayerDatas[1].IsInWinStatus());
+    }
+
+    /// <summary>By whichever name a scene calls a seat.</summary>
+    [Fact]
+    public void Stakes_are_shown_and_taken_off_seat_by_seat()
+    {
+        var (seat, tip) = (_scene.Child("Other").Add(new BetGamePlayerItem { SeatIndex = 2 }), new BetGameTipsItem { TipsIndex = 1 });
+        _scene.Add(new BetGamePlayerController());
+        seat.SetData(new() { Id = "other", BetChipList = [new() { Index = 1, Value = 1500 }] });
+        _scene.Child("Layout").Add(tip);
+        var tips = _scene.Add(
+            new BetGameBetTipsGroup { _PlayerTipsLayout = [new() { SeatIndex = 2, Layout = _scene.FindObject("Layout") }] }
+        );
+        _stage.Step();
+        tips.UpdatePlayerAllTips(2);
+        Assert.Equal(("1.5K", 1500), (tip.ShowString, tip.ShowValue));
+        tips.ClearPlayerAllTips("other");
+        Assert.Equal(0, tip.ShowValue);
+    }
+
+    [Theory]
+    [InlineData("bet", TableStatus.bet)]
+    [InlineData("BetEnd", TableStatus.betend)]
+    [InlineData("bet,settle", TableStatus.reset)]
+    [InlineData(" bet", TableStatus.reset)]
+    [InlineData("1", TableStatus.reset)]
+    [InlineData("", TableStatus.reset)]
+    public void A_status_is_read_in_any_letters_and_nothing_else_is_one(string text, TableStatus status)
+    {
+        BetGameTableProxy.Instance.ChangeStatus(text);
+        Assert.Equal(status, BetGameTableProxy.Instance.Status);
+        BetGameTableProxy.Instance.ChangeStatus(TableStatus.prize);
+        Assert.Equal(TableStatus.prize, BetGameTableProxy.Instance.Status);
+    }
+
+    /// <summary>A machine counts the chips of the player's bet level, place by place.</summary>
+    [Fact]
+    public void Chips_are_counted_by_the_values_that_the_bet_level_has()
+    {
+        var machine = Machine(static _ => "{}", sideBets: 0);
+        BetRandEngineProxy.Instance.SetData([
+            [10, 50],
+            [100, 500, 1000],
+        ]);
+        PlayerProxy.Instance.BetLevel = 1;
+        _bets._initBetArea = true;
+        _bets.BetGameBetItems.Add(new());
+        _bets.InitBetArea();
+        Assert.Equal([100, 500, 1000], BetGameSelfProxy.Instance.GameBetList);
+        Assert.Equal(["100", "500", "1000"], _bets.BetAreaInfos.Single().betDic.Keys);
+
+        // What doesn't fit the machine is played all the same, and written down.
+        BetGameBetManager.Instance.Put([new() { Index = 0, Value = 100 }]);
+        BetGameBetManager.Instance.BaccaratBetCondition = [1, 2];
+        machine.GameSpin();
+        Assert.Equal(["[BetMachine] Call API BaccaratCount Error , baccaratBetCondition Count :2 , GameParameterCount : 0"], _stage.Errors);
+        Assert.Equal([100, 0, 0, 1, 2], machine.CurrentBetArray);
+    }
+
+    [Fact]
+    public void A_loop_goes_on_until_it_is_stopped()
+    {
+        var source = _scene.Add(new AudioSource());
+        var sounds = _scene.Add(new BetAudioManager { _CustomizedAudios = [new("wheel", TableSounds.Chips, source)] });
+        sounds.CheckPlayLoopCustomizedAudio("wheel");
+        Assert.True(source is { IsPlaying: true, Loops: true });
+        sounds.StopCustomizedAudio("wheel");
+        Assert.False(source.IsPlaying);
+        sounds.PlayCustomizedAudio("nothing");
+        Assert.False(source.IsPlaying);
     }
 
     static void Have(double chips) => PlayerProxy.Instance.SetPlayerAllAssets(new() { ["chip"] = chips });
 
-    BetMachine Machine(Func<string, string> engine)
+    BetMachine Machine(Func<string, string> engine, int sideBets = 1)
     {
         _scene.Add(new BetGameBetManager());
         _scene
@@ -160,7 +239,9 @@ public sealed class BetFrameworkTests : IDisposable
             )
             .OnMainGameResult.To(result => _told.Add(result is null ? "nothing" : $"{result.Int("fish")}"));
         _scene.Add(new DllBetGameBackend());
-        var machine = _scene.Add(new BetMachine { BetModuleGameParameter = new("fish", 3, 1), _BetBackendType = BetBackendType.Dll });
+        var machine = _scene.Add(
+            new BetMachine { BetModuleGameParameter = new("fish", 3, sideBets), _BetBackendType = BetBackendType.Dll }
+        );
         _stage.Step();
         return machine;
     }

@@ -197,15 +197,124 @@ public sealed class FormerTableTests : IDisposable
         Assert.Equal("pass", _told[^1]);
     }
 
+    /// <summary>Who is told that it is over may begin the next count at once.</summary>
+    [Fact]
+    public void A_clock_that_is_stopped_can_go_on_to_the_next_count()
+    {
+        var timer = _stage.Show(static scene => scene.Add(new CountDownTimer()), "Clock").Get<CountDownTimer>()!;
+        timer._OnPlay.Add(() => _told.Add($"{timer.CountDownTime}"));
+        timer._OnStop.Add(() =>
+        {
+            if (_told.Count < 2)
+                timer.CountDownTime = 7;
+        });
+        timer.CountDownTime = 30;
+        timer.TimerStop();
+        Assert.True(_stage.RunUntil(() => _told.Count == 2));
+        Assert.Equal(["30", "7"], _told);
+    }
+
     [Fact]
     public void Options_are_shown_and_hidden_by_the_same_button()
     {
         var (relay, group) = (new GameInvoke(), _stage.Show(static _ => { }, "Options"));
         relay._OnCallInvoke.To(new OptionPlayer { optiongroup = group }, static o => o.OptionActive());
+        relay._OnEnd.To(() => _told.Add("end"));
         relay.CallInvoke();
         Assert.False(group.Active);
         relay.CallInvoke();
         Assert.True(group.Active);
+        relay.End();
+        Assert.Equal(["end"], _told);
+    }
+
+    [Fact]
+    public void The_panel_of_bets_does_what_its_scene_asks_for()
+    {
+        Snapshot("bet", bet: "[100, 0]");
+        foreach (
+            var (told, name) in ((SceneEvent, string)[])
+                [(_bets._OnStart, "start"), (_bets._OnStartSpin, "spin"), (_bets._OnStop, "stop"), (_auto._OnStop, "no more")]
+        )
+            told.Add(() => _told.Add(name));
+        _bets._OnBet.Add(bet => _told.Add($"{bet.bet} on {bet.loc}, {bet.betIndex}"));
+        _bets._OnMiniBet.Add(isTooLittle => _told.Add($"{isTooLittle}"));
+        _bets.WaitEffectStop = true;
+        _bets.Play();
+        _bets.EffectStop();
+        _bets.StartSpin();
+        _bets.Stop();
+        _auto.Stop();
+        var button = new BetButton { BetIndex = 0 };
+        button._onBet.To(_bets, static (b, place) => b.OnBet(place));
+        button.OnBet();
+        (_bets.MiniBet, _bets.TotalMinZero) = (99.5, false);
+        _bets.WndowsClearAllBet();
+        _bets.CheckPlayerTotalBet();
+        Assert.Equal(["start", "spin", "stop", "no more", "400 on 0, -1", "True"], _told);
+        Assert.Equal((99, 300), (_bets.MiniBetInt, BetGameProxy.Instance.playerBetValue));
+    }
+
+    /// <summary>A million has won, and the scene says how long that is looked at.</summary>
+    [Fact]
+    public void A_large_win_is_shown_until_the_scene_has_seen_enough()
+    {
+        BetGameModule.TableEffects.Build(_room.Owner);
+        var stand = _room.Owner.Child("Stand").At(100, 0);
+        var score = stand.Add(
+            new BetModule.ScorePlayer
+            {
+                WaitEffectStop = true,
+                effectTime = 0.5f,
+                _EffectRoot = _room.Owner.Child("Shows"),
+            }
+        );
+        score._OnStop.Add(() => _told.Add("end"));
+        score.GetResult = true;
+        score.Play();
+        _stage.Run(0.2);
+        Assert.Empty(_told);
+        score.EffectStop();
+        _stage.Run(0.2);
+        Assert.Equal(["end"], _told);
+        score.PlayBigWin();
+        _stage.Run(0.1);
+        var effect = Assert.Single(score._EffectRoot!.Children);
+        Assert.Equal(stand.Position, effect.Position);
+    }
+
+    /// <summary>Also when it is told twice what it has won.</summary>
+    [Fact]
+    public void A_heap_of_chips_beats_and_ends_as_large_as_it_was()
+    {
+        var chips = _room.Owner.Child("Heap").Add(new ChipEffect());
+        chips.PlayerWin();
+        _stage.Run(0.3);
+        Assert.True(chips.Owner.LocalScale.X > 1.2f);
+        chips.PlayerWin();
+        _stage.Run(2);
+        Assert.Equal(1, chips.Owner.LocalScale.X, 0.001);
+    }
+
+    /// <summary>What is known of a table, under the names by which others ask for it.</summary>
+    [Fact]
+    public void Table_and_room_are_known_by_all_that_a_snapshot_tells()
+    {
+        Snapshot("bet", bet: "[100, 0]");
+        (_room.Topic, _room.ChatTopic) = ("table/1", "chat/1");
+        Assert.Equal(
+            ("table/1", "chat/1", "t", 1, 0),
+            (_room.Topic, _room.ChatTopic, _room.TableId, _room.LastUpdate, _room.SpectatorCounts)
+        );
+        var table = BetGameProxy.Instance;
+        (table.TotalBet, table.PlayerTotalBet, table.GameEndPoint) = (700, [100, 600], "http://here");
+        Assert.Equal((700, 700), (table.TotalBet, table.PlayerTotalBet!.Sum()));
+        Assert.Equal((700, "http://here"), (table.transmitData.total_bet, PlayerProxy.Instance.GameEndPoint));
+        Assert.Equal(table.GameEndPoint, PlayerProxy.Instance.GameEndPoint);
+        Assert.Null(table.GetRandResultPrize(6));
+        (table.RoomDataParameter.GameUrl, table.GameToken) = ("http://table", "key");
+        Assert.Equal(("http://table", "key"), (table.RoomDataParameter.GameTable.gameUrl, table.RoomDataParameter.GameTable.token));
+        Assert.Equal("http://table", table.RoomDataParameter.GameUrl);
     }
 
     [Fact]
@@ -248,6 +357,8 @@ public sealed class FormerTableTests : IDisposable
         _stage.Show(scene => scene.Add(chips.ChipText), "Chips");
         chips.SetText(amount);
         Assert.Equal(text, chips.ChipText.Text);
+        ChipEffect.UnitConversion(chips.ChipText, 500);
+        Assert.Equal("0.5K", chips.ChipText.Text);
     }
 
     /// <summary>What developers and scenes may ask of a room by themselves.</summary>
@@ -272,8 +383,24 @@ public sealed class FormerTableTests : IDisposable
         tips._OnWaitStartEvent.To(isWaiting => _told.Add($"{isWaiting}"));
         tips.WaitStartTip(true);
         tips.EffectStopSet(true);
+        tips.HideTips();
+        tips.PlayTips();
         Assert.Equal(["500", "True"], _told);
         Assert.True(tips.EffectStop);
+        Assert.True(tips.Tips.Active);
+        foreach (
+            var (code, language) in ((string, SystemLanguage)[])[("TW", SystemLanguage.ChineseTraditional), ("fr", SystemLanguage.English)]
+        )
+        {
+            tips.LanguageCode = code;
+            Assert.Equal(language, tips.Language);
+        }
+
+        _room.Owner.Add(chips);
+        Assert.Equal((1, 0.5f), (chips.ColorBlockMax.Color.Alpha, chips.ColorBlockMin.Color.Alpha));
+        var wheel = _room.Owner.Child("Wheel");
+        PieGraph.EulerAngles(wheel, 30);
+        Assert.Equal(-30, wheel.Angle, 0.001);
 
         BetGameProxy.Instance.TotalBetCondition = [100, 0];
         Assert.Equal("100 0", string.Join(' ', BetGameProxy.Instance.transmitData.total_bet_condition!));
@@ -287,8 +414,8 @@ public sealed class FormerTableTests : IDisposable
     public void The_first_at_a_table_may_seem_to_have_bet_when_a_jackpot_falls(bool isTried, int bet)
     {
         Snapshot("bet");
-        var show = _room.Owner.Add(new BetGameModule.BetJackpotPlayer());
-        _room.Owner.Add(new JackPotPlayer { Show = show }).DebugSet(isTried);
+        var show = _room.Owner.Add(new JackPotPlayer());
+        show.DebugSet(isTried);
         show._OnPlay.Raise();
         Assert.Equal(bet, BetGameProxy.Instance.SelfPlayerInfo()!.Bet[0]);
     }
@@ -305,7 +432,10 @@ public sealed class FormerTableTests : IDisposable
         chat.HandleCannedMsgValueChange("""{"tableId": "t", "seatNumber": 2, "message": "0_1"}""");
         chat.HandleCannedMsgValueChange("""{"player": "me", "message": "hello", "type": 1}""");
         chat.HandleCannedMsgValueChange("noise");
-        Assert.Equal(["bet", "nothing", "2  0_1", "-1 me hello"], _told);
+        chat._OnInitial.To(() => _told.Add("joined"));
+        chat.Initialize(FirebaseDatabaseProxy.DatabaseReference);
+        Assert.NotNull(chat.DatabaseReference);
+        Assert.Equal(["bet", "nothing", "2  0_1", "-1 me hello", "joined"], _told);
     }
 
     [Theory]

@@ -48,14 +48,11 @@ public sealed class BetGameDebugProxy : TableCommand
             GameDebugJP(seat);
     }
 
+    /// <summary>An older room knows best where it stands.</summary>
+    static string Status => RoomProxy.IsExist() ? RoomProxy.Instance.Status : Singles.Find<IRoom>()?.Status ?? "";
+
     void Ready(string action) =>
-        Request(
-            RpcRequester,
-            "ready",
-            new() { ["tableStatus"] = Singles.Find<IRoom>()?.Status ?? "", ["action"] = action },
-            static _ => { },
-            static _ => { }
-        );
+        Request(RpcRequester, "ready", new() { ["tableStatus"] = Status, ["action"] = action }, static _ => { }, static _ => { });
 
     void Debug(string key, object value) =>
         Request(

@@ -31,9 +31,10 @@ public sealed class ChipEffect : Component, IPooled
     public readonly SceneEvent _OnMoveEnd = new();
 
     readonly RoutineSlot _show,
+        _beat,
         _move;
 
-    public ChipEffect() => (_show, _move) = (new RoutineSlot(this), new RoutineSlot(this));
+    public ChipEffect() => (_show, _beat, _move) = (new RoutineSlot(this), new RoutineSlot(this), new RoutineSlot(this));
 
     public Dictionary<string, Sprite> SpriteDictionary { get; private set; } = [];
 
@@ -41,12 +42,16 @@ public sealed class ChipEffect : Component, IPooled
 
     public void SetText(int Value)
     {
-        UnitConversion(ChipText, Value);
+        if (Value < 1000)
+            ChipText?.Text = $"{Value}";
+        else
+            UnitConversion(ChipText, Value);
         if (BetLevelSprite.Length > 0)
             BetLevelImageSet(Value);
     }
 
-    public static void UnitConversion(Label? TargetText, int Value) => TargetText?.Text = PlatformUIController.UnitConversion(Value);
+    /// <summary>In thousands, whatever the amount.</summary>
+    public static void UnitConversion(Label? TargetText, int Value) => TargetText?.Text = PlatformUIController.Thousands(Value);
 
     public void BetLevelImageSet(int Value)
     {
@@ -80,7 +85,8 @@ public sealed class ChipEffect : Component, IPooled
     public void PlayerWin()
     {
         SetText(BetGameProxy.Instance.GetRandResultPrize(PlayNumber)?.win_condition?.ElementAtOrDefault(BetId) ?? 0);
-        _show.Replace(Beat());
+        // A second beat would begin with chips that have grown already.
+        _beat.Start(Beat());
     }
 
     public void StartMoveAnimation() => _move.Replace(Fly(isWin ? PlayerPos : BankerPos));
@@ -96,6 +102,7 @@ public sealed class ChipEffect : Component, IPooled
     public void OnDespawn()
     {
         _show.Stop();
+        _beat.Stop();
         _move.Stop();
     }
 

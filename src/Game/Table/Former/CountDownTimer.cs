@@ -101,6 +101,8 @@ public sealed class CountDownTimer : Component
             minute = step < 0 ? 0 : left % 60;
         }
 
+        // Whoever hears of the end may begin anew.
+        _run.Stop();
         if (!IsPass)
             _OnStop.Raise();
         LookPlain();

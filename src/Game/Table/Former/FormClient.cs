@@ -4,6 +4,9 @@ using System.Text;
 public abstract class FormClient<T> : MonoSingleton<T>
     where T : FormClient<T>
 {
+    /// <summary>The only status with which a reply is read.</summary>
+    protected const int Answered = 200;
+
     readonly List<HttpTransfer> _wwwList = [];
 
     /// <param name="end">Hears of every end, good or bad.</param>

@@ -135,6 +135,8 @@ public sealed class GameServerProxy : FormClient<GameServerProxy>
                 return;
             }
 
+            if (transfer.Status != Answered)
+                return;
             var reply = Read(transfer);
             if (reply.GetValueOrDefault("code") as string == Good)
                 take?.Invoke(reply);

@@ -1,19 +1,10 @@
 using BetGameModule;
 
-/// <summary>A jackpot at an older table. The newer show plays it; here the round's result learns of it.</summary>
-public sealed class JackPotPlayer : Component
+/// <summary>A jackpot at an older table: the round's result learns of it, and its winner shares it when he wants to.</summary>
+public sealed class JackPotPlayer : BetJackpotPlayer
 {
-    public readonly SceneEvent _OnStart = new(),
-        _OnPlay = new(),
-        _OnStop = new();
-
-    /// <summary>With what the player himself has won.</summary>
-    public readonly IntEvent _OnJPWinAdd = new();
-
-    /// <summary>He wants the others to have their parts.</summary>
+    /// <summary>The winner wants the others to have their parts.</summary>
     public readonly SceneEvent OnShare = new();
-
-    public required BetJackpotPlayer Show { get; init; }
 
     public JackPotWin? JackPotWin
     {
@@ -22,40 +13,19 @@ public sealed class JackPotPlayer : Component
         {
             field = value;
             if (value is not null)
-                Show.JackpotWinData = new(value.player?.PlayerID ?? "", value.JpWin);
+                JackpotWinData = new(value.player?.PlayerID ?? "", value.JpWin);
         }
     }
-
-    public bool HasJackPot
-    {
-        get => Show.HasJackPot;
-        set => Show.HasJackPot = value;
-    }
-
-    public bool Share => Show.Share;
-
-    public bool Self => Show.Self;
 
     /// <summary>For developers: the wheel turns for the first two at the table, whatever they have bet.</summary>
     public bool DebugSwitch { get; private set; }
 
     public void DebugSet(bool isOn) => DebugSwitch = isOn;
 
-    public void Play() => Show.Play();
-
-    public void GetShareScore(int[] shares) => Show.GetShareScore(shares);
-
-    public void RedEnvelopeFly() => Show.RedEnvelopeFly();
-
-    public void RedEnvelopeStop() => Show.RedEnvelopeStop();
-
     protected override void Created()
     {
-        Show._OnStart.Add(_OnStart.Raise);
-        Show._OnPlay.Add(AddToResult);
-        Show._OnStop.Add(_OnStop.Raise);
-        Show.OnResult.Add(OfferShare);
-        Show._OnJPWinAdd.Add(amount => _OnJPWinAdd.Raise((int)Math.Min(amount, int.MaxValue)));
+        _OnPlay.Add(AddToResult);
+        OnResult.Add(OfferShare);
     }
 
     /// <summary>Who has bet alone has nobody to share with.</summary>
@@ -76,7 +46,6 @@ public sealed class JackPotPlayer : Component
             LetTwoBet();
         if (JackPotWin is { player: { } winner } && BetGameProxy.Instance.GetRandResultPrize(winner.Number) is { } prize)
             prize.total_win += JackPotWin.JpWin;
-        _OnPlay.Raise();
     }
 
     static void LetTwoBet()

@@ -53,8 +53,9 @@ public sealed class PlatformUIController : Component
     }
 
     /// <summary>1,500 as 1.5K, and a million as 1000K.</summary>
-    public static string UnitConversion(int value) =>
-        value < 1000 ? $"{value}" : $"{(value / 1000m).ToString("0.###", CultureInfo.InvariantCulture)}K";
+    public static string UnitConversion(int value) => value < 1000 ? $"{value}" : Thousands(value);
+
+    internal static string Thousands(int value) => $"{(value / 1000m).ToString("0.###", CultureInfo.InvariantCulture)}K";
 
     public void BetScoreSelect(SceneObject target)
     {

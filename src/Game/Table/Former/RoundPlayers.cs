@@ -28,13 +28,16 @@ public sealed class ScorePlayer : Component
 
     static BetGameProxy Table => BetGameProxy.Instance;
 
+    SceneObject Root => _EffectRoot ?? Owner;
+
     public void Play()
     {
         _EffectStop = !WaitEffectStop;
         _show.Replace(Show(Table.SelfRandResultPrize()?.total_win ?? 0));
     }
 
-    public void PlayBigWin() => Run(BigWin(0));
+    /// <summary>Only the show, where this player stands.</summary>
+    public void PlayBigWin() => Run(BigWin(0, Owner));
 
     public void EffectStop() => _EffectStop = true;
 
@@ -48,7 +51,7 @@ public sealed class ScorePlayer : Component
         if (HasBigWin)
         {
             _OnBigWin.Raise(win);
-            yield return Wait.For(BigWin(win));
+            yield return Wait.For(BigWin(win, Root));
         }
         else if (Table.HasPlayerBigWin())
         {
@@ -63,9 +66,9 @@ public sealed class ScorePlayer : Component
         _OnStop.Raise();
     }
 
-    IEnumerator<Wait> BigWin(int win)
+    IEnumerator<Wait> BigWin(int win, SceneObject place)
     {
-        var effect = BetGameModule.BigWin.Play(BigwinEffectName, _EffectRoot ?? Owner, win);
+        var effect = BetGameModule.BigWin.Play(BigwinEffectName, Root, win, place);
         yield return Wait.Seconds(effectTime);
         BetGameModule.BigWin.Stop(effect);
     }

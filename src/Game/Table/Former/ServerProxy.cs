@@ -172,7 +172,7 @@ public sealed partial class ServerProxy : FormClient<ServerProxy>
     void Ask(HttpRequest request, Action<Dictionary<string, object?>, HttpTransfer> take, bool tellsFailure = true) =>
         Send(request, transfer =>
         {
-            if (transfer.Error.Length == 0)
+            if (transfer.Status == Answered)
             {
                 _onMessage.Raise(Tokens().Replace(Encoding.UTF8.GetString(transfer.Bytes), "***"));
                 take(Read(transfer), transfer);

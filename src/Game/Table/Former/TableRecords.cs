@@ -15,18 +15,50 @@ public sealed class JackPotWin
     public BetModule.PlayerInfo? player;
 }
 
+/// <summary>Where a table is found, and with which key.</summary>
+public struct GameTable()
+{
+    public string gameUrl = "",
+        token = "";
+    public int gameId,
+        room,
+        number;
+}
+
 /// <summary>The table that a scene begins with, where no hall has led to it. All scenes share it.</summary>
 public sealed class RoomDataParameter
 {
-    public string GameUrl { get; set; } = "";
+    public GameTable GameTable = new();
 
-    public string Token { get; set; } = "";
+    public string GameUrl
+    {
+        get => GameTable.gameUrl;
+        set => GameTable.gameUrl = value;
+    }
 
-    public int GameId { get; set; }
+    public string Token
+    {
+        get => GameTable.token;
+        set => GameTable.token = value;
+    }
 
-    public int Room { get; set; }
+    public int GameId
+    {
+        get => GameTable.gameId;
+        set => GameTable.gameId = value;
+    }
 
-    public int Number { get; set; }
+    public int Room
+    {
+        get => GameTable.room;
+        set => GameTable.room = value;
+    }
+
+    public int Number
+    {
+        get => GameTable.number;
+        set => GameTable.number = value;
+    }
 }
 
 /// <summary>Hands the picture of a jackpot's winner to whoever shows it.</summary>

@@ -38,8 +38,9 @@ public sealed class BetMachine : MonoSingleton<BetMachine>
     public readonly SceneEvent _OnAsked = new();
 
     int _NoBetCount;
+    double _asked;
 
-    public BetBackendType _BetBackendType { get; init; } = BetBackendType.Server;
+    public BetBackendType _BetBackendType { get; init; } = BetBackendType.Dll;
 
     /// <summary>Results come from a developer's engine.</summary>
     public bool IsLocal => _BetBackendType == BetBackendType.Dll;
@@ -80,9 +81,17 @@ public sealed class BetMachine : MonoSingleton<BetMachine>
             return;
         }
 
-        var bets = BetGameBetManager.Instance;
+        var (bets, places) = (BetGameBetManager.Instance, BetModuleGameParameter);
         bets.GameSpinBet();
         CurrentBetArray = [.. bets.MainBetCondition, .. bets.BaccaratBetCondition];
+        if (bets.MainBetCondition.Count != places.MainCount)
+            Debug.LogError(
+                $"[BetMachine] Call API MainCount Error , mainBetCondition Count :{bets.MainBetCondition.Count} , GameParameterCount : {places.MainCount}"
+            );
+        if (bets.BaccaratBetCondition.Count != places.BaccaratCount)
+            Debug.LogError(
+                $"[BetMachine] Call API BaccaratCount Error , baccaratBetCondition Count :{bets.BaccaratBetCondition.Count} , GameParameterCount : {places.BaccaratCount}"
+            );
         if (!IsFree && bet > PlayerProxy.Instance.Chip + PlayerProxy.Instance.Gold)
         {
             _OutOfCoinsEvent.Raise();
@@ -94,8 +103,23 @@ public sealed class BetMachine : MonoSingleton<BetMachine>
         int[] main = [.. bets.MainBetCondition],
             side = [.. bets.BaccaratBetCondition];
         // Who changes his chips while the answer is under way pays what he has played.
-        _ServerBetGameBackend?.Request(main, side, isDone => BetModule_OnSpin(isDone, bet));
-        _DllBetGameBackend?.CallDll(main, side, isDone => BetModule_OnSpin(isDone, bet));
+        _asked = bet;
+        _ServerBetGameBackend?.Request(main, side, BetModule_OnSpin);
+        _DllBetGameBackend?.CallDll(main, side, BetModule_OnSpin);
+    }
+
+    /// <summary>The play that was asked for is there.</summary>
+    public void BetModule_OnSpin(bool isApiDone)
+    {
+        if (isApiDone)
+        {
+            // What nobody pays costs nothing either.
+            if (!IsFree && _BetBackendType == BetBackendType.Server)
+                PlayerProxy.Instance.SubtractPlayerCredit(-_asked);
+            _BetModule_OnSpin.Raise();
+        }
+
+        IsSpin = false;
     }
 
     protected override void Started()
@@ -105,19 +129,6 @@ public sealed class BetMachine : MonoSingleton<BetMachine>
         if (_BetBackendType == BetBackendType.Dll && (_DllBetGameBackend = Owner.Get<DllBetGameBackend>()) is null)
             Debug.LogError("請在BetMachine掛上DllBetGameBackend!");
         _Awake.Raise();
-    }
-
-    void BetModule_OnSpin(bool isApiDone, double bet)
-    {
-        if (isApiDone)
-        {
-            // What nobody pays costs nothing either.
-            if (!IsFree && _BetBackendType == BetBackendType.Server)
-                PlayerProxy.Instance.SubtractPlayerCredit(-bet);
-            _BetModule_OnSpin.Raise();
-        }
-
-        IsSpin = false;
     }
 }
 
@@ -131,9 +142,10 @@ public sealed class BetGameBetManager : MonoSingleton<BetGameBetManager>
         _OnClear = new();
     public readonly BetChipListEvent _BetChipListEvent = new();
 
-    public List<int> MainBetCondition { get; private set; } = [];
+    /// <summary>What lies on the places of the game, and on those beside it.</summary>
+    public List<int> MainBetCondition { get; set; } = [];
 
-    public List<int> BaccaratBetCondition { get; private set; } = [];
+    public List<int> BaccaratBetCondition { get; set; } = [];
 
     static BetGameSelfProxy Own => BetGameSelfProxy.Instance;
 

@@ -34,6 +34,9 @@ public sealed class BetRandEngineProxy : MonoSingleton<BetRandEngineProxy>
     /// <summary>The chips of each bet level, as the entry brings them.</summary>
     public void SetData(IEnumerable<double[]> result) => _PayTableParameter.Bets = [.. result.Select(static chips => new BetArray(chips))];
 
+    /// <summary>Null where no chips are known for that bet level.</summary>
+    public double[]? ChipsOf(int level) => _PayTableParameter.Bets.ElementAtOrDefault(level).SubBet;
+
     public void Initialize()
     {
         if (_BetBackendType != BetBackendType.Server && RandomEngine.prize_toint < 1)

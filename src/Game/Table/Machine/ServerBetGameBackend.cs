@@ -3,6 +3,9 @@ namespace BetGameModule;
 /// <summary>Plays a round, or doubles its win, at the server.</summary>
 public sealed class ServerBetGameBackend : Component
 {
+    /// <summary>A round is wanted, with what lies on the places of the game and beside it.</summary>
+    public readonly BetModule.IntTwoArrEvent _CallAPIEvent = new();
+
     public readonly SceneEvent _APIError = new();
 
     /// <summary>Every good reply, whole.</summary>
@@ -28,18 +31,20 @@ public sealed class ServerBetGameBackend : Component
 
     static PlayerProxy.PlayerMachineInfo Seat => PlayerProxy.Instance._PlayerMachineInfo;
 
-    /// <summary>One at a time. The amounts are counted by the chips that lie there.</summary>
+    /// <summary>One at a time.</summary>
     public void Request(int[] mainBetCondition, int[] baccaratBetCondition, Action<bool> handler)
     {
         if (!IsGetAPIDone)
             return;
         ClearSimpleData();
         _handler = handler;
-        GetSpinAPI();
+        _CallAPIEvent.Raise(mainBetCondition, baccaratBetCondition);
     }
 
-    /// <summary>Asks for the round, or takes the next of those that were recorded.</summary>
-    public void GetSpinAPI()
+    /// <summary>
+    /// Asks for the round, or takes the next of those that were recorded. The server counts the chips that lie there, not the amounts.
+    /// </summary>
+    public void GetSpinAPI(int[] mainBetCondition, int[] baccaratBetCondition)
     {
         if (!SlotModule.GameProxyStorage.IsExist())
             Send("gameSpin", Round(), Take, Refuse, Fail);
@@ -126,10 +131,10 @@ public sealed class ServerBetGameBackend : Component
                 )
                 .ToList();
         (body["bet"], body["hacker"], body["clientGameType"]) = (BetGameSelfProxy.Instance.PlayerTotalBet, false, "mg");
-        if (Singles.Find<IHeartTime>() is { } heart)
-            body["isHeartTime"] = heart.IsHeartTime(Seat.GameId, PlayerProxy.Instance.BetLevel);
         if (Singles.Find<IVouchers>()?.Payer is { } voucher)
             body["freeSpin"] = voucher;
+        if (Singles.Find<IHeartTime>() is { } heart)
+            body["isHeartTime"] = heart.IsHeartTime(Seat.GameId, PlayerProxy.Instance.BetLevel);
         return body;
     }
 

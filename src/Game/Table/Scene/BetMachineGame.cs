@@ -83,6 +83,7 @@ public abstract class BetMachineGame : SoloGame
                 CanDoubleGame = () => backend.APIResult.Map("spinData").Flag("canDoubleGame"),
             }
         );
+        backend._CallAPIEvent.To(backend, static (b, main, side) => b.GetSpinAPI(main, side));
         var source = World.Current.Of<ResultSource>();
         var engine = DeveloperTools.AreOn ? source.EngineOf(sheet.Id) : [];
         var isPaid = source.Type != BackendType.Dll || engine.Count == 0;

@@ -96,6 +96,23 @@ public sealed class SeatLook : Component
         return look;
     }
 
+    /// <summary>What the player says there. It turns when the seat moves.</summary>
+    public static CannedMsgPlayer Speech(SceneObject seat, Func<int, string> nameOfPlace) =>
+        seat.Child("Speech").At(0, 0).Add(new CannedMsgPlayer { _emojiSpriteParameter = CannedPanel.Faces, NameOfPlace = nameOfPlace });
+
+    /// <summary>Words have room toward the middle of the table, and must not hide the buttons above the highest seats.</summary>
+    /// <param name="place">Of the seat, from the middle of the screen.</param>
+    public static void Turn(CannedMsgPlayer speech, Vector2 place, bool isOwn)
+    {
+        const float Above = 84,
+            Highest = 214;
+        speech.Owner.AnchoredPosition = new Vector2(isOwn ? 46 : 0, Math.Min(Above, Highest - place.Y));
+        if (place.X < 0)
+            speech.SetRightType();
+        else
+            speech.SetLeftType();
+    }
+
     public void SetMoney(double amount) => Money.Text = BetGameTipsItem.UnitConversion(amount);
 
     public void SetBet(double amount)

@@ -7,6 +7,11 @@ static class TableBar
 {
     public const float High = 92;
 
+    /// <summary>The chip to bet with rises.</summary>
+    static readonly Controller Choosing = new Controller()
+        .State($"{BetGameBetItem.ButtonStatus.NotSelected}")
+        .State($"{BetGameBetItem.ButtonStatus.Selected}", new Clip(0.12f).Move(Motions.Slide(0, -12, 0, 0, Eases.Out)));
+
     /// <summary>The chips to choose from.</summary>
     public static BetGameBetCoinGroup ChipRow(SceneObject bar, float middle, float step, int count = 5)
     {
@@ -14,7 +19,14 @@ static class TableBar
         for (var i = 0; i < count; i++)
         {
             var (item, light, text) = Chips.Choice(row, i, (i - (count - 1) / 2f) * step);
-            var chip = item.Add(new BetGameBetItem { _isButton = true, _image = item.FindObject("Chip")!.Get<Image>() });
+            var chip = item.Add(
+                new BetGameBetItem
+                {
+                    _isButton = true,
+                    _image = item.FindObject("Chip")!.Get<Image>(),
+                    _Animator = item.Add(new StateMachine { Controller = Choosing }),
+                }
+            );
             chip._ShowStringEvent.To(text, static (label, words) => label.Text = words);
             foreach (var entry in chip._ButtonEvents)
             {
@@ -23,6 +35,7 @@ static class TableBar
                 {
                     item.AnchoredPosition = new Vector2(item.AnchoredPosition.X, isChosen ? 12 : 0);
                     light.Active = isChosen;
+                    chip.Animator!.Play($"{entry.Status}");
                 });
             }
 

@@ -110,7 +110,7 @@ public static class TableScene
         JoinBets(info, bet, bets, pushes, seats, spots, flights, sounds, own, table, tips);
         if (!theme.CallsEnd)
             table.TableStatusEvents[TableStatus.bet].ExitEvent.To(sounds, static s => s.PlayCustomizedAudio("close"));
-        JoinJackpot(scene, table, celebration, pushes, sounds);
+        JoinJackpot(scene, theme.IsOlder ? new JackPotPlayer() : new BetJackpotPlayer(), table, celebration, pushes, sounds);
         if (!theme.IsOlder)
         {
             JoinEnd(table.TableStatusEvents[BetGameTableProxy.GetStatus(sheet.PaysIn)], celebration, sounds);
@@ -286,13 +286,14 @@ public static class TableScene
 
     static void JoinJackpot(
         SceneObject scene,
+        BetJackpotPlayer jackpot,
         BetGameTableProxy table,
         BetCelebratePlayer celebration,
         BetGameTableDataBaseProxy pushes,
         BetAudioManager sounds
     )
     {
-        var jackpot = celebration.Owner.Add(new BetJackpotPlayer { _EffectRoot = scene.Child("Jackpot").Fill() });
+        celebration.Owner.Add(jackpot)._EffectRoot = scene.Child("Jackpot").Fill();
         pushes.OnJpBonus.To(jackpot, static (j, shares) => j.GetShareScore(shares));
         jackpot._OnPlay.To(sounds, static s => s.PlayCustomizedAudio("jackpot"));
         table

@@ -39,12 +39,9 @@ static class TableSeats
             if (!isSeen)
                 continue;
             Show(seat, SeatLook.Build(seat.Owner, isOwn: i == 0), tips);
-            var speech = seat
-                .Owner.Child("Speech")
-                .At(i == 0 ? 46 : 0, 84)
-                .Add(new CannedMsgPlayer { _emojiSpriteParameter = CannedPanel.Faces, NameOfPlace = nameOfPlace });
+            var (speech, isOwn) = (SeatLook.Speech(seat.Owner, nameOfPlace), i == 0);
             seat._OnCannedMsgDataEvent.To(speech, static (s, message) => s.PlayCannedMsg(message));
-            seat._SeatEvents = [.. places.Select((place, at) => Speaks(speech, first + at, toRight: place.AnchoredPosition.X < 0))];
+            seat._SeatEvents = [.. places.Select((place, at) => Speaks(speech, first + at, place.AnchoredPosition, isOwn))];
         }
 
         root.Add(
@@ -64,17 +61,10 @@ static class TableSeats
         return seats;
     }
 
-    /// <summary>Words have room toward the middle of the table.</summary>
-    static BetGamePlayerItem.SeatEvent Speaks(CannedMsgPlayer speech, int place, bool toRight)
+    static BetGamePlayerItem.SeatEvent Speaks(CannedMsgPlayer speech, int place, Vector2 at, bool isOwn)
     {
         var told = new BetGamePlayerItem.SeatEvent { SeatIndex = place };
-        told._DoEvent.To(speech, (s, _) =>
-        {
-            if (toRight)
-                s.SetRightType();
-            else
-                s.SetLeftType();
-        });
+        told._DoEvent.To(speech, (s, _) => SeatLook.Turn(s, at, isOwn));
         return told;
     }
 

@@ -8,16 +8,16 @@ public sealed class BannerPlayLoopController : Touchable, IFrame
     public float NewsPlayDuration = 5;
     public float MouseClickRange = 15;
 
-    /// <summary>One light for each page; that of the current page is lit.</summary>
+    /// <summary>Makes a light for each page; that of the current page is lit. Without it, those are taken that stand there.</summary>
     public Pool? LightSampleItem;
 
+    /// <summary>Where the lights are.</summary>
     public SceneObject? PageLightRoot;
 
     /// <summary>Stands behind each light, lit or not.</summary>
     public Pool? LightBackSampleItem;
 
     public SceneObject? PageLightBackRoot;
-    public Image[] Light = [];
     public readonly IntEvent OnPage = new();
 
     readonly RoutineSlot _slide;
@@ -39,6 +39,8 @@ public sealed class BannerPlayLoopController : Touchable, IFrame
 
     /// <summary>The page that is seen; null while there are none.</summary>
     public SceneObject? Current => _pages.Length == 0 ? null : _pages[(_Page + _pages.Length) % _pages.Length];
+
+    public Image[] Light { get; private set; } = [];
 
     public int Page
     {
@@ -75,8 +77,9 @@ public sealed class BannerPlayLoopController : Touchable, IFrame
 
         if (LightBackSampleItem is not null)
             LightBacks = [.. _pages.Select(_ => LightBackSampleItem.Spawn(PageLightBackRoot))];
-        if (LightSampleItem is not null)
-            Light = [.. _pages.Select(_ => LightSampleItem.Spawn(PageLightRoot).Get<Image>()!)];
+        Light = LightSampleItem is not null
+            ? [.. _pages.Select(_ => LightSampleItem.Spawn(PageLightRoot).Get<Image>()!)]
+            : [.. (PageLightRoot?.FindAll<Image>() ?? []).Take(_pages.Length)];
         Show(0);
         Lit(0);
     }
@@ -90,10 +93,9 @@ public sealed class BannerPlayLoopController : Touchable, IFrame
         foreach (var back in LightBacks)
             back.Despawn();
         LightBacks = [];
-        if (LightSampleItem is null)
-            return;
-        foreach (var light in Light)
-            light.Owner.Despawn();
+        if (LightSampleItem is not null)
+            foreach (var light in Light)
+                light.Owner.Despawn();
         Light = [];
     }
 

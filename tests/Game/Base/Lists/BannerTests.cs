@@ -18,13 +18,16 @@ public sealed class BannerTests : IDisposable
             var row = window.Child("Row");
             for (var i = 0; i < pages; i++)
                 row.Child($"Page {i}").At(0, 0, 100, 50);
+            var lights = scene.Child("Lights");
+            for (var i = 0; i < 4; i++)
+                lights.Child($"Light {i}").Add(new Image());
             _banner = window.Add(
                 new BannerPlayLoopController
                 {
                     PageRoot = row,
                     PageWidth = 100,
                     SpacingWidth = 10,
-                    Light = [.. Enumerable.Range(0, pages).Select(i => scene.Child("Light").Add(new Image()))],
+                    PageLightRoot = lights,
                 }
             );
             _banner.OnPage.To(_turned.Add);
@@ -93,6 +96,8 @@ public sealed class BannerTests : IDisposable
     public void Lights_and_what_is_behind_them_come_for_each_page_and_go()
     {
         Build(3);
+        Assert.Equal(["Light 0", "Light 1", "Light 2"], _banner.Light.Select(static light => light.Owner.Name));
+        _banner.Reset();
         _banner.LightSampleItem = _banner
             .Owner.Child("Lights")
             .Add(new Pool { Template = "Light", Build = static light => light.Add(new Image()) });

@@ -122,6 +122,7 @@ public sealed class SingletonTests : IDisposable
         _stage.Show(o => second = o.Child("Keeper").Add(new Keeper()), "Two");
         Assert.Equal("Keeper", Keeper.Instance.Owner.Name);
         Assert.NotSame(second, Keeper.Instance);
+        Assert.True(Keeper.IsExist());
         Assert.True(second.Exists());
         Assert.Single(_stage.Errors);
     }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using Zelk.Engine;
 
 namespace Zelk.Game.Tests;
@@ -86,6 +87,12 @@ public sealed class AnimationToolTests : IDisposable
         machine.Trigger("Again");
         _stage.Run(1.1);
         AssertHeard("-Turn", "+Turn", "~Turn");
+
+        // Another one takes over the table of its object, with whoever hears of it.
+        var copy = machine.Owner.Add(new AnimatorStateEventController());
+        copy.Copy();
+        copy.Begin(machine.State(), 0);
+        AssertHeard("+Turn");
     }
 
     [Fact]
@@ -121,6 +128,12 @@ public sealed class AnimationToolTests : IDisposable
             Assert.Equal(2, one.GetInt("Level"));
             setter.SetValue(3.5);
             Assert.Equal(4, one.GetInt("Level"));
+            setter.SetValue("7");
+            Assert.Equal(7, one.GetInt("Level"));
+            own.SetBool(true);
+            Assert.Equal(1, one.GetInt("Level"));
+            one.Owner.Add(new AnimatorCtrl()).SetBool(new() { key = "Level" });
+            Assert.Equal(0, one.GetInt("Level"));
         }
         finally
         {
@@ -219,6 +232,10 @@ public sealed class AnimationToolTests : IDisposable
         setter.SetChildrenTrigger("Show");
         _stage.Step();
         Assert.Equal(["Shown", "Shown", "Idle"], machines.Select(static m => m.State().Name));
+        machines[2].Owner.Active = true;
+        machines[2].Owner.Add(new AnimatorCtrl()).SetTrigger(new() { key = "Show" });
+        _stage.Step();
+        Assert.Equal("Shown", machines[2].State().Name);
     }
 
     [Fact]
@@ -253,6 +270,9 @@ public sealed class AnimationToolTests : IDisposable
         foreach (var value in (int[])[10, 20, 30, 40])
             row.SetValue(value);
         Assert.Equal(["40", "20", "30"], row._testList.Select(static l => l.Text));
+        row.Reset();
+        row.SetValue(2.0);
+        Assert.Equal(["2", "20", "30"], row._testList.Select(static l => l.Text));
     }
 
     [Theory]
@@ -312,5 +332,8 @@ public sealed class AnimationToolTests : IDisposable
         late.StartMove();
         _stage.Step();
         Assert.Equal(740, late.Owner.Position.X);
+        late.SetStartEnd(Vector3.Zero, new Vector3(5, 6, 0));
+        _stage.Step();
+        Assert.Equal(new Vector3(5, 6, 0), late.Owner.Position);
     }
 }

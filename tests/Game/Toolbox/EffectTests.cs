@@ -345,9 +345,13 @@ public sealed class EffectTests : IDisposable
             );
             player._Start.To(name => _heard.Add(name));
             player._DoubleLoopPlay.To((_, value) => _heard.Add($"{value}"));
+            player._floatLoopPlay.To((_, value) => _heard.Add($"{value}"));
             player._Stop.To(() => _heard.Add($"stop {root.Children.Count}"));
         });
-        player.PlayEffectGroup(root, 1000d);
+        if (type < 0)
+            player.PlayEffectGroup(root, 1000f);
+        else
+            player.PlayEffectGroup(root, 1000d);
         Assert.Equal((played, 1), (player.EffectType, root.Children.Count));
         _stage.Run(0.45);
         AssertHeard($"{played}");
@@ -387,7 +391,8 @@ public sealed class EffectTests : IDisposable
                                         .Layer("Over")
                                         .State("B", new Clip(0.4f), Key("B"))
                                         .State("End")
-                                        .AtEnd(from: "B", to: "End"),
+                                        .AtEnd(from: "B", to: "End")
+                                        .Parameter("Boost"),
                                 }
                             );
                             item.Add(effect);
@@ -399,6 +404,8 @@ public sealed class EffectTests : IDisposable
         _stage.Step();
         AssertHeard();
         effect.effectEventStatus[0].OnPlay.Add(_ => _heard.Add("guest"));
+        effect.Boost = 1.5f;
+        Assert.Equal(1.5f, effect.Boost);
         effect.Play();
         _stage.Run(0.5);
         AssertHeard("+A", "guest", "+B", "-A", "-B");
@@ -407,6 +414,17 @@ public sealed class EffectTests : IDisposable
         effect.End("A");
         effect.Begin("A");
         AssertHeard("+A", "guest", "+A");
+
+        _stage.World.Scenes.FindAll<Pool>()[0].Spawn();
+        effect.Play();
+        effect.Stop();
+        Assert.False(effect.Animator.Enabled);
+        effect.DelaySecend = 0.5f;
+        effect.Despawn();
+        _stage.Run(0.4);
+        Assert.True(effect.Owner.Active);
+        _stage.Run(0.2);
+        Assert.False(effect.Owner.Active);
     }
 
     [Fact]

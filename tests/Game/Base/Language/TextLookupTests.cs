@@ -126,11 +126,9 @@ public sealed class TextLookupTests : IDisposable
         );
 
         var (image, logo) = (new Image(), Look.Well);
-        new MultiLanguageObjControl
-        {
-            _spriteParameter = new() { SpriteList = { ["logo"] = logo } },
-            _Target = [new("logo", image), new("", null)],
-        }.Fetch();
+        var pictures = new MultiLanguageObjControl { _Target = [new("logo", image), new("", null)] };
+        pictures.SetSpriteParameter(new() { SpriteList = { ["logo"] = logo } });
+        pictures.Fetch();
         Assert.Same(logo, image.Sprite);
         Assert.Empty(_stage.Errors);
     }
@@ -155,7 +153,9 @@ public sealed class TextLookupTests : IDisposable
         I18n.InitConfig("{}");
         Assert.Equal("zh-TW", I18n.GetLocale());
         SystemProxy.Instance.LanguageCode = "es";
-        I18n.SetLocale("es");
+        I18n.SetPath(null);
+        Assert.Equal("zh-TW", I18n.GetLocale());
+        I18n.SetPath("es");
         Assert.Equal(("es", Zelk.Sheets.Texts.In("b001", "es")), (I18n.GetLocale(), texts.GetMultiLanguageData("b001")));
     }
 }

@@ -102,8 +102,10 @@ public sealed class ConsoleTests : IDisposable
     [InlineData(DebugTyper.MessageType.Log, null)]
     public void Only_errors_reach_the_log(DebugTyper.MessageType type, string? logged)
     {
-        new DebugTyper { _Type = type }.Print(new ErrorInfo { Code = "204.002", Message = "too late" });
-        Assert.Equal(logged is null ? [] : [logged], _stage.Errors);
+        var typer = new DebugTyper { _Type = type, _Message = "again" };
+        typer.Print(new ErrorInfo { Code = "204.002", Message = "too late" });
+        typer.Print();
+        Assert.Equal(logged is null ? [] : [logged, "again"], _stage.Errors);
     }
 
     [Fact]
@@ -189,7 +191,10 @@ public sealed class ConsoleTests : IDisposable
         Assert.Empty(DebugLogProxy.Instance.GetDebugLog());
         DeveloperTools.AreOn = true;
         Debug.LogException(new InvalidOperationException("broken"));
-        Debug.LogErrorFormat("{0}!", "gone");
+        Debug.LogErrorFormat(DebugLogProxy.Instance, "{0}!", "gone");
+        _stage.Step();
+        DebugLogProxy.Instance.isShowLog = false;
+        Debug.LogError("unseen");
         _stage.Step();
         Assert.Equal(["gone!"], DebugLogProxy.Instance.GetDebugLog().Select(static log => log.message));
     }

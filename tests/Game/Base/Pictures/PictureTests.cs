@@ -192,7 +192,8 @@ public sealed class PictureTests : IDisposable
             ],
             log
         );
-        sticker.PhotoStickerUrl = Url("good");
+        sticker.SetPicURL(Url("good"));
+        sticker.Reload();
         Assert.True(Shows(sticker, "good"));
 
         // Developers read what needs no download any more.
@@ -266,6 +267,7 @@ public sealed class PictureTests : IDisposable
         var pages = new SpriteParameter { Table = table };
         pages.SpriteList[""] = first;
         Assert.Null(pages.GetSpriteFromSpriteList(""));
+        Assert.Equal((second, null, null), (pages.GetSprite("Pays", "b"), pages.GetSprite("", "b"), pages.GetSprite("Pays", "")));
         Assert.Equal((2, second, second, null), (pages.GetSpriteLengh(), pages.GetSprite("b"), pages.GetSprite(1), pages.GetSprite(2)));
     }
 

@@ -39,7 +39,7 @@ public sealed class PoolTests : IDisposable
         Assert.True(Vector3.Distance(place.Position, dot.Position) < 0.01f);
         Assert.Equal(90, dot.Angle, 0.01f);
 
-        lamp.Despawn(2);
+        pool.DesGameObject(lamp, 2);
         _stage.Run(1.9);
         Assert.True(lamp.ActiveInTree);
         _stage.Run(0.2);
@@ -75,6 +75,10 @@ public sealed class PoolTests : IDisposable
         card.Add(new PoolItemDespawn()).Despawn();
         Assert.Same(card, own.GetGameObject("card", Vector3.Zero, Quaternion.Identity, place));
         Assert.IsType<AnimationEffect>(own.GetEffect("glow", place, place));
+        var glow = own.GetEffect("glow", new Vector3(5, 6, 0), Quaternion.Identity, place).Owner;
+        Assert.Equal(new Vector3(5, 6, 0), glow.LocalPosition);
+        own.DesGameObject(glow, 0);
+        Assert.False(glow.Active);
         Assert.Throws<KeyNotFoundException>(() => own.GetEffect("gloom", place, place));
     }
 

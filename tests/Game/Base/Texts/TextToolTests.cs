@@ -139,6 +139,7 @@ public sealed class TextToolTests : IDisposable
         line.Initialize("Ann:hi: you");
         Assert.Equal("<color=#FFCC00>Ann</color>:hi: you", label.Text);
         Assert.InRange(line.Owner.Size.X, 20, 199);
+        Assert.Equal(line.Owner.Size.X, TextWrapColorHex.HandleSelfFittingAlongAxis(0, label.Owner));
         line.Initialize("Ann", new string('m', 99));
         Assert.Equal(new Vector2(200, 80), line.Owner.Size);
         line.Initialize("Ann", "<si<size=9>ze=400>BIG</color>");
@@ -186,6 +187,15 @@ public sealed class TextToolTests : IDisposable
         var time = new TimeFormator { _timestampFormat = "{0:yyyy}" };
         time._OnFormatEvent.To(_heard.Add);
         time.ConvertTimestampToFormat(1_000_000_000);
-        Assert.Equal(["1.50x", "2001"], _heard);
+        time._Type = TimeFormator.TimeFormatorType.TransformToBeginHour;
+        time.Int = 61;
+        Assert.Equal(["1.50x", "2001", "00:01:01"], _heard);
+        _heard.Clear();
+        formator.SetStringFormat("<{0}>");
+        formator.Language = SystemLanguage.Thai;
+        formator.Error = new() { Code = "204.002", Message = " late" };
+        formator.StringComma = "12";
+        formator.StringComma = null;
+        Assert.Equal(["<Thai>", "Code: 204.002, Message late", "<12>", "<0>"], _heard);
     }
 }

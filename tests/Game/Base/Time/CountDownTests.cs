@@ -144,7 +144,7 @@ public sealed class CountDownTests : IDisposable
     {
         Build(timer => timer._timerText = timer.Owner.Child("Plate").Write(""));
         _timer.CountDownTimeDouble = 2.75;
-        Assert.Equal((2.75f, 2), (_timer.CountDownTimeFloat, _timer.CountDownTime));
+        Assert.Equal((2.75, 2.75f, 2), (_timer.CountDownTimeDouble, _timer.CountDownTimeFloat, _timer.CountDownTime));
         _timer.CountDownTimeFloat = 1.5f;
         _timer.Play();
         _stage.Run(0.1);
@@ -153,5 +153,15 @@ public sealed class CountDownTests : IDisposable
         // What showed the time stays.
         Assert.True(_timer.Owner.Active);
         Assert.Equal("play 1 stop end", string.Join(' ', _heard));
+
+        // To a moment that has passed nothing counts.
+        _heard.Clear();
+        _timer.TimerStart(UTC.GetUtcTimeStamp() - 5);
+        Assert.Empty(_heard);
+        _timer.TimerStart(UTC.GetUtcTimeStamp() + 9);
+        Assert.Equal((9, "play 9"), (_timer.CountDownTime, string.Join(' ', _heard)));
+        _timer.TimeReset(0);
+        _timer.TimerStart(2.5f);
+        Assert.Equal("play 9 play 2", string.Join(' ', _heard));
     }
 }

@@ -97,6 +97,6 @@ public sealed class UtcTests : IDisposable
         Assert.False(UTC.CheckTimeStampInPeriodTime(Now + 1, Now + 9));
         Assert.True(UTC.CheckTimeStampNotSameDay(Now - 86400));
         Assert.False(UTC.CheckTimeStampNotSameDay(Now - 86399));
-        Assert.Equal(Now + 60, UTC.GetFutureTimeStamp(60));
+        Assert.Equal((Now + 60, 65), (UTC.GetFutureTimeStamp(60), UTC.GetFutureTimeStamp(5, 60)));
     }
 }

@@ -61,7 +61,10 @@ public sealed class WindowTests : IDisposable
         Assert.Empty(Open());
         Assert.Empty(Manager.Alerts);
 
+        // What is forgotten stays on the screen, and its button still answers.
         Manager.Alert("again", Hear("again"));
+        Manager.Reset();
+        Assert.Empty(Manager.Alerts);
         Press("OK");
         Assert.Equal(["first", "no", "again"], _heard);
         Assert.Empty(_stage.Errors);
@@ -536,6 +539,13 @@ public sealed class WindowTests : IDisposable
         notice._OnDelSpinInfo.To(Hear("seen"));
         notice.DelReconnectSpinInfo();
         Assert.Equal(["notice", "window", "seen"], _heard);
+
+        // It can say at once what was won.
+        notice.winChips = window.winChips = 500;
+        window._ContentSet.To(_heard.Add);
+        window.Show(WindowType.TypeAlert, notice.winChips, Hear("read"));
+        window.Confirm();
+        Assert.Equal((500, "500 read"), (window.winChips, string.Join(' ', _heard[^2..])));
     }
 
     [Fact]

@@ -81,6 +81,8 @@ public sealed class InvokeTests : IDisposable
         control.PlayGroup(2, "g");
         AssertHeard("");
         control.SetGroupName("G");
+        control.PlayGroup(1);
+        AssertHeard("G.GroupStartEvent(1) G.GroupDefaultEvent(1)");
         control.GroupPreSelectIndex(2);
         control.GroupPlayPreSelectIndex();
         AssertHeard("G.PreSelect(2) G.GroupStartEvent(2) g.Invoke(2) G.GroupDefaultEvent(2)");
@@ -112,6 +114,9 @@ public sealed class InvokeTests : IDisposable
         AssertHeard("StartDefaultEvent(Win) NotComfirm(Win) EndDefaultEvent(Win)");
         texts.PlayGroupAll();
         AssertHeard("StartDefaultEvent() win.Invoke(0) EndDefaultEvent()");
+        texts.SetGroupName("H");
+        texts.PlayGroup("win");
+        AssertHeard("");
 
         var keys = Heard(new KeyEventController { _keyEvents = [Heard(new KeyEventController.KeyEvent { Key = "a" }, "a.")], Key = "a" });
         keys.Play();
@@ -124,7 +129,8 @@ public sealed class InvokeTests : IDisposable
         Heard(flags._indexInvokeGroups[0].IndexAndInvokes, "G.");
         flags.Play(true);
         flags.PlayGroup(false);
-        flags.PlayGroup(false, "G");
+        flags.SetGroupName("G");
+        flags.PlayGroup(false);
         AssertHeard("_OnTrue(True) GroupStartEvent(False) G._OnFalse(False) GroupDefaultEvent(False)");
 
         var states = new ButtonStateSwitch { _stateType = ["on", "off", "on"], _stateEvent = [new(), new(), new()] };
@@ -135,7 +141,9 @@ public sealed class InvokeTests : IDisposable
         }
 
         states.StateChange("on");
-        AssertHeard("0 2");
+        Heard(states).StateChange(true);
+        states.StateChange(false);
+        AssertHeard("0 2 _stateTrue _stateFalse");
     }
 
     [Fact]
@@ -231,7 +239,8 @@ public sealed class InvokeTests : IDisposable
         later.PlayDelayInvoke("a");
         _stage.Run(0.6);
         AssertHeard("Invoke");
-        new TimesControl().Times = 0;
+        var times = new TimesControl { Times = 0 };
+        Assert.Equal((0, 0), (times.Times, _stage.World.Clock.Scale));
         _stage.Run(2);
         AssertHeard("");
         _stage.World.Clock.Scale = 2;

@@ -53,7 +53,7 @@ public sealed class NumberToolTests : IDisposable
             }
         );
         converter.ChangeConvertCondition(5, default);
-        for (var i = 5; i <= 25; i += 5)
+        for (var i = 5f; i <= 25; i += 5)
             converter.CheckCondition(i);
         AssertHeard(inside);
     }
@@ -69,7 +69,9 @@ public sealed class NumberToolTests : IDisposable
         picker._OnValueZeroEvent.To(() => _heard.Add("none"));
         picker._OnPassFinalNumEvent.To(told.Add);
         picker.Number = 3;
-        picker.Init(new(1, 10, 9));
+        var kits = new NumberKitEvent();
+        kits.To(picker, static (p, kit) => p.Init(kit));
+        kits.Raise(new(1, 10, 9));
         Assert.True(picker.Plus.Click());
         Assert.Equal(("10", 10, false, true), (picker.Text.Text, picker.FinalNumInt, picker.Plus.Usable, picker.Minus.Usable));
         for (var i = 0; i < 3; i++)
@@ -208,7 +210,9 @@ public sealed class NumberToolTests : IDisposable
         });
         var proxy = GameRatioProxy.Instance;
         PlayerProxy.Instance.BetLevel = 1;
-        proxy.Initialize(new GameRatioData { Ratios = [new() { key = "room1", ratio = 10 }, new() { key = "room2", ratio = 100 }] });
+        var told = new GameRatioDataEvent();
+        told.To(proxy, static (p, ratios) => p.Initialize(ratios));
+        told.Raise(new() { Ratios = [new() { key = "room1", ratio = 10 }, new() { key = "room2", ratio = 100 }] });
         AssertHeard("10 100");
         Assert.Equal(1, proxy.GetRatio(3));
         PlayerProxy.Instance._PlayerMachineInfo.GameId = "1001";
@@ -236,9 +240,9 @@ public sealed class NumberToolTests : IDisposable
         check._notComfirmNumber.To(number => _heard.Add($"not({number})"));
         check._notComfirmString.To(text => _heard.Add($"not({text})"));
         check._OnAbbreviateNumber.To(_heard.Add);
-        check.SetTargetNumber(4);
+        check.SetTargetNumber(4f);
         check.CheckNumberEqualTargetNumber(5);
-        check.CheckNumberIsZero(4);
+        check.CheckNumberIsZero(4.0);
         AssertHeard("yes not(4)");
         check.CheckLessTargetNumber(4);
         check.CheckLessTargetNumber(5);
@@ -248,7 +252,7 @@ public sealed class NumberToolTests : IDisposable
         foreach (var text in (string?[])[null, "", " "])
             check.CheckStringIsEmpty(text);
         AssertHeard("yes not(Win) yes yes not( )");
-        check.ConvertAbbreviateNumber(1600);
+        check.ConvertAbbreviateNumber(1600f);
         AssertHeard("1.6K");
     }
 
@@ -276,6 +280,11 @@ public sealed class NumberToolTests : IDisposable
         bar.SetNewNextMaxValue();
         bar.SetPercentValueDirectly(50);
         Assert.Equal((200, 0.25f, 0), (bar.MaxValueDouble, bar._progressBar.FillAmount, bar.CurrentValueInt));
+        Assert.Equal((200, 300), (bar.MaxValueInt, bar.NextMaxValueInt));
+        bar.SetValueDirectly(100);
+        Assert.Equal(0.5f, bar._progressBar.FillAmount);
+        bar.SetValueDirectly();
+        Assert.Equal(0, bar._progressBar.FillAmount);
         bar.AddCurValue(2.5);
         bar.CurrentValueInt = 7;
         bar.ResetCurrentValue();

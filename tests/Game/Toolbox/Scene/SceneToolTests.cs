@@ -74,6 +74,8 @@ public sealed class SceneToolTests : IDisposable
         Assert.Equal(new Vector2(12, 16), root.Children[0].AnchoredPosition);
         _stage.Run(0.2);
         Assert.Equal(root.Children[1].Position, root.Children[0].Position);
+        move.SetCurrentPos(root);
+        Assert.Equal(root.Position, root.Children[0].Position);
     }
 
     [Fact]
@@ -141,10 +143,17 @@ public sealed class SceneToolTests : IDisposable
     [InlineData("open", 3, "11100")]
     [InlineData("close", 3, "00011")]
     [InlineData("zero", 0, "00000")]
+    [InlineData("more", 2, "11010")]
+    [InlineData("fewer", 2, "00010")]
     public void Points_show_a_number(string how, int count, string shown)
     {
         var points = new PointController { _pointList = [.. Enumerable.Range(0, 5).Select(static i => new SceneObject($"{i}"))] };
-        if (how == "open")
+        points._pointList[0].Active = points._pointList[2].Active = points._pointList[4].Active = false;
+        if (how == "more")
+            points.UnLock(count);
+        else if (how == "fewer")
+            points.Lock(count);
+        else if (how == "open")
             points.Open(count);
         else if (how == "close")
             points.Close(count);
@@ -261,13 +270,14 @@ public sealed class SceneToolTests : IDisposable
         _stage.Step();
         Assert.False(button.Usable);
         group.GroupEnable = true;
-        Assert.True(button.Usable);
+        Assert.True(button.Usable && group.GroupEnable);
 
         var states = new SwitchButton { _OnStateEvents = [new(), new() { State = SwitchButton.eSwitchState.eTurnOn }] };
         states._OnStateEvents[1].OnUIState.To(Hear("look"));
         states._OnStateEvents[1].OnEvent.To(on => _heard.Add($"{on}"));
         states.Initialize(true);
         states.Switch(true);
+        Assert.Equal(SwitchButton.eSwitchState.eTurnOn, states.SwitchState);
         AssertHeard("look look True");
 
         var tool = field.Owner.Add(new InputFieldTool { _checkEmpty = true });

@@ -99,7 +99,7 @@ public sealed class BaccaratHistoryBigRoadDraw : BaccaratHistoryDrawBasic
     public static BigRoadType TypeOf(BaccaratHistoryRoadData result) =>
         (result.winner == "dealer" ? BigRoadType.DealerWin : BigRoadType.PlayerWin) + (int)PairsOf(result);
 
-    protected override Sprite? GetIcon(int index)
+    public override Sprite? GetIcon(int index)
     {
         var result = _proxy._BigRoadDataList[index];
         var (type, isNatural) = (TypeOf(result), !result.isDraw && result.points >= 8);
@@ -119,7 +119,7 @@ public sealed class BaccaratHistoryBigRoadDraw : BaccaratHistoryDrawBasic
 /// <summary>Each result with the letter of its winner.</summary>
 public sealed class BaccaratHistoryBeadPlateDraw : BaccaratHistoryDrawBasic
 {
-    protected override Sprite? GetIcon(int index)
+    public override Sprite? GetIcon(int index)
     {
         var result = _proxy._BigRoadDataList[index];
         var (winner, pairs) = (BaccaratHistoryProxy.GetWinnerIndex(result.winner), PairsOf(result));
@@ -142,15 +142,15 @@ public sealed class BaccaratHistoryBeadPlateDraw : BaccaratHistoryDrawBasic
 
 public sealed class BaccaratHistoryBigEyeBoyDraw : BaccaratHistoryDrawBasic
 {
-    protected override Sprite? GetIcon(int index) => Lower(0, _proxy._BigEyeDataList[index]);
+    public override Sprite? GetIcon(int index) => Lower(0, _proxy._BigEyeDataList[index]);
 }
 
 public sealed class BaccaratHistorySmallRoadDraw : BaccaratHistoryDrawBasic
 {
-    protected override Sprite? GetIcon(int index) => Lower(1, _proxy._SmallRoadDataList[index]);
+    public override Sprite? GetIcon(int index) => Lower(1, _proxy._SmallRoadDataList[index]);
 }
 
 public sealed class BaccaratHistoryCockroachPigDraw : BaccaratHistoryDrawBasic
 {
-    protected override Sprite? GetIcon(int index) => Lower(2, _proxy.CockroachPigDataList[index]);
+    public override Sprite? GetIcon(int index) => Lower(2, _proxy.CockroachPigDataList[index]);
 }

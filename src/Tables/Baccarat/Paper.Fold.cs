@@ -28,13 +28,13 @@ public sealed partial class Paper
 
     public void updatePins() => pins = [.. Owner.FindAll<Pin>()];
 
-    protected override void Started() => updatePins();
+    public bool isneedCalPin(Vector2 dir, Vector2 beginPoint) => Array.Exists(pins, pin => isClockWise(dir, beginPoint, PlaceOf(pin)));
 
-    bool isneedCalPin(Vector2 dir, Vector2 beginPoint) => Array.Exists(pins, pin => isClockWise(dir, beginPoint, PlaceOf(pin)));
-
-    /// <summary>The pin that a fold comes to first.</summary>
-    Vector2 calNewDirBaseOnPin(Vector2 dir) =>
-        PlaceOf(Array.Find(pins, pin => !Array.Exists(pins, other => isClockWise(dir, PlaceOf(pin), PlaceOf(other))))!);
+    /// <summary>The pin that a fold comes to first; the card's middle where there is none.</summary>
+    public Vector2 calNewDirBaseOnPin(Vector2 dir) =>
+        Array.Find(pins, pin => !Array.Exists(pins, other => isClockWise(dir, PlaceOf(pin), PlaceOf(other)))) is { } first
+            ? PlaceOf(first)
+            : Vector2.Zero;
 
     static float Side(Vector2 dir, Vector2 point, Vector2 pin) => (point.X - pin.X) * dir.Y - (point.Y - pin.Y) * dir.X;
 

@@ -100,20 +100,24 @@ public sealed partial class Paper : Visual, IFrame
     /// <param name="Value">The suit from 1 to 4, then the value.</param>
     public void CardChange(string Value)
     {
-        CardResultSet(Value);
-        _below = CardResultC;
+        if (Take(Value))
+            _below = CardResultC;
     }
 
     /// <summary>What is seen below stays as it is.</summary>
-    public void CardResultSet(string Value)
+    public void CardResultSet(string Value) => Take(Value);
+
+    /// <summary>False for what is no card: then all stays as it is.</summary>
+    bool Take(string Value)
     {
         if (Value.Length < 2 || Value[0] is < '1' or > '4' || !int.TryParse(Value.AsSpan(1), out var value) || value is < 1 or > 13)
-            return;
+            return false;
         var suit = (Suit)(Value[0] - '1');
         (CardResult, CardResultC) = (
             Large(Cards.Face(suit, value), $"{Value}"),
             Large(Cards.Face(suit, value, hasCorners: false), $"{Value}C")
         );
+        return true;
     }
 
     /// <summary>From now on its numbers are seen, too.</summary>
@@ -188,6 +192,7 @@ public sealed partial class Paper : Visual, IFrame
         var at = Local(point);
         if (CodeAt(at.X / W + 0.5f, at.Y / H + 0.5f) is not { Length: > 0 } code)
             return;
+        updatePins();
         // Also one that still falls back.
         (PointName, originPoint, newCurPos) = (code, OriginOf(code, at), at);
         (MouseHasClick, restoring) = (true, false);

@@ -35,12 +35,12 @@ public abstract class DragonTigerHistoryDrawBasic : RoadDraw<DragonTiger_History
 
 public sealed class DragonTigerHistoryBeadPlateDraw : DragonTigerHistoryDrawBasic
 {
-    protected override Sprite? GetIcon(int index) => Marks.GetTexture2D($"{_proxy._BeadPlateRoadDataList[index].winner}");
+    public override Sprite? GetIcon(int index) => Marks.GetTexture2D($"{_proxy._BeadPlateRoadDataList[index].winner}");
 }
 
 public sealed class DragonTigerHistoryBigRoadDraw : DragonTigerHistoryDrawBasic
 {
-    protected override Sprite? GetIcon(int index) =>
+    public override Sprite? GetIcon(int index) =>
         Marks.GetTexture2D($"{_proxy._BigRoadDataList[index].winner}", $"{_proxy._BigRoadDataList[index].drawTimes}");
 }
 

@@ -54,7 +54,6 @@ public sealed class KantivoGame : SoloGame
             {
                 _backendType = LocalResults.AreOn ? BackendType.Dll : BackendType.Server,
                 Manager = manager,
-                _serverPlayBackend = backend,
                 _minesAndTypes = [.. maps.Select(static (cells, type) => new MinesAndType(type, cells))],
             }
         );

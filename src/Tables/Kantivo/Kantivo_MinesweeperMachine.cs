@@ -26,7 +26,8 @@ public sealed class Kantivo_MinesweeperMachine : MonoSingleton<Kantivo_Minesweep
 
     public required Kantivo_MinesweeperManager Manager { get; init; }
 
-    public required Kantivo_ServerPlayBackend _serverPlayBackend { get; init; }
+    /// <summary>Stands beside it where maps come from a server.</summary>
+    public Kantivo_ServerPlayBackend? _serverPlayBackend { get; private set; }
 
     public required MinesAndType[] _minesAndTypes { get; init; }
 
@@ -78,14 +79,14 @@ public sealed class Kantivo_MinesweeperMachine : MonoSingleton<Kantivo_Minesweep
 
         IsPlay = true;
         Manager.Forget(type);
-        _serverPlayBackend.Request(type, Bet.Bet, true, Kantivo_OnInit);
+        _serverPlayBackend?.Request(type, Bet.Bet, true, Kantivo_OnInit);
     }
 
     /// <param name="index">Below zero the player takes what he has won.</param>
     public void Play(int index)
     {
         if (_backendType != BackendType.Dll)
-            _serverPlayBackend.Request(index, Bet.Bet, false, Kantivo_OnPlay);
+            _serverPlayBackend?.Request(index, Bet.Bet, false, Kantivo_OnPlay);
         else if (index < 0)
             Manager.EndGame();
         else
@@ -133,7 +134,15 @@ public sealed class Kantivo_MinesweeperMachine : MonoSingleton<Kantivo_Minesweep
             _OnBonusCompleted.Raise(true);
     }
 
-    protected override void Started() => _OnStart.Raise();
+    protected override void Started()
+    {
+        _serverPlayBackend = Get<Kantivo_ServerPlayBackend>();
+        if (_backendType == BackendType.Server && _serverPlayBackend is null)
+            Debug.LogError("請掛上ServerBetGameBackend!");
+        if (_backendType == BackendType.Dll && Get<Kantivo_MinesweeperManager>() is null)
+            Debug.LogError("請掛上Kantivo_MinesweeperManager!");
+        _OnStart.Raise();
+    }
 
     void Kantivo_OnInit(Reserved reserved, bool isApiDone)
     {

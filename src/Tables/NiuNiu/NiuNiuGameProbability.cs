@@ -156,7 +156,7 @@ public sealed class NiuNiuGameProbability : MonoSingleton<NiuNiuGameProbability>
         _handAllPlayerInfoArray[seatNumber - 1] = new NiuNiuPlayersHandInfo
         {
             _isWatch = !sp.Has("bestRank"),
-            _bestTypeRank = (NiuNiuWinType)sp.Int("bestRank", 0),
+            _bestTypeRank = RankOf(sp, "bestRank"),
             _CurrentHandPokerInfo = NiuNiuPokerInfo.ReadAll(sp, "hand"),
             _BestHandPokerInfo = NiuNiuPokerInfo.ReadAll(sp, "bestHand"),
         };
@@ -194,13 +194,15 @@ public sealed class NiuNiuGameProbability : MonoSingleton<NiuNiuGameProbability>
         _OnAwake.Raise();
     }
 
+    static NiuNiuWinType RankOf(Dictionary<string, object?>? hand, string key) => hand.Has(key) ? (NiuNiuWinType)hand.Int(key) : default;
+
     static NiuNiuPlayersHandInfo ReadHand(Dictionary<string, object?>? hand, bool isBanker) =>
         new()
         {
             _isBanker = isBanker,
             _isWatch = hand is null,
-            _curTypeRank = (NiuNiuWinType)hand.Int("cur_type_rank", 0),
-            _bestTypeRank = (NiuNiuWinType)hand.Int("best_type_rank", 0),
+            _curTypeRank = RankOf(hand, "cur_type_rank"),
+            _bestTypeRank = RankOf(hand, "best_type_rank"),
             _CurrentHandPokerInfo = NiuNiuPokerInfo.ReadAll(hand, "cur_hand"),
             _BestHandPokerInfo = NiuNiuPokerInfo.ReadAll(hand, "best_hand"),
         };

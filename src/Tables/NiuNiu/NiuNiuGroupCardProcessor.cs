@@ -202,7 +202,7 @@ public sealed class NiuNiuGroupCardProcessor : MonoSingleton<NiuNiuGroupCardProc
         for (var i = 0; i < _PokerItemList.Length; i++)
         {
             _PokerItemList[i].SetView(best[i], init: false);
-            _PokerItemList[i].IsSelected = i < Niu && _own._bestTypeRank > NiuNiuWinType.None;
+            _PokerItemList[i].IsSelected = i < Niu;
             if (i < Niu)
                 _currentThridPokerInfo.Add(best[i]);
         }

@@ -103,7 +103,7 @@ public abstract class NiuNiuHistoryDrawBasic : HistoryDraw
         });
     }
 
-    protected abstract Sprite? GetIcon(NiuNiuHistoryData data);
+    public abstract Sprite? GetIcon(NiuNiuHistoryData data);
 }
 
 /// <summary>Above the dealer's hand, below it the players', green where they have won.</summary>
@@ -143,7 +143,7 @@ public sealed class NiuNiuHistoryRecordDraw : NiuNiuHistoryDrawBasic
         return proxy;
     }
 
-    protected override Sprite? GetIcon(NiuNiuHistoryData data) =>
+    public override Sprite? GetIcon(NiuNiuHistoryData data) =>
         !Enum.IsDefined(data.rank) ? null : Look.Get($"niu mark {data}", () => new Sprite(Step - 6, Step - 6, canvas =>
                 {
                     var (side, rank) = data;

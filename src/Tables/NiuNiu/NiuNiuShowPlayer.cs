@@ -142,7 +142,7 @@ public sealed class NiuNiuShowPlayer : ShowStep
     public void SetPlayerReady(int player, bool active) => _PlayerPokerLayout.ElementAtOrDefault(player)?.Info.PlayerReady(active);
 
     public void SetPlayerWinInfo(int player, double win, bool winOrLose) =>
-        _PlayerPokerLayout[Math.Min(player, _PlayerPokerLayout.Length - 1)].Info.PlayWinValue(win, winOrLose);
+        (_PlayerPokerLayout.ElementAtOrDefault(player) ?? _PlayerPokerLayout[^1]).Info.PlayWinValue(win, winOrLose);
 
     protected override void Pause()
     {

@@ -12,7 +12,7 @@ public abstract class RoadDraw<T> : HistoryDraw
     public required T _proxy { get; init; }
 
     /// <summary>None for a result that nobody knows: it leaves a gap.</summary>
-    protected abstract Sprite? GetIcon(int index);
+    public abstract Sprite? GetIcon(int index);
 
     public void DrawTexture()
     {

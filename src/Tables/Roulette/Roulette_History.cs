@@ -132,13 +132,13 @@ public abstract class Roulette_HistoryDrawBasic : HistoryDraw
         });
     }
 
-    protected abstract Sprite? GetIcon(int index);
+    public abstract Sprite? GetIcon(int index);
 }
 
 /// <summary>The last numbers, each on its colour.</summary>
 public sealed class Roulette_HistoryRecordDraw : Roulette_HistoryDrawBasic
 {
-    protected override Sprite? GetIcon(int index) =>
+    public override Sprite? GetIcon(int index) =>
         index is < 0 or >= Zelk.Sheets.RouletteSheet.Numbers
             ? null
             : Look.Get($"roulette mark {index}", () => new Sprite(Step, Step, canvas =>

@@ -139,6 +139,17 @@ public sealed class TableRuleTests
         Assert.Empty(own.BetGameTipsItems);
     }
 
+    [Fact]
+    public void A_machine_without_its_server_side_says_so()
+    {
+        using var stage = new Stage();
+        stage.Show(static scene =>
+            scene.Add(new Kantivo_MinesweeperMachine { Manager = scene.Add(new Kantivo_MinesweeperManager()), _minesAndTypes = [] })
+        );
+        stage.Run(0.1);
+        Assert.Contains("ServerBetGameBackend", Assert.Single(stage.Errors));
+    }
+
     /// <summary>What is empty opens at once up to the numbers around it.</summary>
     [Fact]
     public void An_empty_cell_opens_all_that_are_empty_with_it()

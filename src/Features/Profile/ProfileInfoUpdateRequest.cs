@@ -79,9 +79,10 @@ public sealed class ProfileInfoUpdateRequest : Component
             _ => OnUpdateHiddenVIP6.Raise(Player.HiddenVIP6)
         );
 
-    /// <summary>Takes a square picture for its own.</summary>
-    public void UpdateAvatar(Texture square)
+    /// <summary>Sends the square in the middle of a picture.</summary>
+    public void UpdateAvatar(Texture picture)
     {
+        var square = TextureResizeControl.SquareOf(picture);
         square.Resize(Side, Side, small =>
         {
             square.Dispose();
@@ -98,7 +99,7 @@ public sealed class ProfileInfoUpdateRequest : Component
     public void TestUploadPic()
     {
         if (testPic is not null)
-            UpdateAvatar(TextureResizeControl.SquareOf(testPic));
+            UpdateAvatar(testPic);
     }
 
     /// <summary>The picture in the middle of a canvas of that size: cut evenly, or with an empty rim.</summary>

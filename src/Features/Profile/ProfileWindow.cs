@@ -45,7 +45,11 @@ static class ProfileWindow
         var choose = page.Add(new PictureControl());
         var middle = page.Add(new TextureResizeControl());
         choose._OnTexture2D.To(middle, static (m, picture) => m.RePixel(picture!));
-        middle._OnRePixEvent.To(update, static (u, square) => u.UpdateAvatar(square!));
+        middle._OnRePixEvent.To(update, static (u, square) =>
+        {
+            using (square)
+                u.UpdateAvatar(square!);
+        });
         choose.OnCannotAsk.To(() => PictureShelf.OpenOwn(places.Scene, file => choose.Take(file)));
         page.IconButton("📷", -262, 0, 40).OnClick.To(() => PictureShelf.OpenFaces(places.Scene, middle.RePixel, choose.OpenSelectPanel));
         page.IconButton("📋", -252, -76, 24).OnClick.To(info, static i => i.CopyText());

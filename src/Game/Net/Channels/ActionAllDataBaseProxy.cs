@@ -166,7 +166,7 @@ public sealed class ActionAllDataBaseProxy : MonoSingleton<ActionAllDataBaseProx
                 _plain[type].Raise();
                 break;
             case var type:
-                Debug.LogFormat("All players are told of '{0}', which nobody here knows", type);
+                Debug.LogFormat("All players are told of '{0}', and nothing follows", type);
                 break;
         }
     }
@@ -224,7 +224,7 @@ public sealed class ActionAllDataBaseProxy : MonoSingleton<ActionAllDataBaseProx
                 if (action is not ("gmonline" or "syncActivityList") && _plain.TryGetValue(action, out var told))
                     told.Raise();
                 else
-                    Debug.LogFormat("The player is told of '{0}', which nobody here knows", action);
+                    Debug.LogFormat("The player is told of '{0}', and nothing follows", action);
                 break;
         }
     }

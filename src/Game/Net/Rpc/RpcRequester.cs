@@ -95,7 +95,7 @@ public sealed partial class RpcRequester : Component
         }
 
         var system = SystemProxy.Instance;
-        if (system.CountryCode.Length == 0)
+        if (system.CountryCode.Length == 0 && system.CountryCodeBackup.Length > 0)
             system.CountryCode = system.CountryCodeBackup;
         var id = NextId();
         var call = new RpcCall

@@ -96,6 +96,9 @@ public sealed class BetFrameworkTests : IDisposable
                 $"{input.List<int>("baccarat_bet_condition")[0]}"
             )
         );
+        _scene.Get<DllBetGameBackend>()!.Request([7, 0, 0], [0], isDone => _told.Add($"{isDone}"));
+        Assert.Equal("True", _told[^1]);
+        Assert.Equal([7, 0, 0], BetRandEngineProxy.Instance.CurrentInputData.List<int>(BetRandEngineProxy.Instance.FirstBetConditionName));
         // Without a result all the same somebody waits for one.
         Assert.Equal("nothing", _told[1]);
         Assert.Equal((5000, false), (PlayerProxy.Instance.Chip, machine.IsSpin));
@@ -140,8 +143,10 @@ public sealed class BetFrameworkTests : IDisposable
         seats.ButtonGroupActive(false);
         chip._PressShowValueEvent.To(value => _told.Add($"{value}"));
         chip.OnPresshowValue();
+        chip._ClickShowValueEvent.To(value => _told.Add($"click {value}"));
+        chip.OnClickShowValue();
         tips.UpdateSelfAllTips();
-        Assert.Equal(["False", "500"], _told);
+        Assert.Equal(["False", "500", "click 500"], _told);
         Assert.Equal((300, true), (_bets.SelfBetChipArray.Single().Value, _bets.IsServerBet));
 
         // Whoever has won is known by his uid and by his number.
@@ -170,6 +175,39 @@ public sealed class BetFrameworkTests : IDisposable
         Assert.Equal(("1.5K", 1500), (tip.ShowString, tip.ShowValue));
         tips.ClearPlayerAllTips("other");
         Assert.Equal(0, tip.ShowValue);
+    }
+
+    [Fact]
+    public void Stakes_tell_whether_their_place_has_won()
+    {
+        var layout = _scene.Child("Own stakes");
+        for (var place = 0; place < 2; place++)
+            layout
+                .Child($"Stake {place}")
+                .Add(new BetGameTipsItem { TipsIndex = place })
+                .Owner.Add(
+                    new StateMachine
+                    {
+                        Controller = new Controller()
+                            .State("Idle")
+                            .State("Hit")
+                            .State("NotHit")
+                            .On("Stop", to: "Idle")
+                            .On("Hit", to: "Hit")
+                            .On("NotHit", to: "NotHit"),
+                    }
+                );
+        (_bets._SelfTipsLayout, _bets.IsUseShineAnimator) = (new() { Layout = layout }, true);
+        _bets.SelfTipsLayout.Collect();
+        _stage.Step();
+        _bets.StartShineTips(1);
+        _stage.Step();
+        Assert.Equal(["NotHit", "Hit"], States());
+        _bets.StopShineTips();
+        _stage.Step();
+        Assert.Equal(["Idle", "Idle"], States());
+
+        IEnumerable<string> States() => layout.FindAll<StateMachine>().Select(static machine => machine.State().Name);
     }
 
     [Theory]
@@ -209,6 +247,51 @@ public sealed class BetFrameworkTests : IDisposable
         machine.GameSpin();
         Assert.Equal(["[BetMachine] Call API BaccaratCount Error , baccaratBetCondition Count :2 , GameParameterCount : 0"], _stage.Errors);
         Assert.Equal([100, 0, 0, 1, 2], machine.CurrentBetArray);
+    }
+
+    /// <summary>What is large depends on the stake; without one any win is.</summary>
+    [Theory]
+    [InlineData(500, 20, "large 500, chips 500, wash 500, end")]
+    [InlineData(500, 100, "chips 500, wash 500, end")]
+    [InlineData(500, 0, "large 500, chips 500, wash 500, end")]
+    [InlineData(0, 0, "chips 0, end")]
+    public void A_machine_celebrates_what_is_many_times_the_stake(double win, double stake, string told)
+    {
+        var score = _scene.Add(
+            new BetScorePlayer { _BigWinEffectTime = 0.1f, _BetBigWinEvent = [new() { Times = 30 }, new() { Times = 10 }] }
+        );
+        score._OnPass.To(() => _told.Add("pass"));
+        score._OnBigWin.To(amount => _told.Add($"large {amount}"));
+        score.OnPlayerChip.To(amount => _told.Add($"chips {amount}"));
+        score._OnStartScoreWash.To(amount => _told.Add($"wash {amount}"));
+        score._OnStop.To(() => _told.Add("end"));
+        score.Play();
+        Assert.Equal(["pass"], _told);
+        _told.Clear();
+        BetGameTableProxy.Instance.Status = TableStatus.celebrate;
+        (score.GameTotalWin, BetGameSelfProxy.Instance.PlayerTotalBet) = (win, stake);
+        score.Play();
+        _stage.Run(0.3);
+        Assert.Equal(told, string.Join(", ", _told));
+    }
+
+    /// <summary>And whoever hears that it is over may end the round at once.</summary>
+    [Fact]
+    public void A_round_ends_with_all_that_the_player_has_won()
+    {
+        _scene.Child("Own").Add(new BetGamePlayerItem { IsObjectMySelf = true });
+        var (seats, end) = (_scene.Add(new BetGamePlayerController()), _scene.Add(new BetCelebratePlayer { _BigWinEffectTime = 0.1f }));
+        seats.AddPlayer(new() { Id = "me", Number = 1 });
+        seats.PlayerTotalWinList = [0, 300];
+        end.JackpotWinData = new("me", 1000);
+        end._OnBigWin.To(amount => _told.Add($"large {amount}"));
+        end._OnReady.To(() => _told.Add("ready"));
+        end._OnReady.To(end, static e => e.StopCelebratePlayer());
+        BetGameTableProxy.Instance.Status = TableStatus.celebrate;
+        end.Play();
+        _stage.Run(0.3);
+        Assert.Equal(["large 1300", "ready"], _told);
+        Assert.Equal(1300, BetGameSelfProxy.Instance.PlayerTotalWin);
     }
 
     [Fact]

@@ -255,6 +255,15 @@ public sealed class FormerTableTests : IDisposable
         Assert.Equal((99, 300), (_bets.MiniBetInt, BetGameProxy.Instance.playerBetValue));
     }
 
+    [Fact]
+    public void Who_has_bet_the_most_that_the_table_takes_can_be_told_so()
+    {
+        _stage.Show(static scene => Managers.Build(scene, isOnline: false), "Boot");
+        new PlayerBetController().OverTotleMax();
+        _stage.Step();
+        Assert.Contains(_stage.World.Scenes.FindAll<Label>(), static label => label.Text == "[Log] OverTotleMax");
+    }
+
     /// <summary>A million has won, and the scene says how long that is looked at.</summary>
     [Fact]
     public void A_large_win_is_shown_until_the_scene_has_seen_enough()

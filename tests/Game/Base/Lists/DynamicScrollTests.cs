@@ -117,6 +117,7 @@ public sealed class DynamicScrollTests : IDisposable
             groups.SetPrefab(group);
             list.ReloadItmes();
             Assert.Equal((height, rows), ((int)list.ScrollRect.Content.Size.Y, list.ScrollRect.Content.Children.Count));
+            Assert.Equal(height / 20, list.Owner.Find<DynamicScrollElement>()!.ElementHeight);
         }
 
         Assert.Empty(_stage.Errors);

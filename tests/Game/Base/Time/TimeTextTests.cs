@@ -38,7 +38,8 @@ public sealed class TimeTextTests : IDisposable
         ago.OnSetTime.To(heard.Add);
         ago.GetDiffTime($"{UTC.GetUtcTimeStamp() - seconds}");
         ago.GetDiffTime("");
-        Assert.Equal([told, ""], heard);
+        ago.GetDiffTime(UTC.GetUtcTimeStamp() - seconds);
+        Assert.Equal([told, "", told], heard);
     }
 
     [Theory]

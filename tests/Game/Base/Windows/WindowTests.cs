@@ -277,6 +277,15 @@ public sealed class WindowTests : IDisposable
         }
 
         Assert.Empty(_stage.Errors);
+
+        // A frame of its own has only who names the kind.
+        var (many, all) = (
+            eNotificationAchievementType.eNotificationAchievementTypeMultiple,
+            eNotificationAchievementType.eNotificationAchievementTypeAllRoll
+        );
+        var framed = new NotificationCtrl { _StateNotificationTypeEvents = [new() { State = many }] };
+        (framed.NotificationType, framed.NotificationType) = (many, all);
+        Assert.Equal(many, framed.NotificationType);
     }
 
     [Theory]

@@ -53,8 +53,10 @@ public sealed class NumberToolTests : IDisposable
             }
         );
         converter.ChangeConvertCondition(5, default);
-        for (var i = 5f; i <= 25; i += 5)
-            converter.CheckCondition(i);
+        foreach (var number in (int[])[5, 10, 15])
+            converter.CheckCondition(number);
+        foreach (var number in (float[])[20, 25])
+            converter.CheckCondition(number);
         AssertHeard(inside);
     }
 
@@ -243,7 +245,10 @@ public sealed class NumberToolTests : IDisposable
         check.SetTargetNumber(4f);
         check.CheckNumberEqualTargetNumber(5);
         check.CheckNumberIsZero(4.0);
-        AssertHeard("yes not(4)");
+        check.SetTargetNumber(-1);
+        check.CheckNumberIsZero(0);
+        AssertHeard("yes not(4) yes");
+        check.SetTargetNumber(4);
         check.CheckLessTargetNumber(4);
         check.CheckLessTargetNumber(5);
         AssertHeard("yes");
@@ -253,7 +258,8 @@ public sealed class NumberToolTests : IDisposable
             check.CheckStringIsEmpty(text);
         AssertHeard("yes not(Win) yes yes not( )");
         check.ConvertAbbreviateNumber(1600f);
-        AssertHeard("1.6K");
+        check.ConvertAbbreviateNumber(2_500_000);
+        AssertHeard("1.6K 2.5M");
     }
 
     [Fact]

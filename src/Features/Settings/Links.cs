@@ -2,9 +2,9 @@ public sealed class OpenUrl : Component
 {
     public string URL { get; set; } = "";
 
-    public void OpenWebUrl() => PageReader.Open(URL);
+    public void OpenWebUrl() => PageReader.OpenOutside(URL);
 
-    public void OpenCustomerReportUrl() => PageReader.Open(SystemProxy.Instance.WebSiteUrl);
+    public void OpenCustomerReportUrl() => PageReader.OpenOutside(SystemProxy.Instance.WebSiteUrl);
 }
 
 public sealed class GoData

@@ -4,6 +4,7 @@ using SkiaSharp;
 public static class Consoles
 {
     const int AboveWindows = 300;
+    const string Name = "Console";
 
     public static void Build(SceneObject scene)
     {
@@ -39,7 +40,7 @@ public static class Consoles
         window.Draw(Paper);
         window.Add(new Touchable());
         var bar = window.Child("Title").Fill(0, World.Current.Size.Y - 116, 0, 0);
-        bar.Write("Console", Styles.Small);
+        bar.Write(Name, Styles.Small);
         bar.Add(new WindowHandle { Moved = window });
 
         var groove = window.Child("Groove").Corner(1, 0.5f).At(-8, 12, World.Current.Size.X * 0.05f, 530);
@@ -84,11 +85,22 @@ public static class Consoles
 
     static void Foot(SceneObject window, LogLines lines, Action toFoot, Action clear, Action close)
     {
-        window.Button("Clear", Tone.Grey, -560, -290, 100, 40).OnClick.To(clear);
-        window.Switch(-440, -290).OnChange.To(lines, static (l, on) => l.collapse = on);
+        var (empty, fold) = (window.Button("Clear", Tone.Grey, -560, -290, 100, 40), window.Switch(-440, -290));
+        empty.OnClick.To(clear);
+        fold.OnChange.To(lines, static (l, on) => l.collapse = on);
+        Explain(window, empty, "Clear the contents of the console.");
+        Explain(window, fold, "Hide repeated messages.");
         window.Child("Collapse").At(-340, -290, 100, 40).Write("Collapse", Styles.Small);
         window.Button("↓", Tone.Grey, -240, -290, 70, 40).OnClick.To(toFoot);
         window.Button("Close", Tone.Red, 560, -290, 100, 40).OnClick.To(close);
+    }
+
+    /// <summary>The window's title says what the pointer is over.</summary>
+    static void Explain(SceneObject window, Touchable part, string words)
+    {
+        var (pointer, title) = (part.Owner.Add(new TouchEvents()), window.FindObject("Title")!.Get<Label>()!);
+        pointer.OnEnter.To(title, l => l.Text = words);
+        pointer.OnExit.To(title, static l => l.Text = Name);
     }
 }
 

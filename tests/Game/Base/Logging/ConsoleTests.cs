@@ -67,6 +67,13 @@ public sealed class ConsoleTests : IDisposable
 
         DebugLogProxy.Instance.ShowSpecDebugConsole();
         Assert.Equal(["[Plate Error] no plate"], Seen());
+        var (title, clear) = (view.Owner.FindObject("Title")!.Get<Label>()!, view.Owner.FindObject("Button Clear")!.Position);
+        _stage.World.Input.Move(clear.X, clear.Y);
+        _stage.Step();
+        Assert.Equal("Clear the contents of the console.", title.Text);
+        _stage.World.Input.Move(640, 360);
+        _stage.Step();
+        Assert.Equal("Console", title.Text);
         DebugLogProxy.Instance.ShowDebugConsole();
         Click("Button Clear");
         Assert.Empty(Seen());

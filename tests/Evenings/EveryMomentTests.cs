@@ -25,8 +25,8 @@ public sealed class EveryMomentTests
         var waiting = evening.Stage.World.Scenes.FindAll<SpinStep>();
         foreach (var step in waiting.ToArray())
         {
-            step._OnStart.Add(_ => waiting.Remove(step));
-            step._OnPass.Add(_ => waiting.Remove(step));
+            foreach (var turn in (SlotModule_SlotsResponseEvent[])[step._OnStart, step._OnStop, step._OnPass])
+                turn.Add(_ => waiting.Remove(step));
         }
 
         PlayAll(evening, sheet);

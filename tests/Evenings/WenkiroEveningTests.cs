@@ -15,7 +15,7 @@ public sealed class WenkiroEveningTests
         evening.WaitFor("the doors", () =>
             evening.Stage.World.Scenes.FindAll<BonusGameSelectController>() is [{ bonusSelectEffects.Count: > 0 }]
         );
-        evening.Stage.World.Scenes.FindAll<BonusGameSelectController>()[0].Click(WenkiroSheet.Lamps);
+        evening.Stage.World.Scenes.FindAll<BonusGameSelectController>()[0].Click($"wenkiro.game{WenkiroSheet.Lamps}");
         evening.WaitFor("the film", static () => GameProxy.IsExist() && GameProxy.Instance.WheelResponse is not null, 60);
         var rounds = evening.Stage.World.Scenes.FindAll<WheelBonusGameController>()[0];
         var (game, won) = (BonusGameProxy.Instance, 0.0);
@@ -41,7 +41,7 @@ public sealed class WenkiroEveningTests
         evening.WaitFor("the doors", () =>
             evening.Stage.World.Scenes.FindAll<BonusGameSelectController>() is [{ bonusSelectEffects.Count: > 0 }]
         );
-        evening.Stage.World.Scenes.FindAll<BonusGameSelectController>()[0].Click(door);
+        evening.Stage.World.Scenes.FindAll<BonusGameSelectController>()[0].Click($"wenkiro.game{door}");
         var scene = $"Wenkiro_BonusGame{(door > 0 ? $"{door + 1}" : "")}";
         evening.WaitForScene(scene);
         var bonus = evening.Stage.World.Scenes.FindAll<BonusGameChooseDataController>()[0];

@@ -131,6 +131,9 @@ public class SlotModule_SlotsResponse
     /// <summary>The feature game that is being entered.</summary>
     public int FeatureGameResultIndex;
 
+    /// <summary>Its kind.</summary>
+    public int FeatureKind => FeatureGameResult[FeatureGameResultIndex].FeatureID;
+
     /// <summary>The player has left for its scene.</summary>
     public bool IsInFeatureGamePlayerState;
 

@@ -69,7 +69,7 @@ sealed class BellFoundryTitle : SlotTitle
         bells._OnAudio.To(bells, static b =>
         {
             foreach (var bell in b.ReelFulls)
-                bell.PlayReelMove();
+                bell._playReelMove();
         });
         bells._OnAudio.To(source, s => s.PlayOnce(own["toll"]));
         // Each line that wins has a bell.

@@ -50,7 +50,7 @@ public sealed class BexoltTitle : SlotTitle
         var master = BexoltAnimationPlayer.Build(backdrop);
         var source = parts.Audio.AddSource("Yard", HouseSounds.SoundGroup);
         var arts = item.Add(new BexoltPlayEffectAudio { _audio = source, _audionClip = [own["gong"]] });
-        parts.Features._OnFeatureID.To(arts, static (a, _) => a.PlayAudio(1));
+        parts.Features._OnStartResponse.To(arts, static (a, _) => a.PlayAudio(1));
         var steps = item.Add(new BexoltSpinAudioPlayer { _audio = source, _audionClip = [own["step"], own["other step"]] });
         parts.Spin._OnStart.To(steps, static (s, _) => s.PlaySpinAudio());
 

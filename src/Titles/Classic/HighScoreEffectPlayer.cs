@@ -56,6 +56,20 @@ public sealed class HighScoreEffectPlayer : Component
             _HighScoreEffect.End();
     }
 
+    /// <summary>Celebrates it as greatly as a win of this rank.</summary>
+    public void SetHighEffectAnimatorGreatWin(int value)
+    {
+        if (isBigWinState)
+            _HighScoreEffect.Cheer.Show(value);
+    }
+
+    /// <summary>Has the show go on to where its animation goes by this name.</summary>
+    public void SetHighEffectAnimatorTrigger(string triggerName)
+    {
+        if (isBigWinState)
+            _HighScoreEffect.Get<StateMachine>()!.Trigger(triggerName);
+    }
+
     protected override void Created()
     {
         _HighScoreEffect._ReadyWashScore.To(this, static p =>

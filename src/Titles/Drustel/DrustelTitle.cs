@@ -46,7 +46,9 @@ sealed class DrustelTitle : SlotTitle
         );
         var sound = cover.Add(new Drustel_PlayEffectAudio { _audio = source, _audionClip = [own["chest"]] });
         cover.Active = false;
-        features._OnFeatureID.To(features, static (f, kind) => f._hasOtherEffect = kind == SlotSheet.BonusGameFeature);
+        features._OnStartResponse.To(features, static (f, response) =>
+            f._hasOtherEffect = response.FeatureKind == SlotSheet.BonusGameFeature
+        );
         features._OnOtherEffect.To(response =>
         {
             if (!features._hasOtherEffect)

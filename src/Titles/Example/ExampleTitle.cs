@@ -11,7 +11,7 @@ public sealed class Example_SlotModule_Reel : ReSpinReel
 
 public sealed class Example_ReelState : ReSpinReelState;
 
-public sealed class Example_FeatureGameFinishEffect : PanelFinishEffect;
+public sealed class Example_FeatureGameFinishEffect : FeatureGameFinishEffect;
 
 /// <summary>The lesson is over, and the board tells what it was worth.</summary>
 public sealed class ExampleFeatureGameFinish : PanelGameFinish;

@@ -45,7 +45,7 @@ sealed class FomarelTap : Component
                 _resultScoreTimes = TimesOf,
             }
         );
-        Roller._OnPlay.To(source, (s, _) => s.PlayOnce(Sounds.Own["tick"]));
+        Roller._OnSlotSpin.To(source, (s, _) => s.PlayOnce(Sounds.Own["tick"]));
         Roller._OnPrize.To(source, (s, _) => s.PlayOnce(Sounds.Own["match"]));
         Roller._OnPrize.To(Pour);
         Roller._OnFinish.To(_ => _still.Release());

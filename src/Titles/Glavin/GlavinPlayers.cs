@@ -39,13 +39,6 @@ public sealed class Glavin_GiveWildReelPlayer : GiveWildReelPlayer_V2
 
     public void BaseStopAnimation() => _ground.EndAll();
 
-    /// <summary>Reels that were told to stop, and have not begun to, turn on.</summary>
-    public static void StopReelAnimation()
-    {
-        foreach (var reel in Machine.SlotModule_Reels)
-            reel.ResetStopSpin();
-    }
-
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         CanTurnEffect && response.Columns(SchemeType) is { Length: > 0 } columns ? Rise(response, columns) : null;
 

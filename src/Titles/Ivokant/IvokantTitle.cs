@@ -72,7 +72,7 @@ public sealed class IvokantTitle : SlotTitle
         var strokes = item.Add(new SpinAudioPlayer { _audio = source, _audionClip = [own["sweep"], own["broom"]] });
         parts.Spin._OnStart.To(strokes, static (s, _) => s.PlaySpinAudio());
         var luck = item.Add(new PlayEffectAudio { _audio = source, _audionClip = [own["luck"]] });
-        parts.Features._OnFeatureID.To(luck, static (l, _) => l.PlayAudio(1));
+        parts.Features._OnStartResponse.To(luck, static (l, _) => l.PlayAudio(1));
 
         var greeting = item.Add(
             new IvokantPlayer

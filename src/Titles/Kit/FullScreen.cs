@@ -200,9 +200,6 @@ public class ZELKScoreAudioPlayer : Component
 /// <summary>Closes the free games: all that they have won stays in the bar while it is counted once more.</summary>
 public class ScoreGameFinish : FeatureGameFinish
 {
-    /// <summary>Off, the games close without a word.</summary>
-    public bool HasBasicEffect = true;
-
     /// <summary>With what was won until now.</summary>
     public readonly DoubleEvent _SetScoreZero = new();
 
@@ -219,18 +216,7 @@ public class ScoreGameFinish : FeatureGameFinish
 
     public void SetScoreZero() => _SetScoreZero.Raise(TotalScore);
 
-    /// <summary>Shows the whole win.</summary>
-    public void PlayBasicEffect() => HighScoreEffect.Play(TotalScore, new BigWinEvent(Title, 0, _duration));
-
     public void DoubleGameFinish() => _OnPlayerChip.Raise(TotalScore);
-
-    protected override IEnumerator<Wait> Announce(double win)
-    {
-        if (!HasBasicEffect)
-            yield break;
-        PlayBasicEffect();
-        yield return Wait.Until(() => !HighScoreEffect.IsPlaying);
-    }
 }
 
 /// <summary>Joins what titles have in common whose windows can be won by families of symbols.</summary>

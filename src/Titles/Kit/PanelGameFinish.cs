@@ -1,27 +1,5 @@
 namespace SlotModule;
 
-/// <summary>The panel on which a title counts what its free games have won.</summary>
-public class PanelFinishEffect : AnimationEffect
-{
-    public readonly StringEvent _OnStringKey = new();
-
-    public readonly DoubleEvent _TotalWin = new();
-
-    public void Play(double score, string title)
-    {
-        _OnStringKey.Raise(title);
-        _TotalWin.Raise(score);
-        Play();
-    }
-
-    /// <summary>The player has seen enough, however slowly it goes.</summary>
-    public void SendAway()
-    {
-        Boost = Math.Max(Boost, 0.5f);
-        Hurry();
-    }
-}
-
 /// <summary>
 /// Shows a panel of the title's own for a window that brought the best symbol, and takes its time while that is still seen. Free games
 /// that end without it are closed as everywhere.
@@ -60,12 +38,9 @@ public class PanelGameFinish : FeatureGameFinish
     /// <summary>For an ordinary end, and for one with the best symbol.</summary>
     public required AudioClip[] AudioClip { get; init; }
 
-    /// <summary>Off, only the sound is heard.</summary>
-    public bool HasBasicEffect = true;
-
     /// <summary>Adds the panel to the scene's effects.</summary>
     public static void AddPanel<T>(SceneObject pool, string name, Sprite board)
-        where T : PanelFinishEffect, new() => Effects.Add(pool, name, item =>
+        where T : FeatureGameFinishEffect, new() => Effects.Add(pool, name, item =>
         {
             item.Size = new Vector2(1280, 720);
             item.Child("Shade").Fill().Draw(Look.Shade);
@@ -92,9 +67,9 @@ public class PanelGameFinish : FeatureGameFinish
     }
 
     /// <param name="Mode">1 while the best symbol is still seen.</param>
-    public PanelFinishEffect PlayBasicEffect(int Mode)
+    public FeatureGameFinishEffect PlayBasicEffect(int Mode)
     {
-        var panel = (PanelFinishEffect)EffectPool.Instance.GetEffect(PanelName, _effectRoot, _effectRoot);
+        var panel = (FeatureGameFinishEffect)EffectPool.Instance.GetEffect(PanelName, _effectRoot, _effectRoot);
         panel.Boost = Mode == 1 ? 0.15f : 0.5f;
         panel.Play(IsInMainGame ? GameProxy.Instance.SlotModule_Response?.TotalScore ?? 0 : GameProxy.Instance.FeatureGameWin, Title);
         return panel;

@@ -1,3 +1,5 @@
+using Zelk.Sheets;
+
 namespace SlotModule;
 
 /// <summary>A pool of a title's own, in one room.</summary>
@@ -10,37 +12,84 @@ public record struct TitlePool(int BetLevel, int Id, double Score, double Defaul
         var room = PlayerProxy.Instance.BetLevel;
         if (SlotsMachine.Instance is { _BackendType: BackendType.Dll, _DllBackend: { } dll })
             return dll.Pools.ElementAtOrDefault(place);
-        return JackpotUpdater.IsExist()
-            ? Math.Floor(JackpotUpdater.Instance.GetJackpotScore(room, Zelk.Sheets.Jackpots.IdOf(gameId, place), ""))
-            : 0;
+        return JackpotUpdater.IsExist() ? Math.Floor(JackpotUpdater.Instance.GetJackpotScore(room, Jackpots.IdOf(gameId, place), "")) : 0;
     }
 
-    /// <summary>The pools of one game out of the list of all jackpots; of two entries for a room the first counts.</summary>
-    public static TitlePool[] Read(List<object?> list, string gameId, string key = "rmqvJp", string defaultKey = "rmqvDefaultJp") =>
+    /// <summary>The pools of one game out of the list of all jackpots, in whole chips; of two entries for one pool the first counts.</summary>
+    /// <param name="jpClass">The entries' kind; null for any.</param>
+    public static TitlePool[] Read(
+        List<object?> list,
+        string gameId,
+        string key = "rmqvJp",
+        string defaultKey = "rmqvDefaultJp",
+        string? jpClass = "gameJp"
+    ) =>
         [
             .. list.OfType<Dictionary<string, object?>>()
-                .Where(entry => entry.Text("jpClass") == "gameJp" && entry.Text("gameId") == gameId)
-                .DistinctBy(static entry => entry.Int("room", 0))
+                .Where(entry => (jpClass is null || entry.Text("jpClass") == jpClass) && entry.Text("gameId") == gameId)
                 .SelectMany(entry =>
                 {
                     var defaults = entry.List<double>(defaultKey);
                     return entry
                         .List<double>(key)
                         .Select(
-                            (amount, place) => new TitlePool(entry.Int("room", 0), place + 1, amount, defaults.ElementAtOrDefault(place))
+                            (amount, place) =>
+                                new TitlePool(
+                                    entry.Int("room", 0),
+                                    place + 1,
+                                    Math.Round(amount),
+                                    Math.Round(defaults.ElementAtOrDefault(place))
+                                )
                         );
-                }),
+                })
+                .DistinctBy(static pool => (pool.BetLevel, pool.Id)),
         ];
+}
+
+/// <summary>What the server has told of a title's pools last, and the time before: they climb from one to the other.</summary>
+public sealed class TitlePools
+{
+    /// <summary>So much of a pool is there before anybody has seen it.</summary>
+    const float First = 0.99f;
+
+    TitlePool[] _previous = [],
+        _next = [];
+    double _told;
+
+    public bool AreKnown => _next.Length > 0;
+
+    /// <summary>The first list is climbed to from a little below it.</summary>
+    public void Take(TitlePool[] told)
+    {
+        if (told.Length == 0)
+            return;
+        if (!AreKnown)
+            _next = [.. told.Select(static pool => pool with { Score = Math.Max(First * pool.Score, pool.Default) })];
+        Response(told);
+    }
+
+    public void Response(TitlePool[] told) => (_previous, _next, _told) = (_next, told, World.Current.Clock.Now);
+
+    /// <summary>How they stand between the two; what was won in between begins anew.</summary>
+    public TitlePool[] Lerp(float ratio) => [.. _previous.Zip(_next, (previous, next) =>
+            {
+                var from = previous.Score > next.Score ? next.Default : previous.Score;
+                return previous with { Score = from + (next.Score - from) * ratio };
+            })];
+
+    /// <param name="seconds">From one list to the next.</param>
+    public TitlePool[] Now(float seconds) => Lerp(World.Current.Clock.ShareOf(seconds, _told));
 }
 
 public sealed class InGameJpItemInfomation : ValueItem;
 
 /// <summary>
-/// Shows at the machine how the title's own jackpots stand: the same that the lobby and the hall show at this moment.
+/// Shows at the machine how the title's own jackpots stand: the same that the lobby and the hall show at this moment. Where an engine on
+/// this machine brings the results, it lets them rise itself.
 /// </summary>
 public sealed class InGameJackpotPlayer : MonoSingleton<InGameJackpotPlayer>, IFrame
 {
-    /// <summary>A pool as it was seen last.</summary>
+    /// <summary>A pool in one room.</summary>
     public struct InGame_Jackpot
     {
         public int BetLevel,
@@ -51,13 +100,35 @@ public sealed class InGameJackpotPlayer : MonoSingleton<InGameJackpotPlayer>, IF
             Default;
     }
 
+    /// <summary>A pool rises by itself to so many times what it begins with.</summary>
+    public readonly record struct InGame_JackpotMagnification(int Key, float Magnification);
+
     readonly HashSet<int> _held = [];
+    readonly TitlePools _told = new();
+    readonly RoutineSlot _rising;
     TitlePool[] _serverJackpots = [];
     InGame_Jackpot[] _seen = [];
+
+    public InGameJackpotPlayer() => _rising = new RoutineSlot(this);
 
     public required ValueRow<InGameJpItemInfomation> Row { get; init; }
 
     public required string _gameID { get; init; }
+
+    /// <summary>Under these names the list has what lies in the pools, and what they begin with.</summary>
+    public string _jPKey = "rmqvJp",
+        _defaultJPKey = "rmqvDefaultJp";
+
+    /// <summary>For an engine on this machine: all rooms' pools, and how far they rise.</summary>
+    public InGame_Jackpot[] _jackpots = [];
+
+    public InGame_JackpotMagnification[] _jPMaxMagnification = [];
+
+    /// <summary>So many chips a second.</summary>
+    public float TimeInterval { get; set; } = 1;
+
+    /// <summary>So much longer than from one list to the next do they climb.</summary>
+    public float _DelayDuration = 5;
 
     public InGameJpItemInfomation[] inGame_JpInfomations => Row.Items;
 
@@ -66,21 +137,55 @@ public sealed class InGameJackpotPlayer : MonoSingleton<InGameJackpotPlayer>, IF
 
     string Saved => $"RibbacleJackpot{_gameID}";
 
+    static DllSlotMachineBackend? Engine =>
+        SlotsMachine.Instance is { _BackendType: BackendType.Dll, _DllBackend: { } engine } ? engine : null;
+
     /// <param name="looks">For each of the pools, the greatest first.</param>
     public static InGameJackpotPlayer Build(SlotParts parts, SceneObject place, ValueLook[] looks, bool upright = false)
     {
+        var pools = parts.Sheet.Pools;
         var player = place.Add(
-            new InGameJackpotPlayer { Row = ValueRow<InGameJpItemInfomation>.Build(place, looks, upright), _gameID = parts.Sheet.Id }
+            new InGameJackpotPlayer
+            {
+                Row = ValueRow<InGameJpItemInfomation>.Build(place, looks, upright),
+                _gameID = parts.Sheet.Id,
+                _jackpots =
+                [
+                    .. Rooms.All.SelectMany(room =>
+                        pools.Select(
+                            (pool, i) =>
+                                new InGame_Jackpot
+                                {
+                                    BetLevel = room.Number,
+                                    Id = i + 1,
+                                    Default = (double)pool.Start * room.Ratio,
+                                }
+                        )
+                    ),
+                ],
+                _jPMaxMagnification = [.. pools.Select(static (_, i) => new InGame_JackpotMagnification(i + 1, 1.5f))],
+            }
         );
         PayTableUIControl.Explain(place);
         parts.Managers.Starter.OnStart.To(player, static p => JpInfoProxy.Instance.Hear(p.ServerJpList));
         return player;
     }
 
-    public void ServerJpList(List<object?> list) => _serverJackpots = TitlePool.Read(list, _gameID);
+    public void ServerJpList(List<object?> list) =>
+        _told.Take(_serverJackpots = TitlePool.Read(list, _gameID, _jPKey, _defaultJPKey, jpClass: null));
+
+    /// <inheritdoc cref="TitlePools.Response"/>
+    public void Response(TitlePool[] jackpots) => _told.Response(jackpots);
+
+    /// <inheritdoc cref="TitlePools.Lerp"/>
+    public TitlePool[] LerpJackpots(float ratio) => _told.Lerp(ratio);
 
     /// <summary>Asks how they stand now, and not only when it is time.</summary>
-    public void SetBonusPauseScore() => JpInfoProxy.Instance.GetJpListAPI();
+    public void SetBonusPauseScore()
+    {
+        if (SlotsMachine.Instance.IsPaid)
+            JpInfoProxy.Instance.GetJpListAPI();
+    }
 
     /// <summary>The pool is won: it shows the prize until <see cref="ClearBonusScore"/>.</summary>
     public void Win(int id, double won)
@@ -93,18 +198,53 @@ public sealed class InGameJackpotPlayer : MonoSingleton<InGameJackpotPlayer>, IF
     public void ClearBonusScore()
     {
         foreach (var id in _held)
-            Row[id]
-                ?.ClearBonusScore(
-                    Array.Find(_serverJackpots, pool => pool.Id == id && pool.BetLevel == PlayerProxy.Instance.BetLevel).Default
-                );
+        {
+            var start = Engine is null
+                ? Array.Find(_serverJackpots, pool => pool.Id == id && pool.BetLevel == PlayerProxy.Instance.BetLevel).Default
+                : DefaultOf(id);
+            Row[id]?.ClearBonusScore(start);
+            if (Engine is not null)
+                SetJackPot(id, start);
+        }
+
         _held.Clear();
     }
+
+    /// <summary>The pools of an engine on this machine begin anew, and rise.</summary>
+    public void SetJpBase()
+    {
+        SetJpInfoDefult();
+        _rising.Replace(Rise());
+    }
+
+    /// <summary>Each holds what it begins with.</summary>
+    public void SetJpInfoDefult()
+    {
+        foreach (var item in Row.Items)
+            SetJackPot(item.Index, DefaultOf(item.Index));
+    }
+
+    /// <summary>Says what lies in a pool of the player's room, and the engine pays that.</summary>
+    public void SetJackPot(int jackpotID, double score)
+    {
+        var room = PlayerProxy.Instance.BetLevel;
+        for (var i = 0; i < _jackpots.Length; i++)
+            if (_jackpots[i].Id == jackpotID && _jackpots[i].BetLevel == room)
+                _jackpots[i].Score = score;
+        Engine?.Pools = [.. _jackpots.Where(pool => pool.BetLevel == room).Select(static pool => pool.Score)];
+    }
+
+    /// <summary>An empty table for four rooms with four pools each.</summary>
+    public void SetJPArray() =>
+        _jackpots = [.. Enumerable.Range(0, 16).Select(static place => new InGame_Jackpot { BetLevel = place / 4, Id = place % 4 + 1 })];
 
     public void EachFrame() => SetServerJpScore();
 
     /// <summary>Until the server has said how they stand, they stand as the player left them.</summary>
     protected override void Started()
     {
+        if (Engine is not null)
+            SetJpBase();
         if (PlayerPrefsUtility.LoadData<int>(SavedLevel) == PlayerProxy.Instance.BetLevel)
             _seen = PlayerPrefsUtility.LoadArrayData<InGame_Jackpot>(Saved) ?? [];
     }
@@ -137,11 +277,39 @@ public sealed class InGameJackpotPlayer : MonoSingleton<InGameJackpotPlayer>, IF
         {
             var now = TitlePool.Now(_gameID, item.Index - 1);
             if (now <= 0)
-                now = Array.Find(_seen, pool => pool.Id == item.Index).Score;
+                now = Known(item.Index);
             if (now <= 0 || now == item.JPScore || _held.Contains(item.Index))
                 continue;
             item.JPScore = now;
             item._Score.Value = now;
+        }
+    }
+
+    /// <summary>What the lists say of a pool that no other sign shows, or else what the player saw last.</summary>
+    double Known(int id)
+    {
+        if (!_told.AreKnown || !JpInfoProxy.IsExist())
+            return Array.Find(_seen, pool => pool.Id == id).Score;
+        var room = PlayerProxy.Instance.BetLevel;
+        return Math.Floor(
+            Array.Find(_told.Now(JpInfoProxy.Instance._Duration + _DelayDuration), pool => pool.Id == id && pool.BetLevel == room).Score
+        );
+    }
+
+    double DefaultOf(int id) => Array.Find(_jackpots, pool => pool.Id == id && pool.BetLevel == PlayerProxy.Instance.BetLevel).Default;
+
+    IEnumerator<Wait> Rise()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(1 / TimeInterval);
+            foreach (var (id, most) in _jPMaxMagnification)
+            {
+                var room = PlayerProxy.Instance.BetLevel;
+                var pool = Array.Find(_jackpots, pool => pool.Id == id && pool.BetLevel == room);
+                if (!_held.Contains(id) && pool.Score < most * pool.Default)
+                    SetJackPot(id, pool.Score + 1);
+            }
         }
     }
 }
@@ -156,17 +324,26 @@ public abstract class RandomPools<T, TItem> : MonoSingleton<T>, IFrame
 {
     /// <param name="MinMulti">In bets; so is the upper limit, which is never reached.</param>
     /// <param name="BetLevel">The room that it is for; -1 for all.</param>
-    public sealed record Random_Jackpot(int Id, bool IsRandom, int MinMulti, int MaxMulti, double Default = 0, int BetLevel = -1);
+    public sealed record Random_Jackpot(int Id, bool IsRandom, int MinMulti, int MaxMulti, double Default = 0, int BetLevel = -1)
+    {
+        /// <summary>What it shows.</summary>
+        public double Score { get; set; }
+    }
 
     readonly RoutineSlot _rising;
-
-    TitlePool[] _randomPreviousJackpots = [],
-        _randomNextJackpots = [];
-    double _told;
+    readonly TitlePools _told = new();
 
     protected RandomPools() => _rising = new RoutineSlot(this);
 
-    public required ValueRow<TItem> Row { get; init; }
+    /// <summary>Shows them.</summary>
+    public ValueRow<TItem> Row { get; private set; } = null!;
+
+    /// <summary>By which the server's list names the machine.</summary>
+    public string _gameID
+    {
+        get => field ?? SlotsMachine.Instance.GameId;
+        init;
+    }
 
     public required Random_Jackpot[] _randomJackpots { get; set; }
 
@@ -181,6 +358,9 @@ public abstract class RandomPools<T, TItem> : MonoSingleton<T>, IFrame
     public int JpMultiplier => _jpMultiplier[Math.Min(PlayerProxy.Instance.BetLevel, _jpMultiplier.Length - 1)];
 
     protected virtual double Bet => PayTable.Instance.Bet;
+
+    /// <summary>Finds what shows them, on this object or below it.</summary>
+    public void Init() => Row = Owner.Find<ValueRow<TItem>>(hiddenToo: true)!;
 
     /// <summary>Begins anew, with the bet of now.</summary>
     public void SetJpBase()
@@ -201,7 +381,13 @@ public abstract class RandomPools<T, TItem> : MonoSingleton<T>, IFrame
         }
     }
 
-    public void SetJackPot(int jackpotID, double score) => Row.Set(jackpotID, score);
+    public void SetJackPot(int jackpotID, double score)
+    {
+        foreach (var pool in _randomJackpots)
+            if (pool.Id == jackpotID && IsOwn(pool))
+                pool.Score = score;
+        Row.Set(jackpotID, score);
+    }
 
     /// <summary>Each begins with its base value.</summary>
     public void SetJpInfoDefult()
@@ -217,44 +403,39 @@ public abstract class RandomPools<T, TItem> : MonoSingleton<T>, IFrame
         ];
 
     /// <summary>Those of the player's room.</summary>
-    IEnumerable<Random_Jackpot> Own =>
-        _randomJackpots.Where(static pool => pool.BetLevel < 0 || pool.BetLevel == PlayerProxy.Instance.BetLevel);
+    IEnumerable<Random_Jackpot> Own => _randomJackpots.Where(IsOwn);
+
+    static bool IsOwn(Random_Jackpot pool) => pool.BetLevel < 0 || pool.BetLevel == PlayerProxy.Instance.BetLevel;
 
     /// <summary>Takes what the server says of them; from then on they rise from list to list.</summary>
-    public void ServerJpList(List<object?> list)
-    {
-        var told = TitlePool.Read(list, SlotsMachine.Instance.GameId);
-        if (told.Length == 0)
-            return;
-        if (_randomNextJackpots.Length == 0)
-            _randomNextJackpots = [.. told.Select(static pool => pool with { Score = Math.Max(0.99 * pool.Score, pool.Default) })];
-        Response(told);
-    }
+    public void ServerJpList(List<object?> list) => _told.Take(TitlePool.Read(list, _gameID));
 
-    public void Response(TitlePool[] jackpots) =>
-        (_randomPreviousJackpots, _randomNextJackpots, _told) = (_randomNextJackpots, jackpots, Clock.Now);
+    /// <inheritdoc cref="TitlePools.Response"/>
+    public void Response(TitlePool[] jackpots) => _told.Response(jackpots);
 
-    /// <summary>How they stand between the last two lists; what was won in between begins anew.</summary>
-    public TitlePool[] LerpJackpots(float ratio) => [.. _randomPreviousJackpots.Zip(_randomNextJackpots, (previous, next) =>
-            {
-                var from = previous.Score > next.Score ? next.Default : previous.Score;
-                return previous with { Score = from + (next.Score - from) * ratio };
-            })];
+    /// <inheritdoc cref="TitlePools.Lerp"/>
+    public TitlePool[] LerpJackpots(float ratio) => _told.Lerp(ratio);
 
     public void EachFrame() => SetServerJpScore();
 
     public void SetServerJpScore()
     {
-        if (_randomNextJackpots.Length == 0)
+        if (!_told.AreKnown)
             return;
-        foreach (var pool in LerpJackpots(Clock.ShareOf(JpInfoProxy.Instance._Duration, _told)))
+        foreach (var pool in _told.Now(JpInfoProxy.Instance._Duration))
             if (pool.BetLevel == PlayerProxy.Instance.BetLevel && Row[pool.Id]?.JPScore != Math.Floor(pool.Score))
                 SetJackPot(pool.Id, Math.Floor(pool.Score));
     }
 
+    protected override void Created()
+    {
+        base.Created();
+        Init();
+    }
+
     IEnumerator<Wait> Rise()
     {
-        while (_randomNextJackpots.Length == 0)
+        while (!_told.AreKnown)
         {
             foreach (var pool in Own)
                 SetJackPot(

@@ -14,7 +14,7 @@ public sealed class Lumo38LinePayResultPlayer : CountedLineStep
     /// <summary>The crowns, one for each cell, reel by reel.</summary>
     public required SceneObject[] _Objects { get; init; }
 
-    static SlotModule_SlotsResponse? Response => GameProxy.Instance.ShownResponse;
+    static SlotModule_SlotsResponse? Spin => GameProxy.Instance.ShownResponse;
 
     public void SetObject(bool check) => SetActive(_Objects, check);
 
@@ -29,7 +29,7 @@ public sealed class Lumo38LinePayResultPlayer : CountedLineStep
     /// <summary>The whole window has won: all lines shine, or all crowns where it is the highest fruit.</summary>
     public void PlayKindOfKindPayResult()
     {
-        if (Response?.KindOfKindResult.KindID == Highest)
+        if (Spin?.KindOfKindResult.KindID == Highest)
             SetObject(true);
         else
             SetLine(true);
@@ -39,7 +39,7 @@ public sealed class Lumo38LinePayResultPlayer : CountedLineStep
     public void PlayJackpotPayResult(int index)
     {
         SlotModule_LinePayResult[] lines = Array.FindAll(
-            Response?.LinePayResults ?? [],
+            Spin?.LinePayResults ?? [],
             index == 0 ? HasKings : static line => line.Rank == SlotModule_SymbolRank.Queen
         );
         SetOnLines(lines);
@@ -78,7 +78,7 @@ public sealed class Lumo38LinePayResultPlayer : CountedLineStep
         foreach (var line in lines)
             Draw(line);
         Crown(lines);
-        foreach (var feature in Response?.FeatureGameResult ?? [])
+        foreach (var feature in Spin?.FeatureGameResult ?? [])
             if (feature.Prize > 0 && Array.TrueForAll(feature.LineSymbolRanks, static rank => rank == SlotModule_SymbolRank.King))
                 foreach (var cell in feature.Position)
                     _Objects[cell].Active = true;

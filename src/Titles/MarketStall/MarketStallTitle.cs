@@ -97,9 +97,10 @@ sealed class MarketStallTitle : SlotTitle
                     [
                         .. Enumerable
                             .Range(1, parts.Sheet.WholeWindowPays.Length)
-                            .Select(static kind => new AllKind(kind, AllKindType.NormalAllKind, LinePayAndKindOfKindPay: true)),
+                            .Select(static kind => new KindIdAndType(kind, AllKindType.NormalAllKind)),
                         new(SlotFamily.First, AllKindType.MixedKind),
                     ],
+                    _typeAndSettings = [new(AllKindType.NormalAllKind, LinePayAndKindOfKindPay: true, PlayLinePayResultState: true)],
                     NormalAllKind = one,
                     MixedKind = all,
                 }

@@ -23,7 +23,7 @@ sealed class OstrevyTitle : SlotTitle
         var horn = item.Add(new Jiv_FeatureGameAudioController { _audioTime = 3, _audioPlayDuration = 0.8f });
         // The figure that leads into the free games is the horn's; here the drummer counts its bars.
         horn._OnPlay.To(source, s => s.PlayOnce(sounds.Own["step"]));
-        parts.Features._OnFeatureID.To(horn, static (h, _) => h.Play());
+        parts.Features._OnStartResponse.To(horn, static (h, _) => h.Play());
         var hit = item.Add(new KindOfKindHitPlayer { _effectRoot = parts.Window.Show.EffectRoot });
         parts.Chain.Before<KindOfKindPayResultPlayer>(hit);
         hit._OnHitAudio.To(source, s => s.PlayOnce(sounds.Own["call"]));

@@ -89,11 +89,7 @@ public sealed class OstrevyPlusSpecialWildPlayer : SpinStep
     public static void StopAllReel() => StopReel(Machine.ReelsInOrder);
 
     /// <summary>Reels that were just told to stop turn on.</summary>
-    public static void StopReelAnimation()
-    {
-        foreach (var reel in Machine.SlotModule_Reels)
-            reel.ResetStopSpin();
-    }
+    public static void StopReelAnimation() => GiveWildReelPlayer_V2.StopReelAnimation();
 
     /// <summary>The cell turns on when its turn to stop has come.</summary>
     public bool Keeps(SlotModule_SlotsResponse response, SlotModule_Reel reel) => response.Has(_SchemeType, reel.Place);

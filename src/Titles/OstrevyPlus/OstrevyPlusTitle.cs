@@ -108,8 +108,8 @@ public sealed class OstrevyPlusTitle : SlotTitle
         dancer._OnKissStop.To(kisses, static k => k.StopOtherEffect());
         var steps = item.Add(new OstrevyPlusFeatureAudioPlayer { _audioTime = 4, _audioPlayDuration = 0.21f });
         steps._OnPlay.To(source, s => s.PlayOnce(own["step"]));
-        parts.Features._OnFeatureID.To(steps, static (s, _) => s.Play());
-        parts.Features._OnFeatureID.To(dancer, static (d, _) => d.JivSpTypePlay(2));
+        parts.Features._OnStartResponse.To(steps, static (s, _) => s.Play());
+        parts.Features._OnStartResponse.To(dancer, static (d, _) => d.JivSpTypePlay(2));
     }
 
     /// <summary>A note for each cell that stops; the columns stop together when something is awaited.</summary>

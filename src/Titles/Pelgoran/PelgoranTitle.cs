@@ -35,7 +35,7 @@ sealed class PelgoranTitle : SlotTitle
         hits._OnHitAudio.To(source, s => s.PlayOnce(sounds.Own["desk"]));
 
         var trigger = item.Add(new PelgoranFeatureGameTrigger());
-        parts.Features._OnFeatureID.To(trigger, static (t, _) => t.ShowChangeSceneEffect());
+        parts.Features._OnStartResponse.To(trigger, static (t, _) => t.ShowChangeSceneEffect());
         trigger._ShowFreeGameChangeEffect.To(source, s => s.PlayOnce(sounds.Own["up"]));
         trigger._ShowBonusGameChangeEffect.To(source, s => s.PlayOnce(sounds.Own["knock"]));
         if (!parts.IsFreeGame)

@@ -91,11 +91,8 @@ public sealed class Sandevo_BonusSelectGame : Component
         ];
 }
 
-/// <summary>A door's title, and what happens when the player takes it.</summary>
-public readonly record struct BonusSelectEvent(string indexTitle, SceneEvent indexEvent);
-
 /// <summary>The doors to the halls of mirrors. The player takes one of them.</summary>
-public sealed class Sandevo_BonusGameSelectController : MonoSingleton<Sandevo_BonusGameSelectController>
+public sealed class Sandevo_BonusGameSelectController : BonusSelect<Sandevo_BonusGameSelectController>
 {
     public const string Select = "Select",
         NotSelected = "NotSelected";
@@ -115,19 +112,7 @@ public sealed class Sandevo_BonusGameSelectController : MonoSingleton<Sandevo_Bo
     /// <summary>One for each door.</summary>
     public required string[] _buttonEffectName { get; init; }
 
-    public required SceneObject _effectRoot { get; init; }
-
-    /// <summary>Of each door.</summary>
-    public required BonusSelectEvent[] bonusSelectEvent { get; init; }
-
-    /// <summary>The doors are about to be hung; and the player has taken one of them.</summary>
-    public readonly SceneEvent OnInit = new(),
-        OnCommon = new();
-
-    /// <summary>The doors that hang there, from the left.</summary>
-    public List<Effect> bonusSelectEffects { get; } = [];
-
-    bool _isChosen;
+    protected override string[] Names => _buttonEffectName;
 
     public static Sandevo_BonusGameSelectController Build(SceneObject scene, int halls)
     {
@@ -146,36 +131,6 @@ public sealed class Sandevo_BonusGameSelectController : MonoSingleton<Sandevo_Bo
                 bonusSelectEvent = [.. doors.Select(static (_, hall) => new BonusSelectEvent($"sandevo.hall{hall}", new()))],
             }
         );
-    }
-
-    /// <summary>Hangs the doors. Each knows its title.</summary>
-    public void OnInitial()
-    {
-        OnInit.Raise();
-        foreach (var door in bonusSelectEffects)
-            door.Despawn();
-        (_isChosen, var middle) = (false, (_buttonEffectName.Length - 1) / 2f);
-        bonusSelectEffects.Clear();
-        foreach (var (place, name) in _buttonEffectName.Index())
-        {
-            var door = EffectPool.Instance.GetEffect(name, Vector3.Zero, Quaternion.Identity, _effectRoot);
-            var title = door.Get<EventProcessor>()!;
-            door.Owner.AnchoredPosition = new Vector2((place - middle) * Width, 0);
-            door.Get<Button>()!.OnClick = new SceneEvent();
-            door.Get<Button>()!.OnClick.Add(() => Click(title.String));
-            door.Play();
-            title.EventListener(bonusSelectEvent[place].indexTitle);
-            bonusSelectEffects.Add(door);
-        }
-    }
-
-    public void Click(string title)
-    {
-        if (_isChosen || Array.Find(bonusSelectEvent, entry => entry.indexTitle == title).indexEvent is not { } chosen)
-            return;
-        _isChosen = true;
-        chosen.Raise();
-        OnCommon.Raise();
     }
 
     static void Hang(SceneObject door, int hall)

@@ -89,7 +89,7 @@ public sealed class TraxeTitle : SlotTitle
         parts.Features._OnStart.To(match, static (m, response) => m.ChangeWindowSymbol(response));
 
         var choose = item.Add(new Traxe_FeatureGameAudioChoose { _ScatterCountCheck = 4 });
-        parts.Features._OnFeatureID.To(choose, static (c, _) => c.AudioChoose());
+        parts.Features._OnStartResponse.To(choose, static (c, _) => c.AudioChoose());
         choose._PlayFeatureGameAudio.To(source, s => s.PlayOnce(own["express"]));
         choose._PlayCustomizedAudio.To(source, s => s.PlayOnce(own["whistle"]));
         if (parts.IsFreeGame)

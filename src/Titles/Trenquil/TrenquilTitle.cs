@@ -126,7 +126,7 @@ public sealed class TrenquilTitle : SlotTitle
         parts.Spin._OnStart.To(tiles, static t => t.EndMahjong());
         parts.WhileTurning(item.Child("Lay").Add(new Trenquil_MahjongPlayer { Show = () => Lay(tiles, audio) }));
         parts.Chain.After<WindowChangePlayer>(item.Child("Open").Add(new Trenquil_MahjongPlayer { Show = tiles.OpenMahjong }));
-        parts.Features._OnFeatureID.To(tiles, static t => t.ScatterEffectClose());
+        parts.Features._OnStartResponse.To(tiles, static t => t.ScatterEffectClose());
 
         var (found, turned, hand) = (0, 0, audio.AddSource("Hand", HouseSounds.SoundGroup));
         tiles._OnStartOpen.To(() => (found, turned) = (0, 0));

@@ -21,7 +21,7 @@ namespace SlotModule
 
     public sealed class Tuvessa_ReelState : ReSpinReelState;
 
-    public sealed class Tuvessa_FeatureGameFinishEffect : PanelFinishEffect;
+    public sealed class Tuvessa_FeatureGameFinishEffect : FeatureGameFinishEffect;
 
     /// <summary>The curtain falls on the evening's show.</summary>
     public sealed class TuvessaFeatureGameFinish : PanelGameFinish;

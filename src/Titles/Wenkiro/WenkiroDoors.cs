@@ -45,6 +45,7 @@ static class WenkiroDoors
                 _buttonCount = doors,
                 _buttonEffectName = Door,
                 _effectRoot = wall,
+                bonusSelectEvent = [.. Enumerable.Range(0, doors).Select(static place => new BonusSelectEvent(NameOf(place), new()))],
             }
         );
         var (choice, shortCut) = (wall.Add(new Wenkiro_BonusSelectGame()), wall.Add(new WenkiroShortCut { _parameter = things }));
@@ -57,21 +58,21 @@ static class WenkiroDoors
             {
                 door.Owner.AnchoredPosition = things.ItemObject[place].Position;
                 door.Get<SymbolPicture>()!.Show(things.ItemObject[place].Sprite);
-                door.Owner.FindObject("Name")!.Get<Label>()!.Speak($"wenkiro.game{place}");
-                door.Owner.FindObject("About")!.Get<Label>()!.Speak($"wenkiro.game{place}Text");
+                door.Owner.FindObject("About")!.Get<Label>()!.Speak($"{NameOf(place)}Text");
             }
 
             clock.Begin();
         });
-        screen.bonusSelectEvent.To(place =>
-        {
-            clock.Stop();
-            choice.BonusID = place;
-            choice.ButtonClick(place);
-            choice.GoToScene();
-            source.PlayOnce(own["shutter"]);
-            choice.Run(Enter(place));
-        });
+        foreach (var (place, door) in screen.bonusSelectEvent.Index())
+            door.indexEvent.To(() =>
+            {
+                clock.Stop();
+                choice.BonusID = place;
+                choice.ButtonClick(place);
+                choice.GoToScene();
+                source.PlayOnce(own["shutter"]);
+                choice.Run(Enter(place));
+            });
         choice._GoToFeatureScene.To(static name => World.Current.Scenes.Prepare(name));
         shortCut._OnGoto.To(name => parts.Choose(games.FindIndex(game => game.GameBundleName == name)));
 
@@ -83,6 +84,9 @@ static class WenkiroDoors
         }
     }
 
+    /// <summary>The key of a game's name.</summary>
+    public static string NameOf(int place) => $"wenkiro.game{place}";
+
     static void Hang(SceneObject item)
     {
         item.Size = new(340, 440);
@@ -91,7 +95,8 @@ static class WenkiroDoors
         var button = item.Add(new Button());
         button.Style = button.Style with { UnusableColor = button.Style.Color }; // the chosen one stays bright
         item.Add(new SymbolPicture { Image = item.Child("Thing").At(0, 66, 230, 230).Add(new Image { KeepsShape = true }) });
-        item.Child("Name").At(0, -84, 310, 50).Write("", Styles.Golden.Sized(32));
+        var name = item.Child("Name").At(0, -84, 310, 50).Write("", Styles.Golden.Sized(32));
+        item.Add(new EventProcessor())._onString.To(name, static (label, title) => label.Speak(title));
         item.Child("About").At(0, -152, 296, 90).Write("", Styles.Reading.Sized(22));
         item.Child("Sparks").Add(new Burst(BurstStyles.Sparks));
         item.PlayOnce(new AnimationEffect(), Waiting);

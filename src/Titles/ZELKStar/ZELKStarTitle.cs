@@ -99,10 +99,9 @@ sealed class ZELKStarTitle : SlotTitle
     static void AddGauges(SlotParts parts, SceneObject item, AudioSource source)
     {
         var row = Gauges<ZELKStar_Random_JpItemInfomation>(parts.Window.Crown.Child("Gauges").At(0, -3, parts.Window.Crown.Size.X, 54));
-        var rising = item.Add(
+        var rising = row.Owner.Add(
             new ZELKStar_Random_JackpotPlayer
             {
-                Row = row,
                 _randomJackpots = Limits<ZELKStar_Random_JackpotPlayer, ZELKStar_Random_JpItemInfomation>(),
             }
         );
@@ -224,13 +223,8 @@ sealed class ZELKStarTitle : SlotTitle
         mari.Build(parts);
         var source = item.Child("Fuel").Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true });
         var row = Gauges<Random_JpItemInfomation>(item.Child("Gauges").At(0, 118, 560, 48));
-        var rising = item.Add(
-            new Random_JackpotPlayer
-            {
-                Row = row,
-                _randomJackpots = Limits<Random_JackpotPlayer, Random_JpItemInfomation>(),
-                _preSetScore = true,
-            }
+        var rising = row.Owner.Add(
+            new Random_JackpotPlayer { _randomJackpots = Limits<Random_JackpotPlayer, Random_JpItemInfomation>(), _preSetScore = true }
         );
         var (list, pay) = (
             item.Add(new ZELKStar_GetJP { _prizeInvokes = Displays(row.Items) }),

@@ -93,6 +93,45 @@ public sealed class CelebrationTests
     }
 
     [Fact]
+    public void The_credit_has_all_of_a_large_win_at_once_for_whoever_does_not_wait_for_it()
+    {
+        using var win = new WinStage("DDD HHH LLL PPP AAA");
+        var (credit, told) = (win.Show.Add(new DoubleCounter()), 0);
+        var player = win.Show.Add(new HighScoreEffectPlayer { _HighScoreEffect = HighScoreEffect.Build(win.Show), _CountrolChip = credit });
+        player._HighScoreEffect.OnAddInfo.To((_, _) => told++);
+        player._HighScoreEffect.IsAddInfoChip = false;
+        player.Play(10_000, new BigWinEvent("win.epic", 100, 8, Rank: 4));
+        for (var press = 0; press < 3; press++)
+        {
+            player._HighScoreEffect.Skip();
+            win.Stage.Run(0.1);
+        }
+
+        Assert.Equal((10_000, 0), (credit.GetCurrentValue(), told));
+    }
+
+    [Fact]
+    public void An_older_machine_can_change_a_celebration_that_goes_on()
+    {
+        using var win = new WinStage("DDD HHH LLL PPP AAA");
+        win.Show.Add(new PlayerProxy());
+        PayTable.Instance.SetData([
+            [100],
+        ]);
+        var (effect, isFull) = (HighScoreEffect.Build(win.Show), false);
+        var player = win.Show.Add(new global::HighScoreEffectPlayer { _HighScoreEffect = effect });
+        player._readyToWashScore.To(() => isFull = true);
+        player.Play(10_000, new BigWinEvent("win.epic", 100, 8, Rank: 4));
+        win.Stage.Run(0.1);
+        player.SetHighEffectAnimatorGreatWin(2);
+        win.Stage.Run(2);
+        Assert.Equal((2, false), (effect.Cheer.Stars.Count(static star => star.Active), isFull));
+        player.SetHighEffectAnimatorTrigger("Full");
+        win.Stage.Run(0.1);
+        Assert.True(isFull);
+    }
+
+    [Fact]
     public void A_new_level_leaves_the_reels_in_sight()
     {
         using var win = new WinStage("DDD HHH LLL PPP AAA");

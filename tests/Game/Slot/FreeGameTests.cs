@@ -17,7 +17,7 @@ public sealed class FreeGameTests : IDisposable
                     FeatureID = feature.Kind,
                     PlayTimes = feature.Games,
                     Position = [],
-                    LineSymbolRanks = [],
+                    LineSymbolRanks = [SlotModule_SymbolRank.ScatterA],
                 }),
             ],
         };
@@ -26,7 +26,7 @@ public sealed class FreeGameTests : IDisposable
     public void A_series_counts_its_own_games_and_those_that_are_added()
     {
         var game = _stage.Show.Add(new GameProxy { GameId = "", SlotModule_Response = Spin((1, 2), (2, 7), (1, 1)) });
-        var games = _stage.Show.Add(new FreeGameController());
+        var games = _stage.Show.Add(new FreeGameController { AddTimesDuration = 1.2f });
         games._OnAddTimes.To(count => _heard.Add($"+{count}"));
         games._OnSpin.To(_ => _heard.Add($"{game.FreeGameCurrentCount}/{game.FreeGameTotalCount}"));
         games._OnFinish.To(_ => _heard.Add("end"));
@@ -118,5 +118,59 @@ public sealed class FreeGameTests : IDisposable
         player.Play(Spin([.. features.Chunk(2).Select(static pair => (pair[0], pair[1]))]));
         _stage.Stage.Run(1);
         Assert.Equal(expected, string.Join(' ', _heard));
+    }
+
+    /// <summary>Symbols that have brought games are hidden behind their effects; games that no symbol has brought are not called by one.</summary>
+    [Theory]
+    [InlineData(false, "game")]
+    [InlineData(true, "game by symbols")]
+    public void Games_are_told_apart_by_what_has_brought_them(bool bySymbols, string expected)
+    {
+        var spin = Spin((2, 1));
+        spin.FeatureGameResult[0].Position = bySymbols ? [0] : [];
+        if (!bySymbols)
+            spin.FeatureGameResult[0].LineSymbolRanks = [];
+        _stage.Show.Add(new GameProxy { GameId = "", SlotModule_Response = spin });
+        var player = _stage.Show.Add(new FeatureGamePlayer { _isSymbolImageEnable = true });
+        player._OnStartResponse.To(_ => _heard.Add("game"));
+        player._OnFeatureID.To(_ => _heard.Add("by symbols"));
+        player.Play();
+        _stage.Stage.Run(0.1);
+        Assert.Equal(!bySymbols, SlotsMachine.Instance.SymbolAt(0).Image.Enabled);
+        _stage.Stage.Run(5);
+        Assert.True(SlotsMachine.Instance.SymbolAt(0).Image.Enabled);
+        Assert.Equal(expected, string.Join(' ', _heard));
+    }
+
+    [Theory]
+    [InlineData(1, "free Scene", 0)]
+    [InlineData(2, "bonus Scene", 0)]
+    [InlineData(0, "", 0)]
+    [InlineData(9, "", 9)]
+    public void Each_kind_of_games_has_a_way_of_its_own_into_its_scene(int kind, string expected, int left)
+    {
+        var router = _stage.Show.Add(new FeatureGameRouterPlayer { ResultID = kind });
+        router[SlotType.FreeGame].To(_ => _heard.Add("free"));
+        router[SlotType.BonusGame].To(_ => _heard.Add("bonus"));
+        router._OnStop.To(_heard.Add);
+        router.Play("Scene");
+        Assert.Equal(expected, string.Join(' ', _heard));
+        Assert.Equal(left, router.ResultID);
+    }
+
+    [Fact]
+    public void What_all_rounds_have_won_is_told_with_their_spin_in_whole_chips()
+    {
+        _stage.Show.Add(
+            new GameProxy
+            {
+                GameId = "",
+                SlotModule_Response = new() { TotalScore = 10.9, CurrentScore = 5.5 },
+            }
+        );
+        var pay = _stage.Show.Add(new BonusPayResultPlayer { GameResponse = new() { BonusChooseData = new() { TotalWin = 100 } } });
+        pay._OnWinPrize.To(won => _heard.Add($"{won}"));
+        pay.Play();
+        Assert.Equal((100, "115"), (pay.GameResponse.TotalScore, Assert.Single(_heard)));
     }
 }

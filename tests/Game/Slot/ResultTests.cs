@@ -113,4 +113,31 @@ public sealed class ResultTests
         Assert.Null(PlayerPrefsUtility.LoadData<GameProxy.GameData>(Zelk.Sheets.Games.Dunmora));
         Assert.Empty(stage.Errors);
     }
+
+    /// <summary>The first feature is played where it was won, so the second one's scene is prepared.</summary>
+    [Theory]
+    [InlineData(1, "Second paid", 2)]
+    [InlineData(64, "nothing", 0)]
+    public void A_script_says_whether_it_pays_and_which_game_is_to_be_prepared(int scheme, string expected, int features)
+    {
+        using var stage = new WinStage("DDD HHH LLL PPP AAA");
+        PayTable.Instance.SlotModule_FeatureGameSceneTable = [new(2, "Second")];
+        var (producer, heard) = (stage.Show.Add(new PayTableProducer()), new List<string>());
+        producer._PreloadingFeatureGame.To(heard.Add);
+        producer._SlotModule_OnResponse.To(_ => heard.Add("paid"));
+        producer._SlotModule_OnPass.To(_ => heard.Add("nothing"));
+        producer.Play(
+            WinStage.Receive(
+                $$$"""
+                {"index":[0,0,0,0,0],"start_pos":[0,0,0,0,0],"stop_pos":[0,0,0,0,0],"reel_length":[44,44,44,44,44],"symbol_top":[3,4,5,5,6],
+                "script":[{"scheme":[{{{scheme}}}],"symbol":[1,2,3,4,5, 6,7,8,9,1, 2,2,4,5,6],
+                "prize":{"feature":[{"times":3,"id":1,"rank":[],"pos":[]},{"times":1,"id":2,"rank":[],"pos":[]}]}}]}
+                """
+            )
+        );
+        Assert.Equal(expected, string.Join(' ', heard));
+        Assert.Equal(features, producer.PRIZE_DATA_ST.featureGame.Length);
+        producer.CleanData();
+        Assert.Empty(producer.PRIZE_DATA_ST.featureGame);
+    }
 }

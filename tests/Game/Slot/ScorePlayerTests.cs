@@ -73,6 +73,8 @@ public sealed class ScorePlayerTests : IDisposable
     public void A_painted_window_pays_nothing(BackendType source, string expected)
     {
         _stage.Response._ResponseType = source;
-        Assert.Equal(expected, Play());
+        _stage.Show.Add(new GameProxy { GameId = "", SlotModule_Response = _stage.Response });
+        _player.Play();
+        Assert.Equal(expected, string.Join(' ', _heard));
     }
 }

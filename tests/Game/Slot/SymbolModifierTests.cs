@@ -64,6 +64,17 @@ public sealed class SymbolModifierTests : IDisposable
                 },
                 "WDD HHH LAL PPP AAA"
             },
+            {
+                new GiveSymbolChangePlayer
+                {
+                    _ignoreSymbolChangeData = true,
+                    _isForceChangeRank = true,
+                    forceChangeRank = SlotModule_SymbolRank.WildAll,
+                    _EffectName = "",
+                    _SymbolChangeData = [new(WinStageRank('L'), WinStageRank('A'), true, "Nothing")],
+                },
+                "WDD HHH LWL PPP AAA"
+            },
         };
 
     static SlotModule_SymbolRank WinStageRank(char letter) =>
@@ -254,5 +265,34 @@ public sealed class SymbolModifierTests : IDisposable
         spin.Play(response);
         _stage.Stage.Run(4);
         Assert.Equal([1, 2, 0, 4, 3], stops);
+    }
+
+    /// <summary>The reels stop on one wild symbol, and the next script turns it into another.</summary>
+    [Theory]
+    [InlineData(false, "W")]
+    [InlineData(true, "S")]
+    public void A_wild_reels_effect_may_be_that_of_the_next_script(bool isNext, string expected)
+    {
+        var player = _stage.Show.Add(
+            new GiveWildReelPlayer_V2
+            {
+                _EffectRoot = _stage.Window.Show.EffectRoot,
+                _CheckEffectRank = true,
+                IsNextDllIndexSymbol = isNext,
+                _EffectNames = [.. "WS".Select(Entry)],
+            }
+        );
+        var response = Result(Scheme.Wild_Row, ("WWW HHH LLL PPP AAA", "111 000 000 000 000"), ("SSS HHH LLL PPP AAA", "0"));
+        response.SCRIPT_DATA_ST[0].scheme = [.. response.GetCurScheme().Select(static word => word & ~Scheme.StartRoll)];
+        player.Play(response);
+        _stage.Stage.Run(3);
+        Assert.Equal([expected], _heard);
+
+        EffectEvents Entry(char letter)
+        {
+            var entry = new EffectEvents { _EffectName = WinEffects.Hit, _EffectRank = WinStageRank(letter) };
+            entry._OnEffectStart.To(_ => _heard.Add($"{letter}"));
+            return entry;
+        }
     }
 }

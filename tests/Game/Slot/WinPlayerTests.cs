@@ -128,7 +128,7 @@ public sealed class WinPlayerTests : IDisposable
         _stage.Stage.Run(0.3);
         Assert.NotEmpty(Playing);
         _stage.Stage.Run(1.5);
-        AssertHeard("stop stop pass 480");
+        AssertHeard("stop stop stop 480");
     }
 
     [Theory]
@@ -231,7 +231,7 @@ public sealed class WinPlayerTests : IDisposable
         _stage.Stage.Run(0.05);
         AssertHeard("stop");
         player.Play(Response);
-        AssertHeard("pass");
+        AssertHeard("stop");
     }
 
     [Theory]
@@ -269,6 +269,7 @@ public sealed class WinPlayerTests : IDisposable
         var list = Numbers(cells).ToList();
         player.Play(Response, list);
         Assert.Equal(left, string.Join(' ', list));
+        Assert.Same(list, player.OutputSymbolsList);
         Assert.Equal(widths, string.Join(' ', Playing.Select(static effect => MathF.Round(effect.Size.X / SlotTheme.Cell.X))));
         _stage.Stage.Run(4);
         Assert.False(player.isInState);
@@ -297,6 +298,7 @@ public sealed class WinPlayerTests : IDisposable
         special.Play(Response, cells);
         special.Play(Response, cells = [1, other, .. cells]);
         Assert.Equal([1, other, other], cells);
+        Assert.Same(cells, special.SymbolsList);
         Assert.Equal(rises ? [0, 4] : [4, 0], Playing.Select(static effect => effect.Get<Effect>()!.Zorder));
 
         Response.LinePayResults = [_stage.Line(40, 2, other)];
@@ -371,7 +373,8 @@ public sealed class WinPlayerTests : IDisposable
         var switcher = _stage.Show.Add(
             new AllKindTypeSwitcher
             {
-                _kindIdAndTypes = [new(3, AllKindType.NormalAllKind), new(14, AllKindType.MixedKind, LinePayAndKindOfKindPay: true)],
+                _kindIdAndTypes = [new(3, AllKindType.NormalAllKind), new(14, AllKindType.MixedKind)],
+                _typeAndSettings = [new(AllKindType.MixedKind, LinePayAndKindOfKindPay: true, PlayLinePayResultState: true)],
                 NormalAllKind = one,
                 MixedKind = family,
             }
@@ -495,5 +498,119 @@ public sealed class WinPlayerTests : IDisposable
             _stage.Stage.Run(0.1);
         Assert.Equal(leaves > 0 ? leaves : 10, time, 0.25);
         Assert.Contains(banner.Owner.FindAll<Label>(hiddenToo: true), static label => label.Text == "500");
+    }
+
+    [Fact]
+    public void Scatters_without_any_paying_line_are_shown_with_the_line_that_they_form()
+    {
+        const int number = 2;
+        var line = PayTable.Instance.SlotModule_PayLine[number];
+        Assert.Equal(number, LineStep.CheckLineIndex([.. line, 0]));
+        Assert.Equal(-1, LineStep.CheckLineIndex([0, .. line]));
+        Assert.Equal(-1, LineStep.CheckLineIndex(line[..^1]));
+        Response.FeatureGameResult =
+        [
+            new()
+            {
+                Position = line,
+                LineSymbolRanks = [],
+                Prize = 50,
+            },
+        ];
+        var player = Add(
+            new LinePayResultsPlayer
+            {
+                Show = _stage.Window.Show,
+                Lines = _stage.Window.Lines,
+                _scatterPlayLine = true,
+                ScatterSymbolRank = (SlotModule_SymbolRank)int.MaxValue,
+            }
+        );
+        player._OnPlayAllHitResponse.To(_ => _heard.Add("all"));
+        player.Play(Response);
+        _stage.Stage.Run(0.1);
+        Assert.True(_stage.Window.Lines[number].Active);
+        _stage.Stage.Run(5);
+        AssertHeard("all stop");
+        Assert.False(_stage.Window.Lines[number].Active);
+        Assert.Equal(0, Response.CurrentScore);
+    }
+
+    /// <summary>The bar counts the window when its symbols have moved, unless nobody waits for them.</summary>
+    [Theory]
+    [InlineData(true, true, "sound", "paid stop")]
+    [InlineData(true, false, "sound paid stop", "")]
+    [InlineData(false, true, "paid stop", "")]
+    public void A_whole_window_is_paid_when_its_symbols_have_moved(bool moves, bool waits, string first, string then)
+    {
+        Response.KindOfKindResult = new() { KindID = 3, Prize = 100 };
+        var player = Add(
+            new KindOfKindPayResultPlayer
+            {
+                Show = _stage.Window.Show,
+                PlayWinEffect = moves,
+                WaitWinEffect = waits,
+                _KindOfKindType = 0,
+                _SymbolsKindOfKindAudio = new("sound", 1, static _ => { }),
+            }
+        );
+        player._OnAudio.To(clip => _heard.Add(clip.Name));
+        player._OnPlayerPrize.To(_ => _heard.Add("paid"));
+        player.Play(Response);
+        _stage.Stage.Run(0.1);
+        AssertHeard(first);
+        _stage.Stage.Run(8);
+        AssertHeard(then);
+        Assert.Equal(100, Response.CurrentScore);
+    }
+
+    [Fact]
+    public void A_banner_can_be_shown_without_a_spin()
+    {
+        var control = Add(new KindOfKindEffectControl { _effectRoot = Root, Score = 500 });
+        control._OnEffectDespawn.To(() => _heard.Add("gone"));
+        control.Play();
+        _stage.Stage.Run(2);
+        Assert.Contains(Root.FindAll<Label>(), static label => label.Text == "500");
+        _stage.Stage.Run(8);
+        AssertHeard("gone");
+    }
+
+    /// <summary>Where symbols have sounds, one without any is heard as all others are, and not by what it pays.</summary>
+    [Theory]
+    [InlineData(false, "x10")]
+    [InlineData(true, "any")]
+    public void A_symbol_that_has_grown_is_heard_by_itself_or_by_what_it_pays(bool haveSymbolsSounds, string expected)
+    {
+        static AudioClip Clip(string name) => new(name, 0.1f, static _ => { });
+        Response.SCRIPT_DATA_ST =
+        [
+            new()
+            {
+                symbol = new int[15],
+                scheme = [Scheme.Symbol_Expand],
+                sp = new() { ["obj"] = WinStage.Sheet.NumberOf('D'), ["win"] = 3000 },
+            },
+        ];
+        var player = Add(
+            new SymbolWinPlayer
+            {
+                _EffectRoot = Root,
+                Sounds = new()
+                {
+                    _WinBetAudios = [new(1, Clip("x1")), new(10, Clip("x10")), new(50, Clip("x50"))],
+                    _SortDescends = new()
+                    {
+                        _SymbolAudios = haveSymbolsSounds ? [new(SlotModule_SymbolRank.ScatterA, Clip("scatter"))] : [],
+                    },
+                    _DefaultClip = Clip("any"),
+                },
+            }
+        );
+        player._OnAudio.To(clip => _heard.Add(clip.Name));
+        player.Play(Response);
+        Assert.Equal(7, Playing.Count()); // the wild one among them
+        _stage.Stage.Run(5);
+        AssertHeard($"{expected} stop");
     }
 }

@@ -280,7 +280,7 @@ public sealed class ClassicWinTests : IDisposable
         dance._OnStop.To(_ => _heard.Add("stop"));
         _spin.CurrentScore = 300;
         _spin.KindOfKindResult = new() { KindID = 3, Prize = 300 };
-        Assert.Equal("", Play(dance, hurries: true));
+        Assert.Equal("stop", Play(dance, hurries: true));
         _spin.KindOfKindResult = default;
         var cells = new HashSet<int>();
         dance._OnPlayEffectIndex.To(cell => cells.Add(cell));

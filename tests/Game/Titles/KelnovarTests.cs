@@ -133,7 +133,7 @@ public sealed class KelnovarTests
         using var stage = new WinStage("DDD HHH LLL PPP AAA");
         var game = stage.Show.Add(new GameProxy { GameId = WinStage.Sheet.GameId });
         stage.Show.Add(new KELNOVARFreeGameController()).FreeSpin50();
-        stage.Stage.Run(2);
+        stage.Stage.Run(3.5);
         Assert.Equal((49, 50), (game.FreeGameCurrentCount, game.FreeGameTotalCount));
     }
 }

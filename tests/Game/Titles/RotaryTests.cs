@@ -159,4 +159,74 @@ public sealed class RotaryTests : IDisposable
         player.Play();
         Assert.Equal(small, heard[^1]);
     }
+
+    /// <summary>A wheel without reels within waits for none, and none of them wins.</summary>
+    [Theory]
+    [InlineData(true, "outer 20 inner 50")]
+    [InlineData(false, "outer 20")]
+    public void What_a_round_brings_is_shown_ring_by_ring(bool hasReels, string expected)
+    {
+        using var win = new SlotModule.Tests.WinStage("DDD HHH LLL PPP AAA");
+        var heard = new List<string>();
+        var pays = win.Show.Add(
+            new SlotModule.WheelPayResultPlayer
+            {
+                _maryParameter = SlotModule_MaryParameter.Of(BrisvaneHeroesSheet.Sheet, BrisvaneHeroesSheet.Search, static _ => default),
+                Cells = [win.Show.Child("Cell").At(0, 0, 90, 90)],
+                Picture = static _ => Look.Mystery,
+                _effectRoot = win.Show,
+                _needCheckInnerWin = hasReels,
+            }
+        );
+        pays._gettingOuterPrize.To(prize => heard.Add($"outer {prize}"));
+        pays._gettingInnerPrize.To(prize => heard.Add($"inner {prize}"));
+        pays.InnerStart();
+        var bonus = new SlotModule_BonusResponse
+        {
+            Bet = 10,
+            WheelResultData = new()
+            {
+                OuterObj = SlotModule_SymbolRank.King,
+                OuterWin = 20,
+                OuterInnerSamePos = [0],
+                InnerObj = [SlotModule_SymbolRank.King],
+                InnerObjType = [0],
+                InnerPos = [0],
+                InnerWin = 50,
+            },
+        };
+        pays.Play(bonus);
+        win.Stage.Run(5);
+        Assert.Equal(hasReels, heard.Count == 0);
+        pays.InnerStop();
+        win.Stage.Run(9);
+        Assert.Equal(expected, string.Join(' ', heard));
+
+        // The place is told before what it pays.
+        heard.Clear();
+        win.Show.Add(new GameProxy { GameId = "" });
+        var rotary = win.Show.Add(new RotaryPayResultPlayer());
+        rotary._OnWin.To(_ => heard.Add("place"));
+        rotary._OnPrize.To(_ => heard.Add("prize"));
+        rotary.Play(bonus);
+        Assert.Equal(["place", "prize"], heard);
+    }
+
+    [Fact]
+    public void A_round_that_was_read_is_told_and_laid_on_the_reels_within()
+    {
+        SlotModule_SymbolAndAttachementRank[] laid = [];
+        var (producer, read) = (new WheelPayTableProducer(), 0.0);
+        _stage.Show(scene =>
+        {
+            scene.Add(new RandEngineProxy { Sheet = BrisvaneHeroesSheet.Sheet, GameSlotType = SlotType.BonusGame });
+            scene.Add(producer);
+        });
+        producer._OnWheelData.To(round => read = round.Win);
+        producer._OnSlotsResponse.To(response => laid = response.WindowSymbolAndAttachementRanks);
+        producer.GenerateRawData("""{"bg_script":{"inner_obj":[3,3],"inner_obj_type":[1],"win":70}}""");
+        producer.Play(new());
+        _stage.Run(0.1);
+        Assert.Equal((70, 2), (read, laid.Length));
+    }
 }

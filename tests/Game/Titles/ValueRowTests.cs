@@ -26,7 +26,7 @@ public sealed class ValueRowTests : IDisposable
             player = scene.Add(
                 new Random_JackpotPlayer
                 {
-                    Row = _row,
+                    _gameID = "own",
                     _randomJackpots = pools,
                     _jpMultiplier = [3],
                     _delayDuration = 1,
@@ -80,5 +80,54 @@ public sealed class ValueRowTests : IDisposable
         _row[1]!.ClearBonusScore(100);
         _stage.Run(1);
         Assert.Equal((true, false, 100), (_row[1]!._Score.Owner.Active, _row[1]!._CurrentScore.Owner.Active, _row[1]!._Score.Value));
+    }
+
+    [Fact]
+    public void A_pool_is_climbed_to_from_a_little_below_the_first_list_and_its_first_entry_counts()
+    {
+        var player = Show();
+        player.ServerJpList([Entry(100_000, 50_000), Entry(7, 7)]);
+        Assert.Equal(99000.00095367432, Assert.Single(player.LerpJackpots(0)).Score);
+        Assert.Equal(100_000, player.LerpJackpots(1)[0].Score);
+
+        static object? Entry(double score, double start) =>
+            new Dictionary<string, object?>
+            {
+                ["jpClass"] = "gameJp",
+                ["gameId"] = "own",
+                ["room"] = 0,
+                ["rmqvJp"] = new List<object?> { score },
+                ["rmqvDefaultJp"] = new List<object?> { start },
+            };
+    }
+
+    /// <summary>Nobody's bets fill them, so they rise by themselves; and the engine pays what is seen.</summary>
+    [Fact]
+    public void The_pools_of_an_engine_on_this_machine_rise_to_their_limit_and_begin_anew()
+    {
+        using var win = new WinStage("DDD HHH LLL PPP AAA");
+        win.Show.Add(new PlayerProxy());
+        var (machine, look) = (SlotsMachine.Instance, new ValueLook("", Look.Well, Palette.Gold, Palette.Gold));
+        var engine = machine.Owner.Add(new DllSlotMachineBackend());
+        machine._BackendType = BackendType.Dll;
+        var player = win.Show.Add(
+            new InGameJackpotPlayer
+            {
+                Row = ValueRow<InGameJpItemInfomation>.Build(win.Show.Child("Row").At(0, 0, 600, 60), [look]),
+                _gameID = WinStage.Sheet.GameId,
+                _jackpots = [new() { Id = 1, Default = 100 }],
+                _jPMaxMagnification = [new(1, 1.03f)],
+            }
+        );
+        win.Stage.Run(2.5);
+        Assert.Equal(102, player.inGame_JpInfomations[0].JPScore);
+        win.Stage.Run(9);
+        Assert.Equal((103, 103), (player.inGame_JpInfomations[0].JPScore, engine.Pools[0]));
+        player.Win(1, 103);
+        win.Stage.Run(2);
+        player.ClearBonusScore();
+        Assert.Equal(100, engine.Pools[0]);
+        player.SetJPArray();
+        Assert.Equal((16, 3, 4), (player._jackpots.Length, player._jackpots[^1].BetLevel, player._jackpots[^1].Id));
     }
 }

@@ -5,7 +5,7 @@ public sealed class BonusGameChooseDataController : BonusGameController
 {
     /// <summary>After the game's beginning, and before the player may choose again.</summary>
     public float _initDelay,
-        _nextRoundDelay = 0.3f;
+        _nextRoundDelay = 1;
 
     /// <summary>Off, the rounds follow each other by themselves.</summary>
     public bool _waitBeforeCallApi = true;

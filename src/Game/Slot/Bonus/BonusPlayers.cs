@@ -87,7 +87,13 @@ public sealed class BonusPayResultPlayer : Component
 
     public void PlayAdd() => PlayAdd(GameResponse);
 
-    public void Play(SlotModule_BonusResponse response) => Tell(GameProxy.Instance.FeatureGameWin + response.TotalScore, response);
+    /// <summary>All rounds, as the last one has summed them up, and the spin that brought them, in whole chips.</summary>
+    public void Play(SlotModule_BonusResponse response)
+    {
+        response.TotalScore = response.BonusChooseData.TotalWin;
+        var spin = GameProxy.Instance.SlotModule_Response ?? new();
+        Tell(Math.Truncate(spin.TotalScore) + Math.Truncate(spin.CurrentScore) + response.TotalScore, response);
+    }
 
     /// <summary>The round alone.</summary>
     public void PlayAdd(SlotModule_BonusResponse response) => Tell(response.CurrentScore, response);

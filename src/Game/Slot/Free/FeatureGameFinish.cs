@@ -6,6 +6,9 @@ public class FeatureGameFinish : Component
     public string Title = "FeatureGame Win";
     public float _duration = 3;
 
+    /// <summary>Off, they close without a word.</summary>
+    public bool HasBasicEffect = true;
+
     /// <summary>Set, the games stay open at <see cref="_OnPlayEffect"/> until <see cref="StopHasTransitionEffect"/>.</summary>
     public bool HasTransitionEffect;
 
@@ -27,9 +30,14 @@ public class FeatureGameFinish : Component
 
     public void StopHasTransitionEffect() => _TransitionEffectStop.Release();
 
+    /// <summary>Shows what all games have won, with the spin that had brought them.</summary>
+    public void PlayBasicEffect() => HighScoreEffect.Play(GameProxy.Instance.FeatureGameWin, new BigWinEvent(Title, 0, _duration));
+
     protected virtual IEnumerator<Wait> Announce(double win)
     {
-        HighScoreEffect.Play(win, new BigWinEvent(Title, 0, _duration));
+        if (!HasBasicEffect)
+            yield break;
+        PlayBasicEffect();
         yield return Wait.Until(() => !HighScoreEffect.IsPlaying);
     }
 

@@ -15,7 +15,7 @@ public class FreeGameController : Component
 
     public FreeGameController() => _step = new RoutineSlot(this);
 
-    /// <summary>The feature whose games are counted; any but that of free games counts as a bonus game.</summary>
+    /// <summary>The feature whose games are counted: free games, or bonus games. Those of any other are only told.</summary>
     public int _featureId = SlotModule_FeatureGameResult.FreeGame;
 
     /// <summary>Between two games.</summary>
@@ -42,7 +42,7 @@ public class FreeGameController : Component
     public readonly SlotModule_SlotsResponseEvent _OnFinish = new();
 
     /// <summary>How long new games are shown.</summary>
-    public float AddTimesDuration { get; set; } = 1.2f;
+    public float AddTimesDuration { get; set; } = 3;
 
     /// <summary>Set, each game waits at <see cref="_OnSpinBefore"/> for <see cref="StopSpinBefore"/>.</summary>
     public bool IsSpinBeforeStop { get; set; }
@@ -51,9 +51,15 @@ public class FreeGameController : Component
 
     bool CountsFreeGames => _featureId == SlotModule_FeatureGameResult.FreeGame;
 
-    int TotalCount => CountsFreeGames ? Game.FreeGameTotalCount : Game.BonusGameTotalCount;
+    bool CountsBonusGames => _featureId == SlotModule_FeatureGameResult.BonusGame;
 
-    int CurrentCount => CountsFreeGames ? Game.FreeGameCurrentCount : Game.BonusGameCurrentCount;
+    /// <summary>There is a series to play.</summary>
+    bool HasGames => CountsFreeGames ? Game.FreeGameTotalCount > 0 : !CountsBonusGames || Game.BonusGameTotalCount > 0;
+
+    int CurrentCount =>
+        CountsFreeGames ? Game.FreeGameCurrentCount
+        : CountsBonusGames ? Game.BonusGameCurrentCount
+        : 0;
 
     /// <summary>Begins with the games that the main game's spin has brought.</summary>
     public void Initialize() => Begin(Game.SlotModule_Response ?? new());
@@ -108,7 +114,7 @@ public class FreeGameController : Component
     IEnumerator<Wait> Step(SlotModule_SlotsResponse response)
     {
         yield return AddTimes(response) ?? Wait.Seconds(PauseTime);
-        if (TotalCount == 0)
+        if (!HasGames)
         {
             WindowManager.Instance.Alert(Refusals.Text("NetworkReboot"), static () =>
             {
@@ -147,7 +153,7 @@ public class FreeGameController : Component
             return null;
         if (CountsFreeGames)
             (Game.FreeGameTotalCount, Game.FreeGameCurrentCount) = (Game.FreeGameTotalCount + count, Game.FreeGameCurrentCount + count);
-        else
+        else if (CountsBonusGames)
             (Game.BonusGameTotalCount, Game.BonusGameCurrentCount) = (Game.BonusGameTotalCount + count, Game.BonusGameCurrentCount + count);
         Game.SaveData();
         _isAverageStop = false;

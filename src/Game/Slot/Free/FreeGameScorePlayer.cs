@@ -11,21 +11,21 @@ public sealed class FreeGameScorePlayer : SpinStep
 
     public readonly DoubleEvent _OnScoreEffect = new();
 
+    /// <summary>Otherwise the next step begins after this time.</summary>
+    public float _DelayTime = 0.05f;
+
     readonly Hold _isEffect = new();
 
     public void StopEffect() => _isEffect.Release();
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
+    protected override IEnumerator<Wait> Steps(SlotModule_SlotsResponse response)
     {
-        (GameProxy.Instance.SlotModule_Response ??= new()).CurrentScore += response.TotalScore;
-        if (response.TotalScore > 0)
-            _OnGetScore.Raise(response.TotalScore);
-        return _scoreEffect ? Show(response.TotalScore) : null;
-    }
-
-    IEnumerator<Wait> Show(double win)
-    {
-        yield return _isEffect.Reach(_OnScoreEffect, win);
+        // A painted window pays nothing.
+        var win = response._ResponseType == BackendType.Clinet ? 0 : response.TotalScore;
+        (GameProxy.Instance.SlotModule_Response ??= new()).CurrentScore += win;
+        if (win > 0)
+            _OnGetScore.Raise(win);
+        yield return _scoreEffect ? _isEffect.Reach(_OnScoreEffect, win) : Wait.Seconds(_DelayTime);
     }
 }
 
@@ -41,8 +41,9 @@ public sealed class BonusGameScorePlayer : Component
     {
         var game = GameProxy.Instance;
         var response = game.SlotModule_Response ??= new();
-        response.CurrentScore += bonus.TotalScore;
-        if (bonus.TotalScore > 0)
+        var win = bonus._ResponseType == BackendType.Clinet ? 0 : bonus.TotalScore;
+        response.CurrentScore += win;
+        if (win > 0)
             _OnGetScore.Raise(response.CurrentScore);
         game.SlotModule_CleanBonusGameResponse();
         bonus.TotalScore = 0;

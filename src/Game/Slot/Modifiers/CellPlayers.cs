@@ -3,7 +3,7 @@ namespace SlotModule;
 /// <summary>Single cells turn wild. That is only shown: what counts comes with the next script.</summary>
 public class GiveWildPlayer : SymbolModifier
 {
-    public GiveWildPlayer() => SchemeType = Scheme.Wild_Rand;
+    public GiveWildPlayer() => (SchemeType, ReelPause) = (Scheme.Wild_Rand, 0);
 
     protected override bool IsWritten(SlotModule_SlotsResponse response, int cell) => false;
 }
@@ -186,6 +186,9 @@ public sealed class SymbolHintPlayer : SpinStep
 
     public readonly SceneEvent _OnEffectPlay = new();
 
+    /// <inheritdoc cref="SpinStep._OnStart"/>
+    public SlotModule_SlotsResponseEvent _OnPlay => _OnStart;
+
     readonly CellEffects _effects = new();
 
     public SceneObject? _effectRoot
@@ -237,6 +240,9 @@ public sealed class SymbolPayResultPlayer : PrizeStep
 {
     public Scheme _schemeType = Scheme.Symbol_Expand;
 
+    /// <summary>So long is each effect still seen at its end.</summary>
+    public float _effectDelayTime;
+
     public readonly DoubleEvent _OnWinPrize = new();
 
     readonly CellEffects _effects = new();
@@ -258,7 +264,7 @@ public sealed class SymbolPayResultPlayer : PrizeStep
         foreach (var cell in response.Cells(_schemeType))
             if ((Machine.SymbolAt(cell).Rank & rank) != 0)
                 if (PlayEffect(Machine.SymbolAt(cell)) is { } effect)
-                    _effects.Play(effect, cell);
+                    _effects.Play(effect, cell, _effectDelayTime);
         _OnWinPrize.Raise(win);
         yield return Seen(_effects);
         _effects.EndAll();

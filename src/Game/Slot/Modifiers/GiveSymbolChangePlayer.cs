@@ -15,9 +15,12 @@ public sealed class GiveSymbolChangePlayer : SymbolModifier
     /// <summary>Without an entry for a change, the first one for the symbol counts; without any, all changes look the same.</summary>
     public SymbolChangeData[] _SymbolChangeData = [];
 
+    /// <summary>All changes look the same, whatever entries there are.</summary>
+    public bool _ignoreSymbolChangeData;
+
     public bool _isForceChangeRank;
 
-    public GiveSymbolChangePlayer() => (SchemeType, _effectDelayTime) = (Scheme.Symbol_Change, 0.032f);
+    public GiveSymbolChangePlayer() => (SchemeType, ReelPause, _effectDelayTime) = (Scheme.Symbol_Change, 0, 0.032f);
 
     public SlotModule_SymbolRank forceChangeRank { get; set; }
 
@@ -40,7 +43,7 @@ public sealed class GiveSymbolChangePlayer : SymbolModifier
     SymbolChangeData FindChange(SlotModule_SlotsResponse response, int cell)
     {
         var (shown, target) = (Machine.SymbolAt(cell).Rank, response.Becomes(cell));
-        var known = Array.FindAll(_SymbolChangeData, entry => entry.SymbolRank == shown);
+        var known = _ignoreSymbolChangeData ? [] : Array.FindAll(_SymbolChangeData, entry => entry.SymbolRank == shown);
         return known.Length == 0
             ? new(shown, target, false, _EffectName)
             : known.FirstOrDefault(entry => entry.TargetRank == target, known[0]);

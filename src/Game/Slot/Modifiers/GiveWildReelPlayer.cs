@@ -61,6 +61,9 @@ public class GiveWildReelPlayer_V2 : SpinStep
     /// <summary>Only those for the wild symbol that the reels stop on fit.</summary>
     public bool _CheckEffectRank;
 
+    /// <summary>Which wild symbol it is, the next script says, where there is one.</summary>
+    public bool IsNextDllIndexSymbol;
+
     /// <summary>Off, the reels lie still at once.</summary>
     public bool _NeedPlayStopAnimation = true;
 
@@ -96,6 +99,13 @@ public class GiveWildReelPlayer_V2 : SpinStep
     /// <summary>Stops all that turn, in the order of the stops.</summary>
     public void StopAllReel() => StopReel(Machine.ReelsInOrder);
 
+    /// <summary>Lets those turn on that have been told to stop, as long as nothing of the result is seen.</summary>
+    public static void StopReelAnimation()
+    {
+        foreach (var reel in Machine.SlotModule_Reels)
+            reel.ResetStopSpin();
+    }
+
     /// <summary>For so many wild reels an entry is made, as these reels lie: side by side, one for exactly so many comes first.</summary>
     public int CheckSingleAndMore(EffectEvents entry, int[] columns) =>
         !IsBlock(columns) && entry._SpawnSingleAndMoreEffect ? columns.Length : entry._Count;
@@ -122,7 +132,11 @@ public class GiveWildReelPlayer_V2 : SpinStep
     {
         if (ColumnsOf(response) is not { Length: > 0 } columns)
             return null;
-        var wild = response.Becomes(columns[^1] * Machine.SlotModule_WindowRowCount);
+        var top = columns[^1] * Machine.SlotModule_WindowRowCount;
+        var wild =
+            IsNextDllIndexSymbol && response.HasMoreScripts
+                ? ReelTool.TransFormToSymbolRank(response.SCRIPT_DATA_ST[response.DllIndex + 1].symbol[top])
+                : response.Becomes(top);
         var fitting = Array.Find(_EffectNames, entry =>
             (!_CheckEffectRank || entry._EffectRank == wild) && CheckSingleAndMore(entry, columns) == columns.Length
         );

@@ -13,7 +13,7 @@ public sealed class ReelFull : Component
 
     public void StartSpin() => Animator?.Trigger(nameof(StartSpin));
 
-    public void PlayReelMove() => Run(Wait.Seconds(StartSpinDuration).Then(StartSpin));
+    public void _playReelMove() => Run(Wait.Seconds(StartSpinDuration).Then(StartSpin));
 
     public void End()
     {
@@ -41,6 +41,13 @@ public sealed class ReelFullPlayer : SpinStep
     /// <summary>One for each reel, from the first on, and hidden.</summary>
     public required ReelFull[] ReelFulls { get; init; }
 
+    /// <summary>Where each reel is struck that gets its cover; without any, the covers themselves.</summary>
+    public SceneObject[] ReelPos
+    {
+        get => field ?? [.. ReelFulls.Select(static cover => cover.Owner)];
+        init;
+    }
+
     public SceneObject? _EffectRoot
     {
         get => _effects.Root;
@@ -59,7 +66,7 @@ public sealed class ReelFullPlayer : SpinStep
     public void PlayFullWinAnimation(SlotModule_SlotsResponse response)
     {
         foreach (var cover in Seen.Where(static cover => cover.IsShowFullWin))
-            Play(FullSymbolWinEffectName, cover)?.OnStop.Add(() => cover.IsShowFullWin = false);
+            Play(FullSymbolWinEffectName, cover.Owner)?.OnStop.Add(() => cover.IsShowFullWin = false);
     }
 
     /// <summary>What the lines' symbols play over a cover that still owes its win is a frame only, and shows no symbol.</summary>
@@ -91,20 +98,24 @@ public sealed class ReelFullPlayer : SpinStep
     {
         foreach (var reel in response.Columns(Scheme))
             ReelFulls[reel].Owner.Active = ReelFulls[reel].IsShowFullWin = true;
-        return Seen.Any() ? Hit() : null;
+        if (Seen.Any())
+            return Hit();
+        _OnStart.Raise(response);
+        return null;
     }
 
     IEnumerator<Wait> Hit()
     {
-        foreach (var cover in Seen)
-            Play(FullSymbolHitEffectName, cover);
+        foreach (var (cover, place) in ReelFulls.Zip(ReelPos))
+            if (cover.Owner.Active)
+                Play(FullSymbolHitEffectName, place);
         _OnAudio.Raise();
         yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
     }
 
-    Effect? Play(string name, ReelFull cover)
+    Effect? Play(string name, SceneObject at)
     {
-        if (_effects.Take(name, cover.Owner, null) is not { } effect)
+        if (_effects.Take(name, at, null) is not { } effect)
             return null;
         _effects.Play(effect);
         return effect;

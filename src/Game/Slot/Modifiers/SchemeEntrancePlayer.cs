@@ -10,7 +10,12 @@ public sealed class SchemeEntrancePlayer : SpinStep
     /// <summary>The entrance begins; <see cref="OnExtranceEffectStop"/> tells its end.</summary>
     public readonly SlotModule_SlotsResponseEvent OnPlay = new();
 
+    /// <summary>The spin may go on, also where nothing is announced.</summary>
+    public SlotModule_SlotsResponseEvent OnStop => _OnStop;
+
     protected override bool IsAlone => true;
+
+    protected override SlotModule_SlotsResponseEvent Unseen(SlotModule_SlotsResponse response) => OnStop;
 
     public void OnExtranceEffectStop() => _entrance.Release();
 

@@ -15,13 +15,15 @@ public sealed class GiveWildController : Component
 
     public void Play() => Run(Repeat());
 
+    public void OnDespawn() => _OnEffectDespawn.Raise();
+
     IEnumerator<Wait> Repeat()
     {
         for (var time = 0; time < PlayEffectTime && _effects.Take(EffectName, _effectRoot, null) is { } effect; time++)
         {
+            effect.OnStop.Add(OnDespawn);
             _effects.Play(effect);
             yield return _effects.Ended;
-            _OnEffectDespawn.Raise();
         }
     }
 }

@@ -115,9 +115,9 @@ public static class SlotAudio
         var window = audio.AddSource("Whole window", Sound);
         foreach (var step in parts.Chain.All<KindOfKindPayResultPlayer>())
             step._OnAudio.To(window, static (w, clip) => w.PlayOnce(clip));
-        parts.Features._OnFeatureID.To(audio, static (a, kind) =>
+        parts.Features._OnStartResponse.To(audio, static (a, response) =>
         {
-            if (!a.PlayFeatureGameTransAudio(kind))
+            if (!a.PlayFeatureGameTransAudio(response.FeatureKind))
                 a.Play(GameAudioList.FeatureGame);
         });
         Celebrate(audio, parts.Theme.Sounds, parts.HighScore);
@@ -130,12 +130,25 @@ public static class SlotAudio
     }
 
     /// <summary>What a step pays is heard, and a large win by more. Those that stand in the machine's chain have it already.</summary>
-    public static void Greet(SlotParts parts, PrizeStep step) => step._OnPlayerPrize.To(parts.Audio, (a, prize) =>
+    public static void Greet(SlotParts parts, PrizeStep step)
+    {
+        // The symbols of a whole window move before it is counted, and its banner comes with the fanfare.
+        if (step is KindOfKindPayResultPlayer)
+            step._OnStart.To(parts.Audio, (a, response) => Sound(a, response.KindOfKindResult.Prize, canBeLarge: false));
+        else
+            step._OnPlayerPrize.To(parts.Audio, (a, prize) => Sound(a, prize, canBeLarge: true));
+
+        void Sound(AudioManager audio, double prize, bool canBeLarge)
         {
-            if (!step.HasOwnSound && GameProxy.Instance.ShownResponse is { } shown && parts.WinPlayer?.SpeaksFor(shown) != true)
-                // A whole window's banner comes with the fanfare.
-                a.PlayWinAudio(prize >= LargeWin * shown.Bet && step is not KindOfKindPayResultPlayer);
-        });
+            if (
+                prize > 0
+                && !step.HasOwnSound
+                && GameProxy.Instance.ShownResponse is { } shown
+                && parts.WinPlayer?.SpeaksFor(shown) != true
+            )
+                audio.PlayWinAudio(canBeLarge && prize >= LargeWin * shown.Bet);
+        }
+    }
 
     /// <summary>One of the symbols that have won speaks for all.</summary>
     static void SpeakFor(SlotParts parts, PrizeStep step, WinSounds sounds)

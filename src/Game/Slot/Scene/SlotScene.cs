@@ -62,6 +62,7 @@ public static class SlotScene
         machine.MissingVip = () => bets.MissingVip;
         var window = SlotWindow.Build(scene, theme, machine, engine, title.Crown);
         var score = game.Add(title.MakeScore());
+        score.BigWinEffectGetDirectly = false; // not every cabinet shows the credit into which it pours
         var platform = game.Add(new ServerPlatformBackend { MarqueeRpcRequester = bridge.MarqueeRpcRequester });
         var scatters = sheet
             .Scatters.Select(
@@ -152,7 +153,7 @@ public static class SlotScene
             .Add(game.Add(new KindOfKindPayResultPlayer { Show = show, KindOfKindClip = sounds.LargeWin }))
             .Add(game.Add(new KindOfKindEffectControl { _effectRoot = show.EffectRoot, Clip = sounds.LargeWin }))
             .Add(game.Add(new LinePayResultsPlayer { Show = show, Lines = window.Lines }))
-            .Add(game.Add(new ScatterPayResultsPlayer { Show = show }));
+            .Add(game.Add(new ScatterPayResultsPlayer { Show = show, _disregardRank = true }));
     }
 
     /// <summary>From the request to the payment.</summary>
@@ -164,7 +165,9 @@ public static class SlotScene
         machine._SlotModule_OnSpin.To(button, static (b, _) => b.State = SpinButton.Stop);
         machine._SlotModule_OnSpin.To(parts.Window.Show, static (show, _) => show.ClearPrizes());
         machine._SlotModule_OnSpin.To(chain.Play);
-        chain.Get<PayTableProducer>()._OnPass.To(parts.Platform.GetJackpotWinScore);
+        var pays = chain.Get<PayTableProducer>();
+        foreach (var laidOut in (SlotModule_SlotsResponseEvent[])[pays._SlotModule_OnResponse, pays._SlotModule_OnPass])
+            laidOut.To(parts.Platform.GetJackpotWinScore);
         // The next step may let the reels turn again, and they are to be heard then.
         spin._OnStop.To(parts.Audio, static (a, _) => a.Stop(GameAudioList.SpinReel));
         chain.Join(check.Check);
@@ -253,9 +256,10 @@ public static class SlotScene
         features._OnFeatureEffect.To(parts.Window.Show, static (show, _) => show.KeepPrizesInFront());
         // How many games there are is not known before the choice, and that scene speaks for itself. What free games add asks for none.
         if (parts.Sheet is { HasFreeGameChoice: true } or { HasBonusChoice: true })
-            features._OnFeatureID.To(kind =>
+            features._OnStartResponse.To(response =>
                 features.HasChangeSceneEffect =
-                    !parts.Sheet.HasChoice(kind) || (parts.IsFreeGame && kind == SlotModule_FeatureGameResult.FreeGame)
+                    !parts.Sheet.HasChoice(response.FeatureKind)
+                    || (parts.IsFreeGame && response.FeatureKind == SlotModule_FeatureGameResult.FreeGame)
             );
         router.featureRouters =
         [
@@ -265,7 +269,7 @@ public static class SlotScene
                     row.KindID == SlotModule_FeatureGameResult.FreeGame ? SlotType.FreeGame : SlotType.BonusGame
                 )),
         ];
-        features._OnFeatureID.To(router, static (r, kind) => r.ResultID = kind);
+        features._OnStartResponse.To(router, static (r, response) => r.ResultID = response.FeatureKind);
         features._GoToFeatureScene.To(router, static (r, name) => r.Play(name));
         var bridge = parts.Bridge;
         router[SlotType.FreeGame].To(bridge, static (b, _) => b.ChangeFreeGameSceneType.Raise());
@@ -399,6 +403,7 @@ public static class SlotScene
     static void PlayFreeGames(SlotParts parts, FreeGameController controller, SpinEnd end)
     {
         var managers = parts.Managers;
+        controller.AddTimesDuration = 1.2f;
         var finish = parts.Finish ?? controller.Owner.Add(new FeatureGameFinish { HighScoreEffect = parts.HighScore });
         var mainScene = GameTables.Games.Find(parts.Sheet.GameId)!.BundleName;
         parts.Reconnect.OnReady.To(parts.Machine.Backend, static b => b.InFreeGameCallAPI = !GameProxyStorage.Instance.HasFreeGame);

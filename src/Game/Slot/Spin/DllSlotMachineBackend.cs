@@ -21,13 +21,19 @@ public sealed class DllSlotMachineBackend : Component
 
     public Dictionary<string, object?> InputData { get; set; } = [];
 
-    /// <summary>How the title's own jackpots stand in the player's room. Nobody's bets fill them: each rises by one a second, up to a limit.</summary>
-    public double[] Pools =>
-        [
-            .. SlotsMachine
-                .Instance.Sheet.Pools.Select(static pool => (double)pool.Start * Rooms.All[PlayerProxy.Instance.BetLevel].Ratio)
-                .Select(static start => Math.Min(start * MostTimes, start + Math.Floor(Clock.Now))),
-        ];
+    /// <summary>How the title's own jackpots stand in the player's room. Nobody's bets fill them: each rises by one a second, up to a limit, unless whoever shows them says otherwise.</summary>
+    public double[] Pools
+    {
+        get =>
+            field
+            ??
+            [
+                .. SlotsMachine
+                    .Instance.Sheet.Pools.Select(static pool => (double)pool.Start * Rooms.All[PlayerProxy.Instance.BetLevel].Ratio)
+                    .Select(static start => Math.Min(start * MostTimes, start + Math.Floor(Clock.Now))),
+            ];
+        set;
+    }
 
     static RandEngineProxy Engine => RandEngineProxy.Instance;
 

@@ -26,6 +26,9 @@ public abstract class SpinStep : Component
     /// <summary>The player is in a hurry, and this step lets him.</summary>
     protected virtual bool IsSkipped => Machine.Skip;
 
+    /// <summary>What is told of a response of which nothing is shown: that the step was passed, unless it counts as over.</summary>
+    protected virtual SlotModule_SlotsResponseEvent Unseen(SlotModule_SlotsResponse response) => _OnPass;
+
     /// <summary>While one show runs, no other begins; whoever asks for it meanwhile hears nothing.</summary>
     protected virtual bool IsAlone => false;
 
@@ -45,7 +48,7 @@ public abstract class SpinStep : Component
         var steps = isDone ? null : Begin(response);
         if (steps is null)
         {
-            End(_OnPass, response);
+            End(isDone ? _OnPass : Unseen(response), response);
             return;
         }
 

@@ -8,6 +8,11 @@ public sealed class ArrangementWinPlayer : CellWinPlayer
     /// <summary>Each effect lies above those of the cells before it, counted reel by reel; otherwise below them.</summary>
     public bool _IsSetSiblingEffect = true;
 
+    /// <inheritdoc cref="CellWinPlayer.Left"/>
+    public List<int> SymbolsList => Left;
+
+    protected override bool KnowsNone => Ranks.Length == 0;
+
     protected override void Take(SlotModule_SlotsResponse response, List<int> cells)
     {
         var count = response.WindowSymbolAndAttachementRanks.Length;
@@ -16,7 +21,11 @@ public sealed class ArrangementWinPlayer : CellWinPlayer
             var cell = _IsSetSiblingEffect ? i : count - 1 - i;
             var symbol = Machine.SymbolAt(cell);
             var wasBlack = symbol.Black;
-            if (!Ranks.Contains(symbol.Rank) || !cells.Contains(cell) || !Effects.Play(cell, static identity => identity.WinEffectName))
+            if (
+                !Ranks.Contains(symbol.Rank)
+                || !cells.Contains(cell)
+                || !Effects.Play(cell, static identity => identity.WinEffectName, _effectDelayTime)
+            )
                 continue;
             cells.Remove(cell);
             if (!IsBlack)

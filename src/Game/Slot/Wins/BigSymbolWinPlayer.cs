@@ -19,6 +19,11 @@ public sealed class BigSymbolWinPlayer : CellWinPlayer
     /// <summary>The reels that may take part, by a 1 each; empty for all.</summary>
     public int[] IsBigSymbolEffect { get; set; } = [];
 
+    /// <inheritdoc cref="CellWinPlayer.Left"/>
+    public List<int> OutputSymbolsList => Left;
+
+    protected override bool KnowsNone => _BigSymbolGroups.Length == 0;
+
     public void ResetBigSymbol() => IsBigSymbolEffect = [];
 
     protected override void Take(SlotModule_SlotsResponse response, List<int> cells)
@@ -61,7 +66,7 @@ public sealed class BigSymbolWinPlayer : CellWinPlayer
         cells.RemoveAll(cell => cell / rows >= from && cell / rows < from + count);
         effect.Owner.Position = (first.Position + last.Position) / 2;
         effect.Owner.Size = new Vector2(last.Position.X - first.Position.X, first.Position.Y - last.Position.Y) + first.Size;
-        Effects.Play(effect, from * rows);
+        Effects.Play(effect, from * rows, _effectDelayTime);
     }
 
     /// <summary>The symbol that fills a reel which takes part in the win; none for any other reel.</summary>

@@ -73,7 +73,11 @@ public sealed class CellEffects
     /// <summary>The same with one of the symbol's own effects; that of a win, where it has no other.</summary>
     public Effect? Take(SlotModule_Symbol symbol, Func<SlotModule_SymbolIdentity, string> own) =>
         symbol.Identity is { } identity
-            ? Take(own(identity) is { Length: > 0 } name ? name : identity.WinEffectName, symbol.Owner, identity.Sprite)
+            ? Take(
+                own(identity) is var name && !string.IsNullOrWhiteSpace(name) ? name : identity.WinEffectName,
+                symbol.Owner,
+                identity.Sprite
+            )
             : null;
 
     /// <summary>Brings a symbol forward and plays one of its own effects on it; that of a win, where it has no other.</summary>
@@ -102,6 +106,10 @@ public sealed class CellEffects
         return true;
     }
 
+    /// <summary>Makes it as large as its reel wants it.</summary>
+    public void Fit(Effect effect, int cell) =>
+        effect.Owner.LocalScale = Scales?.GetScaleSize(cell) is { } scale && scale != Vector3.Zero ? scale : Vector3.One;
+
     /// <param name="effect">Taken out, and perhaps prepared.</param>
     /// <param name="cell">By which its listeners know it.</param>
     /// <param name="delay">So long is it still seen at its end.</param>
@@ -110,7 +118,7 @@ public sealed class CellEffects
         if (_running.Count == 0)
             _since = World.Current.Clock.Now;
         _running.Add(effect);
-        effect.Owner.LocalScale = Scales?.GetScaleSize(cell) is { } scale && scale != Vector3.Zero ? scale : Vector3.One;
+        Fit(effect, cell);
         effect.OnStopEffect.Add(e => _running.Remove(e));
         EffectPool.Instance.PlayEffect(effect, delay, cell);
     }

@@ -8,9 +8,12 @@ public abstract class CellWinPlayer : Component
 {
     public readonly SlotModule_SlotsResponseEvent _OnPlay = new();
 
-    /// <summary>All that it has taken over has been seen; or it takes over nothing.</summary>
+    /// <summary>All that it has taken over has been seen; or there is nothing that it could take over.</summary>
     public readonly SlotModule_SlotsResponseEvent _OnStop = new(),
         _OnPass = new();
+
+    /// <summary>So long is each effect still seen at its end.</summary>
+    public float _effectDelayTime = 0.016f;
 
     public CellEffects Effects { get; } = new();
 
@@ -28,22 +31,28 @@ public abstract class CellWinPlayer : Component
     /// <summary>Its symbols step out of the dark.</summary>
     protected bool IsBlack { get; private set; }
 
+    /// <summary>What it has left to others of the cells that it was given last.</summary>
+    protected List<int> Left { get; private set; } = [];
+
+    /// <summary>It knows no symbol that it could show.</summary>
+    protected abstract bool KnowsNone { get; }
+
     /// <param name="cells">What has won. Those that it shows itself are taken off.</param>
     /// <param name="isblack">All symbols lie in the dark; its own step out of it.</param>
     public void Play(SlotModule_SlotsResponse response, List<int> cells, bool isblack = true)
     {
+        Left = cells;
         if (isInState)
             return;
-        var before = cells.Count;
-        IsBlack = isblack;
-        Take(response, cells);
-        if (cells.Count == before)
+        if (KnowsNone)
         {
             _OnPass.Raise(response);
             return;
         }
 
+        IsBlack = isblack;
         _OnPlay.Raise(response);
+        Take(response, cells);
         Run(End(response));
     }
 

@@ -18,7 +18,13 @@ public class FeatureGamePlayer : SpinStep
     /// <summary>Set, it waits at <see cref="_OnFeatureGameEffect"/> for <see cref="StopTheFeatureGameEffect"/>.</summary>
     public bool HasChangeSceneEffect;
 
-    /// <summary>With the kind of the feature game.</summary>
+    /// <summary>The effects carry the symbols' pictures, so those on the reels are hidden.</summary>
+    public bool _isSymbolImageEnable;
+
+    /// <summary>One of the spin's feature games is about to be celebrated: <see cref="SlotModule_SlotsResponse.FeatureKind"/>.</summary>
+    public readonly SlotModule_SlotsResponseEvent _OnStartResponse = new();
+
+    /// <summary>With its kind, where symbols have brought it.</summary>
     public readonly IntEvent _OnFeatureID = new();
 
     /// <summary>With the cell of each symbol that moves.</summary>
@@ -48,6 +54,9 @@ public class FeatureGamePlayer : SpinStep
         init => _effects.Scales = value;
     }
 
+    /// <summary>Celebrates what the spin of the game in play has brought.</summary>
+    public void Play() => Play(GameProxy.Instance.ShownResponse ?? new());
+
     public void StopOtherEffect() => _otherEffectEnd.Release();
 
     public void StopTheFeatureGameEffect() => _FeatureEffectIsStop.Release();
@@ -61,6 +70,8 @@ public class FeatureGamePlayer : SpinStep
         Machine.SlotModule_BlackWindowSymbols(result.Position.Length > 0);
         for (var time = 0; time < _playTimes; time++)
             yield return Wait.For(Move(result.Position));
+        if (_isSymbolImageEnable)
+            Machine.SlotModule_AllSymbolTransparent(false);
         Machine.SlotModule_BlackWindowSymbols(false);
         yield return _otherEffectEnd.Reach(_OnOtherEffect, response, _hasOtherEffect);
         yield return LeadOver(response);
@@ -74,8 +85,14 @@ public class FeatureGamePlayer : SpinStep
     protected IEnumerator<Wait> Move(IEnumerable<int> cells, string effect = "")
     {
         foreach (var cell in cells)
-            if (_effects.Play(cell, identity => string.IsNullOrWhiteSpace(effect) ? identity.FeatureEffectName : effect))
-                _OnFeatureEffect.Raise(cell);
+        {
+            if (!_effects.Play(cell, identity => string.IsNullOrWhiteSpace(effect) ? identity.FeatureEffectName : effect))
+                continue;
+            if (_isSymbolImageEnable)
+                Machine.SlotModule_SymbolTransparent(cell, true);
+            _OnFeatureEffect.Raise(cell);
+        }
+
         yield return Wait.Until(() => _effects.AreOver);
     }
 
@@ -87,7 +104,9 @@ public class FeatureGamePlayer : SpinStep
         {
             response.FeatureGameResultIndex = index;
             var result = response.FeatureGameResult[index];
-            _OnFeatureID.Raise(result.FeatureID);
+            _OnStartResponse.Raise(response);
+            if (result.LineSymbolRanks is { Length: > 0 })
+                _OnFeatureID.Raise(result.FeatureID);
             yield return Wait.For(Announce(response, result));
             // What led over may have let the player choose another game.
             var kind = response.FeatureGameResult[index].FeatureID;
@@ -126,10 +145,13 @@ public sealed class FeatureGameRouterPlayer : Component
     /// <summary>What is raised for a game, with the scene's name.</summary>
     public StringEvent this[SlotType type] => Array.Find(featureInfos, info => info.type == type)._OnPlay;
 
+    /// <summary>Leads there. Nothing happens for more games of those that are played now, nor for a kind that no game is known for.</summary>
     public void Play(string featureName)
     {
         var type = Array.Find(featureRouters, router => router._resultID == ResultID).type;
-        this[type]?.Raise(featureName);
+        if (ResultID == (int)RandEngineProxy.Instance.GameSlotType || this[type] is not { } told)
+            return;
+        told.Raise(featureName);
         _OnStop.Raise(featureName);
         ResultID = 0;
     }
@@ -138,6 +160,9 @@ public sealed class FeatureGameRouterPlayer : Component
     public void Enter(string featureName)
     {
         ResultID = Array.Find(PayTable.Instance.SlotModule_FeatureGameSceneTable, row => row.FeatureGameScene == featureName).KindID;
-        Play(featureName);
+        if (ResultID > 0)
+            Play(featureName);
+        else
+            _OnStop.Raise(featureName);
     }
 }

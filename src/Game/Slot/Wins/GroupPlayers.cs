@@ -171,18 +171,19 @@ public sealed class SymbolGroupEffectPlayer : GroupStep
         {
             PlayGroup(response);
             yield return Wait.Until(() => Effects.AreOver || Machine.Skip);
+            SetLinesActive(false);
             if (Machine.Skip)
                 StopAllEffect();
         }
 
         if (Machine.Skip)
         {
-            _OnSkip.Raise(TotalWin);
             PlayGroup(response);
+            _OnSkip.Raise(TotalWin);
             yield return Wait.Until(() => Effects.AreOver);
+            SetLinesActive(false);
         }
 
-        SetLinesActive(false);
         Machine.SlotModule_BlackWindowSymbols(false);
     }
 

@@ -73,8 +73,16 @@ public sealed class HighScoreEffect : Component
     /// <summary>The win pours into the player's credit: with the amount, and the seconds that it takes.</summary>
     public readonly DoubleFloatEvent OnAddControl = new();
 
+    /// <summary>Off, <see cref="OnAddInfo"/> is not told.</summary>
+    public bool IsAddInfoChip = true;
+
     /// <summary>What is shown is money that the player has not yet got.</summary>
     public bool IsAddControlChip { get; private set; }
+
+    /// <summary>What pours into the credit is to be there at once.</summary>
+    public readonly SceneEvent OnEffectStop = new();
+
+    bool _IsInScorePlayState;
 
     public bool IsPlaying => _show.IsRunning;
 
@@ -111,7 +119,8 @@ public sealed class HighScoreEffect : Component
         if (_rank > 0)
         {
             _OnCount.Raise(_rank);
-            OnAddInfo.Raise(value, level.Seconds);
+            if (IsAddInfoChip)
+                OnAddInfo.Raise(value, level.Seconds);
         }
 
         _DoubleCounter.Value = level.Rank > 0 ? 0 : 1; // games are counted from the first
@@ -121,7 +130,20 @@ public sealed class HighScoreEffect : Component
     }
 
     /// <summary>First to the full amount, then back to the game.</summary>
-    public void Skip() => isSkip = true;
+    public void Skip()
+    {
+        isSkip = true;
+        SkipWashScore();
+    }
+
+    /// <summary>The player does not wait until all has poured into his credit.</summary>
+    public void SkipWashScore()
+    {
+        if (!_IsInScorePlayState)
+            return;
+        _DoubleCounter.Skip = true;
+        OnEffectStop.Raise();
+    }
 
     /// <summary>Straight back to the game.</summary>
     public void End() => isSkip = _isCut = true;
@@ -144,12 +166,14 @@ public sealed class HighScoreEffect : Component
     {
         if (!IsAddControlChip)
             return;
+        _IsInScorePlayState = true;
         OnAddControl.Raise(_DoubleCounter.Value, PourTime);
         _DoubleCounter.ValueToZeroWithDuration(PourTime);
     }
 
     public void AnimationStop()
     {
+        _IsInScorePlayState = false;
         OnEnd.Raise();
         Owner.Active = false;
     }

@@ -20,6 +20,11 @@ public sealed class HighScoreEffectPlayer : Component
     {
         _HighScoreEffect.OnEnd.To(_Stop.Raise);
         _HighScoreEffect.OnAddControl.To(this, static (p, amount, seconds) => p.Pour(amount, seconds));
+        _HighScoreEffect.OnEffectStop.To(this, static p =>
+        {
+            if (p._CountrolChip is { IsCounting: true } credit)
+                credit.Skip = true;
+        });
     }
 
     void Pour(double amount, float seconds)

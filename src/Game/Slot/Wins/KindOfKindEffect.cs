@@ -27,11 +27,21 @@ public class KindOfKindEffect : AnimationEffect
 
     public readonly SceneEvent OnSkip = new();
 
-    bool _isSentAway;
+    /// <summary>It is about to come.</summary>
+    public readonly SceneEvent _OnStart = new();
+
+    /// <summary>It has left.</summary>
+    public SceneEvent OnEffectStop => OnStop;
+
+    /// <summary>It has been sent away.</summary>
+    public bool Skip { get; set; }
 
     public override void Play()
     {
-        _isSentAway = false;
+        _OnStart.Raise();
+        Skip = false;
+        // With it goes its sound.
+        OnStop.Add(AudioSource.Stop);
         _OnStringKey.Raise(KeyString);
         if (Score >= 1)
             _OnScore.Raise(Score);
@@ -43,7 +53,7 @@ public class KindOfKindEffect : AnimationEffect
     public void AnimationStop() => End();
 
     /// <summary>Sends it away.</summary>
-    public void ExitAnimation() => _isSentAway = true;
+    public void ExitAnimation() => Skip = true;
 
     /// <summary>Plays it as one of these effects, until all have ended. A player in a hurry sends it away.</summary>
     public Wait PlayAmong(CellEffects effects)
@@ -65,8 +75,8 @@ public class KindOfKindEffect : AnimationEffect
             yield return Wait.Seconds(_StartDuration);
         AudioSource.Play();
         var end = Clock.Now + (AudioSource.Clip?.Length ?? TimeDuration);
-        yield return Wait.Until(() => _isSentAway || leavesByItself && Clock.Now >= end);
-        if (_isSentAway)
+        yield return Wait.Until(() => Skip || leavesByItself && Clock.Now >= end);
+        if (Skip)
             OnSkip.Raise();
         Animator.Trigger("Exit");
     }
@@ -80,6 +90,9 @@ public class KindOfKindEffectControl : SpinStep
     public string KeyString { get; set; } = "slot.wholeWindow";
 
     public AudioClip? Clip { get; set; }
+
+    /// <summary>What is written on it.</summary>
+    public double Score { get; set; }
 
     /// <summary>How long it is seen when it has no sound.</summary>
     public float TimeDuration { get; set; } = 4;
@@ -105,10 +118,20 @@ public class KindOfKindEffectControl : SpinStep
         init => _effects.Root = value;
     }
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        response.KindOfKindResult.IsWon ? Show(response.KindOfKindResult) : null;
+    /// <summary>Shows the banner as it has been set, without a spin.</summary>
+    public void Play() => Run(Show());
 
-    IEnumerator<Wait> Show(KindOfKindResult won)
+    public void OnDespawn() => _OnEffectDespawn.Raise();
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
+    {
+        if (!response.KindOfKindResult.IsWon)
+            return null;
+        Score = response.KindOfKindResult.Prize;
+        return Show();
+    }
+
+    IEnumerator<Wait> Show()
     {
         if (
             _effects.Take(
@@ -119,11 +142,11 @@ public class KindOfKindEffectControl : SpinStep
             is not KindOfKindEffect banner
         )
             yield break;
-        (banner.KeyString, banner.Score, banner.IsCounted) = (KeyString, won.Prize, IsCounted);
+        (banner.KeyString, banner.Score, banner.IsCounted) = (KeyString, Score, IsCounted);
         (banner.AudioSource.Clip, banner.TimeDuration) = (Clip, TimeDuration);
         banner.OnSkip.Add(OnSkip.Raise);
         yield return banner.PlayAmong(_effects);
         banner.OnSkip.Remove(OnSkip.Raise);
-        _OnEffectDespawn.Raise();
+        OnDespawn();
     }
 }

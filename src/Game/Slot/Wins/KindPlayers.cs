@@ -6,17 +6,26 @@ public enum AllKindType
     MixedKind,
 }
 
-/// <summary>A win of the whole window that a machine knows by its number.</summary>
-/// <param name="KindId">The server's number for it.</param>
-/// <param name="Type">Whether one symbol fills the window, or several of a family.</param>
-/// <param name="LinePayAndKindOfKindPay">What the lines pay is counted into it.</param>
-/// <param name="PlayLinePayResultState">The lines are then not shown by themselves.</param>
-public sealed record AllKind(int KindId, AllKindType Type, bool LinePayAndKindOfKindPay = false, bool PlayLinePayResultState = true);
+/// <summary>A win of the whole window that a machine knows by the server's number for it.</summary>
+/// <param name="AllKindType">Whether one symbol fills the window, or several of a family.</param>
+public readonly record struct KindIdAndType(int KindId, AllKindType AllKindType);
+
+/// <summary>What becomes of the lines beside all wins of a kind.</summary>
+/// <param name="LinePayAndKindOfKindPay">What they pay is counted into the window's prize.</param>
+/// <param name="PlayLinePayResultState">They are then not shown by themselves.</param>
+public readonly record struct TypeAndSetting(AllKindType AllKindType, bool LinePayAndKindOfKindPay, bool PlayLinePayResultState);
 
 /// <summary>Lets a win of the whole window be shown by the step for its kind.</summary>
 public sealed class AllKindTypeSwitcher : SpinStep
 {
-    public required AllKind[] _kindIdAndTypes { get; set; }
+    public required KindIdAndType[] _kindIdAndTypes { get; set; }
+
+    /// <summary>Of a kind without an entry the lines stay as they are.</summary>
+    public TypeAndSetting[] _typeAndSettings = [];
+
+    /// <summary>One symbol fills the window, or a family does; now it is shown.</summary>
+    public readonly SlotModule_SlotsResponseEvent _OnAllOfKind = new(),
+        _OnMixedOfKind = new();
 
     bool _keepsPrize;
 
@@ -27,11 +36,13 @@ public sealed class AllKindTypeSwitcher : SpinStep
     /// <summary>Numbers the table's rows from 0 on, for titles that list all kinds in their order.</summary>
     public void SetDefaultIndex() => _kindIdAndTypes = [.. _kindIdAndTypes.Select(static (kind, place) => kind with { KindId = place })];
 
-    /// <summary>Counts the lines into the window's prize where its kind has it so, and says who shows it.</summary>
+    /// <summary>Counts the lines into the window's prize where its kind has it so, and tells of it.</summary>
+    /// <returns>Who shows it.</returns>
     public SpinStep CheckAllKindPrize(SlotModule_SlotsResponse response)
     {
-        if (Find(response) is { LinePayAndKindOfKindPay: true } kind)
-            response.CountLinesIntoWindow(keepsLines: !kind.PlayLinePayResultState);
+        var type = TypeOf(response);
+        if (Array.Find(_typeAndSettings, entry => entry.AllKindType == type) is { LinePayAndKindOfKindPay: true } setting)
+            response.CountLinesIntoWindow(keepsLines: !setting.PlayLinePayResultState);
         return Check(response);
     }
 
@@ -46,21 +57,34 @@ public sealed class AllKindTypeSwitcher : SpinStep
         _keepsPrize = false;
     }
 
-    /// <summary>Who shows it, with the prize as it is.</summary>
-    public SpinStep Check(SlotModule_SlotsResponse response) =>
-        Find(response) is { Type: AllKindType.MixedKind } ? MixedKind : NormalAllKind;
+    /// <summary>Tells of it, with the prize as it is.</summary>
+    /// <returns>Who shows it.</returns>
+    public SpinStep Check(SlotModule_SlotsResponse response)
+    {
+        var (told, step) = TypeOf(response) == AllKindType.MixedKind ? (_OnMixedOfKind, MixedKind) : (_OnAllOfKind, NormalAllKind);
+        told.Raise(response);
+        return step;
+    }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        Find(response) is null ? null : (_keepsPrize ? Check(response) : CheckAllKindPrize(response)).Within(response);
+        !Array.Exists(_kindIdAndTypes, kind => kind.KindId == response.KindOfKindResult.KindID)
+            ? null
+            : (_keepsPrize ? Check(response) : CheckAllKindPrize(response)).Within(response);
 
-    AllKind? Find(SlotModule_SlotsResponse response) =>
-        Array.Find(_kindIdAndTypes, kind => kind.KindId == response.KindOfKindResult.KindID);
+    AllKindType TypeOf(SlotModule_SlotsResponse response) =>
+        Array.Find(_kindIdAndTypes, kind => kind.KindId == response.KindOfKindResult.KindID).AllKindType;
 }
 
 /// <summary>Strikes every symbol of a window that is won as a whole. It pays nothing.</summary>
 public class KindOfKindHitPlayer : SpinStep
 {
+    /// <summary>So long is each effect still seen at its end.</summary>
+    public float _effectDelayTime;
+
     public readonly SceneEvent _OnHitAudio = new();
+
+    /// <inheritdoc cref="SpinStep._OnStart"/>
+    public SlotModule_SlotsResponseEvent _OnPlay => _OnStart;
 
     readonly CellEffects _effects = new();
 
@@ -77,7 +101,12 @@ public class KindOfKindHitPlayer : SpinStep
     IEnumerator<Wait> Strike(SlotModule_SlotsResponse response)
     {
         for (var cell = 0; cell < response.WindowSymbolAndAttachementRanks.Length; cell++)
-            _effects.Play(cell, static identity => identity.HitEffectName);
+            _effects.Play(
+                cell,
+                static identity => identity.HitEffectName,
+                _effectDelayTime,
+                parameter: ("WinCount", Machine.SlotModule_ReelCount)
+            );
         _OnHitAudio.Raise();
         yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
         _effects.EndAll();

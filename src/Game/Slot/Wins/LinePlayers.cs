@@ -17,10 +17,10 @@ public abstract class LineStep : WinStep
     /// <summary>Where no line pays, scatters are shown with the line that they lie on.</summary>
     public bool _scatterPlayLine;
 
-    /// <summary>The first line whose cells are all among these; -1 where none is.</summary>
+    /// <summary>The first line that these cells form, as many of them as it has; -1 where none is.</summary>
     public static int CheckLineIndex(int[] positions) =>
-        Array.FindIndex(Machine.Sheet.Lines, line =>
-            line.Index().All(cell => positions.Contains(cell.Index * Machine.SlotModule_WindowRowCount + cell.Item - '0'))
+        Array.FindIndex(PayTable.Instance.SlotModule_PayLine, line =>
+            positions.Length >= line.Length && positions.Take(line.Length).All(cell => Array.IndexOf(line, cell) >= 0)
         );
 
     /// <summary>Draws lines that another step shows.</summary>
@@ -37,15 +37,16 @@ public abstract class LineStep : WinStep
             drawing.Active = false;
     }
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
-    {
-        if (response.LinePayResults.Length > 0)
-            return Pay(response);
-        var scatters = _scatterPlayLine
-            ? Array.FindAll(response.FeatureGameResult, static result => CheckLineIndex(result.Position) >= 0)
-            : [];
-        return scatters.Length > 0 ? ShowScatters(scatters) : null;
-    }
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        response.LinePayResults.Length > 0 ? Pay(response)
+        : _scatterPlayLine ? ScattersAlone(response)
+        : null;
+
+    /// <summary>Shows the scatters of a script in which no line pays; null where it has none.</summary>
+    protected virtual IEnumerator<Wait>? ScattersAlone(SlotModule_SlotsResponse response) =>
+        Array.FindAll(response.FeatureGameResult, static result => CheckLineIndex(result.Position) >= 0) is { Length: > 0 } scatters
+            ? ShowScatters(scatters)
+            : null;
 
     protected abstract IEnumerator<Wait> ShowLines(SlotModule_LinePayResult[] lines);
 
@@ -118,7 +119,8 @@ public abstract class CountedLineStep : LineStep, ICountedStep
     /// <summary>The step has been asked, whether it has something to show or not.</summary>
     public readonly SceneEvent _OnInitial = new();
 
-    SlotModule_SlotsResponse _response = new();
+    /// <summary>What is shown now.</summary>
+    protected SlotModule_SlotsResponse Response { get; private set; } = new();
 
     public DoubleEvent _OnSkip { get; } = new();
 
@@ -155,38 +157,46 @@ public abstract class CountedLineStep : LineStep, ICountedStep
     public void StopAllEffect() => SkipAnimation = true;
 
     /// <summary>Takes out what a symbol plays when it wins, without playing it.</summary>
-    public Effect? PlayEffect(SlotModule_Symbol symbol) => PlayEffect(symbol, symbol.Rank);
+    /// <param name="position">Its cell, whose reel may want another size.</param>
+    public Effect? PlayEffect(SlotModule_Symbol symbol, int position = 0) => PlayEffect(symbol, symbol.Rank, position);
 
     /// <param name="rank">What the symbol counts as.</param>
-    public Effect? PlayEffect(SlotModule_Symbol symbol, SlotModule_SymbolRank rank) =>
-        symbol.Identities.GetValueOrDefault(rank) is { } identity
-            ? Effects.Take(identity.HitEffectName, symbol.Owner, identity.Sprite)
-            : null;
+    public Effect? PlayEffect(SlotModule_Symbol symbol, SlotModule_SymbolRank rank, int position)
+    {
+        if (
+            symbol.Identities.GetValueOrDefault(rank) is not { } identity
+            || Effects.Take(identity.HitEffectName, symbol.Owner, identity.Sprite) is not { } effect
+        )
+            return null;
+        Effects.Fit(effect, position);
+        return effect;
+    }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
-        Effects.Root ??= Show.HitRoot;
-        SkipAnimation = Machine.Skip;
+        Effects.Root = _EffectRoot ?? Effects.Root ?? Show.HitRoot;
+        (Response, SkipAnimation) = (response, Machine.Skip);
         _OnInitial.Raise();
         return base.Steps(response);
     }
 
     protected override void Count(SlotModule_SlotsResponse response, double prize)
     {
-        _response = response;
         base.Count(response, prize);
         if (IsQuiet)
             _OnSkip.Raise(prize);
     }
 
-    protected void CountAll() => this.CountAll(_response);
+    protected void CountAll() => this.CountAll(Response);
 
     /// <summary>Lets the scatters play what they do when they win.</summary>
     protected void ShowScatters(IntEvent? told = null)
     {
-        foreach (var (place, result) in _response.FeatureGameResult.Index())
+        foreach (var (place, result) in Response.FeatureGameResult.Index())
         {
             told?.Raise(place);
+            if (_scatterPlayLine)
+                SetOnLines([new() { LineIndex = CheckLineIndex(result.Position) }]);
             foreach (var cell in result.Position)
                 if (Machine.SymbolAt(cell) is var symbol && (symbol.Rank & ScatterSymbolRank) != 0)
                     Strike(cell, symbol.Rank, result.Position.Length);
@@ -196,11 +206,11 @@ public abstract class CountedLineStep : LineStep, ICountedStep
     /// <summary>Lets a symbol play its own effect.</summary>
     /// <param name="count">How many have won together.</param>
     /// <param name="pace">How many times as fast.</param>
-    protected void Strike(int cell, SlotModule_SymbolRank rank, int count, float pace = 1)
+    protected Effect? Strike(int cell, SlotModule_SymbolRank rank, int count, float pace = 1)
     {
         var symbol = Machine.SymbolAt(cell);
-        if (PlayEffect(symbol, rank) is not { } effect)
-            return;
+        if (PlayEffect(symbol, rank, cell) is not { } effect)
+            return null;
         symbol.Black = false;
         if (effect is AnimationEffect { Animator: var animator })
         {
@@ -210,6 +220,7 @@ public abstract class CountedLineStep : LineStep, ICountedStep
         }
 
         Effects.Play(effect, cell, _effectDelayTime);
+        return effect;
     }
 }
 
@@ -224,15 +235,24 @@ public class LinePayResultsPlayer : CountedLineStep
         /// <summary>Played on each symbol, or on the first where the line has one for all.</summary>
         public string _FrameEffectName { get; init; } = global::Effects.Frame;
 
+        /// <summary>What the frames become children of; without it they lie where the title's other frames do.</summary>
+        public SceneObject? _FrameRoot { get; init; }
+
         public bool _IsShareOneFrameEffect { get; init; }
 
-        /// <summary>For lines that have another one.</summary>
-        public string _VerticalFrameEffectName { get; init; } = "";
-
-        public int[] _VerticalFrameNums { get; init; } = [];
+        /// <summary>For lines whose one frame is another than that of all others.</summary>
+        public ShareOneFrameEffect _ShareOneFrameEffect { get; init; } = new("");
 
         public string NameFor(int line) =>
-            _VerticalFrameEffectName.Length > 0 && _VerticalFrameNums.Contains(line) ? _VerticalFrameEffectName : _FrameEffectName;
+            _IsShareOneFrameEffect && _ShareOneFrameEffect is { _HaveVerticalFrame: true } own && own._VerticalFrameNums.Contains(line)
+                ? own._VerticalFrameEffectName
+                : _FrameEffectName;
+    }
+
+    /// <param name="_VerticalFrameNums">The lines' numbers.</param>
+    public sealed record ShareOneFrameEffect(string _VerticalFrameEffectName, params int[] _VerticalFrameNums)
+    {
+        public bool _HaveVerticalFrame => _VerticalFrameEffectName.Length > 0;
     }
 
     /// <summary>More than three blows a second are hard on the eyes.</summary>
@@ -261,12 +281,13 @@ public class LinePayResultsPlayer : CountedLineStep
     /// <summary>All that has won is shown together.</summary>
     public readonly SlotModule_SlotsResponseEvent _OnPlayAllHitResponse = new();
 
-    /// <summary>The symbols of all lines have begun to move, and have ended.</summary>
-    public readonly SceneEvent _OnSiblingIndex = new(),
-        _OnEndDespawnPointEvent = new();
+    /// <summary>The symbols of all lines have begun to move.</summary>
+    public readonly SceneEvent _OnSiblingIndex = new();
+
+    /// <summary>One of the effects on a line has ended; of lines that are shown together, the last one on each.</summary>
+    public readonly SceneEvent _OnEndDespawnPointEvent = new();
 
     readonly CellEffects _frames = new();
-    SlotModule_SlotsResponse _shown = new();
 
     /// <summary>What the symbols play now, where it can do without their pictures.</summary>
     public IEnumerable<SymbolHitScript> Hits => Show.HitRoot.FindAll<SymbolHitScript>();
@@ -279,13 +300,32 @@ public class LinePayResultsPlayer : CountedLineStep
 
     protected override void Count(SlotModule_SlotsResponse response, double prize)
     {
-        (_shown, _frames.Root) = (response, Show.EffectRoot);
+        _frames.Root = _LinePayStruct._FrameRoot ?? Show.EffectRoot;
         base.Count(response, prize);
+    }
+
+    protected override IEnumerator<Wait>? ScattersAlone(SlotModule_SlotsResponse response) =>
+        response.FeatureGameResult.Length > 0 ? StrikeScatters() : null;
+
+    IEnumerator<Wait> StrikeScatters()
+    {
+        ShowScatters(_OnPayFeatureIndex);
+        _OnPlayAllHitResponse.Raise(Response);
+        yield return Wait.Until(() => Effects.AreOver || Machine.Skip);
+        SetOffLines();
+        End();
+    }
+
+    void End()
+    {
+        DespawnAllEffect();
+        UnnecessaryEffectPos = [];
+        SkipAnimation = true;
     }
 
     protected override IEnumerator<Wait> ShowLines(SlotModule_LinePayResult[] lines)
     {
-        _BeforePayLine.Raise(_shown);
+        _BeforePayLine.Raise(Response);
         var paying = lines.Count(static line => line.Prize > 0);
         // Who lets the machine play by itself looks on for less long.
         var haste = Speed * (AutoSpiner.IsExist() && AutoSpiner.Instance.isInAutoSpinState ? 1.4f : 1);
@@ -302,18 +342,15 @@ public class LinePayResultsPlayer : CountedLineStep
             Show.Clear();
             Show.ClearPrizes();
             Draw(lines[index]);
-            Strike(lines[index], lines[index].Position, AloneTime / time / Speed);
+            Strike(lines[index], lines[index].Position, AloneTime / time / Speed, _OnEndDespawnPointEvent);
             Tell(lines, index);
             var end = Clock.Now + time;
             yield return Wait.Until(() => Machine.Skip || SkipAnimation || Clock.Now >= end && (Effects.AreOver || time < AloneTime));
-            _OnEndDespawnPointEvent.Raise();
         }
 
         if (IsAtOnce)
             yield return Wait.For(ShowTogether(lines));
-        DespawnAllEffect();
-        UnnecessaryEffectPos = [];
-        SkipAnimation = true;
+        End();
     }
 
     /// <summary>All lines at once: each symbol moves once, however many of them cross it.</summary>
@@ -325,14 +362,14 @@ public class LinePayResultsPlayer : CountedLineStep
         Show.ClearPrizes();
         CountAll();
         ShowScatters(_OnPayFeatureIndex);
-        _OnPlayAllHitResponse.Raise(_shown);
+        _OnPlayAllHitResponse.Raise(Response);
         var moving = new HashSet<int>();
         foreach (var line in lines)
         {
             if (line.Prize <= 0)
                 continue;
             Draw(line);
-            Strike(line, [.. line.Position.Where(moving.Add)]);
+            Strike(line, [.. line.Position.Where(moving.Add)])?.OnStop.Add(_OnEndDespawnPointEvent.Raise);
         }
 
         if (lines is [var only])
@@ -340,7 +377,6 @@ public class LinePayResultsPlayer : CountedLineStep
         _OnPayLineCount.Raise(lines.Max(static line => line.LineCountType));
         _OnSiblingIndex.Raise();
         yield return Seen();
-        _OnEndDespawnPointEvent.Raise();
     }
 
     protected override void Draw(SlotModule_LinePayResult line)
@@ -349,21 +385,34 @@ public class LinePayResultsPlayer : CountedLineStep
         Show.Add(line.Position, areFramed: false);
     }
 
-    void Strike(SlotModule_LinePayResult line, int[] cells, float pace = 1)
+    /// <summary>Lets a line's symbols play their effects, and tells the last of these.</summary>
+    /// <param name="ended">Raised with the end of each.</param>
+    Effect? Strike(SlotModule_LinePayResult line, int[] cells, float pace = 1, SceneEvent? ended = null)
     {
+        Effect? last = null;
         if (hasFrameAndEffectDifferent)
             foreach (var cell in _LinePayStruct._IsShareOneFrameEffect ? line.Position.Take(1) : cells)
                 if (_frames.Take(_LinePayStruct.NameFor(line.LineIndex), Machine.SymbolAt(cell).Owner, null) is { } frame)
                 {
                     (frame as AnimationEffect)?.Boost = Speed;
                     _frames.Play(frame, cell, _effectDelayTime);
+                    Hear(frame);
                 }
 
         foreach (var cell in cells)
         {
             var place = Array.IndexOf(line.Position, cell);
-            if (!UnnecessaryEffectPos.Contains(cell) && Show.CoverOf(cell) is null)
-                Strike(cell, line.LineSymbolRanks.ElementAtOrDefault(place), line.LineSymbolRanks.Length, pace);
+            if ((!hasFrameAndEffectDifferent || !UnnecessaryEffectPos.Contains(cell)) && Show.CoverOf(cell) is null)
+                Hear(Strike(cell, line.LineSymbolRanks.ElementAtOrDefault(place), line.LineSymbolRanks.Length, pace));
+        }
+
+        return last;
+
+        void Hear(Effect? effect)
+        {
+            last = effect ?? last;
+            if (ended is not null)
+                effect?.OnStop.Add(ended.Raise);
         }
     }
 }

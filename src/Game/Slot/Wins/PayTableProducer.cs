@@ -12,15 +12,20 @@ public sealed class PayTableProducer : SpinStep
     /// <summary>With the scene of a feature game that the spin has brought, long before it is entered.</summary>
     public readonly StringEvent _PreloadingFeatureGame = new();
 
+    /// <summary>A script has been laid out to be shown: one that pays, or one that doesn't.</summary>
+    public readonly SlotModule_SlotsResponseEvent _SlotModule_OnResponse = new(),
+        _SlotModule_OnPass = new();
+
     /// <summary>A script has been laid out that nobody shows.</summary>
     public readonly SlotModule_SlotsResponseEvent _SlotModule_OnWindowResult = new();
 
-    PRIZE_DATA_ST _prize = new();
+    /// <summary>What the script pays, as the server tells it.</summary>
+    public PRIZE_DATA_ST PRIZE_DATA_ST { get; set; } = new();
 
     protected override void Created()
     {
         base.Created();
-        RandEngineProxy.Instance.OnPrizeDataEvent.To(this, static (p, prize) => p._prize = prize);
+        RandEngineProxy.Instance.OnPrizeDataEvent.To(this, static (p, prize) => p.PRIZE_DATA_ST = prize);
     }
 
     /// <summary>How many reels the cells lie on.</summary>
@@ -34,26 +39,59 @@ public sealed class PayTableProducer : SpinStep
     public void GenerateIndexWindowPrize(int dllIndex, SlotModule_SlotsResponse response)
     {
         response.DllIndex = dllIndex;
-        Steps(response);
+        if (Pays(response))
+            SetPrizeResponse(response);
         _SlotModule_OnWindowResult.Raise(response);
+    }
+
+    public void OnResponse(SlotModule_SlotsResponse response) => _SlotModule_OnResponse.Raise(response);
+
+    public void CleanData() => PRIZE_DATA_ST = new();
+
+    /// <summary>Turns what the script pays into results, and hands them on.</summary>
+    public void SetPrizePlayer(SlotModule_SlotsResponse response, Action<SlotModule_SlotsResponse> handler)
+    {
+        SetPrizeResponse(response);
+        handler(response);
+    }
+
+    /// <summary>Reads what the script tells besides its prizes: where the small symbols lie, and what symbols with values are worth.</summary>
+    public static void SetSpResponse(SlotModule_SlotsResponse response)
+    {
+        response.JackpotPayResult.Position = response.JackpotPos;
+        Machine.SymbolAttachData(response);
     }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
-        response.CleanData();
-        response.UpdateScheme();
-        response.JackpotPayResult.Position = response.JackpotPos;
-        if (!response.Has(Scheme.Score))
+        if (Pays(response))
+        {
+            SetPrizePlayer(response, OnResponse);
             return null;
-        RandEngineProxy.Instance.CheckPrize(response.GetCurSCRIPT_DATA_ST());
-        SetPrizeResponse(response);
+        }
+
+        SetSpResponse(response);
+        _SlotModule_OnPass.Raise(response);
         return null;
+    }
+
+    /// <summary>Begins with the script that is shown now, and asks what it pays, if anything.</summary>
+    bool Pays(SlotModule_SlotsResponse response)
+    {
+        response.CleanData();
+        CleanData();
+        response.UpdateScheme();
+        if (!response.Has(Scheme.Score))
+            return false;
+        RandEngineProxy.Instance.CheckPrize(response.GetCurSCRIPT_DATA_ST());
+        return true;
     }
 
     /// <summary>Turns what the script was told to pay into results.</summary>
     public void SetPrizeResponse(SlotModule_SlotsResponse response)
     {
-        var prize = _prize;
+        SetSpResponse(response);
+        var prize = PRIZE_DATA_ST;
         (response.LinePayResults, response.KindOfKindResult) = (
             [.. prize.linePrize.Select(static line => line.Read())],
             prize.allPlate.Read()
@@ -116,7 +154,7 @@ public sealed class CheckPrizeDataPlayer : Component
         var total =
             response.LinePayResults.Sum(static line => line.Prize)
             + response.FeatureGameResult.Sum(static result => result.Prize)
-            + (response.KindOfKindResult.IsWon ? response.KindOfKindResult.Prize : 0)
+            + response.KindOfKindResult.Prize
             + response.JackpotPayResult.Score
             + response.sp.List<double>("scatter_score").Where(static score => score != NoScore).Sum();
         if (total != response.CurrentScore)

@@ -30,7 +30,7 @@ public class ScorePlayer : SpinStep
     public bool WaitBigEffect = true;
 
     /// <summary>The show of a large win pays it, so that nothing is left to pay after it.</summary>
-    public bool BigWinEffectGetDirectly;
+    public bool BigWinEffectGetDirectly = true;
 
     /// <summary>The player is asked, and nobody waits for his answer.</summary>
     public bool SkipSettlement;
@@ -68,8 +68,7 @@ public class ScorePlayer : SpinStep
         AutoNext = new();
 
     readonly Hold _special = new();
-    bool _BigWinEffectIsStop = true,
-        _WaitGambleOrGetScoreStateStop = true;
+    bool _BigWinEffectIsStop = true;
 
     /// <summary>A win is offered to be staked before it is paid, unless the machine plays by itself.</summary>
     public bool WaitGambleOrGetScoreState { get; set; }
@@ -82,10 +81,16 @@ public class ScorePlayer : SpinStep
     /// <summary>The player stakes this win; it is not paid yet.</summary>
     public bool PlayerPressGamble { get; private set; }
 
+    /// <summary>No choice is awaited.</summary>
+    public bool WaitGambleOrGetScoreStateStop { get; set; } = true;
+
     /// <summary>The spin waits for the player's choice.</summary>
-    public bool IsOffered => !_WaitGambleOrGetScoreStateStop;
+    public bool IsOffered => !WaitGambleOrGetScoreStateStop;
 
     protected static bool IsAuto => AutoSpiner.IsExist() && AutoSpiner.Instance.CurrentCount > 0;
+
+    /// <summary>Pays the spin of the game in play.</summary>
+    public void Play() => Play(GameProxy.Instance.ShownResponse ?? new());
 
     /// <summary>From how many bets on a win has that name; 0 where none has it.</summary>
     public double GetScorePlayerKeyTimes(string key) => Array.Find(_BigWinEvent, level => level.Name == key)?.Times ?? 0;
@@ -94,10 +99,10 @@ public class ScorePlayer : SpinStep
     public void StopBigWinEffect() => _BigWinEffectIsStop = true;
 
     /// <summary>The player stakes the win.</summary>
-    public void StopWaitGambleState() => _WaitGambleOrGetScoreStateStop = PlayerPressGamble = true;
+    public void StopWaitGambleState() => WaitGambleOrGetScoreStateStop = PlayerPressGamble = true;
 
     /// <summary>The player takes the win.</summary>
-    public void StopGetScoreState() => (_WaitGambleOrGetScoreStateStop, PlayerPressGamble) = (true, false);
+    public void StopGetScoreState() => (WaitGambleOrGetScoreStateStop, PlayerPressGamble) = (true, false);
 
     public void StopSpecailEffectStop() => _special.Release();
 
@@ -113,7 +118,7 @@ public class ScorePlayer : SpinStep
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
-        (DelayEndTime, PlayerPressGamble, _WaitGambleOrGetScoreStateStop) = (0, false, true);
+        (DelayEndTime, PlayerPressGamble, WaitGambleOrGetScoreStateStop) = (0, false, true);
         Start.Raise(response);
         // A painted window pays nothing.
         var (win, credit) = response._ResponseType switch
@@ -139,7 +144,7 @@ public class ScorePlayer : SpinStep
             Celebrate(level, other);
         if (win > 0 && (SkipSettlement || WaitGambleOrGetScoreState) && !IsAuto)
         {
-            _WaitGambleOrGetScoreStateStop = !_OnGamState.IsHeard;
+            WaitGambleOrGetScoreStateStop = !_OnGamState.IsHeard;
             _OnGamState.Raise(win);
         }
 
@@ -168,7 +173,7 @@ public class ScorePlayer : SpinStep
     {
         if (!IsSettled())
             yield return Wait.Until(IsSettled);
-        _WaitGambleOrGetScoreStateStop = true;
+        WaitGambleOrGetScoreStateStop = true;
         if (!isPaid && !PlayerPressGamble)
         {
             if (win > 0 && DelayStartTime > 0)
@@ -184,5 +189,5 @@ public class ScorePlayer : SpinStep
             OnPlaySpecialEffect.Raise(response);
     }
 
-    bool IsSettled() => _BigWinEffectIsStop && (SkipSettlement || _WaitGambleOrGetScoreStateStop);
+    bool IsSettled() => _BigWinEffectIsStop && (SkipSettlement || WaitGambleOrGetScoreStateStop);
 }

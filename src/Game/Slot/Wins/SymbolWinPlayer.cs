@@ -5,7 +5,6 @@ public sealed class SymbolWinPlayer : WinPlayer
 {
     public Scheme _schemeType = Scheme.Symbol_Expand;
 
-    /// <summary>The sound is chosen by the symbol where it has one, or else by how many bets it pays.</summary>
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
         var bets = response.sp.Amount("win") / response.Bet;
@@ -14,10 +13,14 @@ public sealed class SymbolWinPlayer : WinPlayer
             : Show(response, ReelTool.TransFormToSymbolRank(response.sp.Int("obj", 0)), bets);
     }
 
+    protected override SlotModule_SlotsResponseEvent Unseen(SlotModule_SlotsResponse response) =>
+        response.Has(_schemeType) ? _OnStop : _OnPass;
+
+    /// <summary>The sound is the symbol's, where symbols have any, or else that of so many bets.</summary>
     IEnumerator<Wait> Show(SlotModule_SlotsResponse response, SlotModule_SymbolRank rank, double bets)
     {
         SkipAnimation = false;
-        if ((Sounds.OfRank(rank) ?? Sounds.OfAmount(bets) ?? Sounds._DefaultClip) is { } clip)
+        if (((_SortDescends._SymbolAudios.Length > 0 ? Sounds.OfRank(rank) : Sounds.OfAmount(bets)) ?? Sounds._DefaultClip) is { } clip)
             _OnAudio.Raise(clip);
         foreach (var cell in response.Cells(_schemeType))
         {
@@ -26,7 +29,7 @@ public sealed class SymbolWinPlayer : WinPlayer
                 continue;
             symbol.Black = false;
             (effect as AnimationEffect)?.Boost = Speed;
-            Effects.Play(effect);
+            Effects.Play(effect, delay: _effectDelayTime);
         }
 
         yield return Wait.Until(() => Effects.AreOver || Machine.Skip);

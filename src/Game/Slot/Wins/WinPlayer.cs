@@ -102,8 +102,11 @@ public class WinPlayer : SpinStep
 
     public SlotModule_SymbolRank ScatterSymbolRank { get; init; } = SlotModule_SymbolRank.ScatterA;
 
+    /// <summary>So long is each effect still seen at its end.</summary>
+    public float _effectDelayTime = 0.016f;
+
     /// <summary>Nothing is being shown, or what is shown comes to its end.</summary>
-    public bool SkipAnimation { get; protected set; } = true;
+    public bool SkipAnimation { get; set; } = true;
 
     protected CellEffects Effects => _effects;
 
@@ -133,6 +136,10 @@ public class WinPlayer : SpinStep
         : _IsWinPlayAlone ? _PlayScatterLineAlone(response)
         : _PlayScatterLine(response);
 
+    /// <summary>A win that is not shown counts as seen.</summary>
+    protected override SlotModule_SlotsResponseEvent Unseen(SlotModule_SlotsResponse response) =>
+        response.LongestWin > 0 ? _OnStop : _OnPass;
+
     protected virtual bool Shows(SlotModule_SlotsResponse response) =>
         response.CurrentScore / response.Bet >= _theSmallestWinBet && !Machine.Skip && response.LongestWin > 0;
 
@@ -148,9 +155,7 @@ public class WinPlayer : SpinStep
             var isWhole = _showAllPlate;
             var wins = Wins(response.FeatureGameResult, response.LinePayResults);
             var cells = wins.Select(static win => win.pos).Distinct().ToList();
-            int[] hidden = _isSymbolImageEnable ? [.. cells] : [];
-            foreach (var cell in hidden)
-                Machine.SlotModule_SymbolTransparent(cell, true);
+            Hide(wins, true);
             foreach (var clip in clips)
                 _OnAudio.Raise(clip);
             if (_lineTypeAudioPlayOnce)
@@ -164,8 +169,7 @@ public class WinPlayer : SpinStep
             _OnSiblingIndex.Raise();
             yield return Wait.Until(AreOver);
             Note("PlayScatterLine Line Effect After");
-            foreach (var cell in hidden)
-                Machine.SlotModule_SymbolTransparent(cell, false);
+            Hide(wins, false);
         }
 
         Machine.SlotModule_BlackWindowSymbols(false);
@@ -184,7 +188,7 @@ public class WinPlayer : SpinStep
             if (Machine.Skip)
                 break;
             Note("PlayScatterLineAlone Scatter Effect Before");
-            yield return Alone(response, place, Sounds.OfRank(feature.LineSymbolRanks.FirstOrDefault()), [feature], [], pace);
+            yield return Wait.For(Alone(response, place, Sounds.OfRank(feature.LineSymbolRanks.FirstOrDefault()), [feature], [], pace));
             Note("PlayScatterLineAlone Scatter Effect After");
         }
 
@@ -193,7 +197,7 @@ public class WinPlayer : SpinStep
             if (Machine.Skip)
                 break;
             Note("PlayScatterLineAlone Line Effect Before");
-            yield return Alone(response, place, Sounds.OfRank(line.Rank), [], [line], pace);
+            yield return Wait.For(Alone(response, place, Sounds.OfRank(line.Rank), [], [line], pace));
             Note("PlayScatterLineAlone Line Effect After");
             _OnAloneWinEffectStop.Raise(place);
         }
@@ -204,7 +208,7 @@ public class WinPlayer : SpinStep
         Note("PlayScatterLineAlone After");
     }
 
-    Wait Alone(
+    IEnumerator<Wait> Alone(
         SlotModule_SlotsResponse response,
         int place,
         AudioClip? clip,
@@ -215,14 +219,27 @@ public class WinPlayer : SpinStep
     {
         _OnAloneWinEffectStart.Raise(place);
         Machine.SlotModule_BlackWindowSymbols(true);
-        foreach (var win in Wins(features, lines))
+        var isWhole = _showAllPlate;
+        var wins = Wins(features, lines);
+        Hide(wins, true);
+        foreach (var win in wins)
         {
             if ((clip ?? Sounds._DefaultClip) is { } sound)
                 _OnAudio.Raise(sound);
-            Play(win, CountOf(response, win.pos), pace);
+            Play(win, isWhole ? Machine.SlotModule_ReelCount : CountOf(response, win.pos), pace);
         }
 
-        return Wait.Until(() => _effects.AreOver);
+        yield return Wait.Until(() => _effects.AreOver);
+        Hide(wins, false);
+    }
+
+    /// <summary>Where the effects carry the symbols' pictures.</summary>
+    void Hide(List<WinRankandPos> wins, bool isHidden)
+    {
+        if (!_isSymbolImageEnable)
+            return;
+        foreach (var win in wins)
+            Machine.SlotModule_SymbolTransparent(win.pos, isHidden);
     }
 
     /// <summary>What is to move. A symbol that both a feature and a line count moves as the feature says.</summary>
@@ -267,13 +284,20 @@ public class WinPlayer : SpinStep
     protected virtual int CountOf(SlotModule_SlotsResponse response, int cell) => response.LongestWin;
 
     /// <summary>Takes out what a symbol plays when it wins, without playing it.</summary>
+    /// <param name="symbolPos">Its cell, whose reel may want another size.</param>
     public Effect? PlayEffect(SlotModule_Symbol symbol, int symbolPos) => PlayEffect(symbol, symbol.Rank, symbolPos);
 
     /// <param name="rank">What the symbol has counted as.</param>
-    public Effect? PlayEffect(SlotModule_Symbol symbol, SlotModule_SymbolRank rank, int symbolPos) =>
-        symbol.Identities.GetValueOrDefault(rank) is { } identity
-            ? _effects.Take(identity.WinEffectName, symbol.Owner, identity.Sprite)
-            : null;
+    public Effect? PlayEffect(SlotModule_Symbol symbol, SlotModule_SymbolRank rank, int symbolPos)
+    {
+        if (
+            symbol.Identities.GetValueOrDefault(rank) is not { } identity
+            || _effects.Take(identity.WinEffectName, symbol.Owner, identity.Sprite) is not { } effect
+        )
+            return null;
+        _effects.Fit(effect, symbolPos);
+        return effect;
+    }
 
     void Play(WinRankandPos win, int count, float pace = 1)
     {
@@ -291,7 +315,7 @@ public class WinPlayer : SpinStep
 
         effect.OnPlayEffect.Add(e => _OnPlayEffectIndex.Raise(e.Zorder));
         effect.OnStopEffect.Add(e => _OnEffectIndex.Raise(e.Zorder));
-        _effects.Play(effect, win.pos);
+        _effects.Play(effect, win.pos, _effectDelayTime);
     }
 
     /// <summary>Nothing moves any more; a player who wants to go on ends it.</summary>

@@ -58,6 +58,9 @@ public abstract class WinStep : PrizeStep
 {
     public required WinShow Show { get; init; }
 
+    /// <summary>What the symbols' effects become children of; without it they lie where <see cref="Show"/> has them.</summary>
+    public SceneObject? _EffectRoot { get; set; }
+
     /// <summary>The win is only counted; another step shows it. That one spares whoever hurries, who then sees it here for a moment.</summary>
     public bool IsQuiet
     {
@@ -102,11 +105,17 @@ public class KindOfKindPayResultPlayer : WinStep
 {
     readonly CellEffects _effects = new();
 
+    /// <summary>Off, no symbol moves, and the window is celebrated at once.</summary>
+    public bool PlayWinEffect = true;
+
     /// <summary>So many times.</summary>
     public int PlayEffectTime = 1;
 
+    /// <summary>Off, the next turn, and what comes after the last one, wait for no symbol.</summary>
+    public bool WaitWinEffect = true;
+
     /// <summary>So long is each effect still seen at its end.</summary>
-    public float _effectDelayTime;
+    public float _effectDelayTime = 0.016f;
 
     /// <summary>Symbols that move in some of the turns only.</summary>
     public SpecialEffectAndTimes[] _specialEffectAndTimes = [];
@@ -145,6 +154,9 @@ public class KindOfKindPayResultPlayer : WinStep
     public bool _lineTypeAudioPlayOnce;
 
     public AudioClip? _BaseTypeAudio;
+
+    /// <summary>Heard where <see cref="_KindOfKindType"/> asks for nothing.</summary>
+    public AudioClip? _SymbolsKindOfKindAudio;
 
     /// <summary>A turn begins.</summary>
     public readonly SlotModule_SlotsResponseEvent _WinEffectOnStart = new();
@@ -225,13 +237,16 @@ public class KindOfKindPayResultPlayer : WinStep
 
         if (_KindOfKindType.HasFlag(KindOfKindType.BaseAudio))
             yield return _BaseTypeAudio;
+        if (_KindOfKindType == 0)
+            yield return _SymbolsKindOfKindAudio;
     }
 
     IEnumerator<Wait> Celebrate(SlotModule_SlotsResponse response)
     {
-        (_effects.Root, _IsSkipKindOfKind) = (Show.EffectRoot, false);
-        Win(response, response.KindOfKindResult.Prize);
-        for (var time = 0; time < PlayEffectTime && (time == 0 || !Machine.Skip) && !_IsSkipKindOfKind; time++)
+        (_effects.Root, _IsSkipKindOfKind) = (_EffectRoot ?? Show.EffectRoot, false);
+        var prize = response.KindOfKindResult.Prize;
+        response.CurrentScore += prize;
+        for (var time = 0; PlayWinEffect && time < PlayEffectTime && (time == 0 || !Machine.Skip) && !_IsSkipKindOfKind; time++)
         {
             _WinEffectOnStart.Raise(response);
             foreach (var clip in ClipsOf(response, time).OfType<AudioClip>())
@@ -246,22 +261,31 @@ public class KindOfKindPayResultPlayer : WinStep
                     continue;
                 if (_WildAnimaNeedChange && symbol.Rank == SlotModule_SymbolRank.WildAll)
                     symbol.Rank = ReelTool.TransFormToSymbolRank(response.KindOfKindResult.KindID);
-                _effects.Play(cell, static identity => identity.AllKindEffectName, _effectDelayTime);
+                _effects.Play(cell, static identity => identity.AllKindEffectName, _effectDelayTime, Machine.SlotModule_WindowColumnCount);
                 if (_isSymbolImageEnable)
                     Machine.SlotModule_SymbolTransparent(cell, true);
             }
 
             EffectPool.Instance.GetEffect(Effects.Confetti, Show.EffectRoot, Show.EffectRoot).Play();
             yield return Wait.Until(() =>
-                Machine.Skip || _IsSkipKindOfKind || _effects.AreOver && !Array.Exists(Specials, static special => special.isInState)
+                !WaitWinEffect
+                || Machine.Skip
+                || _IsSkipKindOfKind
+                || _effects.AreOver && !Array.Exists(Specials, static special => special.isInState)
             );
             if (_isSymbolImageEnable)
                 Machine.SlotModule_AllSymbolTransparent(false);
         }
 
-        _effects.EndAll();
-        foreach (var special in Specials)
-            special.StopAllEffect();
+        if (WaitWinEffect || Machine.Skip)
+        {
+            _effects.EndAll();
+            foreach (var special in Specials)
+                special.StopAllEffect();
+        }
+
+        if (prize > 0)
+            _OnPlayerPrize.Raise(prize);
         _IsEffectStop.Close(HasKindOfKindEffect && _OnKindOfKindEffect.IsHeard && !Machine.Skip);
         PlayKindOfKindEffect(response);
         yield return _IsEffectStop.Passed;
@@ -275,7 +299,7 @@ public sealed class ScatterPayResultsPlayer : WinStep
     public SlotModule_SymbolRank ScatterSymbolRank = SlotModule_SymbolRank.ScatterA;
 
     /// <summary>Every symbol of the result moves, whatever it is.</summary>
-    public bool _disregardRank = true;
+    public bool _disregardRank;
 
     /// <summary>Shows also symbols that pay nothing by themselves.</summary>
     public bool _alwaysShowEffect;
@@ -295,10 +319,22 @@ public sealed class ScatterPayResultsPlayer : WinStep
     /// <summary>One of the symbols has moved.</summary>
     public readonly SceneEvent _OnEndDespawnPointEvent = new();
 
+    /// <inheritdoc cref="SpinStep._OnStart"/>
+    public SlotModule_SlotsResponseEvent _OnPlay => _OnStart;
+
+    /// <summary>The player was in a hurry when this show began.</summary>
+    public bool SkipAnimation { get; set; } = true;
+
     readonly CellEffects _effects = new();
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        Array.Exists(response.FeatureGameResult, IsShown) ? Pay(response) : null;
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
+    {
+        SkipAnimation = Machine.Skip;
+        return Array.Exists(response.FeatureGameResult, IsShown) ? Pay(response) : null;
+    }
+
+    protected override SlotModule_SlotsResponseEvent Unseen(SlotModule_SlotsResponse response) =>
+        response.FeatureGameResult.Length > 0 ? _OnStop : _OnPass;
 
     bool IsShown(SlotModule_FeatureGameResult result) => result.Prize > 0 || _alwaysShowEffect;
 
@@ -306,9 +342,9 @@ public sealed class ScatterPayResultsPlayer : WinStep
     {
         Win(response, response.FeatureGameResult.Sum(static result => result.Prize));
         // Whoever hurries has seen them together with the lines, or has no time for more than the whole window.
-        if (IsQuiet || (Machine.Skip && (response.LinePayResults.Length > 0 || response.KindOfKindResult.IsWon)))
+        if (IsQuiet || (SkipAnimation && (response.LinePayResults.Length > 0 || response.KindOfKindResult.IsWon)))
             yield break;
-        _effects.Root = Show.HitRoot;
+        _effects.Root = _EffectRoot ?? Show.HitRoot;
         foreach (var result in response.FeatureGameResult)
         {
             if (!IsShown(result))

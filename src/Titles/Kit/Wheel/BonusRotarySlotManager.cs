@@ -28,6 +28,9 @@ public sealed class BonusRotarySlotManager : Component
     public readonly SlotModule_BonusResponseEvent _OnPlay = new(),
         _OnFinish = new();
 
+    /// <summary>The reel turns once more.</summary>
+    public readonly SlotModule_SlotsResponseEvent _OnSlotSpin = new();
+
     /// <summary>With what the multiplier that is seen brings.</summary>
     public readonly DoubleEvent _OnPrize = new();
 
@@ -64,7 +67,7 @@ public sealed class BonusRotarySlotManager : Component
         if (++_currentIndex >= _symbolRanks.Length)
             _OnFinish.Raise(response);
         else
-            Run(MakeReel(response));
+            Run(Roll(response));
     }
 
     public void ShowScoreTimes()
@@ -73,12 +76,17 @@ public sealed class BonusRotarySlotManager : Component
             _OnPrize.Raise(_response.Bet * _showScoreTimes[_currentIndex]);
     }
 
-    IEnumerator<Wait> MakeReel(SlotModule_BonusResponse response)
+    /// <summary>Says on what the reel stops next.</summary>
+    public void MakeReel() => Reel.FinalSymbols = [_symbolRanks[_currentIndex]];
+
+    IEnumerator<Wait> Roll(SlotModule_BonusResponse response)
     {
+        MakeReel();
+        _OnSlotSpin.Raise(new() { Bet = response.Bet, SCRIPT_DATA_ST = [new() { scheme = [Scheme.StartRoll] }] });
         _OnPlay.Raise(response);
         Reel.StartSpin();
         yield return Wait.Seconds(TurnTime);
-        Reel.StopAt(_symbolRanks[_currentIndex]);
+        Reel.StopSpin();
         yield return Wait.Until(() => !Reel.IsSpin);
         ShowScoreTimes();
         yield return Wait.Seconds(ShowTime);

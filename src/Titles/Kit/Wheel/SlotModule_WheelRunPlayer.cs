@@ -33,6 +33,9 @@ public sealed class SlotModule_WheelRunPlayer : LightRun
 
     public SlotModule_WheelRunPlayer() => _run = new RoutineSlot(this);
 
+    /// <summary>From where the next light runs.</summary>
+    public int StartIndex => Place;
+
     /// <summary>A light has stopped there, and stays.</summary>
     public bool IsKept(int place) => _usedRankAndIndices.Contains(place);
 

@@ -1,5 +1,8 @@
 namespace SlotModule;
 
+/// <summary>With what a round of a wheel has brought.</summary>
+public sealed class WheelDataEvent : SceneEvent<WheelResult>;
+
 /// <summary>Reads a round, and lets the light and the reels within begin.</summary>
 public sealed class WheelPayTableProducer : Component
 {
@@ -8,6 +11,9 @@ public sealed class WheelPayTableProducer : Component
 
     /// <summary>The reels within stay as they are.</summary>
     public bool _skipInner;
+
+    /// <summary>A round has been read, and is not shown yet.</summary>
+    public readonly WheelDataEvent _OnWheelData = new();
 
     public readonly SlotModule_BonusResponseEvent _OnBonusResponse = new();
 
@@ -19,8 +25,11 @@ public sealed class WheelPayTableProducer : Component
 
     public void GenerateRawData(string text)
     {
-        if (JsonText.ReadMap(text).Map("bg_script") is { } round)
-            _resultData = _lastData = WheelResult.Read(round.Map(_dataObjectName) ?? round);
+        if (JsonText.ReadMap(text).Map("bg_script") is not { } round)
+            return;
+        var read = WheelResult.Read(round.Map(_dataObjectName) ?? round);
+        _resultData = _lastData = read;
+        _OnWheelData.Raise(read);
     }
 
     public void Play(SlotModule_BonusResponse response) => Run(Begin(response));
@@ -45,12 +54,18 @@ public sealed class WheelPayTableProducer : Component
                     Bet = response.Bet,
                     WindowSymbolAndAttachementRanks =
                     [
-                        .. round.InnerObj.Select(static rank => new SlotModule_SymbolAndAttachementRank(rank)),
+                        .. round.InnerObj.Select(
+                            (rank, cell) => new SlotModule_SymbolAndAttachementRank(rank, AttachmentOf(round.InnerObjType, cell))
+                        ),
                     ],
                 }
             );
         _OnBonusResponse.Raise(response);
     }
+
+    /// <summary>What lies on a reel's symbol, by the kind of its cell.</summary>
+    static SlotModule_SymbolRank AttachmentOf(int[] types, int cell) =>
+        cell < types.Length ? RandEngineProxy.Instance.AttachSymbolRankParameter.GetValueOrDefault(types[cell]) : default;
 }
 
 /// <summary>Shows what a round has won: by the light, by the lights that a wild symbol adds, and by the reels within.</summary>
@@ -76,6 +91,15 @@ public sealed class WheelPayResultPlayer : Component
     public float _outerNormalWait = 0.35f,
         _wildNoPrizeWait = 0.3f,
         _innerWinEndWait = 0.3f;
+
+    /// <summary>Before the first of the lights that the wild symbol adds.</summary>
+    public float _getWildWait = 0.35f;
+
+    /// <summary>What has won on the reels within moves again and again, until so much time is over.</summary>
+    public float _innerWinEffectDelaySec;
+
+    /// <summary>Off, there are no reels within that have to stop, or could win.</summary>
+    public bool _needCheckInnerWin = true;
 
     /// <summary>The light stays on an exit so long.</summary>
     public float _exitWait = 1;
@@ -138,11 +162,12 @@ public sealed class WheelPayResultPlayer : Component
 
     IEnumerator<Wait> Show(SlotModule_BonusResponse response)
     {
-        yield return _innerStop.Passed;
+        if (_needCheckInnerWin)
+            yield return _innerStop.Passed;
         _OnPlay.Raise(response);
         yield return Wait.For(Outer(response, response.WheelResultData));
         _OuterPrizeEnd.Raise();
-        if (response.WheelResultData.InnerWin >= 1)
+        if (_needCheckInnerWin && response.WheelResultData.InnerWin >= 1)
             yield return Wait.For(Inner(response, response.WheelResultData));
         _show.Stop();
         _OnStop.Raise(response);
@@ -153,7 +178,7 @@ public sealed class WheelPayResultPlayer : Component
         if (round.OuterObj == SlotModule_SymbolRank.WildAll)
         {
             _gettingWild.Raise(round.Win);
-            yield return Wait.Seconds(_outerNormalWait);
+            yield return Wait.Seconds(_getWildWait);
             for (var light = 0; light < round.OuterWildObj.Length; light++)
             {
                 _WildPlayStart.Raise();
@@ -201,7 +226,11 @@ public sealed class WheelPayResultPlayer : Component
         else
         {
             _gettingInnerPrize.Raise(round.InnerWin);
-            yield return Wait.For(Dance(round.InnerPos, cell => round.InnerObj[cell], IsBrisk() && round.InnerWin <= Large * response.Bet));
+            var end = Clock.Now + _innerWinEffectDelaySec;
+            do yield return Wait.For(
+                Dance(round.InnerPos, cell => round.InnerObj[cell], IsBrisk() && round.InnerWin <= Large * response.Bet)
+            );
+            while (Clock.Now < end);
         }
 
         yield return Wait.Seconds(_innerWinEndWait);
@@ -302,9 +331,7 @@ public sealed class RotaryPayResultPlayer : Component
     {
         _OnPlay.Raise(response);
         var symbol = response.WheelResultData.OuterObj;
-        if (symbol is not (SlotModule_SymbolRank.Exit or SlotModule_SymbolRank.Lucky))
-            _OnPrize.Raise(response.WheelResultData.Win);
-        yield return _show.Reach(
+        var shown = _show.Reach(
             symbol switch
             {
                 SlotModule_SymbolRank.Exit => _OnExit,
@@ -313,6 +340,9 @@ public sealed class RotaryPayResultPlayer : Component
             },
             response
         );
+        if (symbol is not (SlotModule_SymbolRank.Exit or SlotModule_SymbolRank.Lucky))
+            _OnPrize.Raise(response.WheelResultData.Win);
+        yield return shown;
         GameProxy.Instance.BonusGameCurrentCount = response.WheelResultData.Times;
         _OnStop.Raise(response);
     }
@@ -382,6 +412,8 @@ public class WheelGameController : BonusGameController
         )?.MethodName
             ?? "";
     }
+
+    public void CheckNextResult() => CheckNextResult(Bonus);
 
     /// <summary>The last round has been shown.</summary>
     public void CheckNextResult(SlotModule_BonusResponse response)

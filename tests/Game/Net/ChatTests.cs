@@ -103,6 +103,13 @@ public sealed class ChatTests
         CommunityLine.Push("lobby", """{ "message": "my own", "uid": 7, "ignore": true }""");
         chat.HandleGMChatChange(new Dictionary<string, object?> { ["message"] = "service" });
         chat.HandleGMChatChange("nonsense");
+        Assert.Equal(
+            "1 0 0, 1 0 0, 2 1 1",
+            $"{chat.ChatRoomNormalDataList.Count} {chat.ChatRoomPrivateDataList.Count} {chat.ChatRoomGMDataList.Count}, "
+                + $"{chat.NormalScrollRectElementToolList.Count} {chat.PrivateScrollRectElementToolList.Count} "
+                + $"{chat.GMScrollRectElementToolList.Count}, {chat.ChatRoomNormalNewDataList.Count} "
+                + $"{chat.ChatRoomPrivateNewDataList.Count} {chat.ChatRoomGMNewDataList.Count}"
+        );
         stage.Show(
             scene =>
             {

@@ -51,6 +51,8 @@ public sealed class ChatRoomDataBaseProxy : MonoSingletonDontDestroy<ChatRoomDat
             Topic = "";
         }
 
+        public IReadOnlyList<ChatRoomData> Waiting => _waiting;
+
         public void Hold(ChatRoomData message) => _waiting.Add(message);
 
         public void TellHistory() => history.Raise(History);
@@ -93,6 +95,27 @@ public sealed class ChatRoomDataBaseProxy : MonoSingletonDontDestroy<ChatRoomDat
     public bool RecvInit { get; private set; }
 
     public ChatRoomState chatRoomState { get; private set; } = ChatRoomState.eNUM_NORMAL;
+
+    /// <summary>What the views of the last scene held: the very lists.</summary>
+    public List<ChatRoomData> ChatRoomNormalDataList => Of(ChatKind.Lobby).History;
+
+    public List<ChatRoomData> ChatRoomPrivateDataList => Of(ChatKind.Private).History;
+
+    public List<ChatRoomData> ChatRoomGMDataList => Of(ChatKind.Service).History;
+
+    /// <summary>The rows that showed it.</summary>
+    public List<ScrollElementInfo> NormalScrollRectElementToolList => Of(ChatKind.Lobby).Rows;
+
+    public List<ScrollElementInfo> PrivateScrollRectElementToolList => Of(ChatKind.Private).Rows;
+
+    public List<ScrollElementInfo> GMScrollRectElementToolList => Of(ChatKind.Service).Rows;
+
+    /// <summary>What has been said since, and waits for the next scene.</summary>
+    public IReadOnlyList<ChatRoomData> ChatRoomNormalNewDataList => Of(ChatKind.Lobby).Waiting;
+
+    public IReadOnlyList<ChatRoomData> ChatRoomPrivateNewDataList => Of(ChatKind.Private).Waiting;
+
+    public IReadOnlyList<ChatRoomData> ChatRoomGMNewDataList => Of(ChatKind.Service).Waiting;
 
     static PlayerProxy Player => PlayerProxy.Instance;
 

@@ -213,6 +213,7 @@ public sealed class ClassicWinTests : IDisposable
     [InlineData("DDD DDD AKQ KWJ HLP", "D", "")]
     [InlineData("ADA KKK ADA WWW ADA", "D", "3")]
     [InlineData("DDD DDD DDD DDD DDD", "D", "whole")]
+    [InlineData("WDD DWD DDD DDD DDW", "D", "whole")]
     public void A_window_that_was_told_without_its_prizes_is_priced_by_the_sheet(string window, string given, string won)
     {
         _spin.GiveSymbolData = new(WinStage.Ranks(given)[0], WinStage.Ranks(window));

@@ -96,7 +96,10 @@ public abstract class LineStep : WinStep
         Count(response, lines.Sum(static line => line.Prize));
         if (IsQuiet)
             yield break;
-        yield return Wait.For(ShowLines(Array.FindAll(lines, IsShown)));
+        var shown = Array.FindAll(lines, IsShown);
+        if (shown.Length == 0)
+            yield break;
+        yield return Wait.For(ShowLines(shown));
         SetOffLines();
         Show.Clear();
     }

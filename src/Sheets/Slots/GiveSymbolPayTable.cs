@@ -16,7 +16,11 @@ public static class GiveSymbolPayTable
     public static (int Symbol, int Pays) CheckAllOfAKindPrize(SlotSheet sheet, int[] window)
     {
         var kind = Array.Find(window, symbol => sheet[symbol].Kind != SymbolKind.Wild);
-        if (!sheet.HasWholeWindows || kind == 0 || !Array.TrueForAll(window, symbol => symbol == kind || sheet[symbol].Kind == SymbolKind.Wild))
+        if (
+            !sheet.HasWholeWindows
+            || kind == 0
+            || !Array.TrueForAll(window, symbol => symbol == kind || sheet[symbol].Kind == SymbolKind.Wild)
+        )
             return default;
         var plain = Array.FindAll(sheet.Symbols, static symbol => symbol.Kind == SymbolKind.Plain);
         return (kind, sheet.WholeWindowPays.ElementAtOrDefault(Array.IndexOf(plain, sheet[kind])));

@@ -302,10 +302,7 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
     {
         var ranks = RandEngineProxy.ServerSymbolRank(SlotsMachine.Instance.Sheet);
         foreach (var left in pairs)
-            (window[left], window[left + rows]) = (
-                Array.IndexOf(ranks, LeftRank) + 1,
-                Array.IndexOf(ranks, RightRank) + 1
-            );
+            (window[left], window[left + rows]) = (Array.IndexOf(ranks, LeftRank) + 1, Array.IndexOf(ranks, RightRank) + 1);
     }
 
     /// <summary>What the window changes into, for the steps that show how.</summary>

@@ -163,6 +163,11 @@ public sealed class ClassicWinTests : IDisposable
             },
         ];
         _spin.FeatureGameResult[1].FeatureID = SlotModule_FeatureGameResult.FreeGame;
+        Assert.Equal((FeatureGame.FeatureGameType.FreeGame, 8), Kind(Assert.Single(_spin.ScatterFeatureGameResults).FeatureGame));
+        _spin.FeatureGameResult[1].Position = [7, 1, 4]; // the middle line, from the left
+        var line = Assert.Single(_spin.LineFeatureGameResults);
+        Assert.Equal((true, 3), (line.IsLeftStart, line.FeatureGame.SymbolCount));
+        Assert.Empty(_spin.ScatterFeatureGameResults);
         Assert.Equal(
             (0, 8, 0),
             (
@@ -178,6 +183,8 @@ public sealed class ClassicWinTests : IDisposable
         _spin.KindOfKindResult = new() { KindID = 4, Prize = 500 };
         Assert.Equal((500, 0), (_spin.AllOfAKindPayResult.AllOfAKindPrize.Prize, _spin.MixedKindPayResult.MixedKindPrize.Prize));
     }
+
+    static (FeatureGame.FeatureGameType, int) Kind(FeatureGame game) => (game.Type, game.FratureGameCount);
 
     [Fact]
     public void A_given_symbol_grows_until_that_has_been_seen()

@@ -101,17 +101,14 @@ public sealed class OlderBonusTests : IDisposable
     public void A_pick_is_told_by_what_it_means(int result, string told)
     {
         Games(BonusGameNewProxy.BonusGameType.ClickSelect)
-            .SetBonusServerData(
-                JsonText.ReadMap($$"""{"data":[{"win":100,"result":{"jpWin":2160,"result":{{result}} } }]}""")!,
-                0
-            );
+            .SetBonusServerData(JsonText.ReadMap($$"""{"data":[{"win":100,"result":{"jpWin":2160,"result":{{result}} } }]}""")!, 0);
         _scene.Add(
             new ClickGameControl
             {
                 ClickGameParameter = new([
-                    .. ((ReflectionType[])[ReflectionType.WinPrize, ReflectionType.Lucky, ReflectionType.Exit, ReflectionType.FreeGame]).Select(
-                        static (kind, place) => new ItemIdentity(place, 0, new(kind, 0), Look.Mystery)
-                    ),
+                    .. (
+                        (ReflectionType[])[ReflectionType.WinPrize, ReflectionType.Lucky, ReflectionType.Exit, ReflectionType.FreeGame]
+                    ).Select(static (kind, place) => new ItemIdentity(place, 0, new(kind, 0), Look.Mystery)),
                 ]),
             }
         );

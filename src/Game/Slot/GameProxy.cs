@@ -221,9 +221,17 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
     public double FeatureGameWin => SlotModule_Response is { } response ? response.TotalScore + response.CurrentScore : 0;
 
     /// <summary>The room of the machine, and the place of the chosen bet among the room's bets.</summary>
-    public int BetLevel => PlayerProxy.Instance.BetLevel;
+    public int BetLevel
+    {
+        get => PlayerProxy.Instance.BetLevel;
+        set => PlayerProxy.Instance.BetLevel = value;
+    }
 
-    public int SubBetLevel => PlayerProxy.Instance.ChildBetLevel;
+    public int SubBetLevel
+    {
+        get => PlayerProxy.Instance.ChildBetLevel;
+        set => PlayerProxy.Instance.ChildBetLevel = value;
+    }
 
     public int AutoCurrentCount
     {

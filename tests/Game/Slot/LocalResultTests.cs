@@ -110,6 +110,7 @@ public sealed class LocalResultTests
         RandEngineProxy.Instance.OnChooseData.Add(_ => told.Add($"picked {RandEngineProxy.Instance.BonusGameResult.Id}"));
         backend._APIError.Add(() => told.Add("nothing"));
         backend.GetSpinAPI();
+        Assert.True(backend is { IsGetAPIDone: true, APIReceivedSucced: true } && backend.APIResult.Map("spinData").Has("reel"));
         RandEngineProxy.Instance.SetBonusGameResult(new() { ["id"] = 3 });
         Assert.Equal(["15 cells", "picked 3"], told);
     }

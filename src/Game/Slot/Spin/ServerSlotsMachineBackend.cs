@@ -39,7 +39,14 @@ public class ServerSlotsMachineBackend : Component
     /// <summary>Free games are asked for one by one; otherwise their results came with the spin that brought them.</summary>
     public bool InFreeGameCallAPI = true;
 
-    public bool IsBusy { get; private set; }
+    public bool IsBusy => !IsGetAPIDone;
+
+    /// <summary>How the last question has gone: it has its answer, a good one, and that is the whole of it.</summary>
+    public bool IsGetAPIDone { get; private set; } = true;
+
+    public bool APIReceivedSucced { get; private set; }
+
+    public Dictionary<string, object?>? APIResult { get; private set; }
 
     public virtual void Request(SlotsRequest request, Action<SlotModule_SlotsResponse> done)
     {
@@ -251,7 +258,7 @@ public class ServerSlotsMachineBackend : Component
             return;
         }
 
-        IsBusy = true;
+        (IsGetAPIDone, APIReceivedSucced, APIResult) = (false, false, null);
         var hasServer = !GameProxyStorage.isReproduceMode && SlotsMachine.Instance.IsPaid;
         var (result, isCertain) = (default(T), !hasServer);
         if (!hasServer)
@@ -291,13 +298,13 @@ public class ServerSlotsMachineBackend : Component
 
         void Take(Dictionary<string, object?> reply)
         {
-            _APIResultBackend.Raise(Account(reply));
+            _APIResultBackend.Raise(APIResult = Account(reply));
             result = read(reply);
         }
 
         void Finish()
         {
-            IsBusy = false;
+            (IsGetAPIDone, APIReceivedSucced) = (true, result is not null);
             PlayerHoldPos = [];
             if (result is not null)
             {

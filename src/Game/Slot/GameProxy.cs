@@ -370,8 +370,8 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
     /// <summary>Whoever comes back need not wait any longer.</summary>
     public void WaitRpcEnd() => _isWaitRpcEnd = true;
 
-    /// <summary>What the loading screen is to show.</summary>
-    public void SetLoadingData(int type, int index) => (LoadingDatas.PassingTypeInLoading, LoadingDatas.selectIndex) = (type, index);
+    /// <summary>To which games the loading screen leads. Its picture stays as it was chosen.</summary>
+    public void SetLoadingData(int type, int index) => LoadingDatas.PassingTypeInLoading = type;
 
     /// <summary>Nothing was won by the last spin.</summary>
     public void ClearScore()

@@ -180,7 +180,13 @@ public class ServerSlotsMachineBackend : Component
     /// <summary>Asks for a spin that no machine shows. Whoever wants it hears of it by the events of <see cref="RandEngineProxy"/>.</summary>
     /// <param name="response">With its bet; without one, with that of the last spin.</param>
     public void GetSpinAPI(SlotModule_SlotsResponse? response = null) =>
-        Ask("gameSpin", Body(response?.Bet ?? GameProxy.Instance.FreeGameBet), reply => SetSpinAPI(SpinOf(reply)), static _ => { }, _APIError);
+        Ask(
+            "gameSpin",
+            Body(response?.Bet ?? GameProxy.Instance.FreeGameBet),
+            reply => SetSpinAPI(SpinOf(reply)),
+            static _ => { },
+            _APIError
+        );
 
     /// <summary>Asks for the next round of a bonus game.</summary>
     /// <param name="callDll">Has an engine on this machine play it, where the title has functions of its own for it.</param>

@@ -38,7 +38,10 @@ public sealed class RecordProxy : MonoSingleton<RecordProxy>
     {
         Table =
         [
-            .. HallTypeController.Names.Table,
+            .. Zelk.Sheets.Rooms.All.Select(static room => new MultiLanguageTextParameter.KeyTextValues(
+                $"{room.Number}",
+                $"hall{room.Number}"
+            )),
             // Tables have numbers of their own in all halls.
             new($"{PlayerProxy.TableRoom}", "record.table"),
         ],

@@ -199,8 +199,7 @@ public sealed class PropCardCompostiePreviewItem : Component
     public void SetView(PropCardCompositeScrapPreviewData preview)
     {
         Cost.Text = $"🥇 {preview.costGold:N0}";
-        var room = PropCardProxy.RoomTypeParameter.GetValue($"{preview.room}");
-        Words.Text = Refusals.Format("card.best", preview.level, preview.percentage, Refusals.Text(room));
+        Words.Text = Refusals.Format("card.best", preview.level, preview.percentage, HallTypeController.GetHallType(preview.room));
     }
 
     /// <param name="missing">So many scraps.</param>

@@ -27,9 +27,6 @@ public sealed class MainStoreUI_MyVIP : Component
 
     public required SceneObject LoadingWaitPanel { get; init; }
 
-    /// <summary>With a month card there are always as many earlier weeks, also empty ones.</summary>
-    public int FixedWeeks { get; init; } = 4;
-
     public readonly SceneEvent _OpenPanel = new(),
         _ClosePanel = new();
 
@@ -79,9 +76,9 @@ public sealed class MainStoreUI_MyVIP : Component
 
     void Take(Dictionary<string, object?> reply)
     {
-        var (bet, hasCard) = (reply.Map("vipBetInfo"), reply.Flag("useVipMonth"));
+        var bet = reply.Map("vipBetInfo");
         var detail = new MyVipDetail(
-            hasCard,
+            reply.Flag("useVipMonth"),
             reply.Int("total"),
             [
                 .. reply
@@ -95,17 +92,16 @@ public sealed class MainStoreUI_MyVIP : Component
                     )),
             ],
             new(bet.Number("vipBetGold"), bet.Number("vipBetGoldTreshold"), bet.Number("vipBetGoldSubtraction")),
-            hasCard ? [.. reply.Maps("vipBarConfig").Select(static level => new VipBarConfig(level.Int("vip"), level.Int("minExp")))] : []
+            [.. reply.Maps("vipBarConfig").Select(static level => new VipBarConfig(level.Int("vip"), level.Int("minExp")))]
         );
         PlayerProxy.Instance.VipExp = detail.Total;
         if (detail.VipDetailDatas is [var now, ..])
             _ThisWeek.Raise(now);
         _OnBetVipInfo.Raise(detail);
-        if (hasCard)
+        if (detail.UseVipMonth)
             _OnVipBar.Raise(detail);
-        (hasCard ? _OnNewLayout : _OnOriginalLayout).Raise();
-        var earlier = detail.VipDetailDatas.Skip(1);
-        OnWeeks.Raise([.. hasCard ? earlier.Concat(new VipDetailData[FixedWeeks]).Take(FixedWeeks) : earlier]);
+        (detail.UseVipMonth ? _OnNewLayout : _OnOriginalLayout).Raise();
+        OnWeeks.Raise([.. detail.VipDetailDatas.Skip(1)]);
     }
 }
 

@@ -87,8 +87,6 @@ public sealed class StoreEventPanel : Component
 
     public required Pool _PrefabObjectPool { get; init; }
 
-    public required SceneObject LoadingWaitPanel { get; init; }
-
     public readonly SceneEvent _OpenPanel = new(),
         _ClosePanel = new();
     public readonly StringEvent _StoreTitle = new();
@@ -113,11 +111,7 @@ public sealed class StoreEventPanel : Component
         _ClosePanel.Raise();
     }
 
-    public void StopGetProductList()
-    {
-        LoadingWaitPanel.Active = false;
-        _Coroutine.Stop();
-    }
+    public void StopGetProductList() => _Coroutine.Stop();
 
     public void DespawnObject() => ProgressBarLayout.DespawnRows();
 
@@ -153,9 +147,7 @@ public sealed class StoreEventPanel : Component
 
     IEnumerator<Wait> Open()
     {
-        LoadingWaitPanel.Active = true;
         yield return Wait.Until(static () => StoreEventProxy.Instance.IsGetEventListDone);
-        LoadingWaitPanel.Active = false;
         ShowValue();
     }
 
@@ -187,21 +179,14 @@ public sealed class StoreEventItem : Component
     Dictionary<string, object?>? TreasureObject;
     Sprite? Icon;
 
-    public double Threshold { get; private set; }
-
-    public double Reward { get; private set; }
-
-    public string Type { get; private set; } = "";
-
     public void SetData(int index, Sprite? icon, StoreEventData data, StoreEventRule rule, int lastGate, bool bigIcon)
     {
-        (Threshold, Reward, Type) = (rule.threshold, rule.normalReward, rule.type);
-        _ThresholdEvent.Raise(Threshold);
+        _ThresholdEvent.Raise(rule.threshold);
         OnBig.Raise(bigIcon);
         if (icon is not null)
             _SpriteEvent.Raise(Icon = icon);
-        TreasureObject = Type == "treasure" ? rule.treasureReward : null;
-        _RewardEvent.Raise(Type == "treasure" ? 1 : Reward);
+        TreasureObject = rule.type == "treasure" ? rule.treasureReward : null;
+        _RewardEvent.Raise(rule.type == "treasure" ? 1 : rule.normalReward);
         _ProgressBar.FillAmount =
             index < data.level ? 1
             : index > data.level ? 0
@@ -223,8 +208,6 @@ public sealed class StoreBanner : Component
     public required Sprite FirstDepositDefault { get; init; }
 
     public required Sprite NormalDepositDefault { get; init; }
-
-    public required SceneObject LoadingWaitPanel { get; init; }
 
     public readonly SceneEvent _OpenPanel = new(),
         _ClosePanel = new(),
@@ -256,11 +239,7 @@ public sealed class StoreBanner : Component
         _ClosePanel.Raise();
     }
 
-    public void StopGetNewsList()
-    {
-        LoadingWaitPanel.Active = false;
-        _Coroutine.Stop();
-    }
+    public void StopGetNewsList() => _Coroutine.Stop();
 
     public void Click()
     {
@@ -270,9 +249,7 @@ public sealed class StoreBanner : Component
 
     IEnumerator<Wait> Open()
     {
-        LoadingWaitPanel.Active = true;
         yield return Wait.Until(static () => NewsListProxy.Instance.IsGetEventListDone);
-        LoadingWaitPanel.Active = false;
         var news = NewsListProxy.Instance.GetEventData("Store");
         if (news.Length == 0)
             yield break;

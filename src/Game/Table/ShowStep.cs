@@ -50,3 +50,22 @@ public abstract class ShowStep : Component
         });
     }
 }
+
+/// <summary>A step of which a scene has one, for all that take part in its show.</summary>
+public abstract class ShowStep<T> : ShowStep
+    where T : ShowStep<T>
+{
+    public static T Instance => Single<T>.Holder!;
+
+    protected override void Created()
+    {
+        base.Created();
+        Single<T>.TakeOrSay((T)this);
+    }
+
+    protected override void Destroyed()
+    {
+        base.Destroyed();
+        Single<T>.Free();
+    }
+}

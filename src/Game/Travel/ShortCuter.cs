@@ -136,7 +136,8 @@ public sealed class ShortCuter : MonoSingleton<ShortCuter>
 
     void SetInfoSprite(int index, Sprite? picture)
     {
-        Announced?.LoadingDatas.selectIndex = index;
+        if (Announced is { } game)
+            game.SetLoadingData(game.LoadingDatas.PassingTypeInLoading, index);
         if (picture is not null)
             _SetGameInfoSprite.Raise(picture);
     }

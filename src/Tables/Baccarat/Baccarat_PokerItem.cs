@@ -25,18 +25,9 @@ public sealed class Baccarat_PokerItem : Component
     /// <summary>Where it lies; a third card lies across.</summary>
     public required Vector2 Place { get; init; }
 
-    public Baccarat_GamePlayerInfo PokerData
-    {
-        get;
-        set
-        {
-            field = value;
-            SetCard();
-        }
-    }
+    public Baccarat_GamePlayerInfo PokerData { get; private set; }
 
-    /// <summary>It has been counted.</summary>
-    public bool IsPlus { get; set; }
+    public bool IsPlus { get; private set; }
 
     public int Index => int.Parse(PokerInfo._PokerIndex);
 

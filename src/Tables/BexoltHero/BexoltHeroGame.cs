@@ -146,24 +146,16 @@ public sealed class BexoltHeroGame : BetMachineGame
         var show = rules.Add(
             new BexoltHero_ShowPlayer
             {
+                _WheelGameParameter = signs,
                 _HistoryParameter = past,
                 Ring = lights,
                 Runner = run.Runner,
-                Master = master,
-                Voice = voice,
                 _EffectRoot = furnace.Child("Result").At(104, -60),
                 _OnInnerWinAni = banner,
                 _OnInnerWinSprite = [.. Enumerable.Range(0, 3).Select(static side => BexoltHeroLook.Token(side, 1))],
             }
         );
-        var special = rules.Add(
-            new BexoltHero_SpecialPlayer
-            {
-                _WheelGameParameter = signs,
-                Ring = lights,
-                Master = master,
-            }
-        );
+        var special = rules.Add(new BexoltHero_SpecialPlayer { Ring = lights });
         var marks = rules.Add(new BexoltHero_WinPlayer());
         var history = Strip(stage, past);
         Panel(parts, results);

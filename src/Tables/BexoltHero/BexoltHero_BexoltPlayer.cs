@@ -12,7 +12,7 @@ public sealed class BexoltHero_AnimatorEventPlayer : Component
 }
 
 /// <summary>The goat master at his anvil. He has a figure for everything that he does, and one of them is seen.</summary>
-public sealed class BexoltHero_BexoltPlayer : Component
+public sealed class BexoltHero_BexoltPlayer : MonoSingleton<BexoltHero_BexoltPlayer>
 {
     public required StateMachine _DefaultAnimator { get; init; }
 

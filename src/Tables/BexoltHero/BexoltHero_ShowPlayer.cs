@@ -1,7 +1,7 @@
 namespace BetGameModule;
 
 /// <summary>Shows a play from the first breath of the bellows to the word about what it has brought.</summary>
-public sealed class BexoltHero_ShowPlayer : ShowStep
+public sealed class BexoltHero_ShowPlayer : ShowStep<BexoltHero_ShowPlayer>
 {
     /// <summary>The views of a play in which the goat master has lit more lamps: by few of them, or by many.</summary>
     const int Few = 1,
@@ -46,6 +46,8 @@ public sealed class BexoltHero_ShowPlayer : ShowStep
     Effect? _stopLamp,
         _win;
 
+    public required BexoltHero_WheelGameParameter _WheelGameParameter { get; init; }
+
     public required BexoltHero_HistoryParameter _HistoryParameter { get; init; }
 
     public required LampRing Ring { get; init; }
@@ -60,9 +62,9 @@ public sealed class BexoltHero_ShowPlayer : ShowStep
 
     public required Sprite[] _OnInnerWinSprite { get; init; }
 
-    public required BexoltHero_BexoltPlayer Master { get; init; }
+    static BexoltHero_BexoltPlayer Master => BexoltHero_BexoltPlayer.Instance;
 
-    public required BexoltHero_AudioPlayer Voice { get; init; }
+    static BexoltHero_AudioPlayer Voice => BexoltHero_AudioPlayer.Instance;
 
     public void Play(BexoltHeroGameResponse response)
     {

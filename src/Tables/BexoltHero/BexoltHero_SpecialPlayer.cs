@@ -65,11 +65,9 @@ public sealed class BexoltHero_SpecialPlayer : ShowStep
 
     public BexoltHero_SpecialPlayer() => _lighting = new RoutineSlot(this);
 
-    public required BexoltHero_WheelGameParameter _WheelGameParameter { get; init; }
-
     public required LampRing Ring { get; init; }
 
-    public required BexoltHero_BexoltPlayer Master { get; init; }
+    static BexoltHero_BexoltPlayer Master => BexoltHero_BexoltPlayer.Instance;
 
     public void Play(BexoltHeroGameResponse response)
     {
@@ -94,7 +92,7 @@ public sealed class BexoltHero_SpecialPlayer : ShowStep
         if (spark is DynamicEffect flying)
         {
             flying.spendTime = 0.35f;
-            flying.SetEndPosition(_WheelGameParameter.IndexAndPosition[lamp]._position!);
+            flying.SetEndPosition(BexoltHero_ShowPlayer.Instance._WheelGameParameter.IndexAndPosition[lamp]._position!);
             flying.PlayMove();
         }
         else

@@ -10,6 +10,11 @@ public sealed class BexoltHero_WheelRunPlayer : LampRunPlayer
 
     public readonly BexoltHeroGameResponseEvent _OnWheelStop = new();
 
+    /// <summary>The light stands; it is told when that has been seen.</summary>
+    readonly RoutineSlot _report;
+
+    public BexoltHero_WheelRunPlayer() => _report = new RoutineSlot(this);
+
     public required BexoltHero_WheelGameParameter _WheelGameParameter { get; init; }
 
     public void Initialize()
@@ -23,13 +28,18 @@ public sealed class BexoltHero_WheelRunPlayer : LampRunPlayer
 
     public void Go(BexoltHeroGameResponse response) => Show.Replace(Roll(response));
 
+    protected override void Pause()
+    {
+        base.Pause();
+        _report.Stop();
+    }
+
     IEnumerator<Wait> Roll(BexoltHeroGameResponse response)
     {
         var target = (response._OuterWinPos - 1) % Ring.Size;
         yield return Wait.For(Runner.Go(target, forward: true, Pace));
         LampRing.Tell(Runner.Light, "Win");
         (_WheelGameParameter.GroupOf(target + 1)!._rank == BexoltHeroWheelSymbolRank.bexolt ? _OnEndBexoltRolling : _OnEndRolling).Raise();
-        yield return Wait.Seconds(_stopWaitTime);
-        _OnWheelStop.Raise(response);
+        _report.Replace(Wait.Seconds(_stopWaitTime).Then(() => _OnWheelStop.Raise(response)));
     }
 }

@@ -51,7 +51,7 @@ public sealed class BexoltHero_WinItem : Component
 }
 
 /// <summary>Bells tell what has come: one for the bet beside the game, one for the metal, one for the beast.</summary>
-public sealed class BexoltHero_AudioPlayer : Component
+public sealed class BexoltHero_AudioPlayer : MonoSingleton<BexoltHero_AudioPlayer>
 {
     public AudioClip[] _PlayerAudio = [],
         _ColorAudios = [],

@@ -10,7 +10,10 @@ public sealed class DragonTiger_GameController : MonoSingleton<DragonTiger_GameC
     /// <summary>Bets are taken again.</summary>
     public readonly DoubleEvent _OnNext = new();
 
+    readonly RoutineSlot _start;
     List<Label> _PayTableFormator = [];
+
+    public DragonTiger_GameController() => _start = new RoutineSlot(this);
 
     /// <summary>Where the limits are read, in the places' order.</summary>
     public required SceneObject _PayTable { get; init; }
@@ -20,6 +23,7 @@ public sealed class DragonTiger_GameController : MonoSingleton<DragonTiger_GameC
     /// <summary>The round that is shown. None where its reply could not be read.</summary>
     public DragonTigerGameResponse? GameResponse { get; private set; }
 
+    /// <summary>A round that may wait does so until then.</summary>
     public bool CanPlayShow { get; set; }
 
     /// <summary>Shows the round that the server has told.</summary>
@@ -40,6 +44,13 @@ public sealed class DragonTiger_GameController : MonoSingleton<DragonTiger_GameC
     {
         SetGameResponse(response);
         Play();
+    }
+
+    /// <summary>Shows the round as soon as it may be seen.</summary>
+    public void PlayWhenAllowed()
+    {
+        CanPlayShow = false;
+        _start.Replace(Wait.Until(() => CanPlayShow).Then(Play));
     }
 
     public void SetGameResponse(DragonTigerGameResponse? response) => GameResponse = response;

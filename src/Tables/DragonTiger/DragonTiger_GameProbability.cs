@@ -44,7 +44,8 @@ public sealed class DragonTiger_GameProbability : Component
         foreach (var key in (string[])["player_result", "banker_result"])
             input[key] = script.Map(key) ?? [];
         var prize = Ask("Rand_CheckPrize", input).Map("script");
-        _DragonTiger_MainData.total_bet = prize.Int("total_bet");
+        if (prize is not null)
+            _DragonTiger_MainData.total_bet = prize.Int("total_bet");
         SetPrize(response, prize.Map("prize"));
         _OnPlay.Raise(response);
     }

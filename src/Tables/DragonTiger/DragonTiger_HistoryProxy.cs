@@ -131,7 +131,7 @@ public sealed partial class DragonTiger_HistoryProxy : RoadProxy
         _pageCurrentShowCount[BigRoad] = _DataOrderGroupList.Count;
         _BeadPlateRoadDataList = GetBeadPlateRoadList();
         ResetTmp();
-        FillColumns(_BeadPlateRoadDataList.Count);
+        SetBeadPlateRoad();
         if (_BeadPlateRoadDataList.Count > 0)
             _OnDrawBeadPlateRoad.Raise();
         _pageCurrentShowCount[BeadPlate] = _DataOrderGroupList.Count;
@@ -199,6 +199,8 @@ public sealed partial class DragonTiger_HistoryProxy : RoadProxy
     /// <summary>Ties have marks of their own there.</summary>
     public List<DragonTigerHistoryRoadData> GetBeadPlateRoadList() =>
         [.. _GameDataList.Select(static winner => new DragonTigerHistoryRoadData(winner, 0))];
+
+    public void SetBeadPlateRoad() => FillColumns(_BeadPlateRoadDataList.Count);
 
     void Clear() => _HistoryImage.ForEach(static image => image.Size = Vector2.Zero);
 

@@ -38,9 +38,10 @@ public sealed class DragonTigerJackPotPlayer : Component
     /// <summary>The jackpot has been seen.</summary>
     public void Stop() => (AutoSpiner.Instance.isInAutoSpinState ? _JackPotAuto : _JackPotStop).Raise(DtagonTiger);
 
+    /// <summary>Nobody sends it away, and it does not leave by itself.</summary>
     public static void PlayScore(KindOfKindEffect effect, string keyString, double score)
     {
-        (effect.KeyString, effect.Score) = (keyString, score);
+        (effect.KeyString, effect.Score, effect.CanSkip) = (keyString, score, false);
         effect.Play();
     }
 
@@ -57,6 +58,7 @@ public sealed class DragonTigerJackPotPlayer : Component
             var effect = (KindOfKindEffect)EffectPool.Instance.GetEffect(JPGame, EffectRoot, EffectRoot);
             effect.OnStop.Add(Stop);
             PlayScore(effect, seals == Fewest ? "龍虎鬥JP" : "大廳JP", data.jpWin);
+            effect.Run(Wait.Seconds(effect.TimeDuration).Then(effect.ExitAnimation));
         }
         else if (data.jpWin > 0)
             (seals == Fewest ? _OnJackpot4 : _OnJackpot5).Raise(data.jpWin, goesOn);

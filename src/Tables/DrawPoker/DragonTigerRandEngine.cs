@@ -65,7 +65,7 @@ public sealed class DragonTigerRandEngine : Component
     public void GetReconnectParser(Dictionary<string, object?> lastRoll)
     {
         var type = lastRoll.Text("randType");
-        _ReconnectGameType.Raise(type.Length == 0 ? Deal : randTypeSet(type));
+        _ReconnectGameType.Raise(randTypeSet(type));
         if (type != Deal || !HasHand(lastRoll))
             return;
         var data = ReadCards(lastRoll);

@@ -14,6 +14,7 @@ public sealed class DragonTigerWinTipsController : Component
         {
             if (TipsText.Enabled)
                 TipsText.Trigger("Idle");
+            TipsImage.Enabled = false;
         }
     }
 
@@ -66,10 +67,7 @@ public sealed class DragonTigerWinTipsController : Component
     public void DTStop()
     {
         foreach (var tip in TipsDT)
-        {
             tip.Stop();
-            tip.TipsImage.Enabled = false;
-        }
     }
 
     /// <param name="rank">The hand's place in the table, from 1.</param>

@@ -254,7 +254,8 @@ sealed class DrawPokerHand
         jackpot._OnStart.To(score.Royal, static shower => shower.Active = true);
         foreach (var goesOn in (DragonTigerDataEvent[])[jackpot._JackPotSkip, jackpot._JackPotStop, jackpot._JackPotAuto])
             goesOn.To(score, static (s, data) => s.Play(data));
-        score._ScoreTip.To(Slate.Tips, static (t, rank) => t.AnimationPlay(rank));
+        var lit = 0;
+        score._ScoreTip.To(rank => Slate.Tips.AnimationPlay(lit = rank));
         score._WinPosition.To(Cards.CardsWin);
         score._DTTip.To(Slate.Tips, static (t, rank) => t.TipPlay(rank));
         score._DTWin.To(Slate.Tips, static (t, award) => t.DTPlay(award));
@@ -275,7 +276,12 @@ sealed class DrawPokerHand
 
         foreach (var end in (SceneEvent[])[score._OnStateChange, score._OnAutoProcess])
             end.To(score, static s => s.EffectInitialize());
-        score._OnCardsClose.To(Slate.Tips, static t => t.AnimationStop());
+        // It beats no more, and is read as long as the hand lies there.
+        score._OnCardsClose.To(() =>
+        {
+            Slate.Tips.AnimationStop();
+            Slate.Tips.TipPlay(lit);
+        });
         // The whole stands there, however short its counting was.
         score._TotalScoreAdd.To(Parts.Win, static (w, total) => w.Value = total);
         score._OnGetScoreProcess.To(Parts.Sounds, static s => s.PlayCustomizedAudio("chips"));

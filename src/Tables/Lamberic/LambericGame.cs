@@ -126,7 +126,6 @@ public sealed class LambericGame : BetMachineGame
                 _WheelGameParameter = signs,
                 Ring = lights,
                 Runner = new(lights),
-                Round = show,
                 Main = First,
                 Again = Further,
                 TrainPace = Tram,
@@ -134,7 +133,7 @@ public sealed class LambericGame : BetMachineGame
             }
         );
         var gloom = LampGloom.Build(ring, run.Runner);
-        var prize = rules.Add(new LambericPayResultPlayer { _WheelGameParameter = signs });
+        var prize = rules.Add(new LambericPayResultPlayer { _WheelGameParameter = relay.GameParameter });
         var guess = rules.Add(new LambericDoubleGamePlayer());
         Panel(parts, results);
         foreach (var clip in First._lastCountSounds)
@@ -180,7 +179,7 @@ public sealed class LambericGame : BetMachineGame
                 End(0);
         });
 
-        Light(run, board);
+        Light(run, show, board);
         run._OnEndRolling.To(gloom, static g => g.Lift());
         Sound(parts, run, prize, board);
         prize._OnScore.To(board, static (b, share) => b.Add(share));
@@ -260,7 +259,7 @@ public sealed class LambericGame : BetMachineGame
     }
 
     /// <summary>The board tells where the light is, and the street shakes when it stops.</summary>
-    static void Light(LambericWheelRunPlayer run, LambericBoard board)
+    static void Light(LambericWheelRunPlayer run, LambericShowPlayer show, LambericBoard board)
     {
         var signs = run._WheelGameParameter;
         run.Runner.OnStep.To(
@@ -272,21 +271,21 @@ public sealed class LambericGame : BetMachineGame
                 )
         );
         run._OnEndRolling.To(() => run.Run(Motions.Shake(5).Over(board.Owner.Parent!, 0.35)));
-        run.Round._OnWheel.To(board, static (b, response, isSpecial) =>
+        show._OnWheel.To(board, static (b, response, isSpecial) =>
         {
             if (isSpecial)
                 b.Say(Refusals.Text($"lamps.{response._ResultData.special_type}"));
         });
         // The lamp that calls more of them says so first.
-        run.Round._OnWheel.To(run, static (r, response, isSpecial) =>
+        show._OnWheel.To(run, static (r, response, isSpecial) =>
         {
             if (isSpecial)
                 r.PlayCurrenSpWheelItemAnimation(response._ResultData.cur_lamp_pos);
         });
         // All that has won blinks once more, and a lamp that stands alone does so alone.
-        foreach (var end in (SceneEvent[])[run.Round._OnTrain, run.Round._OnRandom, run.Round._OnFullStar])
+        foreach (var end in (SceneEvent[])[show._OnTrain, show._OnRandom, show._OnFullStar])
             end.To(run, static r => r.PlayWheelItemAnimation("Loop"));
-        run.Round._OnStop.To(run, static (r, response) =>
+        show._OnStop.To(run, static (r, response) =>
         {
             if (response.HasSpecialRun || response._PrizeData.total_Win <= 0)
                 return;

@@ -1,7 +1,7 @@
 namespace BetGameModule;
 
 /// <summary>Shows a round: the first run, and the one that may follow it.</summary>
-public sealed class LambericShowPlayer : ShowStep
+public sealed class LambericShowPlayer : ShowStep<LambericShowPlayer>
 {
     /// <summary>So many lamps are worth a word.</summary>
     const int Many = 10;

@@ -58,7 +58,7 @@ public sealed class LambericWheelRunPlayer : LampRunPlayer
 
     public required LambericWheelGameParameter _WheelGameParameter { get; init; }
 
-    public required LambericShowPlayer Round { get; init; }
+    static LambericShowPlayer Round => LambericShowPlayer.Instance;
 
     static LambericPayResultPlayer Prize => LambericPayResultPlayer.Instance;
 

@@ -227,7 +227,7 @@ static class NiuNiuScene
                 )
             )
             .ToArray();
-        var info = NiuNiuSeatInfoControl.Build(area, seat);
+        var info = NiuNiuSeatInfoControl.Build(area);
         info.OnInit();
         area.Active = false;
         return new(area, cards, info);

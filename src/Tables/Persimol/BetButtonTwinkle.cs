@@ -7,9 +7,10 @@ public sealed class BetButtonTwinkle : Component
 
     public IReadOnlyList<int> twinkle { get; private set; } = [];
 
+    /// <summary>Whatever blinks already stays lit until all stop.</summary>
     public void PlayButtonTwinkle(IReadOnlyList<int> number)
     {
-        StopAllButtonTwinkle();
+        StopRoutines();
         twinkle = number;
         PlayButtonTwinkle();
     }

@@ -4,7 +4,9 @@ using SkiaSharp;
 /// <summary>The cats' stall above the cloth: it slides into view for the dice, and out of it for the bets.</summary>
 public sealed class DiceStall : Component
 {
-    const float Leave = 0.5f;
+    const float Leave = 0.5f,
+        AwardsWide = 900,
+        AwardWide = 71;
 
     /// <summary>Nobody moves up there while nobody looks.</summary>
     static readonly Controller Moving = new Controller()
@@ -107,15 +109,24 @@ public sealed class DiceStall : Component
     /// <summary>The labels of all places, for those on which the player bets.</summary>
     public static PersimolAward BuildAwards(SceneObject above, PersimolManager manager)
     {
-        var row = above.Child("Awards").At(0, -178, 700, 36);
-        row.Add(new RowLayout { Spacing = new Vector2(5, 0) });
+        var board = above.Child("Awards").At(0, -178, AwardsWide, 36);
+        var row = board.Child("Labels").Fill();
+        row.Add(new RowLayout { Spacing = new Vector2(5, 0), Across = Align.Middle });
         var sheet = Zelk.Sheets.PersimolSheet.Sheet;
-        return row.Add(
+        return board.Add(
             new PersimolAward
             {
                 WQM = manager,
                 AwardSprite = [.. Enumerable.Range(0, 3).Select(PersimolLook.Award)],
-                AwardTextColor = [SKColors.White, Palette.Ink, new SKColor(150, 140, 160)],
+                AwardTextColor =
+                [
+                    SKColors.White,
+                    Palette.Of(0x4A0E20),
+                    Palette.Ink,
+                    Palette.Of(0xFFF2B0),
+                    new SKColor(150, 140, 160),
+                    Palette.Of(0x1C1622),
+                ],
                 AwardImage =
                 [
                     .. Enumerable
@@ -123,11 +134,11 @@ public sealed class DiceStall : Component
                         .Select(label =>
                         {
                             var place = PersimolAward.PlaceOf(label);
-                            var item = row.Child($"Award {label}").At(0, 0, 66, 32);
+                            var item = row.Child($"Award {label}").At(0, 0, AwardWide - 5, 32);
                             var image = item.Draw(PersimolLook.Award(0));
                             var text = item.Child("Text")
                                 .Fill(5, 2, 5, 2)
-                                .Write("", Styles.Text.Sized(16))
+                                .Write("", Styles.Text.Sized(16) with { Outline = 1.2f })
                                 .Speak($"table.{sheet.Spots[place].Key}");
                             if (place < Zelk.Sheets.PersimolSheet.FirstFace)
                                 return image;
@@ -138,6 +149,13 @@ public sealed class DiceStall : Component
                 ],
             }
         );
+    }
+
+    /// <summary>Whoever has bet on nearly all places sees all of their labels, too.</summary>
+    public static void FitAwards(PersimolAward board)
+    {
+        var shown = board.AwardImage.Count(static image => image.Owner.Active);
+        board.AwardImage[0].Owner.Parent!.LocalScale = new Vector3(Math.Min(1, AwardsWide / (Math.Max(1, shown) * AwardWide)));
     }
 
     public void Shake() => Cover.Get<StateMachine>()!.Trigger("Shake");

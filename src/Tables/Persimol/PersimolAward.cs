@@ -24,12 +24,13 @@ public sealed class PersimolAward : MonoSingleton<PersimolAward>
     /// <summary>Plain, won, and not won.</summary>
     public required Sprite[] AwardSprite { get; init; }
 
-    /// <summary>Of the text in each look.</summary>
+    /// <summary>Of the text and of its edge, in each look.</summary>
     public required SKColor[] AwardTextColor { get; init; }
 
     /// <summary>0 without a bet, 1 with one, 2 where it has won. In the order of the cloth until it is settled.</summary>
     public int[] UIAwardState { get; private set; } = new int[PersimolData.Places];
 
+    /// <summary>The same in a round of several throws, until the scene forgets it.</summary>
     public int[] UIFaFaFaAwardState { get; } = new int[PersimolData.Places];
 
     public int[] UIAwardPrevious { get; private set; } = new int[PersimolData.Places];
@@ -98,11 +99,7 @@ public sealed class PersimolAward : MonoSingleton<PersimolAward>
 
     public void UIAwardStopAll() => StopRoutines();
 
-    public void UIAwardClear()
-    {
-        Array.Clear(UIAwardState);
-        Array.Clear(UIFaFaFaAwardState);
-    }
+    public void UIAwardClear() => Array.Clear(UIAwardState);
 
     public void UIAwardReset()
     {
@@ -122,7 +119,7 @@ public sealed class PersimolAward : MonoSingleton<PersimolAward>
     {
         AwardImage[label].Sprite = AwardSprite[look];
         if (AwardImage[label].Owner.Find<Label>(hiddenToo: true) is { } text)
-            text.Style = text.Style with { Color = AwardTextColor[look] };
+            text.Style = text.Style with { Color = AwardTextColor[2 * look], OutlineColor = AwardTextColor[2 * look + 1] };
     }
 
     IEnumerator<Wait> Twinkle()

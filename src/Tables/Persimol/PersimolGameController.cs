@@ -4,7 +4,7 @@ namespace BetGameModule;
 public sealed class PersimolGameController : Component
 {
     /// <summary>The places whose limits stand in the pay table.</summary>
-    static readonly int[] Listed = [0, 1, 2, 3, 8, 9, 10, 11, 4];
+    static readonly int[] Listed = [0, 1, 2, 8, 9, 10, 11, 4];
 
     public required SceneObject _PayTable { get; init; }
 

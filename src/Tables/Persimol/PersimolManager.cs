@@ -10,9 +10,13 @@ public sealed partial class PersimolManager : MonoSingleton<PersimolManager>
         public readonly SceneEvent OnStatus = new();
     }
 
-    readonly RoutineSlot _enter;
+    readonly RoutineSlot _enter,
+        _count;
 
-    public PersimolManager() => _enter = new RoutineSlot(this);
+    /// <summary>When the next second is over.</summary>
+    double _tick;
+
+    public PersimolManager() => (_enter, _count) = (new RoutineSlot(this), new RoutineSlot(this));
 
     public BetManager BetManager { get; set; } = null!;
 
@@ -103,10 +107,12 @@ public sealed partial class PersimolManager : MonoSingleton<PersimolManager>
     {
         Times = DefaultTimes;
         TimeObject.Active = true;
+        _count.Replace(Count());
     }
 
     public void StopCD()
     {
+        _count.Stop();
         TimeObject.Active = false;
         _Font.Text = $"{DefaultTimes}";
     }
@@ -123,7 +129,7 @@ public sealed partial class PersimolManager : MonoSingleton<PersimolManager>
     /// <summary>So many seconds are left: the table's own clock hangs beside this one, and both say the same.</summary>
     public void Tell(int seconds)
     {
-        (DefaultTimes, Times) = (seconds, seconds + 1);
+        (DefaultTimes, Times, _tick) = (seconds, seconds + 1, Clock.Now + 1);
         Countdown();
     }
 
@@ -138,6 +144,16 @@ public sealed partial class PersimolManager : MonoSingleton<PersimolManager>
         WinPosition = [.. places.Where(place => HitFlag[place] == 1)];
         LosePosition = [.. places.Except(WinPosition)];
         WinTwinklePosition = [.. WinPosition];
+    }
+
+    IEnumerator<Wait> Count()
+    {
+        while (true)
+        {
+            _tick = Clock.Now + 1;
+            yield return Wait.Until(() => Clock.Now >= _tick);
+            Countdown();
+        }
     }
 
     IEnumerator<Wait> Enter()

@@ -75,6 +75,7 @@ public static class PersimolPanels
             ("dice.faces", [11, 12, 13]),
             ("dice.halves", [4]),
         ];
+        TextFormator? told = null;
         for (var i = 0; i < rows.Length; i++)
         {
             var row = panel.Child(rows[i].Name).At(0, 157 - i * 30, 560, 28);
@@ -93,7 +94,10 @@ public static class PersimolPanels
                     Styles.Golden.Sized(18)
                 );
             var limit = row.Child("Limit").At(226, 0, 100, 26).Write("", Styles.Small.Sized(15));
-            row.Add(new TextFormator { _Format = "≤ {0:N0}" })._OnFormat.To(limit, static (label, text) => label.Text = text);
+            // As much as on 5 and 16 may lie on 6 and 15.
+            if (told is null || rows[i].Awards is not [PersimolSheet.SixOrFifteen])
+                told = row.Add(new TextFormator { _Format = "≤ {0:N0}" });
+            told._OnFormat.To(limit, static (label, text) => label.Text = text);
         }
 
         panel.Child("Rule").At(0, -156, 560, 110).Write("", Styles.Reading.Sized(15)).Speak("dice.rule");

@@ -48,6 +48,8 @@ public sealed class PersimolRecord : Component
     /// <summary>The last ten throws at the table.</summary>
     public void InitialHistoryList(Dictionary<string, object?> result)
     {
+        if (!result.Has("dice"))
+            return;
         var throws = PersimolHistory.ThrowsOf(result);
         for (var i = 0; i < Math.Min(throws.Length, List.Rows.Length); i++)
             HistorySet(throws[i][..3], List.Rows.Length - 1 - i, throws[i][3]);

@@ -301,10 +301,12 @@ static class PersimolScene
         var (board, stakes) = (manager.PersimolAward, manager.BetManager.PlayerBet[0].BetInformation);
         board.Owner.Active = true;
         board.UIAwardReset();
+        Array.Clear(board.UIFaFaFaAwardState);
         for (var place = 0; place < stakes.Length; place++)
             if (stakes[place].BetValue > 0)
                 board.UIAwardStateGet(place);
         board.UISwitch(true);
+        DiceStall.FitAwards(board);
     }
 
     static void JoinPayout(TableParts parts, PersimolManager manager, PersimolTimeline timeline, PersimolResultTable table)
@@ -373,7 +375,5 @@ static class PersimolScene
                 Math.Clamp(force / 16, 0.15f, 1)
             );
         });
-
-        // The throw is called first.
     }
 }

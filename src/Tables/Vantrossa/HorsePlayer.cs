@@ -60,6 +60,8 @@ public sealed class HorsePlayer : Component
     /// <summary>Its place at the last checkpoint; 0 before the first.</summary>
     public int PlaceNow => Rankings.ElementAtOrDefault(Post - 1);
 
+    public bool RaisesDust => Array.Exists(particleSystems, static dust => dust.IsOn);
+
     StateMachine Animator => field ??= Get<StateMachine>()!;
 
     Vector3 Place => Owner.LocalPosition;

@@ -12,8 +12,9 @@ public sealed class HorseRaceController : Component, IFrame
             track;
     }
 
-    const double SlowMotion = 0.2,
-        Still = 0.75;
+    public const double SlowMotion = 0.2;
+
+    const double Still = 0.75;
 
     /// <summary>Names in the pool of effects.</summary>
     public string ReadyEffectName = "",
@@ -153,10 +154,8 @@ public sealed class HorseRaceController : Component, IFrame
         if (speed > 0)
             return;
         OnPause.Raise();
-        Run(Wait.RealSeconds(Still).Then(Creep));
+        Run(Wait.RealSeconds(Still).Then(() => Time.Times = SlowMotion));
     }
-
-    public void Creep() => Time.Times = SlowMotion;
 
     /// <summary>Only who has won by it has a reason to look at the multiple.</summary>
     public void CheckBonusEffectStatus()

@@ -105,7 +105,7 @@ public static class RaceStage
             );
         Join(
             show,
-            panel.Add(new CameraPlayer()),
+            panel.Add(new CameraPlayer { Time = race.Time }),
             panel.Add(new AnimationPlayAudio { audioClips = [RaceSounds.Camera], Source = sounds.Source })
         );
         panel.Active = false;
@@ -183,7 +183,6 @@ public static class RaceStage
         }
 
         camera.OnSun.To(show.View, static v => v.Dazzle());
-        camera.OnEnd.To(race, static r => r.Creep());
         race.OnPlay.To(show, static s => s.Go());
         race.OnPause.To(show.View, static v => v.Flash());
         race.OnPause.To(photo, static p => p.PlayAudioChip(0));

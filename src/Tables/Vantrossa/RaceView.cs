@@ -119,7 +119,7 @@ public sealed class RaceView : Visual, IFrame
         // The sun stands behind the camera's left shoulder.
         _fill.Color = new SKColor(58, 34, 20, 84);
         canvas.DrawOval(at.X + size * .16f, at.Y + size * .02f, size * .78f, size * .08f, _fill);
-        if (Field.players[look.Number - 1].IsRace)
+        if (Field.players[look.Number - 1].RaisesDust)
             Dust(canvas, at, size, pose);
         canvas.Save();
         canvas.Translate(at.X, at.Y);

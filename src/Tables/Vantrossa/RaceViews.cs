@@ -62,9 +62,16 @@ public sealed class CameraPlayer : Component
     public readonly SceneEvent OnSun = new(),
         OnEnd = new();
 
+    public required TimesControl Time { get; init; }
+
     public void onSun() => OnSun.Raise();
 
-    public void onEnd() => OnEnd.Raise();
+    /// <summary>From here on one looks closely.</summary>
+    public void onEnd()
+    {
+        Time.Times = HorseRaceController.SlowMotion;
+        OnEnd.Raise();
+    }
 }
 
 /// <summary>Plays an animation's sounds by their numbers.</summary>

@@ -85,8 +85,11 @@ public sealed class VantrossaHistoryPlayer : Component
 
     public required Label[] WRHorsePercent { get; init; }
 
+    /// <summary>Only those that have a lane.</summary>
     public static Dictionary<string, object?>[] HorsesOf(object? race) =>
-        race is List<object?> horses ? [.. horses.OfType<Dictionary<string, object?>>()] : [];
+        race is List<object?> horses
+            ? [.. horses.OfType<Dictionary<string, object?>>().Where(static horse => horse.Int("track") is >= 1 and <= Lanes)]
+            : [];
 
     public void SetHistory(Dictionary<string, object?> data)
     {

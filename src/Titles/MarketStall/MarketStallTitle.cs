@@ -51,7 +51,6 @@ sealed class MarketStallTitle : SlotTitle
                     {
                         _EffectRoot = above,
                         Lines = parts.Window.Lines,
-                        _NeedShowLine = true,
                         _CanSkip = true,
                     }
                 )

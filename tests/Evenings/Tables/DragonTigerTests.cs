@@ -127,6 +127,28 @@ public sealed class DragonTigerTests
         foreach (var result in (int[])[2, 2, 0, 2, 1])
             roads.AddHistroyData(result);
         Assert.Equal([new(1, 3), new(2, 0)], roads.GetBigRoadList());
+        roads.ReceiveHistoryData(JsonText.ReadMap("""{"history": [{"result": 0}, {}, {"result": 2}]}""")!);
+        Assert.Equal([1, 0], roads._GameDataList);
+    }
+
+    /// <summary>Whoever lets a round wait says when it may be seen.</summary>
+    [Fact]
+    public void A_round_can_wait_until_it_may_be_seen()
+    {
+        using var stage = new Stage();
+        DragonTiger_GameController game = null!;
+        stage.Show(scene => game = scene.Add(new DragonTiger_GameController { _PayTable = scene }));
+        var shown = 0;
+        game._OnPlay.Add(_ => shown++);
+        game.CanPlayShow = true;
+        game.Play(new DragonTigerGameResponse());
+        Assert.Equal((1, false), (shown, game.CanPlayShow));
+        game.PlayWhenAllowed();
+        stage.Run(0.5);
+        Assert.Equal(1, shown);
+        game.CanPlayShow = true;
+        stage.Step();
+        Assert.Equal((2, false), (shown, game.CanPlayShow));
     }
 
     /// <summary>Neither a shuffle that a developer looks at nor his roads get into the way of the next round.</summary>

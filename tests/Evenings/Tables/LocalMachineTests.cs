@@ -73,7 +73,9 @@ public sealed class LocalMachineTests
         {
             DragonTiger_GameProbability.CheckSpin();
             Assert.Contains(1, DragonTiger_GameController.Instance.GameResponse!._BetHitFlag);
-            var told = evening.Stage.World.Scenes.FindAll<DragonTiger_GameProbability>()[0]._DragonTiger_MainData;
+            var results = evening.Stage.World.Scenes.FindAll<DragonTiger_GameProbability>()[0];
+            var told = results._DragonTiger_MainData;
+            Assert.NotNull(results.currenttransmit.Map("script"));
             Assert.True(told.total_bet > 0 && told.main_prize_data.total_Win == DragonTiger_GameController.Instance.GameResponse._TotalWin);
         }
 

@@ -163,7 +163,10 @@ public sealed class PersimolEveningTests
         Assert.Empty(Lit());
         blink.BetButtonSpriteSet(1);
         Assert.Equal([3], Lit());
+        blink.PlayButtonTwinkle([1, 5]);
+        Assert.Equal([1, 3, 5], Lit());
         blink.StopAllButtonTwinkle();
+        Assert.Empty(Lit());
 
         var board = manager.PersimolAward;
         board.UIAwardStateGet(6);
@@ -248,6 +251,18 @@ public sealed class PersimolEveningTests
             finish("nowhere");
             Assert.Equal(0, timeline.nowTimelineData.playableDirector.Time);
         }
+
+        // A show can be held back.
+        var (reader, begun) = (manager.WQProbability, 0);
+        reader.NormalTimelinePlay.Add(_ => begun++);
+        reader.ReconnectTimelinePlay.Add(_ => begun++);
+        reader.CanPlay = false;
+        reader.StartTimeline();
+        evening.Live(0.4);
+        Assert.Equal(0, begun);
+        reader.CanPlay = true;
+        evening.Live(0.2);
+        Assert.Equal(1, begun);
     }
 
     /// <summary>Developers order dice at the server, and draw rounds on their own machine.</summary>

@@ -1,4 +1,5 @@
 using System.Numerics;
+using BetGame;
 using BetGameModule;
 using Zelk.Engine;
 using Zelk.Sheets;
@@ -45,6 +46,17 @@ public sealed class PersimolRuleTests
             manager.WinPosition
         );
         Assert.Equal(throws.Sum(dice => PersimolRound.PaysOf(dice, times).Sum()), manager.PlayerTotalWin[1]);
+        Assert.Equal((times, throws[^1][2]), (manager.Multi, manager.DiceAllResult[count - 1, 2]));
+        Assert.Equal(throws.Sum(static dice => PersimolSheet.AwardsOf(dice).Count()), manager.AwardHit.Sum());
+        if (count > 1)
+        {
+            var pays = PersimolRound.PaysOf(throws[^1], times);
+            Assert.Equal((0, pays.Sum()), (manager.FaFaFaWin[count - 1], manager.PlayerFaFaFaWin[1, count - 1]));
+            Assert.Equal(
+                pays.Select(static pay => pay > 0 ? 1 : 0),
+                Enumerable.Range(0, 17).Select(place => manager.PlayerFaFaFaHitFlag[1, count - 1, place])
+            );
+        }
 
         told.Maps("script")[^1].Remove("result");
         reader.GetPersimolResult(told);
@@ -169,6 +181,63 @@ public sealed class PersimolRuleTests
         record.SignalSet(3);
         record.SignalSet(4);
         Assert.Equal("123 456 123 456 ", heard);
+        Assert.Same(round, record.GetResult);
+
+        // Only a history with throws begins the list anew.
+        record.InitialHistoryList([]);
+        Assert.Equal(4, record.CurrentSignalIndex);
+        record.List.CurrentRecord.Owner.Active = false;
+        record.CurrentSet();
+        Assert.True(record.List.CurrentRecord.Owner.Active);
+    }
+
+    /// <summary>By itself; and whoever knows better puts it right.</summary>
+    [Fact]
+    public void The_seconds_for_bets_run_down_and_are_gone()
+    {
+        using var stage = new Stage();
+        var (manager, _) = Core(stage);
+        var shake = new ShakeDice
+        {
+            PersimolManager = manager,
+            EffectRoot = manager.Owner,
+            MaxCountDownTime = 45,
+        };
+        Assert.Equal((45, 35), (shake.MaxCountDownTime, shake.CheckShakeDiceTime));
+
+        manager.DefaultTimes = 3;
+        manager.StartCD();
+        Assert.Equal(("", true), Read());
+        stage.Run(1.1);
+        Assert.Equal(("2", true), Read());
+        manager.Tell(1);
+        Assert.Equal(("1", true), Read());
+        stage.Run(0.9);
+        Assert.Equal(("1", true), Read());
+        stage.Run(1.2);
+        Assert.False(manager.TimeObject.Active);
+        manager.StartCD();
+        manager.StopCD();
+        stage.Run(1.5);
+        Assert.Equal(("1", false), Read());
+
+        (string, bool) Read() => (manager._Font.Text, manager.TimeObject.Active);
+    }
+
+    [Fact]
+    public void The_pay_table_tells_how_much_may_lie_on_eight_places()
+    {
+        using var stage = new Stage();
+        var (told, controller) = (new List<string>(), default(PersimolGameController)!);
+        stage.Show(scene =>
+        {
+            for (var i = 0; i < 8; i++)
+                scene.Child($"Row {i}").Add(new TextFormator { _Format = "{0}" })._OnFormat.Add(told.Add);
+            controller = scene.Add(new PersimolGameController { _PayTable = scene });
+        });
+        controller.SetPayTableBetPosLimit(null);
+        controller.SetPayTableBetPosLimit([.. Enumerable.Range(1, 17).Select(static place => place * 100)]);
+        Assert.Equal(["100", "200", "300", "900", "1000", "1100", "1200", "500"], told);
     }
 
     /// <summary>The board has an order of its own, and shows only what has a bet.</summary>

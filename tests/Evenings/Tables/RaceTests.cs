@@ -44,6 +44,7 @@ public sealed class RaceTests
                     ]
             );
             show.Go();
+            Array.ForEach(race.HorsePlayers, static horse => horse.StartRace());
             var (seen, leader) = (new List<int>(), 0);
             for (var frame = 0; frame < 4000 && seen.Count < 6; frame++)
             {
@@ -58,6 +59,7 @@ public sealed class RaceTests
 
             Assert.Equal(finish, seen);
             stage.Run(2);
+            Assert.True(race.HorsePlayers.Single(static horse => horse.EndRankings == 1) is { IsEnd: true, RaisesDust: true });
         }
 
         Assert.InRange(changes / 400.0, 2, 12);
@@ -175,6 +177,7 @@ public sealed class RaceTests
         PlayerProxy.Instance.Id = "me";
         board._OnTotalBet.Add(total => told.Add($"{total}"));
         board._OnMiniBet.Add(isTooLittle => told.Add(isTooLittle ? "too little" : "enough"));
+        Assert.Equal(100, board.MiniBetInt);
         board.CheckTotalBet();
         board.CheckBetValue(
             new()
@@ -293,6 +296,8 @@ public sealed class RaceTests
         show.Race.CheckTimeSpeed(1);
         stage.Run(1);
         Assert.Equal(1, stage.World.Clock.Scale);
+        stage.World.Scenes.FindAll<CameraPlayer>()[0].onEnd();
+        Assert.Equal(0.2, stage.World.Clock.Scale);
         show.Race.CheckTimeSpeed(0);
         show.Close();
         Assert.Equal(1, stage.World.Clock.Scale);
@@ -382,5 +387,42 @@ public sealed class RaceTests
         line._OnTicketEvent.Add(told.Add);
         list.UpdateHistory(JsonText.ReadMap("""{"last6History": {"horseRank": [[{"track": 5}, {"track": 2}, {"track": 1}]]}}"""));
         Assert.Equal(["A <color=#FFE200>1</color>/3/2 S", "5", "2 - 5", "closed"], told);
+    }
+
+    /// <summary>A horse without a lane is left out, and a lane without a best horse leaves its room to the next.</summary>
+    [Fact]
+    public void The_panel_of_past_races_comes_and_goes()
+    {
+        using var stage = new Stage();
+        VantrossaHistoryPlayer past = null!;
+        stage.Show(scene =>
+            past = scene.Add(
+                new VantrossaHistoryPlayer
+                {
+                    parameter = new(),
+                    HistoryInfoObject = scene.Child("Panel"),
+                    WRHorseName = Texts(scene),
+                    WRHorsePercent = Texts(scene),
+                }
+            )
+        );
+        past.SetHistory(
+            JsonText.ReadMap(
+                """
+                {"horseRank": [[{"track": 5, "name": "E"}, {"track": 7}, {"track": 2, "name": "B"}], [{"track": 1}]],
+                    "last500Wp1": [{"name": "A", "wp": 40}], "last500Wp3": [{"name": "C", "wp": 12.5}]}
+                """
+            )!
+        );
+        Assert.Equal(["E", "B"], Assert.Single(past.parameter.HistoryRanks).HorseNameArray!);
+        Assert.Equal(("A", "C", "12.5%"), (past.WRHorseName[0].Text, past.WRHorseName[3].Text, past.WRHorsePercent[3].Text));
+        past.HistoryInfoObject.LocalPosition = default;
+        foreach (var height in (float[])[-1000, 0])
+        {
+            past.ShowHistory();
+            Assert.Equal(height, past.HistoryInfoObject.LocalPosition.Y);
+        }
+
+        static Label[] Texts(SceneObject scene) => [.. Enumerable.Range(0, 18).Select(i => scene.Child($"{i}").Write(""))];
     }
 }

@@ -82,19 +82,10 @@ public sealed class WinPlayerTests : IDisposable
     {
         Response.LinePayResults = [_stage.Line(40, 1, 4, 8)];
         var sizes = new SlotModule_EffectScaleManager(new(0, new Vector3(2)), new(2, new Vector3(0.5f)));
-        var player = Add(
-            new WinPlayer
-            {
-                _EffectRoot = Root,
-                _EffectScaleManager = sizes,
-                _ChangeScaleWithSymbol = true,
-            }
-        );
-        player.Play(Response);
+        Add(new WinPlayer { _EffectRoot = Root, _EffectScaleManager = sizes }).Play(Response);
         Assert.Equal([2, 1, 0.5f], Playing.Select(static effect => effect.LocalScale.X));
         _stage.Stage.Run(5);
-        player._ChangeScaleWithSymbol = false;
-        player.Play(Response);
+        Add(new WinPlayer { _EffectRoot = Root }).Play(Response);
         Assert.Equal([1, 1, 1], Playing.Select(static effect => effect.LocalScale.X));
     }
 

@@ -94,5 +94,88 @@ public sealed class BexoltHeroTests
         }
 
         Assert.Equal([3, 4, 0, 1], seen);
+
+        var (stops, at) = (0, new List<bool>());
+        reel._OnSpinStop.Add(() => stops++);
+        reel.Animator.Set("Boost", 4f);
+        reel.FinalSymbolObj = 2;
+        stage.Run(0.5);
+        at.AddRange([reel.IsSpin, reel.IsKeep]);
+        reel.StopSpin();
+        stage.Run(1);
+        at.AddRange([reel.IsSpin, reel.IsKeep]);
+        Assert.Equal([true, true, false, false], at);
+        Assert.Equal((2, strip[2]), (stops, reel.FrontSymbols));
+        var other = new Image();
+        reel.BackSymbols = other;
+        reel.InitialReel();
+        Assert.Same(strip[1], other.Sprite);
+    }
+
+    /// <summary>A lamp is known by its beast, and drawn by its metal. Without one it has no picture.</summary>
+    [Fact]
+    public void The_lamp_on_which_the_spark_has_landed_is_shown_by_its_metal()
+    {
+        using var stage = new Stage();
+        Sprite[] metals = [new(1, 1, static _ => { }), new(1, 1, static _ => { })];
+        BexoltHero_WinItem item = null!;
+        BexoltHero_GameController game = null!;
+        stage.Show(scene =>
+        {
+            scene.Add(new StateMachine { Controller = new Controller().Parameter("Type").State("Seen") });
+            item = scene.Add(new BexoltHero_WinItem { _Object = metals });
+            game = scene.Add(new BexoltHero_GameController());
+        });
+        var seen = new List<Sprite>();
+        item._OnSprite.Add(sprite => seen.Add(sprite!));
+        item.SetView(2, 3);
+        item.SetView(0, 4);
+        Assert.Equal((metals[1], 4), (Assert.Single(seen), item.Get<StateMachine>()!.GetInt("Type")));
+
+        var response = new BexoltHeroGameResponse();
+        game._OnPlay.Add(told => Assert.Same(response, told));
+        game.CanPlayShow = true;
+        game.Play(response);
+        Assert.Equal((response, false), (game.GameResponse, game.CanPlayShow));
+    }
+
+    /// <summary>Between its stop and the word of it the light may already be put elsewhere.</summary>
+    [Fact]
+    public void The_spark_starts_runs_slows_down_and_lands_on_the_goat_master()
+    {
+        using var stage = new Stage();
+        BexoltHero_WheelRunPlayer run = null!;
+        stage.Show(scene =>
+        {
+            Effects.Build(scene, new(50, 50), static root => LampEffects.Add(root, 50, 50, default));
+            var ring = scene
+                .Child("Ring")
+                .Add(new LampRing { Places = new System.Numerics.Vector2[24], Shining = static _ => new Sprite(1, 1, static _ => { }) });
+            run = scene.Add(
+                new BexoltHero_WheelRunPlayer
+                {
+                    _WheelGameParameter = new(),
+                    Ring = ring,
+                    Runner = new(ring),
+                    _startGrids = [7],
+                }
+            );
+        });
+        var heard = "";
+        run._OnStartRolling.Add(() => heard += "start ");
+        run._OnLoopRolling.Add(() => heard += "run ");
+        run._OnLastRolling.Add(() => heard += "slow ");
+        run._OnEndRolling.Add(() => heard += "beast ");
+        run._OnEndBexoltRolling.Add(() => heard += "master ");
+        run._OnWheelStop.Add(_ => heard += "over");
+        run.Initialize();
+        run.Go(new() { _OuterWinPos = 4 });
+        for (var i = 0; i < 200 && !heard.Contains("master"); i++)
+            stage.Run(0.1);
+        Assert.Equal((3, "start run slow master "), (run.Runner._startIndex, heard));
+        run.Initialize();
+        Assert.Equal(7, run.Runner._startIndex);
+        stage.Run(1);
+        Assert.Equal("start run slow master over", heard);
     }
 }

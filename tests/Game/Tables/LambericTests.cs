@@ -55,7 +55,6 @@ public sealed class LambericTests
                     _WheelGameParameter = new(),
                     Ring = ring,
                     Runner = new(ring),
-                    Round = scene.Add(new LambericShowPlayer()),
                     _startTrainGrids = [7],
                 }
             );

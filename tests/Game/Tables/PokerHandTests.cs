@@ -135,6 +135,84 @@ public sealed class PokerHandTests
         Assert.Equal(["ATA17", "ATA20", "ATA16"], heard);
     }
 
+    /// <summary>The lowest bet stands at the right. What has been lit goes out with its figure.</summary>
+    [Fact]
+    public void A_hand_is_lit_by_its_row_and_in_the_column_of_the_bet()
+    {
+        using var stage = new Stage();
+        DragonTigerWinTipsController tips = null!;
+        DragonTigerOddsTable odds = null!;
+        var plan = new Controller().State("Idle").State("Tip").On("Tip", to: "Tip").On("Idle", to: "Idle");
+        stage.Show(scene =>
+        {
+            scene.Add(new PlayerProxy());
+            scene
+                .Add(new PayTable())
+                .SetData([
+                    [1.5, 10],
+                ]);
+            tips = scene.Add(
+                new DragonTigerWinTipsController
+                {
+                    TipsDT = Some(2),
+                    TipsAward = Some(3),
+                    TipsObject = [.. Enumerable.Range(0, 5).Select(_ => Some(3))],
+                }
+            );
+            odds = scene.Add(
+                new DragonTigerOddsTable
+                {
+                    Multi = [20, 3],
+                    DTMulti = [4, 2],
+                    ScoreText = [.. Enumerable.Range(0, 4).Select(i => scene.Child($"{i}").Write(""))],
+                    DT = [scene.Child("Dragon").Write(""), scene.Child("Tiger").Write("")],
+                }
+            );
+
+            DragonTigerWinTipsController.Tip[] Some(int count) =>
+                [
+                    .. Enumerable
+                        .Range(0, count)
+                        .Select(_ => scene.Child("Tip"))
+                        .Select(item => new DragonTigerWinTipsController.Tip(
+                            item.Add(new StateMachine { Controller = plan }),
+                            item.Add(new Image { Enabled = false })
+                        )),
+                ];
+        });
+        tips.SetIndex = 4;
+        tips.AnimationPlay(2);
+        tips.DTPlay();
+        Assert.Equal((4, "award 1, column 0: 1, figure 0"), (tips.SetIndex, Lit()));
+        tips.AnimationStop();
+        Assert.Equal("figure 0", Lit());
+        tips.AnimationPlay();
+        Assert.Equal("award 1, column 0: 1, figure 0", Lit());
+        tips.Initialize();
+        tips.TipPlay(0);
+        Assert.Equal("", Lit());
+
+        odds.SetHall = 0;
+        stage.Step();
+        Assert.Equal("", odds.ScoreText[0].Text);
+        odds.IsEntryDone = true;
+        stage.Step();
+        // Only what the figures add keeps its fraction.
+        Assert.Equal(["200", "30", "20", "3", "+6", "+3"], odds.ScoreText.Concat(odds.DT).Select(static label => label.Text));
+        Assert.Equal(0, odds.SetHall);
+
+        string Lit() =>
+            string.Join(
+                ", ",
+                On(tips.TipsAward, "award ")
+                    .Concat(tips.TipsObject.SelectMany((column, i) => On(column, $"column {i}: ")))
+                    .Concat(On(tips.TipsDT, "figure "))
+            );
+
+        static IEnumerable<string> On(DragonTigerWinTipsController.Tip[] row, string name) =>
+            row.Index().Where(static tip => tip.Item.TipsImage.Enabled).Select(tip => $"{name}{tip.Index}");
+    }
+
     [Fact]
     public void Cards_of_which_nothing_is_known_all_stay()
     {
@@ -175,6 +253,11 @@ public sealed class PokerHandTests
         cards.Cards[3].Get<DragonTigerCardControl>()!.StateChange();
         cards.PlayerKeepCheck();
         Assert.Equal([1, 1, 1, 0, 1], held);
-        Assert.Equal("Black", cards.Cards[3].Get<DragonTigerCardControl>()!.GetState);
+        var last = cards.Cards[3].Get<DragonTigerCardControl>()!;
+        Assert.Equal("Black", last.GetState);
+        last.GetState = "Win";
+        Assert.True(last.HeldBlack.Active);
+        last.StateCheck();
+        Assert.Equal((false, true), (last.HeldBlack.Active, last.WinEffect.Active));
     }
 }

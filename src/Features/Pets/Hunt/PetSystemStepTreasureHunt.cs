@@ -222,7 +222,6 @@ public sealed class PetSystemTreasureHuntChestCollectAction : PetAsk
 {
     public readonly DictionaryEvent _UpdateMainUIEvent = new();
     public readonly HuntRewardInfoEvent _OnRewardWindowEvent = new();
-    public readonly SceneEvent _ApiBackEvent = new();
 
     Ask Collect => field ??= Post("treasureHunt/collect");
 
@@ -248,6 +247,5 @@ public sealed class PetSystemTreasureHuntChestCollectAction : PetAsk
             }
         );
         _UpdateMainUIEvent.Raise(reply);
-        _ApiBackEvent.Raise();
     }
 }

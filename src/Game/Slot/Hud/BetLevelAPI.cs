@@ -58,15 +58,6 @@ public sealed class BetLevelAPI : MonoSingleton<BetLevelAPI>
     /// <summary>The VIP level that the chosen bet takes and the player has not; 0 when he has it.</summary>
     public int MissingVip => IsCanBet ? 0 : VipOf(SubBetLevel);
 
-    /// <summary>The player's room, and the place of the bet that he has chosen there himself.</summary>
-    public static int BetLevel => Player.BetLevel;
-
-    public static int MemoryChildBetLevel
-    {
-        get => Player.MemoryChildBetLevel;
-        set => Player.MemoryChildBetLevel = value;
-    }
-
     /// <summary>The place of the chosen bet; the player's record keeps it for each room.</summary>
     public int SubBetLevel
     {
@@ -99,7 +90,7 @@ public sealed class BetLevelAPI : MonoSingleton<BetLevelAPI>
     public void Initialize(int[] vipRules)
     {
         this.vipRules = vipRules;
-        SubBetLevel = _payers[(int)PaidBy]?.SubBetLevel ?? MemoryChildBetLevel;
+        SubBetLevel = _payers[(int)PaidBy]?.SubBetLevel ?? Player.MemoryChildBetLevel;
         SetBetScore();
         OnSubBetLevelEvent.Raise(SubBetLevel);
     }
@@ -154,7 +145,7 @@ public sealed class BetLevelAPI : MonoSingleton<BetLevelAPI>
             return;
         _payers[(int)payer] = null;
         if (PaidBy == SpinPayer.Player && released.SubBetLevel is not null)
-            SubBetLevel = MemoryChildBetLevel;
+            SubBetLevel = Player.MemoryChildBetLevel;
         Follow();
     }
 
@@ -168,7 +159,7 @@ public sealed class BetLevelAPI : MonoSingleton<BetLevelAPI>
         if (PaidBy != SpinPayer.Player)
             return;
         SubBetLevel = subBetLevel;
-        MemoryChildBetLevel = SubBetLevel;
+        Player.MemoryChildBetLevel = SubBetLevel;
     }
 
     /// <summary>A bet was chosen from the list.</summary>

@@ -51,6 +51,10 @@ public sealed class FishCannonTests : IDisposable
         Players.StatusLockTargetOff(Seat);
         status.SetLockTargetCannon(Seat);
         Assert.Equal(["reset", "off", "lock False"], heard);
+        status.FortChange("unknown", "9", Seat, isBackToNormal: true);
+        Assert.Null(Own._fortShoot.CurCannonControl);
+        Players.SpecialWeaponTurnOn(new() { playerIndex = Seat, specId = "Spec_011_3_10" });
+        Assert.Equal(PlayerStatusControl.FortStatus.SpecialFortBombCannon, status.FortSetProcessStatus);
         Players.FortCannotReset(Seat);
         Assert.Null(Own._fortShoot.CurCannonControl);
     }
@@ -62,13 +66,15 @@ public sealed class FishCannonTests : IDisposable
         _evening.WaitFor("fish before the cannon", () =>
         {
             fort.Capsule2DCheck();
-            return fort.CollideList.Count > 0;
+            return fort.CollideList.Any(IsSeen);
         });
-        string[] before = [.. fort.CollideList];
+        string[] before = [.. fort.CollideList.Where(IsSeen)];
         fort.Box2DCheck();
         Assert.Superset(before.ToHashSet(), fort.CollideList.ToHashSet());
         var seen = FishKinds.All.First(static kind => Machine.GetFishData(kind.Type)?._fishControl is { IsVisible: true });
         Assert.Equal(Machine.GetFishData(seen.Type)!._fishControl!.Owner, Own._AimControl.GetCurrentTarget(seen.Type));
+
+        static bool IsSeen(string fish) => Machine.GetFishDataByFishID(fish)?._fishControl is { IsVisible: true };
     }
 
     [Fact]
@@ -127,6 +133,15 @@ public sealed class FishCannonTests : IDisposable
         var isLeaving = false;
         boss._OnExitPlayEvent.To(() => isLeaving = true);
         _evening.WaitFor("its way out", () => isLeaving);
+        Assert.True(boss._exitAnimator!.Owner.Active);
+
+        // Its way is another's next, also when it went while it stood still.
+        var way = _evening.Stage.World.Scenes.Find("Sea")!.Child("Way").Add(new TimelinePlayer());
+        boss.PathInit(way.Owner.Add(new DirectorControl { CurrentDirector = way }));
+        boss.TestShow();
+        Assert.False(way.Enabled);
+        boss.OnDespawnObject();
+        Assert.True(way.Enabled);
     }
 
     [Fact]
@@ -278,6 +293,12 @@ public sealed class FishCannonTests : IDisposable
         Players.SelfLockTargetSpriteUpdate();
         Assert.Equal(["group 1"], heard.Where(static what => what == "group 1"));
         One<LockTargetManager>().State = "UNLOCK";
+        // The choice is remembered, and can be seen.
+        One<LockTargetManager>().TmpSelectOrderList = [1];
+        select.OpenSelectGroupPanel();
+        var items = _evening.Stage.World.Scenes.FindAll<LockSelectItem>();
+        Assert.Equal([1], items.Where(static item => item._toggle.IsOn).Select(static item => item.Index));
+        _evening.Press("Follow them");
 
         Machine.ScoreUpdate(Seat, 700);
         Machine.OwnerPlayInfo = new() { FortOwnerId = Seat, currentScore = 90 };
@@ -312,6 +333,13 @@ public sealed class FishCannonTests : IDisposable
         begin.NormalPlay(0);
         Assert.Equal([300.0, 5.0], heard);
         Assert.Equal(800, begin.TotalScore);
+
+        var seat = item.Add(new DrawResultControl());
+        (seat.totalWinGold, seat.remainGold, seat.id, seat.uk, seat.nickname) = (1, 2, 3, "uk", "Ann");
+        (seat.fishTableId, seat.targetId, seat.specId, seat.result, seat.rawData) = ("7", "paipai", "Spec", draw.result, draw.rawData);
+        var now = seat.DrawResponse;
+        Assert.Equal((1, 2, 3, "uk", "Ann"), (now.totalWinGold, now.remainGold, now.id, now.uk, now.nickname));
+        Assert.Equal(("7", "paipai", "Spec", draw.result), (now.fishTableId, now.targetId, now.specId, now.result));
 
         heard.Clear();
         var title = item.Add(new CannonTitleObject());
@@ -364,6 +392,19 @@ public sealed class FishCannonTests : IDisposable
         Assert.Equal((true, false), (Own._PowerCannonControl!.IsNormalPowerCannon, Own._PowerCannonControl.IsLockPowerCannon));
 
         static Dictionary<string, object?> Stage(int click, int win) => new() { ["click"] = click, ["win"] = win };
+    }
+
+    [Fact]
+    public void One_question_to_the_fish_server_is_asked_at_a_time_and_answered_once()
+    {
+        var (asks, heard) = (_evening.Stage.World.Scenes.Find("Sea")!.Child("Asks"), new List<string>());
+        var requester = asks.Add(new SimpleWebRequester());
+        for (var i = 0; i < 2; i++)
+            requester.Request("/api/hacker/none", "POST", [], null, _ => heard.Add("yes"), error => heard.Add(error.Code + error.Message));
+        foreach (var (id, code) in (ReadOnlySpan<(int, string)>)[(2, "500"), (1, "401"), (1, "500"), (1, "200")])
+            requester.RequestBack($$"""{"code":"{{code}}","d":{{id}},"message":" no"}""");
+        Assert.Equal(["500 no"], heard);
+        asks.Destroy();
     }
 
     [Fact]

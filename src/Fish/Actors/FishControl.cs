@@ -21,8 +21,6 @@ public sealed class FishControl : Component, IFrame
         "BOSS_007_S",
     ];
 
-    const string BossArms = "Type10_Boss觸發特武";
-
     public readonly RewardPlayDataEvent _OnReward = new(),
         _OnSpecialReward = new(),
         _OnStageItemReward = new();
@@ -63,8 +61,10 @@ public sealed class FishControl : Component, IFrame
     /// <summary>"Attacked".</summary>
     public StateMachine? _hitAnimator;
 
-    /// <summary>How a boss dives away.</summary>
+    /// <summary>How a boss dives away, and what shines while it does.</summary>
     public DirectorControl? _specialTimeLineDirector;
+
+    public StateMachine? _exitAnimator;
 
     /// <summary>How it goes down, and what shines while it does.</summary>
     public DirectorControl? _bossDeadTimeLineDirector;
@@ -147,6 +147,7 @@ public sealed class FishControl : Component, IFrame
         _hitAnimator?.ResetTrigger("Attacked");
         _directAnimator?.Enabled = true;
         Size = 1;
+        _exitAnimator?.Owner.Active = false;
         _bossDeadAnimator?.Owner.Active = false;
         FishWater.Here.Add(this);
         BetChange(data.growthMulti, data.fishStage);
@@ -317,6 +318,7 @@ public sealed class FishControl : Component, IFrame
             return;
         _directAnimator?.Enabled = false;
         Machine.RemoveBindData(FishID);
+        _exitAnimator?.Owner.Active = true;
         show.Bind("Boss", Owner);
         show.Play();
         _OnFishLeaveEvent.Raise(FishID);
@@ -365,6 +367,10 @@ public sealed class FishControl : Component, IFrame
 
     public void OnDespawnObject()
     {
+        // Its way stood still with it, and may be another's next.
+        if (IsStatusShow && FishType == FishControlType.BossFish)
+            Swim(isSwimming: true);
+        IsStatusShow = false;
         (_mainResponse, _mainAliveResponse) = (null, null);
         _rewardData.Clear();
         FishWater.Here.Remove(this);
@@ -391,7 +397,7 @@ public sealed class FishControl : Component, IFrame
         if (main.isShake && main.clientSeatNumber == Machine.OwnerFortIndex)
             _OnSelfFishDeadPlay.Raise(Owner);
         data.status = main.fishStatus;
-        if (data.status == "show" && !main._featureResponseList.Exists(static feature => feature.featureName == BossArms))
+        if (data.status == "show" && !main.IsBossArmed)
             data.status = "active";
         switch (data.status)
         {

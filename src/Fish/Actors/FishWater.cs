@@ -12,6 +12,13 @@ public readonly record struct Capsule(Vector2 From, Vector2 To, float Radius)
         return middle.LengthSquared() <= most * most && DistanceSquared(From, To, other.From, other.To) <= reach * reach;
     }
 
+    /// <summary>Whether any of it lies within a box around the middle.</summary>
+    public bool IsIn(Vector2 half)
+    {
+        var (low, high) = (Vector2.Min(From, To) - new Vector2(Radius), Vector2.Max(From, To) + new Vector2(Radius));
+        return low.X < half.X && low.Y < half.Y && high.X > -half.X && high.Y > -half.Y;
+    }
+
     static float DistanceSquared(Vector2 a, Vector2 b, Vector2 c, Vector2 d)
     {
         var (way, other, gap) = (b - a, d - c, a - c);
@@ -78,6 +85,14 @@ public sealed class FishWater
         Look();
         for (var i = 0; i < _all.Count; i++)
             if (_shapes[i].Touches(area))
+                into.Add(_all[i]);
+    }
+
+    public void FindIn(Vector2 half, List<FishControl> into)
+    {
+        Look();
+        for (var i = 0; i < _all.Count; i++)
+            if (_shapes[i].IsIn(half))
                 into.Add(_all[i]);
     }
 
@@ -150,8 +165,12 @@ public sealed class AreaCollisionCheck : Component
     }
 
     /// <summary>All that is on the screen.</summary>
-    public List<FishControl> Box2DDCollision(float width, float height) =>
-        Find(new Capsule(new(-FishSheet.Half.X, 0), new(FishSheet.Half.X, 0), FishSheet.Half.Y));
+    public List<FishControl> Box2DDCollision(float width, float height)
+    {
+        _found.Clear();
+        FishWater.Here.FindIn(FishSheet.Half, _found);
+        return _found;
+    }
 
     List<FishControl> Find(in Capsule area)
     {

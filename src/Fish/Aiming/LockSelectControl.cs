@@ -59,8 +59,9 @@ public sealed class LockSelectControl : Component
     {
         _OpenSelectGroupPanelEvent.Raise();
         Init();
+        // What was chosen before a line or the game was lost is chosen here, too.
         foreach (var item in _LockSelectItemList)
-            if (Locks.SelectOrderList.Contains(item.Index))
+            if (Locks.SelectOrderList.Contains(item.Index) || Locks.TmpSelectOrderList.Contains(item.Index))
                 item.ResetAlreadySelected();
         ResetOrderNumber();
     }

@@ -28,8 +28,7 @@ public sealed class LockTargetManager : MonoSingleton<LockTargetManager>
     /// <summary>True while nothing is chosen.</summary>
     public readonly BoolEvent _OnConfirmBtnEnable = new();
 
-    readonly List<SelectOrderData> _tmpSelectOrderDataList = [],
-        _selectOrderDataList = [];
+    readonly List<SelectOrderData> _tmpSelectOrderDataList = [];
     readonly List<FishControl> _touched = [];
     StateEventPair _Current = new();
     string _currentTargetFishID = "";
@@ -51,9 +50,10 @@ public sealed class LockTargetManager : MonoSingleton<LockTargetManager>
 
     public bool IsInLockStatus => _Current.State.Length > 0 && _Current.State.ToUpperInvariant() != Unlocked;
 
-    public IReadOnlyList<SelectOrderData> SelectOrderDataList => _selectOrderDataList;
+    /// <summary>By client seat.</summary>
+    public List<SelectOrderData> SelectOrderDataList { get; set; } = [];
 
-    public int DefaultGroupIndex => _selectOrderDataList.Count == 0 ? 0 : _selectOrderDataList[0].index;
+    public int DefaultGroupIndex => SelectOrderDataList.Count == 0 ? 0 : SelectOrderDataList[0].index;
 
     public List<int> SelectOrderList => GetSelectOrderList(Own);
 
@@ -97,11 +97,11 @@ public sealed class LockTargetManager : MonoSingleton<LockTargetManager>
         for (var seat = 0; seat < Machine.PlayerMaxCount; seat++)
         {
             _tmpSelectOrderDataList.Add(new(seat, []));
-            _selectOrderDataList.Add(new(seat, []));
+            SelectOrderDataList.Add(new(seat, []));
         }
     }
 
-    public List<int> GetSelectOrderList(int seat) => seat < _selectOrderDataList.Count ? _selectOrderDataList[seat]._selectOrderList : [];
+    public List<int> GetSelectOrderList(int seat) => seat < SelectOrderDataList.Count ? SelectOrderDataList[seat]._selectOrderList : [];
 
     public List<int> GetTmpSelectOrderList(int seat) =>
         seat < _tmpSelectOrderDataList.Count ? _tmpSelectOrderDataList[seat]._selectOrderList : [];

@@ -13,12 +13,15 @@ public sealed class SimpleWebRequester : Component
         public int Last;
     }
 
+    /// <summary>Answers are written down.</summary>
+    public bool _showLog = true;
+
     HttpTransfer? _sending;
     SimpleRequesterResponse? _response;
     SimpleRequesterError? _error;
     int _id;
 
-    /// <summary>A question during another is not asked; both the answer and any failure are told once.</summary>
+    /// <summary>A question during another is not asked. Who never gets an answer is told nothing; the log is.</summary>
     public void Request(
         string path,
         string type,
@@ -49,13 +52,9 @@ public sealed class SimpleWebRequester : Component
             transfer =>
             {
                 if (transfer.Error.Length == 0)
-                {
                     RequestBack(transfer.Bytes);
-                    return;
-                }
-
-                Debug.LogErrorFormat("[LOG] SimpleWebRequester receive fail.");
-                Fail(new ErrorInfo { Message = transfer.Error });
+                else
+                    Debug.LogErrorFormat("[LOG] SimpleWebRequester receive fail.");
             }
         );
     }
@@ -81,15 +80,20 @@ public sealed class SimpleWebRequester : Component
         if (read is not Dictionary<string, object?> reply || reply.Int("d") != _id)
             return;
         var code = reply.Text("code");
+        if (_showLog)
+            Debug.LogFormat("[LOG] SimpleWebRequester receive {0}: {1}", _id, code);
         if (code == "401")
-            Debug.LogFormat("[LOG] Code:401 Token Expired from Server.");
-        else if (code is "" or "200")
         {
-            (var response, _response, _error) = (_response, null, null);
-            response?.Invoke(reply);
+            Debug.LogFormat("[LOG] Code:401 Token Expired from Server.");
+            return;
         }
+
+        // Each answer is told once.
+        (var response, var error, _response, _error) = (_response, _error, null, null);
+        if (code is "" or "200")
+            response?.Invoke(reply);
         else
-            Fail(
+            error?.Invoke(
                 new ErrorInfo
                 {
                     Code = code,
@@ -98,12 +102,6 @@ public sealed class SimpleWebRequester : Component
                     errorRawData = reply,
                 }
             );
-    }
-
-    void Fail(ErrorInfo info)
-    {
-        (var error, _response, _error) = (_error, null, null);
-        error?.Invoke(info);
     }
 
     static string Text(object? value) => Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";

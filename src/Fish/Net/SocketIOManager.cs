@@ -122,11 +122,14 @@ public sealed class SocketIOManager : SocketIOSingletion<SocketIOManager>
         base.EventBind();
     }
 
+    /// <summary>Refusals that say what weapons there are.</summary>
+    public static bool IsWeaponList(string code) => code is "5512.004" or "5512.005" or "5512.006";
+
     /// <summary>Where the game has lost count of its weapons, the refusal says what there is, and goes where answers go.</summary>
     protected override void Refuse(SocketIOReceiveData row, Dictionary<string, object?> reply)
     {
         var code = reply.Text("code");
-        if (code is not ("5512.004" or "5512.005" or "5512.006"))
+        if (!IsWeaponList(code))
             base.Refuse(row, reply);
         else if (reply.Map("data") is { } data)
         {

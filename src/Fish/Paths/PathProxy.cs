@@ -33,8 +33,6 @@ public sealed class PathProxy : Component, IFrame
 
     static FishMachineProxy Machine => FishMachineProxy.Instance;
 
-    static FishMachineInfoDetail Detail => Machine._fishMachineInfo.Detail;
-
     /// <summary>All that swims now. After a lost line it also tells what does not swim any more.</summary>
     public void ReceiveFishDirectorDataInit(Dictionary<string, object?> data)
     {
@@ -79,11 +77,11 @@ public sealed class PathProxy : Component, IFrame
     {
         var scenario = data.Map("currentScenario");
         var (config, place, until) = (scenario.Text("config"), scenario.Text("bgKey"), data.Number("activityExitTs"));
-        if (Detail.CurrentState == "UNINIT" && scenario is { Count: > 0 })
+        if (Machine.CurrentState == "UNINIT" && scenario is { Count: > 0 })
             _OnSecenInit.Raise(place);
-        if (config.Length > 0 && config != Detail.CurrentState)
+        if (config.Length > 0 && config != Machine.CurrentState)
         {
-            Detail.CurrentState = config;
+            Machine.CurrentState = config;
             switch (config)
             {
                 case "BOSS":
@@ -129,7 +127,7 @@ public sealed class PathProxy : Component, IFrame
             .Values.OfType<Dictionary<string, object?>>()
             .Select(one => FishData.Read(one, id, info.ScriptIndex))
             .ToList();
-        if (Machine._fishMachineToolSetting.showFishUsing && _fishShowDic is { } shown)
+        if (Machine.FishMachineToolSettingShowFishUsing && _fishShowDic is { } shown)
             fish.RemoveAll(one => !shown.GetValueOrDefault(one.type));
         control.InitSecSet(info.CurrentSec);
         control.SetBindData(id, info.ScriptIndex, fish, root);

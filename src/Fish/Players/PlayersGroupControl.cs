@@ -3,9 +3,6 @@ public sealed class PlayersGroupControl : Component
 {
     const int Own = -1;
 
-    /// <summary>Refusals that are lists of what there is.</summary>
-    static readonly string[] WeaponLists = ["5512.004", "5512.005", "5512.006"];
-
     public required PrefabNameParameter _specialWeaponParameter { get; init; }
 
     public required ScoreGroupControl _ScoreGroupControl { get; init; }
@@ -68,7 +65,9 @@ public sealed class PlayersGroupControl : Component
 
     public void SetPlayerGroupHoldList(Dictionary<string, object?> body)
     {
-        var held = body.Maps("holdList").ToDictionary(FishMachineSeatNumberConvert.SeatIn, static row => row.Text("uid"));
+        var held = new Dictionary<int, string>();
+        foreach (var row in body.Maps("holdList"))
+            held[FishMachineSeatNumberConvert.SeatIn(row)] = row.Text("uid");
         foreach (var seat in PlayControlListData)
         {
             if (held.TryGetValue(seat.ClientSeatIndex, out var uid))
@@ -100,6 +99,8 @@ public sealed class PlayersGroupControl : Component
     /// <summary>Whom the player has blocked is not heard, whether he is known by his seat or by himself.</summary>
     public void PlayCannedMsg(CannedMsgData cannedMsgData)
     {
+        if (FriendBlackProxy.Has(cannedMsgData.uid))
+            return;
         foreach (var seat in PlayControlListData)
         {
             var isIt =
@@ -424,7 +425,7 @@ public sealed class PlayersGroupControl : Component
 
     void SpecialBulletShoot(PlayController seat, Dictionary<string, object?> body)
     {
-        if (WeaponLists.Contains(body.Text("code")))
+        if (SocketIOManager.IsWeaponList(body.Text("code")))
         {
             UpdateIconRewardList(body);
             return;

@@ -29,7 +29,8 @@ public sealed class RewardController : Component
         switch (response.Action)
         {
             case ActionType_Normal_Item or ActionType_Special_Trigger:
-                FishMarquee.Report(response);
+                PlayFinishMarquee(response);
+                PlayBigWinMarquee(response);
                 NormalRewardPlay(response, data);
                 break;
             case ActionType_Specific_Item:
@@ -50,10 +51,15 @@ public sealed class RewardController : Component
         }
     }
 
+    public static void PlayFinishMarquee(ShotResultResponse response) => FishMarquee.Send(response, ref response.marqueeKey);
+
+    public static void PlayBigWinMarquee(ShotResultResponse response) => FishMarquee.Send(response, ref response.bigWinMarquee);
+
     /// <summary>Is counted in the middle of the sea, where all can see it.</summary>
     public void JackpotPlay(ShotResultResponse response)
     {
-        FishMarquee.Report(response);
+        PlayFinishMarquee(response);
+        PlayBigWinMarquee(response);
         Fly(_jackpotName, response, _rewardRoot, _rewardRoot);
     }
 

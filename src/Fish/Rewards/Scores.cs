@@ -214,8 +214,13 @@ public sealed class KeepScorePlayer : Component
     public void PlayEnd()
     {
         _OnPlayEnd.Raise(_keepData.playerIndex, _keepData.keepId);
-        FishMarquee.Report(_response);
+        PlayFinishMarquee();
+        PlayBigWinMarquee();
     }
+
+    public void PlayFinishMarquee() => FishMarquee.Send(_response, ref _response.marqueeKey);
+
+    public void PlayBigWinMarquee() => FishMarquee.Send(_response, ref _response.bigWinMarquee);
 
     public void RemoveItem()
     {
@@ -226,20 +231,41 @@ public sealed class KeepScorePlayer : Component
     static int Whole(double score) => (int)Math.Clamp(Math.Round(score), 0, int.MaxValue);
 }
 
-/// <summary>A great win is told to all players, once, by the game of who won it.</summary>
-public static class FishMarquee
+/// <summary>Counts a win up in equal steps.</summary>
+/// <param name="told">First hears what to show now, then what to count to.</param>
+public sealed class ScoreSteps(DoubleEvent[] told)
 {
-    public static void Report(ShotResultResponse response)
+    double[] _steps = [];
+    int _place;
+
+    public void Set(double total, int count) =>
+        (_steps, _place) = ([.. Enumerable.Range(1, Math.Max(0, count)).Select(i => total * i / count)], 0);
+
+    public void Begin()
     {
-        PlayFinishMarquee(response);
-        PlayBigWinMarquee(response);
+        told[0].Raise(0);
+        TellNext();
     }
 
-    public static void PlayFinishMarquee(ShotResultResponse response) => Send(response, ref response.marqueeKey);
+    public void Go()
+    {
+        if (_place >= _steps.Length)
+            return;
+        told[0].Raise(_steps[_place++]);
+        TellNext();
+    }
 
-    public static void PlayBigWinMarquee(ShotResultResponse response) => Send(response, ref response.bigWinMarquee);
+    void TellNext()
+    {
+        if (_place < _steps.Length)
+            told[1].Raise(_steps[_place]);
+    }
+}
 
-    static void Send(ShotResultResponse response, ref string key)
+/// <summary>A great win is told to all players, once, by the game of who won it.</summary>
+static class FishMarquee
+{
+    public static void Send(ShotResultResponse response, ref string key)
     {
         var machine = FishMachineProxy.Instance;
         if (key is "" or "null" || response.clientSeatNumber != machine.OwnerFortIndex)

@@ -259,6 +259,7 @@ static partial class FishTemplates
         var leave = body.Child("Dive").Add(new TimelinePlayer { Asset = dive });
         fish._specialTimeLineDirector = leave.Owner.Add(new DirectorControl { CurrentDirector = leave, _isEndDestroy = false });
         fish._specialTimeLineDirector._OnComplete.To(fish, static f => f.OnDespawnObject());
+        fish._exitAnimator = Light("Wake", 0x8FE6FF);
 
         // It goes down slowly, in the light of all that it was worth.
         var sink = new Timeline(2.5)
@@ -267,9 +268,14 @@ static partial class FishTemplates
         };
         var last = body.Child("Sink").Add(new TimelinePlayer { Asset = sink });
         fish._bossDeadTimeLineDirector = last.Owner.Add(new DirectorControl { CurrentDirector = last, _isEndDestroy = false });
-        var shine = body.Glow("Last light", length * 1.3f, length * 1.3f, Palette.Of(0xFFD06A));
-        fish._bossDeadAnimator = shine.Add(new StateMachine { Controller = Ending });
-        shine.Active = false;
+        fish._bossDeadAnimator = Light("Last light", 0xFFD06A);
+
+        StateMachine Light(string name, uint color)
+        {
+            var light = body.Glow(name, length * 1.3f, length * 1.3f, Palette.Of(color));
+            light.Active = false;
+            return light.Add(new StateMachine { Controller = Ending });
+        }
     }
 }
 

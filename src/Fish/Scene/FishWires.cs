@@ -16,7 +16,7 @@ static class FishWires
         var (machine, socket, entry, players, paths) = (parts.Machine, parts.Socket, parts.Entry, parts.Players, parts.Paths);
         socket._OnServerTimeOffset.To(machine, static (m, offset) => m.SetServerTimeStampDiff(offset));
         // The sea may be another one by now.
-        socket._OnSocketConnectResult.To(machine, static (m, _) => m._fishMachineInfo.Detail.CurrentState = "UNINIT");
+        socket._OnSocketConnectResult.To(machine, static (m, _) => m.CurrentState = "UNINIT");
         socket._OnSocketConnectResult.To(entry, static (e, _) =>
         {
             if (e.IsLogin)

@@ -120,6 +120,7 @@ public class BulletCollider : Component, ILateFrame
 
     public void DestroyObject()
     {
+        Debug.Log("bullet DestroyObject");
         _isOpen = false;
         if (FishMachineProxy.IsExist())
             FishMachineProxy.Instance.RemoveBulletData(BulletId, OwnerId);

@@ -258,37 +258,26 @@ public sealed class CannonTitleObject : Component
     /// <summary>What to show now, what to count to, the last stage's win, and the sum of all.</summary>
     public readonly DoubleEvent[] _OnScorePlay = [new(), new(), new(), new()];
 
-    double[] _listPlayScore = [];
-    int _curScoreState;
+    readonly ScoreSteps _listPlayScore;
     DrawResultResponse _drawResultResponse = new();
+
+    public CannonTitleObject() => _listPlayScore = new ScoreSteps(_OnScorePlay);
 
     public void Init(DrawResultResponse drawResponse)
     {
-        (_drawResultResponse, _curScoreState, _listPlayScore) = (drawResponse, 0, []);
+        _drawResultResponse = drawResponse;
+        _listPlayScore.Set(0, 0);
         if (drawResponse.result.Map("weapon").Map("extra") is not { } extra)
             return;
         SetRandPlayNormalScore(extra.Number("normalWin"));
         NormalPlay(0);
     }
 
-    public void SetRandPlayNormalScore(double totalScore) =>
-        _listPlayScore = [.. Enumerable.Range(1, Math.Max(0, _playCount)).Select(i => totalScore * i / _playCount)];
+    public void SetRandPlayNormalScore(double totalScore) => _listPlayScore.Set(totalScore, _playCount);
 
-    public void NormalPlay(double score)
-    {
-        _OnScorePlay[0].Raise(0);
-        if (_curScoreState < _listPlayScore.Length)
-            _OnScorePlay[1].Raise(_listPlayScore[_curScoreState]);
-    }
+    public void NormalPlay(double score) => _listPlayScore.Begin();
 
-    public void ScorePlay()
-    {
-        if (_curScoreState >= _listPlayScore.Length)
-            return;
-        _OnScorePlay[0].Raise(_listPlayScore[_curScoreState++]);
-        if (_curScoreState < _listPlayScore.Length)
-            _OnScorePlay[1].Raise(_listPlayScore[_curScoreState]);
-    }
+    public void ScorePlay() => _listPlayScore.Go();
 
     public void NormalScorePlay(double score) => _OnScorePlay[0].Raise(_drawResultResponse.totalWinGold);
 

@@ -52,6 +52,9 @@ public sealed class PlayerStatusControl : Component
         SpecialFortMax,
     }
 
+    /// <summary>The bomb has a name for each way of getting it.</summary>
+    static readonly HashSet<string> Bombs = [FishWeapons.Bomb, .. Enumerable.Range(1, 10).Select(static way => $"Spec_011_3_{way}")];
+
     public CannonParameter? _cannonParameter;
     public CannonStatusParameter? _cannonStatusParameter;
     public NormalCannonLevelParameter? _cannonNormalParameter;
@@ -251,7 +254,7 @@ public sealed class PlayerStatusControl : Component
             FishWeapons.Pixiu => FortStatus.SpecialFortBonusGame1,
             FishWeapons.Transformations => FortStatus.SpecialFortBonusGame2,
             FishWeapons.FireLance => FortStatus.SpecialFortFireLance,
-            _ when spec == FishWeapons.Bomb || spec.StartsWith("Spec_011_3_", StringComparison.Ordinal) => FortStatus.SpecialFortBombCannon,
+            _ when Bombs.Contains(spec) => FortStatus.SpecialFortBombCannon,
             _ => FortStatus.None,
         };
 
@@ -261,16 +264,18 @@ public sealed class PlayerStatusControl : Component
             Mount(_cannonStatusParameter.GetPrefabName(status), response);
     }
 
-    /// <summary>The cannon that was there fades out, and goes back when the next one follows.</summary>
+    /// <summary>The cannon that was there fades out, and goes back when the next one follows. Without a next one the seat has none.</summary>
     void Mount(string? template, ShotResultResponse? response)
     {
-        if (template is not { Length: > 0 })
-            return;
         _preCannon?.Remove();
         _preCannon = _curCannon;
         _preCannon?.RemoveCannonTile();
         _preCannon?.CannonRemove();
-        _curCannon = GameObjectPool.Instance.GetGameObject(template, Vector3.Zero, Quaternion.Identity, _cannonRoot)?.Get<CannonControl>();
+        _curCannon = template is { Length: > 0 }
+            ? GameObjectPool.Instance.GetGameObject(template, Vector3.Zero, Quaternion.Identity, _cannonRoot)?.Get<CannonControl>()
+            : null;
+        if (_curCannon is null)
+            _playController._fortShoot.SetCurrentCannon(null);
         _curCannon?.CannonSet(_playController, response);
     }
 }

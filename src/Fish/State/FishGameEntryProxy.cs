@@ -134,7 +134,9 @@ public sealed class FishGameEntryProxy : Component, IFrame
             ZelkGameInit();
         if (!IsLogin && MustLogin)
         {
-            _OnGameLogin.Raise();
+            // Who has been asked is not asked again by the next connection.
+            if (!_ConnectCoroutine.IsRunning)
+                _OnGameLogin.Raise();
             _ConnectCoroutine.Replace(EnterAfterLogin());
             return;
         }

@@ -1,9 +1,8 @@
 /// <summary>What shots bring, as the server decides it.</summary>
 public sealed partial class FishMachineProxy
 {
-    /// <summary>Names that the server gives to what a fish does.</summary>
-    const string GrowingFish = "Type3_成長魚",
-        BossArms = "Type10_Boss觸發特武";
+    /// <summary>The server's name for what a fish does that swells.</summary>
+    const string GrowingFish = "Type3_成長魚";
 
     public readonly MainShootingResponseEvent _OnMainShootingResponse = new();
     public readonly ShootingResponseEvent _OnSpecialWeaponFeatureResponse = new(),
@@ -116,7 +115,7 @@ public sealed partial class FishMachineProxy
             RemoveBindData(main.fishId);
             control.HitContinue(main);
         }
-        else if (main.fishStatus == "show" && main._featureResponseList.Exists(static feature => feature.featureName == BossArms))
+        else if (main is { fishStatus: "show", IsBossArmed: true })
             control.HitContinue(main);
         else
             control.HitAliveContinue(main);
@@ -205,6 +204,7 @@ public sealed partial class FishMachineProxy
             main.isShake |= r.Flag("shake");
             var subs = r.Maps("subFishList");
             x.hitScoreCount = subs.Length;
+            // Before its fish are told of: one that has just left is counted at once.
             if (subs.Length > 0)
                 _OnShootingSpecialResponse.Raise(x);
             foreach (var sub in subs)

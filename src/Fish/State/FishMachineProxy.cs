@@ -35,12 +35,19 @@ public sealed partial class FishMachineProxy : MonoSingleton<FishMachineProxy>, 
 
     readonly Dictionary<int, FishMachinePlayerInfo> _PlayersDic = [];
 
-    double _refreshAt = 5;
+    double _refreshAt;
 
     /// <summary>The ways of fish through the sea.</summary>
     public DirectorParameter? GetDirectorParameter { get; init; }
 
     public FishMachineInfo _fishMachineInfo { get; } = new();
+
+    /// <summary>What the sea is at, as the server calls it.</summary>
+    public string CurrentState
+    {
+        get => _fishMachineInfo.Detail.CurrentState;
+        set => _fishMachineInfo.Detail.CurrentState = value;
+    }
 
     public FishMachineToolSetting _fishMachineToolSetting { get; } = new();
 
@@ -55,6 +62,12 @@ public sealed partial class FishMachineProxy : MonoSingleton<FishMachineProxy>, 
 
     /// <summary>For developers: every hit kills.</summary>
     public bool IsMustDead => _fishMachineToolSetting.isMustDead && FishMachineToolSetting.AreToolsOn;
+
+    /// <summary>For developers: only the fish that they have chosen swim.</summary>
+    public bool FishMachineToolSettingShowFishUsing => _fishMachineToolSetting.showFishUsing;
+
+    /// <summary>For developers: hits bring what chance wants.</summary>
+    public bool FishMachineToolSettingRandomEventUsing => _fishMachineToolSetting.isRandEvent;
 
     /// <summary>The game's clock less the server's, in seconds.</summary>
     public double TimeStampDiffWithServer { get; private set; }
@@ -87,6 +100,12 @@ public sealed partial class FishMachineProxy : MonoSingleton<FishMachineProxy>, 
     public void AddPlayerList() => OwnerFortList.AddRange([0, 1, 2]);
 
     public void ResetKeepScore(int seat) => _OnPlayerKeepReset.Raise(seat);
+
+    protected override void Created()
+    {
+        base.Created();
+        _refreshAt = Clock.Now + 5;
+    }
 
     public void EachFrame()
     {

@@ -121,6 +121,9 @@ public sealed class MainShotResultResponse
         fishStatus = "";
     public bool isShake;
     public List<ShotResultResponse> _featureResponseList = [];
+
+    /// <summary>A boss strikes back, and that sets off a weapon.</summary>
+    public bool IsBossArmed => _featureResponseList.Exists(static feature => feature.featureName == "Type10_Boss觸發特武");
 }
 
 /// <summary>Something of an event that a fish has dropped.</summary>

@@ -150,9 +150,9 @@ public sealed class PrefabNameParameter
     public string? GetSpecialName2(int id) => ById(id, static row => row._specialName2);
 
     public string? GetSpecialName2(string id, string type) =>
-        Array.Find(_PrefabNamDataList, row => row._originalName == id && row._type == type)?._specialName2 is { Length: > 0 } name
-            ? name
-            : Array.Find(_PrefabNamDataList, row => row._originalName == id)?._specialName2;
+        id.Length == 0 ? ""
+        : Array.Find(_PrefabNamDataList, row => row._originalName == id && row._type == type)?._specialName2 is { Length: > 0 } name ? name
+        : Array.Find(_PrefabNamDataList, row => row._originalName == id)?._specialName2;
 
     public int GetPrefabIndex(string key) =>
         key.Length == 0 ? -1 : Array.Find(_PrefabNamDataList, row => row._originalName == key)?._Id ?? 0;

@@ -112,7 +112,7 @@ public sealed class FishMachineToolProxy : Component
         Setting.Init();
         _OnFeatureSelectInit.Raise(Setting.tmpFeatureFeatureSelect);
         _OnFishTypeeSelectInit.Raise(Setting.tmpFeatureFishTypeSelect);
-        _OnRandEventSelect.Raise(Setting.isRandEvent);
+        _OnRandEventSelect.Raise(FishMachineProxy.Instance.FishMachineToolSettingRandomEventUsing);
     }
 
     public void CloseFishTool()

@@ -261,6 +261,26 @@ public sealed class DrawResultControl : Component
 
     public DrawResultResponse DrawResponse { get; private set; } = new();
 
+    public ref double totalWinGold => ref DrawResponse.totalWinGold;
+
+    public ref double remainGold => ref DrawResponse.remainGold;
+
+    public ref int id => ref DrawResponse.id;
+
+    public ref string uk => ref DrawResponse.uk;
+
+    public ref string nickname => ref DrawResponse.nickname;
+
+    public ref string fishTableId => ref DrawResponse.fishTableId;
+
+    public ref string targetId => ref DrawResponse.targetId;
+
+    public ref string specId => ref DrawResponse.specId;
+
+    public ref Dictionary<string, object?> result => ref DrawResponse.result;
+
+    public ref Dictionary<string, object?> rawData => ref DrawResponse.rawData;
+
     public void SetResultStartTrigger(Dictionary<string, object?> dic)
     {
         if (IsInCoroutine())
@@ -286,9 +306,8 @@ public sealed class DrawResultControl : Component
     IEnumerator<Wait> EndAfter(int seconds)
     {
         yield return Wait.Seconds(seconds);
-        var draw = DrawResponse;
-        if (draw.targetId != "paipai" || draw.id == FishMachineProxy.Instance.OwnerFortIndex)
-            DrawResultProxy.Instance.CheckResultEndTrigger(draw);
+        if (targetId != "paipai" || id == FishMachineProxy.Instance.OwnerFortIndex)
+            DrawResultProxy.Instance.CheckResultEndTrigger(DrawResponse);
     }
 }
 

@@ -44,18 +44,19 @@ public sealed class SeventyTwoTransBeginPlayer : DrawGamePlayer
     public readonly IntEvent _OnScriptPlay = new();
     public readonly DrawResultResponseEvent _playEndEvent = new();
 
-    double[] _listPlayScore = [];
-    int _curScoreState;
+    readonly ScoreSteps _listPlayScore;
     DrawResultResponse _response = new();
     SeventyTwoTransData _PlayData = new();
+
+    public SeventyTwoTransBeginPlayer() => _listPlayScore = new ScoreSteps(_OnScorePlay);
 
     public double TotalScore => _PlayData.clickData.Sum(static stage => stage.win);
 
     public void Init(DrawResultResponse response)
     {
-        (_response, _curScoreState, _PlayData) = (response, 0, SeventyTwoTransData.Read(response));
+        (_response, _PlayData) = (response, SeventyTwoTransData.Read(response));
         _OnScriptPlay.Raise(World.Chance.Range(1, _scriptMaxCount + 1));
-        _listPlayScore = [.. Enumerable.Range(1, Math.Max(0, _playCount)).Select(i => _PlayData.normalWin / _playCount * i)];
+        _listPlayScore.Set(_PlayData.normalWin, _playCount);
         _OnTotalScorePlay.Raise(_PlayData.normalWin);
     }
 
@@ -66,21 +67,9 @@ public sealed class SeventyTwoTransBeginPlayer : DrawGamePlayer
         _OnPlay.Raise();
     }
 
-    public void ScorePlay()
-    {
-        if (_curScoreState >= _listPlayScore.Length)
-            return;
-        _OnScorePlay[0].Raise(_listPlayScore[_curScoreState++]);
-        if (_curScoreState < _listPlayScore.Length)
-            _OnScorePlay[1].Raise(_listPlayScore[_curScoreState]);
-    }
+    public void ScorePlay() => _listPlayScore.Go();
 
-    public void NormalPlay(double score)
-    {
-        _OnScorePlay[0].Raise(0);
-        if (_curScoreState < _listPlayScore.Length)
-            _OnScorePlay[1].Raise(_listPlayScore[_curScoreState]);
-    }
+    public void NormalPlay(double score) => _listPlayScore.Begin();
 
     /// <summary>For developers: it begins with what the first stage brings.</summary>
     public void TestPlay()

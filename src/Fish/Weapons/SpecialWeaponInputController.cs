@@ -4,6 +4,9 @@ public sealed class SpecialWeaponInputController : Component
     /// <summary>Seconds between two words to the others about where the weapon strikes.</summary>
     const double SyncTime = 0.1;
 
+    /// <summary>How near to the player all games take such a weapon to be.</summary>
+    const float Depth = 50;
+
     public required PrefabNameParameter _specialWeaponParameter { get; init; }
 
     /// <summary>Strikes where the player points, if the weapon has one.</summary>
@@ -79,7 +82,7 @@ public sealed class SpecialWeaponInputController : Component
             _move.SetCurrentPos(place);
         else
             _move.SetTargetPos(place);
-        SyncSpecWeaponPosition(isFirst, data, place.X - World.Size.X / 2, place.Y - World.Size.Y / 2, place.Z);
+        SyncSpecWeaponPosition(isFirst, data, place.X - World.Size.X / 2, place.Y - World.Size.Y / 2, Depth);
         if (!isFirst)
             _move.Play();
     }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Zelk.Engine;
+using Zelk.Sheets;
 
 namespace Zelk.Game.Tests;
 
@@ -70,6 +71,7 @@ public sealed class FishTableTests
         { Names.GetSpecialName("ray"), "Ray" },
         { Names.GetSpecialName2(0), "Board" },
         { Names.GetSpecialName2("ray", "2"), "Board of rays" },
+        { Names.GetSpecialName2("", "2"), "" },
         { Names.GetPrefabIndex("ray"), 2 },
         { Names.GetPrefabIndex("none"), 0 },
         { Names.GetPrefabIndex(""), -1 },
@@ -104,6 +106,14 @@ public sealed class FishTableTests
     [InlineData(0, 0, 0)]
     public void BulletsFaceWhereTheyFly(float x, float y, float angle) =>
         Assert.Equal(angle, BulletCollider.GetAngle(new Vector2(x, y), Vector2.UnitY), 1e-3f);
+
+    [Theory]
+    [InlineData(700, 0, 80, 40, true)]
+    [InlineData(760, 0, 80, 40, false)]
+    [InlineData(0, -390, 80, 40, true)]
+    [InlineData(600, 450, 80, 40, false)]
+    public void A_bomb_reaches_what_is_at_least_half_in_sight(float x, float y, float half, float radius, bool isIn) =>
+        Assert.Equal(isIn, new Capsule(new(x - half, y), new(x + half, y), radius).IsIn(FishSheet.Half));
 
     [Theory]
     [InlineData(0.5f, 3, 2)]

@@ -42,8 +42,10 @@ public sealed class GameLineTests
         Refuse("004.003");
         evening.WaitFor("At most 5,000 in one round.");
 
-        // Who is leaving by himself isn't told that his seat is lost.
+        // Who is leaving by himself isn't told that his seat is lost; his game still is.
         errors.IsLeaving = true;
+        errors._ReceiveErrorEvent = [new() { key = "5501.002" }];
+        errors._ReceiveErrorEvent[0]._OnReceiveErrorFinishDicEvent.Add(_ => heard.Add("lost"));
         Refuse("5501.002");
         evening.Stage.Run(1);
         Assert.Equal("Lobby", evening.Scene);
@@ -52,7 +54,7 @@ public sealed class GameLineTests
         evening.Server.Faults.CutSockets();
         evening.WaitFor("The game server does not answer.");
         evening.Press("OK");
-        Assert.Equal(["let in", "out"], heard);
+        Assert.Equal(["let in", "lost", "out"], heard);
 
         void Refuse(string code) =>
             line.NormalReceive($"\"bet\",\"{Convert.ToBase64String(System.Text.Encoding.UTF8.GetBytes($$"""{"code":"{{code}}"}"""))}\"]");

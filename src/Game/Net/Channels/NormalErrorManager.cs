@@ -78,18 +78,19 @@ public sealed class NormalErrorManager : Component
     {
         if (reply.Text("code") is not { Length: > 0 } code)
             return;
-        if (SeatLost.Contains(code))
-        {
-            if (IsLeaving)
-                return;
-            GotoSceneExitRoom(Coded(code, "fishgame0002"));
-        }
+        if (!IsLeaving || !SeatLost.Contains(code))
+            Tell(code);
+        _ReceiveErrorEvent.Find(row => row.key == code)?._OnReceiveErrorFinishDicEvent.Raise(reply);
+    }
 
+    void Tell(string code)
+    {
+        if (SeatLost.Contains(code))
+            GotoSceneExitRoom(Coded(code, "fishgame0002"));
         if (TextOf(code) is { Length: > 0 } text)
             WindowManager.Instance.Prompt(text);
         if (TableLost.Contains(code))
             GotoSceneExitRoom();
-        _ReceiveErrorEvent.Find(row => row.key == code)?._OnReceiveErrorFinishDicEvent.Raise(reply);
     }
 
     public void GotoSceneExitRoom() => GotoSceneExitRoom(Refusals.Text("ServerError"));

@@ -17,7 +17,7 @@ public sealed class FastCodeSend : Component
         GiftParts.Box(scene, panel, "gift.word", 600, 350, panel._OnShowEvent, panel._OnCloseEvent, d =>
         {
             panel._fastCode = d.Secret("gift.word", 34, limit: 20);
-            d.Submit("gift.prove", -50, panel._fastCode, _ => panel.SendFastCode());
+            d.Submit("gift.prove", -50, panel._fastCode, panel.SendFastCode);
             d.Panel.Button("gift.set", Tone.Indigo, 0, -116, 320, 44, 17).OnClick.To(panel, static p => p.ApplyForGiftFastCode());
         });
         panel._OnApplyForGiftFastCodeEvent.To(proxy._OnApplyForGiftFastCodeEvent.Raise);
@@ -71,7 +71,7 @@ public sealed class FastCodeCertification : Component
             send.OnClick.To(d.Panel, static p => p.BeginToWrite());
             send.OnClick.To(panel, static p => p.GetPhoneMessageCode());
             panel._OnSendMessageBtnStatusEvent.To(send, static (s, isUsable) => s.Usable = isUsable);
-            d.Submit("gift.on", -88, code, _ => panel.SendCertificationCode());
+            d.Submit("gift.on", -88, code, panel.SendCertificationCode);
         });
         panel._OnGetPhoneMessageEvent.To(proxy, static p => p.RpcGetPhoneMessage());
         panel._OnSendCertificationCodeEvent.To(proxy, static (p, code) => p.RpcSendCertificationCode(code));
@@ -127,7 +127,7 @@ public sealed class FastCodeSetting : Component
         {
             (panel._fastCode, panel._fastCodeChk) = (d.Secret("gift.word", 58, limit: 20), d.Secret("gift.wordAgain", -12, limit: 20));
             d.Panel.Button("b017", Tone.Grey, -126, -106, 220, 58, 21).OnClick.To(panel, static p => p.Cancel());
-            d.Submit("profile.save", -106, panel._fastCodeChk, _ => panel.SetFastCode(), x: 126);
+            d.Submit("profile.save", -106, panel._fastCodeChk, panel.SetFastCode, x: 126);
         });
         panel._OnCancelEvent.To(panel, static p => p.Close());
         panel._OnSetFastCode.To(proxy, static (p, word) => p.RpcSetFastCode(word));

@@ -33,7 +33,7 @@ public sealed class GiftMessagePanel : Component
                 var again = d.Panel.Button("gift.again", Tone.Blue, 146, 12, 200, 54, 17);
                 again.OnClick.To(d.Panel, static p => p.BeginToWrite());
                 again.OnClick.To(panel, static p => p.CodeRequireAgain());
-                d.Submit("gift.prove", -88, panel._inputField, _ => panel.CodeConfirm());
+                d.Submit("gift.prove", -88, panel._inputField, panel.CodeConfirm);
                 var clock = d
                     .Panel.Child("Clock")
                     .Add(new CountDownTimerManager { _CountDownType = CountDownTimerManager.CountDownType.UseDefault });

@@ -7,7 +7,7 @@ public sealed class GiftPanel : Component
 
     public required TextField _inputField { get; init; }
 
-    public string _MultiLanguageKeyEmptyInput = "gift.noName";
+    public string _MultiLanguageKeyEmptyInput = "a080";
 
     public readonly StringEvent _OnSelectPlayerName = new(),
         _OnVip = new(),
@@ -104,6 +104,12 @@ public sealed class GiftPlayerPanel : Component
     /// <summary>What can't be given is put right in the field.</summary>
     public bool CheckGiftProcessing()
     {
+        if (_inputField.Text.Length == 0)
+        {
+            WindowManager.Instance.Alert(Refusals.Text("a089"));
+            return false;
+        }
+
         if (!CheckProcessing())
             return false;
         var (player, least) = (PlayerProxy.Instance, GiftProxy.Instance.GiftLeastGold);
@@ -126,7 +132,7 @@ public sealed class GiftPlayerPanel : Component
     public bool CheckProcessing()
     {
         var key =
-            _inputField.Text.Length == 0 ? "a089"
+            _inputField.Text.Length == 0 ? "a080"
             : _inputField.Text.Length >= LongestAmount || Amount < 0 ? "a076"
             : "";
         if (key.Length > 0)
@@ -136,8 +142,10 @@ public sealed class GiftPlayerPanel : Component
 
     public void SendRequest()
     {
-        if (CheckGiftProcessing())
-            _OnGiftSend.Raise(TargetPlayerData.uid, Amount);
+        if (!CheckProcessing())
+            return;
+        SetFee(_inputField.Text);
+        _OnGiftSend.Raise(TargetPlayerData.uid, Amount);
     }
 
     public void SetFee(string value) => _OnFee.Raise(FeeOf(Math.Max(0, Read(value))));

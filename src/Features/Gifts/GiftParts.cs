@@ -58,7 +58,7 @@ static class GiftParts
     }
 
     /// <summary>Hands on what was written, by the button or the enter key; nothing is not enough.</summary>
-    public static void Submit(this Dialog dialog, string key, float y, TextField field, Action<string> send, float x = 0)
+    public static void Submit(this Dialog dialog, string key, float y, TextField field, Action send, float x = 0)
     {
         dialog.Panel.Button(key, Tone.Green, x, y, 240, 58, 21).OnClick.To(Send);
         field.OnSubmit.To(_ => Send());
@@ -68,7 +68,7 @@ static class GiftParts
             if (field.Text.Length == 0)
                 WindowManager.Instance.Alert(Refusals.Text("a170"));
             else
-                send(field.Text);
+                send();
         }
     }
 }

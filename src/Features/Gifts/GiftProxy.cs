@@ -173,6 +173,7 @@ public sealed class GiftProxy : MonoSingleton<GiftProxy>
         if (GiftMessageDataList.Find(gift => $"{gift.id}" == id) is { } sent)
             sent.snsLastSendTime = snsLastSendTime;
         var left = snsLastSendTime == -1 ? 0 : MESSAGE_SEND_CD_TIME - UTC.GetPeriodTime(snsLastSendTime);
+        Debug.LogFormat("[LOG] cd time sec:{0}", left);
         if (left < 1)
             _OnCanResend.Raise();
         else

@@ -171,20 +171,33 @@ public sealed class GiftRequest : Component
             );
     }
 
-    /// <summary>The player opens his gifts: first he is told what he lacks, or shown what he has. The page where he gives asks for that.</summary>
-    public void GiftEntry() => Gifts.CheckGiftQualifications();
+    /// <summary>The player opens his gifts: he is told what he lacks, or shown what he has.</summary>
+    public void GiftEntry()
+    {
+        if (Gifts.CheckGiftQualifications())
+            LookAtOwn();
+    }
 
-    /// <summary>Each gift changes what else may be given.</summary>
+    /// <summary>Each gift changes what else may be given. An answer that is on its way tells that, too.</summary>
     public void LookAtOwn()
     {
-        if (GiftProxy.FindMissing() is null)
-            Look("");
+        if (GiftProxy.FindMissing() is null && !AskPlayer.IsOpen)
+            Send("gift/player_entry", AskPlayer, new() { ["nickname"] = "" }, reply => TellGold(reply.Map("me")));
     }
 
     public void GetGiftBothDataRequest(string nickName)
     {
         if (Gifts.CheckSelfQualifications())
-            Look(nickName);
+            Send("gift/player", AskPlayer, new() { ["nickname"] = nickName }, reply =>
+            {
+                if (reply.Map("me") is not { } me)
+                    return false;
+                _OnMyPlayerData.Raise(Read(me));
+                if (reply.Map("target") is not { } target)
+                    return false;
+                _OnTargetPlayerData.Raise(Read(target));
+                return TellGold(me);
+            });
     }
 
     public void GetSendGift(string uid, long gold) =>
@@ -194,8 +207,9 @@ public sealed class GiftRequest : Component
             new() { ["uid"] = uid, ["gold"] = gold },
             reply =>
             {
-                _OnGold.Raise(PlayerProxy.Instance.Gold);
                 _OnSendSerial.Raise(reply.Text("serial"));
+                if (reply.Map("playerData") is { } left)
+                    _OnGold.Raise(left.Number("gold"));
             },
             words: error =>
                 error.Code switch
@@ -276,12 +290,16 @@ public sealed class GiftRequest : Component
             null,
             reply =>
             {
+                if (reply.GetValueOrDefault("data") is null)
+                    return false;
                 Gifts.ClearGiftUsedPlayer();
                 foreach (var last in reply.Maps("data"))
                 {
                     Gifts.AddGiftUsedPlayer(new(last.Text("uid"), last.Text("nickname"), last.Long("time")));
                     GetEvent("receive", LastPlayers);
                 }
+
+                return true;
             },
             words: Numbered
         );
@@ -302,6 +320,28 @@ public sealed class GiftRequest : Component
         Action<Dictionary<string, object?>>? answered = null,
         Action<ErrorInfo>? refused = null,
         Func<ErrorInfo, string?>? words = null
+    ) =>
+        Send(
+            key,
+            ask,
+            fields,
+            reply =>
+            {
+                answered?.Invoke(reply);
+                return true;
+            },
+            refused,
+            words
+        );
+
+    /// <param name="answered">False for a reply that lacks what was asked for: that ends nothing.</param>
+    void Send(
+        string key,
+        Ask ask,
+        Dictionary<string, object?>? fields,
+        Predicate<Dictionary<string, object?>> answered,
+        Action<ErrorInfo>? refused = null,
+        Func<ErrorInfo, string?>? words = null
     )
     {
         GetEvent("start", key);
@@ -309,22 +349,21 @@ public sealed class GiftRequest : Component
             fields,
             reply =>
             {
-                answered?.Invoke(reply);
-                GetEvent("end", key);
+                if (answered(reply))
+                    GetEvent("end", key);
             },
-            refused,
+            error =>
+            {
+                error.Log();
+                refused?.Invoke(error);
+            },
             words
         );
     }
 
-    void Look(string nickName) =>
-        Send(nickName.Length == 0 ? "gift/player_entry" : "gift/player", AskPlayer, new() { ["nickname"] = nickName }, reply =>
-        {
-            if (reply.Map("me") is not { } me)
-                return;
-            _OnMyPlayerData.Raise(Read(me));
-            if (reply.Map("target") is { } target)
-                _OnTargetPlayerData.Raise(Read(target));
+    bool TellGold(Dictionary<string, object?>? me)
+    {
+        if (me is not null)
             _OnGoldData.Raise(
                 new(
                     me.Int("vip"),
@@ -335,7 +374,8 @@ public sealed class GiftRequest : Component
                     me.Int("grantMax")
                 )
             );
-        });
+        return me is not null;
+    }
 
     void GetGifts(GiftProxy.GiftMessageData.LOGTYPE kind) =>
         Send(
@@ -349,7 +389,9 @@ public sealed class GiftRequest : Component
     void Take(Dictionary<string, object?> reply, GiftProxy.GiftMessageData.LOGTYPE kind)
     {
         var list = Gifts.GiftMessageDataList;
-        Gifts.ClearGiftMessageList();
+        // A reply without a list leaves the last one.
+        if (reply.GetValueOrDefault("data") is not null)
+            Gifts.ClearGiftMessageList();
         foreach (var gift in reply.Maps("data"))
             Gifts.AddGiftMessageData(
                 new()

@@ -122,7 +122,14 @@ static class GiftWindow
         var facts = page.Child("Facts").At(0, 138, Inner, 62);
         facts.Draw(Look.Well);
         var name = page.Field("gift.name", -Half / 2 - 72, 72, Half - 134, 52);
-        var panel = page.Add(new GiftPanel { _parameter = GameTables.VipLevels, _inputField = name });
+        var panel = page.Add(
+            new GiftPanel
+            {
+                _parameter = GameTables.VipLevels,
+                _inputField = name,
+                _MultiLanguageKeyEmptyInput = "gift.noName",
+            }
+        );
         page.Button("gift.find", Tone.Blue, -72, 72, 122, 52, 18).OnClick.To(panel, static p => p.SendRequest());
         name.OnSubmit.To(panel, static (p, _) => p.SendRequest());
         panel._OnSelectPlayerName.To(request, static (r, text) => r.GetGiftBothDataRequest(text));

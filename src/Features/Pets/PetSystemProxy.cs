@@ -75,6 +75,9 @@ public sealed class PetSystemUIManager : Component
     /// <summary>The player goes from room to room; what has waited for him there may be done.</summary>
     public readonly SceneEvent OnWalk = new();
 
+    /// <summary>Where the tabs lie, once there are some.</summary>
+    public SceneObject rect => Dialog.Panel.Children.First(static item => item.Name == "Tabs");
+
     /// <summary>A room that this game does not know is left out.</summary>
     public void SetMainUIValue(PetMainUIData data)
     {
@@ -92,8 +95,11 @@ public sealed class PetSystemUIManager : Component
             _open(place);
     }
 
+    /// <summary>With their rooms.</summary>
     public void DeletePrefabs()
     {
+        foreach (var tab in _tabs)
+            tab.Despawn();
         foreach (var item in Dialog.Panel.Children.Except(_fixed).ToArray())
             item.DestroyNow();
         _tabs.Clear();
@@ -107,8 +113,7 @@ public sealed class PetSystemUIManager : Component
         if (steps.Length == 0)
             return;
         _open = Dialog.Pages([.. steps.Select(step => ($"pets.{step.title}", (Recipe)(page => Known[step.title](page, Rooms))))]);
-        var bar = Dialog.Panel.Children.First(static item => item.Name == "Tabs");
-        foreach (var (tab, step) in bar.Children.ToArray().Zip(steps))
+        foreach (var (tab, step) in rect.Children.ToArray().Zip(steps))
         {
             _tabs.Add(PetSystemSingleStepCtrl.Add(tab, step.title));
             tab.Get<Toggle>()!.OnClick.To(OnWalk, static walk => walk.Raise());

@@ -38,10 +38,7 @@ public sealed class RecordProxy : MonoSingleton<RecordProxy>
     {
         Table =
         [
-            .. Zelk.Sheets.Rooms.All.Select(static room => new MultiLanguageTextParameter.KeyTextValues(
-                $"{room.Number}",
-                $"hall{room.Number}"
-            )),
+            .. HallTypeController.Names.Table,
             // Tables have numbers of their own in all halls.
             new($"{PlayerProxy.TableRoom}", "record.table"),
         ],

@@ -199,7 +199,8 @@ public sealed class PropCardCompostiePreviewItem : Component
     public void SetView(PropCardCompositeScrapPreviewData preview)
     {
         Cost.Text = $"🥇 {preview.costGold:N0}";
-        Words.Text = Refusals.Format("card.best", preview.level, preview.percentage, HallTypeController.GetHallType(preview.room));
+        var room = PropCardProxy.RoomTypeParameter.GetValue($"{preview.room}");
+        Words.Text = Refusals.Format("card.best", preview.level, preview.percentage, Refusals.Text(room));
     }
 
     /// <param name="missing">So many scraps.</param>

@@ -12,6 +12,11 @@ public sealed class PropCardProxy : MonoSingleton<PropCardProxy>, ICard
     /// <summary>With the bet that the machine is to play.</summary>
     public readonly DoubleEvent _OnChangeSubLevel = new();
 
+    /// <summary>How the cards' games show themselves, and the texts that name their rooms.</summary>
+    public static GamePlatformParameter PlatformParameter => LobbyTables.Platform;
+
+    public static MultiLanguageTextParameter RoomTypeParameter => HallTypeController.Names;
+
     public readonly PropCardCardDataEvent _OnUse = new();
     public readonly SceneEvent _OnInitPropCardProxyEvent = new(),
         _OnSpin = new();

@@ -181,8 +181,10 @@ static class GoldPage
         var gold = card.Child("Gold").At(34, 26, 114, 28).Write("", Styles.Golden.Sized(22));
         var points = card.Child("Points").At(34, 3, 114, 18).Write("", Styles.Text.Sized(13).Colored(Palette.PaleGold));
         var price = card.Button("", Tone.Green, 34, -24, 108, 32, 16);
+        var badge = card.Child("VIP").At(-55, 32, 36, 18).Add(new Image());
         var offer = card.Add(new MainStoreExtraItem { _vipLevelParameter = GameTables.VipLevels });
         told.To(offer, static (o, data) => o.SetExtraItemInfo(data));
+        offer.OnVipEvent.To(badge, static (image, icon) => image.Sprite = icon);
         offer._OnGoldBonusEvent.To(gold, static (label, value) => label.Text = $"{value:N0}");
         offer._OnVipPointBonusEvent.To(points, static (label, value) => label.Text = $"👑 +{value:N0}");
         offer._OnBonusPercentageEvent.To(points, static (label, percent) => label.Text += percent > 0 ? $"  ·  +{percent:0}%" : "");
@@ -200,7 +202,15 @@ static class GoldPage
         rows.Add(new RowLayout { Upright = true, Spacing = new(0, 3) });
         var left = box.Child("Left").At(0, -88, 172, 18).Write("", Styles.Small.Sized(12));
         var pool = page.Child("Prizes").Add(new Pool { Template = "ProgressItem(Sample)", Build = item => Prize(item, gives) });
-        var panel = page.Child("Event panel").Add(new StoreEventPanel { ProgressBarLayout = rows, _PrefabObjectPool = pool });
+        var panel = page.Child("Event panel")
+            .Add(
+                new StoreEventPanel
+                {
+                    ProgressBarLayout = rows,
+                    _PrefabObjectPool = pool,
+                    LoadingWaitPanel = box.AddWait(),
+                }
+            );
         panel._OpenPanel.To(box, static b => b.Active = true);
         panel._ClosePanel.To(box, static b => b.Active = false);
         panel._StoreTitle.To(title, static (label, text) => label.Text = text);
@@ -240,7 +250,14 @@ static class GoldPage
         var show = NewsLook.Fetch(image, picture => image.Sprite = picture);
         var words = box.Child("Words").At(0, -60, 168, 70).Write("", Styles.Reading.Sized(17));
         var banner = page.Child("Banner panel")
-            .Add(new StoreBanner { FirstDepositDefault = StoreLook.FirstGround, NormalDepositDefault = StoreLook.ThanksGround });
+            .Add(
+                new StoreBanner
+                {
+                    FirstDepositDefault = StoreLook.FirstGround,
+                    NormalDepositDefault = StoreLook.ThanksGround,
+                    LoadingWaitPanel = box.AddWait(),
+                }
+            );
         banner._OpenPanel.To(() => (box.Active, photo.Active) = (true, false));
         banner._ClosePanel.To(box, static b => b.Active = false);
         banner._DefalutImage.To(sprite =>

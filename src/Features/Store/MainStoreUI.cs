@@ -93,8 +93,6 @@ public sealed class MainStoreUI : Component
             return;
         }
 
-        // A link in the store itself leads here, too.
-        _CurrentState.OnCloseEvent.Raise();
         _CurrentState = entry;
         _OpenMainStoreUI.Raise();
         entry.OnOpenEvent.Raise();

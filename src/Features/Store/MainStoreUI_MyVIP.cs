@@ -27,6 +27,9 @@ public sealed class MainStoreUI_MyVIP : Component
 
     public required SceneObject LoadingWaitPanel { get; init; }
 
+    /// <summary>With a month card there are always as many earlier weeks, also empty ones.</summary>
+    public int FixedWeeks { get; init; } = 4;
+
     public readonly SceneEvent _OpenPanel = new(),
         _ClosePanel = new();
 
@@ -76,9 +79,9 @@ public sealed class MainStoreUI_MyVIP : Component
 
     void Take(Dictionary<string, object?> reply)
     {
-        var bet = reply.Map("vipBetInfo");
+        var (bet, hasCard) = (reply.Map("vipBetInfo"), reply.Flag("useVipMonth"));
         var detail = new MyVipDetail(
-            reply.Flag("useVipMonth"),
+            hasCard,
             reply.Int("total"),
             [
                 .. reply
@@ -92,16 +95,17 @@ public sealed class MainStoreUI_MyVIP : Component
                     )),
             ],
             new(bet.Number("vipBetGold"), bet.Number("vipBetGoldTreshold"), bet.Number("vipBetGoldSubtraction")),
-            [.. reply.Maps("vipBarConfig").Select(static level => new VipBarConfig(level.Int("vip"), level.Int("minExp")))]
+            hasCard ? [.. reply.Maps("vipBarConfig").Select(static level => new VipBarConfig(level.Int("vip"), level.Int("minExp")))] : []
         );
         PlayerProxy.Instance.VipExp = detail.Total;
         if (detail.VipDetailDatas is [var now, ..])
             _ThisWeek.Raise(now);
         _OnBetVipInfo.Raise(detail);
-        if (detail.UseVipMonth)
+        if (hasCard)
             _OnVipBar.Raise(detail);
-        (detail.UseVipMonth ? _OnNewLayout : _OnOriginalLayout).Raise();
-        OnWeeks.Raise([.. detail.VipDetailDatas.Skip(1)]);
+        (hasCard ? _OnNewLayout : _OnOriginalLayout).Raise();
+        var earlier = detail.VipDetailDatas.Skip(1);
+        OnWeeks.Raise([.. hasCard ? earlier.Concat(new VipDetailData[FixedWeeks]).Take(FixedWeeks) : earlier]);
     }
 }
 

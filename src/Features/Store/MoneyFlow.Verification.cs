@@ -27,15 +27,15 @@ public sealed partial class MoneyFlow
         }
         catch (ForeignReceiptException)
         {
-            End();
             SendIAPClientError("IAPError11", "", null, "IAPSecurityException Error");
+            End();
             return;
         }
 
         if (receipt is null)
         {
-            End();
             SendIAPClientError("IAPError10", product.Receipt, null, "沒有正確的單子或收據");
+            End();
             return;
         }
 

@@ -184,7 +184,7 @@ public sealed partial class MoneyFlow : MonoSingleton<MoneyFlow>, IFrame
         if (code.Length == 0)
             return;
         if (WebRequestErrorLog.IsExist())
-            WebRequestErrorLog.Instance.SendIAPErrorLog(code, wasReconsume, receipt, $"{errorMessage} {product?.Id}".TrimEnd());
+            WebRequestErrorLog.Instance.SendIAPErrorLog(code, wasReconsume, receipt, errorMessage);
         if (Refusals.Text(code) is { Length: > 0 } text)
             WindowManager.Instance.Alert(text);
     }

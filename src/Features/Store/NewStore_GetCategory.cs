@@ -19,6 +19,7 @@ public sealed class NewStore_GetCategory : Component
 
     public void OpenGetCategoryList()
     {
+        StopGetCategoryList();
         if (IsGetCategoryDone)
             return;
         Categories.Send(new() { ["type"] = "apk" }, reply =>

@@ -29,6 +29,9 @@ public sealed class NewStore_GetPaymentList : Component
 
     public bool IsOnlyOnePayment { get; private set; }
 
+    /// <summary>The ways of the kind that was opened last are known.</summary>
+    public bool IsGetPaymentList { get; private set; }
+
     Ask Ways =>
         field ??= new(_RpcRequester, "/api/buy/getPaymentList", "GET")
         {
@@ -48,9 +51,11 @@ public sealed class NewStore_GetPaymentList : Component
         StopGetPaymentList();
         DespawnObject();
         // Whoever has rested may rest again.
-        if (_known.TryGetValue(cateId, out var ways) && !Array.Exists(ways, static way => way.IsMaintain && !CheckMaintainTime(way)))
+        IsGetPaymentList =
+            _known.TryGetValue(cateId, out var ways) && !Array.Exists(ways, static way => way.IsMaintain && !CheckMaintainTime(way));
+        if (IsGetPaymentList)
         {
-            Show(ways, firstPaymentType);
+            Show(ways!, firstPaymentType);
             return;
         }
 
@@ -69,6 +74,7 @@ public sealed class NewStore_GetPaymentList : Component
                         way.Long("maintainEndTime")
                     )),
             ];
+            IsGetPaymentList = true;
             Show(_known[cateId], firstPaymentType);
         });
     }
@@ -138,6 +144,12 @@ public sealed class NewStore_GetPaymentList_Item : Component
 
     PaymentWay _way;
 
+    public string subPaymentType => _way.SubPaymentType;
+
+    public string paymentType => _way.PaymentType;
+
+    public string descname => _way.Name;
+
     /// <summary>A button that was used before keeps nothing of its last way's rest.</summary>
     public void SetData(string subPaymentType, string paymentType, string name)
     {
@@ -147,11 +159,11 @@ public sealed class NewStore_GetPaymentList_Item : Component
 
     public void SetMaintainTime(long start, long end) => _way = _way with { IsMaintain = true, Start = start, End = end };
 
-    public void Focus(string subPaymentType) => OnFocus.Raise(subPaymentType == _way.SubPaymentType);
+    public void Focus(string way) => OnFocus.Raise(way == subPaymentType);
 
     public void Click()
     {
         _NewStore_MainStoreUI_Deposit.SetMaintainTime(_way);
-        _Click.Raise(_way.SubPaymentType, _way.PaymentType, _way.Name);
+        _Click.Raise(subPaymentType, paymentType, descname);
     }
 }

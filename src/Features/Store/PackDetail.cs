@@ -20,8 +20,11 @@ sealed class PackDetail : Component
         (_words.Text, _picture.Owner.Active) = (words, false);
     }
 
+    /// <summary>There may be nothing to read.</summary>
     public void Show(string address)
     {
+        if (!Dialog.Owner.Active)
+            Open("");
         _picture.Owner.Active = true;
         _fetch(address);
     }

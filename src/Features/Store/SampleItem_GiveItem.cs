@@ -12,6 +12,9 @@ public sealed class SampleItem_GiveItem : Component
 
     public required VIPLevelParameter _VIPLevelParameter { get; init; }
 
+    /// <summary>The text that says where free spins can be played.</summary>
+    public string _freeSpinContentKey = "store.freeSpins";
+
     public readonly SceneEvent _OpenPanel = new(),
         _ClosePanel = new();
     public readonly StringEvent _TitleEvent = new(),
@@ -73,7 +76,7 @@ public sealed class SampleItem_GiveItem : Component
                     _freeSpinRoomID.Raise(FreeSpin.Int("room"));
                 _TitleEvent.Raise(Refusals.Text("13017"));
                 _Description.Raise(Refusals.Text("06043"));
-                _VipContent.Raise(Refusals.Format("store.freeSpins", room));
+                _VipContent.Raise(Refusals.Format(_freeSpinContentKey, room));
                 _freeSpinRoom.Raise(room);
                 _freeSpinGameType.Raise(FreeSpinTexts.GameOf(FreeSpin));
                 _freeSpinCount.Raise(Refusals.Format("14004", FreeSpin.Int("count")));

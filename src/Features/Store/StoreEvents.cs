@@ -87,6 +87,8 @@ public sealed class StoreEventPanel : Component
 
     public required Pool _PrefabObjectPool { get; init; }
 
+    public required SceneObject LoadingWaitPanel { get; init; }
+
     public readonly SceneEvent _OpenPanel = new(),
         _ClosePanel = new();
     public readonly StringEvent _StoreTitle = new();
@@ -111,7 +113,11 @@ public sealed class StoreEventPanel : Component
         _ClosePanel.Raise();
     }
 
-    public void StopGetProductList() => _Coroutine.Stop();
+    public void StopGetProductList()
+    {
+        LoadingWaitPanel.Active = false;
+        _Coroutine.Stop();
+    }
 
     public void DespawnObject() => ProgressBarLayout.DespawnRows();
 
@@ -147,7 +153,9 @@ public sealed class StoreEventPanel : Component
 
     IEnumerator<Wait> Open()
     {
+        LoadingWaitPanel.Active = true;
         yield return Wait.Until(static () => StoreEventProxy.Instance.IsGetEventListDone);
+        LoadingWaitPanel.Active = false;
         ShowValue();
     }
 
@@ -179,14 +187,21 @@ public sealed class StoreEventItem : Component
     Dictionary<string, object?>? TreasureObject;
     Sprite? Icon;
 
+    public double Threshold { get; private set; }
+
+    public double Reward { get; private set; }
+
+    public string Type { get; private set; } = "";
+
     public void SetData(int index, Sprite? icon, StoreEventData data, StoreEventRule rule, int lastGate, bool bigIcon)
     {
-        _ThresholdEvent.Raise(rule.threshold);
+        (Threshold, Reward, Type) = (rule.threshold, rule.normalReward, rule.type);
+        _ThresholdEvent.Raise(Threshold);
         OnBig.Raise(bigIcon);
         if (icon is not null)
             _SpriteEvent.Raise(Icon = icon);
-        TreasureObject = rule.type == "treasure" ? rule.treasureReward : null;
-        _RewardEvent.Raise(rule.type == "treasure" ? 1 : rule.normalReward);
+        TreasureObject = Type == "treasure" ? rule.treasureReward : null;
+        _RewardEvent.Raise(Type == "treasure" ? 1 : Reward);
         _ProgressBar.FillAmount =
             index < data.level ? 1
             : index > data.level ? 0
@@ -208,6 +223,8 @@ public sealed class StoreBanner : Component
     public required Sprite FirstDepositDefault { get; init; }
 
     public required Sprite NormalDepositDefault { get; init; }
+
+    public required SceneObject LoadingWaitPanel { get; init; }
 
     public readonly SceneEvent _OpenPanel = new(),
         _ClosePanel = new(),
@@ -239,7 +256,11 @@ public sealed class StoreBanner : Component
         _ClosePanel.Raise();
     }
 
-    public void StopGetNewsList() => _Coroutine.Stop();
+    public void StopGetNewsList()
+    {
+        LoadingWaitPanel.Active = false;
+        _Coroutine.Stop();
+    }
 
     public void Click()
     {
@@ -249,7 +270,9 @@ public sealed class StoreBanner : Component
 
     IEnumerator<Wait> Open()
     {
+        LoadingWaitPanel.Active = true;
         yield return Wait.Until(static () => NewsListProxy.Instance.IsGetEventListDone);
+        LoadingWaitPanel.Active = false;
         var news = NewsListProxy.Instance.GetEventData("Store");
         if (news.Length == 0)
             yield break;

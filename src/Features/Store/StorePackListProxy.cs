@@ -61,6 +61,7 @@ public sealed class StorePackListProxy : MonoSingleton<StorePackListProxy>
             {
                 if (reply.GetValueOrDefault("packList") is not null)
                     StorePackDataList = [.. reply.Maps("packList").Select(Read)];
+                IsStorePackListDone = true;
                 GetNewerPackActive(NewerPack is not null);
                 GetPeriodPackActive(Array.Exists(StorePackDataList, static pack => pack.type == ForAll));
             },
@@ -120,6 +121,9 @@ public sealed class CheckStorePack : Component
 
     public required RpcRequester _RpcRequester { get; init; }
 
+    /// <summary>Whether a scene's start is a reason to ask.</summary>
+    public bool isInStartCall { get; set; } = true;
+
     Ask Check => field ??= new(_RpcRequester, "/api/pack/check") { Refusing = Refusing.NotAtAll };
 
     Ask Collect => field ??= new(_RpcRequester, "/api/pack/collect") { Refusing = Refusing.NotAtAll };
@@ -136,6 +140,8 @@ public sealed class CheckStorePack : Component
 
     public void Begin()
     {
+        if (!isInStartCall)
+            return;
         InBootCheck();
         if (Kept.GoFromBoot)
             CallApi();

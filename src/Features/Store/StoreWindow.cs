@@ -174,6 +174,7 @@ static class StoreWindow
             VipPages.BuildPrivileges,
             page => PaymentPage.Build(page, store, managers.Requester),
         ];
+        SceneObject? shown = null;
         for (var i = 0; i < Tabs.Length; i++)
         {
             var ((state, title), tab, build) = (Tabs[i], tabs[i], recipes[i]);
@@ -193,6 +194,9 @@ static class StoreWindow
                     tab.IsOn = true;
                     // A page asks for its contents whenever it is shown.
                     page ??= panel.Child(title, child => build(child.Fill()));
+                    // A link in the store may lead to another page of it.
+                    shown?.Active = false;
+                    shown = page;
                     page.Active = true;
                 });
                 entry.OnCloseEvent.To(() => page!.Active = false);

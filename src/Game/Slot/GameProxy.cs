@@ -221,9 +221,17 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
     public double FeatureGameWin => SlotModule_Response is { } response ? response.TotalScore + response.CurrentScore : 0;
 
     /// <summary>The room of the machine, and the place of the chosen bet among the room's bets.</summary>
-    public int BetLevel => PlayerProxy.Instance.BetLevel;
+    public int BetLevel
+    {
+        get => PlayerProxy.Instance.BetLevel;
+        set => PlayerProxy.Instance.BetLevel = value;
+    }
 
-    public int SubBetLevel => PlayerProxy.Instance.ChildBetLevel;
+    public int SubBetLevel
+    {
+        get => PlayerProxy.Instance.ChildBetLevel;
+        set => PlayerProxy.Instance.ChildBetLevel = value;
+    }
 
     public int AutoCurrentCount
     {
@@ -362,8 +370,8 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
     /// <summary>Whoever comes back need not wait any longer.</summary>
     public void WaitRpcEnd() => _isWaitRpcEnd = true;
 
-    /// <summary>What the loading screen is to show.</summary>
-    public void SetLoadingData(int type, int index) => (LoadingDatas.PassingTypeInLoading, LoadingDatas.selectIndex) = (type, index);
+    /// <summary>To which games the loading screen leads. Its picture stays as it was chosen.</summary>
+    public void SetLoadingData(int type, int index) => LoadingDatas.PassingTypeInLoading = type;
 
     /// <summary>Nothing was won by the last spin.</summary>
     public void ClearScore()

@@ -136,8 +136,7 @@ public sealed class ShortCuter : MonoSingleton<ShortCuter>
 
     void SetInfoSprite(int index, Sprite? picture)
     {
-        if (Announced is { } game)
-            game.SetLoadingData(game.LoadingDatas.PassingTypeInLoading, index);
+        Announced?.LoadingDatas.selectIndex = index;
         if (picture is not null)
             _SetGameInfoSprite.Raise(picture);
     }

@@ -351,7 +351,7 @@ static class SlotMaths
         if (!sheet.HasWholeWindows || sheet[window[0]].Kind != SymbolKind.Plain)
             return paid;
         if (Array.TrueForAll(window, symbol => symbol == window[0]))
-            return GiveSymbolPayTable.CheckAllOfAKindPrize(sheet, window) is > 0 and var pays
+            return GiveSymbolPayTable.CheckAllOfAKindPrize(sheet, window).Pays is > 0 and var pays
                 ? paid with
                 {
                     Lines = [],

@@ -12,15 +12,21 @@ public static class GiveSymbolPayTable
                 yield return (number, line.Cells, line.Pays);
     }
 
-    /// <summary>What a window of one symbol pays in whole bets, in place of its lines; 0 where it is none.</summary>
-    public static int CheckAllOfAKindPrize(SlotSheet sheet, int[] window) =>
-        sheet.HasWholeWindows && Array.TrueForAll(window, symbol => symbol == window[0])
-            ? sheet.WholeWindowPays.ElementAtOrDefault(
-                Array.IndexOf(Array.FindAll(sheet.Symbols, static symbol => symbol.Kind == SymbolKind.Plain), sheet[window[0]])
-            )
-            : 0;
+    /// <summary>The one symbol of a window, for which wild ones stand, and what it pays in whole bets in place of the lines; 0 where there is none.</summary>
+    public static (int Symbol, int Pays) CheckAllOfAKindPrize(SlotSheet sheet, int[] window)
+    {
+        var kind = Array.Find(window, symbol => sheet[symbol].Kind != SymbolKind.Wild);
+        if (
+            !sheet.HasWholeWindows
+            || kind == 0
+            || !Array.TrueForAll(window, symbol => symbol == kind || sheet[symbol].Kind == SymbolKind.Wild)
+        )
+            return default;
+        var plain = Array.FindAll(sheet.Symbols, static symbol => symbol.Kind == SymbolKind.Plain);
+        return (kind, sheet.WholeWindowPays.ElementAtOrDefault(Array.IndexOf(plain, sheet[kind])));
+    }
 
-    /// <summary>The same for one line, whether it pays or not.</summary>
+    /// <summary>What one line pays, if it does.</summary>
     public static (int[] Cells, int Pays) CheckLinePrize(SlotSheet sheet, int[] window, int symbol, string line)
     {
         int[] cells = [.. line.Select((row, reel) => (row - '0') * sheet.Reels + reel).Where(cell => window[cell] == symbol)];

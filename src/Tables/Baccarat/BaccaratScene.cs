@@ -61,7 +61,7 @@ static class BaccaratScene
                 OwnPlace = ownPlace,
                 OtherPlace = otherPlace,
                 _OtherPokerInfo = others,
-                PairPlaces = [stage.Child("Player pair").At(-182, HandY + 70), stage.Child("Banker pair").At(182, HandY + 70)],
+                PairPlaces = [stage.Child("Player pair").At(-182, HandY + 48), stage.Child("Banker pair").At(182, HandY + 48)],
                 Sounds = parts.Sounds,
             }
         );
@@ -79,7 +79,7 @@ static class BaccaratScene
         var pay = rules.Add(new Baccarat_WinPlayer { Parts = parts });
         var begin = Begin(parts, stage, shoe);
         foreach (var seat in parts.Seats.Owner.FindAll<BetGamePlayerItem>(hiddenToo: true))
-            Mark(seat);
+            Mark(parts, seat);
 
         JoinResult(parts, result, timeline, begin, game);
         JoinShow(timeline, pokers, watch, pay, calls, parts);
@@ -105,7 +105,9 @@ static class BaccaratScene
             // Who comes back when it is known need not wait for the end of the round to read what he has won.
             if (BetGameTableProxy.Instance is { IsFirstGetTableInfo: false, Status: TableStatus.show or TableStatus.jp })
                 g.SetSelfTotalWinPoint();
-            g.CheckPlayerBanker();
+            // As long as there are bets, somebody may still put down more.
+            if (BetGameTableProxy.Instance.Status != TableStatus.bet)
+                g.CheckPlayerBanker();
             g.CanPlayShow = BetGameTableProxy.Instance.Status == TableStatus.show;
         });
     }
@@ -350,9 +352,10 @@ static class BaccaratScene
     }
 
     /// <summary>A seat that squeezes has the hand's colour beside it.</summary>
-    static void Mark(BetGamePlayerItem seat)
+    static void Mark(TableParts parts, BetGamePlayerItem seat)
     {
         var mark = seat.Owner.Add(new Baccarat_PlayerMarkController());
+        parts.On(TableStatus.bet).EnterEvent.To(mark, static m => m.CheckPlayerBanker(-1, -1));
         seat._NumberEvent.To(mark, static (m, number) => m.Number = number);
         foreach (
             var (told, key, x, color) in new[]

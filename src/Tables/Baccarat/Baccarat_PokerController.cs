@@ -38,7 +38,7 @@ public sealed class Baccarat_PokerController : MonoSingleton<Baccarat_PokerContr
 
     public Baccarat_PokerController() => _squeeze = new RoutineSlot(this);
 
-    public Baccarat_PokerRankParameter _PokerRankParameter { get; } = new();
+    public Baccarat_PokerRankParameter _PokerRankParameter => Paper.Faces;
 
     public required Baccarat_PokerItem[] ShowPokers { get; init; }
 

@@ -25,9 +25,18 @@ public sealed class Baccarat_PokerItem : Component
     /// <summary>Where it lies; a third card lies across.</summary>
     public required Vector2 Place { get; init; }
 
-    public Baccarat_GamePlayerInfo PokerData { get; private set; }
+    public Baccarat_GamePlayerInfo PokerData
+    {
+        get;
+        set
+        {
+            field = value;
+            SetCard();
+        }
+    }
 
-    public bool IsPlus { get; private set; }
+    /// <summary>It has been counted.</summary>
+    public bool IsPlus { get; set; }
 
     public int Index => int.Parse(PokerInfo._PokerIndex);
 

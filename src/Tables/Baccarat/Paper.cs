@@ -16,6 +16,8 @@ public sealed partial class Paper : Visual, IFrame
 
     const double DoubleTap = 0.3;
 
+    public static readonly Baccarat_PokerRankParameter Faces = new();
+
     static readonly string[] Codes = ["TT", "RU", "RR", "RD", "DD", "LD", "LL", "LU"],
         States = ["V0", "H0", "V1", "H1"];
 
@@ -110,13 +112,9 @@ public sealed partial class Paper : Visual, IFrame
     /// <summary>False for what is no card: then all stays as it is.</summary>
     bool Take(string Value)
     {
-        if (Value.Length < 2 || Value[0] is < '1' or > '4' || !int.TryParse(Value.AsSpan(1), out var value) || value is < 1 or > 13)
+        if (Value.Length < 2 || !int.TryParse(Value.AsSpan(1), out var value) || Faces.Find((Suit)(Value[0] - '1'), value) is not { } face)
             return false;
-        var suit = (Suit)(Value[0] - '1');
-        (CardResult, CardResultC) = (
-            Large(Cards.Face(suit, value), $"{Value}"),
-            Large(Cards.Face(suit, value, hasCorners: false), $"{Value}C")
-        );
+        (CardResult, CardResultC) = (Large(face._Sprite, Value), Large(face._NoPointSpr, $"{Value}C"));
         return true;
     }
 

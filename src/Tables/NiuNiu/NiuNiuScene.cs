@@ -227,7 +227,7 @@ static class NiuNiuScene
                 )
             )
             .ToArray();
-        var info = NiuNiuSeatInfoControl.Build(area);
+        var info = NiuNiuSeatInfoControl.Build(area, seat);
         info.OnInit();
         area.Active = false;
         return new(area, cards, info);

@@ -139,10 +139,10 @@ public sealed class NiuNiuShowPlayer : ShowStep
     /// <summary>Deals once more what is known of the round.</summary>
     public void TestPlay() => Play();
 
-    public void SetPlayerReady(int player, bool active) => _PlayerPokerLayout.ElementAtOrDefault(player)?.Info.PlayerReady(active);
+    public void SetPlayerReady(int player, bool active) => InfoOf(player)?.PlayerReady(active);
 
     public void SetPlayerWinInfo(int player, double win, bool winOrLose) =>
-        (_PlayerPokerLayout.ElementAtOrDefault(player) ?? _PlayerPokerLayout[^1]).Info.PlayWinValue(win, winOrLose);
+        (InfoOf(player) ?? InfoOf(NiuNiuGameProbability.bankerToDealDataNum))!.PlayWinValue(win, winOrLose);
 
     protected override void Pause()
     {
@@ -155,6 +155,8 @@ public sealed class NiuNiuShowPlayer : ShowStep
         if (BetGameSocketIOManager.Instance.IsSocketIOReady)
             BetGameSocketIOProxy.Instance.SendDataTableEntry();
     }
+
+    NiuNiuSeatInfoControl? InfoOf(int player) => Array.Find(_PlayerPokerLayout, area => area.Info.SeatNumber == player)?.Info;
 
     /// <summary>Every hand lies before its player, wherever he sits.</summary>
     void Arrange()
@@ -283,6 +285,9 @@ public sealed class NiuNiuSeatInfoControl : Component
     public readonly DoubleEvent _OnWinValue = new();
     public readonly BoolEvent _FinishIconEvent = new();
 
+    /// <summary>The seat's place in the lists of a round; the dealer's is the last.</summary>
+    public int SeatNumber { get; init; } = NiuNiuGameProbability.bankerToDealDataNum;
+
     public required SceneObject Plate { get; init; }
 
     public required Label Type { get; init; }
@@ -290,7 +295,7 @@ public sealed class NiuNiuSeatInfoControl : Component
     /// <summary>The outer edge of its letters.</summary>
     public required Label Rim { get; init; }
 
-    public static NiuNiuSeatInfoControl Build(SceneObject area)
+    public static NiuNiuSeatInfoControl Build(SceneObject area, int seat)
     {
         var plate = area.Child("Type").At(0, -50, 190, 36);
         plate.Add(new Group { Layer = 4, Touchable = false });
@@ -301,6 +306,7 @@ public sealed class NiuNiuSeatInfoControl : Component
         var info = area.Add(
             new NiuNiuSeatInfoControl
             {
+                SeatNumber = seat,
                 Plate = plate,
                 Rim = rim,
                 Type = plate.Child("Name").Fill(8, 2, 8, 2).Write("", Styles.Golden.Sized(23)),

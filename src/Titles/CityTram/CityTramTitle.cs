@@ -78,6 +78,7 @@ sealed class CityTramTitle : SlotTitle
                 _EffectRoot = moving,
                 _HitLineRoot = framed,
                 Lines = parts.Window.Lines,
+                _NeedShowLine = true,
             }
         );
         parts.Chain.Replace<LinePayResultsPlayer>(wins);

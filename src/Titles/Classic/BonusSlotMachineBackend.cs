@@ -112,7 +112,7 @@ public sealed class BonusSlotMachineBackend : SlotsMachineBackend
                 ServerScore = reply.Number("totalWin", 0);
                 if (GameProxy.Instance.SlotModule_Response is SlotsResponse spin)
                     spin.ServerTotalScore = ServerScore;
-                NotificationInfos = Achievements(reply);
+                NotificationInfos = reply.Has("bg") ? Achievements(reply) : [];
                 if (NotificationInfos.Count > 0)
                     NotificationProxy.Instance.Enqueue([.. NotificationInfos]);
                 return read(reply);

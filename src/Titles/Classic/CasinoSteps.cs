@@ -6,11 +6,14 @@ using SlotModule;
 /// </summary>
 public sealed class CasinoPayResultsPlayer : ClassicLineStep
 {
+    /// <summary>What a win sounds like that is worth so many bets.</summary>
+    public readonly record struct AudioWithPrize(double WinPrizeTimes, AudioClip AudioClip);
+
     /// <summary>Heard below the first gate.</summary>
     public required AudioClip _defaultAudioClip { get; init; }
 
     /// <summary>By how many bets the win is worth; the gates rise.</summary>
-    public required WinBetAudioClipPair[] _audios { get; init; }
+    public required AudioWithPrize[] _audios { get; init; }
 
     public readonly AudioClipEvent _OnAudio = new();
 
@@ -32,7 +35,9 @@ public sealed class CasinoPayResultsPlayer : ClassicLineStep
         Strike(cells.Distinct());
         // Scatters have been heard when they landed.
         if (Response.LinePayResults.Length > 0)
-            _OnAudio.Raise(new WinSounds { _WinBetAudios = _audios }.OfAmount(prize / Response.Bet) ?? _defaultAudioClip);
+            _OnAudio.Raise(
+                _audios.TakeWhile(audio => audio.WinPrizeTimes <= prize / Response.Bet).LastOrDefault().AudioClip ?? _defaultAudioClip
+            );
         yield return Wait.Until(() => Effects.AreOver || IsSkipped);
         if (!IsSkipped)
             yield break;
@@ -49,6 +54,9 @@ public sealed class CasinoPayResultsPlayer : ClassicLineStep
 /// </summary>
 public sealed class CasinoWinPlayer : ClassicLineStep
 {
+    /// <summary>What a win sounds like that is worth so many bets.</summary>
+    public readonly record struct AudioWithBet(double WinPrizeTimes, AudioClip AudioClip);
+
     const float Alone = 0.9f,
         AfterIt = 0.5f;
 
@@ -65,7 +73,7 @@ public sealed class CasinoWinPlayer : ClassicLineStep
     public Vector3 _effectPos;
 
     /// <summary>By how many bets the win is worth; below the first gate nothing is heard.</summary>
-    public WinBetAudioClipPair[] _audioWithBet = [];
+    public AudioWithBet[] _audioWithBet = [];
 
     public readonly AudioClipEvent _gettingPrizeAudio = new();
 
@@ -90,7 +98,7 @@ public sealed class CasinoWinPlayer : ClassicLineStep
 
     public void PlayAudio(double bet, double winPrize)
     {
-        if (new WinSounds { _WinBetAudios = _audioWithBet }.OfAmount(winPrize / bet) is { } clip)
+        if (_audioWithBet.TakeWhile(audio => audio.WinPrizeTimes <= winPrize / bet).LastOrDefault().AudioClip is { } clip)
             _gettingPrizeAudio.Raise(clip);
     }
 

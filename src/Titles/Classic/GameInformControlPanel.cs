@@ -35,7 +35,7 @@ public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPane
     int _showBetLevel;
 
     /// <summary>Who has won at the machines of that hall; nothing until the server has said it.</summary>
-    Dictionary<string, object?>? _storage;
+    public Dictionary<string, object?>? Storage { get; private set; }
 
     /// <summary>Opens the board.</summary>
     public required Button Entrance { get; init; }
@@ -49,7 +49,7 @@ public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPane
             value = Math.Clamp(value, 0, Rooms.All.Length - 1);
             if (value == _showBetLevel)
                 return;
-            (_showBetLevel, _storage) = (value, null);
+            (_showBetLevel, Storage) = (value, null);
             // Another hall's winners must not stand below this one's name.
             foreach (var list in _lists.Values)
             {
@@ -124,7 +124,7 @@ public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPane
         LastSuperWin.RemoveAll();
         LastFeatureGame.RemoveAll();
         _board?.Owner.Destroy(); // its graphs are of another hour
-        (_showBetLevel, _storage) = (PlayerProxy.Instance.BetLevel, null);
+        (_showBetLevel, Storage) = (PlayerProxy.Instance.BetLevel, null);
         var dialog = _board = Dialog.Build(scene, "board.title", 860, 560);
         dialog.AddClose();
         _pages = dialog.Pages(
@@ -246,10 +246,10 @@ public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPane
                 Manager.ControlJAPOTWINGreenHand = false;
             else
                 Manager.ControlMEGAWINGGreenHand = false;
-            if (_storage is null)
+            if (Storage is null)
                 LoadGameBoard();
             else
-                ShowWinners(_storage);
+                ShowWinners(Storage);
         });
     }
 
@@ -262,7 +262,7 @@ public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPane
             reply =>
             {
                 if (hall == ShowBetLevel) // else another one has been chosen since
-                    ShowWinners(_storage = reply);
+                    ShowWinners(Storage = reply);
             },
             static error => WindowManager.Instance.Alert($"Code: {error.Code} Message{error.Message}")
         );

@@ -78,9 +78,9 @@ public sealed class GiveSymbolPayTable : SpinStep
         var (sheet, engine, given) = (Machine.Sheet, RandEngineProxy.Instance, response.GiveSymbolData.GiveSymbol);
         // The sheet counts row by row.
         var window = ReelTool.TransportationVal([.. response.GiveSymbolData.Indices.Select(engine.NumberOf)], sheet.Rows, sheet.Reels);
-        if (Zelk.Sheets.GiveSymbolPayTable.CheckAllOfAKindPrize(sheet, window) is > 0 and var pays)
+        if (Zelk.Sheets.GiveSymbolPayTable.CheckAllOfAKindPrize(sheet, window) is { Pays: > 0 } whole)
         {
-            response.KindOfKindResult = new() { KindID = window[0], Prize = pays * response.Bet };
+            response.KindOfKindResult = new() { KindID = whole.Symbol, Prize = whole.Pays * response.Bet };
             return;
         }
 

@@ -11,7 +11,7 @@ public sealed class Linelegacy : Component
     public void SetSymbols(int[] cells) => _cells = cells;
 
     /// <summary>The cells at one of its ends are these.</summary>
-    public bool EndsWith(int[] cells) => cells.Length > 0 && (_cells.AsSpan().StartsWith(cells) || _cells.AsSpan().EndsWith(cells));
+    public bool EndsWith(int[] cells) => new PayLine(_cells).EndsWith(cells);
 
     /// <summary>Lets the drawings of a machine's lines know what lies on them.</summary>
     public static Linelegacy[] Join(SceneObject[] drawings, SlotsMachine machine)

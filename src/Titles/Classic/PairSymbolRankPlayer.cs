@@ -32,5 +32,9 @@ public sealed class PairSymbolRankPlayer : SymbolModifier
             Pairs(response).Contains(cell) ? LeftSymbolEffect : RightSymbolEffect
         );
 
-    static int[] Pairs(SlotModule_SlotsResponse response) => (response as SlotsResponse)?.BoyGirlIndices ?? [];
+    /// <summary>By their left halves. On the last reel there is none to the right.</summary>
+    static int[] Pairs(SlotModule_SlotsResponse response) =>
+        Array.FindAll((response as SlotsResponse)?.BoyGirlIndices ?? [], static left =>
+            left + Machine.SlotModule_WindowRowCount < Machine.Sheet.Cells
+        );
 }

@@ -219,7 +219,7 @@ abstract class RingTitle : ClassicTitle
         void Pop(SceneObject lamp, double value)
         {
             lamp.Find<Burst>()!.Emit(26);
-            var kind = MaryParameter.SymbolIdentities[Ring.PlaceOf(Ring.Cells[light.Place])];
+            var kind = Array.Find(wheel.SymbolIdentity, lit => lit.Rank == wheel.IndexAndPositions[light.Place].Rank)!;
             var icon = EffectPool.Instance.GetEffect(kind.PrizeIconName, lamp, front);
             if (Array.Find(wheel.RankPrizePosition, icon => icon.SymbolRank == kind.Rank) is { SymbolRank: not 0, Position: var place })
                 icon.Owner.AnchoredPosition = place;

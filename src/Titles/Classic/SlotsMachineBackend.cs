@@ -235,7 +235,7 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
     SlotsResponse Read(SlotsResponse response, Dictionary<string, object?> reply)
     {
         var (machine, engine) = (SlotsMachine.Instance, RandEngineProxy.Instance);
-        var keys = reply.List<string>("currentRoll");
+        var (rows, keys) = (machine.SlotModule_WindowRowCount, reply.List<string>("currentRoll"));
         if (keys.Length != machine.Sheet.Cells)
             throw new FormatException($"a window has {keys.Length} symbols");
         // Some spins stop on one window and become another.
@@ -255,8 +255,9 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
         response.PlayerFinalScore = ServerEndPlayerChip;
         response.NotificationInfos = NotificationInfos = Achievements(reply);
         var grown = ServerTransformToClinet(reply.List<int>("wildExpandPos"));
+        var halves = ServerTransformToClinet(reply.List<int>("boyGirlPos"));
         (response.BoyGirlIndices, response.GiveWildIndices, response.GiveWildIndices2) = (
-            LeftOf(ServerTransformToClinet(reply.List<int>("boyGirlPos")), machine.SlotModule_WindowRowCount),
+            LeftOf(halves, rows),
             ServerTransformToClinet(reply.List<int>("wildPos")),
             reply.List<int>("wildDoublePos")
         );
@@ -280,9 +281,9 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
         }
 
         if (LeftRank != 0)
-            ShowHalves(scripts[0].symbol, response.BoyGirlIndices, machine);
+            ShowHalves(scripts[0].symbol, Array.FindAll(response.BoyGirlIndices, left => halves.Contains(left + rows)), rows);
         if (scripts.Length > 1)
-            TellChange(response, scripts, machine.SlotModule_WindowRowCount);
+            TellChange(response, scripts, rows);
         (response.State, response.SecondState) = (
             SlotsMachineParameter.ProcessState,
             scripts.Length > 1 ? SlotsMachineParameter.SecondProcessState : SlotsResponse.ProcessState.None
@@ -297,14 +298,11 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
         );
     }
 
-    void ShowHalves(int[] window, int[] pairs, SlotsMachine machine)
+    void ShowHalves(int[] window, int[] pairs, int rows)
     {
-        var ranks = RandEngineProxy.ServerSymbolRank(machine.Sheet);
+        var ranks = RandEngineProxy.ServerSymbolRank(SlotsMachine.Instance.Sheet);
         foreach (var left in pairs)
-            (window[left], window[left + machine.SlotModule_WindowRowCount]) = (
-                Array.IndexOf(ranks, LeftRank) + 1,
-                Array.IndexOf(ranks, RightRank) + 1
-            );
+            (window[left], window[left + rows]) = (Array.IndexOf(ranks, LeftRank) + 1, Array.IndexOf(ranks, RightRank) + 1);
     }
 
     /// <summary>What the window changes into, for the steps that show how.</summary>

@@ -171,7 +171,7 @@ public sealed class WheelSlotsMachine : SlotsMachine
         (Prize, SpinsAgain) = (prize, again);
         var round = GameProxy.Instance.WheelResponse!;
         _BonusSlotsBackend.GenerateWindowSymbolRanksFromReelRanks(round, window);
-        round.State = SlotsResponse.ProcessState.Spin | (Sheet.Lines.Length > 0 ? LinePayResults : Win);
+        round.SlotStates = SlotsResponse.ProcessState.Spin | (Sheet.Lines.Length > 0 ? LinePayResults : Win);
         round.LinePayResults = prize > 0 && Sheet.Lines.Length > 0 ? [LineOf(window, prize)] : [];
         _OnWheelSlotsSpin.Raise(round);
     }

@@ -47,6 +47,15 @@ public class WheelRunPlayer : WheelStep
 
     public WheelRunPlayer() => WheelState = WheelResponse.WheelState.GoRound;
 
+    /// <summary>The light is seen on its first lamp before it gathers speed, and stands as soon as it has reached the last.</summary>
+    protected override void Created()
+    {
+        base.Created();
+        var (step, first, last) = (Light.StepTime, Light.StartCount, Light.LastCount);
+        Light.StartPauses = [.. Enumerable.Range(1, first).Select(lamp => step * Math.Max(1.0, first - lamp))];
+        Light.LastPauses = [.. Enumerable.Range(1, last).Select(lamp => lamp < last ? step + Light.LastStop * lamp : 0.0)];
+    }
+
     /// <summary>Lights the first lamp; that of a round which was cut off, if there is one.</summary>
     public void Intialize() =>
         Light.PutOn(
@@ -61,8 +70,10 @@ public class WheelRunPlayer : WheelStep
     {
         round.WindowStartIndex = Light.Place;
         // Where the light already is, it runs round once more.
-        Light.RoundTimes = _roundTimes + (round.WindowTargetIndex == Light.Place ? 1 : 0);
-        yield return Wait.For(Light.To(round.WindowTargetIndex));
+        var target = round.WindowTargetIndex % Light.Places;
+        Light.RoundTimes = _roundTimes + (target == Light.Place ? 1 : 0);
+        yield return Wait.Seconds(Light.StepTime * Light.StartCount);
+        yield return Wait.For(Light.To(target));
         round.WindowStartIndex = Light.Place;
         if (_maryParameter.EffectAt(Light.Place, _isRotary) is { Length: > 0 } effect)
             _OnLampEffect.Raise(Light.Place, effect);

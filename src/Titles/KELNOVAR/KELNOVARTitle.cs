@@ -24,7 +24,12 @@ sealed class KELNOVARTitle : SlotTitle
         new([.. new[] { 1, 1.05f, 1.1f, 1.05f, 1 }.Select(static (size, reel) => new EffectScaleInfo(reel, new Vector3(size, size, 1)))]);
 
     public override FeatureGamePlayer MakeFeatures(SceneObject effects) =>
-        new KELNOVARFeatureGamePlayer { _EffectRoot = effects, _EffectScaleManager = Near };
+        new KELNOVARFeatureGamePlayer
+        {
+            _EffectRoot = effects,
+            _EffectScaleManager = Near,
+            _ChangeScaleWithSymbol = true,
+        };
 
     public override FreeGameController MakeFreeGames() => new KELNOVARFreeGameController();
 
@@ -69,6 +74,7 @@ sealed class KELNOVARTitle : SlotTitle
             {
                 _EffectRoot = above,
                 _EffectScaleManager = Near,
+                _ChangeScaleWithSymbol = true,
                 // He takes aim.
                 _BeforeStartWaitForSec = 0.15f,
                 _MixedKindAudioClip = sounds.LargeWin,

@@ -51,6 +51,7 @@ sealed class MarketStallTitle : SlotTitle
                     {
                         _EffectRoot = above,
                         Lines = parts.Window.Lines,
+                        _NeedShowLine = true,
                         _CanSkip = true,
                     }
                 )

@@ -200,7 +200,11 @@ public sealed class TableDetailTests
         );
         LiveUntil(evening, static () => BetGameTableProxy.Instance is { Status: TableStatus.bet, CountTimes: > 8 });
         var pokers = Baccarat_PokerController.Instance;
+        // Who it will be is known when nobody can bet more.
+        LiveUntil(evening, static () => BetGamePlayerController.Instance.BetGamePlayerDatas.Exists(static seat => seat.TotalBet > 0));
+        Assert.False(IsMarked());
         LiveUntil(evening, () => pokers.OtherPlace.Active);
+        Assert.True(IsMarked());
         Assert.True(pokers.IsFlyStart && pokers.SqueezerId.Length > 0);
         LiveUntil(evening, () => pokers.IsOtherRotateEnd == 2);
         LiveUntil(evening, () => !pokers.OtherPlace.Active);
@@ -212,6 +216,11 @@ public sealed class TableDetailTests
         pokers.OtherAnimatorSetTrigger(0, "Player", "Pair");
         Assert.False(pokers.IsFlyStart);
         Assert.Empty(evening.Stage.Errors);
+
+        bool IsMarked() =>
+            evening
+                .Stage.World.Scenes.FindAll<Image>()
+                .Exists(static image => image.Owner.ActiveInTree && image.Owner.Name.StartsWith("Squeezes", StringComparison.Ordinal));
     }
 
     /// <summary>Also what no table of the house would say.</summary>

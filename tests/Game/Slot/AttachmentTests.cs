@@ -120,7 +120,9 @@ public sealed class AttachmentTests
             SymbolAttachGameDataName = "roll",
             SymbolAttachPrizeDataName = "prize",
         };
+        Assert.False(machine.IsSymbolAttachUse);
         parameter.AddTo(machine);
+        Assert.True(machine.IsSymbolAttachUse);
         Assert.Equal(
             (SlotModule_SymbolAttachType.Text, SlotModule_SymbolAttachType.Number, "GRAND", null),
             (parameter.GetIndexType(101), parameter.GetIndexType(3), parameter.GetIndexText(101), parameter.GetIndexSprite(3))

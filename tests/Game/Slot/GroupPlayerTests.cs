@@ -62,6 +62,7 @@ public sealed class GroupPlayerTests : IDisposable
             _GroupPlayerType = type,
             EffectTimes = 2,
             Lines = _stage.Window.Lines,
+            _NeedShowLine = true,
         };
         player._AudioEvent.To(heard => _heard.Add($"{heard}"));
         Play(player, 0.1);

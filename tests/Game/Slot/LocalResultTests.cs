@@ -97,6 +97,24 @@ public sealed class LocalResultTests
         Assert.Empty(stage.Errors);
     }
 
+    [Fact]
+    public void A_spin_that_no_machine_shows_is_told_by_the_engine()
+    {
+        using var stage = new Stage();
+        Build(stage, SlotEngine.Of(Games.Dunmora));
+        PayTable.Instance.SetData([
+            [200],
+        ]);
+        var (backend, told) = (SlotsMachine.Instance.Backend, new List<string>());
+        RandEngineProxy.Instance.OnScriptDataST.Add(scripts => told.Add($"{scripts[0].symbol.Length} cells"));
+        RandEngineProxy.Instance.OnChooseData.Add(_ => told.Add($"picked {RandEngineProxy.Instance.BonusGameResult.Id}"));
+        backend._APIError.Add(() => told.Add("nothing"));
+        backend.GetSpinAPI();
+        Assert.True(backend is { IsGetAPIDone: true, APIReceivedSucced: true } && backend.APIResult.Map("spinData").Has("reel"));
+        RandEngineProxy.Instance.SetBonusGameResult(new() { ["id"] = 3 });
+        Assert.Equal(["15 cells", "picked 3"], told);
+    }
+
     /// <summary>They are known in the next scene, too. Of a strip only so much counts as the engine says.</summary>
     [Fact]
     public void An_engine_s_tables_are_kept()

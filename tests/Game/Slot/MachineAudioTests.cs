@@ -76,10 +76,12 @@ public sealed class MachineAudioTests : IDisposable
         Assert.Equal(0, _stage.World.Mixer.Playing);
         _stage.Run(0.2);
         Assert.True(sounds.Loops && _stage.World.Mixer.Playing == 2);
-        _audio.StopOrderCustomizedAudio("steps");
+        _audio.StopLoopCustomizedAudio("steps");
+        Assert.False(sounds.Loops || sounds.IsPlaying);
         for (var step = 0; step < 2; step++)
             _audio.PlayOrderCustomizedAudio("steps");
         Assert.Equal(2, _stage.World.Mixer.Playing); // the same one twice would be heard once
+        _audio.StopOrderCustomizedAudio("steps");
         _audio.StopRandomCustomizedAudio("steps");
         _audio.PlayRandomCustomizedLoopAudio("steps", 1);
         _stage.Run(2.5);

@@ -56,6 +56,29 @@ public sealed class MachineStateTests
     }
 
     [Fact]
+    public void Who_comes_back_can_be_kept_waiting_for_the_next_game_of_his_spin()
+    {
+        using var stage = new Stage();
+        stage.Show(static scene =>
+        {
+            scene.Add(new SystemProxy());
+            scene.Add(new PlayerProxy());
+            scene.Add(new GameProxy { GameId = WinStage.Sheet.GameId, isWaitRpc = true });
+        });
+        var (game, others) = (GameProxy.Instance, 0);
+        game._MainGameCheckOtherFeatureGame.Add(_ => others++);
+        game.SlotModule_Response = new() { TotalScore = 50, IsInFeatureGamePlayerState = true };
+        game.SlotModule_Initialize();
+        stage.Run(1);
+        Assert.Equal(0, others);
+        game.WaitRpcEnd();
+        stage.Run(0.1);
+        Assert.Equal(1, others);
+        game.ClearScore();
+        Assert.Equal(0, game.FeatureGameWin);
+    }
+
+    [Fact]
     public void Hearts_pass_by_in_heart_time_and_the_coins_of_the_jackpots_at_any_other()
     {
         using var stage = new WinStage("DDD HHH LLL PPP AAA");
@@ -78,7 +101,9 @@ public sealed class MachineStateTests
         using var stage = new Stage();
         Build();
         ReserveDataProxy.Instance.ReserveData__Response = new() { TotalScore = 50 };
+        ReserveDataProxy.Instance.ReserveData_BonusGameResponse = new() { TotalScore = 70 };
         Build();
+        Assert.Equal(70, ReserveDataProxy.Instance.ReserveData_BonusGameResponse!.TotalScore);
         var shown = 0.0;
         ReserveDataProxy.Instance.OnGameResponse.Add(spin => shown = spin.TotalScore);
         ReserveDataProxy.Instance.OnFreeGameResponse();

@@ -135,6 +135,17 @@ public sealed class OldTitleTests
         Assert.Equal((sheet.Lines.Length, SlotModule_SymbolRank.None), (table.PayLines.Length, keys.RankOf("x")));
     }
 
+    /// <summary>Two cells on the first reel, one on the second and two on the third are four ways.</summary>
+    [Fact]
+    public void Equal_symbols_on_neighbouring_reels_pay_in_as_many_ways_as_there_are()
+    {
+        using var stage = new WinStage("DDD HHH LLL PPP AAA");
+        var win = stage.Line(200, 0, 2, 4, 6, 7) with { LineIndex = -1 };
+        var ways = Assert.Single(new SlotsResponse { LinePayResults = [win, stage.Line(9, 0, 3)] }.AllWaysPayResults);
+        Assert.Equal((4, 50), (ways.Multiple, ways.PayPrize.Prize));
+        Assert.Equal(win.Position, ways.SymbolIndices);
+    }
+
     /// <summary>Places of the strip are counted from its end, around and around.</summary>
     [Fact]
     public void An_older_reel_reads_its_strip_from_any_place()

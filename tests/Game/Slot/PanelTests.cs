@@ -75,7 +75,7 @@ public sealed class PanelTests : IDisposable
         Assert.Equal(25, AutoSpiner.Instance.CurrentCount);
         Assert.False(_auto.Owner.Active);
 
-        _auto.Open();
+        _auto.Owner.Get<AutoSpinerPanel>()!.OpenSettingPanel();
         Press(_auto, "∞");
         Assert.Equal((false, 25), (Info.isStopAtCount, Info.StopAtCount));
         _auto.Owner.Get<AutoSpinerPanel>()!.NoSaveSkipType = true;

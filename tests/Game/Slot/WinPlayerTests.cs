@@ -82,10 +82,19 @@ public sealed class WinPlayerTests : IDisposable
     {
         Response.LinePayResults = [_stage.Line(40, 1, 4, 8)];
         var sizes = new SlotModule_EffectScaleManager(new(0, new Vector3(2)), new(2, new Vector3(0.5f)));
-        Add(new WinPlayer { _EffectRoot = Root, _EffectScaleManager = sizes }).Play(Response);
+        var player = Add(
+            new WinPlayer
+            {
+                _EffectRoot = Root,
+                _EffectScaleManager = sizes,
+                _ChangeScaleWithSymbol = true,
+            }
+        );
+        player.Play(Response);
         Assert.Equal([2, 1, 0.5f], Playing.Select(static effect => effect.LocalScale.X));
         _stage.Stage.Run(5);
-        Add(new WinPlayer { _EffectRoot = Root }).Play(Response);
+        player._ChangeScaleWithSymbol = false;
+        player.Play(Response);
         Assert.Equal([1, 1, 1], Playing.Select(static effect => effect.LocalScale.X));
     }
 

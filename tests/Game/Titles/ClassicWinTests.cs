@@ -163,6 +163,11 @@ public sealed class ClassicWinTests : IDisposable
             },
         ];
         _spin.FeatureGameResult[1].FeatureID = SlotModule_FeatureGameResult.FreeGame;
+        Assert.Equal((FeatureGame.FeatureGameType.FreeGame, 8), Kind(Assert.Single(_spin.ScatterFeatureGameResults).FeatureGame));
+        _spin.FeatureGameResult[1].Position = [7, 1, 4]; // the middle line, from the left
+        var line = Assert.Single(_spin.LineFeatureGameResults);
+        Assert.Equal((true, 3), (line.IsLeftStart, line.FeatureGame.SymbolCount));
+        Assert.Empty(_spin.ScatterFeatureGameResults);
         Assert.Equal(
             (0, 8, 0),
             (
@@ -178,6 +183,8 @@ public sealed class ClassicWinTests : IDisposable
         _spin.KindOfKindResult = new() { KindID = 4, Prize = 500 };
         Assert.Equal((500, 0), (_spin.AllOfAKindPayResult.AllOfAKindPrize.Prize, _spin.MixedKindPayResult.MixedKindPrize.Prize));
     }
+
+    static (FeatureGame.FeatureGameType, int) Kind(FeatureGame game) => (game.Type, game.FratureGameCount);
 
     [Fact]
     public void A_given_symbol_grows_until_that_has_been_seen()
@@ -213,6 +220,7 @@ public sealed class ClassicWinTests : IDisposable
     [InlineData("DDD DDD AKQ KWJ HLP", "D", "")]
     [InlineData("ADA KKK ADA WWW ADA", "D", "3")]
     [InlineData("DDD DDD DDD DDD DDD", "D", "whole")]
+    [InlineData("WDD DWD DDD DDD DDW", "D", "whole")]
     public void A_window_that_was_told_without_its_prizes_is_priced_by_the_sheet(string window, string given, string won)
     {
         _spin.GiveSymbolData = new(WinStage.Ranks(given)[0], WinStage.Ranks(window));

@@ -58,4 +58,20 @@ public sealed class LuckyTimeMeterTests : IDisposable
         LuckyTimeController.ClearAllKeepData();
         Assert.Equal((0, 0), (_meter.TotalGetExpOnceGame, _meter.Goal));
     }
+
+    [Theory]
+    [InlineData(2002, LuckyTimeType.RollingTime, 1)]
+    [InlineData(2004, LuckyTimeType.LevelUpTime, 3)]
+    [InlineData(2005, LuckyTimeType.None, 0)] // nobody knows it
+    public void The_next_kind_is_shown_by_its_number(int number, LuckyTimeType kind, int picture)
+    {
+        var pictures = new SpriteParameter();
+        foreach (var (place, emoji) in ((string[])["🎉", "🎲", "🎯", "⭐"]).Index())
+            pictures.Table.Add($"{place}", Look.Emoji(emoji, 20));
+        _meter.SetNormalSpriteParameter(pictures);
+        Sprite? shown = null;
+        _meter._setNextBtnImage.To(sprite => shown = sprite);
+        _meter.SetNextGameBtnImage(number);
+        Assert.Equal((kind, pictures.GetSprite(picture)), (_meter.NextLuckyTimeType, shown));
+    }
 }

@@ -31,6 +31,45 @@ public sealed class WheelStepTests : IDisposable
         Assert.Equal((20 * lamp.Reflection.Value, false), (round.TotalScore, round.HasState(WheelResponse.WheelState.PayTable)));
     }
 
+    [Fact]
+    public void The_light_gathers_speed_and_slows_down_to_its_lamp()
+    {
+        _stage.Show.Add(new GameProxy { GameId = "old" });
+        var light = _stage.Show.Add(
+            new LightRun
+            {
+                Places = 24,
+                StepTime = 0.125f,
+                StartCount = 4,
+                LastCount = 3,
+            }
+        );
+        var run = _stage.Show.Add(
+            new WheelRunPlayer
+            {
+                Light = light,
+                _maryParameter = new(TelquisaSheet.Ring),
+                _startGrids = [20],
+                _roundTimes = 0,
+            }
+        );
+        run.Intialize();
+        var (times, clock) = (new List<double>(), _stage.Stage.World.Clock);
+        var since = clock.Now;
+        light.OnPlace.Add(_ =>
+        {
+            times.Add(clock.Now - since);
+            since = clock.Now;
+        });
+        var round = new WheelResponse { WindowTargetIndex = 24 + 6 }; // the seventh lamp, whichever way it is counted
+        run.Play(round);
+        _stage.Stage.Run(5);
+        Assert.Equal((6, 6), (light.Place, round.WindowStartIndex));
+        double[] expected = [0.5, 0.375, 0.25, 0.125, 0.125, 0.125, 0.125, 0.125, 0.175, 0.225];
+        Assert.Equal(expected.Length, times.Count);
+        Assert.All(times.Zip(expected), static time => Assert.Equal(time.Second, time.First, 0.035));
+    }
+
     [Theory, InlineData(false, "80 10"), InlineData(true, "all 90")]
     public void Lines_pay_one_by_one_or_for_whoever_hurries_together(bool hurries, string told)
     {

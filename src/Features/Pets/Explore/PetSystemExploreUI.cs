@@ -15,6 +15,9 @@ public sealed class PetSystemExploreUI : LayoutView
 
     public required Views<PetSystemExploreChest> Buttons { get; init; }
 
+    /// <summary>The way has come to its end since the player looked last.</summary>
+    public readonly SceneEvent _OnProgressEffectEvent = new();
+
     public readonly ChestRewardDataListEvent _OnPassDataForShowEvent = new();
 
     public readonly CombineZoneEvent _OnPassCombineZoneDataEvent = new(),
@@ -61,7 +64,8 @@ public sealed class PetSystemExploreUI : LayoutView
         ui.Chest.Owner.Add(new Button()).OnClick.To(ui, static u => u.Buttons.InSight.FirstOrDefault()?.PassMethod());
         var zone = PetSystemExploreCombineZone.Build(page, requester);
         step._OnPassStepExploreDataEvent.To(ui, static (u, data) => u.UIGetData(data));
-        step._OnKeyEffectEvent.To(way, static w => EffectPool.Instance.GetEffect(Effects.Sparkle, w, w).Play());
+        ui._OnProgressEffectEvent.To(way, static w => EffectPool.Instance.GetEffect(Effects.Sparkle, w, w).Play());
+        step._OnKeyEffectEvent.To(held, static h => EffectPool.Instance.GetEffect(Effects.Sparkle, h, h).Play());
         step._OnShowEffectEvent.To(ui, static u => u.Run(Motions.Shake(7).Over(u.Chest.Owner, 0.6)));
         open._OnSetChestAndCombineZoneEvent.To(step, static (s, reply, what) => s.SetChsetAndCombineZone(reply, what));
         open._UpdateUIEvent.To(rooms.OnDone, static (done, _) => done.Raise());
@@ -80,7 +84,15 @@ public sealed class PetSystemExploreUI : LayoutView
         SetCombineZone(data.combineZone);
     }
 
-    public void SetProgress(ExploreProgress progress) => Way.Show("explore", progress.exploreValue, progress.exploreThreshold);
+    public void SetProgress(ExploreProgress progress)
+    {
+        Way.Show("explore", progress.exploreValue, progress.exploreThreshold);
+        if (!progress.showEffect)
+            return;
+        // What is told again after a chest was opened is no news.
+        progress.showEffect = false;
+        _OnProgressEffectEvent.Raise();
+    }
 
     public void SetChest(ChestData chest)
     {

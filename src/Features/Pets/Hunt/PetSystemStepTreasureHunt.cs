@@ -222,6 +222,7 @@ public sealed class PetSystemTreasureHuntChestCollectAction : PetAsk
 {
     public readonly DictionaryEvent _UpdateMainUIEvent = new();
     public readonly HuntRewardInfoEvent _OnRewardWindowEvent = new();
+    public readonly SceneEvent _ApiBackEvent = new();
 
     Ask Collect => field ??= Post("treasureHunt/collect");
 
@@ -247,5 +248,6 @@ public sealed class PetSystemTreasureHuntChestCollectAction : PetAsk
             }
         );
         _UpdateMainUIEvent.Raise(reply);
+        _ApiBackEvent.Raise();
     }
 }

@@ -5,11 +5,15 @@ public sealed class PetSystemGuaranteeBar : Component
 
     public readonly IntEvent _OnSetCurrentEvent = new();
     public readonly StringEvent _OnDescriptionEvent = new();
-    public readonly BoolEvent _OnBarIsFullEvent = new();
+
+    /// <summary>Whether there is something to take, and whether the bar has given way to it.</summary>
+    public readonly BoolEvent _OnClickMeEvent = new(),
+        _OnBarIsFullEvent = new();
+
     public readonly RunLotteryAPINeededEvent _OnChoseGuaranteeEvent = new();
 
     /// <summary>The player wants it.</summary>
-    public readonly SceneEvent _OnClickMeEvent = new();
+    public readonly SceneEvent OnTake = new();
 
     public static PetSystemGuaranteeBar Build(SceneObject page, float x, float y)
     {
@@ -30,8 +34,9 @@ public sealed class PetSystemGuaranteeBar : Component
             .Follow(view._OnSetCurrentEvent, value => $"{value} / {view.bar.guaranteeThreshold}");
         view._OnSetCurrentEvent.To(fill, (f, value) => f.FillAmount = value / Math.Max(1f, view.bar.guaranteeThreshold));
         var take = item.Button("lottery.take", Tone.Gold, 44, -20, 260, 62, 23);
-        take.OnClick.To(view._OnClickMeEvent, static wanted => wanted.Raise());
-        view._OnBarIsFullEvent.To(isFull => (take.Owner.Active, trough.Active) = (isFull, !isFull));
+        take.OnClick.To(view.OnTake, static wanted => wanted.Raise());
+        view._OnClickMeEvent.To(take.Owner, static (t, isOffered) => t.Active = isOffered);
+        view._OnBarIsFullEvent.To(trough, static (t, isFull) => t.Active = !isFull);
         view.SetValue(new() { guaranteeThreshold = 1 });
         return view;
     }
@@ -44,7 +49,12 @@ public sealed class PetSystemGuaranteeBar : Component
         _OnDescriptionEvent.Raise(bar.gachaValueDescription);
     }
 
-    public void CheckMax(int max) => _OnBarIsFullEvent.Raise(bar.guaranteeValue >= max);
+    public void CheckMax(int max)
+    {
+        var isFull = bar.guaranteeValue >= max;
+        _OnClickMeEvent.Raise(isFull);
+        _OnBarIsFullEvent.Raise(isFull);
+    }
 
     public void Chosen(string machinceClass) => _OnChoseGuaranteeEvent.Raise(new(type: null, machineClass: machinceClass, guarantee: true));
 }

@@ -14,12 +14,13 @@ public sealed class PetSystemLotteryConsume : Component
         item.Child("Word").At(0, 104, 500, 28).Write("", Styles.Text.Sized(18).Colored(Palette.PaleGold)).Speak("lottery.choose");
         var group = item.Add(new ToggleGroup());
         PetSystemLotteryConsume consume = null!;
+        var methods = item.Child("Numbers").At(0, -76, 544, 84);
         return consume = item.Add(new PetSystemLotteryConsume { _typeList = item.Across(0, 34, 544, 100, 8, (one, _) =>
                 {
                     var type = PetSystemLotteryTypeSelect.Build(one, group);
                     type._OnPassMethodCreateEvent.To(consume, static (c, chosen) => c.SetMachineMethod(chosen));
                     return type;
-                }), Methods = item.Add(new PetSystemLotteryLotteryMethod { _drawList = item.Across(0, -76, 544, 84, 14, (one, _) =>
+                }), Methods = methods.Add(new PetSystemLotteryLotteryMethod { _drawList = methods.Across(0, 0, 544, 84, 14, (one, _) =>
                         {
                             var draw = PetSystemLotteryNDraw.Build(one);
                             draw._OnChoseCountEvent.To(run, static (r, wish) => r.CallApi(wish));
@@ -39,6 +40,7 @@ public sealed class PetSystemLotteryConsume : Component
     {
         _typeList.Clear();
         Methods.DrawDespawn();
+        Methods.Despawn();
     }
 
     public void SetMachineMethod(MachineTypeDetail? type)
@@ -50,11 +52,15 @@ public sealed class PetSystemLotteryConsume : Component
 }
 
 /// <summary>The numbers of eggs that can be drawn at once.</summary>
-public sealed class PetSystemLotteryLotteryMethod : Component
+public sealed class PetSystemLotteryLotteryMethod : ListView
 {
     public required Views<PetSystemLotteryNDraw> _drawList { get; init; }
 
-    public void Init(MachineTypeDetail? type) => SetNDraw(type);
+    public void Init(MachineTypeDetail? type)
+    {
+        Owner.Active = true;
+        SetNDraw(type);
+    }
 
     public void SetNDraw(MachineTypeDetail? type) =>
         _drawList.Show(type?.machineConditionConsumeDataList ?? [], (draw, way) =>

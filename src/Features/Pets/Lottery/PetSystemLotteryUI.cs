@@ -39,7 +39,7 @@ public sealed class PetSystemLotteryUI : LayoutView
         list._PassDataToLayOut.To(ui, static (u, data) => u.SetValue(data));
         ui._OnSetGuaranteeBarEvent.To(bar, static (b, value) => b.SetValue(value));
         bar._OnChoseGuaranteeEvent.To(run, static (r, wish) => r.CallApi(wish));
-        bar._OnClickMeEvent.To(ui, u => bar.Chosen(u._open));
+        bar.OnTake.To(ui, u => bar.Chosen(u._open));
         run._OnLotteryTriggerEvent.To(show, static (s, trigger) => s.SetTrigger(trigger));
         run._OnPassRewardListEvent.To(show, static (s, eggs) => s.ShowRewardWindow(eggs));
         run._UpdateUIEvent.To(rooms.OnDone, static (done, _) => done.Raise());
@@ -82,7 +82,7 @@ public sealed class PetSystemLotteryMachineElement : ListView
 
     public MachineData _thisMachineData { get; private set; } = new();
 
-    public readonly SceneEvent<MachineData> _PassMachineDataForMethodEvent = new();
+    public readonly MachineDataEvent _PassMachineDataForMethodEvent = new();
 
     public static PetSystemLotteryMachineElement Build(SceneObject item, ToggleGroup group)
     {

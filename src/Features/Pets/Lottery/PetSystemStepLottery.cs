@@ -52,6 +52,8 @@ public class LotteryUIDataEvent : SceneEvent<LotteryUIData>;
 
 public class RunLotteryAPINeededEvent : SceneEvent<RunLotteryAPINeeded>;
 
+public class MachineDataEvent : SceneEvent<MachineData>;
+
 public class MachineTypeDetailEvent : SceneEvent<MachineTypeDetail?>;
 
 public sealed class PetSystemStepLottery : PetAsk

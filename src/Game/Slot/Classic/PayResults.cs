@@ -6,7 +6,11 @@ using SlotModule;
 public readonly record struct PayPrize(SlotModule_SymbolRank SymbolRank, int Count, double Prize);
 
 /// <summary>The cells of a line, from the left to the right.</summary>
-public readonly record struct PayLine(int[] Indices);
+public readonly record struct PayLine(int[] Indices)
+{
+    /// <summary>The cells at one of its ends are these.</summary>
+    public bool EndsWith(int[] cells) => cells.Length > 0 && (Indices.AsSpan().StartsWith(cells) || Indices.AsSpan().EndsWith(cells));
+}
 
 /// <summary>A window that is won as a whole, and the key of the text that says so.</summary>
 public readonly record struct AllOfAKindPrize(SlotModule_SymbolRank SymbolRank, double Prize, string MultiLanguageKey);

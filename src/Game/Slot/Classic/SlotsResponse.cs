@@ -71,6 +71,27 @@ public class SlotsResponse : SlotModule_SlotsResponse
                 )),
         ];
 
+    /// <summary>The games that symbols on one pay line have brought, and those of symbols wherever they lay.</summary>
+    public LineFeatureGameResult[] LineFeatureGameResults =>
+        [
+            .. Games()
+                .Where(static game => game.Line >= 0)
+                .Select(static game => new LineFeatureGameResult(
+                    game.Result.Position.Min() < SlotsMachine.Instance.SlotModule_WindowRowCount,
+                    game.Line,
+                    game.Game,
+                    new(game.Game.SymbolRank, game.Game.SymbolCount, game.Result.Prize),
+                    game.Result.LineSymbolRanks
+                )),
+        ];
+
+    public ScatterFeatureGameResult[] ScatterFeatureGameResults =>
+        [
+            .. Games()
+                .Where(static game => game.Line < 0)
+                .Select(static game => new ScatterFeatureGameResult(game.Game, game.Result.Position)),
+        ];
+
     /// <summary>What has won on neighbouring reels, whatever rows it lay in. One way pays as much as any other.</summary>
     public AllWaysPayResult[] AllWaysPayResults =>
         [
@@ -101,6 +122,26 @@ public class SlotsResponse : SlotModule_SlotsResponse
                 )
             )
             : default;
+
+    IEnumerable<(SlotModule_FeatureGameResult Result, FeatureGame Game, int Line)> Games()
+    {
+        var lines = SlotModule.PayTable.LinesOf(SlotsMachine.Instance.Sheet);
+        foreach (var result in FeatureGameResult)
+        {
+            if (result.PlayTimes == 0)
+                continue;
+            var kind =
+                result.FeatureID == SlotModule_FeatureGameResult.FreeGame
+                    ? FeatureGame.FeatureGameType.FreeGame
+                    : FeatureGame.FeatureGameType.BonusGame;
+            int[] cells = [.. result.Position.Order()];
+            yield return (
+                result,
+                new(kind, result.LineSymbolRanks.FirstOrDefault(), cells.Length, result.PlayTimes),
+                Array.FindIndex(lines, line => new PayLine(line).EndsWith(cells))
+            );
+        }
+    }
 
     /// <summary>The games of a kind that the spin has brought. They are counted once.</summary>
     public int TakeGames(int featureId)

@@ -14,8 +14,14 @@ public sealed class WheelResponse : SlotsResponse
         All = 15,
     }
 
-    /// <summary>What the wheel has still to do; <see cref="SlotsResponse.State"/> speaks for the machine.</summary>
+    /// <summary>What the wheel has still to do, and what the machine in it has.</summary>
     public WheelState WheelStates = WheelState.All;
+
+    public ProcessState SlotStates
+    {
+        get => State;
+        set => State = value;
+    }
 
     /// <summary>Where the light starts, and where it stops.</summary>
     public int WindowStartIndex,

@@ -67,7 +67,7 @@ public sealed class AutoSpinerPanel : Component
         settings.OpenFreeSpinAutoPanel.To(voucher, static label => label.Owner.Active = true);
         settings.OpenNormalAutoPanel.To(voucher, static label => label.Owner.Active = false);
         var start = panel.Button("auto.start", Tone.Green, 0, -228, 260, 66);
-        start.OnClick.To(dialog, static d => d.Close());
+        start.OnClick.To(settings, static s => s.CloseSettingPanel());
         start.OnClick.To(static () => AutoSpiner.Instance.StartAutoSpin());
         return dialog;
     }
@@ -123,6 +123,11 @@ public sealed class AutoSpinerPanel : Component
     }
 
     protected override void Shown() => SetOpenDefault();
+
+    /// <summary>Opens the window in which it stands, and closes it.</summary>
+    public void OpenSettingPanel() => Owner.FindUp<Dialog>()!.Open();
+
+    public void CloseSettingPanel() => Owner.FindUp<Dialog>()!.Close();
 
     /// <summary>Shows what is set. The limits of the balance begin a fifth below and above it.</summary>
     public void SetOpenDefault()

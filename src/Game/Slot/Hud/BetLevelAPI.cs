@@ -58,6 +58,15 @@ public sealed class BetLevelAPI : MonoSingleton<BetLevelAPI>
     /// <summary>The VIP level that the chosen bet takes and the player has not; 0 when he has it.</summary>
     public int MissingVip => IsCanBet ? 0 : VipOf(SubBetLevel);
 
+    /// <summary>The player's room, and the place of the bet that he has chosen there himself.</summary>
+    public static int BetLevel => Player.BetLevel;
+
+    public static int MemoryChildBetLevel
+    {
+        get => Player.MemoryChildBetLevel;
+        set => Player.MemoryChildBetLevel = value;
+    }
+
     /// <summary>The place of the chosen bet; the player's record keeps it for each room.</summary>
     public int SubBetLevel
     {
@@ -90,7 +99,7 @@ public sealed class BetLevelAPI : MonoSingleton<BetLevelAPI>
     public void Initialize(int[] vipRules)
     {
         this.vipRules = vipRules;
-        SubBetLevel = _payers[(int)PaidBy]?.SubBetLevel ?? Player.MemoryChildBetLevel;
+        SubBetLevel = _payers[(int)PaidBy]?.SubBetLevel ?? MemoryChildBetLevel;
         SetBetScore();
         OnSubBetLevelEvent.Raise(SubBetLevel);
     }
@@ -145,7 +154,7 @@ public sealed class BetLevelAPI : MonoSingleton<BetLevelAPI>
             return;
         _payers[(int)payer] = null;
         if (PaidBy == SpinPayer.Player && released.SubBetLevel is not null)
-            SubBetLevel = Player.MemoryChildBetLevel;
+            SubBetLevel = MemoryChildBetLevel;
         Follow();
     }
 
@@ -159,7 +168,7 @@ public sealed class BetLevelAPI : MonoSingleton<BetLevelAPI>
         if (PaidBy != SpinPayer.Player)
             return;
         SubBetLevel = subBetLevel;
-        Player.MemoryChildBetLevel = SubBetLevel;
+        MemoryChildBetLevel = SubBetLevel;
     }
 
     /// <summary>A bet was chosen from the list.</summary>

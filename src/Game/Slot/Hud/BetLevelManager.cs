@@ -32,7 +32,7 @@ public sealed class BetLevelManager : Component
         OnOpen.Raise(false);
         OnText.Raise(Types[level]);
         if (Control is null)
-            PlayerProxy.Instance.BetLevel = level;
+            GameProxy.Instance.BetLevel = level;
         else
             Control.ChangeMainBet(level);
         OnInit.Raise();

@@ -17,6 +17,13 @@ public sealed class CheckStateMahcine : Component
     /// <summary>The key of what the player reads, where that is not what he has to wait for.</summary>
     public string MultiLanguageHintAlert = "";
 
+    /// <summary>The one that stands where this does, if no other is said.</summary>
+    public Button CheckButton
+    {
+        get => field ??= Get<Button>()!;
+        init;
+    }
+
     SceneEvent _click = null!;
 
     bool IsForbidden => FunctionType == Function.InSlotGame ? SceneCheck.CheckInGameType(0) : SceneCheck.IsPlayUnderWay;
@@ -26,13 +33,12 @@ public sealed class CheckStateMahcine : Component
     /// <summary>By then all have joined who wait for a press.</summary>
     protected override void Started()
     {
-        var button = Get<Button>()!;
-        _click = button.OnClick;
-        button.OnClick = new SceneEvent();
-        button.OnClick.To(this, static c => c.Click());
+        _click = CheckButton.OnClick;
+        CheckButton.OnClick = new SceneEvent();
+        CheckButton.OnClick.To(this, static c => c.Click());
     }
 
-    void Click()
+    public void Click()
     {
         if (IsForbidden)
             WindowManager.Instance.Prompt(

@@ -366,7 +366,7 @@ public sealed partial class ServerPlatformBackend : Component
     }
 
     /// <summary>Free games go one by one. Where more are gone, somebody else has played them, and this scene is out of date.</summary>
-    void CheckFreeGameTimes()
+    public void CheckFreeGameTimes()
     {
         (var known, FgClientCurrentCount) = (FgClientCurrentCount, FgRemainder);
         if (known - FgRemainder <= 1)

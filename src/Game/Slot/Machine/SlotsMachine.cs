@@ -379,6 +379,11 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
     public void SlotModule_SymbolTransparent(int cell, bool enable)
     {
         SymbolAt(cell).Transparent = enable;
+        HideInFront(cell, enable);
+    }
+
+    void HideInFront(int cell, bool enable)
+    {
         foreach (var info in _SlotsMachineOutFrameInfo)
             info._SlotsMachineOutFrame.SymbolTransparent(cell, enable);
     }
@@ -386,14 +391,19 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
     /// <summary>The same for a symbol that may have left the window.</summary>
     public void SlotModule_SymbolTransparent(SlotModule_Symbol symbol, bool enable)
     {
-        if (Array.IndexOf(SlotModule_GetWindowSymbols(), symbol) is >= 0 and var cell)
-            SlotModule_SymbolTransparent(cell, enable);
+        if (Array.IndexOf(SlotModule_GetWindowSymbols(), symbol) is not (>= 0 and var cell))
+            return;
+        symbol.Transparent = enable;
+        HideInFront(cell, enable);
     }
 
     public void SlotModule_AllSymbolTransparent(bool enable)
     {
-        for (var cell = 0; cell < Sheet.Cells; cell++)
-            SlotModule_SymbolTransparent(cell, enable);
+        foreach (var (cell, symbol) in SlotModule_GetWindowSymbols().Index())
+        {
+            symbol.Transparent = enable;
+            HideInFront(cell, enable);
+        }
     }
 
     public void SlotModule_BlackWindowSymbols(bool black)
@@ -441,8 +451,12 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
         if (SymbolAttachParameter is not { } parameter || GameProxy.Instance.ShownResponse is not { } response)
             return;
         var values = parameter.Read(response, SlotModule_GetWindowSymbols().Select(static symbol => symbol.Rank));
+        var first = 0;
         foreach (var reel in SlotModule_Reels)
-            reel.SymbolAttachReelStop(values.Skip(reel.Place * reel.ReelSymbolCount));
+        {
+            reel.SymbolAttachReelStop(values.Skip(first));
+            first += reel.ReelSymbolCount;
+        }
     }
 
     /// <summary>A reel's symbols in the result that is being shown.</summary>

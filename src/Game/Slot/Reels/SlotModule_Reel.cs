@@ -396,11 +396,12 @@ public class SlotModule_Reel : Component, IFrame
         var attachment = engine.IsUseReelExtra
             ? engine.SlotModule_ReelExtraParameter.GetAttachementRank(ReelIndex, ReelMode, place, ReelMaxRange)
             : WindowTopSlotModuleSymbol.SymbolAndAttachementRank.AttachementRank;
-        var value = Machine.SymbolAttachParameter is { IsTurnSymbol: true } values
-            ? values.GetMagnification(rank, ReelIndex, ReelMode, place)
-            : null;
-        return Accept(new(rank, attachment, value));
+        return Accept(new(rank, attachment, SymbolAttachTurnSymbol(rank, place)));
     }
+
+    /// <summary>The value that comes in with a symbol of the strip.</summary>
+    SlotModule_SymbolAttachData? SymbolAttachTurnSymbol(SlotModule_SymbolRank rank, int place) =>
+        Machine.SymbolAttachParameter is { IsTurnSymbol: true } values ? values.GetMagnification(rank, ReelIndex, ReelMode, place) : null;
 
     /// <summary>What the reel shows for a symbol that is written into it.</summary>
     protected virtual SlotModule_SymbolAndAttachementRank Accept(SlotModule_SymbolAndAttachementRank cell)

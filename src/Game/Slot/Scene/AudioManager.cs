@@ -85,6 +85,14 @@ public sealed partial class AudioManager : Component
         audio.Source.Play();
     }
 
+    public void StopLoopCustomizedAudio(string key)
+    {
+        if (Find(key)?.Source is not { } source)
+            return;
+        source.Stop();
+        (source.Loops, source.Clip) = (false, null);
+    }
+
     public void CheckPlayLoopCustomizedAudio(string key)
     {
         if (Find(key) is { Source.IsPlaying: false })

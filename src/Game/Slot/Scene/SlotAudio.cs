@@ -185,7 +185,7 @@ public static class SlotAudio
         });
         effect._OnCounted.To(audio, (a, rank) =>
         {
-            a.StopCustomizedAudio(nameof(SlotSounds.Count));
+            a.StopLoopCustomizedAudio(nameof(SlotSounds.Count));
             a.Play(ranks[rank - 1]);
         });
         effect._OnSentAway.To(audio, (a, rank) => a.FadeOut(ranks[rank - 1]));

@@ -78,6 +78,8 @@ public sealed partial class RandEngineProxy : MonoSingleton<RandEngineProxy>
 
     public REEL_DATA_ST FreeGameResult { get; private set; } = new();
 
+    public ChooseResult BonusGameResult { get; private set; }
+
     /// <inheritdoc cref="Read"/>
     /// <param name="getAllData">Each place of its lists has its meaning.</param>
     public REEL_DATA_ST SetMainGameResult(Dictionary<string, object?> reel, bool getAllData = false) =>
@@ -132,7 +134,7 @@ public sealed partial class RandEngineProxy : MonoSingleton<RandEngineProxy>
             sp = bonusData.Map("sp") ?? [],
             Times = bonusData.Int("times", 0),
         };
-        OnChooseData.Raise(round);
+        OnChooseData.Raise(BonusGameResult = round);
         if (OnBonusGameRawData.IsHeard)
             SetBonusRawData(JsonText.Write(new Dictionary<string, object?> { ["bg_script"] = bonusData }));
         return round;

@@ -39,7 +39,14 @@ public class ServerSlotsMachineBackend : Component
     /// <summary>Free games are asked for one by one; otherwise their results came with the spin that brought them.</summary>
     public bool InFreeGameCallAPI = true;
 
-    public bool IsBusy { get; private set; }
+    public bool IsBusy => !IsGetAPIDone;
+
+    /// <summary>How the last question has gone: it has its answer, a good one, and that is the whole of it.</summary>
+    public bool IsGetAPIDone { get; private set; } = true;
+
+    public bool APIReceivedSucced { get; private set; }
+
+    public Dictionary<string, object?>? APIResult { get; private set; }
 
     public virtual void Request(SlotsRequest request, Action<SlotModule_SlotsResponse> done)
     {
@@ -170,6 +177,17 @@ public class ServerSlotsMachineBackend : Component
         Ask("gameSpin", Body(GameProxy.Instance.FreeGameBet), SpinOf, _ => done(), _APIError);
     }
 
+    /// <summary>Asks for a spin that no machine shows. Whoever wants it hears of it by the events of <see cref="RandEngineProxy"/>.</summary>
+    /// <param name="response">With its bet; without one, with that of the last spin.</param>
+    public void GetSpinAPI(SlotModule_SlotsResponse? response = null) =>
+        Ask(
+            "gameSpin",
+            Body(response?.Bet ?? GameProxy.Instance.FreeGameBet),
+            reply => SetSpinAPI(SpinOf(reply)),
+            static _ => { },
+            _APIError
+        );
+
     /// <summary>Asks for the next round of a bonus game.</summary>
     /// <param name="callDll">Has an engine on this machine play it, where the title has functions of its own for it.</param>
     public virtual void GetSpinAPI(
@@ -246,7 +264,7 @@ public class ServerSlotsMachineBackend : Component
             return;
         }
 
-        IsBusy = true;
+        (IsGetAPIDone, APIReceivedSucced, APIResult) = (false, false, null);
         var hasServer = !GameProxyStorage.isReproduceMode && SlotsMachine.Instance.IsPaid;
         var (result, isCertain) = (default(T), !hasServer);
         if (!hasServer)
@@ -286,13 +304,13 @@ public class ServerSlotsMachineBackend : Component
 
         void Take(Dictionary<string, object?> reply)
         {
-            _APIResultBackend.Raise(Account(reply));
+            _APIResultBackend.Raise(APIResult = Account(reply));
             result = read(reply);
         }
 
         void Finish()
         {
-            IsBusy = false;
+            (IsGetAPIDone, APIReceivedSucced) = (true, result is not null);
             PlayerHoldPos = [];
             if (result is not null)
             {
@@ -393,7 +411,7 @@ public class ServerSlotsMachineBackend : Component
         SpinOf(reply).Map("bg_script") ?? throw new FormatException("a round has no script");
 
     /// <summary>Reads the result. A round that came with it and turns the reels too takes its place.</summary>
-    static REEL_DATA_ST SetSpinAPI(Dictionary<string, object?> spin)
+    public static REEL_DATA_ST SetSpinAPI(Dictionary<string, object?> spin)
     {
         var engine = RandEngineProxy.Instance;
         var reel = spin.Map("reel") ?? throw new FormatException("a spin has no reels");
@@ -409,7 +427,7 @@ public class ServerSlotsMachineBackend : Component
     }
 
     /// <summary>Tells each reel what to turn through, as far as the server does.</summary>
-    static void GenerateWindowSymbolRanksFromReelRanks(REEL_DATA_ST result)
+    public static void GenerateWindowSymbolRanksFromReelRanks(REEL_DATA_ST result)
     {
         var machine = SlotsMachine.Instance;
         foreach (var reel in machine.SlotModule_Reels)

@@ -48,11 +48,10 @@ public class FeatureGamePlayer : SpinStep
         init => _effects.Root = value;
     }
 
-    public SlotModule_EffectScaleManager? _EffectScaleManager
-    {
-        get => _effects.Scales;
-        init => _effects.Scales = value;
-    }
+    /// <summary>Set, each symbol's effect is as large as its reel wants it.</summary>
+    public bool _ChangeScaleWithSymbol;
+
+    public SlotModule_EffectScaleManager? _EffectScaleManager;
 
     /// <summary>Celebrates what the spin of the game in play has brought.</summary>
     public void Play() => Play(GameProxy.Instance.ShownResponse ?? new());
@@ -98,6 +97,7 @@ public class FeatureGamePlayer : SpinStep
 
     IEnumerator<Wait> Celebrate(SlotModule_SlotsResponse response, int first)
     {
+        _effects.Scales = _ChangeScaleWithSymbol ? _EffectScaleManager : null;
         if (_DelayPlayEffect > 0)
             yield return Wait.Seconds(_DelayPlayEffect);
         for (var index = first; index >= 0; index = response.FindFeatureGame(index + 1))

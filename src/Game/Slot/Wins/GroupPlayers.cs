@@ -28,7 +28,10 @@ public abstract class GroupStep : PrizeStep
     /// <summary>A player in a hurry sees nothing of it.</summary>
     public bool _CanSkip;
 
-    /// <summary>The lines' drawings by their numbers; without any, no line is drawn.</summary>
+    /// <summary>Off, no line is drawn.</summary>
+    public bool _NeedShowLine;
+
+    /// <summary>The lines' drawings by their numbers.</summary>
     public SceneObject[] Lines { get; init; } = [];
 
     /// <summary>The symbols begin to move.</summary>
@@ -122,7 +125,7 @@ public abstract class GroupStep : PrizeStep
 
     public void SetLineActive(bool active, int line)
     {
-        if (line >= 0 && line < Lines.Length)
+        if (_NeedShowLine && line >= 0 && line < Lines.Length)
             Lines[line].Active = active;
     }
 

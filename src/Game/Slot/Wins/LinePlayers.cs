@@ -96,7 +96,10 @@ public abstract class LineStep : WinStep
         Count(response, lines.Sum(static line => line.Prize));
         if (IsQuiet)
             yield break;
-        yield return Wait.For(ShowLines(Array.FindAll(lines, IsShown)));
+        var shown = Array.FindAll(lines, IsShown);
+        if (shown.Length == 0)
+            yield break;
+        yield return Wait.For(ShowLines(shown));
         SetOffLines();
         Show.Clear();
     }
@@ -136,11 +139,10 @@ public abstract class CountedLineStep : LineStep, ICountedStep
         set => Effects.Size = value;
     }
 
-    public SlotModule_EffectScaleManager? _EffectScaleManager
-    {
-        get => Effects.Scales;
-        set => Effects.Scales = value;
-    }
+    /// <summary>Set, each symbol's effect is as large as its reel wants it.</summary>
+    public bool _ChangeScaleWithSymbol;
+
+    public SlotModule_EffectScaleManager? _EffectScaleManager;
 
     protected CellEffects Effects { get; } = new();
 
@@ -174,7 +176,7 @@ public abstract class CountedLineStep : LineStep, ICountedStep
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
-        Effects.Root = _EffectRoot ?? Effects.Root ?? Show.HitRoot;
+        (Effects.Root, Effects.Scales) = (_EffectRoot ?? Effects.Root ?? Show.HitRoot, _ChangeScaleWithSymbol ? _EffectScaleManager : null);
         (Response, SkipAnimation) = (response, Machine.Skip);
         _OnInitial.Raise();
         return base.Steps(response);

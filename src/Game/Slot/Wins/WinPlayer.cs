@@ -84,11 +84,10 @@ public class WinPlayer : SpinStep
         init => _effects.Root = value;
     }
 
-    public SlotModule_EffectScaleManager? _EffectScaleManager
-    {
-        get => _effects.Scales;
-        init => _effects.Scales = value;
-    }
+    /// <summary>Set, each symbol's effect is as large as its reel wants it.</summary>
+    public bool _ChangeScaleWithSymbol;
+
+    public SlotModule_EffectScaleManager? _EffectScaleManager;
 
     /// <summary>How the symbol is found whose sound is heard; titles change it while they play.</summary>
     public SortDescends _SortDescends
@@ -131,10 +130,13 @@ public class WinPlayer : SpinStep
     /// <summary>What is heard of a win that is shown as a whole.</summary>
     protected virtual AudioClip[] ClipsOf(SlotModule_SlotsResponse response) => Sounds.For(response, ScatterSymbolRank);
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        !Shows(response) ? null
-        : _IsWinPlayAlone ? _PlayScatterLineAlone(response)
-        : _PlayScatterLine(response);
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
+    {
+        _effects.Scales = _ChangeScaleWithSymbol ? _EffectScaleManager : null;
+        return !Shows(response) ? null
+            : _IsWinPlayAlone ? _PlayScatterLineAlone(response)
+            : _PlayScatterLine(response);
+    }
 
     /// <summary>A win that is not shown counts as seen.</summary>
     protected override SlotModule_SlotsResponseEvent Unseen(SlotModule_SlotsResponse response) =>

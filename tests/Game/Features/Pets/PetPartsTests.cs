@@ -35,6 +35,15 @@ public sealed class PetPartsTests
         var explore = Find<PetSystemExploreUI>()[0];
         explore.Despawn();
         Assert.Empty(explore.Buttons.InSight);
+        var effects = 0;
+        explore._OnProgressEffectEvent.To(() => effects++);
+        var progress = new ExploreProgress { exploreThreshold = 9, showEffect = true };
+        explore.SetProgress(progress);
+        explore.SetProgress(progress);
+        Assert.Equal(1, effects);
+        var zone = Find<PetSystemExploreCombineZone>()[0];
+        zone.Despawn();
+        Assert.Empty(zone._elementSetList.InSight);
 
         evening.Press("Treasure hunt");
         evening.WaitFor("Windy Meadow");
@@ -44,6 +53,8 @@ public sealed class PetPartsTests
         Assert.Single(hunt.Owner.FindAll<ListView>());
         hunts.LayoutOpen();
         evening.WaitFor("a place and the chest", () => hunt.Owner.FindAll<ListView>().Count == 3);
+        hunts.DespawnAllRanks();
+        Assert.Empty(hunts.Hunts.InSight);
 
         evening.Press("Eggs");
         evening.WaitFor("10 eggs");
@@ -57,6 +68,17 @@ public sealed class PetPartsTests
         Assert.NotEmpty(eggs.Choice.Methods._drawList.InSight);
         eggs.SetMachineList(new());
         Assert.Empty(eggs.Choice._typeList.InSight);
+        Assert.False(eggs.Choice.Methods.Owner.Active);
+        eggs.LayoutOpen();
+        evening.WaitFor("the machines", () => eggs.Choice.Methods._drawList.InSight.Any());
+        eggs.DespawnMachine();
+        Assert.Empty(eggs._elementList.InSight);
+        var offers = new List<bool>();
+        var bar = Find<PetSystemGuaranteeBar>()[0];
+        bar._OnClickMeEvent.To(offers.Add);
+        foreach (var value in (int[])[99, 100])
+            bar.SetValue(new() { guaranteeValue = value, guaranteeThreshold = 100 });
+        Assert.Equal([false, true], offers);
         Assert.Empty(evening.Stage.Errors);
     }
 
@@ -97,6 +119,18 @@ public sealed class PetPartsTests
         );
         run.AnalyzeApi(new() { ["guaranteeValue"] = 3, ["guaranteeThreshold"] = 9 });
         Assert.Equal(["2 keys", "egg-red-1", "0 of 0", "2 keys", "3 of 9"], told);
+
+        told.Clear();
+        var chest = new PetSystemTreasureHuntChestCollectAction { _RpcRequester = null! };
+        chest._OnRewardWindowEvent.Add(reward => told.Add(reward.content));
+        chest._UpdateMainUIEvent.Add(_ => told.Add("all"));
+        chest._ApiBackEvent.Add(() => told.Add("back"));
+        chest.AnalyzeApi(new() { ["content"] = "found" });
+        Assert.Equal(["found", "all", "back"], told);
+
+        var sort = new PetSystemSortManager { PetSystemBagData = new() { petSystemItemDatas = [new()] } };
+        sort.CleanData();
+        Assert.Empty(sort.PetSystemBagData.petSystemItemDatas);
 
         told.Clear();
         bag._OnLevelEvent.Add(level => told.Add($"level {level}"));

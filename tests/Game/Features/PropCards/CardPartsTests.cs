@@ -53,6 +53,9 @@ public sealed class CardPartsTests
         );
         scraps._ScrapControl[2].MinusClick();
         Assert.Equal("0", string.Concat(scraps._CompositeItem.Select(static item => item.ScrapId)));
+        scraps.SetPreviewData(new(0, 0, 9, 0));
+        Assert.Equal("", PropCardProxy.RoomTypeParameter.GetValue("9"));
+        Assert.Equal(0, PropCardProxy.PlatformParameter.GetGameType("1011"));
         scraps._CompositeItem[0].Hint(reset: true);
         Assert.False(scraps._CompositeItem[0].Light.Active);
         Assert.Empty(evening.Stage.Errors);

@@ -35,6 +35,11 @@ public sealed class LittleMaryEveningTests
         evening.WaitFor("Little Mary gives you");
         evening.Stage.Run(0.5);
         Look(evening, "prize");
+        var again = new List<LittleMarySpinResponse>();
+        LittleMaryProxy.Instance._OnSpinResponse.Add(again.Add);
+        LittleMaryProxy.Instance.ButtonClick();
+        Assert.Same(won, Assert.Single(again));
+        Assert.Equal([true, false], new[] { 0, 99 }.Select(static place => LittleMaryProxy.Instance.GetItem(place) is not null));
 
         using var next = evening.ComeBackAfterPowerCut();
         next.WaitForScene("Lobby");

@@ -56,7 +56,15 @@ public sealed class MonopolyCanvasMoveController : Component, IFrame
         if (_controller.GetSiteItem(startIndex) is not { } item)
             return;
         _moveRightStart = _moveLeftStart = false;
-        View.AcrossPosition = Math.Clamp(MiddleOf(item) / Math.Max(1, View.Range.X) - 0.75f * _pageRate, 0, 1);
+        var place = MiddleOf(item) / Math.Max(1, View.Range.X);
+        View.AcrossPosition = Math.Clamp(place - 0.75f * _pageRate, 0, 1);
+        Debug.LogFormat(
+            "[LOG] ResetScreen startIndex:{0}, _initValue:{1}, _pageRate:{2}, barValue:{3}",
+            startIndex,
+            place,
+            _pageRate,
+            View.AcrossPosition
+        );
     }
 
     public void EachFrame()

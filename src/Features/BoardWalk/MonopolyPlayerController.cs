@@ -228,7 +228,7 @@ public sealed class MonopolyPlayerController : Component
 
     public void CheckOwnerSelf() => _OnOwnerSelf.Raise(_playerGo.TollPlayerData.Uid == PlayerProxy.Instance.Id);
 
-    public void SetCurrentDirection() => Turn(Proxy.GetMapDetailData.CurrentData.Direction);
+    public void SetCurrentDirection() => Turn(_playerGo.CurrentData.Direction ?? "");
 
     public void SetTurnOverDirection() =>
         Turn(

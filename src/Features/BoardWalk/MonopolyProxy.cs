@@ -108,6 +108,8 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
     /// <summary>What came of a roll.</summary>
     public record struct Go(
         double OwnTime,
+        Site[] SiteList,
+        CurrentData CurrentData,
         int Distance,
         int OriDistance,
         Reward Reward,
@@ -124,6 +126,8 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
     public record struct Leaderboard(int Rank, string Lift, string Nickname, int Token, string Uid, string Avatar);
 
     public record struct LeaderboardPlayer(int Rank, int Token);
+
+    public sealed record PlayerLog(string[] LogList);
 
     public record struct CollectionBookCollectReward(double Gold, int Diamond, int Chip);
 
@@ -234,6 +238,8 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
     /// <summary>A request came to nothing.</summary>
     public readonly SceneEvent OnFailed = new();
 
+    SeatDetail _seatDetail;
+    PlayerLog _playerLog = new([]);
     double _propsFreeAt;
 
     public MonopolyProxy()
@@ -259,11 +265,9 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
 
     public Go GetGoData { get; private set; }
 
-    public SeatDetail GetSeatDetailData { get; private set; }
-
     public ChanceFate GetChanceFate { get; private set; } = new();
 
-    public string[] GetPlayerLogData { get; private set; } = [];
+    public string[] GetPlayerLogData => _playerLog.LogList;
 
     public Leaderboard[] GetLeaderboardData { get; private set; } = [];
 
@@ -325,7 +329,8 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
     /// <summary>He walks on all the same.</summary>
     public bool ForceRun { get; set; }
 
-    string MonopolyID => GetMapDetailData.MonopolyId;
+    /// <summary>The walk of these days.</summary>
+    public string MonopolyID => GetMapDetailData.MonopolyId;
 
     public SceneEvent Answered(string path) => Row(Root + path).APISuccess;
 
@@ -348,7 +353,7 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
 
     public void ClosePanel() => _ClosePanel.Raise();
 
-    public void GetMapDetail() => Ask("mapDetail", new() { ["test"] = "" }, reply =>
+    public void GetMapDetail() => GetRequest($"{Root}mapDetail", "POST", new() { ["test"] = "" }, null, reply =>
         {
             // Without places, a new walk begins: the old map is no more.
             if (!reply.Has("siteList"))
@@ -390,10 +395,13 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
         Ask("changeMap", new() { ["mapId"] = MapId, ["sort"] = Sort }, Read);
     }
 
+    /// <summary>The place that was asked for last.</summary>
+    public SeatDetail GetSeatDetail() => _seatDetail;
+
     public void GetSeatDetail(string siteId) => Ask("seatDetail", new() { ["mapId"] = GetMapDetailData.MapId, ["site"] = siteId }, reply =>
         {
             var (site, owner) = (reply.Map("siteData"), reply.Map("siteData").Map("owner"));
-            GetSeatDetailData = new(
+            _seatDetail = new(
                 site.Text("monopolyId"),
                 site.Text("mapId"),
                 site.Text("site"),
@@ -411,7 +419,7 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
 
     public void GetPlayerLog() => Ask("playerLog", [], reply =>
         {
-            GetPlayerLogData = reply.List<string>("logList");
+            _playerLog = new(reply.List<string>("logList"));
             _OnPlayerLogCount.Raise(GetPlayerLogData.Length);
         });
 
@@ -503,11 +511,11 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
         );
 
     public void GetCollectReward(string groupId) =>
-        Ask("collectionBook/collectReward", new() { ["themeId"] = ThemeId, ["groupId"] = groupId }, reply =>
+        GetRequest($"{Root}collectionBook/collectReward", "POST", new() { ["themeId"] = ThemeId, ["groupId"] = groupId }, [], reply =>
             CollectReward = ReadReward(reply.Map("reward"))
         );
 
-    public void SelectChanceFateCard() => Ask("chanceCard", new() { ["type"] = ChanceCardType }, reply =>
+    public void SelectChanceFateCard() => GetRequest($"{Root}chanceCard", "POST", new() { ["type"] = ChanceCardType }, [], reply =>
         {
             var card = reply.Text("chanceProvider");
             if (card == "chance01")
@@ -567,6 +575,8 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
         Read(reply);
         GetGoData = new(
             reply.Number("ownTime"),
+            GetMapDetailData.SiteList,
+            GetMapDetailData.CurrentData,
             reply.Int("distance"),
             reply.Int("oriDistance"),
             new(
@@ -664,6 +674,7 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
     static SettlementData ReadSettled(string group, string title, Dictionary<string, object?>? one) =>
         new(group, title, one.Text("nickname"), one.Text("uid"), one.Text("avatar"), one.Int("value"), one.Int("rank"));
 
+    /// <summary>For all that belongs to one walk.</summary>
     void Ask(string path, Dictionary<string, object?> body, Action<Dictionary<string, object?>> take)
     {
         body["monopolyId"] = MonopolyID;

@@ -58,7 +58,7 @@ public sealed class MonopolySeatDetailItem : Component
 
     public void SetData()
     {
-        var seat = Proxy.GetSeatDetailData;
+        var seat = Proxy.GetSeatDetail();
         Dialog.Open();
         _OnSiteObject.Raise(seat.IconId);
         _OnSiteName.Raise(Proxy.SiteParameter.GetSiteName(seat.MonopolyId, Proxy.GetMapDetailData.MapType, seat.Site));

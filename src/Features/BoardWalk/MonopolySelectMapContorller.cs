@@ -194,7 +194,8 @@ public sealed class MonopolySelectMapItem : Component
     string NameOf(int end) =>
         Proxy.SiteParameter.GetSiteName(Proxy.GetMapDetailData.MonopolyId, _selectMap.MapType, _selectMap.SortList.SiteId[end]);
 
-    string EmojiOf(int end) => Proxy.SiteParameter.Find(_selectMap.MapType, _selectMap.SortList.SiteId[end])?.Emoji ?? "";
+    string EmojiOf(int end) =>
+        Array.Find(BoardMaps.Of(_selectMap.MapType).Sites, site => site.Id == _selectMap.SortList.SiteId[end])?.Emoji ?? "";
 }
 
 /// <summary>What one way costs.</summary>

@@ -10,7 +10,7 @@ public sealed class MonopolySiteController : Component
         {
             _siteItems[i].Owner.Active = i < sites.Length;
             if (i < sites.Length)
-                _siteItems[i].SetData(sites[i], isEnd: i + 1 == sites.Length);
+                _siteItems[i].SetData(sites[i], isEnd: i + 1 == sites.Length, isStart: i == 0);
             else
                 _siteItems[i]._line.Active = false;
         }

@@ -12,9 +12,20 @@ public sealed class MonopolySiteItem : Component
     /// <summary>The planks to the next place.</summary>
     public required SceneObject _line { get; init; }
 
+    /// <summary>What is built there, by the kind of the place.</summary>
+    public required Image Station { get; init; }
+
+    /// <summary>Flies at both ends of the way.</summary>
+    public required Image Flag { get; init; }
+
+    /// <summary>Another place begins to be shown, and is.</summary>
+    public readonly SceneEvent _OnStart = new(),
+        _OnStop = new();
+
     public static MonopolySiteItem Build(SceneObject content, float x, SceneObject line, Action<string> open)
     {
         var item = Hang(content, "Site", x - Size / 2, 182, Size, Size);
+        var station = item.Draw(WalkLook.Station(BoardSite.Rest));
         var detail = MonopolySiteItemDetail.Build(item);
         detail._OnSiteId.To(open);
         var friend = item.Child("Friend").At(44, 48, 38, 38);
@@ -25,23 +36,43 @@ public sealed class MonopolySiteItem : Component
             {
                 Detail = detail,
                 _line = line,
-                _otherPlayer = friend.Add(new MonopolyFriendItem { Photo = friend.Add(new PhotoSticker { canCancelLastRequest = true }) }),
+                Station = station,
+                Flag = item.Child("Flag").At(-42, 60, 36, 36).Add(new Image()),
+                _otherPlayer = friend.Add(new MonopolyFriendItem()),
             }
         );
+        site._otherPlayer._OnAvatar.To(friend.Add(new PhotoSticker { canCancelLastRequest = true }), static (p, url) =>
+            p.PhotoStickerUrl = url
+        );
+        site._otherPlayer._OnUid.To(static uid => MonopolyProxy.Instance.OpenProfile(uid));
         friend.Add(new Button()).OnClick.To(site._otherPlayer, static f => f.SendUid());
         item.Active = line.Active = false;
         return site;
     }
 
-    public void SetData(MonopolyProxy.Site site, bool isEnd)
+    public void SetData(MonopolyProxy.Site site, bool isEnd, bool isStart)
     {
         _line.Active = !isEnd;
+        _OnStart.Raise();
         if (site.FriendList.Length > 0)
             CreateOtherPlayer(site.FriendList[0]);
         else
             DestroyOtherPlayer();
+        CreateStationTypeObject(site);
+        CreateStationTypeObject(isEnd, isStart);
         Detail.SetDetail(site);
+        _OnStop.Raise();
     }
+
+    /// <summary>The player knows his own from afar.</summary>
+    public void CreateStationTypeObject(MonopolyProxy.Site site) =>
+        Station.Sprite = WalkLook.Station(site.Owner.Length > 0 && site.Owner == PlayerProxy.Instance.Name ? "own" : site.Type);
+
+    public void CreateStationTypeObject(bool isEnd, bool isStart) =>
+        Flag.Sprite =
+            isEnd ? Look.Emoji("🏁", 28)
+            : isStart ? Look.Emoji("🚩", 28)
+            : null;
 
     public void CreateOtherPlayer(MonopolyProxy.Friend friend)
     {
@@ -70,6 +101,10 @@ public sealed class MonopolySiteItemDetail : Component
 
     public readonly BoolEvent _OnCanBuy = new();
 
+    /// <summary>Another place begins to be shown, and is.</summary>
+    public readonly SceneEvent _OnStart = new(),
+        _OnStop = new();
+
     /// <summary>With the id of the place that was pressed.</summary>
     public readonly StringEvent _OnSiteId = new();
 
@@ -77,7 +112,7 @@ public sealed class MonopolySiteItemDetail : Component
 
     public static MonopolySiteItemDetail Build(SceneObject item)
     {
-        var (station, tag) = (item.Draw(WalkLook.Station(BoardSite.Rest)), item.Child("Owner").At(0, -78, 116, 22));
+        var tag = item.Child("Owner").At(0, -78, 116, 22);
         tag.Draw(EntranceLook.Note);
         var picture = item.Child("Picture").At(0, 10, 76, 76);
         var detail = item.Add(
@@ -91,25 +126,24 @@ public sealed class MonopolySiteItemDetail : Component
             tag.Child("Text").Fill(6, 0, 6, 0).Write("", Styles.Text.Sized(15).Colored(Palette.PaleGold)),
             static (l, owner) => l.Text = owner
         );
-        detail._OnType.To(station, static (s, type) => s.Sprite = WalkLook.Station(type));
-        detail._OnType.To(tag, static (t, type) => t.Active = type is BoardSite.Land or Own);
+        detail._OnStart.To(detail.Picture, static p => p.Despawn());
+        detail._OnType.To(tag, static (t, type) => t.Active = type == BoardSite.Land);
         item.Add(new Button()).OnClick.To(detail, static d => d.SendSiteId());
         return detail;
     }
 
-    const string Own = "own";
-
     public void SetDetail(MonopolyProxy.Site site)
     {
         _site = site;
-        var (proxy, isOwn) = (MonopolyProxy.Instance, site.Owner.Length > 0 && site.Owner == PlayerProxy.Instance.Name);
+        var proxy = MonopolyProxy.Instance;
         var walk = proxy.GetMapDetailData;
-        Picture.Despawn();
+        _OnStart.Raise();
         _OnTitle.Raise(proxy.SiteParameter.GetSiteName(walk.MonopolyId, walk.MapType, site.Id));
         _OnOnwer.Raise(site.Owner.Length > 0 ? site.Owner : $"{site.Price} ⭐");
-        _OnType.Raise(isOwn ? Own : site.Type);
+        _OnType.Raise(site.Type);
         _OnCanBuy.Raise(site.CanBuy == 1);
         Picture.Create(site.iconId);
+        _OnStop.Raise();
     }
 
     public void SendSiteId() => _OnSiteId.Raise(_site.Id);
@@ -133,15 +167,18 @@ public sealed class MonopolyStationObjectCreator : Component
 /// <summary>A friend who stands at a place.</summary>
 public sealed class MonopolyFriendItem : Component
 {
-    public required PhotoSticker Photo { get; init; }
+    public readonly StringEvent _OnAvatar = new();
+
+    /// <summary>He was pressed: with his uid.</summary>
+    public readonly StringEvent _OnUid = new();
 
     MonopolyProxy.Friend _friend;
 
     public void SetData(MonopolyProxy.Friend friend)
     {
         _friend = friend;
-        Photo.PhotoStickerUrl = friend.Avatar;
+        _OnAvatar.Raise(friend.Avatar);
     }
 
-    public void SendUid() => MonopolyProxy.Instance.OpenProfile(_friend.Uid);
+    public void SendUid() => _OnUid.Raise(_friend.Uid);
 }

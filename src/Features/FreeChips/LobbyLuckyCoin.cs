@@ -29,7 +29,12 @@ public sealed class LobbyLuckyCoinRequest : Component
     public readonly SceneEvent _requestSuccess = new(),
         _requestFail = new();
 
-    Ask Collect => field ??= new(_rpcRequester, "lobby.collectChip") { Refusing = Refusing.InPlace };
+    Ask Collect =>
+        field ??= new(_rpcRequester, "lobby.collectChip")
+        {
+            Refusing = Refusing.InPlace,
+            Mark = "----------------------lobby.collectChip ",
+        };
 
     public void Request() =>
         Collect.Send(

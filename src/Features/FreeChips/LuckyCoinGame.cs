@@ -31,7 +31,7 @@ public sealed class LuckyCoinRequest : Component
     public readonly SceneEvent _requestSuccess = new(),
         _requestFail = new();
 
-    Ask PickUp => field ??= new(_rpcRequester, "lobby.pickUpLuckyCoin") { Refusing = Refusing.InPlace };
+    Ask PickUp => field ??= new(_rpcRequester, "lobby.pickUpLuckyCoin") { Refusing = Refusing.InPlace, Mark = "----------------------" };
 
     /// <param name="index">Counted from 1.</param>
     public void PickUpCoin(int index) =>
@@ -96,8 +96,10 @@ public sealed class LuckyCoinManager : Component
     readonly LuckyCoinData _luckyCoinData = new();
     double _totalChip;
 
+    /// <summary>What the coins hold.</summary>
     public string[] ChipArray { get; set; } = [];
 
+    /// <summary>The chosen coin, counted from 1.</summary>
     public int CoinIndex { get; set; }
 
     public double Chip { get; set; }
@@ -118,7 +120,8 @@ public sealed class LuckyCoinManager : Component
     {
         _OnEnableChip.Raise();
         _LuckyCoinExit!.OnExitEvent.Add(ExitLuckyCoin);
-        SetChip(info.results);
+        ChipArray = info.results;
+        SetChip();
         _OnChipDef.Raise(info.chipDef);
         _OnChipTotal.Raise(info.chipTotal);
         _OnChipBonus.Raise(info.chipBonus);

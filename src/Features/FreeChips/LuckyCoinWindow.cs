@@ -102,14 +102,10 @@ static class LuckyCoinWindow
             var move = coin.Get<CoinController>()!;
             game._OnPlay.To(move, static m => m.Play());
             move._OnStop.To(button, static b => b.Enabled = true);
-            request._selectCoinIndex.To(move, (m, chosen) =>
-            {
-                if (chosen == place + 1)
-                    m.Select();
-            });
             move._OnSelected.To(coin, static c => EffectPool.Instance.GetEffect(Effects.CoinBurst, c, c).Play());
         }
 
+        request._selectCoinIndex.To(game, static (g, chosen) => g.CoinIndex = chosen);
         request._OnLuckyCoinPickInfoEvent.To(game, static (g, info) => g.SetRequestInfo(info));
         request._requestFail.To(() =>
         {
@@ -117,6 +113,7 @@ static class LuckyCoinWindow
             Allow(true);
         });
         game._OnEnableChip.To(hint, static h => h.Owner.Active = false);
+        game._OnEnableChip.To(() => coins[game.CoinIndex - 1].Get<CoinController>()!.Select());
         game._OnChipDef.To(game, static (g, chips) => g.Chip = chips);
         game._OnChipBonus.To(game, static (g, percent) => g.VipBonus = percent / 100);
         game._OnChipTotal.To(game, static (g, chips) => g.ResultChip = chips);

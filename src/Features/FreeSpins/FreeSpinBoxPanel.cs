@@ -8,11 +8,12 @@ public sealed class FreeSpinBoxPanel : Component
     const float Wide = 880,
         High = 620;
 
-    public required Dialog Dialog { get; init; }
-
     public required FreeSpinLeftControl Left { get; init; }
 
     public required FreeSpinBoxRequest Request { get; init; }
+
+    public readonly SceneEvent _OnOpenPanel = new(),
+        _OnClosePanel = new();
 
     /// <summary>Whether the page's room lets the player in.</summary>
     public readonly SceneEvent _OnVipLevelOk = new(),
@@ -91,17 +92,22 @@ public sealed class FreeSpinBoxPanel : Component
         var box = item.Add(new FreeSpinBoxProxy());
         var request = item.Add(new FreeSpinBoxRequest { RpcRequester = managers.Requester });
         FreeSpinBoxPanel panel = null!;
-        var dialog = Dialog.Build(scene, "voucher.title", Wide, High, _ => panel.Fill());
+        var dialog = Dialog.Build(scene, "voucher.title", Wide, High, d => panel.Fill(d));
         panel = item.Add(
             new FreeSpinBoxPanel
             {
-                Dialog = dialog,
                 Left = item.Add(new FreeSpinLeftControl { Entrance = place.Hang(emoji, "voucher.short", tone: Tone.Gold) }),
                 Request = request,
             }
         );
+        panel._OnOpenPanel.To(dialog, static d => d.Open());
+        panel._OnClosePanel.To(dialog, static d => d.Close());
         foreach (var asked in (IntEvent[])[box._OnPageOpen, box._OnPageOpenWithIndex])
-            asked.To(panel, static (p, page) => p.OpenPanel(page));
+        {
+            asked.To(panel, static (p, _) => p.OpenPanel());
+            asked.To(request, static (r, page) => r.GetFreeSpinBoxListRequest(page));
+        }
+
         request._OnEnd.To(panel, static (p, page) => p.OpenPage(page));
         request.OnWait.To(panel.Left, static (l, isAwaited) => l.IconGroupInterable(!isAwaited));
         box._OnSetPageIndex.To(panel, static (p, page) => p.ShowPage(page));
@@ -126,11 +132,9 @@ public sealed class FreeSpinBoxPanel : Component
         Request.InitFreeSpinBoxListRequest();
     }
 
-    public void OpenPanel(int page)
-    {
-        Dialog.Open();
-        Request.GetFreeSpinBoxListRequest(page);
-    }
+    public void OpenPanel() => _OnOpenPanel.Raise();
+
+    public void ClosePanel() => _OnClosePanel.Raise();
 
     public void CheckCanUse() => (SceneCheck.CheckInGameType(-1) ? _OnCanUse : _OnCanNotUse).Raise();
 
@@ -138,10 +142,10 @@ public sealed class FreeSpinBoxPanel : Component
 
     public void CheckVipLevel() => (Box.CheckRoomTypeCanUse() ? _OnVipLevelOk : _OnVipLevelNotOk).Raise();
 
-    void Fill()
+    void Fill(Dialog dialog)
     {
-        Dialog.AddClose();
-        var panel = Dialog.Panel;
+        dialog.AddClose();
+        var panel = dialog.Panel;
         var about = panel.Child("About").At(0, 188, Wide - 110, 30).Write("", Styles.Reading.Sized(17).Colored(Palette.PaleGold));
         // Whoever finds a voucher in the lobby learns where to use it.
         _OnListNotEmpty.To(this, static p => p.CheckCanUse());
@@ -165,9 +169,11 @@ public sealed class FreeSpinBoxPanel : Component
         _close.OnClick.To(this, static p =>
         {
             Box.Stop();
-            p.Dialog.Close();
+            p.ClosePanel();
         });
         _close.Owner.Active = false;
+        if (DeveloperTools.AreOn)
+            panel.IconButton("🧪", Wide / 2 - 46, -High / 2 + 46, 26).OnClick.To(Request, static r => r.SetFakeData());
     }
 
     /// <summary>Opens that page, or the first that has vouchers where it has none.</summary>
@@ -200,7 +206,7 @@ public sealed class FreeSpinBoxPanel : Component
         var item = FreeSpinBoxItem.Build(row);
         item._OnUseFreeSpinEvent.To(this, static (p, place) =>
         {
-            p.Dialog.Close();
+            p.ClosePanel();
             Box.ClickUseFreeSpinByIndex(place);
         });
         return voucher => item.SetData(Box.FreeSpinPlayShowInfoDic.IndexOf(voucher));

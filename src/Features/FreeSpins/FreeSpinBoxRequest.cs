@@ -33,6 +33,30 @@ public sealed class FreeSpinBoxRequest : Component
         Send(Again, () => _OnEnd.Raise(startPage));
     }
 
+    /// <summary>For developers: a box with vouchers of all kinds, whatever the server has.</summary>
+    public void SetFakeData()
+    {
+        var box = FreeSpinBoxProxy.Instance;
+        box.ResetData();
+        for (var i = 0; i < 10; i++)
+            box.AddPlay(
+                new()
+                {
+                    roomType = i % 2,
+                    gameType = i % 4 < 2 ? FreeSpinPlayInfo.AllGames : Zelk.Sheets.Games.Dunmora,
+                    bet = i switch
+                    {
+                        0 or 2 => "min",
+                        1 or 3 => "max",
+                        _ => $"betStage{i - 3}",
+                    },
+                    remaining = 20 - i,
+                    total = 20,
+                }
+            );
+        _OnEnd.Raise(0);
+    }
+
     static void Send(Ask list, Action taken)
     {
         var before = FreeSpinBoxProxy.Instance.TakenCount;

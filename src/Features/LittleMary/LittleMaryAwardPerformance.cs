@@ -66,6 +66,19 @@ public sealed class LittleMaryAwardPerformance : Component
     }
 
     public void ShowReconnectData(LittleMarySpinResponse response) => AwardPerformanceShow(response.Award);
+
+    /// <summary>For developers: free spins, as if they had just been won.</summary>
+    public void Test() =>
+        AwardPerformanceShow(
+            new()
+            {
+                type = LittleMaryProxy.FreeSpin,
+                gameId = Zelk.Sheets.Games.Dunmora,
+                room = 1,
+                value = 10,
+                freeSpinValue = 5000,
+            }
+        );
 }
 
 /// <summary>What a month card adds to the chips of a run.</summary>
@@ -122,17 +135,9 @@ public sealed class LittleMaryLobbyControl : Component
         _OnLittleMaryTime.Raise(cdTime);
     }
 
-    public void Open()
-    {
-        _OnLittleMaryOn.Raise();
-        OpenAnimator();
-    }
+    public void Open() => _OnLittleMaryOn.Raise();
 
-    public void Close()
-    {
-        _OnLittleMaryOff.Raise();
-        CloseAnimator();
-    }
+    public void Close() => _OnLittleMaryOff.Raise();
 
     public void OpenAnimator() => _OnLittleMaryAnimatorOn.Raise(new() { key = "Act", value = 1 });
 

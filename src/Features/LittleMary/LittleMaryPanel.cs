@@ -54,6 +54,8 @@ static class LittleMaryPanel
         var control = proxy.Owner.Add(new LittleMaryLobbyControl());
         control._OnLittleMaryOn.To(item, static i => i.Active = true);
         control._OnLittleMaryOff.To(item, static i => i.Active = false);
+        control._OnLittleMaryOn.To(control, static c => c.OpenAnimator());
+        control._OnLittleMaryOff.To(control, static c => c.CloseAnimator());
         control._OnLittleMaryAnimatorOn.To(animator, static (a, info) => a.SetInteger(info));
         control._OnLittleMaryAnimatorOff.To(animator, static (a, info) => a.SetInteger(info));
         control._OnLittleMaryTime.To(clock, static (c, seconds) => c.Restart(seconds));
@@ -144,6 +146,8 @@ static class LittleMaryPanel
             bonus.SetTotalChip();
         });
         stall.AwardPerformanceShow(proxy._LittleMaryAwardData[0]);
+        if (DeveloperTools.AreOn)
+            panel.IconButton("🧪", Center.X + 240, Center.Y - 126, 30).OnClick.To(stall, static s => s.Test());
     }
 
     /// <summary>For which level the ring is filled, and how far its free spins lead.</summary>

@@ -151,10 +151,7 @@ public sealed class LittleMaryProxy : MonoSingleton<LittleMaryProxy>, IPrizeRing
 
     Ask Way => field ??= new(_rpcRequester, "/api/littleMary/entry") { Refusing = Refusing.InPlace };
 
-    public void Entry()
-    {
-        Way.Send(new() { ["hacker"] = false }, Take, Refuse);
-    }
+    public void Entry() => Way.Send(new() { ["hacker"] = false }, Take, Refuse);
 
     /// <summary>Fills the ring anew.</summary>
     public void CreateItem()
@@ -292,7 +289,6 @@ public sealed class LittleMaryProxy : MonoSingleton<LittleMaryProxy>, IPrizeRing
 
     void Refuse(ErrorInfo error)
     {
-        error.Log();
         if (error.Code == "101.003")
             WindowManager.Instance.Confirm(error.Message, Refusals.Text("b002"), Refusals.Text("b044"), _OnGoAction.Raise);
         else

@@ -67,7 +67,7 @@ public sealed class MailChest : Component
     /// <summary>A prize that has a name.</summary>
     public void SetReal(string value) => Set("prize", value.Length > 0 ? [new() { key = "prize", name = value }] : []);
 
-    public void SetPetItems(PetItemInMail things) => Set("pets", MailPetItem.List(things));
+    public void SetPetItems(PetItemInMail? things) => Set("pets", things is null ? [] : MailPetItem.List(things));
 
     public void SetPropCardItems(PropCardItemInMail cards) => Set("cards", MailPropCardItem.List(cards));
 

@@ -19,8 +19,11 @@ static class MailLook
 
     public static string SenderOf(MailData mail) => Refusals.Text(mail.class1 == "operation" ? "13004" : "13003");
 
-    public static void AskToDelete(string id, StringEvent told) =>
-        WindowManager.Instance.Confirm(Refusals.Text("13012"), () => told.Raise(id));
+    /// <summary>The question's text.</summary>
+    public const int Delete = 13012;
+
+    public static void AskToDelete(string id, StringEvent told, int key = Delete) =>
+        WindowManager.Instance.Confirm(Refusals.Text($"{key}"), () => told.Raise(id));
 
     public static void Go(MailData mail)
     {
@@ -116,7 +119,7 @@ public sealed class MailItemPanel : Component
 
     public void SetItem(MailData mail) => Fill(mail, MailLook.IconOf(mail.icon), MailLook.SenderOf(mail), mail.title, "");
 
-    /// <summary>Special letters have a title of their own in place of the sender.</summary>
+    /// <summary>Special letters have a title of their own in place of the sender, and a picture in place of words.</summary>
     public void SetSpItem(MailData mail) => Fill(mail, MailLook.MarkOf(mail), mail.title, mail.title2, mail.pic2);
 
     void Fill(MailData mail, Sprite icon, string title, string words, string picture)
@@ -124,7 +127,7 @@ public sealed class MailItemPanel : Component
         (_HeaderImage.Sprite, _TitleText.Text, _TitleBanner.Active) = (icon, title, picture.Length > 0);
         if (picture.Length > 0)
             _OnSetBannerPic.Raise(picture);
-        _OnContent.Raise(words);
+        _OnContent.Raise(picture.Length > 0 ? "" : words);
         _OnRead.Raise(mail.isRead);
         _OnSetItemTime.Raise(UTC.GetPeriodTime(mail.publishDate));
     }
@@ -154,10 +157,11 @@ public sealed class MailItemPanel : Component
             _OnViewClick.Raise(All[_MailIndex].id);
     }
 
-    public void DeleteRequest()
+    /// <param name="key">Of the question's text.</param>
+    public void DeleteRequest(int key)
     {
         if (_MailIndex < All.Count)
-            MailLook.AskToDelete(All[_MailIndex].id, _OnDeleteClick);
+            MailLook.AskToDelete(All[_MailIndex].id, _OnDeleteClick, key);
     }
 
     public void GoClick()
@@ -223,10 +227,10 @@ public sealed class MailOpenPanel : Component
             return;
         Debug.LogFormat("[MAILBOX] normal open getData index:{0}.", index);
         _id = MailProxy.Instance.MailDataList[index].id;
-        Refresh();
         // Some letters want to be told that they were read.
         if (Mail is { isRead: false, detailButton: not "view" })
             MailProxy.Instance.DoSendServerRead(index);
+        Refresh();
     }
 
     /// <summary>The list has changed. A letter that has gone is not shown any more.</summary>
@@ -276,9 +280,12 @@ public sealed class MailOpenPanel : Component
             button.Active = kind == shown;
     }
 
-    /// <summary>A letter that can be thrown away, or that asks to join, may lead somewhere all the same.</summary>
-    public void CheckDetailTopButtonType(MailData mail) =>
+    /// <summary>A letter that can be thrown away, or that asks to join, may lead somewhere all the same. One that is read has been viewed.</summary>
+    public void CheckDetailTopButtonType(MailData mail)
+    {
         Buttons["go"].Active |= mail is { detailButton: "delete" or "join" or "joined", listButton: "go" };
+        Buttons["view"].Active |= mail is { detailButton: "delete", listButton: "view", isRead: false };
+    }
 
     public void CollectRequest()
     {

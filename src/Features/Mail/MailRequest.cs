@@ -93,7 +93,7 @@ public sealed class MailRequest : Component
     public void MailViewRequest(string id)
     {
         if (!MailProxy.Instance.CheckMailIsRead(id))
-            Send("view", id, static _ => { });
+            Send("view", id, static _ => Debug.Log("[LOG] box/view Receive."));
     }
 
     public void MailDeleteRequest(string id) => Send("delete", id, reply =>
@@ -150,9 +150,9 @@ public sealed class MailRequest : Component
             _OnCollectGold.Raise(gold);
             _OnCollectChip.Raise(chip);
             _OnCollectDiamond.Raise(diamond);
+            _OnPetItemEvent.Raise(got.Map("petSystem") is { } things ? PetItemInMail.Read(things) : null);
+            _OnPropCardItemEvent.Raise(PropCardItemInMail.Read(got));
             _OnCollectReal.Raise(prize);
-            _OnCollectTicket.Raise(ticket is null ? default : new(ticket.Int("type"), ticket.Int("amount")));
-            TellThings(got);
             if (got.Int("freeSpin") > 0 && gold < 1 && chip < 1 && diamond < 1 && prize.Length == 0 && !hasMore)
                 _OnCollectFreeSpinData.Raise(
                     new()
@@ -164,6 +164,7 @@ public sealed class MailRequest : Component
                         total = got.Int("freeSpinMax"),
                     }
                 );
+            _OnCollectTicket.Raise(ticket is null ? default : new(ticket.Int("type"), ticket.Int("amount")));
         }
 
         if (reply.Map("treasureInfo") is { } chest)
@@ -189,13 +190,5 @@ public sealed class MailRequest : Component
         }
 
         _OnReceiveCollect.Raise(id);
-    }
-
-    void TellThings(Dictionary<string, object?> got)
-    {
-        if (got.Map("petSystem") is { } things)
-            _OnPetItemEvent.Raise(PetItemInMail.Read(things));
-        if (got.Has("cardPackName") || got.Has("cardScrap"))
-            _OnPropCardItemEvent.Raise(PropCardItemInMail.Read(got));
     }
 }

@@ -136,10 +136,17 @@ static class MailWindow
         item._DoBeforeGo.To(item, static i => i.ViewRequest());
         item._OnViewClick.To(request, HaveRead);
         item._OnViewClick.To(dot, static (d, _) => d.Active = false);
-        delete.OnClick.To(item, static i => i.DeleteRequest());
+        delete.OnClick.To(item, static i => i.DeleteRequest(MailLook.Delete));
         item._OnSetBannerPic.To(showBanner);
         item._OnDeleteClick.To(request, static (r, id) => r.MailDeleteRequest(id));
-        item._OnContent.To(title, static (label, text) => label.Text = text);
+        item._OnContent.To(text =>
+        {
+            // Where there are no words, the line above has their room.
+            var isAlone = text.Length == 0;
+            title.Text = text;
+            sender.Owner.At(-27, isAlone ? 6 : 20, 202, isAlone ? 46 : 22);
+            sender.Style = Styles.Left.Sized(isAlone ? 17 : 14).Colored(Palette.Gold) with { Wrap = isAlone };
+        });
         item._OnRead.To(dot, static (d, isRead) => d.Active = !isRead);
         item._OnSetItemTime.To(age, static (label, seconds) => label.Text = TimeTransDuration.Ago(seconds));
         item._OnCollectClick.To(request, static (r, id) => r.MailCollectRequest(id));

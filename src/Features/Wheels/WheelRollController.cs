@@ -60,12 +60,13 @@ public sealed class WheelRollController : Component
     /// <summary>A gift's middle is between its two fields, and the wheel may stop anywhere on them.</summary>
     public void SetTargetAngle()
     {
-        var prize = PrizeAt((int)MathF.Round(_index));
+        var target = (int)MathF.Round(_index);
+        var prize = PrizeAt(target);
         var (isGift, isFirst) = (prize?.isSN == true, prize?.isSNFirst == true);
         var place =
             !isGift ? _index
             : isFirst ? _index + 0.5f
-            : _index == 0 ? _prizeCount - 0.5f
+            : target == 0 ? _prizeCount - 0.5f
             : _index - 0.5f;
         _tartgetAngle = _startModificationAngle + place * (360f / _prizeCount);
         var reach = 360 / _prizeCount / (isGift ? 1 : 2);
@@ -74,7 +75,7 @@ public sealed class WheelRollController : Component
             "[LOG] _deviationAngle = {0}, _tartgetAngle = {1}, targetIndex: {2}, isSN = {3}, isSNFirst = {4}",
             _deviationAngle,
             _tartgetAngle,
-            _index,
+            target,
             isGift,
             isFirst
         );

@@ -6,9 +6,15 @@ public sealed class CannedMsgData
 
     public string tableId = "",
         uid = "",
-        message = "";
+        message;
     public int seatNumber = -1,
         type;
+
+    public CannedMsgData(string uid, string message, int type) => (this.uid, this.message, this.type) = (uid, message, type);
+
+    /// <summary>Seats only make faces.</summary>
+    public CannedMsgData(string tableId, int seatNumber, string message) =>
+        (this.tableId, this.seatNumber, this.message) = (tableId, seatNumber, message);
 }
 
 public class CannedMsgDataEvent : SceneEvent<CannedMsgData>;

@@ -34,12 +34,31 @@ static class JackpotPage
         };
         var text = page.Child("Text").At(172, 0, 590, page.Size.Y - 10);
         text.Draw(Look.Well);
-        var height = 408f / rules.Length;
+        NameHall(text);
+        var height = 372f / rules.Length;
         foreach (var (place, rule) in rules.Index())
         {
-            var y = ((rules.Length - 1) / 2f - place) * height;
+            var y = ((rules.Length - 1) / 2f - place) * height - 18;
             text.Child("Mark").At(-266, y, 24, 24).Draw(Look.Coin);
             text.Child("Rule").At(18, y, 510, height - 8).Write("", Styles.Reading with { Across = Align.Start }).Speak(rule);
         }
+    }
+
+    /// <summary>Each hall has its own.</summary>
+    static void NameHall(SceneObject text)
+    {
+        var name = text.Child("Hall").At(0, text.Size.Y / 2 - 28, 540, 32).Write("", Styles.Golden.Sized(23));
+        var halls = text.Add(
+            new JpInSlotGameManager
+            {
+                _JpBetLevelEvents =
+                [
+                    .. Rooms.All.Select(static room => new JpInSlotGameManager.jpDataStruct(room.Number, $"hall{room.Number}")),
+                ],
+            }
+        );
+        foreach (var hall in halls._JpBetLevelEvents)
+            hall.jpObjectEvent.To(name, (label, _) => label.Speak(hall.id));
+        halls.SetBetLevel();
     }
 }

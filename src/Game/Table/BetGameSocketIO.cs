@@ -170,12 +170,7 @@ namespace BetGameModule
 
         public void ResultCannedMsg(Dictionary<string, object?> data) =>
             CannedMsgDataBaseProxy.Instance.OnCannedMsgDataEvent.Raise(
-                new CannedMsgData
-                {
-                    uid = data.Text("player"),
-                    message = data.Text("message"),
-                    type = data.Int("type"),
-                }
+                new CannedMsgData(data.Text("player"), data.Text("message"), data.Int("type"))
             );
 
         public void ResultTableStageChange(Dictionary<string, object?> data)

@@ -105,18 +105,8 @@ public sealed class CannedMsgDataBaseProxy : TableTopic<CannedMsgDataBaseProxy>
             return;
         _OnCannedMsgDataEvent.Raise(
             push.ContainsKey("tableId")
-                ? new CannedMsgData
-                {
-                    tableId = push.Text("tableId"),
-                    seatNumber = push.Int("seatNumber"),
-                    message = push.Text("message"),
-                }
-                : new CannedMsgData
-                {
-                    uid = push.Text("player"),
-                    message = push.Text("message"),
-                    type = push.Int("type"),
-                }
+                ? new CannedMsgData(push.Text("tableId"), push.Int("seatNumber"), push.Text("message"))
+                : new CannedMsgData(push.Text("player"), push.Text("message"), push.Int("type"))
         );
     }
 }

@@ -1,6 +1,16 @@
+/// <summary>A picture that belongs to no player and to no game.</summary>
+public sealed record MailBoxIdentities(string GameName, Sprite GameSprite);
+
 /// <summary>Where the box has its contents from, and pictures by their names.</summary>
 public sealed class MailBoxParameter
 {
+    public sealed class MailBoxResponse
+    {
+        public MailMsg[] Msg { get; init; } = [];
+
+        public MailBanner[] Banner { get; init; } = [];
+    }
+
     public enum ControlType
     {
         OffLineTestData,
@@ -10,55 +20,56 @@ public sealed class MailBoxParameter
     public ControlType MailBoControlType = ControlType.OnlineNormal;
 
     /// <summary>For trials without a server.</summary>
-    public MailBoxListResponse GetMailBoxResponse = new()
-    {
-        _msg =
-        [
-            new()
-            {
-                id = "news",
-                title = "News",
-                body = "A message that leads to the competition.",
-                creDate = "2026-01-03",
-                go = new() { path = "/competition" },
-            },
-            new()
-            {
-                id = "gift",
-                class1 = (int)eMailMsgType.eMailTypeMsgGift,
-                title = "A gift of the house",
-                body = "It is pinned.",
-                creDate = "2026-01-01",
-                isTop = true,
-                chip = 500,
-                ticket = 2,
-            },
-            new()
-            {
-                id = "share",
-                class1 = (int)eMailMsgType.eMailTypeMsgShare,
-                from = new() { nickname = "A friend" },
-                body = "Shares a win.",
-                pic = Zelk.Sheets.Games.Dunmora,
-                creDate = "2026-01-02",
-                chip = 250,
-            },
-        ],
-        _banner =
-        [
-            new()
-            {
-                id = "question",
-                pic = "news/question",
-                click = $"{(int)eMailBannerClickState.eBannerClickStateAppOpen}",
-                path = "/gambling",
-                creDate = "2026-01-04",
-            },
-        ],
-    };
+    public MailBoxResponse GetMailBoxResponse { get; init; } =
+        new()
+        {
+            Msg =
+            [
+                new()
+                {
+                    id = "news",
+                    title = "News",
+                    body = "A message that leads to the competition.",
+                    creDate = "2026-01-03",
+                    go = new() { path = "/competition" },
+                },
+                new()
+                {
+                    id = "gift",
+                    class1 = (int)eMailMsgType.eMailTypeMsgGift,
+                    title = "A gift of the house",
+                    body = "It is pinned.",
+                    creDate = "2026-01-01",
+                    isTop = true,
+                    chip = 500,
+                    ticket = 2,
+                },
+                new()
+                {
+                    id = "share",
+                    class1 = (int)eMailMsgType.eMailTypeMsgShare,
+                    from = new() { nickname = "A friend" },
+                    body = "Shares a win.",
+                    pic = Zelk.Sheets.Games.Dunmora,
+                    creDate = "2026-01-02",
+                    chip = 250,
+                },
+            ],
+            Banner =
+            [
+                new()
+                {
+                    id = "question",
+                    pic = "news/question",
+                    click = $"{(int)eMailBannerClickState.eBannerClickStateAppOpen}",
+                    path = "/gambling",
+                    creDate = "2026-01-04",
+                },
+            ],
+        };
 
-    public Dictionary<string, Sprite> MailBoxIdentities { get; } =
-        new() { ["OfficialGM"] = Look.Emoji("📣", 58), ["giftPic"] = Look.Emoji("🎁", 58) };
+    public MailBoxIdentities[] MailBoxIdentities { get; } =
+    [new("OfficialGM", Look.Emoji("📣", 58)), new("OfficialHeadPic", Look.Emoji("🎩", 58)), new("giftPic", Look.Emoji("🎁", 58))];
 }
 
 /// <summary>The older of the two mailboxes: gifts of the house and of friends, news, and pictures that lead somewhere.</summary>
@@ -96,7 +107,8 @@ public sealed class MailBoxProxy : MonoSingleton<MailBoxProxy>
 
     public static Sprite? GetGameSprite(string gameId) => GameFaces.Find(gameId) is { } face ? LobbyLook.Tile(face) : null;
 
-    public Sprite? GetGameSpriteFromMailParameter(string name) => _MailBoxParameter.MailBoxIdentities.GetValueOrDefault(name);
+    public Sprite? GetGameSpriteFromMailParameter(string name) =>
+        Array.Find(_MailBoxParameter.MailBoxIdentities, one => one.GameName == name)?.GameSprite;
 
     public void Init()
     {
@@ -109,8 +121,8 @@ public sealed class MailBoxProxy : MonoSingleton<MailBoxProxy>
     public void ResetMail() =>
         CurrentMailBoxResponse = new()
         {
-            _msg = _MailBoxParameter.GetMailBoxResponse._msg,
-            _banner = _MailBoxParameter.GetMailBoxResponse._banner,
+            _msg = _MailBoxParameter.GetMailBoxResponse.Msg,
+            _banner = _MailBoxParameter.GetMailBoxResponse.Banner,
         };
 
     public void Request()

@@ -137,4 +137,5 @@ public class PetSystemBagDataEvent : SceneEvent<PetSystemBagData>;
 
 public class ChestRewardDataListEvent : SceneEvent<ChestRewardDataList>;
 
-public class PetItemInMailEvent : SceneEvent<PetItemInMail>;
+/// <summary>With none where a letter holds nothing of theirs.</summary>
+public class PetItemInMailEvent : SceneEvent<PetItemInMail?>;

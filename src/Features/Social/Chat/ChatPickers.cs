@@ -9,7 +9,11 @@ public abstract class ChatPicker<T> : MonoSingleton<T>
     /// <summary>What is sent, without its words as yet.</summary>
     public CahtRoomSendMessage ChatRoomSendMessage { get; set; }
 
-    public bool IsCountingDown => Sender.IsCountingDown;
+    public bool IsCountingDown
+    {
+        get => Sender.IsCountingDown;
+        set => Sender.IsCountingDown = value;
+    }
 
     /// <summary>It was sent: the pause before the next one runs.</summary>
     public SceneEvent OnStartTimer => Sender.OnStartTimer;
@@ -91,8 +95,6 @@ public sealed class PhraseElement : Component
 
     public void SavePhrase(string msg)
     {
-        if (msg == _info.message)
-            return;
         _info = _info with { message = msg };
         OnPhraseEvent.Raise(msg);
         OnSavePhraseEvent.Raise(_info);

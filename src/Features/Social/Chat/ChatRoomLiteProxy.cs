@@ -90,7 +90,6 @@ public sealed class ChatRoomLiteMessageItem : Component
                         _uiText = text.Write("", Styles.Left.Sized(15) with { Smallest = 15, Marks = true }),
                         _NameColor = "FFD76A",
                         _MessageColor = "FFFFFF",
-                        _SplitChar = ":  ",
                     }
                 ),
                 Emoji = Hang(line, "Emoji").Add(new Image()),
@@ -100,7 +99,7 @@ public sealed class ChatRoomLiteMessageItem : Component
 
     public void Initialize(ChatRoomData chatRoomData)
     {
-        _name = TextFit.Cut(chatRoomData.nickname, LongestName);
+        _name = $"[{TextFit.Cut(chatRoomData.nickname, LongestName)}]";
         _words = chatRoomData.type switch
         {
             "0" => SwearWordsParameter.Rude.Clean(chatRoomData.message),

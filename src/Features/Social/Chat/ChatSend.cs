@@ -39,7 +39,11 @@ public sealed class ChatSend(RpcRequester requester)
     public readonly CahtRoomSendMessageEvent OnTaken = new(),
         OnRefused = new();
 
-    public bool IsCountingDown => World.Current.Clock.Real < _freeAt;
+    public bool IsCountingDown
+    {
+        get => World.Current.Clock.Real < _freeAt;
+        set => _freeAt = value ? World.Current.Clock.Real + Pause : 0;
+    }
 
     public void Send(CahtRoomSendMessage data)
     {
@@ -58,7 +62,7 @@ public sealed class ChatSend(RpcRequester requester)
         }
 
         // Two quick presses are not two messages.
-        _freeAt = World.Current.Clock.Real + Pause;
+        IsCountingDown = true;
         OnTaken.Raise(data);
         new Ask(requester, "/api/chat/send") { Refused = Refused, Refusing = Refusing.InPassing }.Send(
             new()
@@ -77,7 +81,7 @@ public sealed class ChatSend(RpcRequester requester)
             },
             _ =>
             {
-                _freeAt = 0;
+                IsCountingDown = false;
                 OnRefused.Raise(data);
             }
         );

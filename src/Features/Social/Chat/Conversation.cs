@@ -26,7 +26,11 @@ public abstract class Conversation<T> : MonoSingleton<T>, IChatView
 
     public ChatSend Sender => field ??= NewSender();
 
-    public bool IsCountingDown => Sender.IsCountingDown;
+    public bool IsCountingDown
+    {
+        get => Sender.IsCountingDown;
+        set => Sender.IsCountingDown = value;
+    }
 
     /// <summary>Something was sent: the pause before the next one runs.</summary>
     public SceneEvent OnStartTimer => Sender.OnStartTimer;

@@ -76,6 +76,9 @@ public sealed class PhotoShareProxy : MonoSingleton<PhotoShareProxy>
     public Texture RePixel(Texture screen)
     {
         var (x, y, width, height) = Cut(screen.Width, screen.Height);
+        Debug.LogFormat("[Log][PhotoShareProxy] pixelsW = {0} , pixelsH = {1}", screen.Width, screen.Height);
+        Debug.LogFormat("[Log][PhotoShareProxy] colors size = {0}", width * height);
+        Debug.LogFormat("[Log][PhotoShareProxy] lengthX = {0} , lengthY = {1} , checkX = {2} , startX = {3}", width, height, x, x);
         return (width, height) == (screen.Width, screen.Height) ? screen : screen.Copy(x, y, width, height);
     }
 
@@ -104,6 +107,7 @@ public sealed class PhotoShareProxy : MonoSingleton<PhotoShareProxy>
     public void CaptureGreetingsScreen(Action<Texture> taken) =>
         World.Capture(screen =>
         {
+            Debug.LogFormat("[Log][PhotoShareProxy] InitializeTexture pixelsW = {0} , pixelsH = {1}", screen.Width, screen.Height);
             var picture = RePixel(screen);
             if (picture != screen)
                 screen.Dispose();

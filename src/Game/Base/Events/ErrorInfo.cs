@@ -12,7 +12,8 @@ public sealed class ErrorInfo
     public string TimeOf(string key) => errorData.Has(key) ? UTC.GetDate(errorData.Long(key)) : "";
 
     /// <summary>Notes it for developers. What the player hears of it is another matter.</summary>
-    public void Log() => Debug.LogFormat("Code: {0} Message{1}", Code, Message);
+    /// <param name="mark">Stands before it, so that it is found again.</param>
+    public void Log(string mark = "") => Debug.LogFormat(mark + "Code: {0} Message{1}", Code, Message);
 }
 
 public class ErrorEvent : SceneEvent<ErrorInfo>;

@@ -20,6 +20,9 @@ public sealed class Ask(RpcRequester requester, string path, string verb = "POST
 
     public Refusing Refusing { get; init; }
 
+    /// <summary>What stands before a refusal in the log.</summary>
+    public string Mark { get; init; } = "";
+
     /// <summary>For pages that a player leafs through: a new question goes out at once, and only the newest one's answer counts.</summary>
     public bool IsRenewed { get; init; }
 
@@ -53,18 +56,16 @@ public sealed class Ask(RpcRequester requester, string path, string verb = "POST
         {
             var question = JsonText.Write(fields ?? []);
             return _asked.Add(question)
-                && new Ask(requester, path, verb) { Refused = Refused, Refusing = Refusing }.Send(
-                    fields,
-                    answered,
-                    refused,
-                    words,
-                    lost,
-                    () =>
-                    {
-                        _asked.Remove(question);
-                        ended?.Invoke();
-                    }
-                );
+                && new Ask(requester, path, verb)
+                {
+                    Refused = Refused,
+                    Refusing = Refusing,
+                    Mark = Mark,
+                }.Send(fields, answered, refused, words, lost, () =>
+                {
+                    _asked.Remove(question);
+                    ended?.Invoke();
+                });
         }
 
         if (IsOpen && !IsRenewed)
@@ -84,6 +85,7 @@ public sealed class Ask(RpcRequester requester, string path, string verb = "POST
             },
             error =>
             {
+                error.Log(Mark);
                 if (!End())
                     return;
                 refused?.Invoke(error);

@@ -1,4 +1,5 @@
 using Zelk.Engine;
+using Zelk.Sheets;
 
 namespace Zelk.Game.Tests;
 
@@ -38,5 +39,22 @@ public sealed class LittleMaryWheelRunTests
         run.Go(new() { id = $"{target}" });
         Assert.True(stage.RunUntil(() => isOver));
         Assert.Equal((steps, target, target), (lit.Count, lit[^1], run._startIndex));
+    }
+
+    [Fact]
+    public void Developers_see_free_spins_in_the_stall()
+    {
+        using var stage = new Stage();
+        LittleMaryAwardPerformance stall = null!;
+        stage.Show(scene =>
+        {
+            scene.Add(new SystemProxy());
+            stall = LittleMaryAwardPerformance.Build(scene, 0, 0);
+        });
+        var told = new List<string>();
+        stall._OnGameName.Add(told.Add);
+        stall._freeSpinValueSet.Add(worth => told.Add($"{worth}"));
+        stall.Test();
+        Assert.Equal(["5000", MultilanguageManager.GetGameName(Games.Dunmora)], told);
     }
 }

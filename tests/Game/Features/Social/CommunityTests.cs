@@ -96,6 +96,32 @@ public sealed class CommunityTests : IDisposable
     }
 
     [Fact]
+    public void Between_two_messages_is_a_pause()
+    {
+        Show(static scene => scene.Add(new ChatRoomProxy { RpcRequester = null! }));
+        var lobby = ChatRoomProxy.Instance;
+        foreach (var isPausing in (bool[])[true, false])
+        {
+            lobby.IsCountingDown = isPausing;
+            Assert.Equal(isPausing, lobby.IsCountingDown);
+        }
+
+        lobby.InitPhraseMessage();
+        Assert.Equal(new("", "lobby", "0", null, "0"), lobby.ChatRoomSendMessage);
+    }
+
+    [Fact]
+    public void A_phrase_that_was_emptied_counts_as_kept_until_it_is_shown_again()
+    {
+        var phrase = new PhraseElement();
+        phrase.OnInitElementUIEvent.Add(isThere => _told.Add($"{isThere}"));
+        phrase.OnSavePhraseEvent.Add(info => _told.Add($"{info.Index} {info.message}"));
+        phrase.Initialize(new PhraseInfo(3, ""));
+        phrase.SavePhrase("");
+        Assert.Equal(["False", "3 ", "True"], _told);
+    }
+
+    [Fact]
     public void A_line_that_comes_late_from_another_conversation_is_not_shown_in_this_one()
     {
         Show(static scene => scene.Add(new PrivateChatProxy { RpcRequester = null! }));
@@ -138,7 +164,7 @@ public sealed class CommunityTests : IDisposable
                 }
             );
 
-        string[] Lines() => [.. lines.Owner.Children.Select(static line => MarkedText.Plain(line.Find<Label>()!.Text).Split(":  ")[1])];
+        string[] Lines() => [.. lines.Owner.Children.Select(static line => MarkedText.Plain(line.Find<Label>()!.Text).Split("[Mira]:")[1])];
     }
 
     [Theory]

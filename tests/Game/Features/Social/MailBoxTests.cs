@@ -1,4 +1,5 @@
 using Zelk.Engine;
+using Zelk.Sheets;
 
 namespace Zelk.Game.Tests;
 
@@ -24,7 +25,7 @@ public sealed class MailBoxTests
     }
 
     [Theory]
-    [InlineData("view", "delete", "system", "delete back")]
+    [InlineData("view", "delete", "system", "delete view back")]
     [InlineData("go", "delete", "system", "go delete back")]
     [InlineData("collect", "collect", "treasureBox", "open back")]
     [InlineData("collect", "hide", "treasureBox", "single")]
@@ -70,11 +71,69 @@ public sealed class MailBoxTests
     public void The_list_tells_each_place_once()
     {
         var (mails, told) = (new MailProxy(), new List<int>());
-        mails.AddMailInList(new());
-        mails.AddMailInList(new());
+        mails.AddMailInList(new() { id = "a" });
+        mails.AddMailInList(new() { id = "b" });
         mails._OnUpdateDynamicViewport.Add(told.Add);
         mails.ResetDynamicViewport();
         Assert.Equal([0, 1], told);
+        mails.SetIsReadInClient(1);
+        mails.SetIsReadInClient(2);
+        Assert.Equal((false, true), (mails.CheckMailIsRead("a"), mails.CheckMailIsRead("b")));
+    }
+
+    [Theory]
+    [InlineData(0, 0, 0, eMailMsgType.eMailMsgTypeAnnouncement, eMailGiftType.eMailGiftTypeWithNothing)]
+    [InlineData(1, 100, 0, eMailMsgType.eMailTypeMsgGift, eMailGiftType.eMailGiftTypeWithChip)]
+    [InlineData(2, 0, 3, eMailMsgType.eMailTypeMsgShare, eMailGiftType.eMailGiftTypeWithTicket)]
+    public void A_message_fills_its_row_by_its_kind(int kind, double chips, float tickets, eMailMsgType type, eMailGiftType gift)
+    {
+        using var stage = new Stage();
+        var (row, button) = (default(MailUIControl)!, default(MailButtonSwitcher)!);
+        stage.Show(scene =>
+        {
+            scene.Add(new SystemProxy());
+            scene.Add(new PlayerProxy());
+            scene.Add(new MailBoxProxy { _RpcRequester = null! });
+            var item = scene.Child("Row");
+            MailUIControl.Build(item);
+            (row, button) = (item.Get<MailUIControl>()!, item.Get<MailButtonSwitcher>()!);
+        });
+        row.MailMsgSetting(
+            new()
+            {
+                id = "7",
+                class1 = kind,
+                chip = chips,
+                ticket = tickets,
+                pic = Games.Dunmora,
+            }
+        );
+        Assert.Equal((type, gift, kind, "7"), (row.MailTypeState, row.MailGiftTypeState, (int)button.State, row.MailId));
+        // What it can't be, it doesn't become.
+        (row.MailTypeState, row.MailGiftTypeState) = (eMailMsgType.eMailTypeMsgNone, eMailGiftType.eMailGiftTypeWithNone);
+        button.State = eMailClickState.eMailClickTypeNone;
+        Assert.Equal((type, gift, kind), (row.MailTypeState, row.MailGiftTypeState, (int)button.State));
+    }
+
+    [Fact]
+    public void Each_picture_has_a_way_of_its_own_however_often_it_changes()
+    {
+        var (ways, gone) = (new BannerButtonSwitcher(), new List<eMailBannerClickState>());
+        foreach (var way in ways._StateEvents)
+            way.OnClick.Add(() => gone.Add(ways.State));
+        eMailBannerClickState[] wanted =
+        [
+            eMailBannerClickState.eBannerClickStateWebView,
+            eMailBannerClickState.eBannerClickStateBrowser,
+            eMailBannerClickState.eBannerClickStateWebView,
+        ];
+        foreach (var way in wanted)
+        {
+            ways.State = way;
+            ways.Click();
+        }
+
+        Assert.Equal(wanted, gone);
     }
 
     [Fact]
@@ -124,7 +183,7 @@ public sealed class MailBoxTests
                         MailBoControlType = MailBoxParameter.ControlType.OffLineTestData,
                         GetMailBoxResponse = new()
                         {
-                            _msg =
+                            Msg =
                             [
                                 new()
                                 {

@@ -92,6 +92,24 @@ public sealed class LuckyWheelTests
         Assert.Equal(500_000, wheels._thePrize);
     }
 
+    [Fact]
+    public void The_chosen_wheel_is_chosen_again_the_next_time()
+    {
+        using var stage = new Stage();
+        WheelSpinRequest spin = null!;
+        stage.Show(scene => spin = scene.Add(new WheelSpinRequest { _requester = null! }));
+        spin.DiamondLevel = 2;
+        var (wager, chosen) = (new WagerManager { _diamondData = [new(0, 10), new(1, 30), new(2, 100)] }, new List<int>());
+        wager._OnInitialzePrizeIndex.Add(chosen.Add);
+        wager._setPrizeIndex.Add(chosen.Add);
+        wager._setDiamondCount.Add(chosen.Add);
+        wager.Initialze();
+        wager.WagerButtonRiseRate();
+        wager.WagerButtonDropRate();
+        wager.WagerButtonClick(2);
+        Assert.Equal([spin.DiamondLevel, 0, 10, 2, 100], chosen);
+    }
+
     [Theory]
     [InlineData(350, 20, 390)]
     [InlineData(20, 20, 720)]

@@ -68,7 +68,9 @@ public sealed class NewStore_NormalStore : Component
         var told = new SDKResult(Of("returnCode"), Of("payResult"), Of("facTradeSeq"), Of("paymentType"));
         if (told.ReturnCode is null)
             Report("SDKError02", result, "sdkOBJ.ReturnCode is Null");
-        if (told.ReturnCode != Done)
+        if (told.ReturnCode == Done)
+            Debug.Log("sdkOBJ.ReturnCode = 1");
+        else
             Report("SDKError03", result, $"sdkOBJ.ReturnCode={told.ReturnCode}");
         if (told is { ReturnCode: Done, PayResult: Paid })
             _CallNewStoreAPI.Raise(told.FacTradeSeq ?? "", told.PaymentType ?? "");

@@ -27,7 +27,7 @@ static class VipPages
                 foreach (var cell in cells)
                     cell.Text = "–";
             });
-            row.Child("Ago").At(-470, 0, 36, 30).Write("", Styles.Small.Sized(14).Colored(Palette.Gold)).Follow(item._indexEvent);
+            row.Child("Ago").At(-500, 0, 36, 30).Write("", Styles.Small.Sized(14).Colored(Palette.Gold)).Follow(item._indexEvent);
             item._dateEvent.To(cells[0], static (label, date) => label.Text = date);
             foreach (
                 var (told, cell) in (ReadOnlySpan<(IntEvent, Label)>)
@@ -53,11 +53,11 @@ static class VipPages
         var week = box.Add(new ThisWeekVip());
         mine._ThisWeek.To(week, static (w, data) => w.SetThisWeekVip(data));
         mine._OnBetVipInfo.To(week, static (w, detail) => w.SetVipBetInfo(detail));
-        var title = box.Child("Title").At(-410, 34, 250, 30).Write("", Styles.Golden.Sized(21));
+        var title = box.Child("Title").At(-410, 44, 250, 30).Write("", Styles.Golden.Sized(21));
         week._weeklyDate.To(title, static (label, text) => label.Text = text);
         // Whoever has never bought anything learns what that would bring.
         var never = box.Child("Never")
-            .At(-410, 6, 250, 40)
+            .At(-410, 10, 250, 40)
             .Write("", Styles.Reading.Sized(14).Colored(Palette.PaleGold))
             .Speak("vip.never");
         week._haveVIP.To(never.Owner, static n => n.Active = false);

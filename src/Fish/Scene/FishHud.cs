@@ -109,12 +109,10 @@ static class FishHud
     static Toggle Switch(SceneObject scene, string emoji, string word, float y)
     {
         var item = scene.Child(word).At(Edge, y, 76, 76);
-        var (off, on) = (item.Child("Off").Fill(), item.Child("On").Fill());
-        off.Draw(FishLook.Disc(isOn: false));
-        on.Draw(FishLook.Disc(isOn: true));
+        var toggle = item.Choosable(FishLook.Disc(isOn: false), FishLook.Disc(isOn: true));
         item.Emoji(emoji, 0, 5, 34);
         item.Child("Word").At(0, -25, 84, 22).Write("", Styles.Text.Sized(15) with { Outline = 2 }).Speak(word);
-        return item.Add(new Toggle { OnLook = on, OffLook = off });
+        return toggle;
     }
 
     /// <summary>Beside the switches stand the other cannons of whoever has several.</summary>
@@ -312,11 +310,8 @@ static class FishHud
             i.Active = true;
         });
         var byItself = item.Child("By itself").At(112, 0, 40, 40);
-        var (off, on) = (byItself.Child("Off").Fill(), byItself.Child("On").Fill());
-        off.Draw(FishLook.Disc(isOn: false));
-        on.Draw(FishLook.Disc(isOn: true));
+        var chosen = byItself.Choosable(FishLook.Disc(isOn: false), FishLook.Disc(isOn: true));
         byItself.Emoji("🔄", 0, 0, 20);
-        var chosen = byItself.Add(new Toggle { OnLook = on, OffLook = off });
         chosen.OnChange.To(rebate, static (r, isOn) => r.AutoReceiveRebate = isOn ? 1 : 0);
         chosen.OnChange.To(static isOn => Refusals.Prompt(isOn ? "fish.byItself" : "fish.byHand"));
         rebate._OnRebateAutoReceiveSettingOn.To(chosen, static toggle => toggle.SetQuietly(true));

@@ -48,10 +48,7 @@ static class LockPanel
     public static void Item(SceneObject item)
     {
         item.Size = new(110, 112);
-        var (off, on) = (item.Child("Off").Fill(), item.Child("On").Fill());
-        off.Draw(Look.Well);
-        on.Draw(Look.Tab(chosen: true));
-        var toggle = item.Add(new Toggle { OffLook = off, OnLook = on });
+        var toggle = item.Choosable(Look.Well, Look.Tab(chosen: true));
         var picture = item.Child("Picture").Fill(8, 30, 8, 8).Add(new Image { KeepsShape = true });
         var name = item.Child("Name").At(0, -43, 104, 24).Write("", Styles.Text.Sized(14));
         var order = item.Child("Order").At(38, 38, 34, 34).Add(new Image { Enabled = false });

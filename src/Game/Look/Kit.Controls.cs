@@ -1,22 +1,29 @@
 /// <summary>Controls for choosing and for long contents.</summary>
 public static partial class Kit
 {
-    public static Toggle Switch(this SceneObject parent, float x, float y, bool isOn = false)
+    /// <summary>All of it can be chosen, and looks so.</summary>
+    public static Toggle Choosable(this SceneObject item, Sprite off, Sprite on, ToggleGroup? group = null, bool isOn = false)
     {
-        var item = parent.Child("Switch").At(x, y, 84, 42);
-        var (off, on) = (item.Child("Off").Fill(), item.Child("On").Fill());
-        off.Draw(Look.SwitchTrough(false));
-        on.Draw(Look.SwitchTrough(true));
-        var knob = item.Child("Knob").At(0, 0);
-        knob.Draw(Look.Knob);
-        var toggle = item.Add(
+        var (offLook, onLook) = (item.Child("Off").Fill(), item.Child("On").Fill());
+        offLook.Draw(off);
+        onLook.Draw(on);
+        return item.Add(
             new Toggle
             {
-                OffLook = off,
-                OnLook = on,
+                OffLook = offLook,
+                OnLook = onLook,
+                Group = group,
                 IsOn = isOn,
             }
         );
+    }
+
+    public static Toggle Switch(this SceneObject parent, float x, float y, bool isOn = false)
+    {
+        var item = parent.Child("Switch").At(x, y, 84, 42);
+        var toggle = item.Choosable(Look.SwitchTrough(false), Look.SwitchTrough(true), isOn: isOn);
+        var knob = item.Child("Knob").At(0, 0);
+        knob.Draw(Look.Knob);
         knob.Add(new SwitchKnob { Switch = toggle });
         return toggle;
     }

@@ -120,23 +120,12 @@ public sealed class BackDoorProxy : Component
             var symbol = number;
             var item = page.Child($"Symbol {number}")
                 .At(x + (number % columns - 1.5f) * size, top - number / columns * size, size - 4, size - 4);
-            var (off, on) = (item.Child("Off").Fill(), item.Child("On").Fill());
-            off.Draw(Look.Well);
-            on.Draw(Look.Tab(true));
+            var toggle = item.Choosable(Look.Well, Look.Tab(true), group, isOn: number == Symbol);
             if (number > 0)
                 item.Child("Picture").Fill(5, 5, 5, 5).Draw(SpriteOf(number));
             else
                 item.Emoji("🎲", 0, 0, 40);
-            item.Add(
-                    new Toggle
-                    {
-                        OffLook = off,
-                        OnLook = on,
-                        Group = group,
-                        IsOn = number == Symbol,
-                    }
-                )
-                .OnClick.To(() => Symbol = symbol);
+            toggle.OnClick.To(() => Symbol = symbol);
         }
     }
 }

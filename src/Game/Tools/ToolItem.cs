@@ -73,11 +73,9 @@ public abstract class ToolList : Component
         void Build(SceneObject row)
         {
             row.Size = Cell;
-            var (off, on) = (row.Child("Off").Fill(), row.Child("On").Fill());
-            off.Draw(Look.Tab(false));
-            on.Draw(Look.Tab(true));
+            var light = row.Choosable(Look.Tab(false), Look.Tab(true));
             var memo = row.Child("Text").Fill(14, 4, 14, 4).Write("", Styles.Text.Sized(20));
-            var item = row.Add(make(memo, row.Add(new Toggle { OffLook = off, OnLook = on })));
+            var item = row.Add(make(memo, light));
             item.Light.OnClick.To(this, list =>
             {
                 item.Setting();

@@ -86,20 +86,10 @@ public sealed class PetSystemLotteryTypeSelect : ListView
     public static PetSystemLotteryTypeSelect Build(SceneObject item, ToggleGroup group)
     {
         item.Size = new Vector2(124, 96);
-        var (off, on) = (item.Child("Off").Fill(), item.Child("On").Fill());
-        off.Draw(Look.Tab(false));
-        on.Draw(Look.Tab(true));
         var select = item.Add(
             new PetSystemLotteryTypeSelect
             {
-                Toggle = item.Add(
-                    new Toggle
-                    {
-                        OffLook = off,
-                        OnLook = on,
-                        Group = group,
-                    }
-                ),
+                Toggle = item.Choosable(Look.Tab(false), Look.Tab(true), group),
                 Stones = [.. Enumerable.Range(0, 3).Select(_ => item.Child("Stone"))],
                 Name = item.Child("Name").At(0, -29, 116, 26).Write("", Styles.Text.Sized(17)),
             }

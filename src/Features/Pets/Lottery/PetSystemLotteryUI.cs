@@ -87,20 +87,10 @@ public sealed class PetSystemLotteryMachineElement : ListView
     public static PetSystemLotteryMachineElement Build(SceneObject item, ToggleGroup group)
     {
         item.Size = new Vector2(246, 456);
-        var (off, on) = (item.Child("Off").Fill(), item.Child("On").Fill());
-        off.Draw(Look.Well);
-        on.Draw(LotteryLook.Chosen);
         var machine = item.Add(
             new PetSystemLotteryMachineElement
             {
-                Toggle = item.Add(
-                    new Toggle
-                    {
-                        OffLook = off,
-                        OnLook = on,
-                        Group = group,
-                    }
-                ),
+                Toggle = item.Choosable(Look.Well, LotteryLook.Chosen, group),
                 Picture = item.Child("Picture").At(0, 24).Draw(LotteryLook.Machine("egg")),
                 Title = item.Child("Title").At(0, -192, 226, 40).Write("", Styles.Golden.Sized(24)),
             }

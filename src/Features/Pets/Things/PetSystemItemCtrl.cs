@@ -33,9 +33,7 @@ public sealed class PetSystemItemCtrl : Component
     public static PetSystemItemCtrl Build(SceneObject item)
     {
         item.Size = Size;
-        var (off, on) = (item.Child("Off").Fill(), item.Child("On").Fill());
-        off.Draw(GroundOf(false));
-        on.Draw(GroundOf(true));
+        var toggle = item.Choosable(GroundOf(false), GroundOf(true));
         var ground = item.Child("Ground").At(0, 8, 108, 104).Draw(Look.Light);
         ground.IsLight = true;
         var thing = item.Child("Thing").At(0, 10);
@@ -45,7 +43,7 @@ public sealed class PetSystemItemCtrl : Component
         var view = item.Add(
             new PetSystemItemCtrl
             {
-                Toggle = item.Add(new Toggle { OffLook = off, OnLook = on }),
+                Toggle = toggle,
                 Picture = picture,
                 Ground = ground,
                 Shade = thing.Add(new Group()),

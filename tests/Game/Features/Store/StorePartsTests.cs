@@ -53,6 +53,24 @@ public sealed class StorePartsTests
         evening.WaitFor("What comes with it");
         more.ClosePanel();
         Assert.False(evening.Sees("What comes with it"));
+
+        store.OpenSpecialPanel("periodPack");
+        evening.Press("Ways to pay");
+        evening.WaitFor("Card");
+        evening.Stage.Run(1);
+        var (ways, deposit) = (Find<NewStore_GetPaymentList>(), Find<NewStore_MainStoreUI_Deposit>());
+        var way = ways.PaymentListLayout.FindAll<NewStore_GetPaymentList_Item>()[0];
+        Assert.True(ways.IsGetPaymentList);
+        Assert.Equal((deposit.SubPaymentType, deposit.PaymentType, deposit.Descname), (way.subPaymentType, way.paymentType, way.descname));
+        Assert.Equal(Find<NewStore_GetCategory_Item>().CategoryId, deposit.CategoryId);
+        deposit._ClosePanel.To(() => closed = 0);
+        deposit.ClosePanel();
+        Assert.Equal(0, closed);
+        var orders = Find<NewStore_NormalStore>();
+        evening.Server.Faults.Plan("/api/buy/register", Fault.Say(new { data = new Dictionary<string, string> { ["AuthCode"] = "A1" } }));
+        orders._IngamePay("", 0, "");
+        evening.WaitFor("the order", () => orders.AuthCode == "A1", 10);
+        Assert.False(orders.SandBoxMode);
         Assert.Empty(evening.Stage.Errors);
 
         void CloseDetail()
@@ -129,6 +147,14 @@ public sealed class StorePartsTests
         panel._inputField.Text = "5";
         panel.SendRequest();
         Assert.Equal("2 5", sent);
+
+        var conditions = Find<FastCodePermissions>();
+        conditions.Open(new() { giftFastCodePermissions = [new(true, "A phone"), new(false, "A name")] });
+        evening.WaitFor("A name");
+        conditions.Close();
+        Assert.False(evening.Sees("A name"));
+        GiftRequest.TestPrompt();
+        evening.WaitFor("Test");
         Assert.Empty(evening.Stage.Errors);
     }
 

@@ -371,7 +371,16 @@ public sealed class FishCannonTests : IDisposable
         _evening.WaitFor("80", () => score.value == 80);
         score.Reset();
         Assert.Equal(0, score.InitialScoreDouble);
-        item.Add(new EffectSpawnPlayer { EffectRoot = item }).DespawnRoot();
+        var flash = new Controller().State("Wait").State("Come", new Clip(0.1f).At(0, _ => heard.Add("in"))).On("FadeIn", to: "Come");
+        var icon = item.Child("Icon")
+            .Add(new InLineIcon { _imageObj = item, animator = item.Add(new StateMachine { Controller = flash }) });
+        icon.FadeIn();
+        _evening.WaitFor("the icon", () => heard.Contains("in"));
+        // The name of a thing goes before one that is only written.
+        var effects = item.Add(new EffectSpawnPlayer { EffectRoot = item, EffectName = "none" });
+        effects.EffectGameObject = item.Child("Net01_1");
+        effects.PlayEffect(item);
+        effects.DespawnRoot();
         _evening.Stage.Step();
         Assert.Empty(item.Children);
 
@@ -392,6 +401,25 @@ public sealed class FishCannonTests : IDisposable
         Assert.Equal((true, false), (Own._PowerCannonControl!.IsNormalPowerCannon, Own._PowerCannonControl.IsLockPowerCannon));
 
         static Dictionary<string, object?> Stage(int click, int win) => new() { ["click"] = click, ["win"] = win };
+    }
+
+    [Fact]
+    public void A_cannon_without_a_server_asks_for_nothing()
+    {
+        var (fort, entry, heard) = (Own._fortShoot, One<FishGameEntryProxy>(), new List<string>());
+        One<SocketIOManager>()._OnMethod.To(heard.Add);
+        foreach (var isNetwork in (bool[])[false, true])
+        {
+            Machine.isNetwork = isNetwork;
+            fort.DoFire(isForce: false);
+            fort.WeaponLockTargetCatch([]);
+            Assert.Equal(isNetwork ? ["fire", "catch_fish"] : [], heard);
+        }
+
+        // Where he sits the player's records say, whatever is written here.
+        var seat = PlayerProxy.Instance._PlayerMachineInfo;
+        (entry.Room, entry.TableId) = (seat.Room + 7, "none");
+        Assert.Equal((seat.Room, seat.TableId), (entry.Room, entry.TableId));
     }
 
     [Fact]

@@ -103,6 +103,8 @@ static class FishInfoWindow
         info._OnOpenBigWinListEvent.To(wins, static (w, t, s) => w.OpenPanel(t, s));
         info._OnOpenGreetingsEvent.To(wins, static (w, _, _) => w.StopGetAPI());
         info._OnOpenGreetingsEvent.To(greetings, static (g, t, s) => g.OpenPanel(t, s));
+        foreach (var records in (FishSeatRecords[])[wins, greetings])
+            dialog.OnClose.To(records, static r => r.ClosePanel());
         return info;
     }
 

@@ -88,23 +88,15 @@ public sealed class FishMachineToolProxy : Component
     public void CreateSelectItem()
     {
         foreach (var (kind, picture, _) in _showFishParameter.Sprites)
-        {
-            if (
-                GameObjectPool.Instance.GetGameObject(_itemName, Vector3.Zero, Quaternion.Identity, _root)?.Get<FishToolSelectItem>()
-                is not { } item
-            )
-                return;
-            item.SetFishText(kind);
-            item.SetFishSprite(picture);
-            item._toggle.SetQuietly(_toggleDic.GetValueOrDefault(kind));
-            item._OnCheckBox.To(this, static (panel, name, isOn) => panel.CheckBoxEvent(name, isOn));
-        }
+            Add(_root, _itemName, kind, _toggleDic.GetValueOrDefault(kind), CheckBoxEvent)?.SetFishSprite(picture);
     }
 
     public void CreateAPIItem()
     {
-        Add(_apiSendRoot, _itemApiSendName, SocketIOManager.Instance.SocketIOLogApiSendDataList, SetLogApiSendShow);
-        Add(_apiReceiveRoot, _itemApiReceiveName, SocketIOManager.Instance.SocketIOLogApiReceiveDataList, SetLogApiReceiveShow);
+        foreach (var row in SocketIOManager.Instance.SocketIOLogApiSendDataList)
+            Add(_apiSendRoot, _itemApiSendName, row.apiName, row.isShow, SetLogApiSendShow);
+        foreach (var row in SocketIOManager.Instance.SocketIOLogApiReceiveDataList)
+            Add(_apiReceiveRoot, _itemApiReceiveName, row.apiName, row.isShow, SetLogApiReceiveShow);
     }
 
     public void FeatureSelectInit()
@@ -172,21 +164,21 @@ public sealed class FishMachineToolProxy : Component
     static void Show(List<SocketIOLogApiData> events, string name, bool isShown) =>
         events.Find(row => row.apiName == name)?.isShow = isShown;
 
-    static void Add(SceneObject? root, string kind, List<SocketIOLogApiData> events, Action<string, bool> check)
+    /// <summary>Null on a page that doesn't show such things.</summary>
+    static FishToolSelectItem? Add(SceneObject? root, string template, string name, bool isOn, Action<string, bool> check)
     {
-        if (root is null)
-            return;
-        foreach (var row in events)
-        {
-            if (
-                GameObjectPool.Instance.GetGameObject(kind, Vector3.Zero, Quaternion.Identity, root)?.Get<FishToolSelectItem>()
+        if (
+            root is null
+            || GameObjectPool.Instance.GetGameObject(template, Vector3.Zero, Quaternion.Identity, root)?.Get<FishToolSelectItem>()
                 is not { } item
-            )
-                return;
-            item.SetFishText(row.apiName);
-            item._toggle.SetQuietly(row.isShow);
-            item._OnCheckBox.To(check);
-        }
+        )
+            return null;
+        item.SetFishText(name);
+        item._toggle.SetQuietly(isOn);
+        // Another page may have used it before.
+        item._OnCheckBox.RemoveAll();
+        item._OnCheckBox.Add(check);
+        return item;
     }
 
     void Clear()

@@ -8,7 +8,7 @@ public class BetAudioManager : Component
 {
     public required CustomizedAudio[] _CustomizedAudios { get; init; }
 
-    public void PlayCustomizedAudio(string key) => Of(key)?.AudioSource.PlayOnce(Of(key)!.AudioClip);
+    public virtual void PlayCustomizedAudio(string key) => Of(key)?.AudioSource.PlayOnce(Of(key)!.AudioClip);
 
     public void StopCustomizedAudio(string key) => Of(key)?.AudioSource.Stop();
 

@@ -91,6 +91,13 @@ public sealed class VantrossaAudioManager : BetAudioManager
 
     public void playRunnerUpAudio() => Say("runnerUp", vantrossaAudio.RunnerUpAudio, ways: 2, HorseEndRankings.ElementAtOrDefault(1));
 
+    /// <summary>What was heard again and again is not any more, from its next time on.</summary>
+    public override void PlayCustomizedAudio(string key)
+    {
+        Of(key)?.AudioSource.Loops = false;
+        base.PlayCustomizedAudio(key);
+    }
+
     public float GetClipLength(string key) => Of(key)?.AudioClip.Length ?? 0;
 
     /// <param name="isNamedOnlyFirst">Only the first way of saying it names the horse.</param>

@@ -248,7 +248,7 @@ public sealed class RaceTests
                 new VantrossaAudioManager
                 {
                     vantrossaAudio = new(),
-                    _CustomizedAudios = [],
+                    _CustomizedAudios = [new("Hooves", new AudioClip("hooves", 0.1f, static _ => { }), scene.Add(new AudioSource()))],
                     Source = scene.Add(new AudioSource()),
                 }
             )
@@ -273,6 +273,10 @@ public sealed class RaceTests
             said
         );
         Assert.Equal(0, voice.GetClipLength("Opening"));
+        voice.PlayLoopCustomizedAudio("Hooves");
+        Assert.True(voice._CustomizedAudios[0].AudioSource.Loops);
+        voice.PlayCustomizedAudio("Hooves");
+        Assert.False(voice._CustomizedAudios[0].AudioSource.Loops);
     }
 
     /// <summary>At the line time stands still for a moment, and then creeps until somebody lets it go.</summary>

@@ -158,10 +158,11 @@ public sealed partial class MoneyFlow : MonoSingleton<MoneyFlow>, IFrame
 
     public void EachFrame()
     {
-        if (_Queue.HasResumed && (_ResumeTimeCount += Clock.RealDelta) >= AsksWithin)
-            _Queue.checkResumePanel = true;
+        var queue = _Queue;
+        if (queue.HasResumed && (_ResumeTimeCount += Clock.RealDelta) >= AsksWithin)
+            queue.checkResumePanel = true;
         ShowNotices();
-        if (!CanRunIAP || IsPurchasing || IsLevelShown || _Queue._Products.Count == 0)
+        if (!CanRunIAP || IsPurchasing || IsLevelShown || queue._Products.Count == 0)
             return;
         // A round comes first, and may want something of the player. After it he waits for what he has bought.
         var isRoundShown = SceneCheck.IsRoundShown;

@@ -19,6 +19,9 @@ public sealed class PetSystemBagProxy : PetAsk
 {
     string _currentPage = "";
 
+    public string JsonPet = "",
+        JsonBreak = "";
+
     /// <summary>The bag is opened, and perhaps for one level only.</summary>
     public readonly SceneEvent _OnInitialize = new();
 
@@ -50,17 +53,7 @@ public sealed class PetSystemBagProxy : PetAsk
             fields["sortType"] = body.sortType;
         if (body.level >= 0)
             fields["level"] = body.level;
-        Bag.Send(fields, reply =>
-        {
-            if (reply.ContainsKey("typeList"))
-                _OnPetSystemBagDataEvent.Raise(
-                    new()
-                    {
-                        petSystemItemDatas = [.. reply.Maps("typeList").Select(static thing => PetSystemItemData.Read(thing))],
-                        displaySpecial = reply.Flag("displaySpecial"),
-                    }
-                );
-        });
+        Bag.Send(fields, _analyzeApiBagData);
     }
 
     public void CallApiPetSystemBreakDown(PetSystemBreakDownBodyData body) =>
@@ -72,15 +65,37 @@ public sealed class PetSystemBagProxy : PetAsk
                 ["count"] = body.count,
                 ["uniTag"] = body.uniTag,
             },
-            reply =>
-            {
-                if (reply.Map("collect") is not { } got)
-                    return;
-                CallApiPetSystemBag(new() { group = _currentPage });
-                _OnBreakManaCountEvent.Raise(got.Int("manaStone"));
-                _OnBreakDownEvent.Raise();
-            }
+            TakeMana
         );
+
+    /// <summary>For developers: does as if the server had answered with <see cref="JsonPet"/> or <see cref="JsonBreak"/>.</summary>
+    public void TestCallPetApi() => _analyzeApiBagData(Read(JsonPet));
+
+    public void TestBreakDownApi() => TakeMana(Read(JsonBreak));
+
+    void _analyzeApiBagData(Dictionary<string, object?> reply)
+    {
+        if (reply.ContainsKey("typeList"))
+            _OnPetSystemBagDataEvent.Raise(
+                new()
+                {
+                    petSystemItemDatas = [.. reply.Maps("typeList").Select(static thing => PetSystemItemData.Read(thing))],
+                    displaySpecial = reply.Flag("displaySpecial"),
+                }
+            );
+    }
+
+    void TakeMana(Dictionary<string, object?> reply)
+    {
+        if (reply.Map("collect") is not { } got)
+            return;
+        CallApiPetSystemBag(new() { group = _currentPage });
+        _OnBreakManaCountEvent.Raise(got.Int("manaStone"));
+        _OnBreakDownEvent.Raise();
+    }
+
+    static Dictionary<string, object?> Read(string reply) =>
+        JsonText.TryRead(reply, out var read) && read is Dictionary<string, object?> map ? map : [];
 }
 
 /// <summary>Gathers what is asked for: the buttons set a part of it each.</summary>

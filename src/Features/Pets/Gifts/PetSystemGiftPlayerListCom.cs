@@ -31,7 +31,7 @@ public sealed class PetSystemGiftPlayerListCom : Component
     public void PlayerListInit(PlayerInfoList list)
     {
         ShowUI();
-        Rows.Show(list.playerInfoList);
+        Rows.Show(list.type is "common" or "record" ? list.playerInfoList : []);
     }
 
     public void ShowUI() => SetShown(true);

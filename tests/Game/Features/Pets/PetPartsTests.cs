@@ -138,6 +138,14 @@ public sealed class PetPartsTests
         bag.Initialize(2);
         bag.Initialize();
         Assert.Equal(["level 2", "open", "open"], told);
+
+        told.Clear();
+        bag._OnPetSystemBagDataEvent.Add(things => told.Add($"{things.petSystemItemDatas.Count} {things.displaySpecial}"));
+        bag._OnBreakManaCountEvent.Add(mana => told.Add($"{mana}"));
+        (bag.JsonPet, bag.JsonBreak) = ("""{"typeList":[{"id":"a"},{"id":"b"}],"displaySpecial":true}""", """{"assetInfo":{}}""");
+        bag.TestCallPetApi();
+        bag.TestBreakDownApi();
+        Assert.Equal(["2 True"], told);
     }
 
     static List<T> Find<T>()

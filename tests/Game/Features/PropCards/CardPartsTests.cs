@@ -30,6 +30,7 @@ public sealed class CardPartsTests
             Assert.Equal(left, string.Concat(cards.Grid.FindAll<PropCardCardItem>().Select(static item => item.CardData.groupId).Order()));
         }
 
+        Assert.Single(cards.Grid.FindAll<PropCardCardItem>(), static item => item.IsSelect);
         evening.Press("Packs");
         evening.Stage.Run(1);
         var packs = Find<PropCardCardPackUI>();

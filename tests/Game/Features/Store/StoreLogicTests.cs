@@ -89,6 +89,87 @@ public sealed class StoreLogicTests
         Assert.Equal(position, view.Position.X);
     }
 
+    [Theory]
+    [InlineData(3, 4, "3 4 eNomal")]
+    [InlineData(3, 5, "3 5 eGold")]
+    [InlineData(4, 6, "4 6 eBlack")]
+    [InlineData(4, 4, "")]
+    public void Only_a_new_level_is_celebrated_and_the_high_ones_in_their_colours(int before, int after, string expected)
+    {
+        var told = new List<string>();
+        var show = new VipLevelUpControl
+        {
+            _OnStateEvents =
+            [
+                .. Enum.GetValues<VipLevelUpControl.eVipLevelStatus>()
+                    .Select(static status => new VipLevelUpControl.VipLevelEvent { Status = status }),
+            ],
+        };
+        show._OnOldLevel.To(level => told.Add($"{level}"));
+        show._OnNewLevel.To(level => told.Add($"{level}"));
+        show._OnShowUIEvent.To(_ => told.Add($"{show.VipLevelStatus}"));
+        show.SetAnimationValue(new() { beforeVip = before, vip = after });
+        Assert.Equal(expected, string.Join(' ', told));
+    }
+
+    [Fact]
+    public void Bars_fill_from_one_level_or_prize_to_the_next()
+    {
+        using var stage = new Stage();
+        Image[] levels = [],
+            prizes = [];
+        SceneObject scene = null!;
+        stage.Show(s =>
+        {
+            scene = s;
+            levels = [.. Enumerable.Range(0, 3).Select(_ => s.Child("Level").Add(new Image()))];
+            prizes = [.. Enumerable.Range(0, 4).Select(_ => s.Child("Prize").Add(new Image()))];
+        });
+        var bar = new VipBarView
+        {
+            _progressBarManagers = [.. levels.Select(fill => scene.Child("Bar").Add(new ProgressBarManager { _progressBar = fill }))],
+        };
+        bar.SetVipBar(new(true, 2_500, [], default, [new(3, 7_000), new(0, 0), new(1, 1_000), new(2, 3_000)]));
+        Assert.Equal([1, 0.75f, 0], levels.Select(static fill => fill.FillAmount));
+
+        StoreEventRule[] rules =
+        [
+            new(1_000, "gold", 5, null),
+            new(3_000, "chip", 5, null),
+            new(6_000, "treasure", 0, new() { ["level"] = 1 }),
+            new(9_000, "gold", 7, null),
+        ];
+        var rewards = new List<double>();
+        var last = 0;
+        foreach (var (i, rule) in rules.Index())
+        {
+            var item = new StoreEventItem { _ProgressBar = prizes[i] };
+            item._RewardEvent.To(rewards.Add);
+            item.SetData(i, null, new(0, 0, "", rules, 4_500, 2), rule, last, bigIcon: false);
+            Assert.Equal((rule.threshold, rule.normalReward, rule.type), ((int)item.Threshold, (int)item.Reward, item.Type));
+            last = rule.threshold;
+        }
+
+        Assert.Equal([1, 1, 0.5f, 0], prizes.Select(static fill => fill.FillAmount));
+        Assert.Equal([5, 5, 1, 7], rewards);
+    }
+
+    [Fact]
+    public void Extra_offers_fill_the_places_that_there_are()
+    {
+        var (told, places) = (new List<string>(), new StoreExtraDataEvent[] { new(), new() });
+        foreach (var (i, place) in places.Index())
+            place.To(offer => told.Add($"{i} {offer.productId}"));
+        var layout = new MainStoreExtraLayout { _OnStoreExtraDataEvents = places };
+        layout._OnShowEvent.To(() => told.Add("open"));
+        layout._OnCloseEvent.To(() => told.Add("closed"));
+        layout.CheckShowExtraLayout(new());
+        layout.CheckShowExtraLayout(
+            new() { listStoreExtraDatas = [.. "abc".Select(static id => new StoreExtraData { productId = $"{id}" })] }
+        );
+        Assert.Equal("closed, open, 0 a, 1 b", string.Join(", ", told));
+    }
+
     [Fact]
     public void Frozen_purchases_are_listed_below_each_other_until_they_are_taken_away()
     {

@@ -31,6 +31,12 @@ public sealed class HeartTimeTests
         panel._OnDataIsEmpty.Add(() => isSomewhere.Add(false));
         panel.CheckIsDataEmpty();
         Assert.Equal([true], isSomewhere);
+        var games = evening.Stage.World.Scenes.FindAll<HeartTimeGameList>()[0];
+        games.Despawn();
+        Assert.Empty(games.Rows.Records);
+        panel.Close();
+        Assert.False(panel.Dialog.Owner.Active);
+        panel.Initialize(HeartTimeProxy.Instance.HeartTimeMain);
         evening.Press("Go there");
         evening.WaitForScene("MachineHall_Slot");
         evening.Press("05");
@@ -49,6 +55,10 @@ public sealed class HeartTimeTests
         evening.Press("Hearts");
         evening.WaitFor("Heart time");
         Look(evening, "bets");
+        var here = evening.Stage.World.Scenes.FindAll<HeartTimeInGame>()[0];
+        here.Close();
+        Assert.False(here.Dialog.Owner.Active);
+        here.InitializeList(HeartTimeProxy.Instance.HeartTimeMain);
 
         // From there, too, the way leads to the other game, past his own seat.
         evening.Press("Go there");

@@ -107,6 +107,7 @@ public sealed class ToolsTests
         evening.Press("Window");
         Look(evening, "window");
         evening.Press("Wins nothing");
+        evening.WaitFor("It comes from the next game on.");
         Look(evening, "window-none");
         evening.Press("Bring this");
         evening.WaitFor("It comes from the next game on.");
@@ -340,6 +341,78 @@ public sealed class ToolsTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    /// <summary>With the bet under both names, with the rows that were chosen, and where a title's rules look for it.</summary>
+    [Fact]
+    public void An_order_for_the_engine_on_this_machine_says_all_that_it_reads()
+    {
+        using var evening = Begin().Sit();
+        evening.WaitFor("the machine", () => evening.IsReady);
+        evening.Stage.World.Of<ResultSource>().Choose(BackendType.Dll);
+        evening.WaitFor("the machine again", () => evening.IsReady && SlotsMachine.Instance._BackendType == BackendType.Dll);
+        evening.WaitForScene("Dunmora_MainGame");
+        var (tools, engine, row) = (SlotToolProxy.Instance, SlotsMachine.Instance._DllBackend!, SlotsMachine.Instance.Owner.Child("Row"));
+        var item = row.Add(
+            new SlotToolItem
+            {
+                Memo = row.Child("Memo").Write("", Styles.Text),
+                Light = row.Add(new Engine.Toggle()),
+                SpecialPackageData = "pack",
+                SpecialInputData = "inside",
+            }
+        );
+        item.Initialize(new() { slottype = "mg", info = """{"memo":"a","pack":{"debug_key":"b","freeRoll":[1,2]}}""" });
+        item.Setting();
+        Assert.Equal("""{"roll":[1,2]}""", JsonText.Write(engine.InputData["inside"]));
+        Assert.Equal(
+            ["bet_idx", "bet_rank", "hall_idx"],
+            engine.InputData.Keys.Where(static key => key.Contains("_idx") || key.Contains("rank")).Order()
+        );
+
+        (tools.ScatterRow, tools.AutoScatterRow) = ([1, 0, 0, 0, 0], [1, 0, 0, 0, 0]);
+        tools.Bring("""{"wish":"win"}""");
+        Assert.Equal(("win", true), (engine.InputData["wish"], engine.InputData.ContainsKey("scatter_column")));
+        tools.ForgetRows();
+        tools.BringRound([]);
+        Assert.False(engine.InputData.ContainsKey("auto_scatter"));
+
+        GameToolData script = new()
+        {
+            slottype = "mg",
+            key = "k",
+            memo = "m",
+            info = """{"list":[{"wish":"win"}]}""",
+            script = true,
+        };
+        GameToolProxy.Setting(script, script.info);
+        Assert.Equal(["""{"wish":"win","memo":"m","debug_key":"k"}"""], GameToolProxy.ScriptDataList);
+        GameToolProxy.IsHackerBonus = true;
+        const string entry = """{"special":{}}""";
+        Assert.NotEqual(entry, GameToolProxy.WithRows(entry));
+        GameToolProxy.IsBonusRow = false;
+        Assert.Equal(entry, GameToolProxy.WithRows(entry).Replace(" ", ""));
+        GameToolProxy.IsSpServer = false;
+        Assert.Equal(" {}", GameToolProxy.WithRows(" {}"));
+
+        // Free games call their panels by another name.
+        var scene = row.Parent!;
+        (Action<TestPanel> Choose, TestPanel Panel)[] panels =
+        [
+            (static p => ((Lotravi_TextBtn)p).BtnClick(3), new Lotravi_TextBtn()),
+            (static p => ((Mapesco_TextBtn)p).BtnClick(3), new Mapesco_TextBtn()),
+            (static p => ((Tuvessa_TextBtn)p).BtnClick(1), new Tuvessa_TextBtn()),
+            (static p => ((ZarupelBackdoor)p).AllSame(), new ZarupelBackdoor()),
+        ];
+        foreach (var (choose, panel) in panels)
+        {
+            engine.InputData = [];
+            choose(scene.Child("Panel").Add(panel));
+            Assert.True(engine.InputData.ContainsKey("roll"), $"{panel}");
+        }
+
+        tools.Bring("");
+        Assert.Empty(evening.Stage.Errors);
+    }
+
     /// <summary>Every window of its list can be brought, by the server and by the engine on this machine.</summary>
     [Theory]
     [InlineData("Brisvane")]
@@ -519,6 +592,8 @@ public sealed class ToolsTests
         (entry.IsLogin, entry.InputSeatNumber) = (false, -1);
         line.Begin();
         evening.WaitFor("Cannons");
+        // The window has come by itself, and still grows.
+        evening.Stage.Run(0.5);
         evening.Press("Cannons");
         evening.WaitFor("Other cannon");
         Assert.Equal((false, FishGameEntryProxy.LoginState.StateReady), (entry.IsLogin, entry.State));
@@ -585,12 +660,12 @@ public sealed class ToolsTests
         evening.Stage.World.Scenes.Loaded.Add((scene, _) => visited.Add(scene.Name));
         var tester = HackerGameAutoPlay.Instance;
         tester.LoadAutoPlayData();
-        evening.WaitFor("the sets", () => tester._data.Length > 0);
+        evening.WaitFor("the sets", () => tester._data.data.Length > 0);
         tester.Index = 1;
         var chips = PlayerProxy.Instance.Chip;
         tester.StartAutoPlay();
         evening.WaitFor("自動遊玩已經結束了。", 3000);
-        foreach (var id in tester._data[0].gameId)
+        foreach (var id in tester._data.data[0].gameId)
             Assert.Contains($"{SlotSheets.Find(id)!.Name}_MainGame", visited);
         Assert.Contains(visited, static name => name.EndsWith("_FreeGame", StringComparison.Ordinal));
         Assert.False(GameProxyStorage.isReproduceMode);

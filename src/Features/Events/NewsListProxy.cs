@@ -81,7 +81,7 @@ public sealed class NewsListProxy : RecordKeeper<NewsListProxy>
     /// <summary>Goes where the news leads. True when that is a place in the game.</summary>
     public bool ClickButton(NewsListData data)
     {
-        if (data.urlOpenBlank == "y" && Uri.TryCreate(data.url, UriKind.Absolute, out var address) && address.Scheme is "http" or "https")
+        if (data.urlOpenBlank == "y")
             World.Device.OpenLink(data.url);
         if (data.urlOpenBlank != "n")
             return false;

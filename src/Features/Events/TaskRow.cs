@@ -41,14 +41,7 @@ public static class TaskRow
         var name = isNarrow ? room + prize : room;
         var title = row.Child("Title").At(left + name / 2, 17, name, 28).Write("", Styles.Left.Sized(20));
         var bar = row.Bar(Tone.Green, left + room / 2, -17, room, 22);
-        var trough = bar.Owner.Parent!;
-        var growth = trough.Add(
-            new ProgressBarManager
-            {
-                _progressBar = bar,
-                Text = trough.Child("Value").Fill().Write("", Styles.Text.Sized(15) with { Marks = true, Outline = 2 }),
-            }
-        );
+        var growth = bar.Numbered(Styles.Text.Sized(15) with { Marks = true, Outline = 2 });
         var rewards = RewardStrip.Build(row, right - Action - prize / 2, isNarrow ? -17 : 0, prize, isNarrow ? 30 : 34);
         var button = row.Button("task.collect", Tone.Green, right - Action / 2, 0, 160, 52, 20);
         var done = row.Emoji("✅", right - Action / 2, 0, 38);

@@ -60,6 +60,13 @@ public static partial class Kit
         return counter;
     }
 
+    /// <summary>A bar that grows, and says how far it is.</summary>
+    public static ProgressBarManager Numbered(this Image bar, TextStyle style)
+    {
+        var trough = bar.Owner.Parent!;
+        return trough.Add(new ProgressBarManager { _progressBar = bar, Text = trough.Child("Value").Fill().Write("", style) });
+    }
+
     /// <summary>A clock that runs down on the label, as minutes and seconds or in another form. It runs while the object is shown.</summary>
     /// <param name="words">The key of the text in which the time stands.</param>
     public static CountDownTimerManager CountDown(

@@ -33,6 +33,7 @@ public sealed class AutoScript : Component
     {
         if (Spin)
             Auto.Raise();
+        ButtonImageSet(Spin ? 1 : 0);
     }
 
     public void SpinOnce()

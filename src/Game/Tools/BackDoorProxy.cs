@@ -142,7 +142,7 @@ public sealed class DoneBtn : Component
     }
 }
 
-/// <summary>Paints a window that wins nothing: no symbol lies on two reels that touch.</summary>
+/// <summary>Brings a window that wins nothing: no symbol lies on two reels that touch.</summary>
 public sealed class NoScoreBtn : Component
 {
     public required BackDoorProxy Door { get; init; }
@@ -153,5 +153,6 @@ public sealed class NoScoreBtn : Component
         int[] plain = [.. Enumerable.Range(1, sheet.Symbols.Length).Where(number => sheet[number].Kind == SymbolKind.Plain)];
         for (var cell = 0; cell < sheet.Cells; cell++)
             Door.Put(cell, plain[(cell % sheet.Reels % 2 * 2 + cell / sheet.Reels % 2) % plain.Length]);
+        Door.Done();
     }
 }

@@ -2,26 +2,24 @@
 public sealed class GameToolItem : ToolItem
 {
     /// <summary>With what is told.</summary>
-    public required Action<SlotToolData> Tell { get; init; }
+    public readonly SceneEvent<GameToolBetKey> _OnDebugKeyEvent = new();
+
+    /// <summary>Chance decides again.</summary>
+    public readonly SceneEvent _OnClean = new();
 
     /// <summary>Chosen rows are told with it.</summary>
     public override void Setting()
     {
         var info = GameToolProxy.WithRows(_toolData.info);
-        var order =
-            info == _toolData.info
-                ? _toolData
-                : new GameToolData
-                {
-                    slottype = _toolData.slottype,
-                    key = _toolData.key,
-                    memo = _toolData.memo,
-                    script = _toolData is GameToolData { script: true },
-                    info = info,
-                };
-        GameToolProxy.Setting(order);
-        Tell(order);
+        GameToolProxy.Setting(_toolData, info);
+        if (info.Length > 0)
+            _OnDebugKeyEvent.Raise(new() { key = _toolData.slottype, info = info });
+        else
+            _OnClean.Raise();
     }
+
+    /// <summary>Whoever has chosen wants to see the game.</summary>
+    public override void CloseConsole() => DebugLogProxy.Instance.CloseDebugConsole();
 }
 
 /// <summary>The rows of the server's list.</summary>

@@ -3,16 +3,18 @@ public sealed class GameToolPage : ToolList
 {
     const string Item = "GameToolItem";
 
-    /// <param name="tell">With what is to come from now on. Without a text, chance decides.</param>
-    public static GameToolPage Build(SceneObject page, float width, float height, Action<SlotToolData> tell)
+    /// <param name="order">With what is to come from now on.</param>
+    /// <param name="clean">Chance decides again.</param>
+    public static GameToolPage Build(SceneObject page, float width, float height, Action<GameToolBetKey> order, Action clean)
     {
         var list = page.Add(new GameToolPage { Rect = BuildRect(page, width, height) });
-        list.AddTemplate<GameToolPool>(page, Item, (memo, light) => new GameToolItem
-            {
-                Memo = memo,
-                Light = light,
-                Tell = tell,
-            });
+        list.AddTemplate<GameToolPool>(page, Item, (memo, light) =>
+        {
+            var item = new GameToolItem { Memo = memo, Light = light };
+            item._OnDebugKeyEvent.Add(order);
+            item._OnClean.Add(clean);
+            return item;
+        });
         return list;
     }
 

@@ -34,7 +34,9 @@ public sealed class GameToolProxy : MonoSingleton<GameToolProxy>
         public List<int> BonusRow = [],
             ScatterRow = [],
             AutoScatterRow = [];
-        public bool IsHackerBonus;
+        public bool IsHackerBonus,
+            IsSpServer = true,
+            IsBonusRow = true;
     }
 
     public readonly SceneEvent<GameToolData[]> _OnToolDatasEvent = new();
@@ -87,11 +89,21 @@ public sealed class GameToolProxy : MonoSingleton<GameToolProxy>
     }
 
     /// <summary>The server reads them from orders, and those of bonus symbols, too.</summary>
-    public static bool IsSpServer { get; } = true;
+    public static bool IsSpServer
+    {
+        get => Now.IsSpServer;
+        set => Now.IsSpServer = value;
+    }
 
-    public static bool IsBonusRow { get; } = true;
+    public static bool IsBonusRow
+    {
+        get => Now.IsBonusRow;
+        set => Now.IsBonusRow = value;
+    }
 
     public string GateUrl = Servers.TestLists;
+
+    readonly List<GameToolData> _gameToolDatas = [];
 
     static Chosen Now => World.Of<Chosen>();
 
@@ -102,10 +114,15 @@ public sealed class GameToolProxy : MonoSingleton<GameToolProxy>
         if (gameId.Length > 0)
             GetRequest($"{GateUrl}{gameId}.json", text =>
             {
-                if (!IsDestroyed && JsonText.ReadMap(text) is { } lists)
-                    _OnToolDatasEvent.Raise([.. Read(lists)]);
+                if (IsDestroyed || JsonText.ReadMap(text) is not { } lists)
+                    return;
+                _gameToolDatas.AddRange(Read(lists));
+                _OnToolDatasEvent.Raise([.. _gameToolDatas]);
             });
     }
+
+    /// <summary>All that has been read so far.</summary>
+    public IReadOnlyList<GameToolData> GetGameToolDatas() => _gameToolDatas;
 
     /// <param name="back">With what the file holds, whatever the server thinks of it. Without a line nothing comes.</param>
     public static void GetRequest(string uri, Action<string> back) => World.Http.Send(new(uri), transfer =>
@@ -135,20 +152,28 @@ public sealed class GameToolProxy : MonoSingleton<GameToolProxy>
         return JsonText.Write(entry);
     }
 
-    public static void Setting(SlotToolData data)
+    /// <param name="info">What is told, with whatever was added to the entry's own text.</param>
+    public static void Setting(SlotToolData data, string info)
     {
-        if (data.info.Length == 0)
+        if (info.Length == 0)
             ClearDebugKey();
         else if (data.slottype == "fg")
-            Now.Fg = data.info;
+            Now.Fg = info;
         else if (data.slottype == "bg")
-            Now.Bg = data.info;
+            Now.Bg = info;
         else
         {
-            Now.Mg = data.info;
+            Now.Mg = info;
             ScriptDataList.Clear();
             if (data is GameToolData { script: true })
-                ScriptDataList.AddRange(JsonText.ReadMap(data.info).Maps("list").Select(JsonText.Write));
+                ScriptDataList.AddRange(
+                    JsonText
+                        .ReadMap(data.info)
+                        .Maps("list")
+                        .Select(step =>
+                            JsonText.Write(new Dictionary<string, object?>(step) { ["memo"] = data.memo, ["debug_key"] = data.key })
+                        )
+                );
             IsMultipleSpinIndex = 0;
         }
     }
@@ -176,7 +201,15 @@ public sealed class GameToolProxy : MonoSingleton<GameToolProxy>
             [
                 .. List(lists, "game", "game"),
                 .. List(lists, "jp", "jp"),
-                .. List(lists, "clear", "clear"),
+                .. lists
+                    .Maps("clear")
+                    .Select(static item => new GameToolData
+                    {
+                        slottype = "clear",
+                        key = item.Text("debug_key"),
+                        memo = item.Text("memo"),
+                        info = $"{item.Int("clear", -1)}",
+                    }),
             ],
             GameTypeSwitch.GameType.SingleGame =>
             [

@@ -9,6 +9,9 @@ public sealed class HackerGameAutoPlay : MonoSingletonDontDestroyOnLoad<HackerGa
     /// <summary>A set of games. An id may have a room with it: "1011_2".</summary>
     public sealed record TitleAndGameId(string title, string[] gameId);
 
+    /// <summary>The catalogue.</summary>
+    public sealed record Data(params TitleAndGameId[] data);
+
     const string Catalogue = "optionList",
         SpinButtonName = "Btn_Spin";
 
@@ -27,7 +30,7 @@ public sealed class HackerGameAutoPlay : MonoSingletonDontDestroyOnLoad<HackerGa
     /// <summary>The catalogue is there, or could not be had.</summary>
     public readonly SceneEvent OnLoad = new();
 
-    public TitleAndGameId[] _data { get; private set; } = [];
+    public Data _data { get; private set; } = new();
 
     /// <summary>Where catalogue and lists lie.</summary>
     public string StorageUrl = Servers.RecordedSpins;
@@ -40,7 +43,7 @@ public sealed class HackerGameAutoPlay : MonoSingletonDontDestroyOnLoad<HackerGa
     /// <summary>What is chosen among <see cref="Options"/>; 0 is none of the sets.</summary>
     public int Index { get; set; } = -1;
 
-    public string[] Options => ["None", .. _data.Select(static set => set.title)];
+    public string[] Options => ["None", .. _data.data.Select(static set => set.title)];
 
     static string Scene => World.Scenes.ActiveName;
 
@@ -72,12 +75,12 @@ public sealed class HackerGameAutoPlay : MonoSingletonDontDestroyOnLoad<HackerGa
             {
                 if (text.Length > 0)
                     (_data, Index) = (
-                        [
+                        new([
                             .. JsonText
                                 .ReadMap(text)
                                 .Maps("data")
                                 .Select(static set => new TitleAndGameId(set.Text("title"), set.List<string>("gameId"))),
-                        ],
+                        ]),
                         -1
                     );
                 OnLoad.Raise();
@@ -85,10 +88,14 @@ public sealed class HackerGameAutoPlay : MonoSingletonDontDestroyOnLoad<HackerGa
 
     public void StartAutoPlay()
     {
-        if (Index < 1 || Index > _data.Length)
+        if (Index < 1 || Index > _data.data.Length)
             Debug.Log("[HackerGameAutoPlay]index < 0");
         else
-            _run.Start(Play(_data[Index - 1].gameId));
+            _run.Start(Play(_data.data[Index - 1].gameId, static () =>
+                {
+                    if (WindowManager.IsExist())
+                        WindowManager.Instance.Alert("自動遊玩已經結束了。");
+                }));
     }
 
     /// <summary>Ends the run where it is; the machine goes on with the server's own spins.</summary>
@@ -101,10 +108,10 @@ public sealed class HackerGameAutoPlay : MonoSingletonDontDestroyOnLoad<HackerGa
     public void TestSpin10() => _run.Start(Press(FixedSpins));
 
     /// <summary>One game with its recorded spins.</summary>
-    public void Test1076() => _run.Start(Play([FixedGame]));
+    public void Test1076() => _run.Start(Play([FixedGame], TellEnd));
 
     /// <summary>Two of them, and then back to the lobby.</summary>
-    public void Test1003SpinTo1076SpinToLobby() => _run.Start(Play([FirstFixedGame, FixedGame]));
+    public void Test1003SpinTo1076SpinToLobby() => _run.Start(Play([FirstFixedGame, FixedGame], TellEnd));
 
     public void TestEntry1001() => _run.Start(GotoScene("1001"));
 
@@ -112,20 +119,25 @@ public sealed class HackerGameAutoPlay : MonoSingletonDontDestroyOnLoad<HackerGa
 
     public void ExitMachine() => _run.Start(Leave());
 
-    IEnumerator<Wait> Play(string[] games)
+    static void TellEnd() => Debug.Log("[HackerGameAutoPlay]AutoSpin End.");
+
+    /// <param name="end">Not called where a machine has nothing to press: the run ends there, and the developer sees where.</param>
+    IEnumerator<Wait> Play(string[] games, Action end)
     {
+        var isStuck = false;
         foreach (var game in games)
         {
             var list = "";
             yield return Wait.For(GetJson(game, text => list = text));
             if (list.Length == 0)
                 continue;
-            yield return Wait.For(GoToSpin(game, list));
+            yield return Wait.For(GoToSpin(game, list, () => isStuck = true));
+            if (isStuck)
+                yield break;
             Debug.Log($"[HackerGameAutoPlay]Game: {game}, AutoSpin End.");
         }
 
-        if (WindowManager.IsExist())
-            WindowManager.Instance.Alert("自動遊玩已經結束了。");
+        end();
     }
 
     /// <param name="action">Hears the file's text; an empty one where it could not be had.</param>
@@ -142,12 +154,25 @@ public sealed class HackerGameAutoPlay : MonoSingletonDontDestroyOnLoad<HackerGa
     }
 
     /// <summary>Whoever was refused at a machine stays where he is, and the next game comes.</summary>
-    static IEnumerator<Wait> GoToSpin(string game, string list)
+    /// <param name="stick">This machine has no spin button.</param>
+    static IEnumerator<Wait> GoToSpin(string game, string list, Action stick)
     {
         yield return Wait.For(GotoScene(game));
         if (!MachineExit.IsExist())
             yield break;
-        yield return Wait.For(Spin(list));
+        for (var pauses = 0; !GameProxyStorage.IsExist() && pauses < MostPauses; pauses++)
+            yield return Wait.RealSeconds(Pause);
+        if (!GameProxyStorage.IsExist() || SpinSwitch is null)
+        {
+            Debug.Log("[HackerGameAutoPlay]Spin == null");
+            stick();
+            yield break;
+        }
+
+        Debug.Log("[HackerGameAutoPlay]Get GameProxyStorage");
+        GameProxyStorage.Instance.SpinDataString = list;
+        GameProxyStorage.Instance.SetAllSpinResultByString();
+        yield return Wait.For(Spin());
         yield return Wait.For(Leave());
     }
 
@@ -178,11 +203,9 @@ public sealed class HackerGameAutoPlay : MonoSingletonDontDestroyOnLoad<HackerGa
     }
 
     /// <summary>Presses the button until all spins of the list have been shown, free games and all, or nothing moves any more.</summary>
-    static IEnumerator<Wait> Spin(string list)
+    static IEnumerator<Wait> Spin()
     {
-        while (!GameProxyStorage.IsExist())
-            yield return Wait.RealSeconds(Pause);
-        GameProxyStorage.Instance.SetAllSpinResultByString(list);
+        Debug.Log("[HackerGameAutoPlay]Get spin ButtonSwitcher");
         var isOver = false;
         var stop = () =>
         {
@@ -214,7 +237,11 @@ public sealed class HackerGameAutoPlay : MonoSingletonDontDestroyOnLoad<HackerGa
         for (var (pressed, idle) = (0, 0); pressed < times && idle < MostPauses; idle++)
         {
             if (SpinSwitch is not { } button)
+            {
+                Debug.Log("Spin == null");
                 yield break;
+            }
+
             if (!Stake() && button.State == SpinButton.Spin)
             {
                 button.Click();

@@ -63,50 +63,103 @@ public sealed class HackerToolProxy : MonoSingleton<HackerToolProxy>
 
     public HackerToolData HackerToolData { get; private set; } = new();
 
+    public int IncLevel
+    {
+        get => HackerToolData.incLevel;
+        set => HackerToolData.incLevel = value;
+    }
+
+    public double IncGold
+    {
+        get => HackerToolData.incGold;
+        set => HackerToolData.incGold = value;
+    }
+
+    public double IncChip
+    {
+        get => HackerToolData.incChip;
+        set => HackerToolData.incChip = value;
+    }
+
+    public double IncDiamond
+    {
+        get => HackerToolData.incDiamond;
+        set => HackerToolData.incDiamond = value;
+    }
+
+    public int SetLvExp
+    {
+        get => HackerToolData.setLvExp;
+        set => HackerToolData.setLvExp = value;
+    }
+
+    public int SetVip
+    {
+        get => HackerToolData.setVip;
+        set => HackerToolData.setVip = value;
+    }
+
+    public int SetCredit
+    {
+        get => HackerToolData.setCredit;
+        set => HackerToolData.setCredit = value;
+    }
+
+    public int SetPetSystemKey
+    {
+        get => HackerToolData.setPetSystemKey;
+        set => HackerToolData.setPetSystemKey = value;
+    }
+
+    public int SetFreeSpinCount
+    {
+        set => HackerFreeSpinItem.count = value;
+    }
+
     /// <summary>What was typed. A text that is no such number leaves the value as it was.</summary>
     public string IncLevelStr
     {
-        set => Read(value, ref HackerToolData.incLevel);
+        set => IncLevel = Read(value, IncLevel);
     }
 
     public string IncGoldStr
     {
-        set => Read(value, ref HackerToolData.incGold);
+        set => IncGold = Read(value, IncGold);
     }
 
     public string IncChipStr
     {
-        set => Read(value, ref HackerToolData.incChip);
+        set => IncChip = Read(value, IncChip);
     }
 
     public string IncDiamondStr
     {
-        set => Read(value, ref HackerToolData.incDiamond);
+        set => IncDiamond = Read(value, IncDiamond);
     }
 
     public string SetLvExpStr
     {
-        set => Read(value, ref HackerToolData.setLvExp);
+        set => SetLvExp = Read(value, SetLvExp);
     }
 
     public string SetVipStr
     {
-        set => Read(value, ref HackerToolData.setVip);
+        set => SetVip = Read(value, SetVip);
     }
 
     public string SetCreditStr
     {
-        set => Read(value, ref HackerToolData.setCredit);
+        set => SetCredit = Read(value, SetCredit);
     }
 
     public string SetPetSystemKeyStr
     {
-        set => Read(value, ref HackerToolData.setPetSystemKey);
+        set => SetPetSystemKey = Read(value, SetPetSystemKey);
     }
 
     public string SetHeartTimeRoom
     {
-        set => Read(value, ref HackerHeartTimeData.room);
+        set => HackerHeartTimeData.room = Read(value, HackerHeartTimeData.room);
     }
 
     public string SetHeartTimeGameId
@@ -116,7 +169,7 @@ public sealed class HackerToolProxy : MonoSingleton<HackerToolProxy>
 
     public string SetFreeSpinRoom
     {
-        set => Read(value, ref HackerFreeSpinItem.room);
+        set => HackerFreeSpinItem.room = Read(value, HackerFreeSpinItem.room);
     }
 
     public string SetFreeSpinGameId
@@ -126,7 +179,7 @@ public sealed class HackerToolProxy : MonoSingleton<HackerToolProxy>
 
     public string SetFreeSpinCountStr
     {
-        set => Read(value, ref HackerFreeSpinItem.count);
+        set => SetFreeSpinCount = Read(value, HackerFreeSpinItem.count);
     }
 
     /// <summary>Heart time begins for everybody on the server: a press alone does not call it.</summary>
@@ -162,14 +215,21 @@ public sealed class HackerToolProxy : MonoSingleton<HackerToolProxy>
             setVip = Player.VipExp,
             setPetSystemKey = HackerToolData.setPetSystemKey,
         };
-        Tell();
+        TellPlayer();
         _OnShowEvent.Raise(true);
+        TellPictures();
     }
 
     public void Close() => _OnShowEvent.Raise(false);
 
     /// <summary>A page that is built while the panel is open wants to hear it, too.</summary>
     public void Tell()
+    {
+        TellPlayer();
+        TellPictures();
+    }
+
+    void TellPlayer()
     {
         _OnLevelEvent.Raise(HackerToolData.incLevel);
         _OnGoldEvent.Raise(HackerToolData.incGold);
@@ -183,6 +243,10 @@ public sealed class HackerToolProxy : MonoSingleton<HackerToolProxy>
         _OnJackpot2EventEvent.Raise(JackPot2Switch);
         _OnJackpot3EventEvent.Raise(JackPot3Switch);
         _OnTelEvent.Raise(Tel = "");
+    }
+
+    void TellPictures()
+    {
         _OnLoadingConfigVersionEvent.Raise(LoadingSpriteProxy.Instance.LoadingConfigSpriteParameter.Version);
         _OnIgnoreLoadingConfigEvent.Raise(IsIgnoringTime);
     }
@@ -209,7 +273,7 @@ public sealed class HackerToolProxy : MonoSingleton<HackerToolProxy>
                 "/hacker/heartTime/start",
                 new() { ["room"] = HackerHeartTimeData.room, ["gameId"] = HackerHeartTimeData.gameId },
                 "HeartTimeStart Success !",
-                _ => HeartTimeSchedule()
+                HeartTimeSchedule
             );
     }
 
@@ -239,7 +303,11 @@ public sealed class HackerToolProxy : MonoSingleton<HackerToolProxy>
                 ["diamond"] = HackerToolData.incDiamond,
             },
             "Inc Asset Success !",
-            static told => Player.Level = told.Int("lv")
+            static told =>
+            {
+                Player.Level = told.Int("lv");
+                Player.TakePurse(told);
+            }
         );
 
     public void rpcSetAssetUpdate() =>
@@ -302,25 +370,22 @@ public sealed class HackerToolProxy : MonoSingleton<HackerToolProxy>
         World.Store.Set(IgnoreTimeKey, isOn ? 1 : 0);
     }
 
-    static void Read<T>(string text, ref T value)
-        where T : struct, System.Numerics.INumber<T>
-    {
-        if (T.TryParse(text, CultureInfo.InvariantCulture, out var number) && T.IsFinite(number))
-            value = number;
-    }
+    static T Read<T>(string text, T value)
+        where T : struct, System.Numerics.INumber<T> =>
+        T.TryParse(text, CultureInfo.InvariantCulture, out var number) && T.IsFinite(number) ? number : value;
 
     static Dictionary<string, object?> OfPlayer() => new() { ["uid"] = Player.Id };
 
     static Dictionary<string, object?> OfPlayer(string key, Dictionary<string, object?> values) => new(OfPlayer()) { [key] = values };
 
-    void Ask(string path, Dictionary<string, object?> body, string done, Action<Dictionary<string, object?>>? take = null) =>
+    void Ask(string path, Dictionary<string, object?> body, string done, Action? then = null) =>
         _RpcRequester.Request(
             path,
             body,
-            reply =>
+            _ =>
             {
-                take?.Invoke(reply);
                 _OnSuccessEvent.Raise();
+                then?.Invoke();
                 WindowManager.Instance.Prompt(done);
             },
             static _ => { }

@@ -17,18 +17,19 @@ static class ResultTools
         }
 
         var lists = page.Add(new GameToolProxy());
-        var rows = GameToolPage.Build(
-            box,
-            ToolsWindow.Inside,
-            ToolsWindow.Tall,
-            PlayerProxy.Instance.GetGameType == (int)GameTypeSwitch.GameType.TableGame ? Order : SlotToolProxy.Instance.Setting
-        );
+        var rows =
+            PlayerProxy.Instance.GetGameType == (int)GameTypeSwitch.GameType.TableGame
+                ? Build(ZelkPlusBetModuleProxy.Instance.GameDebugEvent, static () =>
+                    ZelkPlusBetModuleProxy.Instance.GameDebugEvent(new() { key = "clear", info = "1" })
+                )
+                : Build(
+                    static key => SlotToolProxy.Instance.Setting(key.key, key.info),
+                    static () => SlotToolProxy.Instance.Setting("", "")
+                );
         lists._OnToolDatasEvent.To(rows, static (r, datas) => r.ShowGameToolItem(datas));
         lists.ReadToolList(gameId);
-    }
 
-    static void Order(SlotToolData data) =>
-        ZelkPlusBetModuleProxy.Instance.GameDebugEvent(
-            data.info.Length > 0 ? new() { key = data.slottype, info = data.info } : new() { key = "clear", info = "1" }
-        );
+        GameToolPage Build(Action<GameToolBetKey> order, Action clean) =>
+            GameToolPage.Build(box, ToolsWindow.Inside, ToolsWindow.Tall, order, clean);
+    }
 }

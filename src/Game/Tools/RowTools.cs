@@ -35,7 +35,11 @@ static class RowTools
                 chooser.Setting();
                 SlotToolProxy.Instance.ShowSpecialLayout(false);
             });
-            Press("tools.chance", Tone.Grey, 120, SlotToolSpecialItem.CloseTool);
+            Press("tools.chance", Tone.Grey, 120, static () =>
+            {
+                SlotToolSpecialItem.CloseTool();
+                SlotToolProxy.Instance.ForgetRows();
+            });
             return;
         }
 

@@ -1,10 +1,15 @@
 /// <summary>Something that the engine on this machine can be told to bring.</summary>
 public sealed class SlotToolItem : ToolItem
 {
+    /// <summary>The member of an entry in which its order stands, and that under which the engine looks for it; without one, that is the whole.</summary>
+    public string SpecialPackageData { get; init; } = "";
+
+    public string SpecialInputData { get; init; } = "";
+
     public override void Setting()
     {
-        GameToolProxy.Setting(_toolData);
-        SlotToolProxy.Instance.Setting(_toolData);
+        GameToolProxy.Setting(_toolData, _toolData.info);
+        SlotToolProxy.Instance.Setting(_toolData.slottype, _toolData.info, SpecialPackageData, SpecialInputData);
     }
 }
 

@@ -44,11 +44,6 @@ public sealed class SlotToolProxy : MonoSingleton<SlotToolProxy>
     /// <summary>Where it is not 0, the engine turns that way by itself.</summary>
     public int _IsAutoRollValue { get; init; }
 
-    /// <summary>The member of an entry in which its order stands, and that under which the engine looks for it; without one, that is the whole.</summary>
-    public string SpecialPackageData { get; init; } = "";
-
-    public string SpecialInputData { get; init; } = "";
-
     /// <summary>Where the lists of results lie, and the name of this machine's own.</summary>
     public string _gateUrl { get; init; } = Servers.TestLists;
 
@@ -110,12 +105,15 @@ public sealed class SlotToolProxy : MonoSingleton<SlotToolProxy>
     {
         if (_toolId.Length == 0)
             Debug.LogError("[Log] SlotTool toolId is empty . Please check toolId .");
-        GameToolProxy.GetRequest($"{_gateUrl}{_toolId}.json", text =>
+        GetRequest($"{_gateUrl}{_toolId}.json", text =>
         {
             if (!IsDestroyed && JsonText.ReadMap(text) is { } lists)
                 _OnToolDatasEvent.Raise(_gameToolDatas = [.. GameToolProxy.Read(lists)]);
         });
     }
+
+    /// <inheritdoc cref="GameToolProxy.GetRequest"/>
+    public static void GetRequest(string uri, Action<string> back) => GameToolProxy.GetRequest(uri, back);
 
     public SlotToolData[] GetGameToolDatas() => _gameToolDatas;
 
@@ -125,29 +123,31 @@ public sealed class SlotToolProxy : MonoSingleton<SlotToolProxy>
     public void ShowSpecialLayout(bool show) => (IsBonusRow ? _OnSpecialLayoutEvent : _OnLayoutEvent).Raise(show);
 
     /// <summary>Orders what stands in no list, as text; without any, chance decides.</summary>
-    public void Bring(string info)
-    {
-        var order = new GameToolData { slottype = GameProxy.Instance.IsInMainGame ? "mg" : "fg", info = info };
-        GameToolProxy.Setting(order);
-        Setting(order);
-    }
+    public void Bring(string info) => OrderOf(GameProxy.Instance.IsInMainGame ? "mg" : "fg", info);
 
     /// <param name="type">The greatest is 1; none is 0.</param>
     public void BringJackpot(int type) =>
         Bring(type < 1 ? "" : JsonText.Write(new Dictionary<string, object?> { ["wish"] = Jackpots[type - 1] }));
 
     /// <summary>Orders a round of a bonus game that tells all this.</summary>
-    public void BringRound(Dictionary<string, object?> round)
+    public void BringRound(Dictionary<string, object?> round) =>
+        OrderOf("bg", JsonText.Write(new Dictionary<string, object?> { ["round"] = round }));
+
+    void OrderOf(string game, string info)
     {
-        var order = new GameToolData { slottype = "bg", info = JsonText.Write(new Dictionary<string, object?> { ["round"] = round }) };
-        GameToolProxy.Setting(order);
-        Setting(order);
+        GameToolProxy.Setting(new() { slottype = game }, info);
+        Setting(game, info);
     }
 
-    public void Setting(SlotToolData entry) =>
+    /// <summary>Tells what has been chosen; of a script, its first step.</summary>
+    /// <param name="package">The member of the text in which the order stands; without one, that is the whole.</param>
+    /// <param name="inside">The member under which the engine looks for it.</param>
+    public void Setting(string game, string info, string package = "", string inside = "") =>
         Bring(
-            (entry.slottype, entry is GameToolData { script: true } ? GameToolProxy.ScriptDataList.FirstOrDefault("") : entry.info),
-            isAwaited: true
+            (game, game == "mg" && GameToolProxy.IsMultipleMode ? GameToolProxy.ScriptDataList[0] : info),
+            isAwaited: true,
+            package,
+            inside
         );
 
     /// <summary>A spin has come as it was ordered. Free games are none.</summary>
@@ -160,9 +160,11 @@ public sealed class SlotToolProxy : MonoSingleton<SlotToolProxy>
     }
 
     /// <param name="isAwaited">The developer waits for a word. The steps of a script need none.</param>
-    void Bring((string Game, string Info) order, bool isAwaited)
+    void Bring((string Game, string Info) order, bool isAwaited, string package = "", string inside = "")
     {
-        var input = order.Info.Length > 0 ? InputOf(order.Game, order.Info) : null;
+        var input = order.Info.Length > 0 ? InputOf(order.Game, order.Info, package, inside) : null;
+        if (input is not null)
+            Debug.Log(JsonText.Write(input));
         if (Dll is { } dll)
             (dll.OpenTestMode, dll.InputData) = (input is not null, input ?? []);
         if (IsLocal)
@@ -188,6 +190,9 @@ public sealed class SlotToolProxy : MonoSingleton<SlotToolProxy>
                 Refusals.Prompt(input is not null ? "tools.ordered" : "tools.chance");
         }
     }
+
+    /// <summary>Chance decides over them again.</summary>
+    public void ForgetRows() => (BonusRow, ScatterRow, AutoScatterRow) = ([], [], []);
 
     /// <summary>An order of nothing but these rows.</summary>
     public Dictionary<string, object?> RowsInput()
@@ -216,8 +221,8 @@ public sealed class SlotToolProxy : MonoSingleton<SlotToolProxy>
         input["auto_scatter"] = AutoScatterRow;
     }
 
-    /// <summary>What every order says of the bet, by other names in a bonus game, and then what it brings. Machines without reels say nothing of the bet.</summary>
-    Dictionary<string, object?> InputOf(string game, string info)
+    /// <summary>What every order says of the bet, and then what it brings. Machines without reels say nothing of the bet.</summary>
+    Dictionary<string, object?> InputOf(string game, string info, string package, string inside)
     {
         var input = new Dictionary<string, object?>();
         if (SlotsMachine.IsExist())
@@ -231,22 +236,27 @@ public sealed class SlotToolProxy : MonoSingleton<SlotToolProxy>
                 ["bet_per_line"] = PayTable.Instance.Bet / lines,
                 ["bet_rate"] = 1f,
                 ["hall_idx"] = player.BetLevel,
-                [game == "bg" ? "bet_idx" : "bet_rank"] = player.ChildBetLevel,
+                ["bet_idx"] = player.ChildBetLevel,
             };
+            if (game != "bg")
+                input["bet_rank"] = player.ChildBetLevel;
         }
 
         var entry = JsonText.ReadMap(info)!;
-        if (SpecialPackageData.Length > 0)
-            entry = entry.Map(SpecialPackageData) ?? entry;
+        if (package.Length > 0)
+            entry = entry.Map(package) ?? entry;
         var told = input;
-        if (SpecialInputData.Length > 0)
-            input[SpecialInputData] = told = [];
+        if (inside.Length > 0)
+            input[inside] = told = [];
         foreach (var name in entry.Keys)
             if (name is not ("memo" or "debug_key"))
                 SetVariablesInput(told, name, entry);
 
         if (_IsAutoRollValue != 0)
             input["auto_roll"] = _IsAutoRollValue;
+        // Rows that were chosen for the engine here come with whatever else is wanted.
+        if (game != "bg" && AutoScatterRow.Count > 0)
+            AddRows(input);
         return input;
     }
 

@@ -22,6 +22,9 @@ public abstract class TestPanel : Component
     /// <summary>What can be chosen, in its order.</summary>
     protected abstract (string Name, Action Force)[] Options { get; }
 
+    /// <summary>A number that is not on the list leads to the window that can be painted; otherwise it changes nothing.</summary>
+    protected virtual bool HasEditor => false;
+
     public static void Build<T>(SceneObject scene)
         where T : TestPanel, new()
     {
@@ -31,7 +34,7 @@ public abstract class TestPanel : Component
         panel.Owner.Add(new ToolPage { Title = ToolPage.Tests, Fill = panel.Fill });
     }
 
-    /// <summary>With 0 chance decides again, and a number that is not on the list changes nothing.</summary>
+    /// <summary>With 0 chance decides again.</summary>
     public void btnClick(int i)
     {
         if (i == 0)
@@ -41,6 +44,8 @@ public abstract class TestPanel : Component
         }
         else if (i > 0 && i <= Options.Length)
             Options[i - 1].Force();
+        else if (HasEditor)
+            OpenEditor();
     }
 
     /// <summary>The title's own number for a symbol of the lists.</summary>

@@ -22,4 +22,14 @@ public sealed class TextWrap_Test : Component
     }
 
     public void Initialize(string message) => _uiText.Text = message;
+
+    /// <summary>Its width and height, as its layout wants them now.</summary>
+    public static (float Width, float Height) GetPreferredSize(SceneObject obj)
+    {
+        obj.Arrange();
+        return (HandleSelfFittingAlongAxis(0, obj), HandleSelfFittingAlongAxis(1, obj));
+    }
+
+    /// <param name="axis">0 for the width, 1 for the height.</param>
+    public static float HandleSelfFittingAlongAxis(int axis, SceneObject obj) => axis == 0 ? obj.Size.X : obj.Size.Y;
 }

@@ -15,6 +15,8 @@ public abstract class ToolItem : Component
 
     public abstract void Setting();
 
+    public virtual void CloseConsole() { }
+
     public void Mark() => Light.SetQuietly(GameToolProxy.IsInForce(_toolData));
 }
 
@@ -79,6 +81,7 @@ public abstract class ToolList : Component
             item.Light.OnClick.To(this, list =>
             {
                 item.Setting();
+                item.CloseConsole();
                 list.Mark();
             });
         }

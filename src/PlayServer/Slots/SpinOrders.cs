@@ -127,6 +127,7 @@ sealed class SpinOrders
                 result.Scripts is [var first, ..]
                 && first.Window.Length == rows.Length
                 && first.Window.Zip(rows).All(static cell => cell.Second == 0 || cell.First == cell.Second)
+                && rules.Moments.GetValueOrDefault(wish)?.Invoke(result) != false
             );
         if (input.Values("round") is { } round)
             return new([], OfRound(round.Clone()));

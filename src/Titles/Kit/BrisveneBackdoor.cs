@@ -3,7 +3,7 @@ using System.Globalization;
 namespace SlotModule;
 
 /// <summary>Windows to try those titles with whose symbols change while the reels turn: the second one is what they change into.</summary>
-class BrisveneBackdoor : TestPanel
+public class BrisveneBackdoor : TestPanel
 {
     /// <summary>How a window changes.</summary>
     const int Mixed = 1,

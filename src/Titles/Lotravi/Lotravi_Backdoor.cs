@@ -4,4 +4,7 @@ namespace SlotModule;
 sealed class Lotravi_Backdoor : BrisveneBackdoor;
 
 /// <summary>The same in its free games.</summary>
-sealed class Lotravi_TextBtn : BrisveneBackdoor;
+public sealed class Lotravi_TextBtn : BrisveneBackdoor
+{
+    public void BtnClick(int i) => btnClick(i);
+}

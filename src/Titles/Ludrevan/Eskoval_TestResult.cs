@@ -57,11 +57,16 @@ sealed class Eskoval_TestResult : Component
     public static void CheckBG1OuterResult(int outerResults) =>
         SlotToolProxy.Instance.BringRound(new() { ["outer_result"] = outerResults });
 
-    /// <summary>The card that is drawn; with a golden one it stays hidden until the player has chosen. What is no number counts as none.</summary>
+    /// <summary>The card that is drawn; with a golden one it stays hidden until the player has chosen. An empty field counts as none.</summary>
     public void CheckBG3RoundResult()
     {
-        _ = int.TryParse(GoldenResult, out var golden);
-        _ = int.TryParse(PlayerResult, out var card);
+        (PlayerResult, GoldenResult) = (NumberIn(PlayerResult), NumberIn(GoldenResult));
+        if (!int.TryParse(GoldenResult, out var golden) || !int.TryParse(PlayerResult, out var card))
+        {
+            Debug.LogErrorFormat("{0}, {1}: not both are numbers", PlayerResult, GoldenResult);
+            return;
+        }
+
         SlotToolProxy.Instance.BringRound(
             new()
             {
@@ -75,6 +80,8 @@ sealed class Eskoval_TestResult : Component
             }
         );
     }
+
+    static string NumberIn(string text) => string.IsNullOrWhiteSpace(text) ? "0" : text;
 
     static int Draw(params int[] others)
     {

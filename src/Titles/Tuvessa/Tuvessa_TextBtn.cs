@@ -1,7 +1,7 @@
 namespace SlotModule;
 
 /// <summary>Windows to try the workroom with. Their upper row is wild.</summary>
-sealed class Tuvessa_TextBtn : TestPanel
+public sealed class Tuvessa_TextBtn : TestPanel
 {
     const int Equal = 5;
 
@@ -14,6 +14,10 @@ sealed class Tuvessa_TextBtn : TestPanel
             ("Three equal, three scatters", W4Fuction),
             (ToolPage.Window, OpenEditor),
         ];
+
+    protected override bool HasEditor => true;
+
+    public void BtnClick(int i) => btnClick(i);
 
     public void S1Fuction() => Force(Roll([], []));
 

@@ -14,6 +14,8 @@ sealed class Ulmarro_TextBtn : TestPanel
             (ToolPage.Window, OpenEditor),
         ];
 
+    protected override bool HasEditor => true;
+
     public void S1Fuction() => Force(Draw(static cell => cell < 5 ? 13 : null, Any));
 
     public void W1Fuction()

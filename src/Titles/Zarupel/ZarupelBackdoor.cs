@@ -1,7 +1,7 @@
 namespace SlotModule;
 
 /// <summary>Windows to try the laboratory with.</summary>
-sealed class ZarupelBackdoor : TestPanel
+public sealed class ZarupelBackdoor : TestPanel
 {
     /// <summary>How a window changes.</summary>
     const int Plain = 1,
@@ -18,7 +18,12 @@ sealed class ZarupelBackdoor : TestPanel
             ("Three kinds mixed", ColumnThreeWild),
         ];
 
+    protected override bool HasEditor => true;
+
     public void WildRandFuction() => Below(13, 13, 13, 13, 13);
+
+    /// <summary>The same five, for whoever looks for them here as at other titles.</summary>
+    public void AllSame() => WildRandFuction();
 
     public void ScatterRandFuction() => Below(13, 5, 13, 13, 8);
 

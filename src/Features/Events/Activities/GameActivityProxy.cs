@@ -87,7 +87,7 @@ public sealed class GameActivityProxy : MonoSingleton<GameActivityProxy>, IActiv
     public void SetSpinActivityData(Dictionary<string, object?>[] dataList)
     {
         ShowSpin();
-        _spin = dataList;
+        _spin = _GameActivityItemList.Count > 0 ? dataList : [];
     }
 
     /// <summary>One of them has a new score.</summary>

@@ -131,7 +131,10 @@ public sealed class DailyLessonProxy : CallAPISingletion<DailyLessonProxy>
 
     public Task[] GetCurrentTaskList() => _dailyLessonList.DailyObjs[_currentDailyIndex].TaskList;
 
-    public void GetDailyLessonList() => GetRequest(ListPath, "GET", null, null, CreateDailyLessonList);
+    public void GetDailyLessonList() => GetDailyLessonList("");
+
+    /// <param name="customType">Which row of the call says what became of it.</param>
+    public void GetDailyLessonList(string customType) => GetRequest(ListPath, "GET", null, null, CreateDailyLessonList, customType);
 
     public void DailyLessonCollect() => GetRequest(TaskPath, "POST", new() { ["date"] = Date, ["taskId"] = TaskId }, null, reply =>
         {

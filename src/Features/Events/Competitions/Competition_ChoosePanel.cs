@@ -13,7 +13,13 @@ public sealed class Competition_ChoosePanel : Component
 
     public string GameIDMemory { get; private set; } = "";
 
+    public int GameTypeMemory { get; private set; }
+
     public int HallTypeMemory { get; private set; }
+
+    /// <summary>The way to a machine, with the game, the hall and the game's type; and that to a table of fish, with its ratio.</summary>
+    public readonly StringStringStringEvent _OnGoToSlotGameEvent = new();
+    public readonly StringIntEvent _OnGoToFishGameEvent = new();
 
     public static Competition_ChoosePanel Build(SceneObject scene)
     {
@@ -42,12 +48,17 @@ public sealed class Competition_ChoosePanel : Component
                 Games = panel.Across(0, -54, 690, 184, 20, (item, _) =>
                 {
                     var game = Competition_GameItem.Build(item);
-                    game._ChooseGameID.To(choose, static (c, id) => c.ChooseGameID(id));
+                    game._ChooseGameID.To(choose, static (c, id, type) => c.ChooseGameID(id, type));
                     return game;
                 }),
             }
         );
         dialog.OnClose.To(choose, static c => c.DespawnObject());
+        choose._OnGoToSlotGameEvent.To(static (game, hall, _) => CallerProxy.Instance.Analysis($"/machine/{game}/{hall}"));
+        choose._OnGoToFishGameEvent.To(
+            static (game, ratio) =>
+                CallerProxy.Instance.Analysis($"/machine/{game}/{GameTables.Halls.GetFishRatioHallType(ratio).BetLevel}")
+        );
         return choose;
     }
 
@@ -61,10 +72,14 @@ public sealed class Competition_ChoosePanel : Component
             .. data._GameLists.RoomList ?? [],
             .. (data._GameLists.RatioList ?? []).Select(static ratio => GameTables.Halls.GetFishRatioHallType(ratio).BetLevel),
         ];
-        HallTypeMemory = rooms is [var only] ? only : PlayerProxy.Instance.BetLevel;
+        // Elsewhere nothing would count.
+        HallTypeMemory = ((int[])[PlayerProxy.Instance.BetLevel, .. rooms]).FirstOrDefault(
+            hall => rooms.Contains(hall) && Lacks(hall).Length == 0,
+            rooms.FirstOrDefault(PlayerProxy.Instance.BetLevel)
+        );
         if (games is [var game] && rooms.Length < 2)
         {
-            ChooseGameID(game);
+            ChooseGameID(game, TypeOf(game));
             return;
         }
 
@@ -77,8 +92,7 @@ public sealed class Competition_ChoosePanel : Component
             Halls[i].TextOf().Text = $"{(Lacks(i).Length > 0 ? "🔒 " : "")}{HallTypeController.GetHallType(i)}{VipOf(i)}";
         }
 
-        Games.Show(games, static (item, one) => item.StartSetValue(one));
-
+        Games.Show(games, static (item, one) => item.StartSetValue(one, FaceOf(one), TypeOf(one)));
         ChooseHallType(HallTypeMemory);
     }
 
@@ -118,14 +132,26 @@ public sealed class Competition_ChoosePanel : Component
             Halls[i].Get<Image>()!.Sprite = Look.Button(i == hallType ? Tone.Gold : Tone.Indigo, 46);
     }
 
-    public void ChooseGameID(string gameID)
+    public void ChooseGameID(string gameID, int gameType)
     {
-        GameIDMemory = gameID;
-        if (_GameEventData.gameType == "betGame")
-            CallerProxy.Instance.GoToMachineBundleName(GameIDMemory);
-        else
-            CallerProxy.Instance.Analysis($"/machine/{GameIDMemory}/{HallTypeMemory}");
+        (GameIDMemory, GameTypeMemory) = (gameID, gameType);
+        switch (_GameEventData.gameType)
+        {
+            case "slotGame":
+                _OnGoToSlotGameEvent.Raise(GameIDMemory, $"{HallTypeMemory}", $"{GameTypeMemory}");
+                break;
+            case "fishGame":
+                _OnGoToFishGameEvent.Raise(GameIDMemory, GameTables.Halls.GetFishRatioHallTypeBetLevel(HallTypeMemory).Ratio);
+                break;
+            case "betGame":
+                CallerProxy.Instance.GoToMachineBundleName(GameIDMemory);
+                break;
+        }
     }
+
+    static int TypeOf(string gameID) => GameTables.Games.Find(gameID)?.GameType ?? 0;
+
+    static Sprite? FaceOf(string gameID) => GameFaces.Find(gameID) is { } face ? HallLook.Emblem(face) : null;
 }
 
 public sealed class Competition_GameItem : Component
@@ -134,9 +160,14 @@ public sealed class Competition_GameItem : Component
 
     public required Label Name { get; init; }
 
-    public readonly StringEvent _ChooseGameID = new();
+    /// <summary>With the game and its type.</summary>
+    public readonly StringIntEvent _ChooseGameID = new();
 
     public string CurrentGameID { get; private set; } = "";
+
+    public Sprite? LogoSprite { get; private set; }
+
+    public int GameType { get; private set; }
 
     public static Competition_GameItem Build(SceneObject item)
     {
@@ -153,13 +184,12 @@ public sealed class Competition_GameItem : Component
         return game;
     }
 
-    public void ChooseGameID() => _ChooseGameID.Raise(CurrentGameID);
+    public void ChooseGameID() => _ChooseGameID.Raise(CurrentGameID, GameType);
 
-    public void StartSetValue(string gameID)
+    public void StartSetValue(string gameID, Sprite? sprite, int gameType)
     {
-        CurrentGameID = gameID;
+        (CurrentGameID, LogoSprite, GameType) = (gameID, sprite, gameType);
         Name.Text = MultilanguageManager.GetGameName(gameID);
-        if (GameFaces.Find(gameID) is { } face)
-            Picture.Sprite = HallLook.Emblem(face).Scaled(Picture.Owner.Size.X / HallLook.Emblem(face).Size.X);
+        Picture.Sprite = sprite?.Scaled(Picture.Owner.Size.X / sprite.Size.X);
     }
 }

@@ -29,6 +29,14 @@ public sealed class VipOnePieceProxy : CallAPISingletion<VipOnePieceProxy>
 
     GameEventData _gameEventData;
 
+    /// <summary>For developers: the server is not asked, and this is shown in place of what it would say.</summary>
+    public bool _IsTestResult { get; set; }
+
+    public VipOnePieceStruct _testVipOnePiece { get; set; }
+
+    /// <summary>From this level on the developer's reward is open.</summary>
+    const int TestLevel = 5;
+
     public VipOnePieceProxy() => AddRows(callDetailURL, callCollectURL);
 
     public VipOnePieceStruct VipOnePiece { get; private set; }
@@ -53,7 +61,23 @@ public sealed class VipOnePieceProxy : CallAPISingletion<VipOnePieceProxy>
 
     Dictionary<string, object?> Event => new() { ["eventId"] = _gameEventData.eventId };
 
-    public void CallDetail() => GetRequest(callDetailURL, "POST", Event, null, reply =>
+    public void CallDetail()
+    {
+        if (_IsTestResult)
+        {
+            Row(callDetailURL).SendingAPI.Raise();
+            VipOnePiece = _testVipOnePiece.Status is Open or Locked
+                ? _testVipOnePiece with
+                {
+                    Status = PlayerProxy.Instance.Vip >= TestLevel ? Open : Locked,
+                }
+                : _testVipOnePiece;
+            _GotHintStatus.Raise(VipOnePiece.Status is Open or Locked);
+            Row(callDetailURL).APISuccess.Raise();
+            return;
+        }
+
+        GetRequest(callDetailURL, "POST", Event, null, reply =>
         {
             VipOnePiece = new(
                 reply.Int("threshold", 0),
@@ -67,13 +91,24 @@ public sealed class VipOnePieceProxy : CallAPISingletion<VipOnePieceProxy>
             );
             _GotHintStatus.Raise(VipOnePiece.Status is Open or Locked);
         });
+    }
 
-    public void CallCollect() => GetRequest(callCollectURL, "POST", Event, null, reply =>
+    public void CallCollect()
+    {
+        if (_IsTestResult)
+        {
+            Row(callCollectURL).SendingAPI.Raise();
+            Row(callCollectURL).APISuccess.Raise();
+            return;
+        }
+
+        GetRequest(callCollectURL, "POST", Event, null, reply =>
         {
             (VipOnePieceCollect, Chips) = (reply.Text("message"), reply.Number("chip", 0));
             CollectMessage();
             ColllectFinish();
         });
+    }
 
     public void CollectMessage()
     {
@@ -203,18 +238,11 @@ public sealed class VIPOnePiecePanel : Component
         dialog.AddClose();
         var panel = dialog.Panel;
         var bar = panel.Bar(Tone.Gold, 0, -10, 560, 30);
-        var trough = bar.Owner.Parent!;
         var clock = panel.Child("Clock").At(0, -48, 560, 26).Write("", Styles.Small.Sized(16));
         var view = panel.Add(
             new VIPOnePiecePanel
             {
-                Bar = trough.Add(
-                    new ProgressBarManager
-                    {
-                        _progressBar = bar,
-                        Text = trough.Child("Value").Fill().Write("", Styles.Text.Sized(19) with { Outline = 2 }),
-                    }
-                ),
+                Bar = bar.Numbered(Styles.Text.Sized(19) with { Outline = 2 }),
                 Content = panel.Child("Content").At(0, 66, 640, 80).Write("", Styles.Reading),
                 Restart = panel.Child("Restart").At(0, -66, 560, 20).Write("", Styles.Small).Speak("vipReward.again").Owner,
                 Lock = panel.Child("Lock").At(0, -90, 640, 34).Write("", Styles.Text with { Marks = true }),

@@ -65,8 +65,16 @@ public sealed class GamblingBetController : Component
 
     public required Label CountText { get; init; }
 
+    public required Button Plus { get; init; }
+
     /// <summary>With the gold that the player has.</summary>
     public readonly DoubleEvent _OnGoldEvent = new();
+
+    /// <summary>There are no more tickets of this type.</summary>
+    public readonly SceneEvent _OnTicketNotEnough = new();
+
+    /// <summary>With what is bet.</summary>
+    public readonly GamblingTicketArrayEvent _OnSendBet = new();
 
     /// <summary>There for whoever holds tickets of several types.</summary>
     public required DropDownController Types { get; init; }
@@ -94,6 +102,7 @@ public sealed class GamblingBetController : Component
                 BetName = panel.Child("Name").At(0, 70, 500, 34).Write("", Styles.Golden.Sized(24)),
                 CountText = panel.Child("Count").At(0, 4, 330, 54).Write("", Styles.Text.Sized(20)),
                 Types = panel.DropDown(0, -44, 300),
+                Plus = panel.Button("+", Tone.Blue, 220, 4, 68, 56),
             }
         );
         panel
@@ -103,7 +112,9 @@ public sealed class GamblingBetController : Component
             .Follow(form._OnGoldEvent, static gold => $"🥇 {gold:N0}");
         form.Types.OnSendIndex.To(form, static (f, place) => f.Choose(Tickets[place].Type));
         panel.Button("−", Tone.Blue, -220, 4, 68, 56).OnClick.To(form, static f => f.Minus());
-        panel.Button("+", Tone.Blue, 220, 4, 68, 56).OnClick.To(form, static f => f.Add());
+        form.Plus.OnClick.To(form, static f => f.Add());
+        form._OnTicketNotEnough.To(static () => Refusals.Prompt("bet.noTicket"));
+        form._OnSendBet.To(static tickets => Proxy.SendBet(tickets));
         panel.Button("bet.bet", Tone.Green, 0, -104, 230, 60).OnClick.To(form, static f => f.SendBet());
         return form;
     }
@@ -128,6 +139,7 @@ public sealed class GamblingBetController : Component
     void Choose(int type)
     {
         Type = type;
+        Plus.Usable = Held > 0;
         CountChange(Math.Min(_defaultCount, Held));
     }
 
@@ -139,10 +151,12 @@ public sealed class GamblingBetController : Component
 
     public void Add()
     {
+        if (Held == 0)
+            return;
         if (_count < Held)
             CountChange(_count + 1);
         else
-            Refusals.Prompt("bet.noTicket");
+            _OnTicketNotEnough.Raise();
     }
 
     public void Minus() => CountChange(Math.Max(0, _count - 1));
@@ -151,11 +165,11 @@ public sealed class GamblingBetController : Component
     {
         if (_count == 0)
         {
-            Refusals.Prompt("bet.noTicket");
+            _OnTicketNotEnough.Raise();
             return;
         }
 
-        Proxy.SendBet([new(Type, _count)]);
+        _OnSendBet.Raise([new(Type, _count)]);
         Dialog.Close();
     }
 }
@@ -255,17 +269,10 @@ public sealed class GamblingReissueKeyItem : Component
         var item = page.Child("Keys").At(x, y, 380, 50);
         item.Child("Key").At(-160, 0, 44, 44).Draw(Look.KeyOfChest(isHeld: true));
         var bar = item.Bar(Tone.Green, -30, 0, 190, 24);
-        var trough = bar.Owner.Parent!;
         var keys = item.Add(
             new GamblingReissueKeyItem
             {
-                Bar = trough.Add(
-                    new ProgressBarManager
-                    {
-                        _progressBar = bar,
-                        Text = trough.Child("Text").Fill().Write("", Styles.Text.Sized(15) with { Outline = 2 }),
-                    }
-                ),
+                Bar = bar.Numbered(Styles.Text.Sized(15) with { Outline = 2 }),
                 Take = item.Button("task.collect", Tone.Green, 130, 0, 116, 42, 16),
             }
         );

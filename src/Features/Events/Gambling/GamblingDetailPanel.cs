@@ -30,8 +30,7 @@ public sealed class GamblingDetailPanel : Component
         var clock = page.Child("Clock")
             .At(280, 108, 400, 26)
             .Write("", Styles.Text.Sized(17).Colored(Palette.Gold) with { Across = Align.End });
-        var timer = clock.Owner.Add(new CountDownTimerManager { _CountDownType = CountDownTimerManager.CountDownType.TransformToFormat });
-        timer.TimerStringFormat.To(clock, static (label, left) => label.Text = Refusals.Format("bet.closes", left));
+        var timer = clock.Owner.CountDown(clock, CountDownTimerManager.CountDownType.TransformToFormat, "bet.closes");
         var panel = page.Add(
             new GamblingDetailPanel
             {

@@ -55,12 +55,9 @@ public sealed class GamblingItem : Component
                 Title = row.Child("Title").At(-90, 14, width - 230, 30).Write("", Styles.Left.Sized(18)),
                 Content = row.Child("Content").At(-90, -14, width - 230, 24).Write("", Styles.Left.Sized(14).Colored(Palette.PaleGold)),
                 Pot = row.Child("Pot").At(width / 2 - 110, 13, 180, 26).Write("", Styles.Golden.Sized(18)),
-                Left = clock.Owner.Add(
-                    new CountDownTimerManager { _CountDownType = CountDownTimerManager.CountDownType.TransformToFormat }
-                ),
+                Left = clock.Owner.CountDown(clock, CountDownTimerManager.CountDownType.TransformToFormat),
             }
         );
-        item.Left.TimerStringFormat.To(clock, static (label, left) => label.Text = left);
         row.Add(new Button()).OnClick.To(item, static i => i.SendIndex());
         return item;
     }

@@ -112,15 +112,13 @@ public sealed class GamblingMainPanel : Component
     {
         var held = page.Child("Held").At(0, 148, Wide - 120, 34).Write("", Styles.Golden.Sized(21));
         var rows = Table<GamblingProxy.MeQuantity>(page, 50, GamblingMeQuantityItem.SetData);
-        Proxy
-            .Answered("me/ticket")
-            .To(held, static label =>
-                label.Text =
-                    Proxy.GetMeTicketsData.Length == 0
-                        ? Refusals.Text("bet.noTicket")
-                        : string.Join("     ", Proxy.GetMeTicketsData.Select(GamblingMeTicketItem.SetData))
-            );
-        Proxy.Answered("me/quantity").To(rows, static r => r.Show(Proxy.GetMeQuantitiesData));
+        Proxy._OnMeTicketCount.To(held, static (label, count) =>
+            label.Text =
+                count == 0
+                    ? Refusals.Text("bet.noTicket")
+                    : string.Join("     ", Proxy.GetMeTicketsData.Select(GamblingMeTicketItem.SetData))
+        );
+        Proxy._OnMeQuantityCount.To(rows, static (r, _) => r.Show(Proxy.GetMeQuantitiesData));
         page.WhenShown(static () =>
         {
             Proxy.GetMeTicket();
@@ -131,7 +129,7 @@ public sealed class GamblingMainPanel : Component
     static void MyBets(SceneObject page)
     {
         var rows = Table<GamblingProxy.MeHistory>(page, 0, GamblingMeHistoryItem.SetData);
-        Proxy.Answered("me/history").To(rows, static r => r.Show(Proxy.GetMeHistoriesData));
+        Proxy._OnMeHistoryCount.To(rows, static (r, _) => r.Show(Proxy.GetMeHistoriesData));
         page.WhenShown(static () => Proxy.GetMeHistory());
     }
 
@@ -143,7 +141,7 @@ public sealed class GamblingMainPanel : Component
             GamblingLeaderboardBigWinItem.SetData,
             GamblingLeaderboardBigWinItem.OpenProfile
         );
-        Proxy.Answered("leaderboard/bigwin").To(rows, static r => r.Show(Proxy.GetLeaderboardBigWinData));
+        Proxy._OnLeaderboardBigWinCount.To(rows, static (r, _) => r.Show(Proxy.GetLeaderboardBigWinData));
         page.WhenShown(static () => Proxy.GetLeaderboardBigWin());
     }
 

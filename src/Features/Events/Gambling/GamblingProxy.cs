@@ -86,6 +86,12 @@ public sealed class GamblingProxy : CallAPISingletion<GamblingProxy>
     /// <summary>With another player's uid.</summary>
     public readonly StringEvent _OnOpenProfile = new();
 
+    /// <summary>With how many rows have come: of the player's tickets, of those that came and went, of his bets, and of the best wins.</summary>
+    public readonly IntEvent _OnMeTicketCount = new(),
+        _OnMeQuantityCount = new(),
+        _OnMeHistoryCount = new(),
+        _OnLeaderboardBigWinCount = new();
+
     public string NowBetId { get; set; } = "";
 
     public List[] GetGamblingListData { get; private set; } = [];
@@ -181,16 +187,19 @@ public sealed class GamblingProxy : CallAPISingletion<GamblingProxy>
             TakeKeys
         );
 
-    public void GetMeTicket() =>
-        Ask("me/ticket", reply =>
-            GetMeTicketsData = [
+    public void GetMeTicket() => Ask("me/ticket", reply =>
+        {
+            GetMeTicketsData =
+            [
                 .. reply.Maps("list").Select(static one => new MeTicket(one.Int("type"), one.Int("holded"), one.Long("endTime"))),
-            ]
-        );
+            ];
+            _OnMeTicketCount.Raise(GetMeTicketsData.Length);
+        });
 
-    public void GetMeQuantity() =>
-        Ask("me/quantity", reply =>
-            GetMeQuantitiesData = [
+    public void GetMeQuantity() => Ask("me/quantity", reply =>
+        {
+            GetMeQuantitiesData =
+            [
                 .. reply
                     .Maps("list")
                     .Select(static one => new MeQuantity(
@@ -200,12 +209,14 @@ public sealed class GamblingProxy : CallAPISingletion<GamblingProxy>
                         one.Int("output"),
                         one.Long("tradeDate")
                     )),
-            ]
-        );
+            ];
+            _OnMeQuantityCount.Raise(GetMeQuantitiesData.Length);
+        });
 
-    public void GetMeHistory() =>
-        Ask("me/history", reply =>
-            GetMeHistoriesData = [
+    public void GetMeHistory() => Ask("me/history", reply =>
+        {
+            GetMeHistoriesData =
+            [
                 .. reply
                     .Maps("list")
                     .Select(static one => new MeHistory(
@@ -218,12 +229,14 @@ public sealed class GamblingProxy : CallAPISingletion<GamblingProxy>
                         one.Long("startTime"),
                         one.Long("endTime")
                     )),
-            ]
-        );
+            ];
+            _OnMeHistoryCount.Raise(GetMeHistoriesData.Length);
+        });
 
-    public void GetLeaderboardBigWin() =>
-        Ask("leaderboard/bigwin", reply =>
-            GetLeaderboardBigWinData = [
+    public void GetLeaderboardBigWin() => Ask("leaderboard/bigwin", reply =>
+        {
+            GetLeaderboardBigWinData =
+            [
                 .. reply
                     .Maps("list")
                     .Select(static one => new LeaderboardBigWin(
@@ -234,8 +247,9 @@ public sealed class GamblingProxy : CallAPISingletion<GamblingProxy>
                         one.Number("win"),
                         one.Long("rewardTime")
                     )),
-            ]
-        );
+            ];
+            _OnLeaderboardBigWinCount.Raise(GetLeaderboardBigWinData.Length);
+        });
 
     public void GetLeaderboardBet(string betId) =>
         Ask(
@@ -257,7 +271,7 @@ public sealed class GamblingProxy : CallAPISingletion<GamblingProxy>
 
     public void CollectReissueKey() => GetRequest(Root + "collectreissueKey", "GET", null, null, TakeKeys);
 
-    static BetList[] CreateBetList(Dictionary<string, object?> reply) =>
+    public static BetList[] CreateBetList(Dictionary<string, object?> reply) =>
         [
             .. reply
                 .Maps("betList")
@@ -273,8 +287,10 @@ public sealed class GamblingProxy : CallAPISingletion<GamblingProxy>
                 )),
         ];
 
-    static Ticket[] CreateMe(Dictionary<string, object?> reply) =>
-        [.. reply.Map("me").Maps("tickets").Select(static one => new Ticket(one.Int("type", 0), one.Int("count", 0)))];
+    public static Ticket[] CreateMe(Dictionary<string, object?> reply) => [.. reply.Map("me").Maps("tickets").Select(CreateTicket)];
+
+    /// <summary>Without anything told of it, it is no ticket of no type.</summary>
+    public static Ticket CreateTicket(Dictionary<string, object?>? one) => new(one.Int("type", 0), one.Int("count", 0));
 
     static LeaderboardBet Bettor(Dictionary<string, object?> one) =>
         new(one.Text("rank"), one.Text("uid"), one.Text("nickname"), one.Int("count"), one.Number("amount"));

@@ -9,6 +9,9 @@ public sealed class HeartTimeCountDownUI : Component
     public readonly BoolEvent _OnHeartTimeEvent = new(),
         _OnHeartTimeEndEvent = new();
 
+    /// <summary>Nothing can be won in this game any more.</summary>
+    public readonly SceneEvent _OnGameHeartTimeEndEvent = new();
+
     bool _IsShow;
 
     /// <summary>Hangs it in a scene, and asks for the list from then on.</summary>
@@ -22,10 +25,16 @@ public sealed class HeartTimeCountDownUI : Component
             new CountDownTimerManager { _CountDownType = CountDownTimerManager.CountDownType.TransformToFormatMinute }
         );
         var view = entrance.Owner.Add(new HeartTimeCountDownUI { IsInGame = isInGame });
-        clock.TimerStringFormat.To(entrance, (e, left) => e.Tell(!isInGame || proxy.IsInHeartTime ? left : ""));
+        clock.TimerStringFormat.To(entrance, (e, left) =>
+        {
+            if (!isInGame || proxy.IsInHeartTime)
+                e.Tell(left);
+        });
         clock._OnTimeEnd.To(proxy, static p => p.StopWhatIsOver());
         clock._OnTimeEnd.To(view, v => v.Initialize(proxy.HeartTimeMain));
         view._OnTimeEvent.To(clock, static (c, left) => c.Restart(left));
+        if (isInGame)
+            view._OnGameHeartTimeEndEvent.To(entrance, static e => e.Tell(""));
         proxy._OnHeartTimeUIEvent.To(entrance, static (e, _) => e.Owner.Active = true);
         proxy._OnHeartTimeNotUIEvent.To(entrance, static (e, _) => e.Owner.Active = false);
         foreach (
@@ -47,6 +56,8 @@ public sealed class HeartTimeCountDownUI : Component
         var here = IsInGame ? HeartTimeProxy.Instance.Here : null;
         if (here is null || !_IsShow)
             ShowUI(here is not null);
+        if (here is null)
+            _OnGameHeartTimeEndEvent.Raise();
         _OnTimeEvent.Raise(here?.remaining ?? HeartTimeProxy.Instance.GetMaxWaitTime());
     }
 

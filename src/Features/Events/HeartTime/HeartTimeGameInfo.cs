@@ -25,9 +25,7 @@ public sealed class HeartTimeGameInfo : Component
         var room = row.Child("Name").At(-60, 29, 330, 30).Write("", Styles.Left.Sized(21));
         var bar = row.Bar(Tone.Red, -60, 1, 330, 20);
         var clock = bar.Owner.Parent!.Child("Left").Fill().Write("", Styles.Text.Sized(15) with { Outline = 2 });
-        var timer = clock.Owner.Add(
-            new CountDownTimerManager { _CountDownType = CountDownTimerManager.CountDownType.TransformToFormatMinute }
-        );
+        var timer = clock.Owner.CountDown(clock);
         var info = row.Add(
             new HeartTimeGameInfo
             {
@@ -39,7 +37,6 @@ public sealed class HeartTimeGameInfo : Component
             }
         );
         row.Button("heart.go", Tone.Green, width / 2 - 100, 0, 170, 52).OnClick.To(info, static i => i.GoHeartTimeGame());
-        timer.TimerStringFormat.To(clock, static (label, left) => label.Text = left);
         timer._OnTimerVal.To(info, static (i, _) => i.ShowShare());
         timer._OnTimeEnd.To(info, static i => i.HeartTimeStop());
         info._OnHeartTimeStop.To(static time => HeartTimeProxy.Instance.HeartTimeStop(time));

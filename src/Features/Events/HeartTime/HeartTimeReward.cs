@@ -13,7 +13,7 @@ public sealed class HeartTimeReward : Component
 
     public required (SceneObject Column, Label Bet, Label Hearts)[] Columns { get; init; }
 
-    public eHeartRewardStatus HeartRewardStatus { get; private set; }
+    public eHeartRewardStatus HeartRewardStatus { get; set; }
 
     public static HeartTimeReward Build(SceneObject panel)
     {

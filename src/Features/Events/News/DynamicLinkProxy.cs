@@ -30,19 +30,19 @@ public sealed class DynamicLinkProxy : MonoSingleton<DynamicLinkProxy>
             return;
         var links = FirebaseDynamicLinkProxy.Instance;
         foreach (var id in links.dynamicLinkEventList.ToArray())
-        {
-            links.DynamicLinkEventRemove(id);
             CollectAPISend(id);
-        }
     }
 
     /// <summary>Asks for the picture that a link shows.</summary>
-    void CollectAPISend(string eventName) =>
+    public void CollectAPISend(string eventName)
+    {
+        FirebaseDynamicLinkProxy.Instance?.DynamicLinkEventRemove(eventName);
         new Ask(_RpcRequester, "/api/dynamicLink/detail") { Refusing = Refusing.NotAtAll }.Send(new() { ["key"] = eventName }, reply =>
         {
             if (reply.Map("data") is { } data && data.Has("pic"))
                 _OnPassPicUrlEvent.Raise(new DynamicLinkData { pic = data.Text("pic") });
         });
+    }
 }
 
 /// <summary>Shows what a link has brought, when no other window is open.</summary>

@@ -87,13 +87,12 @@ public sealed class QuestSystemMain : Component
             {
                 Name = panel.Child("Quest").At(left, 182, ListWide, 34).Write("", Styles.Left.Sized(22).Colored(Palette.Gold)),
                 Refresh = refresh.CountDown(clock, CountDownTimerManager.CountDownType.TransformToFormat),
-                Bonus = bonus.Add(new CountDownTimerManager { _CountDownType = CountDownTimerManager.CountDownType.TransformToFormat }),
+                Bonus = bonus.CountDown(bonusClock, CountDownTimerManager.CountDownType.TransformToFormat, "quest.bonus"),
                 Tasks = tasks,
                 HideTask = hidden,
                 Chest = chest,
             }
         );
-        main.Bonus.TimerStringFormat.To(bonusClock, static (label, left) => label.Text = Refusals.Format("quest.bonus", left));
         main.Refresh._OnTimeEnd.To(proxy, static p => p.ShowAgain());
         var mask = panel.Child("Mask").Fill();
         mask.Add(new Touchable());

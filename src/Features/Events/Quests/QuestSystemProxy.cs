@@ -1,6 +1,21 @@
 /// <summary>Asks for the running quest, and for what its tasks have brought.</summary>
 public sealed class QuestSystemProxy : MonoSingleton<QuestSystemProxy>
 {
+    /// <summary>A quest without one of these is none.</summary>
+    static readonly string[] Needed =
+    [
+        "name",
+        "identifyKey",
+        "bonusTime",
+        "bonus",
+        "refreshTime",
+        "questId",
+        "roundId",
+        "normalTasks",
+        "hideTask",
+        "box",
+    ];
+
     public QuestDataParamater _paramater = new();
 
     /// <summary>Keeps the player from pressing on while an answer is awaited.</summary>
@@ -25,6 +40,17 @@ public sealed class QuestSystemProxy : MonoSingleton<QuestSystemProxy>
 
     public string GetRoundID => QuestMainData.QuestBaseData.roundId;
 
+    /// <summary>For developers: a task is collected without the server, and brings this.</summary>
+    public bool _TestMode { get; set; }
+
+    public QuestCollectRewardData TestReward { get; set; } =
+        new()
+        {
+            chip = 100,
+            bonus = 1.5f,
+            bonusChip = 150,
+        };
+
     public bool isCollecting => Reward.IsOpen;
 
     Ask Reward => field ??= new(_QuestCollectRPC, "quests.collectReward") { Refusing = Refusing.InPassing, Sign = _Mask };
@@ -47,6 +73,12 @@ public sealed class QuestSystemProxy : MonoSingleton<QuestSystemProxy>
 
     public void CollectReward(string taskId)
     {
+        if (_TestMode)
+        {
+            _OnQuestCollectRewardDataEvent.Raise(TestReward);
+            return;
+        }
+
         var quest = QuestMainData.QuestBaseData;
         Reward.Send(
             new()
@@ -88,6 +120,13 @@ public sealed class QuestSystemProxy : MonoSingleton<QuestSystemProxy>
         question.Send(
             answered: reply =>
             {
+                // The panel keeps what it has.
+                if (!Array.TrueForAll(Needed, reply.ContainsKey))
+                {
+                    _shown = null;
+                    return;
+                }
+
                 QuestMainData = Read(reply);
                 var (quest, chest) = (QuestMainData, QuestMainData.QuestRewardInfoData);
                 var collects =

@@ -16,8 +16,13 @@ public class QuestTask : Component
 
     public eQuestTaskState QuestTaskState => (eQuestTaskState)_task.Stage;
 
-    public void Initialize(QuestTaskList task) =>
-        Show(new(task.taskId, task.name, (TaskStage)task.status, task.value, task.threshold, new Reward("🪙", task.reward)));
+    public void Initialize(QuestTaskList task)
+    {
+        _task = new(task.taskId, task.name, (TaskStage)task.status, 0, 0, new Reward("🪙", task.reward));
+        UpdateBarByFill(task.threshold, task.value);
+    }
+
+    public void UpdateBarByFill(int threshold, int current) => Show(_task with { Value = current, Goal = threshold });
 
     /// <summary>It counts as collected at once. What the server says comes after.</summary>
     public void CollectReward()
@@ -48,6 +53,8 @@ public sealed class QuestHideTask : QuestTask
         eReceived,
         eLock,
     }
+
+    public new eQuestHideTaskState QuestTaskState => Lock.Active ? eQuestHideTaskState.eLock : (eQuestHideTaskState)base.QuestTaskState;
 
     /// <summary>Stands in the row's place.</summary>
     public required SceneObject Lock { get; init; }

@@ -145,6 +145,8 @@ public sealed class RankDetail : Component
             Rank = own == 0 ? -1 : own,
             ValueType = reply.Text("valueType"),
             Gold = value,
+            GoldWin = value,
+            JPWin = value,
             LvInc = (int)value,
         };
         RankDetailItems = [.. reply.Maps("data").Select(RankDetailItem.Read)];

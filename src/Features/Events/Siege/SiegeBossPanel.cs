@@ -75,14 +75,14 @@ public sealed class SiegeBossPanel : Component
         Boss.Owner.Active = Brows.Active = HealthBar.Owner.Parent!.Active = stands;
         Victory.Active = !stands;
         while (_SiegeStageItems.Count < rounds)
-            _SiegeStageItems.Add(SiegeStageItem.Build(Owner));
-        foreach (var (place, stage) in _SiegeStageItems.Index())
+            _SiegeStageItems.Add(SiegeStageItem.Build(Owner, _SiegeStageItems.Count + 1));
+        foreach (var stage in _SiegeStageItems)
         {
-            stage.Owner.Active = place < rounds;
-            stage.Owner.AnchoredPosition = new Vector2((place - (rounds - 1) / 2f) * Math.Min(50, 400f / rounds), -212);
-            if (place + 1 < boss.round || (place + 1 == boss.round && boss.hpValue <= 0))
+            stage.Owner.Active = stage.round <= rounds;
+            stage.Owner.AnchoredPosition = new Vector2((stage.round - (rounds + 1) / 2f) * Math.Min(50, 400f / rounds), -212);
+            if (stage.round < boss.round || (stage.round == boss.round && boss.hpValue <= 0))
                 stage.SetComplete();
-            else if (place + 1 == boss.round)
+            else if (stage.round == boss.round)
                 stage.SetNow();
             else
                 stage.SetUnComplete();
@@ -95,10 +95,13 @@ public sealed class SiegeStageItem : Component
 {
     public required Image Mark { get; init; }
 
-    public static SiegeStageItem Build(SceneObject stage)
+    /// <summary>Which of them it is, counted from 1.</summary>
+    public required int round { get; init; }
+
+    public static SiegeStageItem Build(SceneObject stage, int round)
     {
         var item = stage.Child("Stage").At(0, 0, 38, 38);
-        return item.Add(new SiegeStageItem { Mark = item.Add(new Image()) });
+        return item.Add(new SiegeStageItem { Mark = item.Add(new Image()), round = round });
     }
 
     public void SetComplete() => Show("🏴");

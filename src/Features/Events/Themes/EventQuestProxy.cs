@@ -63,6 +63,9 @@ public sealed class EventQuestProxy : CallAPISingletion<EventQuestProxy>
 
     void Take(Dictionary<string, object?> reply, IntEvent points)
     {
+        // Without its list an answer shows nothing.
+        if (!reply.ContainsKey("tasks"))
+            return;
         _tasks =
         [
             .. reply

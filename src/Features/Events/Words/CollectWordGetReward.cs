@@ -34,9 +34,13 @@ public sealed class CollectWordGetReward : Component
         );
     }
 
-    public void StartShow(CollectWordProxy.CollectReward got)
+    /// <summary>As the week has it, with a letter or with a picture.</summary>
+    public void CheckSpecial() => StartShow(CollectWordProxy.Instance.CurrentScrabbleType == "special" ? 1 : 0);
+
+    /// <param name="type">1 for a picture.</param>
+    public void StartShow(int type = 0)
     {
-        var isPicture = CollectWordProxy.Instance.CurrentScrabbleType == "special";
+        var (got, isPicture) = (CollectWordProxy.Instance.CollectRewards, type == 1);
         Ball.Sprite = CollectWordQuestItem.Ball(isHeld: true, isPicture ? got.Key : "");
         Letter.Text = isPicture ? "" : got.Key;
         Word.Text = got.showContent.type == "spec" ? Refusals.Text(got.showContent.isGet ? "words.new" : "words.twice") : "";

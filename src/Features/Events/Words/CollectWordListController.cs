@@ -19,7 +19,7 @@ public sealed class CollectWordListController : Component
 
     public required Button Rewards { get; init; }
 
-    CollectWordProxy.ScrabbleListData[] _scrabbleLists = [];
+    CollectWordProxy.ScrabbleList _scrabbleLists = new([], "");
 
     /// <summary>The tabs, and below them what the chosen hunt has to tell.</summary>
     public static CollectWordListController Build(SceneObject panel, float left, float y)
@@ -43,24 +43,25 @@ public sealed class CollectWordListController : Component
         list._statusEvent[1]._Event.To(about, static a => a.Text = Refusals.Text("words.whole"));
         list._SettedList.To(tabs, static t =>
         {
-            t._root.Active = CollectWordProxy.Instance.ScrabbleListDatas.Length > 1;
+            t._root.Active = CollectWordProxy.Instance.GetScrabbleData.ScrabbleListDatas.Length > 1;
             t.IndexItemSelect(CollectWordProxy.Instance.CurrentPage);
         });
         list.Rewards.OnClick.To(list, static l => l.OpenUrl());
-        list._SettedList.To(list.Rewards, static r => r.Owner.Active = CollectWordProxy.Instance.RewardWebUrl.Length > 0);
+        list._SettedList.To(list.Rewards, static r => r.Owner.Active = CollectWordProxy.Instance.GetScrabbleData.RewardWebUrl.Length > 0);
         list._GotUrlEvent.To(PageReader.Open);
         return list;
     }
 
     public void SetPageTitle()
     {
-        _scrabbleLists = CollectWordProxy.Instance.ScrabbleListDatas;
-        _dynamicPageController.CreatePages(_scrabbleLists.Length, [.. _scrabbleLists.Select(static hunt => hunt.Title)]);
+        _scrabbleLists = CollectWordProxy.Instance.GetScrabbleData;
+        var hunts = _scrabbleLists.ScrabbleListDatas;
+        _dynamicPageController.CreatePages(hunts.Length, [.. hunts.Select(static hunt => hunt.Title)]);
         _SettedList.Raise();
     }
 
     public void CheckPageStatus(int pageIndex) =>
-        Array.Find(_statusEvent, one => one.Status == _scrabbleLists[pageIndex].Status)?._Event.Raise();
+        Array.Find(_statusEvent, one => one.Status == _scrabbleLists.ScrabbleListDatas[pageIndex].Status)?._Event.Raise();
 
-    public void OpenUrl() => _GotUrlEvent.Raise(CollectWordProxy.Instance.RewardWebUrl);
+    public void OpenUrl() => _GotUrlEvent.Raise(_scrabbleLists.RewardWebUrl);
 }

@@ -84,9 +84,11 @@ public sealed class CollectWordPanel : Component
     /// <summary>The new letter is seen where it belongs, then what whole words pay, and then the words as they stand.</summary>
     public IEnumerator<Wait> SetGotRewardKey()
     {
-        (var got, Proxy.CollectRewards) = (Proxy.CollectRewards, new());
+        var got = Proxy.CollectRewards;
         if (got.Key.Length == 0)
             yield break;
+        Show.CheckSpecial();
+        Proxy.CollectRewards = new();
         foreach (var row in got.AffectRow)
         {
             if (_questItems.InSight.FirstOrDefault(word => word.GetScrabbleId == row.Id) is not { } word)
@@ -98,7 +100,6 @@ public sealed class CollectWordPanel : Component
                 word.ShowGotWordEffects(got.Key);
         }
 
-        Show.StartShow(got);
         // The bar is seen full before it begins anew.
         foreach (var bonus in _bonusQuestItems.InSight)
             if (Array.Exists(got.RewardList, reward => reward.Id == bonus.GetScrabbleId))
@@ -182,7 +183,7 @@ public sealed class CollectWordPanel : Component
         dialog.OnClose.To(main, static m => m.Leave());
         dialog.OnOpen.To(list, static l =>
         {
-            if (Proxy.ScrabbleListDatas.Length > 0)
+            if (Proxy.GetScrabbleData.ScrabbleListDatas.Length > 0)
                 l.SetPageTitle();
             else
                 Proxy.CallList();

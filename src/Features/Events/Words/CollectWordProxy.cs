@@ -3,6 +3,9 @@ public sealed class CollectWordProxy : CallAPISingletion<CollectWordProxy>
 {
     public record struct ScrabbleListData(string Title, string Id, int Status, string Type);
 
+    /// <param name="RewardWebUrl">The page that lists what the words bring.</param>
+    public record struct ScrabbleList(ScrabbleListData[] ScrabbleListDatas, string RewardWebUrl);
+
     public record struct ScrabbleTask(string Id, string Title, int Status, string Type, int Threshold, int Value, string? Content);
 
     public record struct ScrabbleQuest(
@@ -87,10 +90,7 @@ public sealed class CollectWordProxy : CallAPISingletion<CollectWordProxy>
 
     public required HintHold Hint { get; init; }
 
-    public ScrabbleListData[] ScrabbleListDatas { get; private set; } = [];
-
-    /// <summary>The page that lists what the words bring.</summary>
-    public string RewardWebUrl { get; private set; } = "";
+    public ScrabbleList GetScrabbleData { get; private set; } = new([], "");
 
     public ScrabbleDetail GetScrabbleDetail { get; private set; } = new();
 
@@ -99,7 +99,7 @@ public sealed class CollectWordProxy : CallAPISingletion<CollectWordProxy>
     public string CurrentScrabbleType { get; private set; } = "";
 
     /// <summary>The page that was last looked at, as far as it is still there.</summary>
-    public int CurrentPage => Math.Clamp(_currentDetailPage, 0, Math.Max(0, ScrabbleListDatas.Length - 1));
+    public int CurrentPage => Math.Clamp(_currentDetailPage, 0, Math.Max(0, GetScrabbleData.ScrabbleListDatas.Length - 1));
 
     public SceneEvent OnList => Row(ListPath).APISuccess;
 
@@ -125,19 +125,20 @@ public sealed class CollectWordProxy : CallAPISingletion<CollectWordProxy>
 
     public void CallList() => GetRequest(ListPath, "GET", null, null, reply =>
         {
-            ScrabbleListDatas =
-            [
-                .. reply
-                    .Maps("data")
-                    .Select(static one => new ScrabbleListData(one.Text("title"), one.Text("id"), one.Int("status"), one.Text("type"))),
-            ];
-            RewardWebUrl = reply.Text("rewardWebUrl");
+            GetScrabbleData = new(
+                [
+                    .. reply
+                        .Maps("data")
+                        .Select(static one => new ScrabbleListData(one.Text("title"), one.Text("id"), one.Int("status"), one.Text("type"))),
+                ],
+                reply.Text("rewardWebUrl")
+            );
         });
 
     public void CallDetail(int pageIndex)
     {
         _currentDetailPage = pageIndex;
-        var asked = ScrabbleListDatas[pageIndex];
+        var asked = GetScrabbleData.ScrabbleListDatas[pageIndex];
         GetRequest(DetailPath, "POST", new() { ["scrabbleId"] = asked.Id }, null, reply =>
         {
             // Meanwhile the player has turned to another page.
@@ -209,7 +210,7 @@ public sealed class CollectWordProxy : CallAPISingletion<CollectWordProxy>
     /// <summary>Nothing once the week is over, even in the middle of a show.</summary>
     public void RecallCurrentDetail()
     {
-        if (ScrabbleListDatas.Length > 0)
+        if (GetScrabbleData.ScrabbleListDatas.Length > 0)
             CallDetail(CurrentPage);
     }
 

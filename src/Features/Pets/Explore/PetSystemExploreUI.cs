@@ -43,13 +43,7 @@ public sealed class PetSystemExploreUI : LayoutView
         var ui = page.Add(
             new PetSystemExploreUI
             {
-                Way = bar.Owner.Parent!.Add(
-                    new ProgressBarManager
-                    {
-                        _progressBar = bar,
-                        Text = bar.Owner.Parent!.Child("Value").Fill().Write("", Styles.Text.Sized(14) with { Outline = 1.8f }),
-                    }
-                ),
+                Way = bar.Numbered(Styles.Text.Sized(14) with { Outline = 1.8f }),
                 Chest = stage.Child("Chest").At(0, 14, 264, 235).Draw(Look.Chest(0, isOpen: false)),
                 Keys = held.Child("Count").At(20, 0, 60, 40).Write("", Styles.Golden.Sized(27)),
                 Buttons = stage.Across(0, -190, 392, 62, 6, (item, _) =>

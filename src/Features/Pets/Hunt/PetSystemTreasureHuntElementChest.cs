@@ -44,14 +44,7 @@ public sealed class PetSystemTreasureHuntElementChest : ListView
         );
 
         var bar = item.Bar(Tone.Green, 62, -8, 190, 24);
-        var trough = bar.Owner.Parent!;
-        var way = trough.Add(
-            new ProgressBarManager
-            {
-                _progressBar = bar,
-                Text = trough.Child("Value").Fill().Write("", Styles.Text.Sized(14) with { Outline = 1.8f }),
-            }
-        );
+        var way = bar.Numbered(Styles.Text.Sized(14) with { Outline = 1.8f });
         chest._OnCollectValueEvent.To(value =>
         {
             var (id, goal) = (chest._treasure.apiNeeded.treasureHuntId, chest._treasure.collectTreshold);
@@ -80,7 +73,7 @@ public sealed class PetSystemTreasureHuntElementChest : ListView
 
         void Show(bool isReady, bool isDone)
         {
-            (open.Owner.Active, trough.Active) = (isReady, !isReady && !isDone);
+            (open.Owner.Active, bar.Owner.Parent!.Active) = (isReady, !isReady && !isDone);
             moves.Play(isReady ? Shake : Rest);
         }
     }

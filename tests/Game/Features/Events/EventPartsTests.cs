@@ -87,6 +87,48 @@ public sealed class EventPartsTests
         Assert.Equal("--", Richest.Board.Own.FindAll<Label>()[0].Text);
     }
 
+    /// <summary>What only they switch on, and what scenes may ask for.</summary>
+    [Fact]
+    public void Developers_see_a_reward_and_a_collected_task_without_the_server()
+    {
+        using var evening = new Evening().EnterLobby();
+        evening.WaitFor("the first answer", static () => VipOnePieceProxy.IsExist() && VipOnePieceProxy.Instance.VipOnePiece.Threshold > 0);
+        var vip = VipOnePieceProxy.Instance;
+        (vip._IsTestResult, vip._testVipOnePiece) = (true, new() { Threshold = 7, Status = VipOnePieceProxy.Locked });
+        foreach (var (level, status) in ((int, int)[])[(4, VipOnePieceProxy.Locked), (5, VipOnePieceProxy.Open)])
+        {
+            PlayerProxy.Instance.Vip = level;
+            vip.CallDetail();
+            Assert.Equal((7, status), (vip.VipOnePiece.Threshold, vip.VipOnePiece.Status));
+        }
+
+        vip.CallCollect();
+        Assert.Equal("", vip.VipOnePieceCollect);
+
+        evening.Press("Quest");
+        evening.WaitFor("Quest of the day");
+        var quest = QuestSystemProxy.Instance;
+        Assert.Equal(QuestHideTask.eQuestHideTaskState.eLock, World.Current.Scenes.FindAll<QuestHideTask>()[0].QuestTaskState);
+        Assert.Equal((int)Find<QuestItem>()[0].QuestItemState, (int)Find<QuestRewardInfo>()[0].QuestRewardState);
+        quest._TestMode = true;
+        quest.TestReward = new() { chip = 100, bonusChip = 150 };
+        quest.CollectReward("");
+        evening.WaitFor("150");
+        Assert.False(quest.isCollecting);
+
+        var siege = SiegeProxy.Instance;
+        siege.hitReward = new() { score = 3 };
+        siege.ClearData();
+        Assert.Equal((0, 0, -1), (siege.siegeTasks.Count, siege.hitReward.score, siege.hitReward.treasureLevel));
+
+        var link = World.Current.Scenes.FindAll<DynamicLinkLayOutCtrl>()[0];
+        link.Show();
+        link.Close();
+        Assert.False(link.Dialog.Owner.Active);
+        Assert.Equal(new GamblingProxy.Ticket(0, 0), GamblingProxy.CreateTicket(null));
+        Assert.Empty(evening.Stage.Errors);
+    }
+
     [Fact]
     public void Heart_time_knows_its_games_and_rooms_by_name()
     {

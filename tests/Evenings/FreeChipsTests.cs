@@ -21,6 +21,7 @@ public sealed class FreeChipsTests
             collect._GetTotlaChip.Add(total => told = total);
             collect.ShowGetTotalChip();
             Assert.Equal(PlayerProxy.Instance.Chip - before, told);
+            Assert.True(collect.WaitTime && collect.CheckWaitTime());
             first.WaitFor("03:5");
             first.Skip(TimeSpan.FromMinutes(4));
             first.Stage.Run(3);

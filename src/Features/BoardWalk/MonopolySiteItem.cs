@@ -157,7 +157,7 @@ public sealed class MonopolyStationObjectCreator : Component
     public required float Size { get; init; }
 
     public void Create(string objectKey) =>
-        Image.Sprite = Array.Find([.. BoardMaps.All.SelectMany(static map => map.Sites)], site => site.Id == objectKey) is { } site
+        Image.Sprite = BoardMaps.All.SelectMany(static map => map.Sites).FirstOrDefault(site => site.Id == objectKey) is { } site
             ? Look.Emoji(site.Emoji, Size)
             : null;
 

@@ -11,6 +11,8 @@ public sealed class MailChest : Component
 
     /// <summary>What the reward window shows, kind by kind.</summary>
     readonly Dictionary<string, ChestRewardData[]> _things = [];
+    readonly MailPetItem _pets = new();
+    readonly MailPropCardItem _cards = new();
     int _level;
 
     public required Dialog Dialog { get; init; }
@@ -67,9 +69,17 @@ public sealed class MailChest : Component
     /// <summary>A prize that has a name.</summary>
     public void SetReal(string value) => Set("prize", value.Length > 0 ? [new() { key = "prize", name = value }] : []);
 
-    public void SetPetItems(PetItemInMail? things) => Set("pets", things is null ? [] : MailPetItem.List(things));
+    public void SetPetItems(PetItemInMail? things)
+    {
+        _pets.Initialize(things ?? new());
+        Set("pets", _pets.Things);
+    }
 
-    public void SetPropCardItems(PropCardItemInMail cards) => Set("cards", MailPropCardItem.List(cards));
+    public void SetPropCardItems(PropCardItemInMail cards)
+    {
+        _cards.Initialize(cards);
+        Set("cards", _cards.Things);
+    }
 
     public void SetTreasureLevel(int level) => _level = level;
 
@@ -97,7 +107,11 @@ public sealed class MailChest : Component
 /// <summary>Shows what was in all letters together.</summary>
 static class MailCollectAllPanel
 {
-    public static void SetReceiveData(Dictionary<string, object?> dic, SceneObject scene) =>
+    public static void SetReceiveData(Dictionary<string, object?> dic, SceneObject scene)
+    {
+        var (pets, cards) = (new MailPetItem(), new MailPropCardItem());
+        pets.Initialize(dic.Map("petSystem") is { } things ? PetItemInMail.Read(things) : new());
+        cards.Initialize(PropCardItemInMail.Read(dic));
         ChestRewardShow
             .In(scene)
             .Show(
@@ -107,10 +121,11 @@ static class MailCollectAllPanel
                         .. ((string[])["chip", "gold", "diamond", "freeSpin"]).Select(key => (key, dic.Number(key, 0))),
                     ]),
                     .. ChestRewardData.Of(("ticket", dic.Map("gamblingTicket").Int("amount"))),
-                    .. dic.Map("petSystem") is { } things ? MailPetItem.List(PetItemInMail.Read(things)) : [],
-                    .. MailPropCardItem.List(PropCardItemInMail.Read(dic)),
+                    .. pets.Things,
+                    .. cards.Things,
                 ]
             );
+    }
 }
 
 /// <summary>Shows a voucher that came by mail.</summary>

@@ -1,32 +1,50 @@
-/// <summary>What letters hold for the pets' house.</summary>
-static class MailPetItem
+/// <summary>What a letter holds for the pets' house, thing by thing.</summary>
+public sealed class MailPetItem
 {
-    public static IEnumerable<ChestRewardData> List(PetItemInMail things) =>
-        [
-            .. things
-                .playerPetDataList.GroupBy(static thing => thing.id, static thing => thing.count)
-                .Select(static eggs => (Id: eggs.Key, Count: eggs.Sum()))
-                .Select(static eggs => new ChestRewardData
-                {
-                    key = eggs.Id,
-                    value = eggs.Count,
-                    resource = "mail",
-                    name = Refusals.Text(eggs.Count == 1 ? "nest.egg" : "nest.eggs"),
-                }),
-            .. things.petCollectionList.Select(static find => new ChestRewardData
-            {
-                key = find.key,
-                value = find.value,
-                resource = "mail",
-            }),
-            .. from stones in ((string Key, int Count)[])
-                [("blueStone", things.blueStone), ("redStone", things.redStone), ("greenStone", things.greenStone)]
-            where stones.Count > 0
-            select new ChestRewardData
-            {
-                key = stones.Key,
-                value = stones.Count,
-                resource = "mail",
-            },
-        ];
+    readonly List<ChestRewardData> _scriptItemList = [],
+        _scriptList = [];
+
+    /// <summary>Eggs first.</summary>
+    public IEnumerable<ChestRewardData> Things => _scriptItemList.Concat(_scriptList);
+
+    /// <summary>Takes the place of what another letter has held.</summary>
+    public void Initialize(PetItemInMail data)
+    {
+        ShowPetCollection(data.petCollectionList);
+        foreach (
+            var (key, count) in ((string, int)[])
+                [("blueStone", data.blueStone), ("redStone", data.redStone), ("greenStone", data.greenStone)]
+        )
+            if (count > 0)
+                _scriptList.Add(Found(key, count));
+        ShowPetItemData(data.playerPetDataList);
+    }
+
+    public void ShowPetCollection(IEnumerable<PetCollection> petCollections)
+    {
+        DespawnPetCollection();
+        _scriptList.AddRange(petCollections.Select(static find => Found(find.key, find.value)));
+    }
+
+    public void ShowPetItemData(IEnumerable<PetBaseInfo> playerPetDatas)
+    {
+        DespawnPetItemData();
+        foreach (
+            var (egg, count) in playerPetDatas.GroupBy(static pet => pet.id, static pet => pet.count).Select(static e => (e.Key, e.Sum()))
+        )
+            _scriptItemList.Add(Found(egg, count, Refusals.Text(count == 1 ? "nest.egg" : "nest.eggs")));
+    }
+
+    public void DespawnPetCollection() => _scriptList.Clear();
+
+    public void DespawnPetItemData() => _scriptItemList.Clear();
+
+    static ChestRewardData Found(string key, long count, string name = "") =>
+        new()
+        {
+            key = key,
+            value = count,
+            resource = "mail",
+            name = name,
+        };
 }

@@ -1,8 +1,10 @@
-/// <summary>What letters hold for the card case.</summary>
-static class MailPropCardItem
+/// <summary>What a letter holds for the card case, thing by thing.</summary>
+public sealed class MailPropCardItem
 {
-    public static IEnumerable<ChestRewardData> List(PropCardItemInMail data) =>
-        [
+    public IEnumerable<ChestRewardData> Things { get; private set; } = [];
+
+    public void Initialize(PropCardItemInMail data) =>
+        Things = [
             .. data
                 .cardPackName.Split(", ", StringSplitOptions.RemoveEmptyEntries)
                 .CountBy(static pack => pack)

@@ -98,10 +98,10 @@ public sealed class MailBoxProxy : MonoSingleton<MailBoxProxy>
 
     public MailBoxListResponse CurrentMailBoxResponse { get; set; } = new();
 
-    /// <summary>Several gifts can be taken quickly, but each only once.</summary>
-    readonly HashSet<string> _taken = [];
-
     Ask List => field ??= new(_RpcRequester, "box.getList") { Refusing = Refusing.InPassing };
+
+    /// <summary>Several gifts can be taken quickly, but each only once.</summary>
+    Ask Collect => field ??= new(_RpcRequester, "box.collect") { Refusing = Refusing.InPassing, IsForEach = true };
 
     bool IsTrial => _MailBoxParameter.MailBoControlType == MailBoxParameter.ControlType.OffLineTestData;
 
@@ -144,23 +144,16 @@ public sealed class MailBoxProxy : MonoSingleton<MailBoxProxy>
     {
         if (!IsTrial)
         {
-            if (!_taken.Add(id))
-                return;
-            new Ask(_RpcRequester, "box.collect") { Refusing = Refusing.InPassing }.Send(
-                new() { ["id"] = id },
-                reply =>
-                    Tell(
-                        id,
-                        new()
-                        {
-                            chipTotal = reply.Number("chipTotal"),
-                            ticketTotal = (float)reply.Number("ticketTotal"),
-                            chip = Math.Floor(reply.Number("chip")),
-                            ticket = (float)reply.Number("ticket"),
-                        }
-                    ),
-                ended: () => _taken.Remove(id)
-            );
+            Collect.Send(new() { ["id"] = id }, reply => Tell(
+                    id,
+                    new()
+                    {
+                        chipTotal = reply.Number("chipTotal"),
+                        ticketTotal = (float)reply.Number("ticketTotal"),
+                        chip = Math.Floor(reply.Number("chip")),
+                        ticket = (float)reply.Number("ticket"),
+                    }
+                ));
         }
         else if (Array.Find(CurrentMailBoxResponse._msg ?? [], message => message.id == id) is { } message)
         {

@@ -131,7 +131,7 @@ public sealed class MailUIControl : MailBaseUI
             button.OnClick.To(message, static m => m.RunEvent());
     }
 
-    /// <summary>All kinds fill one row; only shared ones show a game beside the face.</summary>
+    /// <summary>All kinds fill one row; shared ones show a game beside the face.</summary>
     void Show(SceneObject row, MailButtonSwitcher buttons)
     {
         var face = TalksPage.Photo(row.Child("Face").At(-Wide / 2 + 56, 0, 68, 68), 68);
@@ -146,13 +146,16 @@ public sealed class MailUIControl : MailBaseUI
             kind._OnPhotoStickerOfficial.To(face, static (f, picture) => f.SpriteBasicPicture = picture);
             foreach (var picture in (StringEvent[])[kind._OnPic, kind._OnPhotoSticker])
                 picture.To(face, static (f, url) => f.PhotoStickerUrl = url);
+            kind._OnSprite.To(game, static (g, picture) => g.Sprite = picture);
             kind._OnName.To(name, static (n, text) => n.Text = text);
             kind._OnContent.To(content, static (c, text) => c.Text = text);
             kind._OnButtonSet.To(buttons, static (b, state) => b.State = state);
             kind._OnTicket.To(rewards, (r, ticket) => r.Show(Reward.Read(new() { ["chip"] = GetMsgData.chip, ["diamond"] = ticket })));
         }
 
-        _StateMailTypeEvents[(int)eMailMsgType.eMailTypeMsgShare]._OnSprite.To(game, static (g, picture) => g.Sprite = picture);
+        // The house's own carry a gift.
+        _StateMailTypeEvents[(int)eMailMsgType.eMailTypeMsgGift]
+            ._OnTypeControl.To(this, static (m, data) => m.CheckGamePic(data.pic, m.MailTypeState));
     }
 
     /// <summary>Empties the row, whatever it showed before.</summary>
@@ -219,9 +222,7 @@ public sealed class MailUIControl : MailBaseUI
         }
         else
         {
-            kind._OnPhotoStickerOfficial.Raise(
-                Box.GetGameSpriteFromMailParameter(kind.State == eMailMsgType.eMailTypeMsgGift ? "giftPic" : "OfficialGM")
-            );
+            kind._OnPhotoStickerOfficial.Raise(Box.GetGameSpriteFromMailParameter("OfficialGM"));
             kind._OnName.Raise(data.title);
             kind._OnPic.Raise(data.pic);
         }

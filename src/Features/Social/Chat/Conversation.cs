@@ -12,6 +12,9 @@ public abstract class Conversation<T> : MonoSingleton<T>, IChatView
 
     public List<ScrollElementInfo> Heights { get; private set; } = [];
 
+    /// <summary>What was said last wants a row.</summary>
+    public readonly SceneEvent OnCreateElement = new();
+
     /// <summary>Something more was said.</summary>
     public readonly ChatRoomDataEvent OnChatRoomEvent = new();
 
@@ -54,10 +57,14 @@ public abstract class Conversation<T> : MonoSingleton<T>, IChatView
         if (!IsOpen(data.topicId))
             return;
         ChatRoomDataList.Add(data);
+        OnCreateElement.Raise();
         OnChatRoomEvent.Raise(data);
     }
 
     public ChatRoomData GetMessageData(int index) => ChatRoomDataList[index];
+
+    /// <summary>Shows in a row what was said last.</summary>
+    public void InitMessageTmp(ChatRoomMessage element) => element.Initialize(ChatRoomDataList[^1]);
 
     public void UpdateChatRoomDataList(List<ChatRoomData> list) => Show(list, Heights);
 

@@ -106,8 +106,40 @@ public sealed class CommunityTests : IDisposable
             Assert.Equal(isPausing, lobby.IsCountingDown);
         }
 
+        var row = ChatRoomMessage.Build(PlayerProxy.Instance.Owner.Child("Row").At(0, 0, 600, 10));
+        lobby.OnCreateElement.Add(() => lobby.InitMessageTmp(row));
+        row.OnProfileEvent.Add(_told.Add);
+        foreach (var uid in (string[])["7", "8"])
+        {
+            lobby.recvChatRoomMessage(new ChatRoomData { uid = uid, type = "0" });
+            row.OpenProfile();
+        }
+
+        Assert.Equal(["7", "8"], _told);
         lobby.InitPhraseMessage();
         Assert.Equal(new("", "lobby", "0", null, "0"), lobby.ChatRoomSendMessage);
+    }
+
+    [Fact]
+    public void The_chats_own_switches_tell_what_they_show()
+    {
+        var (pictures, head, friends) = (default(ChatRoomPicSetting)!, new ChatRoomMain(), default(FriendListContent)!);
+        Show(scene =>
+        {
+            pictures = scene.Add(new ChatRoomPicSetting { Switch = scene.Switch(0, 0) });
+            friends = FriendListContent.Build(scene, 0, new(900, 400), static _ => { });
+        });
+        pictures.picSettingState(true);
+        Assert.Equal((ChatRoomPicSetting.eChatRoomPicSetting.eSmall, true), (pictures.SetPicSetting, PlayerProxy.Instance.SmallPic));
+        head.QuestRewardState = ChatRoomMain.eChatRoomStatus.eLock;
+        head.SetNickname(new() { nickname = "Mira" });
+        Assert.Equal(ChatRoomMain.eChatRoomStatus.eNormal, head.QuestRewardState);
+        var all = new FriendListMain();
+        all.FriendDataList.AddRange([new() { uid = "8" }, new() { uid = "9" }]);
+        friends.Initialize(all);
+        Assert.Equal(2, friends.Rows.Records.Count);
+        friends.Despawn();
+        Assert.Empty(friends.Rows.Records);
     }
 
     [Fact]

@@ -116,6 +116,24 @@ public sealed class MailBoxTests
     }
 
     [Fact]
+    public void What_a_letter_holds_takes_the_place_of_what_the_last_one_held()
+    {
+        using var stage = new Stage();
+        stage.Show(static scene => scene.Add(new SystemProxy()));
+        var (pets, cards) = (new MailPetItem(), new MailPropCardItem());
+        pets.Initialize(
+            new() { playerPetDataList = [new() { id = "fire1", count = 1 }, new() { id = "fire1", count = 2 }], greenStone = 4 }
+        );
+        Assert.Equal(["fire1 3", "greenStone 4"], pets.Things.Select(static thing => $"{thing.key} {thing.value}"));
+        pets.Initialize(new() { redStone = 1 });
+        Assert.Equal("redStone", Assert.Single(pets.Things).key);
+        cards.Initialize(new("Summer, Summer", new(0, 5, 0)));
+        Assert.Equal(["cardPack 2", "cardScrap 5"], cards.Things.Select(static thing => $"{thing.key} {thing.value}"));
+        cards.Initialize(new("", new()));
+        Assert.Empty(cards.Things);
+    }
+
+    [Fact]
     public void Each_picture_has_a_way_of_its_own_however_often_it_changes()
     {
         var (ways, gone) = (new BannerButtonSwitcher(), new List<eMailBannerClickState>());
